@@ -1,0 +1,6 @@
+#include "engine/engine.hpp"
+
+int main() {
+  Engine engine;
+  engine.Frame(0);
+}

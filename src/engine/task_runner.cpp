@@ -1,0 +1,123 @@
+#include "engine/task_runner.hpp"
+
+#include "base/log.hpp"
+#include "engine/state.hpp"
+
+void Task::Wait::await_suspend(Coroutine coroutine) {
+  Operation& operation = *coroutine.promise().operation;
+  Engine::State& state = Engine::Current().state();
+  bool isThisFrame = until == Until::EndOfFrame && !state.tasks.isEndOfFrame;
+  operation.current_ = coroutine;
+  operation.until_ = until;
+  operation.wakeFrame_ = state.frame + (isThisFrame ? 0 : 1);
+  operation.wakeTime_ = state.now + seconds;
+}
+
+void Task::Nested::await_suspend(Coroutine caller) {
+  Operation* operation = caller.promise().operation;
+  task.handle_.promise().operation = operation;
+  task.handle_.promise().caller = caller;
+  operation->current_ = task.handle_;
+  operation->isReady_ = true;
+}
+
+void Task::Finish::await_suspend(Coroutine coroutine) noexcept {
+  Operation* operation = coroutine.promise().operation;
+  operation->current_ = coroutine.promise().caller;
+  operation->isReady_ = static_cast<bool>(operation->current_);
+}
+
+Operation::Operation(Task task, Component* owner) : root_(std::move(task)), current_(root_.handle_), owner_(owner) {
+  root_.handle_.promise().operation = this;
+}
+
+void Operation::Resume() {
+  do {
+    isReady_ = false;
+    current_.resume();
+  } while (isReady_ && !isOver_);
+  if (isOver_ || current_) return;
+  if (auto exception = root_.handle_.promise().exception) {
+    try {
+      std::rethrow_exception(exception);
+    } catch (...) {
+      ReportException(owner_);
+    }
+  }
+  Stop();
+}
+
+void Operation::Stop() {
+  if (isOver_) return;
+  isOver_ = true;
+  --owner_->operations_;
+  Engine::Current().state().tasks.hasOver_ = true;
+  Expire();
+}
+
+Ticket TaskRunner::Run(Task task, Component* owner) {
+  if (!owner->object->IsActive() || !owner->IsEnabled() || owner->IsGone()) {
+    LogError("an operation was started on an inactive component: " + owner->object->Path());
+    return {};
+  }
+  Operation* operation = operations_.emplace_back(std::make_unique<Operation>(std::move(task), owner)).get();
+  ++owner->operations_;
+  ++resuming_;
+  operation->Resume();
+  --resuming_;
+  return Ticket(operation->IsOver() ? nullptr : operation);
+}
+
+void TaskRunner::StopAll(const Component* owner) {
+  for (std::size_t i = 0; i < operations_.size() && owner->operations_ > 0; ++i)
+    if (operations_[i]->owner_ == owner) operations_[i]->Stop();
+}
+
+template <class IsDue>
+void TaskRunner::Resume(IsDue isDue) {
+  ++resuming_;
+  // Operations that are started meanwhile have had their first step.
+  for (std::size_t i = 0, count = operations_.size(); i < count; ++i) {
+    Operation& operation = *operations_[i];
+    if (!operation.isOver_ && isDue(operation)) operation.Resume();
+  }
+  --resuming_;
+  FreeOver();
+}
+
+void TaskRunner::ResumeDue() {
+  Engine::State& state = Engine::Current().state();
+  Resume([&](const Operation& operation) {
+    return operation.wakeFrame_ <= state.frame && operation.until_ != Task::Until::EndOfFrame &&
+           (operation.until_ == Task::Until::NextFrame || operation.wakeTime_ <= state.now);
+  });
+}
+
+void TaskRunner::ResumeEndOfFrame() {
+  uint64_t frame = Engine::Current().state().frame;
+  isEndOfFrame = true;
+  Resume([&](const Operation& operation) {
+    return operation.until_ == Task::Until::EndOfFrame && operation.wakeFrame_ <= frame;
+  });
+  isEndOfFrame = false;
+}
+
+void TaskRunner::FreeOver() {
+  if (!hasOver_ || resuming_ > 0) return;
+  hasOver_ = false;
+  std::vector<std::unique_ptr<Operation>> over;
+  auto keep = operations_.begin();
+  for (auto& operation : operations_) {
+    if (operation->IsOver())
+      over.push_back(std::move(operation));
+    else
+      *keep++ = std::move(operation);
+  }
+  operations_.erase(keep, operations_.end());
+}
+
+Ticket::Ticket(Operation* operation) : operation_(operation) {}
+
+void Ticket::Stop() {
+  if (EngineObject* operation = operation_) static_cast<Operation*>(operation)->Stop();
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/task.hpp"
+
+class Component;
+
+// A running operation: the task it began with and the innermost one, where it goes on.
+class Operation final : public EngineObject {
+ public:
+  Operation(Task task, Component* owner);
+  void Resume();  // until it waits again
+  void Stop();
+  bool IsOver() const { return isOver_; }
+
+ private:
+  friend class Task;
+  friend class TaskRunner;
+
+  Task root_;
+  Task::Coroutine current_;
+  Component* owner_;
+  Task::Until until_ = Task::Until::NextFrame;
+  uint64_t wakeFrame_ = 0;
+  double wakeTime_ = 0;
+  bool isReady_ = false, isOver_ = false;
+};
+
+class TaskRunner {
+ public:
+  Ticket Run(Task task, Component* owner);
+  void StopAll(const Component* owner);
+  void ResumeDue();  // those that wait for a frame or a time
+  void ResumeEndOfFrame();
+  void FreeOver();
+
+  bool isEndOfFrame = false;
+
+ private:
+  template <class IsDue>
+  void Resume(IsDue isDue);
+
+  std::vector<std::unique_ptr<Operation>> operations_;
+  bool hasOver_ = false;
+  int resuming_ = 0;
+  friend class Operation;
+};
