@@ -1,0 +1,48 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/handle.hpp"
+#include "engine/math.hpp"
+
+class SceneObject;
+
+// What fingers and keys do in this frame. Whoever drives the client without a screen feeds it through InputFeed.
+enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
+
+struct Touch {
+  int fingerId = 0;
+  TouchPhase phase = TouchPhase::Began;
+  Vec2 position;            // pixels from the lower left corner
+  Handle<SceneObject> aim;  // a touch meant for this object by name: it stands for the position
+};
+
+enum class Key { Back };
+
+namespace Input {
+const std::vector<Touch>& Touches();
+bool IsPressed(Key key);  // it went down in this frame
+}  // namespace Input
+
+// From the next frame on. A finger stays down until it is lifted.
+namespace InputFeed {
+void FingerDown(int fingerId, Vec2 position, SceneObject* aim = nullptr);
+void FingerMove(int fingerId, Vec2 position);
+void FingerUp(int fingerId);
+void Press(Key key);
+}  // namespace InputFeed
+
+// The device's keyboard for one text field.
+struct ScreenKeyboardOptions {
+  std::string text, placeholder;
+  bool isMultiline = false, isSecret = false;
+};
+
+namespace ScreenKeyboard {
+void Open(ScreenKeyboardOptions options);
+bool IsOpen();
+const ScreenKeyboardOptions& Options();
+std::string Text();
+void Text(std::string text);  // also what a player types
+void Close();                 // the player is done, or the field is
+}  // namespace ScreenKeyboard

@@ -1,0 +1,53 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/handle.hpp"
+#include "engine/math.hpp"
+#include "engine/scene_object.hpp"
+
+// What is drawn, as data. Game code sets it and reads it back; a drawing back end would draw it.
+
+// A picture of 32-bit pixels. Row 0 is the lowest one.
+class Texture : public EngineObject {
+ public:
+  Texture(std::string name, int width, int height) : name(std::move(name)), width(width), height(height) {}
+
+  std::string name;
+  int width, height;
+  std::vector<Color32> pixels;  // empty for a picture of which only the size is known
+};
+
+// Four-vertex meshes count left-bottom, right-bottom, left-top, right-top.
+struct Mesh {
+  std::string name;
+  std::vector<Vec3> vertices;
+  std::vector<Vec2> uv, uv2;
+  std::vector<Color> colors;
+  std::vector<int> triangles;
+
+  Bounds LocalBounds() const;
+  static Mesh Quad();                       // a unit square around the origin
+  static Mesh Grid(int columns, int rows);  // the same square with that many vertices a side
+};
+
+struct Material {
+  std::string name, shader;
+  Handle<Texture> mainTexture;
+  Color color;
+  Vec2 textureScale{1, 1}, textureOffset;
+  int renderQueue = 3000;
+  std::map<std::string, Handle<Texture>, std::less<>> textures;  // by shader property
+  std::map<std::string, Color, std::less<>> colors;
+  std::map<std::string, float, std::less<>> floats;
+};
+
+// Draws the object's mesh with a material of its own. Mesh and material are there for every renderer.
+class MeshRenderer : public Component {
+ public:
+  Mesh mesh;
+  Material material;
+  void CopyFrom(const Component& other) override;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+
+#include "engine/scene_object.hpp"
+
+// A text on the screen. It may hold rich-text tags such as <color=#ff0000>.
+class TextMesh : public Component {
+ public:
+  std::string text;
+  Color color;
+  float lineSpacing = 1;
+  int fontSize = 0;
+
+  std::string PlainText() const;  // without the tags
+  float Width() const;            // of the widest line, in the text's own units
+  void CopyFrom(const Component& other) override;
+};
+
+// Advance width of a character in units of the font's height.
+float AdvanceWidth(char32_t character);
