@@ -41,6 +41,7 @@ void Engine::Frame(float seconds) {
   s.delta = seconds * s.scale;
   s.smoothDelta = s.frame == 1 ? s.delta : s.smoothDelta + (s.delta - s.smoothDelta) * 0.2f;
   s.now += s.delta;
+  s.tasks.StartFrame(s.now);
 
   s.Start();
   s.Order();
@@ -125,7 +126,7 @@ void Engine::State::SwitchScene() {
   FreeRemoved();
   activeScene = scene.name;
   sceneStart = now;
-  if (SceneObject* root = Instantiate(scene)) root->name = scene.name;
+  Build(scene, scene.name);
 }
 
 void Engine::ApplicationPause(bool isPaused) {

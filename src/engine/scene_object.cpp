@@ -67,7 +67,14 @@ SceneObject* SceneObject::New(std::string name, SceneObject* parent) {
 SceneObject::~SceneObject() = default;
 
 SceneObject* SceneObject::Clone() const {
-  // Children first: what the components declare then finds them.
+  SceneObject* clone = New(name + "(Clone)", parent_);
+  BuildScope scope(clone);
+  // Children first: what the components declare then finds them. State comes last: declarations set some of their own.
+  auto build = [](auto& self, const SceneObject& from, SceneObject& to) -> void {
+    for (auto& child : from.children_) self(self, *child, *New(child->name, &to));
+    for (auto& component : from.components_)
+      if (!to.Twin(*component)) to.Add(*component->type_);
+  };
   auto copy = [](auto& self, const SceneObject& from, SceneObject& to) -> void {
     to.tag = from.tag;
     to.layer = from.layer;
@@ -75,20 +82,19 @@ SceneObject* SceneObject::Clone() const {
     to.localRotation = from.localRotation;
     to.localScale = from.localScale;
     to.SetActive(from.isActiveSelf_);
-    for (auto& child : from.children_) self(self, *child, *New(child->name, &to));
-    for (auto& component : from.components_) {
-      Component* made = nullptr;
-      for (auto& existing : to.components_)
-        if (existing->type_ == component->type_) made = existing.get();
-      if (!made) made = to.Add(*component->type_);
-      made->CopyFrom(*component);
-    }
+    for (auto& component : from.components_) to.Twin(*component)->CopyFrom(*component);
+    for (std::size_t i = 0; i < from.children_.size(); ++i) self(self, *from.children_[i], *to.children_[i]);
   };
-  SceneObject* clone = New(name + "(Clone)", parent_);
-  BuildScope scope(clone);
+  build(build, *this, *clone);
   copy(copy, *this, *clone);
   scope.Finish();
   return clone;
+}
+
+Component* SceneObject::Twin(const Component& other) const {
+  for (auto& component : components_)
+    if (component->type_ == other.type_) return component.get();
+  return nullptr;
 }
 
 Mat4 SceneObject::LocalToWorld() const {
@@ -272,7 +278,11 @@ void Component::StopAll() {
 void Component::Destroy() { State().doomed.push_back({{}, this, State().now}); }
 
 SceneObject* Instantiate(const ObjectTemplate& objectTemplate, SceneObject* parent) {
-  SceneObject* object = SceneObject::New(objectTemplate.name + "(Clone)", parent);
+  return Build(objectTemplate, objectTemplate.name + "(Clone)", parent);
+}
+
+SceneObject* Build(const ObjectTemplate& objectTemplate, std::string name, SceneObject* parent) {
+  SceneObject* object = SceneObject::New(std::move(name), parent);
   if (parent) object->layer = parent->layer;
   try {
     BuildScope scope(object);

@@ -107,6 +107,7 @@ class SceneObject final : public EngineObject {
   void Activate(bool isParentActive);
   std::unique_ptr<SceneObject> Detach();
   void ExpireBelow();
+  Component* Twin(const Component& other) const;  // this object's component of the same class
 
   SceneObject* parent_ = nullptr;
   std::vector<std::unique_ptr<SceneObject>> children_;

@@ -52,6 +52,9 @@ struct Engine::State {
   void SwitchScene();
 };
 
+// Instantiate under a name of its own.
+SceneObject* Build(const ObjectTemplate& objectTemplate, std::string name, SceneObject* parent = nullptr);
+
 // Calls a component; what it throws is reported with its place.
 template <class... Args>
 void Guarded(Component* component, void (Component::*callback)(Args...), Args... args);

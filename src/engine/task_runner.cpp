@@ -5,12 +5,13 @@
 
 void Task::Wait::await_suspend(Coroutine coroutine) {
   Operation& operation = *coroutine.promise().operation;
-  Engine::State& state = Engine::Current().state();
-  bool isThisFrame = until == Until::EndOfFrame && !state.tasks.isEndOfFrame;
+  TaskRunner& runner = operation.runner_;
+  bool isThisFrame = until == Until::EndOfFrame && !runner.isEndOfFrame_;
+  runner.hasEndOfFrameWaits_ |= until == Until::EndOfFrame;
   operation.current_ = coroutine;
   operation.until_ = until;
-  operation.wakeFrame_ = state.frame + (isThisFrame ? 0 : 1);
-  operation.wakeTime_ = state.now + seconds;
+  operation.wakeFrame_ = runner.frame_ + (isThisFrame ? 0 : 1);
+  operation.wakeTime_ = runner.now_ + seconds;
 }
 
 void Task::Nested::await_suspend(Coroutine caller) {
@@ -27,7 +28,8 @@ void Task::Finish::await_suspend(Coroutine coroutine) noexcept {
   operation->isReady_ = static_cast<bool>(operation->current_);
 }
 
-Operation::Operation(Task task, Component* owner) : root_(std::move(task)), current_(root_.handle_), owner_(owner) {
+Operation::Operation(Task task, Component* owner, TaskRunner& runner)
+    : root_(std::move(task)), current_(root_.handle_), owner_(owner), runner_(runner) {
   root_.handle_.promise().operation = this;
 }
 
@@ -51,7 +53,7 @@ void Operation::Stop() {
   if (isOver_) return;
   isOver_ = true;
   --owner_->operations_;
-  Engine::Current().state().tasks.hasOver_ = true;
+  runner_.hasOver_ = true;
   Expire();
 }
 
@@ -60,7 +62,7 @@ Ticket TaskRunner::Run(Task task, Component* owner) {
     LogError("an operation was started on an inactive component: " + owner->object->Path());
     return {};
   }
-  Operation* operation = operations_.emplace_back(std::make_unique<Operation>(std::move(task), owner)).get();
+  Operation* operation = operations_.emplace_back(std::make_unique<Operation>(std::move(task), owner, *this)).get();
   ++owner->operations_;
   ++resuming_;
   operation->Resume();
@@ -85,21 +87,25 @@ void TaskRunner::Resume(IsDue isDue) {
   FreeOver();
 }
 
+void TaskRunner::StartFrame(double now) {
+  ++frame_;
+  now_ = now;
+}
+
 void TaskRunner::ResumeDue() {
-  Engine::State& state = Engine::Current().state();
-  Resume([&](const Operation& operation) {
-    return operation.wakeFrame_ <= state.frame && operation.until_ != Task::Until::EndOfFrame &&
-           (operation.until_ == Task::Until::NextFrame || operation.wakeTime_ <= state.now);
+  Resume([this](const Operation& operation) {
+    return operation.wakeFrame_ <= frame_ && operation.until_ != Task::Until::EndOfFrame &&
+           (operation.until_ == Task::Until::NextFrame || operation.wakeTime_ <= now_);
   });
 }
 
 void TaskRunner::ResumeEndOfFrame() {
-  uint64_t frame = Engine::Current().state().frame;
-  isEndOfFrame = true;
-  Resume([&](const Operation& operation) {
-    return operation.until_ == Task::Until::EndOfFrame && operation.wakeFrame_ <= frame;
+  if (!std::exchange(hasEndOfFrameWaits_, false)) return;
+  isEndOfFrame_ = true;
+  Resume([this](const Operation& operation) {
+    return operation.until_ == Task::Until::EndOfFrame && operation.wakeFrame_ <= frame_;
   });
-  isEndOfFrame = false;
+  isEndOfFrame_ = false;
 }
 
 void TaskRunner::FreeOver() {

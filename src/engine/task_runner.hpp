@@ -6,11 +6,12 @@
 #include "engine/task.hpp"
 
 class Component;
+class TaskRunner;
 
 // A running operation: the task it began with and the innermost one, where it goes on.
 class Operation final : public EngineObject {
  public:
-  Operation(Task task, Component* owner);
+  Operation(Task task, Component* owner, TaskRunner& runner);
   void Resume();  // until it waits again
   void Stop();
   bool IsOver() const { return isOver_; }
@@ -22,6 +23,7 @@ class Operation final : public EngineObject {
   Task root_;
   Task::Coroutine current_;
   Component* owner_;
+  TaskRunner& runner_;
   Task::Until until_ = Task::Until::NextFrame;
   uint64_t wakeFrame_ = 0;
   double wakeTime_ = 0;
@@ -32,18 +34,21 @@ class TaskRunner {
  public:
   Ticket Run(Task task, Component* owner);
   void StopAll(const Component* owner);
+  void StartFrame(double now);
   void ResumeDue();  // those that wait for a frame or a time
   void ResumeEndOfFrame();
   void FreeOver();
 
-  bool isEndOfFrame = false;
-
  private:
+  friend class Operation;
+  friend class Task;
   template <class IsDue>
   void Resume(IsDue isDue);
 
   std::vector<std::unique_ptr<Operation>> operations_;
-  bool hasOver_ = false;
+  uint64_t frame_ = 0;
+  double now_ = 0;
+  bool isEndOfFrame_ = false;
+  bool hasEndOfFrameWaits_ = false, hasOver_ = false;  // spare a walk over all operations
   int resuming_ = 0;
-  friend class Operation;
 };

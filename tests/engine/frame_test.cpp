@@ -7,6 +7,7 @@
 
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
 
 namespace {
 std::vector<std::string> trace;
@@ -37,8 +38,52 @@ struct Tracer : Component {
   }
 };
 
+// Runs what a test gives it.
+struct Actor : Component {
+  std::function<void()> onFrame;
+  void OnFrame() override {
+    if (onFrame) onFrame();
+  }
+  Task CoWait(float seconds, std::string mark) {
+    co_await Seconds(seconds);
+    trace.push_back(mark);
+  }
+  Task CoNested() {
+    co_await CoWait(0, "inner");
+    co_await CoThrow();
+  }
+  Task CoThrow() {
+    co_await NextFrame();
+    throw std::runtime_error("broken");
+  }
+  Task CoCatch() {
+    try {
+      co_await CoThrow();
+    } catch (const std::exception& error) {
+      trace.push_back(std::string("caught ") + error.what());
+    }
+  }
+  Task CoMany() {
+    for (int i = 0; i < 100'000; ++i) co_await CoNothing();
+    trace.push_back("done");
+  }
+  Task CoNothing() { co_return; }
+  Task CoStep(std::function<void()> step) {
+    step();
+    co_await NextFrame();
+    trace.push_back("must not come");
+  }
+};
+
 struct FrameTest : testing::Test {
-  FrameTest() { trace.clear(); }
+  FrameTest() {
+    trace.clear();
+    LogErrorsTo([this](std::string_view text) { errors.emplace_back(text); });
+  }
+  ~FrameTest() override { LogErrorsTo(nullptr); }
+  Actor* NewActor() { return SceneObject::New("actor")->Add<Actor>(); }
+
+  std::vector<std::string> errors;
   Engine engine;
 };
 }  // namespace
@@ -57,4 +102,122 @@ TEST_F(FrameTest, RunsItsStepsInOrder) {
   EXPECT_THAT(trace, ElementsAre("a frame", "b frame", "a resumed", "b resumed", "a animation", "b animation", "a late",
                                  "a still sees it", "b late", "a end", "b end", "b removed"));
   EXPECT_FALSE(a->Get<Tracer>()->victim);
+}
+
+TEST_F(FrameTest, WaitsOfNoTimeEndOneFrameLater) {
+  Actor* actor = NewActor();
+  actor->Run(actor->CoWait(0, "zero"));
+  actor->Run(actor->CoWait(0.25f, "quarter"));
+  EXPECT_THAT(trace, IsEmpty());
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("zero"));
+  engine.Frame(0.1f);
+  Clock::Scale(0);
+  engine.Frame(10);
+  EXPECT_THAT(trace, ElementsAre("zero"));
+  Clock::Scale(1);
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("zero", "quarter"));
+}
+
+TEST_F(FrameTest, AnOperationResumedDuringAnUpdateGoesOnInTheNextFrame) {
+  Actor* actor = NewActor();
+  actor->onFrame = [&] {
+    actor->Run(actor->CoWait(0, "resumed"));
+    actor->onFrame = nullptr;
+  };
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, IsEmpty());
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("resumed"));
+}
+
+TEST_F(FrameTest, OperationsEndWithTheirOwner) {
+  for (auto end : std::vector<void (*)(Actor&)>{
+           [](Actor& actor) { actor.StopAll(); },
+           [](Actor& actor) { actor.Enabled(false); },
+           [](Actor& actor) { actor.object->SetActive(false); },
+           [](Actor& actor) { actor.object->DestroyNow(); },
+       }) {
+    Actor* fromOutside = NewActor();
+    fromOutside->Run(fromOutside->CoWait(0, "must not come"));
+    end(*fromOutside);
+    Actor* fromWithin = NewActor();
+    fromWithin->Run(fromWithin->CoStep([=] { end(*fromWithin); }));
+    engine.Frame(0.1f);
+    engine.Frame(0.1f);
+    EXPECT_THAT(trace, IsEmpty());
+  }
+}
+
+TEST_F(FrameTest, ATicketStopsOneOperation) {
+  Actor* actor = NewActor();
+  Ticket first = actor->Run(actor->CoWait(0, "first"));
+  Ticket second = actor->Run(actor->CoWait(0, "second"));
+  first.Stop();
+  EXPECT_FALSE(first.IsRunning());
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("second"));
+  EXPECT_FALSE(second.IsRunning());
+  second.Stop();
+}
+
+TEST_F(FrameTest, ExceptionsReachTheAwaitingOperationOrTheLog) {
+  Actor* actor = NewActor();
+  actor->Run(actor->CoCatch());
+  actor->Run(actor->CoNested());
+  for (int i = 0; i < 3; ++i) engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("caught broken", "inner"));
+  EXPECT_THAT(errors, ElementsAre(HasSubstr("actor")));
+  EXPECT_THAT(errors.at(0), HasSubstr("broken"));
+}
+
+TEST_F(FrameTest, LongChainsOfOperationsNeedNoStack) {
+  Actor* actor = NewActor();
+  actor->Run(actor->CoMany());
+  EXPECT_THAT(trace, ElementsAre("done"));
+}
+
+TEST_F(FrameTest, AThrowingComponentDoesNotStopTheFrame) {
+  Actor *broken = NewActor(), *sound = NewActor();
+  broken->onFrame = [] { Handle<Actor>()->Enabled(true); };
+  sound->onFrame = [] { trace.push_back("sound"); };
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("sound"));
+  EXPECT_THAT(errors, ElementsAre(HasSubstr("a missing or destroyed")));
+}
+
+TEST_F(FrameTest, AComponentMayDestroyItselfWhileItRuns) {
+  Actor* actor = NewActor();
+  Handle<Actor> handle = actor;
+  actor->onFrame = [=] {
+    actor->object->DestroyNow();
+    trace.push_back(handle ? "there" : "gone");
+    trace.push_back(actor->object->name);  // its memory outlives the call
+  };
+  engine.Frame(0.1f);
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("gone", "actor"));
+}
+
+TEST_F(FrameTest, SwitchesTheSceneAtTheEndOfTheFrame) {
+  Scenes::Register(Shape<Actor>("First"));
+  Scenes::Register(Shape<Tracer>("Second"));
+  Scenes::Load(0);
+  engine.Frame(0.1f);
+  EXPECT_EQ(Scenes::ActiveName(), "First");
+  SceneObject* survivor = SceneObject::New("survivor");
+  survivor->KeepAcrossScenes();
+  Handle<SceneObject> old = Scenes::Find("First");
+  old->Get<Actor>()->onFrame = [&] {
+    EXPECT_TRUE(Scenes::Load("Second"));
+    EXPECT_FALSE(Scenes::Load("Nowhere"));
+    trace.push_back("still in " + Scenes::ActiveName());
+  };
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("still in First", "Second wake"));
+  EXPECT_THAT(errors, ElementsAre(HasSubstr("Nowhere")));
+  EXPECT_FALSE(old);
+  EXPECT_EQ(Scenes::Find("survivor"), survivor);
+  EXPECT_TRUE(Scenes::FindComponent<Tracer>());
 }
