@@ -43,6 +43,8 @@ void Engine::Frame(float seconds) {
   s.now += s.delta;
   s.tasks.StartFrame(s.now);
 
+  s.TakeInput();
+  s.DeliverMessages();
   s.Start();
   s.Order();
   if (!s.fixedSteps.empty())

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/handle.hpp"
@@ -21,21 +22,26 @@ enum class Key { Back };
 
 namespace Input {
 const std::vector<Touch>& Touches();
-bool IsPressed(Key key);  // it went down in this frame
+bool IsPressed(Key key);         // it went down in this frame
+const std::string& TypedText();  // in this frame, on a keyboard of keys; '\b' is the backspace key
 }  // namespace Input
 
-// From the next frame on. A finger stays down until it is lifted.
+// From the next frame on. A finger stays down until it is lifted; a tap within one frame still takes two.
 namespace InputFeed {
 void FingerDown(int fingerId, Vec2 position, SceneObject* aim = nullptr);
 void FingerMove(int fingerId, Vec2 position);
 void FingerUp(int fingerId);
 void Press(Key key);
+void Type(std::string_view text);
 }  // namespace InputFeed
 
 // The device's keyboard for one text field.
+enum class KeyboardKind { Default, Ascii, Number };
+
 struct ScreenKeyboardOptions {
   std::string text, placeholder;
-  bool isMultiline = false, isSecret = false;
+  KeyboardKind kind = KeyboardKind::Default;
+  bool isMultiline = false, isSecret = false, hasCorrection = false, isAlert = false;
 };
 
 namespace ScreenKeyboard {

@@ -1,11 +1,17 @@
 #pragma once
+#include <atomic>
 #include <string>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
+#include "engine/application.hpp"
 #include "engine/engine.hpp"
+#include "engine/input.hpp"
+#include "engine/platform.hpp"
 #include "engine/scenes.hpp"
 #include "engine/task_runner.hpp"
+#include "engine/web_view.hpp"
 
 // What the engine's own files share. Nobody outside this folder includes it.
 struct Engine::State {
@@ -44,6 +50,29 @@ struct Engine::State {
   std::string activeScene;
   std::unordered_map<std::string, ObjectTemplate> templates;
 
+  // Input: what this frame sees, and the fingers and keys that the next one takes up
+  std::vector<Touch> touches;
+  std::vector<Key> keys, nextKeys;
+  std::string typed, nextTyped;
+  struct Finger {
+    Touch touch;
+    bool isNew = true, hasMoved = false, isLifted = false;
+  };
+  std::vector<Finger> fingers;
+  ScreenKeyboardOptions keyboard;
+  bool isKeyboardOpen = false;
+
+  // The device
+  Application::Settings settings;
+  int screenWidth = 1280, screenHeight = 720;
+  std::atomic<bool> isQuitting = false;
+  PlatformDevice device;
+  std::vector<std::pair<PlatformMessage, std::string>> messages;
+  Handle<WebView> webView;
+
+  std::filesystem::path DataFolder() const;
+  void TakeInput();
+  void DeliverMessages();
   void Start();
   void Order();
   void Step(std::vector<Component*>& components, void (Component::*callback)());

@@ -1,0 +1,59 @@
+#include "engine/application.hpp"
+
+#include <cstdlib>
+#include <stdexcept>
+
+#include "base/file.hpp"
+#include "base/log.hpp"
+#include "engine/state.hpp"
+
+namespace {
+Engine::State& State() { return Engine::Current().state(); }
+
+std::filesystem::path PreferencePath(const std::string& key) {
+  if (!IsPlainFileName(key)) throw std::invalid_argument("no key for preferences: " + key);
+  return State().DataFolder() / "preferences" / key;
+}
+}  // namespace
+
+std::filesystem::path Engine::State::DataFolder() const {
+  if (!options.dataFolder.empty()) return options.dataFolder;
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data)
+    return std::filesystem::path(data) / "game-client";
+  const char* home = std::getenv("HOME");
+  return std::filesystem::path(home ? home : ".") / ".local/share/game-client";
+}
+
+PlatformKind Application::Platform() { return PlatformKind::Android; }
+void Application::Quit() { State().isQuitting = true; }
+bool Application::IsQuitting() { return State().isQuitting; }
+std::filesystem::path Application::PersistentDataPath() { return State().DataFolder() / "files"; }
+std::filesystem::path Application::TemporaryCachePath() { return State().DataFolder() / "cache"; }
+void Application::OpenBrowser(const std::string& address) { State().device.calls.push_back("OpenBrowser " + address); }
+void Application::Vibrate() { State().device.calls.push_back("Vibrate"); }
+bool Application::IsNetworkReachable() { return State().device.isNetworkReachable; }
+Application::Settings& Application::CurrentSettings() { return State().settings; }
+
+int Screen::Width() { return State().screenWidth; }
+int Screen::Height() { return State().screenHeight; }
+void Screen::Size(int width, int height) {
+  State().screenWidth = width;
+  State().screenHeight = height;
+}
+Rect Screen::SafeArea() { return {0, 0, static_cast<float>(Width()), static_cast<float>(Height())}; }
+
+std::string SystemInfo::OperatingSystem() { return "Android OS 13 / API-33"; }
+std::string SystemInfo::DeviceModel() { return "Text terminal"; }
+std::string SystemInfo::Processor() { return "ARM64"; }
+std::string SystemInfo::GraphicsDevice() { return "None"; }
+int SystemInfo::GraphicsMemory() { return 1024; }
+int SystemInfo::SystemMemory() { return 4096; }
+
+std::string Preferences::Text(const std::string& key) { return ReadFile(PreferencePath(key)).value_or(""); }
+void Preferences::Text(const std::string& key, const std::string& value) {
+  if (!WriteFile(PreferencePath(key), value)) LogError("the preference " + key + " could not be stored");
+}
+void Preferences::Remove(const std::string& key) {
+  std::error_code ignored;
+  std::filesystem::remove(PreferencePath(key), ignored);
+}
