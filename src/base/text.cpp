@@ -96,6 +96,8 @@ std::string Upper(std::string_view text) { return MapCharacters(text, u_toupper)
 
 bool Contains(std::string_view text, std::string_view part) { return text.find(part) != text.npos; }
 
+int LineCount(std::string_view text) { return 1 + static_cast<int>(std::count(text.begin(), text.end(), '\n')); }
+
 int CompareInLanguage(std::string_view a, std::string_view b) {
   static const std::unique_ptr<icu::Collator> collator = [] {
     UErrorCode status = U_ZERO_ERROR;

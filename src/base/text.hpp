@@ -18,6 +18,7 @@ std::string Lower(std::string_view text);
 std::string Upper(std::string_view text);
 
 bool Contains(std::string_view text, std::string_view part);
+int LineCount(std::string_view text);  // line breaks and one
 
 // Order of names in the player's language: below 0, 0 or above 0.
 int CompareInLanguage(std::string_view a, std::string_view b);

@@ -1,0 +1,59 @@
+#include "framework/util/smut_filter_utils.hpp"
+
+#include <gtest/gtest.h>
+
+#include "framework/util/misc_utils.hpp"
+
+using namespace SmutFilterUtils;
+
+TEST(SmutFilterUtils, MasksForbiddenWords) {
+  const WordFilter filter(
+      {.words = {"", "ブタ", "たで"}, .englishWords = {"", "Abc"}, .names = {"らすぼす"}, .englishNames = {"gm"}});
+  struct {
+    const char *text, *result;
+  } cases[] = {
+      {"ブタ小屋", "@#小屋"},    {"xぶたx", "x@#x"},    {"ﾌﾞﾀとﾌﾞﾀ", "@#!と@#!"}, {"ﾀﾌﾞﾀﾞ", "ﾀﾌﾞﾀﾞ"},
+      {"ガﾌﾞﾀが", "ガ@#!が"},    {"ぶたです", "@@#す"}, {"abc def", "@#! def"},   {"abcd", "abcd"},
+      {"x-ＡＢＣ-y", "x-@#!-y"}, {"😀ぶた", "■@#"},      {"らすぼす", "らすぼす"}, {"", ""},
+  };
+  for (auto& c : cases) EXPECT_EQ(filter.Filter(c.text), c.result);
+
+  EXPECT_TRUE(filter.IsNGName("ラスボスだ"));
+  EXPECT_TRUE(filter.IsNGName("the GM"));
+  EXPECT_FALSE(filter.IsNGName("gmc ぶた"));
+}
+
+TEST(SmutFilterUtils, FoldsKanaAndWidths) {
+  struct {
+    const char *text, *result;
+  } cases[] = {{"カﾊﾟｶﾞｯヴ", "かぱがっヴ"}, {"ｱﾞ", "ｱﾞ"}, {"ｶﾟ", "ｶﾟ"}, {"漢字ABC", "漢字ABC"}};
+  for (auto& c : cases) EXPECT_EQ(ToZenkakuHiragana(c.text), c.result);
+  EXPECT_EQ(ToHankakuLowerCaseNumAlpha("ＡｚＢ０９！Ⅱ"), "azb09！ⅱ");
+}
+
+TEST(SmutFilterUtils, ChecksAccountTexts) {
+  struct {
+    const char* text;
+    bool isPassword, isMigrationID;
+  } cases[] = {{"Abc123", true, true}, {"abc.123", false, true}, {"abc 123", false, false}, {"", false, false},
+               {"K", true, true},      {"\u212A", false, false}, {"a\\b", false, false}};
+  for (auto& c : cases) {
+    EXPECT_EQ(CheckKESTROMIDPassword(c.text), c.isPassword) << c.text;
+    EXPECT_EQ(CheckMigrationVeltraneID(c.text), c.isMigrationID) << c.text;
+  }
+}
+
+TEST(MiscUtils, WrapsTheCommentOfACard) {
+  auto line = [](char letter) { return std::string(15, letter) + "\n"; };
+  std::string fiveLines = line('a') + line('a') + line('a') + line('a') + line('a');
+  struct {
+    std::string comment, result;
+  } cases[] = {
+      {std::string(15, 'a'), std::string(15, 'a')},
+      {std::string(16, 'a'), line('a') + "a"},
+      {"a\nb\n", "a\nb\n"},
+      {std::string(100, 'a'), fiveLines},
+      {std::string(100, 'a') + "\n" + std::string(40, 'b') + "\nccc", fiveLines + "\n" + line('b') + "\nccc"},
+  };
+  for (auto& c : cases) EXPECT_EQ(MiscUtils::VessaCardCommentFormat(c.comment), c.result);
+}
