@@ -1,6 +1,66 @@
-#include "engine/engine.hpp"
+#include <clocale>
+#include <csignal>
+#include <cstdio>
+#include <getopt.h>
+#include <optional>
+#include <string>
 
-int main() {
-  Engine engine;
-  engine.Frame(0);
+#include "base/file.hpp"
+#include "engine/application.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
+#include "terminal/driver.hpp"
+#include "terminal/terminal.hpp"
+
+namespace {
+constexpr char Usage[] =
+    "Usage: ./run [OPTION]...\n"
+    "  --script FILE        run the commands of the file, one a line, until one fails\n"
+    "  --fast               do not let commands take their real time, except while a server answers\n"
+    "  --data FOLDER        where the client keeps its files\n"
+    "  --size WIDTHxHEIGHT  of the screen, in pixels\n"
+    "The command help lists what can be typed.\n";
+
+int Fail(const std::string& reason) {
+  std::fprintf(stderr, "%s\n%s", reason.c_str(), Usage);
+  return 2;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+  static const option options[] = {
+      {"script", required_argument, nullptr, 's'}, {"fast", no_argument, nullptr, 'f'},
+      {"data", required_argument, nullptr, 'd'},   {"size", required_argument, nullptr, 'p'},
+      {"help", no_argument, nullptr, 'h'},         {}};
+  EngineOptions engineOptions;
+  std::optional<std::string> script;
+  int width = 1280, height = 720;
+  Driver driver;
+  driver.isFast = false;
+  for (int option; (option = getopt_long(count, arguments, "", options, nullptr)) != -1;) switch (option) {
+      case 's':
+        script = ReadFile(optarg);
+        if (!script) return Fail("The script cannot be read: " + std::string(optarg));
+        break;
+      case 'f': driver.isFast = true; break;
+      case 'd': engineOptions.dataFolder = optarg; break;
+      case 'p':
+        if (std::sscanf(optarg, "%dx%d", &width, &height) != 2 || width <= 0 || height <= 0)
+          return Fail("No size: " + std::string(optarg));
+        break;
+      case 'h': std::fputs(Usage, stdout); return 0;
+      default: return Fail("");
+    }
+
+  std::setlocale(LC_CTYPE, "C.UTF-8");
+  Engine engine(engineOptions);
+  Screen::Size(width, height);
+  for (int signal : {SIGINT, SIGTERM, SIGHUP}) {
+    struct sigaction quit {};
+    quit.sa_handler = [](int) { Application::Quit(); };
+    quit.sa_flags = SA_RESETHAND;  // the second one ends a client that hangs
+    sigaction(signal, &quit, nullptr);
+  }
+  Scenes::Load(0);
+  return RunTerminal(driver, script ? &*script : nullptr);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <cstdio>
 
 // The body of an operation that others call already and that nobody has built yet. It names itself on the error stream
 // the first time it is reached and goes on with a neutral answer:
@@ -12,5 +11,6 @@
     UNBUILT_REPORT          \
     return __VA_ARGS__;     \
   }
-#define UNBUILT_REPORT \
-  [[maybe_unused]] static const bool reported = std::fprintf(stderr, "not built yet: %s\n", __PRETTY_FUNCTION__) > 0;
+#define UNBUILT_REPORT [[maybe_unused]] static const bool reported = ReportUnbuilt(__PRETTY_FUNCTION__);
+
+bool ReportUnbuilt(const char* function);

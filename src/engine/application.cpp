@@ -29,8 +29,8 @@ void Application::Quit() { State().isQuitting = true; }
 bool Application::IsQuitting() { return State().isQuitting; }
 std::filesystem::path Application::PersistentDataPath() { return State().DataFolder() / "files"; }
 std::filesystem::path Application::TemporaryCachePath() { return State().DataFolder() / "cache"; }
-void Application::OpenBrowser(const std::string& address) { State().device.calls.push_back("OpenBrowser " + address); }
-void Application::Vibrate() { State().device.calls.push_back("Vibrate"); }
+void Application::OpenBrowser(const std::string& address) { State().device.browserAddress = address; }
+void Application::Vibrate() { ++State().device.vibrations; }
 bool Application::IsNetworkReachable() { return State().device.isNetworkReachable; }
 Application::Settings& Application::CurrentSettings() { return State().settings; }
 

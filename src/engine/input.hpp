@@ -39,7 +39,7 @@ void Type(std::string_view text);
 enum class KeyboardKind { Default, Ascii, Number };
 
 struct ScreenKeyboardOptions {
-  std::string text, placeholder;
+  std::string text = "", placeholder = "";
   KeyboardKind kind = KeyboardKind::Default;
   bool isMultiline = false, isSecret = false, hasCorrection = false, isAlert = false;
 };

@@ -6,11 +6,6 @@ using PlatformFeed::Device;
 using PlatformFeed::Send;
 
 namespace {
-void Record(std::string call, const std::string& argument = "") {
-  if (!argument.empty()) call += " " + argument;
-  Device().calls.push_back(std::move(call));
-}
-
 std::filesystem::path External(const char* folder) {
   return Device().hasExternalStorage ? Engine::Current().state().DataFolder() / folder : "";
 }
@@ -19,6 +14,8 @@ std::filesystem::path External(const char* folder) {
 void Engine::State::DeliverMessages() {
   for (auto& [message, text] : std::exchange(messages, {})) {
     if (message == PlatformMessage::OnClickDialogPositiveButton) device.alert.reset();
+    if (message >= PlatformMessage::OnPurchaseFinishedSuccess && message <= PlatformMessage::OnPurchaseFinishedPending)
+      device.purchase.clear();
     std::vector<Component*> components;
     for (auto* owners : {&survivors, &roots})
       for (auto& root : *owners)
@@ -42,10 +39,10 @@ void PlatformFeed::Send(PlatformMessage message, std::string text) {
 
 void PlatformPlugin::QueryInventory() { Send(PlatformMessage::QueryInventoryCallback, Device().unfinishedPurchase); }
 bool PlatformPlugin::CanMakePayments() { return Device().canMakePayments; }
-void PlatformPlugin::StartPurchase(const std::string& productId) { Record("StartPurchase", productId); }
+void PlatformPlugin::StartPurchase(const std::string& productId) { Device().purchase = productId; }
 void PlatformPlugin::FinishTransaction(const std::string& purchaseToken) {
   Device().unfinishedPurchase.clear();
-  Record("FinishTransaction", purchaseToken);
+  Device().finishedPurchases.push_back(purchaseToken);
 }
 
 void PlatformPlugin::CopyClipboard(const std::string& text) { Device().clipboard = text; }
@@ -67,7 +64,7 @@ void PlatformPlugin::ShowSimpleAlertDialog(const std::string& title, const std::
 }
 bool PlatformPlugin::CheckAndRequestRequiredPermissions() { return Device().hasPermissions; }
 
-void PlatformPlugin::SetDeviceID(const std::string& deviceId) { Record("SetDeviceID", deviceId); }
+void PlatformPlugin::SetDeviceID(const std::string& deviceId) { Device().deviceId = deviceId; }
 void PlatformPlugin::GetFcmRegistrationToken(const std::string&) {
   Send(PlatformMessage::UpdateDeviceTokenCallback, Device().pushToken);
 }

@@ -74,7 +74,7 @@ void ClearPnoteParams();
 struct PlatformDevice {
   std::string androidId = "5f2c8e0b7a914d36";
   std::string clipboard, pushToken, notificationId;
-  std::string unfinishedPurchase;  // receipt
+  std::string unfinishedPurchase;  // its receipt
   bool canMakePayments = false;    // there is no store here
   bool hasExternalStorage = true, hasPermissions = true, isNetworkReachable = true;
 
@@ -82,8 +82,12 @@ struct PlatformDevice {
   struct Alert {
     std::string title, message;
   };
-  std::optional<Alert> alert;
-  std::vector<std::string> calls;  // "StartPurchase item_01"
+  std::optional<Alert> alert;                   // until its button is pressed
+  std::string purchase;                         // the product that is being bought, until the store's answer
+  std::vector<std::string> finishedPurchases;   // their tokens
+  std::string browserAddress;                   // the page that was opened last
+  std::string deviceId;                         // as told to the push service
+  int vibrations = 0;
 };
 
 namespace PlatformFeed {

@@ -12,7 +12,7 @@ class TextMesh : public Component {
   int fontSize = 0;
 
   std::string PlainText() const;  // without the tags
-  float Width() const;            // of the widest line, in the text's own units
+  float Width() const;            // of the widest line, in units of the font's height
   void CopyFrom(const Component& other) override;
 };
 

@@ -1,0 +1,125 @@
+#include "terminal/commands.hpp"
+
+#include <algorithm>
+#include <variant>
+
+#include "base/number.hpp"
+#include "base/text.hpp"
+#include "engine/application.hpp"
+#include "engine/input.hpp"
+#include "engine/platform.hpp"
+#include "terminal/driver.hpp"
+#include "terminal/screen.hpp"
+
+namespace {
+std::pair<std::string_view, std::string_view> SplitFirst(std::string_view text) {
+  auto end = std::min(text.find(' '), text.size());
+  auto rest = std::min(text.find_first_not_of(' ', end), text.size());
+  return {text.substr(0, end), text.substr(rest)};
+}
+
+float ToSeconds(std::string_view text) {
+  auto seconds = TryParse<float>(text);
+  if (!seconds || !(*seconds >= 0)) throw StepFailed("this is no number of seconds: " + std::string(text));
+  return *seconds;
+}
+
+void Flick(Driver& driver, std::string_view arguments) {
+  constexpr float distance = 300;
+  static const std::pair<std::string_view, Vec2> directions[] = {
+      {"left", {-distance, 0}}, {"right", {distance, 0}}, {"up", {0, distance}}, {"down", {0, -distance}}};
+  auto [control, wanted] = SplitFirst(arguments);
+  for (auto& [direction, pixels] : directions)
+    if (direction == wanted) return driver.Flick(control, pixels);
+  throw StepFailed("the directions are left, right, up and down");
+}
+
+void Type(Driver& driver, std::string_view arguments) {
+  if (ScreenKeyboard::IsOpen()) return driver.Type(arguments);
+  auto [field, text] = SplitFirst(arguments);
+  driver.Type(field, text);
+}
+
+void Device(Driver& driver, std::string_view arguments) {
+  static const std::pair<std::string_view, std::variant<bool PlatformDevice::*, std::string PlatformDevice::*>>
+      settings[] = {{"canMakePayments", &PlatformDevice::canMakePayments},
+                    {"hasPermissions", &PlatformDevice::hasPermissions},
+                    {"isNetworkReachable", &PlatformDevice::isNetworkReachable},
+                    {"clipboard", &PlatformDevice::clipboard},
+                    {"notificationId", &PlatformDevice::notificationId},
+                    {"pushToken", &PlatformDevice::pushToken},
+                    {"unfinishedPurchase", &PlatformDevice::unfinishedPurchase}};
+  auto [name, text] = SplitFirst(arguments);
+  if (auto message = FromText<PlatformMessage>(name)) {
+    PlatformFeed::Send(*message, std::string(text));
+    return driver.Frame();
+  }
+  std::string known;
+  for (auto& [setting, member] : settings) {
+    known += " " + std::string(setting);
+    if (setting != name) continue;
+    if (auto* flag = std::get_if<bool PlatformDevice::*>(&member))
+      PlatformFeed::Device().** flag = text == "true";
+    else
+      PlatformFeed::Device().*std::get<std::string PlatformDevice::*>(member) = text;
+    return;
+  }
+  for (auto& message : EnumNames(PlatformMessage())) known += " " + std::string(message.name);
+  throw StepFailed("the device knows" + known);
+}
+
+std::string Help() {
+  std::string text;
+  for (auto& command : Commands()) {
+    std::string usage = std::string(command.name) + " " + std::string(command.arguments);
+    usage.resize(std::max<std::size_t>(usage.size(), 24), ' ');
+    text += "  " + usage + " " + std::string(command.help) + "\n";
+  }
+  return text;
+}
+}  // namespace
+
+std::span<const Command> Commands() {
+  static constexpr Command commands[] = {
+      {"press", "CONTROL", "touch a control: its name, or the end of its path",
+       [](auto& driver, auto control, auto&) { driver.Press(control); }},
+      {"long-press", "CONTROL", "touch it for a second",
+       [](auto& driver, auto control, auto&) { driver.Press(control, 1); }},
+      {"hold", "CONTROL", "keep a finger on it until release",
+       [](auto& driver, auto control, auto&) { driver.Hold(control); }},
+      {"release", "", "lift the finger", [](auto& driver, auto, auto&) { driver.Release(); }},
+      {"flick", "CONTROL DIRECTION", "the directions are left, right, up and down",
+       [](auto& driver, auto text, auto&) { Flick(driver, text); }},
+      {"type", "[FIELD] TEXT", "write into a field; without one into the open keyboard",
+       [](auto& driver, auto text, auto&) { Type(driver, text); }},
+      {"back", "", "the back key of the device", [](auto& driver, auto, auto&) { driver.Back(); }},
+      {"wait", "SECONDS", "let time pass", [](auto& driver, auto text, auto&) { driver.Wait(ToSeconds(text)); }},
+      {"expect", "TEXT", "wait until the screen shows it, and fail if it never does",
+       [](auto& driver, auto text, auto&) { driver.Expect(text); }},
+      {"gone", "TEXT", "wait until the screen no longer shows it",
+       [](auto& driver, auto text, auto&) { driver.ExpectGone(text); }},
+      {"patience", "SECONDS", "how long a command waits for what it needs",
+       [](auto& driver, auto text, auto&) { driver.patience = ToSeconds(text); }},
+      {"show", "", "the screen once more", [](auto&, auto, auto& answer) { answer = TextScreen::Text(); }},
+      {"tree", "[OBJECT]", "the objects and their components",
+       [](auto&, auto name, auto& answer) { answer = TextScreen::Tree(name); }},
+      {"device", "[NAME] [TEXT]", "answer for the device; without a name the names",
+       [](auto& driver, auto text, auto&) { Device(driver, text); }},
+      {"help", "", "this list", [](auto&, auto, auto& answer) { answer = Help(); }},
+      {"quit", "", "end the client", [](auto&, auto, auto&) { Application::Quit(); }},
+  };
+  return commands;
+}
+
+std::string Driver::Run(std::string_view line) {
+  auto [name, arguments] = SplitFirst(line);
+  for (auto& command : Commands()) {
+    if (command.name != name) continue;
+    if (arguments.empty() && !command.arguments.empty() && command.arguments[0] != '[')
+      throw StepFailed(std::string(name) + " " + std::string(command.arguments) + ": " + std::string(command.help));
+    std::string answer;
+    command.run(*this, arguments, answer);
+    return answer;
+  }
+  throw StepFailed("there is no command " + std::string(name) + "; help lists them");
+}

@@ -1,0 +1,100 @@
+#include "terminal/console.hpp"
+
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <editline/readline.h>
+#include <poll.h>
+#include <unistd.h>
+#include <vector>
+
+#include "terminal/commands.hpp"
+#include "terminal/screen.hpp"
+
+namespace {
+bool IsInputWaiting() {
+  pollfd input{STDIN_FILENO, POLLIN, 0};
+  return poll(&input, 1, 0) > 0;
+}
+
+// The line editor calls back plain functions.
+struct {
+  std::optional<std::string> line;
+  bool isEditing = false, isOver = false;
+} typed;
+
+void TakeLine(char* line) {
+  rl_callback_handler_remove();
+  typed.isEditing = false;
+  typed.isOver = !line;
+  if (!line) return;
+  if (*line) add_history(line);
+  typed.line = line;
+  std::free(line);
+}
+
+// Completes the first word to a command, the others to a control.
+char* Complete(const char* begin, int index) {
+  static std::vector<std::string> names;
+  if (index == 0) {
+    names.clear();
+    if (std::strchr(rl_line_buffer, ' ')) {
+      for (auto& control : TextScreen::Controls())
+        if (control.acceptsTouch) names.push_back(control.name);
+    } else {
+      for (auto& command : Commands()) names.emplace_back(command.name);
+    }
+    std::erase_if(names, [&](auto& name) { return !name.starts_with(begin); });
+  }
+  return index < static_cast<int>(names.size()) ? ::strdup(names[index].c_str()) : nullptr;
+}
+}  // namespace
+
+PipeConsole::PipeConsole(std::string text, bool isInputOver) : text_(std::move(text)), isInputOver_(isInputOver) {}
+
+std::optional<std::string> PipeConsole::Line() {
+  while (text_.find('\n') == text_.npos && !isInputOver_ && IsInputWaiting()) {
+    char bytes[4096];
+    ssize_t count = ::read(STDIN_FILENO, bytes, sizeof bytes);
+    isInputOver_ = count <= 0;
+    if (count > 0) text_.append(bytes, count);
+  }
+  auto end = text_.find('\n');
+  if (end == text_.npos && !(isInputOver_ && !text_.empty())) return std::nullopt;
+  std::string line = text_.substr(0, end);
+  text_.erase(0, end == text_.npos ? end : end + 1);
+  return line;
+}
+
+void PipeConsole::Print(std::string_view text) {
+  std::fwrite(text.data(), 1, text.size(), stdout);
+  std::fflush(stdout);
+}
+
+PromptConsole::PromptConsole() {
+  static char wordBreaks[] = " ";
+  rl_completer_word_break_characters = wordBreaks;
+  rl_completion_entry_function = Complete;
+  rl_catch_signals = 0;
+}
+
+PromptConsole::~PromptConsole() {
+  if (typed.isEditing) rl_callback_handler_remove();
+  std::puts("");
+}
+
+std::optional<std::string> PromptConsole::Line() {
+  if (!typed.isEditing) rl_callback_handler_install("> ", TakeLine);
+  typed.isEditing = true;
+  while (typed.isEditing && IsInputWaiting()) rl_callback_read_char();
+  return std::exchange(typed.line, std::nullopt);
+}
+
+bool PromptConsole::IsOver() const { return typed.isOver; }
+
+void PromptConsole::Print(std::string_view text) {
+  if (typed.isEditing) std::fputs("\r\033[K", stdout);
+  std::fwrite(text.data(), 1, text.size(), stdout);
+  std::fflush(stdout);
+  if (typed.isEditing) rl_forced_update_display();
+}

@@ -1,0 +1,117 @@
+#include "terminal/driver.hpp"
+
+#include <chrono>
+#include <thread>
+
+#include "base/text.hpp"
+#include "engine/application.hpp"
+#include "engine/engine.hpp"
+#include "engine/input.hpp"
+#include "engine/scene_object.hpp"
+#include "terminal/screen.hpp"
+
+namespace {
+constexpr int Finger = 0;
+
+float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
+
+bool IsRequestOpen() { return false; }
+
+bool IsNamed(const TextScreen::ShownControl& control, std::string_view name) {
+  return control.name == name || ("/" + control.object->Path()).ends_with("/" + std::string(name));
+}
+
+// The first of that name that accepts touch, otherwise the first.
+TextScreen::ShownControl Find(std::string_view name) {
+  TextScreen::ShownControl found{};
+  for (auto& control : TextScreen::Controls())
+    if (IsNamed(control, name) && (!found.object || (control.acceptsTouch && !found.acceptsTouch))) found = control;
+  return found;
+}
+}  // namespace
+
+void Driver::Frame() {
+  if (!isFast || IsRequestOpen())
+    RealFrame();
+  else
+    Engine::Current().Frame(FrameSeconds());
+}
+
+void Driver::RealFrame() {
+  auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds());
+  Engine::Current().Frame(FrameSeconds());
+  std::this_thread::sleep_until(end);
+}
+
+template <class Condition>
+bool Driver::Await(Condition condition) {
+  for (float waited = 0; !condition(); waited += FrameSeconds()) {
+    if (waited >= patience || Application::IsQuitting()) return false;
+    Frame();
+  }
+  return true;
+}
+
+void Driver::Wait(float seconds) {
+  for (float waited = 0; waited < seconds && !Application::IsQuitting(); waited += FrameSeconds()) Frame();
+}
+
+void Driver::Press(std::string_view control, float seconds) {
+  Hold(control);
+  Wait(seconds);
+  Release();
+}
+
+void Driver::Hold(std::string_view name) {
+  TextScreen::ShownControl control;
+  bool isReady = Await([&] { return (control = Find(name)).acceptsTouch; });
+  if (!control.object) throw StepFailed("there is no control " + std::string(name) + " on the screen");
+  if (!isReady) throw StepFailed(std::string(name) + " does not react to touch now");
+  InputFeed::FingerDown(Finger, {Screen::Width() / 2.0f, Screen::Height() / 2.0f}, control.object);
+  Frame();
+}
+
+void Driver::Release() {
+  InputFeed::FingerUp(Finger);
+  Frame();
+  Frame();  // controls learn that no finger is left
+}
+
+void Driver::Flick(std::string_view control, Vec2 pixels) {
+  constexpr int steps = 6;
+  Hold(control);
+  Vec2 start = Input::Touches().front().position;
+  for (int i = 1; i <= steps; ++i) {
+    InputFeed::FingerMove(Finger, start + pixels * (static_cast<float>(i) / steps));
+    if (i < steps) Frame();
+  }
+  Release();
+}
+
+void Driver::Type(std::string_view field, std::string_view text) {
+  Press(field);
+  if (!Await(ScreenKeyboard::IsOpen)) throw StepFailed(std::string(field) + " opens no keyboard");
+  Type(text);
+}
+
+void Driver::Type(std::string_view text) {
+  if (!ScreenKeyboard::IsOpen()) throw StepFailed("no keyboard is open");
+  ScreenKeyboard::Text(std::string(text));
+  ScreenKeyboard::Close();
+  Frame();
+}
+
+void Driver::Back() {
+  InputFeed::Press(Key::Back);
+  Frame();
+}
+
+void Driver::Expect(std::string_view text) {
+  if (!Await([&] { return Contains(TextScreen::Text(), text); }))
+    throw StepFailed("\"" + std::string(text) + "\" is not on the screen:\n" + TextScreen::Text());
+}
+
+void Driver::ExpectGone(std::string_view text) {
+  if (!Await([&] { return !Contains(TextScreen::Text(), text); }))
+    throw StepFailed("\"" + std::string(text) + "\" is still on the screen:\n" + TextScreen::Text());
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "engine/math.hpp"
+
+// A step that could not be done. Its text says why.
+struct StepFailed : std::runtime_error {
+  using runtime_error::runtime_error;
+};
+
+// Plays the client the way a person does: presses controls by name, types, waits, looks at the screen. Tests and the
+// terminal use it alike.
+//   Driver driver;
+//   driver.Press("UIStartButton");
+//   driver.Expect("Welcome");
+//   driver.Run("type UINameField Ada");   // any command of the terminal
+class Driver {
+ public:
+  bool isFast = true;   // frames pass without sleep, unless a web request is open: its time-outs count game time
+  float patience = 30;  // seconds of game time that a step waits for what it needs
+
+  void Frame();
+  void RealFrame();  // as long as a player's, whatever isFast says
+  void Wait(float seconds);
+
+  // A control is known by the name that the screen shows or by the end of its path, such as "Row_2/Buy". The touch
+  // takes the way of a finger: what blocks a finger blocks it too.
+  void Press(std::string_view control, float seconds = 0.08f);
+  void Hold(std::string_view control);  // until Release
+  void Release();
+  void Flick(std::string_view control, Vec2 pixels);
+  void Type(std::string_view field, std::string_view text);
+  void Type(std::string_view text);  // when the keyboard is open
+  void Back();
+
+  // On the screen, as TextScreen shows it.
+  void Expect(std::string_view text);
+  void ExpectGone(std::string_view text);
+
+  // A command as it is typed at the terminal. Returns what it has to say.
+  std::string Run(std::string_view line);
+
+ private:
+  template <class Condition>
+  bool Await(Condition condition);
+};

@@ -1,0 +1,113 @@
+#include "terminal/terminal.hpp"
+
+#include <cctype>
+#include <memory>
+#include <mutex>
+#include <unistd.h>
+
+#include "base/log.hpp"
+#include "base/text.hpp"
+#include "engine/application.hpp"
+#include "engine/platform.hpp"
+#include "terminal/console.hpp"
+#include "terminal/driver.hpp"
+#include "terminal/screen.hpp"
+
+namespace {
+// Clocks and countdowns alone are no news.
+std::string WithoutDigits(std::string text) {
+  std::erase_if(text, [](unsigned char character) { return std::isdigit(character); });
+  return text;
+}
+
+class Session {
+ public:
+  Session(Driver& driver, const std::string* script) : driver_(driver), isScript_(script) {
+    isPerson_ = !script && isatty(STDIN_FILENO) && isatty(STDOUT_FILENO);
+    if (isPerson_) {
+      driver.patience = 1;
+      console_ = std::make_unique<PromptConsole>();
+      // They would tear the line that the person types, and they may come from other threads.
+      LogErrorsTo([this](std::string_view text) {
+        std::lock_guard lock(errorsMutex_);
+        errors_ += "error: " + std::string(text) + "\n";
+      });
+    } else {
+      console_ = std::make_unique<PipeConsole>(script ? *script : "", isScript_);
+    }
+  }
+  ~Session() { LogErrorsTo(nullptr); }
+
+  int Run() {
+    driver_.Frame();
+    ShowScreen(TextScreen::Text());
+    if (isPerson_) console_->Print("\nhelp lists the commands, Tab completes them.\n");
+    while (!Application::IsQuitting() && !console_->IsOver() && !(isScript_ && hasFailed_)) {
+      if (auto line = console_->Line())
+        Step(Trim(*line));
+      else
+        Idle();
+      ShowNews();
+    }
+    return hasFailed_ && !isPerson_;
+  }
+
+ private:
+  void Step(const std::string& line) {
+    ++lineNumber_;
+    if (line.starts_with('#') || (line.empty() && !isPerson_)) return;
+    if (!isPerson_) console_->Print("> " + line + "\n");
+    try {
+      std::string answer = line.empty() ? TextScreen::Text() : driver_.Run(line);
+      console_->Print(answer);
+      isAfterStep_ = answer.empty();
+    } catch (const StepFailed& failure) {
+      hasFailed_ = true;
+      console_->Print((isScript_ ? "line " + std::to_string(lineNumber_) + ": " : "") + failure.what() + "\n");
+    }
+    if (!isPerson_) ShowScreenIfNew();
+  }
+
+  void Idle() {
+    constexpr int framesBetweenLooks = 6;
+    driver_.RealFrame();
+    if (++frames_ % framesBetweenLooks != 0) return;
+    std::string before = std::exchange(seen_, WithoutDigits(TextScreen::Text()));
+    if (seen_ == before) ShowScreenIfNew();  // not while it moves
+  }
+
+  // What the screen does not show.
+  void ShowNews() {
+    std::string news;
+    {
+      std::lock_guard lock(errorsMutex_);
+      news.swap(errors_);
+    }
+    if (std::string address = std::exchange(PlatformFeed::Device().browserAddress, ""); !address.empty())
+      news += "The game opens this page in the browser: " + address + "\n";
+    if (!news.empty()) console_->Print(news);
+  }
+
+  void ShowScreenIfNew() {
+    std::string now = TextScreen::Text();
+    if (isAfterStep_ ? now != shown_ : WithoutDigits(now) != WithoutDigits(shown_)) ShowScreen(now);
+    isAfterStep_ = false;
+  }
+
+  void ShowScreen(const std::string& screen) {
+    shown_ = screen;
+    console_->Print("\n" + screen);
+  }
+
+  Driver& driver_;
+  std::unique_ptr<Console> console_;
+  const bool isScript_;
+  bool isPerson_ = false, hasFailed_ = false, isAfterStep_ = false;
+  int lineNumber_ = 0, frames_ = 0;
+  std::string shown_, seen_;
+  std::mutex errorsMutex_;
+  std::string errors_;
+};
+}  // namespace
+
+int RunTerminal(Driver& driver, const std::string* script) { return Session(driver, script).Run(); }

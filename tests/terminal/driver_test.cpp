@@ -1,0 +1,95 @@
+#include "terminal/driver.hpp"
+
+#include <gmock/gmock.h>
+
+#include "engine/application.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
+#include "support/temporary_folder.hpp"
+#include "terminal/sample_scenes.hpp"
+#include "terminal/screen.hpp"
+#include "terminal/terminal.hpp"
+
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+namespace {
+struct DriverTest : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+  Driver driver;
+
+  DriverTest() {
+    RegisterSampleScenes();
+    Scenes::Load(0);
+    driver.Frame();
+    driver.patience = 5;
+  }
+};
+}  // namespace
+
+TEST_F(DriverTest, ShowsWhatAPersonWouldSee) {
+  EXPECT_EQ(TextScreen::Text(),
+            "── SampleTitle: Start ──\n"
+            "  Sample title\n"
+            "  0 s\n"
+            "  [NameField] your name\n"
+            "  Enter\n");
+}
+
+TEST_F(DriverTest, PlaysFromSceneToScene) {
+  driver.Type("NameField", "Ada");
+  driver.Press("EnterButton");
+  driver.Expect("SampleTitle: Loading");
+  driver.Expect("Welcome, Ada");
+  driver.Press("BuyButton");
+  driver.Expect("Bought Potion A");
+  driver.Press("BuyButton#2");
+  driver.Expect("Bought Potion B");
+  driver.Press("Row_2/BuyButton", 1);
+  driver.Expect("Potion C heals");
+  driver.Flick("List", {0, 100});
+  driver.Expect("page 2");
+  driver.Back();
+  driver.Expect("SampleTitle");
+  EXPECT_FALSE(Application::IsQuitting());
+  driver.Back();
+  EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(DriverTest, TakesTheCommandsOfTheTerminal) {
+  for (auto* line :
+       {"press NameField", "expect (keyboard)", "type Ada Lovelace", "gone (keyboard)", "expect Ada Lovelace",
+        "device Battery 1,85", "expect Battery 1,85", "hold EnterButton", "wait 0.5", "release", "expect Welcome",
+        "flick List up", "expect page 2", "long-press BuyButton", "expect heals"})
+    driver.Run(line);
+  EXPECT_THAT(driver.Run("tree Row_1"), HasSubstr("\n  Item  TextMesh"));
+  driver.Run("quit");
+  EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(DriverTest, SaysWhyAStepFailed) {
+  struct {
+    std::string line, reason;
+  } cases[] = {{"press Nobody", "there is no control Nobody on the screen"},
+               {"press EnterButton", "EnterButton does not react to touch now"},
+               {"press", "press CONTROL"},
+               {"flick NameField sideways", "left, right, up and down"},
+               {"type Ada", "no control Ada"},
+               {"expect Lobby", "\"Lobby\" is not on the screen:\n── SampleTitle"},
+               {"gone Sample", "\"Sample\" is still on the screen"},
+               {"wait nan", "no number of seconds"},
+               {"device Bell", "the device knows canMakePayments"},
+               {"dance", "there is no command dance"}};
+  for (auto& step : cases)
+    EXPECT_THAT([&] { driver.Run(step.line); }, ThrowsMessage<StepFailed>(HasSubstr(step.reason)));
+}
+
+TEST_F(DriverTest, AScriptStopsAtTheFirstStepThatFails) {
+  const std::string good = "# a name\ntype NameField Ada\n\nexpect Ada", bad = good + "\nexpect Eve\nquit";
+  testing::internal::CaptureStdout();
+  EXPECT_EQ(RunTerminal(driver, &good), 0);
+  EXPECT_EQ(RunTerminal(driver, &bad), 1);
+  EXPECT_THAT(testing::internal::GetCapturedStdout(), HasSubstr("line 5: \"Eve\" is not on the screen"));
+  EXPECT_FALSE(Application::IsQuitting());
+}
