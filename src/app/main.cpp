@@ -37,7 +37,8 @@ int main(int count, char** arguments) {
   int width = 1280, height = 720;
   Driver driver;
   driver.isFast = false;
-  for (int option; (option = getopt_long(count, arguments, "", options, nullptr)) != -1;) switch (option) {
+  for (int option; (option = getopt_long(count, arguments, "", options, nullptr)) != -1;) {
+    switch (option) {
       case 's':
         script = ReadFile(optarg);
         if (!script) return Fail("The script cannot be read: " + std::string(optarg));
@@ -51,6 +52,7 @@ int main(int count, char** arguments) {
       case 'h': std::fputs(Usage, stdout); return 0;
       default: return Fail("");
     }
+  }
 
   std::setlocale(LC_CTYPE, "C.UTF-8");
   Engine engine(engineOptions);

@@ -9,7 +9,7 @@ enum class PlatformKind { Android, Iphone, Desktop };
 // The running program and the device under it. The client is an Android client wherever it runs.
 namespace Application {
 PlatformKind Platform();
-void Quit();  // after this frame
+void Quit();  // after this frame; a signal handler may call it
 bool IsQuitting();
 std::filesystem::path PersistentDataPath();
 std::filesystem::path TemporaryCachePath();

@@ -34,6 +34,7 @@ void Engine::State::TakeInput() {
 const std::vector<Touch>& Input::Touches() { return State().touches; }
 bool Input::IsPressed(Key key) { return std::count(State().keys.begin(), State().keys.end(), key) > 0; }
 const std::string& Input::TypedText() { return State().typed; }
+const Gyroscope& Input::CurrentGyroscope() { return State().gyroscope; }
 
 void InputFeed::FingerDown(int fingerId, Vec2 position, SceneObject* aim) {
   if (!FindFinger(fingerId)) State().fingers.push_back({{fingerId, TouchPhase::Began, position, aim}});
@@ -52,6 +53,7 @@ void InputFeed::FingerUp(int fingerId) {
 
 void InputFeed::Press(Key key) { State().nextKeys.push_back(key); }
 void InputFeed::Type(std::string_view text) { State().nextTyped += text; }
+void InputFeed::Tilt(Gyroscope gyroscope) { State().gyroscope = gyroscope; }
 
 void ScreenKeyboard::Open(ScreenKeyboardOptions options) {
   State().keyboard = std::move(options);

@@ -20,10 +20,18 @@ struct Touch {
 
 enum class Key { Back };
 
+// How the device moves in the player's hands.
+struct Gyroscope {
+  bool isEnabled = false;
+  float yaw = 0;            // degrees, 0 to 360
+  float rotationRateX = 0;  // radians a second
+};
+
 namespace Input {
 const std::vector<Touch>& Touches();
 bool IsPressed(Key key);         // it went down in this frame
 const std::string& TypedText();  // in this frame, on a keyboard of keys; '\b' is the backspace key
+const Gyroscope& CurrentGyroscope();
 }  // namespace Input
 
 // From the next frame on. A finger stays down until it is lifted; a tap within one frame still takes two.
@@ -33,6 +41,7 @@ void FingerMove(int fingerId, Vec2 position);
 void FingerUp(int fingerId);
 void Press(Key key);
 void Type(std::string_view text);
+void Tilt(Gyroscope gyroscope);  // at once
 }  // namespace InputFeed
 
 // The device's keyboard for one text field.

@@ -1,5 +1,8 @@
 #include "engine/platform.hpp"
 
+#include <random>
+
+#include "base/format.hpp"
 #include "engine/state.hpp"
 
 using PlatformFeed::Device;
@@ -48,7 +51,17 @@ void PlatformPlugin::FinishTransaction(const std::string& purchaseToken) {
 void PlatformPlugin::CopyClipboard(const std::string& text) { Device().clipboard = text; }
 void PlatformPlugin::GetClipboard() { Send(PlatformMessage::GetClipboard, Device().clipboard); }
 
-std::string PlatformPlugin::GetAndroidId() { return Device().androidId; }
+std::string PlatformPlugin::GetAndroidId() {
+  constexpr char key[] = "android_id";
+  std::string& id = Device().androidId;
+  if (id.empty()) id = Preferences::Text(key);
+  if (id.empty()) {
+    std::random_device random;
+    id = FormatValue(random(), "x8") + FormatValue(random(), "x8");
+    Preferences::Text(key, id);
+  }
+  return id;
+}
 std::filesystem::path PlatformPlugin::GetExternalStoragePath() { return External("shared"); }
 std::filesystem::path PlatformPlugin::GetFilesDir() {
   return Engine::Current().state().DataFolder() / "internal/files";

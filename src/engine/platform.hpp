@@ -60,8 +60,8 @@ std::filesystem::path GetCacheDir();
 std::filesystem::path GetExternalFilesDir();
 std::filesystem::path GetExternalCacheDir();
 
-void ShowSimpleAlertDialog(const std::string& title,
-                           const std::string& message);  // answers OnClickDialogPositiveButton
+// Answers OnClickDialogPositiveButton.
+void ShowSimpleAlertDialog(const std::string& title, const std::string& message);
 bool CheckAndRequestRequiredPermissions();  // false: the player is asked; answers OnPermissionGranted or …Denied
 
 void SetDeviceID(const std::string& deviceId);
@@ -72,7 +72,7 @@ void ClearPnoteParams();
 
 // The device that stands in for a real one. Tests and whoever drives the client set what it answers.
 struct PlatformDevice {
-  std::string androidId = "5f2c8e0b7a914d36";
+  std::string androidId;  // empty: one of its own for every data folder
   std::string clipboard, pushToken, notificationId;
   std::string unfinishedPurchase;  // its receipt
   bool canMakePayments = false;    // there is no store here
@@ -82,11 +82,11 @@ struct PlatformDevice {
   struct Alert {
     std::string title, message;
   };
-  std::optional<Alert> alert;                   // until its button is pressed
-  std::string purchase;                         // the product that is being bought, until the store's answer
-  std::vector<std::string> finishedPurchases;   // their tokens
-  std::string browserAddress;                   // the page that was opened last
-  std::string deviceId;                         // as told to the push service
+  std::optional<Alert> alert;                  // until its button is pressed
+  std::string purchase;                        // the product that is being bought, until the store's answer
+  std::vector<std::string> finishedPurchases;  // their tokens
+  std::string browserAddress;                  // the page that was opened last
+  std::string deviceId;                        // as told to the push service
   int vibrations = 0;
 };
 

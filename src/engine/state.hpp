@@ -59,6 +59,7 @@ struct Engine::State {
     bool isNew = true, hasMoved = false, isLifted = false;
   };
   std::vector<Finger> fingers;
+  Gyroscope gyroscope;
   ScreenKeyboardOptions keyboard;
   bool isKeyboardOpen = false;
 

@@ -6,6 +6,7 @@
 #include <editline/readline.h>
 #include <poll.h>
 #include <unistd.h>
+#include <utility>
 #include <vector>
 
 #include "terminal/commands.hpp"
@@ -50,7 +51,7 @@ char* Complete(const char* begin, int index) {
 }
 }  // namespace
 
-PipeConsole::PipeConsole(std::string text, bool isInputOver) : text_(std::move(text)), isInputOver_(isInputOver) {}
+PipeConsole::PipeConsole(const std::string* script) : text_(script ? *script : ""), isInputOver_(script) {}
 
 std::optional<std::string> PipeConsole::Line() {
   while (text_.find('\n') == text_.npos && !isInputOver_ && IsInputWaiting()) {

@@ -13,10 +13,10 @@ class Console {
   virtual void Print(std::string_view text) = 0;
 };
 
-// The standard input and output; `text` comes before what is read, and nothing is read when the input is closed.
+// The standard input and output. With a script its lines come instead of the input's.
 class PipeConsole : public Console {
  public:
-  explicit PipeConsole(std::string text = "", bool isInputOver = false);
+  explicit PipeConsole(const std::string* script);
   std::optional<std::string> Line() override;
   bool IsOver() const override { return isInputOver_ && text_.empty(); }
   void Print(std::string_view text) override;

@@ -63,6 +63,7 @@ void Driver::Press(std::string_view control, float seconds) {
 }
 
 void Driver::Hold(std::string_view name) {
+  if (!Input::Touches().empty()) throw StepFailed("the finger is still down: release it first");
   TextScreen::ShownControl control;
   bool isReady = Await([&] { return (control = Find(name)).acceptsTouch; });
   if (!control.object) throw StepFailed("there is no control " + std::string(name) + " on the screen");

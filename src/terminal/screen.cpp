@@ -108,7 +108,7 @@ std::string TextScreen::Tree(std::string_view name) {
     bool isWanted = depth > 0 || name.empty() || object.name == name;
     if (isWanted) {
       text += std::string(2 * depth, ' ') + object.name + (object.IsActiveSelf() ? "" : " (inactive)");
-      for (auto& component : object.Components()) text += "  " + TypeName(typeid(*component));
+      for (const Component* component : object.GetAll<Component>()) text += "  " + TypeName(typeid(*component));
       text += "\n";
     }
     for (auto& child : object.Children()) self(self, *child, isWanted ? depth + 1 : 0);

@@ -4,6 +4,7 @@
 #include <memory>
 #include <mutex>
 #include <unistd.h>
+#include <utility>
 
 #include "base/log.hpp"
 #include "base/text.hpp"
@@ -33,7 +34,7 @@ class Session {
         errors_ += "error: " + std::string(text) + "\n";
       });
     } else {
-      console_ = std::make_unique<PipeConsole>(script ? *script : "", isScript_);
+      console_ = std::make_unique<PipeConsole>(script);
     }
   }
   ~Session() { LogErrorsTo(nullptr); }

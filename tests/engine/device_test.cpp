@@ -41,7 +41,7 @@ TEST_F(DeviceTest, AFingerGoesThroughItsPhases) {
   InputFeed::FingerDown(4, {0, 0});
   InputFeed::FingerUp(4);  // a tap shorter than a frame
   EXPECT_THAT(PhasesOfNextFrame(), ElementsAre(TouchPhase::Moved, TouchPhase::Began));
-  EXPECT_EQ(Input::Touches()[0].position, Vec2(11, 20));
+  EXPECT_EQ(Input::Touches()[0].position, (Vec2{11, 20}));
   EXPECT_THAT(PhasesOfNextFrame(), ElementsAre(TouchPhase::Stationary, TouchPhase::Ended));
   InputFeed::FingerUp(3);
   EXPECT_THAT(PhasesOfNextFrame(), ElementsAre(TouchPhase::Ended));
@@ -82,6 +82,17 @@ TEST_F(DeviceTest, AWebPageKeepsItsHistory) {
   EXPECT_TRUE(view.CanGoForward());
   view.LoadURL("c");
   EXPECT_FALSE(view.CanGoForward());
+}
+
+TEST(PlatformTest, TheDeviceKeepsItsIdentifier) {
+  TemporaryFolder folder;
+  auto identifier = [&] {
+    Engine engine({.dataFolder = folder.path});
+    return PlatformPlugin::GetAndroidId();
+  };
+  std::string first = identifier();
+  EXPECT_EQ(first.size(), 16u);
+  EXPECT_EQ(identifier(), first);
 }
 
 TEST(PreferencesTest, OutliveTheProgram) {

@@ -83,6 +83,8 @@ TEST_F(DriverTest, SaysWhyAStepFailed) {
                {"dance", "there is no command dance"}};
   for (auto& step : cases)
     EXPECT_THAT([&] { driver.Run(step.line); }, ThrowsMessage<StepFailed>(HasSubstr(step.reason)));
+  driver.Hold("NameField");
+  EXPECT_THROW(driver.Press("NameField"), StepFailed);
 }
 
 TEST_F(DriverTest, AScriptStopsAtTheFirstStepThatFails) {
