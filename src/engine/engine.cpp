@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "base/log.hpp"
+#include "engine/background.hpp"
 #include "engine/clock.hpp"
 #include "engine/state.hpp"
 
@@ -43,6 +44,7 @@ void Engine::Frame(float seconds) {
   s.now += s.delta;
   s.tasks.StartFrame(s.now);
 
+  Background::StepAll();
   s.TakeInput();
   s.DeliverMessages();
   s.Start();

@@ -7,8 +7,9 @@
 // The frame loop and everything that lives in it. There is one at a time; the other headers of this folder are its
 // services and need it to exist.
 struct EngineOptions {
-  std::filesystem::path dataFolder;  // for what the game stores; empty: a folder of the user's
-  uint64_t randomSeed = 0;           // 0: from the clock
+  std::filesystem::path dataFolder = {};  // for what the game stores; empty: a folder of the user's
+  uint64_t randomSeed = 0;                // 0: from the clock
+  std::string trustedCertificates = {};   // PEM; servers whom web requests trust. Empty: whom the system trusts
 };
 
 class Engine {

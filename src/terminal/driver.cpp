@@ -6,6 +6,7 @@
 #include "base/text.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
+#include "engine/http.hpp"
 #include "engine/input.hpp"
 #include "engine/scene_object.hpp"
 #include "terminal/screen.hpp"
@@ -14,8 +15,6 @@ namespace {
 constexpr int Finger = 0;
 
 float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
-
-bool IsRequestOpen() { return false; }
 
 bool IsNamed(const TextScreen::ShownControl& control, std::string_view name) {
   return control.name == name || ("/" + control.object->Path()).ends_with("/" + std::string(name));
@@ -31,7 +30,7 @@ TextScreen::ShownControl Find(std::string_view name) {
 }  // namespace
 
 void Driver::Frame() {
-  if (!isFast || IsRequestOpen())
+  if (!isFast || (waitsForServers && WebRequest::IsAnyOpen()))
     RealFrame();
   else
     Engine::Current().Frame(FrameSeconds());

@@ -18,8 +18,10 @@ struct StepFailed : std::runtime_error {
 //   driver.Run("type UINameField Ada");   // any command of the terminal
 class Driver {
  public:
-  bool isFast = true;   // frames pass without sleep, unless a web request is open: its time-outs count game time
-  float patience = 30;  // seconds of game time that a step waits for what it needs
+  bool isFast = true;           // frames pass without sleep
+  bool waitsForServers = true;  // except while a web request is open: its time-outs count game time. A test's own
+                                // server answers within frames and needs none.
+  float patience = 30;          // seconds of game time that a step waits for what it needs
 
   void Frame();
   void RealFrame();  // as long as a player's, whatever isFast says
