@@ -13,7 +13,8 @@
 // A picture of 32-bit pixels. Row 0 is the lowest one.
 class Texture : public EngineObject {
  public:
-  Texture(std::string name, int width, int height) : name(std::move(name)), width(width), height(height) {}
+  explicit Texture(std::string name = "", int width = 0, int height = 0)
+      : name(std::move(name)), width(width), height(height) {}
 
   std::string name;
   int width, height;
