@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "base/for_each.hpp"
+
 // Names of the few enumerations whose members appear as texts: in scene and object names, save files, messages.
 // One line beside the enumeration, in its namespace, names the members:
 //   enum class Soil : int { Sand, Clay };
@@ -27,18 +29,11 @@ std::optional<E> FromText(std::string_view text) {
   return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
 }
 
-#define ENUM_TEXT(E, ...)                                                                \
-  inline std::span<const EnumName> EnumNames(E) {                                        \
-    using enum E;                                                                        \
-    static constexpr EnumName names[] = {ENUM_TEXT_EXPAND(ENUM_TEXT_EACH(__VA_ARGS__))}; \
-    return names;                                                                        \
-  }
-#define ENUM_TEXT_EACH(member, ...) \
-  {#member, static_cast<long long>(member)}, __VA_OPT__(ENUM_TEXT_AGAIN ENUM_TEXT_PARENS(__VA_ARGS__))
-#define ENUM_TEXT_AGAIN() ENUM_TEXT_EACH
-#define ENUM_TEXT_PARENS ()
-#define ENUM_TEXT_EXPAND(...) ENUM_TEXT_EXPAND3(ENUM_TEXT_EXPAND3(ENUM_TEXT_EXPAND3(ENUM_TEXT_EXPAND3(__VA_ARGS__))))
-#define ENUM_TEXT_EXPAND3(...) ENUM_TEXT_EXPAND2(ENUM_TEXT_EXPAND2(ENUM_TEXT_EXPAND2(ENUM_TEXT_EXPAND2(__VA_ARGS__))))
-#define ENUM_TEXT_EXPAND2(...) ENUM_TEXT_EXPAND1(ENUM_TEXT_EXPAND1(ENUM_TEXT_EXPAND1(ENUM_TEXT_EXPAND1(__VA_ARGS__))))
-#define ENUM_TEXT_EXPAND1(...) ENUM_TEXT_EXPAND0(ENUM_TEXT_EXPAND0(ENUM_TEXT_EXPAND0(ENUM_TEXT_EXPAND0(__VA_ARGS__))))
-#define ENUM_TEXT_EXPAND0(...) __VA_ARGS__
+#define ENUM_TEXT(E, ...)                                                        \
+  inline std::span<const EnumName> EnumNames(E) {                                \
+    using enum E;                                                                \
+    static constexpr EnumName names[] = {FOR_EACH(ENUM_TEXT_NAME, __VA_ARGS__)}; \
+    return names;                                                                \
+  }                                                                              \
+  constexpr std::string_view EnumTypeName(E) { return #E; }
+#define ENUM_TEXT_NAME(member) {#member, static_cast<long long>(member)},

@@ -1,0 +1,93 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+#include "base/date_time.hpp"
+#include "base/enum_text.hpp"
+#include "records/fields.hpp"
+
+// The tables from which the readers and writers work: for each record its members with their places and types.
+namespace Records {
+
+template <class R>
+const RecordInfo& InfoOf() {
+  static_assert(std::is_same_v<R, typename R::FieldsRecord>, "A record needs a FIELDS line of its own");
+  return R::FieldsInfo();
+}
+
+enum class Kind : uint8_t {
+  Reserved,
+  WireKey,
+  Bool,
+  Integer,
+  Enum,
+  Float,
+  Double,
+  String,
+  Bytes,
+  Date,
+  Record,
+  Ref,
+  Optional,
+  List
+};
+
+struct ListAccess {
+  std::size_t (*size)(const void* list);
+  void* (*data)(void* list);  // not of a list of bool
+  void (*resize)(void* list, std::size_t size);
+};
+struct RefAccess {
+  void* (*get)(const void* ref);
+  void (*set)(void* ref, Ref<void> object);
+};
+struct OptionalAccess {
+  void* (*get)(const void* optional);
+  void* (*make)(void* optional);  // a value is put in when there is none
+};
+
+// Of an enumeration with ENUM_TEXT.
+struct EnumInfo {
+  std::string_view name;
+  std::span<const EnumName> (*names)();
+  bool isBitSet;
+};
+
+// There is one for every C++ type that members have.
+struct Type {
+  Kind kind;
+  bool isSigned = false;  // Integer, Enum
+  bool isPoly = false;    // Ref
+  uint32_t size = 0;
+  const RecordInfo& (*record)() = nullptr;  // Record, Ref
+  const Type* element = nullptr;            // Optional, List
+  const RefAccess* ref = nullptr;
+  const OptionalAccess* optional = nullptr;
+  const ListAccess* list = nullptr;
+  const EnumInfo* names = nullptr;  // Enum, if it has names
+};
+
+struct Member {
+  std::string_view name;
+  uint32_t offset;
+  const Type* type;
+  std::string_view wireKey;  // empty: the key follows from the place
+};
+
+using Kinds = std::span<const RecordInfo& (*const)()>;  // with gaps: none for a number that is not used
+
+struct RecordInfo {
+  std::string_view name;  // of the class, without namespace
+  const RecordInfo* base = nullptr;
+  std::vector<Member> members;  // without those of the base
+  Kinds kinds;
+  const std::type_info* type;
+  Ref<void> (*make)();
+};
+
+}  // namespace Records

@@ -1,0 +1,183 @@
+#pragma once
+#include <type_traits>
+
+#include "base/enum_bits.hpp"
+#include "base/for_each.hpp"
+#include "records/record_info.hpp"
+
+// Makes the tables of a family of records; see fields.hpp. Only the .cpp of a family includes this.
+#define RECORDS(...) FOR_EACH(KINDS, __VA_ARGS__)
+#define KINDS(Record, ...)                                                                          \
+  const Records::RecordInfo& Record::FieldsInfo() {                                                 \
+    static const Records::RecordInfo info = Records::MakeInfo<Record __VA_OPT__(, ) __VA_ARGS__>(); \
+    return info;                                                                                    \
+  }
+
+namespace Records {
+
+template <class R>
+inline constexpr const RecordInfo& (*kind)() = InfoOf<R>;
+template <>
+inline constexpr const RecordInfo& (*kind<Reserved>)() = nullptr;
+template <class... K>
+inline constexpr std::array<const RecordInfo& (*)(), sizeof...(K)> kinds = {kind<K>...};
+
+template <class T>
+struct TypeMaker;
+template <class T>
+inline constexpr Type typeOf = TypeMaker<T>::Make();
+
+template <class T>
+constexpr Type ScalarType(Kind kind) {
+  return {.kind = kind, .isSigned = std::is_signed_v<T>, .size = sizeof(T)};
+}
+
+template <class E>
+std::span<const EnumName> NamesOf() {
+  return EnumNames(E());
+}
+template <class E>
+inline constexpr EnumInfo enumInfo = {EnumTypeName(E()), NamesOf<E>, BitSet<E>};
+
+template <class T>
+struct TypeMaker {
+  static constexpr Type Make() {
+    if constexpr (std::is_same_v<T, bool>) {
+      return ScalarType<T>(Kind::Bool);
+    } else if constexpr (std::is_integral_v<T>) {
+      return ScalarType<T>(Kind::Integer);
+    } else if constexpr (std::is_enum_v<T>) {
+      Type type = ScalarType<std::underlying_type_t<T>>(Kind::Enum);
+      if constexpr (requires(T value) { EnumNames(value); }) type.names = &enumInfo<T>;
+      return type;
+    } else {
+      static_assert(std::is_same_v<T, typename T::FieldsRecord>, "A record needs a FIELDS line of its own");
+      return {.kind = Kind::Record, .size = sizeof(T), .record = InfoOf<T>};
+    }
+  }
+};
+template <>
+struct TypeMaker<Reserved> {
+  static constexpr Type Make() { return {.kind = Kind::Reserved}; }
+};
+template <>
+struct TypeMaker<WireKey> {
+  static constexpr Type Make() { return {.kind = Kind::WireKey}; }
+};
+template <>
+struct TypeMaker<float> {
+  static constexpr Type Make() { return ScalarType<float>(Kind::Float); }
+};
+template <>
+struct TypeMaker<double> {
+  static constexpr Type Make() { return ScalarType<double>(Kind::Double); }
+};
+template <>
+struct TypeMaker<std::string> {
+  static constexpr Type Make() { return ScalarType<std::string>(Kind::String); }
+};
+template <>
+struct TypeMaker<Bytes> {
+  static constexpr Type Make() { return ScalarType<Bytes>(Kind::Bytes); }
+};
+template <>
+struct TypeMaker<DateTime> {
+  static constexpr Type Make() { return ScalarType<DateTime>(Kind::Date); }
+};
+
+template <class T>
+inline constexpr ListAccess listAccess = {
+    .size = [](const void* list) { return static_cast<const std::vector<T>*>(list)->size(); },
+    .data = [](void* list) -> void* {
+      if constexpr (std::is_same_v<T, bool>)
+        return nullptr;
+      else
+        return static_cast<std::vector<T>*>(list)->data();
+    },
+    .resize = [](void* list, std::size_t size) { static_cast<std::vector<T>*>(list)->resize(size); },
+};
+template <class T>
+struct TypeMaker<std::vector<T>> {
+  static constexpr Type Make() {
+    return {.kind = Kind::List, .size = sizeof(std::vector<T>), .element = &typeOf<T>, .list = &listAccess<T>};
+  }
+};
+
+template <class R, class X>
+inline constexpr RefAccess refAccess = {
+    .get = [](const void* ref) -> void* { return static_cast<const R*>(ref)->get(); },
+    .set = [](void* ref, Ref<void> object) { *static_cast<R*>(ref) = std::static_pointer_cast<X>(std::move(object)); },
+};
+template <class X>
+struct TypeMaker<Ref<X>> {
+  static constexpr Type Make() {
+    return {.kind = Kind::Ref, .size = sizeof(Ref<X>), .record = InfoOf<X>, .ref = &refAccess<Ref<X>, X>};
+  }
+};
+template <class X>
+struct TypeMaker<Poly<X>> {
+  static constexpr Type Make() {
+    static_assert(std::has_virtual_destructor_v<X>, "The record of a Poly needs a virtual destructor");
+    return {
+        .kind = Kind::Ref, .isPoly = true, .size = sizeof(Poly<X>), .record = InfoOf<X>, .ref = &refAccess<Poly<X>, X>};
+  }
+};
+
+template <class T>
+inline constexpr OptionalAccess optionalAccess = {
+    .get = [](const void* optional) -> void* {
+      auto& value = *static_cast<std::optional<T>*>(const_cast<void*>(optional));
+      return value ? &*value : nullptr;
+    },
+    .make = [](void* optional) -> void* {
+      auto& value = *static_cast<std::optional<T>*>(optional);
+      return value ? &*value : &value.emplace();
+    },
+};
+template <class T>
+struct TypeMaker<std::optional<T>> {
+  static constexpr Type Make() {
+    return {.kind = Kind::Optional,
+            .size = sizeof(std::optional<T>),
+            .element = &typeOf<T>,
+            .optional = &optionalAccess<T>};
+  }
+};
+
+// Takes the names of the members out of the text of the FIELDS line.
+std::vector<Member> MembersOf(std::string_view names, const void* record, std::span<const void* const> members,
+                              std::span<const Type* const> types);
+
+template <class R, class... K>
+RecordInfo MakeInfo() {
+  using Base = typename R::FieldsBase;
+  static_assert(std::is_same_v<R, typename R::FieldsRecord>, "A record needs a FIELDS line of its own");
+  RecordInfo info;
+  if constexpr (!std::is_same_v<Base, NoBase>) {
+    static_assert(std::is_base_of_v<Base, R>, "FIELDS names another base than the record has");
+    static_assert(std::is_polymorphic_v<Base> == std::is_polymorphic_v<R>,
+                  "The virtual destructor belongs to the base");
+    info.base = &InfoOf<Base>();
+  } else {
+    static_assert(!std::has_virtual_destructor_v<R> || std::is_base_of_v<Object, R> || sizeof...(K) > 0,
+                  "The base of a family that Poly holds stands in a KINDS line");
+  }
+  R record;
+  record.VisitFields([&](const char* name, const char* names, const auto&... members) {
+    const void* addresses[] = {&members..., nullptr};
+    const Type* types[] = {&typeOf<std::remove_cvref_t<decltype(members)>>..., nullptr};
+    info.name = name;
+    info.members = MembersOf(names, &record, {addresses, sizeof...(members)}, {types, sizeof...(members)});
+  });
+  info.kinds = kinds<K...>;
+  info.type = &typeid(R);
+  info.make = []() -> Ref<void> {
+    if constexpr (std::is_base_of_v<Object, R>)
+      return New<R>();
+    else
+      return {static_cast<void*>(new R), [](void* object) { delete static_cast<R*>(object); }};
+  };
+  return info;
+}
+
+}  // namespace Records

@@ -1,0 +1,10 @@
+#include "records/garden.hpp"
+
+#include "records/tables.hpp"
+
+using namespace Garden;
+
+RECORDS(Plant, Meadow, Plot, GetPlots)
+template <class Row>
+RECORDS(Bed<Row>)
+KINDS(Ground, Meadow, Reserved, Plot, Bed<Plant>)
