@@ -28,4 +28,7 @@ class Camera : public Component {
   void OnActivated() override;
   void OnDeactivated() override;
   void CopyFrom(const Component& other) override;
+
+ private:
+  Vec2 HalfView(float distance) const;
 };
