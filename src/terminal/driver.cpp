@@ -5,6 +5,7 @@
 
 #include "base/text.hpp"
 #include "engine/application.hpp"
+#include "engine/camera.hpp"
 #include "engine/engine.hpp"
 #include "engine/http.hpp"
 #include "engine/input.hpp"
@@ -26,6 +27,15 @@ TextScreen::ShownControl Find(std::string_view name) {
   for (auto& control : TextScreen::Controls())
     if (IsNamed(control, name) && (!found.object || (control.acceptsTouch && !found.acceptsTouch))) found = control;
   return found;
+}
+// Where a finger would touch it. Lists and sliders go by the way from there.
+Vec2 PlaceOf(const SceneObject& object) {
+  for (const Camera* camera : Camera::All())
+    if (camera->isOrthographic && camera->cullingMask & Layers::Bit(object.layer)) {
+      Vec3 place = camera->WorldToScreen(object.Position());
+      return {place.x, place.y};
+    }
+  return {static_cast<float>(Screen::Width()) / 2, static_cast<float>(Screen::Height()) / 2};
 }
 }  // namespace
 
@@ -67,7 +77,7 @@ void Driver::Hold(std::string_view name) {
   bool isReady = Await([&] { return (control = Find(name)).acceptsTouch; });
   if (!control.object) throw StepFailed("there is no control " + std::string(name) + " on the screen");
   if (!isReady) throw StepFailed(std::string(name) + " does not react to touch now");
-  InputFeed::FingerDown(Finger, {Screen::Width() / 2.0f, Screen::Height() / 2.0f}, control.object);
+  InputFeed::FingerDown(Finger, PlaceOf(*control.object), control.object);
   Frame();
 }
 

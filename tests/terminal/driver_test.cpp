@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/application.hpp"
+#include "engine/camera.hpp"
 #include "engine/engine.hpp"
+#include "engine/input.hpp"
 #include "engine/scenes.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/sample_scenes.hpp"
@@ -55,6 +57,18 @@ TEST_F(DriverTest, PlaysFromSceneToScene) {
   EXPECT_FALSE(Application::IsQuitting());
   driver.Back();
   EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(DriverTest, TouchesAControlWhereItIs) {
+  auto* camera = SceneObject::New("Camera")->Add<Camera>();
+  camera->isOrthographic = true;
+  camera->orthographicSize = 320;
+  SceneObject* field = Scenes::Find("NameField");
+  field->localPosition = {-160, 80, 10};
+  driver.Hold("NameField");
+  ASSERT_EQ(Input::Touches().size(), 1u);
+  EXPECT_EQ(Input::Touches()[0].aim.Get(), field);
+  EXPECT_EQ(Input::Touches()[0].position, (Vec2{460, 450}));  // 1280 x 720 pixels for 640 units from top to bottom
 }
 
 TEST_F(DriverTest, TakesTheCommandsOfTheTerminal) {
