@@ -139,6 +139,7 @@ class Component : public EngineObject {
 
   bool IsEnabled() const { return isEnabled_; }
   void Enabled(bool isEnabled);
+  bool IsAwake() const { return isAwake_; }
   bool IsRunning() const { return isRunning_; }  // enabled, on an active object, awake
 
   // Starts an operation that ends with this component: when it is destroyed, disabled or its object deactivated.
@@ -167,6 +168,9 @@ class Component : public EngineObject {
   int operations_ = 0;
   bool isEnabled_ = true, isBuilt_ = false, isAwake_ = false, isRunning_ = false, isStarted_ = false;
 };
+
+// Names the exception that is being handled, with the component that threw it and its place, on the error stream.
+void ReportException(const Component* component);
 
 template <class T>
 const ComponentType& ComponentType::Of() {

@@ -88,7 +88,6 @@ SceneObject* Build(const ObjectTemplate& objectTemplate, std::string name, Scene
 // Calls a component; what it throws is reported with its place.
 template <class... Args>
 void Guarded(Component* component, void (Component::*callback)(Args...), Args... args);
-void ReportException(const Component* component);
 
 template <class... Args>
 void Guarded(Component* component, void (Component::*callback)(Args...), Args... args) {

@@ -1,0 +1,102 @@
+#include "ui/ui_manager_2d.hpp"
+
+#include <algorithm>
+
+#include "engine/camera.hpp"
+#include "engine/input.hpp"
+#include "ui/collision_2d.hpp"
+
+void UI2D::OnBuilt() {
+  if (collisionArray.empty()) collisionArray.push_back(object->GetOrAdd<Collision2D>());
+}
+
+void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
+
+bool UI2D::AcceptsTouch() const { return UIManager2D::current_ && UIManager2D::current_->Accepts(*this); }
+
+void UIManager2D::OnActivated() { current_ = this; }
+
+void UIManager2D::OnFrame() {
+  bool hadInput = !inputs_.empty();
+  TakeInput();
+  if (inputs_.empty() && !hadInput) return;
+  std::erase_if(uiList_, [](auto& ui) { return !ui; });
+  told_ = uiList_;  // those that wake meanwhile wait for the next frame
+  for (UI2D* ui : told_) {
+    if (!ui) continue;
+    try {
+      Tell(*ui);
+    } catch (...) {
+      ReportException(ui);
+    }
+  }
+}
+
+void UIManager2D::TakeInput() {
+  inputs_.clear();
+  for (const Touch& touch : Input::Touches()) {
+    bool hasLeft = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
+    Vec3 position{touch.position.x, touch.position.y, 0};
+    inputs_.push_back({touch.fingerId, touch.phase == TouchPhase::Began, !hasLeft, hasLeft, position, touch.aim});
+  }
+  int newest = InputInfo::None;
+  for (auto& info : inputs_) newest = std::max(newest, info.id);
+  if (newest != newestId_) countAtNewest_ = inputs_.size();
+  newestId_ = newest;
+}
+
+void UIManager2D::Tell(UI2D& ui) const {
+  bool isActive = ui.object->IsActive();
+  if (inputs_.empty() || !isActive) ui.keepID_ = InputInfo::None;
+  if (!isActive) return;
+  if (inputs_.empty()) {
+    ui.OnIdle();
+  } else if (ui.IsSingle()) {
+    if (ui.keepID_ == InputInfo::None) ui.keepID_ = inputs_.front().id;
+    auto info = std::find_if(inputs_.begin(), inputs_.end(), [&](auto& input) { return input.id == ui.keepID_; });
+    if (info == inputs_.end()) return;
+    if (info->release) ui.keepID_ = InputInfo::None;
+    Tell(ui, *info);
+  } else if (countAtNewest_ > 1) {
+    ui.OnMulti(inputs_, std::all_of(inputs_.begin(), inputs_.end(), [&](auto& info) { return IsHit(ui, info); }));
+  } else {
+    Tell(ui, inputs_.front());
+  }
+}
+
+void UIManager2D::Tell(UI2D& ui, const InputInfo& info) const {
+  bool isHit = IsHit(ui, info);
+  ui.position = info.position;
+  if (info.trg) ui.OnTrg(isHit);
+  if (info.hold) ui.OnHold(isHit);
+  if (info.release) ui.OnRelease(isHit);
+}
+
+// Whether the control has a shape that a camera shows, that isn't locked and that passes the test.
+template <class Test>
+bool UIManager2D::HasShape(const UI2D& ui, Test test) const {
+  if (std::any_of(ui.attribute.begin(), ui.attribute.end(), [&](auto tag) { return lockedTags_.contains(tag); }))
+    return false;
+  for (Collision2D* shape : ui.collisionArray) {
+    if (!shape) continue;
+    LayerMask layer = Layers::Bit(shape->object->layer) & (systemLock ? systemLayer : enableLayer);
+    for (Camera* camera : Camera::All())
+      if ((layer & camera->cullingMask) && test(*shape, *camera)) return true;
+  }
+  return false;
+}
+
+bool UIManager2D::Accepts(const UI2D& ui) const {
+  return HasShape(ui, [](auto&, auto&) { return true; });
+}
+
+bool UIManager2D::IsHit(const UI2D& ui, const InputInfo& info) const {
+  if (info.aim) return info.aim == ui.object && Accepts(ui);
+  return HasShape(ui, [&](const Collision2D& shape, const Camera& camera) {
+    auto [x, y, z] = info.position;
+    Rect view = camera.PixelRect();
+    if (x < view.x || x > view.XMax() || y < view.y || y > view.YMax()) return false;
+    Vec3 world = camera.ScreenToWorld(info.position);
+    return shape.Contains({world.x, world.y});
+  });
+}
