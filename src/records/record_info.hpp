@@ -45,6 +45,7 @@ struct ListAccess {
 struct RefAccess {
   void* (*get)(const void* ref);
   void (*set)(void* ref, Ref<void> object);
+  const RecordInfo& (*classOf)(const void* object);
 };
 struct OptionalAccess {
   void* (*get)(const void* optional);
@@ -73,21 +74,36 @@ struct Type {
 };
 
 struct Member {
-  std::string_view name;
-  uint32_t offset;
+  std::string name;
   const Type* type;
-  std::string_view wireKey;  // empty: the key follows from the place
+  uint32_t offset;
 };
 
-using Kinds = std::span<const RecordInfo& (*const)()>;  // with gaps: none for a number that is not used
+// The derived classes of a KINDS line in their order; none for a place that is not used.
+using Kinds = std::span<const RecordInfo& (*const)()>;
 
 struct RecordInfo {
   std::string_view name;  // of the class, without namespace
   const RecordInfo* base = nullptr;
-  std::vector<Member> members;  // without those of the base
   Kinds kinds;
+  uint32_t numberInBase = 0;    // where the base's KINDS line names this class; its members count before it
+  std::vector<Member> members;  // its own
+  // The members as they follow each other in replies: its own, then those of the base.
+  std::vector<const Member*> places;
+  std::vector<std::pair<std::string_view, const Member*>> named;  // those that have a WireKey instead of a place
   const std::type_info* type;
   Ref<void> (*make)();
 };
+
+// The class of an object that is known to be of class `base` or derived from it. Throws std::logic_error when no KINDS
+// line names it.
+const RecordInfo& ClassOf(const RecordInfo& base, const std::type_info& type);
+template <class R>
+const RecordInfo& ClassOf(const R& record) {
+  if constexpr (std::is_polymorphic_v<R>)
+    return ClassOf(InfoOf<R>(), typeid(record));
+  else
+    return InfoOf<R>();
+}
 
 }  // namespace Records

@@ -107,6 +107,7 @@ template <class R, class X>
 inline constexpr RefAccess refAccess = {
     .get = [](const void* ref) -> void* { return static_cast<const R*>(ref)->get(); },
     .set = [](void* ref, Ref<void> object) { *static_cast<R*>(ref) = std::static_pointer_cast<X>(std::move(object)); },
+    .classOf = [](const void* object) -> const RecordInfo& { return ClassOf(*static_cast<const X*>(object)); },
 };
 template <class X>
 struct TypeMaker<Ref<X>> {
@@ -144,9 +145,11 @@ struct TypeMaker<std::optional<T>> {
   }
 };
 
-// Takes the names of the members out of the text of the FIELDS line.
-std::vector<Member> MembersOf(std::string_view names, const void* record, std::span<const void* const> members,
-                              std::span<const Type* const> types);
+uint32_t NumberIn(const RecordInfo& base, const RecordInfo& (*kind)());
+
+// Adds the members to a table that lacks nothing else. `names` is the text of the FIELDS line.
+void AddMembers(RecordInfo& info, std::string_view names, const void* record, std::span<const void* const> members,
+                std::span<const Type* const> types);
 
 template <class R, class... K>
 RecordInfo MakeInfo() {
@@ -158,17 +161,11 @@ RecordInfo MakeInfo() {
     static_assert(std::is_polymorphic_v<Base> == std::is_polymorphic_v<R>,
                   "The virtual destructor belongs to the base");
     info.base = &InfoOf<Base>();
+    info.numberInBase = NumberIn(*info.base, InfoOf<R>);
   } else {
     static_assert(!std::has_virtual_destructor_v<R> || std::is_base_of_v<Object, R> || sizeof...(K) > 0,
                   "The base of a family that Poly holds stands in a KINDS line");
   }
-  R record;
-  record.VisitFields([&](const char* name, const char* names, const auto&... members) {
-    const void* addresses[] = {&members..., nullptr};
-    const Type* types[] = {&typeOf<std::remove_cvref_t<decltype(members)>>..., nullptr};
-    info.name = name;
-    info.members = MembersOf(names, &record, {addresses, sizeof...(members)}, {types, sizeof...(members)});
-  });
   info.kinds = kinds<K...>;
   info.type = &typeid(R);
   info.make = []() -> Ref<void> {
@@ -177,6 +174,13 @@ RecordInfo MakeInfo() {
     else
       return {static_cast<void*>(new R), [](void* object) { delete static_cast<R*>(object); }};
   };
+  R record;
+  record.VisitFields([&](const char* name, const char* names, const auto&... members) {
+    const void* addresses[] = {&members..., nullptr};
+    const Type* types[] = {&typeOf<std::remove_cvref_t<decltype(members)>>..., nullptr};
+    info.name = name;
+    AddMembers(info, names, &record, {addresses, sizeof...(members)}, {types, sizeof...(members)});
+  });
   return info;
 }
 

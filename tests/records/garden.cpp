@@ -4,7 +4,7 @@
 
 using namespace Garden;
 
-RECORDS(Plant, Meadow, Plot, GetPlots)
+RECORDS(Plant, Meadow, Plot, Shed, GetPlots)
 template <class Row>
 RECORDS(Bed<Row>)
 KINDS(Ground, Meadow, Reserved, Plot, Bed<Plant>)

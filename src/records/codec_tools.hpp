@@ -1,0 +1,103 @@
+#pragma once
+#include <cstring>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "records/record_info.hpp"
+
+// What the readers and writers of all formats share.
+namespace Records {
+
+// Thrown where the input is wrong. Every level that it passes on its way out adds its part of the place.
+class ReadError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+
+  void AddIndex(std::size_t index) { place_.insert(0, "[" + std::to_string(index) + "]"); }
+  void AddMember(std::string_view name) { place_.insert(0, "." + std::string(name)); }
+  const std::string& Place() const { return place_; }
+
+ private:
+  std::string place_;
+};
+
+// Stands in every function that reads a record, lest malicious input exhaust the stack.
+class Nesting {
+ public:
+  explicit Nesting(int& depth) : depth_(depth) {
+    if (++depth > 100) throw ReadError("nested too deeply");
+  }
+  ~Nesting() { --depth_; }
+
+ private:
+  int& depth_;
+};
+
+inline char* At(void* record, const Member& member) { return static_cast<char*>(record) + member.offset; }
+inline const char* At(const void* record, const Member& member) {
+  return static_cast<const char*>(record) + member.offset;
+}
+
+// The value of an integer or enumeration. A smaller one is extended to 64 bits as its sign asks.
+int64_t LoadInteger(const Type& type, const void* value);
+// Keeps the low bits of the value.
+inline void StoreInteger(const Type& type, void* target, int64_t value) {
+  switch (type.size) {
+    case 1: std::memcpy(target, &value, 1); break;
+    case 2: std::memcpy(target, &value, 2); break;
+    case 4: std::memcpy(target, &value, 4); break;
+    default: std::memcpy(target, &value, 8); break;
+  }
+}
+
+inline void StoreDate(void* target, int64_t ticks) {
+  if (ticks < 0 || ticks > DateTime::MaxTicks) throw ReadError("expected date");
+  static_cast<DateTime*>(target)->ticks = ticks;
+}
+
+// True for an empty Ref or std::optional and where no member is.
+inline bool IsAbsent(const Type& type, const void* value) {
+  return type.kind == Kind::Reserved || (type.kind == Kind::Ref && !type.ref->get(value)) ||
+         (type.kind == Kind::Optional && !type.optional->get(value));
+}
+
+// Makes the list longer and fills the new elements by read(element).
+template <class Read>
+void AddElements(const Type& type, void* list, std::size_t count, Read read) {
+  std::size_t old = type.list->size(list);
+  std::size_t i = 0;
+  try {
+    if (type.element->kind == Kind::Bool) {
+      auto& flags = *static_cast<std::vector<bool>*>(list);
+      for (; i < count; ++i) {
+        bool flag = false;
+        read(&flag);
+        flags.push_back(flag);
+      }
+      return;
+    }
+    type.list->resize(list, old + count);
+    char* element = static_cast<char*>(type.list->data(list)) + old * type.element->size;
+    for (; i < count; ++i, element += type.element->size) read(element);
+  } catch (ReadError& error) {
+    error.AddIndex(old + i);
+    throw;
+  }
+}
+
+// Calls write(element) for each.
+template <class Write>
+void EachElement(const Type& type, const void* list, Write write) {
+  if (type.element->kind == Kind::Bool) {
+    for (bool flag : *static_cast<const std::vector<bool>*>(list)) write(&flag);
+    return;
+  }
+  const char* element = static_cast<const char*>(type.list->data(const_cast<void*>(list)));
+  for (std::size_t i = type.list->size(list); i > 0; --i, element += type.element->size) write(element);
+}
+
+// The class of that name that a Poly of `base` may hold; none when there is no such.
+const RecordInfo* KindNamed(const RecordInfo& base, std::string_view name);
+
+}  // namespace Records

@@ -1,0 +1,56 @@
+#include "records/record_info.hpp"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "records/tables.hpp"
+
+namespace Records {
+namespace {
+
+const RecordInfo* FindClass(const RecordInfo& base, const std::type_info& type) {
+  if (*base.type == type) return &base;
+  for (auto kind : base.kinds) {
+    if (!kind || &kind() == &base) continue;
+    if (const RecordInfo* found = FindClass(kind(), type)) return found;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+const RecordInfo& ClassOf(const RecordInfo& base, const std::type_info& type) {
+  if (const RecordInfo* info = FindClass(base, type)) return *info;
+  throw std::logic_error("KINDS of " + std::string(base.name) + " lacks " + type.name());
+}
+
+uint32_t NumberIn(const RecordInfo& base, const RecordInfo& (*kind)()) {
+  auto found = std::find(base.kinds.begin(), base.kinds.end(), kind);
+  return found == base.kinds.end() ? 0 : base.members.size() + (found - base.kinds.begin()) + 1;
+}
+
+void AddMembers(RecordInfo& info, std::string_view names, const void* record, std::span<const void* const> members,
+                std::span<const Type* const> types) {
+  info.members.reserve(members.size());  // they stay where they are
+  const char* wireKey = nullptr;
+  for (std::size_t i = 0; i < members.size(); ++i) {
+    std::string_view name = names.substr(0, names.find(','));
+    names.remove_prefix(std::min(names.size(), name.size() + 2));
+    if (types[i]->kind == Kind::WireKey) {
+      wireKey = static_cast<const WireKey*>(members[i])->key;
+      continue;
+    }
+    auto offset = static_cast<const char*>(members[i]) - static_cast<const char*>(record);
+    const Member* member =
+        &info.members.emplace_back(Member{std::string(name), types[i], static_cast<uint32_t>(offset)});
+    if (wireKey)
+      info.named.emplace_back(std::exchange(wireKey, nullptr), member);
+    else
+      info.places.push_back(member);
+  }
+  if (!info.base) return;
+  info.places.insert(info.places.end(), info.base->places.begin(), info.base->places.end());
+  info.named.insert(info.named.end(), info.base->named.begin(), info.base->named.end());
+}
+
+}  // namespace Records
