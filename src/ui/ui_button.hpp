@@ -1,0 +1,55 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "framework/util/timer.hpp"
+#include "ui/sprite.hpp"
+#include "ui/ui_2d.hpp"
+
+// The common button. A click sends the scene a message with the name of the button's object; the parameter is the
+// object. While a finger rests on it, it pulses between its normal colour and targetColor.
+class UIButton : public UIClick2D {
+ public:
+  enum class ColorKind : int { Target, Active, Disable };
+
+  Handle<Sprite> ButtonSprite;  // the object's own unless the layout names another
+  Color targetColor, activeColor, disableColor{0.5f, 0.5f, 0.5f, 1};
+  Color initColor;  // the normal colour, which the sprite has when the button wakes
+  bool bEnable = true;
+
+  void EnableButton() { bEnable = true; }  // keeps the colour: a Reset or another colour usually follows
+  void DisableButton();
+  bool IsEnableButton() const { return bEnable; }
+  void EnableButtonAndSetColor(ColorKind kind);  // it becomes the normal colour
+  Color getColorByColorKind(ColorKind kind) const;
+
+  void AddAutoResetExtension() { isResetWhenHidden_ = true; }
+  void AddPlaySeWhenClickExtension() { hasClickSound_ = true; }
+
+  static bool isTap(std::string_view message, std::string_view targetName) { return message == targetName; }
+
+  bool AcceptsTouch() const override { return bEnable && UIClick2D::AcceptsTouch(); }
+  Color GetColor() const override { return ButtonSprite ? ButtonSprite->color : Color(); }
+  void SetColor(Color color) override {
+    if (ButtonSprite) ButtonSprite->ChangeColor(color);
+  }
+  void Reset() override;
+  void OnTrg(bool bHit) override;
+  void OnHold(bool bHit) override;
+  void OnRelease(bool bHit) override;
+  void OnClick() override;
+
+  void OnBuilt() override;
+  void OnWake() override;
+  void OnDeactivated() override;
+  void OnApplicationFocus(bool isFocused) override;
+
+ protected:
+  void Send(std::string_view suffix = "") const;  // the message named after the object
+
+  bool bTrg = false;  // a press that began here goes on
+
+ private:
+  Typedefine::timerFix timerBlink_;
+  bool isResetWhenHidden_ = false, hasClickSound_ = false;
+};
