@@ -1,0 +1,7 @@
+#include "net/messages/achievement.hpp"
+
+#include "records/tables.hpp"
+
+using namespace Tarvex::Common::O::Response;
+
+RECORDS(AchievementItem, DailyAchievementItem, RewardRequestParam, GetAchievementRewardResponse)

@@ -1,0 +1,56 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "base/enum_text.hpp"
+#include "records/fields.hpp"
+
+namespace Tarvex::Common::O::Response {
+
+enum class TarvSyncMode : uint8_t { PossibleToSync, InPossibleToSync };
+ENUM_TEXT(TarvSyncMode, PossibleToSync, InPossibleToSync)
+enum class TarvBillingMode : uint8_t { Disable, Enable };
+ENUM_TEXT(TarvBillingMode, Disable, Enable)
+enum class TarvMobileGameServerMode : uint8_t { Normal, Maintenance };
+ENUM_TEXT(TarvMobileGameServerMode, Normal, Maintenance)
+enum class TarvMobileiACCombineMode : uint8_t { Disable, Enable };
+ENUM_TEXT(TarvMobileiACCombineMode, Disable, Enable)
+enum class TarvMobileiACDetachMode : uint8_t { Disable, Enable };
+ENUM_TEXT(TarvMobileiACDetachMode, Disable, Enable)
+
+struct ResponseHeader {
+  std::string ResultCode;  // decimal digits, "000" when all went well
+  std::string Token;       // sent back with the next request
+  std::string Message;
+  TarvSyncMode tarvSyncMode_{};        // whether synchronising with the sibling game is allowed
+  TarvBillingMode tarvBillingMode_{};  // whether the premium currency can be bought now
+  TarvMobileGameServerMode tarvMobileGameServerMode_{};
+  TarvMobileiACCombineMode tarvMobileiACCombineMode_{};
+  TarvMobileiACDetachMode tarvMobileiACDetachMode_{};
+
+  // The header of a reply that went well.
+  static ResponseHeader getNormalResponse(std::string token, TarvSyncMode tarvSyncMode);
+
+  FIELDS(ResponseHeader, NoBase, ResultCode, Token, Message, tarvSyncMode_, tarvBillingMode_, tarvMobileGameServerMode_,
+         tarvMobileiACCombineMode_, tarvMobileiACDetachMode_)
+};
+
+// What every reply has. Replies that carry nothing else are read as this class itself.
+struct Response {
+  virtual ~Response() = default;
+  Ref<ResponseHeader> Header;
+  FIELDS(Response, NoBase, WireKey("head"), Header)
+};
+
+}  // namespace Tarvex::Common::O::Response
+
+namespace Tarvex::Common::O {
+
+// A reply that comes as XML names its class itself.
+struct Result {
+  bool succeeded = false;
+  Poly<Response::Response> response;
+  FIELDS(Result, NoBase, succeeded, response)
+};
+
+}  // namespace Tarvex::Common::O
