@@ -35,10 +35,23 @@ struct ResponseHeader {
          tarvMobileiACCombineMode_, tarvMobileiACDetachMode_)
 };
 
+enum class ReplyFault { None, NoMap, UnknownApi, Malformed };
+
+// What the bytes of a reply gave: a response, or none and why.
+struct Reply {
+  Ref<struct Response> response;
+  ReplyFault fault = ReplyFault::None;
+  std::string error;
+};
+
 // What every reply has. Replies that carry nothing else are read as this class itself.
 struct Response {
   virtual ~Response() = default;
   Ref<ResponseHeader> Header;
+
+  // Reads the reply to an API call, which is named by the last part of the request's address.
+  static Reply ResponseFromObject(std::string_view api, std::string_view body);
+
   FIELDS(Response, NoBase, WireKey("head"), Header)
 };
 
