@@ -1,0 +1,7 @@
+#include "content/records/cache.hpp"
+
+#include "records/tables.hpp"
+
+using namespace Cache;
+
+RECORDS(Manifest, Block, Database)
