@@ -8,6 +8,7 @@
 #include "base/log.hpp"
 #include "engine/background.hpp"
 #include "engine/clock.hpp"
+#include "engine/random.hpp"
 #include "engine/state.hpp"
 
 namespace {
@@ -21,6 +22,7 @@ Engine::Engine(EngineOptions options) : state_(std::make_unique<State>()) {
   if (current) throw std::logic_error("there is an engine already");
   current = this;
   state_->options = std::move(options);
+  if (state_->options.randomSeed != 0) Random::Seed(static_cast<uint32_t>(state_->options.randomSeed));
 }
 
 Engine::~Engine() {

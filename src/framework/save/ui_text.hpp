@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+#include "base/unbuilt.hpp"
+
+inline std::string UiText(const std::string& key) UNBUILT_RETURN(key)

@@ -1,0 +1,5 @@
+#include "model/attribute.hpp"
+
+#include "records/tables.hpp"
+
+RECORDS(Parameter::Player::Attribute)

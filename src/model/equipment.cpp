@@ -1,0 +1,7 @@
+#include "model/equipment.hpp"
+
+#include "records/tables.hpp"
+
+using namespace Parameter::Item;
+
+RECORDS(Equipment, ChildrenChip, CostDownAbility, EquipmentPalette)

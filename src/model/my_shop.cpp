@@ -1,0 +1,5 @@
+#include "model/my_shop.hpp"
+
+#include "records/tables.hpp"
+
+RECORDS(Parameter::MyShop::SearchMyShopItemParam)
