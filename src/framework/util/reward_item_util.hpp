@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/handle.hpp"
+#include "net/messages/invitation.hpp"
+
+class AtlasSprite;
+class Texture;
+struct Material;
+
+// Rewards that are unlocked one after another and received once. Where a list names one reward several times, only the
+// first entry counts.
+namespace RewardItemUtil {
+using Tarvex::Common::O::Item::RewardItemCommon;
+using RewardList = std::vector<RewardItemCommon>;
+
+bool CheckAnyReceivable(const RewardList& rewards);
+
+struct Progress {
+  bool isAllCompleted, hasReceivable;
+  const RewardItemCommon* nextBonus;  // the nearest goal that is not reached, or none
+};
+Progress CheckAllCompleted(const RewardList& rewards);
+
+RewardList CheckReceiveReward(const RewardList& before, const RewardList& after);  // those received in between
+std::string GetRewardListString(const RewardList& rewards);                        // a line for each kind of item
+
+// The icon of a reward; without an identifier or a texture the default one.
+void SetIconSprite(AtlasSprite& sprite, std::string_view identifier, const Material& defaultPartsMaterial);
+void SetIconTexture(AtlasSprite& sprite, Handle<Texture> texture, const Material& defaultPartsMaterial);
+}  // namespace RewardItemUtil
