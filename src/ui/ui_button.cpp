@@ -1,5 +1,3 @@
-// Until the scene frame is there.
-#if __has_include("framework/scene/scene.hpp")
 #include "ui/ui_button.hpp"
 
 #include <algorithm>
@@ -97,4 +95,3 @@ void UIButton::OnApplicationFocus(bool isFocused) {
   bTrg = false;
   SetColor(initColor);
 }
-#endif

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "app/application_tables.hpp"
 #include "base/file.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
@@ -63,6 +64,7 @@ int main(int count, char** arguments) {
     quit.sa_flags = SA_RESETHAND;  // the second one ends a client that hangs
     sigaction(signal, &quit, nullptr);
   }
+  RegisterScenesAndTemplates();
   Scenes::Load(0);
   return RunTerminal(driver, script ? &*script : nullptr);
 }

@@ -1,0 +1,65 @@
+#include "app/application_tables.hpp"
+
+#include <functional>
+
+#include "battle/particle_effect_manager.hpp"
+#include "battle/player_manager.hpp"
+#include "enemies/enemy_manager.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/definitions/scene.hpp"
+#include "framework/platform/noah_handler.hpp"
+#include "framework/scene/boot_scene.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "framework/scene/unbuilt_scene.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/asset_bundle_loader.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/story/story_resources_manager.hpp"
+#include "ui/dialog/bg_save.hpp"
+#include "ui/dialog/dummy_text.hpp"
+#include "ui/frame_setting.hpp"
+#include "ui/touch_effect.hpp"
+#include "ui/web_view_manager.hpp"
+
+namespace {
+template <class T>
+void Add(std::string_view path) {
+  Resources::Register(path, Shape<T>(std::string(path.substr(path.rfind('/') + 1))));
+}
+
+void RegisterScenes() {
+  Scenes::Register(Shape<BootScene>("BootScene"));
+  for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
+    if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
+}
+
+void RegisterTemplates() {
+  Add<Global>("Prefabs/__Hidden/Global");
+  Add<AssetBundleLoader>("Prefabs/__Hidden/AssetBundleLoader");
+  Add<ParticleEffectManager>("Prefabs/ParticleEffectManager");
+  Add<MainAudio>("Prefabs/MainAudioSpeaker2D");
+  Add<FadeManager>("Prefabs/Fade");
+  Add<CommHandler>("Prefabs/CommHandler");
+  Add<ResourceDownloader>("Prefabs/ResourceDL");
+  Add<PlayerManager>("Prefabs/PlayerManager");
+  Add<EnemyManager>("Prefabs/EnemyManager");
+  Add<BGSave>("Prefabs/BGSave");
+  Add<WebViewManager>("Prefabs/WebViewManager");
+  Add<NoahHandler>("Prefabs/Noah");
+  Add<StoryResourcesManager>("Prefabs/StoryResourcesManager");
+  Add<DummyText>("Prefabs/DummyText");
+  Add<GearmaidVoiceManager>("Prefabs/VoiceManager");
+  Add<QuickMenu>("Prefabs/UIQuickMenu");
+  Add<FrameSetting>("Prefabs/Frame");
+  Add<TouchEffect>("Prefabs/TouchEffect");
+}
+}  // namespace
+
+void RegisterScenesAndTemplates() {
+  RegisterScenes();
+  RegisterTemplates();
+}

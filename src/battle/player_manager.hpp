@@ -1,0 +1,9 @@
+#pragma once
+#include "base/unbuilt.hpp"
+#include "engine/scene_object.hpp"
+
+class PlayerManager : public Component {
+ public:
+  void DestroyCharacters() UNBUILT
+  void SetActive(bool /*playerActive*/, bool /*friendActive*/, bool /*showShadow*/) UNBUILT
+};

@@ -1,0 +1,233 @@
+#include "framework/app/global.hpp"
+
+#include "battle/chip_common_effect.hpp"
+#include "battle/game_system.hpp"
+#include "battle/particle_effect_manager.hpp"
+#include "battle/player_manager.hpp"
+#include "enemies/enemy_manager.hpp"
+#include "engine/application.hpp"
+#include "engine/scenes.hpp"
+#include "framework/save/data_path_utility.hpp"
+#include "framework/save/filer.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "framework/scene/scene.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/asset_bundle_loader.hpp"
+#include "resources/cache_system.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/story/story_resources_manager.hpp"
+#include "state/global_ac_shop.hpp"
+#include "state/global_account.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_chip_depot.hpp"
+#include "state/global_chip_dictionary.hpp"
+#include "state/global_debug.hpp"
+#include "state/global_expedition.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_item.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_mag.hpp"
+#include "state/global_object_factory.hpp"
+#include "state/global_pet.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_ghost.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_raid_event.hpp"
+#include "state/global_raid_scratch.hpp"
+#include "state/global_recommend_equipment.hpp"
+#include "state/global_scrach.hpp"
+#include "state/global_side_story.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "state/global_tips.hpp"
+#include "ui/dialog/bg_save.hpp"
+#include "ui/dialog/builtin_text.hpp"
+#include "ui/dialog/dummy_text.hpp"
+#include "ui/frame.hpp"
+#include "ui/frame_setting.hpp"
+#include "ui/touch_effect.hpp"
+#include "ui/web_view_manager.hpp"
+
+std::unique_ptr<GlobalSystem> Global::system;
+std::unique_ptr<GlobalPlayer> Global::player;
+std::unique_ptr<GlobalMag> Global::mag;
+std::unique_ptr<GlobalQuestPlayer> Global::questPlayer;
+std::unique_ptr<GlobalFriend> Global::friend_;
+std::unique_ptr<GlobalQuestFriend> Global::questFriend;
+std::unique_ptr<GlobalQuestGhost> Global::questGhost;
+std::unique_ptr<GlobalQuest> Global::quest;
+std::unique_ptr<GlobalItem> Global::item;
+std::unique_ptr<GlobalChip> Global::chip;
+std::unique_ptr<GlobalDebug> Global::debug;
+std::unique_ptr<GlobalAccount> Global::account;
+std::unique_ptr<GlobalLoginSequence> Global::loginSequence;
+std::unique_ptr<GlobalScrach> Global::scrach;
+std::unique_ptr<GlobalACShop> Global::acShop;
+std::unique_ptr<GlobalTips> Global::tips;
+std::unique_ptr<GlobalRaidScratch> Global::raidScratch;
+std::unique_ptr<GlobalExpedition> Global::expedition;
+std::unique_ptr<GlobalStoryEvent> Global::storyEvent;
+std::unique_ptr<GlobalPet> Global::pet;
+std::unique_ptr<GlobalRaidEvent> Global::raidEvent;
+std::unique_ptr<GlobalSideStory> Global::sidestory;
+std::unique_ptr<GlobalChipDepot> Global::chipDepot;
+std::unique_ptr<GlobalRecommendEquipment> Global::recommendEquipment;
+std::unique_ptr<GlobalChipDictionary> Global::chipDictionary;
+std::unique_ptr<GlobalObjectFactory> Global::objectFactory;
+std::unique_ptr<ChipCommonEffect> Global::chipCommonEffect;
+std::unique_ptr<CacheSystem> Global::cacheSystem;
+Handle<ParticleEffectManager> Global::particleEffectManager;
+Handle<MainAudio> Global::mainAudio;
+Handle<FadeManager> Global::fade;
+Handle<CommHandler> Global::comm;
+Handle<AssetBundleLoader> Global::assetBundleLoader;
+Handle<ResourceDownloader> Global::resourceDB;
+Handle<PlayerManager> Global::playerManager;
+Handle<EnemyManager> Global::enemyManager;
+Handle<BGSave> Global::bgSave;
+Handle<WebViewManager> Global::webViewManager;
+Handle<StoryResourcesManager> Global::storyResourcesManager;
+Handle<GearmaidVoiceManager> Global::gearmaidVoiceManager;
+Handle<QuickMenu> Global::quickMenu;
+Handle<FrameSetting> Global::frameSetting;
+Handle<TouchEffect> Global::touchEffect;
+
+namespace {
+Handle<Global> instance;
+bool hasServices = false, hasGameStartServices = false;
+
+template <class T>
+void Renew(std::unique_ptr<T>& state) {
+  state = std::make_unique<T>();
+  if constexpr (requires { state->Initialize(); }) state->Initialize();
+}
+
+// The service's component may stand below the object that the template makes.
+template <class T>
+void AddService(Handle<T>& service, std::string_view path, std::string_view name) {
+  SceneObject* object = Global::AddStaticObject(path, name);
+  service = object ? object->GetBelow<T>(true) : nullptr;
+}
+}  // namespace
+
+void Global::Create() {
+  if (!instance) AddStaticObject("Prefabs/__Hidden", "Global");
+}
+
+SceneObject* Global::AddStaticObject(std::string_view path, std::string_view name) {
+  const ObjectTemplate* objectTemplate = Resources::Load(std::string(path) + "/" + std::string(name));
+  SceneObject* object = objectTemplate ? Instantiate(*objectTemplate) : nullptr;
+  if (!object) return nullptr;
+  object->name = name;
+  object->KeepAcrossScenes();
+  return object;
+}
+
+void Global::OnWake() {
+  if (instance) {
+    object->Destroy();
+    return;
+  }
+  instance = this;
+  hasServices = hasGameStartServices = false;
+
+  SaveData::Filer::applicationPersistentDataPath = DataPathUtility::ApplicationPersistentDataPath();
+  SaveData::Filer::applicationTemporaryCachePath = DataPathUtility::ApplicationTemporaryCachePath();
+  auto& settings = Application::CurrentSettings();
+  settings.runsInBackground = true;
+  settings.showsCursor = false;
+  settings.targetFrameRate = FPS;
+  IsViewFrame = true;
+  IsHeaderInfoEnable = IsQuestInitialize = IsOverDialogShown = IsAcceptBoxOverDialogShown = false;
+
+  Renew(system);
+  Renew(player);
+  Renew(mag);
+  Renew(questPlayer);
+  Renew(friend_);
+  Renew(questFriend);
+  Renew(questGhost);
+  Renew(quest);
+  Renew(item);
+  Renew(chip);
+  Renew(debug);
+  Renew(account);
+  Renew(loginSequence);
+  Renew(scrach);
+  Renew(acShop);
+  Renew(tips);
+  Renew(raidScratch);
+  Renew(expedition);
+  Renew(storyEvent);
+  Renew(pet);
+  Renew(raidEvent);
+  Renew(sidestory);
+  Renew(chipDepot);
+  Renew(recommendEquipment);
+  Renew(chipDictionary);
+  Renew(objectFactory);
+  Renew(chipCommonEffect);
+  Renew(cacheSystem);
+
+  AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");
+  particleEffectManager->Init();
+  GameSystem::Create();
+  Frame::Create();
+}
+
+void Global::AnyInitializeSingleton() {
+  if (std::exchange(hasServices, true)) return;
+  AddService(mainAudio, "Prefabs", "MainAudioSpeaker2D");
+  AddService(fade, "Prefabs", "Fade");
+  cacheSystem = std::make_unique<CacheSystem>();
+  cacheSystem->Load();
+  cacheSystem->Save();
+  AddService(comm, "Prefabs", "CommHandler");
+  AddService(assetBundleLoader, "Prefabs/__Hidden", "AssetBundleLoader");
+  AddService(resourceDB, "Prefabs", "ResourceDL");
+  AddService(playerManager, "Prefabs", "PlayerManager");
+  AddService(enemyManager, "Prefabs", "EnemyManager");
+  AddService(bgSave, "Prefabs", "BGSave");
+  AddService(webViewManager, "Prefabs", "WebViewManager");
+  AddStaticObject("Prefabs", "Noah");
+  AddStaticObject("Prefabs", "Pnote");
+  AddService(storyResourcesManager, "Prefabs", "StoryResourcesManager");
+  AddStaticObject("Prefabs", "DummyText");
+  AddStaticObject("Prefabs", "AndroidDialogManager");
+  AddStaticObject("Prefabs", "AndroidPermissionManager");
+  AddService(gearmaidVoiceManager, "Prefabs", "VoiceManager");
+  AddService(quickMenu, "Prefabs", "UIQuickMenu");
+  quickMenu->object->SetActive(false);
+}
+
+void Global::AnyInitializeSingletonGamestart() {
+  if (std::exchange(hasGameStartServices, true)) return;
+  AddService(frameSetting, "Prefabs", "Frame");
+  frameSetting->EnableFrame(IsViewFrame);
+  AddService(touchEffect, "Prefabs", "TouchEffect");
+}
+
+void Global::InitializeChangeCharacter() UNBUILT
+
+Definition::Scene::Request Global::GetQuestRequest() {
+  using Request = ::Definition::Scene::Request;
+  switch (StoryReleaseChapterNo) {
+    case 0:
+    case 3: return Request::OrderSeason3;
+    case 2: return Request::OrderSeason2;
+    default: return Request::OrderNewStory;
+  }
+}
+
+void Global::OnFirstFrame() { Frame::Start(); }
+void Global::OnFrame() { Frame::Update(); }
+
+void Global::OnLateFrame() {
+  GameSystem::LateUpdate();
+  Frame::LateUpdate();
+}

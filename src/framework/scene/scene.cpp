@@ -1,0 +1,257 @@
+#include "framework/scene/scene.hpp"
+
+#include <algorithm>
+
+#include "battle/player_manager.hpp"
+#include "engine/application.hpp"
+#include "engine/camera.hpp"
+#include "engine/clock.hpp"
+#include "engine/input.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/app/system_error.hpp"
+#include "framework/platform/binding.hpp"
+#include "framework/util/macro.hpp"
+#include "framework/util/timer.hpp"
+#include "resources/cache_system.hpp"
+#include "resources/item_icon_manager.hpp"
+#include "resources/lobby_bg_loader.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/texture_manager.hpp"
+#include "scenes/lobby/ac_charge_manager.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_system.hpp"
+#include "state/global_tutorial.hpp"
+#include "ui/dialog/builtin_text.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+#include "ui/dialog/dummy_text.hpp"
+#include "ui/frame_setting.hpp"
+#include "ui/ui_manager_2d.hpp"
+#include "ui/web_view_manager.hpp"
+
+Handle<UIManager2D> Scene::uiManager;
+Handle<DialogManager> Scene::dialogManager;
+Handle<ItemIconManager> Scene::itemIconManager;
+Handle<ACChargeManager> Scene::acChargeManager;
+Handle<BindingObserver> Scene::bindingObserver;
+
+namespace {
+constexpr std::string_view TitleScene = "TitleScene";
+
+void ReleaseBgmAndCharacters() {
+  Global::mainAudio->BGM_ReleaseTitle();
+  Global::mainAudio->BGM_ReleaseLobby();
+  Global::mainAudio->BGM_ReleaseField();
+  Global::mainAudio->BGM_ReleaseBattleAll();
+  Global::playerManager->DestroyCharacters();
+}
+}  // namespace
+
+void Scene::OnBuilt() {
+  if (!world2D->Get<UIManager2D>()) world2D->Add<UIManager2D>();
+  if (!world2D->Get<Camera>()) {
+    auto* camera = world2D->Add<Camera>();
+    camera->isOrthographic = true;
+  }
+}
+
+void Scene::OnWake() {
+  Typedefine::Macro::WORLD_2D_MAT(world2D, Global::W, Global::H);
+  Global::Create();
+  isSceneLock = false;
+  scene = this;
+  uiManager = world2D->Get<UIManager2D>();
+  dialogManager = world2D->Add<DialogManager>();
+  itemIconManager = world2D->Add<ItemIconManager>();
+  acChargeManager = world2D->Add<ACChargeManager>();
+  bindingObserver = world2D->Add<BindingObserver>();
+  OnSceneAwakeing();
+  CallAwake();
+  if (auto* dummyText = DummyText::Instance()) dummyText->UpdateText();
+  Run(monitor_.CoResolutionMonitor([this] { Typedefine::Macro::WORLD_2D_MAT(world2D, Global::W, Global::H); }));
+}
+
+void Scene::OnFirstFrame() {
+  safeArea = Binding::GetSafeArea();
+  if (Global::frameSetting) Global::frameSetting->UpdateFmraeByCurrentSceneName();
+  if (Global::quickMenu) Global::quickMenu->StartQuickMenu();
+  CallStart();
+}
+
+void Scene::OnFrame() {
+  if (SystemError::IsSystemError()) {
+    ShowSystemError();
+    return;
+  }
+  Typedefine::timerFix::deltaTime = static_cast<float>(std::nearbyint(Clock::Delta() * Global::FPS)) / Global::FPS;
+  if (Input::IsPressed(Key::Back) && !isSceneLock && Scenes::ActiveName() != "BootScene") AnswerBackKey();
+  if (Global::quickMenu) {
+    Global::quickMenu->UpdateQuickMenu();
+    if (Global::quickMenu->IsChangeScene()) {
+      Message("UIReturnToLobbyButton");
+      return;
+    }
+  }
+  if (!dialogManager->isSystemDialog) CallUpdate();
+}
+
+void Scene::ShowSystemError() {
+  if (dialogManager->isSystemDialog || quitApplication_) return;
+  DialogManager::SystemErrorView pattern;
+  pattern.Title = "quit_dialog_title";
+  pattern.Message = BuiltinText::GetTextString("systemerror_dialog_message") +
+                    "[ErrorCode:" + std::to_string(SystemError::ErrorCode() + 10000) + "]";
+  pattern.ButtonID = DialogManager::ButtonID::Close;
+  if (dialogManager->OpenSystem(New<DialogManager::SystemErrorView>(pattern))) CallDialogLock();
+}
+
+void Scene::AnswerBackKey() {
+  if (dialogManager->isSystemDialog) {
+    Global::system->IsSystemDialogAndQuickMenu = false;
+    Global::mainAudio->System_InterfaceCancel();
+    CloseSystemDialog();
+    return;
+  }
+  Global::system->IsSystemDialogAndQuickMenu = Global::quickMenu && Global::quickMenu->sceneParameter.isMessageLock;
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  auto pattern = New<DialogManager::BackButton>();
+  pattern->Title = "quit_dialog_title";
+  pattern->Message = "quit_dialog_message";
+  pattern->ButtonID = DialogManager::ButtonID::YesNo;
+  if (dialogManager->OpenSystem(pattern)) CallDialogLock();
+}
+
+bool Scene::CloseSystemDialog() {
+  if (!dialogManager->isSystemDialog) return false;
+  if (dialogManager->CloseSystem()) CallDialogUnlock();
+  return true;
+}
+
+void Scene::Message(std::string_view message, Any parameter, bool isImportant) {
+  if (scene) scene->Enqueue(message, std::move(parameter), isImportant);
+}
+
+void Scene::RemoveMessage() {
+  if (scene) std::erase_if(scene->messages, [](const QueuedMessage& message) { return !message.isImportant; });
+}
+
+void Scene::SystemMessage(std::string_view message) {
+  if (scene) scene->AnswerSystemMessage(message);
+}
+
+void Scene::Enqueue(std::string_view text, Any parameter, bool isImportant) {
+  for (auto& waiting : messages)
+    if (waiting.text == text && waiting.parameter.IsSame(parameter)) return;
+  messages.push_back({std::string(text), std::move(parameter), isImportant});
+}
+
+void Scene::ProcessMessage() {
+  if (dialogManager->isSystemDialog) return;
+  while (!messages.empty()) {
+    QueuedMessage message = std::move(messages.front());
+    messages.erase(messages.begin());
+    const auto& [text, parameter, isImportant] = message;
+    if (dialogManager->CallMessage(text, parameter)) continue;
+    if (acChargeManager->MessageControl(text, parameter)) continue;
+    if (GlobalTutorial::CallMessage(text, parameter)) continue;
+    if (Global::quickMenu) {
+      if (Global::quickMenu->MessageControlQuickMenu(text, parameter)) continue;
+      Global::quickMenu->CloseQuickMenu(nullptr);
+    }
+    CallMessage(text, parameter);
+  }
+  if (Global::quickMenu) Global::quickMenu->LateMessageControlQuickMenu();
+}
+
+void Scene::AnswerSystemMessage(std::string_view message) {
+  if (message == "UIBackButtonDialogNoButton" || message == "UIBackButtonDialogCloseButton") {
+    CloseSystemDialog();
+    Global::mainAudio->System_InterfaceCancel();
+  } else if (message == "UIBackButtonDialogYesButton") {
+    if (!CloseSystemDialog()) return;
+    Global::mainAudio->System_InterfaceDecision();
+    quitApplication_ = true;
+  } else if (message == "UISystemErrorDialogCloseButton") {
+    if (CloseSystemDialog()) quitApplication_ = true;
+  } else if (message == "UIDialogClose") {
+    if (!quitApplication_) return;
+    uiManager->systemLayer = Layers::None;
+    uiManager->systemLock = true;
+    Run(CoQuit());
+  } else if (message == "CommHandlerCommunicationError") {
+    isAbortRequest_ = true;
+    ReleaseBgmAndCharacters();
+    ChangeScene(TitleScene);
+  } else if (message == "CommHandlerCommunicationErrorLobbyTop") {
+    ChangeScene("LobbyScene");
+  } else if (message == "ACChargeCommunicationError") {
+    ReleaseBgmAndCharacters();
+    ChangeScene(TitleScene);
+  }
+}
+
+Task Scene::CoQuit() {
+  co_await Seconds(0.5f);
+  Application::Quit();
+}
+
+void Scene::OnApplicationPause(bool isPaused) {
+  if (Global::webViewManager) {
+    if (isPaused || dialogManager->isSystemDialog)
+      Global::webViewManager->Hide();
+    else
+      Global::webViewManager->Show();
+  }
+  OnPause(isPaused);
+}
+
+void Scene::ChangeScene(std::string_view sceneName, Change change) {
+  if (SystemError::IsSystemError() || isSceneLock) return;
+  isSceneLock = true;
+  if (Global::cacheSystem) Global::cacheSystem->Save();
+  Run(CoChange(std::string(sceneName), change));
+}
+
+void Scene::ChangeSceneCheckpoint(Change change) {
+  change.checkpoint = false;
+  ChangeScene(checkpointScene, change);
+}
+
+Task Scene::CoChange(std::string sceneName, Change change) {
+  if (change.wait > 0) co_await Seconds(change.wait);
+  previouseScene = Scenes::ActiveName();
+  request = change.request;
+  if (change.checkpoint) checkpointScene = sceneName;
+  while (dialogManager->isSystemDialog) co_await NextFrame();
+  if (sceneName.empty()) {  // no checkpoint yet
+    OnSceneDestroying();
+    Scenes::Load(0);
+  } else {
+    co_await CoLoadLevel(std::move(sceneName), change.isAsync);
+  }
+}
+
+Task Scene::CoLoadLevel(std::string sceneName, bool isAsync) {
+  if (auto* textures = TextureManager::Instance()) {
+    bool isLoaded = false;
+    while (!isLoaded) {
+      isLoaded = textures->WaitLoadTextures(sceneName);
+      co_await NextFrame();
+    }
+  }
+  // The player may give up waiting for the background: then the game goes back to the title.
+  bool isGivenUp = false;
+  LobbyBgLoader background([&isGivenUp] { isGivenUp = true; });
+  if (background.LoadOrder(sceneName)) {
+    while (!background.Load()) {
+      if (isAsync && isAbortRequest_) {
+        background.AbortRequest();
+        isGivenUp = true;
+        break;
+      }
+      co_await NextFrame();
+    }
+  }
+  OnSceneDestroying();
+  Scenes::Load(isGivenUp ? TitleScene : std::string_view(sceneName));
+}

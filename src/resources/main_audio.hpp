@@ -1,0 +1,19 @@
+#pragma once
+#include "base/unbuilt.hpp"
+#include "engine/scene_object.hpp"
+
+class MainAudio : public Component {
+ public:
+  void SetVolumeBGM(float) UNBUILT
+  void SetVolumeSE(float) UNBUILT
+  void SetVolumeVoice(float) UNBUILT
+  void System_InterfacePopupWindowAppearance() UNBUILT
+  void System_InterfaceCancel() UNBUILT
+  void System_InterfaceDecision() UNBUILT
+  void System_InterfaceError() UNBUILT
+  void System_Voice_KestromLogo() UNBUILT
+  void BGM_ReleaseTitle() UNBUILT
+  void BGM_ReleaseLobby() UNBUILT
+  void BGM_ReleaseField() UNBUILT
+  void BGM_ReleaseBattleAll() UNBUILT
+};

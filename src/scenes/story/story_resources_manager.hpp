@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/scene_object.hpp"
+
+class StoryResourcesManager : public Component {};

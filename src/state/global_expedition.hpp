@@ -1,0 +1,7 @@
+#pragma once
+#include "base/unbuilt.hpp"
+
+class GlobalExpedition {
+ public:
+  void Initialize() UNBUILT
+};

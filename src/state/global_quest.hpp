@@ -1,0 +1,7 @@
+#pragma once
+#include "base/unbuilt.hpp"
+
+class GlobalQuest {
+ public:
+  void Initialize() UNBUILT
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "base/unbuilt.hpp"
+
+class GlobalQuestFriend {
+ public:
+  void Initialize() UNBUILT
+};

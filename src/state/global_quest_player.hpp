@@ -1,0 +1,7 @@
+#pragma once
+#include "base/unbuilt.hpp"
+
+class GlobalQuestPlayer {
+ public:
+  void Initialize() UNBUILT
+};

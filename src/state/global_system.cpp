@@ -1,0 +1,77 @@
+#include "state/global_system.hpp"
+
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "engine/platform.hpp"
+#include "framework/app/global.hpp"
+#include "framework/save/android_uuid_utility.hpp"
+#include "framework/save/filer.hpp"
+#include "state/global_account.hpp"
+
+namespace {
+constexpr int LastProgress = 5;
+std::string ProgressFlag(int progress) { return "BT" + std::to_string(progress); }
+
+template <class File>
+void LoadOrCreate(File& file) {
+  if (file.Exists())
+    file.Load();
+  else
+    file.Save();
+}
+}  // namespace
+
+void GlobalSystem::Initialize() { deviceUniqueIdentifier = PlatformPlugin::GetAndroidId(); }
+
+void GlobalSystem::Load() { LoadOrCreate(SystemData); }
+void GlobalSystem::LoadUserData() { LoadOrCreate(UserData); }
+void GlobalSystem::LoadAndroidDeviceId() { deviceUniqueIdentifier = AndroidUuidUtility::LoadUuid(SystemData); }
+
+void GlobalSystem::DeleteSaveData() {
+  AccountData.Delete();
+  std::error_code ignored;
+  std::vector<std::string> names;
+  for (auto& entry :
+       std::filesystem::directory_iterator(SaveData::Filer::applicationPersistentDataPath / "sd", ignored))
+    names.push_back(entry.path().filename());
+  for (auto& name : names)
+    if (Contains(name, "FileUs_")) SaveData::Filer::Delete(name);
+}
+
+void GlobalSystem::ClearProtocolBuffersCache() {
+  CharacterSettingCache.clear();
+  figureParamCache.clear();
+  lightParamCache.clear();
+}
+
+bool GlobalSystem::SetFlag(std::string_view name, bool flag, bool save) {
+  if (!tutorial.SetFlag(name, flag)) return false;
+  tutorial.StoreFlag(UserData, name);
+  if (save) UserData.Save();
+  return true;
+}
+
+bool GlobalSystem::IsSystemFlag(std::string_view name) const {
+  auto* data = tutorial.Find(name);
+  return data && data->category == GlobalTutorial::FlagCategory::Open;
+}
+
+int GlobalSystem::GetTutorialProgress() const {
+  if (!Global::account->Account || !Global::account->Account->passedNewTutorial) return 0;
+  int progress = LastProgress;
+  while (progress > 0 && !GetFlag(ProgressFlag(progress))) --progress;
+  return progress;
+}
+
+void GlobalSystem::SetTutorialProgress(int progress, bool save) {
+  if (progress < 0 || progress > LastProgress) return;
+  for (int stage = 1; stage <= LastProgress; ++stage) SetFlag(ProgressFlag(stage), stage == progress, false);
+  if (save) UserData.Save();
+}
+
+bool GlobalSystem::IsShowMiravelTips() const {
+  for (int stage = 1; stage <= LastProgress; ++stage)
+    if (GetFlag(ProgressFlag(stage))) return true;
+  return false;
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "base/unbuilt.hpp"
+#include "framework/save/account_data.hpp"
+#include "framework/save/system_data.hpp"
+#include "framework/save/user_data.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_tutorial.hpp"
+
+// What belongs to the installation and to the running session as a whole.
+class GlobalSystem {
+ public:
+  std::string deviceUniqueIdentifier;  // sent at the login
+
+  SaveData::SystemData SystemData;
+  SaveData::UserData UserData;
+  SaveData::AccountData AccountData;
+
+  GlobalLoginSequence::IDType AccountType = GlobalLoginSequence::IDType::TypeNone;
+  uint32_t CharaNO = 0;  // the character that is logged in
+
+  // What the next visit of the lobby has to fetch or to cancel.
+  bool IsGetCharaInfo = false, IsGetQuestList = false, IsGetLinkageExp = false;
+  bool NeedQuestCancel = false, NeedRaidQuestCancel = false;
+
+  bool IsReceiveQuestOrder = false;
+  bool IsCommunication = false;  // online; otherwise the tutorial runs with data of its own
+  bool isXMLForceDL = false;     // download every content group again
+  bool isMsgPack = true;         // the form of the server's replies
+  bool useServiceServer = true;  // the title asks for the service's state
+  bool isAppleReview = false;
+  int64_t MenuButtonStatus = 0;  // bits of the menus that the server has enabled
+
+  // From the head of every reply.
+  bool IsPossibleBilling = false, IsiACCombine = false, IsiACDetach = false;
+
+  bool IsSystemDialogAndQuickMenu = false;  // the quick menu's lock while a system dialog is open
+
+  // Downloaded documents, by file name.
+  std::string CharacterSettingCache;
+  std::map<std::string, std::string, std::less<>> figureParamCache, lightParamCache;
+  void ClearProtocolBuffersCache();
+
+  GlobalTutorial tutorial;
+
+  void Initialize();
+  void Load();          // the system's save file; made when there is none
+  void LoadUserData();  // the account's
+  void LoadTutorialEx() { tutorial.LoadFlags(UserData); }
+  void LoadAndroidDeviceId();
+  void DeleteSaveData();  // the accounts' files
+
+  bool GetFlag(std::string_view name) const { return tutorial.GetFlag(name); }
+  // Also in the save record, whose file is written with `save`. False when there is no such flag.
+  bool SetFlag(std::string_view name, bool flag, bool save);
+  bool IsSystemFlag(std::string_view name) const;
+
+  // How far the new player's tutorial is: 0 to 5, where 5 is its end.
+  int GetTutorialProgress() const;
+  void SetTutorialProgress(int progress, bool save);
+
+  bool IsOpendOverDialog() const { return GetFlag("BT5"); }
+  bool IsOpendGrindItem() const { return GetFlag("SF1"); }
+  bool IsOpendClassFighter() const { return GetFlag("SF2"); }
+  bool IsOpendClassGunner() const { return GetFlag("SF3"); }
+  bool IsOpendClassTechter() const { return GetFlag("SF4"); }
+  bool IsOpendClassLimitedQuest() const { return GetFlag("SF8"); }
+  bool IsOpendMiravelRoom() const { return GetFlag("SF9"); }
+  bool IsShowMiravelTips() const;
+  static constexpr int GetOpendChipNum() { return 5; }
+
+  bool IsAccountVeltraneID() const { return AccountType == GlobalLoginSequence::IDType::TypeVeltraneID; }
+  bool IsAccountKestromID() const { return AccountType == GlobalLoginSequence::IDType::TypeKestromID; }
+  bool IsLinkedCorvanth() const UNBUILT_RETURN(false) bool IsMenuEnable(int menu) const {
+    return MenuButtonStatus >> (menu & 63) & 1;
+  }
+};

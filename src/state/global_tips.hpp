@@ -1,0 +1,7 @@
+#pragma once
+#include "base/unbuilt.hpp"
+
+class GlobalTips {
+ public:
+  void Initialize() UNBUILT
+};

@@ -1,0 +1,91 @@
+#include "state/global_tutorial.hpp"
+
+#include <algorithm>
+#include <vector>
+
+#include "framework/save/user_data.hpp"
+
+namespace {
+using Category = GlobalTutorial::FlagCategory;
+
+// The flags of a category are numbered through in this order. The numbers stand in save files: new series go last.
+struct Series {
+  Category category;
+  const char* prefix;
+  int first, last;
+};
+constexpr Series AllFlags[] = {
+    {Category::Basic, "BT", 1, 5}, {Category::Open, "SF", 1, 4},   {Category::Open, "SF", 8, 8},
+    {Category::Open, "DF", 1, 5},  {Category::Open, "DS", 1, 13},  {Category::Open, "SF", 9, 9},
+    {Category::Open, "DF", 6, 6},  {Category::Open, "DS", 14, 40}, {Category::Help, "SH", 1, 15},
+    {Category::Help, "EF", 1, 5},  {Category::Help, "ES", 1, 13},  {Category::Help, "SH", 17, 17},
+    {Category::Help, "EF", 6, 6},  {Category::Help, "ES", 14, 40}, {Category::Lobby, "LM", 1, 47},
+};
+constexpr int FirstKey = 52000, KeysPerCategory = 1000;
+
+// One of the save file's parallel lists: the account's or the character's.
+struct Stored {
+  std::vector<uint16_t>& keys;
+  std::vector<bool>& values;
+
+  int Place(uint16_t key) const {
+    auto found = std::find(keys.begin(), keys.end(), key);
+    return found == keys.end() ? -1 : static_cast<int>(found - keys.begin());
+  }
+};
+
+Stored StoredFlags(SaveData::UserData& save, Category category) {
+  if (category == Category::Lobby) return {save.storage.TutorialKey, save.storage.Tutorial};
+  return {save.Chara().TutorialKey, save.Chara().Tutorial};
+}
+}  // namespace
+
+GlobalTutorial::GlobalTutorial() {
+  int counts[4] = {};
+  for (auto& [category, prefix, first, last] : AllFlags)
+    for (int number = first; number <= last; ++number) {
+      int index = counts[static_cast<int>(category)]++;
+      auto key = static_cast<uint16_t>(FirstKey + KeysPerCategory * static_cast<int>(category) + index);
+      flags_.Add(prefix + std::to_string(number), {true, category, key});
+    }
+}
+
+bool GlobalTutorial::GetFlag(std::string_view name) const {
+  const FlagData* data = Find(name);
+  return data && data->flag;
+}
+
+bool GlobalTutorial::SetFlag(std::string_view name, bool flag) {
+  FlagData* data = flags_.Find(std::string(name));
+  if (data) data->flag = flag;
+  return data != nullptr;
+}
+
+void GlobalTutorial::LoadFlags(SaveData::UserData& save) {
+  if (!save.HasChara()) {
+    save.storage.charaNo.push_back(save.charaNo);
+    save.storage.charaData.emplace_back();
+  }
+  // The lists are made anew: flags that no longer exist drop out, new ones are not set.
+  for (bool isAccount : {true, false}) {
+    Stored stored = StoredFlags(save, isAccount ? Category::Lobby : Category::Basic);
+    std::vector<uint16_t> keys;
+    std::vector<bool> values;
+    for (auto& [name, data] : flags_) {
+      if ((data.category == Category::Lobby) != isAccount) continue;
+      int place = stored.Place(data.key);
+      data.flag = place >= 0 && place < static_cast<int>(stored.values.size()) && stored.values[place];
+      keys.push_back(data.key);
+      values.push_back(data.flag);
+    }
+    stored.keys = std::move(keys);
+    stored.values = std::move(values);
+  }
+}
+
+void GlobalTutorial::StoreFlag(SaveData::UserData& save, std::string_view name) const {
+  const FlagData* data = Find(name);
+  if (!data || save.storage.TutorialKey.empty()) return;
+  Stored stored = StoredFlags(save, data->category);
+  if (int place = stored.Place(data->key); place >= 0) stored.values[place] = data->flag;
+}

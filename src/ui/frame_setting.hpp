@@ -1,0 +1,9 @@
+#pragma once
+#include "base/unbuilt.hpp"
+#include "engine/scene_object.hpp"
+
+class FrameSetting : public Component {
+ public:
+  void EnableFrame(bool) UNBUILT
+  void UpdateFmraeByCurrentSceneName() UNBUILT
+};

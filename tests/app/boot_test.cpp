@@ -1,0 +1,42 @@
+#include <gmock/gmock.h>
+
+#include "app/application_tables.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/boot_scene.hpp"
+#include "state/global_system.hpp"
+#include "support/temporary_folder.hpp"
+#include "terminal/driver.hpp"
+
+namespace {
+struct BootTest : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+  Driver driver;
+
+  BootTest() {
+    RegisterScenesAndTemplates();
+    Scenes::Load(0);
+    driver.Frame();
+  }
+};
+}  // namespace
+
+TEST_F(BootTest, ATouchOnTheNoticeLeadsToTheTitle) {
+  EXPECT_TRUE(Global::system);
+  EXPECT_FALSE(Global::fade);
+  driver.Expect("LogoView");
+  EXPECT_TRUE(Global::fade);
+  EXPECT_TRUE(Global::quickMenu);
+  driver.Expect("NoticeView");
+  driver.Wait(5);
+  driver.Expect("NoticeView");  // no time limit
+  driver.Back();                // does nothing here
+  driver.Press("Notice");
+  driver.Expect("TitleScene");
+  EXPECT_EQ(Scene::previouseScene, "BootScene");
+  EXPECT_EQ(Scene::checkpointScene, "TitleScene");
+  EXPECT_FALSE(Scene::isSceneLock);
+  EXPECT_TRUE(Global::fade);
+}
