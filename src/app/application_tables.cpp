@@ -9,6 +9,7 @@
 #include "framework/app/global.hpp"
 #include "framework/definitions/scene.hpp"
 #include "framework/platform/noah_handler.hpp"
+#include "framework/platform/pnote_client.hpp"
 #include "framework/scene/boot_scene.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/unbuilt_scene.hpp"
@@ -50,6 +51,7 @@ void RegisterTemplates() {
   Add<BGSave>("Prefabs/BGSave");
   Add<WebViewManager>("Prefabs/WebViewManager");
   Add<NoahHandler>("Prefabs/Noah");
+  Add<Pnote::PnoteClient>("Prefabs/Pnote");
   Add<StoryResourcesManager>("Prefabs/StoryResourcesManager");
   Add<DummyText>("Prefabs/DummyText");
   Add<GearmaidVoiceManager>("Prefabs/VoiceManager");

@@ -43,6 +43,12 @@ void Screen::Size(int width, int height) {
 Rect Screen::SafeArea() { return {0, 0, static_cast<float>(Width()), static_cast<float>(Height())}; }
 
 std::string SystemInfo::OperatingSystem() { return "Android OS 13 / API-33"; }
+std::string SystemInfo::Language() {
+  const char* locale = std::getenv("LANG");
+  for (const char* language : {"ja", "zh", "ko", "en"})
+    if (locale && std::string_view(locale).starts_with(language)) return language;
+  return "";
+}
 std::string SystemInfo::DeviceModel() { return "Text terminal"; }
 std::string SystemInfo::Processor() { return "ARM64"; }
 std::string SystemInfo::GraphicsDevice() { return "None"; }

@@ -35,6 +35,7 @@ Rect SafeArea();
 
 namespace SystemInfo {
 std::string OperatingSystem();
+std::string Language();  // "ja", "zh", "ko", "en", or nothing for any other
 std::string DeviceModel();
 std::string Processor();
 std::string GraphicsDevice();
