@@ -7,10 +7,8 @@ namespace {
 DateTime (*source)() = nullptr;
 
 std::chrono::year_month_day Calendar(DateTime date) {
-  auto days = std::chrono::days((date.ticks - DateTime::UnixEpochTicks) / (86400 * TimeSpan::TicksPerSecond) -
-                                (date.ticks < DateTime::UnixEpochTicks &&
-                                 (date.ticks - DateTime::UnixEpochTicks) % (86400 * TimeSpan::TicksPerSecond) != 0));
-  return std::chrono::sys_days(days);
+  constexpr int64_t epochDay = DateTime::UnixEpochTicks / TimeSpan::TicksPerDay;
+  return std::chrono::sys_days(std::chrono::days(date.ticks / TimeSpan::TicksPerDay - epochDay));
 }
 
 TimeSpan OffsetAt(int64_t unixTime) {

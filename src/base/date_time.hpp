@@ -4,19 +4,21 @@
 #include <string>
 #include <string_view>
 
+#include "base/number.hpp"
+
 // A length of time in units of 100 nanoseconds.
 struct TimeSpan {
-  static constexpr int64_t TicksPerSecond = 10'000'000;
+  static constexpr int64_t TicksPerSecond = 10'000'000, TicksPerDay = 86400 * TicksPerSecond;
 
   int64_t ticks = 0;
 
-  static constexpr TimeSpan FromSeconds(double seconds) { return {static_cast<int64_t>(seconds * TicksPerSecond)}; }
+  static TimeSpan FromSeconds(double seconds) { return {To<int64_t>(seconds * TicksPerSecond)}; }
   constexpr double TotalSeconds() const { return static_cast<double>(ticks) / TicksPerSecond; }
   constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
   constexpr double TotalHours() const { return TotalSeconds() / 3600; }
   constexpr double TotalDays() const { return TotalSeconds() / 86400; }
   // The parts of "2 days, 3:04:05".
-  constexpr int Days() const { return static_cast<int>(ticks / (86400 * TicksPerSecond)); }
+  constexpr int Days() const { return static_cast<int>(ticks / TicksPerDay); }
   constexpr int Hours() const { return static_cast<int>(ticks / (3600 * TicksPerSecond) % 24); }
   constexpr int Minutes() const { return static_cast<int>(ticks / (60 * TicksPerSecond) % 60); }
   constexpr int Seconds() const { return static_cast<int>(ticks / TicksPerSecond % 60); }
@@ -45,10 +47,8 @@ struct DateTime {
   int Hour() const { return static_cast<int>(ticks / (3600 * TimeSpan::TicksPerSecond) % 24); }
   int Minute() const { return static_cast<int>(ticks / (60 * TimeSpan::TicksPerSecond) % 60); }
   int Second() const { return static_cast<int>(ticks / TimeSpan::TicksPerSecond % 60); }
-  int DayOfWeek() const {
-    return static_cast<int>((ticks / (86400 * TimeSpan::TicksPerSecond) + 1) % 7);
-  }  // 0 = Sunday
-  DateTime Date() const { return {ticks - ticks % (86400 * TimeSpan::TicksPerSecond)}; }
+  int DayOfWeek() const { return static_cast<int>((ticks / TimeSpan::TicksPerDay + 1) % 7); }  // 0 = Sunday
+  DateTime Date() const { return {ticks - ticks % TimeSpan::TicksPerDay}; }
   DateTime AddDays(double days) const { return AddSeconds(days * 86400); }
   DateTime AddSeconds(double seconds) const { return {ticks + TimeSpan::FromSeconds(seconds).ticks}; }
 

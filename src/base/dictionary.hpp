@@ -8,8 +8,12 @@
 template <class K, class V>
 class Dictionary {
  public:
+  using value_type = std::pair<const K, V>;
+  using iterator = typename std::list<value_type>::iterator;
+  using const_iterator = typename std::list<value_type>::const_iterator;
+
   Dictionary() = default;
-  Dictionary(std::initializer_list<std::pair<const K, V>> entries) {
+  Dictionary(std::initializer_list<value_type> entries) {
     for (auto& [key, value] : entries) Add(key, value);
   }
   Dictionary(const Dictionary& other) {
@@ -64,6 +68,6 @@ class Dictionary {
   auto end() const { return entries_.end(); }
 
  private:
-  std::list<std::pair<const K, V>> entries_;
-  std::unordered_map<K, typename std::list<std::pair<const K, V>>::iterator> index_;
+  std::list<value_type> entries_;
+  std::unordered_map<K, iterator> index_;
 };

@@ -21,7 +21,7 @@ class EventOf<Result(Args...)> {
   template <class T, class Method>
   void Add(T* owner, Method method) {
     subscriptions_.push_back(
-        {Life(owner), Key(owner, method), [owner, method](Args... args) { return (owner->*method)(args...); }});
+        {Keeper(owner), Key(owner, method), [owner, method](Args... args) { return (owner->*method)(args...); }});
   }
   // Removes the latest of equal subscriptions; nothing happens when there is none.
   template <class T, class Method>
@@ -37,29 +37,29 @@ class EventOf<Result(Args...)> {
     auto snapshot = subscriptions_;
     if constexpr (std::is_void_v<Result>) {
       for (auto& subscription : snapshot)
-        if (subscription.isAlive()) subscription.call(args...);
+        if (auto owner = subscription.keep()) subscription.call(args...);
     } else {
       Result result = true;
       for (auto& subscription : snapshot)
-        if (subscription.isAlive()) result = subscription.call(args...);
+        if (auto owner = subscription.keep()) result = subscription.call(args...);
       return result;
     }
   }
 
  private:
   struct Subscription {
-    std::function<bool()> isAlive;
+    std::function<std::shared_ptr<void>()> keep;  // the owner for the time of a call, none when it is gone
     std::vector<char> key;
     std::function<Result(Args...)> call;
   };
 
-  // Shared objects and scene objects end a subscription each in their own way.
+  // The engine itself keeps its objects while calls run in them.
   template <class T>
-  static std::function<bool()> Life(T* owner) {
+  static std::function<std::shared_ptr<void>()> Keeper(T* owner) {
     if constexpr (requires { owner->shared_from_this(); })
-      return [weak = std::weak_ptr(owner->shared_from_this())] { return !weak.expired(); };
+      return [weak = std::weak_ptr(owner->shared_from_this())] { return weak.lock(); };
     else
-      return [handle = HandleTo(owner)] { return static_cast<bool>(handle); };
+      return [handle = HandleTo(owner)] { return std::shared_ptr<void>(std::shared_ptr<void>(), handle.Get()); };
   }
   template <class T, class Method>
   static std::vector<char> Key(T* owner, Method method) {

@@ -8,6 +8,8 @@
 #include "base/text.hpp"
 
 namespace {
+constexpr int MaxDigits = 99, MaxWidth = 1000;  // patterns may come from outside
+
 std::string Grouped(std::string digits) {
   std::size_t first = digits.starts_with('-') ? 1 : 0;
   std::size_t end = std::min(digits.find('.'), digits.size());
@@ -23,9 +25,11 @@ std::string Padded(std::string digits, std::size_t count) {
 }
 
 std::string Fixed(double value, int decimals) {
-  char digits[400];
+  char digits[310 + MaxDigits + 2];  // the largest number has 309 of them before the point
   auto end = std::to_chars(digits, digits + sizeof digits, value, std::chars_format::fixed, decimals).ptr;
-  return std::string(digits, end);
+  std::string_view text(digits, end);
+  bool isZero = text.find_first_not_of("-0.") == text.npos;
+  return std::string(text.substr(isZero && text.starts_with('-') ? 1 : 0));
 }
 
 std::string Hexadecimal(uint64_t value, char letter) {
@@ -58,12 +62,12 @@ std::string FormatArgument::ToText(std::string_view pattern) const {
   if (pattern.empty()) return integer ? whole : single ? ::ToText(*single) : ::ToText(real);
   if (IsPicture(pattern)) {
     std::size_t point = std::min(pattern.find('.'), pattern.size());
-    auto decimals = std::count(pattern.begin() + point, pattern.end(), '0');
+    auto decimals = std::min<int>(std::count(pattern.begin() + point, pattern.end(), '0'), MaxDigits);
     auto digits = std::count(pattern.begin(), pattern.begin() + point, '0');
-    std::string text = Padded(fixed(static_cast<int>(decimals)), digits);
+    std::string text = Padded(fixed(decimals), digits);
     return Contains(pattern, ",") ? Grouped(text) : text;
   }
-  int count = TryParse<int>(pattern.substr(1)).value_or(0);
+  int count = std::clamp(TryParse<int>(pattern.substr(1)).value_or(0), 0, MaxDigits);
   switch (pattern.front()) {
     case 'N': return Grouped(fixed(count));
     case 'F': return fixed(count);
@@ -99,7 +103,7 @@ std::string Format(std::string_view text, std::initializer_list<FormatArgument> 
       place = place.substr(0, comma);
     }
     auto index = TryParse<unsigned>(place);
-    if (!index || *index >= arguments.size() || !width || std::abs(*width) > 1000) {
+    if (!index || *index >= arguments.size() || !width || *width < -MaxWidth || *width > MaxWidth) {
       result += text.front();
       text.remove_prefix(1);
       continue;
