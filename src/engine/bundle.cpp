@@ -7,8 +7,9 @@
 #include <typeinfo>
 #include <zlib.h>
 
-#include "engine/render.hpp"
+#include "engine/audio.hpp"
 #include "engine/scenes.hpp"
+#include "engine/texture.hpp"
 
 namespace {
 constexpr std::string_view Mark = "bundle 1\n";
@@ -22,6 +23,10 @@ void Content(auto& stream, Texture& texture) {
   const std::size_t count = texture.pixels.size();
   if (texture.width < 0 || texture.height < 0 || (count && count != std::size_t(texture.width) * texture.height))
     throw std::invalid_argument("a texture's pixels don't fit its size");
+}
+void Content(auto& stream, AudioClip& clip) {
+  stream(clip.samples, clip.channels, clip.frequency);
+  if (clip.samples <= 0 || clip.frequency <= 0) throw std::invalid_argument("a sound lasts no time");
 }
 
 template <class T>
@@ -107,7 +112,7 @@ struct KindList {
     return true;
   }
 };
-using Kinds = KindList<TextAsset, TemplateAsset, Texture>;
+using Kinds = KindList<TextAsset, TemplateAsset, Texture, AudioClip>;
 }  // namespace
 
 SceneObject* TemplateAsset::Instantiate(SceneObject* parent) const {

@@ -7,19 +7,9 @@
 #include "engine/handle.hpp"
 #include "engine/math.hpp"
 #include "engine/scene_object.hpp"
+#include "engine/texture.hpp"
 
 // What is drawn, as data. Game code sets it and reads it back; a drawing back end would draw it.
-
-// A picture of 32-bit pixels. Row 0 is the lowest one.
-class Texture : public EngineObject {
- public:
-  explicit Texture(std::string name = "", int width = 0, int height = 0)
-      : name(std::move(name)), width(width), height(height) {}
-
-  std::string name;
-  int width, height;
-  std::vector<Color32> pixels;  // empty for a picture of which only the size is known
-};
 
 // Four-vertex meshes count left-bottom, right-bottom, left-top, right-top.
 struct Mesh {

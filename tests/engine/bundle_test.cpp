@@ -3,9 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "base/file.hpp"
+#include "engine/audio.hpp"
 #include "engine/engine.hpp"
-#include "engine/render.hpp"
 #include "engine/scenes.hpp"
+#include "engine/texture.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
 
@@ -19,13 +20,14 @@ struct BundleTest : testing::Test {
   TextAsset text;
   TemplateAsset door;
   Texture icon{"drawn", 2, 1};
+  AudioClip bell{"recorded", 2.5f};
   std::string bytes;
 
   BundleTest() {
     text.text = std::string("a\0b", 3);
     door.path = "Props/Door";
     icon.pixels = {{1, 2, 3, 4}, {5, 6, 7, 8}};
-    bytes = MakeBundle({{"notes", &text}, {"door", &door}, {"icon", &icon}});
+    bytes = MakeBundle({{"notes", &text}, {"door", &door}, {"icon", &icon}, {"bell", &bell}});
   }
   Ref<AssetBundle> LoadFile(const std::string& content, uint32_t crc) {
     EXPECT_TRUE(WriteFile(folder.path / "a.andab", content));
@@ -40,11 +42,12 @@ TEST_F(BundleTest, GivesBackWhatWasPutIn) {
   Resources::Register("Props/Door", {"Door", [](SceneObject&) {}});
   auto bundle = AssetBundle::FromBytes(bytes);
   ASSERT_TRUE(bundle);
-  EXPECT_THAT(bundle->Names(), ElementsAre("notes", "door", "icon"));
+  EXPECT_THAT(bundle->Names(), ElementsAre("notes", "door", "icon", "bell"));
   EXPECT_EQ(bundle->Load<TextAsset>("notes")->text, text.text);
   EXPECT_EQ(bundle->Load<TemplateAsset>("door")->Instantiate()->name, "Door(Clone)");
   EXPECT_EQ(bundle->Load<Texture>("icon")->name, "icon");
   EXPECT_EQ(bundle->Load<Texture>("icon")->pixels, icon.pixels);
+  EXPECT_FLOAT_EQ(bundle->Load<AudioClip>("bell")->Length(), 2.5f);
   EXPECT_FALSE(bundle->Load<Texture>("notes"));
   EXPECT_FALSE(bundle->Load("sword"));
 }
