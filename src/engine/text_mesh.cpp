@@ -1,14 +1,23 @@
 #include "engine/text_mesh.hpp"
 
 #include <algorithm>
-#include <regex>
+#include <iterator>
 
 #include "base/text.hpp"
 
 std::string TextMesh::PlainText() const {
-  if (text.find('<') == text.npos) return text;
-  static const std::regex tag("</?(b|i|color|size|material|quad)([= ][^>]*)?>");
-  return std::regex_replace(text, tag, "");
+  constexpr std::string_view tags[] = {"b", "i", "color", "size", "material", "quad"};
+  std::string plain;
+  std::string_view rest = text;
+  for (std::size_t close; (close = rest.find('>')) != rest.npos;) {
+    std::size_t open = rest.rfind('<', close);
+    std::string_view tag = open == rest.npos ? "" : rest.substr(open + 1, close - open - 1);
+    if (tag.starts_with('/')) tag.remove_prefix(1);
+    bool isTag = std::count(std::begin(tags), std::end(tags), tag.substr(0, tag.find_first_of("= /"))) > 0;
+    plain += rest.substr(0, isTag ? open : close + 1);
+    rest.remove_prefix(close + 1);
+  }
+  return plain.append(rest);
 }
 
 float TextMesh::Width() const {
@@ -29,8 +38,9 @@ void TextMesh::CopyFrom(const Component& other) {
   fontSize = from.fontSize;
 }
 
-// The wide characters of the languages in use take a square, all others half of it.
-float AdvanceWidth(char32_t character) {
-  bool isHalfKatakana = character >= 0xFF61 && character <= 0xFF9F;
-  return character < 0x2000 || isHalfKatakana ? 0.5f : 1;
+// The wide characters of the languages in use take a square, all others half of it, as does each half of a character
+// beyond 16 bits.
+float AdvanceWidth(char16_t unit) {
+  bool isHalf = unit < 0x2000 || (unit >= 0xD800 && unit <= 0xDFFF) || (unit >= 0xFF61 && unit <= 0xFF9F);
+  return IsMark(unit) ? 0 : isHalf ? 0.5f : 1;
 }

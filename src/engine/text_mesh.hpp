@@ -16,5 +16,5 @@ class TextMesh : public Component {
   void CopyFrom(const Component& other) override;
 };
 
-// Advance width of a character in units of the font's height.
-float AdvanceWidth(char32_t character);
+// Advance width of a UTF-16 unit in units of the font's height.
+float AdvanceWidth(char16_t unit);
