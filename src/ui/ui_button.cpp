@@ -2,19 +2,27 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
 
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 
 void UIButton::OnBuilt() {
-  if (!ButtonSprite) ButtonSprite = object->GetOrAdd<Sprite>();
+  if (ButtonSprite.empty()) ButtonSprite.push_back(object->GetOrAdd<Sprite>());
   UIClick2D::OnBuilt();
 }
 
 void UIButton::OnWake() {
   UIClick2D::OnWake();
   initColor = GetColor();
+}
+
+Color UIButton::GetColor() const { return ButtonSprite.empty() || !ButtonSprite[0] ? Color() : ButtonSprite[0]->color; }
+
+void UIButton::SetColor(Color color) {
+  for (Sprite* sprite : ButtonSprite)
+    if (sprite) sprite->color = color;
 }
 
 void UIButton::DisableButton() {
@@ -45,35 +53,37 @@ void UIButton::Reset() {
 }
 
 void UIButton::OnTrg(bool bHit) {
-  if (!bEnable) return;
+  if (!bEnable) {
+    if (bHit && isRefusedAtOnce) Global::mainAudio->System_InterfaceError();
+    return;
+  }
   UIClick2D::OnTrg(bHit);
   bTrg = bHit;
-  SetColor(bHit ? targetColor : initColor);
   timerBlink_.Set(1);
+  if (bHit)
+    SetColor(targetColor);
+  else
+    ShowLeft();
 }
 
 void UIButton::OnHold(bool bHit) {
   if (!bEnable) return;
   UIClick2D::OnHold(bHit);
   if (!bTrg) return;
-  if (!bHit) {
-    bTrg = false;
-    SetColor(initColor);
-    return;
-  }
-  // A quarter of a turn a second; the target colour stays for a while.
-  float angle = static_cast<float>(timerBlink_.time * 90) * DegreesToRadians;
-  SetColor(Lerp(initColor, targetColor, std::min(std::abs(std::sin(angle)) * 1.25f, 1.0f)));
-  ++timerBlink_;
+  bTrg = bHit;
+  if (bHit)
+    ShowHeld();
+  else
+    ShowLeft();
 }
 
 void UIButton::OnRelease(bool bHit) {
   if (!bEnable) {
-    if (bHit) Global::mainAudio->System_InterfaceError();
+    if (bHit && !isRefusedAtOnce) Global::mainAudio->System_InterfaceError();
     return;
   }
   UIClick2D::OnRelease(bHit);
-  if (!bTrg || !bHit) SetColor(initColor);
+  if (!bTrg || !bHit) ShowLeft();
   bTrg = false;
 }
 
@@ -82,6 +92,13 @@ void UIButton::OnClick() {
   if (hasClickSound_) Global::mainAudio->System_InterfaceDecision();
   SetColor(activeColor);
   Send();
+}
+
+// The pulse takes two seconds and stays at the target colour for a while.
+void UIButton::ShowHeld() {
+  float angle = static_cast<float>(timerBlink_.time * 90) * DegreesToRadians;
+  SetColor(Lerp(initColor, targetColor, std::min(std::abs(std::sin(angle)) * 1.25f, 1.0f)));
+  ++timerBlink_;
 }
 
 void UIButton::Send(std::string_view suffix) const { Scene::Message(object->name + std::string(suffix), object); }
@@ -93,5 +110,5 @@ void UIButton::OnDeactivated() {
 void UIButton::OnApplicationFocus(bool isFocused) {
   if (!isFocused || !bEnable) return;
   bTrg = false;
-  SetColor(initColor);
+  ShowLeft();
 }

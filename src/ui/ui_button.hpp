@@ -1,6 +1,6 @@
 #pragma once
-#include <string>
 #include <string_view>
+#include <vector>
 
 #include "framework/util/timer.hpp"
 #include "ui/sprite.hpp"
@@ -12,7 +12,7 @@ class UIButton : public UIClick2D {
  public:
   enum class ColorKind : int { Target, Active, Disable };
 
-  Handle<Sprite> ButtonSprite;  // the object's own unless the layout names another
+  std::vector<Handle<Sprite>> ButtonSprite;  // what shows its colour; the object's own sprite unless the layout says so
   Color targetColor, activeColor, disableColor{0.5f, 0.5f, 0.5f, 1};
   Color initColor;  // the normal colour, which the sprite has when the button wakes
   bool bEnable = true;
@@ -29,10 +29,8 @@ class UIButton : public UIClick2D {
   static bool isTap(std::string_view message, std::string_view targetName) { return message == targetName; }
 
   bool AcceptsTouch() const override { return bEnable && UIClick2D::AcceptsTouch(); }
-  Color GetColor() const override { return ButtonSprite ? ButtonSprite->color : Color(); }
-  void SetColor(Color color) override {
-    if (ButtonSprite) ButtonSprite->ChangeColor(color);
-  }
+  Color GetColor() const override;
+  void SetColor(Color color) override;
   void Reset() override;
   void OnTrg(bool bHit) override;
   void OnHold(bool bHit) override;
@@ -45,9 +43,12 @@ class UIButton : public UIClick2D {
   void OnApplicationFocus(bool isFocused) override;
 
  protected:
+  virtual void ShowHeld();  // in every frame of a press
+  virtual void ShowLeft() { SetColor(initColor); }
   void Send(std::string_view suffix = "") const;  // the message named after the object
 
-  bool bTrg = false;  // a press that began here goes on
+  bool bTrg = false;             // a press that began here goes on
+  bool isRefusedAtOnce = false;  // a disabled button sounds when it is touched instead of when it is released
 
  private:
   Typedefine::timerFix timerBlink_;

@@ -1,0 +1,24 @@
+#pragma once
+#include "ui/ui_button.hpp"
+
+// A button in the colours that most buttons of the menus share.
+class UICommonButton : public UIButton {
+ public:
+  Color defaultColor{0.09803922f, 0.6862745f, 0.88235295f};
+
+  void SetSelectColor() { SetColor(activeColor); }
+  virtual void SetCancelColor() { SetColor(defaultColor); }
+
+  void OnWake() override;
+};
+
+// A button that asks back: the first click sends the name of the object with "_@SelectLock", a second one with
+// "_@SelectDecision". A touch elsewhere in between takes the first one back.
+class UISelectButton : public UICommonButton {
+ public:
+  void OnRelease(bool bHit) override;
+  void OnClick() override;
+
+ private:
+  bool isLocked_ = false;
+};

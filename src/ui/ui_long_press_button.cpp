@@ -1,0 +1,42 @@
+#include "ui/ui_long_press_button.hpp"
+
+#include <utility>
+
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "framework/definitions/quick_menu.hpp"
+#include "framework/scene/scene.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+
+void UILongPressButton::OnTrg(bool bHit) {
+  UIButton::OnTrg(bHit);
+  trgTime_ = Clock::Now();
+  bSendHold = false;
+}
+
+void UILongPressButton::OnHold(bool bHit) {
+  UIButton::OnHold(bHit);
+  if (!bEnable || !bTrg || bSendHold || Clock::Now() - trgTime_ <= HOLD_TIMER) return;
+  bSendHold = true;
+  Send(HoldSuffix());
+}
+
+void UILongPressButton::OnClick() {
+  if (bSendHold)
+    SetColor(initColor);
+  else
+    UIButton::OnClick();
+}
+
+void UILongPressHoldButton::OnRelease(bool bHit) {
+  if (!bEnable) return;
+  UILongPressButton::OnRelease(bHit);
+  if (std::exchange(bSendHold, false)) Send("_@Release");
+}
+
+bool IsQuickMenuOpened() {
+  return Global::quickMenu && Global::quickMenu->menuState == Definition::QuickMenu::MenuState::Open;
+}
+
+bool IsSystemDialogShown() { return Scene::dialogManager && Scene::dialogManager->isSystemDialog; }

@@ -1,0 +1,57 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "ui/ui_button.hpp"
+
+// A press that lasts sends the name of the object with "_@Long" while the finger is still down; its release is no
+// click.
+class UILongPressButton : public UIButton {
+ public:
+  float HOLD_TIMER = 0.3f;  // seconds
+
+  static bool IsLongTap(std::string_view message, std::string_view targetName) {
+    return message == std::string(targetName) + "_@Long";
+  }
+
+  void OnTrg(bool bHit) override;
+  void OnHold(bool bHit) override;
+  void OnClick() override;
+
+ protected:
+  virtual std::string_view HoldSuffix() const { return "_@Long"; }
+  bool bSendHold = false;  // this press has lasted
+
+ private:
+  double trgTime_ = 0;
+};
+
+// Sends "_@Hold" instead, and "_@Release" when the finger leaves after that.
+class UILongPressHoldButton : public UILongPressButton {
+ public:
+  void OnRelease(bool bHit) override;
+
+ protected:
+  std::string_view HoldSuffix() const override { return "_@Hold"; }
+};
+
+// Buttons that no finger starts to press, presses on or clicks while something else has the player's attention.
+template <class Base, bool (*IsBlocked)()>
+class BlockedButton : public Base {
+ public:
+  void OnTrg(bool bHit) override {
+    if (!IsBlocked()) Base::OnTrg(bHit);
+  }
+  void OnHold(bool bHit) override {
+    if (!IsBlocked()) Base::OnHold(bHit);
+  }
+  void OnClick() override {
+    if (!IsBlocked()) Base::OnClick();
+  }
+};
+bool IsQuickMenuOpened();
+bool IsSystemDialogShown();
+
+class UILongPressExceptButton : public BlockedButton<UILongPressButton, IsQuickMenuOpened> {};
+class UIButtonQuickMenu : public BlockedButton<UIButton, IsSystemDialogShown> {};
+class UIButtonQuickMenuLong : public BlockedButton<UILongPressButton, IsSystemDialogShown> {};

@@ -1,0 +1,19 @@
+#include "ui/ui_toggle_button.hpp"
+
+#include "framework/scene/scene.hpp"
+
+void UIToggleButton::Reset(bool toggle) {
+  ToggleOnObject->SetActive(toggle);
+  ToggleOffObject->SetActive(!toggle);
+}
+
+void UIToggleButton::SetEnabled(bool enabled) {
+  bEnable = enabled;
+  if (ToggleDisableObject) ToggleDisableObject->SetActive(!enabled);
+}
+
+void UIToggleButton::OnClick() {
+  if (manualMode) return;
+  ToggleOn(!IsToggleON());
+  Scene::Message(object->name, IsToggleON());
+}

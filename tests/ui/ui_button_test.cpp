@@ -1,0 +1,267 @@
+#include "ui/ui_button.hpp"
+
+#include <gmock/gmock.h>
+
+#include "engine/engine.hpp"
+#include "engine/input.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "ui/ui_battle_button.hpp"
+#include "ui/ui_blink_button.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_highlight_button.hpp"
+#include "ui/ui_lobby_menu_button.hpp"
+#include "ui/ui_long_press_button.hpp"
+#include "ui/ui_raid_tab_button.hpp"
+#include "ui/ui_simple_button.hpp"
+#include "ui/ui_special_button.hpp"
+#include "ui/ui_sprite_button.hpp"
+#include "ui/ui_system_button.hpp"
+#include "ui/ui_tab_button.hpp"
+#include "ui/ui_toggle_button.hpp"
+
+using testing::ElementsAre;
+using testing::ElementsAreArray;
+using testing::IsEmpty;
+
+namespace {
+constexpr Color Grey{0.5f, 0.5f, 0.5f, 1}, Red{1, 0, 0, 1}, Blue{0, 0, 1, 1}, White;
+
+// Keeps what the controls report.
+struct ReportScene : Scene {
+  std::vector<std::string> reports;
+  void CallMessage(const std::string& message, const Any& parameter) override {
+    const bool* state = parameter.As<bool>();
+    reports.push_back(message + (state ? *state ? " on" : " off" : ""));
+  }
+};
+
+struct ButtonTest : testing::Test {
+  ButtonTest() {
+    Typedefine::timerFix::deltaTime = 1 / 60.0f;
+    Global::mainAudio = scene->world2D->Add<MainAudio>();
+  }
+  ~ButtonTest() override { Typedefine::timerFix::deltaTime = 0; }
+
+  template <class T = UIButton>
+  T* New() {
+    SceneObject* object = SceneObject::New("Button", scene->world2D);
+    object->Add<Sprite>()->color = Grey;
+    T* button = object->Add<T>();
+    if constexpr (std::is_base_of_v<UIButton, T>) {
+      button->targetColor = Red;
+      button->activeColor = Blue;
+    }
+    return button;
+  }
+  void Frames(int count) {
+    while (count-- > 0) engine.Frame(1 / 60.0f);
+  }
+
+  // A press of that many frames on the control, or one that slides off it and maybe back. Gives what was reported.
+  enum Way { Stay, Off, OffAndBack };
+  std::vector<std::string> Press(UI2D* control, int frames = 1, Way way = Stay) {
+    control->OnTrg(true);
+    for (int i = 0; i < frames; ++i) {
+      control->OnHold(true);
+      Frames(1);
+    }
+    if (way != Stay) control->OnHold(false);
+    if (way == OffAndBack) control->OnHold(true);
+    control->OnRelease(way != Off);
+    Frames(1);
+    return std::exchange(scene->reports, {});
+  }
+
+  Engine engine;
+  ReportScene* scene = SceneObject::New("Scene")->Add<ReportScene>();
+};
+}  // namespace
+
+TEST_F(ButtonTest, AFingerClicksIt) {
+  UIButton* button = New();
+  InputFeed::FingerDown(0, {}, button->object);
+  Frames(1);
+  EXPECT_EQ(button->GetColor(), Red);
+  InputFeed::FingerUp(0);
+  Frames(2);
+  EXPECT_THAT(scene->reports, ElementsAre("Button"));
+  EXPECT_EQ(button->GetColor(), Blue);
+  button->DisableButton();
+  EXPECT_FALSE(button->AcceptsTouch());
+}
+
+TEST_F(ButtonTest, EachKindReportsInItsWay) {
+  using Reports = std::vector<std::string>;
+  constexpr int Long = 20;  // frames: a third of a second
+  struct {
+    UI2D* button;
+    int frames;
+    Way way;
+    Reports reports;
+  } cases[] = {
+      {New(), 1, Stay, {"Button"}},
+      {New(), 1, Off, {}},
+      {New(), 1, OffAndBack, {}},
+      {New<UILongPressButton>(), 18, Stay, {"Button"}},
+      {New<UILongPressButton>(), Long, Stay, {"Button_@Long"}},
+      {New<UILongPressButton>(), 9, OffAndBack, {}},
+      {New<UILongPressHoldButton>(), Long, Off, {"Button_@Hold", "Button_@Release"}},
+      {New<UILongPressHoldButton>(), 1, Stay, {"Button"}},
+      {New<UILongPressExceptButton>(), Long, Stay, {"Button_@Long"}},
+      {New<UIButtonQuickMenu>(), 1, Stay, {"Button"}},
+      {New<UIBattleButton>(), 1, Stay, {"UIBattleButton_Trg", "Button"}},
+      {New<UIBattleButton>(), 1, Off, {"UIBattleButton_Trg"}},
+      {New<UISimpleButton>(), 1, Stay, {"Button_@Trg", "Button", "Button_@Release"}},
+      {New<UISimpleButton>(), Long, Stay, {"Button_@Trg", "Button_@Long", "Button_@Release"}},
+      {New<UISimpleButton>(), 1, Off, {"Button_@Trg"}},
+      {New<UILobbyMenuButton>(), 1, Stay, {"Button"}},
+      {New<UIRaidTabButton>(), 1, Stay, {"Button"}},
+      {New<UIHighlightButton>(), 1, Stay, {"Button"}},
+      {New<UIHighlightButton>(), 1, Off, {}},
+  };
+  for (auto& [button, frames, way, reports] : cases)
+    EXPECT_THAT(Press(button, frames, way), ElementsAreArray(reports)) << TypeName(typeid(*button));
+
+  auto* simple = New<UISimpleButton>();
+  simple->useLong = false;
+  EXPECT_THAT(Press(simple, 1, Off), ElementsAre("Button_@Trg", "Button_@Release"));
+}
+
+TEST_F(ButtonTest, PulsesWhileAFingerRestsOnIt) {
+  UIButton* button = New();
+  button->OnTrg(true);
+  std::vector<float> reds;
+  for (int frame = 0; frame <= 120; ++frame) {
+    button->OnHold(true);
+    if (frame % 30 == 0) reds.push_back(button->GetColor().r);
+    Frames(1);
+  }
+  // Half a second after its peak it still has 0.88 of the way, a second after it none.
+  EXPECT_THAT(reds, testing::Pointwise(testing::FloatNear(0.001f), {1.0f, 0.942f, 0.5f, 0.942f, 1.0f}));
+  button->OnHold(false);
+  EXPECT_EQ(button->GetColor(), Grey);
+}
+
+TEST_F(ButtonTest, ADisabledButtonTakesNoTouch) {
+  auto* common = New();
+  common->DisableButton();
+  EXPECT_THAT(Press(common), IsEmpty());
+  EXPECT_EQ(common->GetColor(), common->disableColor);
+  common->EnableButtonAndSetColor(UIButton::ColorKind::Active);
+  common->SetColor(Red);
+  common->Reset();
+  EXPECT_EQ(common->GetColor(), Blue);
+  EXPECT_THAT(Press(common), ElementsAre("Button"));
+}
+
+TEST_F(ButtonTest, ComesBackUnpressedAfterItWasHidden) {
+  UIButton* button = New();
+  button->AddAutoResetExtension();
+  button->OnTrg(true);
+  button->object->SetActive(false);
+  EXPECT_EQ(button->GetColor(), Grey);
+  button->object->SetActive(true);
+  button->OnRelease(true);
+  EXPECT_THAT(scene->messages, IsEmpty());
+}
+
+TEST_F(ButtonTest, WaitsWhileTheQuickMenuOrASystemDialogIsOpen) {
+  Global::quickMenu = scene->world2D->Add<QuickMenu>();
+  auto* except = New<UILongPressExceptButton>();
+  auto* footer = New<UIButtonQuickMenu>();
+  Global::quickMenu->menuState = Definition::QuickMenu::MenuState::Open;
+  EXPECT_THAT(Press(except), IsEmpty());
+  EXPECT_THAT(Press(footer), ElementsAre("Button"));
+  Global::quickMenu->menuState = Definition::QuickMenu::MenuState::Close;
+  EXPECT_THAT(Press(except), ElementsAre("Button"));
+  except->OnTrg(true);
+  Global::quickMenu->menuState = Definition::QuickMenu::MenuState::Open;
+  except->OnRelease(true);
+  Frames(1);
+  EXPECT_THAT(scene->reports, IsEmpty());
+}
+
+TEST_F(ButtonTest, ASelectButtonAsksBack) {
+  auto* button = New<UISelectButton>();
+  EXPECT_EQ(button->GetColor(), button->defaultColor);
+  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectLock"));
+  EXPECT_THAT(Press(button, 1, Off), IsEmpty());
+  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectLock"));
+  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectDecision"));
+  EXPECT_EQ(button->GetColor(), button->defaultColor);
+}
+
+TEST_F(ButtonTest, BlinkButtonsBlinkInStep) {
+  auto *first = New<UIBlinkButton>(), *second = New<UIBlinkButton>();
+  Frames(63);  // half a turn
+  EXPECT_NEAR(first->GetColor().a, 0, 0.01f);
+  EXPECT_EQ(first->GetColor(), second->GetColor());
+  first->OnTrg(true);
+  Frames(1);
+  EXPECT_EQ(first->GetColor(), White);
+  EXPECT_EQ(second->GetColor(), White);
+}
+
+TEST_F(ButtonTest, ATabShowsItsPage) {
+  SceneObject *page = SceneObject::New("page"), *other = SceneObject::New("other");
+  page->SetActive(false);
+  auto* tab = New<UITabButton>();
+  tab->onTarget = page;
+  tab->offTargets = {other, nullptr};
+  EXPECT_THAT(Press(tab), ElementsAre("Button"));
+  EXPECT_TRUE(page->IsActive());
+  EXPECT_FALSE(other->IsActive());
+}
+
+TEST_F(ButtonTest, ASpriteButtonHasALookForTouch) {
+  auto* button = New<UISpriteButton>();
+  auto isSelected = [&] {
+    EXPECT_NE(button->DefaultObject->IsActive(), button->SelectedObject->object->IsActive());
+    return button->SelectedObject->object->IsActive();
+  };
+  button->OnTrg(true);
+  EXPECT_TRUE(isSelected());
+  button->OnRelease(true);
+  EXPECT_FALSE(isSelected());
+  button->SetForceSelectState(true);
+  button->OnTrg(false);
+  EXPECT_TRUE(isSelected());
+  button->ResetForceSelectState();
+  EXPECT_FALSE(isSelected());
+}
+
+TEST_F(ButtonTest, AHighlightButtonStaysLitUntilItsOwnerSetsItBack) {
+  auto *first = New<UIHighlightButton>(), *second = New<UIHighlightButton>();
+  second->OnTriggerCallback = [&](const std::string&) { first->SetResetColor(); };
+  first->resetColor = Blue;
+  Press(first, 1, Off);
+  Press(second, 1, Off);
+  EXPECT_EQ(first->GetColor(), Blue);
+  EXPECT_EQ(second->GetColor(), Red);
+}
+
+TEST_F(ButtonTest, AToggleReportsItsState) {
+  auto* toggle = New<UIToggleButton>();
+  EXPECT_THAT(Press(toggle), ElementsAre("Button on"));
+  EXPECT_THAT(Press(toggle), ElementsAre("Button off"));
+  toggle->ToggleOn(true);
+  toggle->SetEnabled(false);
+  EXPECT_TRUE(toggle->IsToggleON());
+  EXPECT_THAT(Press(toggle), ElementsAre("Button off"));
+  toggle->manualMode = true;
+  EXPECT_THAT(Press(toggle), IsEmpty());
+}
+
+TEST_F(ButtonTest, ALobbyMenuButtonMovesWithTheFinger) {
+  auto* button = New<UILobbyMenuButton>();
+  button->OnTrg(true);
+  Frames(12);
+  EXPECT_EQ(button->object->localPosition, (Vec3{2, -2, 0}));
+  button->OnHold(false);
+  button->OnRelease(false);
+  Frames(12);
+  EXPECT_EQ(button->object->localPosition, Vec3());
+}
