@@ -1,0 +1,44 @@
+#include "ui/ui_flick.hpp"
+
+#include <cmath>
+
+#include "framework/scene/scene.hpp"
+#include "framework/util/calc.hpp"
+
+void UIFlick::Send(FlickDirectID what) const { Scene::Message(object->name, what); }
+
+void UIFlick::OnTrg(bool bHit) {
+  UIClick2D::OnTrg(bHit);
+  bStart_ = bHit;
+  flickStartVector_ = oldHoldPosition_ = position;
+  if (bHit) Send(FlickDirectID::Trg);
+}
+
+void UIFlick::OnHold(bool bHit) {
+  UIClick2D::OnHold(bHit);
+  if (!bHit) return;
+  Scene::Message(object->name + "_Hold", Distance(position, oldHoldPosition_));
+  oldHoldPosition_ = position;
+}
+
+void UIFlick::OnRelease(bool bHit) {
+  UIClick2D::OnRelease(bHit);
+  Send(bHit ? FlickDirectID::Release : FlickDirectID::Cancel);
+  if (!bStart_) return;
+  Vec3 way = position - flickStartVector_;
+  if (Magnitude(way) < FlickDecision)
+    OnTap();
+  else
+    OnFlick(Calc::VectorToAngle(Vec2{way.x, way.y}));
+  bStart_ = false;
+}
+
+void UIFlick::OnFlick(float flickDir) {
+  constexpr struct {
+    FlickDirectID id;
+    float angle;
+  } directions[] = {
+      {FlickDirectID::Left, 180}, {FlickDirectID::Right, 0}, {FlickDirectID::Front, 90}, {FlickDirectID::Back, -90}};
+  for (auto [id, angle] : directions)
+    if (std::abs(Calc::DiffAngle(angle, flickDir)) <= AngleDiff) return Send(id);
+}
