@@ -45,7 +45,8 @@ class UI2D : public Component, public Control {
  public:
   std::vector<Handle<Collision2D>> collisionArray;  // the shapes to touch; without any the object's own sprite or size
   std::vector<UIAttribute::Tag> attribute{UIAttribute::Tag::Standard};
-  Vec3 position;  // of the finger, as in InputInfo
+  Vec3 position;                                     // of the finger, as in InputInfo
+  Vec3 PositionIn(const SceneObject* parent) const;  // the same as a place below that object; none: in the world
 
   virtual void OnTrg(bool /*bHit*/) {}
   virtual void OnHold(bool /*bHit*/) {}

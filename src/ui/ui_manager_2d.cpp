@@ -14,6 +14,12 @@ void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
 
 bool UI2D::AcceptsTouch() const { return UIManager2D::current_ && UIManager2D::current_->Accepts(*this); }
 
+Vec3 UI2D::PositionIn(const SceneObject* parent) const {
+  auto* camera = UIManager2D::current_ ? UIManager2D::current_->Get<Camera>() : nullptr;
+  Vec3 place = camera ? camera->ScreenToWorld(position) : position;
+  return parent ? parent->LocalToWorld().Inverse().Point(place) : place;
+}
+
 void UIManager2D::OnActivated() { current_ = this; }
 
 void UIManager2D::OnFrame() {

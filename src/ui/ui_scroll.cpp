@@ -1,0 +1,181 @@
+#include "ui/ui_scroll.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "base/number.hpp"
+#include "engine/clock.hpp"
+#include "framework/util/calc.hpp"
+#include "ui/ui_scroll_bar.hpp"
+
+void UIScroll::OnBuilt() {
+  if (!scrollTable) scrollTable = object->GetBelow<ScrollTable>(true);
+  if (!scrollTable) scrollTable = object->Demand<ScrollTable>("Table");
+  UIClick2D::OnBuilt();
+}
+
+void UIScroll::OnWake() {
+  UIClick2D::OnWake();
+  scrollTable->forcusIndexChangeCallBack = [this](int index) { ChangeScrollPositionToIndex(index); };
+}
+
+ScrollTable::Span UIScroll::Limits() const {
+  if (isFocusScroll)
+    return {0, scrollTable->FocusStep() * static_cast<float>(std::max(scrollTable->GetCount() - 1, 0))};
+  return scrollTable->GetLockPosition(ScrollRange);
+}
+
+bool UIScroll::canMoveToStart() const { return scrollTable->Offset() > Limits().from; }
+bool UIScroll::canMoveToEnd() const { return scrollTable->Offset() < Limits().to; }
+
+float UIScroll::Finger() const {
+  Vec3 place = PositionIn(scrollTable->object->Parent());
+  return scrollTable->arrangement == ScrollTable::Arrangement::Vertical ? place.y : -place.x;
+}
+
+bool UIScroll::HasScrolled() const { return Distance(position, scrollStartVector_) >= ScrollDecision; }
+
+void UIScroll::MoveTo(float offset) {
+  auto [from, to] = Limits();
+  float clamped = std::clamp(offset, from, to);
+  if (clamped != offset) velocity_ = 0;
+  scrollTable->Offset(clamped);
+}
+
+void UIScroll::OnTrg(bool bHit) {
+  if (scrollTable->isScrollLock || scrollTable->isHold) return;
+  UIClick2D::OnTrg(bHit);
+  if (!bHit) return;
+  isDragging_ = true;
+  isResetOrdered_ = false;
+  velocity_ = lastWay_ = 0;
+  scrollStartVector_ = position;
+  startOffset_ = scrollTable->Offset();
+  startFinger_ = oldFinger_ = Finger();
+  scrollTable->isTouchScroll = true;
+}
+
+void UIScroll::OnHold(bool bHit) {
+  UIClick2D::OnHold(bHit);
+  if (!isDragging_) return;
+  float finger = Finger();
+  if (isFocusScroll && !scrollTable->isHold && !StartsFocusDrag(finger - startFinger_)) return;
+  float before = scrollTable->Offset();
+  MoveTo(before + finger - oldFinger_);
+  lastWay_ = scrollTable->Offset() - before;
+  oldFinger_ = finger;
+  if (!isResetOrdered_ && HasScrolled()) {
+    isResetOrdered_ = true;
+    scrollTable->Reset();
+  }
+}
+
+void UIScroll::OnRelease(bool bHit) {
+  if (scrollTable->isScrollLock) return;
+  UIClick2D::OnRelease(bHit);
+  if (!isDragging_) return;
+  isDragging_ = scrollTable->isTouchScroll = false;
+  bool isFlick = std::abs(lastWay_) >= FlickDecision;
+  if (isFlick || HasScrolled()) {
+    scrollTable->Reset();
+    velocity_ = Finger() - oldFinger_;
+  }
+  if (isFocusScroll) GoToNearestEntry(isFlick);
+}
+
+void UIScroll::OnLateFrame() {
+  auto [from, to] = Limits();
+  UIScrollBar* bar = scrollTable->arrangement == ScrollTable::Arrangement::Vertical ? scrollBarV : scrollBarH;
+  if (isFocusScroll) {
+    Slide();
+  } else if (bar && bar->IsHit) {
+    Stop();
+    MoveTo(Lerp(from, to, bar->DraggedTo()));
+  } else if (!isDragging_) {
+    MoveTo(scrollTable->Offset() + velocity_);
+    velocity_ = std::abs(velocity_) < 0.01f ? 0 : velocity_ * brake;
+  }
+  if (!bar) return;
+  float range = scrollTable->Along(ScrollRange);
+  bar->object->SetActive(to > from);
+  bar->CalcBar(Calc::RatioLimit(scrollTable->Offset() - from, to - from), range / (range + to - from));
+}
+
+void UIScroll::Stop() {
+  isDragging_ = scrollTable->isTouchScroll = false;
+  velocity_ = 0;
+}
+
+void UIScroll::Reset() {
+  UIClick2D::Reset();
+  Stop();
+  scrollIndex_ = 0;
+  scrollTable->ResetPosition();
+  scrollTable->ResetLightScroll();
+}
+
+void UIScroll::ResetScrollEnd() {
+  Reset();
+  MoveTo(std::numeric_limits<float>::max());
+}
+
+void UIScroll::ApplyScrollPos(const ScrollPosCapturedInfo& info) {
+  Stop();
+  MoveTo(info.scrollPos);
+}
+
+void UIScroll::ChangeScrollPositionToIndex(int index) {
+  Stop();
+  scrollIndex_ = index;
+  scrollTable->isHold = false;
+  MoveTo(isFocusScroll ? scrollTable->FocusStep() * static_cast<float>(index) : scrollTable->StartOf(index));
+}
+
+void UIScroll::ChangeScrollPositionBottom(int index) {
+  Stop();
+  scrollIndex_ = index;
+  MoveTo(scrollTable->EndOf(index) - scrollTable->Along(ScrollRange));
+}
+
+// A unit inside the window, so that rounding does not count.
+int UIScroll::GetNextTopIndex() const { return scrollTable->EntryAt(scrollTable->Offset() + 1) + 1; }
+int UIScroll::GetNextBottomIndex() const {
+  return scrollTable->EntryAt(scrollTable->Offset() + scrollTable->Along(ScrollRange) - 1) - 1;
+}
+
+bool UIScroll::IsInsideView(int index) const {
+  float offset = scrollTable->Offset();
+  return index >= 0 && index < scrollTable->GetCount() && scrollTable->StartOf(index) >= offset &&
+         scrollTable->EndOf(index) <= offset + scrollTable->Along(ScrollRange);
+}
+
+// The finger has to go a certain way towards where there is something before the list follows.
+bool UIScroll::StartsFocusDrag(float way) {
+  if (std::abs(way) < holdCancelDistance || !(way > 0 ? canMoveToEnd() : canMoveToStart())) return false;
+  scrollTable->isHold = true;
+  if (scrollTable->forcusingHideCallBack) scrollTable->forcusingHideCallBack();
+  return true;
+}
+
+void UIScroll::GoToNearestEntry(bool isFlick) {
+  float offset = scrollTable->Offset(), way = offset - startOffset_;
+  float entry = Calc::Ratio(offset, scrollTable->FocusStep());
+  if (isFlick)
+    scrollIndex_ += way > 0 ? 1 : -1;
+  else
+    scrollIndex_ =
+        To<int>(way > 0 ? std::floor(entry + 1 - focusDistanceRatio) : std::ceil(entry - 1 + focusDistanceRatio));
+  scrollIndex_ = std::clamp(scrollIndex_, 0, std::max(scrollTable->GetCount() - 1, 0));
+  focusStartOffset_ = offset;
+  focusStartTime_ = Clock::Now();
+}
+
+// A quarter of a second to the entry.
+void UIScroll::Slide() {
+  if (isDragging_) return;
+  float ratio = std::min(static_cast<float>(Clock::Now() - focusStartTime_) * 4, 1.0f);
+  MoveTo(Lerp(focusStartOffset_, scrollTable->FocusStep() * static_cast<float>(scrollIndex_), ratio));
+  if (ratio < 1 || !std::exchange(scrollTable->isHold, false)) return;
+  if (scrollTable->forcusIndexScrollChangeCallBack) scrollTable->forcusIndexScrollChangeCallBack(scrollIndex_);
+}

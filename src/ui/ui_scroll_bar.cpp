@@ -1,0 +1,52 @@
+#include "ui/ui_scroll_bar.hpp"
+
+#include <algorithm>
+
+#include "framework/util/calc.hpp"
+
+void UIScrollBar::OnBuilt() {
+  if (!BarSprite) BarSprite = object->GetOrAdd<Sprite>();
+  UIClick2D::OnBuilt();
+}
+
+void UIScrollBar::OnWake() {
+  UIClick2D::OnWake();
+  length_ = Along(BarSprite->object->localScale);
+  SetColor(defaultColor);
+}
+
+// Lists go to the right or down.
+float UIScrollBar::Travel() const {
+  float travel = (length_ - Along(BarSprite->object->localScale)) / 2;
+  return arrangement == Arrangement::Vertical ? -travel : travel;
+}
+
+void UIScrollBar::CalcBar(float behind, float seen) {
+  if (ArrowBegin) ArrowBegin->object->SetActive(behind > 0);
+  if (ArrowEnd) ArrowEnd->object->SetActive(behind < 1);
+  SceneObject& thumb = *BarSprite->object;
+  float size = std::max(length_ * seen, MinimumLock);
+  if (std::exchange(Along(thumb.localScale), size) != size) BarSprite->ResetUV();
+  Along(thumb.localPosition) = Lerp(-Travel(), Travel(), behind);
+}
+
+float UIScrollBar::DraggedTo() const {
+  Vec3 finger = PositionIn(BarSprite->object->Parent());
+  return (Calc::Ratio(Along(finger), Travel()) + 1) / 2;
+}
+
+void UIScrollBar::OnTrg(bool bHit) {
+  UIClick2D::OnTrg(bHit);
+  IsHit = bHit;
+  SetColor(bHit ? targetColor : defaultColor);
+}
+
+void UIScrollBar::OnRelease(bool bHit) {
+  UIClick2D::OnRelease(bHit);
+  IsHit = false;
+  SetColor(defaultColor);
+}
+
+void UIScrollBar::OnApplicationFocus(bool isFocused) {
+  if (isFocused) OnRelease(false);
+}
