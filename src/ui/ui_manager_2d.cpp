@@ -4,6 +4,7 @@
 
 #include "engine/camera.hpp"
 #include "engine/input.hpp"
+#include "framework/scene/scene.hpp"
 #include "ui/collision_2d.hpp"
 
 void UI2D::OnBuilt() {
@@ -12,15 +13,13 @@ void UI2D::OnBuilt() {
 
 void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
 
-bool UI2D::AcceptsTouch() const { return UIManager2D::current_ && UIManager2D::current_->Accepts(*this); }
+bool UI2D::AcceptsTouch() const { return Scene::uiManager && Scene::uiManager->Accepts(*this); }
 
 Vec3 UI2D::PositionIn(const SceneObject* parent) const {
-  auto* camera = UIManager2D::current_ ? UIManager2D::current_->Get<Camera>() : nullptr;
+  auto* camera = Scene::uiManager ? Scene::uiManager->Get<Camera>() : nullptr;
   Vec3 place = camera ? camera->ScreenToWorld(position) : position;
   return parent ? parent->LocalToWorld().Inverse().Point(place) : place;
 }
-
-void UIManager2D::OnActivated() { current_ = this; }
 
 void UIManager2D::OnFrame() {
   bool hadInput = !inputs_.empty();

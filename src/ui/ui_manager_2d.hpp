@@ -25,7 +25,6 @@ class UIManager2D : public Component {
   // Whether a finger on the control would count now.
   bool Accepts(const UI2D& ui) const;
 
-  void OnActivated() override;
   void OnFrame() override;
 
  private:
@@ -37,7 +36,6 @@ class UIManager2D : public Component {
   void Tell(UI2D& ui) const;
   void Tell(UI2D& ui, const InputInfo& info) const;
 
-  static inline Handle<UIManager2D> current_;
   static inline std::vector<Handle<UI2D>> uiList_;  // all that ever woke, in that order, whatever their scene
 
   std::set<UIAttribute::Tag> lockedTags_;

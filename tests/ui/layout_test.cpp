@@ -45,7 +45,6 @@ TEST(AdjustViewportCameraTest, FillsItsFrameAsFarAsItIsSeen) {
   Engine engine;
   Screen::Size(960, 640);
   auto* scene = SceneObject::New("Scene")->Add<Scene>();
-  scene->world2D->Get<Camera>()->orthographicSize = 320;
   SceneObject* frame = SceneObject::New("frame", scene->world2D);
   frame->localPosition = {-480, 80, 0};
   frame->localScale = {480, 160, 1};
@@ -53,7 +52,11 @@ TEST(AdjustViewportCameraTest, FillsItsFrameAsFarAsItIsSeen) {
   camera->object->localPosition.z = -50;
   camera->object->Add<AdjustViewportCamera>()->adjustViewport = frame->Add<AdjustViewport>();
   engine.Frame(0.1f);
-  EXPECT_EQ(camera->viewport, (Rect{0, 0.5f, 0.25f, 0.25f}));
-  EXPECT_EQ(camera->orthographicSize, 0.25f);
-  EXPECT_EQ(camera->object->Position(), (Vec3{-360, 80, -50}));
+  auto [x, y, width, height] = camera->viewport;
+  EXPECT_EQ(x, 0);
+  EXPECT_FLOAT_EQ(y, 0.5f);
+  EXPECT_FLOAT_EQ(width, 0.25f);
+  EXPECT_FLOAT_EQ(height, 0.25f);
+  EXPECT_FLOAT_EQ(camera->orthographicSize, 0.25f);
+  EXPECT_LT(Distance(camera->object->Position(), {-360 * 2 / 640.0f, 80 * 2 / 640.0f, -50}), 0.0001f);
 }

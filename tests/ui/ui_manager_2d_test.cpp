@@ -7,6 +7,7 @@
 #include "engine/camera.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
+#include "framework/scene/scene.hpp"
 #include "ui/collision_2d.hpp"
 
 using testing::ElementsAre;
@@ -43,6 +44,7 @@ struct UIManagerTest : testing::Test {
   UIManagerTest() {
     trace.clear();
     LogErrorsTo([this](std::string_view text) { errors.emplace_back(text); });
+    Scene::uiManager = manager;
     Screen::Size(960, 640);
     camera->isOrthographic = true;
     camera->orthographicSize = 320;

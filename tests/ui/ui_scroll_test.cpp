@@ -6,6 +6,7 @@
 #include "engine/camera.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
+#include "framework/scene/scene.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_scroll_bar.hpp"
 
@@ -18,7 +19,7 @@ namespace {
 struct ScrollTest : testing::Test {
   ScrollTest() {
     Screen::Size(960, 640);
-    world->Add<UIManager2D>();
+    Scene::uiManager = world->Add<UIManager2D>();
     auto* camera = world->Add<Camera>();
     camera->isOrthographic = true;
     camera->orthographicSize = 320;

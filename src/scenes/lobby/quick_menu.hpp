@@ -5,9 +5,11 @@
 #include "base/unbuilt.hpp"
 #include "engine/any.hpp"
 #include "engine/scene_object.hpp"
+#include "framework/definitions/quick_menu.hpp"
 
 class QuickMenu : public Component {
  public:
+  ::Definition::QuickMenu::MenuState menuState = ::Definition::QuickMenu::MenuState::Close;
   struct {
     bool isMessageLock = false;
   } sceneParameter;
