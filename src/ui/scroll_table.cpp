@@ -17,7 +17,7 @@ Vec2 Axis(ScrollTable::Alignment alignment) {
 }
 }  // namespace
 
-void ScrollTable::OnWake() { initPosition_ = object->localPosition; }
+void ScrollTable::OnBuilt() { initPosition_ = object->localPosition; }
 
 void ScrollTable::OnFrame() {
   Drift();

@@ -60,7 +60,7 @@ class ScrollTable : public Component {
   int GetCount() const { return static_cast<int>(contents_.size()); }
 
   void Reset() const;    // all controls in it: no click comes of the touch that goes on
-  void ResetPosition();  // to where it was when it woke
+  void ResetPosition();  // to where it was at first
 
   void SetupLightScroll(int size, int num, ListItemMovedCallback callback);  // height of a row, number of items
   void SetupLightScroll(int num, ListItemMovedCallback callback);            // the height is Space
@@ -82,7 +82,7 @@ class ScrollTable : public Component {
   };
   Span GetLockPosition(Vec2 range);  // the offsets at which a window of that size is full
 
-  void OnWake() override;
+  void OnBuilt() override;
   void OnFrame() override;
 
  private:

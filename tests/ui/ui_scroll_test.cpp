@@ -9,6 +9,7 @@
 #include "framework/scene/scene.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_scroll_bar.hpp"
+#include "ui/ui_scroll_controller.hpp"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -128,4 +129,78 @@ TEST_F(ScrollTest, FollowsTheFingerAndCoasts) {
   EXPECT_EQ(table->Offset(), 0);
   EXPECT_FALSE(scroll->canMoveToStart());
   EXPECT_TRUE(scroll->canMoveToEnd());
+}
+
+TEST_F(ScrollTest, AThumbShowsAndMovesTheList) {
+  for (int i = 0; i < 20; ++i) AddRow();
+  SceneObject* thumb = SceneObject::New("thumb", world);
+  thumb->localScale = {10, 400, 1};
+  auto* bar = thumb->Add<UIScrollBar>();
+  scroll->scrollBarV = bar;
+  Frames(1);
+  EXPECT_EQ(thumb->localScale.y, 50);  // a tenth would be less
+  EXPECT_EQ(thumb->localPosition.y, 175);
+  InputFeed::FingerDown(0, {480, 320}, thumb);
+  Frames(1);
+  EXPECT_NEAR(table->Offset(), 900.5f, 0.01f);
+  InputFeed::FingerMove(0, {480, 0});
+  Frames(1);
+  EXPECT_EQ(table->Offset(), 1801);
+  EXPECT_EQ(thumb->localPosition.y, -175);
+  table->RemoveAll();
+  Frames(1);
+  EXPECT_FALSE(thumb->IsActive());
+}
+
+TEST_F(ScrollTest, AListOfSingleEntriesGoesFromOneToTheNext) {
+  std::vector<int> seen;
+  bool isHidden = false;
+  table->arrangement = ScrollTable::Arrangement::Horizontal;
+  scroll->isFocusScroll = true;
+  for (int i = 0; i < 3; ++i) AddRow({200, 100});
+  table->focusBaseSizeObject = table->GetObject()[0].TableObject;
+  table->focusBaseSizeObject->localScale = {200, 100, 1};
+  table->forcusIndexScrollChangeCallBack = [&](int index) { seen.push_back(index); };
+  table->forcusingHideCallBack = [&] { isHidden = true; };
+  Frames(1);
+  Drag({{-50, 0}, {0, 0}});
+  EXPECT_FALSE(isHidden);
+  Drag({{-90, 0}, {0, 0}, {0, 0}});  // less than half the way
+  EXPECT_TRUE(table->isHold);
+  Frames(16);
+  EXPECT_FALSE(table->isHold);
+  Drag({{-110, 0}, {0, 0}, {0, 0}});
+  Frames(16);
+  EXPECT_EQ(table->Offset(), 200);
+  Drag({{-70, 0}, {-10, 0}, {-10, 0}});  // a flick
+  Frames(16);
+  EXPECT_THAT(seen, ElementsAre(0, 1, 2));
+  EXPECT_FALSE(scroll->canMoveToEnd());
+  table->forcusIndexChangeCallBack(1);
+  EXPECT_EQ(table->Offset(), 200);
+}
+
+TEST_F(ScrollTest, AControllerKnowsTheButtonsOfItsRows) {
+  UIScrollController list(table, scroll);
+  ObjectTemplate row{"Row", [](SceneObject& made) { made.Demand("Buy"); }};
+  std::string clicked;
+  list.m_onBtnClick = [&](SceneObject* item, const std::string& name, const std::string& original) {
+    clicked = name + " was " + original;
+    list.Remove(list.GetTableContentsIndex(item));
+  };
+  for (int i = 0; i < 3; ++i) {
+    SceneObject* item = list.Add(row, 150);
+    list.AddButtonCotrol(item, {item->Find("Buy")});
+  }
+  list.SetScroll(1);
+  EXPECT_EQ(table->Offset(), 150);
+  list.MessageControl("Buy_1");
+  EXPECT_EQ(clicked, "Buy_1 was Buy");
+  Frames(1);
+  EXPECT_EQ(table->object->ChildCount(), 2);
+  EXPECT_EQ(list.GetNeedLightScrollItemNum(), 4);
+  EXPECT_EQ(table->GetObject()[1].TableObject->localPosition.y, -225);
+  list.SetupLightScroll(50, nullptr);
+  list.SetScroll(40);
+  EXPECT_EQ(table->topIndex(), 38);
 }
