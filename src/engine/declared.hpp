@@ -18,24 +18,28 @@
 //     struct Footer : Group { using Group::Group; Child<UIButton> back{this, "Back"}; } footer{this, "Footer"};
 //   };
 
+class Group;
+
+// Where a declaration stands: below a component's object, another declared part or a group.
+struct Place {
+  SceneObject* object;
+  Place(SceneObject* object) : object(object) {}
+  Place(Component* owner) : object(owner->object) {}
+  Place(const Group* owner);
+  template <class T>
+  Place(const Handle<T>& part) : Place(&*part) {}
+};
+
 // Part of a component's layout with a path of its own.
 class Group {
  public:
-  Group(Component* owner, std::string_view path) : object_(owner->object->Demand(path)) {}
-  Group(const Group* owner, std::string_view path) : object_(owner->object_->Demand(path)) {}
+  Group(Place owner, std::string_view path) : object_(owner.object->Demand(path)) {}
   SceneObject* Root() const { return object_; }
 
  private:
   SceneObject* object_;
 };
-
-// Where a declaration stands: below a component's object or below a group.
-struct Place {
-  SceneObject* object;
-  Place(Component* owner) : object(owner->object) {}
-  Place(const Group* owner) : object(owner->Root()) {}
-  Place(SceneObject* object) : object(object) {}
-};
+inline Place::Place(const Group* owner) : object(owner->Root()) {}
 
 // Common set-up step: code shows the object later.
 inline constexpr auto Hidden = [](auto& part) {

@@ -219,3 +219,13 @@ const ObjectTemplate* Resources::Load(std::string_view path) {
   if (reported.emplace(path).second) LogError("there is no template at " + std::string(path));
   return nullptr;
 }
+
+void Resources::RegisterText(std::string_view path, std::string_view text) {
+  Engine::Current().state().texts[std::string(path)] = text;
+}
+
+std::string_view Resources::Text(std::string_view path) {
+  auto& texts = Engine::Current().state().texts;
+  auto found = texts.find(std::string(path));
+  return found == texts.end() ? std::string_view() : found->second;
+}

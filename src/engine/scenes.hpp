@@ -39,6 +39,10 @@ namespace Resources {
 void Register(std::string_view path, ObjectTemplate objectTemplate);
 // None for a path that nobody has registered, which is reported once.
 const ObjectTemplate* Load(std::string_view path);
+
+// Text files that ship with the application. Empty for a path that nobody has registered.
+void RegisterText(std::string_view path, std::string_view text);
+std::string_view Text(std::string_view path);
 }  // namespace Resources
 
 template <class T>

@@ -49,6 +49,7 @@ struct Engine::State {
   const ObjectTemplate* nextScene = nullptr;
   std::string activeScene;
   std::unordered_map<std::string, ObjectTemplate> templates;
+  std::unordered_map<std::string, std::string_view> texts;
 
   // Input: what this frame sees, and the fingers and keys that the next one takes up
   std::vector<Touch> touches;

@@ -36,6 +36,7 @@ void TextMesh::CopyFrom(const Component& other) {
   color = from.color;
   lineSpacing = from.lineSpacing;
   fontSize = from.fontSize;
+  characterSize = from.characterSize;
 }
 
 // The wide characters of the languages in use take a square, all others half of it, as does each half of a character
