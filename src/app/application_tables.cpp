@@ -21,6 +21,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "ui/dialog/bg_save.hpp"
+#include "ui/dialog/dialogs.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/touch_effect.hpp"
@@ -64,4 +65,5 @@ void RegisterTemplates() {
 void RegisterScenesAndTemplates() {
   RegisterScenes();
   RegisterTemplates();
+  RegisterDialogs();
 }

@@ -8,6 +8,7 @@ class MainAudio : public Component {
   void SetVolumeSE(float) UNBUILT
   void SetVolumeVoice(float) UNBUILT
   void System_InterfacePopupWindowAppearance() UNBUILT
+  void System_InterfacePopupWindowClear() UNBUILT
   void System_InterfaceCancel() UNBUILT
   void System_InterfaceDecision() UNBUILT
   void System_InterfaceError() UNBUILT

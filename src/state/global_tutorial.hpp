@@ -35,7 +35,11 @@ class GlobalTutorial {
   void StoreFlag(SaveData::UserData& save, std::string_view name) const;
 
   // Takes every message while the tutorial restricts input.
-  static bool CallMessage(const std::string&, const Any&) UNBUILT_RETURN(false)
+  static bool CallMessage(const std::string&, const Any&) UNBUILT_RETURN(false);
+  static void ClearFilter() UNBUILT
 
-      private : Dictionary<std::string, FlagData> flags_;
+  bool isTutorialGuideOnQuickMenu = false;  // the guide points into the quick menu
+
+ private:
+  Dictionary<std::string, FlagData> flags_;
 };

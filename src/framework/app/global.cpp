@@ -145,6 +145,10 @@ void Global::OnWake() {
   IsViewFrame = true;
   IsHeaderInfoEnable = IsQuestInitialize = IsOverDialogShown = IsAcceptBoxOverDialogShown = false;
 
+  BuiltinText::ConstructBuiltInText(Resources::Text("XML/UI_TEXT_BUILTIN"));
+  BuiltinText::ConstructBuiltInServerText(Resources::Text("XML/UI_TEXT_SERVER"));
+  BuiltinText::ConstructBuiltInTipsText(Resources::Text("XML/UI_TEXT_TIPS"));
+
   Renew(system);
   Renew(player);
   Renew(mag);

@@ -23,8 +23,8 @@
 #include "state/global_system.hpp"
 #include "state/global_tutorial.hpp"
 #include "ui/dialog/builtin_text.hpp"
-#include "ui/dialog/dialog_manager.hpp"
 #include "ui/dialog/dummy_text.hpp"
+#include "ui/dialog/message_dialogs.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/web_view_manager.hpp"
@@ -97,12 +97,11 @@ void Scene::OnFrame() {
 
 void Scene::ShowSystemError() {
   if (dialogManager->isSystemDialog || quitApplication_) return;
-  DialogManager::SystemErrorView pattern;
-  pattern.Title = "quit_dialog_title";
-  pattern.Message = BuiltinText::GetTextString("systemerror_dialog_message") +
-                    "[ErrorCode:" + std::to_string(SystemError::ErrorCode() + 10000) + "]";
-  pattern.ButtonID = DialogManager::ButtonID::Close;
-  if (dialogManager->OpenSystem(New<DialogManager::SystemErrorView>(pattern))) CallDialogLock();
+  auto error = New<DialogManager::SystemErrorView>();
+  error->Title = BuiltinText::GetTextString("quit_dialog_title");
+  error->Message = BuiltinText::GetTextString("systemerror_dialog_message") +
+                   "[ErrorCode:" + std::to_string(SystemError::ErrorCode() + 10000) + "]";
+  if (dialogManager->OpenSystem(error)) CallDialogLock();
 }
 
 void Scene::AnswerBackKey() {
@@ -114,11 +113,10 @@ void Scene::AnswerBackKey() {
   }
   Global::system->IsSystemDialogAndQuickMenu = Global::quickMenu && Global::quickMenu->sceneParameter.isMessageLock;
   Global::mainAudio->System_InterfacePopupWindowAppearance();
-  auto pattern = New<DialogManager::BackButton>();
-  pattern->Title = "quit_dialog_title";
-  pattern->Message = "quit_dialog_message";
-  pattern->ButtonID = DialogManager::ButtonID::YesNo;
-  if (dialogManager->OpenSystem(pattern)) CallDialogLock();
+  auto question = New<DialogManager::BackButton>();
+  question->Title = BuiltinText::GetTextString("quit_dialog_title");
+  question->Message = BuiltinText::GetTextString("quit_dialog_message");
+  if (dialogManager->OpenSystem(question)) CallDialogLock();
 }
 
 bool Scene::CloseSystemDialog() {

@@ -2,22 +2,139 @@
 #include <string>
 
 #include "base/object.hpp"
-#include "base/unbuilt.hpp"
 #include "engine/any.hpp"
+#include "engine/layers.hpp"
 #include "engine/scene_object.hpp"
 
+class DialogWindowBase;
+class UICommonButton;
+
+// The dialogs of a screen. The caller fills in a pattern of the kind that it wants and opens it:
+//
+//   auto question = New<DialogManager::FlexHeight>();
+//   question->Message = "Sell everything?";
+//   question->OnYesCallback = [this] { Sell(); };
+//   Scene::dialogManager->Open(question);
+//
+// One dialog is shown at a time, and nothing else reacts to touch meanwhile. The system has another one for itself,
+// above that of the screen.
 class DialogManager : public Component {
  public:
-  enum class ButtonID { YesNo = 0, Close = 1 };
-  struct BasePattern : Object {
-    std::string Title, Message;
-    DialogManager::ButtonID ButtonID = DialogManager::ButtonID::YesNo;
+  enum class ButtonID : int;
+  struct BasePattern;  // dialog_pattern.hpp
+
+  // The kinds. Each is declared beside its window.
+  struct Normal;
+  struct BackButton;
+  struct SystemErrorView;
+  struct FlexHeight;
+  struct FlexHeightWithoutButton;
+  struct SingleColumnInput;
+  struct Scroll;
+  struct Credit;
+  struct InputPassword;
+  struct Large;
+  struct ChipItemOver;
+  struct CharacterChange;
+  struct Fulldownload;
+  struct WithTipsBalloon;
+  struct WithQuestTips;
+  struct WebView;
+  struct VessaExpeditionReward;
+  struct CollectSearchReward;
+  struct GetItem;
+  struct FlexGetItem;
+  struct ScratchHeight;
+  struct DisplayItem;
+  struct GrindItem;
+  struct ExpandChip;
+  struct LoginBonus;
+  struct Reward;
+  struct UsePlumkinCoinOrAC;
+  struct UsePlumkinCoinOrRizazOzev;
+  struct UsePlumkinCoinOrMyShopTicket;
+  struct ConfirmUseOPRecoveryPass;
+  struct ChooseOP1ptRecoveryPass;
+  struct UsePremium;
+  struct BattleMainMenuDialog;
+  struct BattleOptionDialog;
+  struct PickupScratchWindow;
+  struct PointGachaWindow;
+  struct GachaResultItemListWindow;
+  struct DarkerBlastGrindResultWindow;
+  struct TowerQuestBlockDetailInfoDialog;
+  struct TowerQuestBlockRewardDialog;
+  struct LvMaxCostMaterialDialog;
+  struct AwakeningConfirmDialog;
+  struct ChoiceEnemyChipDialog;
+  struct AllSaleRareEnemyChipConfirmDialog;
+  struct AutoSaleSettingSaveDialog;
+  struct AcceptBoxAllSaleConfirmDialog;
+  struct AcceptBoxAcceptReceiveFailed;
+  struct ConfirmFriendRequest;
+  struct GotNewRankingTitle;
+  struct Tutorial;
+  struct TutorialMiravelBalloon;
+  struct TutorialMiravelImage;
+  struct TutorialDortanImage;
+  struct TutorialGuide;
+  struct StoryEvent;
+
+  // Does nothing while a dialog opens or closes: wait for IsPossibleOpen. A dialog that is shown gives way to the new
+  // one. One that cannot be opened counts as closed.
+  void Open(Ref<BasePattern> pattern);
+  // These too do nothing while a dialog opens or closes. When it has closed, its OnDialogCloseCallback runs, except
+  // after CloseForce.
+  void Close();
+  void TutorialClose();  // with a pause afterwards
+  void CloseForce();
+
+  bool IsOpen() const { return isOpen_; }
+  bool IsPossibleOpen() const { return !dialog_.isMoving; }
+  const Ref<BasePattern>& GetCurrentBasePattern() const { return dialog_.pattern; }  // that was opened last
+  // The window of the current dialog if it is of that class. OnDialogCloseCallback still finds it.
+  template <class Window>
+  Window* GetWindow() const;
+  UICommonButton* GetDialogCloseButton() const;
+
+  // The quick menu stays locked after this dialog, because another window follows.
+  void SetIsQuickMenuLockContinue(bool isContinued) { isQuickMenuLockContinue_ = isContinued; }
+
+  // The dialogs of the system: BackButton and SystemErrorView. False when one is there already, or moving.
+  bool OpenSystem(Ref<BasePattern> pattern);
+  bool CloseSystem();
+  bool isSystemDialog = false;  // it is there
+
+  // Offers a message of the screen to the dialog. True when the dialog has answered it.
+  bool CallMessage(const std::string& message, const Any& parameter);
+
+  void OnFirstFrame() override;
+  void OnFrame() override;
+
+ private:
+  struct Channel {
+    Ref<BasePattern> pattern;
+    Handle<DialogWindowBase> window;
+    Ticket motion;
+    bool isMoving = false;
+    LayerMask layersBefore = Layers::None;  // that reacted to touch when it opened
   };
-  struct BackButton : BasePattern {};
-  struct SystemErrorView : BasePattern {};
 
-  bool isSystemDialog = false;
+  void Show(Channel& channel, Ref<BasePattern> pattern, std::string_view layer);
+  Task CoOpen();
+  Task CoOpenSystem();
+  void StartClose(float pause, bool isForced);
+  Task CoClose(float pause, bool isForced);
+  Task CoCloseSystem();
+  void FinishClose(bool isForced);
+  void FinishCloseSystem();
 
-  bool OpenSystem(Ref<BasePattern>) UNBUILT_RETURN(false) bool CloseSystem()
-      UNBUILT_RETURN(false) bool CallMessage(const std::string&, const Any&) UNBUILT_RETURN(false)
+  Channel dialog_, system_;
+  Ref<BasePattern> closed_;  // whose OnDialogCloseCallback is due
+  bool isOpen_ = false, isQuickMenuLockContinue_ = false;
 };
+
+template <class Window>
+Window* DialogManager::GetWindow() const {
+  return dynamic_cast<Window*>(dialog_.window.Get());
+}

@@ -1,0 +1,160 @@
+#include "ui/dialog/dialog_manager.hpp"
+
+#include "framework/app/global.hpp"
+#include "framework/app/system_error.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "framework/scene/scene.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/dialog_buttons.hpp"
+#include "ui/dialog/dialog_window.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_manager_2d.hpp"
+#include "ui/web_view_manager.hpp"
+
+namespace {
+// The masks that darken the screen behind the two dialogs.
+constexpr int SystemBackdrop = 2, Backdrop = 3;
+constexpr double BackdropSeconds = 0.2;
+
+// A system error may come before the services exist.
+void Darken(int order, float alpha) {
+  if (alpha <= 0 || !Global::fade) return;
+  Global::fade->SetPosition(order, {});
+  Global::fade->SetScale(order, true);
+  Global::fade->Fadeout(order, {0, 0, 0, alpha}, BackdropSeconds);
+}
+
+void Brighten(int order, float alpha) {
+  if (alpha > 0 && Global::fade) Global::fade->Fadein(order, {0, 0, 0, alpha}, BackdropSeconds);
+}
+
+void LockQuickMenu(bool isLocked) {
+  if (Global::quickMenu) Global::quickMenu->SetMessageLock(isLocked);
+}
+}  // namespace
+
+void DialogManager::OnFirstFrame() { GlobalTutorial::ClearFilter(); }
+
+void DialogManager::OnFrame() {
+  // Nothing moves any more, and yet the dialog has neither opened nor closed: its window could not be made or filled,
+  // or somebody has destroyed it. The screen becomes usable again.
+  if (dialog_.isMoving && !dialog_.motion.IsRunning()) {
+    Brighten(Backdrop, dialog_.pattern->BackdropAlpha());
+    FinishClose(false);
+  }
+  if (system_.isMoving && !system_.motion.IsRunning()) {
+    Brighten(SystemBackdrop, system_.pattern->BackdropAlpha());
+    FinishCloseSystem();
+  }
+}
+
+void DialogManager::Show(Channel& channel, Ref<BasePattern> pattern, std::string_view layer) {
+  channel.isMoving = true;
+  channel.pattern = std::move(pattern);
+  channel.window = DialogWindowBase::Make(channel.pattern, object);
+  if (channel.window) channel.window->object->Layer(Layers::Number(layer));
+}
+
+void DialogManager::Open(Ref<BasePattern> pattern) {
+  if (!IsPossibleOpen()) return;
+  if (isOpen_) FinishClose(false);
+  isOpen_ = true;
+  isQuickMenuLockContinue_ = false;
+  if (Global::system->GetTutorialProgress() == 5 && !Global::system->tutorial.isTutorialGuideOnQuickMenu)
+    LockQuickMenu(true);
+  dialog_.layersBefore = std::exchange(Scene::uiManager->enableLayer, Layers::None);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  Show(dialog_, std::move(pattern), "DialogWindow");
+  if (dialog_.window) dialog_.motion = dialog_.window->Run(CoOpen());
+  Darken(Backdrop, dialog_.pattern->BackdropAlpha());
+}
+
+Task DialogManager::CoOpen() {
+  co_await dialog_.window->CoOpen();
+  dialog_.isMoving = false;
+  Scene::uiManager->enableLayer = Layers::Mask({"DialogWindow", "DialogClipping", "Forward2D"});
+  Scene::Message("UIDialogOpen", {}, true);
+}
+
+void DialogManager::Close() { StartClose(0, false); }
+void DialogManager::TutorialClose() { StartClose(0.5f, false); }
+void DialogManager::CloseForce() { StartClose(0, true); }
+
+void DialogManager::StartClose(float pause, bool isForced) {
+  if (!IsPossibleOpen()) return;
+  if (SystemError::IsCheck(isOpen_, SystemErrorCode::CODE_0677, "ダイアログを2重で呼び出して操作を行おうとしている"))
+    return;
+  dialog_.isMoving = true;
+  Scene::uiManager->enableLayer = Layers::None;
+  Brighten(Backdrop, dialog_.pattern->BackdropAlpha());
+  Global::mainAudio->System_InterfacePopupWindowClear();
+  dialog_.motion = Run(CoClose(pause, isForced));
+}
+
+Task DialogManager::CoClose(float pause, bool isForced) {
+  if (dialog_.window) co_await dialog_.window->window->CoPlay(1);
+  if (pause > 0) co_await Seconds(pause);
+  FinishClose(isForced);
+}
+
+void DialogManager::FinishClose(bool isForced) {
+  isOpen_ = dialog_.isMoving = false;
+  Scene::uiManager->enableLayer = dialog_.layersBefore;
+  if (!isForced) {
+    closed_ = dialog_.pattern;
+    Scene::Message("UIDialogClose", dialog_.window ? dialog_.window->Answer() : Any(), true);
+    if (!std::exchange(isQuickMenuLockContinue_, false)) LockQuickMenu(false);
+  }
+  if (dialog_.window) dialog_.window->object->Destroy();
+}
+
+UICommonButton* DialogManager::GetDialogCloseButton() const {
+  DialogButtons* row = dialog_.window ? dialog_.window->buttonRow.Get() : nullptr;
+  return row ? row->Find("UIDialogCloseButton") : nullptr;
+}
+
+bool DialogManager::OpenSystem(Ref<BasePattern> pattern) {
+  if (isSystemDialog) return false;
+  isSystemDialog = true;
+  if (Global::webViewManager) Global::webViewManager->Hide();
+  LockQuickMenu(true);
+  system_.layersBefore = std::exchange(Scene::uiManager->systemLayer, Layers::None);
+  Scene::uiManager->systemLock = true;
+  Show(system_, std::move(pattern), "Forward2D");
+  if (system_.window) system_.motion = system_.window->Run(CoOpenSystem());
+  Darken(SystemBackdrop, system_.pattern->BackdropAlpha());
+  return true;
+}
+
+Task DialogManager::CoOpenSystem() {
+  co_await system_.window->CoOpen();
+  system_.isMoving = false;
+  Scene::uiManager->systemLayer = Layers::Mask({"Forward2D"});
+}
+
+bool DialogManager::CloseSystem() {
+  if (!isSystemDialog || system_.isMoving) return false;
+  system_.isMoving = true;
+  Brighten(SystemBackdrop, system_.pattern->BackdropAlpha());
+  if (Global::webViewManager) Global::webViewManager->Show();
+  Scene::uiManager->systemLayer = Layers::None;
+  system_.motion = Run(CoCloseSystem());
+  return true;
+}
+
+Task DialogManager::CoCloseSystem() {
+  if (system_.window) co_await system_.window->window->CoPlay(1);
+  FinishCloseSystem();
+}
+
+void DialogManager::FinishCloseSystem() {
+  isSystemDialog = system_.isMoving = false;
+  Scene::uiManager->systemLayer = system_.layersBefore;
+  Scene::uiManager->systemLock = false;
+  if (!isOpen_) LockQuickMenu(Global::system->IsSystemDialogAndQuickMenu);
+  Global::system->IsSystemDialogAndQuickMenu = false;
+  if (system_.window) system_.window->object->Destroy();
+  Scene::SystemMessage("UIDialogClose");
+}

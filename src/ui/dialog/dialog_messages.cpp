@@ -1,0 +1,97 @@
+#include <string_view>
+#include <unordered_map>
+
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+#include "ui/dialog/dialog_pattern.hpp"
+#include "ui/dialog/dialog_window.hpp"
+
+namespace {
+using Pattern = DialogManager::BasePattern;
+
+struct Route {
+  Pattern::Action Pattern::*action;
+  bool closes = true;
+};
+
+const Route* FindRoute(std::string_view message) {
+  constexpr bool StaysOpen = false;
+  static const std::unordered_map<std::string_view, Route> routes{
+      {"UIDialogOpen", {&Pattern::OnDialogOpenCallback, StaysOpen}},
+      {"UIDialogClose", {&Pattern::OnDialogCloseCallback, StaysOpen}},
+      {"UIDialogYesButton", {&Pattern::OnYesCallback}},
+      {"UIDialogNoButton", {&Pattern::OnNoCallback}},
+      {"UIDialogCloseButton", {&Pattern::OnCloseCallback}},
+      {"UIDialogBackButton", {&Pattern::OnCloseCallback}},
+      {"UIDialogOkButton", {&Pattern::OnOkCallback}},
+      {"UIDialogOK2Button", {&Pattern::OnOK2Callback}},
+      {"UIDialogReturnButton", {&Pattern::OnReturnCallback}},
+      {"UIDialogRegisterButton", {&Pattern::OnRegisterCallback}},
+      {"UIDialogExpandButton", {&Pattern::OnExpandCallback}},
+      {"UIDialogLabButton", {&Pattern::OnLabCallback}},
+      {"UIDialogShopButton", {&Pattern::OnShopCallback}},
+      {"UIDialogDepotExpandButton", {&Pattern::OnDepotExpandCallback}},
+      {"UIDialogFirstButton", {&Pattern::OnFirstCallback}},
+      {"UIDialogSecondButton", {&Pattern::OnSecondCallback}},
+      {"UIDialogThirdButton", {&Pattern::OnThirdCallback}},
+      {"UIDialogGaugeFull", {&Pattern::OnProgressGaugeFullCallback, StaysOpen}},
+      {"UIDialogGaugeEmpty", {&Pattern::OnProgressGaugeEmptyCallback, StaysOpen}},
+      {"UIGuideBGCollision", {&Pattern::OnProgressClickCallback, StaysOpen}},
+      {"UIDialogTutorialLast", {&Pattern::OnTutorialCallback, StaysOpen}},
+      {"UITutorialGuideCollision", {&Pattern::OnTutorialCallback, StaysOpen}},
+      {"UIMiravelBalloonCollision", {&Pattern::OnMiravelCallback, StaysOpen}},
+      {"UIMiravelImageCollision", {&Pattern::OnMiravelCallback, StaysOpen}},
+      {"UIDortanImageCollision", {&Pattern::OnDortanCallback, StaysOpen}},
+      {"UILoginBonusCollision", {&Pattern::OnLoginBonusCallback, StaysOpen}},
+      {"UIDialogFukkatsuButton", {&Pattern::OnFukkatsuCallback}},
+      {"UIDialogRetireButton", {&Pattern::OnRetireCallback}},
+      {"UIQuestRetireButton", {&Pattern::OnQuestRetireButtonCallback}},
+      {"UIOptionSettingButton", {&Pattern::OnOptionButtonCallback}},
+      {"UIAutoRematchButton", {&Pattern::OnAutoRematchButtonCallback}},
+      {"UIDialogPlumkinCoinButton", {&Pattern::OnUsePlumkinCoinCallback}},
+      {"UIDialogRizazOzevButton", {&Pattern::OnUseRizazOzevCallback}},
+      {"UIDialogACButton", {&Pattern::OnUseACCallback}},
+      {"UIDialogMyShopTicketButton", {&Pattern::OnUseMyShopTicketCallback}},
+      {"UIDialogPremiumYesButton", {&Pattern::OnUsePremiumYesCallback}},
+      {"UIDialogPremiumNoButton", {&Pattern::OnUsePremiumNoCallback}},
+      {"UIDialogACChargeButton", {&Pattern::OnACChargeButtonCallback}},
+      {"UIDialogUseFullRecoveryPass", {&Pattern::OnUseOPFullRecoverPassCallback}},
+      {"UIDialogUseFullRecoveryiAC", {&Pattern::OnUseOPFullRecoverPassCallback}},
+      {"UIDialogUse1ptRecoveryPass", {&Pattern::OnUseOP1ptRecoverPassCallback}},
+      {"UIDialogOP1ptRecoveryUseNumUp", {&Pattern::OnOP1ptRecoveryUseNumUpCallback, StaysOpen}},
+      {"UIDialogOP1ptRecoveryUseNumDown", {&Pattern::OnOP1ptRecoveryUseNumDownCallback, StaysOpen}},
+      {"UIDialogDLItemIconButton", {&Pattern::OnDLItemIconCallback}},
+      {"UIDialogDLCharaDataButton", {&Pattern::OnDLCharaDataCallback}},
+      {"UIDialogDLAllButton", {&Pattern::OnDLAllCallback}},
+      {"UIDialogPetRecoveryButton", {&Pattern::OnPetRecoveryCallback}},
+      {"UIDialogCollectSearchtRetryButton", {&Pattern::OnCollectSearchtRetryCallback}},
+      {"UIDialogPickupYesButton", {&Pattern::OnPickupScratchYesCallback}},
+      {"UIDialogPickupNoButton", {&Pattern::OnPickupScratchNoCallback}},
+      {"UIDialogPickupGoToResetButton", {&Pattern::OnPickupScratchGoToResetCallback}},
+      {"UIDialogPickupFixButton", {&Pattern::OnPickupScratchYesCallback}},
+      {"UIDialogPickupBackButton", {&Pattern::OnPickupScratchNoCallback}},
+      {"UIDialogStackChipNumUp", {&Pattern::OnStackChipNumUpCallback, StaysOpen}},
+      {"UIDialogStackChipNumDown", {&Pattern::OnStackChipNumDownCallback, StaysOpen}},
+      {"UIDialogTriggerNumUp", {&Pattern::OnTriggerBurstNumUpCallback, StaysOpen}},
+      {"UIDialogTriggerNumDown", {&Pattern::OnTriggerBurstNumDownCallback, StaysOpen}},
+  };
+  auto found = routes.find(message);
+  return found == routes.end() ? nullptr : &found->second;
+}
+}  // namespace
+
+bool DialogManager::CallMessage(const std::string& message, const Any& parameter) {
+  // When a dialog has closed, the next one may have been opened already.
+  const Ref<BasePattern> pattern = message == "UIDialogClose" ? closed_ : dialog_.pattern;
+  if (!pattern) return false;
+  if (dialog_.window) dialog_.window->OnMessage(message, parameter);
+  if (message == "UIDialogCloseButton") Global::mainAudio->System_InterfaceCancel();
+
+  const Route* route = FindRoute(message);
+  if (!route || !((*pattern).*route->action)) return false;
+  if (route->closes && (!isOpen_ || dialog_.isMoving)) return false;  // one answer is enough
+  ((*pattern).*route->action)();
+  if (route->closes) Close();
+  return true;
+}

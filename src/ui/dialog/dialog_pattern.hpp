@@ -1,0 +1,66 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "ui/dialog/dialog_manager.hpp"
+
+// The row of buttons below a dialog.
+enum class DialogManager::ButtonID : int {
+  YesNo,
+  Close,
+  OkReturn,
+  RegisterReturn,
+  Tutorial,
+  RizazOzev,
+  YesNoCustom,  // titles of the custom ones come from ButtonText
+  TripleCustom,
+  OK,
+  ACCharge,
+  ChangeCharacter,
+  PetRecovery,
+  CollectSearchtRetry,
+  PickupScratch,
+  RetryYesNo,
+  YesNoCustomWithMedalIcon,
+  PickupScratchWithGoToReset,
+  None,
+};
+
+// What the caller says about a dialog: its texts, its buttons and what they do. The kinds add data of their own.
+struct DialogManager::BasePattern : Object {
+  using Action = std::function<void()>;
+
+  std::string Title, Message;
+  DialogManager::ButtonID ButtonID = DialogManager::ButtonID::YesNo;
+  std::vector<std::string> ButtonText;  // titles of the buttons, where the kind or the row takes them
+  std::vector<float> ButtonTextSize;    // factors for the size of the custom rows' titles
+  bool IsMinimum = false;               // the smaller variant of the window, if there is one
+  bool isSCCButtonActive = false;       // shows the button of the legal notice, in windows that have it
+  bool IsManualFade = false;            // the caller sees to the screen behind
+  float FadeAlfa = 0.5f;                // how dark it gets
+
+  Action OnDialogOpenCallback, OnDialogCloseCallback;  // when the window has moved in, and when it has gone
+
+  // The buttons. Most of them close the dialog afterwards; one without an action leaves the message to the screen.
+  Action OnYesCallback, OnNoCallback, OnCloseCallback, OnOkCallback, OnOK2Callback, OnReturnCallback;
+  Action OnRegisterCallback, OnExpandCallback, OnLabCallback, OnShopCallback, OnDepotExpandCallback;
+  Action OnFirstCallback, OnSecondCallback, OnThirdCallback;
+  Action OnProgressClickCallback, OnProgressGaugeFullCallback, OnProgressGaugeEmptyCallback;
+  Action OnTutorialCallback, OnMiravelCallback, OnDortanCallback, OnLoginBonusCallback;
+  Action OnFukkatsuCallback, OnRetireCallback, OnQuestRetireButtonCallback;
+  Action OnOptionButtonCallback, OnAutoRematchButtonCallback;
+  Action OnUsePlumkinCoinCallback, OnUseRizazOzevCallback, OnUseACCallback, OnUseMyShopTicketCallback;
+  Action OnUsePremiumYesCallback, OnUsePremiumNoCallback, OnACChargeButtonCallback;
+  Action OnUseOPFullRecoverPassCallback, OnUseOP1ptRecoverPassCallback;
+  Action OnOP1ptRecoveryUseNumUpCallback, OnOP1ptRecoveryUseNumDownCallback;
+  Action OnDLItemIconCallback, OnDLCharaDataCallback, OnDLAllCallback;
+  Action OnPetRecoveryCallback, OnCollectSearchtRetryCallback;
+  Action OnPickupScratchYesCallback, OnPickupScratchNoCallback, OnPickupScratchGoToResetCallback;
+  Action OnStackChipNumUpCallback, OnStackChipNumDownCallback;
+  Action OnTriggerBurstNumUpCallback, OnTriggerBurstNumDownCallback;
+  Action ONSCCButtonUseACCallback;  // when the legal notice has been read
+
+  // How dark the screen gets behind the window: 0 leaves it alone.
+  virtual float BackdropAlpha() const { return IsManualFade ? 0 : FadeAlfa; }
+};

@@ -1,0 +1,31 @@
+#include "ui/dialog/flexible_body.hpp"
+
+#include <cmath>
+
+namespace {
+constexpr float LineHeight = 40;
+
+// Whole numbers, or the pixels of the frames would be blurred.
+void Move(SceneObject* part, float distance) { part->localPosition.y = std::trunc(part->localPosition.y) + distance; }
+}  // namespace
+
+void FlexibleBody::Grow(int lines, std::initializer_list<SceneObject*> below) {
+  if (lines == 0) return;
+  float height = LineHeight * static_cast<float>(lines);
+  for (Sprite* sprite : {frame.Get(), textBase.Get()}) {
+    sprite->object->localScale.y = std::trunc(sprite->object->localScale.y) + height;
+    sprite->ResetUV();
+    Move(sprite->object, -height / 2);
+  }
+  for (SceneObject* part : below) Move(part, -height);
+
+  if (lines < 0) {
+    message->object->localPosition.y += static_cast<float>(2 - 2 * lines);
+    return;
+  }
+  // What has grown at the lower end is centred again.
+  float shift = (height - LineHeight) / 2;
+  for (SceneObject* part : {frame->object, textBase->object, title->object, message->object, close->object})
+    part->localPosition.y += shift;
+  for (SceneObject* part : below) part->localPosition.y += shift;
+}

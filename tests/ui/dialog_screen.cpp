@@ -1,0 +1,48 @@
+#include "ui/dialog_screen.hpp"
+
+#include <utility>
+
+#include "app/application_tables.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/app/system_error.hpp"
+
+DialogScreen::DialogScreen() {
+  SystemError::Clear();
+  Scenes::Register(Shape<Screen>("Screen"));
+  RegisterScenesAndTemplates();
+  Scenes::Load("Screen");
+  driver.Frame();
+  Global::AnyInitializeSingleton();
+  driver.patience = 5;
+}
+
+DialogScreen::~DialogScreen() { SystemError::Clear(); }
+
+std::vector<std::string> DialogScreen::Received() {
+  return std::exchange(dynamic_cast<Screen&>(*Scene::scene).received, {});
+}
+
+void DialogScreen::Open(const Ref<Pattern>& dialog) {
+  Dialogs().Open(dialog);
+  for (int frame = 0; frame < 300 && !Dialogs().IsPossibleOpen(); ++frame) driver.Frame();
+  ASSERT_TRUE(Dialogs().IsOpen() && Dialogs().IsPossibleOpen());
+}
+
+void DialogScreen::Play(const Ref<Pattern>& dialog, const std::vector<std::string>& texts,
+                        const std::vector<Answer>& answers) {
+  for (auto& [button, callback] : answers) {
+    SCOPED_TRACE(button);
+    std::string events;
+    dialog->OnDialogOpenCallback = [&] { events += "opened "; };
+    (*dialog).*callback = [&] { events += "answered "; };
+    dialog->OnDialogCloseCallback = [&] { events += "closed"; };
+    Open(dialog);
+    for (auto& text : texts) driver.Expect(text);
+    driver.Press(button);
+    for (int frame = 0; frame < 300 && !events.ends_with("closed"); ++frame) driver.Frame();
+    EXPECT_EQ(events, "opened answered closed");
+    EXPECT_FALSE(Dialogs().IsOpen());
+    (*dialog).*callback = nullptr;
+  }
+}

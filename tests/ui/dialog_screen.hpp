@@ -1,0 +1,42 @@
+#pragma once
+#include <gtest/gtest.h>
+#include <string>
+#include <vector>
+
+#include "engine/engine.hpp"
+#include "framework/scene/scene.hpp"
+#include "support/temporary_folder.hpp"
+#include "terminal/driver.hpp"
+#include "ui/dialog/dialog_pattern.hpp"
+
+// A screen on which dialogs are opened, with all services of the client.
+struct DialogScreen : testing::Test {
+  using Pattern = DialogManager::BasePattern;
+
+  struct Screen : Scene {
+    std::vector<std::string> received;  // messages that no dialog has answered
+    void CallMessage(const std::string& message, const Any&) override { received.push_back(message); }
+  };
+
+  // A button and the callback that it has to run.
+  struct Answer {
+    std::string button;
+    Pattern::Action Pattern::*callback;
+  };
+
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+  Driver driver;
+
+  DialogScreen();
+  ~DialogScreen() override;
+
+  DialogManager& Dialogs() { return *Scene::dialogManager; }
+  std::vector<std::string> Received();  // and forgets them
+
+  // Opens the dialog and waits until it reacts to touch.
+  void Open(const Ref<Pattern>& dialog);
+  // For each of the buttons: opens the dialog, looks for its texts and presses the button, which runs the callback and
+  // closes the dialog.
+  void Play(const Ref<Pattern>& dialog, const std::vector<std::string>& texts, const std::vector<Answer>& answers);
+};

@@ -1,0 +1,285 @@
+#include <gmock/gmock.h>
+
+#include "base/log.hpp"
+#include "engine/application.hpp"
+#include "framework/app/system_error.hpp"
+#include "ui/dialog/dialog_window.hpp"
+#include "ui/dialog/item_dialogs.hpp"
+#include "ui/dialog/message_dialogs.hpp"
+#include "ui/dialog_screen.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_manager_2d.hpp"
+#include "ui/ui_text_field.hpp"
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using ButtonID = DialogManager::ButtonID;
+
+namespace {
+using DialogTest = DialogScreen;
+
+template <class Kind>
+Ref<Kind> Dialog(ButtonID buttons = ButtonID::YesNo) {
+  auto dialog = New<Kind>();
+  dialog->Title = "A title";
+  dialog->Message = "A message";
+  dialog->ButtonID = buttons;
+  return dialog;
+}
+
+const std::vector<std::string> TitleAndMessage{"A title", "A message"};
+
+// Fails in one of the ways that a kind can fail.
+struct Broken : DialogManager::BasePattern {
+  bool throws = false;
+};
+struct BrokenWindow : DialogWindow<Broken> {
+  void Fill() override {
+    if (pattern->throws) throw std::runtime_error("no data");
+  }
+};
+struct Unknown : DialogManager::BasePattern {};
+}  // namespace
+
+TEST_F(DialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
+  const std::vector<Answer> yesNo{{"UIDialogYesButton", &Pattern::OnYesCallback},
+                                  {"UIDialogNoButton", &Pattern::OnNoCallback}};
+  const std::vector<Answer> close{{"UIDialogCloseButton", &Pattern::OnCloseCallback}};
+  Play(Dialog<DialogManager::Normal>(), TitleAndMessage, yesNo);
+  Play(Dialog<DialogManager::Large>(), TitleAndMessage, yesNo);
+  Play(Dialog<DialogManager::Scroll>(), TitleAndMessage, yesNo);
+  Play(Dialog<DialogManager::FlexHeight>(), TitleAndMessage, yesNo);
+  Play(Dialog<DialogManager::FlexHeightWithoutButton>(), TitleAndMessage, close);
+  Play(Dialog<DialogManager::SingleColumnInput>(), TitleAndMessage, yesNo);
+  Play(Dialog<DialogManager::Credit>(), TitleAndMessage, close);
+  Play(Dialog<DialogManager::InputPassword>(), TitleAndMessage, close);
+
+  auto over = Dialog<DialogManager::ChipItemOver>();
+  over->OverMessage = "5 too many";
+  Play(over, {"A message", "5 too many"}, {{"UIDialogShopButton", &Pattern::OnShopCallback}});
+  over->IsMaterialOver = true;
+  Play(over, {"A message"}, {{"UIDialogDepotExpandButton", &Pattern::OnDepotExpandCallback}});
+  over->IsChipOver = true;
+  Play(over, {"A message"},
+       {{"UIDialogExpandButton", &Pattern::OnExpandCallback}, {"UIDialogLabButton", &Pattern::OnLabCallback}});
+
+  auto items = Dialog<DialogManager::GetItem>(ButtonID::Close);
+  items->ItemNameArray = {"Potion", "Elixir"};
+  Play(items, {"A title", "A message", "Potion", "Elixir"}, close);
+
+  // The lobby answers its buttons.
+  Open(Dialog<DialogManager::CharacterChange>());
+  driver.Press("UIDialogGoToShip");
+  EXPECT_THAT(Received(), ElementsAre("UIDialogOpen", "UIDialogGoToShip"));
+}
+
+TEST_F(DialogTest, NothingElseReactsToTouchWhileADialogIsThere) {
+  SceneObject* mine = SceneObject::New("MyButton", Scene::scene->world2D);
+  auto* button = mine->Add<UICommonButton>();
+  const LayerMask before = Scene::uiManager->enableLayer;
+  EXPECT_TRUE(button->AcceptsTouch());
+
+  auto dialog = Dialog<DialogManager::Normal>();
+  Dialogs().Open(dialog);
+  EXPECT_EQ(Scene::uiManager->enableLayer, Layers::None);
+  driver.Expect("[UIDialogYesButton] Yes");
+  EXPECT_FALSE(button->AcceptsTouch());
+  Dialogs().Close();
+  EXPECT_EQ(Scene::uiManager->enableLayer, Layers::None);
+  driver.ExpectGone("A message");
+  EXPECT_EQ(Scene::uiManager->enableLayer, before);
+}
+
+TEST_F(DialogTest, TheFirstOfTwoIsOpened) {
+  auto first = Dialog<DialogManager::Normal>(), second = Dialog<DialogManager::Normal>();
+  second->Message = "Another message";
+  Dialogs().Open(first);
+  Dialogs().Open(second);
+  driver.Expect("[UIDialogYesButton]");
+  driver.Expect("A message");
+  driver.ExpectGone("Another message");
+}
+
+TEST_F(DialogTest, AShownDialogGivesWayAndHasClosed) {
+  const LayerMask before = Scene::uiManager->enableLayer;
+  std::string closed;
+  auto first = Dialog<DialogManager::Normal>(), second = Dialog<DialogManager::Normal>();
+  first->OnDialogCloseCallback = [&] { closed += "first "; };
+  first->OnYesCallback = [&] { Dialogs().Open(second); };
+  second->Message = "Another message";
+  second->OnDialogCloseCallback = [&] { closed += "second"; };
+  Open(first);
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Another message");
+  EXPECT_EQ(closed, "first ");
+  driver.Expect("[UIDialogYesButton]");
+  Dialogs().Close();
+  driver.ExpectGone("Another message");
+  EXPECT_EQ(closed, "first second");
+  EXPECT_EQ(Scene::uiManager->enableLayer, before);
+}
+
+TEST_F(DialogTest, TheScreenIsUsableAfterAFailure) {
+  RegisterDialog<BrokenWindow>("Prefabs/Broken");
+  const LayerMask before = Scene::uiManager->enableLayer;
+  std::string errors;
+  LogErrorsTo([&](std::string_view text) { errors += text; });
+
+  auto throwing = New<Broken>(), vanishing = New<Broken>(), vanishingLater = New<Broken>();
+  throwing->throws = true;
+  auto destroy = [this] { Dialogs().GetWindow<BrokenWindow>()->object->DestroyNow(); };
+  struct {
+    Ref<Pattern> dialog;
+    std::function<void()> fail;
+  } cases[] = {{New<Unknown>(), [] {}},
+               {throwing, [] {}},
+               {vanishing, destroy},
+               {vanishingLater, [&] {
+                  for (int i = 0; !Dialogs().IsPossibleOpen() && i < 300; ++i) driver.Frame();
+                  Dialogs().Close();
+                  destroy();
+                }}};
+  for (auto& [dialog, fail] : cases) {
+    SCOPED_TRACE(&dialog - &cases[0].dialog);
+    bool isClosed = false;
+    dialog->OnDialogCloseCallback = [&] { isClosed = true; };
+    Dialogs().Open(dialog);
+    fail();
+    driver.Frame();
+    driver.Frame();
+    EXPECT_TRUE(isClosed);
+    EXPECT_TRUE(Dialogs().IsPossibleOpen());
+    EXPECT_EQ(Scene::uiManager->enableLayer, before);
+  }
+  LogErrorsTo(nullptr);
+  EXPECT_THAT(errors, AllOf(HasSubstr("there is no dialog for"), HasSubstr("BrokenWindow: no data")));
+}
+
+TEST_F(DialogTest, ClosingWhatIsNotThereIsASystemError) {
+  const LayerMask before = Scene::uiManager->enableLayer;
+  Dialogs().Close();
+  EXPECT_EQ(SystemError::ErrorCode(), SystemErrorCode::CODE_0677);
+  EXPECT_EQ(Scene::uiManager->enableLayer, before);
+  driver.Expect("[ErrorCode:10677]");
+  driver.Press("UISystemErrorDialogCloseButton");
+  driver.Wait(1);
+  EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(DialogTest, MessagesWithoutAnActionGoToTheScreen) {
+  auto dialog = Dialog<DialogManager::Normal>(ButtonID::Close);
+  Open(dialog);
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  EXPECT_THAT(Received(), ElementsAre("UIDialogOpen", "UIDialogCloseButton"));
+  EXPECT_TRUE(Dialogs().IsOpen());
+
+  // One answer is enough, and none comes after the end.
+  std::string answers;
+  dialog->OnYesCallback = [&] { answers += "yes "; };
+  dialog->OnNoCallback = [&] { answers += "no "; };
+  Scene::Message("UIDialogYesButton");
+  Scene::Message("UIDialogNoButton");
+  driver.Wait(1);
+  Scene::Message("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(answers, "yes ");
+  EXPECT_FALSE(SystemError::IsSystemError());
+}
+
+TEST_F(DialogTest, CloseForceTellsNobody) {
+  auto dialog = Dialog<DialogManager::Normal>();
+  dialog->OnDialogCloseCallback = [] { FAIL(); };
+  Open(dialog);
+  Dialogs().CloseForce();
+  driver.ExpectGone("A message");
+  driver.Wait(0.1f);
+  EXPECT_THAT(Received(), ElementsAre("UIDialogOpen"));
+}
+
+TEST_F(DialogTest, EnteredTextsComeBack) {
+  Open(Dialog<DialogManager::SingleColumnInput>());
+  Scenes::Find("TextField")->Get<UITextField>()->textField = "Ada";
+  std::string received;
+  Dialogs().Close();
+  driver.ExpectGone("A message");
+
+  auto password = Dialog<DialogManager::InputPassword>();
+  password->btnText = "Send it";
+  password->OnSendPasswordCallback = [&](const std::string& text) { received = text; };
+  Open(password);
+  driver.Expect("Send it");
+  Scenes::Find("UITextField")->Get<UITextField>()->textField = "secret";
+  driver.Press("UIDialogSendButton");
+  driver.ExpectGone("A message");
+  EXPECT_EQ(received, "secret");
+}
+
+TEST_F(DialogTest, TheBackKeyAsksWhetherToQuit) {
+  Open(Dialog<DialogManager::Normal>());
+  driver.Back();
+  driver.Expect("Do you want to quit the game?");
+  driver.Press("UIBackButtonDialogNoButton");
+  driver.ExpectGone("Do you want to quit the game?");
+  driver.Expect("[UIDialogYesButton] Yes");  // the dialog below reacts again
+  driver.Back();
+  driver.Press("UIBackButtonDialogYesButton");
+  driver.ExpectGone("Do you want to quit the game?");
+  driver.Wait(0.4f);
+  EXPECT_FALSE(Application::IsQuitting());
+  driver.Wait(0.2f);
+  EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(DialogTest, ButtonTitles) {
+  using Texts = std::vector<std::string>;
+  struct {
+    ButtonID buttons;
+    Texts texts;
+    std::string shown;
+  } cases[] = {{ButtonID::YesNo, {"a", "b"}, "[UIDialogYesButton] Yes\n  [UIDialogNoButton] No"},
+               {ButtonID::YesNoCustom, {"a", "b"}, "[UIDialogYesButton] a\n  [UIDialogNoButton] b"},
+               {ButtonID::YesNoCustom, {"a"}, "[UIDialogYesButton] Yes\n  [UIDialogNoButton] No"},
+               {ButtonID::TripleCustom,
+                {"a", "b", "c"},
+                "[UIDialogFirstButton] a\n  [UIDialogSecondButton] b\n  [UIDialogThirdButton] c"},
+               {ButtonID::OK, {"a"}, "[UIDialogOK2Button] a"},
+               {ButtonID::Close, {"a"}, "[UIDialogCloseButton] Close"}};
+  for (auto& [buttons, texts, shown] : cases) {
+    auto dialog = Dialog<DialogManager::Normal>(buttons);
+    dialog->ButtonText = texts;
+    Open(dialog);
+    driver.Expect(shown);
+    Dialogs().Close();
+    driver.ExpectGone("A message");
+  }
+}
+
+TEST_F(DialogTest, AWindowIsAsHighAsItsMessage) {
+  struct {
+    int lines;
+    float height, frame, below, message, title;  // differences from the layout for three lines
+  } cases[] = {{3, 0, 0, 0, 0, 0},        {0, 0, 0, 0, 0, 0},     {-1, 0, 0, 0, 0, 0},   {4, 40, -20, -40, 0, 0},
+               {5, 80, -20, -60, 20, 20}, {1, -80, 40, 80, 6, 0}, {2, -40, 20, 40, 4, 0}};
+  for (auto& [lines, height, frame, below, message, title] : cases) {
+    SCOPED_TRACE(lines);
+    auto dialog = Dialog<DialogManager::FlexHeight>();
+    dialog->MaxLineCount = lines;
+    Dialogs().Open(dialog);
+    auto part = [](std::string path) {
+      return Scene::scene->world2D->Find("FlexHeightDialog(Clone)/WindowDialog/Body/Offset/" + path);
+    };
+    EXPECT_EQ(part("Window")->localScale.y, 1 + height);
+    EXPECT_EQ(part("Window")->localPosition.y, frame);
+    EXPECT_EQ(part("TextBase")->localPosition.y, frame);
+    EXPECT_EQ(part("ButtonOffset")->localPosition.y, below);
+    EXPECT_EQ(part("AtlasSprite")->localPosition.y, below);
+    EXPECT_EQ(part("DialogMessage")->localPosition.y, message);
+    EXPECT_EQ(part("DialogTitle")->localPosition.y, title);
+    driver.Expect("[UIDialogYesButton]");
+    Dialogs().Close();
+    driver.ExpectGone("A message");
+  }
+}
