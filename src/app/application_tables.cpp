@@ -20,6 +20,8 @@
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/story_resources_manager.hpp"
+#include "ui/dialog/android_dialog_manager.hpp"
+#include "ui/dialog/android_permission_manager.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/dialogs.hpp"
 #include "ui/dialog/dummy_text.hpp"
@@ -55,6 +57,8 @@ void RegisterTemplates() {
   Add<Pnote::PnoteClient>("Prefabs/Pnote");
   Add<StoryResourcesManager>("Prefabs/StoryResourcesManager");
   Add<DummyText>("Prefabs/DummyText");
+  Add<AndroidDialogManager>("Prefabs/AndroidDialogManager");
+  Add<AndroidPermissionManager>("Prefabs/AndroidPermissionManager");
   Add<GearmaidVoiceManager>("Prefabs/VoiceManager");
   Add<QuickMenu>("Prefabs/UIQuickMenu");
   Add<FrameSetting>("Prefabs/Frame");
