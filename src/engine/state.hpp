@@ -1,11 +1,13 @@
 #pragma once
 #include <atomic>
+#include <deque>
 #include <string>
 #include <unordered_map>
 #include <utility>
 #include <vector>
 
 #include "engine/application.hpp"
+#include "engine/clip_player.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
 #include "engine/platform.hpp"
@@ -44,12 +46,13 @@ struct Engine::State {
   bool isOrderStale = true;
   TaskRunner tasks;
 
-  // Scenes and templates
+  // Scenes, templates and clips
   std::vector<ObjectTemplate> scenes;
   const ObjectTemplate* nextScene = nullptr;
   std::string activeScene;
   std::unordered_map<std::string, ObjectTemplate> templates;
   std::unordered_map<std::string, std::string_view> texts;
+  std::deque<std::pair<std::string, Clip>> clips;  // by pattern; players refer to them
 
   // Input: what this frame sees, and the fingers and keys that the next one takes up
   std::vector<Touch> touches;

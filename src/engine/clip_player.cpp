@@ -1,0 +1,127 @@
+#include "engine/clip_player.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <fnmatch.h>
+
+#include "engine/clock.hpp"
+#include "engine/state.hpp"
+
+void Clips::Register(std::string pattern, Clip clip) {
+  Engine::Current().state().clips.emplace_back(std::move(pattern), std::move(clip));
+}
+
+const Clip& Clips::Find(const std::string& name) {
+  static const Clip unknown;
+  const Clip* found = nullptr;
+  for (auto& [pattern, clip] : Engine::Current().state().clips) {
+    if (pattern == name) return clip;
+    if (!found && fnmatch(pattern.c_str(), name.c_str(), 0) == 0) found = &clip;
+  }
+  return found ? *found : unknown;
+}
+
+void ClipState::Stop() {
+  isEnabled = false;
+  fadedOutIn_ = Never;
+}
+
+void ClipStage::Advance(ClipState& state, WrapMode wrapMode) {
+  const float from = state.NormalizedTime();
+  state.time += Clock::Delta() * state.speed;
+  float to = state.NormalizedTime();
+  const bool repeats = wrapMode == WrapMode::Loop, holds = wrapMode == WrapMode::ClampForever;
+  if (to >= 1 && !repeats && !holds) {
+    state.time = state.Length();
+    state.isEnabled = false;
+    to = 2;  // takes in the events at the very end
+  }
+  // Each event belongs to one frame only: to the one that goes beyond it.
+  float lap = repeats ? std::max(std::floor(from) - 1, 0.0f) : 0;
+  do {
+    for (const ClipEvent& event : state.clip.events)
+      if (lap + event.time >= from && lap + event.time < to) passed_.push_back({&state, &event});
+  } while (repeats && ++lap < to);
+}
+
+void ClipStage::Show(const ClipState& state, WrapMode wrapMode) {
+  float part = state.NormalizedTime();
+  part = wrapMode == WrapMode::Loop ? part - std::floor(part) : std::min(part, 1.0f);
+  for (const ClipTrack& track : state.clip.tracks) track.apply(*object, Lerp(track.from, track.to, part));
+}
+
+void ClipStage::CallEvents() {
+  for (auto& [state, event] : std::exchange(passed_, {}))
+    for (std::size_t i = 0; state && i < object->Components().size(); ++i) {
+      Component* component = object->Components()[i].get();
+      auto* receiver = dynamic_cast<ClipEventReceiver*>(component);
+      if (!receiver || component->IsGone()) continue;
+      try {
+        receiver->OnClipEvent(*event, *state);
+      } catch (...) {
+        ReportException(component);
+      }
+    }
+}
+
+WrapMode ClipPlayer::ModeOf(const ClipState& state) const {
+  return state.wrapMode == WrapMode::Default ? wrapMode : state.wrapMode;
+}
+
+ClipState* ClipPlayer::Add(std::string name) {
+  if (ClipState* found = Find(name)) return found;
+  return states_.emplace_back(std::make_unique<ClipState>(std::move(name))).get();
+}
+
+void ClipPlayer::Remove(std::string_view name) {
+  std::erase_if(states_, [&](auto& state) { return state->name == name; });
+}
+
+ClipState* ClipPlayer::Find(std::string_view name) const {
+  auto found = std::find_if(states_.begin(), states_.end(), [&](auto& state) { return state->name == name; });
+  return found == states_.end() ? nullptr : found->get();
+}
+
+ClipState* ClipPlayer::Play(std::string_view name, float fadeSeconds) {
+  ClipState* next = Find(name);
+  if (!next) return nullptr;
+  for (auto& state : states_) {
+    if (state.get() == next || state->layer != next->layer || !state->isEnabled) continue;
+    state->fadedOutIn_ = std::min(state->fadedOutIn_, fadeSeconds);
+    if (fadeSeconds <= 0) state->Stop();
+  }
+  if (!next->isEnabled) next->time = 0;
+  next->isEnabled = true;
+  next->fadedOutIn_ = ClipState::Never;
+  return next;
+}
+
+void ClipPlayer::Stop() {
+  for (auto& state : states_) state->Stop();
+}
+
+void ClipPlayer::Sample() {
+  for (auto& state : states_)
+    if (state->isEnabled && !state->IsFading()) Show(*state, ModeOf(*state));
+}
+
+void ClipPlayer::OnAnimationFrame() {
+  for (auto& state : states_) {
+    if (!state->isEnabled) continue;
+    Advance(*state, ModeOf(*state));
+    state->fadedOutIn_ -= Clock::Delta();
+    if (state->fadedOutIn_ <= 0) state->Stop();
+  }
+  Sample();
+  CallEvents();
+}
+
+void ClipPlayer::CopyFrom(const Component& other) {
+  auto& player = static_cast<const ClipPlayer&>(other);
+  wrapMode = player.wrapMode;
+  for (auto& state : player.states_) {
+    ClipState* copy = Add(state->name);
+    copy->wrapMode = state->wrapMode;
+    copy->layer = state->layer;
+  }
+}
