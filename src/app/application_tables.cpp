@@ -5,6 +5,7 @@
 #include "battle/particle_effect_manager.hpp"
 #include "battle/player_manager.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "engine/clip_player.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "framework/definitions/scene.hpp"
@@ -26,6 +27,7 @@
 #include "ui/dialog/dialogs.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/frame_setting.hpp"
+#include "ui/sprite.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/web_view_manager.hpp"
 
@@ -64,10 +66,21 @@ void RegisterTemplates() {
   Add<FrameSetting>("Prefabs/Frame");
   Add<TouchEffect>("Prefabs/TouchEffect");
 }
+
+// Clips of which the game awaits more than their end.
+void RegisterClips() {
+  constexpr auto fadeSprite = [](SceneObject& object, float alpha) {
+    if (auto* sprite = object.Get<Sprite>()) sprite->color.a = alpha;
+  };
+  Clips::Register("Circle_L_Fadeout", {.length = 0.5f, .tracks = {{fadeSprite, 1, 0}}});
+  Clips::Register("QuickMenu_*", {.length = 0.25f});
+  Clips::Register("MissionButton_*", {.length = 0.25f});
+}
 }  // namespace
 
 void RegisterScenesAndTemplates() {
   RegisterScenes();
   RegisterTemplates();
   RegisterDialogs();
+  RegisterClips();
 }

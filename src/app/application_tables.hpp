@@ -1,4 +1,4 @@
 #pragma once
 
-// Names all scenes and templates of the application. Called once, before the first scene is loaded.
+// Names all scenes, templates and clips of the application. Called once, before the first scene is loaded.
 void RegisterScenesAndTemplates();
