@@ -18,6 +18,7 @@ constexpr std::string_view Mark = "bundle 1\n";
 // Kinds below.
 void Content(auto& stream, TextAsset& asset) { stream(asset.text); }
 void Content(auto& stream, TemplateAsset& asset) { stream(asset.path); }
+void Content(auto&, ClipAsset&) {}  // every asset has its name from the bundle
 void Content(auto& stream, Texture& texture) {
   stream(texture.width, texture.height, texture.pixels);
   const std::size_t count = texture.pixels.size();
@@ -112,7 +113,7 @@ struct KindList {
     return true;
   }
 };
-using Kinds = KindList<TextAsset, TemplateAsset, Texture, AudioClip>;
+using Kinds = KindList<TextAsset, TemplateAsset, Texture, AudioClip, ClipAsset>;
 }  // namespace
 
 SceneObject* TemplateAsset::Instantiate(SceneObject* parent) const {

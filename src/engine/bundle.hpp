@@ -22,6 +22,9 @@ struct TemplateAsset : EngineObject {
   std::string path;                                               // of a template that the application has registered
   SceneObject* Instantiate(SceneObject* parent = nullptr) const;  // none when it hasn't
 };
+struct ClipAsset : EngineObject {
+  std::string name;  // of a clip, which follows from it
+};
 
 // Assets that are delivered together. They end with the bundle: hold them by Handle.
 class AssetBundle {

@@ -4,7 +4,6 @@
 
 #include "base/enum_bits.hpp"
 
-namespace {
 namespace Garden {
 enum class Soil { First, Sand = 0, Clay, Peat = -1 };
 ENUM_TEXT(Soil, First, Sand, Clay)
@@ -39,4 +38,3 @@ TEST(EnumBits, CombineAndTest) {
   tools &= ~Tools::Spade;
   EXPECT_EQ(tools, Tools::Hose);
 }
-}  // namespace

@@ -21,13 +21,14 @@ struct BundleTest : testing::Test {
   TemplateAsset door;
   Texture icon{"drawn", 2, 1};
   AudioClip bell{"recorded", 2.5f};
+  ClipAsset jump;
   std::string bytes;
 
   BundleTest() {
     text.text = std::string("a\0b", 3);
     door.path = "Props/Door";
     icon.pixels = {{1, 2, 3, 4}, {5, 6, 7, 8}};
-    bytes = MakeBundle({{"notes", &text}, {"door", &door}, {"icon", &icon}, {"bell", &bell}});
+    bytes = MakeBundle({{"notes", &text}, {"door", &door}, {"icon", &icon}, {"bell", &bell}, {"jump", &jump}});
   }
   Ref<AssetBundle> LoadFile(const std::string& content, uint32_t crc) {
     EXPECT_TRUE(WriteFile(folder.path / "a.andab", content));
@@ -42,12 +43,13 @@ TEST_F(BundleTest, GivesBackWhatWasPutIn) {
   Resources::Register("Props/Door", {"Door", [](SceneObject&) {}});
   auto bundle = AssetBundle::FromBytes(bytes);
   ASSERT_TRUE(bundle);
-  EXPECT_THAT(bundle->Names(), ElementsAre("notes", "door", "icon", "bell"));
+  EXPECT_THAT(bundle->Names(), ElementsAre("notes", "door", "icon", "bell", "jump"));
   EXPECT_EQ(bundle->Load<TextAsset>("notes")->text, text.text);
   EXPECT_EQ(bundle->Load<TemplateAsset>("door")->Instantiate()->name, "Door(Clone)");
   EXPECT_EQ(bundle->Load<Texture>("icon")->name, "icon");
   EXPECT_EQ(bundle->Load<Texture>("icon")->pixels, icon.pixels);
   EXPECT_FLOAT_EQ(bundle->Load<AudioClip>("bell")->Length(), 2.5f);
+  EXPECT_EQ(bundle->Load<ClipAsset>("jump")->name, "jump");
   EXPECT_FALSE(bundle->Load<Texture>("notes"));
   EXPECT_FALSE(bundle->Load("sword"));
 }
