@@ -10,15 +10,15 @@ void UIFlick::Send(FlickDirectID what) const { Scene::Message(object->name, what
 void UIFlick::OnTrg(bool bHit) {
   UIClick2D::OnTrg(bHit);
   bStart_ = bHit;
-  flickStartVector_ = oldHoldPosition_ = position;
+  flickStartVector_ = oldHoldPosition = position;
   if (bHit) Send(FlickDirectID::Trg);
 }
 
 void UIFlick::OnHold(bool bHit) {
   UIClick2D::OnHold(bHit);
   if (!bHit) return;
-  Scene::Message(object->name + "_Hold", Distance(position, oldHoldPosition_));
-  oldHoldPosition_ = position;
+  Scene::Message(object->name + "_Hold", Distance(position, oldHoldPosition));
+  oldHoldPosition = position;
 }
 
 void UIFlick::OnRelease(bool bHit) {

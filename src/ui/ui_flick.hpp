@@ -20,9 +20,10 @@ class UIFlick : public UIClick2D {
 
  protected:
   void Send(FlickDirectID what) const;
+  Vec3 oldHoldPosition;                   // of the finger in the last frame
   void ResetFlick() { bStart_ = false; }  // what the finger does now is neither tap nor flick
 
  private:
   bool bStart_ = false;  // a touch that began here goes on
-  Vec3 flickStartVector_, oldHoldPosition_;
+  Vec3 flickStartVector_;
 };

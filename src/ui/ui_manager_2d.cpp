@@ -16,9 +16,13 @@ void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
 bool UI2D::AcceptsTouch() const { return Scene::uiManager && Scene::uiManager->Accepts(*this); }
 
 Vec3 UI2D::PositionIn(const SceneObject* parent) const {
-  auto* camera = Scene::uiManager ? Scene::uiManager->Get<Camera>() : nullptr;
-  Vec3 place = camera ? camera->ScreenToWorld(position) : position;
+  Vec3 place = UIManager2D::ToWorld(position);
   return parent ? parent->LocalToWorld().Inverse().Point(place) : place;
+}
+
+Vec3 UIManager2D::ToWorld(Vec3 screen) {
+  auto* camera = Scene::uiManager ? Scene::uiManager->Get<Camera>() : nullptr;
+  return camera ? camera->ScreenToWorld(screen) : screen;
 }
 
 void UIManager2D::OnFrame() {

@@ -22,6 +22,9 @@ class UIManager2D : public Component {
     for (auto tag : tags) UnlockTag(tag);
   }
 
+  // Where a place on the screen is in the 2D UI of the current scene.
+  static Vec3 ToWorld(Vec3 screen);
+
   // Whether a finger on the control would count now.
   bool Accepts(const UI2D& ui) const;
 

@@ -2,8 +2,13 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/application.hpp"
 #include "engine/engine.hpp"
+#include "engine/input.hpp"
 #include "framework/scene/scene.hpp"
+#include "ui/touch_effect.hpp"
+#include "ui/ui_battle_flick.hpp"
+#include "ui/ui_button.hpp"
 
 using testing::ElementsAre;
 using Direct = UIFlick::FlickDirectID;
@@ -12,9 +17,12 @@ namespace {
 struct FlickScene : Scene {
   std::vector<Direct> reports;
   std::vector<float> ways;
+  int stays = 0;
   void CallMessage(const std::string& message, const Any& parameter) override {
     if (message == "Area_Hold")
       ways.push_back(parameter.ValueOr(-1.0f));
+    else if (message == "Area_DelayTrg")
+      ++stays;
     else
       reports.push_back(parameter.ValueOr(Direct::Max));
   }
@@ -50,4 +58,63 @@ TEST(UIFlickTest, TellsTapsFromFlicks) {
     EXPECT_THAT(scene->reports, testing::ElementsAreArray(reports)) << way.x << " " << way.y;
   }
   EXPECT_THAT(std::vector(scene->ways.begin(), scene->ways.begin() + 4), ElementsAre(0, 49, 0, 50));
+}
+
+TEST(UIBattleFlickTest, TellsOfAFingerThatStaysAndOfTapsWithTwo) {
+  Engine engine;
+  auto* scene = SceneObject::New("Scene")->Add<FlickScene>();
+  auto* area = SceneObject::New("Area", scene->world2D)->Add<UIBattleFlick>();
+  auto frames = [&](int count) {
+    while (count-- > 0) engine.Frame(1 / 60.0f);
+  };
+  auto touch = [&](int finger) { InputFeed::FingerDown(finger, {}, area->object); };
+  touch(0);
+  frames(47);
+  EXPECT_EQ(scene->stays, 0);
+  frames(13);
+  EXPECT_EQ(scene->stays, 1);
+  EXPECT_EQ(scene->ways.size(), 120u);
+  touch(1);  // the second finger makes it a tap with two
+  frames(1);
+  InputFeed::FingerUp(0);
+  frames(2);
+  EXPECT_THAT(scene->reports, ElementsAre(Direct::Trg));
+  InputFeed::FingerUp(1);
+  frames(2);
+  EXPECT_THAT(std::exchange(scene->reports, {}), ElementsAre(Direct::Trg, Direct::TwoTouch));
+
+  UIButton* button = SceneObject::New("Button", scene->world2D)->Add<UIButton>();
+  area->IgnoreUI = {button};
+  touch(0);
+  touch(1);
+  frames(1);
+  button->bClick = true;
+  InputFeed::FingerUp(1);
+  frames(1);
+  EXPECT_FALSE(button->bClick);
+  EXPECT_THAT(scene->reports, ElementsAre(Direct::TwoTouch));
+}
+
+TEST(TouchEffectTest, FollowsTheFirstFingerAndEndsAfterIt) {
+  Engine engine;
+  Screen::Size(960, 640);
+  SceneObject::New("Scene")->Add<FlickScene>();
+  auto* effect = SceneObject::New("TouchEffect")->Add<TouchEffect>();
+  auto frames = [&](int count) {
+    while (count-- > 0) engine.Frame(1 / 60.0f);
+  };
+  InputFeed::FingerDown(0, {480, 640});
+  frames(1);
+  EXPECT_TRUE(effect->Offset->IsActive());
+  EXPECT_FLOAT_EQ(effect->Offset->Position().y, 1);
+  InputFeed::FingerDown(1, {0, 0});
+  frames(2);
+  EXPECT_FLOAT_EQ(effect->Offset->Position().y, 1);
+  InputFeed::FingerUp(0);
+  InputFeed::FingerUp(1);
+  frames(30);
+  EXPECT_GT(effect->light->color.a, 0);  // it has grown first
+  frames(30);
+  EXPECT_EQ(effect->light->color.a, 0);
+  EXPECT_EQ(effect->circle->color.a, 0);
 }
