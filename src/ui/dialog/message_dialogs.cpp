@@ -91,7 +91,7 @@ struct SingleColumnInputWindow : DialogWindow<DialogManager::SingleColumnInput> 
     frame->object->localPosition.y -= 20 * lines;
     frame->object->localScale.y += 50 * lines;
   }
-  Any Answer() const override { return field->GetText(); }
+  Any Answer() const override { return field->textField; }
 };
 
 // A text that the player scrolls.
@@ -153,7 +153,7 @@ struct InputPasswordWindow : DialogWindow<DialogManager::InputPassword> {
   }
   void OnMessage(const std::string& message, const Any&) override {
     if (message != "UIDialogSendButton" || !pattern->OnSendPasswordCallback) return;
-    pattern->OnSendPasswordCallback(field->GetText());
+    pattern->OnSendPasswordCallback(field->textField);
     Scene::dialogManager->Close();
   }
 };
