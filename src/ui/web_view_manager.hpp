@@ -1,8 +1,38 @@
 #pragma once
-#include "base/unbuilt.hpp"
-#include "engine/scene_object.hpp"
+#include <functional>
+#include <memory>
+#include <string>
 
-class WebViewManager : public Component {
+#include "engine/platform.hpp"
+#include "engine/web_view.hpp"
+#include "framework/util/singleton_component.hpp"
+
+// Distances of a page from the edges of the 960 x 640 screen.
+struct PageMargins {
+  float left = 30, top = 52, right = 30, bottom = 70;
+};
+
+// Opens one page of the web at a time above the game. A page may close itself.
+class WebViewManager : public SingletonComponent<WebViewManager>, public PlatformListener {
  public:
-  bool Hide() UNBUILT_RETURN(false) bool Show() UNBUILT_RETURN(false)
+  using NoticeCallback = std::function<void(const std::string& address)>;
+
+  // False while a page is open. The callback hears when the page leads to the maker's social-posting service, which is
+  // not opened.
+  bool Open(const std::string& url, NoticeCallback noticeCallback = nullptr, PageMargins margins = {});
+  bool OpenWithoutQuickMenu(const std::string& url);  // until the page closes
+  bool Close(bool isVisibleQuickMenu);                // false when no page was open
+  bool Hide() { return SetVisibility(false); }
+  bool Show() { return SetVisibility(true); }
+
+  static std::array<int, 4> CalcMargin(PageMargins margins);  // in pixels: left, top, right, bottom
+
+  void OnFrame() override;
+  void OnPlatformMessage(PlatformMessage message, const std::string& text) override;
+
+ private:
+  bool SetVisibility(bool isVisible);
+
+  std::unique_ptr<WebView> page_;
+  NoticeCallback noticeCallback_;
 };

@@ -48,7 +48,6 @@
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
-#include "ui/frame.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/web_view_manager.hpp"
@@ -181,7 +180,6 @@ void Global::OnWake() {
   AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");
   particleEffectManager->Init();
   GameSystem::Create();
-  Frame::Create();
 }
 
 void Global::AnyInitializeSingleton() {
@@ -228,10 +226,4 @@ Definition::Scene::Request Global::GetQuestRequest() {
   }
 }
 
-void Global::OnFirstFrame() { Frame::Start(); }
-void Global::OnFrame() { Frame::Update(); }
-
-void Global::OnLateFrame() {
-  GameSystem::LateUpdate();
-  Frame::LateUpdate();
-}
+void Global::OnLateFrame() { GameSystem::LateUpdate(); }

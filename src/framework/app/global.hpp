@@ -137,7 +137,5 @@ class Global : public Component {
       MyShopContentsCheckTicks;
 
   void OnWake() override;
-  void OnFirstFrame() override;
-  void OnFrame() override;
   void OnLateFrame() override;
 };

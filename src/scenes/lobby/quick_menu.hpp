@@ -19,5 +19,6 @@ class QuickMenu : public Component {
   bool IsChangeScene() UNBUILT_RETURN(false) bool MessageControlQuickMenu(const std::string&, const Any&)
       UNBUILT_RETURN(false) void LateMessageControlQuickMenu() UNBUILT
   void CloseQuickMenu(std::function<void()>) UNBUILT
+  void SetVisible(bool) UNBUILT
   void SetMessageLock(bool) UNBUILT
 };
