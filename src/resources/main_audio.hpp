@@ -13,6 +13,7 @@ class MainAudio : public Component {
   void System_InterfaceDecision() UNBUILT
   void System_InterfaceError() UNBUILT
   void System_Voice_KestromLogo() UNBUILT
+  void System_Voice_Sample() UNBUILT
   void BGM_ReleaseTitle() UNBUILT
   void BGM_ReleaseLobby() UNBUILT
   void BGM_ReleaseField() UNBUILT

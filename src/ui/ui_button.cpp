@@ -45,6 +45,11 @@ Color UIButton::getColorByColorKind(ColorKind kind) const {
   return {};
 }
 
+void UIButton::ButtonReset(const Any& parameter) {
+  auto* sender = parameter.As<SceneObject>();
+  if (UIButton* button = sender ? sender->Get<UIButton>() : nullptr) button->Reset();
+}
+
 void UIButton::Reset() {
   UIClick2D::Reset();
   if (!IsAwake()) return;

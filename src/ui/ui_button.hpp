@@ -2,6 +2,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/any.hpp"
 #include "framework/util/timer.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_2d.hpp"
@@ -27,6 +28,7 @@ class UIButton : public UIClick2D {
   void AddPlaySeWhenClickExtension() { hasClickSound_ = true; }
 
   static bool isTap(std::string_view message, std::string_view targetName) { return message == targetName; }
+  static void ButtonReset(const Any& parameter);  // the button that sent a message, by the message's parameter
 
   bool AcceptsTouch() const override { return bEnable && UIClick2D::AcceptsTouch(); }
   Color GetColor() const override;

@@ -1,0 +1,16 @@
+#pragma once
+#include "ui/ui_button.hpp"
+
+// A knob that the player drags along a bar, around the middle of which its parent lies.
+class UISlider : public UIButton {
+ public:
+  int currentKnobPosition = 0;  // 0 to 100
+
+  void OnHold(bool bHit) override;
+  void OnRelease(bool bHit) override;
+
+ protected:
+  void PlaceKnob(float knobPosition);
+  virtual void OnChangedKnobPositionCallback(int knobPosition) { currentKnobPosition = knobPosition; }
+  virtual void OnReleaseKnobCallback(bool bHit);
+};
