@@ -191,7 +191,7 @@ std::optional<std::string> DecryptRijndael(std::string_view encrypted, std::stri
   std::size_t padding = static_cast<uint8_t>(bytes.back());
   if (padding == 0 || padding > size) return std::nullopt;
   if (bytes.find_first_not_of(bytes.back(), bytes.size() - padding) != bytes.npos) return std::nullopt;
-  bytes.resize(bytes.size() - padding);
+  bytes.erase(bytes.size() - padding);
   return bytes;
 }
 
@@ -239,6 +239,6 @@ std::optional<std::string> FromBase64(std::string_view text) {
     return std::nullopt;
   std::string bytes(text.size() / 4 * 3, '\0');
   EVP_DecodeBlock(Data(bytes), Data(text), static_cast<int>(text.size()));
-  bytes.resize(bytes.size() - padding);
+  bytes.erase(bytes.size() - padding);
   return bytes;
 }
