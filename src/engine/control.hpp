@@ -16,3 +16,10 @@ class ScreenState {
   virtual ~ScreenState() = default;
   virtual std::string StateText() const = 0;
 };
+
+// A text made of pictures.
+class PicturedText {
+ public:
+  virtual ~PicturedText() = default;
+  virtual std::string ShownText() const = 0;
+};

@@ -43,6 +43,8 @@ class Lines {
     }
     for (TextMesh* mesh : object.GetAll<TextMesh>())
       if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty()) Text(std::move(text));
+    for (PicturedText* picture : object.GetAll<PicturedText>())
+      if (std::string text = picture->ShownText(); !text.empty()) Text(std::move(text));
     for (auto& child : object.Children()) Add(*child);
   }
   void Start(const std::string& line) { text_ += (text_.empty() ? "  " : "\n  ") + line; }
