@@ -1,14 +1,16 @@
 #pragma once
 #include "ui/atlas_sprite.hpp"
 
-// A sprite whose corners can be moved and that shows a part of its rectangle: meters, arrows.
-template <class Base>
-class CorneredSprite : public Base {
- public:
+// Where a sprite's corners are, and which part of its rectangle it shows.
+struct SpriteCorners {
   float texLeftU = 0, texTopV = 0, texRightU = 1, texBottomV = 1;  // parts of the rectangle
   Vec2 VertsLeftTop{-0.5f, 0.5f}, VertsRightTop{0.5f, 0.5f};
   Vec2 VertsLeftBottom{-0.5f, -0.5f}, VertsRightBottom{0.5f, -0.5f};
+};
 
+// A sprite whose corners can be moved: meters, arrows. Call ResetUV afterwards.
+template <class Base>
+class CorneredSprite : public Base, public SpriteCorners {
  protected:
   void Shape(Mesh& mesh, const Sprite::Picture& picture) const override {
     auto [left, top, right, bottom, width, height] = picture;

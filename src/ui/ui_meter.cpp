@@ -1,0 +1,31 @@
+#include "ui/ui_meter.hpp"
+
+#include "base/number.hpp"
+#include "framework/util/calc.hpp"
+
+void UIMeter::StartMeter(float max, float current, int64_t latestValueRecord) {
+  auto* corners = Get<SpriteCorners>();
+  if (!corners) return;
+  if (!full_) full_ = *corners;
+  meterMax_ = max;
+  curMeter_ = current;
+  LatestValueRecord = latestValueRecord == -1 ? To<int64_t>(current) : latestValueRecord;
+  Draw();
+}
+
+void UIMeter::UpdateMeter() {
+  if (full_ && (curMeter_ != oldMeter_ || meterMax_ != oldMax_)) Draw();
+}
+
+void UIMeter::Draw() {
+  oldMeter_ = curMeter_;
+  oldMax_ = meterMax_;
+  Cut(*Get<SpriteCorners>(), *full_, meterMax_ == 0 ? 1 : Calc::RatioLimit(curMeter_, meterMax_));
+  Get<Sprite>()->ResetUV();
+}
+
+void UIMeter::Cut(SpriteCorners& shown, const SpriteCorners& full, float filled) const {
+  shown.texRightU = Lerp(full.texLeftU, full.texRightU, filled);
+  shown.VertsRightTop.x = Lerp(full.VertsLeftTop.x, full.VertsRightTop.x, filled);
+  shown.VertsRightBottom.x = Lerp(full.VertsLeftBottom.x, full.VertsRightBottom.x, filled);
+}

@@ -1,0 +1,97 @@
+#include "ui/ui_meter.hpp"
+
+#include <gmock/gmock.h>
+
+#include "engine/engine.hpp"
+#include "framework/scene/scene.hpp"
+#include "ui/ui_meter_vertical.hpp"
+#include "ui/ui_progress_bar.hpp"
+
+using testing::ElementsAre;
+
+namespace {
+struct MeterTest : testing::Test {
+  Engine engine;
+  IrregularAtlasSprite* sprite = SceneObject::New("Meter")->Add<IrregularAtlasSprite>();
+};
+}  // namespace
+
+TEST_F(MeterTest, ShowsTheShareOfItsMaximum) {
+  auto* meter = sprite->object->Add<UIMeter>();
+  sprite->VertsRightBottom.x = 0.3f;  // a slanted end
+  meter->StartMeter(200, 50);
+  EXPECT_EQ(meter->LatestValueRecord, 50);
+  EXPECT_FLOAT_EQ(sprite->texRightU, 0.25f);
+  EXPECT_FLOAT_EQ(sprite->VertsRightTop.x, -0.25f);
+  EXPECT_FLOAT_EQ(sprite->VertsRightBottom.x, -0.3f);
+  struct {
+    float max, current, seen;
+  } cases[] = {{200, 100, 0.5f}, {100, 100, 1}, {100, 130, 1}, {0, 0, 1}, {100, -5, 0}, {100, 0, 0}};
+  for (auto& [max, current, seen] : cases) {
+    meter->SetMeterMax(max);
+    meter->SetMeterCurrent(current);
+    engine.Frame(0.1f);
+    EXPECT_FLOAT_EQ(sprite->texRightU, seen) << current << " of " << max;
+    EXPECT_EQ(meter->GetOldMeter(), current);
+  }
+  meter->StartMeter(10, 5);  // is not shortened twice
+  EXPECT_FLOAT_EQ(sprite->texRightU, 0.5f);
+  meter->AddCurrentMeter(7);
+  EXPECT_EQ(meter->GetCurrentMeter(), 10);
+  meter->RemoveCurrentMeter(12);
+  EXPECT_EQ(meter->GetCurrentMeter(), 0);
+}
+
+TEST_F(MeterTest, PlaysWhatItIsTold) {
+  auto* meter = sprite->object->Add<UIMeterVertical>();
+  bool isDone = false;
+  meter->AddAnimetion({.seconds = 0.5f});
+  meter->AddAnimetion({.seconds = 1, .to = 60});
+  meter->AddAnimetion({.notify = [&] { isDone = true; }});
+  meter->StartMeter(100, 0);
+  auto frames = [&](int count) {
+    while (count-- > 0) engine.Frame(0.125f);
+  };
+  frames(3);
+  EXPECT_EQ(sprite->texTopV, 1);
+  EXPECT_FLOAT_EQ(sprite->VertsLeftTop.y, -0.5f);
+  frames(4);
+  EXPECT_FLOAT_EQ(meter->GetOldMeter(), 30);
+  EXPECT_FLOAT_EQ(sprite->texTopV, 0.7f);
+  EXPECT_FLOAT_EQ(sprite->VertsRightTop.y, -0.2f);
+  EXPECT_FALSE(isDone);
+  frames(4);
+  EXPECT_EQ(meter->GetOldMeter(), 60);
+  EXPECT_TRUE(isDone);
+  meter->AddAnimetion({.seconds = 1});
+  meter->AddAnimetion({.seconds = 1, .from = 60, .to = 80});
+  meter->ForceEndAnimetion();
+  frames(1);
+  EXPECT_EQ(meter->GetOldMeter(), 80);
+}
+
+TEST(ProgressBarTest, TellsTheSceneAboutItsEnds) {
+  Engine engine;
+  auto* scene = SceneObject::New("Scene")->Add<Scene>();
+  auto* bar = SceneObject::New("Progress")->Add<UIProgressBar>();
+  struct {
+    int position, max, shown;
+    float width;
+    const char* message;
+  } cases[] = {
+      {0, 0, 0, 0, "UIDialogGaugeFull"},    {3, 10, 3, 166.8f, ""},
+      {0, 10, 0, 0, "UIDialogGaugeEmpty"},  {12, 10, 10, 556, "UIDialogGaugeFull"},
+      {-4, 10, 0, 0, "UIDialogGaugeEmpty"}, {0, 10, 0, 0, ""},
+  };
+  for (auto& [position, max, shown, width, message] : cases) {
+    scene->messages.clear();
+    bar->SetPos(position, max);
+    EXPECT_EQ(bar->GetPos(), shown);
+    EXPECT_FLOAT_EQ(bar->progressBar->localScale.x, width);
+    EXPECT_EQ(scene->messages.empty() ? "" : scene->messages[0].text, message);
+  }
+  bar->SetPos2(42, 1000);
+  EXPECT_EQ(bar->progressText2->text, "00042 / 01000");
+  bar->SetText("読み込み中");  // five characters
+  EXPECT_FLOAT_EQ(bar->progressAnimation->localPosition.x, -60.5f);
+}
