@@ -129,7 +129,7 @@ TEST_F(DialogTest, TheScreenIsUsableAfterAFailure) {
 
   auto throwing = New<Broken>(), vanishing = New<Broken>(), vanishingLater = New<Broken>();
   throwing->throws = true;
-  auto destroy = [this] { Dialogs().GetWindow<BrokenWindow>()->object->DestroyNow(); };
+  auto destroy = [this] { Dialogs().GetPart<BrokenWindow>()->object->DestroyNow(); };
   struct {
     Ref<Pattern> dialog;
     std::function<void()> fail;

@@ -110,6 +110,8 @@ void DialogManager::FinishClose(bool isForced) {
   if (dialog_.window) dialog_.window->object->Destroy();
 }
 
+SceneObject* DialogManager::CurrentObject() const { return dialog_.window ? dialog_.window->object : nullptr; }
+
 UICommonButton* DialogManager::GetDialogCloseButton() const {
   DialogButtons* row = dialog_.window ? dialog_.window->buttonRow.Get() : nullptr;
   return row ? row->Find("UIDialogCloseButton") : nullptr;

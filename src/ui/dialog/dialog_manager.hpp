@@ -92,9 +92,9 @@ class DialogManager : public Component {
   bool IsOpen() const { return isOpen_; }
   bool IsPossibleOpen() const { return !dialog_.isMoving; }
   const Ref<BasePattern>& GetCurrentBasePattern() const { return dialog_.pattern; }  // that was opened last
-  // The window of the current dialog if it is of that class. OnDialogCloseCallback still finds it.
-  template <class Window>
-  Window* GetWindow() const;
+  // The window of the current dialog or what is in it, by its class. OnDialogCloseCallback still finds it.
+  template <class Part>
+  Part* GetPart() const;
   UICommonButton* GetDialogCloseButton() const;
 
   // The quick menu stays locked after this dialog, because another window follows.
@@ -128,13 +128,15 @@ class DialogManager : public Component {
   Task CoCloseSystem();
   void FinishClose(bool isForced);
   void FinishCloseSystem();
+  SceneObject* CurrentObject() const;
 
   Channel dialog_, system_;
   Ref<BasePattern> closed_;  // whose OnDialogCloseCallback is due
   bool isOpen_ = false, isQuickMenuLockContinue_ = false;
 };
 
-template <class Window>
-Window* DialogManager::GetWindow() const {
-  return dynamic_cast<Window*>(dialog_.window.Get());
+template <class Part>
+Part* DialogManager::GetPart() const {
+  SceneObject* current = CurrentObject();
+  return current ? current->GetBelow<Part>(true) : nullptr;
 }
