@@ -22,6 +22,12 @@ struct ChipSortInfo {
   FIELDS(ChipSortInfo, NoBase, sortType, isAcendingOrder, sortTitleCode)
 };
 
+// What one filter button stands for: flags of one property.
+struct ChipFilterComplementInfo {
+  Definition::Item::NewChipFilterMainType mainType{};
+  int subType = 0;
+};
+
 // Which chips the awakening lists show. Flags of one property are alternatives; none of them restricts nothing.
 struct ChipAwakeFilterInfo {
   Definition::Item::ElementFilterType element{};

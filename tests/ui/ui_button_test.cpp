@@ -10,6 +10,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "ui/ui_battle_button.hpp"
 #include "ui/ui_blink_button.hpp"
+#include "ui/ui_chip_list_buttons.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_highlight_button.hpp"
 #include "ui/ui_lobby_menu_button.hpp"
@@ -203,6 +204,19 @@ TEST_F(ButtonTest, BlinkButtonsBlinkInStep) {
   Frames(1);
   EXPECT_EQ(first->GetColor(), White);
   EXPECT_EQ(second->GetColor(), White);
+}
+
+TEST_F(ButtonTest, AFilterButtonTellsTheWindowOfItsList) {
+  struct Window : Component, IUIChipFilterButtonHandler {
+    int pressed = 0;
+    void FilterButtonOnClick(const Parameter::Item::ChipFilterComplementInfo& info) override { pressed = info.subType; }
+  };
+  auto* window = SceneObject::New("window")->Add<Window>();
+  auto* button = New<UIChipFilterButton>();
+  button->info.subType = 4;
+  button->listenerObj = window->object;
+  EXPECT_THAT(Press(button), ElementsAre("Button"));
+  EXPECT_EQ(window->pressed, 4);
 }
 
 TEST_F(ButtonTest, ATabShowsItsPage) {
