@@ -1,0 +1,62 @@
+#include "ui/ui_tutorial_guide.hpp"
+
+#include <algorithm>
+
+#include "engine/clock.hpp"
+#include "ui/dialog/tutorial_dialogs.hpp"
+
+void UITutorialGuideWindow::Setup(std::vector<std::string> pages, PositionType place) {
+  object->localPosition.y = 160 - 160 * static_cast<float>(place);
+  UITutorialMessage::Setup(std::move(pages));
+}
+
+void UITutorialGuideCursor::Setup(CursorType type, CursorDirection direction) {
+  using Type = CursorType;
+  circle->SetActive(type == Type::all || type == Type::circle);
+  finger->object->SetActive(type == Type::all || type == Type::finger || type == Type::squareFinger);
+  square->object->SetActive(type == Type::square || type == Type::squareFinger);
+  finger->Play(type == Type::finger ? "FlickAnim" : "CursorAnim");
+  if (direction == CursorDirection::down) object->localRotation = Quat::Euler({0, 0, 180});
+}
+
+void UITutorialGuide::Setup(const DialogManager::TutorialGuide& param, bool isQuickMenu) {
+  int pages = static_cast<int>(param.Explains.size());
+  fadeMask->SetActive(pages > 0);
+  guideWindow->object->SetActive(pages > 0);
+  guideWindow->Setup(param.Explains, param.PosType);
+  viewStartPage_ = param.ViewStartPage >= 1 && param.ViewStartPage <= pages ? param.ViewStartPage : 1;
+
+  anchor_->anchorPoint = param.AnchorPoint;
+  anchor_->ForceUpdate();
+  anchorOffset_->localPosition = ScreenAnchor::GetAnchorOffsetPosition({}, param.AnchorPoint);
+  std::vector<Vec3> places = param.Targets.empty() ? param.Positions : std::vector<Vec3>();
+  Mat4 fromWorld = anchorOffset_->LocalToWorld().Inverse();
+  for (SceneObject* target : param.Targets)
+    if (target) places.push_back(fromWorld.Point(target->Position()));
+  for (std::size_t i = 0; i < places.size(); ++i) {
+    auto* cursor = cursorPrefab_.Instantiate(anchorOffset_);
+    cursor->Setup(param.Type, param.Direction);
+    cursor->object->localPosition = {places[i].x, places[i].y, isQuickMenu ? -1100.0f : 0};  // before the menu
+    if (param.ShapeScales.size() != places.size()) continue;
+    cursor->square->object->localScale = param.ShapeScales[i];
+    cursor->square->ResetUV();
+  }
+  ViewCursors();
+}
+
+void UITutorialGuide::ViewCursors() {
+  anchorOffset_->SetActive(std::max(guideWindow->PageCount(), 1) >= viewStartPage_);
+}
+
+void UITutorialGuide::TapGuideEvent() {
+  if (Clock::Now() < tapableFrom_) return;
+  tapableFrom_ = Clock::Now() + 0.2;
+  guideWindow->NextText();
+  ViewCursors();
+}
+
+void UITutorialGuide::Clear() {
+  anchorOffset_->SetActive(false);
+  fadeMask->SetActive(false);
+  collision->object->SetActive(false);
+}
