@@ -6,9 +6,10 @@
 #include "records/record_info.hpp"
 
 // Makes the tables of a family of records; see fields.hpp. Only the .cpp of a family includes this.
+// Other files call FieldsInfo of a class template, too: inlined here it would not be there for them.
 #define RECORDS(...) FOR_EACH(KINDS, __VA_ARGS__)
 #define KINDS(Record, ...)                                                                          \
-  const Records::RecordInfo& Record::FieldsInfo() {                                                 \
+  [[gnu::noinline]] const Records::RecordInfo& Record::FieldsInfo() {                               \
     static const Records::RecordInfo info = Records::MakeInfo<Record __VA_OPT__(, ) __VA_ARGS__>(); \
     return info;                                                                                    \
   }
