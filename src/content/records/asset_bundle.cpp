@@ -20,7 +20,7 @@ RECORDS(TextureRow<K>)
 template <class R>
 RECORDS(Table<R>)
 template <class R>
-RECORDS(Rows<R>)
+RECORDS(RowList<R>)
 template <class List>
 RECORDS(GenderTable<List>)
 template <class List>

@@ -132,9 +132,9 @@ using Format = Table<Information>;
 
 // The rows of one gender, race or weapon type.
 template <class R>
-struct Rows : Base::Array {
+struct RowList : Base::Array {
   std::vector<R> Information;
-  FIELDS(Rows, Base::Array, Information)
+  FIELDS(RowList, Base::Array, Information)
 };
 template <class List>
 struct GenderTable : Base::Format {
@@ -152,7 +152,7 @@ struct WeaponTable : Base::Format {
 #define MODELS_BY_GENDER(Kind)                \
   namespace Kind {                            \
   using Information = PlainRow<TypeID::Kind>; \
-  using Gender = Rows<Information>;           \
+  using Gender = RowList<Information>;           \
   using Format = GenderTable<Gender>;         \
   }
 FOR_EACH(MODELS_BY_GENDER, PlayerModel_Costume, PlayerModel_Basewear, PlayerModel_Outerwear, PlayerModel_Body,
@@ -162,7 +162,7 @@ FOR_EACH(MODELS_BY_GENDER, PlayerModel_Costume, PlayerModel_Basewear, PlayerMode
 #define MODELS_BY_WEAPON(Kind)                \
   namespace Kind {                            \
   using Information = PlainRow<TypeID::Kind>; \
-  using Weapons = Rows<Information>;          \
+  using Weapons = RowList<Information>;          \
   using Format = WeaponTable<Weapons>;        \
   }
 FOR_EACH(MODELS_BY_WEAPON, PlayerModel_Weapon, PlayerModel_WeaponBase)
@@ -208,7 +208,7 @@ struct Information : Row {
   uint32_t FaceNumber = 0, PaintNumber = 0;
   FIELDS(Information, Row, FaceNumber, PaintNumber)
 };
-using Race = Rows<Information>;
+using Race = RowList<Information>;
 using Gender = RaceLists<Race>;
 using Format = RaceTable<Gender>;
 }  // namespace PlayerModel_Face

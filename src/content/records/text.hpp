@@ -27,16 +27,17 @@ struct TypeInt : Base::Assign {
   int32_t Param = 0;
   FIELDS(TypeInt, Base::Assign, Param)
 };
-struct Type2Int : Base::Assign {
+// The kinds that follow.
+struct Numbers : Base::Assign {
   std::vector<int32_t> Param;
+};
+struct Type2Int : Numbers {
   FIELDS(Type2Int, Base::Assign, Param)
 };
-struct Type4Int : Base::Assign {
-  std::vector<int32_t> Param;
+struct Type4Int : Numbers {
   FIELDS(Type4Int, Base::Assign, Param)
 };
-struct Type5Int : Base::Assign {
-  std::vector<int32_t> Param;
+struct Type5Int : Numbers {
   FIELDS(Type5Int, Base::Assign, Param)
 };
 }  // namespace Assign

@@ -5,7 +5,7 @@
 
 #include "base/format.hpp"
 #include "base/text.hpp"
-#include "framework/save/ui_text.hpp"
+#include "content/text_database.hpp"
 
 namespace SaveData {
 namespace {
@@ -132,8 +132,9 @@ void UserData::UpdateLastCostumeDownloadDate() { storage.LastCostumeDownloadDate
 
 std::string UserData::MakeCostumeDownloadDate(int64_t lastCacheClearTicks) const {
   DateTime date{storage.LastCostumeDownloadDate};
-  if (date.ticks == 0 || date.ticks < lastCacheClearTicks) return UiText("friend_charamake_dl_timestamp_blank");
-  std::string text = UiText("friend_charamake_dl_timestamp");
+  if (date.ticks == 0 || date.ticks < lastCacheClearTicks)
+    return Contents::Text::Database::GetString_UI("friend_charamake_dl_timestamp_blank");
+  std::string text = Contents::Text::Database::GetString_UI("friend_charamake_dl_timestamp");
   for (auto [place, pattern] :
        {std::pair{"<%year>", "yyyy"}, {"<%month>", "MM"}, {"<%day>", "dd"}, {"<%hour>", "HH"}, {"<%minute>", "mm"}})
     text = Replace(text, place, date.ToText(pattern));

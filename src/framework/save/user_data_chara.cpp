@@ -2,8 +2,8 @@
 #include <utility>
 
 #include "base/format.hpp"
+#include "content/text_database.hpp"
 #include "framework/definitions/game_setting.hpp"
-#include "framework/save/ui_text.hpp"
 #include "framework/save/user_data.hpp"
 #include "net/messages/friend.hpp"
 
@@ -70,7 +70,7 @@ FavoritePaletteNameParameter* UserData::GetFavoritePaletteName(int slot) {
   GrowTo(all, paletteCount, [](int newSlot) {
     FavoritePaletteNameParameter name;
     name.paletteIndex = newSlot;
-    name.paletteName = Format(UiText("equip_favorite_myset"), newSlot + 1);
+    name.paletteName = Format(Contents::Text::Database::GetString_UI("equip_favorite_myset"), newSlot + 1);
     return name;
   });
   return At(all, slot);

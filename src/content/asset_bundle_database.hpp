@@ -1,0 +1,145 @@
+#pragma once
+#include "content/lookup.hpp"
+#include "content/records/asset_bundle.hpp"
+
+// Looks up in which folder the bundles of a sort lie (GetRootPath_*) and the row of one of them (GetInformation_*).
+// What is not there is none or empty.
+namespace Contents::AssetBundle::Database {
+using namespace Lookup;
+
+#define ROOT_PATH(Name, Table)                            \
+  inline std::string GetRootPath_##Name() {               \
+    auto table = Get<Base::Format>(AssetBundleID::Table); \
+    return table ? table->RootPath : "";                  \
+  }
+#define INFORMATION(Name, Table, Find, ...)                                 \
+  template <class... Keys>                                                  \
+  auto GetInformation_##Name(const Keys&... keys) {                         \
+    return Find<Table::Format, __VA_ARGS__>(AssetBundleID::Table, keys...); \
+  }
+// Of two rows with the same key the first counts, or the last.
+#define BUNDLES(Name, Table, Find, ...) \
+  ROOT_PATH(Name, Table)                \
+  INFORMATION(Name, Table, Find, __VA_ARGS__)
+
+// Enemies and maps. A form of an enemy has a number of its own.
+inline uint32_t CreateMatchingEnemyID(uint32_t enemyID, uint32_t formID) { return enemyID * 100 + formID; }
+inline uint32_t CutFormMatchingEnemyID(uint32_t number) { return number / 100; }
+ROOT_PATH(Enemy, Enemy)
+inline auto GetInformation_Enemy(uint32_t enemyID, uint32_t formID) {
+  return FirstBy<Enemy::Format, &Row::Number>(AssetBundleID::Enemy, CreateMatchingEnemyID(enemyID, formID));
+}
+BUNDLES(Map, Map, FirstBy, &Row::Number, &Map::Information::Type)
+BUNDLES(EnemyAttachment, EnemyAttachment, FirstBy, &Row::Number)
+BUNDLES(Obstacle, Obstacle, FirstBy, &Row::Number)
+inline uint32_t CreateMatchingBattleUIEnemyNameplate(uint32_t id, uint32_t pattern) { return id * 10 + pattern; }
+inline uint32_t CutFormMatchingBattleUIEnemyNameplate(uint32_t number) { return number / 10; }
+BUNDLES(BattleUI_EnemyNameplate, BattleUI_EnemyNameplate, FirstBy, &Row::Filename)
+
+// Music, sounds, voices and effects.
+BUNDLES(BGMField, BGM_Field, FirstBy, &Row::Filename)
+BUNDLES(BGMBattle, BGM_Battle, FirstBy, &Row::Filename)
+BUNDLES(BGMBoss, BGM_Boss, FirstBy, &Row::Filename)
+BUNDLES(BGMUI, BGM_UI, FirstBy, &Row::Filename)
+BUNDLES(BGMStoryEvent, BGM_StoryEvent, LastBy, &Row::Filename)
+BUNDLES(BGMEternalTower, BGM_EternalTower, FirstBy, &Row::Filename)
+BUNDLES(BGMSurvival, BGM_Survival, FirstBy, &Row::Filename)
+BUNDLES(SEStoryEvent, SE_StoryEvent, LastBy, &Row::Filename)
+BUNDLES(SEUI, SE_UI, LastBy, &Row::Filename)
+BUNDLES(BGSStoryEvent, BGS_StoryEvent, FirstBy, &Row::Filename)
+BUNDLES(EffectBattle, Effect_Battle, FirstBy, &Row::Number)
+INFORMATION(EffectStoryEvent, Effect_StoryEvent, LastBy, &Row::Filename)
+std::string GetRootPath_EffectStoryEvent(const std::string& name);
+ROOT_PATH(VoiceGearmaid, Voice_Gearmaid)
+Ref<const Voice_Gearmaid::Information> GetInformation_GearmaidVoice(uint32_t voiceID);
+ROOT_PATH(VoiceStoryEvent, Voice_StoryEvent)
+Ref<const Voice_StoryEvent::Information> GetInformation_StoryEventVoice(const std::string& clipName);
+ROOT_PATH(VoiceEnemyGearmaid, Voice_EnemyGearmaid)
+INFORMATION(EnemyGearmaidVoice, Voice_EnemyGearmaid, FirstBy, &Row::Number)
+ROOT_PATH(VoiceSystem, Voice_System)
+INFORMATION(SystemVoice, Voice_System, FirstBy, &Row::Filename)
+std::string GetRootPath_SEWeapon(NumberKey weaponType);
+Ref<const SE_Weapon::Information> GetInformation_SEWeapon(NumberKey weaponType, uint32_t number);  // or number 0
+
+// Icons and illustrations.
+BUNDLES(IconChipLarge, Icon_ChipLarge, LastBy, &Row::Number)
+BUNDLES(IconChipSmall, Icon_ChipSmall, LastBy, &Row::Number)
+BUNDLES(IconEnemy, Icon_Enemy, LastBy, &Row::Number)
+BUNDLES(IconMag, Icon_Mag, LastBy, &Row::Number)
+BUNDLES(IconWeapon, Icon_Weapon, LastBy, &Row::Number)
+BUNDLES(IconWeaponCamouflage, Icon_WeaponCamouflage, LastBy, &Row::Number)
+BUNDLES(IconAddon, Icon_Addon, LastBy, &Row::Number)
+BUNDLES(IconCostume, Icon_Costume, LastBy, &Row::Number)
+BUNDLES(IconParts, Icon_Parts, LastBy, &Row::Number)
+BUNDLES(IconDisk, Icon_Disk, LastBy, &Row::Number)
+BUNDLES(IconStack, Icon_Stack, LastBy, &Row::Number)
+BUNDLES(IconOther, Icon_Other, LastBy, &Row::Number)
+BUNDLES(IconPet, Icon_Pet, LastBy, &Row::Number)
+BUNDLES(IconDropLarge, Icon_DropLarge, LastBy, &Row::Number)
+BUNDLES(IconDropMiddle, Icon_DropMiddle, LastBy, &Row::Number)
+BUNDLES(IconDropSmall, Icon_DropSmall, LastBy, &Row::Number)
+BUNDLES(IconCommon, Icon_Common, LastBy, &Row::Number)
+BUNDLES(IconDarkerBlast, Icon_DarkerBlast, LastBy, &Row::Number)
+BUNDLES(IconSurvival, Icon_Survival, LastBy, &Row::Number)
+BUNDLES(IllustTutorial, Illust_Tutorial, LastBy, &Row::Filename)
+BUNDLES(IllustCharaMakeCharaImage, Illust_CharaMakeCharaImage, FirstBy, &Row::Number)
+BUNDLES(IllustStoryEventBG, Illust_StoryEventBG, LastBy, &Row::Filename)
+BUNDLES(IllustStoryEventCharacter, Illust_StoryEventCharacter, LastBy, &Row::Filename)
+BUNDLES(IllustStoryEventUI, Illust_StoryEventUI, LastBy, &Row::Filename)
+ROOT_PATH(IllustLobbyGearmaid, Illust_LobbyGearmaid)
+Ref<const Illust_LobbyGearmaid::Information> GetInformation_IllustLobbyGearmaid(const std::string& name);
+Ref<const Illust_LobbyGearmaid::Information> GetInformation_IllustLobbyGearmaid(uint32_t number);
+BUNDLES(IllustCutinGearmaid, Illust_CutinGearmaid, FirstBy, &Row::Number)
+BUNDLES(IllustCutinEnemyGearmaid, Illust_CutinEnemyGearmaid, FirstBy, &Row::Number,
+        &Illust_CutinEnemyGearmaid::Information::Index)
+
+// Models of characters.
+#define MODELS(Name, Table)                         \
+  std::string GetRootPath_##Name(NumberKey gender); \
+  Ref<const Table::Information> GetInformation_##Name(NumberKey gender, uint32_t assign);
+MODELS(PlayerModelCostume, PlayerModel_Costume)
+MODELS(PlayerModelBasewear, PlayerModel_Basewear)
+MODELS(PlayerModelOuterwear, PlayerModel_Outerwear)
+MODELS(PlayerModelBody, PlayerModel_Body)
+MODELS(PlayerModelArm, PlayerModel_Arm)
+MODELS(PlayerModelLeg, PlayerModel_Leg)
+#undef MODELS
+std::string GetRootPath_PlayerModelSkeleton(NumberKey skeleton, NumberKey gender);
+INFORMATION(PlayerModelSkeleton, PlayerModel_Skeleton, FirstBy, &PlayerModel_Skeleton::Information::SkeletonID,
+            &PlayerModel_Skeleton::Information::SubID)
+ROOT_PATH(PlayerModelFace, PlayerModel_Face)
+Ref<const PlayerModel_Face::Information> GetInformation_PlayerModelFace(uint32_t assign);  // for every gender and race
+BUNDLES(PlayerModelHair, PlayerModel_Hair, FirstBy, &Row::Number)
+BUNDLES(PlayerModelAccessory, PlayerModel_Accessory, FirstBy, &Row::Number)
+std::string GetRootPath_PlayerModelWeapon(NumberKey weaponType);
+Ref<const PlayerModel_Weapon::Information> GetInformation_PlayerModelWeapon(NumberKey weaponType, uint32_t assign);
+std::string GetRootPath_PlayerModelWeaponBase(NumberKey weaponType);
+Ref<const PlayerModel_WeaponBase::Information> GetInformation_PlayerModelWeaponBase(NumberKey weaponType);
+
+// Motions of characters, found by skeleton, gender, wearer and role.
+std::string GetRootPath_PlayerActionDefault(NumberKey skeleton, NumberKey gender, NumberKey wearer, NumberKey role);
+INFORMATION(PlayerActionDefault, PlayerAction_Default, FirstBy, &PlayerAction_Default::Information::SkeletonID,
+            &PlayerAction_Default::Information::SubID, &PlayerAction_Default::Information::WearerID,
+            &PlayerAction_Default::Information::RoleID)
+std::string GetRootPath_PlayerActionVessaClass(NumberKey vessaClass, NumberKey skeleton, NumberKey gender,
+                                               NumberKey wearer, NumberKey role);
+INFORMATION(PlayerActionVessaClass, PlayerAction_VessaClass, FirstBy, &PlayerAction_VessaClass::Information::ClassID,
+            &PlayerAction_VessaClass::Information::SkeletonID, &PlayerAction_VessaClass::Information::SubID,
+            &PlayerAction_VessaClass::Information::WearerID, &PlayerAction_VessaClass::Information::RoleID)
+std::string GetRootPath_PlayerActionWeapon(NumberKey weaponType, NumberKey skeleton, NumberKey gender, NumberKey wearer,
+                                           NumberKey role);
+INFORMATION(PlayerActionWeapon, PlayerAction_Weapon, FirstBy, &PlayerAction_Weapon::Information::WeaponID,
+            &PlayerAction_Weapon::Information::SkeletonID, &PlayerAction_Weapon::Information::SubID,
+            &PlayerAction_Weapon::Information::WearerID, &PlayerAction_Weapon::Information::RoleID)
+std::string GetRootPath_PlayerAnimationCustom(NumberKey role);
+int GetIndex_PlayerAnimationCustom(NumberKey skeleton, NumberKey gender, NumberKey role, int id);  // -1 for a miss
+Ref<const PlayerAnimation_Custom::Information> GetInformation_PlayerAnimationCustom(int index);
+Ref<const PlayerAnimation_Custom::Information> GetInformation_PlayerAnimationCustom(NumberKey skeleton,
+                                                                                    NumberKey gender, NumberKey role,
+                                                                                    int id);
+
+#undef ROOT_PATH
+#undef INFORMATION
+#undef BUNDLES
+
+}  // namespace Contents::AssetBundle::Database
