@@ -1,7 +1,10 @@
 #pragma once
+#include <cstdint>
 
 namespace Parameter::Account {
 struct AccountInfo {
   bool passedNewTutorial = false;
+  uint32_t plumkinCoin = 0;
+  uint32_t RizazOzev_veltrane = 0;  // scape dolls
 };
 }  // namespace Parameter::Account

@@ -17,7 +17,9 @@ std::string File(std::initializer_list<std::pair<std::string, std::string>> text
 }
 
 struct BuiltinTextTest : testing::Test {
-  ~BuiltinTextTest() override {
+  BuiltinTextTest() { Clear(); }
+  ~BuiltinTextTest() override { Clear(); }
+  static void Clear() {
     SystemError::Clear();
     for (auto* list :
          {&BuiltinText::BuiltInTextList, &BuiltinText::BuiltInServerTextList, &BuiltinText::BuiltInTipsTextList})

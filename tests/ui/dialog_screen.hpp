@@ -9,6 +9,16 @@
 #include "terminal/driver.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 
+template <class Kind>
+Ref<Kind> Dialog(DialogManager::ButtonID buttons = DialogManager::ButtonID::YesNo) {
+  auto dialog = New<Kind>();
+  dialog->Title = "A title";
+  dialog->Message = "A message";
+  dialog->ButtonID = buttons;
+  return dialog;
+}
+inline const std::vector<std::string> TitleAndMessage{"A title", "A message"};
+
 // A screen on which dialogs are opened, with all services of the client.
 struct DialogScreen : testing::Test {
   using Pattern = DialogManager::BasePattern;

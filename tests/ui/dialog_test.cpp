@@ -20,17 +20,6 @@ using ButtonID = DialogManager::ButtonID;
 namespace {
 using DialogTest = DialogScreen;
 
-template <class Kind>
-Ref<Kind> Dialog(ButtonID buttons = ButtonID::YesNo) {
-  auto dialog = New<Kind>();
-  dialog->Title = "A title";
-  dialog->Message = "A message";
-  dialog->ButtonID = buttons;
-  return dialog;
-}
-
-const std::vector<std::string> TitleAndMessage{"A title", "A message"};
-
 // Fails in one of the ways that a kind can fail.
 struct Broken : DialogManager::BasePattern {
   bool throws = false;

@@ -100,6 +100,13 @@ void DialogButtons::SetUp(const std::vector<std::string>& buttonText, const std:
   }
 }
 
+void DialogButtons::Enable(std::string_view name, bool isEnabled) const {
+  UICommonButton* button = Find(name);
+  if (!isEnabled) return button->DisableButton();
+  button->EnableButton();
+  button->Reset();
+}
+
 void DialogButtons::SetSize(bool isLarge) {
   bool isPair = buttons_.size() == 2;
   float distance = isPair ? (isLarge ? 380 : 276) : (isLarge ? 255 : 183);

@@ -1,11 +1,15 @@
 #include "ui/dialog/dialogs.hpp"
 
+#include "ui/dialog/battle_dialogs.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"
+#include "ui/dialog/payment_dialogs.hpp"
 
 void RegisterDialogs() {
   RegisterBuiltinTexts();
   RegisterMessageDialogs();
   RegisterItemDialogs();
+  RegisterPaymentDialogs();
+  RegisterBattleDialogs();
 }

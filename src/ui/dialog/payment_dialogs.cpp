@@ -1,0 +1,127 @@
+#include "ui/dialog/payment_dialogs.hpp"
+
+#include "framework/app/global.hpp"
+#include "framework/platform/binding.hpp"
+#include "state/global_account.hpp"
+#include "state/global_system.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/dialog/choose_op1pt_recovery_pass_ui.hpp"
+#include "ui/dialog/dialog_window.hpp"
+#include "ui/ui_common_button.hpp"
+
+namespace {
+constexpr auto PremiumCurrency = [](AtlasSprite& icon) { icon.atlasIdentifier = ACiACCombineUtil::ACIconAssign; };
+
+// What is missing can be bought, as long as the store sells.
+bool IsHeldOrSold(int64_t held, int needed) { return held >= needed || Global::system->IsPossibleBilling; }
+
+struct CoinOrACWindow : DialogWindow<DialogManager::UsePlumkinCoinOrAC> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<DialogButtons> buttons{
+      window, "Buttons/Triple",
+      ButtonRow({{"UIDialogPlumkinCoinButton", ""}, {"UIDialogACButton", ""}, {"UIDialogBackButton", ""}})};
+  Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
+
+  void Fill() override {
+    const int64_t coins = Global::account->Account->plumkinCoin;
+    buttons->SetUp({pattern->PlumkinCoinButtonCaption, pattern->ACButtonCaption, pattern->OtherButtonCaption});
+    buttons->Enable("UIDialogPlumkinCoinButton", coins >= pattern->PlumkinCoinUseNum);
+    buttons->Enable("UIDialogACButton", Global::system->IsPossibleBilling);
+  }
+};
+
+struct CoinOrDollWindow : DialogWindow<DialogManager::UsePlumkinCoinOrRizazOzev> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<DialogButtons> buttons{
+      window, "Buttons/Triple",
+      ButtonRow({{"UIDialogPlumkinCoinButton", ""}, {"UIDialogRizazOzevButton", ""}, {"UIDialogBackButton", ""}})};
+  Child<AtlasSprite> icon{buttons, "UIDialogRizazOzevButton/ACicon", PremiumCurrency};
+  Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
+
+  void Fill() override {
+    const auto& account = *Global::account->Account;
+    buttons->SetUp(
+        {pattern->PlumkinCoinButtonCaption, pattern->RizazOzevButtonCaption, pattern->QuestRetireButtonCaption});
+    buttons->Enable("UIDialogPlumkinCoinButton", int64_t{account.plumkinCoin} >= pattern->PlumkinCoinUseNum);
+    buttons->Enable("UIDialogRizazOzevButton", IsHeldOrSold(account.RizazOzev_veltrane, pattern->RizazOzevUseNum));
+  }
+};
+
+struct CoinOrTicketWindow : DialogWindow<DialogManager::UsePlumkinCoinOrMyShopTicket> {
+  Child<TextMesh> title{window, "Body/Offset/DialogTitle"}, message{window, "Body/Offset/DialogMessage"};
+  Child<DialogButtons> buttons{
+      window, "Body/Offset/Buttons/Triple",
+      ButtonRow({{"UIDialogPlumkinCoinButton", ""}, {"UIDialogMyShopTicketButton", ""}, {"UIDialogBackButton", ""}})};
+  Child<AtlasSprite> icon{buttons, "UIDialogMyShopTicketButton/ACicon", PremiumCurrency};
+
+  void Fill() override {
+    buttons->SetUp({pattern->PlumkinCoinButtonCaption, pattern->MyShopTicketButtonCaption, pattern->BackButtonCaption});
+    buttons->Enable("UIDialogPlumkinCoinButton", pattern->CurrentPlumkinCoinNum >= pattern->PlumkinCoinUseNum);
+    buttons->Enable("UIDialogMyShopTicketButton",
+                    IsHeldOrSold(pattern->CurrentMyShopTicketNum, pattern->MyShopTicketUseNum));
+  }
+};
+
+constexpr float AboveTheShop = -600;
+
+struct ConfirmRecoveryPassWindow : DialogWindow<DialogManager::ConfirmUseOPRecoveryPass> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<DialogButtons> buttons{window, "Buttons/Triple",
+                               ButtonRow({{"UIDialogUseFullRecoveryPass", ""},
+                                          {"UIDialogUseFullRecoveryiAC", ""},
+                                          {"UIDialogUse1ptRecoveryPass", ""},
+                                          {"UIDialogBackButton", ""}})};
+  Child<AtlasSprite> icon{buttons, "UIDialogUseFullRecoveryiAC/ACicon", PremiumCurrency};
+  Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
+
+  void Fill() override {
+    object->localPosition.z = AboveTheShop;
+    buttons->SetUp({pattern->UseFullRecoveryPassButtonCaption, pattern->UseFullRecoveryPassButtonCaption,
+                    pattern->Use1ptRecoveryPassButtonCaption, pattern->BackButtonCaption});
+    buttons->Enable("UIDialogUseFullRecoveryPass",
+                    IsHeldOrSold(pattern->CurrentOPFullRecoveryPassNum, pattern->ConsumeOPRecoveryPassNum));
+    buttons->Enable("UIDialogUse1ptRecoveryPass", pattern->CurrentOP1ptRecoveryPassNum > 0);
+  }
+};
+
+struct ChooseRecoveryPassWindow : DialogWindow<DialogManager::ChooseOP1ptRecoveryPass> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<ChooseOP1ptRecoveryPassUI> selector{window, "UseNumSelector"};
+  Child<TextMesh> label{selector, "Label"};
+  Child<UICommonButton> up{selector, "UIDialogOP1ptRecoveryUseNumUp"},
+      down{selector, "UIDialogOP1ptRecoveryUseNumDown"};
+  Child<DialogButtons> buttons{window, "Buttons/DialogButtonsYesNo",
+                               ButtonRow({{"UIDialogYesButton", ""}, {"UIDialogNoButton", ""}})};
+
+  void Fill() override {
+    object->localPosition.z = AboveTheShop;
+    label->text = pattern->UsePassNumSelectorCaption;
+    selector->PassUseNum(std::max(pattern->DefaultUseNum, 1));
+    buttons->SetUp({pattern->UseButtonCaption, pattern->BackButtonCaption});
+    buttons->Enable("UIDialogYesButton", pattern->CurrentOP1ptRecoveryPassNum > 0);
+  }
+};
+
+struct UsePremiumWindow : DialogWindow<DialogManager::UsePremium> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<DialogButtons> close{window, "Buttons/Single", ButtonRow({{"UIDialogCloseButton", "button_close"}})};
+  Child<DialogButtons> confirm{
+      window, "Buttons/Double",
+      ButtonRow({{"UIDialogPremiumYesButton", "button_yes"}, {"UIDialogPremiumNoButton", "button_no"}})};
+
+  void Fill() override {
+    const bool isQuestion = pattern->type == DialogManager::UsePremium::DialogType::Confirm;
+    confirm->object->SetActive(isQuestion);
+    close->object->SetActive(!isQuestion);
+  }
+};
+}  // namespace
+
+void RegisterPaymentDialogs() {
+  RegisterDialog<CoinOrACWindow>("Prefabs/DialogUsePlumkinCoinOrAC");
+  RegisterDialog<CoinOrDollWindow>("Prefabs/DialogUsePlumkinCoinOrRizazOzev");
+  RegisterDialog<CoinOrTicketWindow>("Prefabs/DialogUsePlumkinCoinOrMyShopTicket");
+  RegisterDialog<ConfirmRecoveryPassWindow>("Prefabs/DialogConfirmUseOPRecoveryPass");
+  RegisterDialog<ChooseRecoveryPassWindow>("Prefabs/DialogChooseOP1ptRecoveryPass");
+  RegisterDialog<UsePremiumWindow>("Prefabs/DialogUsePremium");
+}
