@@ -1,5 +1,7 @@
 #include "net/messages/accept_box.hpp"
 
+#include <algorithm>
+
 #include "records/tables.hpp"
 
 using namespace Tarvex::Common::O::AcceptBox;

@@ -1,5 +1,7 @@
 #include "net/messages/response.hpp"
 
+#include <unordered_map>
+
 #include "base/text.hpp"
 #include "net/messages/accept_box.hpp"
 #include "net/messages/account.hpp"

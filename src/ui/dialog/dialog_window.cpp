@@ -24,7 +24,8 @@ void RegisterDialog(const std::type_info& pattern, std::function<void(SceneObjec
 }
 
 DialogWindowBase* DialogWindowBase::Make(const Ref<DialogManager::BasePattern>& pattern, SceneObject* parent) {
-  const std::type_info& type = typeid(*pattern);
+  const DialogManager::BasePattern& kindOfPattern = *pattern;
+  const std::type_info& type = typeid(kindOfPattern);
   auto kind = Kinds().find(type);
   if (kind == Kinds().end()) {
     LogError("there is no dialog for " + TypeName(type));
