@@ -6,12 +6,12 @@
 
 void UIScrollBar::OnBuilt() {
   if (!BarSprite) BarSprite = object->GetOrAdd<Sprite>();
+  if (float size = Along(BarSprite->object->localScale); size > MinimumLock) length_ = size;
   UIClick2D::OnBuilt();
 }
 
 void UIScrollBar::OnWake() {
   UIClick2D::OnWake();
-  length_ = Along(BarSprite->object->localScale);
   SetColor(defaultColor);
 }
 

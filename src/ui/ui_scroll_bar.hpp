@@ -29,5 +29,5 @@ class UIScrollBar : public UIClick2D {
   float& Along(Vec3& vector) const { return arrangement == Arrangement::Vertical ? vector.y : vector.x; }
   float Travel() const;  // of the thumb's middle, to both sides of the bar's; negative when it goes down
 
-  float length_ = 0;
+  float length_ = 400;  // unless the thumb of the layout is longer than its least length
 };

@@ -10,6 +10,7 @@
 class QuickMenu : public Component {
  public:
   ::Definition::QuickMenu::MenuState menuState = ::Definition::QuickMenu::MenuState::Close;
+  bool isForceLock = false;  // stays locked whatever SetMessageLock says
   struct {
     bool isMessageLock = false;
   } sceneParameter;
