@@ -3,10 +3,12 @@
 #include "engine/camera.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
+#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_option_window.hpp"
+#include "ui/ui_re_order_setting_window.hpp"
 
 using View = Definition::BattleCameraView;
 
@@ -89,4 +91,74 @@ TEST_F(OptionTest, VolumesAreHeardAtOnce) {
   EXPECT_EQ(Global::system->SystemData.storage.SEVolume, 0.38f);
   window->MessageControl("UIOptionDefaultButton", {});
   EXPECT_EQ(speaker->bgm, 0.5f);
+}
+
+namespace {
+struct RematchTest : SettingsTest {
+  using Window = UIReOrderSettingWindow;
+
+  // What the screen does with the messages of the window's controls.
+  void Press(const std::string& button) {
+    driver.Press(button);
+    for (auto& message : Received()) window->MessageControl(message);
+  }
+  void Start(Window::CurrentScene scene) {
+    Global::system->UserData.Chara().optionReOrderParameter = {true, false, 2, 1};
+    window->SetupParameter([this] { events += "closed "; }, scene);
+    window->optionWindowAllCloseCallback = [this] { events += "all "; };
+    window->optionWindowForceCloseCallback = [this] { events += "forced "; };
+    window->Show(true);
+  }
+  std::string Events() {
+    driver.Wait(1);
+    EXPECT_EQ(window->object->IsActive(), window->isOpenedWindow);
+    return std::exchange(events, "");
+  }
+
+  std::string events;
+  Window* window = SceneObject::New("Rematch", Scene::scene->world2D)->Add<Window>();
+};
+}  // namespace
+
+TEST_F(RematchTest, AsksBeforeItForgetsChanges) {
+  Start(Window::CurrentScene::Lobby);
+  Press("UIReOrderCloseButton");
+  EXPECT_EQ(Events(), "closed ");
+
+  window->Show(true);
+  Press("MinusButton");
+  driver.Expect("99");
+  Press("UIReOrderCloseButton");
+  driver.Press("UIDialogNoButton");
+  EXPECT_EQ(Events(), "");
+  EXPECT_TRUE(window->isOpenedWindow);
+  driver.Expect("99");
+  Press("AddButton");
+  Press("RefAllButton");
+  Press("UIReOrderCloseButton");
+  driver.Press("UIDialogYesButton");
+  EXPECT_EQ(Events(), "closed ");
+  EXPECT_FALSE(Global::quickMenu->isForceLock);
+}
+
+TEST_F(RematchTest, ABattleAsksBeforeItSavesAndMayCloseTheWindow) {
+  Start(Window::CurrentScene::Battle);
+  Press("ReOrderSaveButton");
+  EXPECT_TRUE(window->isCheckNow);
+  driver.Press("UIDialogYesButton");
+  EXPECT_EQ(Events(), "all ");
+
+  window->Show(true);
+  Press("ReOrderOffButton");
+  Press("ReOrderSaveButton");
+  EXPECT_EQ(Events(), "closed ");
+
+  window->Show(true);
+  window->ForceAllWindowClose();
+  EXPECT_EQ(Events(), "forced ");
+  window->Show(true);
+  Press("ReOrderSaveButton");
+  driver.Wait(1);
+  window->ForceAllWindowClose();
+  EXPECT_EQ(Events(), "forced ");
 }
