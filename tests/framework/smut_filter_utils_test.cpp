@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "content/text_database.hpp"
 #include "framework/util/misc_utils.hpp"
+#include "support/content_file.hpp"
 
 using namespace SmutFilterUtils;
 
@@ -21,6 +23,19 @@ TEST(SmutFilterUtils, MasksForbiddenWords) {
   EXPECT_TRUE(filter.IsNGName("ラスボスだ"));
   EXPECT_TRUE(filter.IsNGName("the GM"));
   EXPECT_FALSE(filter.IsNGName("gmc ぶた"));
+}
+
+TEST(SmutFilterUtils, TakesItsWordsFromTheContent) {
+  using namespace Contents;
+  EXPECT_FALSE(IsNGWord("ぶた")) << "nothing is deployed yet";
+  Text::Table<Text::NGWord::Information> words, names;
+  words.Information.emplace_back().Text = "ブタ";
+  names.Information.emplace_back().Text = "boss";
+  ContentFile<TextID>().Add(TextID::NGWord_Japanese, words).Add(TextID::NGWord_Name_Alphabet, names).Deploy();
+  EXPECT_EQ(Filter("ぶたです"), "@#です");
+  EXPECT_TRUE(IsNGWord("ぶた") && IsNGWord("Boss") && IsNGWord("😀"));
+  EXPECT_FALSE(IsNGWord("うま"));
+  General::Database::Of(ContentsID::Text).Release();
 }
 
 TEST(SmutFilterUtils, FoldsKanaAndWidths) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/text.hpp"
-#include "base/unbuilt.hpp"
+#include "content/text_database.hpp"
 
 namespace SmutFilterUtils {
 namespace {
@@ -116,10 +116,26 @@ bool WordFilter::IsNGName(std::string_view text) const {
   return !hits.empty();
 }
 
-std::string Filter(std::string_view text) UNBUILT_RETURN(std::string(text)) bool IsNGName(std::string_view)
-    UNBUILT_RETURN(false) bool IsNGWord(std::string_view text) {
-  return Filter(text) != text || IsNGName(text);
+namespace {
+const WordFilter& ContentFilter() {
+  static WordFilter filter({});
+  static bool isRead = false;
+  if (!isRead) {
+    using Contents::TextID;
+    using Contents::Text::Database::GetTextList_NGWord;
+    WordFilter::Lists lists{GetTextList_NGWord(TextID::NGWord_Japanese), GetTextList_NGWord(TextID::NGWord_Alphabet),
+                            GetTextList_NGWord(TextID::NGWord_Name_Japanese),
+                            GetTextList_NGWord(TextID::NGWord_Name_Alphabet)};
+    isRead = !lists.words.empty();  // not before the content is there
+    filter = WordFilter(lists);
+  }
+  return filter;
 }
+}  // namespace
+
+std::string Filter(std::string_view text) { return ContentFilter().Filter(text); }
+bool IsNGName(std::string_view text) { return ContentFilter().IsNGName(text); }
+bool IsNGWord(std::string_view text) { return Filter(text) != text || IsNGName(text); }
 
 std::string FilterName(std::string_view name) { return std::string(name); }
 
