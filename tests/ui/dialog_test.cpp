@@ -6,6 +6,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"
+#include "ui/dialog/web_dialogs.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
@@ -57,6 +58,8 @@ TEST_F(DialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   auto items = Dialog<DialogManager::GetItem>(ButtonID::Close);
   items->ItemNameArray = {"Potion", "Elixir"};
   Play(items, {"A title", "A message", "Potion", "Elixir"}, close);
+
+  Play(Dialog<DialogManager::WebView>(), {"A title"}, close);
 
   // The lobby answers its buttons.
   Open(Dialog<DialogManager::CharacterChange>());
@@ -204,6 +207,24 @@ TEST_F(DialogTest, EnteredTextsComeBack) {
   driver.Press("UIDialogSendButton");
   driver.ExpectGone("A message");
   EXPECT_EQ(received, "secret");
+}
+
+TEST_F(DialogTest, TheLegalNoticeTakesThePlaceOfADialog) {
+  std::string events;
+  auto purchase = Dialog<DialogManager::FlexHeight>();
+  purchase->isSCCButtonActive = true;
+  purchase->OnDialogCloseCallback = [&] { events += "closed "; };
+  purchase->ONSCCButtonUseACCallback = [&] {
+    events += "read ";
+    Dialogs().Open(purchase);
+  };
+  Open(purchase);
+  driver.Press("SCCButton_UseAC");
+  driver.ExpectGone("A message");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("[UIDialogYesButton]");
+  driver.Expect("A message");
+  EXPECT_EQ(events, "read ");
 }
 
 TEST_F(DialogTest, TheBackKeyAsksWhetherToQuit) {

@@ -127,6 +127,7 @@ class DialogManager : public Component {
   Task CoClose(float pause, bool isForced);
   Task CoCloseSystem();
   void FinishClose(bool isForced);
+  Task CoShowLegalNotice();  // in place of a dialog that spends premium currency
   void FinishCloseSystem();
   SceneObject* CurrentObject() const;
 

@@ -87,6 +87,10 @@ bool DialogManager::CallMessage(const std::string& message, const Any& parameter
   if (!pattern) return false;
   if (dialog_.window) dialog_.window->OnMessage(message, parameter);
   if (message == "UIDialogCloseButton") Global::mainAudio->System_InterfaceCancel();
+  if (message == "SCCButton_UseAC") {
+    if (isOpen_ && !dialog_.isMoving) Run(CoShowLegalNotice());
+    return true;
+  }
 
   const Route* route = FindRoute(message);
   if (!route || !((*pattern).*route->action)) return false;

@@ -5,6 +5,7 @@
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
+#include "ui/dialog/web_dialogs.hpp"
 
 void RegisterDialogs() {
   RegisterBuiltinTexts();
@@ -12,4 +13,5 @@ void RegisterDialogs() {
   RegisterItemDialogs();
   RegisterPaymentDialogs();
   RegisterBattleDialogs();
+  RegisterWebDialogs();
 }

@@ -1,0 +1,31 @@
+#include "ui/dialog/web_dialogs.hpp"
+
+#include "framework/app/global.hpp"
+#include "ui/dialog/dialog_window.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/web_view_manager.hpp"
+
+namespace {
+constexpr char LegalNoticeAddress[] = "https://game.example/legal-notice";
+
+struct WebViewWindow : DialogWindow<DialogManager::WebView> {
+  Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
+  Child<UICommonButton> close{window, "UIDialogCloseButton"};
+};
+}  // namespace
+
+void RegisterWebDialogs() { RegisterDialog<WebViewWindow>("Prefabs/DialogWebView", "Prefabs/DialogWebViewMinimum"); }
+
+Task DialogManager::CoShowLegalNotice() {
+  auto notice = New<WebView>();
+  notice->IsMinimum = dialog_.pattern->IsMinimum;
+  notice->OnDialogOpenCallback = [] { Global::webViewManager->Open(LegalNoticeAddress); };
+  notice->OnDialogCloseCallback = dialog_.pattern->ONSCCButtonUseACCallback;
+  notice->OnCloseCallback = [this, isFollowed = notice->OnDialogCloseCallback != nullptr] {
+    Global::webViewManager->Close(true);
+    SetIsQuickMenuLockContinue(isFollowed);
+  };
+  CloseForce();
+  while (!IsPossibleOpen()) co_await NextFrame();
+  Open(notice);
+}

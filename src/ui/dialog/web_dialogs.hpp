@@ -1,0 +1,9 @@
+#pragma once
+#include "ui/dialog/dialog_pattern.hpp"
+
+// The frame of a web page. The caller opens the page in OnDialogOpenCallback and closes it in OnCloseCallback.
+struct DialogManager::WebView : BasePattern {
+  float BackdropAlpha() const override { return 0; }
+};
+
+void RegisterWebDialogs();
