@@ -13,6 +13,11 @@ void Sprite::SetUV(const Typedefine::UV& uv) {
         static_cast<float>(uv.bottom));
 }
 
+void Sprite::ShowTexture(Texture& texture) {
+  renderer->material.mainTexture = &texture;
+  SetUV(0, 0, static_cast<float>(texture.width), static_cast<float>(texture.height));
+}
+
 void Sprite::ResetUV() {
   const Texture* texture = renderer->material.mainTexture;
   if (!texture) return;

@@ -25,7 +25,11 @@ struct DialogScreen : testing::Test {
 
   struct Screen : Scene {
     std::vector<std::string> received;  // messages that no dialog has answered
-    void CallMessage(const std::string& message, const Any&) override { received.push_back(message); }
+    std::string lastText;               // that came with one of them
+    void CallMessage(const std::string& message, const Any& parameter) override {
+      received.push_back(message);
+      if (auto* text = parameter.As<std::string>()) lastText = *text;
+    }
   };
 
   // A button and the callback that it has to run.

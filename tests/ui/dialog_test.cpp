@@ -10,7 +10,6 @@
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
-#include "ui/ui_text_field.hpp"
 
 using testing::AllOf;
 using testing::ElementsAre;
@@ -58,6 +57,25 @@ TEST_F(DialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   auto items = Dialog<DialogManager::GetItem>(ButtonID::Close);
   items->ItemNameArray = {"Potion", "Elixir"};
   Play(items, {"A title", "A message", "Potion", "Elixir"}, close);
+
+  auto flexItems = Dialog<DialogManager::FlexGetItem>(ButtonID::Close);
+  flexItems->ItemNames = items->ItemNameArray;
+  Play(flexItems, {"A title", "A message", "Potion", "Elixir"}, close);
+  auto scratch = Dialog<DialogManager::ScratchHeight>();
+  scratch->resourceText = "Coins";
+  scratch->resorceCountText = "7 of 9";
+  scratch->limitDate = "tomorrow";
+  Play(scratch, {"A title", "A message", "Coins", "7 of 9"}, yesNo);
+  auto display = Dialog<DialogManager::DisplayItem>();
+  display->ItemInfo = {{"Sword", 1, 12345}};
+  Play(display, {"A title", "A message", "Sword", "12,345"}, yesNo);
+  auto grind = Dialog<DialogManager::GrindItem>(ButtonID::OK);
+  grind->GrindItemNameBefore = "Sword";
+  grind->GrindItemNameAfter = "Sword+1";
+  grind->ButtonText = {"Fine"};
+  Play(grind, {"A title", "A message", "Sword+1", "[UIDialogOK2Button] Fine"},
+       {{"UIDialogOK2Button", &Pattern::OnOK2Callback}});
+  Play(Dialog<DialogManager::ExpandChip>(), {}, close);
 
   Play(Dialog<DialogManager::WebView>(), {"A title"}, close);
 
@@ -193,17 +211,18 @@ TEST_F(DialogTest, CloseForceTellsNobody) {
 
 TEST_F(DialogTest, EnteredTextsComeBack) {
   Open(Dialog<DialogManager::SingleColumnInput>());
-  Scenes::Find("TextField")->Get<UITextField>()->textField = "Ada";
-  std::string received;
+  driver.Type("TextField", "Ada");
   Dialogs().Close();
   driver.ExpectGone("A message");
+  EXPECT_EQ(dynamic_cast<Screen&>(*Scene::scene).lastText, "Ada");
 
   auto password = Dialog<DialogManager::InputPassword>();
   password->btnText = "Send it";
+  std::string received;
   password->OnSendPasswordCallback = [&](const std::string& text) { received = text; };
   Open(password);
   driver.Expect("Send it");
-  Scenes::Find("UITextField")->Get<UITextField>()->textField = "secret";
+  driver.Type("UITextField", "secret");
   driver.Press("UIDialogSendButton");
   driver.ExpectGone("A message");
   EXPECT_EQ(received, "secret");
@@ -220,10 +239,11 @@ TEST_F(DialogTest, TheLegalNoticeTakesThePlaceOfADialog) {
   };
   Open(purchase);
   driver.Press("SCCButton_UseAC");
-  driver.ExpectGone("A message");
+  driver.Expect("(web page)");
   driver.Press("UIDialogCloseButton");
   driver.Expect("[UIDialogYesButton]");
   driver.Expect("A message");
+  driver.ExpectGone("(web page)");
   EXPECT_EQ(events, "read ");
 }
 
@@ -265,6 +285,22 @@ TEST_F(DialogTest, ButtonTitles) {
     Dialogs().Close();
     driver.ExpectGone("A message");
   }
+}
+
+TEST_F(DialogTest, AScratchDialogMakesRoomForItsDate) {
+  auto part = [](std::string path) {
+    return Scene::scene->world2D->Find("DialogScratch(Clone)/WindowDialog/Body/Offset/" + path)->localPosition;
+  };
+  auto dialog = Dialog<DialogManager::ScratchHeight>();
+  dialog->MaxLineCount = 3;
+  dialog->limitDate = "tomorrow";
+  dialog->resourceText = "Coins";
+  Open(dialog);
+  EXPECT_EQ(part("Window"), (Vec3{0, -20, 0}));
+  EXPECT_EQ(part("ButtonOffset"), (Vec3{0, -40, 0}));
+  EXPECT_EQ(part("AtlasSprite"), (Vec3{0, -60, 0}));
+  EXPECT_EQ(part("OldResourceIcon"), (Vec3{-142, 53, 0}));
+  EXPECT_EQ(part("ResourceCount"), (Vec3{-114, 66, 0}));
 }
 
 TEST_F(DialogTest, AWindowIsAsHighAsItsMessage) {

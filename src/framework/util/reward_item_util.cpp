@@ -69,7 +69,6 @@ void SetIconSprite(AtlasSprite& sprite, std::string_view identifier, const Mater
 
 void SetIconTexture(AtlasSprite& sprite, Handle<Texture> texture, const Material& defaultPartsMaterial) {
   if (!texture) return SetIconSprite(sprite, "", defaultPartsMaterial);
-  sprite.renderer->material.mainTexture = texture;
-  sprite.SetUV(0, 0, static_cast<float>(texture->width), static_cast<float>(texture->height));
+  sprite.ShowTexture(*texture);
 }
 }  // namespace RewardItemUtil

@@ -21,8 +21,8 @@
 //   };
 //
 // Parts named DialogTitle, DialogMessage and ButtonOffset take the pattern's Title, Message and row of buttons by
-// themselves, directly below the window or below its Body/Offset. A button sends its name: the pattern's callbacks
-// answer.
+// themselves, directly below the window or below its Body/Offset. SCCButtonOffset, with the button of the legal notice,
+// appears when the pattern asks for it. A button sends its name: the pattern's callbacks answer.
 class DialogWindowBase : public Component {
  public:
   Child<CMotion::Possession> window{this, "WindowDialog"};  // moves in with motion 0 and out with motion 1

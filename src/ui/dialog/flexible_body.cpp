@@ -9,8 +9,7 @@ constexpr float LineHeight = 40;
 void Move(SceneObject* part, float distance) { part->localPosition.y = std::trunc(part->localPosition.y) + distance; }
 }  // namespace
 
-void FlexibleBody::Grow(int lines, std::initializer_list<SceneObject*> below) {
-  if (lines == 0) return;
+void FlexibleBody::Stretch(int lines, std::initializer_list<SceneObject*> below) {
   float height = LineHeight * static_cast<float>(lines);
   for (Sprite* sprite : {frame.Get(), textBase.Get()}) {
     sprite->object->localScale.y = std::trunc(sprite->object->localScale.y) + height;
@@ -18,13 +17,20 @@ void FlexibleBody::Grow(int lines, std::initializer_list<SceneObject*> below) {
     Move(sprite->object, -height / 2);
   }
   for (SceneObject* part : below) Move(part, -height);
+}
 
+void FlexibleBody::Fit(const DialogManager::FlexHeight& pattern, std::initializer_list<SceneObject*> below,
+                       int usualLines) {
+  if (pattern.lineSpacing != 0) message->lineSpacing = pattern.lineSpacing;
+  int lines = pattern.MaxLineCount > 0 ? pattern.MaxLineCount - usualLines : 0;
+  if (lines == 0) return;
+  Stretch(lines, below);
   if (lines < 0) {
     message->object->localPosition.y += static_cast<float>(2 - 2 * lines);
     return;
   }
   // What has grown at the lower end is centred again.
-  float shift = (height - LineHeight) / 2;
+  float shift = LineHeight / 2 * static_cast<float>(lines - 1);
   for (SceneObject* part : {frame->object, textBase->object, title->object, message->object, close->object})
     part->localPosition.y += shift;
   for (SceneObject* part : below) part->localPosition.y += shift;

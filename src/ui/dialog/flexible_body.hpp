@@ -3,7 +3,8 @@
 
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
-#include "ui/atlas_sprite.hpp"
+#include "ui/dialog/message_dialogs.hpp"
+#include "ui/sprite.hpp"
 #include "ui/ui_common_button.hpp"
 
 // The body of a window that is as high as its message.
@@ -13,7 +14,8 @@ struct FlexibleBody : Group {
   Child<TextMesh> title{this, "DialogTitle"}, message{this, "DialogMessage"};
   Child<UICommonButton> close{this, "UIDialogCloseButton"};
 
-  // Makes room for so many lines more than the layout has, or takes it away. The parts below move with the end of the
-  // message.
-  void Grow(int lines, std::initializer_list<SceneObject*> below);
+  // Fits the message into a layout that has room for `usualLines`. The parts below move with its end.
+  void Fit(const DialogManager::FlexHeight& pattern, std::initializer_list<SceneObject*> below, int usualLines = 3);
+  // Makes the body longer at its lower end, or shorter.
+  void Stretch(int lines, std::initializer_list<SceneObject*> below);
 };

@@ -1,7 +1,19 @@
 #include "ui/dialog/item_dialogs.hpp"
 
+#include <cmath>
+
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/chip_awakening_rank_icon.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/dialog/flexible_body.hpp"
 #include "ui/scroll_table.hpp"
+
+using Contents::Text::Database::GetString_UI;
 
 namespace {
 struct ItemRow : Component {
@@ -14,10 +26,12 @@ struct ItemList : Group {
   Child<ScrollTable> table{this, "ScrollTarget"};
   Template<ItemRow> row{table, "DialogItem"};
 
-  void Add(const std::string& name) {
-    ItemRow* item = row.Instantiate(table->object);
-    item->text->text = name;
-    table->Add({item->object, {540, 40}});
+  void Show(const std::vector<std::string>& names) {
+    for (auto& name : names) {
+      ItemRow* item = row.Instantiate(table->object);
+      item->text->text = name;
+      table->Add({item->object, {540, 40}});
+    }
   }
 };
 
@@ -26,10 +40,130 @@ struct GetItemWindow : DialogWindow<DialogManager::GetItem> {
   Child<SceneObject> buttons{window, "ButtonOffset"};
   ItemList items{window, "GetItems"};
 
+  void Fill() override { items.Show(pattern->ItemNameArray); }
+};
+
+struct FlexGetItemWindow : DialogWindow<DialogManager::FlexGetItem> {
+  FlexibleBody body{window, "Body/Offset"};
+  Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
+  ItemList items{window, "Body/Offset/GetItems"};
+
   void Fill() override {
-    for (auto& name : pattern->ItemNameArray) items.Add(name);
+    body.Fit(*pattern, {items.Root(), buttons}, 2);
+    items.Show(pattern->ItemNames);
+  }
+};
+
+struct ScratchWindow : DialogWindow<DialogManager::ScratchHeight> {
+  FlexibleBody body{window, "Body/Offset"};
+  Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
+  Child<SceneObject> separator{window, "Body/Offset/AtlasSprite"};
+  Child<AtlasSprite> oldIcon{window, "Body/Offset/OldResourceIcon", Hidden};
+  Child<AtlasSprite> newIcon{window, "Body/Offset/NewResourceIcon", Hidden};
+  Child<TextMesh> resource{window, "Body/Offset/ResourceMessage"}, count{window, "Body/Offset/ResourceCount"};
+  Child<TextMesh> limitDate{window, "Body/Offset/LimitDateMessage", Hidden};
+  Child<UICommonButton> notice{window, "Body/Offset/SCCButtonOffset/SCCButton_UseAC"};
+
+  void Fill() override {
+    float lines = pattern->MaxLineCount > 0 ? static_cast<float>(pattern->MaxLineCount - 3) : 0;
+    float separatorY = std::trunc(separator->localPosition.y) - 40 * lines;
+    body.Fit(*pattern, {separator, buttons});
+    if (!pattern->limitDate.empty()) {
+      int dateLines = LineCount(pattern->limitDate);
+      body.Stretch(dateLines, {buttons});
+      separator->localPosition.y = separatorY - 40 * static_cast<float>(dateLines) + 20 * (lines - 1);
+      limitDate->object->SetActive(true);
+      limitDate->text = Format(GetString_UI("scrach_dialog_limit_date"), pattern->limitDate);
+    }
+    ShowResource(separatorY + 53);
+    TakeButtonText(DialogManager::ButtonID::Close);
+  }
+
+  void ShowResource(float y) {
+    static constexpr std::string_view icons[] = {"",
+                                                 "b_icon_fun_01",
+                                                 "b_icon_ac_02",
+                                                 "b_icon_ac_02_i",
+                                                 "nsc_icon_veltranesc_coin",
+                                                 "b_icon_plumkin_03",
+                                                 "nsc_icon_pass",
+                                                 "nsc_icon_pass",
+                                                 "nsc_icon_point",
+                                                 "nsc_gearmaidticket_icon"};
+    AtlasSprite& icon = pattern->resourceID >= DialogManager::ScratchHeight::ResourceType::Point ? *newIcon : *oldIcon;
+    icon.object->SetActive(true);
+    icon.SetIdentifier(icons[static_cast<int>(pattern->resourceID)]);
+    resource->text = pattern->resourceText;
+    count->text = pattern->resorceCountText;
+    auto place = [](Component& part, float x, float y) {
+      part.object->localPosition.x = x;
+      part.object->localPosition.y = y;
+    };
+    float x = static_cast<float>(24 * Length(pattern->resourceText) - 262);
+    place(icon, x, y);
+    place(*resource, -270, y + 13);
+    place(*count, x + 28, y + 13);
+  }
+};
+
+struct DisplayItemRow : Component {
+  Child<TextMesh> name{this, "ItemName"}, price{this, "Num"};
+};
+
+struct DisplayItemWindow : DialogWindow<DialogManager::DisplayItem> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<ScrollTable> table{window, "DisplayItemList/ScrollTarget"};
+  Template<DisplayItemRow> row{table, "DialogDisplayItemListItem"};
+  Child<DialogButtons> buttons{window, "Buttons",
+                               ButtonRow({{"UIDialogYesButton", "button_yes"}, {"UIDialogNoButton", "button_no"}})};
+
+  void Fill() override {
+    for (auto& item : pattern->ItemInfo) {
+      DisplayItemRow* entry = row.Instantiate(table->object);
+      entry->name->text = item.itemName + Format(GetString_UI("recycle_item_num_format"), item.displayNum);
+      entry->price->text = Format("{0:N0}", item.sellCorran);
+      table->Add({entry->object, {680, 50}});
+    }
+  }
+};
+
+struct GrindItemWindow : DialogWindow<DialogManager::GrindItem> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<TextMesh> before{window, "GrindItemBefore"}, after{window, "GrindItemAfter"};
+  Child<SceneObject> buttons{window, "ButtonOffset"};
+
+  void Fill() override {
+    before->text = pattern->GrindItemNameBefore;
+    after->text = pattern->GrindItemNameAfter;
+    TakeButtonText(DialogManager::ButtonID::OK);
+  }
+};
+
+struct ExpandChipWindow : DialogWindow<DialogManager::ExpandChip> {
+  Child<AtlasSprite> chip{window, "Body/Offset/IconChip"};
+  Child<SceneObject> rarityEffect{window, "Body/Offset/RarityEffectStage/Rarity_13over_L", Hidden};
+  Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogCloseButton", "button_close"}})};
+  Ref<ChipAwakeningRankIcon> rankIcon;
+
+  void Fill() override {
+    if (pattern->tex) {
+      chip->ShowTexture(*pattern->tex);
+    } else {
+      chip->renderer->material.mainTexture = pattern->defaultTex;
+      chip->SetIdentifier("d_0135");
+    }
+    rarityEffect->SetActive(pattern->isRarityEffect);
+    ChipAwakeningRankIcon::Might(rankIcon, ChipAwakeningRankIcon::IconSize::Large, pattern->chipData, *chip);
+    Global::quickMenu->SetVisible(false);
   }
 };
 }  // namespace
 
-void RegisterItemDialogs() { RegisterDialog<GetItemWindow>("Prefabs/DialogGetItem"); }
+void RegisterItemDialogs() {
+  RegisterDialog<GetItemWindow>("Prefabs/DialogGetItem");
+  RegisterDialog<FlexGetItemWindow>("Prefabs/FlexGetItemDialog");
+  RegisterDialog<ScratchWindow>("Prefabs/DialogScratch");
+  RegisterDialog<DisplayItemWindow>("Prefabs/DialogDisplayItem");
+  RegisterDialog<GrindItemWindow>("Prefabs/DialogGrindItem");
+  RegisterDialog<ExpandChipWindow>("Prefabs/ExpandChip");
+}

@@ -2,6 +2,7 @@
 
 #include "base/text.hpp"
 #include "framework/scene/scene.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
@@ -50,29 +51,21 @@ struct SystemErrorWindow : DialogWindow<DialogManager::SystemErrorView> {
   Child<UISystemButton> close{window, "UISystemErrorDialogCloseButton", Titled("button_close")};
 };
 
-constexpr int UsualLines = 3;
-int LinesMore(int maxLineCount) { return maxLineCount > 0 ? maxLineCount - UsualLines : 0; }
-
 struct FlexHeightWithoutButtonWindow : DialogWindow<DialogManager::FlexHeightWithoutButton> {
   FlexibleBody body{window, "Body/Offset"};
 
-  void Fill() override {
-    body.Grow(LinesMore(pattern->MaxLineCount), {});
-    if (pattern->lineSpacing != 0) body.message->lineSpacing = pattern->lineSpacing;
-  }
+  void Fill() override { body.Fit(*pattern, {}); }
 };
 
 struct FlexHeightWindow : DialogWindow<DialogManager::FlexHeight> {
   FlexibleBody body{window, "Body/Offset"};
   Child<AtlasSprite> decoration{window, "Body/Offset/AtlasSprite"};
   Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
-  Child<SceneObject> notice{window, "Body/Offset/SCCButtonOffset", Hidden};
+  Child<SceneObject> notice{window, "Body/Offset/SCCButtonOffset"};
   Child<UICommonButton> noticeButton{notice, "SCCButton_UseAC"};
 
   void Fill() override {
-    body.Grow(LinesMore(pattern->MaxLineCount), {decoration->object, buttons});
-    if (pattern->lineSpacing != 0) body.message->lineSpacing = pattern->lineSpacing;
-    notice->SetActive(pattern->isSCCButtonActive);
+    body.Fit(*pattern, {decoration->object, buttons});
     notice->localPosition.y = body.title->object->localPosition.y;
     TakeButtonText(Close);
   }
@@ -85,7 +78,7 @@ struct SingleColumnInputWindow : DialogWindow<DialogManager::SingleColumnInput> 
   Child<SceneObject> buttons{window, "ButtonOffset"};
 
   void Fill() override {
-    auto lines = static_cast<float>(LinesMore(pattern->MaxLineCount));
+    auto lines = static_cast<float>(pattern->MaxLineCount > 0 ? pattern->MaxLineCount - 3 : 0);
     field->object->localPosition.y -= 40 * lines;
     buttons->localPosition.y -= 40 * lines;
     frame->object->localPosition.y -= 20 * lines;
