@@ -1,4 +1,4 @@
 #pragma once
-#include "engine/scene_object.hpp"
+#include "resources/resource_ware_house.hpp"
 
-class ResourceDownloader : public Component {};
+class ResourceDownloader : public ResourceWareHouse {};

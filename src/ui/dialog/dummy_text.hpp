@@ -1,8 +1,20 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include <string>
+#include <vector>
+
+#include "engine/text_mesh.hpp"
 #include "framework/util/singleton_component.hpp"
 
+// Shows one text in several meshes, so that their fonts keep its letters ready.
 class DummyText : public SingletonComponent<DummyText> {
  public:
-  void UpdateText() UNBUILT
+  std::string dummyTextAsset;
+  std::vector<Handle<TextMesh>> fontTextMeshes;
+
+  void UpdateText() {
+    if (dummyTextAsset.empty()) return;
+    for (TextMesh* mesh : fontTextMeshes)
+      if (mesh) mesh->text = dummyTextAsset;
+  }
+  void OnFirstFrame() override { UpdateText(); }
 };

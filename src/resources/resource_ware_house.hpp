@@ -1,0 +1,22 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "base/unbuilt.hpp"
+#include "engine/scene_object.hpp"
+#include "engine/texture.hpp"
+
+class ResourceWareHouse : public Component {
+ public:
+  struct OrderTicket {
+    int index = -1;
+    bool IsBlank() const { return index == -1; }
+  };
+
+  OrderTicket Order_IllustTutorial(const std::string&) UNBUILT_RETURN({});
+  bool IsArrive(const OrderTicket&) const UNBUILT_RETURN(false);
+  bool IsFailed(const OrderTicket&) const UNBUILT_RETURN(true);
+  std::unique_ptr<Texture> Receipt_Texture(OrderTicket&) UNBUILT_RETURN(nullptr);
+  void Return(OrderTicket&) UNBUILT
+  void ResetImpossibleRestoration() UNBUILT
+};

@@ -1,0 +1,104 @@
+#include "ui/dialog/bg_texture_loader.hpp"
+
+#include <set>
+
+#include "content/asset_bundle_database.hpp"
+#include "framework/app/global.hpp"
+#include "resources/resource_downloader.hpp"
+#include "state/global_quest.hpp"
+
+BGTextureLoader& BGTextureLoader::Instance() {
+  static BGTextureLoader instance;
+  return instance;
+}
+
+std::string BGTextureLoader::Choose(std::string_view sceneName) {
+  static const std::set<std::string_view> ordinary{"LobbyScene",
+                                                   "LobbyEquipmentScene",
+                                                   "LobbyPaletteEquipmentScene",
+                                                   "LobbyGuardEquipmentScene",
+                                                   "LobbyAssistChipScene",
+                                                   "LobbyChipLabScene",
+                                                   "LobbyItemLabScene",
+                                                   "LobbyGrindChipScene",
+                                                   "LobbyChipDepotScene",
+                                                   "LobbyAcceptBoxScene",
+                                                   "LobbyAutoSaleSettingScene",
+                                                   "LobbyCorranShopScene",
+                                                   "LobbyACShopScene",
+                                                   "LobbyCommunityScene",
+                                                   "LobbyDailyOrderScene",
+                                                   "LobbyRaidEventScene",
+                                                   "LobbyRaidDPSScene",
+                                                   "LobbyRankingScene",
+                                                   "LobbyClassScene",
+                                                   "LobbyCorvanthLinkScene"};
+  if (ordinary.contains(sceneName)) {
+    if (NormalBgFileName.empty()) NormalBgFileName = DefaultNormalBgFileName;
+    return NormalBgFileName;
+  }
+  if (sceneName == "LobbyTowerQuestScene") return "bg_towerquest";
+  if (sceneName == "LobbySurvivalQuestScene") return "bg_sbatlle";
+  if (sceneName == "TutorialLobbyPaletteEquipmentScene" || sceneName == "TutorialLobbyItemLaboScene")
+    return DefaultNormalBgFileName;
+  if (sceneName == "PanelFieldScene")
+    return Global::quest->IsCurrentTowerQuestIsUraTower() ? "bg_ura_towerquest" : "bg_towerquest";
+  return "";
+}
+
+bool BGTextureLoader::LoadOrder(std::string_view sceneName, RetryType rtype) {
+  retryType_ = rtype;
+  std::string assign = Choose(sceneName);
+  if (assign.empty())
+    Clear();
+  else if (assign != prevLoadAssign_)
+    LoadOrderByAssign(assign, rtype);
+  return !assign.empty();
+}
+
+void BGTextureLoader::LoadOrderByAssign(const std::string& assign, RetryType rtype) {
+  retryType_ = rtype;
+  Clear();
+  if (Contents::AssetBundle::Database::GetInformation_IllustTutorial(assign))
+    Order(assign);
+  else if (retryType_ == RetryType::UseDefaultBg)
+    Order(DefaultNormalBgFileName);
+  else
+    state_ = LoadState::failed;
+}
+
+void BGTextureLoader::Order(const std::string& assign) {
+  ticket_ = Global::resourceDB->Order_IllustTutorial(assign);
+  prevLoadAssign_ = assign;
+  state_ = LoadState::loading;
+}
+
+void BGTextureLoader::Clear() {
+  if (!ticket_.IsBlank()) Global::resourceDB->Return(ticket_);
+  ticket_ = {};
+  texture_ = nullptr;
+  prevLoadAssign_.clear();
+  state_ = LoadState::idle;
+}
+
+bool BGTextureLoader::Load() {
+  if (state_ != LoadState::loading) return state_ != LoadState::idle;
+  bool isOrdered = !ticket_.IsBlank();
+  if (isOrdered && Global::resourceDB->IsArrive(ticket_)) {
+    texture_ = Global::resourceDB->Receipt_Texture(ticket_);
+    state_ = LoadState::complete;
+  } else if (!isOrdered || Global::resourceDB->IsFailed(ticket_)) {
+    const bool wasDefault = prevLoadAssign_ == DefaultNormalBgFileName;
+    Clear();
+    Global::resourceDB->ResetImpossibleRestoration();  // no broken download
+    if (retryType_ == RetryType::UseDefaultBg && !wasDefault)
+      Order(DefaultNormalBgFileName);
+    else
+      state_ = LoadState::failed;
+  }
+  return false;
+}
+
+void BGTextureLoader::AbortRequest() {
+  if (!ticket_.IsBlank()) Clear();
+}

@@ -1,0 +1,41 @@
+#include "ui/dialog/common_utils.hpp"
+
+#include <gtest/gtest.h>
+
+#include "framework/app/global.hpp"
+#include "state/global_account.hpp"
+#include "ui/dialog_screen.hpp"
+
+using CommonUtilsTest = DialogScreen;
+
+TEST_F(CommonUtilsTest, MoreDeliveriesThanTheBoxHolds) {
+  Global::account->Account = New<Parameter::Account::AccountInfo>();
+  Global::account->Account->newAcceptBoxNum = 300;
+  EXPECT_FALSE(CommonUtils::CheckAcceptBoxOver(nullptr, nullptr, nullptr));
+  EXPECT_FALSE(Dialogs().IsOpen());
+
+  Global::account->Account->newAcceptBoxNum = 301;
+  bool isAnswered = false;
+  EXPECT_TRUE(CommonUtils::CheckAcceptBoxOver([&] { isAnswered = true; }, nullptr, nullptr));
+  driver.Press("UIDialogYesButton");
+  driver.Frame();
+  EXPECT_TRUE(isAnswered);
+}
+
+TEST_F(CommonUtilsTest, PastesAsMuchAsAFieldTakes) {
+  struct {
+    std::string text;
+    bool useReturn;
+    int num;
+    std::string pasted;
+  } cases[] = {
+      {"AB\r\nCD", false, 3, "ABC"}, {"AB\r\nCD", true, 0, "AB\r\nCD"}, {"ABCD", false, 0, "ABCD"}, {"", false, 3, ""}};
+  for (auto& [text, useReturn, num, pasted] : cases) {
+    CommonUtils::SetClipBoard(text);
+    std::string received = "nothing";
+    CommonUtils::GetClipBoardComplex([&](const std::string& result) { received = result; }, useReturn, num);
+    driver.Frame();
+    driver.Frame();
+    EXPECT_EQ(received, pasted);
+  }
+}
