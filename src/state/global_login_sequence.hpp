@@ -1,5 +1,8 @@
 #pragma once
+#include <vector>
+
 #include "base/unbuilt.hpp"
+#include "net/messages/banner.hpp"
 
 class GlobalLoginSequence {
  public:
@@ -9,6 +12,8 @@ class GlobalLoginSequence {
     TypeVeltraneID,  // the game's own, bound to the device
     TypeKestromID    // the maker's player account
   };
+
+  std::vector<Tarvex::Common::O::Response::Bunner> UpdateTipsBanner;  // news of the last update
 
   void Initialize() UNBUILT
 };

@@ -5,5 +5,6 @@
 class FrameSetting : public Component {
  public:
   void EnableFrame(bool) UNBUILT
+  void EnableSafeAreaFrameIfNeeded(bool) UNBUILT
   void UpdateFmraeByCurrentSceneName() UNBUILT
 };

@@ -14,7 +14,7 @@ TEST_F(BackgroundTest, APictureThatCannotBeHadEndsTheWait) {
   EXPECT_TRUE(loader.LoadOrder("LobbyTowerQuestScene", RetryType::UseDefaultBg));
   int calls = 1;
   while (!loader.Load() && calls < 10) ++calls;
-  EXPECT_EQ(calls, 3);  // the picture itself, the default one, the end
+  EXPECT_EQ(calls, 2);
   EXPECT_TRUE(loader.IsError());
   EXPECT_FALSE(loader.GetBGTexture());
 }

@@ -43,6 +43,6 @@ void DialogScreen::Play(const Ref<Pattern>& dialog, const std::vector<std::strin
     for (int frame = 0; frame < 300 && !events.ends_with("closed"); ++frame) driver.Frame();
     EXPECT_EQ(events, "opened answered closed");
     EXPECT_FALSE(Dialogs().IsOpen());
-    (*dialog).*callback = nullptr;
+    dialog->OnDialogOpenCallback = (*dialog).*callback = dialog->OnDialogCloseCallback = nullptr;
   }
 }

@@ -19,6 +19,8 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>button_retry</Param></Assign><Text><string>Again</string></Text></Information>
 <Information><Assign><Param>button_reset</Param></Assign><Text><string>Reset</string></Text></Information>
 <Information><Assign><Param>button_shop</Param></Assign><Text><string>To the shop</string></Text></Information>
+<Information><Assign><Param>button_download_all</Param></Assign><Text><string>Everything</string></Text></Information>
+<Information><Assign><Param>button_download_icons</Param></Assign><Text><string>Item icons</string></Text></Information>
 <Information><Assign><Param>button_lab</Param></Assign><Text><string>To the laboratory</string></Text></Information>
 <Information><Assign><Param>button_expand</Param></Assign><Text><string>More room</string></Text></Information>
 <Information><Assign><Param>button_resume</Param></Assign><Text><string>Continue</string></Text></Information>

@@ -9,8 +9,11 @@
 #include "state/global_system.hpp"
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/dialog/progress_dialogs.hpp"
+#include "ui/frame_setting.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
+#include "ui/ui_progress_bar.hpp"
 #include "ui/web_view_manager.hpp"
 
 namespace {
@@ -74,7 +77,14 @@ void DialogManager::Open(Ref<BasePattern> pattern) {
 Task DialogManager::CoOpen() {
   co_await dialog_.window->CoOpen();
   dialog_.isMoving = false;
-  Scene::uiManager->enableLayer = Layers::Mask({"DialogWindow", "DialogClipping", "Forward2D"});
+  if (typeid(*dialog_.pattern) == typeid(WithQuestTips)) {
+    loading_ = std::exchange(dialog_.window, nullptr);
+    loadingLayersBefore_ = dialog_.layersBefore;
+    isLoadingShown_ = true;
+    isOpen_ = false;
+  } else {
+    Scene::uiManager->enableLayer = Layers::Mask({"DialogWindow", "DialogClipping", "Forward2D"});
+  }
   Scene::Message("UIDialogOpen", {}, true);
 }
 
@@ -110,6 +120,28 @@ void DialogManager::FinishClose(bool isForced) {
   if (dialog_.window) dialog_.window->object->Destroy();
 }
 
+void DialogManager::CloseWithQuestTipsBalloon(bool isHideFrame) {
+  if (isLoadingShown_ && !loadingClose_.IsRunning()) loadingClose_ = Run(CoCloseLoading(isHideFrame));
+}
+
+Task DialogManager::CoCloseLoading(bool isHideFrame) {
+  if (loading_) co_await loading_->window->CoPlay(1);
+  // A dialog that lies above it keeps the screen locked until it has closed itself.
+  (isOpen_ ? dialog_.layersBefore : Scene::uiManager->enableLayer) = loadingLayersBefore_;
+  isLoadingShown_ = false;
+  if (loading_) loading_->object->Destroy();
+  if (isHideFrame && Global::frameSetting) Global::frameSetting->EnableSafeAreaFrameIfNeeded(false);
+}
+
+void DialogManager::CloseWithQuestTipsBalloonBlack() {
+  if (!loading_) return;
+  for (Sprite* sprite : loading_->object->GetAllBelow<Sprite>(true)) sprite->ChangeColor({0, 0, 0});
+  for (TextMesh* mesh : loading_->object->GetAllBelow<TextMesh>(true)) mesh->text.clear();
+}
+
+UIProgressBar* DialogManager::GetProgressBar() const {
+  return loading_ ? loading_->object->GetBelow<UIProgressBar>(true) : GetPart<UIProgressBar>();
+}
 SceneObject* DialogManager::CurrentObject() const { return dialog_.window ? dialog_.window->object : nullptr; }
 
 UICommonButton* DialogManager::GetDialogCloseButton() const {

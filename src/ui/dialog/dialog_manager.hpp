@@ -8,6 +8,7 @@
 
 class DialogWindowBase;
 class UICommonButton;
+class UIProgressBar;
 
 // The dialogs of a screen. The caller fills in a pattern of the kind that it wants and opens it:
 //
@@ -97,6 +98,14 @@ class DialogManager : public Component {
   Part* GetPart() const;
   UICommonButton* GetDialogCloseButton() const;
 
+  // The screen with tips for the time of loading. Once it is there, it lies below the dialogs that are opened later,
+  // and nothing else reacts to touch until it is closed.
+  bool IsOpenedWithQuestTipsBalloon() const { return isLoadingShown_; }
+  void CloseWithQuestTipsBalloon(bool isHideFrame);
+  bool IsCoCloseWithQuestTipsBalloonExec() const { return loadingClose_.IsRunning(); }
+  void CloseWithQuestTipsBalloonBlack();  // all black, but still there
+  UIProgressBar* GetProgressBar() const;  // of that screen or of the dialog of a download
+
   // The quick menu stays locked after this dialog, because another window follows.
   void SetIsQuickMenuLockContinue(bool isContinued) { isQuickMenuLockContinue_ = isContinued; }
 
@@ -127,13 +136,17 @@ class DialogManager : public Component {
   Task CoClose(float pause, bool isForced);
   Task CoCloseSystem();
   void FinishClose(bool isForced);
+  Task CoCloseLoading(bool isHideFrame);
   Task CoShowLegalNotice();  // in place of a dialog that spends premium currency
   void FinishCloseSystem();
   SceneObject* CurrentObject() const;
 
   Channel dialog_, system_;
+  Handle<DialogWindowBase> loading_;
+  Ticket loadingClose_;
+  LayerMask loadingLayersBefore_ = Layers::None;
   Ref<BasePattern> closed_;  // whose OnDialogCloseCallback is due
-  bool isOpen_ = false, isQuickMenuLockContinue_ = false;
+  bool isOpen_ = false, isLoadingShown_ = false, isQuickMenuLockContinue_ = false;
 };
 
 template <class Part>

@@ -5,6 +5,7 @@
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
+#include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 
 void RegisterDialogs() {
@@ -14,4 +15,5 @@ void RegisterDialogs() {
   RegisterPaymentDialogs();
   RegisterBattleDialogs();
   RegisterWebDialogs();
+  RegisterProgressDialogs();
 }

@@ -1,12 +1,11 @@
 #include "ui/dialog/message_dialogs.hpp"
 
-#include "base/text.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
-#include "ui/scroll_table.hpp"
+#include "ui/dialog/scrolling_text.hpp"
 #include "ui/ui_system_button.hpp"
 #include "ui/ui_text_field.hpp"
 
@@ -87,27 +86,12 @@ struct SingleColumnInputWindow : DialogWindow<DialogManager::SingleColumnInput> 
   Any Answer() const override { return field->textField; }
 };
 
-// A text that the player scrolls.
-struct ScrollingText : Group {
-  using Group::Group;
-  Child<ScrollTable> table{this, "ScrollTarget"};
-  Child<TextMesh> message{table, "DialogMessage"};
-
-  float Height(int lines) const { return message->lineSpacing * 24 * static_cast<float>(lines); }
-  void Add(int lines) { table->Add({message->object, {0, Height(lines)}}); }
-  // Comes when the window stands still.
-  Task CoShow(std::string text) {
-    co_await Seconds(0.1f);
-    message->text = text;
-  }
-};
-
 struct ScrollWindow : DialogWindow<DialogManager::Scroll> {
   Child<TextMesh> title{window, "DialogTitle"};
   ScrollingText text{window, "Scroll"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
 
-  void Fill() override { text.Add(LineCount(pattern->Message)); }
+  void Fill() override { text.MakeRoom(LineCount(pattern->Message)); }
   Task CoShow() override {
     co_await DialogWindow::CoShow();
     co_await text.CoShow(pattern->Message);
@@ -142,7 +126,7 @@ struct InputPasswordWindow : DialogWindow<DialogManager::InputPassword> {
     label->text = pattern->labelText;
     sendTitle->text = pattern->btnText;
     text.message->text = pattern->Message;
-    text.Add(LineCount(pattern->Message) + 1);
+    text.MakeRoom(LineCount(pattern->Message) + 1);
   }
   void OnMessage(const std::string& message, const Any&) override {
     if (message != "UIDialogSendButton" || !pattern->OnSendPasswordCallback) return;

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/texture.hpp"
+#include "ui/dialog/dialog_pattern.hpp"
+
+// Which data to download. What is there already cannot be chosen.
+struct DialogManager::Fulldownload : BasePattern {
+  bool IsDownloadedFull = false, IsDownloadedItemIcon = false;
+};
+
+// A download with tips to read. A touch turns the page.
+struct DialogManager::WithTipsBalloon : BasePattern {
+  int MaxProgress = 0;
+  std::vector<std::string> balloonMessage;
+  float tipsChangeTimerSpan = 0;  // seconds; 0 for the usual ones
+  bool fromMenuDL = false;
+};
+
+// The screen between two others. It lies below the dialogs that are opened meanwhile and has a close of its own:
+// DialogManager::CloseWithQuestTipsBalloon.
+struct DialogManager::WithQuestTips : BasePattern {
+  int MaxProgress = 0;  // 0 for no bar
+  std::string balloonMessage;
+  bool ShowProgressCount = false;
+  bool isShowFrame = false;  // covers the edges of the screen, where the device needs it
+  Handle<Texture> updateTips2D;
+
+  float BackdropAlpha() const override { return 0; }
+};
+
+void RegisterProgressDialogs();

@@ -1,0 +1,20 @@
+#pragma once
+#include "base/text.hpp"
+#include "engine/declared.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/scroll_table.hpp"
+
+// A text that the player scrolls.
+struct ScrollingText : Group {
+  using Group::Group;
+  Child<ScrollTable> table{this, "ScrollTarget"};
+  Child<TextMesh> message{table, "DialogMessage"};
+
+  float Height(int lines) const { return message->lineSpacing * 24 * static_cast<float>(lines); }
+  void MakeRoom(int lines) { table->Add({message->object, {0, Height(lines)}}); }
+  // For when the window stands still.
+  Task CoShow(std::string text) {
+    co_await Seconds(0.1f);
+    message->text = text;
+  }
+};
