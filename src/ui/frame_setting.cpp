@@ -1,0 +1,75 @@
+#include "ui/frame_setting.hpp"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/application.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/util/macro.hpp"
+
+namespace {
+constexpr std::array<std::string_view, 6> UnframedScenes{"BootScene",          "QuestPreview",        "FieldScene",
+                                                         "TutorialFieldScene", "TutorialBattleScene", "BattleScene"};
+
+// In units of the UI.
+Vec2 ScreenSize() {
+  return Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())} *
+         Typedefine::Macro::Ratio2D(Global::W, Global::H);
+}
+
+void PlaceBar(Sprite& bar, Vec3 position, Vec2 size) {
+  bar.object->localPosition = position;
+  bar.object->localScale = {size.x, size.y, 1};
+}
+
+// Both sides show the outer end of one picture, a pixel for a unit; the right one is its mirror image.
+void PlaceSides(Sprite& left, Sprite& right, Vec3 rightPosition, Vec2 size) {
+  PlaceBar(left, {-rightPosition.x, rightPosition.y, rightPosition.z}, size);
+  PlaceBar(right, rightPosition, {-size.x, size.y});
+  for (Sprite* bar : {&left, &right}) bar->SetUV(1024 - std::clamp(std::ceil(size.x), 0.0f, 1024.0f), 192, 1024, 832);
+}
+}  // namespace
+
+void FrameSetting::OnWake() {
+  Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H);
+  isWideScreen_ = Screen::Width() >= 2 * Screen::Height();
+  LayOutLetterBox();
+  LayOutSafeArea(0);
+}
+
+void FrameSetting::LayOutLetterBox() {
+  constexpr float Depth = -2001;
+  auto [width, height] = ScreenSize();
+  float side = (width - Global::W) / 2, band = (height - Global::H) / 2;
+  PlaceSides(*left_, *right_, {(width - side) / 2, 0, Depth}, {side, height});
+  PlaceBar(*up_, {0, (height - band) / 2, Depth}, {width, -band});
+  PlaceBar(*down_, {0, (band - height) / 2, Depth}, {width, band});
+  for (StretchSprite* bar : {&*up_, &*down_}) {
+    bar->pixelRatio = height / width;
+    bar->SetUV(0, 0, 1024, 64);
+  }
+}
+
+void FrameSetting::LayOutSafeArea(float more) {
+  auto [width, height] = ScreenSize();
+  float side = (width - Global::SCREEN_W) / 2;
+  PlaceSides(*safeLeft_, *safeRight_, {(width - side) / 2, 0, -2000}, {side + more, height});
+}
+
+void FrameSetting::UpdateFmraeByCurrentSceneName() {
+  const std::string& name = Scenes::ActiveName();
+  if (name == lastSceneName_) return;
+  lastSceneName_ = name;
+  bool isUnframed = std::ranges::find(UnframedScenes, name) != UnframedScenes.end();
+  // Only for what lies above and below: at the sides the background of a scene goes on.
+  isFramedScene_ = !isUnframed && std::abs(left_->object->localScale.x) < 1;
+  EnableFrame(isFramedScene_);
+  EnableSafeAreaFrameIfNeeded(!isUnframed);
+}
+
+void FrameSetting::ForceUpdateFrameByCurrentSceneName() {
+  lastSceneName_.clear();
+  UpdateFmraeByCurrentSceneName();
+}
