@@ -27,6 +27,7 @@
 #include "ui/dialog/dialogs.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/frame_setting.hpp"
+#include "ui/line_text.hpp"
 #include "ui/sprite.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/web_view_manager.hpp"
@@ -65,6 +66,11 @@ void RegisterTemplates() {
   Add<QuickMenu>("Prefabs/UIQuickMenu");
   Add<FrameSetting>("Prefabs/Frame");
   Add<TouchEffect>("Prefabs/TouchEffect");
+  Add<LineText>("Prefabs/LineText");
+  Add<LineText>("Prefabs/OpgetLineText");
+  Add<LineText>("Prefabs/SideStoryNotify");
+  Add<LineText>("TowerQuestBlockInfoLineText");
+  Add<LineText>("Prefabs/OrderProgressLineText");
 }
 
 // Clips of which the game awaits more than their end.

@@ -1,0 +1,38 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "framework/util/timer.hpp"
+#include "ui/line_text.hpp"
+
+namespace Tarvex::Common::O::DailyOrder {
+struct DailyOrderState;
+}
+
+// Shows a notice of one line at a time. The scene closes it: when GetLineTextAutoClose says so, or before at a touch.
+class LineTextManager : public Component {
+ public:
+  // Ignored while there is a notice. `layerName` puts it onto another layer than the 2D UI.
+  void AcceptBoxSendLineTextOpen(std::string_view layerName = "");  // that something went to the accept box
+  void PickupScratchBonusSendLineText(const std::string& text);
+  void LineTextClose();  // ignored until the notice has opened
+
+  bool GetOpenLineText() const { return lineText_ && !moving_.IsRunning(); }
+  bool GetLineTextToushSkip() const { return timer_.time >= 1; }  // a touch may close it
+  bool GetLineTextAutoClose() const { return timer_.time >= 2.5; }
+
+  // How far the daily orders have come, in a notice of its own that closes by itself. The callback comes before that.
+  void OrderProgressLineText(const Tarvex::Common::O::DailyOrder::DailyOrderState& dailyOrderState,
+                             std::string_view layerName = "", std::function<void()> callback = nullptr);
+
+  void OnFrame() override;
+
+ private:
+  void Open(const std::string& text, std::string_view layerName);
+  Task CoClose();
+  Task CoShowProgress(LineText* notice, std::vector<std::string> lines, std::function<void()> callback);
+
+  Handle<LineText> lineText_;
+  Ticket moving_;                  // it opens or closes
+  Typedefine::timerSmooth timer_;  // seconds since it has opened
+};
