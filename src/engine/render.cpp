@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/state.hpp"
+
 Bounds Mesh::LocalBounds() const {
   if (vertices.empty()) return {};
   Bounds bounds{vertices.front(), {}};
@@ -31,3 +33,5 @@ void MeshRenderer::CopyFrom(const Component& other) {
   mesh = renderer.mesh;
   material = renderer.material;
 }
+
+std::optional<Fog>& Fog::Current() { return Engine::Current().state().fog; }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -41,4 +42,16 @@ class MeshRenderer : public Component {
   Mesh mesh;
   Material material;
   void CopyFrom(const Component& other) override;
+};
+
+// Fades what the cameras see into a colour, by its distance.
+struct Fog {
+  enum class Mode : int { Linear = 1, Exponential, ExponentialSquared };
+
+  Color color;
+  Mode mode = Mode::Linear;
+  float density = 0;                         // of the exponential modes
+  float startDistance = 0, endDistance = 0;  // of the linear one
+
+  static std::optional<Fog>& Current();  // none: no fog
 };

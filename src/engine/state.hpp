@@ -11,6 +11,7 @@
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
 #include "engine/platform.hpp"
+#include "engine/render.hpp"
 #include "engine/scenes.hpp"
 #include "engine/task_runner.hpp"
 #include "engine/web_view.hpp"
@@ -53,6 +54,8 @@ struct Engine::State {
   std::unordered_map<std::string, ObjectTemplate> templates;
   std::unordered_map<std::string, std::string_view> texts;
   std::deque<std::pair<std::string, Clip>> clips;  // by pattern; players refer to them
+
+  std::optional<Fog> fog;
 
   // Input: what this frame sees, and the fingers and keys that the next one takes up
   std::vector<Touch> touches;
