@@ -4,6 +4,7 @@
 #include "engine/engine.hpp"
 #include "framework/util/macro.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
+#include "ui/ui_tutorial_miravel.hpp"
 #include "ui/ui_tutorial_photo.hpp"
 
 using testing::ElementsAre;
@@ -85,4 +86,26 @@ TEST(TutorialPhotoTest, ShowsWhatThereIs) {
   EXPECT_EQ(photo->texBottom, 640);
   photo->SetPhoto(0);
   EXPECT_EQ(photo->renderer->material.name, "tu_05_02_CharaCreate");
+}
+
+TEST(TutorialMiravelTest, ShowsWhoSpeaks) {
+  Engine engine;
+  auto* miravel = SceneObject::New("Miravel")->Add<UITutorialMiravel>();
+  using enum UITutorialMiravel::TutorialFaceWindow;
+  struct {
+    UITutorialMiravel::TutorialFaceWindow face;
+    bool isShown;
+    const char* picture;
+  } cases[] = {{Pella, true, "t_01_Pella"}, {Combatant, false, ""}, {Miravel, true, "t_01_mira"}, {None, false, ""}};
+  for (auto& [face, isShown, picture] : cases) {
+    miravel->SetIcon(face);
+    EXPECT_EQ(miravel->miravelImage->object->IsActive(), isShown);
+    if (isShown) {
+      EXPECT_EQ(miravel->miravelImage->atlasIdentifier, picture);
+    }
+  }
+  miravel->Say(UITutorialMiravel::Speaker::Dortan, "Hello");
+  EXPECT_EQ(miravel->balloon->guideName->text, "dortan");
+  miravel->Say(UITutorialMiravel::Speaker::None, "");
+  EXPECT_FALSE(miravel->balloon->object->IsActive());
 }
