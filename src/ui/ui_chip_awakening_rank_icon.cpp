@@ -1,0 +1,33 @@
+#include "ui/ui_chip_awakening_rank_icon.hpp"
+
+void UIChipAwakeningRankIcon::Init(const std::vector<Skill>& skills, uint64_t iconID, const SceneObject& chipSprite) {
+  Exit();
+  if (skills.empty()) return;
+  Adjustment(chipSprite);
+  bool isLarge = iconSize == IconSize::Large;
+  std::string size = isLarge ? "l" : "s";
+  for (std::size_t i = 0; i < std::min(skills.size(), icons_.size()); ++i) {
+    auto [level, maxLevel] = skills[i];
+    icons_[i]->object->SetActive(level > 0 && level <= maxLevel);
+    icons_[i]->SetIdentifier("chipawk_flameicon_" + size + (level < maxLevel ? "_blue_n" : "_max_n"));
+  }
+  bool isSpecial = isLarge && GetFlameTypeByIconID(iconID) == FlameType::IconID7979;
+  frame_->object->SetActive(true);
+  frame_->SetIdentifier("chipawk_flame_" + size + (isSpecial ? "_blank_n2" : "_blank_n"));
+}
+
+void UIChipAwakeningRankIcon::Exit() {
+  for (auto& icon : icons_) icon->object->SetActive(false);
+  frame_->object->SetActive(false);
+}
+
+void UIChipAwakeningRankIcon::Adjustment(const SceneObject& chipSprite) {
+  float ratio = chipSprite.localScale.x / (iconSize == IconSize::Large ? 512 : 128);
+  object->localPosition = chipSprite.localPosition;
+  object->localScale = {ratio, ratio, 1};
+}
+
+void UIChipAwakeningRankIcon::ChangeColor(Color color) {
+  for (auto& icon : icons_) icon->ChangeColor(color);
+  frame_->ChangeColor(color);
+}
