@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string_view>
 
 #include "framework/app/system_error_code.hpp"
@@ -9,7 +10,7 @@
 class SystemError {
  public:
   // True when the check failed and the caller must abandon what it does. A failure marked as accepted is only
-  // tolerated: the answer is false.
+  // tolerated: the answer is false, and the developers are told the first time.
   static bool IsCheck(bool condition, SystemErrorCode::UID errorCode, std::string_view text = {}, bool bAccept = false);
 
   static bool IsSystemError() { return errorCode != 0; }
@@ -18,4 +19,5 @@ class SystemError {
 
  private:
   static inline SystemErrorCode::UID errorCode{};
+  static inline std::set<SystemErrorCode::UID> tolerated;
 };
