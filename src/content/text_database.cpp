@@ -269,6 +269,7 @@ TextID GetTextID(Definition::Item::KindID kind, NumberKey type, NumberKey sub) {
       {KindID::Chip, 12, 12, TextID::Name_Chip_LegendName},
       {KindID::Chip, 14, 19, TextID::Name_Chip_ReconMachine},
   };
+  if (kind == KindID::CraftItem) return TextID::Item_CraftItem;
   if (kind == KindID::PetEgg) return TextID::Item_Pet_Egg;
   if (kind == KindID::LimitQuestKey) return TextID::Item_LimitTimeQuestKey;
   for (auto& run : runs) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "model/trade_item_sort_filter.hpp"
+#include "model/item/trade_item_sort_filter.hpp"
 #include "ui/ui_common_button.hpp"
 
 // Buttons of the trading screens' sort and filter window, which reads what they stand for.

@@ -1,4 +1,4 @@
-#include "model/trade_item_sort_filter.hpp"
+#include "model/item/trade_item_sort_filter.hpp"
 
 #include "records/tables.hpp"
 

@@ -1,4 +1,4 @@
-#include "model/equipment.hpp"
+#include "model/item/equipment.hpp"
 
 #include "records/tables.hpp"
 

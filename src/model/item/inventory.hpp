@@ -1,0 +1,48 @@
+#pragma once
+#include <vector>
+
+#include "base/dictionary.hpp"
+#include "model/item/common_data.hpp"
+#include "net/messages/character_detail.hpp"
+#include "net/messages/friend_item.hpp"
+
+namespace Parameter::Quest {
+struct EventBattleCharaInfo;
+}
+
+namespace Parameter::Item {
+// The items and chips of a character. Palettes name them by their numbers.
+struct Inventory {
+  Dictionary<int64_t, Ref<CommonData>> Item;  // by ItemNO
+  int32_t ItemMax = 0;                        // capacity without the chips
+  bool IsItemOverFlow = false;
+  bool IsItemAddable = false;
+  int32_t ChipMax = 0;
+  bool IsChipOverFlow = false;
+  int32_t MaterialChipMaxBonus = 0;
+};
+}  // namespace Parameter::Item
+
+// An item that cannot be taken in, of an unknown kind or with the number of another one, is left out and reported as a
+// tolerated error. One that the content database does not know is there as a placeholder.
+namespace ItemSerializer::Inventory {
+
+// The player's. None when the record gives no capacities, which raises the system error.
+Ref<Parameter::Item::Inventory> SetupParameter(const Tarvex::Common::O::Character::CharaDetailInfo& detail);
+// Of a character that an event battle lends.
+Ref<Parameter::Item::Inventory> SetupParameter(const Parameter::Quest::EventBattleCharaInfo& character);
+// Nothing but the items that stand for the looks of a character.
+Ref<Parameter::Item::Inventory> SetupParameter(const Tarvex::Common::O::Character::CharaBasicInfo& character);
+// Of a friend or guest: the looks and what is lent. A cast without arms or legs gets some, in the record too.
+Ref<Parameter::Item::Inventory> SetupParameter(
+    Tarvex::Common::O::Character::CharaBasicInfo& character,
+    const Ref<Tarvex::Common::O::Item::FriendItemCommon>& weapon,
+    const Ref<Tarvex::Common::O::Item::FriendItemCommon>& chip,
+    const std::vector<Tarvex::Common::O::Item::FriendItemCommon>& childChips);
+
+// Adds a received item. Stacks and material chips of the same number become one.
+void AddParameter(Parameter::Item::Inventory& inventory, const Tarvex::Common::O::Item::CharaItemCommon& common);
+// Adds a received chip. It replaces material of the same number.
+void AddParameterChip(Parameter::Item::Inventory& inventory, const Tarvex::Common::O::Item::CharaItemCommon& common);
+
+}  // namespace ItemSerializer::Inventory

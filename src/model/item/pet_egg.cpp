@@ -1,0 +1,30 @@
+#include "model/item/pet_egg.hpp"
+
+#include "model/item/conversion.hpp"
+#include "net/messages/item_extras.hpp"
+
+bool Parameter::Item::PetEgg::SetupDetails(BaseData& egg, const Tarvex::Common::O::Item::CharaItemCommon& common) {
+  auto* extras = ItemSerializer::CommonData::ExtrasOf<Tarvex::Common::O::Item::PetEggParams>(common);
+  if (!extras) return false;
+  egg.Spec = {
+      .MaxLv = extras->maxLv,
+      .HPMin = extras->minHP,
+      .HPMax = extras->maxHP,
+      .StrikeMin = extras->minStrike,
+      .StrikeMax = extras->maxStrike,
+      .FireArmMin = extras->minFirearm,
+      .FireArmMax = extras->maxFirearm,
+      .TechnicMin = extras->minTechnic,
+      .TechnicMax = extras->maxTechnic,
+      .SkillMin = extras->minSkill,
+      .SkillMax = extras->maxSkill,
+      .Attribute = ItemSerializer::BitCode<Definition::MagicAttribute>::Read(static_cast<uint32_t>(extras->attrType)),
+      .AttributeLock = extras->attrTypeLock != 0,
+      .AttributeValue = extras->attrRate,
+      .AttributeValueLock = extras->attrRateLock != 0,
+      .PotentialLotID = extras->potentialID,
+      .PetID = extras->petID,
+      .EnableHatching = extras->enableHatching,
+      .StandardLv = extras->standardLv};
+  return true;
+}
