@@ -23,6 +23,9 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>button_download_icons</Param></Assign><Text><string>Item icons</string></Text></Information>
 <Information><Assign><Param>button_lab</Param></Assign><Text><string>To the laboratory</string></Text></Information>
 <Information><Assign><Param>button_expand</Param></Assign><Text><string>More room</string></Text></Information>
+<Information><Assign><Param>button_chip_pack</Param></Assign><Text><string>Chips in the pack</string></Text></Information>
+<Information><Assign><Param>button_accept_box</Param></Assign><Text><string>Chips in the present box</string></Text></Information>
+<Information><Assign><Param>button_both</Param></Assign><Text><string>All of them</string></Text></Information>
 <Information><Assign><Param>button_resume</Param></Assign><Text><string>Continue</string></Text></Information>
 <Information><Assign><Param>button_retire</Param></Assign><Text><string>Retire</string></Text></Information>
 <Information><Assign><Param>button_option</Param></Assign><Text><string>Settings</string></Text></Information>

@@ -7,6 +7,7 @@
 #include "ui/dialog/payment_dialogs.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/dialog/sale_dialogs.hpp"
 
 void RegisterDialogs() {
   RegisterBuiltinTexts();
@@ -16,4 +17,5 @@ void RegisterDialogs() {
   RegisterBattleDialogs();
   RegisterWebDialogs();
   RegisterProgressDialogs();
+  RegisterSaleDialogs();
 }

@@ -1,0 +1,31 @@
+#pragma once
+#include <array>
+#include <cstdint>
+
+#include "scenes/lobby/auto_sale_setting_window.hpp"
+#include "ui/dialog/dialog_pattern.hpp"
+
+// Which chips of rare enemies to change into points: those in the pack, those in the accept box or both.
+struct DialogManager::ChoiceEnemyChipDialog : BasePattern {};
+
+struct DialogManager::AllSaleRareEnemyChipConfirmDialog : BasePattern {
+  std::vector<std::string> itemNameList;
+  int64_t pointValue = 0;  // what they yield
+};
+
+struct DialogManager::AcceptBoxAllSaleConfirmDialog : BasePattern {
+  std::vector<std::string> itemNameList;
+  int64_t corranValue = 0;  // what they yield
+};
+
+struct DialogManager::AutoSaleSettingSaveDialog : BasePattern {
+  using SettingType = AutoSaleSettingWindow::SettingType;
+
+  SettingType settingType = SettingType::None;  // that is being edited
+  std::vector<SettingType> showSettingTypeList;
+  // By setting type.
+  std::array<int, 3> conditionRarity{}, conditionSlot{};  // 0 for none
+  std::vector<std::vector<bool>> exclusionSetting;        // what is sold; the rest is excluded
+};
+
+void RegisterSaleDialogs();
