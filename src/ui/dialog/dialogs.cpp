@@ -8,6 +8,8 @@
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
+#include "ui/dialog/scratch_dialogs.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
 
 void RegisterDialogs() {
   RegisterBuiltinTexts();
@@ -18,4 +20,6 @@ void RegisterDialogs() {
   RegisterWebDialogs();
   RegisterProgressDialogs();
   RegisterSaleDialogs();
+  RegisterScratchDialogs();
+  RegisterTowerDialogs();
 }

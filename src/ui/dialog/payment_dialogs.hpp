@@ -4,7 +4,7 @@
 // Two ways to pay and a way back. What the player cannot pay with does not react.
 struct DialogManager::UsePlumkinCoinOrAC : BasePattern {
   std::string PlumkinCoinButtonCaption, ACButtonCaption, OtherButtonCaption;
-  int PlumkinCoinUseNum = 0, ACUseNum = 0;
+  int PlumkinCoinUseNum = 0;
 };
 struct DialogManager::UsePlumkinCoinOrRizazOzev : BasePattern {
   std::string PlumkinCoinButtonCaption, RizazOzevButtonCaption, QuestRetireButtonCaption;

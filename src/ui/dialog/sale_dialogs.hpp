@@ -19,10 +19,7 @@ struct DialogManager::AcceptBoxAllSaleConfirmDialog : BasePattern {
 };
 
 struct DialogManager::AutoSaleSettingSaveDialog : BasePattern {
-  using SettingType = AutoSaleSettingWindow::SettingType;
-
-  SettingType settingType = SettingType::None;  // that is being edited
-  std::vector<SettingType> showSettingTypeList;
+  std::vector<AutoSaleSettingWindow::SettingType> showSettingTypeList;
   // By setting type.
   std::array<int, 3> conditionRarity{}, conditionSlot{};  // 0 for none
   std::vector<std::vector<bool>> exclusionSetting;        // what is sold; the rest is excluded
