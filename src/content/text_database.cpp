@@ -84,6 +84,12 @@ std::string GetString_UI(const std::string& key) {
   auto row = FirstBy<UI::Format, &UI::Information::Assign>(TextID::UI_Text, AssignKey(key));
   return row && !row->Text.empty() ? WithCurrency(row->Text) : key;
 }
+std::string GetString_UI(const std::string& key,
+                         std::initializer_list<std::pair<std::string_view, FormatArgument>> values) {
+  std::string text = GetString_UI(key);
+  for (auto& [place, value] : values) text = Replace(std::move(text), place, FormatValue(value, ""));
+  return text;
+}
 int GetNum_UI(TextID table) {
   if (!Contains(table)) return -1;
   Rows<UI::Format> rows(table);

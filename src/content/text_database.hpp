@@ -1,6 +1,7 @@
 #pragma once
 #include <unordered_map>
 
+#include "base/format.hpp"
 #include "content/lookup.hpp"
 #include "framework/definitions/character.hpp"
 #include "framework/definitions/item.hpp"
@@ -38,7 +39,10 @@ Ref<const TowerQuest::Information> GetInformation_TowerName(int id);
 // Texts of the interface. Where they name the premium currency, it stands there as this platform calls it.
 Ref<const UI::Information> GetInformation_UI(TextID table, const std::string& key);
 std::string GetString_UI(const std::string& key);  // the key itself when there is no such text
-int GetNum_UI(TextID table);                       // -1 when the table is not there
+// The same with its places filled: GetString_UI("reward_rank", {{"<%rank>", "S"}}).
+std::string GetString_UI(const std::string& key,
+                         std::initializer_list<std::pair<std::string_view, FormatArgument>> values);
+int GetNum_UI(TextID table);  // -1 when the table is not there
 std::string GetName_UI_VessaClass(Definition::VessaClass vessaClass);
 std::string GetIdentifer_UI_VessaIcon(Definition::VessaClass vessaClass);
 

@@ -58,6 +58,7 @@ TEST_F(TextLookups, FindInterfaceTexts) {
   EXPECT_EQ(GetString_UI("price"), "AC for AC");
   EXPECT_EQ(GetString_UI(" price"), " price");
   EXPECT_EQ(GetString_UI("empty"), "empty");
+  EXPECT_EQ(GetString_UI("<%a> of <%a> <%b>", {{"<%a>", 12000}, {"<%b>", "coins"}}), "12000 of 12000 coins");
   EXPECT_EQ(GetInformation_UI(TextID::UI_Text, "price")->Text, "AC for AC");
   EXPECT_EQ(GetNum_UI(TextID::UI_Text), 3);
 
