@@ -12,6 +12,7 @@ class MainAudio : public Component {
   void System_InterfaceCancel() UNBUILT
   void System_InterfaceDecision() UNBUILT
   void System_InterfaceError() UNBUILT
+  void System_PlumkinEncount() UNBUILT
   void System_Voice_KestromLogo() UNBUILT
   void System_Voice_Sample() UNBUILT
   void BGM_ReleaseTitle() UNBUILT

@@ -3,9 +3,11 @@
 #include <utility>
 
 #include "app/application_tables.hpp"
+#include "content/text_database.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "framework/app/system_error.hpp"
+#include "support/content_file.hpp"
 
 DialogScreen::DialogScreen() {
   SystemError::Clear();
@@ -17,7 +19,22 @@ DialogScreen::DialogScreen() {
   driver.patience = 5;
 }
 
-DialogScreen::~DialogScreen() { SystemError::Clear(); }
+DialogScreen::~DialogScreen() {
+  SystemError::Clear();
+  Contents::General::Database::Of(Contents::ContentsID::Text).Release();
+}
+
+void DialogScreen::Texts(std::initializer_list<std::pair<const char*, const char*>> texts) {
+  Contents::Text::Table<Contents::Text::UI::Information> table;
+  for (auto& [key, text] : texts) {
+    auto assign = New<Contents::Text::Assign::TypeString>();
+    assign->Param = key;
+    auto& row = table.Information.emplace_back();
+    row.Assign = Ref<Contents::Text::Base::Assign>(assign);
+    row.Text = text;
+  }
+  ContentFile<Contents::TextID>().Add(Contents::TextID::UI_Text, table).Deploy();
+}
 
 std::vector<std::string> DialogScreen::Received() {
   return std::exchange(dynamic_cast<Screen&>(*Scene::scene).received, {});

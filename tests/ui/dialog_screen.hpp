@@ -46,6 +46,8 @@ struct DialogScreen : testing::Test {
   ~DialogScreen() override;
 
   DialogManager& Dialogs() { return *Scene::dialogManager; }
+  // Texts of the interface by their keys. Otherwise the screen shows the keys.
+  void Texts(std::initializer_list<std::pair<const char*, const char*>> texts);
   std::vector<std::string> Received();  // and forgets them
 
   // Opens the dialog and waits until it reacts to touch.

@@ -3,6 +3,7 @@
 #include "ui/dialog/battle_dialogs.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/item_dialogs.hpp"
+#include "ui/dialog/login_bonus_dialog.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
@@ -15,6 +16,7 @@ void RegisterDialogs() {
   RegisterBuiltinTexts();
   RegisterMessageDialogs();
   RegisterItemDialogs();
+  RegisterLoginBonusDialog();
   RegisterPaymentDialogs();
   RegisterBattleDialogs();
   RegisterWebDialogs();
