@@ -8,7 +8,7 @@ struct AccountInfo {
   bool passedNewTutorial = false;
   uint32_t plumkinCoin = 0;
   uint32_t RizazOzev_veltrane = 0;  // scape dolls
-  uint32_t newAcceptBoxNum = 0;  // deliveries that wait
+  uint32_t newAcceptBoxNum = 0;     // deliveries that wait
 
   // What the days of the login card give, and then the first day of the next one.
   std::vector<int32_t> loginBonusListCorran, loginBonusListPlumkinMedal, loginBonusListFun;

@@ -29,8 +29,7 @@ bool CommonUtils::CheckChipItemOver(Action expandCallback, Action labCallback, s
   const std::string text = items <= 0 ? "chip_over_" : chips <= 0 ? "item_over_" : "chip_item_over_";
   auto dialog = New<DialogManager::ChipItemOver>();
   dialog->Message = GetString_UI(text + "message");
-  dialog->OverMessage = Replace(Replace(GetString_UI(text + "num"), "<%chip_over>", std::to_string(chips)),
-                                "<%item_over>", std::to_string(items));
+  dialog->OverMessage = GetString_UI(text + "num", {{"<%chip_over>", chips}, {"<%item_over>", items}});
   dialog->IsChipOver = chips > 0;
   dialog->OnExpandCallback = std::move(expandCallback);
   dialog->OnLabCallback = std::move(labCallback);
@@ -49,7 +48,7 @@ bool CommonUtils::CheckAcceptBoxOver(Action acceptBoxCallback, Action noCallback
   if (over <= 0) return false;
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = GetString_UI("acceptbox_dialog_t_01");
-  dialog->Message = Replace(GetString_UI("acceptbox_dialog_b_01"), "<%over>", std::to_string(over));
+  dialog->Message = GetString_UI("acceptbox_dialog_b_01", {{"<%over>", over}});
   dialog->MaxLineCount = LineCount(dialog->Message);
   dialog->ButtonID = DialogManager::ButtonID::YesNoCustom;
   dialog->ButtonText = {GetString_UI("acceptbox_over_yes"), GetString_UI("acceptbox_over_close")};

@@ -7,10 +7,10 @@
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
-#include "ui/dialog/web_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
+#include "ui/dialog/web_dialogs.hpp"
 
 void RegisterDialogs() {
   RegisterBuiltinTexts();
