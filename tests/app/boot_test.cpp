@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
+#include "framework/app/system_error.hpp"
 #include "framework/scene/boot_scene.hpp"
 #include "state/global_system.hpp"
 #include "support/temporary_folder.hpp"
@@ -39,4 +41,14 @@ TEST_F(BootTest, ATouchOnTheNoticeLeadsToTheTitle) {
   EXPECT_EQ(Scene::checkpointScene, "TitleScene");
   EXPECT_FALSE(Scene::isSceneLock);
   EXPECT_TRUE(Global::fade);
+}
+
+TEST_F(BootTest, ASystemErrorShowsItsCodeAndEndsTheGame) {
+  driver.Expect("NoticeView");
+  SystemError::IsCheck(false, SystemErrorCode::CODE_0129, "something is missing");
+  driver.Expect("[ErrorCode:10129]");
+  driver.Press("UISystemErrorDialogCloseButton");
+  driver.Wait(1.5f);
+  EXPECT_TRUE(Application::IsQuitting());
+  SystemError::Clear();
 }
