@@ -8,6 +8,7 @@
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/dialog_screen.hpp"
+#include "ui/scroll_table.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
 
@@ -226,6 +227,22 @@ TEST_F(DialogTest, EnteredTextsComeBack) {
   driver.Press("UIDialogSendButton");
   driver.ExpectGone("A message");
   EXPECT_EQ(received, "secret");
+}
+
+TEST_F(DialogTest, TheFingerMovesWhatIsLongerThanItsWindow) {
+  auto items = Dialog<DialogManager::GetItem>();
+  items->ItemNameArray.resize(30, "Potion");
+  auto text = Dialog<DialogManager::Scroll>();
+  for (int line = 0; line < 40; ++line) text->Message += "A line\n";
+  for (const Ref<Pattern>& dialog : {Ref<Pattern>(items), Ref<Pattern>(text)}) {
+    Open(dialog);
+    auto* table = Dialogs().GetPart<ScrollTable>();
+    const float before = table->object->localPosition.y;
+    driver.Flick("AdjustViewport", {0, 200});
+    EXPECT_GT(table->object->localPosition.y, before + 100);
+    Dialogs().Close();
+    driver.ExpectGone("A title");
+  }
 }
 
 TEST_F(DialogTest, TheLegalNoticeTakesThePlaceOfADialog) {

@@ -11,7 +11,7 @@
 #include "ui/chip_awakening_rank_icon.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
-#include "ui/scroll_table.hpp"
+#include "ui/dialog/scroll_area.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -21,9 +21,8 @@ struct ItemRow : Component {
 };
 
 // A list of names.
-struct ItemList : Group {
-  using Group::Group;
-  Child<ScrollTable> table{this, "ScrollTarget"};
+struct ItemList : ScrollArea {
+  using ScrollArea::ScrollArea;
   Template<ItemRow> row{table, "DialogItem"};
 
   void Show(const std::vector<std::string>& names) {
@@ -112,17 +111,17 @@ struct DisplayItemRow : Component {
 
 struct DisplayItemWindow : DialogWindow<DialogManager::DisplayItem> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
-  Child<ScrollTable> table{window, "DisplayItemList/ScrollTarget"};
-  Template<DisplayItemRow> row{table, "DialogDisplayItemListItem"};
+  ScrollArea list{window, "DisplayItemList"};
+  Template<DisplayItemRow> row{list.table, "DialogDisplayItemListItem"};
   Child<DialogButtons> buttons{window, "Buttons",
                                ButtonRow({{"UIDialogYesButton", "button_yes"}, {"UIDialogNoButton", "button_no"}})};
 
   void Fill() override {
     for (auto& item : pattern->ItemInfo) {
-      DisplayItemRow* entry = row.Instantiate(table->object);
+      DisplayItemRow* entry = row.Instantiate(list.table->object);
       entry->name->text = item.itemName + Format(GetString_UI("recycle_item_num_format"), item.displayNum);
       entry->price->text = Format("{0:N0}", item.sellCorran);
-      table->Add({entry->object, {680, 50}});
+      list.table->Add({entry->object, {680, 50}});
     }
   }
 };

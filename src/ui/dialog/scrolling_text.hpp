@@ -1,13 +1,11 @@
 #pragma once
 #include "base/text.hpp"
-#include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
-#include "ui/scroll_table.hpp"
+#include "ui/dialog/scroll_area.hpp"
 
 // A text that the player scrolls.
-struct ScrollingText : Group {
-  using Group::Group;
-  Child<ScrollTable> table{this, "ScrollTarget"};
+struct ScrollingText : ScrollArea {
+  using ScrollArea::ScrollArea;
   Child<TextMesh> message{table, "DialogMessage"};
 
   float Height(int lines) const { return message->lineSpacing * 24 * static_cast<float>(lines); }
