@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "base/unbuilt.hpp"
+
 namespace Parameter::Account {
 struct AccountInfo {
   bool passedNewTutorial = false;
@@ -18,5 +20,10 @@ struct AccountInfo {
   // What a full card gives.
   int32_t loginBonusCompletePlumkinMedal = 0, kestromIdLoginBonusCompleteExpTicket = 0;
   int32_t kestromIdLoginBonusCompleteSGTicket = 0, kestromIdLoginBonusCompleteGenePudding = 0;
+
+  int RestTimeToMaxDrive() const UNBUILT_RETURN(0);
+  int RestTimeToMaxExtraDrive() const UNBUILT_RETURN(0);
+  std::string RestTimePtRecoverView() const UNBUILT_RETURN("");
+  std::string RestTimePtRecoverViewEx() const UNBUILT_RETURN("");
 };
 }  // namespace Parameter::Account

@@ -3,10 +3,12 @@
 #include "base/number.hpp"
 #include "framework/util/calc.hpp"
 
+void UIMeter::OnBuilt() {
+  if (!Get<SpriteCorners>()) object->Add<IrregularAtlasSprite>();
+}
+
 void UIMeter::StartMeter(float max, float current, int64_t latestValueRecord) {
-  auto* corners = Get<SpriteCorners>();
-  if (!corners) return;
-  if (!full_) full_ = *corners;
+  if (!full_) full_ = *Get<SpriteCorners>();
   meterMax_ = max;
   curMeter_ = current;
   LatestValueRecord = latestValueRecord == -1 ? To<int64_t>(current) : latestValueRecord;

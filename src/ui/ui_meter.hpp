@@ -29,6 +29,7 @@ class UIMeter : public Component {
 
   virtual void UpdateMeter();  // shows the present value, as every frame does
   void OnFrame() override { UpdateMeter(); }
+  void OnBuilt() override;
 
  protected:
   virtual void Cut(SpriteCorners& shown, const SpriteCorners& full, float filled) const;

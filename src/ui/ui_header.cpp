@@ -1,0 +1,66 @@
+#include "ui/ui_header.hpp"
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+using namespace Contents::Text::Database;
+
+UIHeader::UIHeader() {
+  using namespace CMotion;
+  Ghosts({{GhostID::Layout, GhostLayout::HeaderIn}, {GhostID::Layout, GhostLayout::HeaderOut}})(*motions);
+}
+
+void UIHeader::OnWake() { Show(Global::IsHeaderInfoEnable); }
+
+void UIHeader::Show(bool isActive) {
+  isShown_ = isActive;
+  playerInfo_->SetActive(isActive);
+  action_.Root()->SetActive(isActive);
+  exAction_.Root()->SetActive(isActive && LobbyUtility::IsDispOpView());
+  if (isActive) UpdatePlayerInfo();
+}
+
+void UIHeader::ShowInfoButton(bool isShow, bool isRequireBlinkAnimation) {
+  infoBlink_->SetActive(isRequireBlinkAnimation);
+  infoButton_->object->SetActive(isShow);
+}
+
+void UIHeader::UpdatePlayerInfo() {
+  const GlobalPlayer& player = *Global::player;
+  auto& amass = player.Amass;
+  level_->text = GetString_UI("lobby_charainfo_lv", {{"<%level>", amass.Level}});
+  characterName_->text = player.Personal.CharacterName;
+  className_->text = GetName_UI_VessaClass(player.Avatar.VessaClass);
+  classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(player.Avatar.VessaClass));
+  auto reached = static_cast<float>(amass.EXP - amass.StartExp);
+  if (amass.RequiredExp == -1)
+    levelMeter_->StartMeter(1, 0);
+  else
+    levelMeter_->StartMeter(reached + static_cast<float>(amass.RequiredExp), reached);
+}
+
+void UIHeader::UpdateHeaderGauge() {
+  GlobalPlayer& player = *Global::player;
+  auto& account = Global::account->Account;
+  player.overDPOPBlinkTimer();
+  action_.Show(player.CurrentDpPerMaxView(), account ? account->RestTimeToMaxDrive() : 0,
+               account ? account->RestTimePtRecoverView() : "0:00");
+  actionMeter_->StartMeter(static_cast<float>(player.PointMaximum.DP), static_cast<float>(player.CurrentDP()));
+
+  exAction_.Root()->SetActive(isShown_ && Global::system->GetTutorialProgress() == 5 && LobbyUtility::IsDispOpView());
+  exAction_.Show(player.CurrentDpPerMaxViewEx(), account ? account->RestTimeToMaxExtraDrive() : 0,
+                 account ? account->RestTimePtRecoverViewEx() : "0:00");
+  int drives = std::min(player.CurrentEXDP(), player.PointMaximum.EXDP);
+  for (int i = 0; i < std::ssize(exDrive_); ++i) exDrive_[i]->SetActive(i < drives);
+}
+
+void UIHeader::Points::Show(const std::string& text, int restTime, const std::string& restText) {
+  points->text = text;
+  time->text = restText;
+  time->object->SetActive(restTime != 0);
+  timeLabel->SetActive(restTime != 0);
+}

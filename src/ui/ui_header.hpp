@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/text_mesh.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/lobby_guide.hpp"
+#include "ui/ui_button.hpp"
+#include "ui/ui_layout.hpp"
+#include "ui/ui_meter.hpp"
+
+// The top of a menu screen: who the player is, the points for quests with the time until there is another one, and a
+// line of help.
+class UIHeader : public UILayout {
+ public:
+  UIHeader();
+
+  Child<LobbyGuide> guide{this, "Guide"};
+
+  void Show(bool isActive);
+  void ShowInfoButton(bool isShow, bool isRequireBlinkAnimation);
+  void UpdatePlayerInfo();   // after a change of the level or the class
+  void UpdateHeaderGauge();  // the points; in every frame
+
+  void OnWake() override;
+
+ private:
+  struct Points : Group {
+    using Group::Group;
+    Child<TextMesh> points{this, "Point"}, time{this, "Time"};
+    Child<SceneObject> timeLabel{this, "TimeLabel"};
+
+    void Show(const std::string& text, int restTime, const std::string& restText);
+  };
+
+  Child<SceneObject> playerInfo_{this, "Player_Info"};
+  Child<TextMesh> level_{playerInfo_, "Level"}, characterName_{playerInfo_, "CharacterName"},
+      className_{playerInfo_, "ClassName"};
+  Child<AtlasSprite> classIcon_{playerInfo_, "ClassIcon"};
+  Child<UIMeter> levelMeter_{playerInfo_, "LevelMeter"};
+  Child<UIButton> infoButton_{playerInfo_, "ChDetailed_infoButton", Hidden};
+  Child<SceneObject> infoBlink_{infoButton_, "Sprite_Blink", Hidden};
+
+  Points action_{this, "Action_Info"};
+  Child<UIMeter> actionMeter_{&action_, "Meter"};
+
+  Child<UIButton> exActionButton_{this, "EXAction_Info"};  // for more of these points
+  Points exAction_{exActionButton_, ""};
+  Children<SceneObject> exDrive_{&exAction_, "Drive", 5};
+
+  bool isShown_ = false;
+};

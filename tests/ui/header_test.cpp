@@ -1,0 +1,64 @@
+#include <gmock/gmock.h>
+
+#include "engine/engine.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_player.hpp"
+#include "ui/ui_header.hpp"
+#include "ui/ui_lobby_player.hpp"
+#include "ui/ui_sprite_adjuster.hpp"
+
+TEST(LobbyGuideTest, OnlyLongTextsPassBy) {
+  Engine engine;
+  auto* guide = SceneObject::New("Guide")->Add<LobbyGuide>();
+  float& x = guide->GuideText->object->localPosition.x;
+  int loops = 0;
+  guide->loopCallback = [&] { ++loops; };
+  auto wait = [&](float seconds) {
+    for (float time = 0; time < seconds; time += 0.1f) engine.Frame(0.1f);
+  };
+  guide->SetGuideMessageDirect("<color=yellow>" + std::string(40, 'x') + "</color>");
+  wait(12);
+  EXPECT_EQ(x, -465);
+  guide->SetGuideMessageDirect(std::string(41, 'x'));
+  wait(9.5f);
+  EXPECT_EQ(x, -465);
+  wait(0.9f);
+  EXPECT_LT(x, -480);
+  EXPECT_EQ(loops, 0);
+  wait(1);
+  EXPECT_GT(x, 0);
+  EXPECT_EQ(loops, 1);
+  wait(10);
+  EXPECT_NEAR(x, -465, 16);  // rests again
+  EXPECT_EQ(loops, 1);
+}
+
+TEST(SpriteAdjusterTest, KeepsTheOppositeEdge) {
+  using namespace UISpriteAdjuster;
+  Engine engine;
+  auto* sprite = SceneObject::New("sprite")->Add<Sprite>();
+  sprite->object->localScale = {100, 100, 1};
+  AdjustSpriteWidth(*sprite, 200, XAxisDir::Left);
+  AdjustSpriteHeight(*sprite, 60, YAxisDir::Down);
+  EXPECT_EQ(sprite->object->localPosition, (Vec3{-50, 20, 0}));
+  EXPECT_EQ(sprite->object->localScale, (Vec3{200, 60, 1}));
+}
+
+TEST(LobbyPlayerTest, TurnsWithTheFinger) {
+  Engine engine;
+  SceneObject* player = SceneObject::New("Player");
+  auto* area = SceneObject::New("Area")->Add<UILobbyPlayer>();
+  auto yaw = [&] { return player->localRotation.ToEuler().y; };
+  area->position.x = 100;
+  area->OnHold(true);
+  area->OnTrg(true);
+  area->position.x = 70;
+  area->OnHold(true);
+  EXPECT_NEAR(yaw(), 30, 0.01f);
+  area->OnRelease(true);
+  area->position.x = 10;
+  area->OnHold(true);  // of another touch
+  EXPECT_NEAR(yaw(), 30, 0.01f);
+  area->Reset();
+  EXPECT_NEAR(yaw(), 0, 0.01f);
+}
