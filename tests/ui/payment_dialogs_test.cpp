@@ -4,7 +4,6 @@
 #include "framework/app/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
-#include "ui/dialog/choose_op1pt_recovery_pass_ui.hpp"
 #include "ui/dialog_screen.hpp"
 
 namespace {
@@ -95,25 +94,4 @@ TEST_F(PaymentDialogTest, WhatCannotBePaidDoesNotReact) {
   revival->RizazOzevUseNum = 1;
   EXPECT_EQ(Reacts(revival, revivalWays), (Reaction{true, true}));
   EXPECT_EQ(Reacts(recovery, recoveryWays), (Reaction{false, false}));
-}
-
-TEST_F(PaymentDialogTest, TheCallerCountsThePasses) {
-  uint32_t count = 5;
-  auto dialog = Dialog<DialogManager::ChooseOP1ptRecoveryPass>();
-  dialog->UsePassNumSelectorCaption = "Passes";
-  dialog->CurrentOP1ptRecoveryPassNum = 9;
-  dialog->DefaultUseNum = 5;
-  dialog->OnOP1ptRecoveryUseNumUpCallback = [&] {
-    Dialogs().GetPart<ChooseOP1ptRecoveryPassUI>()->PassUseNum(++count);
-  };
-  Open(dialog);
-  driver.Expect("5\n  Passes");
-  driver.Press("UIDialogOP1ptRecoveryUseNumUp");
-  driver.Press("UIDialogOP1ptRecoveryUseNumUp");
-  driver.Expect("7\n  Passes");
-  driver.Press("UIDialogOP1ptRecoveryUseNumDown");
-  dialog->OnYesCallback = [&] { count = 0; };
-  driver.Press("UIDialogYesButton");
-  driver.ExpectGone("A title");
-  EXPECT_EQ(count, 0u);
 }

@@ -59,8 +59,6 @@ const Route* FindRoute(std::string_view message) {
       {"UIDialogUseFullRecoveryPass", {&Pattern::OnUseOPFullRecoverPassCallback}},
       {"UIDialogUseFullRecoveryiAC", {&Pattern::OnUseOPFullRecoverPassCallback}},
       {"UIDialogUse1ptRecoveryPass", {&Pattern::OnUseOP1ptRecoverPassCallback}},
-      {"UIDialogOP1ptRecoveryUseNumUp", {&Pattern::OnOP1ptRecoveryUseNumUpCallback, StaysOpen}},
-      {"UIDialogOP1ptRecoveryUseNumDown", {&Pattern::OnOP1ptRecoveryUseNumDownCallback, StaysOpen}},
       {"UIDialogDLItemIconButton", {&Pattern::OnDLItemIconCallback}},
       {"UIDialogDLCharaDataButton", {&Pattern::OnDLCharaDataCallback}},
       {"UIDialogDLAllButton", {&Pattern::OnDLAllCallback}},
@@ -71,10 +69,6 @@ const Route* FindRoute(std::string_view message) {
       {"UIDialogPickupGoToResetButton", {&Pattern::OnPickupScratchGoToResetCallback}},
       {"UIDialogPickupFixButton", {&Pattern::OnPickupScratchYesCallback}},
       {"UIDialogPickupBackButton", {&Pattern::OnPickupScratchNoCallback}},
-      {"UIDialogStackChipNumUp", {&Pattern::OnStackChipNumUpCallback, StaysOpen}},
-      {"UIDialogStackChipNumDown", {&Pattern::OnStackChipNumDownCallback, StaysOpen}},
-      {"UIDialogTriggerNumUp", {&Pattern::OnTriggerBurstNumUpCallback, StaysOpen}},
-      {"UIDialogTriggerNumDown", {&Pattern::OnTriggerBurstNumDownCallback, StaysOpen}},
   };
   auto found = routes.find(message);
   return found == routes.end() ? nullptr : &found->second;

@@ -53,12 +53,9 @@ struct DialogManager::BasePattern : Object {
   Action OnUsePlumkinCoinCallback, OnUseRizazOzevCallback, OnUseACCallback, OnUseMyShopTicketCallback;
   Action OnUsePremiumYesCallback, OnUsePremiumNoCallback, OnACChargeButtonCallback;
   Action OnUseOPFullRecoverPassCallback, OnUseOP1ptRecoverPassCallback;
-  Action OnOP1ptRecoveryUseNumUpCallback, OnOP1ptRecoveryUseNumDownCallback;
   Action OnDLItemIconCallback, OnDLCharaDataCallback, OnDLAllCallback;
   Action OnPetRecoveryCallback, OnCollectSearchtRetryCallback;
   Action OnPickupScratchYesCallback, OnPickupScratchNoCallback, OnPickupScratchGoToResetCallback;
-  Action OnStackChipNumUpCallback, OnStackChipNumDownCallback;
-  Action OnTriggerBurstNumUpCallback, OnTriggerBurstNumDownCallback;
   Action ONSCCButtonUseACCallback;  // when the legal notice has been read
 
   // How dark the screen gets behind the window: 0 leaves it alone.

@@ -5,6 +5,7 @@
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/login_bonus_dialog.hpp"
 #include "ui/dialog/message_dialogs.hpp"
+#include "ui/dialog/number_dialogs.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
@@ -17,6 +18,7 @@ void RegisterDialogs() {
   RegisterMessageDialogs();
   RegisterItemDialogs();
   RegisterLoginBonusDialog();
+  RegisterNumberDialogs();
   RegisterPaymentDialogs();
   RegisterBattleDialogs();
   RegisterWebDialogs();

@@ -5,7 +5,6 @@
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "ui/atlas_sprite.hpp"
-#include "ui/dialog/choose_op1pt_recovery_pass_ui.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
 
@@ -62,8 +61,6 @@ struct CoinOrTicketWindow : DialogWindow<DialogManager::UsePlumkinCoinOrMyShopTi
   }
 };
 
-constexpr float AboveTheShop = -600;
-
 struct ConfirmRecoveryPassWindow : DialogWindow<DialogManager::ConfirmUseOPRecoveryPass> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
   Child<DialogButtons> buttons{window, "Buttons/Triple",
@@ -75,30 +72,12 @@ struct ConfirmRecoveryPassWindow : DialogWindow<DialogManager::ConfirmUseOPRecov
   Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
 
   void Fill() override {
-    object->localPosition.z = AboveTheShop;
+    object->localPosition.z = -600;  // above the shop
     buttons->SetUp({pattern->UseFullRecoveryPassButtonCaption, pattern->UseFullRecoveryPassButtonCaption,
                     pattern->Use1ptRecoveryPassButtonCaption, pattern->BackButtonCaption});
     buttons->Enable("UIDialogUseFullRecoveryPass",
                     IsHeldOrSold(pattern->CurrentOPFullRecoveryPassNum, pattern->ConsumeOPRecoveryPassNum));
     buttons->Enable("UIDialogUse1ptRecoveryPass", pattern->CurrentOP1ptRecoveryPassNum > 0);
-  }
-};
-
-struct ChooseRecoveryPassWindow : DialogWindow<DialogManager::ChooseOP1ptRecoveryPass> {
-  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
-  Child<ChooseOP1ptRecoveryPassUI> selector{window, "UseNumSelector"};
-  Child<TextMesh> label{selector, "Label"};
-  Child<UICommonButton> up{selector, "UIDialogOP1ptRecoveryUseNumUp"},
-      down{selector, "UIDialogOP1ptRecoveryUseNumDown"};
-  Child<DialogButtons> buttons{window, "Buttons/DialogButtonsYesNo",
-                               ButtonRow({{"UIDialogYesButton", ""}, {"UIDialogNoButton", ""}})};
-
-  void Fill() override {
-    object->localPosition.z = AboveTheShop;
-    label->text = pattern->UsePassNumSelectorCaption;
-    selector->PassUseNum(std::max(pattern->DefaultUseNum, 1));
-    buttons->SetUp({pattern->UseButtonCaption, pattern->BackButtonCaption});
-    buttons->Enable("UIDialogYesButton", pattern->CurrentOP1ptRecoveryPassNum > 0);
   }
 };
 
@@ -122,6 +101,5 @@ void RegisterPaymentDialogs() {
   RegisterDialog<CoinOrDollWindow>("Prefabs/DialogUsePlumkinCoinOrRizazOzev");
   RegisterDialog<CoinOrTicketWindow>("Prefabs/DialogUsePlumkinCoinOrMyShopTicket");
   RegisterDialog<ConfirmRecoveryPassWindow>("Prefabs/DialogConfirmUseOPRecoveryPass");
-  RegisterDialog<ChooseRecoveryPassWindow>("Prefabs/DialogChooseOP1ptRecoveryPass");
   RegisterDialog<UsePremiumWindow>("Prefabs/DialogUsePremium");
 }

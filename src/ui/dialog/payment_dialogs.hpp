@@ -23,14 +23,6 @@ struct DialogManager::ConfirmUseOPRecoveryPass : BasePattern {
   int ConsumeOPRecoveryPassNum = 0;  // full passes for one recovery
 };
 
-// How many passes for one point to use. The caller counts and shows the number:
-//   Scene::dialogManager->GetPart<ChooseOP1ptRecoveryPassUI>()->PassUseNum(3);
-struct DialogManager::ChooseOP1ptRecoveryPass : BasePattern {
-  std::string UseButtonCaption, BackButtonCaption, UsePassNumSelectorCaption;
-  int CurrentOP1ptRecoveryPassNum = 0;
-  int DefaultUseNum = 0;  // shown first, at least 1
-};
-
 // Whether to use a premium ticket, and what has come of it.
 struct DialogManager::UsePremium : BasePattern {
   enum class DialogType : int { Confirm, Fail, Success };
