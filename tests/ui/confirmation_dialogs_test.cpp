@@ -26,6 +26,13 @@ TEST_F(ConfirmationDialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
         {"UIDialogPickupBackButton", &Pattern::OnPickupScratchNoCallback}});
   Play(New<DialogManager::GachaResultItemListWindow>(), {}, {close});
 
+  auto sale = Dialog<SaleAcceptBoxInfo>();
+  sale->items = {{"Sword", "12"}, {"Potion", ""}};
+  sale->CorranTitle = "Money";
+  sale->CorranValue = "3 to 15";
+  Play(sale, {"A title", "A message", "Money\n  3 to 15\n  Sword\n  12\n  Potion\n"}, {yes, no});
+
+  Play(New<TowerQuestBlockInfoPattern>(), {}, {close});
   Play(New<DialogManager::TowerQuestBlockDetailInfoDialog>(), {}, {no});
   auto rewards = Dialog<DialogManager::TowerQuestBlockRewardDialog>();
   rewards->ButtonText = {"Enough"};

@@ -62,6 +62,11 @@ TEST_F(DialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   auto flexItems = Dialog<DialogManager::FlexGetItem>(ButtonID::Close);
   flexItems->ItemNames = items->ItemNameArray;
   Play(flexItems, {"A title", "A message", "Potion", "Elixir"}, close);
+  auto missed = Dialog<DialogManager::AcceptBoxAcceptReceiveFailed>();
+  missed->ItemNameArray = items->ItemNameArray;
+  missed->ButtonText = {"Make room"};
+  Play(missed, {"A title", "A message", "Potion", "[UIDialogOkButton] Make room"},
+       {{"UIDialogOkButton", &Pattern::OnOkCallback}, close.front()});
   auto scratch = Dialog<DialogManager::ScratchHeight>();
   scratch->resourceText = "Coins";
   scratch->resorceCountText = "7 of 9";

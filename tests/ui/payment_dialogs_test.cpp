@@ -57,11 +57,13 @@ TEST_F(PaymentDialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   recovery->UseFullRecoveryPassButtonCaption = "All";
   recovery->Use1ptRecoveryPassButtonCaption = "Some";
   recovery->CurrentOP1ptRecoveryPassNum = 1;
-  Play(recovery, {"A title", "A message", "[UIDialogUseFullRecoveryPass] All", "[UIDialogUse1ptRecoveryPass] Some"},
+  Play(recovery, {"A title", "A message", "[UIDialogUseFullRecoveryiAC] All\n  [UIDialogUse1ptRecoveryPass] Some"},
        {back,
-        {"UIDialogUseFullRecoveryPass", &Pattern::OnUseOPFullRecoverPassCallback},
         {"UIDialogUseFullRecoveryiAC", &Pattern::OnUseOPFullRecoverPassCallback},
         {"UIDialogUse1ptRecoveryPass", &Pattern::OnUseOP1ptRecoverPassCallback}});
+  Global::account->Account->OPRecoveryPoint = 1;
+  Play(recovery, {"[UIDialogUseFullRecoveryPass] All\n  [UIDialogUse1ptRecoveryPass] Some"},
+       {{"UIDialogUseFullRecoveryPass", &Pattern::OnUseOPFullRecoverPassCallback}});
 
   auto question = Dialog<DialogManager::UsePremium>();
   Play(question, TitleAndMessage,
@@ -78,6 +80,7 @@ TEST_F(PaymentDialogTest, WhatCannotBePaidDoesNotReact) {
   const std::vector<std::string> premiumWays{"UIDialogPlumkinCoinButton", "UIDialogACButton"};
   const std::vector<std::string> revivalWays{"UIDialogPlumkinCoinButton", "UIDialogRizazOzevButton"};
   const std::vector<std::string> recoveryWays{"UIDialogUseFullRecoveryPass", "UIDialogUse1ptRecoveryPass"};
+  Global::account->Account->OPRecoveryPoint = 1;
 
   premium->PlumkinCoinUseNum = 5;
   EXPECT_EQ(Reacts(premium, premiumWays), (Reaction{true, true}));

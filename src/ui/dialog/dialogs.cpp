@@ -2,6 +2,7 @@
 
 #include "ui/dialog/battle_dialogs.hpp"
 #include "ui/dialog/builtin_text.hpp"
+#include "ui/dialog/friend_dialogs.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/login_bonus_dialog.hpp"
 #include "ui/dialog/message_dialogs.hpp"
@@ -17,6 +18,7 @@ void RegisterDialogs() {
   RegisterBuiltinTexts();
   RegisterMessageDialogs();
   RegisterItemDialogs();
+  RegisterFriendDialogs();
   RegisterLoginBonusDialog();
   RegisterNumberDialogs();
   RegisterPaymentDialogs();

@@ -42,6 +42,18 @@ struct GetItemWindow : DialogWindow<DialogManager::GetItem> {
   void Fill() override { items.Show(pattern->ItemNameArray); }
 };
 
+struct ReceiveFailedWindow : DialogWindow<DialogManager::AcceptBoxAcceptReceiveFailed> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  ItemList items{window, "GetItems"};
+  Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogOkButton", "button_ok"}})};
+  Child<UICommonButton> close{window, "UIDialogCloseButton"};
+
+  void Fill() override {
+    items.Show(pattern->ItemNameArray);
+    buttons->SetUp(pattern->ButtonText);
+  }
+};
+
 struct FlexGetItemWindow : DialogWindow<DialogManager::FlexGetItem> {
   FlexibleBody body{window, "Body/Offset"};
   Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
@@ -160,6 +172,7 @@ struct ExpandChipWindow : DialogWindow<DialogManager::ExpandChip> {
 
 void RegisterItemDialogs() {
   RegisterDialog<GetItemWindow>("Prefabs/DialogGetItem");
+  RegisterDialog<ReceiveFailedWindow>("Prefabs/DialogAcceptBoxReceiveFailed");
   RegisterDialog<FlexGetItemWindow>("Prefabs/FlexGetItemDialog");
   RegisterDialog<ScratchWindow>("Prefabs/DialogScratch");
   RegisterDialog<DisplayItemWindow>("Prefabs/DialogDisplayItem");

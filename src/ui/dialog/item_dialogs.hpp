@@ -12,6 +12,7 @@ struct BaseData;
 struct DialogManager::GetItem : BasePattern {
   std::vector<std::string> ItemNameArray;
 };
+struct DialogManager::AcceptBoxAcceptReceiveFailed : GetItem {};  // that have not been received. ButtonText is for OK
 struct DialogManager::FlexGetItem : FlexHeight {  // as high as its message; the usual height has room for 2 lines
   std::vector<std::string> ItemNames;
 };

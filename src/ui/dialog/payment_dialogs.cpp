@@ -77,6 +77,9 @@ struct ConfirmRecoveryPassWindow : DialogWindow<DialogManager::ConfirmUseOPRecov
                     pattern->Use1ptRecoveryPassButtonCaption, pattern->BackButtonCaption});
     buttons->Enable("UIDialogUseFullRecoveryPass",
                     IsHeldOrSold(pattern->CurrentOPFullRecoveryPassNum, pattern->ConsumeOPRecoveryPassNum));
+    const bool hasPass = Global::account->Account->OPRecoveryPoint > 0;
+    buttons->Find("UIDialogUseFullRecoveryPass")->object->SetActive(hasPass);
+    buttons->Find("UIDialogUseFullRecoveryiAC")->object->SetActive(!hasPass);
     buttons->Enable("UIDialogUse1ptRecoveryPass", pattern->CurrentOP1ptRecoveryPassNum > 0);
   }
 };

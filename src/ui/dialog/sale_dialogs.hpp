@@ -13,6 +13,15 @@ struct DialogManager::AllSaleRareEnemyChipConfirmDialog : BasePattern {
   int64_t pointValue = 0;  // what they yield
 };
 
+// What is about to be sold from the accept box, or could not be sold.
+struct SaleAcceptBoxInfo : DialogManager::BasePattern {
+  struct Item {
+    std::string name, corran;  // the price may be missing
+  };
+  std::vector<Item> items;
+  std::string CorranTitle, CorranValue;
+};
+
 struct DialogManager::AcceptBoxAllSaleConfirmDialog : BasePattern {
   std::vector<std::string> itemNameList;
   int64_t corranValue = 0;  // what they yield

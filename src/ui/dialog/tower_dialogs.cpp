@@ -8,14 +8,25 @@
 #include "ui/ui_common_button.hpp"
 
 namespace {
-struct BlockInfoWindow : DialogWindow<DialogManager::TowerQuestBlockDetailInfoDialog> {
+void ShowBlock(UITowerQuestBlockInfo& info) {
+  info.SetupParameter(Global::quest->GetCurrentTowerQuestBlockSummary(), false);
+  info.Show();
+}
+
+struct BlockInfoWindow : DialogWindow<TowerQuestBlockInfoPattern> {
+  Child<UITowerQuestBlockInfo> info{window, "BlockInfo"};
+  Child<UICommonButton> close{window, "UIDialogCloseButton"};
+
+  void Fill() override { ShowBlock(*info); }
+};
+
+struct BlockDetailWindow : DialogWindow<DialogManager::TowerQuestBlockDetailInfoDialog> {
   Child<UITowerQuestBlockDetailInfo> info{window, "BlockDetailInfo"};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogNoButton", "button_close"}})};
 
   void Fill() override {
     if (pattern->parent) object->Parent(pattern->parent);
-    info->SetupParameter(Global::quest->GetCurrentTowerQuestBlockSummary(), false);
-    info->Show();
+    ShowBlock(*info);
   }
 };
 
@@ -29,6 +40,7 @@ struct BlockRewardWindow
 }  // namespace
 
 void RegisterTowerDialogs() {
-  RegisterDialog<BlockInfoWindow>("Prefabs/UI/UITowerQuestBlockDetailInfoDialog");
+  RegisterDialog<BlockInfoWindow>("Prefabs/DialogTowerQuestBlockInfo");
+  RegisterDialog<BlockDetailWindow>("Prefabs/UI/UITowerQuestBlockDetailInfoDialog");
   RegisterDialog<BlockRewardWindow>("Prefabs/BlockReward_InfoWindow");
 }

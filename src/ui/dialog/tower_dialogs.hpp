@@ -7,6 +7,8 @@ struct DialogManager::TowerQuestBlockDetailInfoDialog : BasePattern {
   Handle<SceneObject> parent;  // where the window belongs
 };
 
+struct TowerQuestBlockInfoPattern : DialogManager::BasePattern {};  // the same in short
+
 // What a block of the tower gives.
 struct DialogManager::TowerQuestBlockRewardDialog : BasePattern {
   using BlockResultRank = Tarvex::Common::O::Response::BlockResultRank;

@@ -1,0 +1,59 @@
+#include "ui/dialog/friend_dialogs.hpp"
+
+#include <array>
+
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "resources/main_audio.hpp"
+#include "ui/dialog/dialog_window.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_ranking_title_banner.hpp"
+
+namespace {
+struct SortWindow : DialogWindow<FellowListSortInfo> {
+  // The ends of their texts' keys, by sort type.
+  static constexpr std::array Orders{"rarity", "level",   "element", "login",   "hunter", "fighter", "ranger", "gunner",
+                                     "force",  "techter", "braver",  "bouncer", "atk",    "hp",      "cp"};
+
+  Child<TextMesh> title{window, "DialogTitle"};
+  Children<UICommonButton> orders{window, "UISortButton", Orders.size()};
+  Child<SceneObject> buttons{window, "ButtonOffset"};
+  Child<UICommonButton> close{window, "UIDialogCloseButton"};
+
+  void Fill() override {
+    for (std::size_t i = 0; i < Orders.size(); ++i)
+      orders[i]->object->Demand<TextMesh>("ButtonTitle")->text =
+          Contents::Text::Database::GetString_UI(std::string("fellow_list_sort_order_title_") + Orders[i]);
+  }
+  void OnMessage(const std::string& message, const Any&) override {
+    for (std::size_t i = 0; i < Orders.size(); ++i) {
+      if (message != orders[i]->object->name || !pattern->OnSortButton) continue;
+      Global::mainAudio->System_InterfaceDecision();
+      std::exchange(pattern->OnSortButton, nullptr)(static_cast<FellowListSortInfo::SortType>(i));
+      Scene::dialogManager->Close();
+    }
+  }
+};
+
+struct FriendRequestWindow : DialogWindow<DialogManager::ConfirmFriendRequest> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Child<SceneObject> buttons{window, "ButtonOffset"};
+
+  void Fill() override { message->text = Replace(pattern->Message, "<%chara_name>", pattern->charaName); }
+};
+
+struct RankingTitleWindow : DialogWindow<DialogManager::GotNewRankingTitle> {
+  Child<UIRankingTitleBanner> banner{window, "Banner"};
+  Child<SceneObject> buttons{window, "ButtonOffset"};
+
+  void Fill() override { banner->Setup(pattern->RankingQuestType, pattern->RankingNumber, pattern->JoinRankingNumber); }
+};
+}  // namespace
+
+void RegisterFriendDialogs() {
+  RegisterDialog<SortWindow>("Prefabs/DialogFellowListSort");
+  RegisterDialog<FriendRequestWindow>("Prefabs/DialogConfirmFriendRequest");
+  RegisterDialog<RankingTitleWindow>("Prefabs/DialogGotNewRankingTitle");
+}
