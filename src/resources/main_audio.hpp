@@ -1,9 +1,13 @@
 #pragma once
+#include <string>
+
 #include "base/unbuilt.hpp"
 #include "engine/scene_object.hpp"
 
 class MainAudio : public Component {
  public:
+  std::string LobbySoundFileName;
+
   void SetVolumeBGM(float) UNBUILT
   void SetVolumeSE(float) UNBUILT
   void SetVolumeVoice(float) UNBUILT

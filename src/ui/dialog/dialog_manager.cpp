@@ -126,11 +126,14 @@ void DialogManager::CloseWithQuestTipsBalloon(bool isHideFrame) {
 
 Task DialogManager::CoCloseLoading(bool isHideFrame) {
   if (loading_) co_await loading_->window->CoPlay(1);
-  // A dialog that lies above it keeps the screen locked until it has closed itself.
-  (isOpen_ ? dialog_.layersBefore : Scene::uiManager->enableLayer) = loadingLayersBefore_;
+  ScreenLayers(loadingLayersBefore_);
   isLoadingShown_ = false;
   if (loading_) loading_->object->Destroy();
   if (isHideFrame && Global::frameSetting) Global::frameSetting->EnableSafeAreaFrameIfNeeded(false);
+}
+
+void DialogManager::ScreenLayers(LayerMask layers) {
+  (isOpen_ ? dialog_.layersBefore : Scene::uiManager->enableLayer) = layers;
 }
 
 void DialogManager::CloseWithQuestTipsBalloonBlack() {

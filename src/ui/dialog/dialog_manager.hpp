@@ -109,6 +109,9 @@ class DialogManager : public Component {
   // The quick menu stays locked after this dialog, because another window follows.
   void SetIsQuickMenuLockContinue(bool isContinued) { isQuickMenuLockContinue_ = isContinued; }
 
+  // What of the screen reacts to touch: at once, or when the dialog has closed.
+  void ScreenLayers(LayerMask layers);
+
   // The dialogs of the system: BackButton and SystemErrorView. False when one is there already, or moving.
   bool OpenSystem(Ref<BasePattern> pattern);
   bool CloseSystem();

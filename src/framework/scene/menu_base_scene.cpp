@@ -1,0 +1,241 @@
+#include "framework/scene/menu_base_scene.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "model/item/master_no.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/bgm_play_sequencer.hpp"
+#include "scenes/lobby/comm_favorite_item.hpp"
+#include "scenes/lobby/consume_item_util.hpp"
+#include "scenes/lobby/pre_get_pop_info_communicater.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_ac_shop.hpp"
+#include "ui/dialog/bg_save.hpp"
+#include "ui/dialog/bg_texture_loader.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+#include "ui/item_detail_window_ui.hpp"
+
+void MenuBaseScene::OnSceneAwakeing() {
+  if (Global::quickMenu) Global::quickMenu->OnMessageLockUpdated.Add(this, &MenuBaseScene::OnMessageLockUpdated);
+}
+
+void MenuBaseScene::OpenWindow(Windows windows, Action callback, bool bUIDisable) {
+  ShowHeader(Global::IsHeaderInfoEnable);
+  Run(CoMoveWindows(std::move(windows), std::move(callback), bUIDisable));
+}
+
+void MenuBaseScene::CloseWindow(Action callback, bool bUIDisable) {
+  if (!ManageWindowList.empty())
+    Run(CoMoveWindows({}, std::move(callback), bUIDisable));
+  else if (callback)
+    callback();
+}
+
+Task MenuBaseScene::CoMoveWindows(Windows windows, Action callback, bool bUIDisable) {
+  std::erase_if(windows, [](auto& window) { return !window; });
+  Windows before = std::exchange(ManageWindowList, windows);
+  std::erase_if(before, [](auto& window) { return !window; });
+  auto isIn = [](const Windows& list, const auto& window) {
+    return std::find(list.begin(), list.end(), window) != list.end();
+  };
+  if (bUIDisable) DisableUI();
+  std::vector<Ticket> motions;
+  for (auto& window : windows) {
+    window->object->SetActive(true);
+    if (!isIn(before, window)) motions.push_back(Run(window->CoPlay(0)));
+  }
+  for (auto& window : before)
+    if (!isIn(ManageWindowList, window)) motions.push_back(Run(window->CoPlay(1)));
+  while (std::ranges::any_of(motions, &Ticket::IsRunning)) co_await NextFrame();
+  for (auto& window : before)
+    if (window && !isIn(ManageWindowList, window)) window->object->SetActive(false);
+  if (bUIDisable) EnableUI();
+  if (callback) callback();
+}
+
+void MenuBaseScene::EnableUI() { dialogManager->ScreenLayers(EnableLayer); }
+void MenuBaseScene::DisableUI() { dialogManager->ScreenLayers(DisableLayer); }
+
+void MenuBaseScene::EnableInputLayer(bool isEnable) {
+  isInputEnabled_ = isEnable;
+  if (isEnable)
+    EnableUI();
+  else
+    DisableUI();
+  Global::quickMenu->SetMessageLock(!isEnable);
+}
+
+void MenuBaseScene::OnMessageLockUpdated(bool isLocked) {
+  if (!isLocked && !isInputEnabled_) Global::quickMenu->SetMessageLock(true);
+}
+
+void MenuBaseScene::SetBGTexture() {
+  Texture* texture = BGTextureLoader::Instance().GetBGTexture();
+  if (!texture || !BG) return;
+  BG->renderer->material.mainTexture = texture;
+  BG->SetUV(0, 0, Global::BG_W, Global::BG_H);
+}
+
+void MenuBaseScene::SetBGExpand(Sprite* bg) {
+  if (!bg) bg = BG;
+  if (!bg) return;
+  bg->SetUV(0, 0, Global::BG_W, Global::BG_H);
+  bg->pixelRatio = Global::BG_PIXEL_RATIO;
+  bg->UpdateMesh(true);
+  bg->object->localPosition = {0, 44, bg->object->localPosition.z};
+}
+
+void MenuBaseScene::BGSave(Action callback) {
+  isBGSaveOnScene_ = true;
+  Run(CoBGSave(std::move(callback)));
+}
+
+Task MenuBaseScene::CoBGSave(Action callback) {
+  while (bgFade_.IsRunning()) co_await NextFrame();
+  if (BG) {
+    Global::bgSave->Save(*BG->object, 1);
+    Global::bgSave->SetUV(BG->texRight, BG->texBottom);
+    Global::bgSave->Visible();
+    BG->object->Destroy();
+  }
+  callback();
+}
+
+void MenuBaseScene::BGFade(Action callback) { bgFade_ = Run(CoBGFade(std::move(callback))); }
+
+Task MenuBaseScene::CoBGFade(Action callback) {
+  auto* fade = BG ? BG->Get<CMotion::Possession>() : nullptr;
+  if (fade && Global::bgSave->IsSave()) co_await fade->CoPlay(0);
+  Global::bgSave->Reset();
+  if (callback) callback();
+}
+
+void MenuBaseScene::GotoNextScene(std::string_view sceneName, Change change) {
+  if (!std::exchange(isBGSaveOnScene_, false)) Global::bgSave->Reset();
+  Run(CoGotoNextScene(std::string(sceneName), change));
+}
+
+void MenuBaseScene::GotoNextScene(const Parameter::QuickMenu::SceneParameter& order) {
+  if (order.IsOrderSceneName())
+    GotoNextScene(ToText(order.orderSceneName),
+                  {.request = order.orderRequest, .checkpoint = order.isCheckPoint, .isAsync = order.isAsync});
+}
+
+Task MenuBaseScene::CoGotoNextScene(std::string sceneName, Change change) {
+  co_await CoSceneChanging(sceneName, change.request);
+  while (bgFade_.IsRunning() || Global::quickMenu->IsBusy()) co_await NextFrame();
+  ChangeScene(sceneName, change);
+}
+
+Task MenuBaseScene::CoSceneChanging(std::string sceneName, Request request) {
+  Global::quickMenu->sceneParameter.nextSceneName = sceneName;
+  Global::quickMenu->sceneParameter.nextRequest = request;
+  if (isReloadLobbyBgm_) {
+    BgmPlaySequencer music(Global::mainAudio->LobbySoundFileName, "ui/LOBBY");
+    while (!music.isEnd()) {
+      music.doTic();
+      co_await NextFrame();
+    }
+    if (music.isGotoTitle()) {  // the player has given up
+      Global::comm->GotoTitleScene();
+      co_return;
+    }
+    isReloadLobbyBgm_ = false;
+  }
+  if (PreGetPopInfoCommunicater::TryCommunicationOrder(sceneName, request))
+    while (!PreGetPopInfoCommunicater::IsCommunicationOrderEnd()) co_await NextFrame();
+}
+
+void MenuBaseScene::GotoSaleScene(bool isChip) {
+  GotoNextScene("LobbyCorranShopScene",
+                {.request = isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale, .checkpoint = true});
+}
+
+void MenuBaseScene::GotoMaterialSaleScene() {
+  GotoNextScene("LobbyCorranShopScene", {.request = Request::DirectGotoMaterialSale, .checkpoint = true});
+}
+
+void MenuBaseScene::ShowHeader(bool isShow) {
+  if (uiHeader) uiHeader->Show(isShow);
+}
+
+void MenuBaseScene::UpdateHeader() {
+  if (uiHeader) uiHeader->UpdateHeaderGauge();
+}
+
+void MenuBaseScene::SetGuideMessage(const std::string& assign) {
+  if (LobbyGuide* guide = GetGuide()) guide->SetGuideMessage(assign);
+}
+
+void MenuBaseScene::ClearGuideMessage() {
+  if (LobbyGuide* guide = GetGuide()) guide->ClearGuideMessage();
+}
+
+void MenuBaseScene::SetQuickMenuFooter() {
+  auto call = [self = HandleTo(this)](auto operation) {
+    return [self, operation] {
+      if (self) operation(*self);
+    };
+  };
+  QuickMenu& menu = *Global::quickMenu;
+  menu.HideFooterCallback = call([](MenuBaseScene& scene) {
+    if (scene.Footer) scene.Footer->object->SetActive(false);
+  });
+  menu.ShowFooterCallback = call([](MenuBaseScene& scene) {
+    if (scene.Footer) scene.Footer->object->SetActive(true);
+  });
+  menu.DisableLayerCallback = call([](MenuBaseScene& scene) { scene.DisableUI(); });
+  menu.EnableLayerCallback = call([](MenuBaseScene& scene) { scene.EnableUI(); });
+}
+
+// It doesn't slide: it is there or not.
+void MenuBaseScene::FooterPlayIn(Action onIned) { Run(CoPlaceFooter(1, std::move(onIned))); }
+void MenuBaseScene::FooterPlayOut(Action onOuted) { Run(CoPlaceFooter(0, std::move(onOuted))); }
+
+Task MenuBaseScene::CoPlaceFooter(int motion, Action callback) {
+  if (Footer) Footer->Rest(motion);
+  co_await NextFrame();
+  callback();
+}
+
+bool MenuBaseScene::MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
+                                           Action callback) {
+  if (isOpRecovery_ || !ConsumeItemUtil::bTouch) return true;
+  return !isDisable && message == "EXAction_Info" && OnOpRecoveryMessage(parameter, std::move(callback));
+}
+
+bool MenuBaseScene::OnOpRecoveryMessage(const Any& parameter, Action callback) {
+  if (!dialogManager->IsPossibleOpen()) return false;
+  isOpRecovery_ = true;
+  UIButton::ButtonReset(parameter);
+  static const int64_t OPRecoveryPass =
+      ItemSerializer::MasterNO::MasterNOToLong({Definition::Item::KindID::Charges, Definition::Item::TypeID(1), {}, 1});
+  auto& items = Global::acShop->itemList;
+  auto pass = std::ranges::find(items, OPRecoveryPass, &Tarvex::Common::O::Response::ACShopItem::MasterNo);
+  ConsumeItemUtil::PurchaseChargedOPRecoveryPointSequence(pass == items.end() ? nullptr : &*pass,
+                                                          [self = HandleTo(this), callback = std::move(callback)] {
+                                                            if (!self) return;
+                                                            Global::quickMenu->SetVisible(true);
+                                                            self->Run(self->CoEndOpRecovery());
+                                                            if (callback) callback();
+                                                          });
+  return true;
+}
+
+// The messages of this frame still belong to the purchase.
+Task MenuBaseScene::CoEndOpRecovery() {
+  co_await NextFrame();
+  isOpRecovery_ = false;
+}
+
+void MenuBaseScene::FavoriteItem(ItemDetailWindowUI& window) {
+  DisableUI();
+  bool isLock = !window.IsFavorite();
+  auto answer = [self = HandleTo(this), window = HandleTo(&window), isLock](bool isDone) {
+    if (isDone && window) window->OnFavoriteButton(isLock);
+    if (self) self->EnableUI();
+  };
+  if (!CommFavoriteItem::CommChangeFavoriteState(window.GetItemNo(), isLock, answer)) EnableUI();
+}

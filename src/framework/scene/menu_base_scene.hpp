@@ -1,0 +1,98 @@
+#pragma once
+#include "engine/layers.hpp"
+#include "framework/scene/scene.hpp"
+#include "model/quick_menu.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_header.hpp"
+
+class ItemDetailWindowUI;
+
+// Base of the menu screens: windows, the picture behind them, header and footer, and the way to the next screen.
+class MenuBaseScene : public Scene {
+ public:
+  using Action = std::function<void()>;
+  using Windows = std::vector<Handle<CMotion::Possession>>;
+
+  // There in the screens that declare them: see MenuLayout.
+  Optional<Sprite> BG{world2D, "BG"};
+  Optional<UIHeader> uiHeader{world2D, "Header"};
+  Optional<UILayout> Footer{world2D, "Footer"};
+
+  // Shows these windows and no other. Callbacks come when everything has moved; until then nothing else reacts to
+  // touch if bUIDisable says so.
+  void OpenWindow(Windows windows, Action callback = nullptr, bool bUIDisable = true);
+  void CloseWindow(Action callback = nullptr, bool bUIDisable = true);
+  Windows ManageWindowList;  // that are open
+
+  // What reacts to touch.
+  LayerMask EnableLayer = Layers::All, DisableLayer = Layers::None;
+  void EnableUI();
+  void DisableUI();
+  void EnableInputLayer(bool isEnable);  // with the quick menu, which stays locked whoever wants to unlock it
+
+  // The picture behind the screen. BGSave keeps it for the next screen, which fades its own one in over it.
+  void SetBGTexture();  // the downloaded one, if there is one
+  void SetBGExpand(Sprite* bg = nullptr);
+  void BGSave(Action callback);
+  void BGFade(Action callback = nullptr);
+
+  // As ChangeScene, when the screen is ready to be left.
+  void GotoNextScene(std::string_view sceneName, Change change = {});
+  void GotoNextScene(const Parameter::QuickMenu::SceneParameter& order);
+  void GotoSaleScene(bool isChip);
+  void GotoMaterialSaleScene();
+  void ReloadLobbyBgm() { isReloadLobbyBgm_ = true; }  // before the next screen
+
+  void ShowHeader(bool isShow);
+  void UpdateHeader();  // in every frame
+  LobbyGuide* GetGuide() const { return uiHeader ? uiHeader->guide.Get() : nullptr; }
+  void SetGuideMessage(const std::string& assign);  // the key of an interface text
+  void ClearGuideMessage();
+
+  void SetQuickMenuFooter();  // the footer gives way to the quick menu
+  void FooterPlayIn(Action onIned);
+  void FooterPlayOut(Action onOuted);
+
+  // For the beginning of CallMessage: true when the message is not for the screen. The button for more points opens
+  // their purchase, after which the callback comes.
+  bool MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
+                              Action callback = nullptr);
+  void FavoriteItem(ItemDetailWindowUI& window);  // marks the item as a favourite, or no longer
+
+  void OnSceneAwakeing() final;
+
+ protected:
+  // What has to be done before the screen changes.
+  virtual Task CoSceneChanging(std::string sceneName, Request request);
+  // Opens the purchase of points. False when that isn't possible now.
+  virtual bool OnOpRecoveryMessage(const Any& parameter, Action callback);
+
+ private:
+  Task CoMoveWindows(Windows windows, Action callback, bool bUIDisable);
+  Task CoBGSave(Action callback);
+  Task CoBGFade(Action callback);
+  Task CoGotoNextScene(std::string sceneName, Change change);
+  Task CoEndOpRecovery();
+  Task CoPlaceFooter(int motion, Action callback);
+  void OnMessageLockUpdated(bool isLocked);
+
+  Ticket bgFade_;
+  bool isBGSaveOnScene_ = false, isReloadLobbyBgm_ = false;
+  bool isInputEnabled_ = true;
+  bool isOpRecovery_ = false;
+};
+
+// What a menu screen usually consists of, besides its windows:
+//   struct LobbyClassScene : MenuBaseScene {
+//     MenuLayout layout{world2D, ""};
+struct MenuLayout : Group {
+  using Group::Group;
+  Child<Sprite> BG{this, "BG"};
+  Child<CMotion::Possession> fade{BG, "", CMotion::Ghosts({{CMotion::GhostID::LobbyBGFade}})};
+  Child<UIHeader> uiHeader{this, "Header"};
+  Child<UILayout> Footer{this, "Footer"};
+  Child<CMotion::Possession> footerMotions{
+      Footer, "",
+      CMotion::Ghosts({{CMotion::GhostID::Layout, CMotion::GhostLayout::FooterIn},
+                       {CMotion::GhostID::Layout, CMotion::GhostLayout::FooterOut}})};
+};

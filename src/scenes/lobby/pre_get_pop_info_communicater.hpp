@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+
+#include "base/unbuilt.hpp"
+#include "framework/definitions/scene.hpp"
+
+namespace PreGetPopInfoCommunicater {
+inline bool TryCommunicationOrder(const std::string& /*sceneName*/, Definition::Scene::Request)
+    UNBUILT_RETURN(false) inline bool IsCommunicationOrderEnd() UNBUILT_RETURN(true)
+}  // namespace PreGetPopInfoCommunicater
