@@ -4,6 +4,7 @@
 
 using Definition::Item::TypeID;
 using Parameter::Account::AccountInfo;
+namespace GameSetting = Definition::GameSetting;
 
 namespace {
 
@@ -35,7 +36,7 @@ std::string NextPointView(int rest, int period) {
 }  // namespace
 
 uint32_t AccountInfo::NonCorvanthACShow() const {
-  return static_cast<uint32_t>(std::clamp<int64_t>(int64_t{ac} - commonAc - xsAc, 0, 999'999'999));
+  return static_cast<uint32_t>(std::clamp<int64_t>(int64_t{ac} - commonAc - xsAc, 0, GameSetting::ACCounterStop));
 }
 
 void AccountInfo::SetConfirmScratchTicketRarity(int64_t masterNo, uint32_t count) {
@@ -56,9 +57,11 @@ void AccountInfo::UpdateRequredToMaxExtraDrive(uint32_t seconds) {
 }
 int AccountInfo::RestTimeToMaxDrive() const { return RestTime(requiredToMaxDrive, startTime); }
 int AccountInfo::RestTimeToMaxExtraDrive() const { return RestTime(requiredToMaxExtraDrive, startTime); }
-std::string AccountInfo::RestTimePtRecoverView() const { return NextPointView(RestTimeToMaxDrive(), SecondsPerDrive); }
+std::string AccountInfo::RestTimePtRecoverView() const {
+  return NextPointView(RestTimeToMaxDrive(), GameSetting::DriveRecoverySec);
+}
 std::string AccountInfo::RestTimePtRecoverViewEx() const {
-  return NextPointView(RestTimeToMaxExtraDrive(), SecondsPerExtraDrive);
+  return NextPointView(RestTimeToMaxExtraDrive(), GameSetting::ExDriveRecoverySec);
 }
 int AccountInfo::DiffTimeBuff() const { return SecondsSince(startTimeBuff); }
 

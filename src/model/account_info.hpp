@@ -6,12 +6,14 @@
 
 #include "base/date_time.hpp"
 #include "base/format.hpp"
+#include "framework/definitions/game_setting.hpp"
 #include "net/messages/banner.hpp"
 #include "net/messages/event_status.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/pop.hpp"
 
 namespace Parameter::Account {
+namespace GameSetting = Definition::GameSetting;
 
 // What belongs to the account rather than to a character: its balances, what runs out and what is new in the lobby.
 struct AccountInfo {
@@ -85,23 +87,23 @@ struct AccountInfo {
 #define BALANCE(Name, value, limit) \
   SHOW(Name, value, limit)          \
   std::string Name##Disp() const { return Format("{0:N0}", Name##Show()); }
-  BALANCE(Fun, fun, 999'999'999)
-  BALANCE(AC, ac, 999'999'999)
-  BALANCE(CorvanthAC, corvanthAc, 999'999'999)
-  BALANCE(XSAC, xsAc, 999'999'999)
-  BALANCE(CommonAC, commonAc, 999'999'999)
-  BALANCE(PlumkinCoin, plumkinCoin, 9999)
-  BALANCE(OPRecoveryPoint, OPRecoveryPoint, 999)
+  BALANCE(Fun, fun, GameSetting::FunCounterStop)
+  BALANCE(AC, ac, GameSetting::ACCounterStop)
+  BALANCE(CorvanthAC, corvanthAc, GameSetting::ACCounterStop)
+  BALANCE(XSAC, xsAc, GameSetting::ACCounterStop)
+  BALANCE(CommonAC, commonAc, GameSetting::ACCounterStop)
+  BALANCE(PlumkinCoin, plumkinCoin, GameSetting::PlumkinMedalCounterStop)
+  BALANCE(OPRecoveryPoint, OPRecoveryPoint, GameSetting::RecoveryPointCounterStop)
   BALANCE(OP1ptRecoveryPoint, OP1ptRecoveryPoint, 9999)
-  BALANCE(ActionRecoveryPoint, ActionRecoveryPoint, 999)
-  BALANCE(RizazOzev_veltrane, RizazOzev_veltrane, 999)
-  BALANCE(MyShopTicket, MyShopTicket, 999)
-  BALANCE(LeisureCoin, LeisureCoin, 999'999'999'999)
+  BALANCE(ActionRecoveryPoint, ActionRecoveryPoint, GameSetting::RecoveryPointCounterStop)
+  BALANCE(RizazOzev_veltrane, RizazOzev_veltrane, GameSetting::RizazOzevtCounterStop)
+  BALANCE(MyShopTicket, MyShopTicket, GameSetting::MyShopTicketCounterStop)
+  BALANCE(LeisureCoin, LeisureCoin, GameSetting::LeisureCoinCounterStop)
   BALANCE(EternalJewel, eternalJewel, 999'999)
   BALANCE(GearmaidPoint, gearmaidPoint, 99'999'999)
-  SHOW(KingPlumkinMedal, kingPlumkinMedal, 9999)
-  SHOW(SpecialPlayTicket, SpecialPlayTicket, 999)
-  SHOW(GachaPoint, GachaPoint, 999'999'999)
+  SHOW(KingPlumkinMedal, kingPlumkinMedal, GameSetting::PlumkinMedalCounterStop)
+  SHOW(SpecialPlayTicket, SpecialPlayTicket, GameSetting::SpecialTicketCounterStop)
+  SHOW(GachaPoint, GachaPoint, GameSetting::ScratchPointCounterStop)
   SHOW(RareEnemyPoint, rareEnemyPoint, 99'999'999)
 #undef BALANCE
 #undef SHOW
@@ -116,11 +118,10 @@ struct AccountInfo {
   void SetConfirmScratchTicketRarity(int64_t masterNo, uint32_t count);
   uint32_t GetConfirmScratchTicketRarity(int64_t masterNo) const;
   static std::string ConfirmScratchTicketRarityDisp(uint32_t count) {
-    return Format("{0:N0}", std::min<uint32_t>(count, 9999));
+    return Format("{0:N0}", std::min<uint32_t>(count, GameSetting::TicketCounterStop));
   }
 
   // Both drives are counted from the same start time: news of one restarts the clock of the other.
-  static constexpr int SecondsPerDrive = 300, SecondsPerExtraDrive = 1200;
   void UpdateRequiredToMaxDrive(uint32_t seconds);
   void UpdateRequredToMaxExtraDrive(uint32_t seconds);
   int RestTimeToMaxDrive() const;

@@ -117,6 +117,19 @@ TEST_F(InventoryTest, CountsMaterialChips) {
   EXPECT_EQ(countOf(), 4);
 }
 
+TEST_F(InventoryTest, FindsItemsThatAreAlike) {
+  Inventory inventory;
+  for (auto& record : {Numbered(weapon, 3), Numbered(chip, 2), Numbered(weapon, 1)}) AddParameter(inventory, record);
+  auto weapons = inventory.Item.Find(KindID::Weapon, 7);
+  ASSERT_EQ(weapons.size(), 2u);
+  EXPECT_EQ(weapons[0]->ItemNO, 3);
+  EXPECT_TRUE(inventory.Item.Find(KindID::Weapon, 8).empty());
+  inventory.Item.Remove(3);
+  EXPECT_EQ(inventory.Item.Find(KindID::Weapon, 7).size(), 1u);
+  AddParameter(inventory, Numbered(weapon, 9));
+  EXPECT_EQ(inventory.Item.Find(KindID::Weapon, 7).size(), 2u);
+}
+
 TEST_F(InventoryTest, HoldsTheLooksOfACharacter) {
   CharaBasicInfo character;
   character.selecttype_mainparts = 25000;

@@ -28,7 +28,7 @@ void Add(Pack& pack, const Ref<CommonData>& item) {
   if (pack.Item.contains(item->ItemNO))
     Tolerate(SystemErrorCode::CODE_0225, "ItemNOが重複しています。ItemNo={0}", item->ItemNO);
   else
-    pack.Item.Add(item->ItemNO, item);
+    pack.Item.Set(item);
 }
 
 void CountCapacities(Pack& pack) {
@@ -96,6 +96,34 @@ void AddLooks(Pack& pack, const CharaBasicInfo& character, int64_t firstItemNO, 
 
 }  // namespace
 
+namespace Parameter::Item {
+
+Ref<CommonData> ItemMap::Find(int64_t itemNO) const {
+  auto* item = Dictionary::Find(itemNO);
+  return item ? *item : nullptr;
+}
+
+const std::vector<Ref<CommonData>>& ItemMap::Find(KindID kind, uint16_t index) const {
+  auto key = [](KindID itemKind, uint16_t itemIndex) { return static_cast<uint32_t>(itemKind) << 16 | itemIndex; };
+  if (alike_.empty())
+    for (auto& [itemNO, item] : *this) alike_[key(item->Kind, item->Index)].push_back(item);
+  static const std::vector<Ref<CommonData>> none;
+  auto found = alike_.find(key(kind, index));
+  return found == alike_.end() ? none : found->second;
+}
+
+void ItemMap::Set(const Ref<CommonData>& item) {
+  alike_.clear();
+  (*this)[item->ItemNO] = item;
+}
+
+bool ItemMap::Remove(int64_t itemNO) {
+  alike_.clear();
+  return Dictionary::Remove(itemNO);
+}
+
+}  // namespace Parameter::Item
+
 namespace ItemSerializer {
 
 Ref<Pack> Inventory::SetupParameter(const CharaDetailInfo& detail) {
@@ -160,19 +188,18 @@ void Inventory::AddParameter(Pack& pack, const CharaItemCommon& common) {
   if (!CommonData::IsDefined(MasterNO::LongToMasterNO(common.masterno).Kind))
     return Tolerate(SystemErrorCode::CODE_0221, "ItemNO[{0}]:Definition of unexpected came.", common.itemno);
   auto item = ConvertOwned(common);
-  auto* held = pack.Item.Find(item->ItemNO);
-  if (held && Merge(**held, *item))
-    *held = std::move(item);
+  auto held = pack.Item.Find(item->ItemNO);
+  if (held && Merge(*held, *item))
+    pack.Item.Set(item);
   else
     Add(pack, item);
 }
 
 void Inventory::AddParameterChip(Pack& pack, const CharaItemCommon& common) {
   auto item = ConvertOwned(common);
-  auto* held = pack.Item.Find(item->ItemNO);
   auto* chip = dynamic_cast<Chip::BaseData*>(item.get());
-  if (held && chip && chip->IsMaterialChip())
-    *held = std::move(item);
+  if (chip && chip->IsMaterialChip())
+    pack.Item.Set(item);
   else
     Add(pack, item);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <unordered_map>
 #include <vector>
 
 #include "base/dictionary.hpp"
@@ -11,10 +12,27 @@ struct EventBattleCharaInfo;
 }
 
 namespace Parameter::Item {
+// Items by their numbers, in the order in which they came.
+class ItemMap : private Dictionary<int64_t, Ref<CommonData>> {
+ public:
+  using Dictionary::at, Dictionary::begin, Dictionary::contains, Dictionary::empty, Dictionary::end, Dictionary::size;
+
+  // None when there is no such number.
+  Ref<CommonData> Find(int64_t itemNO) const;
+  // Those of a kind with an index: the same sword, or the same chip. In their order.
+  const std::vector<Ref<CommonData>>& Find(Definition::Item::KindID kind, uint16_t index) const;
+
+  void Set(const Ref<CommonData>& item);  // takes the place of the one with its number
+  bool Remove(int64_t itemNO);
+
+ private:
+  mutable std::unordered_map<uint32_t, std::vector<Ref<CommonData>>> alike_;  // made when it is asked for
+};
+
 // The items and chips of a character. Palettes name them by their numbers.
 struct Inventory {
-  Dictionary<int64_t, Ref<CommonData>> Item;  // by ItemNO
-  int32_t ItemMax = 0;                        // capacity without the chips
+  ItemMap Item;
+  int32_t ItemMax = 0;  // capacity without the chips
   bool IsItemOverFlow = false;
   bool IsItemAddable = false;
   int32_t ChipMax = 0;

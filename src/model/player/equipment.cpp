@@ -31,9 +31,9 @@ Slot Holding(const Parameter::Item::Inventory& inventory, const Ref<Item>& item)
 }
 
 CostDownAbility CostDownOf(const EquipmentPalette& palette, const Parameter::Item::Inventory& inventory) {
-  auto* weapon = inventory.Item.Find(palette.Weapon.ItemNO);
+  auto weapon = inventory.Item.Find(palette.Weapon.ItemNO);
   return PlayerSerializer::PlayerInformation::SetupCostDownAbility(
-      weapon ? dynamic_cast<const Parameter::Item::Weapon::BaseData*>(weapon->get()) : nullptr);
+      dynamic_cast<const Parameter::Item::Weapon::BaseData*>(weapon.get()));
 }
 
 void SetupPalette(EquipmentPalette& palette, const Palette& received, const Parameter::Item::Inventory& inventory) {
