@@ -1,6 +1,11 @@
 #pragma once
+#include <cstdint>
+#include <string>
+
 #include "base/unbuilt.hpp"
 
 namespace LobbyUtility {
-inline bool IsDispOpView() UNBUILT_RETURN(false)
+inline bool IsDispOpView() UNBUILT_RETURN(false);
+inline std::string GetItemName(int64_t, int64_t, bool) UNBUILT_RETURN("");
+inline std::string GetMultiLineName(const std::string& name, int) UNBUILT_RETURN(name);
 }  // namespace LobbyUtility

@@ -1,7 +1,9 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "base/number.hpp"
 #include "framework/app/global.hpp"
+#include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/dialog/dialog_manager.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
@@ -73,6 +75,21 @@ const Route* FindRoute(std::string_view message) {
   auto found = routes.find(message);
   return found == routes.end() ? nullptr : &found->second;
 }
+
+// From "ItemIcon_01" or, after a long press, "ItemIcon_01_@Long": 0. -1 for other messages.
+int IconOf(std::string_view message) {
+  constexpr std::string_view prefix = "ItemIcon_0", longPress = "_@Long";
+  if (!message.starts_with(prefix)) return -1;
+  message.remove_prefix(prefix.size());
+  if (message.ends_with(longPress)) message.remove_suffix(longPress.size());
+  return TryParse<int>(message).value_or(0) - 1;
+}
+
+bool HasDetails(int64_t masterNo) {
+  using enum Definition::Item::KindID;
+  auto kind = ItemSerializer::MasterNO::LongToMasterNO(masterNo).Kind;
+  return kind == Weapon || kind == Addon || kind == Chip;
+}
 }  // namespace
 
 bool DialogManager::CallMessage(const std::string& message, const Any& parameter) {
@@ -84,6 +101,10 @@ bool DialogManager::CallMessage(const std::string& message, const Any& parameter
   if (message == "SCCButton_UseAC") {
     if (isOpen_ && !dialog_.isMoving) Run(CoShowLegalNotice());
     return true;
+  }
+  if (const int icon = IconOf(message); icon >= 0 && HasDetails(pattern->ItemAt(icon))) {
+    if (pattern->OnRewardDetailInfoCallback) pattern->OnRewardDetailInfoCallback(icon);
+    return pattern->OnRewardDetailInfoCallback != nullptr;
   }
 
   const Route* route = FindRoute(message);

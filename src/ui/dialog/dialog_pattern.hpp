@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <vector>
@@ -57,6 +58,10 @@ struct DialogManager::BasePattern : Object {
   Action OnPetRecoveryCallback, OnCollectSearchtRetryCallback;
   Action OnPickupScratchYesCallback, OnPickupScratchNoCallback, OnPickupScratchGoToResetCallback;
   Action ONSCCButtonUseACCallback;  // when the legal notice has been read
+
+  // A touch on the icon of an item that has details to show, with the icon's place in the list.
+  std::function<void(int icon)> OnRewardDetailInfoCallback;
+  virtual int64_t ItemAt(int /*icon*/) const { return 0; }  // its master number; 0 where there is none
 
   // How dark the screen gets behind the window: 0 leaves it alone.
   virtual float BackdropAlpha() const { return IsManualFade ? 0 : FadeAlfa; }

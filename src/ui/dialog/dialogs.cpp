@@ -12,6 +12,7 @@
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
+#include "ui/dialog/search_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 
 void RegisterDialogs() {
@@ -28,4 +29,5 @@ void RegisterDialogs() {
   RegisterSaleDialogs();
   RegisterScratchDialogs();
   RegisterTowerDialogs();
+  RegisterSearchDialogs();
 }

@@ -1,0 +1,50 @@
+#include "ui/dialog/reward_icon.hpp"
+
+#include <map>
+
+#include "framework/scene/scene.hpp"
+#include "model/item/master_no.hpp"
+#include "resources/item_icon_manager.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+
+Task RewardIcon::CoShow(Item item) {
+  using Definition::Item::KindID;
+  using enum ItemIconManager::TargetID;
+  static const std::map<KindID, ItemIconManager::TargetID> targets{
+      {KindID::Weapon, Weapon},  {KindID::Stack, ACShop},
+      {KindID::Addon, Addon},    {KindID::WeaponCamouflage, WeaponCamouflage},
+      {KindID::Chip, ChipSmall}, {KindID::Charges, Charges}};
+  const auto masterNo = ItemSerializer::MasterNO::LongToMasterNO(item.masterNo);
+  if (masterNo.Kind == KindID::Corran) {
+    chip->SetIdentifier("ui_item_corran");
+    chip->object->SetActive(true);
+    co_return;
+  }
+  auto target = targets.find(masterNo.Kind);
+  if (target == targets.end()) co_return;
+  if (item.icon != 0) {
+    chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
+    Scene::itemIconManager->OrderAddItemIcon(target->second, item.icon, false, masterNo.Kind, masterNo.Type, 10);
+    constexpr int MaxAsks = 200;
+    for (int asks = 1; !Scene::itemIconManager->Receipt(target->second, item.icon) && asks < MaxAsks; ++asks)
+      co_await Seconds(0.01f);
+    if (Texture* texture = Scene::itemIconManager->Receipt(target->second, item.icon)) {
+      chip->ShowTexture(*texture);
+      chipName->object->SetActive(false);
+    } else {
+      chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
+    }
+    chip->object->SetActive(true);
+    ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);
+  }
+  loading->SetActive(false);
+}
+
+void RewardIcon::ShowRarity(int rarity, bool hasDigits) {
+  rareIcon_->SetActive(hasDigits);
+  rare1_->SetIdentifier("itemrare_" + std::to_string(rarity > 9 ? rarity / 10 : rarity));
+  rare2_->SetIdentifier("itemrare_" + std::to_string(rarity % 10));
+  rare2_->object->SetActive(rarity > 9);
+  rarity7To9_->SetActive(rarity >= 7 && rarity <= 9);
+  rarity10Over_->SetActive(rarity >= 10);
+}

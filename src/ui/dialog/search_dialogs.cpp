@@ -1,0 +1,156 @@
+#include "ui/dialog/search_dialogs.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "base/number.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/addon.hpp"
+#include "model/item/weapon.hpp"
+#include "net/comm_handler.hpp"
+#include "scenes/lobby/collect_sheet_required_items_ui.hpp"
+#include "ui/dialog/dialog_window.hpp"
+#include "ui/dialog/reward_icon.hpp"
+#include "ui/ui_scroll.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using enum DialogManager::ButtonID;
+
+int64_t DialogManager::VessaExpeditionReward::ItemAt(int icon) const {
+  auto& items = rewardInfo->rewardInfo.items;
+  return icon >= 0 && icon < static_cast<int>(items.size()) ? items[icon].masterno : 0;
+}
+
+namespace {
+using Tarvex::Common::O::Item::CharaItemCommon;
+
+bool IsStack(const CharaItemCommon& item) {
+  return ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Stack;
+}
+
+// The name of a ground item ends with how often.
+template <class Kind>
+std::string GradedName(const Parameter::Item::CommonData* item) {
+  auto* graded = dynamic_cast<const Kind*>(item);
+  if (!graded) return "";
+  return graded->Name + (graded->Dynamic.Grind ? "+" + std::to_string(graded->Dynamic.Grind) : "");
+}
+
+std::string NameOf(const CharaItemCommon& item, const Parameter::Item::CommonData* known) {
+  std::string graded = GradedName<Parameter::Item::Weapon::BaseData>(known);
+  if (graded.empty()) graded = GradedName<Parameter::Item::Addon::BaseData>(known);
+  if (!graded.empty()) return graded;
+  if (!IsStack(item) || item.param0 < 2) return item.name;
+  return item.name + GetString_UI("vessa_exp_result_stack_num_text") + std::to_string(item.param0);
+}
+
+// Experience, money and whether they have made a new level.
+struct Gains : Group {
+  using Group::Group;
+  Child<TextMesh> exp{this, "Exp/Value"}, corran{this, "Corran/Value"};
+  Child<SceneObject> levelUp{this, "Level/LevelUp"};
+
+  void Show(int64_t expGained, int64_t corranGained, bool isLevelUp) {
+    exp->text = Format("{0:N0}", expGained);
+    corran->text = Format("{0:N0}", corranGained);
+    levelUp->SetActive(isLevelUp);
+  }
+};
+
+struct RewardSlot : RewardIcon {
+  Child<TextMesh> itemName{this, "ItemName"};
+  Child<SceneObject> stackNum{this, "stack_num", Hidden};
+  Child<TextMesh> stackValue{stackNum, "Value"};
+};
+
+struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpeditionReward> {
+  Child<TextMesh> title{window, "DialogTitle"};
+  Child<SceneObject> buttons{window, "ButtonOffset"};
+  Child<UIScroll> viewport{window, "Scroll/AdjustViewport"};
+  Child<SceneObject> body{window, "Scroll/ScrollTarget/ScrollBody"};
+  Child<TextMesh> bonus{body, "01_LapBonus/Percentage_Text"};
+  Child<SceneObject> items{body, "02_RewardItems"};
+  Template<RewardSlot> slot{items, "ItemIcon"};
+  Gains gains{body, "03_RewardOther"};
+  std::vector<Handle<RewardSlot>> slots;
+
+  void Fill() override {
+    Global::comm->CloseWindowLoading([] {});
+    TakeButtonText(Close);
+    auto& result = pattern->rewardInfo->rewardInfo;
+    bonus->text = "<color=#ffff00>" + Format(GetString_UI("vessa_exp_rare"), result.bonus) + "</color>";
+    gains.Show(result.exp, result.corran, result.isLevelUp);
+
+    const int count = static_cast<int>(result.items.size()), rows = (count + 3) / 4;
+    for (int i = 0; i < count; ++i) {
+      auto& item = result.items[i];
+      auto& known = pattern->rewardInfo->itemCommon;
+      RewardSlot* made = slots.emplace_back(slot.Instantiate(items));
+      made->object->name = "ItemIcon_0" + std::to_string(i + 1);
+      made->itemName->text = NameOf(item, i < static_cast<int>(known.size()) ? known[i].get() : nullptr);
+      if (rows <= 1) made->itemName->object->localPosition.y += 120;
+      made->stackNum->SetActive(IsStack(item) && item.param0 >= 1);
+      made->stackValue->text = std::to_string(item.param0);
+    }
+    // The layout has room for two rows.
+    const auto shift = static_cast<float>((rows <= 1 ? 360 : 240) - 30 * count - 120 * std::max(rows - 2, 0));
+    gains.Root()->localPosition.y += shift;
+    viewport->ScrollRange.y += shift;
+  }
+
+  Task CoShow() override {
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+      auto& item = pattern->rewardInfo->rewardInfo.items[i];
+      co_await slots[i]->CoShow({item.masterno, item.param0, TryParse<uint64_t>(item.icon).value_or(0), item.rarity});
+    }
+    co_await DialogWindow::CoShow();
+  }
+};
+
+struct TargetItemRow : CollectSheetRequiredItemsUI {
+  Child<SceneObject> base{this, "windowbase_Normal"};
+};
+
+struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchReward> {
+  Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
+  Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
+  Child<UIScroll> viewport{window, "Body/Offset/Scroll/AdjustViewport"};
+  Child<SceneObject> body{window, "Body/Offset/Scroll/ScrollTarget/ScrollBody"};
+  Gains gains{body, "01_Reward"};
+  Child<SceneObject> greatSuccess{body, "01_Reward/Result_Bonus_Text"}, success{body, "01_Reward/Result_Normal_Text"};
+  Child<SceneObject> targets{body, "02_TargetItems"};
+  Template<TargetItemRow> row{targets, "CollectSearchResultItemUI"};
+
+  void Fill() override {
+    Global::comm->CloseWindowLoading([] {});
+    TakeButtonText(CollectSearchtRetry);
+    auto& reward = *pattern->reward;
+    gains.Show(reward.exp, reward.corran, reward.isLevelUp);
+    greatSuccess->SetActive(reward.isGreatSuccess);
+    success->SetActive(!reward.isGreatSuccess);
+
+    float y = 0;
+    for (auto& item : reward.newRequiredItems) {
+      TargetItemRow* made = row.Instantiate(targets);
+      made->object->localPosition.y = y;
+      y -= made->base->localScale.y;
+      made->Setup(item);
+      made->SetPercent(item.subjugationRate);
+      made->SetMeterBlink(item.subjugationRate);
+      auto before = std::find_if(reward.preRequiredItems.begin(), reward.preRequiredItems.end(),
+                                 [&](auto& old) { return old.indexNo == item.indexNo; });
+      if (before == reward.preRequiredItems.end()) continue;
+      made->SetPercentPrev(before->subjugationRate);
+      made->SetMeterPrev(before->subjugationRate);
+    }
+    const int count = static_cast<int>(reward.newRequiredItems.size());
+    viewport->ScrollRange.y = count > 3 ? static_cast<float>((4 - count) * 30) : viewport->object->localScale.y;
+  }
+};
+}  // namespace
+
+void RegisterSearchDialogs() {
+  RegisterDialog<VessaExpeditionRewardWindow>("Prefabs/DialogVessaExpReward");
+  RegisterDialog<CollectSearchRewardWindow>("Prefabs/DialogCollectSearchReward");
+}
