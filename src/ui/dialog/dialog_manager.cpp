@@ -1,5 +1,7 @@
 #include "ui/dialog/dialog_manager.hpp"
 
+#include <tuple>
+
 #include "framework/app/global.hpp"
 #include "framework/app/system_error.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -10,6 +12,7 @@
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
+#include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
@@ -145,6 +148,12 @@ void DialogManager::CloseWithQuestTipsBalloonBlack() {
 UIProgressBar* DialogManager::GetProgressBar() const {
   return loading_ ? loading_->object->GetBelow<UIProgressBar>(true) : GetPart<UIProgressBar>();
 }
+void DialogManager::PopDialog() {
+  if (dialogStack_.empty()) return;
+  std::tie(dialog_.window, dialog_.pattern) = std::move(dialogStack_.back());
+  dialogStack_.pop_back();
+}
+
 SceneObject* DialogManager::CurrentObject() const { return dialog_.window ? dialog_.window->object : nullptr; }
 
 UICommonButton* DialogManager::GetDialogCloseButton() const {
@@ -190,7 +199,8 @@ void DialogManager::FinishCloseSystem() {
   isSystemDialog = system_.isMoving = false;
   Scene::uiManager->systemLayer = system_.layersBefore;
   Scene::uiManager->systemLock = false;
-  if (!isOpen_) LockQuickMenu(Global::system->IsSystemDialogAndQuickMenu);
+  const bool isGuide = dynamic_cast<TutorialGuide*>(dialog_.pattern.get());
+  if (!isOpen_ || isGuide) LockQuickMenu(Global::system->IsSystemDialogAndQuickMenu);
   Global::system->IsSystemDialogAndQuickMenu = false;
   if (system_.window) system_.window->object->Destroy();
   Scene::SystemMessage("UIDialogClose");

@@ -1,5 +1,7 @@
 #pragma once
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "base/object.hpp"
 #include "engine/any.hpp"
@@ -98,6 +100,11 @@ class DialogManager : public Component {
   Part* GetPart() const;
   UICommonButton* GetDialogCloseButton() const;
 
+  // Set the current dialog aside and make it the current one again. They neither show nor hide anything.
+  void PushDialog() { dialogStack_.emplace_back(dialog_.window, dialog_.pattern); }
+  void PopDialog();
+  void ClearStackDialog() { dialogStack_.clear(); }
+
   // The screen with tips for the time of loading. Once it is there, it lies below the dialogs that are opened later,
   // and nothing else reacts to touch until it is closed.
   bool IsOpenedWithQuestTipsBalloon() const { return isLoadingShown_; }
@@ -145,6 +152,7 @@ class DialogManager : public Component {
   SceneObject* CurrentObject() const;
 
   Channel dialog_, system_;
+  std::vector<std::pair<Handle<DialogWindowBase>, Ref<BasePattern>>> dialogStack_;
   Handle<DialogWindowBase> loading_;
   Ticket loadingClose_;
   LayerMask loadingLayersBefore_ = Layers::None;

@@ -11,8 +11,8 @@
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
-#include "ui/dialog/tower_dialogs.hpp"
 #include "ui/dialog/search_dialogs.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 
 void RegisterDialogs() {
