@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "base/unbuilt.hpp"
 
 class GlobalItem {
@@ -8,4 +10,5 @@ class GlobalItem {
   void Initialize() UNBUILT
   int GetRegularChipCount() const UNBUILT_RETURN(0);
   int GetItemCount() const UNBUILT_RETURN(0);
+  int GetMaterialChipItemCount(uint16_t /*index*/) const UNBUILT_RETURN(0);
 };

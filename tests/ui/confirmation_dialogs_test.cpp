@@ -1,3 +1,5 @@
+#include "model/item/chip.hpp"
+#include "ui/dialog/lab_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
@@ -37,6 +39,35 @@ TEST_F(ConfirmationDialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   auto rewards = Dialog<DialogManager::TowerQuestBlockRewardDialog>();
   rewards->ButtonText = {"Enough"};
   Play(rewards, {"A title", "[UIDialogCloseButton] Enough"}, {close});
+
+  Play(Dialog<DialogManager::DarkerBlastGrindResultWindow>(DialogManager::ButtonID::PetRecovery), {},
+       {{"UIDialogPetRecoveryButton", &Pattern::OnPetRecoveryCallback}, no});
+}
+
+TEST_F(ConfirmationDialogTest, EqualMaterialIsCounted) {
+  auto dialog = Dialog<DialogManager::LvMaxCostMaterialDialog>();
+  for (int64_t chip : {7, 3, 7, 7, 4, 5, 6}) {
+    auto material = New<Parameter::Item::Chip::BaseData>();
+    material->ItemNO = chip;
+    dialog->materialChipList.push_back(material);
+  }
+  Play(dialog, {"A title", "A message", "0/3\n  0/1\n  0/1\n  0/1\n  0/1\n"},
+       {{"UIDialogYesButton", &Pattern::OnYesCallback}});
+}
+
+TEST_F(ConfirmationDialogTest, AnAwakeningTellsWhatItGives) {
+  auto dialog = New<DialogManager::AwakeningConfirmDialog>();
+  dialog->MaterialTextList = {"5/2", "1/1"};
+  dialog->MaterialMasterNoList = {51, 51};
+  dialog->MaterialIconList = {1, 2};
+  dialog->LvTxt_BeforeNum = 60;
+  dialog->SkillTxt2 = "Hits harder";
+  const std::vector<Answer> yesNo{{"UIDialogYesButton", &Pattern::OnYesCallback},
+                                  {"UIDialogNoButton", &Pattern::OnNoCallback}};
+  Play(dialog, {"chip_awake_skill_dialog_t_decide", "5/2\n  1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
+       yesNo);
+  dialog->isAwake = dialog->isRareMaterial = true;
+  Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  60\n"}, yesNo);
 }
 
 TEST_F(ConfirmationDialogTest, TheInfoAboutATowerBlockStandsWhereItBelongs) {

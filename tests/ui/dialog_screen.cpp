@@ -42,7 +42,7 @@ std::vector<std::string> DialogScreen::Received() {
 
 void DialogScreen::Open(const Ref<Pattern>& dialog) {
   Dialogs().Open(dialog);
-  for (int frame = 0; frame < 300 && !Dialogs().IsPossibleOpen(); ++frame) driver.Frame();
+  for (int frame = 0; frame < 1000 && !Dialogs().IsPossibleOpen(); ++frame) driver.Frame();
   ASSERT_TRUE(Dialogs().IsOpen() && Dialogs().IsPossibleOpen());
 }
 

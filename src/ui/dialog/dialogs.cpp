@@ -4,6 +4,7 @@
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/friend_dialogs.hpp"
 #include "ui/dialog/item_dialogs.hpp"
+#include "ui/dialog/lab_dialogs.hpp"
 #include "ui/dialog/login_bonus_dialog.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/number_dialogs.hpp"
@@ -29,5 +30,6 @@ void RegisterDialogs() {
   RegisterSaleDialogs();
   RegisterScratchDialogs();
   RegisterTowerDialogs();
+  RegisterLabDialogs();
   RegisterSearchDialogs();
 }

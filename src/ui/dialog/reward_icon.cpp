@@ -3,9 +3,8 @@
 #include <map>
 
 #include "framework/scene/scene.hpp"
-#include "model/item/master_no.hpp"
-#include "resources/item_icon_manager.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "ui/dialog/item_picture.hpp"
 
 Task RewardIcon::CoShow(Item item) {
   using Definition::Item::KindID;
@@ -24,17 +23,9 @@ Task RewardIcon::CoShow(Item item) {
   if (target == targets.end()) co_return;
   if (item.icon != 0) {
     chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
-    Scene::itemIconManager->OrderAddItemIcon(target->second, item.icon, false, masterNo.Kind, masterNo.Type, 10);
-    constexpr int MaxAsks = 200;
-    for (int asks = 1; !Scene::itemIconManager->Receipt(target->second, item.icon) && asks < MaxAsks; ++asks)
-      co_await Seconds(0.01f);
-    if (Texture* texture = Scene::itemIconManager->Receipt(target->second, item.icon)) {
-      chip->ShowTexture(*texture);
-      chipName->object->SetActive(false);
-    } else {
-      chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
-    }
-    chip->object->SetActive(true);
+    chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
+    co_await CoShowItemPicture(chip, target->second, item.icon, masterNo);
+    chipName->object->SetActive(!Scene::itemIconManager->Receipt(target->second, item.icon));
     ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);
   }
   loading->SetActive(false);

@@ -12,7 +12,7 @@
 #include "scenes/lobby/collect_sheet_required_items_ui.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/reward_icon.hpp"
-#include "ui/ui_scroll.hpp"
+#include "ui/dialog/scroll_area.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using enum DialogManager::ButtonID;
@@ -67,8 +67,8 @@ struct RewardSlot : RewardIcon {
 struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpeditionReward> {
   Child<TextMesh> title{window, "DialogTitle"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
-  Child<UIScroll> viewport{window, "Scroll/AdjustViewport"};
-  Child<SceneObject> body{window, "Scroll/ScrollTarget/ScrollBody"};
+  ScrollArea scroll{window, "Scroll"};
+  Child<SceneObject> body{scroll.table, "ScrollBody"};
   Child<TextMesh> bonus{body, "01_LapBonus/Percentage_Text"};
   Child<SceneObject> items{body, "02_RewardItems"};
   Template<RewardSlot> slot{items, "ItemIcon"};
@@ -96,7 +96,7 @@ struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpedition
     // The layout has room for two rows.
     const auto shift = static_cast<float>((rows <= 1 ? 360 : 240) - 30 * count - 120 * std::max(rows - 2, 0));
     gains.Root()->localPosition.y += shift;
-    viewport->ScrollRange.y += shift;
+    scroll.viewport->ScrollRange.y += shift;
   }
 
   Task CoShow() override {
@@ -115,8 +115,8 @@ struct TargetItemRow : CollectSheetRequiredItemsUI {
 struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchReward> {
   Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
   Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
-  Child<UIScroll> viewport{window, "Body/Offset/Scroll/AdjustViewport"};
-  Child<SceneObject> body{window, "Body/Offset/Scroll/ScrollTarget/ScrollBody"};
+  ScrollArea scroll{window, "Body/Offset/Scroll"};
+  Child<SceneObject> body{scroll.table, "ScrollBody"};
   Gains gains{body, "01_Reward"};
   Child<SceneObject> greatSuccess{body, "01_Reward/Result_Bonus_Text"}, success{body, "01_Reward/Result_Normal_Text"};
   Child<SceneObject> targets{body, "02_TargetItems"};
@@ -145,7 +145,8 @@ struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchRewa
       made->SetMeterPrev(before->subjugationRate);
     }
     const int count = static_cast<int>(reward.newRequiredItems.size());
-    viewport->ScrollRange.y = count > 3 ? static_cast<float>((4 - count) * 30) : viewport->object->localScale.y;
+    float& range = scroll.viewport->ScrollRange.y;
+    range = count > 3 ? static_cast<float>((4 - count) * 30) : scroll.viewport->object->localScale.y;
   }
 };
 }  // namespace

@@ -1,0 +1,144 @@
+#include "ui/dialog/lab_dialogs.hpp"
+
+#include "base/dictionary.hpp"
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/chip.hpp"
+#include "scenes/lobby/awake_skill_gauge.hpp"
+#include "scenes/lobby/dialog_darker_blast_result.hpp"
+#include "state/global_item.hpp"
+#include "ui/dialog/contents_window.hpp"
+#include "ui/dialog/item_picture.hpp"
+#include "ui/dialog/scroll_area.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+struct DarkerResultWindow : LateContentsWindow<DialogManager::DarkerBlastGrindResultWindow, DialogDarkerBlastResult> {
+  Child<SceneObject> buttons{window, "ButtonOffset", [](SceneObject& row) { row.localPosition = {0, -120, -100}; }};
+};
+
+// A material chip: how much there is and how much it takes.
+struct MaterialCell : Component {
+  Child<TextMesh> num{this, "Icon_Sample/PossessionsNum_Bar/NumTxt"};
+  Child<SceneObject> skillBase{this, "Icon_Sample/PossessionsNum_Bar/Base_Skill", Hidden};
+  Child<SceneObject> awakeBase{this, "Icon_Sample/PossessionsNum_Bar/Base_Awake", Hidden};
+  Child<AtlasSprite> icon{this, "Icon_Sample/Icon", Hidden};
+  Child<SceneObject> loading{this, "Icon_Sample/IconLoading"};
+  Parameter::Item::MasterNO item;
+  uint64_t iconID = 0;
+
+  void Show(const Parameter::Item::MasterNO& material, uint64_t picture, const std::string& text) {
+    item = material;
+    iconID = picture;
+    num->text = text;
+    object->SetActive(true);
+  }
+  Task CoLoad() {
+    co_await CoShowItemPicture(icon, ItemIconManager::TargetID::ChipSmall, iconID, item);
+    loading->SetActive(false);
+  }
+};
+
+// The dialog reacts to touch when it has all pictures.
+template <class Pattern>
+struct MaterialWindow : DialogWindow<Pattern> {
+  Task CoShow() override {
+    co_await DialogWindow<Pattern>::CoShow();
+    for (MaterialCell* cell : this->object->template GetAllBelow<MaterialCell>()) co_await cell->CoLoad();
+  }
+};
+
+constexpr int CellsInRow = 5;
+
+struct MaterialRow : Component {
+  Children<MaterialCell> cells{this, "MaterialPalette", CellsInRow, Hidden};
+};
+
+struct MaxLevelWindow : MaterialWindow<DialogManager::LvMaxCostMaterialDialog> {
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  ScrollArea materials{window, "Scroll"};
+  Template<MaterialRow> row{materials.table, "ScrollItem"};
+  Child<SceneObject> buttons{window, "ButtonOffset"};
+
+  void Fill() override {
+    struct Need {
+      const Parameter::Item::Chip::BaseData* chip = nullptr;
+      int num = 0;
+    };
+    Dictionary<int64_t, Need> needs;
+    for (auto& chip : pattern->materialChipList) {
+      Need& need = needs[chip->ItemNO];
+      if (!need.chip) need.chip = chip.get();
+      ++need.num;
+    }
+    MaterialRow* last = AddRow();
+    int place = 0;
+    for (auto& [itemNo, need] : needs) {
+      const int held = Global::item->GetMaterialChipItemCount(need.chip->Index);
+      last->cells[place]->Show(*need.chip, need.chip->IconID, Format("{0}/<color=yellow>{1}</color>", held, need.num));
+      if (++place < CellsInRow) continue;
+      last = AddRow();
+      place = 0;
+    }
+  }
+  MaterialRow* AddRow() {
+    MaterialRow* made = row.Instantiate(materials.table->object);
+    materials.table->Add({made->object, {0, 100}});
+    return made;
+  }
+};
+
+struct AwakeningWindow : MaterialWindow<DialogManager::AwakeningConfirmDialog> {
+  Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
+  Child<TextMesh> message{window, "Body/Offset/01_QuestionArea/DialogMessage"};
+  Children<MaterialCell> materials{window, "Body/Offset/02_MaterialChip/MaterialPalette/MaterialPalette", CellsInRow,
+                                   Hidden};
+  struct Gain : Group {
+    using Group::Group;
+    Child<SceneObject> chipLevel{this, "MaxChipLevel"}, separator{this, "Horizon2"};
+    Child<TextMesh> before{chipLevel, "LvTxt_BeforeNum"}, after{chipLevel, "LvTxt_AfterNum"};
+    Child<TextMesh> heading{this, "ExtendSkillHeading/Title"};
+    Child<SceneObject> skill{this, "Chip_SkillStatus"};
+    Child<TextMesh> skillName{skill, "SkillTxt"}, explanation{skill, "SkillTxt2"};
+    Child<AwakeSkillGauge> gauge{skill, "AwakeSkillGauge"};
+  } gain{window, "Body/Offset/03_ExtendSkill"};
+  Child<DialogButtons> buttons{window, "Buttons",
+                               ButtonRow({{"UIDialogYesButton", "button_yes"}, {"UIDialogNoButton", "button_no"}})};
+
+  void Fill() override {
+    const bool isAwake = pattern->isAwake;
+    const std::string texts = isAwake ? "chip_awake_dialog_" : "chip_awake_skill_dialog_";
+    title->text = GetString_UI(texts + "t_decide");
+    message->text = GetString_UI(texts + "b_decide");
+    if (pattern->isRareMaterial)
+      message->text = GetString_UI("chip_awake_dialog_w_rarematerial") + "\n" + message->text;
+
+    const std::size_t count = std::min({materials.size(), pattern->MaterialTextList.size(),
+                                        pattern->MaterialMasterNoList.size(), pattern->MaterialIconList.size()});
+    for (std::size_t i = 0; i < count; ++i) {
+      materials[i]->Show(ItemSerializer::MasterNO::LongToMasterNO(pattern->MaterialMasterNoList[i]),
+                         pattern->MaterialIconList[i], pattern->MaterialTextList[i]);
+      materials[i]->skillBase->SetActive(!isAwake);
+      materials[i]->awakeBase->SetActive(isAwake);
+    }
+
+    gain.chipLevel->SetActive(isAwake);
+    gain.separator->SetActive(isAwake);
+    gain.before->text = std::to_string(pattern->LvTxt_BeforeNum);
+    gain.after->text = Format(GetString_UI("chip_awake_dialog_b_decide_b_afterchiplv"), pattern->LvTxt_AfterNum);
+    gain.heading->text = GetString_UI(texts + "b_decide_t_details");
+    if (!isAwake) gain.skill->localPosition.y = 40;
+    gain.skillName->text = Format(GetString_UI("chip_awake_skill_dialog_b_decide_b_skillname"), pattern->SkillTxt);
+    gain.explanation->text = pattern->SkillTxt2;
+    gain.gauge->SetSkillData(pattern->nowSkillLv + 1, pattern->maxSkillLv, true);
+  }
+};
+}  // namespace
+
+void RegisterLabDialogs() {
+  RegisterDialog<DarkerResultWindow>("Prefabs/DialogDarkerBlastResult");
+  RegisterDialog<MaxLevelWindow>("Prefabs/DialogCostMaterial");
+  RegisterDialog<AwakeningWindow>("Prefabs/AwakeningConfirmDialog");
+}
