@@ -76,3 +76,20 @@ TEST_F(ConfirmationDialogTest, TheInfoAboutATowerBlockStandsWhereItBelongs) {
   Open(info);
   EXPECT_TRUE(info->parent->Find("UITowerQuestBlockDetailInfoDialog(Clone)"));
 }
+
+TEST_F(ConfirmationDialogTest, TowerRewardsAndPickupItemsHaveDetails) {
+  const int64_t weapon = 1;
+  auto dialog = New<DialogManager::TowerQuestBlockRewardDialog>();
+  dialog->rewardInfo.resize(2);
+  dialog->rewardInfo[1].masterno = weapon;
+  dialog->pickupInfo.resize(1);
+  dialog->pickupInfo[0].masterno = weapon;
+  std::vector<int> icons;
+  dialog->OnRewardDetailInfoCallback = [&](int icon) { icons.push_back(icon); };
+  Open(dialog);
+  for (const char* message : {"ItemIcon_01", "ItemIcon_02", "ItemIcon_03", "ItemIcon_05_@Long", "ItemIcon_06"})
+    Scene::Message(message);
+  driver.Frame();
+  EXPECT_EQ(icons, (std::vector<int>{1, 4}));
+  EXPECT_TRUE(Dialogs().IsOpen());
+}

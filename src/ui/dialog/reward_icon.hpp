@@ -7,6 +7,12 @@
 #include "ui/atlas_sprite.hpp"
 #include "ui/ui_long_press_button.hpp"
 
+// The master number of a received item, by its place in the list; 0 where there is none.
+template <class Items>
+int64_t MasterNoAt(const Items& items, int place) {
+  return place >= 0 && place < static_cast<int>(items.size()) ? items[static_cast<std::size_t>(place)].masterno : 0;
+}
+
 // The icon of an item in a dialog, with the marks of its rarity. Its object is named "ItemIcon_0" and the item's place
 // in the list, from 1: a touch asks the pattern's OnRewardDetailInfoCallback for details.
 class RewardIcon : public Component {

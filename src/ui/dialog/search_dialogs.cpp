@@ -18,8 +18,7 @@ using Contents::Text::Database::GetString_UI;
 using enum DialogManager::ButtonID;
 
 int64_t DialogManager::VessaExpeditionReward::ItemAt(int icon) const {
-  auto& items = rewardInfo->rewardInfo.items;
-  return icon >= 0 && icon < static_cast<int>(items.size()) ? items[icon].masterno : 0;
+  return MasterNoAt(rewardInfo->rewardInfo.items, icon);
 }
 
 namespace {

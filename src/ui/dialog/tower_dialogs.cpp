@@ -5,7 +5,13 @@
 #include "scenes/quest/ui_tower_quest_block_info.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/contents_window.hpp"
+#include "ui/dialog/reward_icon.hpp"
 #include "ui/ui_common_button.hpp"
+
+int64_t DialogManager::TowerQuestBlockRewardDialog::ItemAt(int icon) const {
+  constexpr int Rewards = 4;  // places for them, before the pickup items
+  return icon < Rewards ? MasterNoAt(rewardInfo, icon) : MasterNoAt(pickupInfo, icon - Rewards);
+}
 
 namespace {
 void ShowBlock(UITowerQuestBlockInfo& info) {

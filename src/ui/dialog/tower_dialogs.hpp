@@ -16,6 +16,8 @@ struct DialogManager::TowerQuestBlockRewardDialog : BasePattern {
   std::vector<Tarvex::Common::O::Quest::QuestResultItem> rewardInfo;  // up to 4, for better and better ranks
   std::vector<Tarvex::Common::O::Item::CharaItemCommon> pickupInfo;
   BlockResultRank clearRankInfo = BlockResultRank::NotClear;  // the player's best one
+
+  int64_t ItemAt(int icon) const override;
 };
 
 void RegisterTowerDialogs();
