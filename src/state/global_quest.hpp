@@ -3,6 +3,8 @@
 
 #include "base/object.hpp"
 #include "base/unbuilt.hpp"
+#include "model/item/common_data.hpp"
+#include "net/messages/quest_reward.hpp"
 
 namespace Parameter::TowerQuest {
 struct BlockSummary;
@@ -10,6 +12,13 @@ struct BlockSummary;
 
 class GlobalQuest {
  public:
+  // An urgent quest whose end the lobby reports.
+  struct LobbyUrgentQuestRewardInfo {
+    Tarvex::Common::O::Response::UrgentQuestLobbyInfo rewardInfo;
+    std::vector<Ref<Parameter::Item::CommonData>> itemCommon;  // the rewards, in their order
+    bool bSE = false;                                          // its sound has been played
+  };
+
   void Initialize() UNBUILT
   void SaveAutoRematch(bool /*isReOrder*/, uint32_t /*type*/, uint32_t /*count*/) UNBUILT
   bool IsCurrentTowerQuestIsUraTower() const UNBUILT_RETURN(false);

@@ -23,6 +23,8 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>button_download_icons</Param></Assign><Text><string>Item icons</string></Text></Information>
 <Information><Assign><Param>button_lab</Param></Assign><Text><string>To the laboratory</string></Text></Information>
 <Information><Assign><Param>button_expand</Param></Assign><Text><string>More room</string></Text></Information>
+<Information><Assign><Param>no_items</Param></Assign><Text><string>No items</string></Text></Information>
+<Information><Assign><Param>relief_bonus</Param></Assign><Text><string>Relief bonus {0}</string></Text></Information>
 <Information><Assign><Param>button_chip_pack</Param></Assign><Text><string>Chips in the pack</string></Text></Information>
 <Information><Assign><Param>button_accept_box</Param></Assign><Text><string>Chips in the present box</string></Text></Information>
 <Information><Assign><Param>button_both</Param></Assign><Text><string>All of them</string></Text></Information>

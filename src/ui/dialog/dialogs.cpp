@@ -10,6 +10,7 @@
 #include "ui/dialog/number_dialogs.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
+#include "ui/dialog/quest_reward_dialog.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/search_dialogs.hpp"
@@ -31,5 +32,6 @@ void RegisterDialogs() {
   RegisterScratchDialogs();
   RegisterTowerDialogs();
   RegisterLabDialogs();
+  RegisterQuestRewardDialog();
   RegisterSearchDialogs();
 }
