@@ -14,7 +14,9 @@ class MainAudio : public Component {
   void System_InterfacePopupWindowAppearance() UNBUILT
   void System_InterfacePopupWindowClear() UNBUILT
   void System_InterfaceCancel() UNBUILT
+  void System_InterfaceClick() UNBUILT
   void System_InterfaceDecision() UNBUILT
+  void System_InterfaceTutorialIn() UNBUILT
   void System_InterfaceError() UNBUILT
   void System_PlumkinEncount() UNBUILT
   void System_Voice_KestromLogo() UNBUILT

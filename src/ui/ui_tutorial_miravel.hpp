@@ -12,7 +12,6 @@ class UITutorialMiravel : public Component {
   Child<AtlasSprite> miravelImage{this, "Image"};
   Child<UIBalloon> balloon{this, "Balloon"};
   Child<CMotion::Possession> balloonMotion{balloon, ""};
-  bool IsTapable = true;  // the dialog clears it while a page turns
 
   void Say(Speaker speaker, const std::string& text);  // without a text the balloon is hidden
   void SetImage(MiravelImageType type);                // none and Combatant leave the picture alone

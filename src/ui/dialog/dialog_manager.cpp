@@ -95,6 +95,14 @@ void DialogManager::Close() { StartClose(0, false); }
 void DialogManager::TutorialClose() { StartClose(0.5f, false); }
 void DialogManager::CloseForce() { StartClose(0, true); }
 
+void DialogManager::CloseTutorialGuide() {
+  if (isOpen_ && dynamic_cast<TutorialGuide*>(dialog_.pattern.get())) Close();
+}
+
+void DialogManager::FreeScreen() {
+  if (isOpen_ && IsPossibleOpen()) Scene::uiManager->enableLayer = dialog_.layersBefore;
+}
+
 void DialogManager::StartClose(float pause, bool isForced) {
   if (!IsPossibleOpen()) return;
   if (SystemError::IsCheck(isOpen_, SystemErrorCode::CODE_0677, "ダイアログを2重で呼び出して操作を行おうとしている"))
@@ -102,12 +110,12 @@ void DialogManager::StartClose(float pause, bool isForced) {
   dialog_.isMoving = true;
   Scene::uiManager->enableLayer = Layers::None;
   Brighten(Backdrop, dialog_.pattern->BackdropAlpha());
-  Global::mainAudio->System_InterfacePopupWindowClear();
   dialog_.motion = Run(CoClose(pause, isForced));
 }
 
 Task DialogManager::CoClose(float pause, bool isForced) {
-  if (dialog_.window) co_await dialog_.window->window->CoPlay(1);
+  const Ticket leaving = dialog_.window ? dialog_.window->Run(dialog_.window->CoHide()) : Ticket();
+  while (leaving.IsRunning()) co_await NextFrame();
   if (pause > 0) co_await Seconds(pause);
   FinishClose(isForced);
 }

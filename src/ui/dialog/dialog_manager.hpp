@@ -92,6 +92,10 @@ class DialogManager : public Component {
   void TutorialClose();  // with a pause afterwards
   void CloseForce();
 
+  void CloseTutorialGuide();  // if there is one
+  // The dialog stays, but the screen reacts to touch again.
+  void FreeScreen();
+
   bool IsOpen() const { return isOpen_; }
   bool IsPossibleOpen() const { return !dialog_.isMoving; }
   const Ref<BasePattern>& GetCurrentBasePattern() const { return dialog_.pattern; }  // that was opened last

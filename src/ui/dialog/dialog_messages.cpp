@@ -40,7 +40,6 @@ const Route* FindRoute(std::string_view message) {
       {"UIDialogGaugeFull", {&Pattern::OnProgressGaugeFullCallback, StaysOpen}},
       {"UIDialogGaugeEmpty", {&Pattern::OnProgressGaugeEmptyCallback, StaysOpen}},
       {"UIGuideBGCollision", {&Pattern::OnProgressClickCallback, StaysOpen}},
-      {"UIDialogTutorialLast", {&Pattern::OnTutorialCallback, StaysOpen}},
       {"UITutorialGuideCollision", {&Pattern::OnTutorialCallback, StaysOpen}},
       {"UIMiravelBalloonCollision", {&Pattern::OnMiravelCallback, StaysOpen}},
       {"UIMiravelImageCollision", {&Pattern::OnMiravelCallback, StaysOpen}},

@@ -4,6 +4,8 @@
 #include <typeindex>
 
 #include "base/log.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
 
 namespace {
 struct Paths {
@@ -55,6 +57,11 @@ Task DialogWindowBase::CoOpen() {
 }
 
 Task DialogWindowBase::CoShow() { co_await window->CoPlay(0); }
+
+Task DialogWindowBase::CoHide() {
+  Global::mainAudio->System_InterfacePopupWindowClear();
+  co_await window->CoPlay(1);
+}
 
 void DialogWindowBase::TakeButtonText(DialogManager::ButtonID row) {
   const DialogManager::BasePattern& pattern = GetPattern();

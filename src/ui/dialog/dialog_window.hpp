@@ -32,6 +32,7 @@ class DialogWindowBase : public Component {
   virtual void Fill() {}
   // Moves it in. The dialog reacts to touch when this has ended.
   virtual Task CoShow();
+  virtual Task CoHide();  // moves it out
   // Every message of the screen, before the pattern's callbacks.
   virtual void OnMessage(const std::string& /*message*/, const Any& /*parameter*/) {}
   // What the message that it has closed carries.

@@ -15,6 +15,7 @@
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/search_dialogs.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
+#include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 
 void RegisterDialogs() {
@@ -33,5 +34,6 @@ void RegisterDialogs() {
   RegisterTowerDialogs();
   RegisterLabDialogs();
   RegisterQuestRewardDialog();
+  RegisterTutorialDialogs();
   RegisterSearchDialogs();
 }
