@@ -6,6 +6,10 @@
 
 class GlobalPlayer {
  public:
+  // The screen to which the lobby goes on after a quest. None: it stays at its top.
+  enum class QuestResultPartern : int { None, Tower, Quest, Side, Survival, Acceptbox };
+  QuestResultPartern isQuestResultToQuestTop = QuestResultPartern::None;
+
   struct {
     std::string CharacterName;
   } Personal;

@@ -3,7 +3,12 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
 #include "framework/save/user_data.hpp"
+#include "framework/scene/scene.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/dialog_manager.hpp"
 
 namespace {
 using Category = GlobalTutorial::FlagCategory;
@@ -88,4 +93,29 @@ void GlobalTutorial::StoreFlag(SaveData::UserData& save, std::string_view name) 
   if (!data || save.storage.TutorialKey.empty()) return;
   Stored stored = StoredFlags(save, data->category);
   if (int place = stored.Place(data->key); place >= 0) stored.values[place] = data->flag;
+}
+
+void GlobalTutorial::SwallowMessages() { swallowedFrame_ = Clock::FrameCount(); }
+
+bool GlobalTutorial::CallMessage(const std::string& message, const Any& parameter) {
+  if (swallowedFrame_ == Clock::FrameCount()) return true;
+  if (filters_.empty()) return false;
+  const bool isAwaited = std::find(filters_.begin(), filters_.end(), message) != filters_.end();
+  if (isAwaited && Scene::dialogManager->IsPossibleOpen()) {
+    filters_.clear();
+    keptMessage_ = {message, parameter};
+    Scene::dialogManager->CloseTutorialGuide();
+  }
+  return true;
+}
+
+void GlobalTutorial::SendKeptMessage() {
+  if (auto kept = std::exchange(keptMessage_, std::nullopt)) Scene::Message(kept->first, kept->second);
+}
+
+int64_t GlobalTutorial::GetTutorialBattleItemInventoryNo(TutorialBattleFlagValue battle, int slot) {
+  const bool isOnline = Global::system->IsCommunication;
+  if (battle == TutorialBattleFlagValue::ntu_00_2ndBattle && slot == 0) return isOnline ? 1 : 100;
+  if (battle == TutorialBattleFlagValue::ntu_04_BossBattle && slot >= 0 && slot < 5) return slot + (isOnline ? 2 : 101);
+  return -1;
 }

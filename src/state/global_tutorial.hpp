@@ -1,18 +1,21 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "base/dictionary.hpp"
-#include "base/unbuilt.hpp"
 #include "engine/any.hpp"
 
 namespace SaveData {
 class UserData;
 }
 
-// Progress flags with names such as "BT1": the stages of the tutorial that the player has passed, the functions that
-// have been opened, the help that has been seen.
+// What the game explains to the player, and when. Scripts (state/tutorial_player.hpp) consult progress flags with names
+// such as "BT1": the stages of the tutorial that the player has passed, the functions that have been opened, the help
+// that has been seen.
 class GlobalTutorial {
  public:
   // Lobby flags belong to the account, the others to the character.
@@ -34,12 +37,38 @@ class GlobalTutorial {
   void LoadFlags(SaveData::UserData& save);
   void StoreFlag(SaveData::UserData& save, std::string_view name) const;
 
-  // Takes every message while the tutorial restricts input.
-  static bool CallMessage(const std::string&, const Any&) UNBUILT_RETURN(false);
-  static void ClearFilter() UNBUILT
+  class PlayItem;
+  class Player;
+  class PlayerList;
+
+  // While there are filters, no message reaches the screen. The first one with such a name closes the guide; what has
+  // opened the guide sends the message on when it has closed.
+  void AddFilter(const std::string& passStr) { filters_.push_back(passStr); }
+  void ClearFilter() { filters_.clear(); }
+  bool CallMessage(const std::string& message, const Any& parameter);  // true: it goes no further
+  void SendKeptMessage();
+  void SwallowMessages();  // all of this frame
 
   bool isTutorialGuideOnQuickMenu = false;  // the guide points into the quick menu
 
+  // The parts of the tutorial that are battles or walks.
+  enum class TutorialBattleFlagValue : int {
+    None = -1,
+    ntu_00_1stBattle,
+    ntu_00_2ndBattle,
+    ntu_01_FieldMove,
+    ntu_02_1stBattle,
+    ntu_02_2ndBattle,
+    ntu_03_FieldMove,
+    ntu_04_BossBattle
+  };
+  TutorialBattleFlagValue CurrentTutorialBattleFlagValue = TutorialBattleFlagValue::None;
+  // The item that lies in a chip slot of such a battle; -1 for none.
+  static int64_t GetTutorialBattleItemInventoryNo(TutorialBattleFlagValue battle, int slot);
+
  private:
   Dictionary<std::string, FlagData> flags_;
+  std::vector<std::string> filters_;
+  std::optional<std::pair<std::string, Any>> keptMessage_;
+  std::optional<uint64_t> swallowedFrame_;
 };

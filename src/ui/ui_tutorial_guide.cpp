@@ -10,13 +10,13 @@ void UITutorialGuideWindow::Setup(std::vector<std::string> pages, PositionType p
   UITutorialMessage::Setup(std::move(pages));
 }
 
-void UITutorialGuideCursor::Setup(CursorType type, CursorDirection direction) {
+void UITutorialGuideCursor::Setup(CursorType type, bool isTurned) {
   using Type = CursorType;
   circle->SetActive(type == Type::all || type == Type::circle);
   finger->object->SetActive(type == Type::all || type == Type::finger || type == Type::squareFinger);
   square->object->SetActive(type == Type::square || type == Type::squareFinger);
   finger->Play(type == Type::finger ? "FlickAnim" : "CursorAnim");
-  if (direction == CursorDirection::down) object->localRotation = Quat::Euler({0, 0, 180});
+  if (isTurned) object->localRotation = Quat::Euler({0, 0, 180});
 }
 
 void UITutorialGuide::Setup(const DialogManager::TutorialGuide& param, bool isQuickMenu) {
@@ -33,9 +33,10 @@ void UITutorialGuide::Setup(const DialogManager::TutorialGuide& param, bool isQu
   Mat4 fromWorld = anchorOffset_->LocalToWorld().Inverse();
   for (SceneObject* target : param.Targets)
     if (target) places.push_back(fromWorld.Point(target->Position()));
+  const bool isLow = !places.empty() && places.front().y < -150;  // too low for a finger from below
   for (std::size_t i = 0; i < places.size(); ++i) {
     auto* cursor = cursorPrefab_.Instantiate(anchorOffset_);
-    cursor->Setup(param.Type, param.Direction);
+    cursor->Setup(param.Type, isLow);
     cursor->object->localPosition = {places[i].x, places[i].y, isQuickMenu ? -1100.0f : 0};  // before the menu
     if (param.ShapeScales.size() != places.size()) continue;
     cursor->square->object->localScale = param.ShapeScales[i];

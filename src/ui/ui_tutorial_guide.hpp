@@ -16,7 +16,6 @@ class UITutorialGuideWindow : public UITutorialMessage {
 class UITutorialGuideCursor : public Component {
  public:
   enum class CursorType : int { all, circle, finger, squareFinger, square };  // all: circle and finger
-  enum class CursorDirection : int { up, down };
 
   Child<SceneObject> circle{this, "Circle"};
   Child<StretchAtlasSprite> square{this, "Square"};
@@ -26,7 +25,7 @@ class UITutorialGuideCursor : public Component {
                              player.Add("CursorAnim");
                            }};
 
-  void Setup(CursorType type, CursorDirection direction);
+  void Setup(CursorType type, bool isTurned);  // the other way up
 };
 
 // Leads the player: a window explains something while cursors point at it. What it shows is in the pattern of its

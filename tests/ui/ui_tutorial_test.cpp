@@ -61,7 +61,6 @@ TEST_F(GuideTest, CursorsAloneLeaveTheScreenFree) {
   button->localPosition = {-600, 300, 5};
   param.Targets = {button, nullptr};
   param.ViewStartPage = 3;
-  param.Direction = UITutorialGuideCursor::CursorDirection::down;
   guide->Setup(param, true);
   EXPECT_FALSE(guide->fadeMask->IsActive());
   EXPECT_FALSE(guide->guideWindow->object->IsActive());

@@ -21,7 +21,6 @@
 #include "scenes/lobby/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
-#include "state/global_tutorial.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/dialog/message_dialogs.hpp"
@@ -151,7 +150,7 @@ void Scene::ProcessMessage() {
     const auto& [text, parameter, isImportant] = message;
     if (dialogManager->CallMessage(text, parameter)) continue;
     if (acChargeManager->MessageControl(text, parameter)) continue;
-    if (GlobalTutorial::CallMessage(text, parameter)) continue;
+    if (Global::system->tutorial.CallMessage(text, parameter)) continue;
     if (Global::quickMenu) {
       if (Global::quickMenu->MessageControlQuickMenu(text, parameter)) continue;
       Global::quickMenu->CloseQuickMenu(nullptr);

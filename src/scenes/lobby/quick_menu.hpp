@@ -24,6 +24,7 @@ class QuickMenu : public Component {
   void UpdateQuickMenu() UNBUILT
   bool IsChangeScene() UNBUILT_RETURN(false) bool MessageControlQuickMenu(const std::string&, const Any&)
       UNBUILT_RETURN(false) void LateMessageControlQuickMenu() UNBUILT
+  void OpenQuickMenu(std::function<void()>) UNBUILT
   void CloseQuickMenu(std::function<void()>) UNBUILT
   void SetVisible(bool) UNBUILT
   void SetMessageLock(bool) UNBUILT

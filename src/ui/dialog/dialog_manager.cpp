@@ -41,7 +41,7 @@ void LockQuickMenu(bool isLocked) {
 }
 }  // namespace
 
-void DialogManager::OnFirstFrame() { GlobalTutorial::ClearFilter(); }
+void DialogManager::OnFirstFrame() { Global::system->tutorial.ClearFilter(); }
 
 void DialogManager::OnFrame() {
   // Nothing moves any more, and yet the dialog has neither opened nor closed: its window could not be made or filled,

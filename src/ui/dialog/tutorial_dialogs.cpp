@@ -48,8 +48,8 @@ struct PhotoWindow : DialogWindow<DialogManager::Tutorial> {
     ShowPage();
   }
   Task CoHide() override {
-    if (pattern->IsViewFrame) ShowFrame(false);
     co_await DialogWindow::CoHide();
+    if (pattern->IsViewFrame) ShowFrame(false);
   }
 };
 
@@ -61,6 +61,7 @@ struct BalloonWindow : DialogWindow<DialogManager::TutorialMiravelBalloon> {
   Ticket turning;
 
   void Fill() override {
+    if (pattern->IsViewFrame) ShowFrame(true);
     photo->object->SetActive(pattern->FieldBG != nullptr);
     photo->SetPhoto(pattern->FieldBG);
     miravel->SetImage(pattern->Type);
@@ -81,6 +82,10 @@ struct BalloonWindow : DialogWindow<DialogManager::TutorialMiravelBalloon> {
     co_await miravel->balloonMotion->CoPlay(1);
     Say();
     co_await miravel->balloonMotion->CoPlay(0);
+  }
+  Task CoHide() override {
+    co_await DialogWindow::CoHide();
+    if (pattern->IsViewFrame) ShowFrame(false);
   }
 };
 

@@ -8,8 +8,10 @@
 
 // Dialogs of several pages, which close after the last one.
 
-// Pictures as large as the screen. Its buttons are those of ButtonID::Tutorial.
+// Pictures as large as the screen.
 struct DialogManager::Tutorial : BasePattern {
+  Tutorial() { ButtonID = DialogManager::ButtonID::Tutorial; }
+
   struct Page {
     Handle<Texture> photo = nullptr;
     int photoInResources = -1;  // in its place, one that ships with the application
@@ -26,7 +28,8 @@ struct DialogManager::Tutorial : BasePattern {
 struct DialogManager::TutorialMiravelBalloon : BasePattern {
   std::vector<std::string> Explains;
   UITutorialMiravel::MiravelImageType Type = UITutorialMiravel::MiravelImageType::none;
-  Handle<Texture> FieldBG;  // none for the screen itself
+  Handle<Texture> FieldBG;   // none for the screen itself
+  bool IsViewFrame = false;  // covers what lies outside of the 2D UI
 };
 
 // A scene as large as the screen, in which the guide speaks,
@@ -65,7 +68,6 @@ struct DialogManager::TutorialGuide : BasePattern {
   std::vector<Vec3> ShapeScales;  // of the frame around each of them; left alone unless there is one for each
   ScreenAnchor::ANCHOR_POINT AnchorPoint = ScreenAnchor::ANCHOR_POINT::CENTER_CENTER;
   UITutorialGuideCursor::CursorType Type = UITutorialGuideCursor::CursorType::all;
-  UITutorialGuideCursor::CursorDirection Direction = UITutorialGuideCursor::CursorDirection::up;
   int ViewStartPage = 1;  // the first page with cursors
 
   bool IsAutoClose = false;  // after the last page; otherwise the cursors stay until CloseTutorialGuide

@@ -1,0 +1,76 @@
+#include "state/tutorial_play_items.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_system.hpp"
+
+bool PlayItemDialog::Play() {
+  DialogManager& dialogs = *Scene::dialogManager;
+  if (!isOpened_ && !dialogs.IsOpen() && dialogs.IsPossibleOpen() && IsReady()) {
+    isOpened_ = true;
+    dialog_->OnDialogCloseCallback = [isOver = isOver_, closed = dialog_->OnDialogCloseCallback] {
+      Global::mainAudio->System_InterfaceDecision();
+      if (closed) closed();
+      *isOver = true;
+    };
+    dialogs.Open(dialog_);
+  }
+  return *isOver_;
+}
+
+PlayItemNormal::PlayItemNormal(const std::vector<Page>& pages, bool isViewFrame, float inputWaitForSeconds) {
+  auto dialog = New<DialogManager::Tutorial>();
+  dialog->IsViewFrame = isViewFrame;
+  dialog->inputWaitForSeconds = inputWaitForSeconds;
+  dialog->pages.resize(pages.size());
+  for (std::size_t i = 0; i < pages.size(); ++i) {
+    dialog->pages[i].explain = pages[i].explain;
+    pictures_.push_back({pages[i].photo, &dialog->pages[i].photo});
+  }
+  dialog_ = std::move(dialog);
+}
+
+PlayItemMiravelBalloon::PlayItemMiravelBalloon(std::vector<std::string> explains, MiravelImageType imageType,
+                                               std::string fieldBG, bool isIPhoneXMode, bool isShowFrame) {
+  auto dialog = New<DialogManager::TutorialMiravelBalloon>();
+  dialog->Explains = std::move(explains);
+  dialog->Type = imageType;
+  dialog->IsMinimum = isIPhoneXMode;
+  dialog->IsViewFrame = isShowFrame;
+  pictures_ = {{std::move(fieldBG), &dialog->FieldBG}};
+  dialog_ = std::move(dialog);
+}
+
+PlayItemGuide::PlayItemGuide(Ref<DialogManager::TutorialGuide> guide, std::vector<std::string> passMsg) {
+  const auto isTouchEnough = [](const std::string& message) { return message.empty(); };
+  guide->IsAutoClose = passMsg.empty() || std::erase_if(passMsg, isTouchEnough) > 0;
+  guide->OnDialogOpenCallback = [passMsg] {
+    for (auto& message : passMsg) Global::system->tutorial.AddFilter(message);
+  };
+  guide->OnDialogCloseCallback = [] {
+    GlobalTutorial& tutorial = Global::system->tutorial;
+    tutorial.isTutorialGuideOnQuickMenu = false;
+    tutorial.ClearFilter();
+    tutorial.SendKeptMessage();
+  };
+  dialog_ = std::move(guide);
+}
+
+bool PlayItemGuideWithQuickMenu::IsReady() {
+  if (!isMenuOpen_) {
+    isMenuOpen_ = std::make_shared<bool>(!isOpen_);
+    if (isOpen_) Global::quickMenu->OpenQuickMenu([isMenuOpen = isMenuOpen_] { *isMenuOpen = true; });
+  }
+  if (*isMenuOpen_) Global::system->tutorial.isTutorialGuideOnQuickMenu = true;
+  return *isMenuOpen_;
+}
+
+bool PlayItemSleep::Play() {
+  if (frames_-- <= 0) return true;
+  Global::system->tutorial.SwallowMessages();
+  return false;
+}

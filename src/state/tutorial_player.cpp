@@ -1,0 +1,117 @@
+#include "state/tutorial_player.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/resource_downloader.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+GlobalTutorial::Player::~Player() {
+  if (!loading_.IsRunning()) return;
+  loading_.Stop();
+  if (Global::comm) Global::comm->CloseWindowLoading([] {});
+}
+
+bool GlobalTutorial::Player::Play() {
+  if (!CheckCondition()) return true;
+  if (!isSetup_) {
+    isSetup_ = true;
+    Setup();
+    loading_ = Scene::scene->Run(CoLoad());
+  }
+  if (loading_.IsRunning()) {
+    Global::system->tutorial.SwallowMessages();
+    return false;
+  }
+  if (step_ >= items_.size()) return true;
+  if (!items_[step_]->Play() || ++step_ < items_.size()) return false;
+  finishTutorial();
+  pictures_.clear();
+  return true;
+}
+
+void GlobalTutorial::Player::Resume() {
+  if (step_ < items_.size()) items_[step_]->Resume();
+}
+
+bool GlobalTutorial::Player::IsDisableInput() const {
+  return CheckCondition() && step_ < items_.size() && items_[step_]->IsDisableInput();
+}
+
+Task GlobalTutorial::Player::CoLoad() {
+  std::vector<PlayItem::Picture> wanted;
+  for (auto& item : items_)
+    for (auto& picture : item->GetRegisterdTextures())
+      if (!picture.name.empty()) wanted.push_back(picture);
+  if (wanted.empty()) co_return;
+
+  Global::comm->OpenWindowLoading(0, 0, [] {});
+  for (auto& [name, place] : wanted) {
+    while (!pictures_[name]) co_await CoLoadPicture(name);
+    *place = pictures_[name].get();
+  }
+  Global::comm->CloseWindowLoading([] {});
+}
+
+Task GlobalTutorial::Player::CoLoadPicture(std::string name) {
+  ResourceWareHouse& resources = *Global::resourceDB;
+  auto ticket = resources.Order_IllustTutorial(name);
+  while (!ticket.IsBlank() && !resources.IsFailed(ticket) && !resources.IsArrive(ticket)) co_await NextFrame();
+  if (!ticket.IsBlank()) {
+    if (resources.IsArrive(ticket)) pictures_[name] = resources.Receipt_Texture(ticket);
+    resources.Return(ticket);
+  }
+  if (!pictures_[name]) co_await CoAskForRetry();
+}
+
+Task GlobalTutorial::Player::CoAskForRetry() {
+  constexpr int DownloadFailed = 3002;
+  auto isRetried = std::make_shared<bool>(false);
+  Global::comm->CloseWindowLoading([isRetried] {
+    Global::comm->ShowCommErrorDialogYesNo(
+        DownloadFailed, [isRetried] { *isRetried = true; }, [] { Global::comm->GotoTitleScene(); });
+  });
+  while (!*isRetried) co_await NextFrame();
+  Global::comm->OpenWindowLoading(0, 0, [] {});
+  co_await Seconds(100.0f / Global::FPS);
+}
+
+void GlobalTutorial::PlayerList::RegistPlayer(std::unique_ptr<Player> player, Action tutorialEndCallback) {
+  RegistPlayer(std::move(player));
+  tutorialEndCallback_ = std::move(tutorialEndCallback);
+}
+
+bool GlobalTutorial::PlayerList::PlayIfConditionTrue() {
+  isPlaying_ = !std::all_of(players_.begin(), players_.end(), [](auto& player) { return player->Play(); });
+  if (!isPlaying_)
+    if (auto callback = std::exchange(tutorialEndCallback_, nullptr)) callback();
+  // On the way to another screen the menu stays hidden.
+  const bool isStaying = Global::player->isQuestResultToQuestTop == GlobalPlayer::QuestResultPartern::None;
+  if (Global::quickMenu && Global::system->GetTutorialProgress() == 5 && (isPlaying_ || isStaying))
+    Global::quickMenu->SetVisible(!isPlaying_);
+  return !isPlaying_;
+}
+
+const GlobalTutorial::Player* GlobalTutorial::PlayerList::FirstPlayable() const {
+  auto found = std::find_if(players_.begin(), players_.end(), [](auto& player) { return player->CheckCondition(); });
+  return found == players_.end() ? nullptr : found->get();
+}
+
+bool GlobalTutorial::PlayerList::IsFirstPlayablePlayerEsOrEf() const {
+  const Player* first = FirstPlayable();
+  return first && first->IsStoryEvent();
+}
+
+bool GlobalTutorial::PlayerList::IsDisableInput() const {
+  return isPlaying_ &&
+         std::any_of(players_.begin(), players_.end(), [](auto& player) { return player->IsDisableInput(); });
+}
+
+void GlobalTutorial::PlayerList::Resume() {
+  for (auto& player : players_)
+    if (!player->Play()) return player->Resume();
+}
