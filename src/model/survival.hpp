@@ -111,4 +111,9 @@ struct Survival {
 ENUM_TEXT(Survival::Score::ActionID, Action_NormalAttack, Action_MovingDistance, Action_Avoid, Action_JastAttack,
           Action_StartUp_SupportChip, Action_StartUp_ActiveChip_Ct, Action_StartUp_ActiveChip_NonCt,
           Action_StartUp_SpAttackChip, Action_Num)
+
+// How the battle ended.
+struct SurvivalResult {
+  int32_t Phase = 0, Score = 0, ActionPoint = 0;
+};
 }  // namespace Parameter::Quest

@@ -6,6 +6,9 @@
 #include "model/item/common_data.hpp"
 #include "net/messages/quest_reward.hpp"
 
+namespace Parameter::Quest {
+struct SurvivalResult;
+}
 namespace Parameter::TowerQuest {
 struct BlockSummary;
 }
@@ -18,6 +21,8 @@ class GlobalQuest {
     std::vector<Ref<Parameter::Item::CommonData>> itemCommon;  // the rewards, in their order
     bool bSE = false;                                          // its sound has been played
   };
+
+  Ref<Parameter::Quest::SurvivalResult> SurvivalResult;  // none before the battle has ended
 
   void Initialize() UNBUILT
   void SaveAutoRematch(bool /*isReOrder*/, uint32_t /*type*/, uint32_t /*count*/) UNBUILT

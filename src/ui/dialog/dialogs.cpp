@@ -14,6 +14,7 @@
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/search_dialogs.hpp"
+#include "ui/dialog/survival_result_dialog.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
@@ -31,6 +32,7 @@ void RegisterDialogs() {
   RegisterProgressDialogs();
   RegisterSaleDialogs();
   RegisterScratchDialogs();
+  RegisterSurvivalResultDialog();
   RegisterTowerDialogs();
   RegisterLabDialogs();
   RegisterQuestRewardDialog();

@@ -10,18 +10,16 @@ Task RewardIcon::CoShow(Item item) {
   using Definition::Item::KindID;
   using enum ItemIconManager::TargetID;
   static const std::map<KindID, ItemIconManager::TargetID> targets{
-      {KindID::Weapon, Weapon},  {KindID::Stack, ACShop},
-      {KindID::Addon, Addon},    {KindID::WeaponCamouflage, WeaponCamouflage},
-      {KindID::Chip, ChipSmall}, {KindID::Charges, Charges}};
+      {KindID::Weapon, Weapon},   {KindID::Stack, ACShop},
+      {KindID::Addon, Addon},     {KindID::WeaponCamouflage, WeaponCamouflage},
+      {KindID::Chip, ChipSmall},  {KindID::Charges, Charges},
+      {KindID::Costume, Costume}, {KindID::Parts, Parts}};
   const auto masterNo = ItemSerializer::MasterNO::LongToMasterNO(item.masterNo);
+  auto target = targets.find(masterNo.Kind);
   if (masterNo.Kind == KindID::Corran) {
     chip->SetIdentifier("ui_item_corran");
     chip->object->SetActive(true);
-    co_return;
-  }
-  auto target = targets.find(masterNo.Kind);
-  if (target == targets.end()) co_return;
-  if (item.icon != 0) {
+  } else if (target != targets.end() && item.icon != 0) {
     chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
     chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
     co_await CoShowItemPicture(chip, target->second, item.icon, masterNo);
