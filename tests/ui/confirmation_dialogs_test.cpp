@@ -70,6 +70,30 @@ TEST_F(ConfirmationDialogTest, AnAwakeningTellsWhatItGives) {
   Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  60\n"}, yesNo);
 }
 
+TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {
+  auto dialog = New<DialogAwakeningResultInfo>();
+  dialog->SkillName = "Rage";
+  dialog->SkillTxt = "Hits harder";
+  dialog->LvTxt_AfterNum = 70;
+  struct {
+    bool isAwake, isSkillLevelMax;
+    std::string texts;
+    float height;
+  } cases[] = {{false, false, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 340},
+               {false, true, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 390},
+               {true, false, "chip_awake_dialog_t_done\n  0\n  70\n  Rage\n  Hits harder", 450}};
+  for (auto& [isAwake, isSkillLevelMax, texts, height] : cases) {
+    dialog->isAwake = isAwake;
+    dialog->isSkillLevelMax = isSkillLevelMax;
+    Play(dialog, {texts}, {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
+    Open(dialog);
+    EXPECT_EQ(Scene::scene->world2D->Find("AwakeningCompletedDialog(Clone)/WindowDialog/WindowFrame")->localScale.y,
+              height);
+    Dialogs().Close();
+    driver.Wait(1);
+  }
+}
+
 TEST_F(ConfirmationDialogTest, TheInfoAboutATowerBlockStandsWhereItBelongs) {
   auto info = New<DialogManager::TowerQuestBlockDetailInfoDialog>();
   info->parent = SceneObject::New("Place", Scene::scene->world2D);

@@ -135,10 +135,56 @@ struct AwakeningWindow : MaterialWindow<DialogManager::AwakeningConfirmDialog> {
     gain.gauge->SetSkillData(pattern->nowSkillLv + 1, pattern->maxSkillLv, true);
   }
 };
+
+struct AwakeningResultWindow : DialogWindow<DialogAwakeningResultInfo> {
+  Child<Sprite> frame{window, "WindowFrame"};
+  Child<TextMesh> title{window, "DialogTitle"};
+  Child<SceneObject> awakened{window, "AwakeningCaption"}, raised{window, "SkillLevelUp"};
+  Child<SceneObject> highest{window, "SkillLevelMax"}, separator{window, "Separator"};
+  Child<SceneObject> level{window, "AwakeningLevel"}, skill{window, "SkillLevel"};
+  Child<TextMesh> before{level, "Before"}, after{level, "After"};
+  Child<TextMesh> skillName{skill, "SkillLevelTitle"}, explanation{skill, "SkillLevelDescription"};
+  Child<AwakeSkillGauge> gauge{skill, "AwakeSkillGauge"};
+  Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogCloseButton", ""}})};
+
+  void Fill() override {
+    const std::string texts = pattern->isAwake ? "chip_awake_dialog_" : "chip_awake_skill_dialog_";
+    title->text = GetString_UI(texts + "t_done");
+    buttons->SetUp({GetString_UI(texts + "button_close")});
+    before->text = std::to_string(pattern->LvTxt_BeforeNum);
+    after->text = std::to_string(pattern->LvTxt_AfterNum);
+    skillName->text = pattern->SkillName;
+    explanation->text = pattern->SkillTxt;
+    gauge->SetSkillData(pattern->befSkillLevel + 1, pattern->maxSkillLv, false);
+    awakened->SetActive(pattern->isAwake);
+    level->SetActive(pattern->isAwake);
+    highest->SetActive(pattern->isSkillLevelMax);
+    LayOut();
+  }
+
+  // The sections stand one below the other, in a frame as high as those that are seen.
+  void LayOut() {
+    const std::pair<SceneObject*, float> sections[] = {
+        {awakened, 50}, {raised, 50}, {highest, 50}, {separator, 10}, {level, 60}, {skill, 130}, {buttons->object, 80}};
+    float height = 70;
+    for (auto [section, room] : sections)
+      if (section->IsActiveSelf()) height += room;
+    frame->object->localScale.y = height;
+    frame->ResetUV();
+    title->object->localPosition.y = height / 2 - 25;
+    float y = height / 2 - 60;
+    for (auto [section, room] : sections) {
+      if (!section->IsActiveSelf()) continue;
+      section->localPosition.y = y;
+      y -= room;
+    }
+  }
+};
 }  // namespace
 
 void RegisterLabDialogs() {
   RegisterDialog<DarkerResultWindow>("Prefabs/DialogDarkerBlastResult");
   RegisterDialog<MaxLevelWindow>("Prefabs/DialogCostMaterial");
   RegisterDialog<AwakeningWindow>("Prefabs/AwakeningConfirmDialog");
+  RegisterDialog<AwakeningResultWindow>("Prefabs/AwakeningCompletedDialog");
 }

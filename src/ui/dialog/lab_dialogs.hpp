@@ -30,4 +30,13 @@ struct DialogManager::AwakeningConfirmDialog : BasePattern {
   int nowSkillLv = 0, maxSkillLv = 0;
 };
 
+// What has come of it.
+struct DialogAwakeningResultInfo : DialogManager::BasePattern {
+  bool isAwake = false;
+  int LvTxt_BeforeNum = 0, LvTxt_AfterNum = 0;
+  std::string SkillName, SkillTxt;
+  int befSkillLevel = 0, maxSkillLv = 0;
+  bool isSkillLevelMax = false;
+};
+
 void RegisterLabDialogs();
