@@ -14,6 +14,7 @@
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/dialog/search_dialogs.hpp"
+#include "ui/dialog/story_event_dialog.hpp"
 #include "ui/dialog/survival_result_dialog.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
@@ -32,6 +33,7 @@ void RegisterDialogs() {
   RegisterProgressDialogs();
   RegisterSaleDialogs();
   RegisterScratchDialogs();
+  RegisterStoryEventDialog();
   RegisterSurvivalResultDialog();
   RegisterTowerDialogs();
   RegisterLabDialogs();

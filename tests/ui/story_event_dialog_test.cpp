@@ -1,0 +1,119 @@
+#include "ui/dialog/story_event_dialog.hpp"
+
+#include <gmock/gmock.h>
+
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "ui/dialog_screen.hpp"
+#include "ui/ui_manager_2d.hpp"
+
+namespace {
+using Story = Contents::Story::Text::Information;
+using Choice = Contents::Story::Text::SelectButton;
+
+Choice To(std::string name, std::string start, std::string end, std::string next) {
+  Choice choice;
+  choice.Name = std::move(name);
+  choice.StartEventNo = std::move(start);
+  choice.EndEventNo = std::move(end);
+  choice.NextEventNo = std::move(next);
+  return choice;
+}
+
+struct StoryEventTest : DialogScreen {
+  Ref<DialogManager::StoryEvent> dialog = New<DialogManager::StoryEvent>();
+  bool isClosed = false;
+
+  StoryEventTest() {
+    dialog->OnDialogCloseCallback = [this] { isClosed = true; };
+  }
+  void OpenStory(int steps, std::vector<Choice> choicesAtStart = {}) {
+    auto story = New<Story>();
+    story->Parameter.resize(steps);
+    story->Parameter[0].SelectButton = std::move(choicesAtStart);
+    dialog->storyData = story;
+    Open(dialog);
+  }
+  int StepAfter(const std::string& control) {
+    driver.Press(control);
+    driver.Wait(0.1f);
+    return dialog->playEventNo;
+  }
+};
+}  // namespace
+
+TEST_F(StoryEventTest, TouchesLeadToItsEnd) {
+  SceneObject* menus = SceneObject::New("LobbyMenus", Scene::scene->world2D);
+  const LayerMask before = Scene::uiManager->enableLayer;
+  dialog->OnEndFeedOutCallback = [menus] { EXPECT_FALSE(menus->IsActive()); };
+  OpenStory(3);
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 2);
+  StepAfter("UIMessageSkip");
+  driver.Wait(2.7f);
+  EXPECT_TRUE(menus->IsActive());
+  EXPECT_FALSE(isClosed);
+  driver.Wait(0.5f);
+  EXPECT_TRUE(isClosed);
+  EXPECT_FALSE(Global::fade->IsMaskActived());
+  EXPECT_EQ(Scene::uiManager->enableLayer, before);
+}
+
+TEST_F(StoryEventTest, AChoiceLeadsToItsBranchAndBack) {
+  struct {
+    std::string button;
+    std::vector<Choice> choices;
+    int branch, after;
+  } cases[] = {{"UIStoryButton1", {To("Yes", "1", "1", "2"), To("No", "2", "2", "2")}, 1, 3},
+               {"UIStoryButton2", {To("Yes", "1", "1", "2"), To("No", "2", "2", "2")}, 2, 3},
+               {"UIStoryButton1", {To("Yes", "1", "1", ""), To("No", "2", "3", "")}, 1, 4},
+               {"UIStoryButton1", {To("Yes", "?", "1", ""), To("No", "2", "3", "")}, 0, 1},
+               {"UIStoryButton1", {To("", "3", "", ""), To("", "3", "", "")}, 0, 1}};  // there is no choice
+  for (auto& [button, choices, branch, after] : cases) {
+    SCOPED_TRACE(&button - &cases[0].button);
+    OpenStory(6, choices);
+    EXPECT_EQ(StepAfter(button), branch);
+    EXPECT_EQ(StepAfter("UIMessageSkip"), after);
+    Dialogs().Close();
+    driver.Wait(4);
+  }
+}
+
+TEST_F(StoryEventTest, ThePlayerIsAskedBeforeTheRestIsSkipped) {
+  OpenStory(5);
+  driver.Press("UISkipButton");
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 0);
+  driver.Press("UIStorySkipNo");
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
+  driver.Press("UISkipButton");
+  driver.Press("UIStorySkipYes");
+  driver.Wait(3.5f);
+  EXPECT_TRUE(isClosed);
+}
+
+TEST_F(StoryEventTest, ItLeadsOnByItself) {
+  OpenStory(9);
+  auto report = [&](const std::string& what, float seconds) {
+    Scene::Message(what);
+    driver.Wait(seconds);
+    return dialog->playEventNo;
+  };
+  EXPECT_EQ(report("UIStoryAutoPlayCheckVoice", 2.2f), 0);  // not yet
+  EXPECT_EQ(StepAfter("UIStoryAutoPlayStart"), 1);          // all has been said
+  EXPECT_EQ(report("UIStoryAutoPlayCheckSE", 0.8f), 1);
+  EXPECT_EQ(report("UIStoryAutoPlayCheckVoice", 1.8f), 1);  // counts anew
+  driver.Press("UISkipButton");
+  driver.Wait(1);
+  EXPECT_EQ(dialog->playEventNo, 1);
+  EXPECT_EQ(StepAfter("UIStorySkipNo"), 2);
+  EXPECT_EQ(report("UIStoryAutoPlayCheckText", 0), 2);
+  EXPECT_EQ(StepAfter("UIStoryAutoPlayStop"), 2);
+  driver.Wait(4);
+  EXPECT_EQ(dialog->playEventNo, 2);
+}
+
+TEST_F(StoryEventTest, AnEmptyStoryCloses) {
+  Dialogs().Open(dialog);
+  driver.Wait(4.5f);
+  EXPECT_TRUE(isClosed);
+}
