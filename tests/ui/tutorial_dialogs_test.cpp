@@ -127,3 +127,17 @@ TEST_F(TutorialDialogsTest, AGuideLeavesTheScreenToThePlayer) {
   Dialogs().CloseTutorialGuide();  // there is none any more
   EXPECT_FALSE(Dialogs().IsOpen());
 }
+
+TEST_F(TutorialDialogsTest, TheScreenTurnsBrightWhateverHappensToAScene) {
+  auto image = New<DialogManager::TutorialMiravelImage>();
+  for (float seconds : {0.1f, 0.2f, 0.3f}) {
+    Dialogs().Open(image);
+    driver.Wait(seconds);
+    Part("TutorialMiravelImage(Clone)")->DestroyNow();
+    driver.Wait(0.7f);
+    EXPECT_FALSE(Global::fade->IsMaskActived());
+    EXPECT_TRUE(Dialogs().IsPossibleOpen());
+    if (Dialogs().IsOpen()) Dialogs().CloseForce();
+    driver.Wait(0.1f);
+  }
+}

@@ -27,16 +27,6 @@ void FadeManager::DeleteFade(int order) {
   fadeOrder_.erase(order);
 }
 
-Task FadeManager::CoFadein(int order, Color color, double sec) {
-  Fadein(order, color, sec);
-  while (!IsFadeEnded(order)) co_await NextFrame();
-}
-
-Task FadeManager::CoFadeout(int order, Color color, double sec) {
-  Fadeout(order, color, sec);
-  while (!IsFadeEnded(order)) co_await NextFrame();
-}
-
 void FadeManager::SetScale(int order, Vec3 scale) {
   Fade(order).object->localScale = scale;
   Fade(order).IsAutoScreenSize = false;

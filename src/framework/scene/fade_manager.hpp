@@ -28,9 +28,6 @@ class FadeManager : public Component {
                Texture* texture = nullptr) {
     Fade(order).Fadeout(color, sec, wait, OrDefault(texture), std::move(ended));
   }
-  // The same, until it has ended.
-  Task CoFadein(int order, Color color, double sec);
-  Task CoFadeout(int order, Color color, double sec);
   bool IsFadeEnded(int order = 0) const { return fadeOrder_.at(order)->IsFadeEnded(); }
   bool IsMaskActived(int order = 0) const { return fadeOrder_.at(order)->IsMaskActived(); }
 

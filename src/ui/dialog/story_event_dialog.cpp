@@ -6,17 +6,14 @@
 #include "base/number.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/story/story_event_dialog.hpp"
+#include "ui/dialog/dark_screen.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/frame_setting.hpp"
 
 namespace {
-constexpr int ScreenFade = 0;
-constexpr Color Black{0, 0, 0};
-
 int StepNumber(const std::string& text) { return std::max(TryParse<int>(text).value_or(0), 0); }
 
 struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
@@ -37,28 +34,39 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
   }
 
   Task CoShow() override {
-    if (Global::frameSetting) Global::frameSetting->StoryResizeFrame();
     window->object->SetActive(false);
-    co_await Global::fade->CoFadeout(ScreenFade, Black, 0.2);
-    window->object->SetActive(true);
-    ShowLobbyMenus(false);
-    if (pattern->OnEndFeedOutCallback) pattern->OnEndFeedOutCallback();
-    ShowStep();
-    co_await Global::fade->CoFadein(ScreenFade, Black, 0.5);
+    {
+      DarkScreen dark(0.2, 0.5);
+      co_await dark.CoSettle();
+      window->object->SetActive(true);
+      TakeScreen(true);
+      if (pattern->OnEndFeedOutCallback) pattern->OnEndFeedOutCallback();
+      ShowStep();
+    }
+    co_await DarkScreen::CoSettle();
   }
 
   Task CoHide() override {
     story->SetActiveActionButton(false);
-    co_await Global::fade->CoFadeout(ScreenFade, Black, 0.7);
-    ShowLobbyMenus(true);
-    co_await Seconds(1.5f);
-    window->object->SetActive(false);
-    if (Global::frameSetting) Global::frameSetting->ResetSizeFrame();
-    co_await Global::fade->CoFadein(ScreenFade, Black, 0.7);
+    {
+      DarkScreen dark(0.7, 0.7);
+      co_await dark.CoSettle();
+      TakeScreen(false);
+      co_await Seconds(1.5f);
+      window->object->SetActive(false);
+    }
+    co_await DarkScreen::CoSettle();
   }
+  void OnRemoved() override { TakeScreen(false); }
 
-  static void ShowLobbyMenus(bool isShown) {
-    if (SceneObject* menus = Scene::scene->world2D->Find("LobbyMenus")) menus->SetActive(isShown);
+  // The lobby's menus make room, and the frame fits stories.
+  static void TakeScreen(bool isTaken) {
+    if (SceneObject* menus = Scene::scene->world2D->Find("LobbyMenus")) menus->SetActive(!isTaken);
+    if (!Global::frameSetting) return;
+    if (isTaken)
+      Global::frameSetting->StoryResizeFrame();
+    else
+      Global::frameSetting->ResetSizeFrame();
   }
 
   void ShowStep() {

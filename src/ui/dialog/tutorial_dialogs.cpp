@@ -1,20 +1,22 @@
 #include "ui/dialog/tutorial_dialogs.hpp"
 
 #include "framework/app/global.hpp"
-#include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
+#include "ui/dialog/dark_screen.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/ui_tutorial_photo.hpp"
 
 namespace {
-constexpr int ScreenFade = 0;
-constexpr Color Black{0, 0, 0};
-
 void ShowFrame(bool isShown) {
   if (Global::frameSetting) Global::frameSetting->EnableFrameIfNeeded(isShown);
+}
+
+// During the tutorial the quick menu is locked as the screen wants it. After that every dialog locks and unlocks it.
+void KeepQuickMenuLock() {
+  Scene::dialogManager->SetIsQuickMenuLockContinue(Global::system->GetTutorialProgress() != 5);
 }
 
 struct PhotoWindow : DialogWindow<DialogManager::Tutorial> {
@@ -47,8 +49,7 @@ struct PhotoWindow : DialogWindow<DialogManager::Tutorial> {
     Global::mainAudio->System_InterfacePopupWindowAppearance();
     ShowPage();
   }
-  Task CoHide() override {
-    co_await DialogWindow::CoHide();
+  void OnRemoved() override {
     if (pattern->IsViewFrame) ShowFrame(false);
   }
 };
@@ -83,8 +84,7 @@ struct BalloonWindow : DialogWindow<DialogManager::TutorialMiravelBalloon> {
     Say();
     co_await miravel->balloonMotion->CoPlay(0);
   }
-  Task CoHide() override {
-    co_await DialogWindow::CoHide();
+  void OnRemoved() override {
     if (pattern->IsViewFrame) ShowFrame(false);
   }
 };
@@ -149,13 +149,17 @@ struct ImageWindow : DialogWindow<DialogManager::TutorialMiravelImage> {
       co_return;
     }
     ++current;
-    if (now.isFaded) co_await Global::fade->CoFadeout(ScreenFade, Black, 0.7);
+    std::optional<DarkScreen> dark;
+    if (now.isFaded) {
+      dark.emplace(0.7, 0.7);
+      co_await dark->CoSettle();
+    }
     if (now.BgTexture != before.BgTexture) {
       front = 1 - front;
       ShowBackground();
       co_await appearances[front]->CoPlay(0);
     }
-    if (now.isFaded) Global::fade->Fadein(ScreenFade, Black, 0.7);
+    dark.reset();
     ShowPage();
     co_await CoMove(0, isItemNew, now.Face != before.Face);
   }
@@ -172,14 +176,14 @@ struct ImageWindow : DialogWindow<DialogManager::TutorialMiravelImage> {
   // It comes and goes while the screen is dark.
   Task CoShow() override {
     window->object->SetActive(false);
-    co_await Global::fade->CoFadeout(ScreenFade, Black, 0.2);
+    DarkScreen dark(0.2, 0.5);
+    co_await dark.CoSettle();
     window->object->SetActive(true);
-    Global::fade->Fadein(ScreenFade, Black, 0.5);
   }
   Task CoHide() override {
-    Scene::dialogManager->SetIsQuickMenuLockContinue(true);
-    co_await Global::fade->CoFadeout(ScreenFade, Black, 0.2);
-    Global::fade->Fadein(ScreenFade, Black, 0.5);
+    KeepQuickMenuLock();
+    DarkScreen dark(0.2, 0.5);
+    co_await dark.CoSettle();
   }
 };
 
@@ -195,10 +199,7 @@ struct DortanImageWindow : ImageWindow {
     ImageWindow::Fill();
     ShowFrame(true);
   }
-  Task CoHide() override {
-    co_await ImageWindow::CoHide();
-    ShowFrame(false);
-  }
+  void OnRemoved() override { ShowFrame(false); }
 };
 
 struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
@@ -220,7 +221,7 @@ struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
     if (pattern->OnPageEndCallback) pattern->OnPageEndCallback();
   }
   Task CoHide() override {
-    Scene::dialogManager->SetIsQuickMenuLockContinue(true);
+    KeepQuickMenuLock();
     guide->Clear();
     if (!pattern->Explains.empty()) co_await textWindow->CoPlay(1);
   }
