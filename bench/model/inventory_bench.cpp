@@ -50,7 +50,7 @@ Text::Table<Row> Names(int count, KeyOf keyOf) {
 
 constexpr int ItemsOfAType = 1000;
 
-// Every weapon, unit, stack and chip has a name, every special ability a name and a rule.
+// Every weapon, unit, stack and chip has a name, every ability a name and a rule.
 void DeployContent() {
   File<TextID> texts;
   for (auto [kind, types] : {std::pair(KindID::Weapon, 18), {KindID::Addon, 4}, {KindID::Stack, 47}})
@@ -64,6 +64,8 @@ void DeployContent() {
               Names<Text::Assign::TypeInt, Text::Name::Information>(ItemsOfAType, [](int index) { return index; }));
   texts.Add(TextID::Explain_Element_Booster,
             Names<Text::Assign::TypeInt, Text::Explain::Information>(512, [](int id) { return id; }));
+  texts.Add(TextID::Name_Chip_ActiveName,
+            Names<Text::Assign::TypeInt, Text::Name::Information>(ItemsOfAType, [](int id) { return id; }));
   texts.Deploy();
 
   File<RegulationID> rules;
@@ -78,6 +80,23 @@ void DeployContent() {
     row.Val = std::string(35, 3);
   }
   rules.Add(RegulationID::Grind_Magnification, grinds);
+  Regulation::Chip_AbilityParameter::Format abilities;
+  for (int id = 0; id < ItemsOfAType; ++id) {
+    auto& row = abilities.Information.emplace_back();
+    row.ID = id, row.Type = 1;
+    row.LimitWeapons.resize(22, true), row.BonusClasses.resize(14, true);
+  }
+  rules.Add(RegulationID::Chip_AbilityActiveParameter, abilities);
+  Regulation::Chip_AbilityLevelBonusParameter::Format bonus;
+  bonus.Information = New<Regulation::Chip_AbilityLevelBonusParameter::Information>();
+  rules.Add(RegulationID::Chip_AbilityLevelBonusParameter, bonus);
+  Regulation::Chip_GrowthParameter::Format growth;
+  for (int level = 1; level <= 100; ++level) {
+    auto& row = growth.Information.emplace_back();
+    row.LV = static_cast<uint8_t>(level);
+    row.Attributes = row.HPs = row.CPs = std::vector(20, level);
+  }
+  rules.Add(RegulationID::Chip_GrowthParameter, growth);
   rules.Deploy();
 }
 
@@ -98,9 +117,15 @@ Tarvex::Common::O::Character::CharaDetailInfo MakeAccount(int items, int chips) 
         for (int slot = 0; uint16_t & code : state.ElementCodes) code = static_cast<uint16_t>(512 + (i + ++slot) % 512);
       ItemSerializer::WriteWords(state, record);
     };
-    if (i >= items)
-      add(KindID::Chip, 8, New<ChipExParams>(), Parameter::Item::Chip::Dynamic());
-    else if (i % 5 < 2)
+    if (i >= items) {
+      auto extras = New<ChipExParams>();
+      extras->abilityid = i % ItemsOfAType;
+      extras->paramuptable = 1 + i % 20;
+      Parameter::Item::Chip::Dynamic chip;
+      chip.Level = 1 + i % 100;
+      chip.AbilityLevel = 1 + i % 10;
+      add(KindID::Chip, 8, extras, chip);
+    } else if (i % 5 < 2)
       add(KindID::Weapon, 17, New<WeaponExParams>(), Parameter::Item::Weapon::Dynamic());
     else if (i % 5 < 4)
       add(KindID::Addon, 4, New<AddonExParams>(), Parameter::Item::Addon::Dynamic());

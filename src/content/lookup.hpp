@@ -57,6 +57,14 @@ class Rows : public std::span<const RowOf<Format>> {
     auto found = std::find_if(this->begin(), this->end(), test);
     return found == this->end() ? nullptr : Share(*found);
   }
+  // Those before the first that passes the test.
+  template <class Test>
+  Rows Until(Test test) const {
+    Rows rows = *this;
+    const auto end = std::find_if(this->begin(), this->end(), test);
+    static_cast<std::span<const Row>&>(rows) = {this->begin(), end};
+    return rows;
+  }
 
  private:
   explicit Rows(Ref<const Format> table) : table_(std::move(table)) {

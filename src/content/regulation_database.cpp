@@ -107,14 +107,10 @@ Ref<const WeaponAttachmentSetting::Information> GetInformation_WeaponAttachmentS
   });
 }
 
-RowsOf<Chip_GrowthParameter::Format> GetInformation_ChipGrowthParameterByMaxLevel(int maxLevel) {
-  Rows<Chip_GrowthParameter::Format> rows(RegulationID::Chip_GrowthParameter);
-  RowsOf<Chip_GrowthParameter::Format> found;
-  for (auto& row : rows) {
-    if (row.LV > maxLevel) break;
-    found.push_back(rows.Share(row));
-  }
-  return found;
+Rows<Chip_GrowthParameter::Format> GetInformation_ChipGrowthParameterByMaxLevel(int maxLevel) {
+  return Rows<Chip_GrowthParameter::Format>(RegulationID::Chip_GrowthParameter).Until([=](auto& row) {
+    return row.LV > maxLevel;
+  });
 }
 
 // A column of a table with a single row, which has to be there.

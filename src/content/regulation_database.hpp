@@ -155,7 +155,7 @@ ROW(GetInformation_ChipExperienceMagnificationParameter, Chip_ExperienceMagnific
 ROW(GetInformation_ChipGrindPaymentParameter, Chip_GrindPaymentParameter, &Row::LV)
 ROW(GetInformation_ChipGrowthParameter, Chip_GrowthParameter, &Row::LV)
 // The rows before the first one above the level.
-RowsOf<Chip_GrowthParameter::Format> GetInformation_ChipGrowthParameterByMaxLevel(int maxLevel);
+Rows<Chip_GrowthParameter::Format> GetInformation_ChipGrowthParameterByMaxLevel(int maxLevel);
 SINGLE_ROW(GetInformation_ChipAbilityLevelBonusParameter, Chip_AbilityLevelBonusParameter)
 int GetCPBonus_ChipAbilityLevelBonusParameter();
 float GetCostProbabilityBonus_ChipAbilityLevelBonusParameter();

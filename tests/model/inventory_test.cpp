@@ -22,8 +22,11 @@ struct InventoryTest : ItemTest {
     tool.carryable = 12;
     weapon = Make(KindID::Weapon, TypeID::WeaponSword, WeaponExParams());
     stack = Make(KindID::Stack, TypeID::StackTool, tool);
-    chip = Make(KindID::Chip, TypeID::Darker, ChipExParams());
-    material = Make(KindID::Chip, TypeID::StrengthMaterial, ChipExParams());
+    ChipExParams growing;
+    growing.paramuptable = 1;
+    chip = Make(KindID::Chip, TypeID::Darker, growing);
+    chip.param0 = 2;  // level 1
+    material = Make(KindID::Chip, TypeID::StrengthMaterial, growing);
     Deploy();
   }
 

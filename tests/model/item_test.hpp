@@ -3,6 +3,7 @@
 #include <map>
 
 #include "base/log.hpp"
+#include "content/records/regulation_chip.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/system_error.hpp"
@@ -18,6 +19,8 @@ struct ItemTest : testing::Test {
 
   ItemTest() {
     LogErrorsTo([this](std::string_view line) { log += std::string(line) + "\n"; });
+    activeAbilities.Information.emplace_back();
+    Add<Contents::Text::Assign::TypeInt>(chipNames[Contents::TextID::Name_Chip_ActiveName], 0, "Ability");
   }
   ~ItemTest() override {
     LogErrorsTo(nullptr);
@@ -61,7 +64,7 @@ struct ItemTest : testing::Test {
     for (auto& [id, table] : chipNames) texts.Add(id, table);
     for (auto& [id, table] : explanations) texts.Add(id, table);
     texts.Deploy();
-    rules.Deploy();
+    ContentFile(rules).Add(Contents::RegulationID::Chip_AbilityActiveParameter, activeAbilities).Deploy();
   }
 
   template <class Item>
@@ -73,6 +76,7 @@ struct ItemTest : testing::Test {
   std::map<Contents::TextID, Contents::Text::Item::Format> itemNames;
   std::map<Contents::TextID, Contents::Text::Name::Format> chipNames;
   std::map<Contents::TextID, Contents::Text::Explain::Format> explanations;
+  Contents::Regulation::Chip_AbilityParameter::Format activeAbilities;  // those of chips; number 0 is there
   ContentFile<Contents::RegulationID> rules;
   std::string log;
 };

@@ -172,8 +172,8 @@ Ref<Pack> Inventory::SetupParameter(CharaBasicInfo& character, const Ref<FriendI
   using namespace PlayerSerializer::PlayerInformation;
   auto pack = New<Pack>();
   if (weapon) AddLent<Parameter::Item::Weapon::BaseData>(*pack, *weapon, KindID::Weapon);
-  if (chip) AddLent<Chip::BaseData>(*pack, *chip, KindID::Chip);
-  for (auto& childChip : childChips) AddLent<Chip::BaseData>(*pack, childChip, KindID::Chip);
+  if (chip) AddLent<Parameter::Item::Chip::BaseData>(*pack, *chip, KindID::Chip);
+  for (auto& childChip : childChips) AddLent<Parameter::Item::Chip::BaseData>(*pack, childChip, KindID::Chip);
 
   const auto race = GetFakeRace(character.selecttype_mainparts, static_cast<Definition::Race>(character.racetype));
   const auto gender = GetFakeGender(character.selecttype_mainparts);
@@ -197,7 +197,7 @@ void Inventory::AddParameter(Pack& pack, const CharaItemCommon& common) {
 
 void Inventory::AddParameterChip(Pack& pack, const CharaItemCommon& common) {
   auto item = ConvertOwned(common);
-  auto* chip = dynamic_cast<Chip::BaseData*>(item.get());
+  auto* chip = dynamic_cast<Parameter::Item::Chip::BaseData*>(item.get());
   if (chip && chip->IsMaterialChip())
     pack.Item.Set(item);
   else
