@@ -65,23 +65,20 @@ inline bool IsAbsent(const Type& type, const void* value) {
 // Makes the list longer and fills the new elements by read(element).
 template <class Read>
 void AddElements(const Type& type, void* list, std::size_t count, Read read) {
-  std::size_t old = type.list->size(list);
-  std::size_t i = 0;
+  std::size_t left = count;
   try {
     if (type.element->kind == Kind::Bool) {
-      auto& flags = *static_cast<std::vector<bool>*>(list);
-      for (; i < count; ++i) {
+      for (; left > 0; --left) {
         bool flag = false;
         read(&flag);
-        flags.push_back(flag);
+        static_cast<std::vector<bool>*>(list)->push_back(flag);
       }
-      return;
+    } else {
+      char* element = static_cast<char*>(type.list->grow(list, count));
+      for (; left > 0; --left, element += type.element->size) read(element);
     }
-    type.list->resize(list, old + count);
-    char* element = static_cast<char*>(type.list->data(list)) + old * type.element->size;
-    for (; i < count; ++i, element += type.element->size) read(element);
   } catch (ReadError& error) {
-    error.AddIndex(old + i);
+    error.AddIndex(type.list->size(list) - (type.element->kind == Kind::Bool ? 0 : left));
     throw;
   }
 }
@@ -91,10 +88,10 @@ template <class Write>
 void EachElement(const Type& type, const void* list, Write write) {
   if (type.element->kind == Kind::Bool) {
     for (bool flag : *static_cast<const std::vector<bool>*>(list)) write(&flag);
-    return;
+  } else {
+    const char* element = static_cast<const char*>(type.list->data(list));
+    for (std::size_t i = type.list->size(list); i > 0; --i, element += type.element->size) write(element);
   }
-  const char* element = static_cast<const char*>(type.list->data(const_cast<void*>(list)));
-  for (std::size_t i = type.list->size(list); i > 0; --i, element += type.element->size) write(element);
 }
 
 // The class of that name that a Poly of `base` may hold; none when there is no such.

@@ -46,7 +46,7 @@
   using FieldsBase = Base;                                     \
   static const Records::RecordInfo& FieldsInfo();              \
   template <class Visitor>                                     \
-  void VisitFields(Visitor&& visitor) {                        \
+  void VisitFields(Visitor visitor) const {                    \
     visitor(#Record, #__VA_ARGS__ __VA_OPT__(, ) __VA_ARGS__); \
   }
 

@@ -49,7 +49,7 @@ class Reader {
       case Kind::List: {
         if (!value.is_array()) throw ReadError("expected list");
         auto entry = value.begin();
-        type.list->resize(target, 0);
+        type.list->clear(target);
         AddElements(type, target, value.size(), [&](void* element) { ReadValue(*type.element, element, *entry++); });
         break;
       }

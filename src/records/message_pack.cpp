@@ -207,7 +207,7 @@ class Reader {
       case Kind::Optional: ReadValue(*type.element, type.optional->make(target), head); break;
       case Kind::List:
         if (head.family != Family::List) throw ReadError("expected list");
-        type.list->resize(target, 0);
+        type.list->clear(target);
         AddElements(type, target, head.value, [&](void* element) {
           Head head = ReadHead();
           if (head.family == Family::Nil && type.element->kind == Kind::String) return;

@@ -12,24 +12,13 @@ using namespace Records;
 
 enum WireType { Varint, Fixed64, Block, StartGroup, EndGroup, Fixed32 };
 
-const RecordInfo& RootOf(const RecordInfo& info) { return info.base ? RootOf(*info.base) : info; }
-
-// The next class after `level` on the way to `info`; none at the end.
-const RecordInfo* NextClass(const RecordInfo& level, const RecordInfo& info) {
-  if (&level == &info) return nullptr;
-  const RecordInfo* next = &info;
-  while (next->base != &level) next = next->base;
-  return next;
-}
+// What is left of a record's line of classes, from the class of a message on.
+using Line = std::span<const RecordInfo* const>;
 
 // The class derived from `level` whose message a field holds; none when the number is not that of a class.
 const RecordInfo* KindAt(const RecordInfo& level, uint32_t number) {
   std::size_t place = std::size_t{number} - level.members.size() - 1;
   return place < level.kinds.size() && level.kinds[place] ? &level.kinds[place]() : nullptr;
-}
-
-bool IsA(const RecordInfo& info, const RecordInfo& base) {
-  return &info == &base || (info.base && IsA(*info.base, base));
 }
 
 bool IsNumber(Kind kind) {
@@ -44,8 +33,8 @@ WireType WireTypeOf(Kind kind) {
 // A message, or what is left of it.
 class Reader {
  public:
-  explicit Reader(std::string_view bytes, int depth = 0)
-      : next_(bytes.data()), end_(next_ + bytes.size()), depth_(depth) {}
+  explicit Reader(std::string_view bytes)
+      : next_(bytes.data()), end_(next_ + bytes.size()), careless_(end_ - std::min<std::size_t>(bytes.size(), 16)) {}
 
   // The class of the record in a message of the class `level`.
   const RecordInfo& FindClass(const RecordInfo& level) {
@@ -62,21 +51,22 @@ class Reader {
     return *found;
   }
 
-  // Reads the message of the class `level` into a record of the class `info`.
-  void ReadRecord(const RecordInfo& level, const RecordInfo& info, void* record) {
+  void ReadRecord(Line line, void* record) {
     Nesting nesting(depth_);
-    const RecordInfo* next = NextClass(level, info);
+    while (line.size() > 1 && EnterNext(*line[1])) line = line.subspan(1);
+    const RecordInfo& level = *line[0];
+    const RecordInfo* next = line.size() > 1 ? line[1] : nullptr;
     bool isComplete = !next;
     const Member* member = nullptr;
     try {
-      while (next_ != end_) {
+      while (ReadNumbers(level, static_cast<char*>(record)), next_ != end_) {
         member = nullptr;
         Field field = ReadField();
         if (field.number <= level.members.size()) {
           member = &level.members[field.number - 1];
           ReadMember(*member->type, At(record, *member), field);
         } else if (next && field.number == next->numberInBase) {
-          Message(field).ReadRecord(*next, info, record);
+          Message(field).ReadRecord(line.subspan(1), record);
           isComplete = true;
         } else if (KindAt(level, field.number)) {
           throw ReadError("holds a record of another class");
@@ -92,6 +82,51 @@ class Reader {
   }
 
  private:
+  // Goes on with the message of the next class if there is nothing else in this one.
+  bool EnterNext(const RecordInfo& next) {
+    Reader ahead = *this;
+    if (next_ == end_ || ahead.ReadVarint() != (next.numberInBase << 3 | Block)) return false;
+    uint64_t size = ahead.ReadVarint();
+    if (size != static_cast<uint64_t>(end_ - ahead.next_)) return false;
+    next_ = ahead.next_;
+    return true;
+  }
+
+  // Reads the members up to the next one that is no plain number.
+  void ReadNumbers(const RecordInfo& level, char* record) {
+    const Member* members = level.members.data();
+    const std::size_t count = level.members.size();
+    while (next_ < end_) {
+      const auto tag = static_cast<uint8_t>(*next_);
+      const std::size_t place = (tag >> 3) - std::size_t{1};
+      if (tag >= 0x80 || place >= count) return;
+      if (!ReadNumber(*members[place].type, tag & 7, record + members[place].offset, 1)) return;
+    }
+  }
+
+  // Most values are plain numbers: of the usual wire type, not negative and within the range of their type. This reads
+  // one, or does nothing and leaves it to the general way.
+  bool ReadNumber(const Type& type, int wireType, char* target, std::size_t tagSize) {
+    if (next_ >= careless_) return false;
+    const char* next = next_ + tagSize;
+    if (wireType == Fixed32 && type.kind == Kind::Float) {
+      if (end_ - next < 4) return false;
+      std::memcpy(target, next, 4);
+      next_ = next + 4;
+      return true;
+    }
+    if (wireType != Varint) return false;
+    uint64_t value = *next & 0x7f;
+    for (int shift = 7; *next++ & 0x80; shift += 7) {
+      if (shift > 56) return false;
+      value |= uint64_t{*next & 0x7fu} << shift;
+    }
+    if (value >= type.limit || next > end_) return false;
+    StoreInteger(type, target, value);
+    next_ = next;
+    return true;
+  }
+
   struct Field {
     uint32_t number;
     WireType type;
@@ -135,10 +170,10 @@ class Reader {
   }
 
   Reader Message(const Field& field) {
-    if (field.type != StartGroup) return Reader(ReadBlock(field), depth_);
+    if (field.type != StartGroup) return Part(ReadBlock(field));
     const char* start = next_;
     const char* end = SkipGroup(field.number);
-    return Reader({start, end}, depth_);
+    return Part({start, end});
   }
 
   void Skip(const Field& field) {
@@ -169,6 +204,11 @@ class Reader {
     }
   }
 
+  bool IsNext(std::string_view tag) const {
+    if (next_ == end_ || *next_ != tag[0]) return false;
+    return tag.size() == 1 || std::string_view(next_, end_).starts_with(tag);
+  }
+
   void ReadMember(const Type& type, void* target, const Field& field) {
     if (type.kind == Kind::List)
       ReadElements(type, target, field);
@@ -180,7 +220,7 @@ class Reader {
   void ReadElements(const Type& type, void* list, const Field& field) {
     const Type& element = *type.element;
     if (field.type == Block && IsNumber(element.kind)) {
-      Reader packed(ReadBlock(field), depth_);
+      Reader packed = Part(ReadBlock(field));
       const Field value = {field.number, WireTypeOf(element.kind), nullptr};
       while (packed.next_ != packed.end_)
         AddElements(type, list, 1, [&](void* target) { packed.ReadValue(element, target, value); });
@@ -189,12 +229,13 @@ class Reader {
     const std::string_view tag(field.start, next_);
     std::size_t count = 1;
     Reader ahead = *this;
-    for (ahead.Skip(field); std::string_view(ahead.next_, end_).starts_with(tag); ++count) {
+    for (ahead.Skip(field); ahead.IsNext(tag); ++count) {
       ahead.next_ += tag.size();
       ahead.Skip(field);
     }
     next_ = field.start;
     AddElements(type, list, count, [&](void* target) {
+      if (ReadNumber(element, field.type, static_cast<char*>(target), tag.size())) return;
       next_ += tag.size();
       ReadValue(element, target, field);
     });
@@ -212,14 +253,10 @@ class Reader {
       case Kind::Enum: StoreInteger(type, target, ReadInteger(type, field)); break;
       case Kind::Float: *static_cast<float*>(target) = ReadReal(field, std::numeric_limits<float>::max()); break;
       case Kind::Double: *static_cast<double*>(target) = ReadReal(field, std::numeric_limits<double>::max()); break;
-      case Kind::String: *static_cast<std::string*>(target) = ReadBlock(field); break;
+      case Kind::String: *static_cast<std::string*>(target) = std::string(ReadBlock(field)); break;
       case Kind::Bytes: *static_cast<std::string*>(target) += ReadBlock(field); break;
       case Kind::Date: StoreDate(target, ReadInteger(type, field)); break;
-      case Kind::Record: {
-        const RecordInfo& info = type.record();
-        Message(field).ReadRecord(RootOf(info), info, target);
-        break;
-      }
+      case Kind::Record: Message(field).ReadRecord(type.record().line, target); break;
       case Kind::Ref: ReadRef(type, target, Message(field)); break;
       case Kind::Optional: ReadMember(*type.element, type.optional->make(target), field); break;
       case Kind::List: ReadElements(type, target, field); break;
@@ -229,12 +266,12 @@ class Reader {
 
   // A record that is there already goes on being filled.
   static void ReadRef(const Type& type, void* ref, Reader message) {
-    const RecordInfo& root = RootOf(type.record());
-    const RecordInfo& info = type.isPoly ? Reader(message).FindClass(root) : type.record();
+    const RecordInfo* info = &type.record();
+    if (type.isPoly) info = &Reader(message).FindClass(*info->line[0]);
     void* record = type.ref->get(ref);
-    if (record && &type.ref->classOf(record) == &info) return message.ReadRecord(root, info, record);
-    Ref<void> made = info.make();
-    message.ReadRecord(root, info, made.get());
+    if (record && &type.ref->classOf(record) == info) return message.ReadRecord(info->line, record);
+    Ref<void> made = info->make();
+    message.ReadRecord(info->line, made.get());
     type.ref->set(ref, std::move(made));
   }
 
@@ -262,20 +299,30 @@ class Reader {
     return value;
   }
 
+  // The message in a part of this one.
+  Reader Part(std::string_view bytes) const {
+    Reader part = *this;
+    part.next_ = bytes.data();
+    part.end_ = part.next_ + bytes.size();
+    return part;
+  }
+
   const char* next_;
   const char* end_;
-  int depth_;
+  const char* careless_;  // before it, any number ends within the input
+  int depth_ = 0;
 };
 
 class Writer {
  public:
-  // Writes the message of the class `level` of a record of the class `info`.
-  void WriteRecord(const RecordInfo& level, const RecordInfo& info, const void* record) {
-    if (const RecordInfo* next = NextClass(level, info)) {
-      if (next->numberInBase == 0)
-        throw std::logic_error("KINDS of " + std::string(level.name) + " lacks " + std::string(next->name));
-      WriteTag(next->numberInBase, Block);
-      WriteMessage([&] { WriteRecord(*next, info, record); });
+  void WriteRecord(Line line, const void* record) {
+    const RecordInfo& level = *line[0];
+    if (line.size() > 1) {
+      const RecordInfo& next = *line[1];
+      if (next.numberInBase == 0)
+        throw std::logic_error("KINDS of " + std::string(level.name) + " lacks " + std::string(next.name));
+      WriteTag(next.numberInBase, Block);
+      WriteMessage([&] { WriteRecord(line.subspan(1), record); });
     }
     uint32_t number = 0;
     for (const Member& member : level.members) WriteMember(++number, *member.type, At(record, member));
@@ -353,7 +400,7 @@ class Writer {
 
   void WriteNested(uint32_t number, const RecordInfo& info, const void* record) {
     WriteTag(number, Block);
-    WriteMessage([&] { WriteRecord(RootOf(info), info, record); });
+    WriteMessage([&] { WriteRecord(info.line, record); });
   }
 
   void WriteTag(uint32_t number, WireType type) { WriteVarint(number << 3 | type); }
@@ -365,17 +412,16 @@ class Writer {
 };
 
 Ref<void> Read(std::string_view bytes, const RecordInfo& info) {
-  const RecordInfo& root = RootOf(info);
-  const RecordInfo& found = Reader(bytes).FindClass(root);
-  const RecordInfo& expected = IsA(found, info) ? found : info;
-  Ref<void> record = expected.make();
-  Reader(bytes).ReadRecord(root, expected, record.get());
+  const RecordInfo* found = &Reader(bytes).FindClass(*info.line[0]);
+  if (!std::count(found->line.begin(), found->line.end(), &info)) found = &info;  // which then fails
+  Ref<void> record = found->make();
+  Reader(bytes).ReadRecord(found->line, record.get());
   return record;
 }
 
 std::string Write(const RecordInfo& info, const void* record) {
   Writer writer;
-  writer.WriteRecord(RootOf(info), info, record);
+  writer.WriteRecord(info.line, record);
   return std::move(writer.out);
 }
 

@@ -29,20 +29,23 @@ uint32_t NumberIn(const RecordInfo& base, const RecordInfo& (*kind)()) {
   return found == base.kinds.end() ? 0 : base.members.size() + (found - base.kinds.begin()) + 1;
 }
 
-void AddMembers(RecordInfo& info, std::string_view names, const void* record, std::span<const void* const> members,
-                std::span<const Type* const> types) {
+void AddFields(RecordInfo& info, const char* name, std::string_view names, const void* record,
+               std::initializer_list<MemberRef> members) {
+  info.name = name;
+  if (info.base) info.line = info.base->line;
+  info.line.push_back(&info);
   info.members.reserve(members.size());  // they stay where they are
   const char* wireKey = nullptr;
-  for (std::size_t i = 0; i < members.size(); ++i) {
-    std::string_view name = names.substr(0, names.find(','));
-    names.remove_prefix(std::min(names.size(), name.size() + 2));
-    if (types[i]->kind == Kind::WireKey) {
-      wireKey = static_cast<const WireKey*>(members[i])->key;
+  for (const MemberRef& ref : members) {
+    std::string_view memberName = names.substr(0, names.find(','));
+    names.remove_prefix(std::min(names.size(), memberName.size() + 2));
+    if (ref.type->kind == Kind::WireKey) {
+      wireKey = static_cast<const WireKey*>(ref.member)->key;
       continue;
     }
-    auto offset = static_cast<const char*>(members[i]) - static_cast<const char*>(record);
+    auto offset = static_cast<const char*>(ref.member) - static_cast<const char*>(record);
     const Member* member =
-        &info.members.emplace_back(Member{std::string(name), types[i], static_cast<uint32_t>(offset)});
+        &info.members.emplace_back(Member{std::string(memberName), ref.type, static_cast<uint32_t>(offset)});
     if (wireKey)
       info.named.emplace_back(std::exchange(wireKey, nullptr), member);
     else

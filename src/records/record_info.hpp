@@ -39,8 +39,10 @@ enum class Kind : uint8_t {
 
 struct ListAccess {
   std::size_t (*size)(const void* list);
-  void* (*data)(void* list);  // not of a list of bool
-  void (*resize)(void* list, std::size_t size);
+  void (*clear)(void* list);
+  // Not of a list of bool, whose elements have no address.
+  void* (*grow)(void* list, std::size_t count) = nullptr;  // answers where the new elements are
+  const void* (*data)(const void* list) = nullptr;
 };
 struct RefAccess {
   void* (*get)(const void* ref);
@@ -65,6 +67,7 @@ struct Type {
   bool isSigned = false;  // Integer, Enum
   bool isPoly = false;    // Ref
   uint32_t size = 0;
+  uint64_t limit = 0;                       // Bool, Integer: a number below it has the same bytes in every type
   const RecordInfo& (*record)() = nullptr;  // Record, Ref
   const Type* element = nullptr;            // Optional, List
   const RefAccess* ref = nullptr;
@@ -83,8 +86,12 @@ struct Member {
 using Kinds = std::span<const RecordInfo& (*const)()>;
 
 struct RecordInfo {
+  explicit RecordInfo(void (*describe)(RecordInfo&)) { describe(*this); }
+  RecordInfo(const RecordInfo&) = delete;
+
   std::string_view name;  // of the class, without namespace
   const RecordInfo* base = nullptr;
+  std::vector<const RecordInfo*> line;  // of classes, from the root to this one
   Kinds kinds;
   uint32_t numberInBase = 0;    // where the base's KINDS line names this class; its members count before it
   std::vector<Member> members;  // its own

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+#include <limits>
 #include <type_traits>
 
 #include "base/enum_bits.hpp"
@@ -8,10 +10,10 @@
 // Makes the tables of a family of records; see fields.hpp. Only the .cpp of a family includes this.
 // Other files call FieldsInfo of a class template, too: inlined here it would not be there for them.
 #define RECORDS(...) FOR_EACH(KINDS, __VA_ARGS__)
-#define KINDS(Record, ...)                                                                          \
-  [[gnu::noinline]] const Records::RecordInfo& Record::FieldsInfo() {                               \
-    static const Records::RecordInfo info = Records::MakeInfo<Record __VA_OPT__(, ) __VA_ARGS__>(); \
-    return info;                                                                                    \
+#define KINDS(Record, ...)                                                                       \
+  [[gnu::noinline]] const Records::RecordInfo& Record::FieldsInfo() {                            \
+    static const Records::RecordInfo info(Records::Describe<Record __VA_OPT__(, ) __VA_ARGS__>); \
+    return info;                                                                                 \
   }
 
 namespace Records {
@@ -30,7 +32,9 @@ inline constexpr Type typeOf = TypeMaker<T>::Make();
 
 template <class T>
 constexpr Type ScalarType(Kind kind) {
-  return {.kind = kind, .isSigned = std::is_signed_v<T>, .size = sizeof(T)};
+  Type type = {.kind = kind, .isSigned = std::is_signed_v<T>, .size = sizeof(T)};
+  if constexpr (std::is_integral_v<T>) type.limit = std::numeric_limits<T>::max() + uint64_t{sizeof(T) < 8};
+  return type;
 }
 
 template <class E>
@@ -89,13 +93,18 @@ struct TypeMaker<DateTime> {
 template <class T>
 inline constexpr ListAccess listAccess = {
     .size = [](const void* list) { return static_cast<const std::vector<T>*>(list)->size(); },
-    .data = [](void* list) -> void* {
-      if constexpr (std::is_same_v<T, bool>)
-        return nullptr;
-      else
-        return static_cast<std::vector<T>*>(list)->data();
+    .clear = [](void* list) { static_cast<std::vector<T>*>(list)->clear(); },
+    .grow = [](void* list, std::size_t count) -> void* {
+      auto& items = *static_cast<std::vector<T>*>(list);
+      items.resize(items.size() + count);
+      return items.data() + (items.size() - count);
     },
-    .resize = [](void* list, std::size_t size) { static_cast<std::vector<T>*>(list)->resize(size); },
+    .data = [](const void* list) -> const void* { return static_cast<const std::vector<T>*>(list)->data(); },
+};
+template <>
+inline constexpr ListAccess listAccess<bool> = {
+    .size = [](const void* list) { return static_cast<const std::vector<bool>*>(list)->size(); },
+    .clear = [](void* list) { static_cast<std::vector<bool>*>(list)->clear(); },
 };
 template <class T>
 struct TypeMaker<std::vector<T>> {
@@ -146,17 +155,22 @@ struct TypeMaker<std::optional<T>> {
   }
 };
 
+// Where the KINDS line of a base names a class; 0 when it does not.
 uint32_t NumberIn(const RecordInfo& base, const RecordInfo& (*kind)());
 
-// Adds the members to a table that lacks nothing else. `names` is the text of the FIELDS line.
-void AddMembers(RecordInfo& info, std::string_view names, const void* record, std::span<const void* const> members,
-                std::span<const Type* const> types);
+// A member of a record, to take its place and type from.
+struct MemberRef {
+  const void* member;
+  const Type* type;
+};
+// Completes a table with what the FIELDS line of the record tells.
+void AddFields(RecordInfo& info, const char* name, std::string_view names, const void* record,
+               std::initializer_list<MemberRef> members);
 
 template <class R, class... K>
-RecordInfo MakeInfo() {
+void Describe(RecordInfo& info) {
   using Base = typename R::FieldsBase;
   static_assert(std::is_same_v<R, typename R::FieldsRecord>, "A record needs a FIELDS line of its own");
-  RecordInfo info;
   if constexpr (!std::is_same_v<Base, NoBase>) {
     static_assert(std::is_base_of_v<Base, R>, "FIELDS names another base than the record has");
     static_assert(std::is_polymorphic_v<Base> == std::is_polymorphic_v<R>,
@@ -169,20 +183,11 @@ RecordInfo MakeInfo() {
   }
   info.kinds = kinds<K...>;
   info.type = &typeid(R);
-  info.make = []() -> Ref<void> {
-    if constexpr (std::is_base_of_v<Object, R>)
-      return New<R>();
-    else
-      return {static_cast<void*>(new R), [](void* object) { delete static_cast<R*>(object); }};
-  };
-  R record;
-  record.VisitFields([&](const char* name, const char* names, const auto&... members) {
-    const void* addresses[] = {&members..., nullptr};
-    const Type* types[] = {&typeOf<std::remove_cvref_t<decltype(members)>>..., nullptr};
-    info.name = name;
-    AddMembers(info, names, &record, {addresses, sizeof...(members)}, {types, sizeof...(members)});
+  info.make = []() -> Ref<void> { return New<R>(); };
+  const Ref<void> record = info.make();
+  static_cast<const R*>(record.get())->VisitFields([&](const char* name, const char* names, const auto&... members) {
+    AddFields(info, name, names, record.get(), {{&members, &typeOf<std::remove_cvref_t<decltype(members)>>}...});
   });
-  return info;
 }
 
 }  // namespace Records

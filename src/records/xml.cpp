@@ -76,7 +76,7 @@ class Reader {
         const std::string name = EntryName(*type.element);
         auto entries = node.children(name.c_str());
         auto entry = entries.begin();
-        type.list->resize(target, 0);
+        type.list->clear(target);
         AddElements(type, target, std::distance(entries.begin(), entries.end()),
                     [&](void* element) { ReadValue(*type.element, element, *entry++); });
         break;
