@@ -13,7 +13,7 @@ using namespace Catalogue;
 const std::vector<std::string>& Tables() {
   static const std::vector<std::string> tables = [] {
     TableOf<Growth> growth;
-    for (int i = 0; i < 305'000; ++i) {
+    for (int i = 0; i < 325'000; ++i) {
       float value = 1 + i % 1000 * 0.37f;
       Growth row;
       row.id = i;
@@ -26,7 +26,7 @@ const std::vector<std::string>& Tables() {
       growth.rows.push_back(row);
     }
     TableOf<Costume> costumes;
-    for (int i = 0; i < 135'000; ++i) {
+    for (int i = 0; i < 143'000; ++i) {
       std::string name = "character/costume_" + std::to_string(100'000 + i);
       Costume row;
       row.category = i % 78;
@@ -38,7 +38,7 @@ const std::vector<std::string>& Tables() {
       costumes.rows.push_back(row);
     }
     TableOf<Explanation> explanations;
-    for (int i = 0; i < 200'000; ++i) {
+    for (int i = 0; i < 212'000; ++i) {
       Explanation row;
       row.text = "攻撃力が" + std::to_string(i) + "上がり、しばらくの間続く。";
       if (i % 4) {
@@ -66,15 +66,13 @@ std::size_t MemoryInUse() {
 // decode(bytes) answers an object that keeps the table.
 template <class Decode>
 void DecodeTables(benchmark::State& state, Decode decode) {
-  std::vector<std::string> inputs = Tables();
-  if (state.range(0) > 0) inputs = {inputs[state.range(0) - 1]};
   std::size_t bytes = 0, memory = 0;
+  for (const std::string& table : Tables()) bytes += table.size();
   malloc_trim(0);
-  for (const std::string& table : inputs) bytes += table.size();
   for (auto _ : state) {
     std::size_t before = MemoryInUse();
-    std::vector<decltype(decode(inputs[0]))> tables;
-    for (const std::string& table : inputs) tables.push_back(decode(table));
+    std::vector<decltype(decode(Tables()[0]))> tables;
+    for (const std::string& table : Tables()) tables.push_back(decode(table));
     state.PauseTiming();
     memory = MemoryInUse() - before;
     tables.clear();
@@ -103,5 +101,5 @@ void StockTables(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(OwnTables)->DenseRange(0, 3)->Unit(benchmark::kMillisecond);
-BENCHMARK(StockTables)->DenseRange(0, 3)->Unit(benchmark::kMillisecond);
+BENCHMARK(OwnTables)->Unit(benchmark::kMillisecond);
+BENCHMARK(StockTables)->Unit(benchmark::kMillisecond);

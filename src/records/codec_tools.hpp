@@ -1,5 +1,6 @@
 #pragma once
 #include <cstring>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -40,7 +41,12 @@ inline const char* At(const void* record, const Member& member) {
 }
 
 // The value of an integer or enumeration. A smaller one is extended to 64 bits as its sign asks.
-int64_t LoadInteger(const Type& type, const void* value);
+inline int64_t LoadInteger(const Type& type, const void* value) {
+  int64_t result = 0;
+  std::memcpy(&result, value, type.size);
+  const unsigned unused = 64 - 8 * type.size;
+  return type.isSigned ? static_cast<int64_t>(static_cast<uint64_t>(result) << unused) >> unused : result;
+}
 // Keeps the low bits of the value.
 inline void StoreInteger(const Type& type, void* target, int64_t value) {
   switch (type.size) {
@@ -65,22 +71,21 @@ inline bool IsAbsent(const Type& type, const void* value) {
 // Makes the list longer and fills the new elements by read(element).
 template <class Read>
 void AddElements(const Type& type, void* list, std::size_t count, Read read) {
-  std::size_t left = count;
-  try {
-    if (type.element->kind == Kind::Bool) {
-      for (; left > 0; --left) {
-        bool flag = false;
-        read(&flag);
-        static_cast<std::vector<bool>*>(list)->push_back(flag);
-      }
-    } else {
-      char* element = static_cast<char*>(type.list->grow(list, count));
-      for (; left > 0; --left, element += type.element->size) read(element);
+  const std::size_t start = type.list->size(list);
+  const bool isBool = type.element->kind == Kind::Bool;  // such a list has no elements to fill in place
+  const std::unique_ptr<bool[]> flags(isBool ? new bool[count]() : nullptr);
+  char* element = static_cast<char*>(isBool ? flags.get() : type.list->grow(list, count));
+  for (std::size_t i = 0; i < count; ++i, element += type.element->size) {
+    try {
+      read(element);
+    } catch (ReadError& error) {
+      error.AddIndex(start + i);
+      throw;
     }
-  } catch (ReadError& error) {
-    error.AddIndex(type.list->size(list) - (type.element->kind == Kind::Bool ? 0 : left));
-    throw;
   }
+  if (!isBool) return;
+  auto& bits = *static_cast<std::vector<bool>*>(list);
+  bits.insert(bits.end(), flags.get(), flags.get() + count);
 }
 
 // Calls write(element) for each.
@@ -93,8 +98,5 @@ void EachElement(const Type& type, const void* list, Write write) {
     for (std::size_t i = type.list->size(list); i > 0; --i, element += type.element->size) write(element);
   }
 }
-
-// The class of that name that a Poly of `base` may hold; none when there is no such.
-const RecordInfo* KindNamed(const RecordInfo& base, std::string_view name);
 
 }  // namespace Records

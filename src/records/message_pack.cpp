@@ -92,9 +92,9 @@ class Reader {
     return value;
   }
 
-  // A declared number of things of at least `size` bytes, which must be there.
+  // A declared number of things of at least `size` bytes, which must be there beside the elements to come.
   uint64_t Counted(uint64_t count, uint64_t size) const {
-    if (count * size > static_cast<uint64_t>(end_ - next_)) throw ReadError("unexpected end");
+    if (count * size + elementsToCome_ > static_cast<uint64_t>(end_ - next_)) throw ReadError("unexpected end");
     return count;
   }
 
@@ -208,7 +208,9 @@ class Reader {
       case Kind::List:
         if (head.family != Family::List) throw ReadError("expected list");
         type.list->clear(target);
+        elementsToCome_ += head.value;
         AddElements(type, target, head.value, [&](void* element) {
+          --elementsToCome_;
           Head head = ReadHead();
           if (head.family == Family::Nil && type.element->kind == Kind::String) return;
           ReadValue(*type.element, element, head);
@@ -231,6 +233,7 @@ class Reader {
 
   const char* next_;
   const char* end_;
+  uint64_t elementsToCome_ = 0;  // of all lists that are being read
   int depth_ = 0;
 };
 

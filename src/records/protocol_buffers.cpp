@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -325,7 +326,12 @@ class Writer {
       WriteMessage([&] { WriteRecord(line.subspan(1), record); });
     }
     uint32_t number = 0;
-    for (const Member& member : level.members) WriteMember(++number, *member.type, At(record, member));
+    for (const Member& member : level.members) {
+      ++number;
+      // Where a member does not start as zero, its zero has to be told.
+      if (!IsEmpty(*member.type, At(record, member)) || !IsEmpty(*member.type, At(level.made.get(), member)))
+        WriteValue(number, *member.type, At(record, member));
+    }
   }
 
   std::string out;
@@ -342,14 +348,7 @@ class Writer {
     out += content;
   }
 
-  // A member that is zero, empty or absent takes no room; an element of a list does.
-  void WriteMember(uint32_t number, const Type& type, const void* value) {
-    if (type.kind == Kind::List)
-      EachElement(type, value, [&](const void* element) { WriteValue(number, *type.element, element); });
-    else if (!IsEmpty(type, value))
-      WriteValue(number, type, value);
-  }
-
+  // Such members are left out.
   static bool IsEmpty(const Type& type, const void* value) {
     switch (type.kind) {
       case Kind::Bool:
@@ -391,9 +390,11 @@ class Writer {
         if (const void* record = type.ref->get(value)) WriteNested(number, type.ref->classOf(record), record);
         break;
       case Kind::Optional:
-        if (const void* content = type.optional->get(value)) WriteMember(number, *type.element, content);
+        if (const void* content = type.optional->get(value)) WriteValue(number, *type.element, content);
         break;
-      case Kind::List: throw std::logic_error("A list of lists has no form in this format");
+      case Kind::List:
+        EachElement(type, value, [&](const void* element) { WriteValue(number, *type.element, element); });
+        break;
       default: break;
     }
   }

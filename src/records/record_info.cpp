@@ -19,6 +19,12 @@ const RecordInfo* FindClass(const RecordInfo& base, const std::type_info& type) 
 
 }  // namespace
 
+const RecordInfo* KindNamed(const RecordInfo& base, std::string_view name) {
+  for (auto kind : base.kinds)
+    if (kind && kind().name == name) return &kind();
+  return nullptr;
+}
+
 const RecordInfo& ClassOf(const RecordInfo& base, const std::type_info& type) {
   if (const RecordInfo* info = FindClass(base, type)) return *info;
   throw std::logic_error("KINDS of " + std::string(base.name) + " lacks " + type.name());
@@ -29,8 +35,7 @@ uint32_t NumberIn(const RecordInfo& base, const RecordInfo& (*kind)()) {
   return found == base.kinds.end() ? 0 : base.members.size() + (found - base.kinds.begin()) + 1;
 }
 
-void AddFields(RecordInfo& info, const char* name, std::string_view names, const void* record,
-               std::initializer_list<MemberRef> members) {
+void AddFields(RecordInfo& info, const char* name, std::string_view names, std::initializer_list<MemberRef> members) {
   info.name = name;
   if (info.base) info.line = info.base->line;
   info.line.push_back(&info);
@@ -43,7 +48,7 @@ void AddFields(RecordInfo& info, const char* name, std::string_view names, const
       wireKey = static_cast<const WireKey*>(ref.member)->key;
       continue;
     }
-    auto offset = static_cast<const char*>(ref.member) - static_cast<const char*>(record);
+    auto offset = static_cast<const char*>(ref.member) - static_cast<const char*>(info.made.get());
     const Member* member =
         &info.members.emplace_back(Member{std::string(memberName), ref.type, static_cast<uint32_t>(offset)});
     if (wireKey)

@@ -100,7 +100,11 @@ struct RecordInfo {
   std::vector<std::pair<std::string_view, const Member*>> named;  // those that have a WireKey instead of a place
   const std::type_info* type;
   Ref<void> (*make)();
+  Ref<const void> made;  // by it, to tell what a member starts as
 };
+
+// The class of that name in the KINDS line of a base; none when there is no such.
+const RecordInfo* KindNamed(const RecordInfo& base, std::string_view name);
 
 // The class of an object that is known to be of class `base` or derived from it. Throws std::logic_error when no KINDS
 // line names it.

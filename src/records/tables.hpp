@@ -25,18 +25,6 @@ inline constexpr const RecordInfo& (*kind<Reserved>)() = nullptr;
 template <class... K>
 inline constexpr std::array<const RecordInfo& (*)(), sizeof...(K)> kinds = {kind<K>...};
 
-template <class T>
-struct TypeMaker;
-template <class T>
-inline constexpr Type typeOf = TypeMaker<T>::Make();
-
-template <class T>
-constexpr Type ScalarType(Kind kind) {
-  Type type = {.kind = kind, .isSigned = std::is_signed_v<T>, .size = sizeof(T)};
-  if constexpr (std::is_integral_v<T>) type.limit = std::numeric_limits<T>::max() + uint64_t{sizeof(T) < 8};
-  return type;
-}
-
 template <class E>
 std::span<const EnumName> NamesOf() {
   return EnumNames(E());
@@ -44,51 +32,39 @@ std::span<const EnumName> NamesOf() {
 template <class E>
 inline constexpr EnumInfo enumInfo = {EnumTypeName(E()), NamesOf<E>, BitSet<E>};
 
+constexpr Kind KindOf(const Reserved*) { return Kind::Reserved; }
+constexpr Kind KindOf(const WireKey*) { return Kind::WireKey; }
+constexpr Kind KindOf(const bool*) { return Kind::Bool; }
+template <std::integral I>
+constexpr Kind KindOf(const I*) {
+  return Kind::Integer;
+}
+constexpr Kind KindOf(const float*) { return Kind::Float; }
+constexpr Kind KindOf(const double*) { return Kind::Double; }
+constexpr Kind KindOf(const std::string*) { return Kind::String; }
+constexpr Kind KindOf(const Bytes*) { return Kind::Bytes; }
+constexpr Kind KindOf(const DateTime*) { return Kind::Date; }
+
 template <class T>
 struct TypeMaker {
   static constexpr Type Make() {
-    if constexpr (std::is_same_v<T, bool>) {
-      return ScalarType<T>(Kind::Bool);
-    } else if constexpr (std::is_integral_v<T>) {
-      return ScalarType<T>(Kind::Integer);
-    } else if constexpr (std::is_enum_v<T>) {
-      Type type = ScalarType<std::underlying_type_t<T>>(Kind::Enum);
+    if constexpr (std::is_enum_v<T>) {
+      Type type = TypeMaker<std::underlying_type_t<T>>::Make();
+      type.kind = Kind::Enum;
       if constexpr (requires(T value) { EnumNames(value); }) type.names = &enumInfo<T>;
       return type;
-    } else {
+    } else if constexpr (requires { typename T::FieldsRecord; }) {
       static_assert(std::is_same_v<T, typename T::FieldsRecord>, "A record needs a FIELDS line of its own");
       return {.kind = Kind::Record, .size = sizeof(T), .record = InfoOf<T>};
+    } else {
+      Type type = {.kind = KindOf(static_cast<const T*>(nullptr)), .isSigned = std::is_signed_v<T>, .size = sizeof(T)};
+      if constexpr (std::is_integral_v<T>) type.limit = std::numeric_limits<T>::max() + uint64_t{sizeof(T) < 8};
+      return type;
     }
   }
 };
-template <>
-struct TypeMaker<Reserved> {
-  static constexpr Type Make() { return {.kind = Kind::Reserved}; }
-};
-template <>
-struct TypeMaker<WireKey> {
-  static constexpr Type Make() { return {.kind = Kind::WireKey}; }
-};
-template <>
-struct TypeMaker<float> {
-  static constexpr Type Make() { return ScalarType<float>(Kind::Float); }
-};
-template <>
-struct TypeMaker<double> {
-  static constexpr Type Make() { return ScalarType<double>(Kind::Double); }
-};
-template <>
-struct TypeMaker<std::string> {
-  static constexpr Type Make() { return ScalarType<std::string>(Kind::String); }
-};
-template <>
-struct TypeMaker<Bytes> {
-  static constexpr Type Make() { return ScalarType<Bytes>(Kind::Bytes); }
-};
-template <>
-struct TypeMaker<DateTime> {
-  static constexpr Type Make() { return ScalarType<DateTime>(Kind::Date); }
-};
+template <class T>
+inline constexpr Type typeOf = TypeMaker<T>::Make();
 
 template <class T>
 inline constexpr ListAccess listAccess = {
@@ -109,6 +85,7 @@ inline constexpr ListAccess listAccess<bool> = {
 template <class T>
 struct TypeMaker<std::vector<T>> {
   static constexpr Type Make() {
+    static_assert(typeOf<T>.kind != Kind::List, "A list of lists cannot be written in every format");
     return {.kind = Kind::List, .size = sizeof(std::vector<T>), .element = &typeOf<T>, .list = &listAccess<T>};
   }
 };
@@ -164,8 +141,7 @@ struct MemberRef {
   const Type* type;
 };
 // Completes a table with what the FIELDS line of the record tells.
-void AddFields(RecordInfo& info, const char* name, std::string_view names, const void* record,
-               std::initializer_list<MemberRef> members);
+void AddFields(RecordInfo& info, const char* name, std::string_view names, std::initializer_list<MemberRef> members);
 
 template <class R, class... K>
 void Describe(RecordInfo& info) {
@@ -184,9 +160,9 @@ void Describe(RecordInfo& info) {
   info.kinds = kinds<K...>;
   info.type = &typeid(R);
   info.make = []() -> Ref<void> { return New<R>(); };
-  const Ref<void> record = info.make();
-  static_cast<const R*>(record.get())->VisitFields([&](const char* name, const char* names, const auto&... members) {
-    AddFields(info, name, names, record.get(), {{&members, &typeOf<std::remove_cvref_t<decltype(members)>>}...});
+  info.made = info.make();
+  static_cast<const R*>(info.made.get())->VisitFields([&](const char* name, const char* names, const auto&... members) {
+    AddFields(info, name, names, {{&members, &typeOf<std::remove_cvref_t<decltype(members)>>}...});
   });
 }
 

@@ -80,4 +80,6 @@ struct GetPlots {
   FIELDS(GetPlots, NoBase, WireKey("head"), Header, plots, best, mine, shed)
 };
 
+GetPlots Example();  // with a value in every member
+
 }  // namespace Garden
