@@ -1,5 +1,5 @@
 #pragma once
-#include "model/chip_sort_filter.hpp"
+#include "model/item/chip_sort_filter.hpp"
 #include "ui/ui_common_button.hpp"
 
 // What the window of a chip list does with its buttons.

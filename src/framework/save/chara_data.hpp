@@ -6,7 +6,7 @@
 #include "framework/definitions/battle.hpp"
 #include "framework/definitions/item_list.hpp"
 #include "framework/save/survival_data.hpp"
-#include "model/chip_sort_filter.hpp"
+#include "model/item/chip_sort_filter.hpp"
 #include "model/item/equipment.hpp"
 #include "model/item/trade_item_sort_filter.hpp"
 #include "records/fields.hpp"

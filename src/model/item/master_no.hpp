@@ -11,6 +11,7 @@ struct MasterNO {
   Definition::Item::TypeID Type{};  // its meaning depends on the kind
   Definition::Item::SubID Sub{};
   uint16_t Index = 0;
+  bool operator==(const MasterNO&) const = default;
 };
 }  // namespace Parameter::Item
 

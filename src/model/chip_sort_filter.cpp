@@ -1,7 +1,0 @@
-#include "model/chip_sort_filter.hpp"
-
-#include "records/tables.hpp"
-
-using namespace Parameter;
-
-RECORDS(Chip::ChipSortFilterInfo, Item::ChipSortInfo, Item::ChipAwakeFilterInfo)
