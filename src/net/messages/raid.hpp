@@ -18,6 +18,9 @@ struct DPSEquipPalette {
   FIELDS(DPSEquipPalette, NoBase, equipWeapon, equipChips)
 };
 
+// From which rank on the ranking is asked for: the first, or the player's own.
+enum class DPSRankMode : uint8_t { TopRank, SelfRank };
+
 // A character's best damage, and the equipment that dealt it.
 struct RaidDPSInfo {
   int32_t charaNo = 0;
