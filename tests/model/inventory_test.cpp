@@ -113,10 +113,9 @@ TEST_F(InventoryTest, CountsMaterialChips) {
   material.param3 = int64_t{4} << 36;
   AddParameter(inventory, material);
   EXPECT_EQ(countOf(), 7);
-  // The chips of the tutorial come with their total.
-  AddParameterChip(inventory, material);
+  AddParameter(inventory, material, Counts::Total);
   EXPECT_EQ(countOf(), 4);
-  AddParameterChip(inventory, chip);
+  AddParameter(inventory, chip, Counts::Total);
   EXPECT_EQ(countOf(), 4);
 }
 

@@ -41,18 +41,19 @@ Ref<CommonData> ConvertOwned(const CharaItemCommon& common) {
   return item->IsPCOnly ? ItemSerializer::Stack::BaseData::SetupDummyParameter(common) : item;
 }
 
-// Adds what is held to the new record of the same number, which is to replace it. False when the two don't go together.
-bool Merge(CommonData& held, CommonData& item) {
-  if (auto [old, stack] = std::pair(dynamic_cast<Stack::BaseData*>(&held), dynamic_cast<Stack::BaseData*>(&item));
+// Fits a new record to the held one of the same number, which it is to replace. False when the two don't go together.
+bool Merge(const CommonData& held, CommonData& item, ItemSerializer::Inventory::Counts counts) {
+  const bool isTotal = counts == ItemSerializer::Inventory::Counts::Total;
+  if (auto [old, stack] = std::pair(dynamic_cast<const Stack::BaseData*>(&held), dynamic_cast<Stack::BaseData*>(&item));
       old && stack) {
-    const int count = old->Dynamic.Count + stack->Dynamic.Count;
+    const int count = (isTotal ? 0 : old->Dynamic.Count) + stack->Dynamic.Count;
     if (count > stack->Spec.Carryable) return false;
     stack->Dynamic.Count = static_cast<int16_t>(count);
     return true;
   }
-  auto [old, chip] = std::pair(dynamic_cast<Chip::BaseData*>(&held), dynamic_cast<Chip::BaseData*>(&item));
+  auto [old, chip] = std::pair(dynamic_cast<const Chip::BaseData*>(&held), dynamic_cast<Chip::BaseData*>(&item));
   if (!old || !chip || !chip->IsMaterialChip()) return false;
-  chip->Dynamic.Num += old->Dynamic.Num;
+  if (!isTotal) chip->Dynamic.Num += old->Dynamic.Num;
   return true;
 }
 
@@ -184,24 +185,19 @@ Ref<Pack> Inventory::SetupParameter(CharaBasicInfo& character, const Ref<FriendI
   return pack;
 }
 
-void Inventory::AddParameter(Pack& pack, const CharaItemCommon& common) {
-  if (!CommonData::IsDefined(MasterNO::LongToMasterNO(common.masterno).Kind))
-    return Tolerate(SystemErrorCode::CODE_0221, "ItemNO[{0}]:Definition of unexpected came.", common.itemno);
+Ref<Parameter::Item::CommonData> Inventory::AddParameter(Pack& pack, const CharaItemCommon& common, Counts counts) {
+  if (!CommonData::IsDefined(MasterNO::LongToMasterNO(common.masterno).Kind)) {
+    Tolerate(SystemErrorCode::CODE_0221, "ItemNO[{0}]:Definition of unexpected came.", common.itemno);
+    return nullptr;
+  }
   auto item = ConvertOwned(common);
   auto held = pack.Item.Find(item->ItemNO);
-  if (held && Merge(*held, *item))
-    pack.Item.Set(item);
-  else
-    Add(pack, item);
-}
-
-void Inventory::AddParameterChip(Pack& pack, const CharaItemCommon& common) {
-  auto item = ConvertOwned(common);
-  auto* chip = dynamic_cast<Parameter::Item::Chip::BaseData*>(item.get());
-  if (chip && chip->IsMaterialChip())
-    pack.Item.Set(item);
-  else
-    Add(pack, item);
+  if (held && !Merge(*held, *item, counts)) {
+    Tolerate(SystemErrorCode::CODE_0225, "ItemNOが重複しています。ItemNo={0}", item->ItemNO);
+    return nullptr;
+  }
+  pack.Item.Set(item);
+  return item;
 }
 
 }  // namespace ItemSerializer

@@ -58,9 +58,11 @@ Ref<Parameter::Item::Inventory> SetupParameter(
     const Ref<Tarvex::Common::O::Item::FriendItemCommon>& chip,
     const std::vector<Tarvex::Common::O::Item::FriendItemCommon>& childChips);
 
-// Adds a received item. Stacks and material chips of the same number become one.
-void AddParameter(Parameter::Item::Inventory& inventory, const Tarvex::Common::O::Item::CharaItemCommon& common);
-// Adds a received chip. It replaces material of the same number.
-void AddParameterChip(Parameter::Item::Inventory& inventory, const Tarvex::Common::O::Item::CharaItemCommon& common);
+// Adds a received item, unless it is left out. Stacks and material chips of the same number become one: the record
+// tells how many came, or how many there are now.
+enum class Counts { Added, Total };
+Ref<Parameter::Item::CommonData> AddParameter(Parameter::Item::Inventory& inventory,
+                                              const Tarvex::Common::O::Item::CharaItemCommon& common,
+                                              Counts counts = Counts::Added);
 
 }  // namespace ItemSerializer::Inventory
