@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "model/chip_dictionary.hpp"
 #include "model/my_shop.hpp"
 #include "model/quick_menu.hpp"
 
@@ -73,4 +74,13 @@ TEST(MyShopSearch, KnowsWhetherAnythingIsSet) {
     set(param);
     EXPECT_EQ(param.CheckParameter(), expected) << "case " << number++;
   }
+}
+
+TEST(ChipDictionary, ShowsWhatIsReleased) {
+  Parameter::ChipDictionary::ChipDataForDictionary chip;
+  chip.limitBit = 5;
+  EXPECT_TRUE(chip.isReleaseName() && chip.isReleaseInfo());
+  EXPECT_FALSE(chip.isReleaseImage() || chip.isReleaseAbility());
+  chip.chipState = Definition::ChipDictionaryState::Discover;
+  EXPECT_TRUE(chip.isReleaseImage() && chip.isReleaseAbility());
 }
