@@ -51,6 +51,10 @@ uint32_t NumberOfVoice(const std::string& clipName) {
 
 }  // namespace
 
+Ref<const Enemy::Information> GetInformation_Enemy(uint32_t enemyID, uint32_t formID) {
+  return FirstBy<Enemy::Format, &Row::Number>(AssetBundleID::Enemy, CreateMatchingEnemyID(enemyID, formID));
+}
+
 std::string GetRootPath_EffectStoryEvent(const std::string& name) {
   auto row = FirstBy<Effect_StoryEvent::Format, &Row::Filename>(AssetBundleID::Effect_StoryEvent, name);
   return row ? row->FilePaths : "";

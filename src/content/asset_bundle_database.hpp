@@ -26,9 +26,7 @@ using namespace Lookup;
 inline uint32_t CreateMatchingEnemyID(uint32_t enemyID, uint32_t formID) { return enemyID * 100 + formID; }
 inline uint32_t CutFormMatchingEnemyID(uint32_t number) { return number / 100; }
 ROOT_PATH(Enemy, Enemy)
-inline auto GetInformation_Enemy(uint32_t enemyID, uint32_t formID) {
-  return FirstBy<Enemy::Format, &Row::Number>(AssetBundleID::Enemy, CreateMatchingEnemyID(enemyID, formID));
-}
+Ref<const Enemy::Information> GetInformation_Enemy(uint32_t enemyID, uint32_t formID);
 BUNDLES(Map, Map, FirstBy, &Row::Number, &Map::Information::Type)
 BUNDLES(EnemyAttachment, EnemyAttachment, FirstBy, &Row::Number)
 BUNDLES(Obstacle, Obstacle, FirstBy, &Row::Number)

@@ -33,7 +33,7 @@ std::array<bool, 5> VersionCheck(const Version& mine, const Version& target, boo
   return isCurrent;
 }
 
-std::filesystem::path DataPath() {
+std::string DataPath() {
   return usesOwnFolder ? PlatformPlugin::GetFilesDir() : DataPathUtility::ApplicationPersistentDataPath();
 }
 void ChangeUsedDataPath() { usesOwnFolder = false; }

@@ -17,7 +17,7 @@ std::array<bool, 5> VersionCheck(const Version& mine, const Version& target, boo
 
 // The folder below which the files lie: the application's own one on devices that still keep them there, external
 // storage otherwise and from the start.
-std::filesystem::path DataPath();
+std::string DataPath();
 void ChangeUsedDataPath();
 void ChangeNotUsedDataPath();
 

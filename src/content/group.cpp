@@ -46,6 +46,11 @@ std::optional<std::vector<std::string>> VersionOf(const std::filesystem::path& f
   return parts.size() < 2 ? std::nullopt : std::optional(parts);
 }
 
+std::filesystem::path FolderOf(ContentsID group) {
+  return std::filesystem::path(General::Database::DataPath()) / ToHex(Md5("Contents")) /
+         ToHex(Md5("Contents" + std::to_string(int(group))));
+}
+
 std::vector<IndexKind>& IndexKinds() {
   static std::vector<IndexKind> kinds;
   return kinds;
@@ -73,15 +78,11 @@ int AddIndexKind(const IndexKind& kind) {
   return static_cast<int>(IndexKinds().size()) - 1;
 }
 
-std::filesystem::path Group::Folder() const {
-  return General::Database::DataPath() / ToHex(Md5("Contents")) / ToHex(Md5("Contents" + std::to_string(int(id_))));
-}
-
 Group::StoredFile Group::GetFileVersion() const {
   StoredFile stored;
   std::filesystem::file_time_type written;
   std::error_code error;
-  for (auto& entry : std::filesystem::directory_iterator(Folder(), error)) {
+  for (auto& entry : std::filesystem::directory_iterator(FolderOf(id_), error)) {
     if (entry.path().extension() != extension) continue;
     auto version = VersionOf(entry.path());
     if (!version) {
@@ -130,10 +131,10 @@ bool Group::Open(std::string bytes) {
 bool Group::SaveFromDatabase() const {
   if (!file_) return false;
   auto parts = Split(file_->Version, "_");
-  const auto path = Folder() / FileNameOf(parts[0] + "_" + parts[1]);
+  const auto path = FolderOf(id_) / FileNameOf(parts[0] + "_" + parts[1]);
   if (!WriteFile(path, Mask(bytes_))) return false;
   std::error_code error;
-  for (auto& entry : std::filesystem::directory_iterator(Folder(), error))
+  for (auto& entry : std::filesystem::directory_iterator(FolderOf(id_), error))
     if (entry.path() != path) std::filesystem::remove_all(entry.path(), error);
   return true;
 }
@@ -141,7 +142,7 @@ bool Group::SaveFromDatabase() const {
 void Group::DeleteFile() {
   Release();
   std::error_code error;
-  std::filesystem::remove_all(Folder(), error);
+  std::filesystem::remove_all(FolderOf(id_), error);
 }
 
 bool Group::Deploy() {

@@ -1,5 +1,4 @@
 #pragma once
-#include <filesystem>
 #include <typeinfo>
 
 #include "base/dictionary.hpp"
@@ -34,7 +33,7 @@ int AddIndexKind(const IndexKind& kind);  // its number
 class Group {
  public:
   struct StoredFile {
-    std::filesystem::path path;  // empty when there is none
+    std::string path;  // empty when there is none
     std::string version, minor;
     bool failed = false;  // what is there is no content file
   };
@@ -66,7 +65,6 @@ class Group {
 
  private:
   bool Open(std::string bytes);
-  std::filesystem::path Folder() const;
 
   ContentsID id_;
   std::string bytes_;  // what was loaded, until it is deployed

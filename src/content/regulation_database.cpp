@@ -35,6 +35,13 @@ std::vector<int> IDsOf(RegulationID table) {
   return ids;
 }
 
+// Of a table with a single row.
+template <class Format>
+auto OnlyRow(RegulationID id) {
+  auto table = Get<Format>(id);
+  return table ? table->Information : nullptr;
+}
+
 using LimitBreak = SpecialEquipment_LimitBreakUnit::Information;
 Ref<const LimitBreak> LimitBreakWith(int32_t LimitBreak::*value, NumberKey kind, NumberKey type, NumberKey sub,
                                      NumberKey index) {
@@ -113,7 +120,17 @@ Rows<Chip_GrowthParameter::Format> GetInformation_ChipGrowthParameterByMaxLevel(
   });
 }
 
-// A column of a table with a single row, which has to be there.
+Ref<const Chip_AbilityLevelBonusParameter::Information> GetInformation_ChipAbilityLevelBonusParameter() {
+  return OnlyRow<Chip_AbilityLevelBonusParameter::Format>(RegulationID::Chip_AbilityLevelBonusParameter);
+}
+Ref<const Mag_EnergyLevelSetting::Information> GetInformation_MagEnergyLevelSetting() {
+  return OnlyRow<Mag_EnergyLevelSetting::Format>(RegulationID::Mag_EnergyLevelSetting);
+}
+Ref<const Mag_FoodExcludeRaritySetting::Information> GetInformation_MagFoodExcludeRaritySetting() {
+  return OnlyRow<Mag_FoodExcludeRaritySetting::Format>(RegulationID::Mag_FoodExcludeRaritySetting);
+}
+
+// A column of such a row, which has to be there.
 #define REQUIRED(Type, Name, Find, column, code, text)                                               \
   Type Name() {                                                                                      \
     auto row = Find();                                                                               \
@@ -171,8 +188,7 @@ int GetValue_GrindMagnification(GrindMagnificationType type, uint32_t rarity, ui
 }
 
 Mastery_ClassLevel::Information GetInformation_MasteryClassLevel() {
-  auto table = Get<Mastery_ClassLevel::Format>(RegulationID::Mastery_ClassLevel);
-  if (table && table->Information) return *table->Information;
+  if (auto row = OnlyRow<Mastery_ClassLevel::Format>(RegulationID::Mastery_ClassLevel)) return *row;
   Mastery_ClassLevel::Information settings;
   settings.DefaultAttenuationRate = 0.975f;
   settings.AppropriateClassBonus = 0.01f;
@@ -283,11 +299,20 @@ std::vector<int> GetIDList_QuestTips() {
   std::erase(ids, 0);
   return ids;
 }
+Rows<QuestTipsGroupTips::Format> GetInformation_QuestTipsGroupTips() {
+  return Rows<QuestTipsGroupTips::Format>(RegulationID::QuestTipsGroupTips);
+}
 std::vector<int> GetIDList_QuestTipsGroupTips() {
   return IDsOf<QuestTipsGroupTips::Format>(RegulationID::QuestTipsGroupTips);
 }
 std::vector<int> GetIDList_QuestTipsGroupNo() {
   return IDsOf<QuestTipsGroupNo::Format>(RegulationID::QuestTipsGroupNo);
+}
+
+Ref<const Tutorial_BaseParameter::Information> GetInfomation_TutorialBaseParameter(
+    TutorialSettingInfo::BaseParameterID id) {
+  return FirstBy<Tutorial_BaseParameter::Format, &Tutorial_BaseParameter::Information::ParameterName>(
+      RegulationID::Tutorial_BaseParameter, ToText(id));
 }
 
 Ref<const FriendAssist_ClassSkill::Information> GetInformation_FriendAssistClassSkill(NumberKey vessaClass) {

@@ -59,13 +59,10 @@ using namespace Lookup;
     return row ? std::optional(row->column) : std::nullopt;                       \
   }
 // By the place of the row.
-#define ROW_AT(Name, Table) \
-  inline auto Name(int place) { return Rows<Table::Format>(RegulationID::Table).At(place); }
-// Of a table with a single row.
-#define SINGLE_ROW(Name, Table)                           \
-  inline Ref<const Table::Information> Name() {           \
-    auto table = Get<Table::Format>(RegulationID::Table); \
-    return table ? table->Information : nullptr;          \
+#define ROW_AT(Name, Table)                                    \
+  template <class Place>                                       \
+  auto Name(Place place) {                                     \
+    return Rows<Table::Format>(RegulationID::Table).At(place); \
   }
 #define ITEM_COLUMNS &Row::Kind, &Row::Type, &Row::Sub, &Row::Index
 
@@ -156,7 +153,7 @@ ROW(GetInformation_ChipGrindPaymentParameter, Chip_GrindPaymentParameter, &Row::
 ROW(GetInformation_ChipGrowthParameter, Chip_GrowthParameter, &Row::LV)
 // The rows before the first one above the level.
 Rows<Chip_GrowthParameter::Format> GetInformation_ChipGrowthParameterByMaxLevel(int maxLevel);
-SINGLE_ROW(GetInformation_ChipAbilityLevelBonusParameter, Chip_AbilityLevelBonusParameter)
+Ref<const Chip_AbilityLevelBonusParameter::Information> GetInformation_ChipAbilityLevelBonusParameter();
 int GetCPBonus_ChipAbilityLevelBonusParameter();
 float GetCostProbabilityBonus_ChipAbilityLevelBonusParameter();
 ROW(GetInformation_ChipCostDownItem, Chip_CostDownItem, ITEM_COLUMNS)
@@ -203,12 +200,12 @@ ROW(GetInformation_MagParameter, Mag_Parameter, &Row::Type, &Row::Index)
 Ref<const Mag_FoodSetting::Information> GetInformation_MagFoodSetting(NumberKey kind, NumberKey type, NumberKey rarity);
 Ref<const Mag_FoodAdjustSetting::Information> GetInformation_MagFoodAdjustSetting(int type, int index);
 ROW(GetInformation_MagFoodDeviceSetting, Mag_FoodDeviceSetting, &Row::ID)
-SINGLE_ROW(GetInformation_MagEnergyLevelSetting, Mag_EnergyLevelSetting)
+Ref<const Mag_EnergyLevelSetting::Information> GetInformation_MagEnergyLevelSetting();
 int GetMaxEnergy_MagEnergyLevelSetting();
 int GetIncEnergy_MagEnergyLevelSetting();
 int GetLevelCap_MagEnergyLevelSetting();
 std::vector<int> GetLevelExpTable_MagEnergyLevelSetting();
-SINGLE_ROW(GetInformation_MagFoodExcludeRaritySetting, Mag_FoodExcludeRaritySetting)
+Ref<const Mag_FoodExcludeRaritySetting::Information> GetInformation_MagFoodExcludeRaritySetting();
 std::vector<int> GetRarityListCommon_MagFoodExcludeRaritySetting();
 std::vector<int> GetRarityListEquip_MagFoodExcludeRaritySetting();
 
@@ -233,19 +230,15 @@ ROW(GetInformationNotVoiceGearmaid, NotVoiceGearmaid, &Row::gearmaidID)
 // Quests.
 ROW(GetInformation_QuestTips, QuestTips, &Row::ID)
 std::vector<int> GetIDList_QuestTips();  // without 0
-inline Rows<QuestTipsGroupTips::Format> GetInformation_QuestTipsGroupTips() {
-  return Rows<QuestTipsGroupTips::Format>(RegulationID::QuestTipsGroupTips);
-}
+Rows<QuestTipsGroupTips::Format> GetInformation_QuestTipsGroupTips();
 ROW(GetInformation_QuestTipsGroupTips, QuestTipsGroupTips, &Row::ID)
 std::vector<int> GetIDList_QuestTipsGroupTips();
 ROW(GetInformation_QuestTipsGroupNo, QuestTipsGroupNo, &Row::ID)
 std::vector<int> GetIDList_QuestTipsGroupNo();
 
 // The tutorial and the help of friends.
-inline auto GetInfomation_TutorialBaseParameter(TutorialSettingInfo::BaseParameterID id) {
-  using Row = Tutorial_BaseParameter::Information;
-  return FirstBy<Tutorial_BaseParameter::Format, &Row::ParameterName>(RegulationID::Tutorial_BaseParameter, ToText(id));
-}
+Ref<const Tutorial_BaseParameter::Information> GetInfomation_TutorialBaseParameter(
+    TutorialSettingInfo::BaseParameterID id);
 ROW(GetInfomation_TutorialEnemyPosition, Tutorial_EnemyPosition, &Row::ID)
 ROW(GetInfomation_TutorialPlayerPosition, Tutorial_PlayerPosition, &Row::ID)
 Ref<const FriendAssist_ClassSkill::Information> GetInformation_FriendAssistClassSkill(NumberKey vessaClass);
@@ -296,7 +289,6 @@ Ref<const DeckEvaluation_PATEEvaluation::Information> GetInformation_DeckEvaluat
 #undef VALUE
 #undef FIND
 #undef ROW_AT
-#undef SINGLE_ROW
 #undef ITEM_COLUMNS
 
 }  // namespace Contents::Regulation::Database

@@ -111,7 +111,7 @@ TEST_F(ContentGroup, RefusesWhatIsNoContentFile) {
   EXPECT_FALSE(group.SaveFromDatabase());
   EXPECT_EQ(Stored(), 50);
 
-  std::ofstream(group.GetFileVersion().path.parent_path() / "notes.dat") << "x";
+  std::ofstream(std::filesystem::path(group.GetFileVersion().path).replace_filename("notes.dat")) << "x";
   EXPECT_EQ(Stored(), 50);
   std::filesystem::remove(group.GetFileVersion().path);
   EXPECT_TRUE(group.GetFileVersion().failed);

@@ -27,6 +27,8 @@ constexpr struct {
 #undef STEPS
 }  // namespace
 
+UserData::UserData() : SaveFile("FileUs.dat") {}
+
 void UserData::Setup(int userNo, int newCharaNo) {
   FILENAME = "FileUs_" + std::to_string(userNo) + ".dat";
   charaNo = newCharaNo;

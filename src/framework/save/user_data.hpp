@@ -41,7 +41,7 @@ struct LoginBonus {
 // What the client remembers of an account from one run to the next. Only operations that say so write the file.
 class UserData : public SaveFile<UserStorage> {
  public:
-  UserData() : SaveFile("FileUs.dat") {}
+  UserData();
   void Setup(int userNo, int newCharaNo);
   void Clear() override;
 
