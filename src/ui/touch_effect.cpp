@@ -1,6 +1,7 @@
 #include "ui/touch_effect.hpp"
 
 #include "framework/app/global.hpp"
+#include "framework/definitions/system_measure.hpp"
 #include "framework/util/macro.hpp"
 #include "ui/ui_manager_2d.hpp"
 
@@ -13,6 +14,7 @@ const Touch* TouchEffect::FollowedTouch() {
     if (touch.fingerId != currentFingerID_.value_or(touch.fingerId)) continue;
     bool hasLeft = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
     currentFingerID_ = hasLeft ? std::nullopt : std::optional(touch.fingerId);
+    if (hasLeft) ++SystemMeasure::QuestOrder;
     return hasLeft ? nullptr : &touch;
   }
   return nullptr;

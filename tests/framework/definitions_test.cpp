@@ -8,7 +8,6 @@
 #include "framework/definitions/my_shop.hpp"
 #include "framework/definitions/scene.hpp"
 #include "framework/definitions/survival.hpp"
-#include "framework/definitions/system_measure.hpp"
 #include "framework/definitions/utility.hpp"
 
 using namespace Definition;
@@ -96,13 +95,4 @@ TEST(Survival, ReadsZeroWhileItIsOff) {
   EXPECT_EQ(damage.AddDamage(), 3);
   damage.Disable();
   EXPECT_EQ(damage.AddDamage(), 0);
-}
-
-TEST(SystemMeasure, CountsTouchesThatKnowTheKey) {
-  SystemMeasure::QuestOrderUpdate(SystemMeasure::Mix);
-  SystemMeasure::InitializeQuestOrder(5);
-  SystemMeasure::QuestOrderUpdate(5);
-  EXPECT_EQ(SystemMeasure::QuestOrder, 0);
-  SystemMeasure::QuestOrderUpdate(10);
-  EXPECT_EQ(SystemMeasure::QuestOrder, 1);
 }

@@ -5,6 +5,7 @@
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
+#include "framework/definitions/system_measure.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/ui_battle_flick.hpp"
@@ -110,9 +111,11 @@ TEST(TouchEffectTest, FollowsTheFirstFingerAndEndsAfterIt) {
   InputFeed::FingerDown(1, {0, 0});
   frames(2);
   EXPECT_FLOAT_EQ(effect->Offset->Position().y, 1);
+  int64_t touches = SystemMeasure::QuestOrder;
   InputFeed::FingerUp(0);
   InputFeed::FingerUp(1);
   frames(30);
+  EXPECT_EQ(SystemMeasure::QuestOrder, touches + 1);
   EXPECT_GT(effect->light->color.a, 0);  // it has grown first
   frames(30);
   EXPECT_EQ(effect->light->color.a, 0);
