@@ -18,15 +18,15 @@ class FadeManager : public Component {
   void SetScale(int order, Vec3 scale);             // the mask stops following the screen's size
   void SetScale(int order, bool isAutoScreenSize);  // covers the screen now, and from now on if asked
 
-  void MaskOn(int order, Color color, Texture* texture = nullptr) { Fade(order).MaskOn(color, OrDefault(texture)); }
+  void MaskOn(int order, Color color, Texture* texture = nullptr) { Fade(order).MaskOn(color, texture); }
   void MaskOff(int order = 0) { Fade(order).MaskOff(); }
   void Fadein(int order, Color color, double sec, double wait = 0, FadeObject::FadeEndedMethod ended = nullptr,
               Texture* texture = nullptr) {
-    Fade(order).Fadein(color, sec, wait, OrDefault(texture), std::move(ended));
+    Fade(order).Fadein(color, sec, wait, texture, std::move(ended));
   }
   void Fadeout(int order, Color color, double sec, double wait = 0, FadeObject::FadeEndedMethod ended = nullptr,
                Texture* texture = nullptr) {
-    Fade(order).Fadeout(color, sec, wait, OrDefault(texture), std::move(ended));
+    Fade(order).Fadeout(color, sec, wait, texture, std::move(ended));
   }
   bool IsFadeEnded(int order = 0) const { return fadeOrder_.at(order)->IsFadeEnded(); }
   bool IsMaskActived(int order = 0) const { return fadeOrder_.at(order)->IsMaskActived(); }
@@ -35,12 +35,10 @@ class FadeManager : public Component {
 
  private:
   FadeObject& Fade(int order) { return *fadeOrder_.at(order); }
-  Texture* OrDefault(Texture* texture) { return texture ? texture : defaultTexture_.Get(); }
   void FollowScreen();
 
   Child<SceneObject> layer_{this, "Layer"};
   Children<FadeObject> defaultFadeObjects_{this, "Layer/Fade", DefaultFades};
-  Handle<Texture> defaultTexture_;
   std::map<int, Handle<FadeObject>> fadeOrder_;
   ResolutionMonitor monitor_;
 };
