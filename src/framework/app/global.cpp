@@ -4,6 +4,7 @@
 #include "battle/game_system.hpp"
 #include "battle/particle_effect_manager.hpp"
 #include "battle/player_manager.hpp"
+#include "content/version.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/application.hpp"
 #include "engine/scenes.hpp"
@@ -95,6 +96,8 @@ Handle<GearmaidVoiceManager> Global::gearmaidVoiceManager;
 Handle<QuickMenu> Global::quickMenu;
 Handle<FrameSetting> Global::frameSetting;
 Handle<TouchEffect> Global::touchEffect;
+Ref<Contents::Version> Global::ContentsVersion;
+Ref<Contents::AssetBundleSize> Global::assetBundleSize;
 
 namespace {
 Handle<Global> instance;
@@ -175,7 +178,7 @@ void Global::OnWake() {
   Renew(chipDictionary);
   Renew(objectFactory);
   Renew(chipCommonEffect);
-  Renew(cacheSystem);
+  cacheSystem = nullptr;
 
   AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");
   particleEffectManager->Init();

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "base/date_time.hpp"
+#include "base/object.hpp"
 #include "engine/scene_object.hpp"
 #include "framework/definitions/scene.hpp"
 
@@ -49,6 +50,10 @@ class ResourceDownloader;
 class StoryResourcesManager;
 class TouchEffect;
 class WebViewManager;
+namespace Contents {
+struct AssetBundleSize;
+struct Version;
+}  // namespace Contents
 
 // The application object. The first scene makes it, it survives every scene change, and its class-wide members hold
 // what all screens share: the state objects that they read and fill, and the services.
@@ -119,6 +124,10 @@ class Global : public Component {
   static Handle<QuickMenu> quickMenu;
   static Handle<FrameSetting> frameSetting;  // from the title scene on, like the next
   static Handle<TouchEffect> touchEffect;
+
+  // As the content server told them last.
+  static Ref<Contents::Version> ContentsVersion;
+  static Ref<Contents::AssetBundleSize> assetBundleSize;
 
   // What screens tell each other while the application runs.
   static inline bool IsViewFrame = true, IsHeaderInfoEnable = false;
