@@ -32,24 +32,24 @@ void PlaceSides(Sprite& left, Sprite& right, Vec3 rightPosition, Vec2 size) {
 }
 }  // namespace
 
-void FrameSetting::OnWake() {
-  Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H);
-  isWideScreen_ = Screen::Width() >= 2 * Screen::Height();
-  LayOutLetterBox();
-  LayOutSafeArea(0);
-}
-
-void FrameSetting::LayOutLetterBox() {
+void LetterBox::LayOut() {
   constexpr float Depth = -2001;
   auto [width, height] = ScreenSize();
   float side = (width - Global::W) / 2, band = (height - Global::H) / 2;
-  PlaceSides(*left_, *right_, {(width - side) / 2, 0, Depth}, {side, height});
-  PlaceBar(*up_, {0, (height - band) / 2, Depth}, {width, -band});
-  PlaceBar(*down_, {0, (band - height) / 2, Depth}, {width, band});
-  for (StretchSprite* bar : {&*up_, &*down_}) {
-    bar->pixelRatio = height / width;
+  PlaceSides(*L, *R, {(width - side) / 2, 0, Depth}, {side, height});
+  PlaceBar(*U, {0, (height - band) / 2, Depth}, {width, -band});
+  PlaceBar(*D, {0, (band - height) / 2, Depth}, {width, band});
+}
+
+void FrameSetting::OnWake() {
+  Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H);
+  isWideScreen_ = Screen::Width() >= 2 * Screen::Height();
+  letterBox_.LayOut();
+  for (auto& bar : {letterBox_.U, letterBox_.D}) {
+    bar->pixelRatio = static_cast<float>(Screen::Height()) / static_cast<float>(Screen::Width());
     bar->SetUV(0, 0, 1024, 64);
   }
+  LayOutSafeArea(0);
 }
 
 void FrameSetting::LayOutSafeArea(float more) {
@@ -64,7 +64,7 @@ void FrameSetting::UpdateFmraeByCurrentSceneName() {
   lastSceneName_ = name;
   bool isUnframed = std::ranges::find(UnframedScenes, name) != UnframedScenes.end();
   // Only for what lies above and below: at the sides the background of a scene goes on.
-  isFramedScene_ = !isUnframed && std::abs(left_->object->localScale.x) < 1;
+  isFramedScene_ = !isUnframed && std::abs(letterBox_.L->object->localScale.x) < 1;
   EnableFrame(isFramedScene_);
   EnableSafeAreaFrameIfNeeded(!isUnframed);
 }

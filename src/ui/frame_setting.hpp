@@ -4,11 +4,21 @@
 #include "engine/declared.hpp"
 #include "ui/stretch_sprite.hpp"
 
+// Bars over what the 960 x 640 units of the 2D UI leave of the screen. The owner says what of its picture the upper and
+// the lower one show.
+struct LetterBox : Group {
+  using Group::Group;
+  Child<Sprite> L{this, "L"}, R{this, "R"};
+  Child<StretchSprite> U{this, "U"}, D{this, "D"};
+
+  void LayOut();
+};
+
 // Covers what lies outside of the 2D UI. On screens of another shape than its 960 x 640 units that is the letterbox
 // frame. Screens at least twice as wide as high have 1280 units for the UI and the safe-area frame at both sides.
 class FrameSetting : public Component {
  public:
-  void EnableFrame(bool isEnable) { letterBox_->SetActive(isEnable); }
+  void EnableFrame(bool isEnable) { letterBox_.Root()->SetActive(isEnable); }
   void EnableFrameIfNeeded(bool isEnable) { EnableFrame(isEnable || isFramedScene_); }  // false: as the scene has it
   void EnableSafeAreaFrameIfNeeded(bool isEnable) { safeArea_->SetActive(isEnable && isWideScreen_); }
   bool IsSafeAreaMasterFlagEnabled() const { return isWideScreen_; }
@@ -24,12 +34,11 @@ class FrameSetting : public Component {
   void OnWake() override;
 
  private:
-  void LayOutLetterBox();
   void LayOutSafeArea(float more);
 
-  Child<SceneObject> letterBox_{this, "LetterBox"}, safeArea_{this, "SafeArea", Hidden};
-  Child<Sprite> left_{letterBox_, "L"}, right_{letterBox_, "R"}, safeLeft_{safeArea_, "L"}, safeRight_{safeArea_, "R"};
-  Child<StretchSprite> up_{letterBox_, "U"}, down_{letterBox_, "D"};
+  LetterBox letterBox_{this, "LetterBox"};
+  Child<SceneObject> safeArea_{this, "SafeArea", Hidden};
+  Child<Sprite> safeLeft_{safeArea_, "L"}, safeRight_{safeArea_, "R"};
   bool isWideScreen_ = false;
   std::string lastSceneName_;
   bool isFramedScene_ = false;
