@@ -86,20 +86,15 @@ Ref<const Illust_LobbyGearmaid::Information> GetInformation_IllustLobbyGearmaid(
   return FirstBy<Illust_LobbyGearmaid::Format, &Row::Number>(AssetBundleID::Illust_LobbyGearmaid, number);
 }
 
-#define MODELS(Name, Table)                                                                \
-  std::string GetRootPath_##Name(NumberKey gender) {                                       \
-    return PathOfGender<Table::Format>(AssetBundleID::Table, gender);                      \
-  }                                                                                        \
-  Ref<const Table::Information> GetInformation_##Name(NumberKey gender, uint32_t assign) { \
-    auto table = Get<Table::Format>(AssetBundleID::Table);                                 \
-    return table ? FindIn(table, table->Genders, gender, assign) : nullptr;                \
+#define MODELS(Part)                                                                                               \
+  std::string GetRootPath_PlayerModel##Part(NumberKey gender) {                                                    \
+    return PathOfGender<PlayerModel_##Part::Format>(AssetBundleID::PlayerModel_##Part, gender);                    \
+  }                                                                                                                \
+  Ref<const PlayerModel_##Part::Information> GetInformation_PlayerModel##Part(NumberKey gender, uint32_t assign) { \
+    auto table = Get<PlayerModel_##Part::Format>(AssetBundleID::PlayerModel_##Part);                               \
+    return table ? FindIn(table, table->Genders, gender, assign) : nullptr;                                        \
   }
-MODELS(PlayerModelCostume, PlayerModel_Costume)
-MODELS(PlayerModelBasewear, PlayerModel_Basewear)
-MODELS(PlayerModelOuterwear, PlayerModel_Outerwear)
-MODELS(PlayerModelBody, PlayerModel_Body)
-MODELS(PlayerModelArm, PlayerModel_Arm)
-MODELS(PlayerModelLeg, PlayerModel_Leg)
+FOR_EACH(MODELS, Costume, Basewear, Outerwear, Body, Arm, Leg)
 
 std::string GetRootPath_PlayerModelSkeleton(NumberKey skeleton, NumberKey gender) {
   auto table = Get<PlayerModel_Skeleton::Format>(AssetBundleID::PlayerModel_Skeleton);

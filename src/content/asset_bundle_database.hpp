@@ -35,13 +35,10 @@ inline uint32_t CutFormMatchingBattleUIEnemyNameplate(uint32_t number) { return 
 BUNDLES(BattleUI_EnemyNameplate, BattleUI_EnemyNameplate, FirstBy, &Row::Filename)
 
 // Music, sounds, voices and effects.
-BUNDLES(BGMField, BGM_Field, FirstBy, &Row::Filename)
-BUNDLES(BGMBattle, BGM_Battle, FirstBy, &Row::Filename)
-BUNDLES(BGMBoss, BGM_Boss, FirstBy, &Row::Filename)
-BUNDLES(BGMUI, BGM_UI, FirstBy, &Row::Filename)
+#define MUSIC(Sort) BUNDLES(BGM##Sort, BGM_##Sort, FirstBy, &Row::Filename)
+FOR_EACH(MUSIC, Field, Battle, Boss, UI, EternalTower, Survival)
+#undef MUSIC
 BUNDLES(BGMStoryEvent, BGM_StoryEvent, LastBy, &Row::Filename)
-BUNDLES(BGMEternalTower, BGM_EternalTower, FirstBy, &Row::Filename)
-BUNDLES(BGMSurvival, BGM_Survival, FirstBy, &Row::Filename)
 BUNDLES(SEStoryEvent, SE_StoryEvent, LastBy, &Row::Filename)
 BUNDLES(SEUI, SE_UI, LastBy, &Row::Filename)
 BUNDLES(BGSStoryEvent, BGS_StoryEvent, FirstBy, &Row::Filename)
@@ -60,25 +57,10 @@ std::string GetRootPath_SEWeapon(NumberKey weaponType);
 Ref<const SE_Weapon::Information> GetInformation_SEWeapon(NumberKey weaponType, uint32_t number);  // or number 0
 
 // Icons and illustrations.
-BUNDLES(IconChipLarge, Icon_ChipLarge, LastBy, &Row::Number)
-BUNDLES(IconChipSmall, Icon_ChipSmall, LastBy, &Row::Number)
-BUNDLES(IconEnemy, Icon_Enemy, LastBy, &Row::Number)
-BUNDLES(IconMag, Icon_Mag, LastBy, &Row::Number)
-BUNDLES(IconWeapon, Icon_Weapon, LastBy, &Row::Number)
-BUNDLES(IconWeaponCamouflage, Icon_WeaponCamouflage, LastBy, &Row::Number)
-BUNDLES(IconAddon, Icon_Addon, LastBy, &Row::Number)
-BUNDLES(IconCostume, Icon_Costume, LastBy, &Row::Number)
-BUNDLES(IconParts, Icon_Parts, LastBy, &Row::Number)
-BUNDLES(IconDisk, Icon_Disk, LastBy, &Row::Number)
-BUNDLES(IconStack, Icon_Stack, LastBy, &Row::Number)
-BUNDLES(IconOther, Icon_Other, LastBy, &Row::Number)
-BUNDLES(IconPet, Icon_Pet, LastBy, &Row::Number)
-BUNDLES(IconDropLarge, Icon_DropLarge, LastBy, &Row::Number)
-BUNDLES(IconDropMiddle, Icon_DropMiddle, LastBy, &Row::Number)
-BUNDLES(IconDropSmall, Icon_DropSmall, LastBy, &Row::Number)
-BUNDLES(IconCommon, Icon_Common, LastBy, &Row::Number)
-BUNDLES(IconDarkerBlast, Icon_DarkerBlast, LastBy, &Row::Number)
-BUNDLES(IconSurvival, Icon_Survival, LastBy, &Row::Number)
+#define ICONS(Sort) BUNDLES(Icon##Sort, Icon_##Sort, LastBy, &Row::Number)
+FOR_EACH(ICONS, ChipLarge, ChipSmall, Enemy, Mag, Weapon, WeaponCamouflage, Addon, Costume, Parts, Disk, Stack, Other,
+         Pet, DropLarge, DropMiddle, DropSmall, Common, DarkerBlast, Survival)
+#undef ICONS
 BUNDLES(IllustTutorial, Illust_Tutorial, LastBy, &Row::Filename)
 BUNDLES(IllustCharaMakeCharaImage, Illust_CharaMakeCharaImage, FirstBy, &Row::Number)
 BUNDLES(IllustStoryEventBG, Illust_StoryEventBG, LastBy, &Row::Filename)
@@ -92,15 +74,10 @@ BUNDLES(IllustCutinEnemyGearmaid, Illust_CutinEnemyGearmaid, FirstBy, &Row::Numb
         &Illust_CutinEnemyGearmaid::Information::Index)
 
 // Models of characters.
-#define MODELS(Name, Table)                         \
-  std::string GetRootPath_##Name(NumberKey gender); \
-  Ref<const Table::Information> GetInformation_##Name(NumberKey gender, uint32_t assign);
-MODELS(PlayerModelCostume, PlayerModel_Costume)
-MODELS(PlayerModelBasewear, PlayerModel_Basewear)
-MODELS(PlayerModelOuterwear, PlayerModel_Outerwear)
-MODELS(PlayerModelBody, PlayerModel_Body)
-MODELS(PlayerModelArm, PlayerModel_Arm)
-MODELS(PlayerModelLeg, PlayerModel_Leg)
+#define MODELS(Part)                                           \
+  std::string GetRootPath_PlayerModel##Part(NumberKey gender); \
+  Ref<const PlayerModel_##Part::Information> GetInformation_PlayerModel##Part(NumberKey gender, uint32_t assign);
+FOR_EACH(MODELS, Costume, Basewear, Outerwear, Body, Arm, Leg)
 #undef MODELS
 std::string GetRootPath_PlayerModelSkeleton(NumberKey skeleton, NumberKey gender);
 INFORMATION(PlayerModelSkeleton, PlayerModel_Skeleton, FirstBy, &PlayerModel_Skeleton::Information::SkeletonID,
