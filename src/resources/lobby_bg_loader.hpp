@@ -7,6 +7,7 @@
 class LobbyBgLoader {
  public:
   explicit LobbyBgLoader(std::function<void()> /*onErrorAbort*/) {}
-  bool LoadOrder(const std::string& /*sceneName*/) UNBUILT_RETURN(false) bool Load()
-      UNBUILT_RETURN(true) void AbortRequest() UNBUILT
+  bool LoadOrder(const std::string& /*sceneName*/) UNBUILT_RETURN(false);
+  bool Load() UNBUILT_RETURN(true);
+  void AbortRequest() UNBUILT
 };

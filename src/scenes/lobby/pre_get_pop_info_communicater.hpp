@@ -5,6 +5,6 @@
 #include "framework/definitions/scene.hpp"
 
 namespace PreGetPopInfoCommunicater {
-inline bool TryCommunicationOrder(const std::string& /*sceneName*/, Definition::Scene::Request)
-    UNBUILT_RETURN(false) inline bool IsCommunicationOrderEnd() UNBUILT_RETURN(true)
+inline bool TryCommunicationOrder(const std::string& /*sceneName*/, Definition::Scene::Request) UNBUILT_RETURN(false);
+inline bool IsCommunicationOrderEnd() UNBUILT_RETURN(true);
 }  // namespace PreGetPopInfoCommunicater

@@ -22,8 +22,9 @@ class QuickMenu : public Component {
   void StartQuickMenu() UNBUILT
   bool IsBusy() const UNBUILT_RETURN(false);
   void UpdateQuickMenu() UNBUILT
-  bool IsChangeScene() UNBUILT_RETURN(false) bool MessageControlQuickMenu(const std::string&, const Any&)
-      UNBUILT_RETURN(false) void LateMessageControlQuickMenu() UNBUILT
+  bool IsChangeScene() UNBUILT_RETURN(false);
+  bool MessageControlQuickMenu(const std::string&, const Any&) UNBUILT_RETURN(false);
+  void LateMessageControlQuickMenu() UNBUILT
   void OpenQuickMenu(std::function<void()>) UNBUILT
   void CloseQuickMenu(std::function<void()>) UNBUILT
   void SetVisible(bool) UNBUILT
