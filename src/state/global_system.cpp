@@ -1,8 +1,5 @@
 #include "state/global_system.hpp"
 
-#include <algorithm>
-
-#include "base/text.hpp"
 #include "engine/platform.hpp"
 #include "framework/app/global.hpp"
 #include "framework/save/android_uuid_utility.hpp"
@@ -30,13 +27,7 @@ void GlobalSystem::LoadAndroidDeviceId() { deviceUniqueIdentifier = AndroidUuidU
 
 void GlobalSystem::DeleteSaveData() {
   AccountData.Delete();
-  std::error_code ignored;
-  std::vector<std::string> names;
-  for (auto& entry :
-       std::filesystem::directory_iterator(SaveData::Filer::applicationPersistentDataPath / "sd", ignored))
-    names.push_back(entry.path().filename());
-  for (auto& name : names)
-    if (Contains(name, "FileUs_")) SaveData::Filer::Delete(name);
+  SaveData::Filer::Delete("FileUs_");
 }
 
 void GlobalSystem::ClearProtocolBuffersCache() {

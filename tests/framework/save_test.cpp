@@ -81,6 +81,8 @@ TEST_F(SaveTest, KeepsAnUnreadableFileUnderAnotherName) {
   ASSERT_EQ(files.size(), 2u);
   std::sort(files.begin(), files.end());
   EXPECT_EQ(ReadFile(File(files[1])), "damaged");
+  next.Delete();
+  EXPECT_TRUE(Files().empty());
 }
 
 TEST_F(SaveTest, FindsTheOldContentCache) {

@@ -1,5 +1,7 @@
 #include "framework/save/filer.hpp"
 
+#include <vector>
+
 #include "base/date_time.hpp"
 #include "base/file.hpp"
 #include "base/log.hpp"
@@ -20,7 +22,10 @@ bool Exists(std::string_view name) {
 
 void Delete(std::string_view name) {
   std::error_code ignored;
-  std::filesystem::remove(PathOf(name), ignored);
+  std::vector<std::filesystem::path> files;
+  for (auto& entry : std::filesystem::directory_iterator(PathOf(""), ignored))
+    if (entry.path().filename().string().starts_with(name)) files.push_back(entry.path());
+  for (auto& file : files) std::filesystem::remove(file, ignored);
 }
 
 bool Save(std::string_view name, std::string_view text) {

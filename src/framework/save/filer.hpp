@@ -10,7 +10,7 @@ namespace SaveData::Filer {
 inline std::filesystem::path applicationPersistentDataPath, applicationTemporaryCachePath;
 
 bool Exists(std::string_view name);
-void Delete(std::string_view name);
+void Delete(std::string_view name);  // every file whose name begins so, which includes what was set aside
 // A crash at any moment leaves the old file or the new one. False when it did not work: the old file then stands.
 bool Save(std::string_view name, std::string_view text);
 std::optional<std::string> Load(std::string_view name);  // none when the file is missing or unreadable
