@@ -98,7 +98,6 @@ class Scene : public Component, public ScreenState {
   void AnswerBackKey();
   void ShowSystemError();
   bool CloseSystemDialog();
-  void LeaveAfterLostCommunication();
   Task CoQuit();
   Task CoChange(std::string sceneName, Change change);
   Task CoLoadLevel(std::string sceneName, bool isAsync);
