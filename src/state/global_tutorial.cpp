@@ -7,6 +7,8 @@
 #include "framework/app/global.hpp"
 #include "framework/save/user_data.hpp"
 #include "framework/scene/scene.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/dialog_manager.hpp"
 
@@ -42,6 +44,14 @@ struct Stored {
 Stored StoredFlags(SaveData::UserData& save, Category category) {
   if (category == Category::Lobby) return {save.storage.TutorialKey, save.storage.Tutorial};
   return {save.Chara().TutorialKey, save.Chara().Tutorial};
+}
+
+Ref<Parameter::Item::CommonData> FirstChip(std::initializer_list<int> indices) {
+  for (int64_t itemNO : Global::item->ItemList(Definition::Item::KindID::Chip)) {
+    auto chip = Global::item->Item(itemNO);
+    if (std::find(indices.begin(), indices.end(), chip->Index) != indices.end()) return chip;
+  }
+  return nullptr;
 }
 }  // namespace
 
@@ -119,3 +129,16 @@ int64_t GlobalTutorial::GetTutorialBattleItemInventoryNo(TutorialBattleFlagValue
   if (battle == TutorialBattleFlagValue::ntu_04_BossBattle && slot >= 0 && slot < 5) return slot + (isOnline ? 2 : 101);
   return -1;
 }
+
+Ref<Parameter::Item::CommonData> GlobalTutorial::GetTutorialChip() {
+  using enum Definition::VessaClass;
+  switch (Global::player->Avatar.VessaClass) {
+    case Hunter: return FirstChip({1101});
+    case Ranger: return FirstChip({1801});
+    case Force: return FirstChip({4001});
+    case Braver: return FirstChip({2101});
+    default: return FirstChip({2401});
+  }
+}
+
+Ref<Parameter::Item::CommonData> GlobalTutorial::GetTutorialMaterialChip() { return FirstChip({6401, 6113}); }

@@ -7,8 +7,12 @@
 #include <vector>
 
 #include "base/dictionary.hpp"
+#include "base/object.hpp"
 #include "engine/any.hpp"
 
+namespace Parameter::Item {
+struct CommonData;
+}
 namespace SaveData {
 class UserData;
 }
@@ -65,6 +69,10 @@ class GlobalTutorial {
   TutorialBattleFlagValue CurrentTutorialBattleFlagValue = TutorialBattleFlagValue::None;
   // The item that lies in a chip slot of such a battle; -1 for none.
   static int64_t GetTutorialBattleItemInventoryNo(TutorialBattleFlagValue battle, int slot);
+
+  // The player's chips with which grinding is explained, if they are still there: the one of the class, and material.
+  static Ref<Parameter::Item::CommonData> GetTutorialChip();
+  static Ref<Parameter::Item::CommonData> GetTutorialMaterialChip();
 
  private:
   Dictionary<std::string, FlagData> flags_;
