@@ -18,6 +18,7 @@ void UIHeader::OnWake() { Show(Global::IsHeaderInfoEnable); }
 
 void UIHeader::Show(bool isActive) {
   isShown_ = isActive;
+  battery_->SetActive(isActive);
   playerInfo_->SetActive(isActive);
   action_.Root()->SetActive(isActive);
   exAction_.Root()->SetActive(isActive && LobbyUtility::IsDispOpView());

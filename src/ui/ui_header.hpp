@@ -30,6 +30,7 @@ class UIHeader : public UILayout {
     void Show(const std::string& text, int restTime, const std::string& restText);
   };
 
+  Child<SceneObject> battery_{this, "Battery"};
   Child<SceneObject> playerInfo_{this, "Player_Info"};
   Child<TextMesh> level_{playerInfo_, "Level"}, characterName_{playerInfo_, "CharacterName"},
       className_{playerInfo_, "ClassName"};

@@ -71,6 +71,9 @@ TEST_F(MenuBaseSceneTest, ShowsItsWindowsAndNoOther) {
   EXPECT_EQ(events, "nothing list again details ");
   EXPECT_FALSE(menu.list->object->IsActive());
   EXPECT_THAT(menu.ManageWindowList, ElementsAre(menu.details));
+  menu.OpenWindow({menu.details, menu.list}, note("both "));  // one of them has arrived already
+  EXPECT_EQ(events, "nothing list again details both ");
+  menu.OpenWindow({menu.details});
   // One that is wanted again while it closes stays.
   menu.CloseWindow();
   Frames(3);

@@ -35,21 +35,27 @@ void MenuBaseScene::CloseWindow(Action callback, bool bUIDisable) {
 
 Task MenuBaseScene::CoMoveWindows(Windows windows, Action callback, bool bUIDisable) {
   std::erase_if(windows, [](auto& window) { return !window; });
-  Windows before = std::exchange(ManageWindowList, windows);
-  std::erase_if(before, [](auto& window) { return !window; });
+  Windows closing = std::exchange(ManageWindowList, windows);
   auto isIn = [](const Windows& list, const auto& window) {
     return std::find(list.begin(), list.end(), window) != list.end();
   };
+  auto start = [](CMotion::Possession& window, int motion) {
+    window.SelectPlay(motion);
+    window.Flush();
+  };
   if (bUIDisable) DisableUI();
-  std::vector<Ticket> motions;
   for (auto& window : windows) {
     window->object->SetActive(true);
-    if (!isIn(before, window)) motions.push_back(Run(window->CoPlay(0)));
+    if (!isIn(closing, window)) start(*window, 0);
   }
-  for (auto& window : before)
-    if (!isIn(ManageWindowList, window)) motions.push_back(Run(window->CoPlay(1)));
-  while (std::ranges::any_of(motions, &Ticket::IsRunning)) co_await NextFrame();
-  for (auto& window : before)
+  std::erase_if(closing, [&](auto& window) { return !window || isIn(windows, window); });
+  for (auto& window : closing) start(*window, 1);
+
+  auto hasArrived = [](int motion) { return [motion](auto& window) { return !window || !window->IsMoving(motion); }; };
+  while (!(windows.empty() && closing.empty()) && std::ranges::none_of(windows, hasArrived(0)) &&
+         std::ranges::none_of(closing, hasArrived(1)))
+    co_await NextFrame();
+  for (auto& window : closing)
     if (window && !isIn(ManageWindowList, window)) window->object->SetActive(false);
   if (bUIDisable) EnableUI();
   if (callback) callback();
@@ -165,8 +171,20 @@ void MenuBaseScene::UpdateHeader() {
   if (uiHeader) uiHeader->UpdateHeaderGauge();
 }
 
+void MenuBaseScene::UpdatePlayerInfo() {
+  if (uiHeader) uiHeader->UpdatePlayerInfo();
+}
+
+void MenuBaseScene::ShowInfoButton(bool isShow, bool isRequireBlinkAnimation) {
+  if (uiHeader) uiHeader->ShowInfoButton(isShow, isRequireBlinkAnimation);
+}
+
 void MenuBaseScene::SetGuideMessage(const std::string& assign) {
   if (LobbyGuide* guide = GetGuide()) guide->SetGuideMessage(assign);
+}
+
+void MenuBaseScene::SetGuideMessageDirect(const std::string& message) {
+  if (LobbyGuide* guide = GetGuide()) guide->SetGuideMessageDirect(message);
 }
 
 void MenuBaseScene::ClearGuideMessage() {

@@ -18,8 +18,8 @@ class MenuBaseScene : public Scene {
   Optional<UIHeader> uiHeader{world2D, "Header"};
   Optional<UILayout> Footer{world2D, "Footer"};
 
-  // Shows these windows and no other. Callbacks come when everything has moved; until then nothing else reacts to
-  // touch if bUIDisable says so.
+  // Shows these windows and no other. The callback comes as soon as the first of them has arrived or gone, at once when
+  // one of them was open before; until then nothing reacts to touch if bUIDisable says so.
   void OpenWindow(Windows windows, Action callback = nullptr, bool bUIDisable = true);
   void CloseWindow(Action callback = nullptr, bool bUIDisable = true);
   Windows ManageWindowList;  // that are open
@@ -45,8 +45,11 @@ class MenuBaseScene : public Scene {
 
   void ShowHeader(bool isShow);
   void UpdateHeader();  // in every frame
+  void UpdatePlayerInfo();
+  void ShowInfoButton(bool isShow, bool isRequireBlinkAnimation);
   LobbyGuide* GetGuide() const { return uiHeader ? uiHeader->guide.Get() : nullptr; }
   void SetGuideMessage(const std::string& assign);  // the key of an interface text
+  void SetGuideMessageDirect(const std::string& message);
   void ClearGuideMessage();
 
   void SetQuickMenuFooter();  // the footer gives way to the quick menu

@@ -68,8 +68,12 @@ Task Possession::CoPlay(int index) {
   Handle<Possession> self = this;
   SelectPlay(index);
   Flush();
-  bool isThere = !Chosen(ghosts_, index).empty();
-  while (isThere && self && self->IsRunning() && !self->CheckFinished(index)) co_await NextFrame();
+  while (self && self->IsMoving(index)) co_await NextFrame();
+}
+
+bool Possession::IsMoving(int index) const {
+  auto chosen = Chosen(ghosts_, index);
+  return IsRunning() && !chosen.empty() && chosen[0].isPlaying && !chosen[0].IsFinished();
 }
 
 void Possession::Play(std::optional<int> index) {

@@ -23,8 +23,11 @@ class Possession : public Component {
   };
   std::vector<RegistGhost> registGhost{{GhostID::WindowOpen}, {GhostID::WindowClose}};
 
-  // Shows a motion from its start to its end. Nobody waits for one that isn't there or whose object has vanished.
+  // Shows a motion from its start to its end.
   Task CoPlay(int index);
+  // What to wait for. Nobody waits for a motion that isn't there, that another one has replaced or whose object is
+  // hidden.
+  bool IsMoving(int index) const;
 
   // One motion or, without an index, all of them.
   void Play(std::optional<int> index = {});  // from where it stands
@@ -47,7 +50,7 @@ class Possession : public Component {
     bool isEndless = false;
     float frame = 0;
     bool isPlaying = false, isResting = false;
-    bool IsFinished() const { return isPlaying && frame >= length; }
+    bool IsFinished() const { return motion.empty() || (isPlaying && frame >= length); }
   };
 
   std::vector<Ghost> ghosts_;
