@@ -17,6 +17,11 @@ void ShowQuickMenu(bool isVisible) {
 }
 }  // namespace
 
+bool WebViewManager::Open(const std::string& url) {
+  ShowQuickMenu(false);
+  return Open(url, nullptr);
+}
+
 bool WebViewManager::Open(const std::string& url, NoticeCallback noticeCallback, PageMargins margins) {
   if (page_) return false;
   noticeCallback_ = std::move(noticeCallback);
@@ -28,11 +33,6 @@ bool WebViewManager::Open(const std::string& url, NoticeCallback noticeCallback,
   page_->SetVisibility(true);
   page_->SetNoticeURL(NoticePage);
   return true;
-}
-
-bool WebViewManager::OpenWithoutQuickMenu(const std::string& url) {
-  ShowQuickMenu(false);
-  return Open(url);
 }
 
 bool WebViewManager::Close(bool isVisibleQuickMenu) {

@@ -17,11 +17,11 @@ class WebViewManager : public SingletonComponent<WebViewManager>, public Platfor
  public:
   using NoticeCallback = std::function<void(const std::string& address)>;
 
-  // False while a page is open. The callback hears when the page leads to the maker's social-posting service, which is
-  // not opened.
-  bool Open(const std::string& url, NoticeCallback noticeCallback = nullptr, PageMargins margins = {});
-  bool OpenWithoutQuickMenu(const std::string& url);  // until the page closes
-  bool Close(bool isVisibleQuickMenu);                // false when no page was open
+  // False while another page is open. The quick menu is hidden until the page closes, unless there is a callback: that
+  // hears when the page leads to the maker's social-posting service, which is not opened.
+  bool Open(const std::string& url);
+  bool Open(const std::string& url, NoticeCallback noticeCallback, PageMargins margins = {});
+  bool Close(bool isVisibleQuickMenu);  // false when no page was open
   bool Hide() { return SetVisibility(false); }
   bool Show() { return SetVisibility(true); }
 

@@ -19,7 +19,7 @@ void RegisterWebDialogs() { RegisterDialog<WebViewWindow>("Prefabs/DialogWebView
 Task DialogManager::CoShowLegalNotice() {
   auto notice = New<WebView>();
   notice->IsMinimum = dialog_.pattern->IsMinimum;
-  notice->OnDialogOpenCallback = [] { Global::webViewManager->OpenWithoutQuickMenu(LegalNoticeAddress); };
+  notice->OnDialogOpenCallback = [] { Global::webViewManager->Open(LegalNoticeAddress); };
   notice->OnDialogCloseCallback = dialog_.pattern->ONSCCButtonUseACCallback;
   notice->OnCloseCallback = [this, isFollowed = notice->OnDialogCloseCallback != nullptr] {
     Global::webViewManager->Close(true);
