@@ -7,7 +7,7 @@
 #include "base/number.hpp"
 #include "engine/clock.hpp"
 #include "engine/input.hpp"
-#include "ui/ui_2d.hpp"
+#include "ui/ui_button.hpp"
 
 namespace {
 // -1 for left and top, 1 for right and bottom.
@@ -58,8 +58,10 @@ void ScrollTable::Reset() const {
   auto reset = [](auto& self, const SceneObject& parent) -> void {
     for (auto& child : parent.Children()) {
       if (!child->IsActive()) continue;
-      for (auto& component : child->Components())
-        if (auto* ui = dynamic_cast<UI2D*>(component.get())) ui->Reset();
+      for (UI2D* ui : child->GetAll<UI2D>()) {
+        auto* button = dynamic_cast<UIButton*>(ui);
+        if (!button || button->bEnable) ui->Reset();  // others keep the colour that says so
+      }
       self(self, *child);
     }
   };
@@ -153,10 +155,15 @@ void ScrollTable::SetupLightScroll(int num, ListItemMovedCallback callback) {
   SetupLightScroll(To<int>(Space.y), num, std::move(callback));
 }
 
+void ScrollTable::SetupListItem() {
+  if (!IsLightScroll) return;
+  for (int i = 0; i < GetCount(); ++i)
+    if (contents_[i].TableObject) contents_[i].TableObject->SetActive(i < listItemNum_);
+}
+
 void ScrollTable::UpdateListSize(int num) {
   listItemNum_ = num;
-  for (int i = 0; i < GetCount(); ++i)
-    if (contents_[i].TableObject) contents_[i].TableObject->SetActive(i < num);
+  SetupListItem();
   ForceUpdate();
   UpdateLightScrollPos();
 }
@@ -191,6 +198,7 @@ void ScrollTable::UpdateLightScrollPos() {
 
 void ScrollTable::Drift() {
   const Gyroscope& gyroscope = Input::CurrentGyroscope();
+  if (isTouchScroll) gyroRotation_ = 0;  // the device is held anew
   if (!isUseGyro || isTouchScroll || !gyroscope.isEnabled) return;
   if (std::abs(gyroscope.yaw - gyroYaw_) > 0.05f) gyroRotation_ += gyroscope.rotationRateX;
   gyroYaw_ = gyroscope.yaw;

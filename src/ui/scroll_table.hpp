@@ -59,15 +59,18 @@ class ScrollTable : public Component {
   const std::vector<TableContents>& GetObject() const { return contents_; }
   int GetCount() const { return static_cast<int>(contents_.size()); }
 
-  void Reset() const;    // all controls in it: no click comes of the touch that goes on
+  // All controls in its rows: they look as before a touch, and no click comes of the one that goes on. Rows need not do
+  // that themselves.
+  void Reset() const;
   void ResetPosition();  // to where it was at first
 
   void SetupLightScroll(int size, int num, ListItemMovedCallback callback);  // height of a row, number of items
   void SetupLightScroll(int num, ListItemMovedCallback callback);            // the height is Space
   void UpdateListSize(int num);
+  void SetupListItem();     // hides the rows that no item needs, as the two above do
   void ResetLightScroll();  // the rows show the first items again; it is for the screen to fill them
   void UpdateLightScrollPos();
-  int topIndex() const { return tIdx_; }  // of the items in the rows
+  int tIdx() const { return tIdx_; }  // of the first item in the rows; item i is in row i % GetCount()
 
   // For who moves it: lengths along the list. The offset is how far it has been moved on from where it was at first.
   float Along(Vec2 size) const { return arrangement == Arrangement::Vertical ? size.y : size.x; }

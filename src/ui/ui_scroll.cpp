@@ -65,10 +65,13 @@ void UIScroll::OnHold(bool bHit) {
   MoveTo(before + finger - oldFinger_);
   lastWay_ = scrollTable->Offset() - before;
   oldFinger_ = finger;
-  if (!isResetOrdered_ && HasScrolled()) {
-    isResetOrdered_ = true;
-    scrollTable->Reset();
-  }
+  CancelClicks();
+}
+
+void UIScroll::CancelClicks() {
+  if (isResetOrdered_ || !HasScrolled()) return;
+  isResetOrdered_ = true;
+  scrollTable->Reset();
 }
 
 void UIScroll::OnRelease(bool bHit) {
@@ -92,6 +95,7 @@ void UIScroll::OnLateFrame() {
   } else if (bar && bar->IsHit) {
     Stop();
     MoveTo(Lerp(from, to, bar->DraggedTo()));
+    CancelClicks();  // of what lies under the thumb
   } else if (!isDragging_) {
     MoveTo(scrollTable->Offset() + velocity_);
     velocity_ = std::abs(velocity_) < 0.01f ? 0 : velocity_ * brake;
@@ -111,8 +115,8 @@ void UIScroll::Reset() {
   UIClick2D::Reset();
   Stop();
   scrollIndex_ = 0;
+  scrollTable->ResetLightScroll();  // first: the screen fills the rows, no callback should
   scrollTable->ResetPosition();
-  scrollTable->ResetLightScroll();
 }
 
 void UIScroll::ResetScrollEnd() {
@@ -120,9 +124,10 @@ void UIScroll::ResetScrollEnd() {
   MoveTo(std::numeric_limits<float>::max());
 }
 
+// The list may still be short: the end of the frame is the time to look where it ends.
 void UIScroll::ApplyScrollPos(const ScrollPosCapturedInfo& info) {
   Stop();
-  MoveTo(info.scrollPos);
+  scrollTable->Offset(info.scrollPos);
 }
 
 void UIScroll::ChangeScrollPositionToIndex(int index) {
@@ -130,6 +135,7 @@ void UIScroll::ChangeScrollPositionToIndex(int index) {
   scrollIndex_ = index;
   scrollTable->isHold = false;
   MoveTo(isFocusScroll ? scrollTable->FocusStep() * static_cast<float>(index) : scrollTable->StartOf(index));
+  focusStartOffset_ = scrollTable->Offset();
 }
 
 void UIScroll::ChangeScrollPositionBottom(int index) {
@@ -162,7 +168,7 @@ void UIScroll::GoToNearestEntry(bool isFlick) {
   float offset = scrollTable->Offset(), way = offset - startOffset_;
   float entry = Calc::Ratio(offset, scrollTable->FocusStep());
   if (isFlick)
-    scrollIndex_ += way > 0 ? 1 : -1;
+    scrollIndex_ += (way > 0) - (way < 0);
   else
     scrollIndex_ =
         To<int>(way > 0 ? std::floor(entry + 1 - focusDistanceRatio) : std::ceil(entry - 1 + focusDistanceRatio));

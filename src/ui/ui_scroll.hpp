@@ -50,6 +50,7 @@ class UIScroll : public UIClick2D {
   float Finger() const;  // where it is along the list
   bool HasScrolled() const;
   void MoveTo(float offset);
+  void CancelClicks();  // in the list, once the finger has gone far enough
   bool StartsFocusDrag(float way);
   void GoToNearestEntry(bool isFlick);
   void Slide();

@@ -5,8 +5,11 @@
 #include "base/number.hpp"
 #include "engine/physics.hpp"
 #include "framework/util/calc.hpp"
+#include "ui/ui_scroll_bar.hpp"
 
 UIScrollController::UIScrollController(ScrollTable* table, UIScroll* scroll) : m_scrollTable(table), m_scroll(scroll) {
+  for (UIScrollBar* bar : {scroll->scrollBarH.Get(), scroll->scrollBarV.Get()})
+    if (bar) bar->MinimumLock = 64;
   Clear();
 }
 
@@ -58,8 +61,11 @@ void UIScrollController::MessageControl(std::string_view message) {
 void UIScrollController::SetScroll(float offset) { m_scroll->ApplyScrollPos({offset}); }
 void UIScrollController::SetScroll(int index) { SetScroll(m_scrollTable->StartOf(index)); }
 
-int UIScrollController::GetNeedLightScrollItemNum() const {
-  float size = m_scrollTable->StartOf(1);
+void UIScrollController::LoadScrollPosition() {
+  if (m_scrollPosCaptureInfo) m_scroll->ApplyScrollPos(*m_scrollPosCaptureInfo);
+}
+
+int UIScrollController::GetNeedLightScrollItemNum(float size) const {
   return To<int>(Calc::Ratio(m_scrollTable->Along(m_scroll->ScrollRange), size)) + 3;
 }
 

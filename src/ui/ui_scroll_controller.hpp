@@ -29,11 +29,14 @@ class UIScrollController {
 
   void SetScroll(float offset);
   void SetScroll(int index);
+  void SetScrollRangeY(float rangeY) { m_scroll->ScrollRange.y = rangeY; }
   void SaveScrollPosition() { m_scrollPosCaptureInfo = m_scroll->CaptureScrollPos(); }
-  void LoadScrollPosition() { m_scroll->ApplyScrollPos(m_scrollPosCaptureInfo); }
+  void LoadScrollPosition();  // the saved one, if there is one
 
-  int GetNeedLightScrollItemNum() const;  // how many rows like the first one a light table needs
-  void SetupLightScroll(int itemTotalNum, ScrollTable::ListItemMovedCallback callback);
+  int GetNeedLightScrollItemNum(float size) const;  // how many rows of that size a light table needs
+  void SetupLightScroll(int itemTotalNum, ScrollTable::ListItemMovedCallback callback);  // with rows like the first one
+  void ResetLightScroll() { m_scrollTable->ResetLightScroll(); }
+  int TopIndex() const { return m_scrollTable->tIdx(); }
 
  private:
   struct ScrollItemButton {
@@ -43,7 +46,7 @@ class UIScrollController {
 
   Handle<ScrollTable> m_scrollTable;
   Handle<UIScroll> m_scroll;
-  UIScroll::ScrollPosCapturedInfo m_scrollPosCaptureInfo;
+  std::optional<UIScroll::ScrollPosCapturedInfo> m_scrollPosCaptureInfo;
   int m_totalButtonControlIndex = 0;
   std::vector<ScrollItemButton> m_scrollItemBtnControlList;
 };

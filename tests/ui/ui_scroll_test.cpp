@@ -7,6 +7,7 @@
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
 #include "framework/scene/scene.hpp"
+#include "ui/ui_button.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_scroll_bar.hpp"
 #include "ui/ui_scroll_controller.hpp"
@@ -102,23 +103,31 @@ TEST_F(ScrollTest, ALightTableMovesItsRows) {
   EXPECT_THAT(moveTo(199), ElementsAre(Pair("0", 0)));
   EXPECT_THAT(moveTo(1150), ElementsAre(Pair("0", 16), Pair("1", 17), Pair("2", 10), Pair("3", 11), Pair("4", 12),
                                         Pair("5", 13), Pair("6", 14), Pair("7", 15)));
-  EXPECT_EQ(table->topIndex(), 10);
+  EXPECT_EQ(table->tIdx(), 10);
   moveTo(999'999);
-  EXPECT_EQ(table->topIndex(), 9'992);
+  EXPECT_EQ(table->tIdx(), 9'992);
+  calls.clear();
+  scroll->Reset();  // the screen fills the rows itself
+  EXPECT_THAT(calls, IsEmpty());
+  EXPECT_EQ(table->tIdx(), 0);
+  moveTo(999'999);
   table->UpdateListSize(3);
-  EXPECT_EQ(table->topIndex(), 0);
+  EXPECT_EQ(table->tIdx(), 0);
   EXPECT_FALSE(table->GetObject()[3].TableObject->IsActive());
 }
 
 TEST_F(ScrollTest, FollowsTheFingerAndCoasts) {
   for (int i = 0; i < 20; ++i) AddRow();
   auto* click = SceneObject::New("click", table->object)->Add<UIClick2D>();
+  auto* disabled = SceneObject::New("disabled", table->object)->Add<UIButton>();
+  disabled->DisableButton();
   Frames(1);
   Drag({{0, 3}});
   click->bClick = true;
   EXPECT_EQ(table->Offset(), 0);  // a tap
   Drag({{0, 20}, {5, 30}, {0, 10}});
   EXPECT_FALSE(click->bClick);
+  EXPECT_EQ(disabled->GetColor(), disabled->disableColor);
   EXPECT_FLOAT_EQ(table->Offset(), 60);
   Frames(1);
   EXPECT_FLOAT_EQ(table->Offset(), 60 + 9.15f);
@@ -198,9 +207,9 @@ TEST_F(ScrollTest, AControllerKnowsTheButtonsOfItsRows) {
   EXPECT_EQ(clicked, "Buy_1 was Buy");
   Frames(1);
   EXPECT_EQ(table->object->ChildCount(), 2);
-  EXPECT_EQ(list.GetNeedLightScrollItemNum(), 4);
+  EXPECT_EQ(list.GetNeedLightScrollItemNum(150), 4);
   EXPECT_EQ(table->GetObject()[1].TableObject->localPosition.y, -225);
   list.SetupLightScroll(50, nullptr);
   list.SetScroll(40);
-  EXPECT_EQ(table->topIndex(), 38);
+  EXPECT_EQ(table->tIdx(), 38);
 }
