@@ -42,9 +42,11 @@ void UIBattleFlick::OnFlick(float flickDir) {
 void UIBattleFlick::OnMulti(const std::vector<InputInfo>& infoArray, bool isAllHit) {
   if (keepTwoTouchID_ == InputInfo::None && infoArray.size() == 2) {
     bTwoTouch_ = bClick || (infoArray[0].trg && infoArray[1].trg);
-    if (bTwoTouch_) keepTwoTouchID_ = std::max(infoArray[0].id, infoArray[1].id);
-    bClick = false;
-    ResetFlick();
+    if (bTwoTouch_) {  // and no longer the flick of one finger
+      keepTwoTouchID_ = std::max(infoArray[0].id, infoArray[1].id);
+      bClick = false;
+      ResetFlick();
+    }
   }
   if (infoArray.size() > 2 || !isAllHit) bTwoTouch_ = false;
   if (!bTwoTouch_) return;
