@@ -47,7 +47,7 @@ void UIReOrderSettingWindow::Save() const {
   Global::quest->SaveAutoRematch(order_.isReOrder, order_.reOrderType, order_.reOrderCount);
 }
 
-void UIReOrderSettingWindow::MessageControl(const std::string& message) {
+void UIReOrderSettingWindow::MessageControl(const std::string& message, const Any& parameter) {
   if (message == "AddButton") {
     ChangeCount(1);
   } else if (message == "MinusButton") {
@@ -71,6 +71,7 @@ void UIReOrderSettingWindow::MessageControl(const std::string& message) {
   } else {
     return;
   }
+  UIButton::ButtonReset(parameter);
   Global::mainAudio->System_InterfaceDecision();
 }
 
@@ -118,6 +119,7 @@ void UIReOrderSettingWindow::Leave(std::function<void()> callback) {
 
 void UIReOrderSettingWindow::Close(std::function<void()> then) {
   isOpenedWindow = false;
+  closing_.Stop();  // a forced end replaces that of the player
   closing_ = Run(CoClose(std::move(then)));
 }
 

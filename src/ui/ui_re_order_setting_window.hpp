@@ -23,7 +23,7 @@ class UIReOrderSettingWindow : public Component {
 
   void SetupParameter(std::function<void()> closeCallback, CurrentScene sceneType);
   void Show(bool isLoad);  // without it what has been set and not saved is still there
-  void MessageControl(const std::string& message);
+  void MessageControl(const std::string& message, const Any& parameter);
   void ForceAllWindowClose();
 
  private:

@@ -100,7 +100,7 @@ struct RematchTest : SettingsTest {
   // What the screen does with the messages of the window's controls.
   void Press(const std::string& button) {
     driver.Press(button);
-    for (auto& message : Received()) window->MessageControl(message);
+    for (auto& message : Received()) window->MessageControl(message, {});
   }
   void Start(Window::CurrentScene scene) {
     Global::system->UserData.Chara().optionReOrderParameter = {true, false, 2, 1};
@@ -154,6 +154,7 @@ TEST_F(RematchTest, ABattleAsksBeforeItSavesAndMayCloseTheWindow) {
   EXPECT_EQ(Events(), "closed ");
 
   window->Show(true);
+  Press("UIReOrderCloseButton");  // it closes already
   window->ForceAllWindowClose();
   EXPECT_EQ(Events(), "forced ");
   window->Show(true);
