@@ -17,21 +17,21 @@ bool Helper::IsAnimationPlaying(const ClipState* state) {
   return state->isEnabled && state->time < state->Length();
 }
 
-Material* Helper::SearchMaterial(const std::vector<MeshRenderer*>& renderers, std::string_view name) {
+Material* Helper::SearchMaterial(const Renderers& renderers, std::string_view name) {
   for (MeshRenderer* renderer : renderers)
     if (renderer->material.name == name || Replace(renderer->material.name, " (Instance)", "") == name)
       return &renderer->material;
   return nullptr;
 }
 
-void Helper::SetRenderOrder(SceneObject& object, int renderOrder) {
-  for (auto* renderer : object.GetAllBelow<MeshRenderer>(true)) renderer->material.renderQueue = renderOrder;
+void Helper::SetRenderOrder(const Renderers& renderers, int renderOrder) {
+  for (MeshRenderer* renderer : renderers) renderer->material.renderQueue = renderOrder;
 }
 
-void Helper::SetRenderColor(SceneObject& object, Color color) {
-  for (auto* renderer : object.GetAllBelow<MeshRenderer>(true)) renderer->material.colors["_Color"] = color;
+void Helper::SetRenderColor(const Renderers& renderers, Color color) {
+  for (MeshRenderer* renderer : renderers) renderer->material.colors["_Color"] = color;
 }
 
-void Helper::EnableRender(SceneObject& object, bool isEnabled) {
-  for (auto* renderer : object.GetAllBelow<MeshRenderer>(true)) renderer->Enabled(isEnabled);
+void Helper::EnableRender(const Renderers& renderers, bool isEnabled) {
+  for (MeshRenderer* renderer : renderers) renderer->Enabled(isEnabled);
 }

@@ -11,11 +11,11 @@ namespace Helper {
 ClipState* InterpolateAnimation(ClipPlayer& player, std::string_view nextAnimName, float frame, WrapMode wrap);
 bool IsAnimationPlaying(const ClipState* state);
 
+// Those of a whole model are object->GetAllBelow<MeshRenderer>(true).
+using Renderers = std::vector<MeshRenderer*>;
 // By its name; a renderer's own copy of a material is named with the suffix " (Instance)".
-Material* SearchMaterial(const std::vector<MeshRenderer*>& renderers, std::string_view name);
-
-// Of everything on the object and below.
-void SetRenderOrder(SceneObject& object, int renderOrder);
-void SetRenderColor(SceneObject& object, Color color);
-void EnableRender(SceneObject& object, bool isEnabled);
+Material* SearchMaterial(const Renderers& renderers, std::string_view name);
+void SetRenderOrder(const Renderers& renderers, int renderOrder);
+void SetRenderColor(const Renderers& renderers, Color color);
+void EnableRender(const Renderers& renderers, bool isEnabled);
 }  // namespace Helper

@@ -15,6 +15,8 @@ LineText* Make(LineText::LineTextType type, std::string_view layerName) {
   return notice;
 }
 
+std::string AcceptBoxText() { return Contents::Text::Database::GetString_UI("system_linetext_acceptbox01"); }
+
 // What is too long for a line loses its middle: the end tells how far the order has come, "(3/5)".
 std::string Shorten(const std::string& order) {
   constexpr int LongestLine = 33, Room = 28;
@@ -34,10 +36,8 @@ void LineTextManager::Open(const std::string& text, std::string_view layerName) 
   moving_ = Run(lineText_->CoOpen({text}, 0));
 }
 
-void LineTextManager::AcceptBoxSendLineTextOpen(std::string_view layerName) {
-  Open(Contents::Text::Database::GetString_UI("system_linetext_acceptbox01"), layerName);
-}
-
+void LineTextManager::AcceptBoxSendLineTextOpen() { Open(AcceptBoxText(), ""); }
+void LineTextManager::AcceptBoxSendLineTextOpenForward2D() { PickupScratchBonusSendLineText(AcceptBoxText()); }
 void LineTextManager::PickupScratchBonusSendLineText(const std::string& text) { Open(text, "Forward2D"); }
 
 void LineTextManager::OnFrame() {

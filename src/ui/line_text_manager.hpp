@@ -12,8 +12,9 @@ struct DailyOrderState;
 // Shows a notice of one line at a time. The scene closes it: when GetLineTextAutoClose says so, or before at a touch.
 class LineTextManager : public Component {
  public:
-  // Ignored while there is a notice. `layerName` puts it onto another layer than the 2D UI.
-  void AcceptBoxSendLineTextOpen(std::string_view layerName = "");  // that something went to the accept box
+  // Ignored while there is a notice. All but the first are in front of the 2D UI.
+  void AcceptBoxSendLineTextOpen();  // that something went to the accept box
+  void AcceptBoxSendLineTextOpenForward2D();
   void PickupScratchBonusSendLineText(const std::string& text);
   void LineTextClose();  // ignored until the notice has opened
 
@@ -21,7 +22,8 @@ class LineTextManager : public Component {
   bool GetLineTextToushSkip() const { return timer_.time >= 1; }  // a touch may close it
   bool GetLineTextAutoClose() const { return timer_.time >= 2.5; }
 
-  // How far the daily orders have come, in a notice of its own that closes by itself. The callback comes before that.
+  // How far the daily orders have come, in a notice of its own that closes by itself. The callback comes before that. A
+  // layer's name puts it elsewhere than on that of the 2D UI.
   void OrderProgressLineText(const Tarvex::Common::O::DailyOrder::DailyOrderState& dailyOrderState,
                              std::string_view layerName = "", std::function<void()> callback = nullptr);
 

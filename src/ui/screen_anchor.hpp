@@ -19,8 +19,8 @@ class ScreenAnchor : public Component {
   };
 
   ANCHOR_POINT anchorPoint = ANCHOR_POINT::CENTER_CENTER;
-  bool isFixedVertical =
-      false;  // never beyond the layout's upper and lower edge, nor beyond 1280 units on wide screens
+  // Never beyond the layout's upper and lower edge, nor beyond 1280 units on wide screens.
+  bool isFixedVertical = false;
 
   void ForceUpdate();  // after a change of the above
   void OnFrame() override;

@@ -24,6 +24,8 @@ class UIBalloon : public Component {
 
   void SetBalloon(const std::string& speaker, const std::string& text) { Show(speaker, text + "\r\n"); }
   void SetBalloonType(int type);  // 0 to 2; after SetBalloon, since the last one has its texts elsewhere
+  void SetActiveVoiceMark(bool isActive) { voicemarkSprite->object->SetActive(isActive); }
+  void ResetText() { explain->text.clear(); }
 
   void OnWake() override;
 

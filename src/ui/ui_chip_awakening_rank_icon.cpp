@@ -1,15 +1,17 @@
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 
-void UIChipAwakeningRankIcon::Init(const std::vector<Skill>& skills, uint64_t iconID, const SceneObject& chipSprite) {
+void UIChipAwakeningRankIcon::Init(const Parameter::Item::Chip::ChipAwakening& awakening, uint64_t iconID,
+                                   const SceneObject& chipSprite) {
+  auto& skills = awakening.Skills;
   Exit();
   if (skills.empty()) return;
   Adjustment(chipSprite);
   bool isLarge = iconSize == IconSize::Large;
   std::string size = isLarge ? "l" : "s";
   for (std::size_t i = 0; i < std::min(skills.size(), icons_.size()); ++i) {
-    auto [level, maxLevel] = skills[i];
-    icons_[i]->object->SetActive(level > 0 && level <= maxLevel);
-    icons_[i]->SetIdentifier("chipawk_flameicon_" + size + (level < maxLevel ? "_blue_n" : "_max_n"));
+    auto& skill = skills[i];
+    icons_[i]->object->SetActive(skill.Level > 0 && skill.Level <= skill.MaxLevel);
+    icons_[i]->SetIdentifier("chipawk_flameicon_" + size + (skill.IsMaxLevel() ? "_max_n" : "_blue_n"));
   }
   bool isSpecial = isLarge && GetFlameTypeByIconID(iconID) == FlameType::IconID7979;
   frame_->object->SetActive(true);

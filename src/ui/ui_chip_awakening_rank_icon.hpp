@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "engine/declared.hpp"
+#include "model/item/chip_awakening.hpp"
 #include "ui/atlas_sprite.hpp"
 
 // The awakening of a chip, laid over its picture: a frame with a flame for each skill that is awake.
@@ -9,14 +10,11 @@ class UIChipAwakeningRankIcon : public Component {
  public:
   enum class IconSize : int { Small, Large };  // for pictures of 128 and of 512 units
   enum class FlameType : int { Default, IconID7979 };
-  struct Skill {
-    int Level = 0, MaxLevel = 0;
-  };
 
   IconSize iconSize = IconSize::Small;
 
   // Nothing is shown for a chip without skills.
-  void Init(const std::vector<Skill>& skills, uint64_t iconID, const SceneObject& chipSprite);
+  void Init(const Parameter::Item::Chip::ChipAwakening& awakening, uint64_t iconID, const SceneObject& chipSprite);
   void Exit();
   void Adjustment(const SceneObject& chipSprite);  // after the picture has moved or changed its size
   void ChangeColor(Color color);

@@ -4,14 +4,15 @@
 
 #include "battle/game_system.hpp"
 
-void UIChipLimitedIcon::InitChipLimitedIcon(const std::vector<Definition::LimitedEffectID>& limited, Vec3 offsetPos) {
-  static constexpr int BadgeOf[]{-1, 0, 0, 1, 2, -1, 3, 0, 0, 4, 0, 4, 0};  // by effect
+void UIChipLimitedIcon::InitChipLimitedIcon(const std::vector<Tarvex::Common::O::Item::ChipLimitEffectParam>& limited,
+                                            Vec3 offsetPos) {
+  static constexpr int BadgeOf[]{-1, 0, 0, 1, 2, -1, 3, 0, 0, 4, 0, 4, 0};  // by Definition::LimitedEffectID
   for (SceneObject* icon : iconList_) icon->SetActive(false);
   iconList_.clear();
   limitedIndex_ = 0;
   timer_ = 0;
-  for (auto effect : limited) {
-    auto index = static_cast<std::size_t>(effect);
+  for (auto& effect : limited) {
+    auto index = static_cast<std::size_t>(effect.effectID);
     int badge = index < std::size(BadgeOf) ? BadgeOf[index] : -1;
     if (badge < 0 || std::ranges::find(iconList_, badges_[badge].Get()) != iconList_.end()) continue;
     badges_[badge]->localPosition = offsetPos;

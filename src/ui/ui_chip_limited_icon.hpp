@@ -2,12 +2,12 @@
 #include <vector>
 
 #include "engine/declared.hpp"
-#include "framework/definitions/quest.hpp"
+#include "net/messages/chip.hpp"
 
 // The badges of a chip's effects for a limited time. Several take turns, every three seconds of game time.
 class UIChipLimitedIcon : public Component {
  public:
-  void InitChipLimitedIcon(const std::vector<Definition::LimitedEffectID>& limited, Vec3 offsetPos);
+  void InitChipLimitedIcon(const std::vector<Tarvex::Common::O::Item::ChipLimitEffectParam>& limited, Vec3 offsetPos);
   void ResetChipLimitedIcon() { InitChipLimitedIcon({}, {}); }
 
   void OnFrame() override;

@@ -32,22 +32,29 @@ TEST_F(BadgesTest, AFlameForEachAwakenedSkill) {
   SceneObject* chip = SceneObject::New("Chip");
   chip->localPosition = {10, 20, 0};
   chip->localScale = {64, 64, 1};
-  icon->Init({{0, 3}, {3, 3}, {1, 3}, {1, 3}}, 7979, *chip);
+  Parameter::Item::Chip::ChipAwakening awakening;
+  awakening.Skills = {{0, 3}, {3, 3}, {1, 3}, {1, 3}};
+  icon->Init(awakening, 7979, *chip);
   EXPECT_THAT(Shown(*icon),
               ElementsAre("chipawk_flameicon_s_max_n", "chipawk_flameicon_s_blue_n", "chipawk_flame_s_blank_n"));
   EXPECT_EQ(icon->object->localPosition, chip->localPosition);
   EXPECT_EQ(icon->object->localScale, (Vec3{0.5f, 0.5f, 1}));
   icon->iconSize = UIChipAwakeningRankIcon::IconSize::Large;
-  icon->Init({{0, 3}}, 7979, *chip);
+  awakening.Skills = {{0, 3}};
+  icon->Init(awakening, 7979, *chip);
   EXPECT_THAT(Shown(*icon), ElementsAre("chipawk_flame_l_blank_n2"));
   icon->Init({}, 0, *chip);
   EXPECT_THAT(Shown(*icon), ElementsAre());
 }
 
 TEST_F(BadgesTest, LimitedEffectsTakeTurns) {
-  using enum Definition::LimitedEffectID;
   auto* icon = SceneObject::New("Icon")->Add<UIChipLimitedIcon>();
-  icon->InitChipLimitedIcon({OpreationPointUp, DropRateUp, EternalTowerBlockRareDropRateUp, AttackParamUp}, {1, 2, 3});
+  std::vector<Tarvex::Common::O::Item::ChipLimitEffectParam> effects(4);
+  effects[0].effectID = 5;  // has no badge
+  effects[1].effectID = 2;  // shares one with the next
+  effects[2].effectID = 8;
+  effects[3].effectID = 4;
+  icon->InitChipLimitedIcon(effects, {1, 2, 3});
   for (auto badge : {"01_drop", "03_attack", "01_drop"}) {
     EXPECT_THAT(Shown(*icon), ElementsAre(badge));
     EXPECT_EQ(icon->object->Find(badge)->localPosition, (Vec3{1, 2, 3}));
