@@ -6,8 +6,6 @@
 #include "ui/web_view_manager.hpp"
 
 namespace {
-constexpr char LegalNoticeAddress[] = "https://game.example/legal-notice";
-
 struct WebViewWindow : DialogWindow<DialogManager::WebView> {
   Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
   Child<UICommonButton> close{window, "UIDialogCloseButton"};
@@ -19,7 +17,7 @@ void RegisterWebDialogs() { RegisterDialog<WebViewWindow>("Prefabs/DialogWebView
 Task DialogManager::CoShowLegalNotice() {
   auto notice = New<WebView>();
   notice->IsMinimum = dialog_.pattern->IsMinimum;
-  notice->OnDialogOpenCallback = [] { Global::webViewManager->Open(LegalNoticeAddress); };
+  notice->OnDialogOpenCallback = [] { Global::webViewManager->Open(CLIENT_LEGAL_NOTICE_URL); };
   notice->OnDialogCloseCallback = dialog_.pattern->ONSCCButtonUseACCallback;
   notice->OnCloseCallback = [this, isFollowed = notice->OnDialogCloseCallback != nullptr] {
     Global::webViewManager->Close(true);
