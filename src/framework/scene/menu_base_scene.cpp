@@ -78,9 +78,10 @@ void MenuBaseScene::OnMessageLockUpdated(bool isLocked) {
 }
 
 void MenuBaseScene::SetBGTexture() {
-  Texture* texture = BGTextureLoader::Instance().GetBGTexture();
+  std::shared_ptr<Texture> texture = BGTextureLoader::Instance().GetBGTexture();
   if (!texture || !BG) return;
-  BG->renderer->material.mainTexture = texture;
+  bgTexture_ = std::move(texture);
+  BG->renderer->material.mainTexture = bgTexture_.get();
   BG->SetUV(0, 0, Global::BG_W, Global::BG_H);
 }
 

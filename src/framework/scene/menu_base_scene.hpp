@@ -79,6 +79,7 @@ class MenuBaseScene : public Scene {
   Task CoPlaceFooter(int motion, Action callback);
   void OnMessageLockUpdated(bool isLocked);
 
+  std::shared_ptr<Texture> bgTexture_;  // while the loader has gone on to the next screen's
   Ticket bgFade_;
   bool isBGSaveOnScene_ = false, isReloadLobbyBgm_ = false;
   bool isInputEnabled_ = true;

@@ -60,17 +60,17 @@ void BGTextureLoader::LoadOrderByAssign(const std::string& assign, RetryType rty
   retryType_ = rtype;
   Clear();
   if (Contents::AssetBundle::Database::GetInformation_IllustTutorial(assign))
-    Order(assign);
+    Order(assign, LoadState::loading);
   else if (retryType_ == RetryType::UseDefaultBg)
-    Order(DefaultNormalBgFileName);
+    Order(DefaultNormalBgFileName, LoadState::loadingDefault);
   else
     state_ = LoadState::failed;
 }
 
-void BGTextureLoader::Order(const std::string& assign) {
+void BGTextureLoader::Order(const std::string& assign, LoadState state) {
   ticket_ = Global::resourceDB->Order_IllustTutorial(assign);
   prevLoadAssign_ = assign;
-  state_ = LoadState::loading;
+  state_ = state;
 }
 
 void BGTextureLoader::Clear() {
@@ -82,17 +82,18 @@ void BGTextureLoader::Clear() {
 }
 
 bool BGTextureLoader::Load() {
-  if (state_ != LoadState::loading) return state_ != LoadState::idle;
+  if (state_ == LoadState::idle) return false;
+  if (state_ == LoadState::complete || state_ == LoadState::failed) return true;
   bool isOrdered = !ticket_.IsBlank();
   if (isOrdered && Global::resourceDB->IsArrive(ticket_)) {
     texture_ = Global::resourceDB->Receipt_Texture(ticket_);
     state_ = LoadState::complete;
   } else if (!isOrdered || Global::resourceDB->IsFailed(ticket_)) {
-    const bool wasDefault = prevLoadAssign_ == DefaultNormalBgFileName;
+    const bool wasDefault = state_ == LoadState::loadingDefault;
     Clear();
     Global::resourceDB->ResetImpossibleRestoration();  // no broken download
     if (retryType_ == RetryType::UseDefaultBg && !wasDefault)
-      Order(DefaultNormalBgFileName);
+      Order(DefaultNormalBgFileName, LoadState::loadingDefault);
     else
       state_ = LoadState::failed;
   }

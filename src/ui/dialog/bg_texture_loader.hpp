@@ -22,19 +22,19 @@ class BGTextureLoader {
   bool Load();  // true when it has come or failed
   void AbortRequest();
 
-  Texture* GetBGTexture() const { return texture_.get(); }
+  std::shared_ptr<Texture> GetBGTexture() const { return texture_; }
   bool IsError() const { return state_ == LoadState::failed; }
 
  private:
-  enum class LoadState { idle, loading, complete, failed };
+  enum class LoadState { idle, loading, complete, loadingDefault, failed };
 
   std::string Choose(std::string_view sceneName);
-  void Order(const std::string& assign);
+  void Order(const std::string& assign, LoadState state);
   void Clear();
 
   std::string prevLoadAssign_;
   LoadState state_ = LoadState::idle;
   ResourceWareHouse::OrderTicket ticket_;
-  std::unique_ptr<Texture> texture_;
+  std::shared_ptr<Texture> texture_;
   RetryType retryType_ = RetryType::UseDefaultBg;
 };
