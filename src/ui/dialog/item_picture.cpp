@@ -3,12 +3,11 @@
 #include "framework/scene/scene.hpp"
 
 Task CoShowItemPicture(Handle<AtlasSprite> sprite, ItemIconManager::TargetID target, uint64_t icon,
-                       Parameter::Item::MasterNO item) {
-  constexpr int MaxAsks = 100;
+                       Parameter::Item::MasterNO item, int asks) {
   constexpr float TimeOut = 10;
   Scene::itemIconManager->OrderAddItemIcon(target, icon, false, item.Kind, item.Type, TimeOut);
   Texture* texture = nullptr;
-  for (int asks = 0; !texture && asks < MaxAsks; ++asks) {
+  for (int asked = 0; !texture && asked < asks; ++asked) {
     co_await Seconds(0.01f);
     texture = Scene::itemIconManager->Receipt(target, icon);
   }

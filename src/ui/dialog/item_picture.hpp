@@ -5,6 +5,6 @@
 #include "resources/item_icon_manager.hpp"
 #include "ui/atlas_sprite.hpp"
 
-// Waits for the picture of an item and shows it. When it doesn't come the sprite appears as it is.
+// Asks for the picture of an item, frame by frame, and shows it. When it doesn't come the sprite appears as it is.
 Task CoShowItemPicture(Handle<AtlasSprite> sprite, ItemIconManager::TargetID target, uint64_t icon,
-                       Parameter::Item::MasterNO item);
+                       Parameter::Item::MasterNO item, int asks = 100);

@@ -6,7 +6,7 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "ui/dialog/item_picture.hpp"
 
-Task RewardIcon::CoShow(Item item) {
+Task RewardIcon::CoShow(Item item, int asks) {
   using Definition::Item::KindID;
   using enum ItemIconManager::TargetID;
   static const std::map<KindID, ItemIconManager::TargetID> targets{
@@ -22,9 +22,9 @@ Task RewardIcon::CoShow(Item item) {
   } else if (target != targets.end() && item.icon != 0) {
     chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
     chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
-    co_await CoShowItemPicture(chip, target->second, item.icon, masterNo);
+    co_await CoShowItemPicture(chip, target->second, item.icon, masterNo, asks);
     chipName->object->SetActive(!Scene::itemIconManager->Receipt(target->second, item.icon));
-    ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);
+    if (item.rarity > 0) ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);
   }
   loading->SetActive(false);
 }

@@ -26,10 +26,10 @@ class RewardIcon : public Component {
     int64_t masterNo = 0;
     int64_t count = 0;  // of a stack
     uint64_t icon = 0;  // 0 for none
-    int rarity = 0;
+    int rarity = 0;     // 0 when it is not known
   };
-  // Waits for the picture and shows it, or a common one when it doesn't come.
-  Task CoShow(Item item);
+  // Waits for the picture and shows it, or a common one when it doesn't come in time.
+  Task CoShow(Item item, int asks = 100);
 
  private:
   void ShowRarity(int rarity, bool hasDigits);
