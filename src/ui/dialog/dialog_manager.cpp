@@ -156,6 +156,7 @@ void DialogManager::CloseWithQuestTipsBalloonBlack() {
 UIProgressBar* DialogManager::GetProgressBar() const {
   return loading_ ? loading_->object->GetBelow<UIProgressBar>(true) : GetPart<UIProgressBar>();
 }
+
 void DialogManager::PopDialog() {
   if (dialogStack_.empty()) return;
   std::tie(dialog_.window, dialog_.pattern) = std::move(dialogStack_.back());

@@ -108,7 +108,8 @@ bool DialogManager::CallMessage(const std::string& message, const Any& parameter
 
   const Route* route = FindRoute(message);
   if (!route || !((*pattern).*route->action)) return false;
-  if (route->closes && (!isOpen_ || dialog_.isMoving)) return false;  // one answer is enough
+  if (route->closes && !isOpen_) return false;
+  if (route->closes && dialog_.isMoving) return true;  // one answer is enough
   ((*pattern).*route->action)();
   if (route->closes) Close();
   return true;

@@ -126,7 +126,8 @@ struct InputPasswordWindow : DialogWindow<DialogManager::InputPassword> {
     label->text = pattern->labelText;
     sendTitle->text = pattern->btnText;
     text.message->text = pattern->Message;
-    text.MakeRoom(LineCount(pattern->Message) + 1);
+    const auto lines = static_cast<float>(LineCount(pattern->Message) + 1);
+    text.table->Add({text.message->object, {0, text.message->lineSpacing * 25 * lines}});
   }
   void OnMessage(const std::string& message, const Any&) override {
     if (message != "UIDialogSendButton" || !pattern->OnSendPasswordCallback) return;
