@@ -6,18 +6,17 @@ namespace UISpriteAdjuster {
 enum class XAxisDir : int { Right, Left };
 enum class YAxisDir : int { Up, Down };
 
-inline void AdjustSpriteWidth(Sprite& sprite, float width, XAxisDir direction) {
+inline void AdjustSprite(Sprite& sprite, float Vec3::*axis, float size, bool isForwards) {
   SceneObject& object = *sprite.object;
-  float growth = width - object.localScale.x;
-  object.localPosition.x += (direction == XAxisDir::Right ? growth : -growth) / 2;
-  object.localScale.x = width;
+  float growth = size - object.localScale.*axis;
+  object.localPosition.*axis += (isForwards ? growth : -growth) / 2;
+  object.localScale.*axis = size;
   sprite.ResetUV();
 }
+inline void AdjustSpriteWidth(Sprite& sprite, float width, XAxisDir direction) {
+  AdjustSprite(sprite, &Vec3::x, width, direction == XAxisDir::Right);
+}
 inline void AdjustSpriteHeight(Sprite& sprite, float height, YAxisDir direction) {
-  SceneObject& object = *sprite.object;
-  float growth = height - object.localScale.y;
-  object.localPosition.y += (direction == YAxisDir::Up ? growth : -growth) / 2;
-  object.localScale.y = height;
-  sprite.ResetUV();
+  AdjustSprite(sprite, &Vec3::y, height, direction == YAxisDir::Up);
 }
 }  // namespace UISpriteAdjuster
