@@ -31,6 +31,7 @@ struct FulldownloadWindow : DialogWindow<DialogManager::Fulldownload> {
     co_await text.CoShow(pattern->Message);
   }
 };
+
 struct WithTipsBalloonWindow : DialogWindow<DialogManager::WithTipsBalloon> {
   Child<SceneObject> menuOnlyParts{window, "Body/Offset/MenuOnlyParts"};
   Child<UIProgressBar> progress{window, "Body/Offset/Progress"};
