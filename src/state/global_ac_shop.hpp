@@ -1,12 +1,12 @@
 #pragma once
 #include <vector>
 
-#include "base/unbuilt.hpp"
 #include "net/messages/purchase.hpp"
 
+// The shop for the premium currency.
 class GlobalACShop {
  public:
   std::vector<Tarvex::Common::O::Response::ACShopItem> itemList;
-
-  void Initialize() UNBUILT
+  bool isMyShopTicket = false;
+  bool isMyShopPurchase = false, isMyShopDisplay = false;  // the player shop offers premium status for these
 };

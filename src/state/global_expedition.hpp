@@ -1,7 +1,9 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include "model/vessa_expedition.hpp"
 
 class GlobalExpedition {
  public:
-  void Initialize() UNBUILT
+  std::vector<Ref<Parameter::VessaExpedition::LobbyVessaExpRewardInfo>> LobbyVessaExpRewardInfo;  // to be shown
+  int roundMax = 0;
+  int questCountMax = 0;
 };

@@ -3,6 +3,7 @@
 
 #include "base/unbuilt.hpp"
 #include "net/messages/banner.hpp"
+#include "net/messages/character.hpp"
 
 class GlobalLoginSequence {
  public:
@@ -13,7 +14,8 @@ class GlobalLoginSequence {
     TypeKestromID    // the maker's player account
   };
 
-  std::vector<Tarvex::Common::O::Response::Bunner> UpdateTipsBanner;  // news of the last update
+  std::vector<Tarvex::Common::O::Response::Bunner> UpdateTipsBanner;        // news of the last update
+  std::vector<Tarvex::Common::O::Character::CharaBasicInfo> recvCharaList;  // the account's characters
 
   void Initialize() UNBUILT
 };

@@ -1,7 +1,19 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include "battle/status/link_skill_effect.hpp"
+#include "framework/definitions/item.hpp"
+#include "state/quest_fighter.hpp"
 
-class GlobalQuestGhost {
+class GlobalQuestPlayer;
+
+// A copy of the player's character that joins the battle for a while.
+class GlobalQuestGhost : public QuestPartner, public AttributeLimits {
  public:
-  void Initialize() UNBUILT
+  void CloneQuestPlayer(const GlobalQuestPlayer& player);
+
+  BattleUtility::AttackerParam MakeAttackerParam();  // for the calculation of damage
+  // The factor of an attack with the chip in that slot.
+  float GetGhostAttackDamageUpRatio(Definition::Item::ChipSlot slot) const;
+
+ private:
+  GameCalc::LinkSkillEffect linkSkills_;  // from the first attack on
 };

@@ -5,6 +5,7 @@
 #include "framework/save/android_uuid_utility.hpp"
 #include "framework/save/filer.hpp"
 #include "state/global_account.hpp"
+#include "state/global_item.hpp"
 
 namespace {
 constexpr int LastProgress = 5;
@@ -49,7 +50,7 @@ bool GlobalSystem::IsSystemFlag(std::string_view name) const {
 }
 
 int GlobalSystem::GetTutorialProgress() const {
-  if (!Global::account->Account || !Global::account->Account->passedNewTutorial) return 0;
+  if (!Global::account->Account->passedNewTutorial) return 0;
   int progress = LastProgress;
   while (progress > 0 && !GetFlag(ProgressFlag(progress))) --progress;
   return progress;
@@ -66,3 +67,6 @@ bool GlobalSystem::IsShowMiravelTips() const {
     if (GetFlag(ProgressFlag(stage))) return true;
   return false;
 }
+
+// Only the link gives so large a pack.
+bool GlobalSystem::IsLinkedCorvanth() const { return Global::item->ItemMax() > 49; }

@@ -5,7 +5,6 @@
 #include <string>
 #include <string_view>
 
-#include "base/unbuilt.hpp"
 #include "framework/save/account_data.hpp"
 #include "framework/save/system_data.hpp"
 #include "framework/save/user_data.hpp"
@@ -76,7 +75,6 @@ class GlobalSystem {
 
   bool IsAccountVeltraneID() const { return AccountType == GlobalLoginSequence::IDType::TypeVeltraneID; }
   bool IsAccountKestromID() const { return AccountType == GlobalLoginSequence::IDType::TypeKestromID; }
-  bool IsLinkedCorvanth() const UNBUILT_RETURN(false) bool IsMenuEnable(int menu) const {
-    return MenuButtonStatus >> (menu & 63) & 1;
-  }
+  bool IsLinkedCorvanth() const;  // the account is linked with the sibling game
+  bool IsMenuEnable(int menu) const { return MenuButtonStatus >> (menu & 63) & 1; }
 };

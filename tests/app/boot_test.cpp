@@ -7,6 +7,8 @@
 #include "framework/app/global.hpp"
 #include "framework/app/system_error.hpp"
 #include "framework/scene/boot_scene.hpp"
+#include "state/global_chip_depot.hpp"
+#include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
@@ -51,4 +53,21 @@ TEST_F(BootTest, ASystemErrorShowsItsCodeAndEndsTheGame) {
   driver.Wait(1.5f);
   EXPECT_TRUE(Application::IsQuitting());
   SystemError::Clear();
+}
+
+TEST_F(BootTest, AnotherCharacterStartsAnew) {
+  driver.Expect("NoticeView");
+  auto& characters = Global::loginSequence->recvCharaList;
+  characters.resize(2);
+  characters[1].charano = Global::system->CharaNO = 12;
+  Global::player->Avatar.VessaClass = Definition::VessaClass::Braver;
+  Global::player->Amass.Level = 40;
+  Global::chipDepot->maxDepotNum = 300;
+  Global::IsHeaderInfoEnable = true;
+  Global::InitializeChangeCharacter();
+  EXPECT_EQ(characters[0].level, 0);
+  EXPECT_EQ(characters[1].level, 40);
+  EXPECT_EQ(characters[1].classType, Tarvex::Common::O::Character::ClassType::Braver);
+  EXPECT_EQ(Global::chipDepot->maxDepotNum, 0);
+  EXPECT_FALSE(Global::IsHeaderInfoEnable);
 }

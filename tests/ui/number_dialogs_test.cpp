@@ -1,7 +1,7 @@
 #include "ui/dialog/number_dialogs.hpp"
 
 #include "framework/app/global.hpp"
-#include "state/global_item.hpp"
+#include "state/global_player.hpp"
 #include "ui/dialog_screen.hpp"
 
 using NumberDialogsTest = DialogScreen;
@@ -22,7 +22,7 @@ TEST_F(NumberDialogsTest, NumbersGoRoundAtTheirEnds) {
   auto passes = Dialog<DialogManager::ChooseOP1ptRecoveryPass>();
   passes->MaxUseNum = 2;
   auto room = Dialog<DialogChipPackExtendWindow>();
-  Global::item->ChipMax = 975;
+  Global::player->Equipment->Inventory->ChipMax = 975;
 
   struct {
     Ref<NumberPattern> dialog;
@@ -92,7 +92,7 @@ TEST_F(NumberDialogsTest, TheTextsFollowTheNumber) {
 
 TEST_F(NumberDialogsTest, ChipPackCountsOnWhileAButtonIsHeld) {
   Texts({{"chip_pack_extend_dialog_ac", "Premium"}});
-  Global::item->ChipMax = 900;
+  Global::player->Equipment->Inventory->ChipMax = 900;
   auto room = Dialog<DialogChipPackExtendWindow>();
   room->isUseAc = true;
   room->price = 100;

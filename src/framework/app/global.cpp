@@ -25,7 +25,6 @@
 #include "state/global_chip.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_chip_dictionary.hpp"
-#include "state/global_debug.hpp"
 #include "state/global_expedition.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
@@ -63,7 +62,6 @@ std::unique_ptr<GlobalQuestGhost> Global::questGhost;
 std::unique_ptr<GlobalQuest> Global::quest;
 std::unique_ptr<GlobalItem> Global::item;
 std::unique_ptr<GlobalChip> Global::chip;
-std::unique_ptr<GlobalDebug> Global::debug;
 std::unique_ptr<GlobalAccount> Global::account;
 std::unique_ptr<GlobalLoginSequence> Global::loginSequence;
 std::unique_ptr<GlobalScrach> Global::scrach;
@@ -161,7 +159,6 @@ void Global::OnWake() {
   Renew(quest);
   Renew(item);
   Renew(chip);
-  Renew(debug);
   Renew(account);
   Renew(loginSequence);
   Renew(scrach);
@@ -217,7 +214,22 @@ void Global::AnyInitializeSingletonGamestart() {
   AddService(touchEffect, "Prefabs", "TouchEffect");
 }
 
-void Global::InitializeChangeCharacter() UNBUILT
+void Global::InitializeChangeCharacter() {
+  using namespace Tarvex::Common::O::Character;
+  for (CharaBasicInfo& character : loginSequence->recvCharaList) {
+    if (character.charano != system->CharaNO) continue;
+    character.classType = PlayerBaseInformation::VessaDefinitionServerToClient(player->Avatar.VessaClass);
+    character.level = static_cast<int16_t>(player->Amass.Level);
+    character.mobileplayflag = MobilePlayed::Played;
+  }
+  playerManager->SetActive(false, false, true);
+  playerManager->DestroyCharacters();
+  player->ResetParameter();
+  chipDepot->Initialize();
+  chipDictionary->Initialize();
+  quest->InitializeAreaList();
+  IsHeaderInfoEnable = false;
+}
 
 Definition::Scene::Request Global::GetQuestRequest() {
   using Request = ::Definition::Scene::Request;

@@ -21,7 +21,6 @@ class GlobalAccount;
 class GlobalChip;
 class GlobalChipDepot;
 class GlobalChipDictionary;
-class GlobalDebug;
 class GlobalExpedition;
 class GlobalFriend;
 class GlobalItem;
@@ -89,7 +88,6 @@ class Global : public Component {
   static std::unique_ptr<GlobalQuest> quest;
   static std::unique_ptr<GlobalItem> item;
   static std::unique_ptr<GlobalChip> chip;
-  static std::unique_ptr<GlobalDebug> debug;
   static std::unique_ptr<GlobalAccount> account;
   static std::unique_ptr<GlobalLoginSequence> loginSequence;
   static std::unique_ptr<GlobalScrach> scrach;

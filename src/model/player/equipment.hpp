@@ -23,6 +23,12 @@ struct Equipment {
   Ref<Item::Inventory> Inventory = New<Item::Inventory>();
   int64_t AssistChipItemNo = 0, AssistChildChipItemNo = 0, AssistWeaponItemNo = 0;
   std::vector<Item::EquipmentPalette> mySetPalettes;  // favourites
+
+  // The palette with that number; an empty one, without slots, when there is none.
+  const Item::EquipmentPalette& PaletteAt(int index) const {
+    static const Item::EquipmentPalette none;
+    return index >= 0 && index < std::ssize(Palette) ? Palette[static_cast<std::size_t>(index)] : none;
+  }
 };
 }  // namespace Parameter::Player
 

@@ -15,8 +15,8 @@ using Contents::Text::Database::GetString_UI;
 namespace {
 constexpr int AcceptBoxMax = 300;
 
-int ChipsOver() { return Global::item->GetRegularChipCount() - Global::item->ChipMax; }
-int ItemsOver() { return Global::item->GetItemCount() - Global::item->ItemMax; }
+int ChipsOver() { return Global::item->GetRegularChipCount() - Global::item->ChipMax(); }
+int ItemsOver() { return Global::item->GetItemCount() - Global::item->ItemMax(); }
 int AcceptBoxOver() { return static_cast<int>(Global::account->Account->newAcceptBoxNum) - AcceptBoxMax; }
 }  // namespace
 

@@ -119,13 +119,13 @@ struct ChipPackWindow : NumberWindow<DialogChipPackExtendWindow> {
   Ticket counting;
 
   Choice GetChoice() override {
-    int64_t largest = std::max(LargestPack - Global::item->ChipMax, 0) / ChipsPerExtension;
+    int64_t largest = std::max(LargestPack - Global::item->ChipMax(), 0) / ChipsPerExtension;
     if (pattern->price > 0) largest = std::min(largest, pattern->currentCoin / pattern->price);
     return {pattern->extendCnt, 1, static_cast<int>(largest)};
   }
   void Show() override {
     NumberWindow::Show();
-    const int chips = Global::item->ChipMax;
+    const int chips = Global::item->ChipMax();
     useCoin->text =
         GetString_UI(pattern->isUseAc ? "chip_pack_extend_dialog_ac" : "chip_pack_extend_dialog_plumkin_coin");
     beforeChipPack->text = std::to_string(chips);

@@ -1,0 +1,47 @@
+#include "state/global_friend.hpp"
+
+#include "framework/app/global.hpp"
+#include "state/global_item.hpp"
+
+namespace {
+
+GlobalItem::ChipRef LentChip(const GlobalFriend& support) {
+  auto chip = Global::item->FriendChip(support.Equipment->PaletteIndex, GlobalItem::ChipSlot::Slot1);
+  return chip && chip->Index != 0 ? chip : nullptr;
+}
+
+}  // namespace
+
+Parameter::Player::Avatar GlobalFriend::InitializeParameterAvatar() {
+  Parameter::Player::Avatar avatar;
+  avatar.Gender = Definition::Gender::Female;
+  avatar.Race = Definition::Race::Riviru;
+  avatar.HeightScale = 1;
+  avatar.HairAssign = 10150;
+  avatar.FaceAssign = avatar.FacepaintAssign = 15000;
+  avatar.SubColor2 = {0, 24751, 10000};
+  return avatar;
+}
+
+void GlobalFriend::Initialize() {
+  GlobalFriend nobody;
+  nobody.friendAttackComment = std::move(friendAttackComment);
+  nobody.friendAttackBallonType = friendAttackBallonType;
+  nobody.FriendCount = FriendCount;
+  nobody.FriendReceivedFriendRequestCount = FriendReceivedFriendRequestCount;
+  nobody.SentFriendRequestCount = SentFriendRequestCount;
+  *this = std::move(nobody);
+}
+
+uint32_t GlobalFriend::GetIconID() const {
+  auto chip = LentChip(*this);
+  return chip ? static_cast<uint32_t>(chip->IconID) : 0;
+}
+int64_t GlobalFriend::GetIconMasterNo() const {
+  auto chip = LentChip(*this);
+  return chip ? ItemSerializer::MasterNO::MasterNOToLong(*chip) : 0;
+}
+
+void GlobalFriend::ResetFriendsWaitTime() {
+  for (auto& entry : Friends) entry.useable = 1;
+}

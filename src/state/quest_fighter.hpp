@@ -1,0 +1,49 @@
+#pragma once
+#include "battle/battle_utility.hpp"
+#include "battle/status/equipment.hpp"
+#include "model/player/status_values.hpp"
+
+// What everybody has who fights on the player's side.
+class QuestFighter {
+ public:
+  Parameter::Player::Point PointCurrent, PointMaximum;
+  Parameter::Player::Status Status;
+  Parameter::Player::Attribute Attribute;
+
+ protected:
+  BattleUtility::AttackerParam MakeAttackerParam(const Parameter::Player::Equipment& equipment, bool isFriend) const;
+
+  Parameter::Player::Status statusEquipment_;  // the equipment's part of the status
+  GameCalc::WeaponRange weapon_;
+};
+
+// Partners have 100 HP and 100 CP of their own, whatever they wear.
+class QuestPartner : public QuestFighter {
+ public:
+  int GetCurrentCP() const { return PointCurrent.CP; }
+  int GetMaximumCP() const { return PointMaximum.CP; }
+  void SetPointMaximumCP(int cp) { PointMaximum.CP = cp; }
+  void ResetCP() { PointCurrent.CP = PointMaximum.CP; }
+  void SetCPLimit(int cp);  // within what is possible
+  void AddCPLimit(int cp) { SetCPLimit(PointCurrent.CP + cp); }
+
+ protected:
+  void ResetPoint() { PointCurrent = PointMaximum = {.HP = 100, .CP = 100}; }
+};
+
+// How high the elements may rise. Chips raise the limits during a battle.
+class AttributeLimits {
+ public:
+  GameCalc::AttributeMaxValue AttributeMaxValue;
+  Parameter::Player::Attribute AttributeMaxValueAdd;
+
+  void SetAttributeMaxValueAdd(Definition::MagicAttribute element, float value) {
+    AttributeMaxValueAdd[element] = std::max(value, 0.0f);
+  }
+  int GetAttributeMaxValueAdd(Definition::MagicAttribute element) const {
+    return To<int>(AttributeMaxValueAdd[element]);
+  }
+  int GetAttributeMaxValue(Definition::MagicAttribute element) const {
+    return AttributeMaxValue.GetValue(element) + GetAttributeMaxValueAdd(element);
+  }
+};

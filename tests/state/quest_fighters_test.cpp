@@ -1,0 +1,131 @@
+#include "content/records/regulation_quest.hpp"
+#include "state_test.hpp"
+
+using Panel = Definition::BonusPanelTypeID;
+
+namespace {
+
+struct QuestFightersTest : StateTest {
+  QuestFightersTest() {
+    Global::player->PointMaximum = {.HP = 1000, .CP = 100};
+    Global::player->PointCurrent.HP = 5;
+    quest.StartSetting(false, false);
+  }
+  GlobalQuestPlayer& quest = *Global::questPlayer;
+};
+
+}  // namespace
+
+TEST_F(QuestFightersTest, AQuestStartsWithFullHP) {
+  EXPECT_EQ(quest.GetCurrentHP(), 1000);
+  EXPECT_EQ(quest.GetCurrentCP(), 0) << "nothing worn gives CP to start with";
+  quest.AddChipBonusMaximumHPLimit(200);
+  quest.SetHPLimit(1500);
+  EXPECT_EQ(quest.GetCurrentHP(), 1200);
+  quest.SetShieldHPLimit(1500);
+  EXPECT_EQ(quest.GetCurrentShieldHP(), 1200);
+  quest.AddHPLimit(-100);
+  quest.ContinueSetting();
+  EXPECT_EQ(quest.GetCurrentHP(), 1000) << "what chips have added ends with the battle";
+  EXPECT_EQ(quest.GetCurrentShieldHP(), 0);
+}
+
+TEST_F(QuestFightersTest, ChipsAddAReserveOfCP) {
+  quest.SetChipBonusMaximumCPLimit(30);
+  for (auto [set, normal, all] : {std::tuple(120, 100, 120), {150, 100, 130}, {90, 90, 90}, {-1, 0, 0}}) {
+    quest.SetCPLimit(set);
+    EXPECT_EQ(quest.PointCurrent.CP, normal) << set;
+    EXPECT_EQ(quest.GetCurrentCP(), all) << set;
+  }
+  quest.SetCPLimit(120);
+  quest.AddCPLimit(-25);
+  EXPECT_EQ(quest.GetCurrentCP(), 95);
+  for (int maximum : {120, 210}) {
+    quest.PointMaximum.CP = maximum;
+    quest.SetChipBonusMaximumCPLimit(500);
+    EXPECT_EQ(quest.GetMaximumCP(), 200) << maximum;
+  }
+}
+
+TEST_F(QuestFightersTest, PanelsOfTowersStrengthen) {
+  quest.AttributeSum = {.Fire = 100, .Ice = 240};
+  quest.StartSetting(false, true);
+  quest.Attribute = {.Fire = 100, .Ice = 240};
+  for (Panel panel : {Panel::HPMaxUp, Panel::HPMaxUp, Panel::HPMaxUp, Panel::AllAttributeUp, Panel::AllAttributeUp,
+                      Panel::AttackUp, Panel::AllPanelOpen})
+    quest.BonusPanelEffect.AddOccurredBonusEffect(panel);
+  EXPECT_EQ(quest.GetMaximumHP(), 1450) << "with double precision it would be 1449";
+  EXPECT_EQ(quest.BonusPanelEffect.GetOccurredBonusEffectCount(Panel::AllPanelOpen), 0);
+  EXPECT_EQ(quest.BonusPanelEffect.DefenseBonusRatio(), 0);
+  auto attacker = quest.MakeAttackerParam();
+  EXPECT_EQ(attacker.m_BonusPanelEffectAttackUpRatio, 1.25f);
+  EXPECT_EQ(quest.Attribute, (Parameter::Player::Attribute{130, 250, 0, 0, 0, 0}));
+  EXPECT_EQ(attacker.m_Attribute, 250);
+  BattleUtility::m_bIsEnableTowerQuest = false;
+}
+
+TEST_F(QuestFightersTest, ARevivalBoostsOnce) {
+  BattleUtility::AttackerParam attacker;
+  BattleUtility::RecieverParam reciever;
+  Contents::Regulation::PSE_RatioParameter::Format ratios;
+  auto& row = ratios.Information.emplace_back();
+  row.Assign = "PSE_ATTACK_UP", row.Param4 = 2.5f;
+  rules.Add(Contents::RegulationID::PSE_RatioParameter, ratios);
+  Deploy();
+  quest.StartSetting(false, false);
+  quest.Pse = {1.5f, 1.6f, 1.7f};
+  quest.DeactivatePSEBoost(attacker, reciever);
+  EXPECT_EQ(attacker.m_PSEAttackRatio, 1);
+  quest.ActivatePSEBoost(attacker, reciever);
+  EXPECT_EQ(attacker.m_PSEAttackRatio, 2.5f);
+  EXPECT_EQ(quest.GetPSE().Cp, 1) << "no rule for it";
+  attacker.m_PSEAttackRatio = 9;
+  quest.ActivatePSEBoost(attacker, reciever);
+  EXPECT_EQ(attacker.m_PSEAttackRatio, 9);
+  quest.DeactivatePSEBoost(attacker, reciever);
+  EXPECT_EQ(attacker.m_PSEAttackRatio, 1.5f);
+  EXPECT_EQ(reciever.m_PSEDamageRatio, 1.6f);
+}
+
+TEST_F(QuestFightersTest, TheGaugeOfTheGhostFillsWhileItMay) {
+  quest.SetGhostMaterializeGaugePoint(99.5f);
+  quest.AddGhostMaterializeGaugePoint(1);
+  EXPECT_FALSE(quest.IsGhostMaterializeGaugeFull());
+  quest.IsEnableChargeGhostMaterializeGauge = true;
+  quest.AddGhostMaterializeGaugePoint(1);
+  EXPECT_TRUE(quest.IsGhostMaterializeGaugeFull());
+  EXPECT_EQ(quest.GetGhostMaterializeGaugePoint(), 100);
+}
+
+TEST_F(QuestFightersTest, TheGhostIsACopyOfThePlayer) {
+  using enum Definition::MagicAttribute;
+  auto& ghost = *Global::questGhost;
+  quest.Status.Strike = 700;
+  quest.SetAttributeMaxValueAdd(Fire, 20.9f);
+  quest.SetAttributeMaxValueAdd(Ice, -5);
+  quest.SetAttributeMaxValueAdd(None, 7);
+  EXPECT_EQ(quest.GetAttributeMaxValue(Fire), 270);
+  EXPECT_EQ(quest.GetAttributeMaxValue(Ice), 250);
+  EXPECT_EQ(quest.GetAttributeMaxValue(None), 250);
+  ghost.CloneQuestPlayer(quest);
+  quest.Status.Strike = 1;
+  EXPECT_EQ(ghost.MakeAttackerParam().m_Total[0], 700);
+  EXPECT_EQ(ghost.AttributeMaxValue.GetValue(Fire), 270);
+  EXPECT_EQ(ghost.GetAttributeMaxValue(Fire), 290);
+  EXPECT_EQ(ghost.PointMaximum.HP, 100);
+  ghost.AddCPLimit(-200);
+  EXPECT_EQ(ghost.GetCurrentCP(), 0);
+  ghost.SetCPLimit(150);
+  EXPECT_EQ(ghost.GetCurrentCP(), 100);
+  EXPECT_EQ(ghost.GetGhostAttackDamageUpRatio(ChipSlot::None), 1);
+}
+
+TEST_F(QuestFightersTest, TheFriendAddsWhatItWears) {
+  auto& support = *Global::questFriend;
+  support.RequestFriendList = {5};
+  support.Setting();
+  support.Setting();
+  EXPECT_EQ(support.Status.Strike, 100) << "not added up twice";
+  EXPECT_TRUE(support.RequestFriendList.empty());
+  EXPECT_EQ(support.MakeAttackerParam().m_PSEFriendRatio, 1);
+}
