@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -7,8 +8,16 @@
 #include "base/enum_text.hpp"
 #include "records/fields.hpp"
 
+namespace Tarvex::Common::O::Response {
+struct SBattleQuestOrderResponse;
+}
+namespace Tarvex::Common::O::SBattle {
+struct SBattleQuest;
+struct SBattleScore;
+}  // namespace Tarvex::Common::O::SBattle
+
 namespace Parameter::Quest {
-// The setting of a survival quest.
+// The setting of a survival quest: enemies come in phases and grow stronger with every kill.
 struct Survival {
   struct Score {
     enum class ActionID {
@@ -50,7 +59,7 @@ struct Survival {
   };
 
   struct Phase {
-    float ratioHP = 0;
+    float ratioHP = 0;  // percent; the next three are factors
     float ratioAttack = 0;
     float ratioScale = 0;
     float ratioSpeed = 0;
@@ -105,6 +114,12 @@ struct Survival {
   std::vector<EnemyPop> enemyPops;
   std::vector<int32_t> lineupList;
   DateTime questEndDate;
+
+  int FirstEnemyLableID(int phase) const;  // that appears in the phase, from 0
+  int NumberOfPhase() const { return static_cast<int>(phaseList.size()); }
+  // The place of a phase that is counted from 1. After the last one, the last one goes on.
+  static int PhaseIndex(int phase, int numberOfPhase) { return std::min(std::max(phase - 1, 0), numberOfPhase - 1); }
+
   FIELDS(Survival, NoBase, beginPhase, questID, carvalLayoutPattern, battleRule, phaseList, storeSkillList,
          EnemyIDOriginList, enemyLabels, enemyPops, lineupList, questEndDate)
 };
@@ -112,8 +127,15 @@ ENUM_TEXT(Survival::Score::ActionID, Action_NormalAttack, Action_MovingDistance,
           Action_StartUp_SupportChip, Action_StartUp_ActiveChip_Ct, Action_StartUp_ActiveChip_NonCt,
           Action_StartUp_SpAttackChip, Action_Num)
 
-// How the battle ended.
+// How the battle ended: the phase that was reached, the enemies killed, and the points for actions.
 struct SurvivalResult {
   int32_t Phase = 0, Score = 0, ActionPoint = 0;
 };
 }  // namespace Parameter::Quest
+
+namespace SBattleSerializer::SBattle {
+// Of the quest that was ordered. Each recovery bonus in force adds to the points with which the store opens.
+Ref<Parameter::Quest::Survival> SetupParameter(int opBuffCount, const Tarvex::Common::O::SBattle::SBattleQuest& quest,
+                                               const std::vector<Tarvex::Common::O::SBattle::SBattleScore>& scores,
+                                               const Tarvex::Common::O::Response::SBattleQuestOrderResponse& response);
+}  // namespace SBattleSerializer::SBattle

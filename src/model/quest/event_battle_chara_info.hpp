@@ -7,6 +7,10 @@
 #include "model/item/weapon.hpp"
 #include "net/messages/character_detail.hpp"
 
+namespace Tarvex::Common::O::EventBattle {
+struct EventBattleCharaDetail;
+}
+
 namespace Parameter::Quest {
 // A character with its equipment that an event battle lends the player. Each piece may be absent.
 struct EventBattleCharaInfo {
@@ -22,3 +26,8 @@ struct EventBattleCharaInfo {
   Ref<Item::Parts::BaseData> partsBody, partsArm, partsLeg;
 };
 }  // namespace Parameter::Quest
+
+namespace QuestSerializer::EventBattleSystem {
+Ref<Parameter::Quest::EventBattleCharaInfo> SetupEventBattleCharaInfo(
+    const Tarvex::Common::O::EventBattle::EventBattleCharaDetail& charaDetail);
+}
