@@ -149,32 +149,10 @@ void Global::OnWake() {
   BuiltinText::ConstructBuiltInServerText(Resources::Text("XML/UI_TEXT_SERVER"));
   BuiltinText::ConstructBuiltInTipsText(Resources::Text("XML/UI_TEXT_TIPS"));
 
-  Renew(system);
-  Renew(player);
-  Renew(mag);
-  Renew(questPlayer);
-  Renew(friend_);
-  Renew(questFriend);
-  Renew(questGhost);
-  Renew(quest);
-  Renew(item);
-  Renew(chip);
-  Renew(account);
-  Renew(loginSequence);
-  Renew(scrach);
-  Renew(acShop);
-  Renew(tips);
-  Renew(raidScratch);
-  Renew(expedition);
-  Renew(storyEvent);
-  Renew(pet);
-  Renew(raidEvent);
-  Renew(sidestory);
-  Renew(chipDepot);
-  Renew(recommendEquipment);
-  Renew(chipDictionary);
-  Renew(objectFactory);
-  Renew(chipCommonEffect);
+  auto renew = [](auto&... states) { (Renew(states), ...); };
+  renew(system, player, mag, questPlayer, friend_, questFriend, questGhost, quest, item, chip, account, loginSequence,
+        scrach, acShop, tips, raidScratch, expedition, storyEvent, pet, raidEvent, sidestory, chipDepot,
+        recommendEquipment, chipDictionary, objectFactory, chipCommonEffect);
   cacheSystem = nullptr;
 
   AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");
