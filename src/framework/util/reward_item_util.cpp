@@ -4,6 +4,13 @@
 
 #include "base/dictionary.hpp"
 #include "base/format.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/scratch.hpp"
+#include "net/messages/item_code.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
 #include "ui/atlas_sprite.hpp"
 
 namespace RewardItemUtil {
@@ -60,6 +67,29 @@ std::string GetRewardListString(const RewardList& rewards) {
   std::string text;
   for (auto& [masterNo, line] : lines) text += Format("・{0} × {1}\n", line.name, line.count);
   return text;
+}
+
+void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
+                     const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
+  GlobalPlayer& player = *Global::player;
+  ItemSerializer::RaidInfoSerializer::GetItem(items, *player.Equipment->Inventory, player.NewItemNO);
+  player.newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(items);
+  Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
+
+  auto update = [](bool hasChanged, auto& balance, auto value) {
+    if (hasChanged) balance = value;
+  };
+  auto& account = *Global::account->Account;
+  update(points.updateCorran, player.Amass.Corran, points.corran);
+  update(points.updateFUN, account.fun, points.FUN);
+  update(points.updateCoin, account.plumkinCoin, points.coin);
+  update(points.updateOPRecoveryPoint, account.OPRecoveryPoint, points.OPRecoveryPoint);
+  update(points.updateOP1RecoveryPoint, account.OP1ptRecoveryPoint, points.OP1ptRecoveryPoint);
+  update(points.updateRizazOzevPoint, account.RizazOzev_veltrane, points.RizazOzevPoint);
+  update(points.updateMyShopTicket, account.MyShopTicket, points.MyShopTicket);
+  update(points.updateSpecialPlayTicket, account.SpecialPlayTicket, points.SpecialPlayTicket);
+  for (auto& ticket : points.confirmScratchTickets)
+    if (ticket.isUpdate) account.SetConfirmScratchTicketRarity(ticket.masterNo, ticket.num);
 }
 
 void SetIconSprite(AtlasSprite& sprite, std::string_view identifier, const Material& defaultPartsMaterial) {

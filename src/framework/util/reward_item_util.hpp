@@ -9,6 +9,9 @@
 class AtlasSprite;
 class Texture;
 struct Material;
+namespace Tarvex::Common::O::Response {
+struct InputItemCodeResParamsModel;
+}
 
 // Rewards that are unlocked one after another and received once. Where a list names one reward several times, only the
 // first entry counts.
@@ -26,6 +29,10 @@ Progress CheckAllCompleted(const RewardList& rewards);
 
 RewardList CheckReceiveReward(const RewardList& before, const RewardList& after);  // those received in between
 std::string GetRewardListString(const RewardList& rewards);                        // a line for each kind of item
+
+// Gives the player what an answer to a received reward holds: items, and the balances that have changed.
+void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
+                     const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);
 
 // The icon of a reward; without an identifier or a texture the default one.
 void SetIconSprite(AtlasSprite& sprite, std::string_view identifier, const Material& defaultPartsMaterial);

@@ -28,5 +28,6 @@ class QuickMenu : public Component {
   void OpenQuickMenu(std::function<void()>) UNBUILT
   void CloseQuickMenu(std::function<void()>) UNBUILT
   void SetVisible(bool) UNBUILT
+  void UpdateLaboratory(bool /*hasNewChips*/) UNBUILT
   void SetMessageLock(bool) UNBUILT
 };
