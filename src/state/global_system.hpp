@@ -10,6 +10,7 @@
 #include "framework/save/user_data.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_tutorial.hpp"
+#include "state/tutorial_equip_overflow_dualblade_unmounter.hpp"
 
 // What belongs to the installation and to the running session as a whole.
 class GlobalSystem {
@@ -46,6 +47,7 @@ class GlobalSystem {
   void ClearProtocolBuffersCache();
 
   GlobalTutorial tutorial;
+  TutorialEquipOverflowDualbladeUnmounter tutorialEquipOverflowDualbladeUnmounter;
 
   void Initialize();
   void Load();          // the system's save file; made when there is none
