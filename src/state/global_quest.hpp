@@ -1,46 +1,311 @@
 #pragma once
-#include <cstdint>
+#include <array>
+#include <map>
+#include <optional>
 
-#include "base/object.hpp"
-#include "base/unbuilt.hpp"
-#include "model/item/common_data.hpp"
+#include "battle/status/data_measurement.hpp"
+#include "engine/handle.hpp"
+#include "framework/definitions/battle.hpp"
+#include "framework/definitions/game_setting.hpp"
+#include "framework/definitions/survival.hpp"
+#include "model/quest/encount.hpp"
+#include "model/quest/information.hpp"
+#include "model/quest/survival_area.hpp"
+#include "net/messages/exchange_shop.hpp"
+#include "net/messages/quest_result.hpp"
 #include "net/messages/quest_reward.hpp"
+#include "scenes/lobby/tower_quest_total_time_status.hpp"
+#include "state/quest_run.hpp"
 
-namespace Parameter::Quest {
-struct SurvivalResult;
-}
-namespace Parameter::TowerQuest {
-struct BlockSummary;
+class SceneObject;
+namespace Parameter::WPCSideStory {
+struct Gearmaid;
 }
 
-class GlobalQuest {
+// The quests that the player may choose from, which one is chosen, and the one under way.
+class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySettings {
  public:
-  // An urgent quest whose end the lobby reports.
+  using Summary = Parameter::Quest::Summary;
+  using BlockSummary = Parameter::TowerQuest::BlockSummary;
+  using AreaGrade = Tarvex::Common::O::Response::AreaGrade;
+
+  GlobalQuest();
+  void InitializeAreaList();  // another character: no areas are known and none is selected
+
+  // The choice. A tower block is a place in the tower's list, a survival quest one in the event's; for any other quest
+  // both places count.
+  Parameter::Quest::AreaList AreaList;
+  int SelectAreaIdx = 0, SelectQuestIdx = 0;
+  Definition::AreaSelectCategory SelectAreaCategory = Definition::AreaSelectCategory::None;
+  bool IsNeedsLobbyTowerQuest = false, IsNeedsLobbySurvivalQuest = false;
+  uint32_t MapID = Definition::GameSetting::DefaultMapID;
+  Ref<Tarvex::Common::O::Friend::FriendSummary> friendSummary;  // who comes along
+  bool isGuest = false;                                         // and is no friend
+
+  // From the departure to the return to the lobby.
+  void QuestStart(Definition::UrgentType urgentType, bool isEventBattleQuest, QuestStartType type);
+  void QuestEnd();
+  void ResetFieldPlayerStatus() { static_cast<QuestGains&>(*this) = {}; }
+  Ref<Parameter::Quest::Information> Information;  // from the order
+  std::vector<Ref<Parameter::Enemy::Encount>> EncountList;
+  Ref<Parameter::Enemy::Encount> Encount;  // of the battle under way or next
+  // Applies a successful result to the selected quest and its area, or to the tower block.
+  void UpdateQuestFromCommunicationResult(bool isAreaClearBonus,
+                                          const Tarvex::Common::O::Response::QuestResultResponse& response);
+
+  // The battle under way.
+  bool IsBattle = false, IsLoadEnemy = false;
+  float BattleLapsedTime = 0;  // seconds
+  float BattleDamegeEvaluation = 0;
+  int BattleStartHP = 0, BattleDamage = 0;
+  int AcquireMedal = 0;
+  Data::Survival survival;
+  bool IsEnableSurvivalBattleAutoAttack = false;
+  bool IsIncidentItemDropRelease = false, IsIncidentBossRelease = false;  // of the route; they have happened
+
+  // What the result counts.
+  struct DataAggregate {
+    Ref<DataMeasurement::ActorActionDataMeasurement> actorActionDataMeasurement;
+    Ref<DataMeasurement::BuffDataMeasurement> buffDataMeasurement;
+    Ref<DataMeasurement::DeckDataMeasurement> deckDataMeasurement;
+    Ref<DataMeasurement::SurvivalDataMeasurement> survivalDataMeasurement;
+  } dataAggregate;
+  void Update_DeckDataMeasurement();
+
+  // Settings. The play settings are read anew at every start, the options at every battle.
+  void FieldMenu_PlaySettingSetToDefault();  // but for the field's auto move
+  void GetStoredOptionSettingValue();
+  Definition::BattleCameraView CurrentBattleCameraViewSetting = Definition::BattleCameraView::LittleNear;
+  bool IsEnableShowBattleCutIn = true;
+  bool IsEnableDisplayDamageLogMode = false;
+
+  // The kinds of quests, by the choice and by the quest under way.
+  QuestStartType CalcQuestStartType() const;
+  enum class EternalTowerType { Omote, Ura, All };
+  bool IsEternalTower(EternalTowerType type = EternalTowerType::All) const;
+  bool IsSurvivalBattle() const { return QuestType == QuestStartType::Survival; }
+  bool IsEventBattle() const { return IsBossBattle && EventType != QuestEventType::None; }
+
+  // By the first digits of a quest's number.
+  static bool IsSeeson1Quest(uint32_t questNo) { return StartsWith(questNo, "60"); }
+  static bool IsSeeson2Quest(uint32_t questNo) { return StartsWith(questNo, "61"); }
+  static bool IsSeeson3Quest(uint32_t questNo) { return StartsWith(questNo, "62"); }
+  static bool IsSeesonQuest(uint32_t questNo) { return StartsWith(questNo, "6"); }
+  static bool IsEmergencyQuest(uint32_t questNo) { return StartsWith(questNo, "30"); }
+  static bool IsDPSQuest(uint32_t questNo) { return StartsWith(questNo, "31"); }
+  static bool IsSBattleQuest(uint32_t questNo) { return StartsWith(questNo, "35"); }
+  static bool IsDPSQuest();  // there is one that the player can take
+
+  // The selected quest. What cannot be told of it is none, empty or 0.
+  Ref<Parameter::Quest::Area> GetCurrentArea() const;
+  Ref<Summary> GetCurrentQuestSummary() const;      // neither of a tower nor of a survival quest
+  Ref<Summary> GetSummary(uint32_t questNo) const;  // another quest of the area
+  const Tarvex::Common::O::SBattle::SBattleQuest* GetCurrentSurvivalQuest() const;
+  uint32_t GetCurrentQuestNo() const;
+  int GetCurrentStoryQuestNo() const;  // -1 for a tower block or a survival quest
+  std::string GetCurrentQuestName() const;
+  uint32_t GetCurrentConsumeDriveValue() const;
+  uint32_t GetCurrentBeforeAreaMedalTotal() const;
+  uint32_t GetCurrentAfterAreaMedalTotal() const;
+  std::vector<uint8_t> GetCurrentResultRankThresholdsOrNull() const;  // for four ranks
+  std::vector<Definition::MagicAttribute> GetCurrentEffectiveAttributes() const;
+
+  // Some quests are won by defeating one enemy, and in some the others come back until then.
+  Definition::Battle::BattleClearOptionType GetCurrentQuestBattleClearOptionType() const;
+  bool IsSubjugationTargetEnemy(uint32_t enemyID) const;
+  bool IsRespawnTargetEnemy(uint32_t enemyID) const;
+
+  std::vector<uint32_t> GetEnemyIDList() const;  // of the whole quest, in the server's numbering
+  int GetEnemyLevel(bool isBossBattle) const;
+
+  // The movies of the encounters, after an order.
+  void SetupEventMovieInformation();
+  bool IsEnableStoryBossEncountEffect = false, IsEnableStoryBossSubjugationEffect = false;
+  bool IsEncountMovie_StoryBoss() const;
+  bool IsEncountMovie_RaidBoss() const { return IsRaidBossBattle && RaidQuestReceivedCount == 0; }
+
+  Definition::MapStageType GetMapStageType() const;
+  std::vector<std::string> GetFixedFieldCameraAssignList() const;
+
+  // Who comes along.
+  std::string GetFriendTypeText() const;
+  Ref<Parameter::Item::Chip::BaseData> GetFriendChip() const;
+  std::vector<Ref<Parameter::Item::Chip::BaseData>> GetFriendChildChip() const;
+  bool IsLimitedEffects(const Parameter::Item::Chip::BaseData& chip) const;  // they work in the selected quest
+
+  // The characters that the selected quest lends.
+  bool IsEnableEventBattle() const;
+  Ref<Parameter::Quest::EventBattleCharaInfo> GetEventChara() const;
+  void ChangeEventChara(int addIdx);  // around the list
+
+  // Raids
+  int RaidQuestReceivedCount = 0;
+  Ref<Parameter::Quest::RaidBoss> RaidBossInformation;
+  bool IsKilledRaidBoss = false;  // in the last battle
+  int64_t RaidGivenDamage = 0;
+  std::vector<Tarvex::Common::O::Item::CharaItemCommon> RaidCharaItemCommon;
+  int SPTriggerNum = 0, AbsoluteTriggerNum = 0, UWTriggerNum = 0;  // held
+  int AbsoluteTriggerUsedNum = 0, UWTriggerUsedNum = 0;
+  bool AbsoluteTriggerUsedFlg = false, UWTriggerUsedFlg = false;
+  Ref<Tarvex::Common::O::Response::RecycleShopItem> TradeTrigger;  // for which triggers can be had
+  static bool IsSPClassRaidQuest(uint32_t questNo) { return questNo % 10 == 4; }
+  static bool IsAbsoluteClassRaidQuest(uint32_t questNo) { return questNo % 10 == 5; }
+  static bool IsUnderWorldClassRaidQuest(uint32_t questNo) { return questNo % 10 == 6; }
+  struct RaidRank {
+    int ClearTimeThreshold = 0;      // 0 S, 1 A, 2 B
+    int ClearTimeThresholdDiff = 0;  // seconds left, negative when it is over
+  };
+  static RaidRank GetRaidRank(const Parameter::Quest::RaidBossSummary& raid);  // that can still be reached
+  static uint32_t GetConsumeDrive(const Summary& quest, int useTriggerNum);
+
+  // The tower has two sides. TowerQuestArea is the one on show.
+  Ref<Parameter::TowerQuest::Area> TowerQuestArea;
+  bool IsCurrentTowerQuestIsUraTower = false;
+  void UpdateTowerQuestInfo(bool isUraTower, const Tarvex::Common::O::Response::GetTowerQuestInfoResponse& response);
+  void UpdateCurrentTowerQuestInfo(bool isUraTower);
+  bool IsUraTowerEnabled() const;
+  int CurrentTowerQuestID() const;
+  std::string GetCurrentTowerName() const;       // how the interface calls towers
+  std::string GetCurrentTowerQuestName() const;  // of the side
+  int64_t GetTotalTowerTime() const { return TowerQuestArea ? TowerQuestArea->timeInfoRresponse : 0; }
+  int GetCurrentRank() const { return TowerQuestArea ? TowerQuestArea->currentRank : 0; }
+  bool GetTowerQuestRankinEnable() const { return TowerQuestArea && TowerQuestArea->IsRankingEvent; }
+  AreaGrade GetTowerQuestNowRankingGrade() const;
+
+  // Its blocks
+  static bool IsTowerQuestBlockClearedByBlockStatus(Parameter::TowerQuest::BlockStatus status);
+  Ref<BlockSummary> GetCurrentTowerQuestBlockSummary() const;  // the selected one
+  float GetCurrentTowerQuestBlockRecordTime() const;
+  int CalcSelectTowerQuestIdx(const Ref<BlockSummary>& block) const;  // -1 when it is not there
+  int GetTowerQuestMyMaxFloor() const;                                // that the player has reached
+  int GetTowerQuestMyMaxBlock() const;
+  int GetTowerQuestMaxBlockNum() const;
+  int GetTowerBlockRank(int block) const;
+  AreaGrade GetTowerQuestAreaGradeByBlockSummary(const BlockSummary& block) const;
+  static Tarvex::Common::O::Response::BlockResultRank GetTowerQuestBlockResultRankByBlockSummary(
+      const BlockSummary& block);
+  Tarvex::Common::O::Response::BlockResultRank GetTowerQuestClearRank(uint32_t questNo) const;
+  std::string GetTowerQuestBlockTitle(AreaGrade rank) const;
+  std::string GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const;
+  static std::string GetTowerQuestFloorRankTitle(const BlockSummary& block);
+  static std::string GetTowerQuestLowerFloorToText(const BlockSummary& block);
+  std::vector<Tarvex::Common::O::Quest::QuestResultItem> GetTowerQuestBlockRewordList(uint32_t questNo) const;
+  std::vector<Tarvex::Common::O::Item::CharaItemCommon> GetTowerQuestBlockPickUpItemList(uint32_t questNo) const;
+  bool GetTowerBlockFriendExistence(int blockId) const;
+  Ref<Parameter::TowerQuest::FriendReport> GetTowerFriendReport() const;
+  void ResetTowerFriendReport();  // it was shown
+  void CancelTowerQuestFromCommunicationResult();
+  bool IsTowerQuestFirstAllClear();  // once, after the result that has completed the tower
+
+  // For the texts of the tower's screen, when the player leaves for a block.
+  void CaptureTowerQuestLastTotalTime() { towerQuestTotalTimeStatus.UpdateLastTime(); }
+  void CaptureTowerQuestLastMaxFloor();
+  TowerQuestTotalTimeStatus towerQuestTotalTimeStatus;
+  std::optional<int> DefaultTowerQuestLastFloor;
+  std::optional<float> DefaultTowerQuestBlockListScrollPos;
+  bool IsTowerQuestBlockDetailShowed = false;
+
+  // The block under way
+  Ref<BlockSummary> GetCurrentBlockSummary() const;
+  Parameter::TowerQuest::Floor* GetFloorInformation(int floorIndex) const;
+  Parameter::TowerQuest::Floor* GetCurrentFloorInformation() const { return GetFloorInformation(currentFloorIndex); }
+  int GetTowerQuestStartFloorNumber() const;
+  int GetTowerQuestEndFloorNumber() const;
+  int GetCurrentFloorNumber() const;
+  void UpdateCurrentFloorIndex() { ++currentFloorIndex; }
+  bool IsPossibleFloorClear() const;
+  bool IsPossibleBlockClear() const;
+  int GetCurrentNecessaryKeyCount() const;
+  void UpdatePossessionKeyCount();  // one more
+  void ResetPossessionKeyCount();
+  void UpdateTowerQuestLapsedTime();  // in every frame that counts
+  // By the number of an enemy party.
+  Ref<Parameter::Enemy::Encount> GetTowerQuestEncountInformation(int enemyPartyID) const;
+  int64_t GetTowerQuestBossBattleHP(int enemyPartyID) const;
+  bool IsPossibleGetFloorKeyBattle(int enemyPartyID) const;
+
+  // Friends may give a panel of the first floor.
+  void CreateFriendBonusPanelInformation(bool isFriendBonusPositionFix);
+  std::vector<std::string> GetFriendBonusFriendNameList() const;
+  Definition::PanelID GetFriendBonusPanelID() const;
+  bool IsPossibleAppearFriendBonusPanel() const;
+
+  // Rematches: the player may go on the same quest again, or have it repeated.
+  bool isRematch = false;  // the next departure is one
+  bool CanRematchQuestType() const;
+  // From the last result, and the end of the quest's period from the last order.
+  struct RematchInfo : Tarvex::Common::O::Quest::RematchInfo {
+    DateTime QuestEndDateTime;
+  } rematchInfo;
+  void UpdateRematchInfoByResultResponse(const Tarvex::Common::O::Response::QuestResultResponse& response);
+  void UpdateRematchInfoByResultResponse(const Tarvex::Common::O::Response::UrgentQuestResultResponse& response);
+  void UpdateRematchInfoByResultResponse(const Tarvex::Common::O::Response::TowerQuestResultResponse& response);
+  void UpdateRematchInfoByResultResponse(const Tarvex::Common::O::Response::SBattleQuestResultResponse& response);
+
+  enum class FinishAutoRematchType { None, ShortDrive, AcceptBoxOver, RemachCountOver, FriendShipMax, Max };
+  bool IsReOrderQuest = false;        // automatic rematches are on
+  uint32_t ReOrderType = 0;           // which companions' friendship ends them: 1 of all, 2 of one, 3 none
+  uint32_t ReOrderCount = 1;          // how many the player wants
+  uint32_t KeepAutoRematchCount = 0;  // results so far
+  bool isCancelAutoRematch = false;
+  bool isFirstClear = false;  // the last result was one
+  std::vector<FinishAutoRematchType> finishAutoRematchTypeList;
+  std::map<int, Parameter::Item::Chip::Dynamic> BeforeGearmaidFriendShipLevelList;  // by companion, before the quest
+  int friendShipMaxCount = 0;                                                       // reached with the last result
+  bool IsCanAutoRematch() const;                                                    // for this kind of quest
+  bool IsPossibleAutoRematch() const;                                               // and for this quest
+  bool IsReOrder() const { return IsReOrderQuest && !isFirstClear; }
+  bool IsAutoRematch() const { return IsReOrder() && IsCanAutoRematch(); }
+  void SaveAutoRematch(bool isReOrder, uint32_t reOrderType, uint32_t reOrderCount);
+  void SaveAutoRematch_Quest(bool isReOrder) { SaveAutoRematch(isReOrder, ReOrderType, ReOrderCount); }
+  void OnSleep_AutoRematch();  // keeps the screen awake
+  void OffSleep_AutoRematch(bool callVibrate);
+  static bool IsChipStageMax(int stageLv, int releaseExp, int maxReleaseExp, bool isNotSideStory);
+
+  // What the last result has opened.
+  uint32_t NextAreaGet = 0, NextQuestGet = 0;
+  uint32_t nextAreaOpenedNaked = 0;  // as it was received
+  bool releaseSeasonNumStateFlg = false;
+  bool isShowFriendRequest = false;
+
+  // What the screens of quests keep.
+  Ref<Parameter::SurvivalQuest::Area> SurvivalQuestArea;
+  int64_t storyCompleteFlag = 0;  // bits of the tabs that tell a story
+  bool GetStoryCompleteFlag(Definition::AreaSelectCategory category) const;
+  Tarvex::Common::O::Quest::QuestCompleteInfo QuestCompleteIcon;
+  bool nonAllQuestClear = true;
+  bool isFirstAccess = true;  // the quest counter was not open yet
+  int BackFromEquipmentStateID = -1;
+  bool needsReturnQuestCounterFlag() const;
+  bool isNeedsGotoQuestSceneFromQuickMenu() const;
+  void clearAreaScrollPositionInfoList();
+  int SelectQuestGearmaidID = 0, SelectGearmaidEventNo = 0;
+  std::vector<Ref<Parameter::WPCSideStory::Gearmaid>> GearmaidCache;
+
+  // What the lobby has to tell.
   struct LobbyUrgentQuestRewardInfo {
     Tarvex::Common::O::Response::UrgentQuestLobbyInfo rewardInfo;
     std::vector<Ref<Parameter::Item::CommonData>> itemCommon;  // the rewards, in their order
     bool bSE = false;                                          // its sound has been played
   };
+  std::vector<LobbyUrgentQuestRewardInfo> lobbyRewardInfo;
+  std::vector<Tarvex::Common::O::Quest::QuestClearRewardInfo> questClearRewardInfos;
+  bool IsPlaySH15QuestCompleteDialog = false, IsVessaQuestCompDialog = false;
+  bool urgentQuestAcceptBox = false, kestromIdLoginBonusAcceptBox = false, loginBonusCorranAcceptBox = false;
+  int raidAreaBonusPlumkinMedal = 0;
+  Handle<SceneObject> PlumkinGet;  // shows the medals
+  std::vector<int64_t> commonEventFlag;
 
-  enum class QuestStartType {
-    Default,
-    Urgency,
-    EternalTower,
-    UraTower,
-    Story,
-    Gearmaid,
-    Series,
-    Special,
-    Tutorial,
-    Survival
-  };
-  QuestStartType QuestType = QuestStartType::Default;
-  Ref<Parameter::Quest::SurvivalResult> SurvivalResult;  // none before the battle has ended
+ private:
+  static bool StartsWith(uint32_t questNo, std::string_view digits) { return ToText(questNo).starts_with(digits); }
+  void Start_DataMeasurement();
+  void GetStoredPlaySettingValue();
 
-  void Initialize() UNBUILT
-  void InitializeAreaList() UNBUILT  // another character: no areas are known and none is selected
-  uint32_t GetCurrentQuestNo() const UNBUILT_RETURN(0);
-  void SaveAutoRematch(bool /*isReOrder*/, uint32_t /*type*/, uint32_t /*count*/) UNBUILT
-  bool IsCurrentTowerQuestIsUraTower() const UNBUILT_RETURN(false);
-  Ref<const Parameter::TowerQuest::BlockSummary> GetCurrentTowerQuestBlockSummary() const UNBUILT_RETURN(nullptr)
+  const std::vector<Ref<BlockSummary>>& Blocks() const;
+  Ref<BlockSummary> FindBlock(uint32_t questNo) const;
+  const Parameter::TowerQuest::EnemyPartySummary* FindParty(int enemyPartyID) const;
+  void UpdateExtraDrive(const Ref<Tarvex::Common::O::Quest::RematchInfo>& info);
+
+  std::array<Ref<Parameter::TowerQuest::Area>, 2> towers_;  // the front and the reverse side
+  int sleepTimeoutBak_ = -1;                                // the screen's own; -1 for none
 };

@@ -158,6 +158,7 @@ TEST_F(RematchTest, ABattleAsksBeforeItSavesAndMayCloseTheWindow) {
   window->ForceAllWindowClose();
   EXPECT_EQ(Events(), "forced ");
   window->Show(true);
+  Press("ReOrderOnButton");
   Press("ReOrderSaveButton");
   driver.Wait(1);
   window->ForceAllWindowClose();

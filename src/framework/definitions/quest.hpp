@@ -1,9 +1,27 @@
 #pragma once
+#include "base/enum_text.hpp"
 
 namespace Definition {
 enum class UrgentType { Normal, DPS, None = -1 };
 
 enum class MapStageType { Normal, SubSpace, RedWaterSurface, None = -1 };
+ENUM_TEXT(MapStageType, Normal, SubSpace, RedWaterSurface, None)
+
+// The tabs of the quest counter.
+enum class AreaSelectCategory {
+  None = -1,
+  Vessa,
+  Emergency,
+  DPSEmergency,
+  Special,
+  NewStory,
+  Season2,
+  SeriesStory,
+  Season3,
+  TutorialQuest,
+  Max,
+  StoryTypeRemind = TutorialQuest
+};
 
 enum class AreaCategory {
   Min,

@@ -42,7 +42,7 @@ std::string BGTextureLoader::Choose(std::string_view sceneName) {
   if (sceneName == "TutorialLobbyPaletteEquipmentScene" || sceneName == "TutorialLobbyItemLaboScene")
     return DefaultNormalBgFileName;
   if (sceneName == "PanelFieldScene")
-    return Global::quest->IsCurrentTowerQuestIsUraTower() ? "bg_ura_towerquest" : "bg_towerquest";
+    return Global::quest->IsCurrentTowerQuestIsUraTower ? "bg_ura_towerquest" : "bg_towerquest";
   return "";
 }
 

@@ -1,0 +1,10 @@
+#pragma once
+#include "base/object.hpp"
+#include "base/unbuilt.hpp"
+#include "battle/status/data_measurement.hpp"
+
+class PlayerActBattle {
+ public:
+  static void Provide_DataMeasurement(const Ref<DataMeasurement::ActorActionDataMeasurement>&,
+                                      const Ref<DataMeasurement::BuffDataMeasurement>&) UNBUILT
+};

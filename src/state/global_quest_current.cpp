@@ -1,0 +1,285 @@
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "content/regulation_database.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/event_battle_chara_info.hpp"
+#include "model/quest/up_to.hpp"
+#include "net/messages/friend.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+
+using Contents::Lookup::ElementAt;
+using Definition::AreaSelectCategory;
+using Definition::MagicAttribute;
+using Definition::Battle::BattleClearOptionType;
+namespace Chip = ItemSerializer::Chip::BaseData;
+
+bool GlobalQuest::IsDPSQuest() { return Global::IsDPSEnable && Global::account->Account->encountDPSQuestEnable; }
+
+Ref<Parameter::Quest::Area> GlobalQuest::GetCurrentArea() const {
+  auto* area = ElementAt(AreaList, SelectAreaIdx);
+  return area ? *area : nullptr;
+}
+
+Ref<Parameter::Quest::Summary> GlobalQuest::GetCurrentQuestSummary() const {
+  auto area = GetCurrentArea();
+  auto* quest = area ? ElementAt(area->QuestList, SelectQuestIdx) : nullptr;
+  return quest ? *quest : nullptr;
+}
+
+Ref<Parameter::Quest::Summary> GlobalQuest::GetSummary(uint32_t questNo) const {
+  if (auto area = GetCurrentArea())
+    for (auto& quest : area->QuestList)
+      if (quest->QuestNO == questNo) return quest;
+  return nullptr;
+}
+
+const Tarvex::Common::O::SBattle::SBattleQuest* GlobalQuest::GetCurrentSurvivalQuest() const {
+  return SurvivalQuestArea ? ElementAt(SurvivalQuestArea->questList, SelectQuestIdx) : nullptr;
+}
+
+// An interrupted survival quest is remembered in the save file.
+uint32_t GlobalQuest::GetCurrentQuestNo() const {
+  if (IsNeedsLobbyTowerQuest) {
+    auto block = GetCurrentTowerQuestBlockSummary();
+    return block ? block->QuestNO : 0;
+  }
+  if (IsNeedsLobbySurvivalQuest) {
+    const uint32_t saved = Global::system->UserData.Chara().survivalReturnData.questNo;
+    auto* quest = GetCurrentSurvivalQuest();
+    return saved != 0 || !quest ? saved : static_cast<uint32_t>(quest->questId);
+  }
+  auto quest = GetCurrentQuestSummary();
+  return quest ? quest->QuestNO : 0;
+}
+
+int GlobalQuest::GetCurrentStoryQuestNo() const {
+  return IsNeedsLobbyTowerQuest || IsNeedsLobbySurvivalQuest ? -1 : static_cast<int>(GetCurrentQuestNo());
+}
+
+std::string GlobalQuest::GetCurrentQuestName() const {
+  if (IsNeedsLobbyTowerQuest) {
+    auto block = GetCurrentTowerQuestBlockSummary();
+    return block ? GetTowerQuestFloorRankTitle(*block) + " " + GetTowerQuestLowerFloorToText(*block) : "";
+  }
+  if (IsNeedsLobbySurvivalQuest) {
+    auto* quest = GetCurrentSurvivalQuest();
+    return quest ? quest->questTitle : "";
+  }
+  auto name =
+      Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Quest_QuestName, GetCurrentQuestNo());
+  return name ? name->Name : "";
+}
+
+uint32_t GlobalQuest::GetCurrentConsumeDriveValue() const {
+  if (IsNeedsLobbyTowerQuest) {
+    auto block = GetCurrentTowerQuestBlockSummary();
+    return block ? block->ConsumeDriveValue : 0;
+  }
+  if (IsNeedsLobbySurvivalQuest) {
+    const int saved = Global::system->UserData.Chara().survivalReturnData.consumeEXDrive;
+    auto* quest = GetCurrentSurvivalQuest();
+    return static_cast<uint32_t>(saved >= 1 || !quest ? std::max(saved, 0) : quest->consumeOpValue);
+  }
+  auto quest = GetCurrentQuestSummary();
+  return quest ? GetConsumeDrive(*quest, AbsoluteTriggerUsedNum) : 0;
+}
+
+uint32_t GlobalQuest::GetCurrentBeforeAreaMedalTotal() const {
+  auto area = GetCurrentArea();
+  return area && !IsEternalTower() && !IsSurvivalBattle() ? area->MedalTotal : 0;
+}
+uint32_t GlobalQuest::GetCurrentAfterAreaMedalTotal() const {
+  auto quest = GetCurrentQuestSummary();
+  return quest && !IsEternalTower() && !IsSurvivalBattle() ? quest->MedalTotal : 0;
+}
+
+std::vector<uint8_t> GlobalQuest::GetCurrentResultRankThresholdsOrNull() const {
+  auto quest = GetCurrentQuestSummary();
+  return quest && quest->ResultRankThreshold.size() == 4 ? quest->ResultRankThreshold : std::vector<uint8_t>();
+}
+
+std::vector<MagicAttribute> GlobalQuest::GetCurrentEffectiveAttributes() const {
+  std::vector<uint8_t> flags;
+  if (IsNeedsLobbyTowerQuest) {
+    auto block = GetCurrentTowerQuestBlockSummary();
+    return block ? block->WeakAttributeList : std::vector<MagicAttribute>();
+  }
+  if (IsNeedsLobbySurvivalQuest) {
+    if (auto* quest = GetCurrentSurvivalQuest()) flags = quest->weaknessAttribute;
+  } else if (auto quest = GetCurrentQuestSummary()) {
+    flags = {quest->IsEffectiveAttrFire, quest->IsEffectiveAttrIce,   quest->IsEffectiveAttrThunder,
+             quest->IsEffectiveAttrWind, quest->IsEffectiveAttrLight, quest->IsEffectiveAttrDark};
+  }
+  std::vector<MagicAttribute> attributes;
+  for (int element = 0; element < static_cast<int>(MagicAttribute::Max) && element < std::ssize(flags); ++element)
+    if (flags[element] == 1) attributes.push_back(static_cast<MagicAttribute>(element));
+  return attributes;
+}
+
+BattleClearOptionType GlobalQuest::GetCurrentQuestBattleClearOptionType() const {
+  auto quest = GetCurrentQuestSummary();
+  const bool hasOption = quest && !IsEternalTower() && !IsSurvivalBattle();
+  return hasOption ? UpTo(BattleClearOptionType::EnemyRespawn, quest->BattleClearOptionType)
+                   : BattleClearOptionType::None;
+}
+
+bool GlobalQuest::IsSubjugationTargetEnemy(uint32_t enemyID) const {
+  return GetCurrentQuestBattleClearOptionType() != BattleClearOptionType::None &&
+         static_cast<uint32_t>(GetCurrentQuestSummary()->BattleClearOptionParameter) == enemyID;
+}
+bool GlobalQuest::IsRespawnTargetEnemy(uint32_t enemyID) const {
+  return GetCurrentQuestBattleClearOptionType() == BattleClearOptionType::EnemyRespawn &&
+         !IsSubjugationTargetEnemy(enemyID);
+}
+
+std::vector<uint32_t> GlobalQuest::GetEnemyIDList() const {
+  std::vector<uint32_t> ids;
+  if (IsEternalTower()) {
+    if (!TowerQuestInformation) return ids;
+    for (auto& floor : TowerQuestInformation->FloorList)
+      for (auto& party : floor.EncountEnemyPartyList)
+        for (auto& enemy : party.EnemyList)
+          if (!std::count(ids.begin(), ids.end(), enemy.enemyId)) ids.push_back(enemy.enemyId);
+  } else if (Information) {
+    for (auto& grid : Information->GridList)
+      for (auto& enemy : grid.Enemies) ids.push_back(enemy.enemyId);
+  }
+  std::erase(ids, 0u);
+  return ids;
+}
+
+int GlobalQuest::GetEnemyLevel(bool isBossBattle) const {
+  if (IsEternalTower()) {
+    auto* floor = GetCurrentFloorInformation();
+    return floor ? static_cast<int>(floor->EnemyPartyLevel) : 0;
+  }
+  if (IsRaidBossBattle && IsBossBattle && RaidBossInformation && RaidBossInformation->EnemyLevel > 0)
+    return RaidBossInformation->EnemyLevel;
+  if (!Information || !Information->Summary) return 0;
+  auto& quest = *Information->Summary;
+  return static_cast<int>(!IsRaidBossBattle && isBossBattle ? quest.BossLevel : quest.EnemyLevel);
+}
+
+void GlobalQuest::SetupEventMovieInformation() {
+  using Enemy = Parameter::Enemy::Information;
+  const auto movie = Information ? Information->MovieInformation : Parameter::Quest::MovieInformation();
+  const auto isBoss = [this](int number, uint32_t Enemy::*numbering) {
+    const auto isIn = [=](auto& encount) {
+      auto& enemies = encount->InformationList;
+      return encount->IsBossBattle && std::any_of(enemies.begin(), enemies.end(), [=](const Enemy& enemy) {
+               return enemy.*numbering == static_cast<uint32_t>(number);
+             });
+    };
+    return number != -1 && std::any_of(EncountList.begin(), EncountList.end(), isIn);
+  };
+  const bool isEventBattle = isBoss(movie.EventBattleEnemyID, &Enemy::EnemyIDOrigin);
+  const bool isStory = QuestType == QuestStartType::Story && !isEventBattle;
+  IsEnableStoryBossEncountEffect = isStory && isBoss(movie.EncountMovieTargetEnemyID, &Enemy::EnemyID);
+  IsEnableStoryBossSubjugationEffect = isStory && isBoss(movie.DeadMovieTargetEnemyID, &Enemy::EnemyID);
+  EventType = IsSurvivalBattle() ? QuestEventType::Survival
+              : isEventBattle    ? QuestEventType::DFE
+                                 : QuestEventType::None;
+}
+
+bool GlobalQuest::IsEncountMovie_StoryBoss() const {
+  return QuestType == QuestStartType::Story && IsEnableStoryBossEncountEffect;
+}
+
+Definition::MapStageType GlobalQuest::GetMapStageType() const {
+  auto map = Contents::Regulation::Database::GetInformation_MapIndividualSetting(MapID);
+  return FromText<Definition::MapStageType>(map ? map->StageTypeAssign : "").value_or(Definition::MapStageType::Normal);
+}
+
+std::vector<std::string> GlobalQuest::GetFixedFieldCameraAssignList() const {
+  auto map = Contents::Regulation::Database::GetInformation_MapIndividualSetting(MapID);
+  return map && !map->FieldCameraAssign.empty() ? Split(map->FieldCameraAssign, ",") : std::vector<std::string>();
+}
+
+std::string GlobalQuest::GetFriendTypeText() const {
+  return Contents::Text::Database::GetString_UI(isGuest ? "quest_final_check_guest" : "quest_final_check_friend");
+}
+
+Ref<Parameter::Item::Chip::BaseData> GlobalQuest::GetFriendChip() const {
+  return friendSummary && friendSummary->boostedChip ? Chip::FriendSetupParameter(*friendSummary->boostedChip)
+                                                     : nullptr;
+}
+
+std::vector<Ref<Parameter::Item::Chip::BaseData>> GlobalQuest::GetFriendChildChip() const {
+  std::vector<Ref<Parameter::Item::Chip::BaseData>> chips;
+  if (friendSummary && friendSummary->boostedChip)
+    for (auto& chip : friendSummary->childrenChips) chips.push_back(Chip::FriendSetupParameter(chip));
+  return chips;
+}
+
+// 0 stands for all quests, 1 for towers.
+bool GlobalQuest::IsLimitedEffects(const Parameter::Item::Chip::BaseData& chip) const {
+  if (!chip.LimitedEffects) return false;
+  const int start = chip.LimitedEffects->startQuestNO, end = chip.LimitedEffects->endQuestNO;
+  if (start == 0 && end == 0) return true;
+  if (start == 1 && end == 1 && IsNeedsLobbyTowerQuest) return true;
+  const int64_t questNo = GetCurrentQuestNo();
+  return start <= questNo && questNo <= end;
+}
+
+bool GlobalQuest::IsEnableEventBattle() const {
+  auto quest = GetCurrentQuestSummary();
+  return quest && !quest->eventBattleCharaList.empty();
+}
+
+Ref<Parameter::Quest::EventBattleCharaInfo> GlobalQuest::GetEventChara() const {
+  auto quest = GetCurrentQuestSummary();
+  auto* character = quest ? ElementAt(quest->eventBattleCharaInfo, quest->selectEventCharaIdx) : nullptr;
+  return character ? *character : nullptr;
+}
+
+void GlobalQuest::ChangeEventChara(int addIdx) {
+  auto quest = GetCurrentQuestSummary();
+  if (!quest || quest->eventBattleCharaInfo.empty()) return;
+  const int count = static_cast<int>(quest->eventBattleCharaInfo.size()), chosen = quest->selectEventCharaIdx + addIdx;
+  quest->selectEventCharaIdx = chosen >= count ? 0 : chosen < 0 ? count - 1 : chosen;
+}
+
+GlobalQuest::RaidRank GlobalQuest::GetRaidRank(const Parameter::Quest::RaidBossSummary& raid) {
+  const TimeSpan sinceReply = DateTime::Now() - Global::GetRaidQuestListTicks;
+  const int elapsed = raid.ElapsedTime + static_cast<int>(sinceReply.ticks / TimeSpan::TicksPerSecond);
+  if (elapsed < raid.ClearTimeThresholdS) return {0, raid.ClearTimeThresholdS - elapsed};
+  if (elapsed < raid.ClearTimeThresholdA) return {1, raid.ClearTimeThresholdA - elapsed};
+  return {2, raid.ClearTimeThresholdB - elapsed};
+}
+
+// Only the first order of a raid costs more for triggers.
+uint32_t GlobalQuest::GetConsumeDrive(const Summary& quest, int useTriggerNum) {
+  if (auto& raid = quest.RaidQeustSummary; raid && raid->ReceivedCount < 1)
+    for (auto& addition : raid->addOPConsumptions)
+      if (addition.useTrigger == useTriggerNum)
+        return quest.ConsumeDriveValue + static_cast<uint32_t>(addition.addOPConsumption);
+  return quest.ConsumeDriveValue;
+}
+
+bool GlobalQuest::GetStoryCompleteFlag(AreaSelectCategory category) const {
+  constexpr AreaSelectCategory stories[]{AreaSelectCategory::Vessa, AreaSelectCategory::NewStory,
+                                         AreaSelectCategory::Season2, AreaSelectCategory::Season3};
+  auto bit = std::find(std::begin(stories), std::end(stories), category) - std::begin(stories);
+  return bit < std::ssize(stories) && (storyCompleteFlag >> bit & 1);
+}
+
+bool GlobalQuest::needsReturnQuestCounterFlag() const {
+  using enum GlobalPlayer::QuestResultPartern;
+  const auto place = Global::player->isQuestResultToQuestTop;
+  return place != Tower && place != Quest && place != Side;
+}
+
+bool GlobalQuest::isNeedsGotoQuestSceneFromQuickMenu() const {
+  const std::string& next = Global::quickMenu->sceneParameter.nextSceneName;
+  return next == "LobbyQuestScene" || next == "LobbyTowerQuestScene" || next == "LobbySideStoryScene";
+}
+
+void GlobalQuest::clearAreaScrollPositionInfoList() {
+  Global::player->areaScrollPositionInfoList.assign(static_cast<std::size_t>(AreaSelectCategory::Max), 0);
+}

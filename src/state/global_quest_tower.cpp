@@ -1,0 +1,305 @@
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "framework/util/calc.hpp"
+#include "state/global_account.hpp"
+#include "state/global_quest.hpp"
+
+using namespace Contents::Text::Database;
+using namespace Parameter::TowerQuest;
+using namespace Tarvex::Common::O::Response;
+
+namespace {
+
+template <class Row>
+std::string TextOf(const Ref<const Row>& row, const std::string& otherwise = "") {
+  return row ? row->Text : otherwise;
+}
+
+// A grade ends with the block before the first one above it.
+std::string BlockTitle(const Area* area, AreaGrade rank) {
+  if (!area) return "";
+  const auto grade = static_cast<std::size_t>(rank);
+  const bool isLast = grade >= area->minBlockByRank.size();
+  const auto* block = Contents::Lookup::ElementAt(
+      area->BlockList, isLast ? std::ssize(area->BlockList) - 1 : area->minBlockByRank[grade] - 2);
+  return block ? TextOf(GetInformation_BlockName(static_cast<int>((*block)->QuestNO))) : "";
+}
+
+}  // namespace
+
+void GlobalQuest::UpdateTowerQuestInfo(bool isUraTower, const GetTowerQuestInfoResponse& response) {
+  towers_[isUraTower] = TowerQuestSerializer::Area::SetupParameter(response);
+  TowerQuestArea = towers_[IsCurrentTowerQuestIsUraTower];
+}
+
+void GlobalQuest::UpdateCurrentTowerQuestInfo(bool isUraTower) {
+  IsCurrentTowerQuestIsUraTower = isUraTower;
+  TowerQuestArea = towers_[isUraTower];
+}
+
+bool GlobalQuest::IsUraTowerEnabled() const { return Global::account->Account->CurrentUraTowerID > 0; }
+
+int GlobalQuest::CurrentTowerQuestID() const {
+  auto& account = *Global::account->Account;
+  return IsCurrentTowerQuestIsUraTower ? account.CurrentUraTowerID : account.CurrentTowerID;
+}
+
+std::string GlobalQuest::GetCurrentTowerName() const {
+  return GetString_UI(IsCurrentTowerQuestIsUraTower ? "ura_tower_name" : "tower_name");
+}
+std::string GlobalQuest::GetCurrentTowerQuestName() const {
+  return TextOf(GetInformation_TowerName(CurrentTowerQuestID()));
+}
+
+AreaGrade GlobalQuest::GetTowerQuestNowRankingGrade() const {
+  return TowerQuestArea ? TowerQuestArea->NowRankingGrade : AreaGrade::None;
+}
+
+bool GlobalQuest::IsTowerQuestBlockClearedByBlockStatus(BlockStatus status) {
+  return status == BlockStatus::Cleared || status == BlockStatus::NewRecord;
+}
+
+const std::vector<Ref<BlockSummary>>& GlobalQuest::Blocks() const {
+  static const std::vector<Ref<BlockSummary>> none;
+  return TowerQuestArea ? TowerQuestArea->BlockList : none;
+}
+
+Ref<BlockSummary> GlobalQuest::FindBlock(uint32_t questNo) const {
+  auto& blocks = Blocks();
+  auto found = std::find_if(blocks.begin(), blocks.end(), [=](auto& block) { return block->QuestNO == questNo; });
+  return found == blocks.end() ? nullptr : *found;
+}
+
+Ref<BlockSummary> GlobalQuest::GetCurrentTowerQuestBlockSummary() const {
+  auto* block = Contents::Lookup::ElementAt(Blocks(), SelectQuestIdx);
+  return block ? *block : nullptr;
+}
+
+float GlobalQuest::GetCurrentTowerQuestBlockRecordTime() const {
+  auto block = GetCurrentTowerQuestBlockSummary();
+  return block ? block->ClearMilliSeconds : 0;
+}
+
+int GlobalQuest::CalcSelectTowerQuestIdx(const Ref<BlockSummary>& block) const {
+  auto& blocks = Blocks();
+  auto found = std::find(blocks.begin(), blocks.end(), block);
+  return found == blocks.end() ? -1 : static_cast<int>(found - blocks.begin());
+}
+
+int GlobalQuest::GetTowerQuestMyMaxFloor() const {
+  int floor = 1;
+  for (auto& block : Blocks())
+    if (IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus)) floor = std::max(floor, block->LastFloorNo());
+  return floor;
+}
+
+// A new record that the player has not looked at does not count.
+int GlobalQuest::GetTowerQuestMyMaxBlock() const {
+  auto& blocks = Blocks();
+  return static_cast<int>(std::count_if(blocks.begin(), blocks.end(),
+                                        [](auto& block) { return block->BlockStatus == BlockStatus::Cleared; }));
+}
+
+int GlobalQuest::GetTowerQuestMaxBlockNum() const {
+  return TowerQuestArea ? static_cast<int>(TowerQuestArea->BlockGeneralList.size()) : 0;
+}
+
+int GlobalQuest::GetTowerBlockRank(int block) const {
+  if (!TowerQuestArea) return 3;
+  auto& ends = TowerQuestArea->minBlockByRank;
+  auto end = std::find_if(ends.begin(), ends.end(), [=](int first) { return block < first - 1; });
+  return end == ends.end() ? 3 : static_cast<int>(end - ends.begin());
+}
+
+AreaGrade GlobalQuest::GetTowerQuestAreaGradeByBlockSummary(const BlockSummary& block) const {
+  if (!TowerQuestArea) return AreaGrade::Easy;
+  auto& ends = TowerQuestArea->MinFloorByRank;
+  auto end = std::find_if(ends.begin(), ends.end(), [&](int first) { return block.LastFloorNo() < first; });
+  return static_cast<AreaGrade>(std::min<std::ptrdiff_t>(end - ends.begin(), 3));
+}
+
+BlockResultRank GlobalQuest::GetTowerQuestBlockResultRankByBlockSummary(const BlockSummary& block) {
+  if (block.ClearMilliSeconds <= static_cast<float>(block.GoldRankClearThresholdTime)) return BlockResultRank::Gold;
+  const bool isSilver = block.ClearMilliSeconds <= static_cast<float>(block.SilverRankClearThresholdTime);
+  return isSilver ? BlockResultRank::Silver : BlockResultRank::Normal;
+}
+
+BlockResultRank GlobalQuest::GetTowerQuestClearRank(uint32_t questNo) const {
+  auto block = FindBlock(questNo);
+  const bool isCleared = block && IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus);
+  return isCleared ? GetTowerQuestBlockResultRankByBlockSummary(*block) : BlockResultRank::NotClear;
+}
+
+std::string GlobalQuest::GetTowerQuestBlockTitle(AreaGrade rank) const {
+  return BlockTitle(TowerQuestArea.get(), rank);
+}
+std::string GlobalQuest::GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const {
+  return BlockTitle(towers_[isUraTower].get(), rank);
+}
+
+std::string GlobalQuest::GetTowerQuestFloorRankTitle(const BlockSummary& block) {
+  return TextOf(GetInformation_BlockName(static_cast<int>(block.QuestNO)), "name is null." + ToText(block.QuestNO));
+}
+
+std::string GlobalQuest::GetTowerQuestLowerFloorToText(const BlockSummary& block) {
+  const std::string lower = ToText(block.StartFloorNo);
+  if (block.BlockFloorCount < 2) return lower + GetString_UI("towerquest_top_floor_unit");
+  return Replace(Replace(GetString_UI("towerquest_top_block_info_floor"), "<%lower>", lower), "<%upper>",
+                 ToText(block.LastFloorNo()));
+}
+
+std::vector<Tarvex::Common::O::Quest::QuestResultItem> GlobalQuest::GetTowerQuestBlockRewordList(
+    uint32_t questNo) const {
+  auto block = FindBlock(questNo);
+  return block ? block->rewardItemList : decltype(block->rewardItemList)();
+}
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> GlobalQuest::GetTowerQuestBlockPickUpItemList(
+    uint32_t questNo) const {
+  auto block = FindBlock(questNo);
+  return block ? block->pickupItemList : decltype(block->pickupItemList)();
+}
+
+bool GlobalQuest::GetTowerBlockFriendExistence(int blockId) const {
+  return TowerQuestArea &&
+         std::count(TowerQuestArea->friendIconBlockId.begin(), TowerQuestArea->friendIconBlockId.end(), blockId);
+}
+Ref<FriendReport> GlobalQuest::GetTowerFriendReport() const {
+  return TowerQuestArea ? TowerQuestArea->friendReport : nullptr;
+}
+void GlobalQuest::ResetTowerFriendReport() {
+  if (auto report = GetTowerFriendReport()) report->friendName.reset();
+}
+
+void GlobalQuest::CancelTowerQuestFromCommunicationResult() {
+  auto block = GetCurrentTowerQuestBlockSummary();
+  if (block && block->BlockStatus == BlockStatus::New) block->BlockStatus = BlockStatus::NotClear;
+}
+
+bool GlobalQuest::IsTowerQuestFirstAllClear() {
+  auto block = GetCurrentBlockSummary();
+  if (!block || !TowerQuestArea || IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus) ||
+      block->LastFloorNo() < TowerQuestArea->MaximumFloorCount)
+    return false;
+  block->BlockStatus = static_cast<BlockStatus>(rematchInfo.towerBlockClearStatus);
+  return true;
+}
+
+void GlobalQuest::CaptureTowerQuestLastMaxFloor() { DefaultTowerQuestLastFloor = GetTowerQuestMyMaxBlock(); }
+
+Ref<BlockSummary> GlobalQuest::GetCurrentBlockSummary() const {
+  return TowerQuestInformation ? TowerQuestInformation->Summary : nullptr;
+}
+
+Floor* GlobalQuest::GetFloorInformation(int floorIndex) const {
+  if (!TowerQuestInformation) return nullptr;
+  return const_cast<Floor*>(Contents::Lookup::ElementAt(TowerQuestInformation->FloorList, floorIndex));
+}
+
+int GlobalQuest::GetTowerQuestStartFloorNumber() const {
+  auto block = GetCurrentBlockSummary();
+  return block ? block->StartFloorNo : 0;
+}
+int GlobalQuest::GetTowerQuestEndFloorNumber() const {
+  auto block = GetCurrentBlockSummary();
+  return block ? block->LastFloorNo() : 0;
+}
+int GlobalQuest::GetCurrentFloorNumber() const {
+  const Floor* floor = GetCurrentFloorInformation();
+  return floor ? floor->FloorNo : 0;
+}
+
+bool GlobalQuest::IsPossibleFloorClear() const {
+  const Floor* floor = GetCurrentFloorInformation();
+  return floor && floor->PossessionKeyCount >= floor->ClearNecessaryKeyCount;
+}
+
+bool GlobalQuest::IsPossibleBlockClear() const {
+  auto block = GetCurrentBlockSummary();
+  const int lastFloorIndex = block ? block->BlockFloorCount - 1 : 2;
+  return currentFloorIndex >= lastFloorIndex && IsPossibleFloorClear();
+}
+
+int GlobalQuest::GetCurrentNecessaryKeyCount() const {
+  const Floor* floor = GetCurrentFloorInformation();
+  return floor ? std::max(floor->ClearNecessaryKeyCount - floor->PossessionKeyCount, 0) : 0;
+}
+void GlobalQuest::UpdatePossessionKeyCount() {
+  if (Floor* floor = GetCurrentFloorInformation()) ++floor->PossessionKeyCount;
+}
+void GlobalQuest::ResetPossessionKeyCount() {
+  if (Floor* floor = GetCurrentFloorInformation()) floor->PossessionKeyCount = 0;
+}
+
+void GlobalQuest::UpdateTowerQuestLapsedTime() {
+  constexpr float Limit = 5999.99f;
+  if (!IsTimeAttackAlreadyStart || IsTowerQuestLapsedTimeCounterStop) return;
+  const float time = TowerQuestLapsedTime + Clock::Delta();
+  IsTowerQuestLapsedTimeCounterStop = time > Limit;
+  TowerQuestLapsedTime = std::min(time, Limit);
+}
+
+Ref<Parameter::Enemy::Encount> GlobalQuest::GetTowerQuestEncountInformation(int enemyPartyID) const {
+  if (!IsEternalTower()) return nullptr;
+  auto found = std::find_if(EncountList.begin(), EncountList.end(),
+                            [=](auto& encount) { return encount->EncountEnemyPartyID == enemyPartyID; });
+  return found == EncountList.end() ? nullptr : *found;
+}
+
+int64_t GlobalQuest::GetTowerQuestBossBattleHP(int enemyPartyID) const {
+  const Floor* floor = IsEternalTower() ? GetCurrentFloorInformation() : nullptr;
+  if (!floor) return 0;
+  for (auto& party : floor->EnemyPartySummaryList)
+    if (party.EnemyPartyID == enemyPartyID && party.EnemyMaxHp != 0) return party.EnemyMaxHp;
+  return 0;
+}
+
+bool GlobalQuest::IsPossibleGetFloorKeyBattle(int enemyPartyID) const {
+  const Floor* floor = IsEternalTower() ? GetCurrentFloorInformation() : nullptr;
+  if (!floor) return false;
+  for (auto& party : floor->EnemyPartySummaryList)
+    if (party.EnemyPartyID == enemyPartyID) return party.IsPossibleGetFloorKey;
+  return false;
+}
+
+void GlobalQuest::CreateFriendBonusPanelInformation(bool isFriendBonusPositionFix) {
+  using enum Definition::PanelID;
+  Floor* floor = GetFloorInformation(0);
+  if (!floor || !GetCurrentBlockSummary() ||
+      TowerQuestInformation->FriendBonusPanelTypeID == Definition::BonusPanelTypeID::None)
+    return;
+  std::vector free{Panel01, Panel02, Panel03, Panel04, Panel05, Panel06, Panel07, Panel08, Panel09, Panel10};
+  for (auto& panel : floor->PanelList)
+    if (panel.PanelEventTypeID != Definition::PanelEventTypeID::NoEvent) std::erase(free, panel.PanelID);
+  if (free.empty()) return;
+  const auto drawn = free[static_cast<std::size_t>(Calc::GetIRandom(0, static_cast<int>(free.size()) - 1))];
+
+  auto& panel = floor->PanelList.emplace_back();
+  panel.IsFriendBonusPanel = true;
+  panel.PanelID = isFriendBonusPositionFix ? Panel06 : drawn;
+  panel.PanelEventTypeID = Definition::PanelEventTypeID::BonusPanel;
+  panel.BonusPanelTypeID = TowerQuestInformation->FriendBonusPanelTypeID;
+}
+
+std::vector<std::string> GlobalQuest::GetFriendBonusFriendNameList() const {
+  const bool hasBonus =
+      TowerQuestInformation && TowerQuestInformation->FriendBonusPanelTypeID != Definition::BonusPanelTypeID::None;
+  return hasBonus ? TowerQuestInformation->BonusFriendsName : std::vector<std::string>();
+}
+
+Definition::PanelID GlobalQuest::GetFriendBonusPanelID() const {
+  if (const Floor* floor = GetCurrentFloorInformation())
+    for (auto& panel : floor->PanelList)
+      if (panel.PanelEventTypeID == Definition::PanelEventTypeID::BonusPanel && panel.IsFriendBonusPanel)
+        return panel.PanelID;
+  return Definition::PanelID::Invalid;
+}
+
+bool GlobalQuest::IsPossibleAppearFriendBonusPanel() const {
+  return GetCurrentBlockSummary() &&
+         TowerQuestInformation->FriendBonusPanelTypeID != Definition::BonusPanelTypeID::None &&
+         GetFriendBonusPanelID() != Definition::PanelID::Invalid;
+}

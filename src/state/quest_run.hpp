@@ -1,0 +1,72 @@
+#pragma once
+#include "framework/definitions/quest.hpp"
+#include "model/quest/tower.hpp"
+#include "model/survival.hpp"
+
+// What the player gathers on the way through the field.
+struct QuestGains {
+  int PSEAttackNum = 0, PSEDefenseNum = 0, PSECPNum = 0, PSEFriendNum = 0;
+  bool IsPSEBurst = false, IsCrossBurst = false;
+  // In all, and since the field has last shown them.
+  int DropItemGetNum = 0, DropItemGetPlusNum = 0;
+  int CorranGetNum = 0, CorranGetPlusNum = 0;
+  int ExpGetNum = 0, ExpGetPlusNum = 0;
+};
+
+// The quest under way. Every start begins with a new one; what the end leaves can still be read.
+struct QuestRun : QuestGains {
+  enum class QuestStartType {
+    Default,
+    Urgency,
+    EternalTower,
+    UraTower,
+    Story,
+    Gearmaid,
+    Series,
+    Special,
+    Tutorial,
+    Survival
+  };
+  enum class QuestEventType { None, DFE, Survival };  // DFE: an event battle
+
+  QuestStartType QuestType{};
+  QuestEventType EventType{};
+  Definition::UrgentType UrgentType = Definition::UrgentType::None;
+  bool IsRaidBossBattle = false;
+  bool IsEventBattleQuest = false;
+  bool IsEnableTutorialQuest = false;
+
+  bool IsQuest = false;      // from the start of its field to the end
+  bool IsFirstQuest = true;  // no step has been taken
+  int CurrentGridPosition = 0;
+  int BattleCount = 0;
+  bool IsBossBattle = false, UseBossBattleMap = false;  // the battle that is under way or next
+  bool IsQuestLast = false;                             // the last battle of the route is reached
+  bool IsQuestClear = false;
+  bool IsTutorialStoryPlay = false;  // a story may follow
+  float TotalBattleLapsedTime = 0;   // seconds
+  int KeepMedal = 0;                 // medals from its battles
+
+  bool IsSurvivalResume = false;  // goes on with an interrupted quest
+  Ref<Parameter::Quest::Survival> SurvivalInformation;
+  Ref<Parameter::Quest::SurvivalResult> SurvivalResult;  // none before the battle has ended
+};
+
+// The tower block under way.
+struct TowerQuestRun {
+  Ref<Parameter::TowerQuest::Information> TowerQuestInformation;
+  int currentFloorIndex = 0;
+  float TowerQuestLapsedTime = 0;                  // seconds
+  bool IsTimeAttackAlreadyStart = false;           // from the first panel on
+  bool IsTowerQuestLapsedTimeCounterStop = false;  // the time has reached its limit
+  bool IsPossibleGetFloorKey = false;              // for winning the next battle
+  bool IsObtainedTeleportKey = false;              // and it was not counted yet
+};
+
+// What the player leaves to the game. The field and the battle keep it in the save file.
+struct QuestPlaySettings {
+  bool IsEnableFieldAutoMove = false, IsEnableFieldAutoMoveKeepState = true;
+  bool IsEnableBattleAutoMove = true, IsEnableBattleAutoAttack = false;
+  bool isAutoPanel = false, isAutoPanelKeepState = true;
+  bool isAutoSurvivalEffectState = false;
+};
