@@ -16,6 +16,7 @@ class ResourceWareHouse : public Component {
   OrderTicket Order_IllustTutorial(const std::string&) UNBUILT_RETURN({});
   bool IsArrive(const OrderTicket&) const UNBUILT_RETURN(false);
   bool IsFailed(const OrderTicket&) const UNBUILT_RETURN(true);
+  SceneObject* Receipt(OrderTicket&) UNBUILT_RETURN(nullptr);  // a new one each time
   std::unique_ptr<Texture> Receipt_Texture(OrderTicket&) UNBUILT_RETURN(nullptr);
   void Return(OrderTicket&) UNBUILT
   void ResetImpossibleRestoration() UNBUILT

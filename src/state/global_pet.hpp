@@ -1,7 +1,14 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include <functional>
 
+#include "net/messages/companion.hpp"
+
+// The character's pets, by their place in the list.
 class GlobalPet {
  public:
-  void Initialize() UNBUILT
+  std::vector<Tarvex::Common::O::Pet::PetParam> petList;
+
+  bool GetLimitBrake(int petNo) const;  // its limit is broken
+  // In every frame that shows the pet. The feedings of a day come back at its reset time, which it tells then.
+  void UpdateRecoveryTime(int petNo, const std::function<void()>& recoveryCall);
 };

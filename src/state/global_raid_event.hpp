@@ -1,7 +1,10 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include "base/object.hpp"
 
-class GlobalRaidEvent {
- public:
-  void Initialize() UNBUILT
+namespace Tarvex::Common::O::Response {
+struct GetRaidEventInfoResponse;
+}
+
+struct GlobalRaidEvent {
+  Ref<Tarvex::Common::O::Response::GetRaidEventInfoResponse> raidEventInfo;  // as received last
 };

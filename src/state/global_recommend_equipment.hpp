@@ -1,7 +1,6 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include <string>
 
-class GlobalRecommendEquipment {
- public:
-  void Initialize() UNBUILT
+struct GlobalRecommendEquipment {
+  std::string recommendEquipmentUrl;  // the page that recommends equipment
 };

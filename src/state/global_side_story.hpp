@@ -1,7 +1,12 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include <algorithm>
+#include <cstdint>
+#include <vector>
 
-class GlobalSideStory {
- public:
-  void Initialize() UNBUILT
+struct GlobalSideStory {
+  std::vector<int32_t> releaseStoryGearmaidIDs;  // companions whose stories are released
+
+  bool IsExistSideStory(int gearmaidID) const {
+    return std::count(releaseStoryGearmaidIDs.begin(), releaseStoryGearmaidIDs.end(), gearmaidID) != 0;
+  }
 };

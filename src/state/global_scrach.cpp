@@ -1,0 +1,30 @@
+#include "state/global_scrach.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "state/global_system.hpp"
+
+bool GlobalScrach::IsVeltraneTutorialScratch(const List& scratch) {
+  return scratch.gachaFlag == 0 && scratch.ticketType == 3 && Global::system->GetTutorialProgress() != 5;
+}
+
+Ref<GlobalScrach::List> GlobalScrach::GetVeltraneScratchInfoOfPickup() const {
+  auto found = std::find_if(ScrachList.begin(), ScrachList.end(),
+                            [](auto& scratch) { return !scratch->spBonus.bonusList.empty(); });
+  return found == ScrachList.end() ? nullptr : *found;
+}
+
+int GlobalScrach::GetPickupCount(const List& scratch) {
+  const auto isPickup = [](const Ref<Parameter::Item::CommonData>& item) {
+    return item->Kind == Definition::Item::KindID::Charges && static_cast<int>(item->Type) == 22 && item->Index == 1;
+  };
+  int next = 0;
+  for (auto& bonus : scratch.spBonus.bonusList) {
+    const int count = bonus.gachaCount - scratch.ac11GachaCount;
+    if (count > 0 && (next == 0 || count < next) &&
+        std::any_of(bonus.itemParam.begin(), bonus.itemParam.end(), isPickup))
+      next = count;
+  }
+  return next;
+}

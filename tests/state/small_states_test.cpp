@@ -1,0 +1,133 @@
+#include "content/records/regulation_quest.hpp"
+#include "engine/engine.hpp"
+#include "framework/save/filer.hpp"
+#include "resources/resource_downloader.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_object_factory.hpp"
+#include "state/global_raid_scratch.hpp"
+#include "state/global_scrach.hpp"
+#include "state/global_tips.hpp"
+#include "state_test.hpp"
+#include "support/temporary_folder.hpp"
+
+using testing::AnyOf;
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+
+namespace {
+struct SmallStatesTest : StateTest {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+};
+}  // namespace
+
+TEST_F(SmallStatesTest, TipsComeInTurn) {
+  using namespace Contents::Regulation;
+  using Contents::RegulationID;
+  QuestTips::Format own;
+  auto addOwn = [&](int id, std::vector<int32_t> priorities) {
+    auto& row = own.Information.emplace_back();
+    row.ID = id, row.Priority = std::move(priorities);
+  };
+  addOwn(1, {0, 1, 1, 0, 2});
+  addOwn(2, {1});
+  addOwn(3, {3, 0});
+  QuestTipsGroupNo::Format groups;
+  auto& group = groups.Information.emplace_back();
+  group.ID = 5, group.Tips = {3, -1, 5};
+  QuestTipsGroupTips::Format members;
+  auto& member = members.Information.emplace_back();
+  member.ID = 2, member.GroupID = 5, member.PriorityTips = 7;
+  rules.Add(RegulationID::QuestTips, own);
+  rules.Add(RegulationID::QuestTipsGroupNo, groups);
+  rules.Add(RegulationID::QuestTipsGroupTips, members);
+  Deploy();
+
+  GlobalTips tips;
+  EXPECT_EQ(tips.GetTips(1), -1);
+  tips.Setup();
+  for (int round = 0; round < 2; ++round) {
+    EXPECT_EQ(tips.GetTips(1), 4);
+    const int second = tips.GetTips(1), third = tips.GetTips(1);
+    EXPECT_THAT((std::array{second, third}), UnorderedElementsAre(1, 2));
+  }
+  EXPECT_EQ(tips.GetTips(2), 7) << "the group's";
+  EXPECT_THAT(tips.GetTips(2), AnyOf(3, 5));
+  EXPECT_EQ(tips.GetTips(3), -1);
+}
+
+TEST_F(SmallStatesTest, KnowsItsScratches) {
+  GlobalScrach::List scratch;
+  scratch.gachaFlag = 5, scratch.ticketType = 255;
+  EXPECT_TRUE(GlobalScrach::IsACScratch(scratch) && GlobalScrach::IsACGoldScratch(scratch));
+  scratch.gachaFlag = 1, scratch.ticketType = 1;
+  EXPECT_TRUE(!GlobalScrach::IsACScratch(scratch) && GlobalScrach::IsACGoldScratch(scratch));
+  scratch.gachaFlag = 0, scratch.gachaType = 14;
+  EXPECT_TRUE(GlobalScrach::IsVeltraneCollaborationScratch(scratch) && !GlobalScrach::IsVeltraneFunScratch(scratch));
+
+  auto ticket = New<Parameter::Item::CommonData>();
+  ticket->Kind = KindID::Charges, ticket->Type = TypeID(22), ticket->Index = 1;
+  for (int count : {10, 5}) {
+    auto& bonus = scratch.spBonus.bonusList.emplace_back();
+    bonus.gachaCount = count, bonus.itemParam = {New<Parameter::Item::CommonData>(), ticket};
+  }
+  for (auto [done, left] : {std::pair(3, 2), {7, 3}, {10, 0}}) {
+    scratch.ac11GachaCount = done;
+    EXPECT_EQ(GlobalScrach::GetPickupCount(scratch), left) << done;
+  }
+}
+
+TEST_F(SmallStatesTest, DrawsAsOftenAsPointsAndPrizesAllow) {
+  GlobalRaidScratch raid;
+  EXPECT_EQ(raid.GetPlayCount(), 0) << "no scratch";
+  for (int event : {0, 3, 5}) raid.ScrachList.emplace_back(New<GlobalRaidScratch::List>())->eventID = event;
+  auto& scratch = *raid.ScrachList[0];
+  scratch.bonusPoint = 250;
+  const struct { int cost, stock, play, all; } cases[]{{20, 30, 10, 12}, {20, 5, 5, 5}, {0, 30, 0, 0}};
+  for (auto& [cost, stock, play, all] : cases) {
+    scratch.ticketNum = cost, scratch.stockNum = stock;
+    EXPECT_EQ(raid.GetPlayCount(), play);
+    EXPECT_EQ(raid.GetPlayAllCount(), all);
+  }
+  scratch.ticketType = 1;  // the one of no event
+  std::vector<bool> isNow, isBefore;
+  for (auto& list : raid.ScrachList)
+    isNow.push_back(raid.IsNowRaidScratch(*list)), isBefore.push_back(raid.IsBeforeRaidScratch(*list));
+  EXPECT_THAT(isNow, ElementsAre(false, false, true));
+  EXPECT_THAT(isBefore, ElementsAre(false, true, false));
+}
+
+TEST_F(SmallStatesTest, NotesWhoHasPlayedOnceADay) {
+  SaveData::Filer::applicationPersistentDataPath = folder.path;
+  auto& account = Global::system->AccountData;
+  GlobalLoginSequence login;
+  login.recvCharaBasicInfo.charaname = "Mira";
+  auto isSaved = [&] {
+    account.Delete();
+    login.UpdateLoginCharaSaveData();
+    return account.Exists();
+  };
+  EXPECT_TRUE(isSaved());
+  EXPECT_EQ(account.storage.day, "2024年05月01日");
+  EXPECT_FALSE(isSaved());
+  Global::player->Amass.Level = 12;
+  EXPECT_TRUE(isSaved());
+  now = now.AddDays(1);
+  EXPECT_TRUE(isSaved());
+
+  login.selectOldShipNO = 4, login.selectShipNO = 5;
+  login.ResetParameter();
+  EXPECT_TRUE(login.selectOldShipNO == 4 && login.selectShipNO == 0 && login.recvCharaBasicInfo.charaname.empty());
+}
+
+TEST_F(SmallStatesTest, BattlesGoOnWithoutAModel) {
+  Global::resourceDB = SceneObject::New("Resources")->Add<ResourceDownloader>();
+  GlobalObjectFactory factory;
+  factory.enemyAttachmentContainer.Register(7, {1});
+  factory.enemyAttachmentContainer.Register(7, {2});
+  factory.obstacleContainer.Register(7, {3});
+  EXPECT_TRUE(factory.enemyAttachmentContainer.Create(8));
+  EXPECT_FALSE(factory.enemyAttachmentContainer.IsExist(8));
+  factory.enemyAttachmentContainer.ReleaseAllTicket();
+  EXPECT_TRUE(!factory.enemyAttachmentContainer.IsExist(7) && factory.obstacleContainer.IsExist(7));
+}
