@@ -5,5 +5,6 @@
 class PlayerManager : public Component {
  public:
   void DestroyCharacters() UNBUILT
+  void VisiblePlayerModel(bool) UNBUILT
   void SetActive(bool /*playerActive*/, bool /*friendActive*/, bool /*showShadow*/) UNBUILT
 };

@@ -21,6 +21,7 @@ class MainAudio : public Component {
   void System_PlumkinEncount() UNBUILT
   void System_Voice_KestromLogo() UNBUILT
   void System_Voice_Sample() UNBUILT
+  void BGM_PlayLobby() UNBUILT
   void BGM_ReleaseTitle() UNBUILT
   void BGM_ReleaseLobby() UNBUILT
   void BGM_ReleaseField() UNBUILT

@@ -7,6 +7,7 @@
 #include "net/comm_handler.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "state/download_retry.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
@@ -65,18 +66,8 @@ Task GlobalTutorial::Player::CoLoadPicture(std::string name) {
     if (resources.IsArrive(ticket)) pictures_[name] = resources.Receipt_Texture(ticket);
     resources.Return(ticket);
   }
-  if (!pictures_[name]) co_await CoAskForRetry();
-}
-
-Task GlobalTutorial::Player::CoAskForRetry() {
-  constexpr int DownloadFailed = 3002;
-  auto isRetried = std::make_shared<bool>(false);
-  Global::comm->CloseWindowLoading([isRetried] {
-    Global::comm->ShowCommErrorDialogYesNo(
-        DownloadFailed, [isRetried] { *isRetried = true; }, [] { Global::comm->GotoTitleScene(); });
-  });
-  while (!*isRetried) co_await NextFrame();
-  Global::comm->OpenWindowLoading(0, 0, [] {});
+  if (pictures_[name]) co_return;
+  co_await CoAskForDownloadRetry();
   co_await Seconds(100.0f / Global::FPS);
 }
 

@@ -56,7 +56,6 @@ class GlobalTutorial::Player {
  private:
   Task CoLoad();
   Task CoLoadPicture(std::string name);
-  Task CoAskForRetry();
 
   std::vector<std::unique_ptr<PlayItem>> items_;
   std::size_t step_ = 0;

@@ -14,6 +14,7 @@ class LineText : public Component {
   static LineText* CreateLineText(SceneObject* parent, LineTextType type = LineTextType::Default);
 
   Child<TextMesh> textMesh{this, "Text"};
+  Child<AtlasSprite> picture{this, "Picture", Hidden};  // beside the lines
 
   // To the end of the time for which the lines have been shown, and from then on.
   Task CoOpen(std::vector<std::string> lines, float showSec = 1, float scalingSec = 0.1f);

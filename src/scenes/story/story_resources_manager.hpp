@@ -1,4 +1,27 @@
 #pragma once
-#include "engine/scene_object.hpp"
+#include <memory>
+#include <string>
+#include <vector>
 
-class StoryResourcesManager : public Component {};
+#include "resources/resource_ware_house.hpp"
+
+namespace Parameter::StoryEvent {
+enum class EventResourceType { BG, Character, Gearmaid, SE, BGM, Voice, Effect, BGS };
+}
+
+// What a story shows and plays, by the names that it uses.
+class StoryResourcesManager : public Component {
+ public:
+  struct EventResourceData {
+    std::string filename;
+    Parameter::StoryEvent::EventResourceType type{};
+    ResourceWareHouse::OrderTicket ticket;  // pictures have given theirs back
+    // One of them, by the type.
+    std::unique_ptr<Texture> texture2D;
+    std::unique_ptr<AudioClip> audioClip;
+    Handle<SceneObject> gameObject;  // an effect is made from it
+  };
+  std::vector<EventResourceData> eventResourceDataList;
+
+  void Destory() UNBUILT  // gives everything back
+};

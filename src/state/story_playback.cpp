@@ -1,0 +1,224 @@
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "battle/player_manager.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "scenes/story/story_resources_manager.hpp"
+#include "state/download_retry.hpp"
+#include "state/global_player.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/item_picture.hpp"
+#include "ui/dialog/message_dialogs.hpp"
+#include "ui/dialog/story_event_dialog.hpp"
+#include "ui/line_text.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Parameter::StoryEvent::EventResourceType;
+using Resource = StoryResourcesManager::EventResourceData;
+using Tarvex::Common::O::Response::GearmaidQuestResult;
+
+namespace {
+
+// The files that a story names, each once. Other names stand for what the screen has anyway.
+std::vector<Resource> ResourcesOf(const GlobalStoryEvent::Story& story) {
+  using enum EventResourceType;
+  std::vector<Resource> resources;
+  const auto add = [&](EventResourceType type, const std::string& name, std::string_view prefix) {
+    const bool isWanted = !name.empty() && name.starts_with(prefix) &&
+                          std::none_of(resources.begin(), resources.end(), [&](const Resource& known) {
+                            return known.type == type && known.filename == name;
+                          });
+    if (!isWanted) return;
+    auto& resource = resources.emplace_back();
+    resource.type = type, resource.filename = name;
+  };
+  for (auto& line : story.Parameter) {
+    add(BG, line.BGName, "");
+    for (auto& character : line.Character) {
+      add(character.Icon.starts_with("chara_weapon_") ? Gearmaid : Character, character.Icon, "chara_");
+      add(Effect, character.Action, "effect_story");
+    }
+    add(BGM, line.BGMName, "11_bgm_");
+    add(BGS, line.BGSName, "bgs_");
+    add(SE, line.SEName, "se_");
+    add(Voice, line.VoiceName, "veltrane_mst_");
+    add(Effect, line.Action, "effect_story");
+  }
+  return resources;
+}
+
+ResourceWareHouse::OrderTicket Order(const Resource& resource) {
+  using House = ResourceWareHouse;
+  // By type.
+  constexpr House::OrderTicket (House::*orders[])(const std::string&){
+      &House::Order_IllustStoryEventBG,  &House::Order_IllustStoryEventCharacter,
+      &House::Order_IllustLobbyGearmaid, &House::Order_SEStoryEvent,
+      &House::Order_BGMStoryEvent,       &House::Order_VoiceStoryEvent,
+      &House::Order_EffectStoryEvent,    &House::Order_BGSStoryEvent};
+  return (*Global::resourceDB.*orders[static_cast<int>(resource.type)])(resource.filename);
+}
+
+void Receive(Resource& resource) {
+  ResourceWareHouse& house = *Global::resourceDB;
+  switch (resource.type) {
+    case EventResourceType::SE:
+    case EventResourceType::BGM:
+    case EventResourceType::Voice:
+    case EventResourceType::BGS: resource.audioClip = house.Receipt_AudioClip(resource.ticket); break;
+    case EventResourceType::Effect:
+      resource.gameObject = house.Receipt(resource.ticket);
+      if (!resource.gameObject) break;
+      resource.gameObject->SetActive(false);
+      resource.gameObject->Parent(Global::storyResourcesManager->object);
+      break;
+    default:
+      resource.texture2D = house.Receipt_Texture(resource.ticket);
+      house.Return(resource.ticket);
+      resource.ticket = {};
+  }
+}
+
+Task CoLoad(Resource& resource) {
+  ResourceWareHouse& house = *Global::resourceDB;
+  for (;;) {
+    auto& ticket = resource.ticket = Order(resource);
+    while (!ticket.IsBlank() && !house.IsFailed(ticket) && !house.IsArrive(ticket)) co_await NextFrame();
+    if (!ticket.IsBlank() && !house.IsFailed(ticket)) break;
+    if (!ticket.IsBlank()) house.Return(ticket);
+    co_await CoAskForDownloadRetry();
+  }
+  Receive(resource);
+}
+
+// Tells one after the other which companions' stories can be read now.
+Task CoViewLineText(std::vector<GearmaidQuestResult> released) {
+  for (auto& story : released) {
+    Handle<LineText> notice = LineText::CreateLineText(Scene::scene->world2D, LineText::LineTextType::SideStory);
+    if (auto icon = TryParse<uint64_t>(story.iconBeforeEvolution))
+      notice->Run(CoShowItemPicture(notice->picture, ItemIconManager::TargetID::ChipSmall, *icon,
+                                    {Definition::Item::KindID::Weapon, Definition::Item::TypeID::WeaponSword}));
+    Global::mainAudio->System_InterfacePopupWindowAppearance();
+    std::string text = Replace(GetString_UI("questresult_gearmaid_story_open"), "<%name>",
+                               Contents::Text::Database::GetText_UI_GearmaidName(story.gearmaidID));
+    std::vector lines{Replace(std::move(text), "<%story>", ToText(story.releaseStoryNo))};
+    co_await notice->CoOpen(std::move(lines), 2);
+    co_await notice->CoClose();
+    notice->object->Destroy();
+  }
+}
+
+}  // namespace
+
+void GlobalStoryEvent::PlayStory() {
+  if (!std::exchange(isDue_, false)) return;
+  isPlay = true;
+  Scene::scene->Run(CoPlayStory());
+}
+
+Task GlobalStoryEvent::CoPlayStory() {
+  auto isNextDue = New<bool>(false);
+  do {
+    co_await CoLoadResources();
+    co_await CoShowDialog();
+    Global::storyResourcesManager->Destory();
+    const bool isInLobby = playScene_ == PlayScene::Lobby_0 &&
+                           Global::player->isQuestResultToQuestTop == GlobalPlayer::QuestResultPartern::None;
+    if (isUseBGM && isInLobby) Global::mainAudio->BGM_PlayLobby();
+    isUseBGM = false;
+    co_await CoReportAsRead(isNextDue);
+  } while (*isNextDue);
+  Reset();
+}
+
+Task GlobalStoryEvent::CoLoadResources() {
+  auto& resources = Global::storyResourcesManager->eventResourceDataList;
+  resources = ResourcesOf(*story_);
+  if (resources.empty()) co_return;
+  Global::comm->OpenWindowLoading(0, 0, [] {});
+  for (auto& resource : resources) co_await CoLoad(resource);
+  auto isClosed = New<bool>(false);
+  Global::comm->CloseWindowLoading([isClosed] { *isClosed = true; });
+  while (!*isClosed) co_await NextFrame();
+}
+
+Task GlobalStoryEvent::CoShowDialog() {
+  auto isClosed = New<bool>(false);
+  auto dialog = New<DialogManager::StoryEvent>();
+  dialog->storyData = story_;
+  dialog->isAutoPlay = Global::system->UserData.storage.StoryAutoPlayFlag;
+  dialog->OnEndFeedOutCallback = std::exchange(onEndFeedOutCallback_, nullptr);
+  dialog->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
+  while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
+  Scene::dialogManager->Open(dialog);
+  while (!*isClosed) co_await NextFrame();
+}
+
+// The quest may have another story then.
+Task GlobalStoryEvent::CoReportAsRead(Ref<bool> isNextDue) {
+  *isNextDue = false;
+  const uint32_t played = story_->UniqueNo;
+  if (!Global::system->IsCommunication || storyType_ == StoryType::Side || IsStoryAlreadyRead(played)) co_return;
+  auto result = New<std::optional<CommResult>>();
+  ChangeEventFlag([result](const CommResult& received) { *result = received; });
+  while (!*result || notices_.IsRunning()) co_await NextFrame();
+  // The server must have taken note of it: no story is played for ever.
+  if ((*result)->ID != 0 || !IsStoryAlreadyRead(played) || storyType_ == StoryType::TutorialQuest) co_return;
+  *isNextDue = IsStory(questNo_, playScene_);
+  isDue_ = false;
+}
+
+void GlobalStoryEvent::ChangeEventFlag(std::function<void(const CommResult&)> callback) {
+  if (!story_) return;
+  const auto group = GetGroupID(storyType_);
+  const auto answer = [this, group, callback = std::move(callback)](
+                          const CommResult& result, const Tarvex::Common::O::Response::ChangeEventFlagResponse& reply) {
+    if (result.ID == 0) TakeEventFlags(group, reply);
+    if (callback) callback(result);
+  };
+  Global::comm->ChangeEventFlag(static_cast<uint32_t>(Global::player->Personal.CharacterNO), group,
+                                playScene_ == PlayScene::Quest_1 ? questNo_ : 0, {story_->UniqueNo}, {1}, answer);
+}
+
+void GlobalStoryEvent::TakeEventFlags(EventFlag::GroupID group,
+                                      const Tarvex::Common::O::Response::ChangeEventFlagResponse& reply) {
+  const auto place = static_cast<std::size_t>(group) - 1;
+  if (place >= storyEventFlags.size()) storyEventFlags.resize(place + 1);
+  storyEventFlags[place].seasonStoryEventFlag = reply.flags;
+  auto released = reply.gearmaidQuestResultList;
+  std::erase_if(released, [](auto& result) { return result.releaseStoryNo == 0; });
+  if (!released.empty()) notices_ = Scene::scene->Run(CoViewLineText(std::move(released)));
+}
+
+void GlobalStoryEvent::OpenCheckStoryPlayDialog(std::function<void()> yesCallback, std::function<void()> noCallback) {
+  auto isYes = New<bool>(true);
+  const auto answer = [isYes](bool yes) {
+    return [isYes, yes] {
+      Global::mainAudio->System_InterfaceDecision();
+      *isYes = yes;
+    };
+  };
+  auto question = New<DialogManager::FlexHeight>();
+  question->Title = GetString_UI("check_story_play_dialog_title");
+  question->Message = GetString_UI("check_story_play_dialog_message");
+  question->MaxLineCount = std::max(LineCount(question->Message), 3);
+  question->ButtonID = DialogManager::ButtonID::YesNo;
+  question->OnYesCallback = answer(true);
+  question->OnNoCallback = question->OnCloseCallback = answer(false);
+  question->OnDialogCloseCallback = [isYes, yesCallback = std::move(yesCallback), noCallback = std::move(noCallback)] {
+    auto& callback = *isYes ? yesCallback : noCallback;
+    if (callback) callback();
+  };
+  Scene::dialogManager->Open(question);
+}
+
+void GlobalStoryEvent::VisiblePlayerModel(bool isVisible) {
+  const bool isCompanionShown = Global::system->IsCommunication && Global::system->UserData.Chara().viewGearmaidID != 0;
+  if (!isCompanionShown) Global::playerManager->VisiblePlayerModel(isVisible);
+}
