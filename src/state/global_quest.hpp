@@ -303,7 +303,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
 
   const std::vector<Ref<BlockSummary>>& Blocks() const;
   Ref<BlockSummary> FindBlock(uint32_t questNo) const;
-  const Parameter::TowerQuest::EnemyPartySummary* FindParty(int enemyPartyID) const;
   void UpdateExtraDrive(const Ref<Tarvex::Common::O::Quest::RematchInfo>& info);
 
   std::array<Ref<Parameter::TowerQuest::Area>, 2> towers_;  // the front and the reverse side

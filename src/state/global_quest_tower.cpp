@@ -196,7 +196,9 @@ Ref<BlockSummary> GlobalQuest::GetCurrentBlockSummary() const {
 
 Floor* GlobalQuest::GetFloorInformation(int floorIndex) const {
   if (!TowerQuestInformation) return nullptr;
-  return const_cast<Floor*>(Contents::Lookup::ElementAt(TowerQuestInformation->FloorList, floorIndex));
+  auto& floors = TowerQuestInformation->FloorList;
+  const bool isThere = floorIndex >= 0 && floorIndex < std::ssize(floors);
+  return isThere ? &floors[static_cast<std::size_t>(floorIndex)] : nullptr;
 }
 
 int GlobalQuest::GetTowerQuestStartFloorNumber() const {

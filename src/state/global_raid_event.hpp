@@ -5,6 +5,7 @@ namespace Tarvex::Common::O::Response {
 struct GetRaidEventInfoResponse;
 }
 
-struct GlobalRaidEvent {
+class GlobalRaidEvent {
+ public:
   Ref<Tarvex::Common::O::Response::GetRaidEventInfoResponse> raidEventInfo;  // as received last
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
-struct GlobalRecommendEquipment {
+class GlobalRecommendEquipment {
+ public:
   std::string recommendEquipmentUrl;  // the page that recommends equipment
 };

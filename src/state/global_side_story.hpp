@@ -3,7 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-struct GlobalSideStory {
+class GlobalSideStory {
+ public:
   std::vector<int32_t> releaseStoryGearmaidIDs;  // companions whose stories are released
 
   bool IsExistSideStory(int gearmaidID) const {
