@@ -13,6 +13,8 @@
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/chip.hpp"
+#include "net/messages/lobby.hpp"
 #include "resources/asset_bundle_loader.hpp"
 #include "resources/cache_system.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
@@ -96,6 +98,8 @@ Handle<FrameSetting> Global::frameSetting;
 Handle<TouchEffect> Global::touchEffect;
 Ref<Contents::Version> Global::ContentsVersion;
 Ref<Contents::AssetBundleSize> Global::assetBundleSize;
+std::vector<Tarvex::Common::O::Response::ChipDropSourceData> Global::chipDropSouceDataList;
+std::vector<Tarvex::Common::O::BoostCampaigns::BoostCampaignInfo> Global::boostCampaignInfoContainer;
 
 namespace {
 Handle<Global> instance;

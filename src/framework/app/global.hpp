@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string_view>
+#include <vector>
 
 #include "base/date_time.hpp"
 #include "base/object.hpp"
@@ -53,6 +54,12 @@ namespace Contents {
 struct AssetBundleSize;
 struct Version;
 }  // namespace Contents
+namespace Tarvex::Common::O::BoostCampaigns {
+struct BoostCampaignInfo;
+}
+namespace Tarvex::Common::O::Response {
+struct ChipDropSourceData;
+}
 
 // The application object. The first scene makes it, it survives every scene change, and its class-wide members hold
 // what all screens share: the state objects that they read and fill, and the services.
@@ -126,6 +133,10 @@ class Global : public Component {
   // As the content server told them last.
   static Ref<Contents::Version> ContentsVersion;
   static Ref<Contents::AssetBundleSize> assetBundleSize;
+
+  // From the lobby's replies: where chips drop, and the campaigns that boost experience.
+  static std::vector<Tarvex::Common::O::Response::ChipDropSourceData> chipDropSouceDataList;
+  static std::vector<Tarvex::Common::O::BoostCampaigns::BoostCampaignInfo> boostCampaignInfoContainer;
 
   // What screens tell each other while the application runs.
   static inline bool IsViewFrame = true, IsHeaderInfoEnable = false;
