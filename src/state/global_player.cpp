@@ -10,11 +10,11 @@
 #include "state/global_account.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_chip_depot.hpp"
-#include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 
 using Definition::BuffID;
 using Definition::FunctionID;
+using Definition::Item::ChipSlot;
 using Definition::Item::KindID;
 using Definition::Item::TypeID;
 using Parameter::Player::BuffParameter;
@@ -152,18 +152,16 @@ void GlobalPlayer::RemoveItem(int64_t itemNO) {
 }
 
 bool GlobalPlayer::IsPossibleMaterializeGhost(bool isSupportUserGuest) const {
-  auto isPossible = [](const GlobalItem::ChipRef& parent, const std::vector<GlobalItem::ChipRef>& children) {
-    return parent && !children.empty() && IsPossibleMaterializeGhost(*parent, *children.front());
-  };
-  const int palette = Equipment->PaletteIndex;
-  for (auto slot = GlobalItem::ChipSlot::Min; slot < GlobalItem::ChipSlot::PlayerMax;
-       slot = static_cast<GlobalItem::ChipSlot>(static_cast<int>(slot) + 1))
-    if (isPossible(Global::item->Chip(palette, slot), Global::item->GetChildChipList(palette, slot))) return true;
-  return !isSupportUserGuest &&
-         isPossible(Global::item->FriendChip(Global::friend_->Equipment->PaletteIndex, GlobalItem::ChipSlot::Slot1),
-                    Global::item->GetSupportUserChildChipList());
+  for (auto slot = ChipSlot::Min; slot < ChipSlot::Max; slot = static_cast<ChipSlot>(static_cast<int>(slot) + 1))
+    if (IsPossibleMaterializeGhost(slot, isSupportUserGuest)) return true;
+  return false;
 }
-
+bool GlobalPlayer::IsPossibleMaterializeGhost(ChipSlot slot, bool isSupportUserGuest) const {
+  if (slot == ChipSlot::SlotFriend && isSupportUserGuest) return false;
+  auto parent = Global::chip->GetChipBaseData(slot);
+  auto children = Global::chip->GetChildChipList(slot);
+  return parent && !children.empty() && IsPossibleMaterializeGhost(*parent, *children.front());
+}
 bool GlobalPlayer::IsPossibleMaterializeGhost(const Parameter::Item::Chip::BaseData& parent,
                                               const Parameter::Item::Chip::BaseData& child) {
   using enum Definition::WeaponType;

@@ -60,8 +60,10 @@ class GlobalPlayer : public PlayerStatus {
   int newChipCount = 0;
   void RemoveItem(int64_t itemNO);  // of a material chip one piece
 
-  // Whether a chip and its child chip bring the ghost partner into the battle: any of the six, or this pair.
+  // Whether a chip and its child chip bring the ghost partner into the battle: any of the six, that of a slot of the
+  // battle (as in GlobalChip), or this pair.
   bool IsPossibleMaterializeGhost(bool isSupportUserGuest) const;
+  bool IsPossibleMaterializeGhost(Definition::Item::ChipSlot slot, bool isSupportUserGuest) const;
   static bool IsPossibleMaterializeGhost(const Parameter::Item::Chip::BaseData& parent,
                                          const Parameter::Item::Chip::BaseData& child);
 

@@ -123,6 +123,16 @@ TEST_F(PlayerStateTest, PairsOfChipsBringTheGhost) {
   EXPECT_FALSE(Global::player->IsPossibleMaterializeGhost(true));
   Link(child, ChipSlot::Slot4);
   EXPECT_TRUE(Global::player->IsPossibleMaterializeGhost(true));
+  EXPECT_TRUE(Global::player->IsPossibleMaterializeGhost(ChipSlot::Slot4, true));
+  EXPECT_FALSE(Global::player->IsPossibleMaterializeGhost(ChipSlot::Slot3, true));
+
+  // The friend brings the same pair.
+  Palette().Chip[3].Enable = false;
+  Global::friend_->Equipment = Global::player->Equipment;
+  Palette().Chip[0] = Slot(parent);
+  Palette().ChildrenChip.back().ParentSlotNo = 0;
+  EXPECT_TRUE(Global::player->IsPossibleMaterializeGhost(ChipSlot::SlotFriend, false));
+  EXPECT_FALSE(Global::player->IsPossibleMaterializeGhost(ChipSlot::SlotFriend, true)) << "a guest does not";
 }
 
 TEST_F(PlayerStateTest, AnEventBattleLendsAnotherCharacter) {
