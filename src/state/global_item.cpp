@@ -196,6 +196,7 @@ std::vector<GlobalItem::ChipRef> GlobalItem::GetSupportUserChildChipList() const
   return chips;
 }
 std::array<GlobalItem::ChipRef, 5> GlobalItem::GetEquipmentParentChipList(int palette) const {
+  if (palette == -1) palette = Player().PaletteIndex;
   std::array<ChipRef, 5> chips;
   for (std::size_t i = 0; i < chips.size(); ++i) chips[i] = Chip(palette, static_cast<ChipSlot>(i));
   return chips;
@@ -264,6 +265,12 @@ bool GlobalItem::CheckEquipableChip(const ChipData& chip, bool isFriend) const {
   const bool isArmed = equipment.PaletteAt(equipment.PaletteIndex).Weapon.Enable;
   const WeaponType type = GetEquipWeaponType(isFriend);
   return (!isArmed || type != WeaponType::None) && CheckEquipableChip(type, chip);
+}
+std::vector<WeaponType> GlobalItem::GetEquipableWeaponTypeList(const ChipData& chip) {
+  const auto& weapons = chip.Dynamic.LimitWeapon;
+  const auto first = std::find(weapons.begin(), weapons.end(), true);
+  if (first == weapons.end()) return {};
+  return {static_cast<WeaponType>(first - weapons.begin())};
 }
 bool GlobalItem::CheckEquipableAssistChip(const ChipData& chip, int64_t weaponItemNO) const {
   if (weaponItemNO == 0) return CheckEquipableChip(WeaponType::None, chip);

@@ -52,7 +52,7 @@ class GlobalItem {
   ChipRef Chip(int palette, ChipSlot slot) const;
   CommonDataRef GetAddonData(int palette, UnitSlot slot) const;
   std::vector<ChipRef> GetChildChipList(int palette, ChipSlot parent) const;
-  std::array<ChipRef, 5> GetEquipmentParentChipList(int palette) const;
+  std::array<ChipRef, 5> GetEquipmentParentChipList(int palette) const;  // -1: of the palette in use
   WeaponRef FriendWeapon(int palette) const;
   ChipRef FriendChip(int palette, ChipSlot slot) const;
   std::vector<ChipRef> GetSupportUserChildChipList() const;        // those under the friend's chip
@@ -77,6 +77,8 @@ class GlobalItem {
   bool CheckAppropriateClassWeapon(const Parameter::Item::EquipInformation& info) const;
   static bool CheckEquipableChip(Definition::WeaponType weaponType, const Parameter::Item::Chip::BaseData& chip);
   bool CheckEquipableChip(const Parameter::Item::Chip::BaseData& chip, bool isFriend = false) const;
+  // The first weapon type that the chip works with, under which lists show it; empty when there is none.
+  static std::vector<Definition::WeaponType> GetEquipableWeaponTypeList(const Parameter::Item::Chip::BaseData& chip);
   bool CheckEquipableAssistChip(const Parameter::Item::Chip::BaseData& chip, int64_t weaponItemNO) const;
   // Why the item cannot be worn with the palette in use.
   enum class BanReason { None, PackOverFlow, Character, AlreadyEquipped, Tact, Basewear };

@@ -88,6 +88,7 @@ TEST_F(ItemStateTest, KnowsWhatIsWorn) {
   EXPECT_EQ(items.Weapon(0), nullptr);
   EXPECT_EQ(items.Weapon(-1), nullptr);
   EXPECT_EQ(items.Chip(0, ChipSlot::Slot3), parent);
+  EXPECT_EQ(items.GetEquipmentParentChipList(-1)[2], parent);
   EXPECT_EQ(items.GetAddonData(0, Definition::Item::UnitSlot::Slot2), unit);
   EXPECT_THAT(items.GetChildChipList(0, ChipSlot::Slot3), ElementsAre(child));
   EXPECT_TRUE(items.GetChildChipList(0, ChipSlot::Slot1).empty());
@@ -130,6 +131,9 @@ TEST_F(ItemStateTest, ChipsWorkWithSomeWeapons) {
   EXPECT_FALSE(Global::item->CheckEquipableChip(chip));
   chip.Dynamic.LimitWeapon[static_cast<std::size_t>(WeaponType::Katana)] = true;
   EXPECT_TRUE(Global::item->CheckEquipableChip(chip));
+  chip.Dynamic.LimitWeapon[static_cast<std::size_t>(WeaponType::DualBlade)] = true;
+  EXPECT_THAT(GlobalItem::GetEquipableWeaponTypeList(chip), testing::ElementsAre(WeaponType::Katana));
+  EXPECT_TRUE(GlobalItem::GetEquipableWeaponTypeList(ChipData()).empty());
   Palette().Weapon.ItemNO = 99;  // lost
   EXPECT_FALSE(Global::item->CheckEquipableChip(chip));
 }
