@@ -290,7 +290,7 @@ std::vector<GlobalChip::ChipRef> GlobalChip::GetLinkSkillEffectParamList(const C
                                                                          const std::vector<ChipRef>& children) {
   std::vector<ChipRef> working;
   std::copy_if(children.begin(), children.end(), std::back_inserter(working),
-               [&](auto& child) { return IsLinkSkill(parent, *child); });
+               [&](auto& child) { return child && IsLinkSkill(parent, *child); });
   return working;
 }
 std::vector<GlobalChip::ChipRef> GlobalChip::GetLinkSkillEffectParamList(ChipSlot slot) const {
@@ -353,9 +353,14 @@ float GlobalChip::calcAddExp(const Chip& chip, const Chip& material) {
 }
 
 GlobalChip::ChipRef GlobalChip::AddExp(const ChipRef& chip, const std::vector<ChipRef>& materials) {
+  if (!chip) {
+    SystemError::IsCheck(false, SystemErrorCode::CODE_0157, "base chip is NULL", true);
+    return New<Chip>();
+  }
   if (chip->Dynamic.Level >= chip->Spec.MaxLevel || chip->Spec.ParamUpTable == 0) return chip;
   float sum = 0;
-  for (auto& material : materials) sum += calcAddExp(*chip, *material);
+  for (auto& material : materials)
+    if (material) sum += calcAddExp(*chip, *material);
   int gained = To<int>(std::floor(sum + 0.5f));
 
   auto grown = New<Chip>(*chip);

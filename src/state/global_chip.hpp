@@ -91,7 +91,7 @@ class GlobalChip {
   };
   static AbilityCost CalcChipAbilityCostCpAndProbability(const Chip& chip, const std::vector<ChipRef>& children);
 
-  // Growth. Materials give experience; what is compared with a preview is left as it was.
+  // Growth. Materials give experience, places without one nothing; what is compared with a preview is left as it was.
   static float calcAddExp(const Chip& chip, const Chip& material);
   static ChipRef AddExp(const ChipRef& chip, const std::vector<ChipRef>& materials);  // the chip itself: cannot grow
   static int GetLevelNext(const Chip& chip);                                          // experience up to the next level

@@ -14,7 +14,9 @@ class GlobalChipDictionary {
 
   // None when the chip makes no sense.
   static Entry ChipDictionaryParamSerializer(const Tarvex::Common::O::Item::ChipDictionaryParam& param);
-  void UpdateChipData(const Entry& entry) { entries_[entry->masterNO] = entry; }
+  void UpdateChipData(const Entry& entry) {
+    if (entry) entries_[entry->masterNO] = entry;
+  }
 
   Entry GetChipData(int64_t masterNO) const;  // none when it was not received
   std::vector<Entry> GetChipDataByCategoryId(int category) const;

@@ -197,7 +197,7 @@ TEST_F(ChipStateTest, MaterialsMakeChipsGrow) {
   // In single precision this is 370.499969, so 370 and not 371.
   EXPECT_EQ(GlobalChip::AddExp(chip, {Material(190, chip->Spec.Element)})->Dynamic.LevelExp, 370);
 
-  auto grown = GlobalChip::AddExp(chip, {Material(50), Material(42)});  // 65 and 54.6
+  auto grown = GlobalChip::AddExp(chip, {Material(50), nullptr, Material(42)});  // 65 and 54.6
   EXPECT_EQ(chip->Dynamic.Level, 1);
   EXPECT_THAT((std::array{grown->Dynamic.Level, grown->Dynamic.LevelExp, grown->Dynamic.LevelNext}),
               ElementsAre(2, 120, 130));
@@ -243,11 +243,12 @@ TEST_F(ChipStateTest, TheDictionaryHoldsWhatWasReceived) {
   Record record = Make(KindID::Chip, TypeID::Darker, extras);
   record.param0 = 2;  // level 1
   Deploy();
+  GlobalChipDictionary dictionary;
   Tarvex::Common::O::Item::ChipDictionaryParam param;
-  EXPECT_FALSE(GlobalChipDictionary::ChipDictionaryParamSerializer(param));
+  dictionary.UpdateChipData(GlobalChipDictionary::ChipDictionaryParamSerializer(param));
+  EXPECT_FALSE(dictionary.GetChipData(0)) << "there was no chip";
   param.baseData = New<Record>(record);
   param.categoryBit = 2;
-  GlobalChipDictionary dictionary;
   dictionary.UpdateChipData(GlobalChipDictionary::ChipDictionaryParamSerializer(param));
   ASSERT_TRUE(dictionary.GetChipData(record.masterno));
   EXPECT_EQ(dictionary.GetChipData(record.masterno)->baseData->Name, "Thing");
