@@ -82,8 +82,8 @@ bool GlobalTutorial::PlayerList::PlayIfConditionTrue() {
     if (auto callback = std::exchange(tutorialEndCallback_, nullptr)) callback();
   // On the way to another screen the menu stays hidden.
   const bool isStaying = Global::player->isQuestResultToQuestTop == GlobalPlayer::QuestResultPartern::None;
-  if (Global::quickMenu && Global::system->GetTutorialProgress() == 5 && (isPlaying_ || isStaying))
-    Global::quickMenu->SetVisible(!isPlaying_);
+  if (Global::quickMenu && Global::system->GetTutorialProgress() == 5)
+    Global::quickMenu->SetVisible(!isPlaying_ && isStaying);
   return !isPlaying_;
 }
 
