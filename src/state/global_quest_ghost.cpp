@@ -26,8 +26,7 @@ BattleUtility::AttackerParam GlobalQuestGhost::MakeAttackerParam() {
 }
 
 float GlobalQuestGhost::GetGhostAttackDamageUpRatio(Definition::Item::ChipSlot slot) const {
-  auto* boost = slot == Definition::Item::ChipSlot::None
-                    ? nullptr
-                    : &linkSkills_.GhostAttackBoostParams.at(static_cast<std::size_t>(slot));
-  return boost ? 1 + static_cast<float>(boost->SpAttackDamageUpRatio) / 100 : 1;
+  if (slot == Definition::Item::ChipSlot::None) return 1;
+  const auto& boost = linkSkills_.GhostAttackBoostParams.at(static_cast<std::size_t>(slot));
+  return 1 + static_cast<float>(boost.SpAttackDamageUpRatio) / 100;
 }
