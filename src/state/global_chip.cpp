@@ -75,12 +75,17 @@ int NextExp(const ChipData& chip, int level) {
   return row ? ExpAt(row->NextExps, chip) : 0;
 }
 
+// 0 when there is none. The choice in the lobby does not tell: some quests have no place there.
+int QuestUnderWay() {
+  const GlobalQuest& quest = *Global::quest;
+  if (quest.QuestType == GlobalQuest::QuestStartType::Survival)
+    return quest.SurvivalInformation ? static_cast<int>(quest.SurvivalInformation->questID) : 0;
+  return quest.Information && quest.Information->Summary ? static_cast<int>(quest.Information->Summary->QuestNO) : 0;
+}
 // Whether the quest under way is one of these. 1 stands for towers.
 bool IsQuestWithin(int start, int end) {
-  using enum GlobalQuest::QuestStartType;
-  const auto type = Global::quest->QuestType;
-  if (type == EternalTower || type == UraTower) return start == 1 || end == 1;
-  const auto number = static_cast<int>(Global::quest->GetCurrentQuestNo());
+  if (Global::quest->IsEternalTower()) return start == 1 || end == 1;
+  const int number = QuestUnderWay();
   return start <= number && number <= end;
 }
 

@@ -131,6 +131,29 @@ TEST_F(ChipStateTest, TheFirstSlotAndTheFriendBoostAbilities) {
     EXPECT_EQ(Global::chip->GetPalletAbility(slot).FunctionParam1, parameter) << static_cast<int>(slot);
 }
 
+TEST_F(ChipStateTest, SomeEffectsWorkOnlyInSomeQuests) {
+  using enum GlobalQuest::QuestStartType;
+  auto& effects = Equip(0, 1)->LimitedEffects.emplace();
+  effects.functionParams.emplace_back();
+  GlobalQuest& quest = *Global::quest;
+  quest.Information = New<Parameter::Quest::Information>();
+  quest.Information->Summary = New<Parameter::Quest::Summary>();
+  quest.Information->Summary->QuestNO = 3050;
+  quest.SurvivalInformation = New<Parameter::Quest::Survival>();
+  quest.SurvivalInformation->questID = 35001;
+  for (auto [type, start, end, works] : {std::tuple(Story, 3000, 3099, true),
+                                         {Story, 3051, 3099, false},
+                                         {Story, 0, 3000, true},
+                                         {Survival, 3000, 3099, false},
+                                         {Survival, 35001, 35001, true},
+                                         {UraTower, 1, 1, true},
+                                         {UraTower, 3000, 3099, false}}) {
+    quest.QuestType = type;
+    effects.startQuestNO = start, effects.endQuestNO = end;
+    EXPECT_EQ(Global::chip->GetLimitedEffectChipFunctionParam(ChipSlot::Slot1).size(), works ? 1u : 0u) << start;
+  }
+}
+
 TEST_F(ChipStateTest, LinkSkillsWorkWithSomeParents) {
   ChipData parent;
   parent.Dynamic.AbilityType = 2;
