@@ -108,8 +108,8 @@ void Engine::State::DestroyDoomed() {
       object->DestroyNow();
     } else if (Component* component = entry.component) {
       component->Enabled(false);
-      if (component->isAwake_) Guarded(component, &Component::OnRemoved);
-      component->Expire();
+      component->TellRemoved();
+      component->Retire();
       auto& siblings = component->object->components_;
       auto place = std::find_if(siblings.begin(), siblings.end(), [&](auto& s) { return s.get() == component; });
       removedComponents.push_back(std::move(*place));
@@ -121,8 +121,10 @@ void Engine::State::DestroyDoomed() {
 
 void Engine::State::FreeRemoved() {
   tasks.FreeOver();  // an operation's variables may refer to its component
-  removedObjects.clear();
-  removedComponents.clear();
+  while (!removedObjects.empty() || !removedComponents.empty()) {  // destructors may destroy others
+    auto objects = std::exchange(removedObjects, {});
+    auto components = std::exchange(removedComponents, {});
+  }
 }
 
 void Engine::State::SwitchScene() {
@@ -135,19 +137,17 @@ void Engine::State::SwitchScene() {
   Build(scene, scene.name);
 }
 
-void Engine::ApplicationPause(bool isPaused) {
-  for (auto* roots : {&state_->survivors, &state_->roots})
-    for (auto& root : *roots)
-      for (Component* component : root->GetAllBelow<Component>())
-        if (component->IsRunning()) Guarded(component, &Component::OnApplicationPause, isPaused);
+void Engine::State::TellAll(void (Component::*callback)(bool), bool value) {
+  std::vector<Component*> all;  // callbacks may add and remove objects
+  for (auto* owners : {&survivors, &roots})
+    for (auto& root : *owners)
+      for (Component* component : root->GetAllBelow<Component>()) all.push_back(component);
+  for (Component* component : all)
+    if (component->IsRunning()) Guarded(component, callback, value);
 }
 
-void Engine::ApplicationFocus(bool isFocused) {
-  for (auto* roots : {&state_->survivors, &state_->roots})
-    for (auto& root : *roots)
-      for (Component* component : root->GetAllBelow<Component>())
-        if (component->IsRunning()) Guarded(component, &Component::OnApplicationFocus, isFocused);
-}
+void Engine::ApplicationPause(bool isPaused) { state_->TellAll(&Component::OnApplicationPause, isPaused); }
+void Engine::ApplicationFocus(bool isFocused) { state_->TellAll(&Component::OnApplicationFocus, isFocused); }
 
 void ReportException(const Component* component) {
   std::string what = "an unknown exception";

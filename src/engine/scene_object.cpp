@@ -131,6 +131,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
 }
 
 void SceneObject::Parent(SceneObject* parent, bool keepWorldPlace) {
+  if (IsGone()) return;
   for (SceneObject* above = parent; above; above = above->parent_)
     if (above == this) throw std::invalid_argument("an object cannot stand below itself: " + Path());
   Vec3 position = keepWorldPlace ? Position() : localPosition;
@@ -188,6 +189,7 @@ void SceneObject::Layer(int newLayer) {
 }
 
 void SceneObject::KeepAcrossScenes() {
+  if (IsGone()) return;
   std::unique_ptr<SceneObject> self = Detach();
   parent_ = nullptr;
   State().survivors.push_back(std::move(self));
@@ -205,7 +207,11 @@ void SceneObject::Activate(bool isParentActive) {
   isActive_ = isActive;
   // Callbacks may add and remove parts meanwhile.
   for (std::size_t i = 0; i < components_.size(); ++i) components_[i]->Refresh();
-  for (std::size_t i = 0; i < children_.size(); ++i) children_[i]->Activate(isActive_);
+  for (std::size_t i = 0; i < children_.size();) {
+    SceneObject* child = children_[i].get();
+    child->Activate(isActive_);
+    i = i < children_.size() && children_[i].get() == child ? i + 1 : 0;  // the places have moved: look again
+  }
 }
 
 Component* SceneObject::Add(const ComponentType& type) {
@@ -226,18 +232,14 @@ void SceneObject::DestroyNow() {
   };
   collect(collect, *this);
   SetActive(false);
-  for (Component* component : components)
-    if (component->isAwake_) Guarded(component, &Component::OnRemoved);
+  for (Component* component : components) component->TellRemoved();
   if (IsGone()) return;  // one of them has destroyed it meanwhile
   ExpireBelow();
   State().removedObjects.push_back(Detach());
 }
 
 void SceneObject::ExpireBelow() {
-  for (auto& component : components_) {
-    component->StopAll();
-    component->Expire();
-  }
+  for (auto& component : components_) component->Retire();
   for (auto& child : children_) child->ExpireBelow();
   Expire();
 }
@@ -267,6 +269,16 @@ void Component::Refresh() {
   isRunning_ = isRunning;
   if (isRunning && !isStarted_) State().unstarted.push_back(this);
   Guarded(this, isRunning ? &Component::OnActivated : &Component::OnDeactivated);
+}
+
+void Component::TellRemoved() {
+  if (std::exchange(isBuilt_, false) && isAwake_) Guarded(this, &Component::OnRemoved);
+}
+
+void Component::Retire() {
+  StopAll();
+  isRunning_ = false;
+  Expire();
 }
 
 Ticket Component::Run(Task task) { return State().tasks.Run(std::move(task), this); }

@@ -162,7 +162,9 @@ class Component : public EngineObject {
   friend class Operation;
   friend class TaskRunner;
   friend class BuildScope;
-  void Refresh();  // after a change of what decides whether it runs
+  void Refresh();      // after a change of what decides whether it runs
+  void TellRemoved();  // once, also when a callback destroys what is being destroyed
+  void Retire();       // it never runs again, and handles read none
 
   const ComponentType* type_ = nullptr;
   int operations_ = 0;

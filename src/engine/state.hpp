@@ -48,7 +48,7 @@ struct Engine::State {
   TaskRunner tasks;
 
   // Scenes, templates and clips
-  std::vector<ObjectTemplate> scenes;
+  std::deque<ObjectTemplate> scenes;  // the next one stays where it is while others are registered
   const ObjectTemplate* nextScene = nullptr;
   std::string activeScene;
   std::unordered_map<std::string, ObjectTemplate> templates;
@@ -84,6 +84,7 @@ struct Engine::State {
   void Start();
   void Order();
   void Step(std::vector<Component*>& components, void (Component::*callback)());
+  void TellAll(void (Component::*callback)(bool), bool value);
   void DestroyDoomed();
   void FreeRemoved();
   void SwitchScene();

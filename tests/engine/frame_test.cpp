@@ -75,6 +75,22 @@ struct Actor : Component {
   }
 };
 
+// Does what a test gives it when it is hidden, removed or paused.
+struct Leaver : Component {
+  std::function<void(Leaver&)> onDeactivated, onRemoved, onPause;
+  void OnDeactivated() override {
+    trace.push_back(object->name + " hidden");
+    if (onDeactivated) onDeactivated(*this);
+  }
+  void OnRemoved() override {
+    trace.push_back(object->name + " removed");
+    if (onRemoved) onRemoved(*this);
+  }
+  void OnApplicationPause(bool) override {
+    if (onPause) onPause(*this);
+  }
+};
+
 struct FrameTest : testing::Test {
   FrameTest() {
     trace.clear();
@@ -198,6 +214,36 @@ TEST_F(FrameTest, AComponentMayDestroyItselfWhileItRuns) {
   engine.Frame(0.1f);
   engine.Frame(0.1f);
   EXPECT_THAT(trace, ElementsAre("gone", "actor"));
+}
+
+TEST_F(FrameTest, CallbacksMayDestroyWhatIsBeingDestroyedOrHidden) {
+  auto add = [](const char* name, SceneObject* parent) { return SceneObject::New(name, parent)->Add<Leaver>(); };
+  Leaver* top = add("top", nullptr);
+  Leaver* first = add("first", top->object);
+  add("second", top->object);
+  first->onDeactivated = [](Leaver& self) { self.object->DestroyNow(); };
+  top->object->SetActive(false);
+  EXPECT_THAT(trace, ElementsAre("top hidden", "first hidden", "first removed", "second hidden"));
+
+  trace.clear();
+  top->onRemoved = [](Leaver& self) {
+    self.object->Child(0)->DestroyNow();
+    self.object->DestroyNow();
+  };
+  top->object->DestroyNow();
+  EXPECT_THAT(trace, ElementsAre("top removed", "second removed"));
+  engine.Frame(0.1f);
+}
+
+TEST_F(FrameTest, APausedComponentMayAddAndRemoveObjects) {
+  Leaver* leaver = SceneObject::New("leaver")->Add<Leaver>();
+  SceneObject::New("next")->Add<Leaver>()->onPause = [](auto&) { trace.push_back("next paused"); };
+  leaver->onPause = [](Leaver& self) {
+    for (int i = 0; i < 10; ++i) SceneObject::New("notice");
+    self.object->DestroyNow();
+  };
+  engine.ApplicationPause(true);
+  EXPECT_THAT(trace, ElementsAre("leaver hidden", "leaver removed", "next paused"));
 }
 
 TEST_F(FrameTest, SwitchesTheSceneAtTheEndOfTheFrame) {
