@@ -164,8 +164,9 @@ bool Group::Deploy() {
       LogError(name + ": " + error);
       continue;
     }
+    auto& content = *format;
     for (std::size_t i = 0; i < IndexKinds().size(); ++i)
-      if (IndexKinds()[i].format == typeid(*format)) table.indexes.emplace_back(i, IndexKinds()[i].make(*format));
+      if (IndexKinds()[i].format == typeid(content)) table.indexes.emplace_back(i, IndexKinds()[i].make(*format));
     table.format = std::move(format);
   }
   tables_ = std::move(tables);

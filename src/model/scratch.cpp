@@ -69,10 +69,11 @@ std::vector<BonusParam> MakeBonuses(const GachaCategory& category) {
   const bool isLaterStage = total >= firstLength && std::any_of(received.begin(), received.end(),
                                                                 [=](auto& bonus) { return bonus.stage != lowest; });
   std::vector<BonusParam> bonuses;
-  for (auto& [gachaCount, loopCount, item, stage] : received) {
+  for (auto& entry : received) {
     auto bonus = std::find_if(bonuses.begin(), bonuses.end(), [&](auto& each) {
-      return each.gachaCount == gachaCount && each.loopCount == loopCount && each.stage == stage;
+      return each.gachaCount == entry.gachaCount && each.loopCount == entry.loopCount && each.stage == entry.stage;
     });
+    auto& [gachaCount, loopCount, item, stage] = entry;
     if (bonus == bonuses.end()) {
       bonus = bonuses.insert(bonus, {gachaCount, loopCount, gachaCount, stage, {}});
       if (stage == 1)

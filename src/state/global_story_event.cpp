@@ -35,7 +35,7 @@ bool IsUnread(const std::vector<int64_t>& flags, uint32_t uniqueNo) {
 }  // namespace
 
 GlobalStoryEvent::StoryType GlobalStoryEvent::GetStoryType(uint32_t questNo) {
-  using enum StoryType;
+  using enum Parameter::StoryEvent::StoryType;
   // By the first digits of a quest's number.
   constexpr std::pair<std::string_view, StoryType> quests[]{
       {"61", Season2},        {"62", Season3},         {"7", Side},

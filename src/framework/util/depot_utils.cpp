@@ -1,5 +1,8 @@
 #include "framework/util/depot_utils.hpp"
 
+#include <algorithm>
+#include <map>
+
 #include "framework/app/global.hpp"
 #include "state/global_item.hpp"
 

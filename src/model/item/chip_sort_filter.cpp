@@ -1,5 +1,7 @@
 #include "model/item/chip_sort_filter.hpp"
 
+#include <algorithm>
+
 #include "model/item/chip.hpp"
 #include "records/tables.hpp"
 

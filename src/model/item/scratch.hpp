@@ -1,5 +1,6 @@
 #pragma once
 #include <unordered_set>
+#include <vector>
 
 #include "model/item/common_data.hpp"
 

@@ -80,7 +80,7 @@ void DialogManager::Open(Ref<BasePattern> pattern) {
 Task DialogManager::CoOpen() {
   co_await dialog_.window->CoOpen();
   dialog_.isMoving = false;
-  if (typeid(*dialog_.pattern) == typeid(WithQuestTips)) {
+  if (auto& pattern = *dialog_.pattern; typeid(pattern) == typeid(WithQuestTips)) {
     loading_ = std::exchange(dialog_.window, nullptr);
     loadingLayersBefore_ = dialog_.layersBefore;
     isLoadingShown_ = true;

@@ -106,8 +106,8 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
     if (IsOver()) {  // perhaps before the dialog could be closed
       if (message == "UIDialogOpen") Scene::dialogManager->Close();
     } else if (isAsking) {
-      if (message == "UIStorySkipYes") Answer(true);
-      if (message == "UIStorySkipNo") Answer(false);
+      if (message == "UIStorySkipYes") AnswerSkip(true);
+      if (message == "UIStorySkipNo") AnswerSkip(false);
     } else if (auto answer = answers.find(message); answer != answers.end()) {
       (this->*answer->second)();
     } else if (auto wait = waits.find(message); wait != waits.end()) {
@@ -123,7 +123,7 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
     story->SetVisibleSkipDialog(true);
     story->Pause();
   }
-  void Answer(bool isSkipped) {
+  void AnswerSkip(bool isSkipped) {
     Global::mainAudio->System_InterfaceDecision();
     isAsking = false;
     story->SetVisibleSkipDialog(false);
