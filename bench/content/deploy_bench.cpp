@@ -30,10 +30,9 @@ class Filler {
       case Kind::Record: Fill(type.record(), value, 3); break;
       case Kind::List: {
         const std::size_t size = type.element->kind == Kind::Record ? rows : 3;
-        type.list->resize(value, size);
-        auto* elements = static_cast<char*>(type.list->data(value));
-        for (std::size_t i = 0; elements && i < size; ++i)
-          FillValue(*type.element, elements + i * type.element->size, 3);
+        if (!type.list->grow) break;
+        auto* elements = static_cast<char*>(type.list->grow(value, size));
+        for (std::size_t i = 0; i < size; ++i) FillValue(*type.element, elements + i * type.element->size, 3);
         break;
       }
       case Kind::Ref: {

@@ -56,9 +56,10 @@ void DeployContent() {
   for (auto [kind, types] : {std::pair(KindID::Weapon, 18), {KindID::Addon, 4}, {KindID::Stack, 47}})
     for (int type = 1; type <= types; ++type)
       if (TextID table = Text::Database::GetTextID(kind, type); table != TextID{-1})
-        texts.Add(table, Names<Text::Assign::Type4Int, Text::Item::Information>(ItemsOfAType, [&](int index) {
-                    return std::vector{static_cast<int>(kind), type, 0, index};
-                  }));
+        texts.Add(table, Names<Text::Assign::Type4Int, Text::Item::Information>(
+                             ItemsOfAType, [type, kind = static_cast<int>(kind)](int index) {
+                               return std::vector{kind, type, 0, index};
+                             }));
   for (int type = 1; type <= 12; ++type)
     texts.Add(Text::Database::GetTextID(KindID::Chip, type),
               Names<Text::Assign::TypeInt, Text::Name::Information>(ItemsOfAType, [](int index) { return index; }));
