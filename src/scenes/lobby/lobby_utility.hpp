@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "base/unbuilt.hpp"
 #include "net/messages/item.hpp"

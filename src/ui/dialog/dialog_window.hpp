@@ -10,15 +10,25 @@
 
 // The window of a dialog: a component that declares its parts and fills them from the pattern that has been opened.
 //
-//   struct GrindItemWindow : DialogWindow<DialogManager::GrindItem> {
-//     Child<TextMesh> title{window, "DialogTitle"}, before{window, "GrindItemBefore"}, after{window, "GrindItemAfter"};
+//   struct DialogManager::Potions : BasePattern {  // named in dialog_manager.hpp
+//     std::vector<std::string> names;
+//   };
+//
+//   struct PotionsWindow : DialogWindow<DialogManager::Potions> {
+//     Child<TextMesh> title{window, "DialogTitle"};
 //     Child<SceneObject> buttons{window, "ButtonOffset"};
+//     ScrollArea list{window, "List"};
+//     Template<PotionRow> row{list.table, "PotionRow"};
 //
 //     void Fill() override {
-//       before->text = pattern->GrindItemNameBefore;
-//       after->text = pattern->GrindItemNameAfter;
+//       for (auto& name : pattern->names) {
+//         PotionRow* entry = row.Instantiate(list.table->object);
+//         entry->name->text = name;
+//         list.table->Add({entry->object, {540, 40}});
+//       }
 //     }
 //   };
+//   RegisterDialog<PotionsWindow>("Prefabs/DialogPotions");  // when the application starts
 //
 // Parts named DialogTitle, DialogMessage and ButtonOffset take the pattern's Title, Message and row of buttons by
 // themselves, directly below the window or below its Body/Offset. SCCButtonOffset, with the button of the legal notice,
