@@ -20,6 +20,7 @@ class EventOf<Result(Args...)> {
  public:
   template <class T, class Method>
   void Add(T* owner, Method method) {
+    std::erase_if(subscriptions_, [](auto& subscription) { return !subscription.keep(); });
     subscriptions_.push_back(
         {Keeper(owner), Key(owner, method), [owner, method](Args... args) { return (owner->*method)(args...); }});
   }
@@ -31,7 +32,6 @@ class EventOf<Result(Args...)> {
     if (found != subscriptions_.rend()) subscriptions_.erase(std::next(found).base());
   }
   void Clear() { subscriptions_.clear(); }
-  bool Empty() const { return subscriptions_.empty(); }
 
   Result operator()(Args... args) const {
     auto snapshot = subscriptions_;
