@@ -92,8 +92,13 @@ SceneObject* SceneObject::Clone() const {
 }
 
 Component* SceneObject::Twin(const Component& other) const {
+  int before = 0;  // an object may have several of a class
+  for (auto& component : other.object->components_) {
+    if (component.get() == &other) break;
+    before += component->type_ == other.type_;
+  }
   for (auto& component : components_)
-    if (component->type_ == other.type_) return component.get();
+    if (component->type_ == other.type_ && before-- == 0) return component.get();
   return nullptr;
 }
 

@@ -107,7 +107,7 @@ class SceneObject final : public EngineObject {
   void Activate(bool isParentActive);
   std::unique_ptr<SceneObject> Detach();
   void ExpireBelow();
-  Component* Twin(const Component& other) const;  // this object's component of the same class
+  Component* Twin(const Component& other) const;  // this object's component in the same role
 
   SceneObject* parent_ = nullptr;
   std::vector<std::unique_ptr<SceneObject>> children_;

@@ -88,6 +88,15 @@ TEST_F(DeclaredTest, StockPartsUseWhatTheirOwnerDeclares) {
   EXPECT_EQ(owner->label->object->Components().size(), 2u);
 }
 
+TEST_F(DeclaredTest, ACloneHasAsManyComponentsOfAClass) {
+  SceneObject* object = SceneObject::New("Speaker");
+  object->Add<Label>()->text = "first";
+  object->Add<Label>()->text = "second";
+  auto copies = object->Clone()->GetAll<Label>();
+  ASSERT_EQ(copies.size(), 2u);
+  EXPECT_EQ(copies[0]->text + " " + copies[1]->text, "first second");
+}
+
 TEST_F(DeclaredTest, ACloneIsBuiltAgainWithWhatWasSet) {
   Window* window = SceneObject::New("Window")->Add<Window>();
   window->title->text = "changed";
