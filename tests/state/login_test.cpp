@@ -1,4 +1,7 @@
+#include "model/quest/area.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/friend.hpp"
+#include "net/messages/quest_counter.hpp"
 #include "records/codec.hpp"
 #include "state_test.hpp"
 
@@ -114,4 +117,36 @@ TEST_F(LoginTest, BadRecordsCostNothingElse) {
   EXPECT_TRUE(Global::item->Chip(1, ChipSlot::Slot1));
   EXPECT_TRUE(Global::item->Item(9002));
   EXPECT_FALSE(SystemError::IsSystemError());
+}
+
+TEST_F(LoginTest, TheFriendsAndQuestsThatFollowAreThere) {
+  Login();
+  Response::GetFriendSummaryListResponse friends;
+  friends.friends.resize(40);
+  friends.guests.resize(10);
+  for (uint32_t i = 0; auto& one : friends.friends) one.userno = ++i;
+  auto friendsReceived = MessagePack.Read<Response::GetFriendSummaryListResponse>(MessagePack.Write(friends)).record;
+  ASSERT_TRUE(friendsReceived);
+  Global::friend_->Friends = friendsReceived->friends;
+  Global::friend_->Guests = friendsReceived->guests;
+  EXPECT_EQ(Global::friend_->Friends.at(39).userno, 40u);
+  EXPECT_EQ(Global::friend_->Guests.size(), 10u);
+
+  Response::GetQuestListResponse quests;
+  quests.questCounterInfo = New<Quest::QuestCounterInfo>();
+  quests.questCounterInfo->areaList.resize(30);
+  for (int area = 0; auto& summary : quests.questCounterInfo->areaList) {
+    summary.areaNo = 10010 + 10 * area++;
+    summary.category = Quest::AreaCategory::Vessa;
+    summary.questList.resize(10);
+    for (int quest = 0; auto& each : summary.questList)
+      each.areaNo = summary.areaNo, each.questNo = summary.areaNo * 100 + ++quest;
+  }
+  auto questsReceived = MessagePack.Read<Response::GetQuestListResponse>(MessagePack.Write(quests)).record;
+  ASSERT_TRUE(questsReceived);
+  auto& areas = Global::quest->AreaList;
+  areas = QuestSerializer::AreaList::SetupParameter(*questsReceived->questCounterInfo, nullptr, nullptr, false);
+  ASSERT_EQ(areas.size(), 30u);
+  EXPECT_EQ(areas[29]->AreaNO, 10300u);
+  EXPECT_EQ(areas[29]->QuestList.at(9)->QuestNO, 1030010u);
 }
