@@ -110,6 +110,10 @@ TEST_F(QuestListTest, RaidsReplaceTheOtherAreas) {
     EXPECT_THAT(Numbers(raids), ElementsAre(30001));
     EXPECT_THAT(Quests(*raids[0]), ElementsAre(7, 8)) << "one after the other, each time";
   }
+  urgent.urgentAreaSummary->questList[0].questNo = 8;
+  const Areas same = Merge(nullptr, false, &urgent);
+  EXPECT_THAT(Quests(*same[0]), ElementsAre(8, 8)) << "the same quest, but another player's raid";
+
   urgent.reliefUrgentAreaSummary->areaNo = 30002;
   EXPECT_THAT(Numbers(Merge(nullptr, false, &urgent)), ElementsAre(30001, 30002));
 }

@@ -111,7 +111,9 @@ Area& Merge(AreaList& areas, bool isFreshList, const Wire::AreaSummary& received
   for (auto& quest : received.questList) {
     if (quest.areaNo != areaNO) continue;
     auto& quests = area.QuestList;
-    auto held = std::find_if(quests.begin(), quests.end(), [&](auto& held) { return held->QuestNO == quest.questNo; });
+    // A new area may hold a quest more than once: several players can ask for help with the same raid.
+    auto held = std::find_if(known ? quests.begin() : quests.end(), quests.end(),
+                             [&](auto& held) { return held->QuestNO == quest.questNo; });
     setupQuest(held == quests.end() ? *quests.emplace_back(New<Summary>()) : **held, quest);
   }
   return area;
