@@ -1,5 +1,8 @@
 #pragma once
 #include <string>
+#include <vector>
+
+class SceneObject;
 
 // What a component tells somebody who drives the client without seeing it.
 
@@ -7,7 +10,21 @@
 class Control {
  public:
   virtual ~Control() = default;
-  virtual bool AcceptsTouch() const = 0;  // now, with all locks and masks
+  virtual bool AcceptsTouch() const = 0;            // now, with all locks and masks
+  virtual bool IsCovered() const { return false; }  // by a dialog or the like, which takes the touches
+};
+
+// A list of rows, of which a part is seen.
+class RowList {
+ public:
+  virtual ~RowList() = default;
+  struct Row {
+    int number;
+    SceneObject* object;
+    bool isSeen;
+  };
+  virtual std::vector<Row> Rows() const = 0;  // by number; a long list holds only some of them
+  virtual int RowCount() const = 0;
 };
 
 // The screen as a whole.

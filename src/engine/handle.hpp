@@ -4,6 +4,7 @@
 #include <string>
 #include <type_traits>
 #include <typeinfo>
+#include <utility>
 
 // What the engine owns and may take away: scene objects, components, assets. Everybody else holds a Handle to it.
 class EngineObject {
@@ -67,4 +68,13 @@ class Handle {
 template <class T>
 Handle<T> HandleTo(T* object) {
   return object;
+}
+
+// A callback that does nothing once its owner is gone. Whatever keeps a callback for longer than a call gets it so:
+//   dialog->OnYesCallback = While(this, [this] { Drink(); });
+template <class T, class Call>
+auto While(T* owner, Call call) {
+  return [owner = HandleTo(owner), call = std::move(call)](auto&&... arguments) {
+    if (owner) call(std::forward<decltype(arguments)>(arguments)...);
+  };
 }

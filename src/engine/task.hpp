@@ -96,6 +96,7 @@ class Ticket {
   Ticket() = default;
   bool IsRunning() const { return static_cast<bool>(operation_); }
   void Stop();
+  void Pause(bool isPaused);  // it stands still until it goes on
 
  private:
   friend class TaskRunner;

@@ -81,7 +81,7 @@ void TaskRunner::Resume(IsDue isDue) {
   // Operations that are started meanwhile have had their first step.
   for (std::size_t i = 0, count = operations_.size(); i < count; ++i) {
     Operation& operation = *operations_[i];
-    if (!operation.isOver_ && isDue(operation)) operation.Resume();
+    if (!operation.isOver_ && !operation.isPaused_ && isDue(operation)) operation.Resume();
   }
   --resuming_;
   FreeOver();
@@ -126,4 +126,8 @@ Ticket::Ticket(Operation* operation) : operation_(operation) {}
 
 void Ticket::Stop() {
   if (EngineObject* operation = operation_) static_cast<Operation*>(operation)->Stop();
+}
+
+void Ticket::Pause(bool isPaused) {
+  if (EngineObject* operation = operation_) static_cast<Operation*>(operation)->Pause(isPaused);
 }

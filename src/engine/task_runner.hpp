@@ -14,6 +14,7 @@ class Operation final : public EngineObject {
   Operation(Task task, Component* owner, TaskRunner& runner);
   void Resume();  // until it waits again
   void Stop();
+  void Pause(bool isPaused) { isPaused_ = isPaused; }
   bool IsOver() const { return isOver_; }
 
  private:
@@ -27,7 +28,7 @@ class Operation final : public EngineObject {
   Task::Until until_ = Task::Until::NextFrame;
   uint64_t wakeFrame_ = 0;
   double wakeTime_ = 0;
-  bool isReady_ = false, isOver_ = false;
+  bool isReady_ = false, isOver_ = false, isPaused_ = false;
 };
 
 class TaskRunner {

@@ -143,6 +143,44 @@ struct MemberRef {
 // Completes a table with what the FIELDS line of the record tells.
 void AddFields(RecordInfo& info, const char* name, std::string_view names, std::initializer_list<MemberRef> members);
 
+// How many members a plain struct has, its base among them: as many as it takes values.
+struct AnyValue {
+  template <class T>
+  operator T() const;
+};
+struct AnyOptional {
+  template <class T>
+  operator std::optional<T>() const;
+};
+template <class R, class... Values>
+constexpr std::size_t MemberCount() {
+  if constexpr (requires { R{Values()..., AnyValue()}; })
+    return MemberCount<R, Values..., AnyValue>();
+  else if constexpr (requires { R{Values()..., AnyOptional()}; })
+    return MemberCount<R, Values..., AnyOptional>();
+  else
+    return sizeof...(Values);
+}
+template <class Member>
+inline constexpr bool isMember = !std::is_same_v<Member, Reserved> && !std::is_same_v<Member, WireKey>;
+template <class R, class... Members>
+void CheckFields() {
+  if constexpr (std::is_aggregate_v<R>) {
+    constexpr std::size_t untold = [] {
+      if constexpr (requires { R::LocalMembers; }) return std::size_t{R::LocalMembers};
+      return std::size_t{0};
+    }();
+    static_assert(
+        MemberCount<R>() <= !std::is_same_v<typename R::FieldsBase, NoBase> + untold + (0 + ... + isMember<Members>),
+        "A member is missing in the FIELDS line");
+  }
+}
+
+template <class R>
+void Delete(void* record) {
+  delete static_cast<R*>(record);
+}
+
 template <class R, class... K>
 void Describe(RecordInfo& info) {
   using Base = typename R::FieldsBase;
@@ -159,9 +197,13 @@ void Describe(RecordInfo& info) {
   }
   info.kinds = kinds<K...>;
   info.type = &typeid(R);
-  info.make = []() -> Ref<void> { return New<R>(); };
+  if constexpr (std::is_base_of_v<Object, R> || requires(R & record) { record.OnNew(); })
+    info.make = []() -> Ref<void> { return New<R>(); };
+  else  // one control block for all records: much less to compile
+    info.make = []() { return Ref<void>(static_cast<void*>(new R()), Delete<R>); };
   info.made = info.make();
   static_cast<const R*>(info.made.get())->VisitFields([&](const char* name, const char* names, const auto&... members) {
+    CheckFields<R, std::remove_cvref_t<decltype(members)>...>();
     AddFields(info, name, names, {{&members, &typeOf<std::remove_cvref_t<decltype(members)>>}...});
   });
 }

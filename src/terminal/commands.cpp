@@ -100,6 +100,8 @@ std::span<const Command> Commands() {
        [](auto& driver, auto text, auto&) { driver.ExpectGone(text); }},
       {"patience", "SECONDS", "how long a command waits for what it needs",
        [](auto& driver, auto text, auto&) { driver.patience = ToSeconds(text); }},
+      {"pace", "NUMBER", "of the time between commands: 1 is the real one, 0 stops it",
+       [](auto& driver, auto text, auto&) { driver.pace = ToSeconds(text); }},
       {"show", "", "the screen once more", [](auto&, auto, auto& answer) { answer = TextScreen::Text(); }},
       {"tree", "[OBJECT]", "the objects and their components",
        [](auto&, auto name, auto& answer) { answer = TextScreen::Tree(name); }},

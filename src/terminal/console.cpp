@@ -3,12 +3,15 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <cwchar>
 #include <editline/readline.h>
 #include <poll.h>
+#include <sys/ioctl.h>
 #include <unistd.h>
 #include <utility>
 #include <vector>
 
+#include "base/text.hpp"
 #include "terminal/commands.hpp"
 #include "terminal/screen.hpp"
 
@@ -93,8 +96,45 @@ std::optional<std::string> PromptConsole::Line() {
 
 bool PromptConsole::IsOver() const { return typed.isOver; }
 
+namespace {
+// The beginning of a line that has room in so many columns; characters of the Far East take two.
+std::string Fitting(const std::string& line, int columns) {
+  std::size_t end = 0;
+  for (std::mbstate_t state{}; end < line.size();) {
+    wchar_t character;
+    std::size_t size = std::mbrtowc(&character, line.data() + end, line.size() - end, &state);
+    if (size == 0 || size > line.size()) break;
+    if ((columns -= std::max(::wcwidth(character), 0)) < 0) break;
+    end += size;
+  }
+  return line.substr(0, end);
+}
+}  // namespace
+
 void PromptConsole::Print(std::string_view text) {
-  if (typed.isEditing) std::fputs("\r\033[K", stdout);
+  for (auto& line : Split(Trim(text), "\n")) said_.push_back(line);
+  Paint();
+}
+
+void PromptConsole::Show(const std::string& screen) {
+  screen_ = screen;
+  Paint();
+}
+
+void PromptConsole::Paint() const {
+  winsize size{};
+  if (ioctl(STDOUT_FILENO, TIOCGWINSZ, &size) != 0 || size.ws_row < 4) size = {24, 80, 0, 0};
+  std::vector<std::string> lines = Split(Trim(screen_), "\n");
+  const std::size_t room = size.ws_row - 2,
+                    said = std::min(said_.size(), std::max<std::size_t>(room / 3, room - std::min(room, lines.size())));
+  if (lines.size() > room - said) {
+    lines.resize(room - said - 1);
+    lines.emplace_back("  ... (show prints everything)");
+  }
+  lines.insert(lines.end(), said_.end() - static_cast<std::ptrdiff_t>(said), said_.end());
+  std::string text = "\033[H";
+  for (auto& line : lines) text += Fitting(line, size.ws_col) + "\033[K\n";
+  text += "\033[J";
   std::fwrite(text.data(), 1, text.size(), stdout);
   std::fflush(stdout);
   if (typed.isEditing) rl_forced_update_display();

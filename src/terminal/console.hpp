@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <memory>
 #include <optional>
 #include <string>
@@ -11,6 +12,7 @@ class Console {
   virtual std::optional<std::string> Line() = 0;  // none when there is none yet
   virtual bool IsOver() const = 0;                // no line will come any more
   virtual void Print(std::string_view text) = 0;
+  virtual void Show(const std::string& screen) { Print("\n" + screen); }
 };
 
 // The standard input and output. With a script its lines come instead of the input's.
@@ -33,5 +35,11 @@ class PromptConsole : public Console {
   ~PromptConsole() override;
   std::optional<std::string> Line() override;
   bool IsOver() const override;
-  void Print(std::string_view text) override;
+  void Print(std::string_view text) override;     // below the screen
+  void Show(const std::string& screen) override;  // in place of the last one, as much of it as fits
+
+ private:
+  void Paint() const;
+  std::string screen_;
+  std::deque<std::string> said_;  // the last lines
 };

@@ -10,6 +10,7 @@
 #include "engine/http.hpp"
 #include "engine/input.hpp"
 #include "engine/scene_object.hpp"
+#include "engine/text_mesh.hpp"
 #include "terminal/screen.hpp"
 
 namespace {
@@ -18,7 +19,9 @@ constexpr int Finger = 0;
 float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
 
 bool IsNamed(const TextScreen::ShownControl& control, std::string_view name) {
-  return control.name == name || ("/" + control.object->Path()).ends_with("/" + std::string(name));
+  auto* label = control.object->GetBelow<TextMesh>();
+  return control.name == name || (label && Lower(label->PlainText()) == Lower(name)) ||
+         ("/" + control.object->Path()).ends_with("/" + std::string(name));
 }
 
 // The first of that name that accepts touch, otherwise the first.
@@ -44,6 +47,14 @@ void Driver::Frame() {
     RealFrame();
   else
     Engine::Current().Frame(FrameSeconds());
+}
+
+bool Driver::PassTime() {
+  const bool moves = pace > 0 || WebRequest::IsAnyOpen();
+  if (moves) RealFrame();
+  std::this_thread::sleep_for(
+      std::chrono::duration<double>(FrameSeconds() * (moves ? 1 / std::max(pace, 0.1f) - 1 : 1)));
+  return moves;
 }
 
 void Driver::RealFrame() {

@@ -23,6 +23,9 @@ class Driver {
                                 // server answers within frames and needs none.
   float patience = 30;          // seconds of game time that a step waits for what it needs
 
+  float pace = 1;   // of the time between commands; 0 stops it, except while a server answers
+  bool PassTime();  // a frame between commands; false when time stands still
+
   void Frame();
   void RealFrame();  // as long as a player's, whatever isFast says
   void Wait(float seconds);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "base/text.hpp"
 #include "engine/control.hpp"
@@ -27,60 +28,95 @@ std::string Heading() {
   return "── " + Scenes::ActiveName() + (state.empty() ? "" : ": " + state) + " ──\n";
 }
 
+// Texts and controls, a line for each control and each row of a list.
 class Lines {
  public:
-  explicit Lines(const std::vector<TextScreen::ShownControl>& controls) : controls_(controls) {}
+  explicit Lines(const std::vector<TextScreen::ShownControl>& controls) {
+    for (auto& control : controls) {
+      controls_[control.object] = &control;
+      bool isFree =
+          std::ranges::any_of(control.object->GetAll<Control>(), [](auto* part) { return !part->IsCovered(); });
+      for (const SceneObject* above = control.object; above; above = above->Parent())
+        (isFree ? free_ : covered_).insert(above);
+    }
+  }
 
   void Add(const SceneObject& object) {
     if (!object.IsActive()) return;
-    // Controls come in the order of this walk.
-    if (next_ < controls_.size() && controls_[next_].object == &object) {
-      if (controls_[next_].acceptsTouch) {
-        Start("[" + controls_[next_].name + "]");
-        isLabelMissing_ = true;
-      }
-      ++next_;
+    // While something is in front, what lies behind it is no news.
+    if (!free_.empty() && covered_.contains(&object) && !free_.contains(&object)) {
+      isAnythingBehind_ = true;
+      return;
     }
+    auto found = controls_.find(&object);
+    const bool isControl = found != controls_.end() && found->second->acceptsTouch;
+    if (isControl) Put("[" + found->second->name + "]");
     for (TextMesh* mesh : object.GetAll<TextMesh>())
-      if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty()) Text(std::move(text));
+      if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty()) Put(std::move(text));
     for (PicturedText* picture : object.GetAll<PicturedText>())
-      if (std::string text = picture->ShownText(); !text.empty()) Text(std::move(text));
+      if (std::string text = picture->ShownText(); !text.empty()) Put(std::move(text));
+    const RowList* list = object.Get<RowList>();
+    if (list) return AddRows(*list);
+    isInLine_ += isControl;
     for (auto& child : object.Children()) Add(*child);
+    isInLine_ -= isControl;
   }
   void Start(const std::string& line) { text_ += (text_.empty() ? "  " : "\n  ") + line; }
-  std::string Take() { return text_.empty() ? "" : text_ + "\n"; }
-
- private:
-  // The first text after a control is its label.
-  void Text(std::string text) {
-    text = Replace(std::move(text), "\n", "\n  ");
-    if (isLabelMissing_)
-      text_ += " " + text;
-    else
-      Start(text);
-    isLabelMissing_ = false;
+  std::string Take() {
+    if (isAnythingBehind_) Start("(the rest of the screen waits behind)");
+    return text_.empty() ? "" : text_ + "\n";
   }
 
-  const std::vector<TextScreen::ShownControl>& controls_;
-  std::size_t next_ = 0;
+ private:
+  void AddRows(const RowList& list) {
+    int first = -1, last = -1;
+    for (auto& row : list.Rows()) {
+      if (!row.isSeen) continue;
+      if (first < 0) first = row.number;
+      last = row.number;
+      Start(std::to_string(row.number) + ":");
+      ++isInLine_;
+      Add(*row.object);
+      --isInLine_;
+    }
+    if (last - first + 1 < list.RowCount())
+      Start("(rows " + std::to_string(first) + " to " + std::to_string(last) + " of " +
+            std::to_string(list.RowCount()) + ")");
+  }
+  void Put(std::string text) {
+    if (isInLine_ > 0)
+      text_ += " " + Replace(std::move(text), "\n", " ");
+    else
+      Start(Replace(std::move(text), "\n", "\n  "));
+  }
+
+  std::map<const SceneObject*, const TextScreen::ShownControl*> controls_;
+  std::set<const SceneObject*> free_, covered_;  // the controls and what they lie in
   std::string text_;
-  bool isLabelMissing_ = false;
+  int isInLine_ = 0;
+  bool isAnythingBehind_ = false;
 };
 }  // namespace
 
 std::vector<TextScreen::ShownControl> TextScreen::Controls() {
   std::vector<ShownControl> controls;
   std::map<std::string, int> counts;
-  auto collect = [&](auto& self, SceneObject& object) -> void {
+  std::map<const SceneObject*, int> rows;
+  auto collect = [&](auto& self, SceneObject& object, const std::string& row) -> void {
     if (!object.IsActive()) return;
+    if (auto* list = object.Get<RowList>())
+      for (auto& entry : list->Rows()) rows[entry.object] = entry.number;
     if (auto parts = object.GetAll<Control>(); !parts.empty()) {
       bool acceptsTouch = std::any_of(parts.begin(), parts.end(), [](auto* part) { return part->AcceptsTouch(); });
-      int count = acceptsTouch ? ++counts[object.name] : 0;
-      controls.push_back({&object, object.name + (count > 1 ? "#" + std::to_string(count) : ""), acceptsTouch});
+      std::string name = row + object.name;
+      int count = acceptsTouch ? ++counts[name] : 0;
+      controls.push_back({&object, name + (count > 1 ? "#" + std::to_string(count) : ""), acceptsTouch});
     }
-    for (auto& child : object.Children()) self(self, *child);
+    auto place = rows.find(&object);
+    const std::string below = place == rows.end() ? row : std::to_string(place->second) + "/";
+    for (auto& child : object.Children()) self(self, *child, below);
   };
-  ForEachRoot([&](SceneObject& root) { collect(collect, root); });
+  ForEachRoot([&](SceneObject& root) { collect(collect, root, ""); });
   return controls;
 }
 

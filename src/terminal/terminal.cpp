@@ -71,8 +71,10 @@ class Session {
 
   void Idle() {
     constexpr int framesBetweenLooks = 6;
-    driver_.RealFrame();
-    if (++frames_ % framesBetweenLooks != 0) return;
+    const bool hasPassed = driver_.PassTime();
+    if (isPerson_ && (!hasPassed || frames_ % framesBetweenLooks == 0))
+      if (std::string now = TextScreen::Text(); now != shown_) ShowScreen(now);
+    if (!hasPassed || ++frames_ % framesBetweenLooks != 0 || isPerson_) return;
     std::string before = std::exchange(seen_, WithoutDigits(TextScreen::Text()));
     if (seen_ == before) ShowScreenIfNew();  // not while it moves
   }
@@ -97,7 +99,7 @@ class Session {
 
   void ShowScreen(const std::string& screen) {
     shown_ = screen;
-    console_->Print("\n" + screen);
+    console_->Show(screen);
   }
 
   Driver& driver_;

@@ -70,6 +70,7 @@ class ScrollTable : public Component {
   void SetupListItem();     // hides the rows that no item needs, as the two above do
   void ResetLightScroll();  // the rows show the first items again; it is for the screen to fill them
   void UpdateLightScrollPos();
+  int ItemCount() const { return IsLightScroll ? listItemNum_ : GetCount(); }
   int tIdx() const { return tIdx_; }  // of the first item in the rows; item i is in row i % GetCount()
 
   // For who moves it: lengths along the list. The offset is how far it has been moved on from where it was at first.

@@ -62,6 +62,7 @@ class UI2D : public Component, public Control {
   virtual void SetColor(Color) {}
 
   bool AcceptsTouch() const override;
+  bool IsCovered() const override { return !UI2D::AcceptsTouch(); }
   void OnBuilt() override;
   void OnWake() override;
 

@@ -15,6 +15,10 @@ void UIMeter::StartMeter(float max, float current, int64_t latestValueRecord) {
   Draw();
 }
 
+std::string UIMeter::ShownText() const {
+  return full_ ? std::to_string(To<int64_t>(curMeter_)) + "/" + std::to_string(To<int64_t>(meterMax_)) : "";
+}
+
 void UIMeter::UpdateMeter() {
   if (full_ && (curMeter_ != oldMeter_ || meterMax_ != oldMax_)) Draw();
 }

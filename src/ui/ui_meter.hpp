@@ -3,11 +3,12 @@
 #include <cstdint>
 #include <optional>
 
+#include "engine/control.hpp"
 #include "ui/irregular_sprite.hpp"
 
 // Shows a value by how much is seen of the IrregularSprite or IrregularAtlasSprite on its object: all of it at the
 // maximum, and from there less and less of its right end.
-class UIMeter : public Component {
+class UIMeter : public Component, public PicturedText {
  public:
   enum class MeterID : int { PlayerHP, PlayerCP, EnemyHP };
 
@@ -26,6 +27,8 @@ class UIMeter : public Component {
   float GetMeterMax() const { return meterMax_; }
   float GetCurrentMeter() const { return curMeter_; }
   float GetOldMeter() const { return oldMeter_; }  // the value that is seen
+
+  std::string ShownText() const override;  // "430/1000"
 
   virtual void UpdateMeter();  // shows the present value, as every frame does
   void OnFrame() override { UpdateMeter(); }

@@ -156,6 +156,16 @@ bool UIScroll::IsInsideView(int index) const {
          scrollTable->EndOf(index) <= offset + scrollTable->Along(ScrollRange);
 }
 
+std::vector<RowList::Row> UIScroll::Rows() const {
+  std::vector<Row> rows;
+  const int held = scrollTable->GetCount(), top = scrollTable->tIdx();
+  const float from = scrollTable->Offset(), to = from + scrollTable->Along(ScrollRange);
+  for (int item = top; item < std::min(top + held, RowCount()); ++item)
+    if (SceneObject* row = scrollTable->GetObject()[item % held].TableObject)
+      rows.push_back({item, row, scrollTable->EndOf(item) > from && scrollTable->StartOf(item) < to});
+  return rows;
+}
+
 // The finger has to go a certain way towards where there is something before the list follows.
 bool UIScroll::StartsFocusDrag(float way) {
   if (std::abs(way) < holdCancelDistance || !(way > 0 ? canMoveToEnd() : canMoveToStart())) return false;

@@ -6,7 +6,7 @@ class UIScrollBar;
 
 // The window in front of a list. It moves the list with the finger and lets it coast on. From a certain way on, a touch
 // is no click for the controls in the list.
-class UIScroll : public UIClick2D {
+class UIScroll : public UIClick2D, public RowList {
  public:
   Handle<ScrollTable> scrollTable;  // one below the object unless the layout names another
   Handle<UIScrollBar> scrollBarH, scrollBarV;
@@ -31,6 +31,8 @@ class UIScroll : public UIClick2D {
   int GetNextTopIndex() const;     // the entry after the first one in the window
   int GetNextBottomIndex() const;  // the entry before the last one in the window
   bool IsInsideView(int index) const;
+  std::vector<Row> Rows() const override;
+  int RowCount() const override { return scrollTable->ItemCount(); }
 
   struct ScrollPosCapturedInfo {
     float scrollPos = 0;

@@ -49,4 +49,6 @@ TEST_F(DateTimeTest, TheClockIsLocal) {
   EXPECT_EQ(UtcOffset(), TimeSpan::FromSeconds(9 * 3600));
   EXPECT_EQ(DateTime::FromUnixTime(0), DateTime::FromCalendar(1970, 1, 1, 9));
   EXPECT_EQ(DateTime::FromUnixTime(1700000000).ToUnixTime(), 1700000000);
+  SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
+  EXPECT_EQ(DateTime::FromUnixTime(1720000000).ToUnixTime(), 1720000000);  // summer
 }

@@ -11,6 +11,7 @@ TEST(Text, CountsAndCutsInUtf16Units) {
   EXPECT_EQ(Substring(text, 3), "😀b");
   EXPECT_EQ(Substring(text, 4, 1), "\uFFFD");  // half a character
   EXPECT_EQ(Substring(text, 5, 9), "b");
+  EXPECT_EQ(Substring(text, 1, 0), "");
   EXPECT_EQ(Substring(text, 9, 1), "");
   EXPECT_EQ(Substring(text, -2, 1), "a");
 }

@@ -62,6 +62,16 @@ TEST_F(ClipPlayerTest, AnEventOnTheEdgeOfAFrameComesOnce) {
   EXPECT_THAT(receiver->Heard(), IsEmpty());
 }
 
+TEST_F(ClipPlayerTest, AClipThatHasEndedStartsAnew) {
+  for (int times = 0; times < 2; ++times) {
+    player->Play("walk_1");
+    engine.Frame(1);
+    EXPECT_THAT(receiver->Heard(), ElementsAre("walk_1 Lift 1"));
+    engine.Frame(2);
+    receiver->Heard();
+  }
+}
+
 TEST_F(ClipPlayerTest, AFrameMayTakeInTheEndOfALoopAndItsStart) {
   player->wrapMode = WrapMode::Loop;
   player->Play("walk_1")->NormalizedTime(0.75f);

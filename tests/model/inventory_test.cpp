@@ -69,6 +69,9 @@ TEST_F(InventoryTest, TakesTheItemsOfALogin) {
   EXPECT_TRUE(inventory->IsItemOverFlow);
   EXPECT_FALSE(inventory->IsItemAddable || inventory->IsChipOverFlow);
 
+  detail.packMax = 3;  // just full
+  EXPECT_FALSE(SetupParameter(detail)->IsItemAddable || SetupParameter(detail)->IsItemOverFlow);
+
   detail.packMax = 0;
   EXPECT_FALSE(SetupParameter(detail));
   EXPECT_EQ(SystemError::ErrorCode(), SystemErrorCode::CODE_0210);

@@ -193,6 +193,8 @@ TEST_F(ChipStateTest, RareChildChipsCostMore) {
   Link(child, ChipSlot::Slot2);
   Link(OwnChip(), ChipSlot::Slot2);  // without a skill
   EXPECT_EQ(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost(), 3);
+  child->Rarity = 11;
+  EXPECT_EQ(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost(), 2);
 }
 
 TEST_F(ChipStateTest, ChildChipsChangeWhatAnAbilityConsumes) {

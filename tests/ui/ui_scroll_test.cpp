@@ -133,6 +133,11 @@ TEST_F(ScrollTest, FollowsTheFingerAndCoasts) {
   EXPECT_FLOAT_EQ(table->Offset(), 60 + 9.15f);
   Frames(300);
   EXPECT_NEAR(table->Offset(), 60 + 9.15f / 0.085f, 0.2f);
+  Drag({{0, 20}, {0, 30}});
+  Drag({{0, 0}});  // a tap stops it
+  float stopped = table->Offset();
+  Frames(5);
+  EXPECT_EQ(table->Offset(), stopped);
   Drag({{0, -20}, {0, -300}});
   Frames(5);
   EXPECT_EQ(table->Offset(), 0);

@@ -78,6 +78,7 @@ void Scene::OnFirstFrame() {
 }
 
 void Scene::OnFrame() {
+  flow_.Pause(SystemError::IsSystemError() || dialogManager->isSystemDialog);
   if (SystemError::IsSystemError()) {
     ShowSystemError();
     return;

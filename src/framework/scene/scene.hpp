@@ -80,6 +80,10 @@ class Scene : public Component, public ScreenState {
   virtual void OnSceneAwakeing() {}
   virtual void OnSceneDestroying() {}  // the next scene is about to be loaded
 
+  // The flow of a screen that is written as an operation. Like CallUpdate it stands still while the system has a
+  // dialog.
+  void RunFlow(Task flow) { flow_ = Run(std::move(flow)); }
+
   // Hands every waiting message to the first taker: dialog, purchase, tutorial, quick menu, CallMessage.
   void ProcessMessage();
 
@@ -103,6 +107,7 @@ class Scene : public Component, public ScreenState {
   Task CoLoadLevel(std::string sceneName, bool isAsync);
 
   ResolutionMonitor monitor_;
+  Ticket flow_;
   bool quitApplication_ = false;
   bool isAbortRequest_ = false;
 };

@@ -74,6 +74,7 @@ struct ChipAwakeFilterDecisionMethod {
 // The same for the lists of chips to awaken, which can also be filtered by what the materials allow.
 struct ChipAwakeFilterInfo : ChipDefaultFilterInfo {
   std::vector<ChipAwakeFilterDecisionMethod> decisionList;
+  static constexpr int LocalMembers = 1;  // the list does not travel
   FIELDS(ChipAwakeFilterInfo, ChipDefaultFilterInfo)
 
   bool FilterCheck(const Chip::BaseData& chip) const;
