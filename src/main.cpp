@@ -7,6 +7,7 @@
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
+#include "drawing/painter.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
@@ -29,10 +30,12 @@ int Fail(const std::string& reason) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  static const option options[] = {
-      {"script", required_argument, nullptr, 's'}, {"fast", no_argument, nullptr, 'f'},
-      {"data", required_argument, nullptr, 'd'},   {"size", required_argument, nullptr, 'p'},
-      {"help", no_argument, nullptr, 'h'},         {}};
+  static const option options[] = {{"script", required_argument, nullptr, 's'},
+                                   {"fast", no_argument, nullptr, 'f'},
+                                   {"data", required_argument, nullptr, 'd'},
+                                   {"size", required_argument, nullptr, 'p'},
+                                   {"help", no_argument, nullptr, 'h'},
+                                   {}};
   EngineOptions engineOptions;
   std::optional<std::string> script;
   int width = 1280, height = 720;
@@ -66,5 +69,6 @@ int main(int count, char** arguments) {
   }
   RegisterScenesAndTemplates();
   Scenes::Load(0);
+  driver.picture = SavePicture;
   return RunTerminal(driver, script ? &*script : nullptr);
 }

@@ -5,7 +5,7 @@
 #include "engine/camera.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_button.hpp"

@@ -8,7 +8,7 @@
 #include "engine/clip_player.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "framework/definitions/scene.hpp"
+#include "definitions/scene.hpp"
 #include "framework/platform/noah_handler.hpp"
 #include "framework/platform/pnote_client.hpp"
 #include "framework/scene/boot_scene.hpp"

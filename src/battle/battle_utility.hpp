@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "battle/status/attribute_max_value.hpp"
+#include "status/attribute_max_value.hpp"
 
 // What the damage of a hit is calculated from. Arrays of three are by Definition::StatusType: strikes, fire arms and
 // techniques.

@@ -1,7 +1,7 @@
 #include "content/general_database.hpp"
 
 #include "engine/platform.hpp"
-#include "framework/save/data_path_utility.hpp"
+#include "save/data_path_utility.hpp"
 
 namespace Contents::General::Database {
 namespace {

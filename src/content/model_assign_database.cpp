@@ -1,6 +1,6 @@
 #include "content/model_assign_database.hpp"
 
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 
 namespace Contents::ModelAssign::Database {
 namespace {

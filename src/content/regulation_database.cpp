@@ -3,7 +3,7 @@
 #include "base/format.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 
 namespace Contents::Regulation::Database {
 namespace {

@@ -13,9 +13,9 @@
 #include "content/records/regulation_quest.hpp"
 #include "content/records/regulation_technique.hpp"
 #include "content/tutorial_setting_info.hpp"
-#include "framework/definitions/actor_ai_script.hpp"
-#include "framework/definitions/function_id.hpp"
-#include "framework/definitions/weapon_type.hpp"
+#include "definitions/actor_ai_script.hpp"
+#include "definitions/function_id.hpp"
+#include "definitions/weapon_type.hpp"
 
 // Looks up rules and figures. What is not there is none, empty or zero, unless the line says something else.
 namespace Contents::Regulation::Database {

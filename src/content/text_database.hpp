@@ -3,8 +3,8 @@
 
 #include "base/format.hpp"
 #include "content/lookup.hpp"
-#include "framework/definitions/character.hpp"
-#include "framework/definitions/item.hpp"
+#include "definitions/character.hpp"
+#include "definitions/item.hpp"
 
 // Looks up texts. What is not there is none or empty, unless the line says something else.
 namespace Contents::Text::Database {

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/object.hpp"
 #include "base/unbuilt.hpp"
-#include "battle/status/data_measurement.hpp"
+#include "status/data_measurement.hpp"
 
 class EnemyActBase {
  public:

@@ -102,15 +102,23 @@ Component* SceneObject::Twin(const Component& other) const {
   return nullptr;
 }
 
+const SceneObject::Arrangement& SceneObject::Arranged() const {
+  static const Arrangement none;
+  return arrangement_ ? *arrangement_ : none;
+}
+
 Mat4 SceneObject::LocalToWorld() const {
-  Mat4 local = Mat4::Place(localPosition, localRotation, localScale);
+  Mat4 local = Mat4::Place(localPosition + Arranged().offset, localRotation, localScale * Arranged().scale);
   return parent_ ? parent_->LocalToWorld() * local : local;
 }
 
-Vec3 SceneObject::Position() const { return parent_ ? parent_->LocalToWorld().Point(localPosition) : localPosition; }
+Vec3 SceneObject::Position() const {
+  Vec3 place = localPosition + Arranged().offset;
+  return parent_ ? parent_->LocalToWorld().Point(place) : place;
+}
 
 void SceneObject::Position(Vec3 world) {
-  localPosition = parent_ ? parent_->LocalToWorld().Inverse().Point(world) : world;
+  localPosition = (parent_ ? parent_->LocalToWorld().Inverse().Point(world) : world) - Arranged().offset;
 }
 
 Quat SceneObject::Rotation() const { return parent_ ? parent_->Rotation() * localRotation : localRotation; }

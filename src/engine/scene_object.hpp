@@ -43,6 +43,18 @@ class SceneObject final : public EngineObject {
   Vec3 localPosition;
   Quat localRotation;
   Vec3 localScale{1, 1, 1};
+  // What the layout of drawing/ adds for a player who sees the screen. Nobody else writes it.
+  struct Arrangement {
+    Vec3 offset;           // to the place
+    float scale = 1;       // of the object and everything below
+    Vec2 size{1, 1};       // of what the object itself shows, besides its scale
+    Rect clip;             // in the world: what lies outside is neither seen nor touched; empty for no limit
+    bool isPanel = false;  // has a background of its own
+    bool isBox = false;    // its sprite has no picture and is drawn as a box
+    std::string caption;   // says what a control without a text or a bare number is
+  };
+  const Arrangement& Arranged() const;
+  Arrangement& Arrange() { return arrangement_ ? *arrangement_ : *(arrangement_ = std::make_unique<Arrangement>()); }
   Mat4 LocalToWorld() const;
   Vec3 Position() const;
   void Position(Vec3 world);
@@ -113,6 +125,7 @@ class SceneObject final : public EngineObject {
   std::vector<std::unique_ptr<SceneObject>> children_;
   std::vector<std::unique_ptr<Component>> components_;
   bool isActive_ = false, isActiveSelf_ = true;
+  std::unique_ptr<Arrangement> arrangement_;
 };
 
 // Behaviour or data attached to a scene object. Override the callbacks that you need; they are public, and the frame

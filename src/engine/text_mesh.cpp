@@ -5,16 +5,19 @@
 
 #include "base/text.hpp"
 
-std::string TextMesh::PlainText() const {
+bool IsTextTag(std::string_view tag) {
   constexpr std::string_view tags[] = {"b", "i", "color", "size", "material", "quad"};
+  if (tag.starts_with('/')) tag.remove_prefix(1);
+  return std::count(std::begin(tags), std::end(tags), tag.substr(0, tag.find_first_of("= /"))) > 0;
+}
+
+std::string TextMesh::PlainText() const {
   std::string plain;
   std::string_view rest = text;
   for (std::size_t close; (close = rest.find('>')) != rest.npos;) {
     std::size_t open = rest.rfind('<', close);
     std::string_view tag = open == rest.npos ? "" : rest.substr(open + 1, close - open - 1);
-    if (tag.starts_with('/')) tag.remove_prefix(1);
-    bool isTag = std::count(std::begin(tags), std::end(tags), tag.substr(0, tag.find_first_of("= /"))) > 0;
-    plain += rest.substr(0, isTag ? open : close + 1);
+    plain += rest.substr(0, IsTextTag(tag) ? open : close + 1);
     rest.remove_prefix(close + 1);
   }
   return plain.append(rest);

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 
 #include "engine/scene_object.hpp"
 
@@ -19,3 +20,6 @@ class TextMesh : public Component {
 
 // Advance width of a UTF-16 unit in units of the font's height.
 float AdvanceWidth(char16_t unit);
+
+// Whether what stands between < and > is a tag rather than text.
+bool IsTextTag(std::string_view tag);

@@ -6,7 +6,7 @@
 
 #include "base/date_time.hpp"
 #include "base/format.hpp"
-#include "framework/definitions/game_setting.hpp"
+#include "definitions/game_setting.hpp"
 #include "net/messages/banner.hpp"
 #include "net/messages/event_status.hpp"
 #include "net/messages/lobby.hpp"

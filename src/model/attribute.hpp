@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/magic_attribute.hpp"
+#include "definitions/magic_attribute.hpp"
 #include "records/fields.hpp"
 
 namespace Parameter::Player {

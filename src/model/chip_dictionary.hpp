@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/chip.hpp"
+#include "definitions/chip.hpp"
 #include "model/item/chip.hpp"
 
 namespace Parameter::ChipDictionary {

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/ranking_title.hpp"
+#include "definitions/ranking_title.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/weapon.hpp"
 

@@ -1,7 +1,7 @@
 #include "model/mag.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 
 namespace MagSerializer {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/definitions/scene.hpp"
+#include "definitions/scene.hpp"
 #include "net/messages/quick_menu.hpp"
 
 namespace Parameter::QuickMenu {

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-#include "framework/definitions/ranking_title.hpp"
+#include "definitions/ranking_title.hpp"
 #include "net/messages/ranking_title.hpp"
 
 namespace Parameter {

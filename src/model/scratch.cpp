@@ -1,7 +1,7 @@
 #include "model/scratch.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/common_data_converter.hpp"
 
 using Contents::Text::Database::GetString_UI;

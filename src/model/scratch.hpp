@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "framework/definitions/scratch.hpp"
+#include "definitions/scratch.hpp"
 #include "model/item/chip.hpp"
 #include "net/messages/gacha.hpp"
 

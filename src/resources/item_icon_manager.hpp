@@ -4,8 +4,8 @@
 #include "base/unbuilt.hpp"
 #include "engine/scene_object.hpp"
 #include "engine/texture.hpp"
-#include "framework/definitions/item.hpp"
-#include "framework/definitions/item_type_id.hpp"
+#include "definitions/item.hpp"
+#include "definitions/item_type_id.hpp"
 
 class ItemIconManager : public Component {
  public:

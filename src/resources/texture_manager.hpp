@@ -2,7 +2,7 @@
 #include <string>
 
 #include "base/unbuilt.hpp"
-#include "framework/util/singleton_component.hpp"
+#include "definitions/singleton_component.hpp"
 
 class TextureManager : public SingletonComponent<TextureManager> {
  public:

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/status/gearmaid_release_effect.hpp"
+#include "status/gearmaid_release_effect.hpp"
 #include "content/regulation_database.hpp"
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
-#include "framework/definitions/chip_setting.hpp"
-#include "framework/definitions/sp_attack_id.hpp"
+#include "definitions/system_error.hpp"
+#include "definitions/chip_setting.hpp"
+#include "definitions/sp_attack_id.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

@@ -3,8 +3,8 @@
 #include <optional>
 #include <vector>
 
-#include "framework/definitions/character.hpp"
-#include "framework/definitions/item.hpp"
+#include "definitions/character.hpp"
+#include "definitions/item.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/equipment.hpp"
 #include "model/item/weapon.hpp"

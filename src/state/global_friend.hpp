@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/definitions/ranking_title.hpp"
+#include "definitions/ranking_title.hpp"
 #include "model/player/avatar.hpp"
 #include "model/player/equipment.hpp"
 #include "model/player/status_values.hpp"

@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 #include "base/sort.hpp"
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/stack.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "framework/definitions/weapon_type.hpp"
+#include "definitions/weapon_type.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/weapon.hpp"
 #include "model/player/equipment.hpp"

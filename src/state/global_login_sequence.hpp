@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/definitions/account.hpp"
+#include "definitions/account.hpp"
 #include "net/messages/banner.hpp"
 #include "net/messages/character_detail.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/math.hpp"
-#include "model/color_indexer.hpp"
+#include "definitions/color_indexer.hpp"
 #include "model/mag.hpp"
 
 // The character's mags, by their place in the list.

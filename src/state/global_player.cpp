@@ -5,7 +5,7 @@
 #include "content/text_database.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "framework/definitions/game_setting.hpp"
+#include "definitions/game_setting.hpp"
 #include "net/messages/lobby.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip.hpp"

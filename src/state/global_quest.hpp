@@ -3,11 +3,11 @@
 #include <map>
 #include <optional>
 
-#include "battle/status/data_measurement.hpp"
+#include "status/data_measurement.hpp"
 #include "engine/handle.hpp"
-#include "framework/definitions/battle.hpp"
-#include "framework/definitions/game_setting.hpp"
-#include "framework/definitions/survival.hpp"
+#include "definitions/battle.hpp"
+#include "definitions/game_setting.hpp"
+#include "definitions/survival.hpp"
 #include "model/quest/encount.hpp"
 #include "model/quest/information.hpp"
 #include "model/quest/survival_area.hpp"

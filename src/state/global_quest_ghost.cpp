@@ -1,6 +1,6 @@
 #include "state/global_quest_ghost.hpp"
 
-#include "battle/status/ghost_settings.hpp"
+#include "status/ghost_settings.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest_player.hpp"

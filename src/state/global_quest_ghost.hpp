@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/status/link_skill_effect.hpp"
-#include "framework/definitions/item.hpp"
+#include "status/link_skill_effect.hpp"
+#include "definitions/item.hpp"
 #include "state/quest_fighter.hpp"
 
 class GlobalQuestPlayer;

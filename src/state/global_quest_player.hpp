@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/status/ghost_settings.hpp"
-#include "battle/status/tower_quest_bonus_panel_effect.hpp"
+#include "status/ghost_settings.hpp"
+#include "status/tower_quest_bonus_panel_effect.hpp"
 #include "state/quest_fighter.hpp"
 
 // What the player can do in the quest under way. The figures of the character, its equipment and its chips are added up

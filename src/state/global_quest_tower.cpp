@@ -4,7 +4,7 @@
 #include "content/text_database.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"
 

@@ -4,7 +4,7 @@
 
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 

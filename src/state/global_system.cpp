@@ -2,8 +2,8 @@
 
 #include "engine/platform.hpp"
 #include "framework/app/global.hpp"
-#include "framework/save/android_uuid_utility.hpp"
-#include "framework/save/filer.hpp"
+#include "save/android_uuid_utility.hpp"
+#include "save/filer.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 

@@ -5,9 +5,9 @@
 #include <string>
 #include <string_view>
 
-#include "framework/save/account_data.hpp"
-#include "framework/save/system_data.hpp"
-#include "framework/save/user_data.hpp"
+#include "save/account_data.hpp"
+#include "save/system_data.hpp"
+#include "save/user_data.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_tutorial.hpp"
 #include "state/tutorial_equip_overflow_dualblade_unmounter.hpp"

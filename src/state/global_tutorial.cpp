@@ -5,7 +5,7 @@
 
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "framework/save/user_data.hpp"
+#include "save/user_data.hpp"
 #include "framework/scene/scene.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "battle/status/attribute_resonance.hpp"
-#include "framework/util/macro.hpp"
+#include "status/attribute_resonance.hpp"
+#include "definitions/macro.hpp"
 
 BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(const Parameter::Player::Equipment& equipment,
                                                              bool isFriend) const {

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/battle_utility.hpp"
-#include "battle/status/equipment.hpp"
+#include "status/equipment.hpp"
 #include "model/player/status_values.hpp"
 
 // What everybody has who fights on the player's side.

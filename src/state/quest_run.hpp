@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/quest.hpp"
+#include "definitions/quest.hpp"
 #include "model/quest/tower.hpp"
 #include "model/survival.hpp"
 

@@ -102,6 +102,10 @@ std::span<const Command> Commands() {
        [](auto& driver, auto text, auto&) { driver.patience = ToSeconds(text); }},
       {"pace", "NUMBER", "of the time between commands: 1 is the real one, 0 stops it",
        [](auto& driver, auto text, auto&) { driver.pace = ToSeconds(text); }},
+      {"picture", "FILE", "draw the screen into a PNG file",
+       [](auto& driver, auto file, auto&) {
+         if (!driver.picture || !driver.picture(std::string(file))) throw StepFailed("no picture could be written");
+       }},
       {"show", "", "the screen once more", [](auto&, auto, auto& answer) { answer = TextScreen::Text(); }},
       {"tree", "[OBJECT]", "the objects and their components",
        [](auto&, auto name, auto& answer) { answer = TextScreen::Tree(name); }},

@@ -46,7 +46,12 @@ void Driver::Frame() {
   if (!isFast || (waitsForServers && WebRequest::IsAnyOpen()))
     RealFrame();
   else
-    Engine::Current().Frame(FrameSeconds());
+    Step();
+}
+
+void Driver::Step() {
+  Engine::Current().Frame(FrameSeconds());
+  if (onFrame) onFrame();
 }
 
 bool Driver::PassTime() {
@@ -59,7 +64,7 @@ bool Driver::PassTime() {
 
 void Driver::RealFrame() {
   auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds());
-  Engine::Current().Frame(FrameSeconds());
+  Step();
   std::this_thread::sleep_until(end);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -25,6 +26,8 @@ class Driver {
 
   float pace = 1;   // of the time between commands; 0 stops it, except while a server answers
   bool PassTime();  // a frame between commands; false when time stands still
+  std::function<void()> onFrame;                        // after each, for a window
+  std::function<bool(const std::string& file)> picture;  // draws the screen into a PNG file
 
   void Frame();
   void RealFrame();  // as long as a player's, whatever isFast says
@@ -48,6 +51,7 @@ class Driver {
   std::string Run(std::string_view line);
 
  private:
+  void Step();
   template <class Condition>
   bool Await(Condition condition);
 };

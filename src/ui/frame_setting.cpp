@@ -7,7 +7,7 @@
 #include "engine/application.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "framework/util/macro.hpp"
+#include "definitions/macro.hpp"
 
 namespace {
 constexpr std::array<std::string_view, 6> UnframedScenes{"BootScene",          "QuestPreview",        "FieldScene",

@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/line_text.hpp"
 
 namespace Tarvex::Common::O::DailyOrder {

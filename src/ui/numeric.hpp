@@ -5,7 +5,7 @@
 #include "engine/control.hpp"
 #include "engine/math.hpp"
 #include "engine/scene_object.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 
 class Sprite;
 

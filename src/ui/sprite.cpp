@@ -20,7 +20,7 @@ void Sprite::ShowTexture(Texture& texture) {
 
 void Sprite::ResetUV() {
   const Texture* texture = renderer->material.mainTexture;
-  if (!texture) return;
+  if (!texture) return Shape(renderer->mesh, {0, 0, 1, 1, 1, 1});
   auto width = static_cast<float>(texture->width), height = static_cast<float>(texture->height);
   bool isWhole = !texLeft && !texTop && !texRight && !texBottom;
   Shape(renderer->mesh, isWhole ? Picture{0, 0, width, height, width, height}

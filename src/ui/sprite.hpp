@@ -4,7 +4,7 @@
 #include "engine/declared.hpp"
 #include "engine/math.hpp"
 #include "engine/render.hpp"
-#include "framework/util/uv.hpp"
+#include "definitions/uv.hpp"
 #include "ui/collision_2d.hpp"
 
 // A picture of the 2D UI: a rectangle of its material's texture, tinted.

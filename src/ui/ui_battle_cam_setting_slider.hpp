@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "framework/definitions/battle.hpp"
+#include "definitions/battle.hpp"
 #include "ui/ui_slider.hpp"
 
 // Chooses one of the distances of the battle's camera. The knob goes to the chosen one when it is released.

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/any.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_2d.hpp"
 

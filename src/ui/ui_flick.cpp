@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "framework/scene/scene.hpp"
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 
 void UIFlick::Send(FlickDirectID what) const { Scene::Message(object->name, what); }
 

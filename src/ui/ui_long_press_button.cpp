@@ -4,7 +4,7 @@
 
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "framework/definitions/quick_menu.hpp"
+#include "definitions/quick_menu.hpp"
 #include "framework/scene/scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "ui/dialog/dialog_manager.hpp"

@@ -1,7 +1,7 @@
 #include "ui/ui_meter.hpp"
 
 #include "base/number.hpp"
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 
 void UIMeter::OnBuilt() {
   if (!Get<SpriteCorners>()) object->Add<IrregularAtlasSprite>();

@@ -4,7 +4,7 @@
 
 #include "engine/any.hpp"
 #include "engine/declared.hpp"
-#include "framework/save/chara_data.hpp"
+#include "save/chara_data.hpp"
 #include "ui/ui_battle_cam_setting_slider.hpp"
 #include "ui/ui_choice.hpp"
 #include "ui/ui_common_button.hpp"

@@ -5,8 +5,8 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "framework/scene/scene.hpp"
-#include "framework/util/calc.hpp"
-#include "framework/util/macro.hpp"
+#include "definitions/calc.hpp"
+#include "definitions/macro.hpp"
 
 void UIProgressBar::SetText(const std::string& text) {
   constexpr float CharacterWidth = 21, IconDistance = 8, TextPlace = 32;

@@ -5,7 +5,7 @@
 #include "engine/any.hpp"
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/save/chara_data.hpp"
+#include "save/chara_data.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_choice.hpp"
 #include "ui/ui_common_button.hpp"

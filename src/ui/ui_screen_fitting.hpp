@@ -2,7 +2,7 @@
 #include "engine/application.hpp"
 #include "engine/scene_object.hpp"
 #include "framework/app/global.hpp"
-#include "framework/util/macro.hpp"
+#include "definitions/macro.hpp"
 
 // Makes its object as large as the screen.
 class UIScreenFitting : public Component {

@@ -6,7 +6,7 @@
 
 #include "base/number.hpp"
 #include "engine/clock.hpp"
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 #include "ui/ui_scroll_bar.hpp"
 
 void UIScroll::OnBuilt() {

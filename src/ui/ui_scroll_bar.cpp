@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 
 void UIScrollBar::OnBuilt() {
   if (!BarSprite) BarSprite = object->GetOrAdd<Sprite>();

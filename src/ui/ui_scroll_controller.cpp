@@ -4,7 +4,7 @@
 
 #include "base/number.hpp"
 #include "engine/physics.hpp"
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 #include "ui/ui_scroll_bar.hpp"
 
 UIScrollController::UIScrollController(ScrollTable* table, UIScroll* scroll) : m_scrollTable(table), m_scroll(scroll) {

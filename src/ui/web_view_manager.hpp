@@ -5,7 +5,7 @@
 
 #include "engine/platform.hpp"
 #include "engine/web_view.hpp"
-#include "framework/util/singleton_component.hpp"
+#include "definitions/singleton_component.hpp"
 
 // Distances of a page from the edges of the 960 x 640 screen.
 struct PageMargins {

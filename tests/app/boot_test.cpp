@@ -5,7 +5,7 @@
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "framework/scene/boot_scene.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_player.hpp"

@@ -6,7 +6,7 @@
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "state/global_player.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"

@@ -5,8 +5,8 @@
 #include "app/application_tables.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/system_error.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/system_error.hpp"
+#include "definitions/timer.hpp"
 #include "support/temporary_folder.hpp"
 
 using testing::ElementsAre;

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "support/content_file.hpp"
 
 using namespace Contents;

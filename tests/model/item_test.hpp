@@ -6,7 +6,7 @@
 #include "content/records/regulation_chip.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/messages/item_extras.hpp"
 #include "support/content_file.hpp"

@@ -4,7 +4,7 @@
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/platform.hpp"
-#include "framework/save/filer.hpp"
+#include "save/filer.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/messages/friend.hpp"
 #include "state_test.hpp"

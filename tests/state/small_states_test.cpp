@@ -1,6 +1,6 @@
 #include "content/records/regulation_quest.hpp"
 #include "engine/engine.hpp"
-#include "framework/save/filer.hpp"
+#include "save/filer.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_object_factory.hpp"

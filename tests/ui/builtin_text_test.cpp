@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "base/log.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 
 using testing::ElementsAre;
 

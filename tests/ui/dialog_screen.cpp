@@ -6,7 +6,7 @@
 #include "content/text_database.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "support/content_file.hpp"
 
 DialogScreen::DialogScreen() {

@@ -2,7 +2,7 @@
 
 #include "base/log.hpp"
 #include "engine/application.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/engine.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/sprite.hpp"
 
 using namespace CMotion;

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/engine.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/ui_progress_and_tips.hpp"
 
 namespace {

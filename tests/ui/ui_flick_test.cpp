@@ -5,7 +5,7 @@
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
-#include "framework/definitions/system_measure.hpp"
+#include "definitions/system_measure.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/ui_battle_flick.hpp"

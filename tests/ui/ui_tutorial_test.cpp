@@ -2,7 +2,7 @@
 
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
-#include "framework/util/macro.hpp"
+#include "definitions/macro.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/ui_tutorial_miravel.hpp"
 #include "ui/ui_tutorial_photo.hpp"

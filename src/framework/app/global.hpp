@@ -6,7 +6,7 @@
 #include "base/date_time.hpp"
 #include "base/object.hpp"
 #include "engine/scene_object.hpp"
-#include "framework/definitions/scene.hpp"
+#include "definitions/scene.hpp"
 
 class AssetBundleLoader;
 class BGSave;

@@ -4,7 +4,7 @@
 
 #include "engine/math.hpp"
 #include "engine/platform.hpp"
-#include "framework/util/singleton_component.hpp"
+#include "definitions/singleton_component.hpp"
 
 // The device, as the game's screens see it.
 namespace Binding {

@@ -9,7 +9,7 @@
 #include "engine/clock.hpp"
 #include "engine/crypto.hpp"
 #include "framework/app/global.hpp"
-#include "framework/save/android_uuid_utility.hpp"
+#include "save/android_uuid_utility.hpp"
 #include "resources/version.hpp"
 #include "state/global_system.hpp"
 

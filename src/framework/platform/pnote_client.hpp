@@ -6,7 +6,7 @@
 
 #include "engine/http.hpp"
 #include "engine/platform.hpp"
-#include "framework/util/singleton_component.hpp"
+#include "definitions/singleton_component.hpp"
 
 namespace Pnote {
 using Fields = std::map<std::string, std::string>;

@@ -2,7 +2,7 @@
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
 #include "framework/state/simple_state.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/sprite.hpp"
 
 // The first scene: the maker's logo, then a notice that the player dismisses with a touch. In between the application's

@@ -3,7 +3,7 @@
 #include "engine/application.hpp"
 #include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
-#include "framework/util/macro.hpp"
+#include "definitions/macro.hpp"
 
 void FadeManager::OnWake() {
   for (int order = 0; order < DefaultFades; ++order) CreateFade(order, defaultFadeObjects_[order]->object);

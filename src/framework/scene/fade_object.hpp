@@ -3,7 +3,7 @@
 
 #include "engine/render.hpp"
 #include "engine/scene_object.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 
 class Sprite;
 

@@ -7,7 +7,7 @@
 #include "engine/any.hpp"
 #include "engine/control.hpp"
 #include "engine/declared.hpp"
-#include "framework/definitions/scene.hpp"
+#include "definitions/scene.hpp"
 #include "framework/scene/resolution_monitor.hpp"
 
 class ACChargeManager;

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/state/state_index.hpp"
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 
 namespace Typedefine {
 // The steps of something that its owner writes as a switch. Each frame the owner does the work of the step Current and

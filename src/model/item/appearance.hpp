@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "framework/definitions/character.hpp"
+#include "definitions/character.hpp"
 #include "model/item/master_no.hpp"
 #include "net/messages/character.hpp"
 

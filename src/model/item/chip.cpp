@@ -3,7 +3,7 @@
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/conversion.hpp"
 
 using Contents::TextID;

@@ -1,10 +1,10 @@
 #pragma once
 #include <optional>
 
-#include "framework/definitions/function_id.hpp"
-#include "framework/definitions/magic_attribute.hpp"
-#include "framework/definitions/quest.hpp"
-#include "framework/definitions/weapon_type.hpp"
+#include "definitions/function_id.hpp"
+#include "definitions/magic_attribute.hpp"
+#include "definitions/quest.hpp"
+#include "definitions/weapon_type.hpp"
 #include "model/item/chip_awakening.hpp"
 #include "model/item/common_data.hpp"
 #include "model/item/equip_information.hpp"

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/definitions/chip_ability.hpp"
-#include "framework/definitions/function_param_type_id.hpp"
+#include "definitions/chip_ability.hpp"
+#include "definitions/function_param_type_id.hpp"
 #include "net/messages/chip.hpp"
 
 namespace Parameter::Item::Chip {

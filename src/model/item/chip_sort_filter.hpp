@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/definitions/item_list.hpp"
+#include "definitions/item_list.hpp"
 #include "model/item/master_no.hpp"
 #include "records/fields.hpp"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/charges.hpp"
 #include "model/item/chip.hpp"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "content/records/text.hpp"
-#include "framework/definitions/item_list.hpp"
+#include "definitions/item_list.hpp"
 
 namespace Parameter::Item {
 // A special ability of a weapon or unit. Its figures stand in the rules of its family, under its ID.

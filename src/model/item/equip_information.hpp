@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "framework/definitions/character.hpp"
+#include "definitions/character.hpp"
 #include "net/messages/friend_item.hpp"
 #include "net/messages/item.hpp"
 

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "framework/definitions/magic_attribute.hpp"
+#include "definitions/magic_attribute.hpp"
 #include "records/fields.hpp"
 
 // What a character wears. Slots name items by their number in the inventory.

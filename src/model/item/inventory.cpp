@@ -1,7 +1,7 @@
 #include "model/item/inventory.hpp"
 
 #include "base/format.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/appearance.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/conversion.hpp"

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "framework/definitions/item.hpp"
-#include "framework/definitions/item_type_id.hpp"
+#include "definitions/item.hpp"
+#include "definitions/item_type_id.hpp"
 
 namespace Parameter::Item {
 // What an item is: which sword, which ticket, which chip. It travels as one number, 16 bits for each part.

@@ -2,7 +2,7 @@
 #include <array>
 
 #include "base/text.hpp"
-#include "framework/definitions/magic_attribute.hpp"
+#include "definitions/magic_attribute.hpp"
 #include "model/item/common_data.hpp"
 #include "net/messages/item.hpp"
 

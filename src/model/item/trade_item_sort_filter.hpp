@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/item_list.hpp"
+#include "definitions/item_list.hpp"
 #include "records/fields.hpp"
 
 // How the trading screens sort and filter items.

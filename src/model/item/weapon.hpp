@@ -2,8 +2,8 @@
 #include <vector>
 
 #include "content/records/text.hpp"
-#include "framework/definitions/magic_attribute.hpp"
-#include "framework/definitions/weapon_type.hpp"
+#include "definitions/magic_attribute.hpp"
+#include "definitions/weapon_type.hpp"
 #include "model/item/common_data.hpp"
 #include "model/item/element.hpp"
 #include "model/item/equip_information.hpp"

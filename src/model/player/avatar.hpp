@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "framework/definitions/character.hpp"
-#include "model/color_indexer.hpp"
+#include "definitions/character.hpp"
+#include "definitions/color_indexer.hpp"
 #include "net/messages/character.hpp"
 
 namespace Parameter::Player {

@@ -1,7 +1,7 @@
 #include "model/player/equipment.hpp"
 
 #include "content/regulation_database.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 
 using Parameter::Item::CostDownAbility;

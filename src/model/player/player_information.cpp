@@ -1,6 +1,6 @@
 #include "model/player/player_information.hpp"
 
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "model/player/equipment.hpp"
 
 using Definition::VessaClass;

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/definitions/player_converter_data.hpp"
+#include "definitions/player_converter_data.hpp"
 #include "model/player/player_status.hpp"
 #include "net/messages/character_detail.hpp"
 

@@ -5,7 +5,7 @@
 
 #include "base/date_time.hpp"
 #include "base/format.hpp"
-#include "framework/definitions/tower.hpp"
+#include "definitions/tower.hpp"
 
 // The figures of a character.
 namespace Parameter::Player {

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "framework/definitions/character.hpp"
-#include "framework/definitions/quest.hpp"
+#include "definitions/character.hpp"
+#include "definitions/quest.hpp"
 #include "model/item/common_data.hpp"
 #include "net/messages/quest_counter.hpp"
 

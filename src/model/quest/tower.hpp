@@ -1,7 +1,7 @@
 #pragma once
-#include "framework/definitions/magic_attribute.hpp"
-#include "framework/definitions/tower.hpp"
-#include "framework/definitions/weapon_type.hpp"
+#include "definitions/magic_attribute.hpp"
+#include "definitions/tower.hpp"
+#include "definitions/weapon_type.hpp"
 #include "net/messages/tower.hpp"
 
 // A tower is climbed block by block. A block is a run of floors, and a floor a field of up to ten panels.

@@ -2,7 +2,7 @@
 #include <string>
 
 #include "base/unbuilt.hpp"
-#include "framework/definitions/scene.hpp"
+#include "definitions/scene.hpp"
 
 namespace PreGetPopInfoCommunicater {
 inline bool TryCommunicationOrder(const std::string& /*sceneName*/, Definition::Scene::Request) UNBUILT_RETURN(false);

@@ -6,7 +6,7 @@
 #include "base/unbuilt.hpp"
 #include "engine/any.hpp"
 #include "engine/scene_object.hpp"
-#include "framework/definitions/quick_menu.hpp"
+#include "definitions/quick_menu.hpp"
 #include "model/quick_menu.hpp"
 
 class QuickMenu : public Component {

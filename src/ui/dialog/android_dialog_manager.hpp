@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/platform.hpp"
-#include "framework/util/singleton_component.hpp"
+#include "definitions/singleton_component.hpp"
 
 // The device's own alert: a title, a message and one button.
 class AndroidDialogManager : public SingletonComponent<AndroidDialogManager>, public PlatformListener {

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/battle.hpp"
+#include "definitions/battle.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 #include "ui/ui_option_window.hpp"
 

@@ -1,7 +1,7 @@
 #include "ui/dialog/builtin_text.hpp"
 
 #include "base/text.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "framework/platform/binding.hpp"
 #include "records/codec.hpp"
 #include "ui/dialog/text_built_in.hpp"

@@ -3,7 +3,7 @@
 #include <tuple>
 
 #include "framework/app/global.hpp"
-#include "framework/app/system_error.hpp"
+#include "definitions/system_error.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/text_mesh.hpp"
-#include "framework/util/singleton_component.hpp"
+#include "definitions/singleton_component.hpp"
 
 // Shows one text in several meshes, so that their fonts keep its letters ready.
 class DummyText : public SingletonComponent<DummyText> {

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/definitions/ranking_title.hpp"
+#include "definitions/ranking_title.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 
 // By what to sort the list of friends. Answers once, with OnSortButton.

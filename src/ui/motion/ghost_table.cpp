@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/util/calc.hpp"
+#include "definitions/calc.hpp"
 
 namespace CMotion {
 namespace {

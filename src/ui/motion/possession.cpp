@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "framework/util/timer.hpp"
+#include "definitions/timer.hpp"
 #include "ui/sprite.hpp"
 
 namespace CMotion {

@@ -1,0 +1,267 @@
+#include "drawing/painter.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/file.hpp"
+#include "base/text.hpp"
+#include "drawing/layout.hpp"
+#include "engine/application.hpp"
+#include "engine/camera.hpp"
+#include "engine/control.hpp"
+#include "engine/input.hpp"
+#include "engine/platform.hpp"
+#include "engine/render.hpp"
+#include "engine/scenes.hpp"
+#include "engine/text_mesh.hpp"
+
+namespace {
+constexpr float LetterHeight = 20, LineHeight = 24;
+constexpr Color PanelColor{0.07f, 0.09f, 0.15f, 0.94f}, PanelEdge{0.3f, 0.42f, 0.6f, 1};
+
+struct Shown {
+  const SceneObject* object;
+  Mat4 toWorld;
+  float distance;
+  int queue;
+};
+
+// A rectangle on the screen, for what faces the camera without a turn.
+Rect OnScreen(const Mat4& toClip, Vec2 size, Rect view) {
+  auto place = [&](float x, float y) {
+    Vec3 clip = toClip.Point({x * size.x, y * size.y, 0});
+    return Vec2{view.x + (clip.x + 1) / 2 * view.width, view.y + (clip.y + 1) / 2 * view.height};
+  };
+  Vec2 from = place(-0.5f, -0.5f), to = place(0.5f, 0.5f);
+  return {std::min(from.x, to.x), std::min(from.y, to.y), std::abs(to.x - from.x), std::abs(to.y - from.y)};
+}
+
+Rect Common(Rect a, Rect b) {
+  float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+  return {x, y, std::max(std::min(a.XMax(), b.XMax()) - x, 0.0f), std::max(std::min(a.YMax(), b.YMax()) - y, 0.0f)};
+}
+
+class View {
+ public:
+  View(Canvas& canvas, Font& font, const Camera& camera)
+      : canvas_(canvas),
+        font_(font),
+        camera_(camera),
+        area_(Common(camera.PixelRect(), canvas.Area())),
+        toCamera_(camera.WorldToCamera()),
+        toClip_(camera.Projection() * toCamera_) {}
+
+  void Draw() {
+    for (auto* roots : {&Scenes::Roots(), &Scenes::Survivors()})
+      for (auto& root : *roots) Collect(*root, Mat4());
+    auto isBehind = [](const Shown& a, const Shown& b) {
+      return a.queue != b.queue ? a.queue < b.queue : a.distance > b.distance + 1e-4f;
+    };
+    std::stable_sort(shown_.begin(), shown_.end(), isBehind);
+    canvas_.ClearDepth();
+    for (auto& shown : shown_) camera_.isOrthographic ? DrawFlat(shown) : DrawSolid(shown);
+  }
+
+ private:
+  void Collect(const SceneObject& object, const Mat4& parent) {
+    if (!object.IsActive()) return;
+    Mat4 toWorld = parent * Mat4::Place(object.localPosition + object.Arranged().offset, object.localRotation,
+                                        object.localScale * object.Arranged().scale);
+    if (camera_.cullingMask & Layers::Bit(object.layer)) {
+      auto* renderer = object.Get<MeshRenderer>();
+      bool isSeen = (renderer && renderer->IsEnabled()) || object.Arranged().isPanel ||
+                    !object.Arranged().caption.empty() || object.Get<TextMesh>() || object.Get<PicturedText>();
+      if (isSeen)
+        shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
+                          renderer && !camera_.isOrthographic ? renderer->material.renderQueue : 0});
+    }
+    if (object.Get<PicturedText>()) return;  // written instead
+    for (auto& child : object.Children()) Collect(*child, toWorld);
+  }
+
+  void DrawFlat(const Shown& shown) {
+    const SceneObject& object = *shown.object;
+    const SceneObject::Arrangement& arranged = object.Arranged();
+    Mat4 toClip = toClip_ * shown.toWorld;
+    Rect clip = area_;
+    if (arranged.clip.width > 0) {
+      auto [x, y, width, height] = arranged.clip;
+      clip = Common(clip, OnScreen(toClip_ * Mat4::Place({x + width / 2, y + height / 2, 0}, {}, {1, 1, 1}),
+                                   {width, height}, area_));
+      if (clip.width <= 0 || clip.height <= 0) return;
+    }
+    if (arranged.isPanel) {
+      Rect panel = OnScreen(toClip, arranged.size, area_);
+      canvas_.Rectangle(panel, PanelColor, clip);
+      canvas_.Outline(panel, 1, PanelEdge, clip);
+    }
+    auto* renderer = object.Get<MeshRenderer>();
+    auto* picture = object.Get<PicturedText>();
+    if (renderer && renderer->IsEnabled() && !picture) DrawMesh(*renderer, toClip, clip);
+    float unit = std::abs(toClip.m[1][1]) * area_.height / 2;
+    std::string caption = arranged.caption.empty() ? "" : "<color=#9fb4d0>" + arranged.caption + "</color>";
+    auto texts = object.GetAll<TextMesh>();
+    for (TextMesh* mesh : texts)
+      Write(caption + mesh->text, mesh->color, mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
+    if (picture) Write(caption + picture->ShownText(), {}, unit, 1, toClip, clip);
+    if (texts.empty() && !picture) Write(arranged.caption, FadeOf(renderer), unit, 1, toClip, clip);
+  }
+
+  static Color FadeOf(const MeshRenderer* renderer) {
+    return {1, 1, 1, renderer && !renderer->mesh.colors.empty() ? renderer->mesh.colors[0].a : 1};
+  }
+
+  void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip) {
+    const Mesh& mesh = renderer.mesh;
+    const Texture* texture = renderer.material.mainTexture;
+    if (texture && texture->pixels.empty()) texture = nullptr;
+    Vec2 size = renderer.object->Arranged().size;
+    if (!texture && mesh.vertices.size() == 4) {
+      Color tint = mesh.colors.empty() ? Color() : mesh.colors[0] * renderer.material.color;
+      Vec2 low{mesh.vertices[0].x, mesh.vertices[0].y}, high{mesh.vertices[3].x, mesh.vertices[3].y};
+      Mat4 middle = Mat4::Place({(low.x + high.x) / 2 * size.x, (low.y + high.y) / 2 * size.y, 0}, {}, {1, 1, 1});
+      Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
+      if (area.height < 2 || area.width < 2) return;  // nobody knows how large it is
+      bool isPicture = tint.r == 1 && tint.g == 1 && tint.b == 1 && area.height > 60;
+      bool isPlaceholder = renderer.object->Arranged().isBox || isPicture;
+      canvas_.Rectangle(area, isPlaceholder ? Color{tint.r * 0.3f, tint.g * 0.3f, tint.b * 0.35f, tint.a} : tint, clip);
+      if (isPlaceholder) canvas_.Outline(area, 2, tint, clip);
+      return;
+    }
+    auto corner = [&](int index) {
+      Vec3 place = mesh.vertices[index];
+      Vec3 at = toClip.Point({place.x * size.x, place.y * size.y, place.z});
+      at.x = (area_.x + (at.x + 1) / 2 * area_.width) / canvas_.Area().width * 2 - 1;
+      at.y = (area_.y + (at.y + 1) / 2 * area_.height) / canvas_.Area().height * 2 - 1;
+      Color color = index < std::ssize(mesh.colors) ? mesh.colors[index] : Color();
+      return Canvas::Vertex{
+          {at.x, at.y, 0, 1}, index < std::ssize(mesh.uv) ? mesh.uv[index] : Vec2(), color * renderer.material.color};
+    };
+    for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
+      canvas_.Triangle(corner(mesh.triangles[i]), corner(mesh.triangles[i + 1]), corner(mesh.triangles[i + 2]),
+                       {texture, clip});
+  }
+
+  void Write(const std::string& text, Color color, float unit, float spacing, const Mat4& toClip, Rect clip) {
+    if (text.empty() || color.a <= 0) return;
+    Rect place = OnScreen(toClip, {0, 0}, area_);
+    auto lines = Split(text, "\n");
+    float height = LetterHeight * unit, step = LineHeight * unit * spacing;
+    float y = place.y + step * (static_cast<float>(lines.size()) - 1) / 2 - 0.36f * height;
+    Color now = color;
+    for (auto& line : lines) {
+      float width = LineWidth(line) * height;
+      font_.Write(canvas_, line, {place.x - width / 2, y}, height, now, color, clip);
+      y -= step;
+    }
+  }
+
+  static float LineWidth(std::string_view line) {
+    float width = 0;
+    while (!line.empty()) {
+      auto open = line.find('<');
+      auto close = open == line.npos ? open : line.find('>', open);
+      bool isTag = close != line.npos && IsTextTag(line.substr(open + 1, close - open - 1));
+      std::string_view plain = isTag ? line.substr(0, open) : close == line.npos ? line : line.substr(0, close + 1);
+      for (char16_t unit : ToUtf16(plain)) width += AdvanceWidth(unit);
+      line.remove_prefix(close == line.npos ? line.size() : close + 1);
+    }
+    return width;
+  }
+
+  void DrawSolid(const Shown& shown) {
+    auto* renderer = shown.object->Get<MeshRenderer>();
+    if (!renderer) return;
+    const Mesh& mesh = renderer->mesh;
+    const Material& material = renderer->material;
+    const Texture* texture = material.mainTexture;
+    if (texture && texture->pixels.empty()) texture = nullptr;
+    constexpr int transparentQueue = 3000;
+    bool isOpaque = material.renderQueue < transparentQueue;
+    Canvas::Brush brush{texture, area_, isOpaque ? Canvas::Depth::TestAndWrite : Canvas::Depth::Test};
+    const auto& fog = Fog::Current();
+    Vec3 light = Normalize(Vec3{0.4f, 1, -0.6f});
+    std::vector<Vec3> world;
+    std::vector<Canvas::Vertex> corners;
+    for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
+      world.push_back(shown.toWorld.Point(mesh.vertices[i]));
+      auto [x, y, z] = world.back();
+      Vec4 at;
+      float* out[] = {&at.x, &at.y, &at.z, &at.w};
+      for (int row = 0; row < 4; ++row)
+        *out[row] = toClip_.m[row][0] * x + toClip_.m[row][1] * y + toClip_.m[row][2] * z + toClip_.m[row][3];
+      // Into the camera's part of the picture.
+      Rect all = canvas_.Area(), view = camera_.PixelRect();
+      at.x = at.x * view.width / all.width + at.w * ((2 * view.x + view.width) / all.width - 1);
+      at.y = at.y * view.height / all.height + at.w * ((2 * view.y + view.height) / all.height - 1);
+      Color color = i < mesh.colors.size() ? mesh.colors[i] * material.color : material.color;
+      corners.push_back({at, i < mesh.uv.size() ? mesh.uv[i] : Vec2(), color});
+    }
+    for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3) {
+      int index[] = {mesh.triangles[i], mesh.triangles[i + 1], mesh.triangles[i + 2]};
+      Canvas::Vertex triangle[] = {corners[index[0]], corners[index[1]], corners[index[2]]};
+      Vec3 normal = Normalize(Cross(world[index[1]] - world[index[0]], world[index[2]] - world[index[0]]));
+      for (int corner = 0; corner < 3; ++corner) {
+        Color& color = triangle[corner].color;
+        if (isOpaque) {
+          float shade = 0.55f + 0.45f * std::max(Dot(normal, light), 0.0f);
+          color = {color.r * shade, color.g * shade, color.b * shade, color.a};
+        }
+        if (fog && fog->mode == Fog::Mode::Linear) {
+          float distance = triangle[corner].place.w;
+          float amount =
+              std::clamp((distance - fog->startDistance) / (fog->endDistance - fog->startDistance), 0.0f, 1.0f);
+          color = {Lerp(color.r, fog->color.r, amount), Lerp(color.g, fog->color.g, amount),
+                   Lerp(color.b, fog->color.b, amount), color.a};
+        }
+      }
+      canvas_.Triangle(triangle[0], triangle[1], triangle[2], brush);
+    }
+  }
+
+  Canvas& canvas_;
+  Font& font_;
+  const Camera& camera_;
+  Rect area_;
+  Mat4 toCamera_, toClip_;
+  std::vector<Shown> shown_;
+};
+}  // namespace
+
+void Painter::Draw(Canvas& canvas) {
+  canvas.Clear({18, 22, 34, 255});
+  for (const Camera* camera : Camera::All()) View(canvas, font_, *camera).Draw();
+  DrawDevice(canvas);
+}
+
+// What the device shows above the game.
+void Painter::DrawDevice(Canvas& canvas) {
+  std::string text, hint;
+  const PlatformDevice& device = PlatformFeed::Device();
+  if (device.alert) {
+    text = device.alert->title + ": " + device.alert->message;
+    hint = "Click to go on";
+  } else if (ScreenKeyboard::IsOpen()) {
+    auto& field = ScreenKeyboard::Options();
+    text = (field.isSecret ? std::string(Length(field.text), '*') : field.text) + "_";
+    hint = "Enter ends the text";
+  } else {
+    return;
+  }
+  Rect all = canvas.Area(), box{all.width * 0.1f, all.height * 0.42f, all.width * 0.8f, all.height * 0.16f};
+  canvas.Rectangle(all, {0, 0, 0, 0.5f}, all);
+  canvas.Rectangle(box, PanelColor, all);
+  canvas.Outline(box, 2, {0.95f, 0.6f, 0}, all);
+  float letter = all.height / 28;
+  Color color;
+  font_.Write(canvas, text, {box.x + letter, box.YMax() - 1.7f * letter}, letter, color, {}, box);
+  color = PanelEdge;
+  font_.Write(canvas, hint, {box.x + letter, box.y + 0.7f * letter}, letter * 0.7f, color, {}, box);
+}
+
+bool SavePicture(const std::string& file) {
+  Layout::Arrange();
+  Canvas canvas(Screen::Width(), Screen::Height());
+  Painter().Draw(canvas);
+  return WriteFile(file, EncodePng(canvas.Picture()));
+}
