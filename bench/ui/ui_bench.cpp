@@ -2,10 +2,10 @@
 #include <cstdlib>
 #include <new>
 
+#include "definitions/timer.hpp"
 #include "engine/camera.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
-#include "definitions/timer.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_button.hpp"

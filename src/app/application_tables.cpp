@@ -4,11 +4,11 @@
 
 #include "battle/particle_effect_manager.hpp"
 #include "battle/player_manager.hpp"
+#include "definitions/scene.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/scene.hpp"
 #include "framework/platform/noah_handler.hpp"
 #include "framework/platform/pnote_client.hpp"
 #include "framework/scene/boot_scene.hpp"

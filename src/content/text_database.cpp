@@ -2,8 +2,8 @@
 
 #include "base/number.hpp"
 #include "base/text.hpp"
-#include "engine/random.hpp"
 #include "definitions/system_error.hpp"
+#include "engine/random.hpp"
 #include "framework/platform/binding.hpp"
 
 namespace Contents::Text::Database {

@@ -2,9 +2,9 @@
 #include <cstdint>
 
 #include "definitions/character.hpp"
+#include "definitions/color_indexer.hpp"
 #include "definitions/item_type_id.hpp"
 #include "definitions/weapon_type.hpp"
-#include "definitions/color_indexer.hpp"
 
 namespace Tarvex::Common::O::Character {
 enum class ColorChangeType : int32_t;

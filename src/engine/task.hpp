@@ -1,6 +1,8 @@
 #pragma once
 #include <coroutine>
 #include <exception>
+#include <optional>
+#include <type_traits>
 #include <utility>
 
 #include "engine/handle.hpp"
@@ -23,72 +25,120 @@ struct Seconds {
   float seconds;
 };
 
+//
+// An operation that finds something out returns TaskOf and is awaited by another one:
+//   TaskOf<bool> Door::CoAsk() { … co_return true; }
+//   if (co_await CoAsk()) Run(CoOpen(0.5f));
+
 class Operation;
 
-class [[nodiscard]] Task {
-  struct Nested;
-
+// What every operation is made of. It is told where it stands and resumed from there: nothing is resumed from within
+// another coroutine, so that long chains need no stack.
+class TaskPromise {
  public:
-  struct promise_type {
-    Operation* operation = nullptr;
-    std::coroutine_handle<promise_type> caller;
-    std::exception_ptr exception;
+  enum class Until { NextFrame, EndOfFrame, Time };
 
-    Task get_return_object() { return Task(std::coroutine_handle<promise_type>::from_promise(*this)); }
-    std::suspend_always initial_suspend() noexcept { return {}; }
-    auto final_suspend() noexcept { return Finish(); }
-    void return_void() {}
-    void unhandled_exception() { exception = std::current_exception(); }
+  std::suspend_always initial_suspend() noexcept { return {}; }
+  auto final_suspend() noexcept { return Finish{*this}; }
+  void unhandled_exception() { exception_ = std::current_exception(); }
 
-    auto await_transform(NextFrame) { return Wait{Until::NextFrame, 0}; }
-    auto await_transform(EndOfFrame) { return Wait{Until::EndOfFrame, 0}; }
-    auto await_transform(Seconds wait) { return Wait{Until::Time, wait.seconds}; }
-    Nested await_transform(Task&& task);
-  };
-
-  Task(Task&& other) noexcept : handle_(std::exchange(other.handle_, nullptr)) {}
-  Task& operator=(Task&& other) noexcept {
-    std::swap(handle_, other.handle_);
-    return *this;
+  auto await_transform(NextFrame) { return Wait{*this, Until::NextFrame, 0}; }
+  auto await_transform(EndOfFrame) { return Wait{*this, Until::EndOfFrame, 0}; }
+  auto await_transform(Seconds wait) { return Wait{*this, Until::Time, wait.seconds}; }
+  template <class Awaited>
+  auto await_transform(Awaited&& task) {
+    return Nested<std::remove_cvref_t<Awaited>>{*this, std::move(task)};
   }
-  ~Task() {
-    if (handle_) handle_.destroy();
-  }
+
+ protected:
+  explicit TaskPromise(std::coroutine_handle<> coroutine) : coroutine_(coroutine) {}
 
  private:
   friend class Operation;
-  friend class TaskRunner;
-  using Coroutine = std::coroutine_handle<promise_type>;
-  enum class Until { NextFrame, EndOfFrame, Time };
+  friend class AnyTask;
 
-  // The operation is told where it stands and resumes it from there: nothing is resumed from within another coroutine,
-  // so that long chains need no stack.
   struct Wait {
+    TaskPromise& promise;
     Until until;
     float seconds;
     bool await_ready() { return false; }
-    void await_suspend(Coroutine coroutine);
+    void await_suspend(std::coroutine_handle<>) { promise.WaitUntil(until, seconds); }
     void await_resume() {}
   };
+  template <class Awaited>
+  struct Nested {
+    TaskPromise& caller;
+    Awaited task;
+    bool await_ready() { return !task.promise_; }
+    void await_suspend(std::coroutine_handle<>) { caller.GoInto(*task.promise_); }
+    auto await_resume() {
+      if (task.promise_ && task.promise_->exception_) std::rethrow_exception(task.promise_->exception_);
+      return task.Answer();
+    }
+  };
   struct Finish {
+    TaskPromise& promise;
     bool await_ready() noexcept { return false; }
-    void await_suspend(Coroutine coroutine) noexcept;
+    void await_suspend(std::coroutine_handle<>) noexcept { promise.GoBack(); }
     void await_resume() noexcept {}
   };
+  void WaitUntil(Until until, float seconds);
+  void GoInto(TaskPromise& inner);
+  void GoBack() noexcept;
 
-  explicit Task(Coroutine handle) : handle_(handle) {}
-  Coroutine handle_;
+  std::coroutine_handle<> coroutine_;
+  Operation* operation_ = nullptr;
+  TaskPromise* caller_ = nullptr;
+  std::exception_ptr exception_;
 };
 
-struct Task::Nested {
-  Task task;
-  bool await_ready() { return !task.handle_; }
-  void await_suspend(Coroutine caller);
-  void await_resume() {
-    if (task.handle_ && task.handle_.promise().exception) std::rethrow_exception(task.handle_.promise().exception);
+class [[nodiscard]] AnyTask {
+ public:
+  AnyTask(AnyTask&& other) noexcept : promise_(std::exchange(other.promise_, nullptr)) {}
+  AnyTask& operator=(AnyTask&& other) noexcept {
+    std::swap(promise_, other.promise_);
+    return *this;
   }
+  ~AnyTask() {
+    if (promise_) promise_->coroutine_.destroy();
+  }
+
+ protected:
+  friend class TaskPromise;
+  friend class Operation;
+  explicit AnyTask(TaskPromise& promise) : promise_(&promise) {}
+  TaskPromise* promise_;
 };
-inline Task::Nested Task::promise_type::await_transform(Task&& task) { return {std::move(task)}; }
+
+class [[nodiscard]] Task : public AnyTask {
+ public:
+  struct promise_type : TaskPromise {
+    promise_type() : TaskPromise(std::coroutine_handle<promise_type>::from_promise(*this)) {}
+    Task get_return_object() { return Task(*this); }
+    void return_void() {}
+  };
+
+ private:
+  friend class TaskPromise;
+  using AnyTask::AnyTask;
+  void Answer() {}
+};
+
+template <class T>
+class [[nodiscard]] TaskOf : public AnyTask {
+ public:
+  struct promise_type : TaskPromise {
+    promise_type() : TaskPromise(std::coroutine_handle<promise_type>::from_promise(*this)) {}
+    TaskOf get_return_object() { return TaskOf(*this); }
+    void return_value(T found) { answer = std::move(found); }
+    std::optional<T> answer;
+  };
+
+ private:
+  friend class TaskPromise;
+  using AnyTask::AnyTask;
+  T Answer() { return std::move(*static_cast<promise_type*>(promise_)->answer); }
+};
 
 // Names a running operation, to stop it. It may outlive the operation.
 class Ticket {

@@ -3,43 +3,40 @@
 #include "base/log.hpp"
 #include "engine/state.hpp"
 
-void Task::Wait::await_suspend(Coroutine coroutine) {
-  Operation& operation = *coroutine.promise().operation;
-  TaskRunner& runner = operation.runner_;
+void TaskPromise::WaitUntil(Until until, float seconds) {
+  TaskRunner& runner = operation_->runner_;
   bool isThisFrame = until == Until::EndOfFrame && !runner.isEndOfFrame_;
   runner.hasEndOfFrameWaits_ |= until == Until::EndOfFrame;
-  operation.current_ = coroutine;
-  operation.until_ = until;
-  operation.wakeFrame_ = runner.frame_ + (isThisFrame ? 0 : 1);
-  operation.wakeTime_ = runner.now_ + seconds;
+  operation_->current_ = this;
+  operation_->until_ = until;
+  operation_->wakeFrame_ = runner.frame_ + (isThisFrame ? 0 : 1);
+  operation_->wakeTime_ = runner.now_ + seconds;
 }
 
-void Task::Nested::await_suspend(Coroutine caller) {
-  Operation* operation = caller.promise().operation;
-  task.handle_.promise().operation = operation;
-  task.handle_.promise().caller = caller;
-  operation->current_ = task.handle_;
-  operation->isReady_ = true;
+void TaskPromise::GoInto(TaskPromise& inner) {
+  inner.operation_ = operation_;
+  inner.caller_ = this;
+  operation_->current_ = &inner;
+  operation_->isReady_ = true;
 }
 
-void Task::Finish::await_suspend(Coroutine coroutine) noexcept {
-  Operation* operation = coroutine.promise().operation;
-  operation->current_ = coroutine.promise().caller;
-  operation->isReady_ = static_cast<bool>(operation->current_);
+void TaskPromise::GoBack() noexcept {
+  operation_->current_ = caller_;
+  operation_->isReady_ = caller_ != nullptr;
 }
 
 Operation::Operation(Task task, Component* owner, TaskRunner& runner)
-    : root_(std::move(task)), current_(root_.handle_), owner_(owner), runner_(runner) {
-  root_.handle_.promise().operation = this;
+    : root_(std::move(task)), current_(root_.promise_), owner_(owner), runner_(runner) {
+  root_.promise_->operation_ = this;
 }
 
 void Operation::Resume() {
   do {
     isReady_ = false;
-    current_.resume();
+    current_->coroutine_.resume();
   } while (isReady_ && !isOver_);
   if (isOver_ || current_) return;
-  if (auto exception = root_.handle_.promise().exception) {
+  if (auto exception = root_.promise_->exception_) {
     try {
       std::rethrow_exception(exception);
     } catch (...) {
@@ -94,8 +91,8 @@ void TaskRunner::StartFrame(double now) {
 
 void TaskRunner::ResumeDue() {
   Resume([this](const Operation& operation) {
-    return operation.wakeFrame_ <= frame_ && operation.until_ != Task::Until::EndOfFrame &&
-           (operation.until_ == Task::Until::NextFrame || operation.wakeTime_ <= now_);
+    return operation.wakeFrame_ <= frame_ && operation.until_ != TaskPromise::Until::EndOfFrame &&
+           (operation.until_ == TaskPromise::Until::NextFrame || operation.wakeTime_ <= now_);
   });
 }
 
@@ -103,7 +100,7 @@ void TaskRunner::ResumeEndOfFrame() {
   if (!std::exchange(hasEndOfFrameWaits_, false)) return;
   isEndOfFrame_ = true;
   Resume([this](const Operation& operation) {
-    return operation.until_ == Task::Until::EndOfFrame && operation.wakeFrame_ <= frame_;
+    return operation.until_ == TaskPromise::Until::EndOfFrame && operation.wakeFrame_ <= frame_;
   });
   isEndOfFrame_ = false;
 }

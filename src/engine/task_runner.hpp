@@ -18,14 +18,14 @@ class Operation final : public EngineObject {
   bool IsOver() const { return isOver_; }
 
  private:
-  friend class Task;
+  friend class TaskPromise;
   friend class TaskRunner;
 
   Task root_;
-  Task::Coroutine current_;
+  TaskPromise* current_;
   Component* owner_;
   TaskRunner& runner_;
-  Task::Until until_ = Task::Until::NextFrame;
+  TaskPromise::Until until_ = TaskPromise::Until::NextFrame;
   uint64_t wakeFrame_ = 0;
   double wakeTime_ = 0;
   bool isReady_ = false, isOver_ = false, isPaused_ = false;
@@ -42,7 +42,7 @@ class TaskRunner {
 
  private:
   friend class Operation;
-  friend class Task;
+  friend class TaskPromise;
   template <class IsDue>
   void Resume(IsDue isDue);
 

@@ -2,10 +2,10 @@
 #include <cstdint>
 
 #include "base/unbuilt.hpp"
-#include "engine/scene_object.hpp"
-#include "engine/texture.hpp"
 #include "definitions/item.hpp"
 #include "definitions/item_type_id.hpp"
+#include "engine/scene_object.hpp"
+#include "engine/texture.hpp"
 
 class ItemIconManager : public Component {
  public:

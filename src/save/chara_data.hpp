@@ -5,11 +5,11 @@
 
 #include "definitions/battle.hpp"
 #include "definitions/item_list.hpp"
-#include "save/survival_data.hpp"
 #include "model/item/chip_sort_filter.hpp"
 #include "model/item/equipment.hpp"
 #include "model/item/trade_item_sort_filter.hpp"
 #include "records/fields.hpp"
+#include "save/survival_data.hpp"
 
 namespace SaveData {
 struct PlayEventParameter {

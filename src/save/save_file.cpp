@@ -1,10 +1,10 @@
 #include "save/save_file.hpp"
 
+#include "records/codec.hpp"
 #include "save/account_data.hpp"
 #include "save/filer.hpp"
 #include "save/system_data.hpp"
 #include "save/user_data.hpp"
-#include "records/codec.hpp"
 
 namespace SaveData {
 template <class Storage>

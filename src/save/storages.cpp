@@ -1,7 +1,7 @@
+#include "records/tables.hpp"
 #include "save/account_storage.hpp"
 #include "save/system_storage.hpp"
 #include "save/user_storage.hpp"
-#include "records/tables.hpp"
 
 using namespace SaveData;
 

@@ -4,8 +4,8 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
-#include "save/user_data.hpp"
 #include "net/messages/friend.hpp"
+#include "save/user_data.hpp"
 
 using Definition::Item::ChipSortType;
 using Definition::Item::SortFilterScene;

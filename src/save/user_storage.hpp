@@ -5,9 +5,9 @@
 
 #include "definitions/account.hpp"
 #include "definitions/item_list.hpp"
-#include "save/chara_data.hpp"
 #include "model/my_shop.hpp"
 #include "records/fields.hpp"
+#include "save/chara_data.hpp"
 
 namespace SaveData {
 // What the client remembers of an account.

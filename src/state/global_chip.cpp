@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
-#include "status/gearmaid_release_effect.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
-#include "definitions/system_error.hpp"
 #include "definitions/chip_setting.hpp"
 #include "definitions/sp_attack_id.hpp"
+#include "definitions/system_error.hpp"
+#include "framework/app/global.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "status/gearmaid_release_effect.hpp"
 
 using Definition::FunctionID;
 using Definition::LinkSkillFunctionID;

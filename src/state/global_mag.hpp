@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/math.hpp"
 #include "definitions/color_indexer.hpp"
+#include "engine/math.hpp"
 #include "model/mag.hpp"
 
 // The character's mags, by their place in the list.

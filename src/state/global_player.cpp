@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
+#include "definitions/game_setting.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/game_setting.hpp"
 #include "net/messages/lobby.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip.hpp"

@@ -3,11 +3,10 @@
 #include <map>
 #include <optional>
 
-#include "status/data_measurement.hpp"
-#include "engine/handle.hpp"
 #include "definitions/battle.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/survival.hpp"
+#include "engine/handle.hpp"
 #include "model/quest/encount.hpp"
 #include "model/quest/information.hpp"
 #include "model/quest/survival_area.hpp"
@@ -16,6 +15,7 @@
 #include "net/messages/quest_reward.hpp"
 #include "scenes/lobby/tower_quest_total_time_status.hpp"
 #include "state/quest_run.hpp"
+#include "status/data_measurement.hpp"
 
 class SceneObject;
 namespace Parameter::WPCSideStory {

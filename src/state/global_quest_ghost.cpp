@@ -1,9 +1,9 @@
 #include "state/global_quest_ghost.hpp"
 
-#include "status/ghost_settings.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/ghost_settings.hpp"
 
 void GlobalQuestGhost::CloneQuestPlayer(const GlobalQuestPlayer& player) {
   static_cast<QuestFighter&>(*this) = player;

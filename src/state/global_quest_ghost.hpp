@@ -1,7 +1,7 @@
 #pragma once
-#include "status/link_skill_effect.hpp"
 #include "definitions/item.hpp"
 #include "state/quest_fighter.hpp"
+#include "status/link_skill_effect.hpp"
 
 class GlobalQuestPlayer;
 

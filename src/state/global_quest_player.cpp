@@ -1,16 +1,16 @@
 #include "state/global_quest_player.hpp"
 
+#include "content/regulation_database.hpp"
+#include "definitions/macro.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
 #include "status/chip_ability.hpp"
 #include "status/chip_awakening_effect.hpp"
 #include "status/gearmaid_boost.hpp"
 #include "status/gearmaid_release_effect.hpp"
 #include "status/link_skill_effect.hpp"
 #include "status/link_slot_bonus_parameter.hpp"
-#include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
-#include "definitions/macro.hpp"
-#include "state/global_item.hpp"
-#include "state/global_player.hpp"
 
 using Definition::BuffID;
 using Parameter::Player::Point;

@@ -1,7 +1,7 @@
 #pragma once
+#include "state/quest_fighter.hpp"
 #include "status/ghost_settings.hpp"
 #include "status/tower_quest_bonus_panel_effect.hpp"
-#include "state/quest_fighter.hpp"
 
 // What the player can do in the quest under way. The figures of the character, its equipment and its chips are added up
 // when the quest starts.

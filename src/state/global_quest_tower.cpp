@@ -2,9 +2,9 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/calc.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/calc.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"
 

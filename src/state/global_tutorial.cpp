@@ -5,8 +5,8 @@
 
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "save/user_data.hpp"
 #include "framework/scene/scene.hpp"
+#include "save/user_data.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"

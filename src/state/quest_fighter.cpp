@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "status/attribute_resonance.hpp"
 #include "definitions/macro.hpp"
+#include "status/attribute_resonance.hpp"
 
 BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(const Parameter::Player::Equipment& equipment,
                                                              bool isFriend) const {

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/battle_utility.hpp"
-#include "status/equipment.hpp"
 #include "model/player/status_values.hpp"
+#include "status/equipment.hpp"
 
 // What everybody has who fights on the player's side.
 class QuestFighter {

@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
+#include "definitions/timer.hpp"
 #include "engine/control.hpp"
 #include "engine/math.hpp"
 #include "engine/scene_object.hpp"
-#include "definitions/timer.hpp"
 
 class Sprite;
 

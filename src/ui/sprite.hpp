@@ -1,10 +1,10 @@
 #pragma once
 #include <vector>
 
+#include "definitions/uv.hpp"
 #include "engine/declared.hpp"
 #include "engine/math.hpp"
 #include "engine/render.hpp"
-#include "definitions/uv.hpp"
 #include "ui/collision_2d.hpp"
 
 // A picture of the 2D UI: a rectangle of its material's texture, tinted.

@@ -2,8 +2,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/any.hpp"
 #include "definitions/timer.hpp"
+#include "engine/any.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_2d.hpp"
 

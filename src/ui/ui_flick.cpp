@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "framework/scene/scene.hpp"
 #include "definitions/calc.hpp"
+#include "framework/scene/scene.hpp"
 
 void UIFlick::Send(FlickDirectID what) const { Scene::Message(object->name, what); }
 

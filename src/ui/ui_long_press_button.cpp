@@ -2,9 +2,9 @@
 
 #include <utility>
 
+#include "definitions/quick_menu.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/quick_menu.hpp"
 #include "framework/scene/scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "ui/dialog/dialog_manager.hpp"

@@ -4,9 +4,9 @@
 
 #include "base/format.hpp"
 #include "base/text.hpp"
-#include "framework/scene/scene.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/macro.hpp"
+#include "framework/scene/scene.hpp"
 
 void UIProgressBar::SetText(const std::string& text) {
   constexpr float CharacterWidth = 21, IconDistance = 8, TextPlace = 32;

@@ -1,7 +1,7 @@
 #pragma once
+#include "definitions/ranking_title.hpp"
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
-#include "definitions/ranking_title.hpp"
 #include "ui/atlas_sprite.hpp"
 
 // The banner of a player who has taken a place in a ranking.

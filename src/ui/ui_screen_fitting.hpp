@@ -1,8 +1,8 @@
 #pragma once
+#include "definitions/macro.hpp"
 #include "engine/application.hpp"
 #include "engine/scene_object.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/macro.hpp"
 
 // Makes its object as large as the screen.
 class UIScreenFitting : public Component {

@@ -5,8 +5,8 @@
 #include <limits>
 
 #include "base/number.hpp"
-#include "engine/clock.hpp"
 #include "definitions/calc.hpp"
+#include "engine/clock.hpp"
 #include "ui/ui_scroll_bar.hpp"
 
 void UIScroll::OnBuilt() {

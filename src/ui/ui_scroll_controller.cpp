@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/number.hpp"
-#include "engine/physics.hpp"
 #include "definitions/calc.hpp"
+#include "engine/physics.hpp"
 #include "ui/ui_scroll_bar.hpp"
 
 UIScrollController::UIScrollController(ScrollTable* table, UIScroll* scroll) : m_scrollTable(table), m_scroll(scroll) {

@@ -3,9 +3,9 @@
 #include <memory>
 #include <string>
 
+#include "definitions/singleton_component.hpp"
 #include "engine/platform.hpp"
 #include "engine/web_view.hpp"
-#include "definitions/singleton_component.hpp"
 
 // Distances of a page from the edges of the 960 x 640 screen.
 struct PageMargins {

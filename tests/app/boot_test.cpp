@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/system_error.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/system_error.hpp"
 #include "framework/scene/boot_scene.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_player.hpp"

@@ -3,10 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/system_error.hpp"
 #include "state/global_player.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"

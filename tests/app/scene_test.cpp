@@ -3,10 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
-#include "engine/engine.hpp"
-#include "engine/scenes.hpp"
 #include "definitions/system_error.hpp"
 #include "definitions/timer.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
 #include "support/temporary_folder.hpp"
 
 using testing::ElementsAre;

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "engine/application.hpp"
-#include "engine/engine.hpp"
 #include "definitions/accelerator_lerp.hpp"
 #include "definitions/flag.hpp"
 #include "definitions/macro.hpp"
 #include "definitions/randomize.hpp"
 #include "definitions/singleton_component.hpp"
 #include "definitions/timer.hpp"
+#include "engine/application.hpp"
+#include "engine/engine.hpp"
 
 using testing::ElementsAre;
 

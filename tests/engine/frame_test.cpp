@@ -68,6 +68,19 @@ struct Actor : Component {
     trace.push_back("done");
   }
   Task CoNothing() { co_return; }
+  TaskOf<std::string> CoAnswer(std::string text) {
+    co_await NextFrame();
+    if (text.empty()) throw std::runtime_error("no text");
+    co_return text;
+  }
+  Task CoConversation() {
+    trace.push_back(co_await CoAnswer("hello"));
+    try {
+      trace.push_back(co_await CoAnswer(""));
+    } catch (const std::exception& error) {
+      trace.push_back(error.what());
+    }
+  }
   Task CoStep(std::function<void()> step) {
     step();
     co_await NextFrame();
@@ -134,6 +147,30 @@ TEST_F(FrameTest, WaitsOfNoTimeEndOneFrameLater) {
   Clock::Scale(1);
   engine.Frame(0.1f);
   EXPECT_THAT(trace, ElementsAre("zero", "quarter"));
+}
+
+TEST_F(FrameTest, AnOperationAnswersTheOneThatAwaitsIt) {
+  Actor* actor = NewActor();
+  Ticket conversation = actor->Run(actor->CoConversation());
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("hello"));
+  conversation.Pause(true);
+  engine.Frame(0.1f);
+  EXPECT_TRUE(conversation.IsRunning());
+  conversation.Pause(false);
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, ElementsAre("hello", "no text"));
+  EXPECT_FALSE(conversation.IsRunning());
+}
+
+TEST_F(FrameTest, ACallbackLapsesWithItsOwner) {
+  Actor* actor = NewActor();
+  std::function<void(int)> callback = While(actor, [](int number) { trace.push_back(std::to_string(number)); });
+  callback(1);
+  actor->object->Destroy();
+  engine.Frame(0.1f);
+  callback(2);
+  EXPECT_THAT(trace, ElementsAre("1"));
 }
 
 TEST_F(FrameTest, AnOperationResumedDuringAnUpdateGoesOnInTheNextFrame) {

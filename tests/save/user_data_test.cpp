@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/engine.hpp"
-#include "save/filer.hpp"
 #include "net/messages/friend.hpp"
+#include "save/filer.hpp"
 #include "support/temporary_folder.hpp"
 
 using namespace SaveData;

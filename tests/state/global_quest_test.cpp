@@ -4,9 +4,9 @@
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/platform.hpp"
-#include "save/filer.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/messages/friend.hpp"
+#include "save/filer.hpp"
 #include "state_test.hpp"
 #include "support/temporary_folder.hpp"
 

@@ -1,7 +1,7 @@
 #include "content/records/regulation_quest.hpp"
 #include "engine/engine.hpp"
-#include "save/filer.hpp"
 #include "resources/resource_downloader.hpp"
+#include "save/filer.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_object_factory.hpp"
 #include "state/global_raid_scratch.hpp"

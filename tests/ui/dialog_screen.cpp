@@ -4,9 +4,9 @@
 
 #include "app/application_tables.hpp"
 #include "content/text_database.hpp"
+#include "definitions/system_error.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "definitions/system_error.hpp"
 #include "support/content_file.hpp"
 
 DialogScreen::DialogScreen() {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "base/log.hpp"
-#include "engine/application.hpp"
 #include "definitions/system_error.hpp"
+#include "engine/application.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/engine.hpp"
 #include "definitions/timer.hpp"
+#include "engine/engine.hpp"
 #include "ui/ui_progress_and_tips.hpp"
 
 namespace {

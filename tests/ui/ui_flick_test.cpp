@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "definitions/system_measure.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
-#include "definitions/system_measure.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/ui_battle_flick.hpp"

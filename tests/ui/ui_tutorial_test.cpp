@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "definitions/macro.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
-#include "definitions/macro.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/ui_tutorial_miravel.hpp"
 #include "ui/ui_tutorial_photo.hpp"

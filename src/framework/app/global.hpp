@@ -5,8 +5,8 @@
 
 #include "base/date_time.hpp"
 #include "base/object.hpp"
-#include "engine/scene_object.hpp"
 #include "definitions/scene.hpp"
+#include "engine/scene_object.hpp"
 
 class AssetBundleLoader;
 class BGSave;

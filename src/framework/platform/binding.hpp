@@ -2,9 +2,9 @@
 #include <functional>
 #include <string>
 
+#include "definitions/singleton_component.hpp"
 #include "engine/math.hpp"
 #include "engine/platform.hpp"
-#include "definitions/singleton_component.hpp"
 
 // The device, as the game's screens see it.
 namespace Binding {

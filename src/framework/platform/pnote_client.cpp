@@ -9,8 +9,8 @@
 #include "engine/clock.hpp"
 #include "engine/crypto.hpp"
 #include "framework/app/global.hpp"
-#include "save/android_uuid_utility.hpp"
 #include "resources/version.hpp"
+#include "save/android_uuid_utility.hpp"
 #include "state/global_system.hpp"
 
 namespace Pnote {

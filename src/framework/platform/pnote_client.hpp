@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
+#include "definitions/singleton_component.hpp"
 #include "engine/http.hpp"
 #include "engine/platform.hpp"
-#include "definitions/singleton_component.hpp"
 
 namespace Pnote {
 using Fields = std::map<std::string, std::string>;

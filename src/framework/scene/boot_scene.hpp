@@ -1,8 +1,8 @@
 #pragma once
+#include "definitions/timer.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
 #include "framework/state/simple_state.hpp"
-#include "definitions/timer.hpp"
 #include "ui/sprite.hpp"
 
 // The first scene: the maker's logo, then a notice that the player dismisses with a touch. In between the application's

@@ -1,9 +1,9 @@
 #include "framework/scene/fade_manager.hpp"
 
+#include "definitions/macro.hpp"
 #include "engine/application.hpp"
 #include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
-#include "definitions/macro.hpp"
 
 void FadeManager::OnWake() {
   for (int order = 0; order < DefaultFades; ++order) CreateFade(order, defaultFadeObjects_[order]->object);

@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
+#include "definitions/timer.hpp"
 #include "engine/render.hpp"
 #include "engine/scene_object.hpp"
-#include "definitions/timer.hpp"
 
 class Sprite;
 

@@ -4,10 +4,10 @@
 #include <string_view>
 #include <vector>
 
+#include "definitions/scene.hpp"
 #include "engine/any.hpp"
 #include "engine/control.hpp"
 #include "engine/declared.hpp"
-#include "definitions/scene.hpp"
 #include "framework/scene/resolution_monitor.hpp"
 
 class ACChargeManager;

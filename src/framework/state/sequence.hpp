@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/state/state_index.hpp"
 #include "definitions/timer.hpp"
+#include "framework/state/state_index.hpp"
 
 namespace Typedefine {
 // The steps of something that its owner writes as a switch. Each frame the owner does the work of the step Current and

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/math.hpp"
 #include "definitions/color_indexer.hpp"
+#include "engine/math.hpp"
 #include "model/item/common_data.hpp"
 #include "model/item/equip_information.hpp"
 

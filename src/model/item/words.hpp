@@ -4,8 +4,8 @@
 
 #include "base/date_time.hpp"
 #include "base/number.hpp"
-#include "definitions/magic_attribute.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/magic_attribute.hpp"
 
 // The state of an item travels as packed bits, in the five parameter words of its record. The state of each kind lists
 // in its Layout what the words hold, from the lowest bit up. The one list serves to read and to write them:

@@ -4,9 +4,9 @@
 
 #include "base/event.hpp"
 #include "base/unbuilt.hpp"
+#include "definitions/quick_menu.hpp"
 #include "engine/any.hpp"
 #include "engine/scene_object.hpp"
-#include "definitions/quick_menu.hpp"
 #include "model/quick_menu.hpp"
 
 class QuickMenu : public Component {

@@ -2,8 +2,8 @@
 #include <functional>
 #include <string>
 
-#include "engine/platform.hpp"
 #include "definitions/singleton_component.hpp"
+#include "engine/platform.hpp"
 
 // The device's own alert: a title, a message and one button.
 class AndroidDialogManager : public SingletonComponent<AndroidDialogManager>, public PlatformListener {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/platform.hpp"
 #include "definitions/singleton_component.hpp"
+#include "engine/platform.hpp"
 
 // Asks for the permissions that the game needs, at the start and whenever the player comes back to it. Game time stands
 // still until the player has answered. Without them the game ends.

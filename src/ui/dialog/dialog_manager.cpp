@@ -2,8 +2,8 @@
 
 #include <tuple>
 
-#include "framework/app/global.hpp"
 #include "definitions/system_error.hpp"
+#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/text_mesh.hpp"
 #include "definitions/singleton_component.hpp"
+#include "engine/text_mesh.hpp"
 
 // Shows one text in several meshes, so that their fonts keep its letters ready.
 class DummyText : public SingletonComponent<DummyText> {

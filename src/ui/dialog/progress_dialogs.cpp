@@ -1,7 +1,7 @@
 #include "ui/dialog/progress_dialogs.hpp"
 
-#include "framework/app/global.hpp"
 #include "definitions/calc.hpp"
+#include "framework/app/global.hpp"
 #include "scenes/lobby/banner.hpp"
 #include "state/global_login_sequence.hpp"
 #include "ui/dialog/dialog_window.hpp"
