@@ -12,6 +12,11 @@ namespace {
 // Reasons as servers give them; newer versions of the protocol no longer send them.
 std::string StatusText(long status) {
   static const std::map<long, std::string_view> reasons = {
+      {301, "Moved Permanently"},
+      {302, "Found"},
+      {303, "See Other"},
+      {307, "Temporary Redirect"},
+      {308, "Permanent Redirect"},
       {400, "Bad Request"},
       {401, "Unauthorized"},
       {402, "Payment Required"},
@@ -139,7 +144,7 @@ CURLcode WebRequest::Transfer::Open() {
   }
   set(CURLOPT_PROTOCOLS_STR, "http,https");
   set(CURLOPT_REDIR_PROTOCOLS_STR, call.url.starts_with("https:") ? "https" : "http,https");
-  set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_FOLLOWLOCATION, call.form ? 0L : 1L);  // forms carry passwords
   set(CURLOPT_MAXREDIRS, 5L);
   set(CURLOPT_QUICK_EXIT, 1L);  // an abandoned call doesn't wait until its host is found
 
@@ -177,10 +182,10 @@ bool WebRequest::Transfer::IsCertificateAccepted() const {
 
 std::size_t WebRequest::Transfer::Receive(char* bytes, std::size_t, std::size_t count, void* data) {
   auto* transfer = static_cast<Transfer*>(data);
-  // Room for all of it, or a large body is copied again and again as it grows. The size is only the server's word.
-  constexpr double limit = 128 << 20;
-  if (transfer->body.empty())
-    transfer->body.reserve(static_cast<std::size_t>(std::clamp(transfer->Size(), 0.0, limit)));
+  const auto size = std::max(transfer->body.size() + count, static_cast<std::size_t>(std::max(transfer->Size(), 0.0)));
+  if (size > transfer->call.maximumSize) return 0;
+  // Room for all of it, or a large body is copied again and again as it grows.
+  if (transfer->body.empty()) transfer->body.reserve(size);
   transfer->body.append(bytes, count);
   return count;
 }
@@ -195,9 +200,11 @@ void WebRequest::Transfer::Finish(CURLcode result) {
   curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
   if (result == CURLE_ABORTED_BY_CALLBACK)
     error = "the server's certificate was refused";
+  else if (result == CURLE_WRITE_ERROR)
+    error = "the answer is larger than " + std::to_string(call.maximumSize) + " bytes";
   else if (result != CURLE_OK)
     error = curl_easy_strerror(result);
-  else if (status >= 400)
+  else if (status >= 300)
     error = StatusText(status);
   Close();
 }

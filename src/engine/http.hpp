@@ -1,4 +1,5 @@
 #pragma once
+#include <cstddef>
 #include <map>
 #include <memory>
 #include <optional>
@@ -30,9 +31,10 @@ std::string CertificateSubject(std::string_view certificateData);  // "CN=exampl
 
 struct WebCall {
   std::string url;
-  std::optional<Form> form = {};  // with one it is a POST, without one a GET
+  std::optional<Form> form = {};  // with one it is a POST, which no other server receives; without one a GET
   std::map<std::string, std::string> headers = {};
   std::shared_ptr<CertificateCheck> certificateCheck = {};
+  std::size_t maximumSize = 128 << 20;  // of the body; a larger one ends the call with an error
 };
 
 // A call to a web server. It starts at once, goes on with every frame and is abandoned when this object goes. It never
@@ -54,7 +56,7 @@ class WebRequest {
   // Of the download, 0 to 1. It grows with every byte, also when the server doesn't tell how many there are.
   float Progress() const;
 
-  // Empty on success. "503 Service Unavailable" for an answer of 400 and above, otherwise what went wrong on the way.
+  // Empty on success. "503 Service Unavailable" for an answer of 300 and above, otherwise what went wrong on the way.
   const std::string& Error() const;
   int ResponseCode() const;  // 0 before there is an answer
   const std::string& Body() const;

@@ -10,6 +10,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Pair;
+using testing::StartsWith;
 
 namespace {
 ServerAnswer Greet(const ServerRequest&) { return {.body = "hello"}; }
@@ -78,6 +79,32 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
   EXPECT_NE(Finished({.url = "http://127.0.0.1:1/"}).Error(), "");
   EXPECT_NE(Finished({.url = server.Url(), .headers = {{"X-Name", "a\r\nX-Admin: 1"}}}).Error(), "");
   EXPECT_FALSE(WebRequest::IsAnyOpen());
+}
+
+TEST_F(HttpTest, OnlyCallsWithoutAFormAreRedirected) {
+  LocalServer other(Greet);
+  Form form;
+  form.Add("password", "secret");
+  for (int status : {301, 302, 303, 307, 308}) {
+    SCOPED_TRACE(status);
+    server.answer = [&](auto&) { return ServerAnswer{.status = status, .headers = {{"Location", other.Url()}}}; };
+    EXPECT_THAT(Finished({.url = server.Url(), .form = form}).Error(), StartsWith(std::to_string(status)));
+    EXPECT_THAT(other.requests, IsEmpty());
+    EXPECT_EQ(Finished({.url = server.Url()}).Body(), "hello");
+    other.requests.clear();
+  }
+}
+
+TEST_F(HttpTest, RefusesAnAnswerBeyondTheLimit) {
+  for (bool isSizeKnown : {true, false})
+    for (std::size_t limit : {99, 100}) {
+      server.answer = [=](auto&) {
+        return ServerAnswer{.body = std::string(100, 'x'), .tellsSize = isSizeKnown, .bytesPerFrame = 30};
+      };
+      WebRequest request = Finished({.url = server.Url(), .maximumSize = limit});
+      EXPECT_EQ(request.Error(), limit < 100 ? "the answer is larger than 99 bytes" : "");
+      EXPECT_EQ(request.Body().size() == 100, limit == 100);
+    }
 }
 
 TEST_F(HttpTest, AStalledCallStaysOpenUntilItIsAbandoned) {
