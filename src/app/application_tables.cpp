@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "battle/particle_effect_manager.hpp"
-#include "battle/player_manager.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "definitions/scene.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/clip_player.hpp"

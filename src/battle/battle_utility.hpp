@@ -1,37 +1,50 @@
 #pragma once
-#include <array>
+#include <cstdint>
+#include <string>
 
-#include "status/attribute_max_value.hpp"
+#include "base/unbuilt.hpp"
+#include "status/damage_param.hpp"
 
-// What the damage of a hit is calculated from. Arrays of three are by Definition::StatusType: strikes, fire arms and
-// techniques.
 namespace BattleUtility {
 
-inline bool m_bIsEnableTowerQuest = false;  // the ratios of bonus panels replace those of the field
+inline constexpr float HITWAIT_ANIMATION_SPEED = 0.1f;  // the game's speed while a hit makes it pause
+inline constexpr float BATTLE_GRAVITY = -0.010888889f;
+inline constexpr float BATTLE_GRAVITY_PLAYER = -20;
+inline constexpr float BATTLE_FLICTION_COEFF = 0.75f;
+inline constexpr float BATTLE_NOMOVE_THRESHOLD = 0.0001f;
 
-struct AttackerParam {
-  std::array<float, 3> m_Base{}, m_Total{};
-  std::array<float, 3> m_WepMin{}, m_WepMax{};
-  // What the weapon gains from its element, and from all of them.
-  std::array<float, 3> AttributeResonanceneMin{}, AttributeResonanceneMax{};
-  std::array<float, 3> AllAttributeResonanceneMin{}, AllAttributeResonanceneMax{};
-  float m_Skill = 0;
-  float m_Attribute = 0;
-  GameCalc::AttributeMaxValue m_AttributeMaxValue;
-  float m_PSEAttackRatio = 1, m_PSEFriendRatio = 1;
-  float m_OPRecoveryBonusAttackRatio = 1, m_OPRecoveryBonusFriendRatio = 1;
-  float m_BonusPanelEffectAttackUpRatio = 0;
-  float m_GhostAttackDamageCorrectionRatio = 0;
+struct DamageResult {
+  eDamageResultType m_DmgResultType = eDamageResultType::eNoDamage;
+  int64_t m_Damage = 0;
+  bool m_bHold = false;
+  bool m_bCritical = false;
 };
 
-struct RecieverParam {
-  std::array<float, 3> m_Base{};
-  std::array<float, 3> m_AddonResist{};      // fractions
-  std::array<float, 6> m_AddonResistAttr{};  // by element
-  float m_Skill = 0;
-  float m_PSEDamageRatio = 1;
-  float m_OPRecoveryBonusDamageRatio = 1;
-  float m_BonusPanelEffectDefenseUpRatio = 0;
+// What a hit tells the player's chips about the enemy.
+struct AtkEnemyInfo {
+  std::string m_RaceName;
+  eAttributeState m_AttributeState = eAttributeState::eInvalid;
 };
+
+// At least 1. Draws twice: the critical hit, then the weapon. Says in the result whether it was critical.
+inline int64_t CalcDamage(const AttackerParam&, const RecieverParam*, DamageResult&) UNBUILT_RETURN(1);
+// Each changes a calculated damage.
+inline void CalcDamagePSEAttackRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcDamagePSEFriendRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcDamageOPRecoveryBonusAttackRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcDamageOPRecoveryBonusFriendRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcStoreSkillAttackUp(const AttackerParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcDamagePSEDamageRatio(const RecieverParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcDamageOPRecoveryBonusDamageRatio(const RecieverParam&, int64_t& /*damage*/) UNBUILT
+inline void CalcGuardDamageCutRatio(const RecieverParam&, int64_t& /*damage*/) UNBUILT
+
+// The upper 8 bits name the attacker, the rest counts.
+constexpr uint32_t InitialAtkID(eAtkChrID attacker) { return static_cast<uint32_t>(attacker) << 24; }
+constexpr uint32_t IncrementAtkID(uint32_t id) { return (id & 0xff000000) | ((id + 1) & 0xffffff); }
+constexpr uint32_t DecrementAtkID(uint32_t id) { return (id & 0xff000000) | ((id - 1) & 0xffffff); }
+constexpr eAtkChrID GetAtkChrIdByAtkID(uint32_t id) { return static_cast<eAtkChrID>(id >> 24); }
+inline ePcAtkChrIdType GetAtkChrIdTypeByAtkID(uint32_t, ePcAtkChrIdType other) UNBUILT_RETURN(other);
+
+inline void RequestHitmark(eHitmarkType, float /*size*/, Vec3 /*position*/) UNBUILT
 
 }  // namespace BattleUtility

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "battle/chip_operation.hpp"
-#include "battle/player_act_battle.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/chip_operation.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/app/global.hpp"
 #include "model/quest/up_to.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/battle_utility.hpp"
+#include "status/damage_param.hpp"
 #include "model/player/status_values.hpp"
 #include "status/equipment.hpp"
 

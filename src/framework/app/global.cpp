@@ -1,9 +1,9 @@
 #include "framework/app/global.hpp"
 
-#include "battle/chip_common_effect.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/chips/chip_common_effect.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
-#include "battle/particle_effect_manager.hpp"
-#include "battle/player_manager.hpp"
 #include "content/version.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/application.hpp"

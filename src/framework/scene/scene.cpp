@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/player_manager.hpp"
+#include "battle/actor/player_manager.hpp"
 #include "definitions/macro.hpp"
 #include "definitions/system_error.hpp"
 #include "definitions/timer.hpp"
