@@ -5,7 +5,7 @@
 #include "engine/math.hpp"
 
 namespace Parameter::Player {
-// A colour as a position in the colour picker, or a body shape.
+// A colour, 0 to 255 each, or a body shape, -127 to 127. What a player chooses comes as a place on the colour picker.
 struct ColorIndexer {
   int32_t X = 0, Y = 0, Z = 0;
   bool operator==(const ColorIndexer&) const = default;

@@ -19,7 +19,7 @@ Parameter::Player::Avatar GlobalFriend::InitializeParameterAvatar() {
   avatar.HeightScale = 1;
   avatar.HairAssign = 10150;
   avatar.FaceAssign = avatar.FacepaintAssign = 15000;
-  avatar.SubColor2 = {0, 24751, 10000};
+  avatar.SubColor2 = {255, 90, 90};
   return avatar;
 }
 

@@ -47,7 +47,7 @@ Color GlobalMag::GetMagColor(int magID) const {
     return Color32{byte(16), byte(8), byte(0), byte(24)}.ToColor();
   }
   if (mag.IsColorFlg)
-    return ColorPicker::MagCalcRGB(mag.ColorPickerX, mag.ColorPickerY, mag.ColorSaturation, ColorPicker::eBody);
+    return ColorPicker::MagCalcRGB(mag.ColorPickerX, mag.ColorPickerY, mag.ColorSaturation);
 
   const int64_t body = Global::player->Equipment->PartsBody.ItemNO;
   if (body <= 0) return ToColor(magSetWearAssign >= 100000 ? magSetWearColor : magOuterColor);

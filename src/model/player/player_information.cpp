@@ -1,7 +1,9 @@
 #include "model/player/player_information.hpp"
 
+#include "character/color_picker.hpp"
 #include "definitions/system_error.hpp"
 #include "model/player/equipment.hpp"
+#include "net/messages/appearance_fields.hpp"
 
 using Definition::VessaClass;
 using namespace Tarvex::Common::O::Character;
@@ -10,12 +12,52 @@ namespace {
 
 using Parameter::Player::ColorIndexer;
 
-ColorIndexer Pick(const CharaColor& color) { return {color.r, color.g, color.b}; }
-ColorIndexer Pick(const CharaFigure& figure) { return {figure.x, figure.y, figure.z}; }
+// The record of a character that this game has made holds what the player chose: places on the colour picker and shapes
+// in ten-thousandths. Others have colours and shapes as they are drawn, up to 255 and 127. Either way the game sees the
+// latter.
+class Scale {
+ public:
+  explicit Scale(const CharaBasicInfo& character) {
+    for (auto& [name, member, isSent] : AppearanceFields::colors) {
+      const CharaColor& color = character.*member;
+      isPicked_ |= std::max({color.r, color.g, color.b}) > 255;
+    }
+    for (auto& [name, member, isSent] : AppearanceFields::figures) {
+      const CharaFigure& figure = character.*member;
+      for (int value : {figure.x, figure.y, figure.z}) isWide_ |= std::abs(value) > 127;
+    }
+  }
+
+  bool IsPicked() const { return isPicked_; }
+  ColorIndexer Pick(const CharaColor& color,
+                    ColorPicker::eConvertColorType type = ColorPicker::ConvertColor_Default) const {
+    const ColorIndexer chosen{color.r, color.g, color.b};
+    return isPicked_ ? ColorPicker::ConvertPickerToColor(chosen, type) : chosen;
+  }
+  ColorIndexer Pick(const CharaFigure& figure) const {
+    const auto scaled = [&](int value) { return isWide_ ? value * 127 / 10000 : value; };
+    return {scaled(figure.x), scaled(figure.y), scaled(figure.z)};
+  }
+
+ private:
+  bool isPicked_ = false, isWide_ = false;
+};
+
+// The skin of a man among the casts is chosen with the sliders of his chest.
+CharaColor SkinOf(const CharaBasicInfo& character, const Scale& scale) {
+  if (!scale.IsPicked() || character.racetype != RaceType::Cast || character.sextype != SexType::Male)
+    return character.color_skin;
+  const CharaFigure& chest = character.figure_breasts;
+  const auto channel = [](int value) { return static_cast<uint16_t>(std::max(value, 0)); };
+  return {0, channel(chest.x + 30000), channel(chest.y + 25000), channel(chest.z + 5000)};
+}
+
+constexpr ColorIndexer blood{255, 68, 21};  // shines through the skin; it can't be chosen
 
 // The avatar and the figure builder's data name these members alike.
 template <class Looks>
 Looks MakeLooks(const CharaBasicInfo& character) {
+  const Scale scale(character);
   Looks looks;
   looks.Race = character.racetype <= RaceType::Zodedi ? static_cast<Definition::Race>(character.racetype)
                                                       : Definition::Race::None;
@@ -30,40 +72,42 @@ Looks MakeLooks(const CharaBasicInfo& character) {
   looks.PriorityInner = character.priority_inner;
   looks.RefColorType = character.ref_color_type;
 
-  looks.ShellColor = Pick(character.color_shell);
-  looks.MainColor = Pick(character.color_main);
-  looks.CosColor = Pick(character.color_costume);
-  looks.SubColor1 = Pick(character.color_sub1);
-  looks.SubColor2 = Pick(character.color_sub2);
-  looks.SubColor3 = Pick(character.color_sub3);
-  looks.EyeColor = Pick(character.color_eye);
-  looks.HairColor = Pick(character.color_hair);
-  looks.EyebrowColor = Pick(character.color_eyebrow);
-  looks.EyelashColor = Pick(character.color_eyelash);
-  looks.SkinColor = Pick(character.color_skin);
-  looks.SkinColor2 = Pick(character.color_skin2);
-  looks.CosColor2 = Pick(character.color_costume2);
-  looks.ShellColor2 = Pick(character.color_shell2);
-  looks.InnerColor = Pick(character.color_inner);
-  looks.InnerColor2 = Pick(character.color_inner2);
-  looks.EyeColor2 = Pick(character.color_eye2);
-  looks.HairColor2 = Pick(character.color_hair2);
+  looks.ShellColor = scale.Pick(character.color_shell);
+  looks.MainColor = scale.Pick(character.color_main);
+  looks.CosColor = scale.Pick(character.color_costume);
+  looks.SubColor1 = scale.Pick(character.color_sub1);
+  looks.SubColor2 = scale.Pick(character.color_sub2);
+  looks.SubColor3 = scale.Pick(character.color_sub3);
+  looks.EyeColor = scale.Pick(character.color_eye, ColorPicker::ConvertColor_Eye);
+  looks.HairColor = scale.Pick(character.color_hair, ColorPicker::ConvertColor_Hair);
+  looks.EyebrowColor = scale.Pick(character.color_eyebrow, ColorPicker::ConvertColor_Hair);
+  looks.EyelashColor = scale.Pick(character.color_eyelash, ColorPicker::ConvertColor_Hair);
+  looks.SkinColor =
+      scale.Pick(SkinOf(character, scale), looks.Race == Definition::Race::Zodedi ? ColorPicker::ConvertColor_SkinZodedi
+                                                                                  : ColorPicker::ConvertColor_Skin);
+  looks.SkinColor2 = scale.IsPicked() ? blood : scale.Pick(character.color_skin2);
+  looks.CosColor2 = scale.Pick(character.color_costume2);
+  looks.ShellColor2 = scale.Pick(character.color_shell2);
+  looks.InnerColor = scale.Pick(character.color_inner);
+  looks.InnerColor2 = scale.Pick(character.color_inner2);
+  looks.EyeColor2 = scale.Pick(character.color_eye2, ColorPicker::ConvertColor_Eye);
+  looks.HairColor2 = scale.Pick(character.color_hair2, ColorPicker::ConvertColor_Hair);
 
-  looks.FigureBody = Pick(character.figure_body);
-  looks.FigureArm = Pick(character.figure_arm);
-  looks.FigureLeg = Pick(character.figure_leg);
-  looks.FigureBreasts = Pick(character.figure_breasts);
-  looks.FigureFace = Pick(character.figure_face);
-  looks.FigureFaceparts = Pick(character.figure_faceparts);
-  looks.FigureEye = Pick(character.figure_eye);
-  looks.FigureNose1 = Pick(character.figure_nose1);
-  looks.FigureNose2 = Pick(character.figure_nose2);
-  looks.FigureLip = Pick(character.figure_lip);
-  looks.FigureEar = Pick(character.figure_ear);
-  looks.FigureCastBody = Pick(character.figure_castbody);
-  looks.FigureCastArm = Pick(character.figure_castarm);
-  looks.FigureCastLeg = Pick(character.figure_castleg);
-  looks.FigureCastBreasts = Pick(character.figure_castbreasts);
+  looks.FigureBody = scale.Pick(character.figure_body);
+  looks.FigureArm = scale.Pick(character.figure_arm);
+  looks.FigureLeg = scale.Pick(character.figure_leg);
+  looks.FigureBreasts = scale.Pick(character.figure_breasts);
+  looks.FigureFace = scale.Pick(character.figure_face);
+  looks.FigureFaceparts = scale.Pick(character.figure_faceparts);
+  looks.FigureEye = scale.Pick(character.figure_eye);
+  looks.FigureNose1 = scale.Pick(character.figure_nose1);
+  looks.FigureNose2 = scale.Pick(character.figure_nose2);
+  looks.FigureLip = scale.Pick(character.figure_lip);
+  looks.FigureEar = scale.Pick(character.figure_ear);
+  looks.FigureCastBody = scale.Pick(character.figure_castbody);
+  looks.FigureCastArm = scale.Pick(character.figure_castarm);
+  looks.FigureCastLeg = scale.Pick(character.figure_castleg);
+  looks.FigureCastBreasts = scale.Pick(character.figure_castbreasts);
   return looks;
 }
 
@@ -90,6 +134,9 @@ PlayerConverterData PlayerBaseInformation::SetupParameterImportDataPlayer(const 
   wear(data.IsEquipLeg, data.LegAssign, character.selecttype_leg);
   wear(data.IsEquipAccessory, data.AccessoryAssign, character.selecttype_acccessory1);
   data.IsLayering = character.IsLayerAssignCostume();
+  data.CostumeItemType =
+      character.IsFemaleAssignCostume() ? Definition::Item::TypeID::Costume2 : Definition::Item::TypeID::Costume1;
+  data.WeaponType = Definition::WeaponType::Knuckle;  // stands as one does without a weapon
   return data;
 }
 
@@ -111,7 +158,7 @@ PlayerStatusValue PlayerInformation::InitializeParameter() {
   player.PointForClass.fill(player.PointMaximum);
   player.StatusForClass.fill(player.Status);
   player.Avatar.HeightScale = 1;
-  player.Avatar.SubColor2 = {0, 24751, 10000};
+  player.Avatar.SubColor2 = {255, 90, 90};
   return player;
 }
 
