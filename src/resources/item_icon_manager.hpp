@@ -1,12 +1,23 @@
 #pragma once
+#include <compare>
 #include <cstdint>
+#include <deque>
+#include <map>
+#include <memory>
 
-#include "base/unbuilt.hpp"
 #include "definitions/item.hpp"
 #include "definitions/item_type_id.hpp"
 #include "engine/scene_object.hpp"
 #include "engine/texture.hpp"
 
+// Loads the pictures of items, chips, enemies and the like, one after the other, while a scene runs. It keeps them
+// until the scene ends; nobody else frees one.
+//
+//   Scene::itemIconManager->OrderAddItemIcon(picture);
+//   while (Scene::itemIconManager->IsLoading(picture)) co_await NextFrame();
+//   if (Texture* texture = Scene::itemIconManager->Receipt(picture)) …
+//
+// Cards show pictures with ItemPicture (ui/lists/).
 class ItemIconManager : public Component {
  public:
   enum class TargetID : int {
@@ -33,6 +44,29 @@ class ItemIconManager : public Component {
     RebootOnly
   };
 
-  void OrderAddItemIcon(TargetID, uint64_t, bool, Definition::Item::KindID, Definition::Item::TypeID, float) UNBUILT
-  Texture* Receipt(TargetID, uint64_t) UNBUILT_RETURN(nullptr);
+  // Which picture. Items without one of their own have a common one, by their kind and type.
+  struct Picture {
+    TargetID target{};
+    uint64_t icon = 0;
+    Definition::Item::KindID kind = Definition::Item::KindID::Weapon;
+    Definition::Item::TypeID type = Definition::Item::TypeID::WeaponSword;
+    auto operator<=>(const Picture&) const = default;
+  };
+
+  // Nothing happens when it is ordered already or there. One that has failed is tried again.
+  void OrderAddItemIcon(const Picture& picture, bool isUrgent = false, float timeout = 10);
+  bool IsLoading(const Picture& picture) const;
+  // None while it loads and when it cannot be had.
+  Texture* Receipt(const Picture& picture) const;
+
+ private:
+  Task CoLoad();
+
+  struct Wanted {
+    Picture picture;
+    float timeout;
+  };
+  std::map<Picture, std::unique_ptr<Texture>> pictures_;  // none while it loads
+  std::deque<Wanted> waiting_;
+  Ticket loading_;
 };

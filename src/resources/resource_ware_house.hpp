@@ -1,33 +1,88 @@
 #pragma once
+#include <functional>
+#include <map>
 #include <memory>
 #include <string>
 
-#include "base/unbuilt.hpp"
 #include "engine/audio.hpp"
 #include "engine/scene_object.hpp"
 #include "engine/texture.hpp"
+#include "resources/asset.hpp"
 
+class ResourceDelivery;
+
+// Hands out everything that is downloaded. Whoever needs a file orders it and keeps the ticket for as long as it uses
+// what it received; the last ticket of a file unloads it.
+//
+//   ResourceWareHouse& resources = *Global::resourceDB;
+//   ticket_ = co_await resources.CoReceive(Assets::Enemy(12, 0));
+//   SceneObject* enemy = resources.Receipt(ticket_);
+//
+// There is always something to receive. What the catalogue doesn't have arrives at once, and in place of what has not
+// arrived, or has failed, a placeholder is handed out.
 class ResourceWareHouse : public Component {
  public:
-  struct OrderTicket {
-    int index = -1;
-    bool IsBlank() const { return index == -1; }
+  // A share in a delivery. A copy is a share of its own; without one the ticket is blank.
+  class OrderTicket {
+   public:
+    bool IsBlank() const { return !delivery_; }
+    bool operator==(const OrderTicket&) const = default;  // the same file
+
+   private:
+    friend class ResourceWareHouse;
+    std::shared_ptr<ResourceDelivery> delivery_;
   };
 
-  OrderTicket Order_IllustTutorial(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_IllustStoryEventBG(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_IllustStoryEventCharacter(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_IllustLobbyGearmaid(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_SEStoryEvent(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_BGMStoryEvent(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_BGSStoryEvent(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_VoiceStoryEvent(const std::string&) UNBUILT_RETURN({});
-  OrderTicket Order_EffectStoryEvent(const std::string&) UNBUILT_RETURN({});
-  bool IsArrive(const OrderTicket&) const UNBUILT_RETURN(false);
-  bool IsFailed(const OrderTicket&) const UNBUILT_RETURN(true);
-  SceneObject* Receipt(OrderTicket&) UNBUILT_RETURN(nullptr);  // a new one each time
-  std::unique_ptr<Texture> Receipt_Texture(OrderTicket&) UNBUILT_RETURN(nullptr);
-  std::unique_ptr<AudioClip> Receipt_AudioClip(OrderTicket&) UNBUILT_RETURN(nullptr);
-  void Return(OrderTicket&) UNBUILT
-  void ResetImpossibleRestoration() UNBUILT
+  OrderTicket Order(const Asset& asset);
+  // Orders it and waits until it has come. After the limit, in seconds, or a failure the game goes on without it.
+  TaskOf<OrderTicket> CoReceive(Asset asset, float limit = 60);
+
+  static bool IsCached(
+      const Asset& asset);  // there is nothing to download, also because the catalogue has no such file
+  static bool IsInvalidOrder(const Asset& asset) { return !asset.IsKnown(); }
+
+  // The same by the name of a kind: Order_Enemy(12, 0), IsCached_Enemy(12, 0), IsInvalidOrder_Enemy(12, 0).
+#define ASSET_OPERATIONS(Kind, ...)                        \
+  template <class... Keys>                                 \
+  OrderTicket Order_##Kind(const Keys&... keys) {          \
+    return Order(Assets::Kind(keys...));                   \
+  }                                                        \
+  template <class... Keys>                                 \
+  static bool IsCached_##Kind(const Keys&... keys) {       \
+    return IsCached(Assets::Kind(keys...));                \
+  }                                                        \
+  template <class... Keys>                                 \
+  static bool IsInvalidOrder_##Kind(const Keys&... keys) { \
+    return IsInvalidOrder(Assets::Kind(keys...));          \
+  }
+  ASSET_KINDS(ASSET_OPERATIONS)
+  ASSET_OPERATIONS(BGM)
+  ASSET_OPERATIONS(PlayerModelWear)
+#undef ASSET_OPERATIONS
+
+  // Of a blank ticket all of them are false.
+  bool IsArrive(const OrderTicket& ticket) const;
+  bool IsFailed(const OrderTicket& ticket) const;  // for good, or aborted
+  bool IsAborted(const OrderTicket& ticket) const;
+  bool IsOrderOf(const OrderTicket& ticket, const Asset& asset) const;
+  float Progress(const OrderTicket& ticket) const;  // 0 to 1
+  void AbortRequest(const OrderTicket& ticket);
+
+  // A blank ticket gives none.
+  SceneObject* Receipt(const OrderTicket& ticket);  // a new one each time, in the active scene
+  std::unique_ptr<Texture> Receipt_Texture(const OrderTicket& ticket);
+  AudioClip* Receipt_AudioClip(const OrderTicket& ticket);             // lives as long as the order
+  std::string Receipt_AnimationClip(const OrderTicket& ticket) const;  // its name, for a ClipPlayer
+
+  void Return(OrderTicket& ticket) { ticket = {}; }
+
+  // Whether an ordered file has failed, for those who don't hold the ticket.
+  bool IsImpossibleRestoration() const { return isImpossibleRestoration_; }
+  void ResetImpossibleRestoration() { isImpossibleRestoration_ = false; }
+
+  void OnFrame() override;
+
+ private:
+  std::map<std::string, std::weak_ptr<ResourceDelivery>, std::less<>> deliveries_;  // by address
+  bool isImpossibleRestoration_ = false;
 };

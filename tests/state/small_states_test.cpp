@@ -123,9 +123,10 @@ TEST_F(SmallStatesTest, NotesWhoHasPlayedOnceADay) {
 TEST_F(SmallStatesTest, BattlesGoOnWithoutAModel) {
   Global::resourceDB = SceneObject::New("Resources")->Add<ResourceDownloader>();
   GlobalObjectFactory factory;
-  factory.enemyAttachmentContainer.Register(7, {1});
-  factory.enemyAttachmentContainer.Register(7, {2});
-  factory.obstacleContainer.Register(7, {3});
+  factory.enemyAttachmentContainer.Register(7, Global::resourceDB->Order_EnemyAttachment(7));
+  factory.enemyAttachmentContainer.Register(7, Global::resourceDB->Order_EnemyAttachment(8));
+  factory.obstacleContainer.Register(7, Global::resourceDB->Order_Obstacle(7));
+  EXPECT_EQ(factory.enemyAttachmentContainer.Create(7)->name, "EnemyAttachment_7");
   EXPECT_TRUE(factory.enemyAttachmentContainer.Create(8));
   EXPECT_FALSE(factory.enemyAttachmentContainer.IsExist(8));
   factory.enemyAttachmentContainer.ReleaseAllTicket();

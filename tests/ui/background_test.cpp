@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "support/illustrations.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/dialog_screen.hpp"
@@ -7,16 +8,29 @@
 using BackgroundTest = DialogScreen;
 using RetryType = BGTextureLoader::RetryType;
 
-TEST_F(BackgroundTest, APictureThatCannotBeHadEndsTheWait) {
+TEST_F(BackgroundTest, TheWaitForAPictureEnds) {
   BGTextureLoader& loader = BGTextureLoader::Instance();
+  const auto frames = [&] {
+    int count = 1;
+    for (; !loader.Load() && count < 10; ++count) driver.Frame();
+    return count;
+  };
   EXPECT_FALSE(loader.LoadOrder("TitleScene", RetryType::UseDefaultBg));
   EXPECT_FALSE(loader.Load());
-  EXPECT_TRUE(loader.LoadOrder("LobbyTowerQuestScene", RetryType::UseDefaultBg));
-  int calls = 1;
-  while (!loader.Load() && calls < 10) ++calls;
-  EXPECT_EQ(calls, 2);
-  EXPECT_TRUE(loader.IsError());
-  EXPECT_FALSE(loader.GetBGTexture());
+
+  // The catalogue has no such pictures: something else stands in for them.
+  for (auto retry : {RetryType::NoRetry, RetryType::UseDefaultBg}) {
+    loader.LoadOrder("TitleScene", retry);
+    EXPECT_TRUE(loader.LoadOrder("LobbyTowerQuestScene", retry));
+    EXPECT_EQ(frames(), 2);
+    EXPECT_TRUE(loader.GetBGTexture() && !loader.IsError());
+  }
+
+  Illustrations known{"bg_towerquest"};
+  loader.LoadOrder("TitleScene", RetryType::NoRetry);
+  EXPECT_TRUE(loader.LoadOrder("LobbyTowerQuestScene", RetryType::NoRetry));
+  EXPECT_EQ(frames(), 2);
+  EXPECT_TRUE(!loader.GetBGTexture() && loader.IsError()) << "there is no server";
 }
 
 TEST_F(BackgroundTest, ThePictureStaysWhenItsScreenHasGone) {

@@ -6,6 +6,7 @@
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "state/tutorial_play_items.hpp"
+#include "support/illustrations.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_common_button.hpp"
@@ -97,6 +98,7 @@ TEST_F(TutorialPlayerTest, MessagesVanishWhileATutorialSleeps) {
 }
 
 TEST_F(TutorialPlayerTest, NothingBeginsBeforeItsPicturesAreThere) {
+  Illustrations known{"ef_05_cityarea"};
   Add("a", [](Script& script) {
     script.AddItem(PlayItemNop());
     script.AddItem(PlayItemMiravelBalloon({"A balloon"}, {}, FieldPictureIndex::ef_04));

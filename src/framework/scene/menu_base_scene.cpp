@@ -140,7 +140,7 @@ Task MenuBaseScene::CoSceneChanging(std::string sceneName, Request request) {
   Global::quickMenu->sceneParameter.nextSceneName = sceneName;
   Global::quickMenu->sceneParameter.nextRequest = request;
   if (isReloadLobbyBgm_) {
-    BgmPlaySequencer music(Global::mainAudio->LobbySoundFileName, "ui/LOBBY");
+    BgmPlaySequencer music(Global::mainAudio->LobbySoundFileName(), "ui/LOBBY");
     while (!music.isEnd()) {
       music.doTic();
       co_await NextFrame();

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/unbuilt.hpp"
 #include "resources/resource_ware_house.hpp"
 
 namespace Parameter::StoryEvent {
@@ -18,7 +19,7 @@ class StoryResourcesManager : public Component {
     ResourceWareHouse::OrderTicket ticket;  // pictures have given theirs back
     // One of them, by the type.
     std::unique_ptr<Texture> texture2D;
-    std::unique_ptr<AudioClip> audioClip;
+    Handle<AudioClip> audioClip;
     Handle<SceneObject> gameObject;  // an effect is made from it
   };
   std::vector<EventResourceData> eventResourceDataList;

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "content/asset_bundle_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_quest.hpp"
@@ -59,12 +58,11 @@ bool BGTextureLoader::LoadOrder(std::string_view sceneName, RetryType rtype) {
 void BGTextureLoader::LoadOrderByAssign(const std::string& assign, RetryType rtype) {
   retryType_ = rtype;
   Clear();
-  if (Contents::AssetBundle::Database::GetInformation_IllustTutorial(assign))
-    Order(assign, LoadState::loading);
-  else if (retryType_ == RetryType::UseDefaultBg)
+  const bool usesDefault = rtype == RetryType::UseDefaultBg && ResourceWareHouse::IsInvalidOrder_IllustTutorial(assign);
+  if (usesDefault)
     Order(DefaultNormalBgFileName, LoadState::loadingDefault);
   else
-    state_ = LoadState::failed;
+    Order(assign, LoadState::loading);
 }
 
 void BGTextureLoader::Order(const std::string& assign, LoadState state) {

@@ -23,7 +23,8 @@ Task RewardIcon::CoShow(Item item, int asks) {
     chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
     chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
     co_await CoShowItemPicture(chip, target->second, item.icon, masterNo, asks);
-    chipName->object->SetActive(!Scene::itemIconManager->Receipt(target->second, item.icon));
+    chipName->object->SetActive(
+        !Scene::itemIconManager->Receipt({target->second, item.icon, masterNo.Kind, masterNo.Type}));
     if (item.rarity > 0) ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);
   }
   loading->SetActive(false);

@@ -1,0 +1,125 @@
+#include "resources/asset_bundle_loader.hpp"
+
+#include "engine/clock.hpp"
+#include "engine/http.hpp"
+#include "framework/app/global.hpp"
+#include "resources/cache_system.hpp"
+#include "resources/url.hpp"
+#include "state/global_system.hpp"
+
+namespace {
+// Steps, whose sum tells where a bundle was lost.
+enum Step : int {
+  DownloadStart = 20001,
+  LoadStart = 20002,
+  Session_Success = 10,  // the first bytes are there
+  Session_Timeout = 30,
+  Session_Abort = 90,
+  Download_Success = 100,
+  Download_Timeout = 200,
+  Download_ProgressError = 400,
+  Download_DataBroken = 600,
+  Download_IllegalError = 700,  // it could not be stored
+  Download_Abort = 900,
+  Load_Success = 10,
+  Load_AssetBundleNull = 50,
+  Load_Abort = 90
+};
+
+constexpr std::size_t MaximumSize = 256 << 20;
+
+// An empty bundle is of no use to anybody.
+Ref<AssetBundle> Open(const std::string& bytes, uint32_t crc) {
+  if (crc != 0 && crc != BundleCrc(bytes)) return nullptr;
+  auto bundle = AssetBundle::FromBytes(bytes);
+  return bundle && !bundle->Names().empty() ? bundle : nullptr;
+}
+}  // namespace
+
+Ref<AssetBundleLoader::Transfer> AssetBundleLoader::Access(std::string path, std::string hashcode, uint32_t crc) {
+  constexpr int AtATime = 4;
+  auto transfer = New<Transfer>();
+  transfer->path = std::move(path), transfer->hashcode = std::move(hashcode), transfer->crc = crc;
+  waiting_.push_back(transfer);
+  if (workers_ < AtATime) Run(CoWork());
+  return transfer;
+}
+
+Task AssetBundleLoader::CoWork() {
+  struct Worker {
+    explicit Worker(int& count) : count(count) { ++count; }
+    ~Worker() { --count; }
+    int& count;
+  } worker(workers_);
+  while (!waiting_.empty()) {
+    auto transfer = std::move(waiting_.front());
+    waiting_.pop_front();
+    co_await CoFetch(transfer);
+    transfer->isFinish = true;
+  }
+}
+
+Task AssetBundleLoader::CoFetch(Ref<Transfer> transfer) {
+  if (Global::cacheSystem->IsCache(transfer->path, transfer->hashcode, transfer->crc)) {
+    if (co_await CoLoadFromFile(transfer) || transfer->isAborted) co_return;
+    Global::cacheSystem->Remove(transfer->path);  // a damaged copy
+  }
+  constexpr float Timeouts[] = {30, 45, 60, 60, 60};  // of the attempts
+  constexpr float Pause = 3, ReviewTimeout = 120;
+  bool hasToWait = false;
+  for (float timeout : Timeouts) {
+    if (hasToWait) co_await Seconds(Pause);
+    if (transfer->isAborted) break;
+    hasToWait = co_await CoDownload(transfer, Global::system->isAppleReview ? ReviewTimeout : timeout);
+    if (transfer->bundle) break;
+  }
+}
+
+TaskOf<bool> AssetBundleLoader::CoLoadFromFile(Ref<Transfer> transfer) {
+  errorCheck_ = LoadStart;
+  BundleLoad load(Global::cacheSystem->GetCachePath(transfer->path), transfer->crc);
+  while (!load.IsDone() && !transfer->isAborted) {
+    co_await NextFrame();
+    transfer->progress = load.Progress();
+  }
+  transfer->bundle = load.Result();
+  const bool isBroken = !transfer->bundle || transfer->bundle->Names().empty();
+  if (isBroken) transfer->bundle = nullptr, transfer->error = HTTPError::LoadError;
+  errorCheck_ += !isBroken ? Load_Success : transfer->isAborted ? Load_Abort : Load_AssetBundleNull;
+  co_return !isBroken;
+}
+
+TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout) {
+  const auto end = [this, &transfer](HTTPError error, int steps) {
+    transfer->error = error;
+    errorCheck_ = DownloadStart + steps;
+    return error == HTTPError::Timeout || steps == Session_Success + Download_DataBroken;
+  };
+  const int64_t fileTime = DateTime::UtcNow().ticks - DateTime::FileEpochTicks;
+  // The time keeps caches on the way from answering.
+  const std::string url = URL::GetAssetBundleURL() + transfer->path + "?datetime=" + std::to_string(fileTime);
+  if (!URL::IsSafe(url)) co_return end(HTTPError::DownloadError, Session_Success + Download_ProgressError);
+
+  WebRequest request({.url = url});
+  float stalled = 0;
+  transfer->progress = 0;
+  while (!request.IsDone() && !transfer->isAborted && stalled <= timeout) {
+    co_await NextFrame();
+    const float progress = request.Progress();
+    stalled = progress > transfer->progress ? 0 : stalled + Clock::Delta();
+    transfer->progress = progress;
+  }
+  const bool hasBytes = transfer->progress > 0;
+  if (transfer->isAborted)
+    co_return end(HTTPError::Timeout, hasBytes ? Session_Success + Download_Abort : Session_Abort);
+  if (!request.IsDone())
+    co_return end(HTTPError::Timeout, hasBytes ? Session_Success + Download_Timeout : Session_Timeout);
+  if (!request.Error().empty()) co_return end(HTTPError::DownloadError, Session_Success + Download_ProgressError);
+
+  auto bundle = Open(request.Body(), transfer->crc);
+  if (!bundle) co_return end(HTTPError::DownloadError, Session_Success + Download_DataBroken);
+  if (!Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body()))
+    co_return end(HTTPError::DownloadError, Session_Success + Download_IllegalError);
+  transfer->bundle = std::move(bundle);
+  co_return end(HTTPError::None, Session_Success + Download_Success);
+}

@@ -1,0 +1,115 @@
+#include "resources/item_icon_manager.hpp"
+
+#include <span>
+
+#include "framework/app/global.hpp"
+#include "resources/resource_downloader.hpp"
+
+namespace {
+using Definition::Item::KindID;
+using TargetID = ItemIconManager::TargetID;
+
+uint32_t At(std::span<const uint8_t> icons, int type, int first = 1) {
+  const int place = type - first;
+  return place >= 0 && place < std::ssize(icons) ? icons[static_cast<std::size_t>(place)] : 0;
+}
+
+// Of items that have no picture of their own.
+uint32_t GetCommonIconID(KindID kind, int type) {
+  constexpr uint8_t Weapons[] = {5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 24, 25, 26};
+  constexpr uint8_t Addons[] = {20, 21, 22, 23};
+  constexpr uint8_t Parts[] = {1, 1, 2, 2, 3, 3};
+  constexpr uint8_t Gadgets[] = {29, 30};
+  constexpr uint8_t Stacks[] = {31, 32, 33, 0,  34, 34, 35, 36, 37, 37, 37, 37, 37, 37, 36, 36, 36, 36, 38, 36, 39, 0,
+                                36, 36, 36, 36, 36, 36, 36, 36, 33, 37, 37, 36, 36, 36, 36, 27, 27, 27, 27, 27, 27, 27,
+                                27, 27, 27, 0,  0,  33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33,
+                                33, 33, 33, 33, 33, 33, 33, 36, 0,  39, 0,  0,  0,  36, 36, 36, 36, 36, 36, 36, 36, 36,
+                                36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36};
+  constexpr uint8_t Charges[] = {43, 36, 44, 36, 36, 36, 36, 46, 36, 49, 42, 36, 50, 50, 50, 36, 45};
+  constexpr int FirstCharge = 19, LastCharge = 99;
+  switch (kind) {
+    case KindID::Weapon:
+    case KindID::WeaponCamouflage: return At(Weapons, type);
+    case KindID::Stack: return At(Stacks, type);
+    case KindID::Addon: return At(Addons, type);
+    case KindID::Parts: return At(Parts, type);
+    case KindID::Disc: return 40;
+    case KindID::PetEgg: return 28;
+    case KindID::LimitQuestKey: return 33;
+    case KindID::Gadget: return At(Gadgets, type);
+    case KindID::Charges: {
+      if (type == LastCharge) return 47;
+      const uint32_t icon = At(Charges, type, FirstCharge);
+      return icon != 0 ? icon : 36;
+    }
+    case KindID::Corran: return 48;
+    default: return 0;
+  }
+}
+
+// A camouflage looks like the weapon whose number differs from its own in one digit.
+uint32_t CamouflagedWeapon(uint32_t icon) {
+  std::string digits = std::to_string(icon);
+  if (digits.size() > 3 && digits[3] == '9') digits[3] = '0';
+  return static_cast<uint32_t>(std::stoul(digits));
+}
+
+Asset AssetOf(const ItemIconManager::Picture& picture) {
+  constexpr uint32_t SpecialIcon = 6010001;
+  const auto icon = static_cast<uint32_t>(picture.icon);
+  if (icon == SpecialIcon) return Assets::IconCommon(39);
+  const auto orCommon = [&](Asset asset) {
+    return asset.IsKnown() ? asset : Assets::IconCommon(GetCommonIconID(picture.kind, static_cast<int>(picture.type)));
+  };
+  switch (picture.target) {
+    case TargetID::ChipLarge: return Assets::ChipLarge(icon);
+    case TargetID::ChipSmall: return Assets::ChipSmall(icon);
+    case TargetID::MagSmall: return Assets::IconMag(icon);
+    case TargetID::Enemy: return Assets::IconEnemy(icon);
+    case TargetID::PetSmall: return Assets::IconPet(icon);
+    case TargetID::DarkerBlast: return Assets::IconDarkerBlast(icon);
+    case TargetID::DropIconLarge: return Assets::IconDropLarge(icon);
+    case TargetID::DropIconSmall: return Assets::IconDropSmall(icon);
+    case TargetID::Survival: return Assets::IconSurvival(icon);
+    case TargetID::RebootOnly: return Assets::IconCommon(51);
+    case TargetID::Weapon: return orCommon(Assets::IconWeapon(icon));
+    case TargetID::Addon: return orCommon(Assets::IconAddon(icon));
+    case TargetID::Costume: return orCommon(Assets::IconCostume(icon));
+    case TargetID::Parts: return orCommon(Assets::IconParts(icon));
+    case TargetID::ACShop: return orCommon(Assets::IconStack(icon));
+    case TargetID::WeaponCamouflage: {
+      Asset weapon = Assets::IconWeapon(CamouflagedWeapon(icon));
+      return weapon.IsKnown() ? weapon : orCommon(Assets::IconWeaponCamouflage(icon));
+    }
+    default: return orCommon({});
+  }
+}
+}  // namespace
+
+void ItemIconManager::OrderAddItemIcon(const Picture& picture, bool isUrgent, float timeout) {
+  if (!pictures_.try_emplace(picture).second) return;
+  waiting_.insert(isUrgent ? waiting_.begin() : waiting_.end(), {picture, timeout});
+  if (!loading_.IsRunning()) loading_ = Run(CoLoad());
+}
+
+bool ItemIconManager::IsLoading(const Picture& picture) const {
+  auto found = pictures_.find(picture);
+  return found != pictures_.end() && !found->second;
+}
+
+Texture* ItemIconManager::Receipt(const Picture& picture) const {
+  auto found = pictures_.find(picture);
+  return found == pictures_.end() ? nullptr : found->second.get();
+}
+
+Task ItemIconManager::CoLoad() {
+  while (!waiting_.empty()) {
+    const auto [picture, timeout] = waiting_.front();
+    waiting_.pop_front();
+    auto ticket = co_await Global::resourceDB->CoReceive(AssetOf(picture), timeout);
+    if (Global::resourceDB->IsArrive(ticket))
+      pictures_[picture] = Global::resourceDB->Receipt_Texture(ticket);
+    else
+      pictures_.erase(picture);
+  }
+}

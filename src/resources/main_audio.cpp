@@ -1,0 +1,84 @@
+#include "resources/main_audio.hpp"
+
+#include "framework/app/global.hpp"
+#include "resources/resource_downloader.hpp"
+#include "state/global_system.hpp"
+
+namespace {
+using Channel = MainAudio::Channel;
+constexpr Channel Battle[] = {Channel::Battle1, Channel::Battle2};
+constexpr Channel Music[] = {Channel::Title, Channel::Lobby, Channel::Battle1, Channel::Battle2, Channel::Field};
+
+bool HasServerChosen(const std::string& name) {
+  constexpr int AllClear = 5;
+  return !name.empty() && Global::system->GetTutorialProgress() == AllClear;
+}
+}  // namespace
+
+std::string MainAudio::NameOfClip(Number resource, Number idx) const {
+  switch (static_cast<Resource>(resource.value)) {
+    case Resource::System: return ToText(static_cast<SystemID>(idx.value));
+    case Resource::Title: return ToText(static_cast<TitleID>(idx.value));
+    case Resource::Voice: return ToText(static_cast<VoiceID>(idx.value));
+    default: return AudioSpeaker2D::NameOfClip(resource, idx);
+  }
+}
+
+void MainAudio::SetVolumeBGM(float volume) {
+  for (Channel channel : Music) Volume(channel, volume);
+}
+void MainAudio::SetVolumeSE(float volume) { Volume(Channel::SE, volume); }
+void MainAudio::SetVolumeVoice(float volume) { Volume(Channel::Voice, volume); }
+
+bool MainAudio::PlayTicket(Channel channel, const OrderTicket& ticket) {
+  if (ticket.IsBlank() || !IsTicketNone(channel)) return false;
+  TicketOf(channel) = ticket;
+  Play(channel, *Global::resourceDB->Receipt_AudioClip(ticket), true);
+  return true;
+}
+bool MainAudio::PlayTicketNone(Channel channel) {
+  if (IsTicketNone(channel)) return false;
+  Play(channel);
+  return true;
+}
+void MainAudio::Release(Channel channel) {
+  Clear(channel);
+  TicketOf(channel) = {};
+}
+bool MainAudio::IsEqualsChannelTicket(Channel channel, const OrderTicket& ticket) const {
+  return !ticket.IsBlank() && TicketOf(channel) == ticket;
+}
+bool MainAudio::IsPlayingByFileName(Channel channel, const std::string& filename,
+                                    ::ResourceDatabase::BGMType type) const {
+  return Global::resourceDB->IsOrderOf(TicketOf(channel), Assets::BGM(filename, type));
+}
+
+void MainAudio::BGM_StopBattleAll() {
+  for (Channel channel : Battle) Stop(channel);
+}
+void MainAudio::BGM_PauseBattleAll() {
+  for (Channel channel : Battle) Pause(channel);
+}
+void MainAudio::BGM_UnPauseBattleAll() {
+  for (Channel channel : Battle) UnPause(channel);
+}
+void MainAudio::BGM_ReleaseBattleAll() {
+  for (Channel channel : Battle) Release(channel);
+}
+void MainAudio::BGM_StopAll() {
+  for (Channel channel : Music) Stop(channel);
+}
+void MainAudio::BGM_ReleaseALL() {
+  for (Channel channel : Music) Release(channel);
+}
+
+void MainAudio::SEUI_Play(const OrderTicket& ticket) {
+  if (AudioClip* clip = Global::resourceDB->Receipt_AudioClip(ticket)) Play(Channel::SE, *clip);
+}
+
+std::string MainAudio::LobbyBGFileName() const {
+  return HasServerChosen(lobbyBGFileName_) ? lobbyBGFileName_ : "bg_lobby";
+}
+std::string MainAudio::LobbySoundFileName() const {
+  return HasServerChosen(lobbySoundFileName_) ? "ui/" + lobbySoundFileName_ : "ui/LOBBY";
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include <memory>
+
+#include "resources/asset.hpp"
+
+class SceneObject;
+class Texture;
+
+// Stand in for files that the catalogue doesn't have or that cannot be fetched: the game goes on without them.
+namespace Placeholders {
+// Completes a new, empty object of the file's name: Placeholders::Register(AssetKind::Enemy, BuildEnemy). The asset's
+// keys tell which one is meant. The builder serves also where the file names a template that nobody has built.
+using Builder = void (*)(SceneObject& object, const Asset& asset);
+void Register(AssetKind kind, Builder builder);
+
+SceneObject* MakeObject(const Asset& asset);  // without a builder it stays empty
+std::unique_ptr<Texture> MakeTexture(const Asset& asset);
+}  // namespace Placeholders

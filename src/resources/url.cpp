@@ -1,0 +1,27 @@
+#include "resources/url.hpp"
+
+std::string URL::CurrentServiceAPI = CLIENT_SERVICE_URL;
+
+bool URL::UseServers(const std::string& gameServer, const std::string& assetServer) {
+  if (!IsSafe(gameServer) || !IsSafe(assetServer)) return false;
+  CurrentSyncAPI = gameServer + "/TarvexGW/";
+  CurrentAsyncAPI = gameServer + "/TarvexGW.AsyncTarv/";
+  CurrentCDN = assetServer + "/TarvexGW.Asset/";
+  return true;
+}
+
+std::string URL::GetAssetBundleURL() { return CurrentCDN + "AssetBundle/Android/"; }
+std::string URL::GetContentsURL() { return CurrentCDN + "Contents/Android/"; }
+
+bool URL::IsSafe(std::string_view url) {
+  if (url.starts_with("https://")) return true;
+  for (std::string_view host : {"http://127.0.0.1", "http://localhost"}) {
+    if (!url.starts_with(host)) continue;
+    // A port or a path may follow. "http://127.0.0.1.example.org" and "http://localhost:80@example.org" lead elsewhere.
+    const std::string_view rest = url.substr(host.size());
+    const std::size_t end = rest.find('/');
+    const std::string_view port = rest.substr(0, end);
+    if (port.empty() || (port[0] == ':' && port.find_first_not_of("0123456789", 1) == port.npos)) return true;
+  }
+  return false;
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// The addresses of the servers, each ending in "/". The build names the service host (CLIENT_SERVICE_URL); it tells the
+// client the others at every start.
+namespace URL {
+extern std::string CurrentServiceAPI;
+inline std::string CurrentSyncAPI, CurrentAsyncAPI;  // the two gateways of the game server
+inline std::string CurrentCDN;                       // asset bundles and content files
+
+// False, and nothing changes, when one of them is not safe. They come without the "/" at their end.
+bool UseServers(const std::string& gameServer, const std::string& assetServer);
+
+std::string GetAssetBundleURL();
+std::string GetContentsURL();
+
+// Logins, purchases and files travel encrypted. Only a server on this machine may speak plain HTTP.
+bool IsSafe(std::string_view url);
+}  // namespace URL
