@@ -13,6 +13,16 @@ inline constexpr float BATTLE_GRAVITY_PLAYER = -20;
 inline constexpr float BATTLE_FLICTION_COEFF = 0.75f;
 inline constexpr float BATTLE_NOMOVE_THRESHOLD = 0.0001f;
 
+// What an attack of the player's side does to an enemy, apart from its damage.
+struct HitForce {
+  eDamageType type = eDamageType::eNormal;
+  eAttackType kind = eStrike;
+  eHitmarkType mark = eHitmarkType::eNone;
+  Vec3 impulse{};
+  float knockBack = 1;
+  float wait = -1;  // frames for which everything slows down
+};
+
 struct DamageResult {
   eDamageResultType m_DmgResultType = eDamageResultType::eNoDamage;
   int64_t m_Damage = 0;

@@ -222,4 +222,10 @@ enum class SpAttackID {
   CHIP_PlumkinCannon = 8004001,
   Max
 };
+
+// A stronger copy has its number plus this: the companions' arts and techniques, and those of boosted chips.
+inline constexpr int SpAttackCopy = 9000000;
+constexpr SpAttackID WithoutCopy(SpAttackID id) {
+  return static_cast<int>(id) > SpAttackCopy ? static_cast<SpAttackID>(static_cast<int>(id) - SpAttackCopy) : id;
+}
 }  // namespace Definition

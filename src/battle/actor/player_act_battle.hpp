@@ -14,8 +14,7 @@
 #include "battle/actor/trigger_id.hpp"
 #include "battle/directivity.hpp"
 #include "battle/ssp_collector.hpp"
-#include "battle/techniques/projectile.hpp"
-#include "battle/techniques/technique_adapter.hpp"
+#include "battle/techniques/attack_slots.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "definitions/battle.hpp"
 #include "definitions/chip_ability.hpp"
@@ -45,8 +44,7 @@ class PlayerActBattle {
   ActorPartial::EntityAdapter entityAdapter;
   ActorPartial::ActionParameter actionParameter;
   ActorPartial::BattleParameter battleParameter;
-  ActorPartial::Projectile projectile;
-  ActorPartial::TechniqueAdapter techniqueAdapter;
+  AttackSlots attacks;
   ActorState::Notifier stateNotifier;
   Battle::Survival::SSPCollector* SSPCollector = nullptr;
   bool IsActiveAutoAttack = false;      // normal attacks run to their target

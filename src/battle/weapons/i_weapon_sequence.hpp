@@ -5,7 +5,7 @@
 
 class PlayerActBattle;
 
-// How a character fights with one type of weapon. This one does nothing.
+// What a character does with one type of weapon besides its photon arts (photon_art.hpp). This one does nothing.
 class IWeaponSequence {
  public:
   using SpAttackID = Definition::SpAttackID;
@@ -15,15 +15,11 @@ class IWeaponSequence {
 
   // In every frame of an action.
   virtual void AttackMain() {}
-  virtual void PhotonArtsMain(SpAttackID) {}
   virtual void SpecialActionMain_Chip(SpAttackID) {}
   virtual void SpecialActionMain_Other(SpAttackID) {}
   virtual void TwoTouchActionMain(SpAttackID) {}
   virtual void LateUpdateSpecialAction() {}  // in every frame of the battle
 
-  virtual void StartPhotonArts(SpAttackID, Definition::Item::ChipSlot) {}
-  virtual void FinishPhotonArts(SpAttackID, bool /*isForced*/) {}
-  virtual bool IsFinishPhotonArts(SpAttackID) { return true; }
   virtual bool Init_SpecialAction(SpAttackID /*chip*/) { return false; }
   // The weapon's own: says which one it has become.
   virtual bool Init_SpecialAction(SpAttackID, SpAttackID& /*activated*/) { return false; }
@@ -32,19 +28,12 @@ class IWeaponSequence {
   virtual bool Init_TwoTouchAction(SpAttackID) { return false; }
 
   virtual bool CheckSpecialActionCombo(SpAttackID) { return false; }
-  virtual bool IsEnableCancelToAvoid_PhotonArts(SpAttackID) { return false; }
   virtual bool IsEnableCancelToAvoid_SpecialAction(SpAttackID) { return false; }
   virtual bool IsEnableGuardAction() { return false; }
 
   // Before and after the battle.
   virtual void InitActBattleWeapon() {}
   virtual void DestroyActBattleWeapon() {}
-  virtual void InitPhotonArts(SpAttackID) {}
-  virtual void DestroyPhotonArts(SpAttackID) {}
-  virtual void InitPhotonArtsEffect(SpAttackID) {}
-  virtual void DestroyPhotonArtsEffect(SpAttackID) {}
-  virtual void GetPAIndividualSetting(Definition::Item::ChipSlot, bool /*ofChildChip*/) {}
-  virtual void ResetPAIndividualSetting() {}
 
   virtual void KillChargeEffect() {}
   virtual void GuardSuccessEffectActivate() {}

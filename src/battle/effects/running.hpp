@@ -1,0 +1,5 @@
+#pragma once
+#include "base/object.hpp"
+
+// A sound or a looping effect that plays. It ends with its last holder, however that goes: nobody leaves one behind.
+using Running = Ref<void>;

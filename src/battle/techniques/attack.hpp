@@ -1,0 +1,72 @@
+#pragma once
+#include <string_view>
+
+#include "base/object.hpp"
+#include "base/unbuilt.hpp"
+#include "battle/battle_utility.hpp"
+#include "battle/effects/running.hpp"
+#include "definitions/attack_info.hpp"
+#include "definitions/item.hpp"
+#include "engine/scene_object.hpp"
+
+class EnemyActBase;
+class PlayerActBattle;
+
+// Frames of 1/50 second of game time. Each wave damages everybody inside once, latecomers included.
+struct Waves {
+  int count = 1;
+  float gap = 0, life = 0;
+};
+
+// An attack that goes on by itself once a character has started it: one cast of a technique, one volley of a photon
+// art. One of the eight slots of its character runs it and lets go of it when its life is over. What it holds ends with
+// it. techniques/megido.cpp shows a projectile with a burst, gi_zan.cpp one that only reaches out.
+class Attack : public Object {
+ public:
+  using ID = Definition::PlayerAttackSpecificID;
+
+  virtual void Begin() {}
+  virtual void Step(float /*frames*/) {}  // besides its waves
+  virtual bool Reaches(const EnemyActBase&) const { return false; }
+  virtual ID Kind(int /*wave*/) const { return ID::eInvalid; }  // of its hits
+  virtual ID Strength(int wave) const { return Kind(wave); }    // whose power they have
+  virtual void OnWave(EnemyActBase&, int /*wave*/) {}
+
+  // The cast, filled in by the slot.
+  Definition::AttackInfo info;
+  Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
+  PlayerActBattle* caster = nullptr;  // it cancels its attacks before it goes
+  Vec3 place;
+  Quat turn;
+  bool isCharged = false, isJustAttack = false;
+  Handle<EnemyActBase> spared;  // struck already by what this one follows
+
+  Waves waves;
+  BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
+
+ protected:
+  explicit Attack(Waves waves = {}) : waves(waves) {}
+
+  void OneShot(std::string_view /*effect*/, Vec3 /*place*/, Quat /*turn*/ = {}) const UNBUILT
+  void OneShot(std::string_view /*effect*/, SceneObject* /*followed*/) const UNBUILT
+  Running Loop(std::string_view /*effect*/, SceneObject* /*followed*/) const UNBUILT_RETURN({});
+  Running Play(std::string_view /*sound*/) const UNBUILT_RETURN({});
+  void PlayOnce(std::string_view /*sound*/) const UNBUILT  // to its end, whatever becomes of the attack
+  SceneObject* Caster() const UNBUILT_RETURN(nullptr);
+
+  // In the ground plane, bodies included.
+  bool IsWithin(Vec3 /*centre*/, float /*radius*/, const EnemyActBase&) const UNBUILT_RETURN(false);
+
+  // Another attack of the same cast, in a free slot of the caster.
+  template <class Next>
+  void Follow(Vec3 at, EnemyActBase* spared = nullptr) const {
+    Follow(New<Next>(), at, spared);
+  }
+
+ private:
+  void Follow(const Ref<Attack>&, Vec3 /*at*/, EnemyActBase* /*spared*/) const UNBUILT
+};
+
+// `TECHNIQUE(TEC_Gizan, GiZan)` stands below the class of a technique; technique_table.cpp lists it.
+#define TECHNIQUE(id, type) \
+  Ref<Attack> Make_##id() { return New<type>(); }
