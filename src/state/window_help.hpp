@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/task.hpp"
+#include "state/tutorial_player.hpp"
+
+// What a screen explains the first time that it opens. The flag that remembers it names the help: "LM30".
+class PlayerWindowHelp : public GlobalTutorial::Player {
+ public:
+  explicit PlayerWindowHelp(std::string flag);
+
+  bool isTutorial() const override;
+  void finishTutorial() override;
+  void Setup() override;
+
+ private:
+  std::string flag_;
+};
+
+// The same as a step of an operation: co_await CoWindowHelp({"LM43", "LM44"}). What isn't due is passed over.
+Task CoWindowHelp(std::vector<std::string> flags);
+
+// The guide says these texts of the interface, a page for each.
+Task CoTalk(std::vector<std::string> keys);
+Task CoWelcome();  // to somebody who has just made a character
