@@ -54,7 +54,7 @@ Task AssetBundleLoader::CoWork() {
   while (!waiting_.empty()) {
     auto transfer = std::move(waiting_.front());
     waiting_.pop_front();
-    co_await CoFetch(transfer);
+    if (!transfer->isAborted) co_await CoFetch(transfer);
     transfer->isFinish = true;
   }
 }
@@ -69,9 +69,8 @@ Task AssetBundleLoader::CoFetch(Ref<Transfer> transfer) {
   bool hasToWait = false;
   for (float timeout : Timeouts) {
     if (hasToWait) co_await Seconds(Pause);
-    if (transfer->isAborted) break;
     hasToWait = co_await CoDownload(transfer, Global::system->isAppleReview ? ReviewTimeout : timeout);
-    if (transfer->bundle) break;
+    if (transfer->bundle || transfer->isAborted) break;
   }
 }
 

@@ -2,12 +2,11 @@
 #include <functional>
 #include <string>
 
-#include "base/unbuilt.hpp"
+#include "engine/task.hpp"
 
-class LobbyBgLoader {
- public:
-  explicit LobbyBgLoader(std::function<void()> /*onErrorAbort*/) {}
-  bool LoadOrder(const std::string& /*sceneName*/) UNBUILT_RETURN(false);
-  bool Load() UNBUILT_RETURN(true);
-  void AbortRequest() UNBUILT
-};
+// Loads the picture behind a screen of the lobby into the BGTextureLoader. When it cannot be fetched the player is
+// asked whether to try again; false means that the player has given up.
+TaskOf<bool> CoLoadLobbyBg(std::string assign, std::function<void()> onAsk = nullptr);
+
+// The picture of a scene, if it has one. The wait also ends, with false, when isAborted becomes true.
+TaskOf<bool> CoLoadLobbyBgOfScene(std::string sceneName, const bool* isAborted);

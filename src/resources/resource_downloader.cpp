@@ -40,7 +40,7 @@ std::vector<Asset> Assets::TexturesOf(const ::Contents::AssetBundle::Database::P
 }
 std::vector<Asset> Assets::TexturesOf(const ::Contents::AssetBundle::Database::PlTexSetCorvanth& set) {
   std::vector<Asset> textures;
-  for (auto* texture : {&set.diffuse, &set.multi, &set.control1, &set.control2, &set.muscle, &set.fat})
+  for (auto* texture : {&set.diffuse, &set.multi, &set.control1, &set.control2})
     if (*texture) textures.push_back(PlayerTextureCommon((*texture)->RootPath, (*texture)->texture));
   return textures;
 }

@@ -1,10 +1,8 @@
 #pragma once
 #include <string>
 
-#include "base/unbuilt.hpp"
-#include "definitions/singleton_component.hpp"
+#include "engine/task.hpp"
 
-class TextureManager : public SingletonComponent<TextureManager> {
- public:
-  bool WaitLoadTextures(const std::string& /*sceneName*/) UNBUILT_RETURN(true)
-};
+// Fetches the big pictures that a scene will show, so that they are in the cache when it begins. What cannot be had
+// keeps nobody waiting.
+Task CoPrepareTextures(std::string sceneName);

@@ -4,6 +4,7 @@
 
 #include "framework/app/global.hpp"
 #include "net/comm_handler.hpp"
+#include "resources/resource_downloader.hpp"
 
 Task CoAskForDownloadRetry() {
   constexpr int DownloadFailed = 3002;
@@ -14,4 +15,14 @@ Task CoAskForDownloadRetry() {
   });
   while (!*isRetried) co_await NextFrame();
   Global::comm->OpenWindowLoading(0, 0, [] {});
+}
+
+TaskOf<ResourceWareHouse::OrderTicket> CoReceiveOrAsk(Asset asset) {
+  ResourceWareHouse& resources = *Global::resourceDB;
+  for (;;) {
+    auto ticket = resources.Order(asset);
+    while (!resources.IsArrive(ticket) && !resources.IsFailed(ticket)) co_await NextFrame();
+    if (resources.IsArrive(ticket)) co_return ticket;
+    co_await CoAskForDownloadRetry();
+  }
 }

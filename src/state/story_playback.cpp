@@ -14,10 +14,10 @@
 #include "state/global_player.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
-#include "ui/dialog/item_picture.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog/story_event_dialog.hpp"
 #include "ui/line_text.hpp"
+#include "ui/lists/item_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Parameter::StoryEvent::EventResourceType;
@@ -54,15 +54,13 @@ std::vector<Resource> ResourcesOf(const GlobalStoryEvent::Story& story) {
   return resources;
 }
 
-ResourceWareHouse::OrderTicket Order(const Resource& resource) {
-  using House = ResourceWareHouse;
+Asset AssetOf(const Resource& resource) {
   // By type.
-  constexpr House::OrderTicket (House::*orders[])(const std::string&){
-      &House::Order_IllustStoryEventBG,  &House::Order_IllustStoryEventCharacter,
-      &House::Order_IllustLobbyGearmaid, &House::Order_SEStoryEvent,
-      &House::Order_BGMStoryEvent,       &House::Order_VoiceStoryEvent,
-      &House::Order_EffectStoryEvent,    &House::Order_BGSStoryEvent};
-  return (*Global::resourceDB.*orders[static_cast<int>(resource.type)])(resource.filename);
+  constexpr Asset (*lookups[])(const std::string&){&Assets::IllustStoryEventBG,  &Assets::IllustStoryEventCharacter,
+                                                   &Assets::IllustLobbyGearmaid, &Assets::SEStoryEvent,
+                                                   &Assets::BGMStoryEvent,       &Assets::VoiceStoryEvent,
+                                                   &Assets::EffectStoryEvent,    &Assets::BGSStoryEvent};
+  return lookups[static_cast<int>(resource.type)](resource.filename);
 }
 
 void Receive(Resource& resource) {
@@ -78,23 +76,8 @@ void Receive(Resource& resource) {
       resource.gameObject->SetActive(false);
       resource.gameObject->Parent(Global::storyResourcesManager->object);
       break;
-    default:
-      resource.texture2D = house.Receipt_Texture(resource.ticket);
-      house.Return(resource.ticket);
-      resource.ticket = {};
+    default: resource.texture2D = house.Receipt_Texture(resource.ticket); house.Return(resource.ticket);
   }
-}
-
-Task CoLoad(Resource& resource) {
-  ResourceWareHouse& house = *Global::resourceDB;
-  for (;;) {
-    auto& ticket = resource.ticket = Order(resource);
-    while (!ticket.IsBlank() && !house.IsFailed(ticket) && !house.IsArrive(ticket)) co_await NextFrame();
-    if (!ticket.IsBlank() && !house.IsFailed(ticket)) break;
-    if (!ticket.IsBlank()) house.Return(ticket);
-    co_await CoAskForDownloadRetry();
-  }
-  Receive(resource);
 }
 
 // Tells one after the other which companions' stories can be read now.
@@ -102,8 +85,7 @@ Task CoViewLineText(std::vector<GearmaidQuestResult> released) {
   for (auto& story : released) {
     Handle<LineText> notice = LineText::CreateLineText(Scene::scene->world2D, LineText::LineTextType::SideStory);
     if (auto icon = TryParse<uint64_t>(story.iconBeforeEvolution))
-      notice->Run(CoShowItemPicture(notice->picture, ItemIconManager::TargetID::ChipSmall, *icon,
-                                    {Definition::Item::KindID::Weapon, Definition::Item::TypeID::WeaponSword}));
+      notice->Run(CoShowItemPicture(notice->picture, {ItemIconManager::TargetID::ChipSmall, *icon}));
     Global::mainAudio->System_InterfacePopupWindowAppearance();
     std::string text = Replace(GetString_UI("questresult_gearmaid_story_open"), "<%name>",
                                Contents::Text::Database::GetText_UI_GearmaidName(story.gearmaidID));
@@ -142,7 +124,10 @@ Task GlobalStoryEvent::CoLoadResources() {
   resources = ResourcesOf(*story_);
   if (resources.empty()) co_return;
   Global::comm->OpenWindowLoading(0, 0, [] {});
-  for (auto& resource : resources) co_await CoLoad(resource);
+  for (auto& resource : resources) {
+    resource.ticket = co_await CoReceiveOrAsk(AssetOf(resource));
+    Receive(resource);
+  }
   auto isClosed = New<bool>(false);
   Global::comm->CloseWindowLoading([isClosed] { *isClosed = true; });
   while (!*isClosed) co_await NextFrame();

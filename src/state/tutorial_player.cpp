@@ -52,23 +52,11 @@ Task GlobalTutorial::Player::CoLoad() {
 
   Global::comm->OpenWindowLoading(0, 0, [] {});
   for (auto& [name, place] : wanted) {
-    while (!pictures_[name]) co_await CoLoadPicture(name);
-    *place = pictures_[name].get();
+    auto& picture = pictures_[name];
+    if (!picture) picture = Global::resourceDB->Receipt_Texture(co_await CoReceiveOrAsk(Assets::IllustTutorial(name)));
+    *place = picture.get();
   }
   Global::comm->CloseWindowLoading([] {});
-}
-
-Task GlobalTutorial::Player::CoLoadPicture(std::string name) {
-  ResourceWareHouse& resources = *Global::resourceDB;
-  auto ticket = resources.Order_IllustTutorial(name);
-  while (!ticket.IsBlank() && !resources.IsFailed(ticket) && !resources.IsArrive(ticket)) co_await NextFrame();
-  if (!ticket.IsBlank()) {
-    if (resources.IsArrive(ticket)) pictures_[name] = resources.Receipt_Texture(ticket);
-    resources.Return(ticket);
-  }
-  if (pictures_[name]) co_return;
-  co_await CoAskForDownloadRetry();
-  co_await Seconds(100.0f / Global::FPS);
 }
 
 void GlobalTutorial::PlayerList::RegistPlayer(std::unique_ptr<Player> player, Action tutorialEndCallback) {

@@ -55,7 +55,6 @@ class GlobalTutorial::Player {
 
  private:
   Task CoLoad();
-  Task CoLoadPicture(std::string name);
 
   std::vector<std::unique_ptr<PlayItem>> items_;
   std::size_t step_ = 0;

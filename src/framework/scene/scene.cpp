@@ -230,26 +230,13 @@ Task Scene::CoChange(std::string sceneName, Change change) {
 }
 
 Task Scene::CoLoadLevel(std::string sceneName, bool isAsync) {
-  if (auto* textures = TextureManager::Instance()) {
-    bool isLoaded = false;
-    while (!isLoaded) {
-      isLoaded = textures->WaitLoadTextures(sceneName);
-      co_await NextFrame();
-    }
-  }
-  // The player may give up waiting for the background: then the game goes back to the title.
-  bool isGivenUp = false;
-  LobbyBgLoader background([&isGivenUp] { isGivenUp = true; });
-  if (background.LoadOrder(sceneName)) {
-    while (!background.Load()) {
-      if (isAsync && isAbortRequest_) {
-        background.AbortRequest();
-        isGivenUp = true;
-        break;
-      }
-      co_await NextFrame();
-    }
+  if (Global::resourceDB) {  // from the end of the boot logo on
+    co_await CoPrepareTextures(sceneName);
+    // The player may give up waiting for the background: then the game goes back to the title.
+    const bool* isAborted = isAsync ? &isAbortRequest_ : nullptr;
+    const bool isLoaded = co_await CoLoadLobbyBgOfScene(sceneName, isAborted);
+    if (!isLoaded) sceneName = TitleScene;
   }
   OnSceneDestroying();
-  Scenes::Load(isGivenUp ? TitleScene : std::string_view(sceneName));
+  Scenes::Load(sceneName);
 }

@@ -9,8 +9,8 @@
 #include "scenes/lobby/dialog_darker_blast_result.hpp"
 #include "state/global_item.hpp"
 #include "ui/dialog/contents_window.hpp"
-#include "ui/dialog/item_picture.hpp"
 #include "ui/dialog/scroll_area.hpp"
+#include "ui/lists/item_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -36,7 +36,7 @@ struct MaterialCell : Component {
     object->SetActive(true);
   }
   Task CoLoad() {
-    co_await CoShowItemPicture(icon, ItemIconManager::TargetID::ChipSmall, iconID, item);
+    co_await CoShowItemPicture(icon, PictureOf(item, iconID));
     loading->SetActive(false);
   }
 };

@@ -1,30 +1,21 @@
 #include "ui/dialog/reward_icon.hpp"
 
-#include <map>
-
 #include "framework/scene/scene.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
-#include "ui/dialog/item_picture.hpp"
+#include "ui/lists/item_picture.hpp"
 
-Task RewardIcon::CoShow(Item item, int asks) {
+Task RewardIcon::CoShow(Item item) {
   using Definition::Item::KindID;
-  using enum ItemIconManager::TargetID;
-  static const std::map<KindID, ItemIconManager::TargetID> targets{
-      {KindID::Weapon, Weapon},   {KindID::Stack, ACShop},
-      {KindID::Addon, Addon},     {KindID::WeaponCamouflage, WeaponCamouflage},
-      {KindID::Chip, ChipSmall},  {KindID::Charges, Charges},
-      {KindID::Costume, Costume}, {KindID::Parts, Parts}};
   const auto masterNo = ItemSerializer::MasterNO::LongToMasterNO(item.masterNo);
-  auto target = targets.find(masterNo.Kind);
   if (masterNo.Kind == KindID::Corran) {
     chip->SetIdentifier("ui_item_corran");
     chip->object->SetActive(true);
-  } else if (target != targets.end() && item.icon != 0) {
+  } else if (item.icon != 0) {
     chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
     chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
-    co_await CoShowItemPicture(chip, target->second, item.icon, masterNo, asks);
-    chipName->object->SetActive(
-        !Scene::itemIconManager->Receipt({target->second, item.icon, masterNo.Kind, masterNo.Type}));
+    const auto picture = PictureOf(masterNo, item.icon);
+    co_await CoShowItemPicture(chip, picture);
+    chipName->object->SetActive(!Scene::itemIconManager->Receipt(picture));
     if (item.rarity > 0) ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);
   }
   loading->SetActive(false);

@@ -28,8 +28,7 @@ class RewardIcon : public Component {
     uint64_t icon = 0;  // 0 for none
     int rarity = 0;     // 0 when it is not known
   };
-  // Waits for the picture and shows it, or a common one when it doesn't come in time.
-  Task CoShow(Item item, int asks = 100);
+  Task CoShow(Item item);  // waits for the picture
 
  private:
   void ShowRarity(int rarity, bool hasDigits);

@@ -98,13 +98,11 @@ struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpedition
     scroll.viewport->ScrollRange.y += shift;
   }
 
-  // The window waits for its pictures, longer than others do.
+  // The window waits for its pictures.
   Task CoShow() override {
-    constexpr int Asks = 200;
     for (std::size_t i = 0; i < slots.size(); ++i) {
       auto& item = pattern->rewardInfo->rewardInfo.items[i];
-      co_await slots[i]->CoShow({item.masterno, item.param0, TryParse<uint64_t>(item.icon).value_or(0), item.rarity},
-                                Asks);
+      co_await slots[i]->CoShow({item.masterno, item.param0, TryParse<uint64_t>(item.icon).value_or(0), item.rarity});
     }
     co_await DialogWindow::CoShow();
   }

@@ -1,0 +1,65 @@
+#include "resources/lobby_bg_loader.hpp"
+
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "framework/scene/scene.hpp"
+#include "ui/dialog/bg_texture_loader.hpp"
+#include "ui/dialog/builtin_text.hpp"
+#include "ui/dialog/message_dialogs.hpp"
+
+namespace {
+constexpr auto NoRetry = BGTextureLoader::RetryType::NoRetry;
+
+TaskOf<bool> CoAskForRetry() {
+  // The dialog would lie behind the mask of a scene change.
+  const bool isMasked = Global::fade->IsMaskActived(0);
+  if (isMasked) Global::fade->MaskOff(0);
+  auto isYes = New<bool>(false), isClosed = New<bool>(false);
+  auto question = New<DialogManager::FlexHeight>();
+  question->Title = BuiltinText::GetTextString("error_dialog_t_00");
+  question->Message = BuiltinText::GetTextString("error_dialog_b_00");
+  question->ButtonID = DialogManager::ButtonID::YesNo;
+  question->MaxLineCount = 3;
+  question->OnYesCallback = [isYes] { *isYes = true; };
+  question->OnNoCallback = [] {};
+  question->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
+  while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
+  Scene::dialogManager->Open(question);
+  while (!*isClosed) co_await NextFrame();
+  if (isMasked) Global::fade->MaskOn(0, {0, 0, 0, 1});
+  co_return *isYes;
+}
+
+// The order tells whether there is a picture.
+TaskOf<bool> CoLoad(std::function<bool()> order, std::function<void()> onAsk, const bool* isAborted) {
+  BGTextureLoader& loader = BGTextureLoader::Instance();
+  while (order()) {
+    while (!loader.Load()) {
+      if (isAborted && *isAborted) {
+        loader.AbortRequest();
+        co_return false;
+      }
+      co_await NextFrame();
+    }
+    if (!loader.IsError()) co_return true;
+    if (onAsk) onAsk();
+    if (!co_await CoAskForRetry()) co_return false;
+  }
+  co_return true;
+}
+}  // namespace
+
+TaskOf<bool> CoLoadLobbyBg(std::string assign, std::function<void()> onAsk) {
+  const auto order = [assign = std::move(assign)] {
+    BGTextureLoader::Instance().LoadOrderByAssign(assign, NoRetry);
+    return true;
+  };
+  return CoLoad(order, std::move(onAsk), nullptr);
+}
+
+TaskOf<bool> CoLoadLobbyBgOfScene(std::string sceneName, const bool* isAborted) {
+  const auto order = [sceneName = std::move(sceneName)] {
+    return BGTextureLoader::Instance().LoadOrder(sceneName, NoRetry);
+  };
+  return CoLoad(order, nullptr, isAborted);
+}

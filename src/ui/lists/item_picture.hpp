@@ -1,0 +1,37 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "engine/declared.hpp"
+#include "model/item/common_data.hpp"
+#include "resources/item_icon_manager.hpp"
+#include "ui/atlas_sprite.hpp"
+
+// Which picture an item has. Only chips have a large one.
+ItemIconManager::Picture PictureOf(const Parameter::Item::MasterNO& item, uint64_t icon, bool isLarge = false);
+inline ItemIconManager::Picture PictureOf(const Parameter::Item::CommonData& item, bool isLarge = false) {
+  return PictureOf(item, item.IconID, isLarge);
+}
+
+// Waits for the picture and shows it. When it cannot be had the sprite appears as it is.
+Task CoShowItemPicture(Handle<AtlasSprite> sprite, ItemIconManager::Picture picture);
+
+// The picture of an item on a card. While the card is hidden it waits for nothing.
+class ItemPicture : public Component {
+ public:
+  Child<AtlasSprite> icon{this, ""};
+  Child<SceneObject> loading{this, "IconLoading", Hidden};
+  std::string placeholder = "d_0138";  // until it has come; chips have "d_0135"
+
+  void Show(const ItemIconManager::Picture& picture);
+  void Show(const Parameter::Item::CommonData& item) { Show(PictureOf(item)); }
+
+  void OnActivated() override;
+
+ private:
+  Task CoLoad();
+
+  ItemIconManager::Picture picture_;
+  Ticket load_;
+  bool isShown_ = true;
+};
