@@ -1,27 +1,29 @@
 #include "drawing/layout.hpp"
 
 #include <algorithm>
-#include <array>
-#include <cctype>
 #include <cmath>
-#include <cstdlib>
 #include <map>
 #include <set>
 
 #include "base/text.hpp"
 #include "engine/application.hpp"
+#include "engine/caption.hpp"
 #include "engine/control.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
+#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/floating.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/scroll_table.hpp"
 #include "ui/ui_button.hpp"
+#include "ui/ui_flick.hpp"
 #include "ui/ui_header.hpp"
+#include "ui/ui_lobby_player.hpp"
 #include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
 #include "ui/ui_scroll_bar.hpp"
@@ -47,10 +49,11 @@ bool IsSized(const SceneObject& object) { return object.localScale.x != 1 || obj
 bool IsMoving(const SceneObject& object) {
   return object.Get<CMotion::Possession>() || object.Get<ScrollTable>() || object.Get<UISlider>();
 }
-bool IsPlaced(const SceneObject& object) {
-  static const bool keepsPlaces = std::getenv("KEEP_PLACES");
-  return (keepsPlaces || object.Get<ScreenAnchor>()) && (object.localPosition.x != 0 || object.localPosition.y != 0) &&
-         !IsMoving(object);
+
+// Takes touches on the whole screen and shows nothing.
+bool IsTouchArea(const SceneObject& object) {
+  return object.name.ends_with("Collision") || object.name.ends_with("Touch") || object.Get<UIFlick>() ||
+         object.Get<UILobbyPlayer>();
 }
 
 bool IsWindow(const SceneObject& object) {
@@ -58,61 +61,61 @@ bool IsWindow(const SceneObject& object) {
   return motions && !motions->registGhost.empty() && motions->registGhost[0].ghostID == CMotion::GhostID::WindowOpen;
 }
 
-// "UIDialogCloseButton" says Close.
-std::string Caption(std::string_view name) {
-  std::string words;
-  for (char letter : name.substr(0, name.find("(Clone)"))) {
-    if (letter == '_') letter = ' ';
-    if (std::isupper(static_cast<unsigned char>(letter)) && !words.empty() &&
-        !std::isupper(static_cast<unsigned char>(words.back())) && words.back() != ' ')
-      words += ' ';
-    words += letter;
-  }
-  for (std::string_view noise : {"UIDialog ", "UI ", "UI", " Button"}) words = Replace(words, noise, "");
-  return words.empty() ? std::string(name) : words;
-}
-
-// The picture that says what it counts is missing.
-bool IsBareNumber(std::string_view text) {
-  return std::none_of(text.begin(), text.end(),
-                      [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
-}
-
 class Arranger {
  public:
-  void ArrangeScreen(SceneObject& root) {
+  // Units of the root, around its middle: what the frame around the 2D UI leaves free.
+  explicit Arranger(SceneObject& root) : root_(root) {
+    float unit = 2 / (static_cast<float>(Screen::Height()) * root.localScale.y);
+    screen_ = {static_cast<float>(Screen::Width()) * unit, static_cast<float>(Screen::Height()) * unit};
+    room_ = {std::min<float>(screen_.x, Global::SCREEN_W), std::min<float>(screen_.y, Global::SCREEN_H)};
+    top_ = room_.y / 2;
+    bottom_ = -top_;
+  }
+
+  // What outlives the scenes lies at the bottom: the quick menu. An open one covers the screen.
+  void ArrangeSurvivor(SceneObject& root) {
     FindLists(root);
-    Vec2 screen = Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())} /
-                  (static_cast<float>(Screen::Height()) / 2 * root.localScale.y);
-    float top = screen.y / 2, bottom = -top;
+    Vec2 size = Measure(root, room_.x - 2 * Gap, Flow::Row);
+    if (size.y == 0) return;
+    if (root.localScale.y == 1) root.Arrange().scale = root_.localScale.y;
+    Put(root, Vec2{0, (size.y + Gap - room_.y) / 2} * root_.localScale.y);
+    if (size.y < room_.y / 4) bottom_ += size.y + Gap;
+  }
+
+  void ArrangeScreen() {
+    FindLists(root_);
     std::vector<Item> items, dialogs;
-    for (auto& child : root.Children()) {
+    for (auto& child : root_.Children()) {
       if (!child->IsActive()) continue;
       bool isHeader = child->Get<UIHeader>() || child->name == "Header", isFooter = child->name == "Footer";
       if (isHeader || isFooter) {
-        Vec2 size = Measure(*child, screen.x - 2 * Gap, Flow::Row);
+        Vec2 size = Measure(*child, room_.x - 2 * Gap, Flow::Row);
         if (size.y == 0) continue;
-        Panel(*child, {screen.x, size.y + Gap});
-        (isHeader ? top : bottom) += (isHeader ? -1 : 1) * (size.y + Gap);
-        Put(*child, {0, isHeader ? top + (size.y + Gap) / 2 : bottom - (size.y + Gap) / 2});
+        float height = size.y + Gap;
+        Panel(*child, {room_.x, height});
+        (isHeader ? top_ : bottom_) += isHeader ? -height : height;
+        Put(*child, {0, isHeader ? top_ + height / 2 : bottom_ - height / 2});
       } else if (child->Get<DialogWindowBase>()) {
         dialogs.push_back({child.get(), Measure(*child, DialogWidth, Flow::Column), true});
-      } else if (Vec2 size = Measure(*child, screen.x - 4 * Gap, Flow::Column); size.y > 0) {
+      } else if (Vec2 size = Measure(*child, room_.x - 4 * Gap, Flow::Column); size.y > 0) {
         items.push_back({child.get(), size, HasOwnLine(*child, Flow::Column)});
       }
     }
-    float room = top - bottom - 2 * Gap;
-    Vec2 all = Place(items, screen.x - 2 * Gap);
-    float scale = std::min({1.0f, room / std::max(all.y, 1.0f), (screen.x - Gap) / std::max(all.x, 1.0f)});
-    for (auto& [object, size, hasOwnLine] : items) {
-      if (IsPlaced(*object)) continue;
-      Shrink(*object, scale, {0, (top + bottom) / 2, 0});
-    }
+    Vec2 all = PlaceInLines(items, room_.x - 2 * Gap);
+    float scale =
+        std::min({1.0f, (top_ - bottom_ - 2 * Gap) / std::max(all.y, 1.0f), (room_.x - Gap) / std::max(all.x, 1.0f)});
+    for (auto& item : items) Shrink(*item.object, scale, {0, (top_ + bottom_) / 2, 0});
     for (auto& [object, size, hasOwnLine] : dialogs) {
       object->Arrange().offset = {0, 0, DialogDepth};
-      object->Arrange().scale = std::min(1.0f, (screen.y - Gap) / std::max(size.y, 1.0f));
+      object->Arrange().scale = std::min(1.0f, (room_.y - Gap) / std::max(size.y, 1.0f));
     }
+    for (auto& [anchor, size] : anchored_) ArrangeAnchored(*anchor, size);
     for (auto& [table, list] : lists_) ArrangeList(*table, *list);
+    for (SceneObject* area : touchAreas_) {
+      PutOnScreen(*area, {});
+      float scale = root_.localScale.y / area->Parent()->LocalToWorld().Direction(Up).y;
+      area->Arrange().size = screen_ * scale;
+    }
   }
 
  private:
@@ -141,6 +144,22 @@ class Arranger {
     object.Arrange().offset.y -= object.localPosition.y;
   }
 
+  // Wherever its parent is.
+  void PutOnScreen(SceneObject& object, Vec2 place) const {
+    Vec3 there = object.Parent()->LocalToWorld().Inverse().Point(root_.LocalToWorld().Point({place.x, place.y, 0}));
+    Put(object, {there.x, there.y});
+  }
+
+  // One below the other at their edge of the screen.
+  void ArrangeAnchored(SceneObject& object, Vec2 size) {
+    auto side = [](float place) { return static_cast<float>((place > 0) - (place < 0)); };
+    Vec2 edge{side(object.localPosition.x), side(object.localPosition.y)};
+    float& used = used_[{edge.x, edge.y}];
+    float y = edge.y > 0 ? top_ - used - size.y / 2 : edge.y < 0 ? bottom_ + used + size.y / 2 : -used;
+    PutOnScreen(object, {edge.x * (room_.x - size.x) / 2, y});
+    used += size.y + Gap;
+  }
+
   // Towards the middle of those that it has been laid out with, which then goes elsewhere.
   static void Shrink(SceneObject& object, float scale, Vec3 middle) {
     Vec3 own = IsMoving(object) ? Vec3() : Vec3{object.localPosition.x, object.localPosition.y, 0};
@@ -158,6 +177,22 @@ class Arranger {
   Vec2 Measure(SceneObject& object, float width, Flow flow) {
     object.Arrange() = {};
     if (!object.IsActive() || lists_.contains(&object) || apart_.contains(&object)) return {};
+    bool isAnchored = object.Get<ScreenAnchor>();
+    if (object.Get<Floating>() || (isAnchored && object.localPosition.x == 0 && object.localPosition.y == 0)) {
+      for (auto& child : object.Children()) Measure(*child, width, flow);
+      return {};
+    }
+    if (object.Get<UI2D>() && IsTouchArea(object)) {
+      touchAreas_.push_back(&object);
+      return {};
+    }
+    Vec2 size = MeasureContent(object, width, flow);
+    if (!isAnchored) return size;
+    if (size.y > 0) anchored_.push_back({&object, size});
+    return {};
+  }
+
+  Vec2 MeasureContent(SceneObject& object, float width, Flow flow) {
     if (auto* scroll = object.Get<UIScroll>()) {
       for (auto& child : object.Children()) Measure(*child, width, flow);
       Panel(object, WindowOf(*scroll));
@@ -191,11 +226,8 @@ class Arranger {
     std::string text = Trim(mesh.PlainText());
     if (text.empty()) return {};
     float size = mesh.characterSize, width = mesh.Width();
-    if (IsBareNumber(text) && !mesh.object->Parent()->Get<UI2D>()) {
-      bool saysNothing = std::ranges::count(std::array{"Value", "Text"}, mesh.object->name) > 0;
-      mesh.object->Arrange().caption = Caption((saysNothing ? mesh.object->Parent() : mesh.object)->name) + ": ";
-      width += static_cast<float>(Length(mesh.object->Arrange().caption)) / 2;
-    }
+    std::string& caption = mesh.object->Arrange().caption = CaptionOfNumber(*mesh.object, text);
+    width += static_cast<float>(Length(caption)) / 2;
     // In steps: a clock should not shake the screen.
     return {(std::floor(width / 2) + 1) * 2 * LetterHeight * size,
             static_cast<float>(LineCount(mesh.text)) * LineHeight * mesh.lineSpacing * size};
@@ -211,7 +243,7 @@ class Arranger {
     }
     if (auto* picture = object.Get<PicturedText>()) {
       std::string text = picture->ShownText();
-      if (!text.empty()) object.Arrange().caption = Caption(object.name) + ": ";
+      object.Arrange().caption = CaptionOfNumber(object, text);
       auto length = static_cast<float>(Length(object.Arrange().caption + text));
       return {(length + 1) * LetterHeight / 2, LineHeight};
     }
@@ -231,7 +263,7 @@ class Arranger {
     auto* atlas = dynamic_cast<AtlasSprite*>(sprite);
     object.Arrange().isBox = true;
     if (object.Parent() == &*Scene::scene->world2D && object.name != "BG") {
-      object.Arrange().caption = Caption(object.name);
+      object.Arrange().caption = Caption(object);
       return object.Arrange().size = {480, 200};
     }
     if (!atlas || atlas->atlasIdentifier.empty()) return {};  // a frame or a background without its picture
@@ -249,7 +281,7 @@ class Arranger {
     Vec2 size = MeasureBelow(object, width, Flow::Row, faces);
     auto* field = dynamic_cast<UITextField*>(&control);
     if (size.y == 0) {
-      object.Arrange().caption = Caption(object.name);
+      object.Arrange().caption = Caption(object);
       size = {static_cast<float>(Length(object.Arrange().caption)) * LetterHeight * 0.5f, LineHeight};
     }
     size = {std::max(size.x + 3 * Gap, 90.0f), std::max(size.y + 1.6f * Gap, 46.0f)};
@@ -275,71 +307,37 @@ class Arranger {
     }
     std::stable_partition(items.begin(), items.end(),
                           [](auto& item) { return !item.object->template GetBelow<DialogButtons>(); });
-    return Place(items, width);
+    return PlaceInLines(items, width);
   }
 
-  // Those that code keeps apart stay; the others go below them in lines.
-  static Vec2 Place(std::vector<Item>& items, float width) {
-    auto overlap = [](const Item& a, const Item& b) {
-      float x = (a.size.x + b.size.x) / 2 - std::abs(a.object->localPosition.x - b.object->localPosition.x);
-      float y = (a.size.y + b.size.y) / 2 - std::abs(a.object->localPosition.y - b.object->localPosition.y);
-      return x > 0 && y > 0 && x * y > 0.2f * std::min(a.size.x * a.size.y, b.size.x * b.size.y);
-    };
-    std::vector<Item> placed, flowing;
-    bool isKeptApart = items.size() > 1;
-    for (auto& item : items) {
-      if (IsPlaced(*item.object))
-        for (auto& other : placed) isKeptApart &= !overlap(item, other);
-      (IsPlaced(*item.object) ? placed : flowing).push_back(item);
-    }
-    // One that stands in the middle belongs to the others.
-    if (isKeptApart && flowing.size() == 1 && !placed.empty() &&
-        std::none_of(placed.begin(), placed.end(), [&](auto& other) { return overlap(flowing[0], other); })) {
-      placed.push_back(flowing[0]);
-      flowing.clear();
-    }
-    if (!isKeptApart) {
-      placed.clear();
-      flowing = items;
-    }
-    Vec2 half, lowest;
-    for (auto& [object, size, hasOwnLine] : placed) {
-      half = {std::max(half.x, std::abs(object->localPosition.x) + size.x / 2),
-              std::max(half.y, std::abs(object->localPosition.y) + size.y / 2)};
-      lowest.y = std::min(lowest.y, object->localPosition.y - size.y / 2);
-    }
-    if (flowing.empty()) return half * 2;
-
-    // Lines first, then their places: each is centred.
+  // Centred lines that break when they are full. Returns their size.
+  static Vec2 PlaceInLines(const std::vector<Item>& items, float width) {
     struct Line {
-      std::size_t first, count;
+      std::size_t end;
       Vec2 size;
     };
     std::vector<Line> lines;
     bool isOpen = false;
-    Vec2 all;
-    for (std::size_t i = 0; i < flowing.size(); ++i) {
-      auto& [object, size, hasOwnLine] = flowing[i];
-      if (!isOpen || hasOwnLine || lines.back().size.x + Gap + size.x > width) lines.push_back({i, 0, {-Gap, 0}});
+    for (std::size_t i = 0; i < items.size(); ++i) {
+      auto& [object, size, hasOwnLine] = items[i];
+      if (!isOpen || hasOwnLine || lines.back().size.x + Gap + size.x > width) lines.push_back({0, {-Gap, 0}});
       isOpen = !hasOwnLine;
       Line& line = lines.back();
-      ++line.count;
-      line.size = {line.size.x + Gap + size.x, std::max(line.size.y, size.y)};
+      line = {i + 1, {line.size.x + Gap + size.x, std::max(line.size.y, size.y)}};
     }
+    Vec2 all{0, -Gap};
     for (auto& line : lines) all = {std::max(all.x, line.size.x), all.y + line.size.y + Gap};
-    all.y -= Gap;
-    float y = placed.empty() ? all.y / 2 : lowest.y - Gap;
-    for (auto& line : lines) {
-      float x = -line.size.x / 2;
-      for (std::size_t i = line.first; i < line.first + line.count; ++i) {
-        auto& [object, size, hasOwnLine] = flowing[i];
-        Put(*object, {x + size.x / 2, y - line.size.y / 2});
-        x += size.x + Gap;
+    float y = all.y / 2;
+    auto item = items.begin();
+    for (auto& [end, lineSize] : lines) {
+      float x = -lineSize.x / 2;
+      for (; item != items.begin() + static_cast<std::ptrdiff_t>(end); ++item) {
+        Put(*item->object, {x + item->size.x / 2, y - lineSize.y / 2});
+        x += item->size.x + Gap;
       }
-      y -= line.size.y + Gap;
+      y -= lineSize.y + Gap;
     }
-    if (placed.empty()) return all;
-    return {std::max(half.x * 2, all.x), std::max(half.y, -y) * 2};
+    return lines.empty() ? Vec2() : all;
   }
 
   // The table's place is a corner, an edge or the middle of its window, as its alignment says.
@@ -395,7 +393,7 @@ class Arranger {
       if (Vec2 size = Measure(*child, range.x - 2 * Gap, Flow::Column); size.y > 0)
         items.push_back({child.get(), size, true});
     }
-    Vec2 all = Place(items, range.x - 2 * Gap);
+    Vec2 all = PlaceInLines(items, range.x - 2 * Gap);
     float scale = std::min(1.0f, (range.y - Gap) / std::max(all.y, 1.0f));
     Vec3 middle{-side.x * range.x / 2, -side.y * (all.y * scale + Gap) / 2, 0};
     for (auto& [child, size, hasOwnLine] : items) {
@@ -408,13 +406,13 @@ class Arranger {
     float left = Gap - width / 2, right = -left;
     for (auto& child : row.Children()) {
       Vec2 size = sizes_[child.get()];
-      if (size.y == 0 || IsPlaced(*child) || child->Get<UI2D>()) continue;
+      if (size.y == 0 || child->Get<UI2D>()) continue;
       child->Arrange().offset.x = left + size.x / 2;
       left += size.x + Gap;
     }
     for (auto child = row.Children().rbegin(); child != row.Children().rend(); ++child) {
       Vec2 size = sizes_[child->get()];
-      if (size.y == 0 || IsPlaced(**child) || !(*child)->Get<UI2D>()) continue;
+      if (size.y == 0 || !(*child)->Get<UI2D>()) continue;
       (*child)->Arrange().offset.x = right - size.x / 2;
       right -= size.x + Gap;
     }
@@ -425,6 +423,17 @@ class Arranger {
     for (auto& child : object.Children()) Clip(*child, window);
   }
 
+  struct Anchored {
+    SceneObject* object;
+    Vec2 size;
+  };
+
+  SceneObject& root_;
+  Vec2 screen_, room_;
+  float top_, bottom_;  // of what headers and footers leave free
+  std::vector<Anchored> anchored_;
+  std::map<std::pair<float, float>, float> used_;  // of the height, by edge
+  std::vector<SceneObject*> touchAreas_;
   std::map<SceneObject*, UIScroll*> lists_;  // by their table
   std::set<const SceneObject*> apart_;       // thumbs, which go with their list
   std::map<const SceneObject*, Vec2> sizes_;
@@ -432,5 +441,9 @@ class Arranger {
 }  // namespace
 
 void Layout::Arrange() {
-  if (Scene::scene) Arranger().ArrangeScreen(*Scene::scene->world2D);
+  if (!Scene::scene) return;
+  Arranger arranger(*Scene::scene->world2D);
+  for (auto& root : Scenes::Survivors())
+    if (root->GetBelow<UI2D>()) arranger.ArrangeSurvivor(*root);
+  arranger.ArrangeScreen();
 }

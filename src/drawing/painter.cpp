@@ -14,6 +14,7 @@
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
+#include "ui/collision_2d.hpp"
 
 namespace {
 constexpr float LetterHeight = 20, LineHeight = 24;
@@ -34,11 +35,6 @@ Rect OnScreen(const Mat4& toClip, Vec2 size, Rect view) {
   };
   Vec2 from = place(-0.5f, -0.5f), to = place(0.5f, 0.5f);
   return {std::min(from.x, to.x), std::min(from.y, to.y), std::abs(to.x - from.x), std::abs(to.y - from.y)};
-}
-
-Rect Common(Rect a, Rect b) {
-  float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-  return {x, y, std::max(std::min(a.XMax(), b.XMax()) - x, 0.0f), std::max(std::min(a.YMax(), b.YMax()) - y, 0.0f)};
 }
 
 class View {
@@ -123,6 +119,7 @@ class View {
       Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
       if (area.height < 2 || area.width < 2) return;  // nobody knows how large it is
       bool isPicture = tint.r == 1 && tint.g == 1 && tint.b == 1 && area.height > 60;
+      if (isPicture && area.width >= area_.width) return;  // a background, or an area that only takes touches
       bool isPlaceholder = renderer.object->Arranged().isBox || isPicture;
       canvas_.Rectangle(area, isPlaceholder ? Color{tint.r * 0.3f, tint.g * 0.3f, tint.b * 0.35f, tint.a} : tint, clip);
       if (isPlaceholder) canvas_.Outline(area, 2, tint, clip);

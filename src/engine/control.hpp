@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/math.hpp"
+
 class SceneObject;
 
 // What a component tells somebody who drives the client without seeing it.
@@ -12,6 +14,7 @@ class Control {
   virtual ~Control() = default;
   virtual bool AcceptsTouch() const = 0;            // now, with all locks and masks
   virtual bool IsCovered() const { return false; }  // by a dialog or the like, which takes the touches
+  virtual Rect Area() const { return {}; }          // pixels of the screen; empty when it isn't seen there
 };
 
 // A list of rows, of which a part is seen.

@@ -2,10 +2,12 @@
 
 #include <chrono>
 #include <thread>
+#include <utility>
 
 #include "base/text.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
+#include "engine/control.hpp"
 #include "engine/engine.hpp"
 #include "engine/http.hpp"
 #include "engine/input.hpp"
@@ -39,6 +41,29 @@ Vec2 PlaceOf(const SceneObject& object) {
       return {place.x, place.y};
     }
   return {static_cast<float>(Screen::Width()) / 2, static_cast<float>(Screen::Height()) / 2};
+}
+
+Vec2 Middle(Rect area) { return {area.x + area.width / 2, area.y + area.height / 2}; }
+
+Rect AreaOf(const SceneObject& object) {
+  for (auto* part : object.GetAll<Control>())
+    if (Rect area = part->Area(); area.width > 0) return area;
+  return {};
+}
+
+bool IsWithin(const SceneObject& object, const SceneObject& outer) {
+  for (const SceneObject* above = &object; above; above = above->Parent())
+    if (above == &outer) return true;
+  return false;
+}
+
+// Whether they lie one over the other. What a control holds, and what lies in its midst, takes the finger too.
+bool IsInTheWay(const SceneObject& other, const SceneObject& object) {
+  if (IsWithin(object, other) || IsWithin(other, object) || other.Get<RowList>()) return false;
+  Rect area = AreaOf(object), its = AreaOf(other);
+  bool isAround =
+      its != area && its.x <= area.x && its.y <= area.y && its.XMax() >= area.XMax() && its.YMax() >= area.YMax();
+  return !isAround && its.Contains(Middle(area));
 }
 }  // namespace
 
@@ -93,8 +118,29 @@ void Driver::Hold(std::string_view name) {
   bool isReady = Await([&] { return (control = Find(name)).acceptsTouch; });
   if (!control.object) throw StepFailed("there is no control " + std::string(name) + " on the screen");
   if (!isReady) throw StepFailed(std::string(name) + " does not react to touch now");
-  InputFeed::FingerDown(Finger, PlaceOf(*control.object), control.object);
+  if (arrange)
+    InputFeed::FingerDown(Finger, AwaitPlace(name));
+  else
+    InputFeed::FingerDown(Finger, PlaceOf(*control.object), control.object);
   Frame();
+}
+
+// Nobody presses what still moves.
+Vec2 Driver::AwaitPlace(std::string_view name) {
+  Rect area;
+  TextScreen::ShownControl control;
+  bool isStill = Await([&] {
+    arrange();
+    control = Find(name);
+    Rect before = std::exchange(area, control.acceptsTouch ? AreaOf(*control.object) : Rect());
+    return area.width > 0 && Middle(area) == Middle(before);
+  });
+  if (area.width == 0) throw StepFailed(std::string(name) + " is scrolled away or lies off the screen");
+  if (!isStill) throw StepFailed(std::string(name) + " does not stand still");
+  for (auto& other : TextScreen::Controls())
+    if (other.acceptsTouch && IsInTheWay(*other.object, *control.object))
+      throw StepFailed(std::string(name) + " lies under " + other.name);
+  return Middle(area);
 }
 
 void Driver::Release() {

@@ -26,15 +26,19 @@ class Driver {
 
   float pace = 1;   // of the time between commands; 0 stops it, except while a server answers
   bool PassTime();  // a frame between commands; false when time stands still
-  std::function<void()> onFrame;                        // after each, for a window
+
+  // With a layout, which arranges the screen, the finger touches a control where it lies; without one the touch is
+  // meant for the control, wherever that is.
+  std::function<void()> arrange;
   std::function<bool(const std::string& file)> picture;  // draws the screen into a PNG file
+  std::function<void()> onFrame;                         // after each, for a window
 
   void Frame();
   void RealFrame();  // as long as a player's, whatever isFast says
   void Wait(float seconds);
 
   // A control is known by the name that the screen shows or by the end of its path, such as "Row_2/Buy". The touch
-  // takes the way of a finger: what blocks a finger blocks it too.
+  // takes the way of a finger: what blocks a finger blocks it too. A control that still moves is waited for.
   void Press(std::string_view control, float seconds = 0.08f);
   void Hold(std::string_view control);  // until Release
   void Release();
@@ -52,6 +56,7 @@ class Driver {
 
  private:
   void Step();
+  Vec2 AwaitPlace(std::string_view name);
   template <class Condition>
   bool Await(Condition condition);
 };

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "base/text.hpp"
+#include "engine/caption.hpp"
 #include "engine/control.hpp"
 #include "engine/input.hpp"
 #include "engine/platform.hpp"
@@ -52,9 +53,10 @@ class Lines {
     const bool isControl = found != controls_.end() && found->second->acceptsTouch;
     if (isControl) Put("[" + found->second->name + "]");
     for (TextMesh* mesh : object.GetAll<TextMesh>())
-      if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty()) Put(std::move(text));
+      if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty())
+        Put(CaptionOfNumber(object, text) + text);
     for (PicturedText* picture : object.GetAll<PicturedText>())
-      if (std::string text = picture->ShownText(); !text.empty()) Put(std::move(text));
+      if (std::string text = picture->ShownText(); !text.empty()) Put(CaptionOfNumber(object, text) + text);
     const RowList* list = object.Get<RowList>();
     if (list) return AddRows(*list);
     isInLine_ += isControl;

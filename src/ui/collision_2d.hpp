@@ -11,6 +11,8 @@ struct UICollision {
   float r = 1;                // of a Circle: its diameter in parts of the object's width
 };
 
+Rect Common(Rect a, Rect b);  // what lies in both
+
 // Where a control can be touched. Every sprite is such a shape too.
 class Collision2D : public Component {
  public:

@@ -63,6 +63,7 @@ class UI2D : public Component, public Control {
 
   bool AcceptsTouch() const override;
   bool IsCovered() const override { return !UI2D::AcceptsTouch(); }
+  Rect Area() const override;
   void OnBuilt() override;
   void OnWake() override;
 

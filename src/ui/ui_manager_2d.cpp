@@ -15,6 +15,19 @@ void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
 
 bool UI2D::AcceptsTouch() const { return Scene::uiManager && Scene::uiManager->Accepts(*this); }
 
+Rect UI2D::Area() const {
+  Rect area;
+  auto isSeen = [&](const Collision2D& shape, const Camera& camera) {
+    Rect world = shape.GetCollisionRect();
+    if (const Rect& clip = shape.object->Arranged().clip; clip.width > 0) world = Common(world, clip);
+    Vec3 low = camera.WorldToScreen({world.x, world.y, 0}),
+         high = camera.WorldToScreen({world.XMax(), world.YMax(), 0});
+    area = Common({low.x, low.y, high.x - low.x, high.y - low.y}, camera.PixelRect());
+    return area.width > 0 && area.height > 0;
+  };
+  return Scene::uiManager && Scene::uiManager->HasShape(*this, isSeen) ? area : Rect();
+}
+
 Vec3 UI2D::PositionIn(const SceneObject* parent) const {
   Vec3 place = UIManager2D::ToWorld(position);
   return parent ? parent->LocalToWorld().Inverse().Point(place) : place;

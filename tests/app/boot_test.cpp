@@ -10,14 +10,14 @@
 #include "state/global_chip_depot.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
-#include "terminal/driver.hpp"
 
 namespace {
 struct BootTest : testing::Test {
   TemporaryFolder folder;
   Engine engine{{.dataFolder = folder.path}};
-  Driver driver;
+  ScreenDriver driver;
 
   BootTest() {
     RegisterScenesAndTemplates();

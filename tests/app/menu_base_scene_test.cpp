@@ -8,8 +8,8 @@
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_player.hpp"
+#include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
-#include "terminal/driver.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/item_detail_window_ui.hpp"
@@ -31,7 +31,7 @@ struct Menu : MenuBaseScene {
 struct MenuBaseSceneTest : testing::Test {
   TemporaryFolder folder;
   Engine engine{{.dataFolder = folder.path}};
-  Driver driver;
+  ScreenDriver driver;
   Texture picture{"picture", 1024, 1024};
 
   MenuBaseSceneTest() {

@@ -32,7 +32,7 @@ TEST_F(ConfirmationDialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   sale->items = {{"Sword", "12"}, {"Potion", ""}};
   sale->CorranTitle = "Money";
   sale->CorranValue = "3 to 15";
-  Play(sale, {"A title", "A message", "Money\n  3 to 15\n  Sword\n  12\n  Potion\n"}, {yes, no});
+  Play(sale, {"A title", "A message", "Money\n  3 to 15\n  Sword\n  Corran: 12\n  Potion\n"}, {yes, no});
 
   Play(New<TowerQuestBlockInfoPattern>(), {}, {close});
   Play(New<DialogManager::TowerQuestBlockDetailInfoDialog>(), {}, {no});
@@ -51,7 +51,7 @@ TEST_F(ConfirmationDialogTest, EqualMaterialIsCounted) {
     material->ItemNO = chip;
     dialog->materialChipList.push_back(material);
   }
-  Play(dialog, {"A title", "A message", "0/3\n  0/1\n  0/1\n  0/1\n  0/1\n"},
+  Play(dialog, {"A title", "A message", "0/3\n  Possessions Bar: 0/1\n  Possessions Bar: 0/1\n"},
        {{"UIDialogYesButton", &Pattern::OnYesCallback}});
 }
 
@@ -64,10 +64,10 @@ TEST_F(ConfirmationDialogTest, AnAwakeningTellsWhatItGives) {
   dialog->SkillTxt2 = "Hits harder";
   const std::vector<Answer> yesNo{{"UIDialogYesButton", &Pattern::OnYesCallback},
                                   {"UIDialogNoButton", &Pattern::OnNoCallback}};
-  Play(dialog, {"chip_awake_skill_dialog_t_decide", "5/2\n  1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
+  Play(dialog, {"chip_awake_skill_dialog_t_decide", "Possessions Bar: 5/2\n  Possessions Bar: 1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
        yesNo);
   dialog->isAwake = dialog->isRareMaterial = true;
-  Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  60\n"}, yesNo);
+  Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  Lv Before: 60\n"}, yesNo);
 }
 
 TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {
@@ -81,7 +81,7 @@ TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {
     float height;
   } cases[] = {{false, false, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 340},
                {false, true, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 390},
-               {true, false, "chip_awake_dialog_t_done\n  0\n  70\n  Rage\n  Hits harder", 450}};
+               {true, false, "chip_awake_dialog_t_done\n  Before: 0\n  After: 70\n  Rage\n  Hits harder", 450}};
   for (auto& [isAwake, isSkillLevelMax, texts, height] : cases) {
     dialog->isAwake = isAwake;
     dialog->isSkillLevelMax = isSkillLevelMax;

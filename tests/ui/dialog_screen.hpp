@@ -5,8 +5,8 @@
 
 #include "engine/engine.hpp"
 #include "framework/scene/scene.hpp"
+#include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
-#include "terminal/driver.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 
 template <class Kind>
@@ -40,7 +40,7 @@ struct DialogScreen : testing::Test {
 
   TemporaryFolder folder;
   Engine engine{{.dataFolder = folder.path}};
-  Driver driver;
+  ScreenDriver driver;
 
   DialogScreen();
   ~DialogScreen() override;

@@ -23,8 +23,7 @@ TEST_F(FriendDialogsTest, ASortButtonAnswersOnce) {
   sort->OnSortButton = [&](auto type) { answers.push_back(type); };
   Open(sort);
   driver.Expect("[UISortButton4] Hunters");
-  Scene::Message("UISortButton14");
-  driver.Press("UISortButton4");
+  for (auto* button : {"UISortButton14", "UISortButton4"}) Scene::Message(button);  // two fingers
   driver.ExpectGone("A title");
   EXPECT_EQ(answers, std::vector{FellowListSortInfo::SortType::FriendClassSkillCp});
 }

@@ -51,7 +51,7 @@ TEST_F(SurvivalResultTest, ShowsWhatTheBattleHasBrought) {
   dialog->itemList = {Item(SBattleResultDrop, KindID::Weapon, "Sword"), Item(SBattleResultDrop, KindID::Corran, "$"),
                       Item(SBattleResultDropPhase, KindID::Chip, "A chip")};
   dialog->itemList[1].val = 500;
-  Play(dialog, {"1,234\n  56,789\n  1 for phases\n  Rewards", "[ItemIcon_01]", "Sword", "500$", "A chip"},
+  Play(dialog, {"1,234\n  Score: 56,789\n  1 for phases\n  Rewards", "[ItemIcon_01]", "Sword", "500$", "A chip"},
        {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
 
   int icon = -1;

@@ -1,0 +1,42 @@
+#include "engine/caption.hpp"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/control.hpp"
+#include "engine/scene_object.hpp"
+
+namespace {
+// The words of its name that say something.
+std::string Words(const SceneObject& object) {
+  constexpr std::string_view noise[] = {"Dialog", "Button", "Num", "Txt", "Text", "Value"};
+  std::string_view name = std::string_view(object.name).substr(0, object.name.find("(Clone)"));
+  if (name.starts_with("UI")) name.remove_prefix(2);
+  std::string words;
+  while (!name.empty()) {
+    std::size_t end = 1;
+    while (end < name.size() && name[end] != '_' &&
+           !(std::isupper(static_cast<unsigned char>(name[end])) &&
+             std::islower(static_cast<unsigned char>(name[end - 1]))))
+      ++end;
+    std::string_view word = name.substr(0, end);
+    name.remove_prefix(end);
+    if (word.starts_with('_')) word.remove_prefix(1);
+    if (!word.empty() && std::ranges::find(noise, word) == std::end(noise))
+      words += (words.empty() ? "" : " ") + std::string(word);
+  }
+  return words;
+}
+}  // namespace
+
+std::string Caption(const SceneObject& object) {
+  std::string words = Words(object);
+  return words.empty() ? object.name : words;
+}
+
+std::string CaptionOfNumber(const SceneObject& object, std::string_view text) {
+  bool saysWhat = std::ranges::any_of(text, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
+  const SceneObject* parent = object.Parent();
+  if (text.empty() || saysWhat || (parent && parent->Get<Control>())) return "";
+  return Caption(parent && Words(object).empty() ? *parent : object) + ": ";
+}

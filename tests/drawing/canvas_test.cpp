@@ -1,0 +1,48 @@
+#include "drawing/canvas.hpp"
+
+#include <gtest/gtest.h>
+
+namespace {
+constexpr Color Red{1, 0, 0}, Blue{0, 0, 1};
+
+// Covers the lower left half of what is seen, at that depth.
+void Half(Canvas& canvas, Color color, float depth, Canvas::Brush brush) {
+  auto corner = [&](float x, float y) { return Canvas::Vertex{{x, y, depth, 1}, {}, color}; };
+  canvas.Triangle(corner(-1, -1), corner(-1, 1), corner(1, -1), brush);
+}
+Color32 At(const Canvas& canvas, int x, int y) { return canvas.Picture().pixels[std::size_t(y) * 8 + x]; }
+}  // namespace
+
+TEST(CanvasTest, TheNearerOneIsSeenWhicheverComesFirst) {
+  for (bool isRedFirst : {true, false}) {
+    Canvas canvas(8, 8);
+    canvas.ClearDepth();
+    Canvas::Brush brush{.clip = canvas.Area(), .depth = Canvas::Depth::TestAndWrite};
+    if (isRedFirst) Half(canvas, Red, 0, brush);
+    Half(canvas, Blue, 0.5f, brush);
+    if (!isRedFirst) Half(canvas, Red, 0, brush);
+    EXPECT_EQ(At(canvas, 1, 1), Color32::From(Red));
+    EXPECT_EQ(At(canvas, 7, 7), Color32());
+  }
+}
+
+TEST(CanvasTest, PaintsWithinItsClipAndItselfOnly) {
+  Canvas canvas(8, 8);
+  canvas.Rectangle({-100, -100, 200, 200}, Red, {2, 3, 4, 1});
+  Half(canvas, Blue, 0, {.clip = {0, 0, 100, 1}});
+  int red = 0, blue = 0;
+  for (Color32 pixel : canvas.Picture().pixels) {
+    red += pixel == Color32::From(Red);
+    blue += pixel == Color32::From(Blue);
+  }
+  EXPECT_EQ(red, 4);
+  EXPECT_EQ(blue, 7);  // the diagonal passes the middle of the eighth
+}
+
+TEST(CanvasTest, CutsOffWhatLiesBehindTheViewer) {
+  Canvas canvas(8, 8);
+  // A floor that begins behind the viewer and ends before them.
+  Canvas::Vertex left{{-2, -1, 1, 2}, {}, Red}, right{{2, -1, 1, 2}, {}, Red}, behind{{0, -1, -2, -1}, {}, Red};
+  canvas.Triangle(left, behind, right, {.clip = canvas.Area()});
+  for (int y = 0; y < 8; ++y) EXPECT_EQ(At(canvas, 4, y), y < 2 ? Color32::From(Red) : Color32()) << y;
+}

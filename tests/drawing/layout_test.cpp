@@ -1,0 +1,105 @@
+#include "drawing/layout.hpp"
+
+#include <gtest/gtest.h>
+#include <set>
+
+#include "app/application_tables.hpp"
+#include "engine/application.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
+#include "engine/texture.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "support/screen_driver.hpp"
+#include "support/temporary_folder.hpp"
+#include "ui/dialog/scroll_area.hpp"
+#include "ui/floating.hpp"
+#include "ui/screen_anchor.hpp"
+#include "ui/ui_common_button.hpp"
+
+namespace {
+struct Row : Component {
+  Child<UICommonButton> buy{this, "Buy"};
+};
+
+// Declares its parts and says nothing about their places.
+struct Shop : Scene {
+  Child<SceneObject> header{world2D, "Header"}, footer{world2D, "Footer"};
+  Child<UICommonButton> help{header, "Help"}, back{footer, "Back"};
+  Children<UICommonButton> offers{world2D, "Offer", 30};
+  ScrollArea list{world2D, "List"};
+  Child<UICommonButton> everywhere{world2D, "UIScreenTouch"};
+  Child<ScreenAnchor> corner{world2D, "Corner",
+                             [](ScreenAnchor& anchor) { anchor.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT; }};
+  Child<UICommonButton> map{corner, "Map"};
+  Child<Floating> free{world2D, "Free"};
+  Child<UICommonButton> damage{free, "Damage"};
+  std::set<std::string> pressed;
+
+  void CallStart() override {
+    for (int i = 0; i < 20; ++i) {
+      Row* row = SceneObject::New("Row" + std::to_string(i), list.table->object)->Add<Row>();
+      list.table->Add({row->object, {800, 60}});
+    }
+    list.viewport->ScrollRange = {800, 200};
+    damage->object->localPosition = {300, 200, 0};
+  }
+  void CallMessage(const std::string& message, const Any&) override { pressed.insert(message); }
+};
+
+struct LayoutTest : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+  ScreenDriver driver;
+
+  LayoutTest() {
+    Scenes::Register(Shape<Shop>("Shop"));
+    RegisterScenesAndTemplates();
+    Scenes::Load("Shop");
+    driver.Frame();
+    driver.patience = 1;
+  }
+  std::set<std::string> Press(std::string_view control) {
+    dynamic_cast<Shop&>(*Scene::scene).pressed.clear();
+    driver.Press(control);
+    return dynamic_cast<Shop&>(*Scene::scene).pressed;
+  }
+};
+}  // namespace
+
+TEST_F(LayoutTest, EveryPartIsTouchedAlone) {
+  for (auto [width, height] : {std::pair{1280, 720}, {2400, 1080}, {1024, 768}}) {
+    Screen::Size(width, height);
+    driver.Wait(0.5f);
+    for (std::string control : {"Help", "Back", "Offer0", "Offer29", "Map", "Row0/Buy"})
+      EXPECT_EQ(Press(control), (std::set<std::string>{control.substr(control.find('/') + 1), "UIScreenTouch"}))
+          << width;
+    EXPECT_THROW(Press("Row19/Buy"), StepFailed);  // scrolled away
+  }
+}
+
+TEST_F(LayoutTest, LeavesAloneWhatCodePlaces) {
+  auto& shop = dynamic_cast<Shop&>(*Scene::scene);
+  shop.offers[0]->object->localPosition = {7, 8, 9};
+  Layout::Arrange();
+  EXPECT_EQ(shop.offers[0]->object->localPosition, (Vec3{7, 8, 9}));
+  Vec3 place = shop.damage->object->Position();
+  EXPECT_NEAR(place.x, 300 / 320.0f, 0.001f);
+  EXPECT_NEAR(place.y, 200 / 320.0f, 0.001f);
+  shop.offers[1]->object->localPosition = shop.offers[0]->object->localPosition;
+  EXPECT_NO_THROW(Press("Offer1"));
+}
+
+TEST_F(LayoutTest, TheDriverTellsWhatLiesOverAControl) {
+  auto& shop = dynamic_cast<Shop&>(*Scene::scene);
+  driver.arrange = [&] {
+    Layout::Arrange();
+    shop.offers[1]->object->Position(shop.offers[0]->object->Position());
+  };
+  try {
+    driver.Press("Offer0");
+    FAIL();
+  } catch (const StepFailed& failure) {
+    EXPECT_STREQ(failure.what(), "Offer0 lies under Offer1");
+  }
+}
