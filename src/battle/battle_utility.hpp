@@ -2,7 +2,6 @@
 #include <cstdint>
 #include <string>
 
-#include "base/unbuilt.hpp"
 #include "status/damage_param.hpp"
 
 namespace BattleUtility {
@@ -36,25 +35,32 @@ struct AtkEnemyInfo {
   eAttributeState m_AttributeState = eAttributeState::eInvalid;
 };
 
-// At least 1. Draws twice: the critical hit, then the weapon. Says in the result whether it was critical.
-inline int64_t CalcDamage(const AttackerParam&, const RecieverParam*, DamageResult&) UNBUILT_RETURN(1);
-// Each changes a calculated damage.
-inline void CalcDamagePSEAttackRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcDamagePSEFriendRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcDamageOPRecoveryBonusAttackRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcDamageOPRecoveryBonusFriendRatio(const AttackerParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcStoreSkillAttackUp(const AttackerParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcDamagePSEDamageRatio(const RecieverParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcDamageOPRecoveryBonusDamageRatio(const RecieverParam&, int64_t& /*damage*/) UNBUILT
-inline void CalcGuardDamageCutRatio(const RecieverParam&, int64_t& /*damage*/) UNBUILT
+// At least 1 unless the hit only holds. Draws twice: the critical hit, then the weapon. Says in the result whether it
+// was critical.
+int64_t CalcDamage(const AttackerParam&, const RecieverParam*, DamageResult&);
+// Each changes a calculated damage: what the player's side deals,
+void CalcDamagePSEAttackRatio(const AttackerParam&, int64_t& damage);
+void CalcDamagePSEFriendRatio(const AttackerParam&, int64_t& damage);
+void CalcDamageOPRecoveryBonusAttackRatio(const AttackerParam&, int64_t& damage);
+void CalcDamageOPRecoveryBonusFriendRatio(const AttackerParam&, int64_t& damage);
+void CalcStoreSkillAttackUp(const AttackerParam&, int64_t& damage);
+// and what the player takes.
+void CalcDamagePSEDamageRatio(const RecieverParam&, int64_t& damage);
+void CalcDamageOPRecoveryBonusDamageRatio(const RecieverParam&, int64_t& damage);
+void CalcGuardDamageCutRatio(const RecieverParam&, int64_t& damage);
 
 // The upper 8 bits name the attacker, the rest counts.
 constexpr uint32_t InitialAtkID(eAtkChrID attacker) { return static_cast<uint32_t>(attacker) << 24; }
 constexpr uint32_t IncrementAtkID(uint32_t id) { return (id & 0xff000000) | ((id + 1) & 0xffffff); }
 constexpr uint32_t DecrementAtkID(uint32_t id) { return (id & 0xff000000) | ((id - 1) & 0xffffff); }
-constexpr eAtkChrID GetAtkChrIdByAtkID(uint32_t id) { return static_cast<eAtkChrID>(id >> 24); }
-inline ePcAtkChrIdType GetAtkChrIdTypeByAtkID(uint32_t, ePcAtkChrIdType other) UNBUILT_RETURN(other);
+constexpr eAtkChrID GetAtkChrIdByAtkID(uint32_t id) {
+  return id >> 24 == 0xff ? eAtkChrID::eInvalid : static_cast<eAtkChrID>(id >> 24);
+}
+// Of the player's side; an enemy's attack has the other one.
+constexpr ePcAtkChrIdType GetAtkChrIdTypeByAtkID(uint32_t id, ePcAtkChrIdType other) {
+  return id >> 24 < 10 ? static_cast<ePcAtkChrIdType>((id >> 24) % 3) : other;
+}
 
-inline void RequestHitmark(eHitmarkType, float /*size*/, Vec3 /*position*/) UNBUILT
+void RequestHitmark(eHitmarkType, float size, Vec3 position);  // below 0: the effect's own size
 
 }  // namespace BattleUtility

@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <string>
 
-#include "base/unbuilt.hpp"
 #include "definitions/attack_info.hpp"
 #include "definitions/magic_attribute.hpp"
 #include "definitions/player_attack_specific_id.hpp"
@@ -139,15 +138,29 @@ struct AttackerParam {
   float m_BonusPanelEffectAttackUpRatio = 0;
   float m_GhostAttackDamageCorrectionRatio = 0, m_GhostAttackDamageUpRatio = 1;
   float m_SuperAttackBuffRatio = 0, m_StoreSkillAttackRatio = 1;
-  EnemyGearmaidParam m_EnemyGearmaidParam;
+  EnemyGearmaidParam m_EnemyGearmaidParam;  // of an enemy while its chip works, and what a hit does to such a barrier
   const RecieverParam* m_OwnerRecieverParam = nullptr;  // of the same fighter
 
   // For a projectile or an area that keeps hitting while its owner goes on.
-  void Copy(const AttackerParam&) UNBUILT
-  void RecalculationBasePowerCoeff() UNBUILT
-  void RecalculationSpAtkPowerCoeff(float /*addition*/) UNBUILT
-  float GetCriticalRetio() const UNBUILT_RETURN(0.05f);
-  void SetSpecialAttackType(eHitmarkType) UNBUILT  // only the special kinds
+  void Copy(const AttackerParam& other) {
+    *this = other;
+    m_IsDisableActivateRecoverCP = false;
+    m_SpecialAttackType = eHitmarkType::eNone;
+    m_EnemyGearmaidParam.CurrentBarrierHP = 0;
+  }
+  void RecalculationBasePowerCoeff() {
+    m_BasePowerCoeff = m_PATE_BasePowerCoeff * (m_PATE_Param2Power * m_Chip_BasePower);
+  }
+  void RecalculationSpAtkPowerCoeff(float addition) {
+    m_PATEPowerCoeff += addition;
+    m_SpAtkPowerCoeff =
+        m_PATEPowerCoeff * m_SkillPowerCoeff * m_PATEPowerACoeff * m_PATEPowerBCoeff * m_GhostOnlyPATEPowerCoeff;
+  }
+  float GetCriticalRetio() const { return m_MainCriticalAdditiveRatio + 0.05f; }
+  void SetSpecialAttackType(eHitmarkType type) {  // only the special kinds
+    const bool isSpecial = type >= eHitmarkType::eDamageBomTarget && type <= eHitmarkType::eCounter;
+    m_SpecialAttackType = isSpecial ? type : eHitmarkType::eNone;
+  }
 };
 
 }  // namespace BattleUtility

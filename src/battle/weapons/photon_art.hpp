@@ -71,7 +71,7 @@ class PhotonArt {
  protected:
   // The row of that table whose number the chip names. None: it runs with its own figures.
   template <class Row>
-  const Row* Tuning() const UNBUILT_RETURN(nullptr);
+  Ref<const Row> Tuning() const UNBUILT_RETURN(nullptr);
 
   bool Take(std::string_view /*event*/) UNBUILT_RETURN(true);
   bool Has(std::string_view /*event*/) const UNBUILT_RETURN(true);

@@ -11,7 +11,7 @@ struct RoundSlash : PhotonArt {
   float knockBack = 0.5f;
 
   void OnTune() override {
-    auto* row = Tuning<Contents::Regulation::PA_IndividualSetting_Sword05::Information>();
+    auto row = Tuning<Contents::Regulation::PA_IndividualSetting_Sword05::Information>();
     if (!row) return;
     slash = {row->FanShapedPillarRadius_PA5, row->FanShapedPillarHeight_PA5, row->FanShapedPillarAngle_PA5};
     finish = {row->FanShapedPillarRadius_PA5Finish, row->FanShapedPillarHeight_PA5Finish,

@@ -161,7 +161,6 @@ void Global::OnWake() {
 
   AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");
   particleEffectManager->Init();
-  GameSystem::Create();
 }
 
 void Global::AnyInitializeSingleton() {
