@@ -91,6 +91,20 @@ TEST_F(ChipTest, AreRefusedWithoutAnAbility) {
   EXPECT_FALSE(SystemError::IsSystemError());
 }
 
+TEST_F(ChipTest, MayHaveNoNames) {
+  MakeChip();
+  for (auto& [table, names] : chipNames)
+    for (auto& row : names.Information) row.Name = "";
+  Deploy();
+  auto chip = SetupParameter(record);
+  ASSERT_TRUE(chip);
+  EXPECT_FALSE(chip->IsPCOnly);
+  EXPECT_EQ(chip->Static.CostCP, 6);
+  chipNames.clear();
+  Deploy();
+  EXPECT_TRUE(SetupParameter(record)->IsPCOnly);
+}
+
 TEST_F(ChipTest, PayForTheLevelOfTheirAbility) {
   struct {
     int cost, costBonus;
@@ -232,6 +246,7 @@ TEST_F(ChipTest, OfFriendsCostWhatTheirAbilityCosts) {
   ASSERT_TRUE(chip);
   EXPECT_EQ(chip->Static.CostCP, 6);
   EXPECT_EQ(chip->Dynamic.AbilityName, "");
+  EXPECT_THAT(chip->EquipInformation.EquipableClass, testing::Each(true));
   EXPECT_EQ(chip->Awakening.MaxAwakeningNum, 2);
   EXPECT_EQ(chip->Awakening.Skills.size(), 1u);
 }

@@ -361,12 +361,14 @@ TEST_F(ItemKinds, CurrenciesBringTheirName) {
   record.masterno = 254;
   record.name = "Corran";
   record.icon = "x";
+  record.rarity = 3;
   record.param0 = 1500;
   auto corran = Convert<Charges::BaseData>(record);
   ASSERT_TRUE(corran);
   EXPECT_EQ(corran->ItemID, Definition::Item::ItemID::Corran);
   EXPECT_EQ(corran->Name, "Corran");
   EXPECT_EQ(corran->Dynamic.Count, 1500);
+  EXPECT_EQ(corran->Rarity, 0);
   EXPECT_EQ(log, "");
 }
 
@@ -412,6 +414,33 @@ TEST_F(ItemKinds, SpecialItemsHaveTheirOwnNames) {
   Add<Text::Assign::TypeString>(explanations[TextID::Explain_System], "SP_EGG", "Special egg");
   EXPECT_EQ(Convert<CommonData>(weapon)->Name, "Special weapon");
   EXPECT_EQ(Convert<CommonData>(egg)->Name, "Special egg");
+}
+
+// Without a name, an item of a known type is still told apart from a placeholder.
+TEST_F(ItemKinds, HaveTypesOfTheirOwn) {
+  Deploy();
+  auto isKnown = [](KindID kind, int type) {
+    Record record;
+    record.icon = "1";
+    record.masterno = ItemSerializer::MasterNO::MasterNOToLong({kind, static_cast<TypeID>(type)});
+    return ItemSerializer::CommonData::CommonDataConverter(record)->IsPCOnly;
+  };
+  for (auto [kind, lastType] : {std::pair(KindID::Weapon, 18),
+                                {KindID::WeaponCamouflage, 18},
+                                {KindID::Costume, 4},
+                                {KindID::Addon, 4},
+                                {KindID::Parts, 6},
+                                {KindID::Gadget, 5},
+                                {KindID::Disc, 5},
+                                {KindID::Stack, 106},
+                                {KindID::Chip, 19}}) {
+    SCOPED_TRACE(static_cast<int>(kind));
+    EXPECT_EQ(isKnown(kind, 0), kind == KindID::Stack);
+    EXPECT_TRUE(isKnown(kind, 1) && isKnown(kind, lastType));
+    EXPECT_FALSE(isKnown(kind, lastType + 1));
+  }
+  EXPECT_FALSE(isKnown(KindID::Disc, 4) || isKnown(KindID::Chip, 13));
+  EXPECT_TRUE(isKnown(KindID::PetEgg, 0) && isKnown(KindID::LimitQuestKey, 9));
 }
 
 TEST_F(ItemKinds, WhatCannotBeShownLeavesAPlaceholder) {

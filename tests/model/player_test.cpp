@@ -121,6 +121,18 @@ TEST_F(EquipmentTest, TakesTheFiguresOfTheClassPlayed) {
   EXPECT_EQ(player.BuffList[1].buffId, Definition::BuffID::None);
 }
 
+TEST(FriendGuestInformation, TellsNoMoreThanTheServer) {
+  using namespace FriendGuestSerializer::FriendGuestInformation;
+  const CharaParameter parameter{.level = 40, .exp = 9, .requiredexp = 8, .startexp = 7, .hp = 0, .pp = 110};
+  const auto point = SetupParameterPoint(parameter);
+  EXPECT_EQ(point.CP, 110);
+  EXPECT_EQ(point.DP, 15);
+  EXPECT_EQ(SetupParameterPoint(parameter, 3, 4).EXDP, 4);
+  const auto amass = SetupParameterAmass(parameter, 5);
+  EXPECT_THAT((std::array<int64_t, 5>{amass.EXP, amass.Level, amass.Corran, amass.RequiredExp, amass.StartExp}),
+              ElementsAre(9, 40, 5, 0, 0));
+}
+
 TEST_F(EquipmentTest, KeepsThePlayersOwnWhileAnotherCharacterIsLent) {
   PlayerStatus player;
   EXPECT_FALSE(player.LoadCache());

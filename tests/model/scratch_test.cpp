@@ -173,6 +173,27 @@ TEST_F(PrizeTest, OfAScratchComeWithTheirTotal) {
   EXPECT_FALSE(SystemError::IsSystemError());
 }
 
+TEST_F(PrizeTest, AStackWithoutANameIsCountedLikeOthers) {
+  itemNames.clear();
+  Deploy();
+  stack.itemno = 78;
+  stack.param0 = 99;
+  DoGachaResponse response;
+  response.gachaItemList.push_back({.gachaItem = Share(stack), .isPopular = false, .isHighlight = false});
+  auto draw = [&] { return ScratchSerializer::Scratch::DoGachaSerializer(response, inventory, newItems); };
+  auto prizes = draw();
+  ASSERT_EQ(prizes.size(), 1u);
+  auto& drawn = dynamic_cast<const Parameter::Item::Stack::BaseData&>(*prizes[0].commonData);
+  EXPECT_EQ(drawn.Name, "Dummy Stack");
+  EXPECT_EQ(drawn.ItemNO, 78);
+  EXPECT_EQ(drawn.Dynamic.Count, 99);
+  EXPECT_EQ(drawn.Spec.Carryable, 99);
+  EXPECT_EQ(draw().size(), 1u) << "just as many as one can carry";
+  stack.param0 = 100;
+  response.gachaItemList[0].gachaItem = Share(stack);
+  EXPECT_EQ(draw().size(), 0u);
+}
+
 TEST_F(PrizeTest, OfABoxComeWithTheirNumber) {
   DoBoxGachaResponse response;
   stack.param0 = 3;

@@ -185,7 +185,7 @@ bool Parameter::Item::Chip::BaseData::IsMaterialChip() const {
 
 bool Parameter::Item::Chip::SetupDetails(BaseData& chip, const CharaItemCommon& common) {
   auto* extras = ItemSerializer::CommonData::ExtrasOf<ChipExParams>(common);
-  if (!extras || !Setup(chip, *extras) || chip.Dynamic.AbilityName.empty()) return false;
+  if (!extras || !Setup(chip, *extras) || !FindAbilityName(extras->abilityid)) return false;
   chip.Spec.SynthesisParam = extras->synthesisparam;
   chip.Spec.ReleaseMaterialID = {
       static_cast<uint16_t>(extras->releasematerialid1), static_cast<uint16_t>(extras->releasematerialid2),
@@ -208,6 +208,7 @@ bool Parameter::Item::Chip::SetupDetails(BaseData& chip, const CharaItemCommon& 
 bool Parameter::Item::Chip::SetupDetails(BaseData& chip, const FriendItemCommon& common) {
   auto* extras = ItemSerializer::CommonData::ExtrasOf<FriendChipExParams>(common);
   if (!extras || !Setup(chip, *extras)) return false;
+  chip.EquipInformation = {};  // everybody can equip it, whatever the record says
   const int slots = extras->chipAwakening ? static_cast<int>(extras->chipAwakening->skills.size()) : 0;
   chip.Awakening = ChipAwakening::NewChipAwakening(common.masterno, slots, extras->awakeningParamUpTable,
                                                    extras->chipAwakening, common.param4);

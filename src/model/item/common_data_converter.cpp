@@ -35,7 +35,6 @@ Ref<CommonData> ConvertBalance(const CharaItemCommon& common) {
   balance->ItemID =
       balance->Kind == KindID::Corran ? Definition::Item::ItemID::Corran : Definition::Item::ItemID::Charges;
   balance->Name = common.name;
-  balance->Rarity = common.rarity;
   balance->IconID = TryParse<uint64_t>(common.icon).value_or(0);
   ItemSerializer::ReadWords(common, balance->Dynamic);
   return balance;

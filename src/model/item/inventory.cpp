@@ -190,7 +190,11 @@ Ref<Parameter::Item::CommonData> Inventory::AddParameter(Pack& pack, const Chara
     Tolerate(SystemErrorCode::CODE_0221, "ItemNO[{0}]:Definition of unexpected came.", common.itemno);
     return nullptr;
   }
-  auto item = ConvertOwned(common);
+  return AddParameter(pack, ConvertOwned(common), counts);
+}
+
+Ref<Parameter::Item::CommonData> Inventory::AddParameter(Pack& pack, const Ref<Parameter::Item::CommonData>& item,
+                                                         Counts counts) {
   auto held = pack.Item.Find(item->ItemNO);
   if (held && !Merge(*held, *item, counts)) {
     Tolerate(SystemErrorCode::CODE_0225, "ItemNOが重複しています。ItemNo={0}", item->ItemNO);

@@ -64,5 +64,7 @@ enum class Counts { Added, Total };
 Ref<Parameter::Item::CommonData> AddParameter(Parameter::Item::Inventory& inventory,
                                               const Tarvex::Common::O::Item::CharaItemCommon& common,
                                               Counts counts = Counts::Added);
+Ref<Parameter::Item::CommonData> AddParameter(Parameter::Item::Inventory& inventory,
+                                              const Ref<Parameter::Item::CommonData>& item, Counts counts);
 
 }  // namespace ItemSerializer::Inventory

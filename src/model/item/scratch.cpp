@@ -18,7 +18,10 @@ Ref<Parameter::Item::CommonData> Take(const CharaItemCommon& prize, Counts count
   const KindID kind = ItemSerializer::MasterNO::LongToMasterNO(prize.masterno).Kind;
   if (kind == KindID::Charges || kind == KindID::Corran) return CommonDataConverter(prize);
   const bool isHeld = inventory.Item.contains(prize.itemno);
-  auto item = ItemSerializer::Inventory::AddParameter(inventory, prize, counts);
+  Ref<Parameter::Item::CommonData> stack;
+  if (kind == KindID::Stack) stack = ItemSerializer::Stack::BaseData::ScratchSetUpParameter(prize);
+  auto item = stack ? ItemSerializer::Inventory::AddParameter(inventory, stack, counts)
+                    : ItemSerializer::Inventory::AddParameter(inventory, prize, counts);
   if (item && (!isHeld || kind == KindID::Chip)) newItems.insert(prize.itemno);
   return item;
 }

@@ -17,6 +17,8 @@ struct TradeItemFilterInfo {
   Definition::Item::WeaponType weapon{};
   Definition::Item::SexType sex{};
   Definition::Item::AwakingType awaking{};
+  void FlagReset() { *this = {}; }
+  bool operator==(const TradeItemFilterInfo&) const = default;
   FIELDS(TradeItemFilterInfo, NoBase, category, element, rare, weapon, sex, awaking)
 };
 }  // namespace Parameter::Item

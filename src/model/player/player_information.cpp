@@ -250,3 +250,16 @@ void PlayerInformation::SetupParameter(PlayerStatusValue& player, const CharaDet
 }
 
 }  // namespace PlayerSerializer
+
+namespace FriendGuestSerializer {
+
+Parameter::Player::Point FriendGuestInformation::SetupParameterPoint(const CharaParameter& parameter, int drive,
+                                                                     int extraDrive) {
+  return {.HP = parameter.hp, .CP = parameter.pp, .DP = drive, .EXDP = extraDrive};
+}
+
+Parameter::Player::Amass FriendGuestInformation::SetupParameterAmass(const CharaParameter& parameter, int64_t corran) {
+  return {.EXP = parameter.exp, .Level = parameter.level, .Corran = corran};
+}
+
+}  // namespace FriendGuestSerializer

@@ -43,3 +43,11 @@ std::vector<Parameter::Player::BuffParameter> SetupParameterActiveBuffList(
 void SetupParameter(PlayerStatusValue& player, const Tarvex::Common::O::Character::CharaDetailInfo& detail);
 
 }  // namespace PlayerSerializer::PlayerInformation
+
+namespace FriendGuestSerializer::FriendGuestInformation {
+using Tarvex::Common::O::Character::CharaParameter;
+
+// Of a friend or guest, as far as the server tells it. All else is as for players.
+Parameter::Player::Point SetupParameterPoint(const CharaParameter& parameter, int drive = 15, int extraDrive = 0);
+Parameter::Player::Amass SetupParameterAmass(const CharaParameter& parameter, int64_t corran = 0);
+}  // namespace FriendGuestSerializer::FriendGuestInformation
