@@ -7,18 +7,21 @@
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
+#include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "terminal/driver.hpp"
 #include "terminal/terminal.hpp"
+#include "window/window.hpp"
 
 namespace {
 constexpr char Usage[] =
     "Usage: ./run [OPTION]...\n"
     "  --script FILE        run the commands of the file, one a line, until one fails\n"
     "  --fast               do not let commands take their real time, except while a server answers\n"
+    "  --text               in the terminal alone, without a window\n"
     "  --data FOLDER        where the client keeps its files\n"
     "  --size WIDTHxHEIGHT  of the screen, in pixels\n"
     "The command help lists what can be typed.\n";
@@ -32,6 +35,7 @@ int Fail(const std::string& reason) {
 int main(int count, char** arguments) {
   static const option options[] = {{"script", required_argument, nullptr, 's'},
                                    {"fast", no_argument, nullptr, 'f'},
+                                   {"text", no_argument, nullptr, 't'},
                                    {"data", required_argument, nullptr, 'd'},
                                    {"size", required_argument, nullptr, 'p'},
                                    {"help", no_argument, nullptr, 'h'},
@@ -39,6 +43,7 @@ int main(int count, char** arguments) {
   EngineOptions engineOptions;
   std::optional<std::string> script;
   int width = 1280, height = 720;
+  bool hasWindow = true;
   Driver driver;
   driver.isFast = false;
   for (int option; (option = getopt_long(count, arguments, "", options, nullptr)) != -1;) {
@@ -48,6 +53,7 @@ int main(int count, char** arguments) {
         if (!script) return Fail("The script cannot be read: " + std::string(optarg));
         break;
       case 'f': driver.isFast = true; break;
+      case 't': hasWindow = false; break;
       case 'd': engineOptions.dataFolder = optarg; break;
       case 'p':
         if (std::sscanf(optarg, "%dx%d", &width, &height) != 2 || width <= 0 || height <= 0)
@@ -69,6 +75,9 @@ int main(int count, char** arguments) {
   }
   RegisterScenesAndTemplates();
   Scenes::Load(0);
+  driver.arrange = Layout::Arrange;
   driver.picture = SavePicture;
+  auto window = hasWindow ? Window::Open() : nullptr;
+  if (window) driver.onFrame = [&] { window->Show(); };
   return RunTerminal(driver, script ? &*script : nullptr);
 }

@@ -5,8 +5,8 @@
 // full. Headers go to the top, footers and rows of dialog buttons to the bottom, windows to the middle, rows into their
 // lists and what has a ScreenAnchor to its edge. Only what lies below a Floating stands where code has placed it.
 //
-// What it finds out goes into SceneObject::Arranged and holds until the next time: call it before the screen is drawn or
-// touched.
+// What it finds out goes into SceneObject::Arranged and holds until the next time: call it before the screen is drawn
+// or touched.
 namespace Layout {
 void Arrange();
 }

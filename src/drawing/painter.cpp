@@ -9,8 +9,8 @@
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/control.hpp"
+#include "engine/device_notice.hpp"
 #include "engine/input.hpp"
-#include "engine/platform.hpp"
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
@@ -231,29 +231,30 @@ void Painter::Draw(Canvas& canvas) {
   DrawDevice(canvas);
 }
 
-// What the device shows above the game.
 void Painter::DrawDevice(Canvas& canvas) {
-  std::string text, hint;
-  const PlatformDevice& device = PlatformFeed::Device();
-  if (device.alert) {
-    text = device.alert->title + ": " + device.alert->message;
-    hint = "Click to go on";
-  } else if (ScreenKeyboard::IsOpen()) {
-    auto& field = ScreenKeyboard::Options();
-    text = (field.isSecret ? std::string(Length(field.text), '*') : field.text) + "_";
-    hint = "Enter ends the text";
-  } else {
-    return;
-  }
-  Rect all = canvas.Area(), box{all.width * 0.1f, all.height * 0.42f, all.width * 0.8f, all.height * 0.16f};
-  canvas.Rectangle(all, {0, 0, 0, 0.5f}, all);
-  canvas.Rectangle(box, PanelColor, all);
-  canvas.Outline(box, 2, {0.95f, 0.6f, 0}, all);
-  float letter = all.height / 28;
+  for (auto& notice : DeviceNotice::All()) DrawBox(canvas, notice.area, notice.text, "Click here to go on");
+  if (ScreenKeyboard::IsOpen())
+    DrawBox(canvas, KeyboardArea(), KeyboardText() + composition + "_",
+            ScreenKeyboard::Options().isMultiline ? "Escape ends the text" : "Enter ends the text");
+}
+
+Rect Painter::KeyboardArea() {
+  auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+  return {width * 0.1f, height * 0.4f, width * 0.8f, height * 0.2f};
+}
+
+void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const std::string& hint) {
+  canvas.Rectangle(area, PanelColor, canvas.Area());
+  canvas.Outline(area, 2, {0.95f, 0.6f, 0}, canvas.Area());
+  float letter = canvas.Area().height / 28;
+  Vec2 place{area.x + letter, area.YMax() - 1.7f * letter};
   Color color;
-  font_.Write(canvas, text, {box.x + letter, box.YMax() - 1.7f * letter}, letter, color, {}, box);
+  for (auto& line : Split(text, "\n")) {
+    font_.Write(canvas, line, place, letter, color, {}, area);
+    place.y -= 1.2f * letter;
+  }
   color = PanelEdge;
-  font_.Write(canvas, hint, {box.x + letter, box.y + 0.7f * letter}, letter * 0.7f, color, {}, box);
+  font_.Write(canvas, hint, {area.x + letter, area.y + 0.7f * letter}, letter * 0.7f, color, color, area);
 }
 
 bool SavePicture(const std::string& file) {

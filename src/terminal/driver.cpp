@@ -81,7 +81,10 @@ void Driver::Step() {
 
 bool Driver::PassTime() {
   const bool moves = pace > 0 || WebRequest::IsAnyOpen();
-  if (moves) RealFrame();
+  if (moves)
+    RealFrame();
+  else if (onFrame)
+    onFrame();
   std::this_thread::sleep_for(
       std::chrono::duration<double>(FrameSeconds() * (moves ? 1 / std::max(pace, 0.1f) - 1 : 1)));
   return moves;

@@ -31,7 +31,7 @@ class Driver {
   // meant for the control, wherever that is.
   std::function<void()> arrange;
   std::function<bool(const std::string& file)> picture;  // draws the screen into a PNG file
-  std::function<void()> onFrame;                         // after each, for a window
+  std::function<void()> onFrame;                         // after each, and while time stands still: for a window
 
   void Frame();
   void RealFrame();  // as long as a player's, whatever isFast says

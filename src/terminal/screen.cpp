@@ -7,11 +7,10 @@
 #include "base/text.hpp"
 #include "engine/caption.hpp"
 #include "engine/control.hpp"
+#include "engine/device_notice.hpp"
 #include "engine/input.hpp"
-#include "engine/platform.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
-#include "engine/web_view.hpp"
 
 namespace {
 // The scene comes first: what outlives it lies around it.
@@ -126,19 +125,9 @@ std::string TextScreen::Text() {
   auto controls = Controls();
   Lines lines(controls);
   ForEachRoot([&](const SceneObject& root) { lines.Add(root); });
-  // What the device shows above the game, and how to answer for it.
-  if (const WebView* view = WebView::Current(); view && view->Shown().isVisible)
-    lines.Start("(web page) " + view->Shown().address + " - ends with: device CallFromJS close");
-  if (ScreenKeyboard::IsOpen()) {
-    auto& field = ScreenKeyboard::Options();
-    lines.Start("(keyboard) " + (field.isSecret ? std::string(Length(field.text), '*') : field.text));
-  }
-  const PlatformDevice& device = PlatformFeed::Device();
-  if (device.alert)
-    lines.Start("(alert) " + device.alert->title + ": " + device.alert->message +
-                " - ends with: device OnClickDialogPositiveButton");
-  if (!device.purchase.empty())
-    lines.Start("(store) sells " + device.purchase + " - ends with: device OnPurchaseFinishedCancel");
+  for (auto& notice : DeviceNotice::All())
+    lines.Start(Trim(notice.text + " - ends with: device " + ToText(notice.end) + " " + notice.endText));
+  if (ScreenKeyboard::IsOpen()) lines.Start("(keyboard) " + KeyboardText());
   return Heading() + lines.Take();
 }
 

@@ -1,0 +1,174 @@
+#include "window/window.hpp"
+
+#if __has_include(<SDL.h>)
+#include <SDL.h>
+#include <algorithm>
+#include <cstdlib>
+
+#include "base/log.hpp"
+#include "base/text.hpp"
+#include "drawing/layout.hpp"
+#include "drawing/painter.hpp"
+#include "engine/application.hpp"
+#include "engine/device_notice.hpp"
+#include "engine/engine.hpp"
+#include "engine/input.hpp"
+#include "engine/scenes.hpp"
+
+namespace {
+constexpr int Mouse = 1, FirstFinger = 2;  // 0 is the terminal's finger
+
+class SdlWindow : public Window {
+ public:
+  explicit SdlWindow(SDL_Window* window) : window_(window) { FollowSize(); }
+  ~SdlWindow() override {
+    SDL_FreeSurface(picture_);
+    SDL_DestroyWindow(window_);
+    SDL_Quit();
+  }
+
+  void Show() override {
+    for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
+    if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
+    Layout::Arrange();
+    painter_.Draw(*canvas_);
+    if (title_ != Scenes::ActiveName())  // also tells a screen that nobody has built from a black one
+      SDL_SetWindowTitle(window_, (title_ = Scenes::ActiveName()).c_str());
+    HandOver(canvas_->Picture());
+  }
+
+ private:
+  void FollowSize() {
+    SDL_Surface* surface = SDL_GetWindowSurface(window_);
+    if (!surface) return LogError(std::string("the window has no surface: ") + SDL_GetError());
+    Screen::Size(surface->w, surface->h);
+    canvas_ = std::make_unique<Canvas>(surface->w, surface->h);
+    SDL_FreeSurface(picture_);
+    picture_ = SDL_CreateRGBSurfaceWithFormat(0, surface->w, surface->h, 32, SDL_PIXELFORMAT_RGB888);
+  }
+
+  // Windows begin with the highest row.
+  void HandOver(const Texture& picture) {
+    SDL_Surface* surface = SDL_GetWindowSurface(window_);
+    if (!surface || !picture_) return;
+    for (int y = 0; y < picture.height; ++y) {
+      const Color32* from = picture.pixels.data() + std::size_t(picture.height - 1 - y) * picture.width;
+      auto* to =
+          reinterpret_cast<uint32_t*>(static_cast<char*>(picture_->pixels) + std::ptrdiff_t(y) * picture_->pitch);
+      for (int x = 0; x < picture.width; ++x) to[x] = uint32_t{from[x].r} << 16 | uint32_t{from[x].g} << 8 | from[x].b;
+    }
+    SDL_BlitSurface(picture_, nullptr, surface, nullptr);
+    SDL_UpdateWindowSurface(window_);
+  }
+
+  void Take(const SDL_Event& event) {
+    switch (event.type) {
+      case SDL_QUIT: Application::Quit(); break;
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FollowSize();
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Engine::Current().ApplicationFocus(true);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Engine::Current().ApplicationFocus(false);
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+        if (IsFinger(event.button)) Touch(Mouse, MousePlace(event.button.x, event.button.y));
+        break;
+      case SDL_MOUSEMOTION: InputFeed::FingerMove(Mouse, MousePlace(event.motion.x, event.motion.y)); break;
+      case SDL_MOUSEBUTTONUP:
+        if (IsFinger(event.button)) InputFeed::FingerUp(Mouse);
+        break;
+      case SDL_FINGERDOWN: Touch(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y)); break;
+      case SDL_FINGERMOTION:
+        InputFeed::FingerMove(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y));
+        break;
+      case SDL_FINGERUP:
+        InputFeed::FingerUp(FingerOf(event.tfinger));
+        fingers_[FingerOf(event.tfinger) - FirstFinger].reset();
+        break;
+      case SDL_TEXTEDITING: painter_.composition = event.edit.text; break;
+      case SDL_TEXTINPUT: Type(event.text.text); break;
+      case SDL_KEYDOWN: PressKey(event.key.keysym.sym); break;
+    }
+  }
+
+  // In parts of the window, from its upper left corner.
+  static Vec2 Place(float x, float y) {
+    return {x * static_cast<float>(Screen::Width()), (1 - y) * static_cast<float>(Screen::Height())};
+  }
+  Vec2 MousePlace(int x, int y) const {
+    int width, height;  // in other units than the screen's on a display with small pixels
+    SDL_GetWindowSize(window_, &width, &height);
+    return Place((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
+                 (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
+  }
+  static bool IsFinger(const SDL_MouseButtonEvent& button) {
+    return button.button == SDL_BUTTON_LEFT && button.which != SDL_TOUCH_MOUSEID;
+  }
+
+  // The lowest number that is free.
+  int FingerOf(const SDL_TouchFingerEvent& event) {
+    auto place = std::ranges::find(fingers_, event.fingerId);
+    if (place == fingers_.end()) place = std::ranges::find(fingers_, false, &std::optional<SDL_FingerID>::has_value);
+    if (place == fingers_.end()) place = fingers_.emplace(place);
+    *place = event.fingerId;
+    return FirstFinger + static_cast<int>(place - fingers_.begin());
+  }
+
+  static void Touch(int finger, Vec2 place) {
+    auto notices = DeviceNotice::All();
+    auto touched = std::ranges::find_if(notices, [&](auto& notice) { return notice.area.Contains(place); });
+    if (touched != notices.end())
+      PlatformFeed::Send(touched->end, touched->endText);
+    else
+      InputFeed::FingerDown(finger, place);
+  }
+
+  void Type(std::string_view text) {
+    painter_.composition.clear();
+    if (ScreenKeyboard::IsOpen())
+      ScreenKeyboard::Text(ScreenKeyboard::Text().append(text));
+    else
+      InputFeed::Type(text);
+  }
+
+  static void PressKey(SDL_Keycode key) {
+    const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK, isEnter = key == SDLK_RETURN || key == SDLK_KP_ENTER;
+    if (!ScreenKeyboard::IsOpen()) {
+      if (isBack) InputFeed::Press(Key::Back);
+      if (key == SDLK_BACKSPACE) InputFeed::Type("\b");
+      return;
+    }
+    std::string text = ScreenKeyboard::Text();
+    if (isEnter && ScreenKeyboard::Options().isMultiline)
+      ScreenKeyboard::Text(text + "\n");
+    else if (isEnter || isBack)
+      ScreenKeyboard::Close();
+    else if (key == SDLK_BACKSPACE)
+      ScreenKeyboard::Text(Substring(text, 0, std::max(Length(text) - 1, 0)));
+  }
+
+  SDL_Window* window_;
+  SDL_Surface* picture_ = nullptr;
+  std::unique_ptr<Canvas> canvas_;
+  Painter painter_;
+  std::string title_;
+  std::vector<std::optional<SDL_FingerID>> fingers_;
+};
+}  // namespace
+
+std::unique_ptr<Window> Window::Open() {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;  // SDL would take a console's screen
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // otherwise the surface goes through OpenGL
+  if (SDL_Init(SDL_INIT_VIDEO) == 0) {
+    if (SDL_Window* window = SDL_CreateWindow("", SDL_WINDOWPOS_UNDEFINED, SDL_WINDOWPOS_UNDEFINED, Screen::Width(),
+                                              Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI))
+      return std::make_unique<SdlWindow>(window);
+  }
+  LogError(std::string("no window can be opened: ") + SDL_GetError());
+  SDL_Quit();
+  return nullptr;
+}
+
+#else
+std::unique_ptr<Window> Window::Open() { return nullptr; }
+#endif
