@@ -1,4 +1,5 @@
 #pragma once
+#include "base/enum_text.hpp"
 
 // The single hits of the player's actions.
 namespace Definition {
@@ -236,4 +237,43 @@ enum class PlayerAttackSpecificID {
   Resta,
   Anti
 };
+ENUM_TEXT(PlayerAttackSpecificID, eInvalid, BareHands_GA1DamageA, BareHands_GA2DamageA, BareHands_GA3DamageA, Rifle_A1a,
+          Rifle_PA2Shot, Rifle_PA2A, Rifle_PA3A, Rifle_PA9CA, DSaber_GA1DamageB, DSaber_GA2DamageB, DSaber_GA3DamageB,
+          DSaber_PA1DamageB, DSaber_Tornado1A, DSaber_Tornado2A, DSaber_Tornado3A, GunSlash_GA1DamageA,
+          GunSlash_GA2DamageA, GunSlash_GA3DamageA, GunSlash_GR1DamageA, GunSlash_GR2DamageA, GunSlash_GR3DamageA,
+          GunSlash_PA6DamageA, GunSlash_PA7DamageSA, GunSlash_PA7DamageRA, GunSlash_Specia1GA1DamageA,
+          GunSlash_Specia1GR1DamageA, Knuckle_GA1DamageA, Knuckle_GA2DamageA, Knuckle_GA3DamageA, Knuckle_PA3DamageA,
+          Launcher_A1Shot, Launcher_A1a, Launcher_A2Shot, Launcher_A2a, Launcher_A3Shot, Launcher_A3a, Launcher_PA5a,
+          Launcher_PA11a, Partisan_GA1DamageA, Partisan_GA2DamageA, Partisan_GA3DamageA, Partisan_PA2SDamageA,
+          Partisan_PA5SDamageA, Partisan_PA5SBlowUpA, Partisan_PA5LDamageA, Partisan_PA5LBlowUpA, Partisan_PA11LDamageA,
+          Partisan_PA11LFinishA, Sword_GA1a, Sword_GA2a, Sword_GA3a, Sword_PA1UpA, Sword_PA1A, Sword_PA2A, Sword_PA2LA,
+          Sword_PA2MA, Sword_PA2HA, Sword_Specia1, TDagger_GA1, TDagger_GA2, TDagger_GA3, TDagger_SpinGear0,
+          TDagger_PA1Gear0, TMachineGun_Shot1Gear0, TMachineGun_Shot2Gear0, TMachineGun_Shot3Gear0,
+          TMachineGun_ShotSA1Gear0, TMachineGun_PA6_1Gear0, TMachineGun_PA6_2Gear0, WLance_GA1a, WLance_GA2a,
+          WLance_GA3a, WLance_PA5A, WLance_PA5TriggerDamageA, WLance_PA5SpinA, Rod_GA1a, Rod_GA2a, Rod_GA3a, Wand_GA1b,
+          Wand_GA2b, Wand_GA3b, Talis_GA1a, Talis_GA2a, Talis_GA3a, Katana_GA1a, Katana_GA2a, Katana_GA3a, Katana_PA5A,
+          CompoundBow_A1c0b, CompoundBow_A2c0b, CompoundBow_A3c0b, CompoundBow_A1c1b, CompoundBow_A2c1b,
+          CompoundBow_A3c1b, CompoundBow_PA3c0a, JetBoots_GA1Attack, JetBoots_GA2Attack, JetBoots_GA3Attack,
+          JetBoots_PA2Attack, JetBoots_PA2HitAttack, DBlade_GA1a, DBlade_GA2a, DBlade_GA3a, DBlade_PA4SGear0,
+          DBlade_PA4EGear0, JustCounter, WLance_PA9A, CompoundBow_PA7a, DSaber_PA4DamageB, DSaber_PA4SlashB,
+          DSaber_PA4BlowOutB, DSaber_PA6DamageB, DSaber_PA6BlowUpB, GunSlash_PA9DamageA, GunSlash_PA9BlowOutA,
+          TDagger_PA8_1Gear0, TDagger_PA8_2Gear0, JetBoots_PA4MAttack, JetBoots_PA4MShiftAttack, Sword_PA5LA,
+          Sword_PA5MA, Sword_PA5HA, Sword_PA5FinishA, Katana_PA4CA, Katana_PA4A, Knuckle_PA5C1DamageA,
+          Knuckle_PA5C1BlowOutA, TMachineGun_PA7_1Gear0, TMachineGun_PA7_2Gear0, TMachineGun_PA7_3Gear0, Rifle_PA4A,
+          DBlade_PA7UGear0, DBlade_PA7DGear0, WLance_PA10A, CompoundBow_PA10a, Katana_PA11SlashA, Katana_PA11SlashFA,
+          Launcher_PA4Shot, Launcher_PA4a, Launcher_PA4Pa, TDagger_PA10_1Gear0, TDagger_PA10_2Gear0,
+          TDagger_PA10_3Gear0, TMachineGun_PA11_1Gear0, TMachineGun_PA11_2Gear0, Sword_PA9H, Sword_PA9HBO,
+          DBlade_PA5BGear0, DBlade_PA5EGear0, DBlade_Bladed, Knuckle_PA10A2DamageA, Knuckle_PA10B2DamageA,
+          Knuckle_PA10C2DamageA, JetBoots_PA1LAttack, JetBoots_PA1LUpperAttack, JetBoots_PA1ShiftAttack, Katana_PA6A,
+          Katana_PA6EndA, WLance_PA6TriggerDamageA, WLance_PA6WireA, Launcher_PA10Shot, Launcher_PA10a,
+          JetBoots_PA3Attack, JetBoots_PA3ShiftAttack, Partisan_PA3SBlowUpA, Partisan_PA3SDamageA, Knuckle_PA8BlowUpA,
+          Knuckle_PA8DamageA, Rifle_PA5A, DBlade_PA6Gear0, DBlade_PA6CGear0, TDagger_PA9_1Gear0, TDagger_PA9_2GGear0,
+          CompoundBow_PA1c1a, Sword_PA11A, Sword_PA11FinishLA, TMachineGun_PA10_1_1Gear0, TMachineGun_PA10_2_1Gear0,
+          DSaber_PA9DamageB, GunSlash_PA11DamageSDA, GunSlash_PA11DamageR3A, Chip_DamageBomb, Chip_Judgement,
+          Chip_Reflection, Foie1A, Foie2AA, Gifoie1A, Gifoie2AA, Barta1A, Barta2AA, Gibarta1A, Gibarta2AA, Zonde1A,
+          Zonde2AA, Gizonde1A, Gizonde2AA, Razonde1A, Razonde2AA, Zan1A, Zan2AA, Gizan1A, Gizan2AA, GizanExp2AA,
+          Grantz1A, GrantzExp1A, Grantz2AA, GrantzExp2AA, Gigrantz1A, GigrantzExp1A, Gigrantz2AA, GigrantzExp21AA,
+          GigrantzExp22AA, Megido1A, Megido2AA, MegidoExp1A, MegidoExp2AA, Gimegido1A, Gimegido2AA, Nafoie1A, Sazan1A,
+          Nazonde2AA, NazondeExp2AA, Nabarta1A, Ilmegido1A, Ilmegido2AA, Ilgrantz1A, Ilgrantz2AA, Shifta, Deband, Resta,
+          Anti)
 }  // namespace Definition

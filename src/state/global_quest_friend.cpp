@@ -3,16 +3,16 @@
 #include "content/regulation_database.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_friend.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "status/equipment.hpp"
 
 void GlobalQuestFriend::Setting() {
   // Strong friends help only so much.
   constexpr int levelsAbovePlayer = 10;
   const auto& support = *Global::friend_;
   GameCalc::EquipmentFriend equipment;
-  equipment.CalcEquipmentFriend(*support.Equipment, support.Equipment->PaletteIndex,
-                                std::min(support.Amass.Level, Global::player->Amass.Level + levelsAbovePlayer),
-                                support.Avatar.VessaClass);
+  equipment.CalcEquipmentFriend(std::min(support.Amass.Level, Global::player->Amass.Level + levelsAbovePlayer));
   ResetPoint();
   weapon_ = equipment.Weapon;
   statusEquipment_ = equipment.Status;
@@ -34,7 +34,7 @@ void GlobalQuestFriend::DeactivatePSEBoost(BattleUtility::AttackerParam& attacke
 }
 
 BattleUtility::AttackerParam GlobalQuestFriend::MakeAttackerParam() const {
-  auto attacker = QuestFighter::MakeAttackerParam(*Global::friend_->Equipment, true);
+  auto attacker = QuestFighter::MakeAttackerParam(Global::item->FriendWeapon(Global::friend_->Equipment->PaletteIndex));
   attacker.m_PSEFriendRatio = pse_;
   attacker.m_OPRecoveryBonusFriendRatio = Global::player->GetOPRecoveryBonus(Definition::BuffID::FriendPowerUP);
   return attacker;

@@ -1,6 +1,7 @@
 #include "state/global_quest_ghost.hpp"
 
 #include "framework/app/global.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/ghost_settings.hpp"
@@ -14,7 +15,7 @@ void GlobalQuestGhost::CloneQuestPlayer(const GlobalQuestPlayer& player) {
 }
 
 BattleUtility::AttackerParam GlobalQuestGhost::MakeAttackerParam() {
-  auto attacker = QuestFighter::MakeAttackerParam(*Global::player->Equipment, false);
+  auto attacker = QuestFighter::MakeAttackerParam(Global::item->Weapon(Global::player->Equipment->PaletteIndex));
   attacker.m_AttributeMaxValue = AttributeMaxValue;
   attacker.m_OPRecoveryBonusAttackRatio = Global::player->GetOPRecoveryBonus(Definition::BuffID::PowerUP);
   attacker.m_BonusPanelEffectAttackUpRatio = Global::questPlayer->BonusPanelEffect.AttackBonusRatio();

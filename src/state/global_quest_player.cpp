@@ -5,47 +5,14 @@
 #include "framework/app/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
-#include "status/chip_ability.hpp"
-#include "status/chip_awakening_effect.hpp"
-#include "status/gearmaid_boost.hpp"
-#include "status/gearmaid_release_effect.hpp"
-#include "status/link_skill_effect.hpp"
-#include "status/link_slot_bonus_parameter.hpp"
+#include "status/palette_effects.hpp"
 
 using Definition::BuffID;
-using Parameter::Player::Point;
 using Typedefine::Macro::MINMAX;
 using Elements = Parameter::Player::Attribute;
 namespace GhostSetting = Contents::Ghost::BaseSettingAccessor;
 
 namespace {
-
-constexpr int slots = 6;
-
-// What the companion of the weapon adds while its chip is in the palette.
-struct Boost {
-  bool isActive = false;
-  Point point;
-  Parameter::Player::Status status;
-  Elements attribute;
-};
-Boost GetBoost() {
-  const int palette = Global::player->Equipment->PaletteIndex;
-  auto weapon = Global::item->Weapon(palette);
-  GameCalc::GearmaidBoost calculation;
-  calculation.CalcGearmaidBoost(weapon);
-  auto row = calculation.GetGearmaidBoostParameter(palette);
-  if (!row) return {};
-  auto gain = [](int value) { return std::max(value, 0); };
-  Boost boost{.isActive = true,
-              .point = {.HP = gain(row->HP), .CP = gain(row->CP)},
-              .status = {gain(row->Strike), gain(row->FireArm), gain(row->Technic), gain(row->Skill),
-                         gain(row->Defense), gain(row->Reflexes), gain(row->Mental)},
-              .attribute = {}};
-  if (weapon && weapon->Dynamic.AttributeValue != 0)
-    boost.attribute[weapon->Dynamic.Attribute] = static_cast<float>(gain(row->AttributeValue));
-  return boost;
-}
 
 float PseRatio(const char* assign) {
   auto row = Contents::Regulation::Database::GetInformation_PSERatioParameter(assign);
@@ -62,53 +29,18 @@ struct GlobalQuestPlayer::Bonus {
 };
 
 GlobalQuestPlayer::Bonus GlobalQuestPlayer::SettingEquipment(bool addsFriendChip) {
-  const auto& player = *Global::player;
-  const int palette = player.Equipment->PaletteIndex;
-  const Boost boost = GetBoost();
-  GameCalc::GearmaidReleaseEffect companions;
-  companions.CalcAllSlot();
-  GameCalc::LinkSlotBonusParameter childChips;
-  childChips.CalcAllSlot(palette, addsFriendChip);
-  GameCalc::LinkSkillEffect linkSkills;
-  linkSkills.CalcAllSlotPlayer(addsFriendChip);
-  GameCalc::ChipAwakeningEffect awakening;
-  awakening.CalcAllChip(addsFriendChip);
-  GameCalc::ChipAbility abilities;
-  abilities.CalcAllChip(addsFriendChip);
-  GameCalc::Equipment equipment;
-  equipment.CalcEquipment(*player.Equipment, palette, player.Amass.Level, player.Avatar.VessaClass, addsFriendChip,
-                          boost.isActive);
-
-  Point linkPoint = linkSkills.PlayerPoint;
-  Elements linkAttribute;
-  for (auto& parent : linkSkills.ParentChipBoostParams) {
-    linkPoint.HP += parent.AddMaxHP;
-    linkPoint.CP += parent.AddBaseCP;
-    linkAttribute += parent.AddAttribute;
-  }
-  linkAttribute += linkSkills.Attribute;
-
-  weapon_ = equipment.Weapon;
-  statusEquipment_ = equipment.Status;
-  startCP_ = equipment.Point.CP + childChips.additionCP + linkPoint.CP;
-
-  GameCalc::AttributeMaxValue limits;
-  limits.CalcAttributeMaxValue(*player.Equipment);
-  AttributeMaxGearmaidReleaseEffect = companions.AddMaxElement;
-  AttributeMaxValue =
-      GameCalc::AttributeMaxValue(limits.Values() + companions.AddMaxElement + childChips.chipEffectAttribute +
-                                  linkSkills.MaxAttribute + awakening.MaxAttributeUp);
-  AttributeSum = equipment.Attribute + boost.attribute + companions.AddElement + childChips.additionAttribute +
-                 childChips.chipEffectAttribute + linkAttribute + awakening.AttributeUp;
-  for (std::size_t slot = 0; slot < slots; ++slot)
-    AttributeSum += Elements::Max(awakening.Outputs[slot].BonusAttribute, companions.Outputs[slot].BonusElement);
-  AttributeSum += abilities.BonusAttribute;
-
-  return {.maximumHP = equipment.Point.HP + boost.point.HP + companions.AddPoint.HP + childChips.additionHP +
-                       linkPoint.HP + awakening.HPAdditionUp,
-          .maximumCP = companions.AddMaxPoint.CP + equipment.AddCP + awakening.InitialMaxCPUp,
-          .status = equipment.Status + boost.status + linkSkills.PlayerStatus,
-          .resist = equipment.Resist};
+  const GameCalc::PaletteEffects effects(addsFriendChip);
+  weapon_ = effects.equipment.Weapon;
+  statusEquipment_ = effects.equipment.Status;
+  startCP_ = effects.CP();
+  AttributeMaxGearmaidReleaseEffect = effects.companions.AddMaxElement;
+  AttributeMaxValue = GameCalc::AttributeMaxValue(effects.MaxAttribute() + effects.companions.AddMaxElement +
+                                                  effects.childChips.chipEffectAttribute);
+  AttributeSum = effects.Attribute();
+  return {.maximumHP = effects.HP(),
+          .maximumCP = effects.companions.AddMaxPoint.CP + effects.equipment.AddCP + effects.awakening.InitialMaxCPUp,
+          .status = effects.Status(),
+          .resist = effects.equipment.Resist};
 }
 
 void GlobalQuestPlayer::StartSetting(bool addsFriendChip, bool isTowerQuest) {
@@ -147,10 +79,10 @@ void GlobalQuestPlayer::RecalcPlayerStatus() {
 
 void GlobalQuestPlayer::RecalcPlayerWeaponStatus() {
   const auto& player = *Global::player;
-  GameCalc::Equipment equipment;
-  equipment.CalcEquipmentWeapon(*player.Equipment, player.Equipment->PaletteIndex, player.Amass.Level,
-                                player.Avatar.VessaClass, GetBoost().isActive);
-  weapon_ = equipment.Weapon;
+  auto weapon = Global::item->Weapon(player.Equipment->PaletteIndex);
+  weapon_ = {};
+  if (weapon)
+    weapon_ = GameCalc::MasteryLevelWeapon(*weapon, player.Amass.Level, GameCalc::WeaponBoost(weapon).isActive);
 }
 
 // What chips have changed in a battle ends with it.
@@ -221,7 +153,7 @@ BattleUtility::AttackerParam GlobalQuestPlayer::MakeAttackerParam() {
   if (BattleUtility::m_bIsEnableTowerQuest)
     Attribute = SavedAttribute =
         Elements::Min(Attribute + BonusPanelEffect.AttributeBonus(Attribute), AttributeMaxValue.Values());
-  auto attacker = QuestFighter::MakeAttackerParam(*Global::player->Equipment, false);
+  auto attacker = QuestFighter::MakeAttackerParam(Global::item->Weapon(Global::player->Equipment->PaletteIndex));
   attacker.m_AttributeMaxValue = AttributeMaxValue;
   attacker.m_PSEAttackRatio = Pse.Strike;
   attacker.m_OPRecoveryBonusAttackRatio = Global::player->GetOPRecoveryBonus(BuffID::PowerUP);

@@ -5,13 +5,14 @@
 #include "definitions/macro.hpp"
 #include "status/attribute_resonance.hpp"
 
-BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(const Parameter::Player::Equipment& equipment,
-                                                             bool isFriend) const {
-  const int palette = equipment.PaletteIndex;
+BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(
+    const Ref<Parameter::Item::Weapon::BaseData>& weapon) const {
   GameCalc::AttributeResonance one;
-  one.CalcAttributeResonance(equipment, palette, Attribute, isFriend);
   GameCalc::AllAttributeResonance all;
-  all.CalcAllAttributeResonance(equipment, palette, Attribute, isFriend);
+  if (weapon) {
+    one.CalcAttributeResonance(*weapon, Attribute);
+    all.CalcAllAttributeResonance(*weapon, Attribute);
+  }
 
   auto three = [](const std::array<int32_t, 3>& values) {
     std::array<float, 3> result;

@@ -1,7 +1,7 @@
 #pragma once
 #include "status/damage_param.hpp"
 #include "model/player/status_values.hpp"
-#include "status/equipment.hpp"
+#include "status/mastery_level.hpp"
 
 // What everybody has who fights on the player's side.
 class QuestFighter {
@@ -11,7 +11,7 @@ class QuestFighter {
   Parameter::Player::Attribute Attribute;
 
  protected:
-  BattleUtility::AttackerParam MakeAttackerParam(const Parameter::Player::Equipment& equipment, bool isFriend) const;
+  BattleUtility::AttackerParam MakeAttackerParam(const Ref<Parameter::Item::Weapon::BaseData>& weapon) const;
 
   Parameter::Player::Status statusEquipment_;  // the equipment's part of the status
   GameCalc::WeaponRange weapon_;

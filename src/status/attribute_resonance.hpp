@@ -1,20 +1,29 @@
 #pragma once
-#include "status/equipment.hpp"
+#include "model/attribute.hpp"
+#include "status/mastery_level.hpp"
 
 namespace GameCalc {
 
-// What some weapons gain from their element,
-class AttributeResonance : public WeaponRange {
- public:
-  void CalcAttributeResonance(const Parameter::Player::Equipment& /*equipment*/, int /*palette*/,
-                              const Parameter::Player::Attribute& /*values*/, bool /*isFriend*/) UNBUILT
+// What chips add to the figures of a weapon during a battle.
+struct WeaponAddition {
+  std::array<float, 3> Min{}, Max{};
 };
 
-// and others from all elements together.
+// What some weapons gain from their own element. In a battle the elements count within their limits. Answers whether
+// the weapon is one of these.
+class AttributeResonance : public WeaponRange {
+ public:
+  int attributeResonanceRate = 0;  // percent
+
+  bool CalcAttributeResonance(const Parameter::Item::Weapon::BaseData& weapon,
+                              const Parameter::Player::Attribute& values, const WeaponAddition& addition = {});
+};
+
+// The same for those that gain from all elements together.
 class AllAttributeResonance : public WeaponRange {
  public:
-  void CalcAllAttributeResonance(const Parameter::Player::Equipment& /*equipment*/, int /*palette*/,
-                                 const Parameter::Player::Attribute& /*values*/, bool /*isFriend*/) UNBUILT
+  bool CalcAllAttributeResonance(const Parameter::Item::Weapon::BaseData& weapon,
+                                 const Parameter::Player::Attribute& values, const WeaponAddition& addition = {});
 };
 
 }  // namespace GameCalc

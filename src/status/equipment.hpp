@@ -1,20 +1,11 @@
 #pragma once
-#include <array>
-
-#include "base/unbuilt.hpp"
-#include "definitions/character.hpp"
 #include "model/attribute.hpp"
-#include "model/player/equipment.hpp"
 #include "model/player/status_values.hpp"
+#include "status/mastery_level.hpp"
 
 namespace GameCalc {
 
-// What a weapon adds to an attack, by Definition::StatusType: with strikes, fire arms and techniques.
-struct WeaponRange {
-  std::array<int32_t, 3> Min{}, Max{};
-};
-
-// What a palette of the player adds.
+// What the palette in use adds.
 class Equipment {
  public:
   Parameter::Player::Point Point;
@@ -24,10 +15,8 @@ class Equipment {
   int32_t AddCP = 0;  // to the maximum
   WeaponRange Weapon;
 
-  void CalcEquipment(const Parameter::Player::Equipment& /*equipment*/, int /*palette*/, int /*level*/,
-                     Definition::VessaClass /*vessaClass*/, bool /*addsFriendChip*/, bool /*isGearmaidBoosted*/) UNBUILT
-  void CalcEquipmentWeapon(const Parameter::Player::Equipment& /*equipment*/, int /*palette*/, int /*level*/,
-                           Definition::VessaClass /*vessaClass*/, bool /*isGearmaidBoosted*/) UNBUILT
+  // With this weapon; none for bare hands.
+  void CalcEquipment(const Ref<Parameter::Item::Weapon::BaseData>& weapon, bool addsFriendChip, bool isGearmaidBoosted);
 };
 
 // What the palette of the friend who comes along adds.
@@ -37,8 +26,10 @@ class EquipmentFriend {
   Parameter::Player::Attribute Attribute;
   WeaponRange Weapon;
 
-  void CalcEquipmentFriend(const Parameter::Player::Equipment& /*equipment*/, int /*palette*/, int /*level*/,
-                           Definition::VessaClass /*vessaClass*/) UNBUILT
+  void CalcEquipmentFriend(int level);
 };
+
+// The share of the first damage in a battle that each unit of the player takes off, by Definition::Item::UnitSlot.
+std::array<float, 3> CalcDamageCut();
 
 }  // namespace GameCalc

@@ -1,15 +1,22 @@
 #pragma once
-#include "base/unbuilt.hpp"
+#include <vector>
+
 #include "content/records/regulation_companion.hpp"
+#include "model/item/equipment.hpp"
 #include "model/item/weapon.hpp"
 
 namespace GameCalc {
 // Some weapons are stronger while the chip of their companion is in the palette.
 class GearmaidBoost {
  public:
-  void CalcGearmaidBoost(const Ref<Parameter::Item::Weapon::BaseData>& /*weapon*/) UNBUILT
+  using Row = Ref<const Contents::Regulation::Gearmaid_Boost::Information>;
+
+  std::vector<Row> GearmaidBoostInformationList;  // what each companion would add, by the index of its chip
+
+  // Answers whether it is such a weapon.
+  bool CalcGearmaidBoost(const Ref<Parameter::Item::Weapon::BaseData>& weapon);
   // None when no chip of the palette boosts the weapon.
-  Ref<const Contents::Regulation::Gearmaid_Boost::Information> GetGearmaidBoostParameter(int /*palette*/) const
-      UNBUILT_RETURN(nullptr)
+  Row GetGearmaidBoostParameter(int palette) const;
+  Row GetGearmaidBoostParameter(const Parameter::Item::EquipmentPalette& palette) const;
 };
 }  // namespace GameCalc

@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "base/unbuilt.hpp"
 #include "model/attribute.hpp"
 #include "model/item/chip.hpp"
 #include "model/player/status_values.hpp"
@@ -19,7 +18,7 @@ class GearmaidReleaseEffect {
   float IncreaseActivateProbability = 0;  // percent points
   int CostCPMitigationAmount = 0;
 
-  void CalcChipData(int /*position*/, const Parameter::Item::Chip::BaseData& /*chip*/) UNBUILT
-  void CalcAllSlot() UNBUILT
+  void CalcChipData(int position, const Parameter::Item::Chip::BaseData& chip);
+  void CalcAllSlot();  // of the palette in use
 };
 }  // namespace GameCalc

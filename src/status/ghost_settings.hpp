@@ -1,5 +1,4 @@
 #pragma once
-#include "base/unbuilt.hpp"
 
 namespace Definition {
 class AttackInfo;
@@ -10,17 +9,25 @@ namespace Contents::Ghost {
 // What makes the ghost appear once its gauge is full.
 enum class GhostMaterializeTriggerID { None = -1, AfterJustAttack = 1, ActivateSpAttackChip };
 
+// 0 for what the rules do not tell.
 namespace BaseSettingAccessor {
-inline float GetGhostGaugePointStartPoint() UNBUILT_RETURN(0) inline float GetGhostGaugeAddPoint_StartUpSupportChip()
-    UNBUILT_RETURN(0) inline float GetGhostGaugeAddPoint_StartUpActiveChip()
-        UNBUILT_RETURN(0) inline float GetGhostGaugeAddPoint_UseResurrectionItem()
-            UNBUILT_RETURN(0) inline GhostMaterializeTriggerID GetGhostMaterializeTriggerID()
-                UNBUILT_RETURN(GhostMaterializeTriggerID::None) inline float GetGhostAttackDamageCorrectionRatio()
-                    UNBUILT_RETURN(0)
+float GetGhostGaugePointStartPoint();
+float GetGhostGaugeAddPoint_StartUpSupportChip();
+float GetGhostGaugeAddPoint_StartUpActiveChip();
+float GetGhostGaugeAddPoint_UseResurrectionItem();
+GhostMaterializeTriggerID GetGhostMaterializeTriggerID();
+float GetGhostMaterializePositionOffset();
+float GetGhostAttackDamageCorrectionRatio();
 }  // namespace BaseSettingAccessor
 
+// How much a hit of the player fills the gauge.
 namespace GaugeAccumulateCoeffAccessor {
-inline float GetGhostGaugeAccumulateCoefficient(const Definition::AttackInfo& /*info*/) UNBUILT_RETURN(0)
+float GetGhostGaugeAccumulateCoefficient(const Definition::AttackInfo& info);
 }
 
 }  // namespace Contents::Ghost
+
+// How much a hit of the player takes from the barrier of an enemy's companion.
+namespace Contents::EGearmaid::BarrierAtkCoeffAccessor {
+float GetEGearmaidBarrierAtkCoefficient(const Definition::AttackInfo& info);
+}

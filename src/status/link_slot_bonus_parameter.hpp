@@ -1,6 +1,6 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "model/attribute.hpp"
+#include "model/item/chip.hpp"
 
 namespace GameCalc {
 // What child chips pass on of their own figures.
@@ -10,6 +10,8 @@ class LinkSlotBonusParameter {
   Parameter::Player::Attribute additionAttribute;
   Parameter::Player::Attribute chipEffectAttribute;  // also raises the maximum
 
-  void CalcAllSlot(int /*palette*/, bool /*addsFriendChip*/) UNBUILT
+  void CalcAllSlot(bool addsFriendChip);
+  // Without what the companion on the chip adds, which friends' chips don't have.
+  void AddChip(const Parameter::Item::Chip::BaseData& child, bool hasCompanion);
 };
 }  // namespace GameCalc
