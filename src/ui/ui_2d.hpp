@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 #include <vector>
 
 #include "engine/control.hpp"
@@ -47,6 +48,9 @@ class UI2D : public Component, public Control {
   std::vector<UIAttribute::Tag> attribute{UIAttribute::Tag::Standard};
   Vec3 position;                                     // of the finger, as in InputInfo
   Vec3 PositionIn(const SceneObject* parent) const;  // the same as a place below that object; none: in the world
+
+  // Whether a message of the screen comes from this control. Compare so, and not with a name typed again.
+  bool Sent(std::string_view message) const { return message == object->name; }
 
   virtual void OnTrg(bool /*bHit*/) {}
   virtual void OnHold(bool /*bHit*/) {}

@@ -6,6 +6,8 @@
 #include "engine/input.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/collision_2d.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+#include "ui/touch_pause.hpp"
 
 void UI2D::OnBuilt() {
   if (collisionArray.empty()) collisionArray.push_back(object->GetOrAdd<Collision2D>());
@@ -36,6 +38,10 @@ Vec3 UI2D::PositionIn(const SceneObject* parent) const {
 Vec3 UIManager2D::ToWorld(Vec3 screen) {
   auto* camera = Scene::uiManager ? Scene::uiManager->Get<Camera>() : nullptr;
   return camera ? camera->ScreenToWorld(screen) : screen;
+}
+
+TouchPause::TouchPause() : screen_(Scene::uiManager) {
+  if (screen_) ++screen_->touchPauses_;
 }
 
 void UIManager2D::OnFrame() {
@@ -97,6 +103,7 @@ void UIManager2D::Tell(UI2D& ui, const InputInfo& info) const {
 // Whether the control has a shape that a camera shows, that isn't locked and that passes the test.
 template <class Test>
 bool UIManager2D::HasShape(const UI2D& ui, Test test) const {
+  if (touchPauses_ > 0 && !systemLock && !Scene::dialogManager->HoldsTouch()) return false;
   if (std::any_of(ui.attribute.begin(), ui.attribute.end(), [&](auto tag) { return lockedTags_.contains(tag); }))
     return false;
   for (Collision2D* shape : ui.collisionArray) {

@@ -31,6 +31,7 @@ class UIManager2D : public Component {
   void OnFrame() override;
 
  private:
+  friend class TouchPause;
   friend class UI2D;
   template <class Test>
   bool HasShape(const UI2D& ui, Test test) const;
@@ -42,6 +43,7 @@ class UIManager2D : public Component {
   static inline std::vector<Handle<UI2D>> uiList_;  // all that ever woke, in that order, whatever their scene
 
   std::set<UIAttribute::Tag> lockedTags_;
+  int touchPauses_ = 0;
   std::vector<InputInfo> inputs_;
   std::vector<Handle<UI2D>> told_;  // in this frame
   int newestId_ = InputInfo::None;

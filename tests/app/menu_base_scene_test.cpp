@@ -102,8 +102,8 @@ TEST_F(MenuBaseSceneTest, TheNextScreenFadesInOverThePictureOfThisOne) {
 TEST_F(MenuBaseSceneTest, TheQuickMenuOrdersScreens) {
   Parameter::QuickMenu::SceneParameter order;
   Current().GotoNextScene(order);  // none
-  Frames(3);
-  EXPECT_FALSE(Scene::isSceneLock);
+  driver.Wait(0.5f);
+  EXPECT_EQ(Scene::request, Scene::Request::ReturnToTop);
   order.orderSceneName = Definition::Scene::Name::LobbyClassScene;
   order.isCheckPoint = true;
   Current().GotoNextScene(order);

@@ -47,6 +47,7 @@
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 #include "state/global_tips.hpp"
+#include "state/session.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
@@ -80,6 +81,7 @@ std::unique_ptr<GlobalRecommendEquipment> Global::recommendEquipment;
 std::unique_ptr<GlobalChipDictionary> Global::chipDictionary;
 std::unique_ptr<GlobalObjectFactory> Global::objectFactory;
 std::unique_ptr<ChipCommonEffect> Global::chipCommonEffect;
+std::unique_ptr<Session> Global::session;
 std::unique_ptr<CacheSystem> Global::cacheSystem;
 Handle<ParticleEffectManager> Global::particleEffectManager;
 Handle<MainAudio> Global::mainAudio;
@@ -104,6 +106,16 @@ std::vector<Tarvex::Common::O::BoostCampaigns::BoostCampaignInfo> Global::boostC
 namespace {
 Handle<Global> instance;
 bool hasServices = false, hasGameStartServices = false;
+
+template <class Action>
+void ForEachState(Action action) {
+  auto all = [action](auto&... states) { (action(states), ...); };
+  all(Global::system, Global::player, Global::mag, Global::questPlayer, Global::friend_, Global::questFriend,
+      Global::questGhost, Global::quest, Global::item, Global::chip, Global::account, Global::loginSequence,
+      Global::scrach, Global::acShop, Global::tips, Global::raidScratch, Global::expedition, Global::storyEvent,
+      Global::pet, Global::raidEvent, Global::sidestory, Global::chipDepot, Global::recommendEquipment,
+      Global::chipDictionary, Global::objectFactory, Global::chipCommonEffect, Global::session);
+}
 
 template <class T>
 void Renew(std::unique_ptr<T>& state) {
@@ -153,10 +165,7 @@ void Global::OnWake() {
   BuiltinText::ConstructBuiltInServerText(Resources::Text("XML/UI_TEXT_SERVER"));
   BuiltinText::ConstructBuiltInTipsText(Resources::Text("XML/UI_TEXT_TIPS"));
 
-  auto renew = [](auto&... states) { (Renew(states), ...); };
-  renew(system, player, mag, questPlayer, friend_, questFriend, questGhost, quest, item, chip, account, loginSequence,
-        scrach, acShop, tips, raidScratch, expedition, storyEvent, pet, raidEvent, sidestory, chipDepot,
-        recommendEquipment, chipDictionary, objectFactory, chipCommonEffect);
+  ForEachState([](auto& state) { Renew(state); });
   cacheSystem = nullptr;
 
   AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");

@@ -47,6 +47,7 @@ class ParticleEffectManager;
 class PlayerManager;
 class QuickMenu;
 class ResourceDownloader;
+class Session;
 class StoryResourcesManager;
 class TouchEffect;
 class WebViewManager;
@@ -111,6 +112,7 @@ class Global : public Component {
   static std::unique_ptr<GlobalChipDictionary> chipDictionary;
   static std::unique_ptr<GlobalObjectFactory> objectFactory;
   static std::unique_ptr<ChipCommonEffect> chipCommonEffect;
+  static std::unique_ptr<Session> session;
 
   // Services: there from the end of the boot logo on.
   static Handle<ParticleEffectManager> particleEffectManager;  // already in the first scene

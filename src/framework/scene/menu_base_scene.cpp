@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/master_no.hpp"
 #include "net/comm_handler.hpp"
@@ -23,17 +24,22 @@ void MenuBaseScene::OnSceneAwakeing() {
 
 void MenuBaseScene::OpenWindow(Windows windows, Action callback, bool bUIDisable) {
   ShowHeader(Global::IsHeaderInfoEnable);
-  Run(CoMoveWindows(std::move(windows), std::move(callback), bUIDisable));
+  Run(CoThen(CoMoveWindows(std::move(windows), bUIDisable), std::move(callback)));
 }
 
 void MenuBaseScene::CloseWindow(Action callback, bool bUIDisable) {
   if (!ManageWindowList.empty())
-    Run(CoMoveWindows({}, std::move(callback), bUIDisable));
+    Run(CoThen(CoMoveWindows({}, bUIDisable), std::move(callback)));
   else if (callback)
     callback();
 }
 
-Task MenuBaseScene::CoMoveWindows(Windows windows, Action callback, bool bUIDisable) {
+Task MenuBaseScene::CoThen(Task task, Action callback) {
+  co_await std::move(task);
+  if (callback) callback();
+}
+
+Task MenuBaseScene::CoMoveWindows(Windows windows, bool bUIDisable) {
   std::erase_if(windows, [](auto& window) { return !window; });
   Windows closing = std::exchange(ManageWindowList, windows);
   auto isIn = [](const Windows& list, const auto& window) {
@@ -58,7 +64,6 @@ Task MenuBaseScene::CoMoveWindows(Windows windows, Action callback, bool bUIDisa
   for (auto& window : closing)
     if (window && !isIn(ManageWindowList, window)) window->object->SetActive(false);
   if (bUIDisable) EnableUI();
-  if (callback) callback();
 }
 
 void MenuBaseScene::EnableUI() { dialogManager->ScreenLayers(EnableLayer); }
@@ -125,14 +130,21 @@ void MenuBaseScene::GotoNextScene(std::string_view sceneName, Change change) {
 }
 
 void MenuBaseScene::GotoNextScene(const Parameter::QuickMenu::SceneParameter& order) {
-  if (order.IsOrderSceneName())
+  if (!order.IsOrderSceneName())
+    GotoNextScene("LobbyScene", {.request = Request::ReturnToTop});
+  else
     GotoNextScene(ToText(order.orderSceneName),
                   {.request = order.orderRequest, .checkpoint = order.isCheckPoint, .isAsync = order.isAsync});
 }
 
+Task MenuBaseScene::CoLeave() {
+  co_await CoCloseWindow();
+  GotoNextScene(Global::quickMenu->sceneParameter);
+}
+
 Task MenuBaseScene::CoGotoNextScene(std::string sceneName, Change change) {
   co_await CoSceneChanging(sceneName, change.request);
-  while (bgFade_.IsRunning() || Global::quickMenu->IsBusy()) co_await NextFrame();
+  co_await Within(10, [this] { return !bgFade_.IsRunning() && !Global::quickMenu->IsBusy(); });
   ChangeScene(sceneName, change);
 }
 
@@ -217,6 +229,11 @@ Task MenuBaseScene::CoPlaceFooter(int motion, Action callback) {
   if (Footer) Footer->Rest(motion);
   co_await NextFrame();
   callback();
+}
+
+void MenuBaseScene::CallMessage(const std::string& message, const Any& parameter) {
+  if (QuickMenu::IsSceneChangeMessage(message) || !MessageControlMenuBase(message, parameter, !presses.IsListening()))
+    presses.Take(message, parameter);
 }
 
 bool MenuBaseScene::MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/layers.hpp"
+#include "framework/scene/presses.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/quick_menu.hpp"
 #include "ui/motion/possession.hpp"
@@ -23,6 +24,14 @@ class MenuBaseScene : public Scene {
   void OpenWindow(Windows windows, Action callback = nullptr, bool bUIDisable = true);
   void CloseWindow(Action callback = nullptr, bool bUIDisable = true);
   Windows ManageWindowList;  // that are open
+  // The same as steps of an operation: co_await CoOpenWindow(list, details);
+  template <class... Window>
+  Task CoOpenWindow(const Window&... windows) {
+    return CoMoveWindows({windows...}, true);
+  }
+  Task CoCloseWindow() { return CoMoveWindows({}, true); }
+
+  Presses presses;  // what the player does, for screens that are written as operations
 
   // What reacts to touch.
   LayerMask EnableLayer = Layers::All, DisableLayer = Layers::None;
@@ -38,7 +47,8 @@ class MenuBaseScene : public Scene {
 
   // As ChangeScene, when the screen is ready to be left.
   void GotoNextScene(std::string_view sceneName, Change change = {});
-  void GotoNextScene(const Parameter::QuickMenu::SceneParameter& order);
+  void GotoNextScene(const Parameter::QuickMenu::SceneParameter& order);  // without an order to the top of the lobby
+  Task CoLeave();  // the windows close, and the game goes where the quick menu has ordered
   void GotoSaleScene(bool isChip);
   void GotoMaterialSaleScene();
   void ReloadLobbyBgm() { isReloadLobbyBgm_ = true; }  // before the next screen
@@ -62,6 +72,7 @@ class MenuBaseScene : public Scene {
                               Action callback = nullptr);
   void FavoriteItem(ItemDetailWindowUI& window);  // marks the item as a favourite, or no longer
 
+  void CallMessage(const std::string& message, const Any& parameter) override;
   void OnSceneAwakeing() final;
 
  protected:
@@ -71,7 +82,8 @@ class MenuBaseScene : public Scene {
   virtual bool OnOpRecoveryMessage(const Any& parameter, Action callback);
 
  private:
-  Task CoMoveWindows(Windows windows, Action callback, bool bUIDisable);
+  Task CoMoveWindows(Windows windows, bool bUIDisable);
+  static Task CoThen(Task task, Action callback);
   Task CoBGSave(Action callback);
   Task CoBGFade(Action callback);
   Task CoGotoNextScene(std::string sceneName, Change change);

@@ -21,6 +21,7 @@
 #include "scenes/lobby/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
+#include "state/session.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/dialog/message_dialogs.hpp"
@@ -57,6 +58,7 @@ void Scene::OnBuilt() {
 void Scene::OnWake() {
   Typedefine::Macro::WORLD_2D_MAT(world2D, Global::W, Global::H);
   Global::Create();
+  if (Scenes::ActiveName() == TitleScene) Global::session = std::make_unique<Session>();
   isSceneLock = false;
   scene = this;
   uiManager = world2D->Get<UIManager2D>();

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 
 #include "base/event.hpp"
 #include "base/unbuilt.hpp"
@@ -30,4 +31,22 @@ class QuickMenu : public Component {
   void SetVisible(bool) UNBUILT
   void UpdateLaboratory(bool /*hasNewChips*/) UNBUILT
   void SetMessageLock(bool) UNBUILT
+
+  // An order to leave for another screen. The screen that is there gets one message, with its input off, and either
+  // leaves as sceneParameter says or cancels the order, which gives the input back.
+  static bool IsSceneChangeMessage(std::string_view message) { return message == "UIReturnToLobbyButton"; }
+  void SetGotoScene(::Definition::Scene::Name scene, ::Definition::Scene::Request request) {
+    sceneParameter.orderSceneName = scene;
+    sceneParameter.orderRequest = request;
+  }
+  void GetOrderScene(::Definition::Scene::Name& scene, ::Definition::Scene::Request& request) const {
+    scene = sceneParameter.orderSceneName;
+    request = sceneParameter.orderRequest;
+  }
+  void CancellOrder() {
+    SetGotoScene(::Definition::Scene::Name::None, ::Definition::Scene::Request::None);
+    sceneParameter.isMessageLock = false;
+    if (EnableLayerCallback) EnableLayerCallback();
+  }
+  void SetWaitUpdateFLg(bool) UNBUILT  // true: a refresh of the marks that is due waits
 };

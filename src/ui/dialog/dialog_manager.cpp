@@ -44,9 +44,9 @@ void LockQuickMenu(bool isLocked) {
 void DialogManager::OnFirstFrame() { Global::system->tutorial.ClearFilter(); }
 
 void DialogManager::OnFrame() {
-  // Nothing moves any more, and yet the dialog has neither opened nor closed: its window could not be made or filled,
-  // or somebody has destroyed it. The screen becomes usable again.
-  if (dialog_.isMoving && !dialog_.motion.IsRunning()) {
+  // Nothing moves any more, and yet the dialog has neither opened nor closed, or its window is gone: it could not be
+  // made or filled, or somebody has destroyed it. The screen becomes usable again.
+  if ((dialog_.isMoving && !dialog_.motion.IsRunning()) || (isOpen_ && !dialog_.isMoving && !dialog_.window)) {
     Brighten(Backdrop, dialog_.pattern->BackdropAlpha());
     FinishClose(false);
   }
@@ -67,7 +67,7 @@ void DialogManager::Open(Ref<BasePattern> pattern) {
   if (!IsPossibleOpen()) return;
   if (isOpen_) FinishClose(false);
   isOpen_ = true;
-  isQuickMenuLockContinue_ = false;
+  isQuickMenuLockContinue_ = isScreenFree_ = false;
   if (Global::system->GetTutorialProgress() == 5 && !Global::system->tutorial.isTutorialGuideOnQuickMenu)
     LockQuickMenu(true);
   dialog_.layersBefore = std::exchange(Scene::uiManager->enableLayer, Layers::None);
@@ -91,6 +91,8 @@ Task DialogManager::CoOpen() {
   Scene::Message("UIDialogOpen", {}, true);
 }
 
+bool DialogManager::IsAsking() const { return isOpen_ && dialog_.pattern->answer; }
+
 void DialogManager::Close() { StartClose(0, false); }
 void DialogManager::TutorialClose() { StartClose(0.5f, false); }
 void DialogManager::CloseForce() { StartClose(0, true); }
@@ -100,7 +102,9 @@ void DialogManager::CloseTutorialGuide() {
 }
 
 void DialogManager::FreeScreen() {
-  if (isOpen_ && IsPossibleOpen()) Scene::uiManager->enableLayer = dialog_.layersBefore;
+  if (!isOpen_ || !IsPossibleOpen()) return;
+  isScreenFree_ = true;
+  Scene::uiManager->enableLayer = dialog_.layersBefore;
 }
 
 void DialogManager::StartClose(float pause, bool isForced) {

@@ -97,6 +97,8 @@ class DialogManager : public Component {
   void FreeScreen();
 
   bool IsOpen() const { return isOpen_; }
+  bool IsAsking() const;                                         // an operation waits for the answer
+  bool HoldsTouch() const { return isOpen_ && !isScreenFree_; }  // the screen behind doesn't react
   bool IsPossibleOpen() const { return !dialog_.isMoving; }
   const Ref<BasePattern>& GetCurrentBasePattern() const { return dialog_.pattern; }  // that was opened last
   // The window of the current dialog or what is in it, by its class. OnDialogCloseCallback still finds it.
@@ -161,7 +163,7 @@ class DialogManager : public Component {
   Ticket loadingClose_;
   LayerMask loadingLayersBefore_ = Layers::None;
   Ref<BasePattern> closed_;  // whose OnDialogCloseCallback is due
-  bool isOpen_ = false, isLoadingShown_ = false, isQuickMenuLockContinue_ = false;
+  bool isOpen_ = false, isScreenFree_ = false, isLoadingShown_ = false, isQuickMenuLockContinue_ = false;
 };
 
 template <class Part>

@@ -107,10 +107,13 @@ bool DialogManager::CallMessage(const std::string& message, const Any& parameter
   }
 
   const Route* route = FindRoute(message);
-  if (!route || !((*pattern).*route->action)) return false;
+  if (!route) return false;
+  const auto& action = (*pattern).*route->action;
+  if (!action && !pattern->answer) return false;
   if (route->closes && !isOpen_) return false;
   if (route->closes && dialog_.isMoving) return true;  // one answer is enough
-  ((*pattern).*route->action)();
+  if (route->closes && pattern->answer) pattern->answer = message;
+  if (action) action();
   if (route->closes) Close();
   return true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,6 +41,8 @@ struct DialogManager::BasePattern : Object {
   bool isSCCButtonActive = false;       // shows the button of the legal notice, in windows that have it
   bool IsManualFade = false;            // the caller sees to the screen behind
   float FadeAlfa = 0.5f;                // how dark it gets
+
+  std::optional<std::string> answer;  // for Ask: any button closes the dialog and stands here
 
   Action OnDialogOpenCallback, OnDialogCloseCallback;  // when the window has moved in, and when it has gone
 

@@ -83,7 +83,7 @@ struct SingleColumnInputWindow : DialogWindow<DialogManager::SingleColumnInput> 
     frame->object->localPosition.y -= 20 * lines;
     frame->object->localScale.y += 50 * lines;
   }
-  Any Answer() const override { return field->textField; }
+  Any Answer() const override { return pattern->text = field->textField; }
 };
 
 struct ScrollWindow : DialogWindow<DialogManager::Scroll> {

@@ -18,6 +18,7 @@ struct DialogManager::FlexHeightWithoutButton : FlexHeight {};
 // Asks for a text, which the message "UIDialogClose" carries.
 struct DialogManager::SingleColumnInput : BasePattern {
   int MaxLineCount = 0;
+  std::string text;  // that the player has typed, once it has closed
 };
 
 // A message too long for a window.

@@ -1,0 +1,39 @@
+#include "ui/dialog/ask.hpp"
+
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "resources/main_audio.hpp"
+
+TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
+  const Handle<DialogManager> manager = Scene::dialogManager;
+  while (manager && (!manager->IsPossibleOpen() || manager->IsAsking())) co_await NextFrame();
+  if (!manager) co_return "";
+  dialog->answer = "";
+  manager->Open(dialog);
+  while (manager && manager->IsOpen() && manager->GetCurrentBasePattern() == dialog) co_await NextFrame();
+  co_return *dialog->answer;
+}
+
+Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,
+                                          DialogManager::ButtonID buttons) {
+  auto dialog = New<DialogManager::FlexHeight>();
+  dialog->Title = Contents::Text::Database::GetString_UI(titleKey);
+  dialog->Message = Contents::Text::Database::GetString_UI(textKey);
+  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
+  dialog->ButtonID = buttons;
+  return dialog;
+}
+
+Task Tell(std::string titleKey, std::string textKey) {
+  co_await Ask(TextDialog(titleKey, textKey, DialogManager::ButtonID::Close));
+}
+
+TaskOf<bool> Confirm(std::string titleKey, std::string textKey) {
+  auto question = TextDialog(titleKey, textKey, DialogManager::ButtonID::YesNo);
+  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  co_return co_await Ask(question) == "UIDialogYesButton";
+}
