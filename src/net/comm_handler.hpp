@@ -1,32 +1,237 @@
 #pragma once
-#include <cstdint>
 #include <functional>
+#include <optional>
+#include <set>
+#include <string>
+#include <type_traits>
 #include <vector>
 
-#include "base/unbuilt.hpp"
+#include "engine/math.hpp"
 #include "engine/scene_object.hpp"
+#include "engine/task.hpp"
+#include "net/api_call.hpp"
+#include "net/comm_control.hpp"
+#include "net/comm_result.hpp"
 
-namespace EventFlag {
-enum class GroupID;
+namespace Tarvex::Common::O::Character {
+struct CharaBasicInfo;
 }
 namespace Tarvex::Common::O::Response {
-struct ChangeEventFlagResponse;
+struct Response;
 }
 
-// How a call has ended.
-struct CommResult {
-  int ID = 0;  // 0: it has succeeded
+struct CallOptions {
+  bool bAutoClose = true;  // the communicating window closes before the callback; otherwise the caller closes it
+  bool bHideWindowCommNow = false;  // nothing is seen of it
 };
 
-class CommHandler : public Component {
+// The client's calls to its servers. net/calls/ declares them by field; the caller also includes the response's header.
+//
+//   auto reply = co_await Global::comm->CoCall(Api::GetPassPhrase());
+//   if (reply.result.ID == 0) Show(reply.response->passPhrase);
+//
+//   Global::comm->Call(Api::GetPassPhrase(), While(this, [this](const CommResult& result, const auto& reply) { … }));
+//
+// Calls go out one after the other. What all of them have in common is done before the callback: the question whether
+// to repeat a call that got no answer, maintenance, new versions, and the errors after which the game goes back to the
+// title or to the lobby. The callback comes exactly once. When the game goes back it comes after the screen has gone,
+// for those who are still there.
+class CommHandler : public CommControl {
  public:
-  void GotoTitleScene() UNBUILT
-  void ShowCommErrorDialogYesNo(int /*code*/, std::function<void()> /*yes*/, std::function<void()> /*no*/) UNBUILT
-  void OpenWindowLoading(float /*x*/, float /*y*/, std::function<void()>) UNBUILT
-  void CloseWindowLoading(std::function<void()>) UNBUILT
+  using Action = std::function<void()>;
+  template <class R>
+  using Callback = std::function<void(const CommResult&, const std::type_identity_t<R>&)>;
 
-  void ChangeEventFlag(
-      uint32_t /*charaNO*/, EventFlag::GroupID, uint32_t /*questNo*/, std::vector<uint32_t> /*digits*/,
-      std::vector<uint8_t> /*flags*/,
-      std::function<void(const CommResult&, const Tarvex::Common::O::Response::ChangeEventFlagResponse&)>) UNBUILT
+  template <class R>
+  void Call(ApiCall<R> call, Callback<R> callback = nullptr, CallOptions options = {}) {
+    Begin<R>(std::move(call), ByReference<R>(std::move(callback)), options);
+  }
+  template <class R>
+  TaskOf<CommReply<R>> CoCall(ApiCall<R> call, CallOptions options = {}) {
+    return CoBegin<R>(std::move(call), options);
+  }
+  // Files have no common errors: the callback hears of every failure.
+  template <class T>
+  void Call(FileCall<T> call, Callback<T> callback = nullptr, CallOptions options = {}) {
+    Begin<T>(std::move(call), ByReference<T>(std::move(callback)), options);
+  }
+  template <class T>
+  TaskOf<CommReply<T>> CoCall(FileCall<T> call, CallOptions options = {}) {
+    return CoBegin<T>(std::move(call), options);
+  }
+
+  // Who is logged in. Every call sends it.
+  ApiLogin login;
+  uint32_t CurrentUserNO() const { return login.userNo; }
+
+  // The account's characters that belong to the sibling game.
+  std::set<uint32_t> corvanthCharacters;
+  void SetCharacterListData(const std::vector<Tarvex::Common::O::Character::CharaBasicInfo>& list);
+  bool IsCorvanthCharacter(uint32_t charaNO) const { return corvanthCharacters.contains(charaNO); }
+
+  // When the lists of friends and guests were fetched, in seconds of real time.
+  void SetCalledTime();
+  void SetCalledTimeGuest();
+  double GetLastCalledSinceTime() const;
+  double GetLastCalledSinceTimeGuest() const;
+  void ForceResetCalledTime() { timeLastCalled_ = timeLastCalledGuest_ = LongAgo; }
+
+  // The windows over every screen, of which one is open at a time. The callback comes when the window has moved, at
+  // once when it needn't. The quick menu is locked while the game communicates.
+  enum class WindowBasicText { Communication, ResourceLoad, FileAccess, DataDelete };
+  void OpenWindowCommNow(WindowBasicText text, Action callback = nullptr);
+  void CloseWindowCommNow(Action callback = nullptr);  // it stays as long as a call needs it
+  bool IsOpenWindowCommNow() const;
+  void OpenWindowCommError(const std::string& text, const std::string& apiName, int code, Action callback = nullptr);
+  void CloseWindowCommError(Action callback = nullptr);
+  void OpenWindowLoading(Vec2 position, Action callback = nullptr);
+  void CloseWindowLoading(Action callback = nullptr);
+  void ForceDispose(Action callback = nullptr);  // closes what is open
+
+  // Where the communicating window lies, and the layer on which it opens the next time. False while it is open.
+  void SetCurrentWindowPos(Vec3 position);
+  bool SetCommWindowLayerName(const std::string& layerName);
+
+  // A screen that covers the display while it calls says so here: an error uncovers it first, a repeated call covers it
+  // again.
+  struct Fade {
+    int order = 0;
+    Color color{0, 0, 0, 1};
+    double sec = 0.5, wait = 0;
+  };
+  struct FadeControl {
+    Fade clear, restore;
+  };
+  std::optional<FadeControl> fadeControl;
+
+  // The dialog of a result code, and the same as a question.
+  void ShowCommErrorDialog(int errorID, Action callback, bool isMinimum = false);
+  void ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody, Action callback,
+                           bool isMinimum = false);  // with other texts of the server's list
+  void ShowCommErrorDialogYesNo(int errorID, Action yes, Action no, bool isMinimum = false);
+
+  // The ways out after an error. At the title nobody is logged in.
+  void GotoTitleScene();
+  void GotoLobbyTopScene();
+
+  void OnBuilt() override;
+
+ private:
+  using AnyReply = Ref<Tarvex::Common::O::Response::Response>;
+  struct Ending;
+  struct Windows;
+  static constexpr double LongAgo = -86400;
+
+  // One run of a call. What depends on the class of its answer stands in the functions.
+  struct AnyRun {
+    CallOptions options;
+    Ticket ticket;
+  };
+  struct ApiRun : AnyRun {
+    ApiNames names;
+    uint32_t charaNO = 0;
+    std::function<void(ApiForm&)> write;
+    ApiRoad road;
+    std::function<AnyReply(const AnyReply&)> as;  // none when the reply is of another class
+    std::function<void(const CommResult&, const AnyReply&)> take, answer;
+    CommResult result;  // of the last attempt
+  };
+  struct FileRun : AnyRun {
+    std::string url;
+    bool hasWindow = false;
+    float timeout = 0;
+    std::string* cache = nullptr;
+    std::function<bool(const std::string&)> read;  // on a worker
+    std::function<void(const CommResult&)> answer;
+  };
+
+  template <class R>
+  using Receiver = std::function<void(const CommResult&, const Ref<R>&)>;
+  template <class R>
+  static Receiver<R> ByReference(Callback<R> callback) {
+    return [callback = std::move(callback)](const CommResult& result, const Ref<R>& reply) {
+      if (callback) callback(result, *reply);
+    };
+  }
+  template <class R, class AnyCall>
+  TaskOf<CommReply<R>> CoBegin(AnyCall call, CallOptions options) {
+    auto reply = New<CommReply<R>>();
+    Begin<R>(
+        std::move(call),
+        [reply](const CommResult& result, const Ref<R>& response) {
+          *reply = {result, response};
+        },
+        options);
+    while (!reply->response) co_await NextFrame();
+    co_return std::move(*reply);
+  }
+  template <class R>
+  void Begin(ApiCall<R> call, Receiver<R> receiver, CallOptions options) {
+    auto run = New<ApiRun>();
+    run->options = options;
+    run->names = call.names;
+    run->charaNO = call.charaNO;
+    run->write = std::move(call.write);
+    run->road = call.road;
+    run->as = [](const AnyReply& reply) { return std::dynamic_pointer_cast<R>(reply); };
+    if (call.take)
+      run->take = [this, take = std::move(call.take)](const CommResult& result, const AnyReply& reply) {
+        take(*this, result, static_cast<const R&>(*reply));
+      };
+    run->answer = [receiver = std::move(receiver)](const CommResult& result, const AnyReply& reply) {
+      receiver(result, reply ? std::static_pointer_cast<R>(reply) : New<R>());
+    };
+    Start(run);
+  }
+  template <class T>
+  void Begin(FileCall<T> call, Receiver<T> receiver, CallOptions options) {
+    auto run = New<FileRun>();
+    auto found = New<Ref<T>>();
+    run->options = options;
+    run->url = std::move(call.url);
+    run->hasWindow = call.hasWindow;
+    run->timeout = call.timeout;
+    run->cache = call.cache;
+    run->read = [found, read = std::move(call.read)](const std::string& bytes) {
+      *found = read(bytes);
+      return *found != nullptr;
+    };
+    run->answer = [found, receiver = std::move(receiver)](const CommResult& result) {
+      receiver(result, *found ? *found : New<T>());
+    };
+    Start(run);
+  }
+
+  void Start(const Ref<ApiRun>& run);
+  void Start(const Ref<FileRun>& run);
+  Task CoRun(Ref<ApiRun> run);
+  Task CoRun(Ref<FileRun> run);
+  TaskOf<Ending> CoSend(Ref<ApiRun> run);
+  Task CoLapse(Ref<ApiRun> run);
+  Task CoLeaveScene();
+
+  Task CoOpenWindow(Ref<AnyRun> run, WindowBasicText text);
+  Task CoCloseWindow(Ref<AnyRun> run, bool closes);
+  Task CoFade(Fade fade, bool isClear);
+  Task CoShowError(int errorID);
+  TaskOf<bool> CoAskForRetry(int errorID);
+  Task CoShowNewVersion(bool isStoreKnown);
+
+  std::vector<Ref<ApiRun>> runs_;
+  std::set<const AnyRun*> windowUsers_;
+  Ref<Windows> windows_;
+  double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;
 };
+
+// What a screen does about the failures that reach it: it shows the code's dialog, and afterwards the screen goes on
+// with some codes. With others the game goes to the lobby, with all the rest to the title, and nothing comes after
+// this.
+//
+//   if (reply.result.ID != 0) {
+//     co_await CoFail(reply.result, {.stay = {507}, .lobby = {907}});
+//     co_return;
+//   }
+struct FailureRoads {
+  std::vector<int> stay = {}, lobby = {};
+};
+Task CoFail(CommResult result, FailureRoads roads = {});

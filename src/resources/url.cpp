@@ -1,5 +1,7 @@
 #include "resources/url.hpp"
 
+#include <array>
+
 std::string URL::CurrentServiceAPI = CLIENT_SERVICE_URL;
 
 bool URL::UseServers(const std::string& gameServer, const std::string& assetServer) {
@@ -12,6 +14,16 @@ bool URL::UseServers(const std::string& gameServer, const std::string& assetServ
 
 std::string URL::GetAssetBundleURL() { return CurrentCDN + "AssetBundle/Android/"; }
 std::string URL::GetContentsURL() { return CurrentCDN + "Contents/Android/"; }
+
+std::string URL::Address(Page page) {
+  constexpr std::array paths{
+      "store/android", "store/iphone", "account/settings", "help/scratch",     "information/title", "account/manage",
+      "information",   "help",         "",                 "account/register", "news",              "help/ranking",
+      "legal/android", "legal/iphone", "legal",            "privacy",          "review",
+  };
+  constexpr std::string_view base = CLIENT_PAGES_URL;
+  return (base.empty() ? CurrentServiceAPI + "pages/" : std::string(base)) + paths.at(static_cast<std::size_t>(page));
+}
 
 bool URL::IsSafe(std::string_view url) {
   if (url.starts_with("https://")) return true;

@@ -15,6 +15,29 @@ bool UseServers(const std::string& gameServer, const std::string& assetServer);
 std::string GetAssetBundleURL();
 std::string GetContentsURL();
 
+// Pages for the browser and for web views: URL::Address(URL::HELP).
+enum class Page {
+  APPSTORE_ANDROID,
+  APPSTORE_IPHONE,
+  USER_SETTING,
+  SP_SCRATCH_HELP,
+  TITLE_INFORMATION,
+  KESTROMID_MANAGE,
+  INFORMATION,
+  HELP,
+  OFFICIAL_SITE,
+  KESTROMID_REGISTER,
+  CORVANTH_NEWS,
+  RANKING_HELP,
+  SCC_ANDROID,
+  SCC_IOS,
+  SCC,
+  PrivacyPolicy,
+  APPLE_REVIEW_WEBVIEW,
+};
+using enum Page;
+std::string Address(Page page);
+
 // Logins, purchases and files travel encrypted. Only a server on this machine may speak plain HTTP.
 bool IsSafe(std::string_view url);
 }  // namespace URL

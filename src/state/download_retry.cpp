@@ -14,7 +14,7 @@ Task CoAskForDownloadRetry() {
         DownloadFailed, [isRetried] { *isRetried = true; }, [] { Global::comm->GotoTitleScene(); });
   });
   while (!*isRetried) co_await NextFrame();
-  Global::comm->OpenWindowLoading(0, 0, [] {});
+  Global::comm->OpenWindowLoading({});
 }
 
 TaskOf<ResourceWareHouse::OrderTicket> CoReceiveOrAsk(Asset asset) {

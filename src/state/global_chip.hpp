@@ -38,12 +38,7 @@ class GlobalChip {
   BanReason IsBanCheckChip(int64_t itemNO, ChipSlot slot) const;
 
   // For the server: the changed slots of all palettes.
-  struct ChangedSlot {
-    int paletteNo;
-    int slotNo;  // a Definition::ChipSetting::Slot, as the parents of the child chips
-    int64_t ItemNO;
-  };
-  static std::vector<ChangedSlot> PaletteInfoToComm();
+  static std::vector<Parameter::Item::ChangedSlot> PaletteInfoToComm();
   static std::vector<Parameter::Item::ChildrenChip> PaletteChildChipInfoToComm();
   static void ResetEquipChildChip();  // takes all child chips out of the palette in use
 

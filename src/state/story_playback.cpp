@@ -5,6 +5,7 @@
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
+#include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "resources/main_audio.hpp"
@@ -123,7 +124,7 @@ Task GlobalStoryEvent::CoLoadResources() {
   auto& resources = Global::storyResourcesManager->eventResourceDataList;
   resources = ResourcesOf(*story_);
   if (resources.empty()) co_return;
-  Global::comm->OpenWindowLoading(0, 0, [] {});
+  Global::comm->OpenWindowLoading({});
   for (auto& resource : resources) {
     resource.ticket = co_await CoReceiveOrAsk(AssetOf(resource));
     Receive(resource);
@@ -167,8 +168,9 @@ void GlobalStoryEvent::ChangeEventFlag(std::function<void(const CommResult&)> ca
     if (result.ID == 0) TakeEventFlags(group, reply);
     if (callback) callback(result);
   };
-  Global::comm->ChangeEventFlag(static_cast<uint32_t>(Global::player->Personal.CharacterNO), group,
-                                playScene_ == PlayScene::Quest_1 ? questNo_ : 0, {story_->UniqueNo}, {1}, answer);
+  Global::comm->Call(Api::ChangeEventFlag(static_cast<uint32_t>(Global::player->Personal.CharacterNO), group,
+                                          playScene_ == PlayScene::Quest_1 ? questNo_ : 0, {story_->UniqueNo}, {1}),
+                     answer);
 }
 
 void GlobalStoryEvent::TakeEventFlags(EventFlag::GroupID group,

@@ -14,7 +14,7 @@
 GlobalTutorial::Player::~Player() {
   if (!loading_.IsRunning()) return;
   loading_.Stop();
-  if (Global::comm) Global::comm->CloseWindowLoading([] {});
+  if (Global::comm) Global::comm->CloseWindowLoading();
 }
 
 bool GlobalTutorial::Player::Play() {
@@ -50,13 +50,13 @@ Task GlobalTutorial::Player::CoLoad() {
       if (!picture.name.empty()) wanted.push_back(picture);
   if (wanted.empty()) co_return;
 
-  Global::comm->OpenWindowLoading(0, 0, [] {});
+  Global::comm->OpenWindowLoading({});
   for (auto& [name, place] : wanted) {
     auto& picture = pictures_[name];
     if (!picture) picture = Global::resourceDB->Receipt_Texture(co_await CoReceiveOrAsk(Assets::IllustTutorial(name)));
     *place = picture.get();
   }
-  Global::comm->CloseWindowLoading([] {});
+  Global::comm->CloseWindowLoading();
 }
 
 void GlobalTutorial::PlayerList::RegistPlayer(std::unique_ptr<Player> player, Action tutorialEndCallback) {

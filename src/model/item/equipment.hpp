@@ -21,6 +21,13 @@ struct ChildrenChip : Equipment {
   FIELDS(ChildrenChip, Equipment, paletteNo, ParentSlotNo, ChildSlotNo)
 };
 
+// A slot of a palette that the player has changed, for the server.
+struct ChangedSlot {
+  int paletteNo;
+  int slotNo;  // a Definition::ChipSetting::Slot, as the parents of the child chips
+  int64_t ItemNO;
+};
+
 struct CostDownAbility {
   int32_t CostDownNum = 0;
   Definition::MagicAttribute Attribute = Definition::MagicAttribute::None;

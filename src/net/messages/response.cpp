@@ -354,6 +354,18 @@ bool IsMap(std::string_view messagePack) {
 
 }  // namespace
 
+Ref<Response> Response::ReplyTo(std::string_view api) {
+  const RecordInfo* info = AnswerTo(api);
+  return info ? std::static_pointer_cast<Response>(info->make()) : nullptr;
+}
+
+std::vector<std::string> Response::Calls() {
+  std::vector<std::string> calls;
+  for (auto& answer : answers)
+    for (auto& call : Split(answer.calls, " ")) calls.push_back(call);
+  return calls;
+}
+
 Reply Response::ResponseFromObject(std::string_view api, std::string_view body) {
   if (!IsMap(body)) return {nullptr, ReplyFault::NoMap, "the reply is no map"};
   const RecordInfo* info = AnswerTo(api);

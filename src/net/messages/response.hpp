@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "base/enum_text.hpp"
 #include "records/fields.hpp"
@@ -51,6 +52,9 @@ struct Response {
 
   // Reads the reply to an API call, which is named by the last part of the request's address.
   static Reply ResponseFromObject(std::string_view api, std::string_view body);
+  // For servers: a new reply to that call; none when no response answers it.
+  static Ref<Response> ReplyTo(std::string_view api);
+  static std::vector<std::string> Calls();
 
   FIELDS(Response, NoBase, WireKey("head"), Header)
 };

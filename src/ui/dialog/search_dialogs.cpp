@@ -75,7 +75,7 @@ struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpedition
   std::vector<Handle<RewardSlot>> slots;
 
   void Fill() override {
-    Global::comm->CloseWindowLoading([] {});
+    Global::comm->CloseWindowLoading();
     TakeButtonText(Close);
     auto& result = pattern->rewardInfo->rewardInfo;
     bonus->text = "<color=#ffff00>" + Format(GetString_UI("vessa_exp_rare"), result.bonus) + "</color>";
@@ -123,7 +123,7 @@ struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchRewa
   Template<TargetItemRow> row{targets, "CollectSearchResultItemUI"};
 
   void Fill() override {
-    Global::comm->CloseWindowLoading([] {});
+    Global::comm->CloseWindowLoading();
     TakeButtonText(CollectSearchtRetry);
     auto& reward = *pattern->reward;
     gains.Show(reward.exp, reward.corran, reward.isLevelUp);

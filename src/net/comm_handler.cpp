@@ -1,0 +1,265 @@
+#include "net/comm_handler.hpp"
+
+#include <algorithm>
+
+#include "base/number.hpp"
+#include "definitions/system_error.hpp"
+#include "engine/clock.hpp"
+#include "engine/worker.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "net/messages/character.hpp"
+#include "net/messages/response.hpp"
+#include "net/result_id.hpp"
+#include "records/codec.hpp"
+#include "resources/url.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+
+using namespace Tarvex::Common::O::Response;
+
+struct CommHandler::Ending {
+  CommResult result;
+  AnyReply reply;  // none after a failure
+};
+
+namespace {
+CommResult Failure(int id, std::string message) { return {.ID = id, .Message = std::move(message)}; }
+CommResult NoAnswer() { return Failure(ResultID::FAILED_RETRYOVER, "サーバーに接続できません。"); }
+CommResult Unreadable() { return Failure(ResultID::FAILED_HTTP_ERROR, "XMLのシリアライズに失敗しました。"); }
+
+Ref<::Response> ReadReply(const std::string& body, const std::string& api, bool isXml) {
+  if (!isXml) return ::Response::ResponseFromObject(api, body).response;
+  auto [result, error] = Xml.Read<Tarvex::Common::O::Result>(body);
+  return result && result->succeeded ? result->response : nullptr;
+}
+
+void TakeModes(const ResponseHeader& header) {
+  Global::system->IsPossibleBilling = header.tarvBillingMode_ == TarvBillingMode::Enable;
+  Global::system->IsiACCombine = header.tarvMobileiACCombineMode_ == TarvMobileiACCombineMode::Enable;
+  Global::system->IsiACDetach = header.tarvMobileiACDetachMode_ == TarvMobileiACDetachMode::Enable;
+}
+
+// Where a result leads.
+enum class Way { Callback, CloseAndCallback, WarningAndCallback, Title, Lobby, NewVersion, Retry };
+
+Way WayOf(int id) {
+  using namespace ResultID;
+  switch (id) {
+    case SUCCESS:
+    case SUCCESS_PLAYER_ID_NAME_NON_ENTRY: return Way::Callback;
+    case SUCCESS_ITEM_GAIN_NO_MASTER_DATA:
+    case FAILED_SYNC_COMM_ERROR:
+    case FAILED_DATA_VERSION_MISMATCH:
+    case FAILED_SHIP_MAINTENANCE:
+    case FAILED_MOBILE_SERVER_ERROR:
+    case FAILED_TOKEN_MISMATCH:
+    case FAILED_PARAMETER_LACK:
+    case FAILED_ILLEGAL_PARAMETER:
+    case FAILED_ILLEGAL_CHARA_REQUEST:
+    case FAILED_NOT_ONETIME_AUTHENTICATED:
+    case FAILED_NOT_FOUND_LOGIN_CACHE:
+    case FAILED_NOT_FOUND_USERNO:
+    case FAILED_NOT_FOUND_CHARANO:
+    case FAILED_CANNOT_ACCESS_SHIP:
+    case FAILED_VELTRANE_MAINTENANCE:
+    case FAILED_NOT_FOUND_DEVICE:
+    case FAILED_INVALID_API:
+    case FAILED_NEW_VERSION:
+    case FAILED_BAN_USER:
+    case FAILED_RESOURCE_FILE_READ_DISABLE:
+    case FAILED_DB_ERROR:
+    case FAILED_DB_POOL_TIMEOUT:
+    case FAILED_DB_DEADLOCK:
+    case FAILED_DB_PROCEDURE_ERROR:
+    case FAILED_INVALID_SHIP_RETURN_CODE:
+    case FAILED_SHIP_CLIENT_COMMAND_ERROR:
+    case FAILED_BLACK_DEVICE: return Way::Title;
+    case FAILED_VERSIONCHECK_FOUND_NEWVERSION:
+    case FAILED_OLD_VERSION:
+    case FAILED_CLIENT_VERSION_MISMATCH: return Way::NewVersion;
+    case FAILED_INVALID_INPUT: return Way::WarningAndCallback;
+    case FAILED_QUEST_RECEIVED:
+    case FAILED_QUEST_NOT_RECEIVED:
+    case FAILED_SUPPORT_USER_MISSING:
+    case FAILED_SUPPORT_USER_ILLEGAL:
+    case FAILED_COMMUNITY_NOT_FOUND_USERNO: return Way::Lobby;
+    case FAILED_SERVER_LOCK_TIMEOUT:
+    case FAILED_RETRYOVER: return Way::Retry;
+    default: return Way::CloseAndCallback;
+  }
+}
+
+Way WayOf(const CommResult& result, const ApiRoad& road) {
+  if (road.handsOverAll) return Way::CloseAndCallback;
+  if (Global::quest->IsBattle) return Way::Callback;
+  return result.ID == road.hears ? Way::CloseAndCallback : WayOf(result.ID);
+}
+
+bool IsMaintenance(const CommResult& result, const ::Response* reply, const ApiRoad& road) {
+  if (Global::quest->IsBattle) return false;
+  const bool isTold = reply && reply->Header->tarvMobileGameServerMode_ == TarvMobileGameServerMode::Maintenance;
+  return result.ID == ResultID::FAILED_NEW_VERSION || (isTold && !road.countsInMaintenance);
+}
+}  // namespace
+
+void CommHandler::SetCharacterListData(const std::vector<Tarvex::Common::O::Character::CharaBasicInfo>& list) {
+  corvanthCharacters.clear();
+  for (auto& character : list)
+    if (character.ismobile == Tarvex::Common::O::Character::CharaType::IsMain)
+      corvanthCharacters.insert(character.charano);
+}
+
+void CommHandler::SetCalledTime() { timeLastCalled_ = Clock::RealNow(); }
+void CommHandler::SetCalledTimeGuest() { timeLastCalledGuest_ = Clock::RealNow(); }
+double CommHandler::GetLastCalledSinceTime() const { return Clock::RealNow() - timeLastCalled_; }
+double CommHandler::GetLastCalledSinceTimeGuest() const { return Clock::RealNow() - timeLastCalledGuest_; }
+
+void CommHandler::Start(const Ref<ApiRun>& run) {
+  runs_.push_back(run);
+  run->ticket = Run(CoRun(run));
+}
+
+void CommHandler::Start(const Ref<FileRun>& run) { run->ticket = Run(CoRun(run)); }
+
+// The road of one call. Nobody else's call goes out until this one has its answer or the player has given up. So a
+// repeated call carries the same token and, but for times, the same bytes, by which the server recognises what it has
+// done already.
+Task CommHandler::CoRun(Ref<ApiRun> run) {
+  std::optional<Turn> turn(*this);
+  co_await NextFrame();
+  for (;;) {
+    if (run->road.hasWindow) co_await CoOpenWindow(run, WindowBasicText::Communication);
+    while (!turn->IsDue()) co_await NextFrame();
+    auto [result, reply] = co_await CoSend(run);
+    if (result.ID != ResultID::FAILED_RETRYOVER) turn.reset();
+
+    if (run->road.takesToken && !result.Token.empty()) login.token = result.Token;
+    if (run->take && reply) run->take(result, reply);
+    if (IsMaintenance(result, reply.get(), run->road)) result.ID = ResultID::FAILED_VELTRANE_MAINTENANCE;
+    run->result = result;
+
+    const Way way = WayOf(result, run->road);
+    const bool isHeard = way == Way::Callback || way == Way::CloseAndCallback;
+    if (!isHeard && fadeControl) co_await CoFade(fadeControl->clear, true);
+    co_await CoCloseWindow(run, way != Way::Callback || run->options.bAutoClose);
+    if (way == Way::Retry) {
+      if (!co_await CoAskForRetry(result.ID)) co_return GotoTitleScene();
+      if (fadeControl) co_await CoFade(fadeControl->restore, false);
+      if (!turn) turn.emplace(*this);
+      continue;
+    }
+
+    if (way == Way::NewVersion)
+      co_await CoShowNewVersion(run->road.isServiceState);
+    else if (!isHeard)
+      co_await CoShowError(result.ID);
+    if (way == Way::Title || way == Way::NewVersion) co_return GotoTitleScene();
+    if (way == Way::Lobby) {
+      if (result.ID == ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO)
+        Global::friend_->isFriendRequest = Global::quest->isRematch = Global::quest->isShowFriendRequest = false;
+      GotoLobbyTopScene();
+      co_await CoLeaveScene();
+    }
+    turn.reset();
+    std::erase(runs_, run);
+    run->answer(result, reply);
+    co_return;
+  }
+}
+
+TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
+  auto& [sync, async] = run->names;
+  const ApiRoad& road = run->road;
+  const bool isCorvanth = IsCorvanthCharacter(run->charaNO);
+  if (road.isForCorvanth && !isCorvanth)
+    co_return {Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "The character belongs to this game.")};
+  if (SystemError::IsCheck(!road.isSigned || !login.token.empty(), SystemErrorCode::CODE_0623,
+                           "トークンが存在しません。", true) ||
+      (road.isSigned && login.token.empty()))
+    co_return {Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "トークンが存在しません。")};
+
+  ApiForm form(login);
+  run->write(form);
+  if (road.isSigned) form.AddHash();
+  const bool isSync = async.empty() || (isCorvanth && !sync.empty());
+  const std::string api(isSync ? sync : async);
+  const std::string& gateway = road.isServiceState ? URL::CurrentServiceAPI
+                               : isSync            ? URL::CurrentSyncAPI
+                                                   : URL::CurrentAsyncAPI;
+  const bool isXml = road.isServiceState || !Global::system->isMsgPack;
+  Answer answer = co_await CoAccess(
+      {.url = gateway + api,
+       .form = form.Result(),
+       .headers = {{"X-Veltrane-Platform", "Android"}, {"X-Veltrane-MsgType", isXml ? "XML" : "MsgPack"}}},
+      road.timeout);
+  if (!answer.isSuccessful) co_return {NoAnswer()};
+
+  const AnyReply reply =
+      run->as(co_await CoOnWorker([body = std::move(answer.body), api, isXml] { return ReadReply(body, api, isXml); }));
+  const auto code = reply && reply->Header ? TryParse<int>(reply->Header->ResultCode) : std::nullopt;
+  if (!code) co_return {Unreadable()};
+  const ResponseHeader& header = *reply->Header;
+  TakeModes(header);
+  co_return {{*code, header.Token, header.Message, static_cast<uint8_t>(header.tarvSyncMode_)}, reply};
+}
+
+Task CommHandler::CoRun(Ref<FileRun> run) {
+  Turn turn(*this);
+  co_await NextFrame();
+  if (run->hasWindow) co_await CoOpenWindow(run, WindowBasicText::FileAccess);
+  const bool isCached = run->cache && !run->cache->empty();
+  std::string bytes = isCached ? *run->cache : "";
+  CommResult result;
+  if (!isCached) {
+    while (!turn.IsDue()) co_await NextFrame();
+    Answer answer = co_await CoAccess({.url = run->url}, run->timeout);
+    if (!answer.isSuccessful) result = NoAnswer();
+    bytes = std::move(answer.body);
+  }
+  turn.End();
+  if (result.ID == 0 && !co_await CoOnWorker([run, &bytes] { return run->read(bytes); })) result = Unreadable();
+  if (run->cache) *run->cache = result.ID == 0 ? std::move(bytes) : "";
+  if (run->hasWindow) co_await CoCloseWindow(run, run->options.bAutoClose);
+  run->answer(result);
+}
+
+// A screen that is left hears nothing more. Others do, when it has gone.
+void CommHandler::GotoTitleScene() {
+  login = {};
+  fadeControl.reset();
+  for (auto& run : std::exchange(runs_, {})) {
+    run->ticket.Stop();
+    windowUsers_.erase(run.get());
+    Run(CoLapse(run));
+  }
+  CloseWindowCommNow();
+  Scene::SystemMessage("CommHandlerCommunicationError");
+}
+
+Task CommHandler::CoLapse(Ref<ApiRun> run) {
+  co_await CoLeaveScene();
+  if (run->result.ID == 0) run->result = Failure(ResultID::FAILED_HTTP_ERROR, "The game has gone back to the title.");
+  run->answer(run->result, nullptr);
+}
+
+void CommHandler::GotoLobbyTopScene() {
+  fadeControl.reset();
+  Scene::SystemMessage("CommHandlerCommunicationErrorLobbyTop");
+}
+
+Task CommHandler::CoLeaveScene() {
+  const Handle<Scene> left = Scene::scene;
+  while (left) co_await NextFrame();
+}
+
+Task CoFail(CommResult result, FailureRoads roads) {
+  const auto leadsTo = [&](auto& codes) { return std::find(codes.begin(), codes.end(), result.ID) != codes.end(); };
+  auto isClosed = New<bool>(false);
+  Global::comm->ShowCommErrorDialog(result.ID, [isClosed] { *isClosed = true; });
+  while (!*isClosed) co_await NextFrame();
+  if (leadsTo(roads.stay)) co_return;
+  leadsTo(roads.lobby) ? Global::comm->GotoLobbyTopScene() : Global::comm->GotoTitleScene();
+  for (;;) co_await NextFrame();
+}

@@ -1,0 +1,162 @@
+#include <algorithm>
+
+#include "engine/declared.hpp"
+#include "engine/text_mesh.hpp"
+#include "framework/app/global.hpp"
+#include "net/comm_handler.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/motion/possession.hpp"
+
+namespace {
+// A window that is on its way to where it was wanted last.
+struct CommWindow {
+  using Action = CommHandler::Action;
+
+  CommHandler& owner;
+  Child<CMotion::Possession> motions;
+  bool isWanted = false, isOpen = false;
+  bool isHidden = false;  // open, but not drawn
+  std::vector<Action> onOpened = {}, onClosed = {};
+  Action OnClosed = nullptr;  // each time
+  bool isMoving = false;
+
+  CommWindow(CommHandler& owner, std::string_view path) : owner(owner), motions(&owner, path, Hidden) {}
+
+  void Move(bool isWantedNow, Action callback) {
+    isWanted = isWantedNow;
+    (isWanted ? onOpened : onClosed).push_back(std::move(callback));
+    if (!std::exchange(isMoving, true)) owner.Run(CoMove());
+  }
+
+  Task CoMove() {
+    for (;;) {
+      if (isOpen != isWanted) {
+        const bool opens = isWanted;
+        if (opens) motions->object->SetActive(!isHidden);
+        if (isHidden)
+          co_await Seconds(0.15f);
+        else
+          co_await motions->CoPlay(opens ? 0 : 1);
+        isOpen = opens;
+        if (!isOpen) motions->object->SetActive(false);
+        if (!isOpen && OnClosed) OnClosed();
+      }
+      // Who wanted it otherwise meanwhile has been overruled: nobody waits for ever.
+      auto callbacks = std::exchange(isOpen ? onOpened : onClosed, {});
+      if (callbacks.empty() && isOpen == isWanted) callbacks = std::exchange(isOpen ? onClosed : onOpened, {});
+      for (auto& callback : callbacks) owner.Run(CoDo(std::move(callback)));
+      if (callbacks.empty() && isOpen == isWanted) break;
+    }
+    isMoving = false;
+  }
+  // By itself: one that fails doesn't keep the others from theirs.
+  static Task CoDo(Action callback) {
+    if (callback) callback();
+    co_return;
+  }
+};
+
+constexpr std::string_view DefaultLayer = "Forward2D";
+
+void LockQuickMenu(bool isLocked) {
+  if (Global::quickMenu) Global::quickMenu->SetMessageLock(isLocked);
+}
+}  // namespace
+
+struct CommHandler::Windows {
+  CommWindow now, error, loading;
+  Child<AtlasSprite> base{now.motions, "Base"};
+  Child<SceneObject> periods{now.motions, "Periods"};
+  Child<TextMesh> errorText{error.motions, "Text"}, errorApi{error.motions, "APIName"},
+      errorCode{error.motions, "Code"};
+
+  explicit Windows(CommHandler& owner)
+      : now(owner, "WindowCommNow"), error(owner, "WindowCommError"), loading(owner, "WindowLoading") {
+    now.motions->object->localPosition = {0, 0, -2000};
+    ResetLayer();
+    now.OnClosed = [this] {
+      ResetLayer();
+      now.isHidden = false;
+      LockQuickMenu(false);
+    };
+  }
+  void ResetLayer() { now.motions->object->Layer(Layers::Number(DefaultLayer)); }
+  // One at a time.
+  void Open(CommWindow& window, Action callback) {
+    for (CommWindow* other : {&now, &error, &loading})
+      if (other != &window && other->isWanted) other->Move(false, nullptr);
+    window.Move(true, std::move(callback));
+  }
+};
+
+void CommHandler::OnBuilt() { windows_ = New<Windows>(*this); }
+
+void CommHandler::OpenWindowCommNow(WindowBasicText text, Action callback) {
+  if (!windows_->now.isWanted) {
+    const bool isLoading = text == WindowBasicText::ResourceLoad || text == WindowBasicText::DataDelete;
+    windows_->base->SetIdentifier(isLoading ? "loading_base2" : "loading_base");
+    windows_->periods->localPosition = {isLoading ? -25.0f : 0.0f, 0, 0};
+  }
+  LockQuickMenu(true);
+  windows_->Open(windows_->now, std::move(callback));
+}
+
+void CommHandler::CloseWindowCommNow(Action callback) {
+  if (windowUsers_.empty())
+    windows_->now.Move(false, std::move(callback));
+  else if (callback)
+    callback();
+}
+
+bool CommHandler::IsOpenWindowCommNow() const { return windows_->now.isWanted || windows_->now.isOpen; }
+
+void CommHandler::OpenWindowCommError(const std::string& text, const std::string& apiName, int code, Action callback) {
+  windows_->errorText->text = text;
+  windows_->errorApi->text = "Error API Name:" + apiName;
+  windows_->errorCode->text = "Error code:" + std::to_string(code);
+  windows_->Open(windows_->error, std::move(callback));
+}
+void CommHandler::CloseWindowCommError(Action callback) { windows_->error.Move(false, std::move(callback)); }
+
+void CommHandler::OpenWindowLoading(Vec2 position, Action callback) {
+  Vec3& place = windows_->loading.motions->object->localPosition;
+  place = {position.x, position.y, place.z};
+  windows_->Open(windows_->loading, std::move(callback));
+}
+void CommHandler::CloseWindowLoading(Action callback) { windows_->loading.Move(false, std::move(callback)); }
+
+void CommHandler::ForceDispose(Action callback) {
+  for (CommWindow* window : {&windows_->now, &windows_->error, &windows_->loading})
+    if (window->isWanted) window->Move(false, std::exchange(callback, nullptr));
+}
+
+void CommHandler::SetCurrentWindowPos(Vec3 position) { windows_->now.motions->object->localPosition = position; }
+
+bool CommHandler::SetCommWindowLayerName(const std::string& layerName) {
+  if (IsOpenWindowCommNow()) return false;
+  windows_->now.motions->object->Layer(Layers::Number(layerName));
+  return true;
+}
+
+Task CommHandler::CoOpenWindow(Ref<AnyRun> run, WindowBasicText text) {
+  CommWindow& window = windows_->now;
+  windowUsers_.insert(run.get());
+  if (!window.isWanted && !window.isOpen)
+    window.isHidden = run->options.bHideWindowCommNow;
+  else if (window.isHidden && !run->options.bHideWindowCommNow) {
+    window.isHidden = false;
+    window.motions->object->SetActive(true);
+  }
+  auto isOpen = New<bool>(false);
+  OpenWindowCommNow(text, [isOpen] { *isOpen = true; });
+  while (!*isOpen) co_await NextFrame();
+}
+
+Task CommHandler::CoCloseWindow(Ref<AnyRun> run, bool closes) {
+  windowUsers_.erase(run.get());
+  if (!closes) co_return;
+  auto isClosed = New<bool>(false);
+  CloseWindowCommNow([isClosed] { *isClosed = true; });
+  while (!*isClosed) co_await NextFrame();
+}
