@@ -2,8 +2,10 @@
 #include <list>
 #include <memory>
 
+#include "base/object.hpp"
 #include "engine/http.hpp"
 #include "engine/scene_object.hpp"
+#include "engine/task.hpp"
 
 // The client's one way to its servers: a request at a time, in the order in which they came.
 class CommControl : public Component {

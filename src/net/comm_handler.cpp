@@ -21,7 +21,7 @@ using namespace Tarvex::Common::O::Response;
 
 struct CommHandler::Ending {
   CommResult result;
-  AnyReply reply;  // none after a failure
+  AnyReply reply = {};  // none after a failure
 };
 
 namespace {
@@ -174,11 +174,11 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   const ApiRoad& road = run->road;
   const bool isCorvanth = IsCorvanthCharacter(run->charaNO);
   if (road.isForCorvanth && !isCorvanth)
-    co_return {Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "The character belongs to this game.")};
+    co_return Ending{Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "The character belongs to this game.")};
   if (SystemError::IsCheck(!road.isSigned || !login.token.empty(), SystemErrorCode::CODE_0623,
                            "トークンが存在しません。", true) ||
       (road.isSigned && login.token.empty()))
-    co_return {Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "トークンが存在しません。")};
+    co_return Ending{Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "トークンが存在しません。")};
 
   ApiForm form(login);
   run->write(form);
@@ -189,20 +189,19 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
                                : isSync            ? URL::CurrentSyncAPI
                                                    : URL::CurrentAsyncAPI;
   const bool isXml = road.isServiceState || !Global::system->isMsgPack;
-  Answer answer = co_await CoAccess(
-      {.url = gateway + api,
-       .form = form.Result(),
-       .headers = {{"X-Veltrane-Platform", "Android"}, {"X-Veltrane-MsgType", isXml ? "XML" : "MsgPack"}}},
-      road.timeout);
-  if (!answer.isSuccessful) co_return {NoAnswer()};
+  WebCall call{.url = gateway + api, .form = form.Result()};
+  call.headers["X-Veltrane-Platform"] = "Android";
+  call.headers["X-Veltrane-MsgType"] = isXml ? "XML" : "MsgPack";
+  Answer answer = co_await CoAccess(std::move(call), road.timeout);
+  if (!answer.isSuccessful) co_return Ending{NoAnswer()};
 
   const AnyReply reply =
       run->as(co_await CoOnWorker([body = std::move(answer.body), api, isXml] { return ReadReply(body, api, isXml); }));
   const auto code = reply && reply->Header ? TryParse<int>(reply->Header->ResultCode) : std::nullopt;
-  if (!code) co_return {Unreadable()};
+  if (!code) co_return Ending{Unreadable()};
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
-  co_return {{*code, header.Token, header.Message, static_cast<uint8_t>(header.tarvSyncMode_)}, reply};
+  co_return Ending{{*code, header.Token, header.Message, static_cast<uint8_t>(header.tarvSyncMode_)}, reply};
 }
 
 Task CommHandler::CoRun(Ref<FileRun> run) {

@@ -6,9 +6,9 @@
 
 // How a call has ended.
 struct CommResult {
-  int ID = 0;           // a ResultID; 0: it has succeeded
-  std::string Token;    // that the server wants to see next
-  std::string Message;  // for developers
+  int ID = 0;                // a ResultID; 0: it has succeeded
+  std::string Token = {};    // that the server wants to see next
+  std::string Message = {};  // for developers
   uint8_t SyncMode = 0;
 };
 

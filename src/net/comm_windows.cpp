@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/declared.hpp"
+#include "engine/layers.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/app/global.hpp"
 #include "net/comm_handler.hpp"

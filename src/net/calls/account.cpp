@@ -237,7 +237,7 @@ ApiCall<ForwardCharaInfoResponse> ForwardCharaInfo(uint32_t charaNO) {
 
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneData(uint32_t userNo, int32_t charaNO) {
   return {{"ForwardVeltraneData", ""},
-          charaNO,
+          0,
           [=](ApiForm& form) {
             form.Add("USERNO", userNo, ApiForm::Device, ApiForm::ClientVersion, ApiForm::Token, "CHARANO", charaNO);
           },
@@ -282,8 +282,8 @@ ApiCall<SendPassPhraseResponse> SendPassPhrase(int32_t deviceNo, const std::stri
   return {{"SendPassPhrase", ""},
           0,
           [=](ApiForm& form) {
-            form.Add(ApiForm::Device, ApiForm::ClientVersion, "DEVICETOKEN", form.LoginValues().token, "DEVICENO",
-                     deviceNo, "KESTROMID", kestromID, "PASSWORD", kestromPass, "SHIP", shipNo);
+            form.Add(ApiForm::Device, ApiForm::ClientVersion, "DEVICETOKEN", form.CurrentToken(), "DEVICENO", deviceNo,
+                     "KESTROMID", kestromID, "PASSWORD", kestromPass, "SHIP", shipNo);
           },
           {.isSigned = false}};
 }
