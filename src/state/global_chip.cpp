@@ -167,9 +167,9 @@ GlobalChip::BanReason GlobalChip::IsBanCheckChip(int64_t itemNO, ChipSlot slot) 
   return Global::item->CheckEquipableChip(*chip) ? BanReason::None : BanReason::Weapon;
 }
 
-std::vector<GlobalChip::ChangedSlot> GlobalChip::PaletteInfoToComm() {
+std::vector<Parameter::Item::ChangedSlot> GlobalChip::PaletteInfoToComm() {
   using namespace Definition::ChipSetting;
-  std::vector<ChangedSlot> changed;
+  std::vector<Parameter::Item::ChangedSlot> changed;
   for (int paletteNo = 0; const EquipmentPalette& palette : Global::player->Equipment->Palette) {
     auto add = [&](int slotNo, const Parameter::Item::Equipment& slot) {
       if (slot.isChanged) changed.push_back({paletteNo, slotNo, slot.ItemNO});
