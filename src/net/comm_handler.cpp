@@ -213,7 +213,8 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
   CommResult result;
   if (!isCached) {
     while (!turn.IsDue()) co_await NextFrame();
-    Answer answer = co_await CoAccess({.url = run->url}, run->timeout);
+    WebCall file{.url = run->url};
+    Answer answer = co_await CoAccess(std::move(file), run->timeout);
     if (!answer.isSuccessful) result = NoAnswer();
     bytes = std::move(answer.body);
   }
