@@ -186,3 +186,18 @@ void CharacterCreateInformation::ReplaceInformation() {
     this->*AppearanceFields::figures[i].member = {at(0), at(1), at(2)};
   }
 }
+
+void CharacterCreateInformation::TakeBack(const CharaBasicInfo& character) {
+  const auto isOf = [&](CharacterType type) {
+    CharacterCreateInformation preset;
+    preset.racetype = character.racetype;
+    preset.sextype = character.sextype;
+    preset.CharaType = type;
+    preset.ReplaceInformation();
+    return std::all_of(std::begin(AppearanceFields::parts), std::end(AppearanceFields::parts),
+                       [&](auto& field) { return preset.*field.member == character.*field.member; });
+  };
+  for (auto type : {CharacterType::Type1, CharacterType::Type2, CharacterType::Type3})
+    if (isOf(type)) CharaType = type;
+  static_cast<CharaBasicInfo&>(*this) = character;
+}

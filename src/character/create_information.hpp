@@ -10,4 +10,6 @@ struct CharacterCreateInformation : Tarvex::Common::O::Character::CharaBasicInfo
   CharacterType CharaType = CharacterType::Type1;
   // Takes over the looks that go with race, gender and face. There are three for each race and gender.
   void ReplaceInformation();
+  // A character that the server has refused: the choices are the player's again.
+  void TakeBack(const CharaBasicInfo& character);
 };

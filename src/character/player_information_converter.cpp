@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "character/color_picker.hpp"
-#include "character/figure_configuration.hpp"
+#include "character/player_figure.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/model_assign_database.hpp"
 #include "content/player_textures.hpp"
@@ -18,6 +18,7 @@
 #include "model/player/avatar.hpp"
 #include "model/player/equipment.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_system.hpp"
 
 using namespace PlayerSerializer::PlayerInformation;
 using Contents::ModelAssignID;
@@ -294,7 +295,7 @@ void Fitting::ApplyCostumeFlag() {
     look_.FaceAssign.IsFixedFace = true;
     look_.FaceAssign.AssignNo = face_ = flag->FixHair;
   }
-  look_.RootScale = flag->RootScale;
+  if (flag->RootScale > 0) look_.RootScale = flag->RootScale;
   look_.IsMainColor = flag->MainColorRefer != 0;
   isAccessory_ &= flag->Accessory != 0;
   if (isLayering_ && flag->FixInnerwear >= 0) {
@@ -582,6 +583,11 @@ FigureConfiguration PlayerInformationConverter::InformationToConfiguration(const
   if (isDefault && data.CharacterType == Definition::CharacterType::Friend && !Global::quest->IsEnableTutorialQuest)
     fitting.WearDefault();
   return fitting.Finish();
+}
+
+bool PlayerInformationConverter::IsDefault(const FigureConfiguration& look) {
+  if (Global::system->SystemData.storage.AlreadyFullDL) return false;
+  return look.IsDefaultWanted || !std::ranges::all_of(PlayerFigure::FilesOf(look), ResourceWareHouse::IsCached);
 }
 
 bool PlayerInformationConverter::IsHumanFace4CastMale(int face) { return IsIn(face, 45000, 46000) || face == 60; }

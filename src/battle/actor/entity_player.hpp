@@ -18,7 +18,8 @@ class EntityPlayer : public Component {
   ActionMode Mode = ActionMode::Normally;  // whose turn it is
   bool IsActionActive = false;             // it moves at all
 
-  bool IsDone() const UNBUILT_RETURN(true);  // the model is complete
+  void OnBuilt() override;
+  bool IsDone() const;  // the model is complete
   void SetActive_Actor(bool) UNBUILT
   void Scene_SetActive(bool /*isActive*/, bool /*showShadow*/) UNBUILT
   void ChangeLayer(const char*) UNBUILT

@@ -1,5 +1,8 @@
 #pragma once
+#include <map>
+
 #include "base/unbuilt.hpp"
+#include "battle/actor/actor.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "engine/scene_object.hpp"
 
@@ -12,16 +15,17 @@ class PlayerManager : public Component {
   Handle<EntityPlayer> activePlayer;                               // whom the camera follows
   Handle<SceneObject> weaponRoot, abnormalEffectRoot, shadowRoot;  // parents of what they leave in the scene
 
-  // One at a time. Wait until it is done; a connection that failed for good shows in IsRetryOver.
-  void CreatePlayer() UNBUILT
-  void CreateFriend() UNBUILT
-  void CreateGhost() UNBUILT
-  void RenewPlayer() UNBUILT
-  bool IsDonePreparation() const UNBUILT_RETURN(true);
-  bool IsRetryOver() const UNBUILT_RETURN(false);
-  void ResetRetryOver() UNBUILT
-  void DestroyCharacters() UNBUILT
-  void Destroy_NonPlayerCharacters() UNBUILT
+  // Makes a character that isn't there, or shows how it looks by now. It exists at once, its figure follows; the game
+  // never depends on that. A friend is made only when one comes along.
+  void CreatePlayer() { Create(playerCharacter, Actor::ID::Player); }
+  void CreateFriend() { Create(supportUser, Actor::ID::Friend); }
+  void CreateGhost() { Create(ghostPlayerCharacter, Actor::ID::Ghost); }
+  void RenewPlayer() { CreatePlayer(); }
+  bool IsDonePreparation() const;  // all figures are complete
+  // Waits for that. After the limit, in seconds, the game goes on without; that answers false.
+  TaskOf<bool> CoCharacterReady(float limit = 30);
+  void DestroyCharacters();
+  void Destroy_NonPlayerCharacters();
 
   void InitLobby() UNBUILT
   void ExitLobby() UNBUILT
@@ -41,4 +45,11 @@ class PlayerManager : public Component {
   void DeMaterializeGhost(bool /*isForced*/ = false) UNBUILT
   bool IsPossibleMaterializeGhost() const UNBUILT_RETURN(false);
   bool IsGhostMaterializeNow() const UNBUILT_RETURN(false);
+
+ private:
+  void Create(Handle<EntityPlayer>& character, Actor::ID id);
+  void Destroy(Handle<EntityPlayer>& character);
+  Task CoShow(Handle<EntityPlayer> character, Actor::ID id);
+
+  std::map<Actor::ID, Ticket> making_;  // what their figures wait for
 };

@@ -1,0 +1,79 @@
+// How the characters come into being and get their figures.
+#include "battle/actor/player_manager.hpp"
+#include "character/player_figure.hpp"
+#include "character/player_information_converter.hpp"
+#include "content/records/character_setting.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "net/calls/files.hpp"
+#include "net/comm_handler.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_mag.hpp"
+#include "state/global_player.hpp"
+
+void EntityPlayer::OnBuilt() { Figure = object->GetOrAdd<PlayerFigure>(); }
+
+bool EntityPlayer::IsDone() const { return Figure && Figure->IsDone(); }
+
+void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {
+  constexpr const char* names[]{"Player", "Friend", "Ghost"};
+  if (id == Actor::ID::Friend && Global::friend_->Companion < 1) return Destroy(character);
+  if (!character) {
+    character = SceneObject::New(names[static_cast<std::size_t>(id)], object)->Add<EntityPlayer>();
+    character->ActBattle.InitActor(id);
+  }
+  Ticket& making = making_[id];
+  making.Stop();
+  making = Run(CoShow(character, id));
+}
+
+Task PlayerManager::CoShow(Handle<EntityPlayer> character, Actor::ID id) {
+  using namespace PlayerInformationConverter;
+  const bool isFriend = id == Actor::ID::Friend;
+  const auto data =
+      isFriend
+          ? CreateImportData(Global::friend_->Avatar, *Global::friend_->Equipment, Definition::CharacterType::Friend)
+          : CreateImportData(Global::player->Avatar, *Global::player->Equipment, Definition::CharacterType::Player);
+  const auto settings = co_await Global::comm->CoCall(Api::GetCharacterParam());
+  const CharacterSettingRoot* root = settings.result.ID == 0 ? settings.response.get() : nullptr;
+  FigureConfiguration look = InformationToConfiguration(data, root);
+  if (isFriend && IsDefault(look)) look = InformationToConfiguration(data, root, true);
+  if (id == Actor::ID::Player) {  // the mag wears the colours of its owner
+    Global::mag->magOuterColor = look.ColorType_Shell;
+    Global::mag->magSetWearColor = look.CostumeColor[look.Costume];
+    Global::mag->magSetWearAssign = look.BasewearAssign.AssignNo;
+  }
+  if (character) character->Figure->Show(std::move(look));
+}
+
+bool PlayerManager::IsDonePreparation() const {
+  const auto isReady = [this](const Handle<EntityPlayer>& character, Actor::ID id) {
+    const auto making = making_.find(id);
+    return !character || (character->IsDone() && (making == making_.end() || !making->second.IsRunning()));
+  };
+  return isReady(playerCharacter, Actor::ID::Player) && isReady(supportUser, Actor::ID::Friend) &&
+         isReady(ghostPlayerCharacter, Actor::ID::Ghost);
+}
+
+TaskOf<bool> PlayerManager::CoCharacterReady(float limit) {
+  for (float waited = 0; !IsDonePreparation(); waited += Clock::Delta()) {
+    if (waited >= limit) co_return false;
+    co_await NextFrame();
+  }
+  co_return true;
+}
+
+void PlayerManager::Destroy(Handle<EntityPlayer>& character) {
+  if (character) character->object->Destroy();
+  character = nullptr;
+}
+
+void PlayerManager::Destroy_NonPlayerCharacters() {
+  Destroy(supportUser);
+  Destroy(ghostPlayerCharacter);
+}
+
+void PlayerManager::DestroyCharacters() {
+  Destroy_NonPlayerCharacters();
+  Destroy(playerCharacter);
+}
