@@ -4,6 +4,7 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "character/figure_placeholders.hpp"
 #include "definitions/scene.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/clip_player.hpp"
@@ -21,6 +22,7 @@
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/story_resources_manager.hpp"
+#include "scenes/title/character_create/character_create_scene.hpp"
 #include "ui/dialog/android_dialog_manager.hpp"
 #include "ui/dialog/android_permission_manager.hpp"
 #include "ui/dialog/bg_save.hpp"
@@ -40,6 +42,7 @@ void Add(std::string_view path) {
 
 void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
+  Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
 }
@@ -89,4 +92,5 @@ void RegisterScenesAndTemplates() {
   RegisterTemplates();
   RegisterDialogs();
   RegisterClips();
+  RegisterFigurePlaceholders();
 }
