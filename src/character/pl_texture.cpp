@@ -11,6 +11,10 @@ constexpr std::size_t SkinWidth = 256;  // of the maps that skin, inner and oute
 Vec3 ToVec(Color32 color) {
   return {static_cast<float>(color.r), static_cast<float>(color.g), static_cast<float>(color.b)};
 }
+Vec3 ToVec(const ColorIndexer& color) {
+  const auto channel = [](int value) { return static_cast<float>(std::clamp(value, 0, 255)); };
+  return {channel(color.X), channel(color.Y), channel(color.Z)};
+}
 Color32 ToPixel(Vec3 color, uint8_t alpha) {
   return {static_cast<uint8_t>(color.x), static_cast<uint8_t>(color.y), static_cast<uint8_t>(color.z), alpha};
 }
@@ -51,7 +55,7 @@ void Wear(Vec3& color, const Color32* diffuse, const Color32* control1, const Co
 }  // namespace
 
 Shades PlTexture::ShadesOf(const ColorIndexer& color) {
-  const Vec3 mid{static_cast<float>(color.X), static_cast<float>(color.Y), static_cast<float>(color.Z)};
+  const Vec3 mid = ToVec(color);
   float hue, saturation, value;
   Color{mid.x / 255, mid.y / 255, mid.z / 255}.ToHsv(hue, saturation, value);
   const Color light = Color::FromHsv(hue, saturation * 0.5f, std::pow(value, 0.1f));
@@ -162,8 +166,7 @@ Pixels PlTexture::Paint(const Face& maps) {
 
 void PlTexture::Tint(Pixels& pixels, const Pixels& diffuse, const Pixels& mask, const ColorIndexer& color) {
   constexpr uint8_t threshold = 26;
-  const Vec3 tint{static_cast<float>(color.X) / 255, static_cast<float>(color.Y) / 255,
-                  static_cast<float>(color.Z) / 255};
+  const Vec3 tint = ToVec(color) / 255;
   const std::size_t size = std::min({pixels.size(), diffuse.size(), mask.size()});
   for (std::size_t i = 0; i < size; ++i) {
     if (mask[i].a < threshold) continue;

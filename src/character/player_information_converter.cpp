@@ -352,9 +352,14 @@ void Fitting::ApplyHairFlags() {
     look_.HairEarParam = {flag.EarX, flag.EarY, flag.EarZ};
     look_.HairMaskType = flag.MaskType != 0;
     ColorIndexer& color = look_.CostumeColor[look_.Hair];
-    if (flag.ColorX != 0) color.X = flag.ColorX;
-    if (flag.ColorY != 0) color.Y = flag.ColorY;
-    if (flag.ColorZ != 0) color.Z = flag.ColorZ;
+    if (std::max({flag.ColorX, flag.ColorY, flag.ColorZ}) > 255) {  // a place on the colour picker
+      color =
+          ColorPicker::ConvertPickerToColor({flag.ColorX, flag.ColorY, flag.ColorZ}, ColorPicker::ConvertColor_Hair);
+    } else {
+      if (flag.ColorX != 0) color.X = flag.ColorX;
+      if (flag.ColorY != 0) color.Y = flag.ColorY;
+      if (flag.ColorZ != 0) color.Z = flag.ColorZ;
+    }
     look_.HairColorType = flag.ColorType;
   }
 }

@@ -18,10 +18,9 @@ using Parameter::Player::ColorIndexer;
 class Scale {
  public:
   explicit Scale(const CharaBasicInfo& character) {
-    for (auto& [name, member, isSent] : AppearanceFields::colors) {
-      const CharaColor& color = character.*member;
-      isPicked_ |= std::max({color.r, color.g, color.b}) > 255;
-    }
+    const auto look = [this](const CharaColor& color) { isPicked_ |= std::max({color.r, color.g, color.b}) > 255; };
+    look(character.color_shell);
+    for (auto& [name, member, isSent] : AppearanceFields::colors) look(character.*member);
     for (auto& [name, member, isSent] : AppearanceFields::figures) {
       const CharaFigure& figure = character.*member;
       for (int value : {figure.x, figure.y, figure.z}) isWide_ |= std::abs(value) > 127;
