@@ -66,6 +66,12 @@ int main(int count, char** arguments) {
 
   std::setlocale(LC_CTYPE, "C.UTF-8");
   Engine engine(engineOptions);
+  const auto dataFolder = std::filesystem::absolute(Application::PersistentDataPath()).parent_path();
+  if (!TakeFolder(dataFolder)) {
+    std::fprintf(stderr, "Another client uses the folder %s. Name another one with --data FOLDER.\n",
+                 dataFolder.c_str());
+    return 1;
+  }
   Screen::Size(width, height);
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) {
     struct sigaction quit {};

@@ -56,9 +56,7 @@ int SystemInfo::GraphicsMemory() { return 1024; }
 int SystemInfo::SystemMemory() { return 4096; }
 
 std::string Preferences::Text(const std::string& key) { return ReadFile(PreferencePath(key)).value_or(""); }
-void Preferences::Text(const std::string& key, const std::string& value) {
-  if (!WriteFile(PreferencePath(key), value)) LogError("the preference " + key + " could not be stored");
-}
+void Preferences::Text(const std::string& key, const std::string& value) { WriteFile(PreferencePath(key), value); }
 void Preferences::Remove(const std::string& key) {
   std::error_code ignored;
   std::filesystem::remove(PreferencePath(key), ignored);

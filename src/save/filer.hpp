@@ -11,8 +11,9 @@ inline std::filesystem::path applicationPersistentDataPath, applicationTemporary
 
 bool Exists(std::string_view name);
 void Delete(std::string_view name);  // every file whose name begins so, which includes what was set aside
-// A crash at any moment leaves the old file or the new one. False when it did not work: the old file then stands.
+// A crash at any moment leaves the old file or the new one. False when it did not work: the old file then stands. A
+// file that is there but could not be loaded, as when a disk fails, is not written over until it has been.
 bool Save(std::string_view name, std::string_view text);
 std::optional<std::string> Load(std::string_view name);  // none when the file is missing or unreadable
-void SetAside(std::string_view name);                    // keeps a file, if there is one, under another name
+void SetAside(std::string_view name);                    // keeps a damaged file under another name
 }  // namespace SaveData::Filer

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "base/log.hpp"
 #include "support/temporary_folder.hpp"
 
 TEST(File, GivesBackItsBytes) {
@@ -23,6 +24,27 @@ TEST(File, AFailureChangesNothing) {
   EXPECT_TRUE(std::filesystem::exists(folder.path / "taken" / "inner"));
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1);  // nothing left beside it
   EXPECT_FALSE(WriteFile("/dev/null/file", "text"));
+}
+
+TEST(File, FailuresNameThePathAndTheReason) {
+  TemporaryFolder folder;
+  std::string log;
+  LogErrorsTo([&](std::string_view line) { log += std::string(line) + "\n"; });
+  EXPECT_EQ(ReadFile(folder.path / "missing"), std::nullopt);
+  EXPECT_EQ(log, "");
+  ReadFile(folder.path);
+  WriteFile(folder.path / "file", "text");
+  WriteFile(folder.path / "file" / "inner", "text");
+  LogErrorsTo(nullptr);
+  EXPECT_EQ(log, "cannot read " + folder.path.string() + ": Is a directory\ncannot write " +
+                     (folder.path / "file" / "inner").string() + ": Not a directory\n");
+}
+
+TEST(File, OneProcessTakesAFolder) {
+  TemporaryFolder folder, other;
+  EXPECT_TRUE(TakeFolder(folder.path / "new"));
+  EXPECT_FALSE(TakeFolder(folder.path / "new"));
+  EXPECT_TRUE(TakeFolder(other.path));
 }
 
 TEST(File, PlainNamesStayInTheirFolder) {

@@ -85,6 +85,26 @@ TEST_F(SaveTest, KeepsAnUnreadableFileUnderAnotherName) {
   EXPECT_TRUE(Files().empty());
 }
 
+// What keeps the file from being read goes away again: here, a folder that stands in its place.
+TEST_F(SaveTest, LeavesAFileThatCannotBeReadNow) {
+  AccountData account;
+  account.storage.KestromID = "mine";
+  ASSERT_TRUE(account.Save());
+  const auto path = File("FileAc.dat"), elsewhere = folder.path / "elsewhere";
+  std::filesystem::rename(path, elsewhere);
+  std::filesystem::create_directory(path);
+  account.Load();
+  EXPECT_EQ(account.storage.KestromID, "");
+  EXPECT_EQ(Files().size(), 1u);
+
+  std::filesystem::remove(path);
+  std::filesystem::rename(elsewhere, path);
+  EXPECT_FALSE(account.Save()) << "would write over it";
+  account.Load();
+  EXPECT_EQ(account.storage.KestromID, "mine");
+  EXPECT_TRUE(account.Save());
+}
+
 TEST_F(SaveTest, FindsTheOldContentCache) {
   EXPECT_FALSE(ContentsCacheData::Exists(true));
   ASSERT_TRUE(WriteFile(Filer::applicationTemporaryCachePath / "sd/FileCo.dat", "x"));
