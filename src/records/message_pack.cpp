@@ -11,6 +11,7 @@ namespace {
 using namespace Records;
 
 constexpr std::size_t MostPlaces = 26 + 26 * 26;
+constexpr std::size_t MostMemory = 256 << 20;  // for the records and lists of a reply
 
 // The place that a key names, MostPlaces for any other text.
 std::size_t PlaceOf(std::string_view key) {
@@ -26,6 +27,12 @@ std::string KeyOf(std::size_t place) {
   std::string key(1, static_cast<char>('a' + place % 26));
   if (place >= 26) key.insert(key.begin(), static_cast<char>('a' + place / 26 - 1));
   return key;
+}
+
+// What a record takes in memory.
+std::size_t SizeOf(const RecordInfo& info) {
+  if (!info.members.empty()) return info.members.back().offset + info.members.back().type->size;
+  return info.base ? SizeOf(*info.base) : 1;
 }
 
 enum class Family { Nil, Bool, Signed, Unsigned, Float, Double, Text, List, Map };
@@ -147,7 +154,9 @@ class Reader {
           if (!name) name = Reader(start).FindName(nameKey, i);
           if (!name) throw ReadError("its class is not named");
           const RecordInfo* kind = KindNamed(member->type->record(), *name);
-          if (kind) value.ReadRef(*member->type, *kind, At(record, *member), head);
+          if (!kind) continue;
+          value.ReadRef(*member->type, *kind, At(record, *member), head);
+          memory_ = value.memory_;
         } else {
           ReadValue(*member->type, At(record, *member), head);
         }
@@ -169,7 +178,14 @@ class Reader {
     return std::nullopt;
   }
 
+  // A single byte can stand for a large record.
+  void Reserve(uint64_t count, std::size_t size) {
+    if (count > (MostMemory - memory_) / size) throw ReadError("too large a reply");
+    memory_ += count * size;
+  }
+
   void ReadRef(const Type& type, const RecordInfo& info, void* ref, const Head& head) {
+    Reserve(1, SizeOf(info));
     Ref<void> object = info.make();
     ReadNested(info, object.get(), head);
     type.ref->set(ref, std::move(object));
@@ -208,6 +224,7 @@ class Reader {
       case Kind::List:
         if (head.family != Family::List) throw ReadError("expected list");
         type.list->clear(target);
+        Reserve(head.value, type.element->size);
         elementsToCome_ += head.value;
         AddElements(type, target, head.value, [&](void* element) {
           --elementsToCome_;
@@ -234,6 +251,7 @@ class Reader {
   const char* next_;
   const char* end_;
   uint64_t elementsToCome_ = 0;  // of all lists that are being read
+  std::size_t memory_ = 0;       // that the records and lists so far take
   int depth_ = 0;
 };
 

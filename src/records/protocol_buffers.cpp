@@ -390,13 +390,22 @@ class Writer {
         if (const void* record = type.ref->get(value)) WriteNested(number, type.ref->classOf(record), record);
         break;
       case Kind::Optional:
-        if (const void* content = type.optional->get(value)) WriteValue(number, *type.element, content);
+        if (const void* content = type.optional->get(value)) WriteContent(number, *type.element, content);
         break;
       case Kind::List:
         EachElement(type, value, [&](const void* element) { WriteValue(number, *type.element, element); });
         break;
       default: break;
     }
+  }
+
+  // An empty list of numbers that is there is a block without any. Other lists cannot tell that they are there.
+  void WriteContent(uint32_t number, const Type& type, const void* content) {
+    const bool isEmptyList = type.kind == Kind::List && type.list->size(content) == 0;
+    if (!isEmptyList) return WriteValue(number, type, content);
+    if (!IsNumber(type.element->kind)) return;
+    WriteTag(number, Block);
+    WriteVarint(0);
   }
 
   void WriteNested(uint32_t number, const RecordInfo& info, const void* record) {

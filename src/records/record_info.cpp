@@ -30,6 +30,9 @@ const RecordInfo& ClassOf(const RecordInfo& base, const std::type_info& type) {
   throw std::logic_error("KINDS of " + std::string(base.name) + " lacks " + type.name());
 }
 
+// A member cannot be called like a word of the language, but travels under that name.
+std::string_view NameOf(std::string_view member) { return member == "friend_" ? "friend" : member; }
+
 uint32_t NumberIn(const RecordInfo& base, const RecordInfo& (*kind)()) {
   auto found = std::find(base.kinds.begin(), base.kinds.end(), kind);
   return found == base.kinds.end() ? 0 : base.members.size() + (found - base.kinds.begin()) + 1;
@@ -50,7 +53,7 @@ void AddFields(RecordInfo& info, const char* name, std::string_view names, std::
     }
     auto offset = static_cast<const char*>(ref.member) - static_cast<const char*>(info.made.get());
     const Member* member =
-        &info.members.emplace_back(Member{std::string(memberName), ref.type, static_cast<uint32_t>(offset)});
+        &info.members.emplace_back(Member{std::string(NameOf(memberName)), ref.type, static_cast<uint32_t>(offset)});
     if (wireKey)
       info.named.emplace_back(std::exchange(wireKey, nullptr), member);
     else

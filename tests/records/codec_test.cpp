@@ -13,6 +13,7 @@ INSTANTIATE_TEST_SUITE_P(, RoundTrip, testing::Values(&MessagePack, &ProtocolBuf
 TEST_P(RoundTrip, KeepsEveryMember) {
   GetPlots empty;
   empty.shed.sign = "";
+  empty.shed.repairs.emplace();
   for (const GetPlots& reply : {Example(), empty}) {
     auto [read, error] = GetParam()->Read<GetPlots>(GetParam()->Write(reply));
     ASSERT_TRUE(read) << error;
@@ -123,6 +124,18 @@ TEST(MessagePack, RefusesMalformedInput) {
                                     {"81 a163 94 81 a163 92 c0c0c0c0", "Plant.seedlings[0].seedlings: unexpected end"},
                                     {deep + "80", "nested too deeply"},
                                 });
+}
+
+TEST(MessagePack, EmptyPlacesTakeNoMoreThanTheirShare) {
+  // A list of nils: each byte becomes a whole record.
+  auto plots = [](uint32_t count) {
+    std::string bytes = FromHex("81 a161 dd");
+    for (int shift = 24; shift >= 0; shift -= 8) bytes += static_cast<char>(count >> shift);
+    return MessagePack.Read<GetPlots>(bytes + std::string(count, '\xc0'));
+  };
+  const uint32_t most = (256 << 20) / sizeof(Plot);
+  EXPECT_EQ(plots(1000).record->plots.size(), 1000u);
+  EXPECT_EQ(plots(most + 1).error, "GetPlots.plots: too large a reply");
 }
 
 TEST(ProtocolBuffers, ReadsValues) {

@@ -54,6 +54,13 @@ TEST(Records, KeysFollowTheOrderOfTheMembers) {
   EXPECT_EQ(companion->userno, 8u);
 }
 
+TEST(Records, AMemberMayTravelUnderAWordOfTheLanguage) {
+  auto [reply, error] = Xml.Read<Response::GetFriendInfoResponse>(
+      "<GetFriendInfoResponse><friend><userno>7</userno></friend></GetFriendInfoResponse>");
+  ASSERT_TRUE(reply && reply->friend_) << error;
+  EXPECT_EQ(reply->friend_->userno, 7);
+}
+
 TEST(Records, TheClassOfAnItemTravelsBesideIt) {
   auto itemOf = [](const char* name) {
     return Read<Response::GachaItemInfo>(Map({{"a", Map({{"a", "\x05"}})}, {"a0", Text(name)}}))->gachaItem;
