@@ -6,6 +6,7 @@
 #include "framework/app/global.hpp"
 #include "model/survival.hpp"
 #include "state/global_quest.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/dialog_screen.hpp"
 
 using Definition::Item::KindID;
@@ -72,6 +73,20 @@ TEST_F(SurvivalResultTest, ShowsWhatTheBattleHasBrought) {
   driver.Expect("More and better");
   driver.Expect("More rewards");
   driver.ExpectGone("1,234");
+}
+
+TEST_F(SurvivalResultTest, EveryRewardHasAPicture) {
+  dialog->itemList = {Item(SBattleResultDrop, KindID::LimitQuestKey), Item(SBattleResultDrop, KindID::Disc),
+                      Item(SBattleResultDrop, KindID::Corran)};
+  Dialogs().Open(dialog);
+  std::vector<AtlasSprite*> pictures;
+  for (auto* sprite : Scene::scene->world2D->GetAllBelow<AtlasSprite>())
+    if (sprite->object->name == "Chip") pictures.push_back(sprite);
+  ASSERT_EQ(pictures.size(), 3u);
+  EXPECT_EQ(pictures[2]->atlasIdentifier, "ui_item_corran") << "money waits for nobody";
+  driver.Wait(1);
+  EXPECT_EQ(pictures[0]->renderer->material.mainTexture->name, "IconCommon_33");
+  EXPECT_EQ(pictures[1]->renderer->material.mainTexture->name, "IconCommon_40");
 }
 
 TEST_F(SurvivalResultTest, CountsThePhasesOfRewards) {

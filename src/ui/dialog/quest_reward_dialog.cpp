@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "base/number.hpp"
 #include "content/text_database.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "ui/dialog/builtin_text.hpp"
@@ -254,7 +253,7 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
     for (std::size_t i = 0; i < icons.size(); ++i) {
       const CharaItemCommon& item = Items()[i];
       const int rarity = i < known.size() && known[i] ? known[i]->Rarity : 0;
-      co_await icons[i]->CoShow({item.masterno, item.param0, TryParse<uint64_t>(item.icon).value_or(0), rarity});
+      co_await icons[i]->CoShow({item.masterno, item.param0, IconOf(item.icon), rarity});
     }
   }
 };

@@ -1,8 +1,14 @@
 #include "ui/dialog/reward_icon.hpp"
 
+#include "base/number.hpp"
 #include "framework/scene/scene.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "ui/lists/item_picture.hpp"
+
+std::optional<uint64_t> IconOf(const std::string& received) {
+  const auto icon = TryParse<uint64_t>(received);
+  return icon && *icon != 0 ? icon : std::nullopt;
+}
 
 Task RewardIcon::CoShow(Item item) {
   using Definition::Item::KindID;
@@ -10,10 +16,10 @@ Task RewardIcon::CoShow(Item item) {
   if (masterNo.Kind == KindID::Corran) {
     chip->SetIdentifier("ui_item_corran");
     chip->object->SetActive(true);
-  } else if (item.icon != 0) {
+  } else if (item.icon) {
     chipName->text = LobbyUtility::GetMultiLineName(LobbyUtility::GetItemName(item.masterNo, item.count, false), 5);
     chip->SetIdentifier(masterNo.Kind == KindID::Chip ? "d_0135" : "d_0138");
-    const auto picture = PictureOf(masterNo, item.icon);
+    const auto picture = PictureOf(masterNo, *item.icon);
     co_await CoShowItemPicture(chip, picture);
     chipName->object->SetActive(!Scene::itemIconManager->Receipt(picture));
     if (item.rarity > 0) ShowRarity(item.rarity, masterNo.Kind == KindID::Weapon || masterNo.Kind == KindID::Addon);

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "engine/declared.hpp"
@@ -13,6 +14,9 @@ int64_t MasterNoAt(const Items& items, int place) {
   return place >= 0 && place < static_cast<int>(items.size()) ? items[static_cast<std::size_t>(place)].masterno : 0;
 }
 
+// The number of a received item's icon. None when there is no picture to show.
+std::optional<uint64_t> IconOf(const std::string& received);
+
 // The icon of an item in a dialog, with the marks of its rarity. Its object is named "ItemIcon_0" and the item's place
 // in the list, from 1: a touch asks the pattern's OnRewardDetailInfoCallback for details.
 class RewardIcon : public Component {
@@ -25,8 +29,8 @@ class RewardIcon : public Component {
   struct Item {
     int64_t masterNo = 0;
     int64_t count = 0;  // of a stack
-    uint64_t icon = 0;  // 0 for none
-    int rarity = 0;     // 0 when it is not known
+    std::optional<uint64_t> icon = {};
+    int rarity = 0;  // 0 when it is not known
   };
   Task CoShow(Item item);  // waits for the picture
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "base/number.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/addon.hpp"
@@ -102,7 +101,7 @@ struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpedition
   Task CoShow() override {
     for (std::size_t i = 0; i < slots.size(); ++i) {
       auto& item = pattern->rewardInfo->rewardInfo.items[i];
-      co_await slots[i]->CoShow({item.masterno, item.param0, TryParse<uint64_t>(item.icon).value_or(0), item.rarity});
+      co_await slots[i]->CoShow({item.masterno, item.param0, IconOf(item.icon), item.rarity});
     }
     co_await DialogWindow::CoShow();
   }

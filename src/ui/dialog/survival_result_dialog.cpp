@@ -52,7 +52,6 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
   Template<ResultIcon> icon{scroll.table, "ItemIcon"};
   Template<TextMesh> name{scroll.table, "ItemName"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
-  std::vector<Handle<ResultIcon>> icons;
 
   int CountOf(ResultType type) const {
     auto& items = pattern->itemList;
@@ -86,7 +85,7 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
     const int count = static_cast<int>(pattern->itemList.size()), rowsMore = std::max(count - 1, 0) / 4;
     for (int i = 0; i < count; ++i) {
       const QuestResultUiItem& item = pattern->itemList[i];
-      ResultIcon* made = icons.emplace_back(icon.Instantiate(scroll.table->object));
+      ResultIcon* made = icon.Instantiate(scroll.table->object);
       made->object->name = "ItemIcon_0" + std::to_string(i + 1);
       made->object->localPosition = {static_cast<float>(120 * (i % 4) - 200), static_cast<float>(-30 - 110 * (i / 4)),
                                      0};
@@ -100,22 +99,12 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
       TextMesh* line = name.Instantiate(scroll.table->object);
       line->object->localPosition.y = static_cast<float>(-114 - 23 * i - 110 * rowsMore);
       if (!item.commonData) continue;
+      made->Run(made->CoShow({item.masterNo, 0, item.commonData->IconID, item.rarity}));
       const bool isMoney = item.commonData->Kind == Definition::Item::KindID::Corran && item.val > 0;
       line->text = (isMoney ? std::to_string(item.val) : "") + item.commonData->Name;
     }
     scroll.viewport->ScrollRange.y = static_cast<float>(320 - 15 * count - 140 * rowsMore);
     if (pattern->isAppend) scroll.Root()->localPosition.y = 250;
-  }
-
-  Task CoShow() override {
-    Run(CoLoadIcons());  // goes on while the dialog reacts to touch
-    co_await DialogWindow::CoShow();
-  }
-  Task CoLoadIcons() {
-    for (std::size_t i = 0; i < icons.size(); ++i) {
-      const QuestResultUiItem& item = pattern->itemList[i];
-      if (item.commonData) co_await icons[i]->CoShow({item.masterNo, 0, item.commonData->IconID, item.rarity});
-    }
   }
 };
 }  // namespace
