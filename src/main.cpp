@@ -7,6 +7,7 @@
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
+#include "base/number.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
@@ -22,6 +23,7 @@ constexpr char Usage[] =
     "  --script FILE        run the commands of the file, one a line, until one fails\n"
     "  --fast               do not let commands take their real time, except while a server answers\n"
     "  --text               in the terminal alone, without a window\n"
+    "  --seed NUMBER        repeat the draws of chance\n"
     "  --data FOLDER        where the client keeps its files\n"
     "  --size WIDTHxHEIGHT  of the screen, in pixels\n"
     "The command help lists what can be typed.\n";
@@ -33,13 +35,11 @@ int Fail(const std::string& reason) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  static const option options[] = {{"script", required_argument, nullptr, 's'},
-                                   {"fast", no_argument, nullptr, 'f'},
-                                   {"text", no_argument, nullptr, 't'},
-                                   {"data", required_argument, nullptr, 'd'},
-                                   {"size", required_argument, nullptr, 'p'},
-                                   {"help", no_argument, nullptr, 'h'},
-                                   {}};
+  static const option options[] = {
+      {"script", required_argument, nullptr, 's'}, {"fast", no_argument, nullptr, 'f'},
+      {"text", no_argument, nullptr, 't'},         {"seed", required_argument, nullptr, 'r'},
+      {"data", required_argument, nullptr, 'd'},   {"size", required_argument, nullptr, 'p'},
+      {"help", no_argument, nullptr, 'h'},         {}};
   EngineOptions engineOptions;
   std::optional<std::string> script;
   int width = 1280, height = 720;
@@ -54,6 +54,10 @@ int main(int count, char** arguments) {
         break;
       case 'f': driver.isFast = true; break;
       case 't': hasWindow = false; break;
+      case 'r':
+        engineOptions.randomSeed = TryParse<uint32_t>(optarg).value_or(0);
+        if (engineOptions.randomSeed == 0) return Fail("No seed: " + std::string(optarg));
+        break;
       case 'd': engineOptions.dataFolder = optarg; break;
       case 'p':
         if (std::sscanf(optarg, "%dx%d", &width, &height) != 2 || width <= 0 || height <= 0)

@@ -13,7 +13,7 @@
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/messages/quest_reward.hpp"
-#include "scenes/lobby/tower_quest_total_time_status.hpp"
+#include "state/tower_quest_total_time_status.hpp"
 #include "state/quest_run.hpp"
 #include "status/data_measurement.hpp"
 

@@ -10,7 +10,7 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
-#include "state/tutorial_play_items.hpp"
+#include "ui/tutorial_play_items.hpp"
 
 namespace {
 using Face = UITutorialMiravel::TutorialFaceWindow;

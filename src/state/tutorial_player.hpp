@@ -9,7 +9,7 @@
 #include "engine/texture.hpp"
 #include "state/global_tutorial.hpp"
 
-// A step of a tutorial. The kinds stand in state/tutorial_play_items.hpp.
+// A step of a tutorial. The kinds stand in ui/tutorial_play_items.hpp.
 class GlobalTutorial::PlayItem {
  public:
   virtual ~PlayItem() = default;

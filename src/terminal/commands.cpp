@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <variant>
 
+#include "base/file.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "engine/application.hpp"
@@ -68,6 +69,32 @@ void Device(Driver& driver, std::string_view arguments) {
   throw StepFailed("the device knows" + known);
 }
 
+// The commands of a file, one a line. It may run others.
+std::string RunFile(Driver& driver, const std::string& file) {
+  static int depth = 0;
+  struct Level {
+    Level() { ++depth; }
+    ~Level() { --depth; }
+  } level;
+  if (depth > 16) throw StepFailed(file + " runs itself");
+  const auto script = ReadFile(file);
+  if (!script) throw StepFailed("the file cannot be read: " + file);
+  std::string answers;
+  int number = 0;
+  for (const std::string& line : Split(*script, "\n")) {
+    ++number;
+    const std::string command = Trim(line);
+    if (command.empty() || command.starts_with('#')) continue;
+    if (Application::IsQuitting()) break;
+    try {
+      answers += driver.Run(command);
+    } catch (const StepFailed& failure) {
+      throw StepFailed(file + ", line " + std::to_string(number) + ": " + failure.what());
+    }
+  }
+  return answers;
+}
+
 std::string Help() {
   std::string text;
   for (auto& command : Commands()) {
@@ -102,6 +129,8 @@ std::span<const Command> Commands() {
        [](auto& driver, auto text, auto&) { driver.patience = ToSeconds(text); }},
       {"pace", "NUMBER", "of the time between commands: 1 is the real one, 0 stops it",
        [](auto& driver, auto text, auto&) { driver.pace = ToSeconds(text); }},
+      {"run", "FILE", "the commands of a file, one a line",
+       [](auto& driver, auto file, auto& answer) { answer = RunFile(driver, std::string(file)); }},
       {"picture", "FILE", "draw the screen into a PNG file",
        [](auto& driver, auto file, auto&) {
          if (!driver.picture || !driver.picture(std::string(file))) throw StepFailed("no picture could be written");
@@ -118,7 +147,11 @@ std::span<const Command> Commands() {
 }
 
 std::string Driver::Run(std::string_view line) {
+  static const std::pair<std::string_view, std::string_view> shortcuts[] = {
+      {"?", "help"}, {"q", "quit"}, {"exit", "quit"}};
   auto [name, arguments] = SplitFirst(line);
+  for (auto& [shortcut, meaning] : shortcuts)
+    if (name == shortcut) name = meaning;
   for (auto& command : Commands()) {
     if (command.name != name) continue;
     if (arguments.empty() && !command.arguments.empty() && command.arguments[0] != '[')

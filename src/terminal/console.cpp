@@ -96,6 +96,13 @@ std::optional<std::string> PromptConsole::Line() {
 
 bool PromptConsole::IsOver() const { return typed.isOver; }
 
+bool PromptConsole::DropLine() {
+  if (!typed.isEditing || !rl_line_buffer || !*rl_line_buffer) return false;
+  rl_replace_line("", 0);
+  Paint();
+  return true;
+}
+
 namespace {
 // The beginning of a line that has room in so many columns; characters of the Far East take two.
 std::string Fitting(const std::string& line, int columns) {

@@ -11,6 +11,7 @@ class Console {
   virtual ~Console() = default;
   virtual std::optional<std::string> Line() = 0;  // none when there is none yet
   virtual bool IsOver() const = 0;                // no line will come any more
+  virtual bool DropLine() { return false; }       // that is half typed; false when there is none
   virtual void Print(std::string_view text) = 0;
   virtual void Show(const std::string& screen) { Print("\n" + screen); }
 };
@@ -35,6 +36,7 @@ class PromptConsole : public Console {
   ~PromptConsole() override;
   std::optional<std::string> Line() override;
   bool IsOver() const override;
+  bool DropLine() override;
   void Print(std::string_view text) override;     // below the screen
   void Show(const std::string& screen) override;  // in place of the last one, as much of it as fits
 

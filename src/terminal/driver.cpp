@@ -72,6 +72,7 @@ void Driver::Frame() {
     RealFrame();
   else
     Step();
+  if (TakeInterrupt()) throw StepFailed("interrupted");
 }
 
 void Driver::Step() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <functional>
 #include <stdexcept>
 #include <string>
@@ -33,9 +34,13 @@ class Driver {
   std::function<bool(const std::string& file)> picture;  // draws the screen into a PNG file
   std::function<void()> onFrame;                         // after each, and while time stands still: for a window
 
-  void Frame();
+  void Frame();      // fails when it was interrupted
   void RealFrame();  // as long as a player's, whatever isFast says
   void Wait(float seconds);
+
+  // Ends the command that runs; a signal handler may call it. False when nobody has heard of the last one yet.
+  static bool Interrupt() { return !isInterrupted_.exchange(true); }
+  static bool TakeInterrupt() { return isInterrupted_.exchange(false); }
 
   // A control is known by the name that the screen shows or by the end of its path, such as "Row_2/Buy". The touch
   // takes the way of a finger: what blocks a finger blocks it too. A control that still moves is waited for.
@@ -55,6 +60,8 @@ class Driver {
   std::string Run(std::string_view line);
 
  private:
+  static inline std::atomic<bool> isInterrupted_ = false;
+
   void Step();
   Vec2 AwaitPlace(std::string_view name);
   template <class Condition>

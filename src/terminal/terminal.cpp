@@ -1,6 +1,7 @@
 #include "terminal/terminal.hpp"
 
 #include <cctype>
+#include <csignal>
 #include <memory>
 #include <mutex>
 #include <unistd.h>
@@ -31,8 +32,18 @@ class Session {
       // They would tear the line that the person types, and they may come from other threads.
       LogErrorsTo([this](std::string_view text) {
         std::lock_guard lock(errorsMutex_);
-        errors_ += "error: " + std::string(text) + "\n";
+        if (text.starts_with("not built yet"))
+          ++unbuilt_;
+        else
+          errors_ += "error: " + std::string(text) + "\n";
       });
+      struct sigaction interrupt {};
+      interrupt.sa_handler = [](int signal) {
+        if (Driver::Interrupt()) return;
+        std::signal(signal, SIG_DFL);  // the client hangs
+        std::raise(signal);
+      };
+      sigaction(SIGINT, &interrupt, nullptr);
     } else {
       console_ = std::make_unique<PipeConsole>(script);
     }
@@ -40,8 +51,8 @@ class Session {
   ~Session() { LogErrorsTo(nullptr); }
 
   int Run() {
-    driver_.Frame();
-    ShowScreen(TextScreen::Text());
+    driver_.RealFrame();
+    ShowScreen(Screen());
     if (isPerson_) console_->Print("\nhelp lists the commands, Tab completes them.\n");
     while (!Application::IsQuitting() && !console_->IsOver() && !(isScript_ && hasFailed_)) {
       if (auto line = console_->Line())
@@ -49,11 +60,18 @@ class Session {
       else
         Idle();
       ShowNews();
+      if (Driver::TakeInterrupt() && !console_->DropLine()) Application::Quit();
     }
     return hasFailed_ && !isPerson_;
   }
 
  private:
+  std::string Screen() {
+    std::lock_guard lock(errorsMutex_);
+    return TextScreen::Text() +
+           (unbuilt_ > 0 ? "  (" + std::to_string(unbuilt_) + " things that aren't built yet were asked for)\n" : "");
+  }
+
   void Step(const std::string& line) {
     ++lineNumber_;
     if (line.starts_with('#') || (line.empty() && !isPerson_)) return;
@@ -73,7 +91,7 @@ class Session {
     constexpr int framesBetweenLooks = 6;
     const bool hasPassed = driver_.PassTime();
     if (isPerson_ && (!hasPassed || frames_ % framesBetweenLooks == 0))
-      if (std::string now = TextScreen::Text(); now != shown_) ShowScreen(now);
+      if (std::string now = Screen(); now != shown_) ShowScreen(now);
     if (!hasPassed || ++frames_ % framesBetweenLooks != 0 || isPerson_) return;
     std::string before = std::exchange(seen_, WithoutDigits(TextScreen::Text()));
     if (seen_ == before) ShowScreenIfNew();  // not while it moves
@@ -110,6 +128,7 @@ class Session {
   std::string shown_, seen_;
   std::mutex errorsMutex_;
   std::string errors_;
+  int unbuilt_ = 0;
 };
 }  // namespace
 

@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "framework/app/global.hpp"
 #include "ui/sprite.hpp"
 
 // A picture as large as the screen.
@@ -18,9 +17,5 @@ class UITutorialPhoto : public Sprite {
  private:
   static constexpr std::array PhotoMaterial{"tu_05_02_CharaCreate"};
 
-  void Show(const std::string& name, Texture* texture) {
-    renderer->material.name = name;
-    renderer->material.mainTexture = texture;
-    SetUV(0, 0, Global::BG_W, Global::BG_H);
-  }
+  void Show(const std::string& name, Texture* texture);
 };

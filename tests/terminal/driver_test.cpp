@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "base/file.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/engine.hpp"
@@ -78,7 +79,8 @@ TEST_F(DriverTest, TakesTheCommandsOfTheTerminal) {
         "flick List up", "expect page 2", "long-press BuyButton", "expect heals"})
     driver.Run(line);
   EXPECT_THAT(driver.Run("tree Row_1"), HasSubstr("\n  Item  TextMesh"));
-  driver.Run("quit");
+  EXPECT_EQ(driver.Run("?"), driver.Run("help"));
+  driver.Run("exit");
   EXPECT_TRUE(Application::IsQuitting());
 }
 
@@ -108,4 +110,22 @@ TEST_F(DriverTest, AScriptStopsAtTheFirstStepThatFails) {
   EXPECT_EQ(RunTerminal(driver, &bad), 1);
   EXPECT_THAT(testing::internal::GetCapturedStdout(), HasSubstr("line 5: \"Eve\" is not on the screen"));
   EXPECT_FALSE(Application::IsQuitting());
+}
+
+TEST_F(DriverTest, AScriptRunsOthers) {
+  const std::string inner = folder.path / "inner", outer = folder.path / "outer", endless = folder.path / "endless";
+  WriteFile(inner, "# a name\ntype NameField Ada\nshow\nexpect Eve");
+  WriteFile(outer, "expect Sample\nrun " + inner);
+  WriteFile(endless, "run " + endless);
+  EXPECT_THAT([&] { driver.Run("run " + outer); },
+              ThrowsMessage<StepFailed>(HasSubstr("outer, line 2: " + inner + ", line 4: \"Eve\" is not")));
+  EXPECT_THAT([&] { driver.Run("run " + endless); }, ThrowsMessage<StepFailed>(HasSubstr("runs itself")));
+  EXPECT_THAT([&] { driver.Run("run nowhere"); }, ThrowsMessage<StepFailed>(HasSubstr("cannot be read: nowhere")));
+}
+
+TEST_F(DriverTest, AnInterruptEndsTheCommandThatRuns) {
+  EXPECT_TRUE(Driver::Interrupt());
+  EXPECT_FALSE(Driver::Interrupt());
+  EXPECT_THAT([&] { driver.Run("wait 1000"); }, ThrowsMessage<StepFailed>("interrupted"));
+  driver.Run("wait 0.1");
 }

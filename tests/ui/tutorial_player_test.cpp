@@ -5,7 +5,7 @@
 #include "framework/app/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
-#include "state/tutorial_play_items.hpp"
+#include "ui/tutorial_play_items.hpp"
 #include "support/illustrations.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog_screen.hpp"

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "definitions/timer.hpp"
 #include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
@@ -10,71 +11,7 @@
 #include "ui/ui_button.hpp"
 
 namespace {
-constexpr double TIMER_FADEIN = 1, TIMER_VIEW = 1, TIMER_FADEOUT = 1;
-}
-
-ENUM_TEXT(BootScene::StateID, Boot, LogoFadein, LogoView, LogoFadeout, NoticeFadein, NoticeView, NoticeFadeout,
-          Tracking, End)
-
-BootScene::BootScene() {
-  Notice->object->GetOrAdd<UIButton>();
-  TouchProceed->text = "Touch to proceed";
-}
-
-std::string BootScene::StateText() const { return state_.Current() == -1 ? "" : ToText(StateID(state_.Current())); }
-
-void BootScene::CallStart() {
-  state_.Add(this, &BootScene::UpdateBoot, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateFadein, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateView, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateFadeout, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateFadein, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateView, &BootScene::MessageNotice);
-  state_.Add(this, &BootScene::UpdateFadeout, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateAdjustTracking, &BootScene::MessageCommon);
-  state_.Add(this, &BootScene::UpdateEnd, &BootScene::MessageCommon);
-
-  KestromLogo->ChangeColor({1, 1, 1, 0});
-  Notice->ChangeColor({1, 1, 1, 0});
-  Notice->object->SetActive(false);
-  TouchProceed->color = {1, 1, 1, 0};
-  Binding::CleanIconBadge();
-}
-
-void BootScene::Advance() {
-  state_.Next(state_.Current() + 1);
-  timer_.Zero();
-}
-
-// The logo first, from its fade-out on the notice with the line below it.
-void BootScene::Show(float alpha) {
-  Color color{1, 1, 1, alpha};
-  if (StateID(state_.Current()) <= StateID::LogoFadeout) {
-    KestromLogo->ChangeColor(color);
-    return;
-  }
-  Notice->ChangeColor(color);
-  if (state_.Current() == StateID::NoticeFadeout) TouchProceed->color = color;
-}
-
-void BootScene::UpdateBoot(bool isStart) {
-  if (isStart) Global::system->IsCommunication = true;
-  Advance();
-}
-
-void BootScene::UpdateFadein(bool) {
-  if (timer_.time < TIMER_FADEIN) {
-    Show(static_cast<float>(timer_.time));
-    ++timer_;
-    return;
-  }
-  Show(1);
-  bool isLogo = state_.Current() == StateID::LogoFadein;
-  Advance();
-  if (isLogo) StartServices();
-}
-
-void BootScene::StartServices() {
+void StartServices() {
   Global::AnyInitializeSingleton();
   Global::system->Load();
   const auto& settings = Global::system->SystemData.storage;
@@ -84,42 +21,67 @@ void BootScene::StartServices() {
   Global::gearmaidVoiceManager->ChangeVolume(settings.VoiceVolume);
   Global::mainAudio->System_Voice_KestromLogo();
 }
+}  // namespace
 
-void BootScene::UpdateView(bool) {
-  if (state_.Current() == StateID::NoticeView) {
-    ++timer_;
-    TouchProceed->color = {1, 1, 1, static_cast<float>(std::abs(std::sin(timer_.time * 2)))};
-  } else if (timer_.time >= TIMER_VIEW) {
-    Advance();
-  } else {
-    ++timer_;
+ENUM_TEXT(BootScene::StateID, Boot, LogoFadein, LogoView, LogoFadeout, NoticeFadein, NoticeView, NoticeFadeout,
+          Tracking, End)
+
+BootScene::BootScene() {
+  Notice->object->GetOrAdd<UIButton>();
+  TouchProceed->text = "Touch to proceed";
+}
+
+std::string BootScene::StateText() const { return ToText(state_); }
+
+void BootScene::CallStart() {
+  KestromLogo->ChangeColor({1, 1, 1, 0});
+  Notice->ChangeColor({1, 1, 1, 0});
+  Notice->object->SetActive(false);
+  TouchProceed->color = {1, 1, 1, 0};
+  Binding::CleanIconBadge();
+  RunFlow(CoShow());
+}
+
+void BootScene::CallMessage(const std::string& message, const Any&) {
+  if (state_ == StateID::NoticeView) isTouched_ |= message == Notice->object->name;
+}
+
+Task BootScene::CoShow() {
+  Global::system->IsCommunication = true;
+  state_ = StateID::LogoFadein;
+  co_await CoFade(KestromLogo, 0, 1);
+  StartServices();
+  state_ = StateID::LogoView;
+  co_await Seconds(1);
+  state_ = StateID::LogoFadeout;
+  co_await CoFade(KestromLogo, 1, 0);
+
+  Notice->object->SetActive(true);
+  state_ = StateID::NoticeFadein;
+  co_await CoFade(Notice, 0, 1);
+  state_ = StateID::NoticeView;
+  co_await CoAwaitTouch();
+  state_ = StateID::NoticeFadeout;
+  co_await CoFade(Notice, 1, 0);
+  state_ = StateID::End;
+  ChangeScene("TitleScene", {.checkpoint = true});
+}
+
+// It takes a second.
+Task BootScene::CoFade(Sprite* sprite, float from, float to) {
+  for (Typedefine::timerSmooth timer; timer.time < 1; ++timer) {
+    const Color color{1, 1, 1, std::lerp(from, to, static_cast<float>(timer.time))};
+    sprite->ChangeColor(color);
+    if (state_ == StateID::NoticeFadeout) TouchProceed->color = color;
+    co_await NextFrame();
   }
+  sprite->ChangeColor({1, 1, 1, to});
+  if (state_ == StateID::NoticeFadeout) TouchProceed->color.a = to;
 }
 
-void BootScene::UpdateFadeout(bool) {
-  if (timer_.time < TIMER_FADEOUT) {
-    Show(static_cast<float>(1 - timer_.time));
-    ++timer_;
-    return;
+Task BootScene::CoAwaitTouch() {
+  for (Typedefine::timerSmooth timer; !isTouched_; ++timer) {
+    TouchProceed->color.a = static_cast<float>(std::abs(std::sin(timer.time * 2)));
+    co_await NextFrame();
   }
-  Show(0);
-  if (state_.Current() == StateID::LogoFadeout) Notice->object->SetActive(true);
-  Advance();
-}
-
-void BootScene::UpdateAdjustTracking(bool) { Advance(); }
-
-void BootScene::UpdateEnd(bool isStart) {
-  if (isStart) Message("NextScene");
-}
-
-void BootScene::MessageCommon(const std::string& message, const Any&) {
-  if (message == "NextScene") ChangeScene("TitleScene", {.checkpoint = true});
-}
-
-void BootScene::MessageNotice(const std::string& message, const Any& parameter) {
-  if (message == Notice->object->name)
-    Advance();
-  else
-    MessageCommon(message, parameter);
 }

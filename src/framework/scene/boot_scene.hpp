@@ -1,8 +1,6 @@
 #pragma once
-#include "definitions/timer.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
-#include "framework/state/simple_state.hpp"
 #include "ui/sprite.hpp"
 
 // The first scene: the maker's logo, then a notice that the player dismisses with a touch. In between the application's
@@ -28,26 +26,14 @@ class BootScene : public Scene {
   Child<TextMesh> TouchProceed{this, "World2D/TouchProceed"};
 
   void CallStart() override;
-  void CallUpdate() override { state_.Update(); }
-  void CallMessage(const std::string& message, const Any& parameter) override {
-    state_.MessageControl(message, parameter);
-  }
+  void CallMessage(const std::string& message, const Any& parameter) override;
   std::string StateText() const override;
 
  private:
-  void UpdateBoot(bool isStart);
-  void UpdateFadein(bool isStart);
-  void UpdateView(bool isStart);
-  void UpdateFadeout(bool isStart);
-  void UpdateAdjustTracking(bool isStart);
-  void UpdateEnd(bool isStart);
-  void MessageCommon(const std::string& message, const Any& parameter);
-  void MessageNotice(const std::string& message, const Any& parameter);
+  Task CoShow();
+  Task CoFade(Sprite* sprite, float from, float to);
+  Task CoAwaitTouch();
 
-  void Advance();  // to the next step, with a new time
-  void Show(float alpha);
-  void StartServices();
-
-  Typedefine::SimpleState state_{StateID::Boot};
-  Typedefine::timerSmooth timer_;  // seconds in the current step
+  StateID state_ = StateID::Boot;
+  bool isTouched_ = false;
 };

@@ -1,7 +1,8 @@
 #pragma once
+#include "definitions/auto_sale.hpp"
 #include "engine/scene_object.hpp"
 
 class AutoSaleSettingWindow : public Component {
  public:
-  enum class SettingType : int { None = -1, Weapon, Unit, Chip, Max };
+  using SettingType = Definition::AutoSale::SettingType;
 };

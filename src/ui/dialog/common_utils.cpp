@@ -4,6 +4,7 @@
 #include "content/text_database.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/app/global.hpp"
+#include "framework/platform/binding.hpp"
 #include "framework/scene/scene.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -58,6 +59,9 @@ bool CommonUtils::CheckAcceptBoxOver(Action acceptBoxCallback, Action noCallback
   Scene::dialogManager->Open(dialog);
   return true;
 }
+
+void CommonUtils::GetClipBoard(ClipBoardCallback callback) { Binding::GetClipboard(std::move(callback)); }
+void CommonUtils::SetClipBoard(const std::string& text) { Binding::CopyClipboard(text); }
 
 void CommonUtils::GetClipBoardComplex(ClipBoardCallback callback, bool useReturn, int num) {
   GetClipBoard([callback = std::move(callback), useReturn, num](std::string text) {

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/math.hpp"
-#include "framework/platform/binding.hpp"
 
 class SceneObject;
 class TextMesh;
@@ -20,10 +19,10 @@ bool IsNeedsAcceptBoxOver();
 bool CheckAcceptBoxOver(Action acceptBoxCallback, Action noCallback, Action closeCallback);
 
 using ClipBoardCallback = std::function<void(const std::string&)>;
-inline void GetClipBoard(ClipBoardCallback callback) { Binding::GetClipboard(std::move(callback)); }  // comes later
+void GetClipBoard(ClipBoardCallback callback);  // comes later
 // Without line breaks unless `useReturn`, and not longer than `num` letters unless that is 0.
 void GetClipBoardComplex(ClipBoardCallback callback, bool useReturn, int num);
-inline void SetClipBoard(const std::string& text) { Binding::CopyClipboard(text); }
+void SetClipBoard(const std::string& text);
 
 // Shows the player's action points; `gaugeBlank` covers the empty part of the gauge, from its place and size when
 // empty.

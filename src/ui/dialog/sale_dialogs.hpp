@@ -2,7 +2,7 @@
 #include <array>
 #include <cstdint>
 
-#include "scenes/lobby/auto_sale_setting_window.hpp"
+#include "definitions/auto_sale.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 
 // Which chips of rare enemies to change into points: those in the pack, those in the accept box or both.
@@ -28,7 +28,7 @@ struct DialogManager::AcceptBoxAllSaleConfirmDialog : BasePattern {
 };
 
 struct DialogManager::AutoSaleSettingSaveDialog : BasePattern {
-  std::vector<AutoSaleSettingWindow::SettingType> showSettingTypeList;
+  std::vector<Definition::AutoSale::SettingType> showSettingTypeList;
   // By setting type.
   std::array<int, 3> conditionRarity{}, conditionSlot{};  // 0 for none
   std::vector<std::vector<bool>> exclusionSetting;        // what is sold; the rest is excluded

@@ -1,5 +1,5 @@
 #pragma once
-#include "scenes/quest/quest_result_ui_item.hpp"
+#include "model/quest/quest_result_ui_item.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 
 // What a survival battle has brought.

@@ -1,4 +1,4 @@
-#include "state/tutorial_play_items.hpp"
+#include "ui/tutorial_play_items.hpp"
 
 #include <algorithm>
 

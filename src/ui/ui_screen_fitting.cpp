@@ -1,0 +1,11 @@
+#include "ui/ui_screen_fitting.hpp"
+
+#include "definitions/macro.hpp"
+#include "engine/application.hpp"
+#include "framework/app/global.hpp"
+
+void UIScreenFitting::OnFirstFrame() {
+  float ratio = Typedefine::Macro::Ratio2D(Global::W, Global::H);
+  object->localScale.x = ratio * static_cast<float>(Screen::Width());
+  object->localScale.y = ratio * static_cast<float>(Screen::Height());
+}
