@@ -10,26 +10,26 @@
 
 // The window of a dialog: a component that declares its parts and fills them from the pattern that has been opened.
 //
-//   struct DialogManager::Potions : BasePattern {  // named in dialog_manager.hpp
+//   struct PotionsDialog : DialogManager::BasePattern {
 //     std::vector<std::string> names;
+//     Action onDrink;
 //   };
-//
-//   struct PotionsWindow : DialogWindow<DialogManager::Potions> {
-//     Child<TextMesh> title{window, "DialogTitle"};
+//   struct PotionsWindow : DialogWindow<PotionsDialog> {
+//     Child<TextMesh> title{window, "DialogTitle"}, names{window, "Names"};
 //     Child<SceneObject> buttons{window, "ButtonOffset"};
-//     ScrollArea list{window, "List"};
-//     Template<PotionRow> row{list.table, "PotionRow"};
+//     Child<UICommonButton> drink{window, "DrinkButton"};
 //
-//     void Fill() override {
-//       for (auto& name : pattern->names) {
-//         PotionRow* entry = row.Instantiate(list.table->object);
-//         entry->name->text = name;
-//         list.table->Add({entry->object, {540, 40}});
-//       }
+//     void Fill() override { names->text = Join(pattern->names, "\n"); }
+//     void OnMessage(const std::string& message, const Any&) override {
+//       if (!drink->Sent(message)) return;
+//       if (pattern->onDrink) pattern->onDrink();
+//       pattern->answer = message;  // for Ask
+//       Scene::dialogManager->Close();
 //     }
 //   };
-//   RegisterDialog<PotionsWindow>("Prefabs/DialogPotions");  // when the application starts
+//   RegisterDialog<PotionsWindow>("Prefabs/DialogPotions");  // in RegisterDialogs: dialogs.cpp
 //
+// Only kinds that the game's designers have named stand in dialog_manager.hpp.
 // Parts named DialogTitle, DialogMessage and ButtonOffset take the pattern's Title, Message and row of buttons by
 // themselves, directly below the window or below its Body/Offset. SCCButtonOffset, with the button of the legal notice,
 // appears when the pattern asks for it. A button sends its name: the pattern's callbacks answer.
