@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "battle/effects/entity_shadow.hpp"
+#include "character/entity_shadow.hpp"
 #include "character/figure_configuration.hpp"
 #include "character/figure_nodes.hpp"
 #include "character/figure_textures.hpp"

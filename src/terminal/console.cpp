@@ -42,7 +42,7 @@ char* Complete(const char* begin, int index) {
   static std::vector<std::string> names;
   if (index == 0) {
     names.clear();
-    if (std::strchr(rl_line_buffer, ' ')) {
+    if (std::strchr(rl_line_buffer + std::strspn(rl_line_buffer, " "), ' ')) {
       for (auto& control : TextScreen::Controls())
         if (control.acceptsTouch) names.push_back(control.name);
     } else {
@@ -97,8 +97,8 @@ std::optional<std::string> PromptConsole::Line() {
 bool PromptConsole::IsOver() const { return typed.isOver; }
 
 bool PromptConsole::DropLine() {
-  if (!typed.isEditing || !rl_line_buffer || !*rl_line_buffer) return false;
-  rl_replace_line("", 0);
+  if (!typed.isEditing || !rl_line_buffer || Trim(rl_line_buffer).empty()) return false;
+  rl_replace_line(" ", 0);  // the editor takes no empty one
   Paint();
   return true;
 }
