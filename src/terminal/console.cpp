@@ -25,6 +25,7 @@ bool IsInputWaiting() {
 struct {
   std::optional<std::string> line;
   bool isEditing = false, isOver = false;
+  bool isBegun = false;  // before, the editor's buffer holds the last line
 } typed;
 
 void TakeLine(char* line) {
@@ -88,16 +89,22 @@ PromptConsole::~PromptConsole() {
 }
 
 std::optional<std::string> PromptConsole::Line() {
-  if (!typed.isEditing) rl_callback_handler_install("> ", TakeLine);
+  if (!typed.isEditing) {
+    rl_callback_handler_install("> ", TakeLine);
+    typed.isBegun = false;
+  }
   typed.isEditing = true;
-  while (typed.isEditing && IsInputWaiting()) rl_callback_read_char();
+  while (typed.isEditing && IsInputWaiting()) {
+    rl_callback_read_char();
+    typed.isBegun = true;
+  }
   return std::exchange(typed.line, std::nullopt);
 }
 
 bool PromptConsole::IsOver() const { return typed.isOver; }
 
 bool PromptConsole::DropLine() {
-  if (!typed.isEditing || !rl_line_buffer || Trim(rl_line_buffer).empty()) return false;
+  if (!typed.isEditing || !std::exchange(typed.isBegun, false) || Trim(rl_line_buffer).empty()) return false;
   rl_replace_line(" ", 0);  // the editor takes no empty one
   Paint();
   return true;

@@ -69,7 +69,7 @@ class Session {
   std::string Screen() {
     std::lock_guard lock(errorsMutex_);
     return TextScreen::Text() +
-           (unbuilt_ > 0 ? "  (" + std::to_string(unbuilt_) + " things that aren't built yet were asked for)\n" : "");
+           (unbuilt_ > 0 ? "  (asked for, but not built yet: " + std::to_string(unbuilt_) + ")\n" : "");
   }
 
   void Step(const std::string& line) {
