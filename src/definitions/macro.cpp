@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/application.hpp"
+#include "engine/layers.hpp"
 #include "engine/scene_object.hpp"
 
 namespace Typedefine::Macro {
@@ -24,5 +25,6 @@ void WORLD_2D_MAT(SceneObject* object, int baseW, int baseH) {
   float screen = static_cast<float>(Screen::Height()) / static_cast<float>(Screen::Width());
   float scale = 2 / std::trunc(std::max(layout, screen) / layout * static_cast<float>(baseH));
   object->localScale = {scale, scale, scale};
+  if (Layers::Bit(object->layer) & Layers::Solid()) object->Layer(Layers::Number("Basis2D"));
 }
 }  // namespace Typedefine::Macro

@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <vector>
 
 #include "engine/math.hpp"
@@ -7,7 +8,7 @@
 // Paints into a picture with the processor alone, so that every machine gets the same one.
 class Canvas {
  public:
-  Canvas(int width, int height) : picture_("", width, height), depth_(picture_.pixels.size()) { Clear({}); }
+  Canvas(int width, int height);
 
   struct Vertex {
     Vec4 place;  // in clip space
@@ -23,7 +24,7 @@ class Canvas {
 
   void Clear(Color32 color);
   void ClearDepth();
-  void Triangle(const Vertex& a, const Vertex& b, const Vertex& c, const Brush& brush);
+  void Triangles(std::span<const Vertex> vertices, std::span<const int> corners, const Brush& brush);
   void Rectangle(Rect area, Color color, Rect clip);  // pixels from the lower left corner
   void Outline(Rect area, float width, Color color, Rect clip);
   // A letter's coverage, row 0 highest; the place is its upper left corner.
@@ -33,13 +34,16 @@ class Canvas {
   const Texture& Picture() const { return picture_; }
 
  private:
-  struct Sized : Texture {
-    Sized(std::string name, int width, int height) : Texture(std::move(name), width, height) {
-      pixels.resize(std::size_t(width) * height);
-    }
+  struct Corner {
+    enum { R, G, B, A, U, V, Count };
+    float x, y, z, w;  // pixels, depth and 1/w, which is 0 for one behind the viewer
+    float values[Count];
   };
-  void Fill(const Vertex& a, const Vertex& b, const Vertex& c, const Brush& brush);
+  Corner Project(const Vertex& vertex) const;
+  void Cut(const Vertex& a, const Vertex& b, const Vertex& c, const Brush& brush);
+  void Fill(const Corner& a, const Corner& b, const Corner& c, const Brush& brush);
 
-  Sized picture_;
+  Texture picture_;
   std::vector<float> depth_;
+  std::vector<Corner> corners_;
 };

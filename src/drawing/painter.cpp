@@ -6,6 +6,7 @@
 #include "base/file.hpp"
 #include "base/text.hpp"
 #include "drawing/layout.hpp"
+#include "drawing/solid.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/control.hpp"
@@ -44,18 +45,27 @@ class View {
         font_(font),
         camera_(camera),
         area_(Common(camera.PixelRect(), canvas.Area())),
+        layers_(camera.cullingMask & (camera.isOrthographic ? Layers::All : Layers::Solid())),
         toCamera_(camera.WorldToCamera()),
         toClip_(camera.Projection() * toCamera_) {}
 
   void Draw() {
     for (auto* roots : {&Scenes::Roots(), &Scenes::Survivors()})
       for (auto& root : *roots) Collect(*root, Mat4());
-    auto isBehind = [](const Shown& a, const Shown& b) {
-      return a.queue != b.queue ? a.queue < b.queue : a.distance > b.distance + 1e-4f;
+    // The farthest first. Solid things hide what is behind them, so that the nearest ones save work.
+    auto isBefore = [](const Shown& a, const Shown& b) {
+      if (a.queue != b.queue) return a.queue < b.queue;
+      return a.queue < Material::Transparent ? a.distance < b.distance : a.distance > b.distance + 1e-4f;
     };
-    std::stable_sort(shown_.begin(), shown_.end(), isBehind);
+    std::stable_sort(shown_.begin(), shown_.end(), isBefore);
+    if (camera_.isOrthographic) {
+      for (auto& shown : shown_) DrawFlat(shown);
+      return;
+    }
     canvas_.ClearDepth();
-    for (auto& shown : shown_) camera_.isOrthographic ? DrawFlat(shown) : DrawSolid(shown);
+    SolidPainter solid(canvas_, camera_);
+    for (auto& shown : shown_)
+      if (auto* renderer = shown.object->Get<MeshRenderer>()) solid.Draw(*renderer, shown.toWorld);
   }
 
  private:
@@ -63,13 +73,14 @@ class View {
     if (!object.IsActive()) return;
     Mat4 toWorld = parent * Mat4::Place(object.localPosition + object.Arranged().offset, object.localRotation,
                                         object.localScale * object.Arranged().scale);
-    if (camera_.cullingMask & Layers::Bit(object.layer)) {
+    if (layers_ & Layers::Bit(object.layer)) {
       auto* renderer = object.Get<MeshRenderer>();
       bool isSeen = (renderer && renderer->IsEnabled()) || object.Arranged().isPanel ||
                     !object.Arranged().caption.empty() || object.Get<TextMesh>() || object.Get<PicturedText>();
       if (isSeen)
-        shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
-                          renderer && !camera_.isOrthographic ? renderer->material.renderQueue : 0});
+        shown_.push_back(
+            {&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
+             renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent});
     }
     if (object.Get<PicturedText>()) return;  // written instead
     for (auto& child : object.Children()) Collect(*child, toWorld);
@@ -125,18 +136,16 @@ class View {
       if (isPlaceholder) canvas_.Outline(area, 2, tint, clip);
       return;
     }
-    auto corner = [&](int index) {
-      Vec3 place = mesh.vertices[index];
-      Vec3 at = toClip.Point({place.x * size.x, place.y * size.y, place.z});
+    std::vector<Canvas::Vertex> vertices;
+    for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
+      Vec3 place = mesh.vertices[i], at = toClip.Point({place.x * size.x, place.y * size.y, place.z});
       at.x = (area_.x + (at.x + 1) / 2 * area_.width) / canvas_.Area().width * 2 - 1;
       at.y = (area_.y + (at.y + 1) / 2 * area_.height) / canvas_.Area().height * 2 - 1;
-      Color color = index < std::ssize(mesh.colors) ? mesh.colors[index] : Color();
-      return Canvas::Vertex{
-          {at.x, at.y, 0, 1}, index < std::ssize(mesh.uv) ? mesh.uv[index] : Vec2(), color * renderer.material.color};
-    };
-    for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
-      canvas_.Triangle(corner(mesh.triangles[i]), corner(mesh.triangles[i + 1]), corner(mesh.triangles[i + 2]),
-                       {texture, clip});
+      Color color = i < mesh.colors.size() ? mesh.colors[i] : Color();
+      vertices.push_back(
+          {{at.x, at.y, 0, 1}, i < mesh.uv.size() ? mesh.uv[i] : Vec2(), color * renderer.material.color});
+    }
+    canvas_.Triangles(vertices, mesh.triangles, {texture, clip});
   }
 
   void Write(const std::string& text, Color color, float unit, float spacing, const Mat4& toClip, Rect clip) {
@@ -166,60 +175,11 @@ class View {
     return width;
   }
 
-  void DrawSolid(const Shown& shown) {
-    auto* renderer = shown.object->Get<MeshRenderer>();
-    if (!renderer) return;
-    const Mesh& mesh = renderer->mesh;
-    const Material& material = renderer->material;
-    const Texture* texture = material.mainTexture;
-    if (texture && texture->pixels.empty()) texture = nullptr;
-    constexpr int transparentQueue = 3000;
-    bool isOpaque = material.renderQueue < transparentQueue;
-    Canvas::Brush brush{texture, area_, isOpaque ? Canvas::Depth::TestAndWrite : Canvas::Depth::Test};
-    const auto& fog = Fog::Current();
-    Vec3 light = Normalize(Vec3{0.4f, 1, -0.6f});
-    std::vector<Vec3> world;
-    std::vector<Canvas::Vertex> corners;
-    for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
-      world.push_back(shown.toWorld.Point(mesh.vertices[i]));
-      auto [x, y, z] = world.back();
-      Vec4 at;
-      float* out[] = {&at.x, &at.y, &at.z, &at.w};
-      for (int row = 0; row < 4; ++row)
-        *out[row] = toClip_.m[row][0] * x + toClip_.m[row][1] * y + toClip_.m[row][2] * z + toClip_.m[row][3];
-      // Into the camera's part of the picture.
-      Rect all = canvas_.Area(), view = camera_.PixelRect();
-      at.x = at.x * view.width / all.width + at.w * ((2 * view.x + view.width) / all.width - 1);
-      at.y = at.y * view.height / all.height + at.w * ((2 * view.y + view.height) / all.height - 1);
-      Color color = i < mesh.colors.size() ? mesh.colors[i] * material.color : material.color;
-      corners.push_back({at, i < mesh.uv.size() ? mesh.uv[i] : Vec2(), color});
-    }
-    for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3) {
-      int index[] = {mesh.triangles[i], mesh.triangles[i + 1], mesh.triangles[i + 2]};
-      Canvas::Vertex triangle[] = {corners[index[0]], corners[index[1]], corners[index[2]]};
-      Vec3 normal = Normalize(Cross(world[index[1]] - world[index[0]], world[index[2]] - world[index[0]]));
-      for (int corner = 0; corner < 3; ++corner) {
-        Color& color = triangle[corner].color;
-        if (isOpaque) {
-          float shade = 0.55f + 0.45f * std::max(Dot(normal, light), 0.0f);
-          color = {color.r * shade, color.g * shade, color.b * shade, color.a};
-        }
-        if (fog && fog->mode == Fog::Mode::Linear) {
-          float distance = triangle[corner].place.w;
-          float amount =
-              std::clamp((distance - fog->startDistance) / (fog->endDistance - fog->startDistance), 0.0f, 1.0f);
-          color = {Lerp(color.r, fog->color.r, amount), Lerp(color.g, fog->color.g, amount),
-                   Lerp(color.b, fog->color.b, amount), color.a};
-        }
-      }
-      canvas_.Triangle(triangle[0], triangle[1], triangle[2], brush);
-    }
-  }
-
   Canvas& canvas_;
   Font& font_;
   const Camera& camera_;
   Rect area_;
+  LayerMask layers_;
   Mat4 toCamera_, toClip_;
   std::vector<Shown> shown_;
 };

@@ -11,14 +11,14 @@ std::vector<Camera*>& Running() {
 }
 }  // namespace
 
-const std::vector<Camera*>& Camera::All() { return Running(); }
-
-void Camera::OnActivated() {
+const std::vector<Camera*>& Camera::All() {
   auto& cameras = Running();
-  auto place = std::upper_bound(cameras.begin(), cameras.end(), this,
-                                [](const Camera* a, const Camera* b) { return a->depth < b->depth; });
-  cameras.insert(place, this);
+  if (!std::ranges::is_sorted(cameras, {}, &Camera::depth))  // it may have changed
+    std::ranges::stable_sort(cameras, {}, &Camera::depth);
+  return cameras;
 }
+
+void Camera::OnActivated() { Running().push_back(this); }
 
 void Camera::OnDeactivated() { std::erase(Running(), this); }
 

@@ -19,6 +19,8 @@ int Layers::Number(std::string_view name) {
   return 0;
 }
 
+LayerMask Layers::Solid() { return Mask({"Default", "Companion"}); }
+
 LayerMask Layers::Mask(std::initializer_list<std::string_view> names) {
   LayerMask mask = None;
   for (std::string_view name : names) mask |= Bit(Number(name));

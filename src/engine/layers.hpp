@@ -9,6 +9,9 @@ using LayerMask = uint32_t;
 namespace Layers {
 inline constexpr LayerMask None = 0, All = ~0u;
 
+// What shows the 3D world. All other layers belong to the 2D UI.
+LayerMask Solid();
+
 int Number(std::string_view name);  // 0, the default layer, for an unknown name, which is reported once
 LayerMask Mask(std::initializer_list<std::string_view> names);
 inline LayerMask Bit(int layer) { return 1u << layer; }

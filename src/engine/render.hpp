@@ -23,14 +23,21 @@ struct Mesh {
   Bounds LocalBounds() const;
   static Mesh Quad();                       // a unit square around the origin
   static Mesh Grid(int columns, int rows);  // the same square with that many vertices a side
+
+  // Stand-ins for models and effects that nobody has drawn.
+  static Mesh Capsule(float radius, float height);                          // stands on its origin
+  static Mesh Ring(float inner, float outer, Color inside, Color outside);  // lies flat
+  static Mesh Ground(int cells, float cellSize);                            // flat, chequered, around its origin
 };
 
 struct Material {
+  static constexpr int Solid = 2000, Transparent = 3000;
+
   std::string name, shader;
   Handle<Texture> mainTexture;
   Color color;
   Vec2 textureScale{1, 1}, textureOffset;
-  int renderQueue = 3000;
+  int renderQueue = Transparent;  // lower ones are drawn first; below Transparent: solid and lit
   std::map<std::string, Handle<Texture>, std::less<>> textures;  // by shader property
   std::map<std::string, Color, std::less<>> colors;
   std::map<std::string, float, std::less<>> floats;
@@ -41,6 +48,7 @@ class MeshRenderer : public Component {
  public:
   Mesh mesh;
   Material material;
+  void ShowSolid(Mesh shape, Color color);  // a stand-in
   void CopyFrom(const Component& other) override;
 };
 

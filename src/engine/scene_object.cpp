@@ -59,6 +59,7 @@ SceneObject* SceneObject::New(std::string name, SceneObject* parent) {
   std::unique_ptr<SceneObject> made(new SceneObject(std::move(name)));
   SceneObject* object = made.get();
   object->parent_ = parent;
+  object->layer = parent ? parent->layer : 0;
   object->isActive_ = !parent || parent->isActive_;
   (parent ? parent->children_ : State().roots).push_back(std::move(made));
   return object;
@@ -189,10 +190,7 @@ SceneObject* SceneObject::Demand(std::string_view path) {
   auto end = path.find('/');
   std::string_view first = path.substr(0, end);
   SceneObject* child = Find(first);
-  if (!child) {
-    child = New(std::string(first), this);
-    child->layer = layer;
-  }
+  if (!child) child = New(std::string(first), this);
   return end == path.npos ? child : child->Demand(path.substr(end + 1));
 }
 
@@ -308,7 +306,6 @@ SceneObject* Instantiate(const ObjectTemplate& objectTemplate, SceneObject* pare
 
 SceneObject* Build(const ObjectTemplate& objectTemplate, std::string name, SceneObject* parent) {
   SceneObject* object = SceneObject::New(std::move(name), parent);
-  if (parent) object->layer = parent->layer;
   try {
     BuildScope scope(object);
     objectTemplate.build(*object);

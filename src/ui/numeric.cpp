@@ -57,9 +57,7 @@ bool IsPunctuation(char character) { return character == ',' || character == '.'
 
 void Numeric::OnWake() {
   for (int i = 0; i < std::max(maxDigits, 1); ++i) {
-    SceneObject* digit = SceneObject::New("Digit", object);
-    digit->layer = object->layer;
-    digit_.push_back(digit->Add<Sprite>());
+    digit_.push_back(SceneObject::New("Digit", object)->Add<Sprite>());
   }
   ChangeColor(defaultColor);
   UpdateFontID(fontID);

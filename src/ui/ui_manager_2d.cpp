@@ -110,7 +110,7 @@ bool UIManager2D::HasShape(const UI2D& ui, Test test) const {
     if (!shape) continue;
     LayerMask layer = Layers::Bit(shape->object->layer) & (systemLock ? systemLayer : enableLayer);
     for (Camera* camera : Camera::All())
-      if ((layer & camera->cullingMask) && test(*shape, *camera)) return true;
+      if (camera->isOrthographic && (layer & camera->cullingMask) && test(*shape, *camera)) return true;
   }
   return false;
 }

@@ -1,14 +1,16 @@
 #include "drawing/canvas.hpp"
 
+#include <array>
 #include <gtest/gtest.h>
 
 namespace {
+constexpr int FirstThree[] = {0, 1, 2};
 constexpr Color Red{1, 0, 0}, Blue{0, 0, 1};
 
 // Covers the lower left half of what is seen, at that depth.
 void Half(Canvas& canvas, Color color, float depth, Canvas::Brush brush) {
   auto corner = [&](float x, float y) { return Canvas::Vertex{{x, y, depth, 1}, {}, color}; };
-  canvas.Triangle(corner(-1, -1), corner(-1, 1), corner(1, -1), brush);
+  canvas.Triangles(std::array{corner(-1, -1), corner(-1, 1), corner(1, -1)}, FirstThree, brush);
 }
 Color32 At(const Canvas& canvas, int x, int y) { return canvas.Picture().pixels[std::size_t(y) * 8 + x]; }
 }  // namespace
@@ -43,6 +45,6 @@ TEST(CanvasTest, CutsOffWhatLiesBehindTheViewer) {
   Canvas canvas(8, 8);
   // A floor that begins behind the viewer and ends before them.
   Canvas::Vertex left{{-2, -1, 1, 2}, {}, Red}, right{{2, -1, 1, 2}, {}, Red}, behind{{0, -1, -2, -1}, {}, Red};
-  canvas.Triangle(left, behind, right, {.clip = canvas.Area()});
+  canvas.Triangles(std::array{left, behind, right}, FirstThree, {.clip = canvas.Area()});
   for (int y = 0; y < 8; ++y) EXPECT_EQ(At(canvas, 4, y), y < 2 ? Color32::From(Red) : Color32()) << y;
 }

@@ -52,6 +52,7 @@ void Scene::OnBuilt() {
   if (!world2D->Get<Camera>()) {
     auto* camera = world2D->Add<Camera>();
     camera->isOrthographic = true;
+    camera->cullingMask = ~Layers::Solid();
   }
 }
 

@@ -1,0 +1,105 @@
+#include <benchmark/benchmark.h>
+
+#include "drawing/layout.hpp"
+#include "drawing/painter.hpp"
+#include "engine/application.hpp"
+#include "engine/camera.hpp"
+#include "engine/engine.hpp"
+#include "engine/render.hpp"
+#include "engine/text_mesh.hpp"
+#include "framework/scene/scene.hpp"
+#include "ui/dialog/scroll_area.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_common_button.hpp"
+
+namespace {
+// A lobby with a list in a window before it.
+struct Menu : Scene {
+  struct Card : Group {
+    using Group::Group;
+    Child<TextMesh> title{this, "Title"}, time{this, "Time"};
+    Child<UICommonButton> start{this, "Start"}, details{this, "Details"};
+  } quest{world2D, "Quest"}, event{world2D, "Event"};
+  Child<SceneObject> header{world2D, "Header"}, footer{world2D, "Footer"};
+  Children<UICommonButton> info{header, "Info", 6}, ways{footer, "Way", 8}, places{world2D, "Place", 20};
+  Child<CMotion::Possession> window{world2D, "Window"};
+  ScrollArea list{window, "List"};
+
+  void CallStart() override {
+    for (auto& title : {quest.title, event.title}) title->text = "Forest of the first light";
+    for (auto& time : {quest.time, event.time}) time->text = "<color=#ffcc33>12:30</color> left";
+    for (int i = 0; i < 30; ++i) {
+      SceneObject* row = SceneObject::New("Row", list.table->object);
+      SceneObject::New("Name", row)->Add<TextMesh>()->text = "炎の長剣 +" + std::to_string(i);
+      SceneObject::New("Price", row)->Add<TextMesh>()->text = std::to_string(100 + 250 * i);
+      SceneObject::New("Buy", row)->Add<UICommonButton>();
+      list.table->Add({row, {820, 66}});
+    }
+  }
+};
+
+// Bodies on a ground in the fog, a ring of light around the first one, and a few buttons.
+struct Battle : Scene {
+  Child<Camera> eye{world3D, "Eye"};
+  Child<SceneObject> footer{world2D, "Footer"};
+  Children<UICommonButton> attacks{footer, "Attack", 7};
+
+  MeshRenderer& Add(const char* name, Vec3 place) {
+    SceneObject* made = SceneObject::New(name, world3D);
+    made->localPosition = place;
+    return *made->Add<MeshRenderer>();
+  }
+  void Fill(int bodies) {
+    eye->depth = -1;
+    eye->fieldOfView = 50;
+    eye->object->localPosition = {0, 4.2f, -8.5f};
+    eye->object->localRotation = Quat::Euler({20, 0, 0});
+    Fog::Current() = Fog{{0.07f, 0.086f, 0.133f}, Fog::Mode::Linear, 0, 14, 34};
+    Add("Ground", {}).ShowSolid(Mesh::Ground(40, 1.5f), {});
+    Add("Dragon", {2.2f, 0, 4}).ShowSolid(Mesh::Capsule(1.3f, 4.2f), {0.8f, 0.2f, 0.25f});
+    for (int i = 1; i < bodies; ++i)
+      Add("Body", {static_cast<float>(i % 9) * 1.3f - 5, 0, static_cast<float>(i / 9) * 1.5f - 2})
+          .ShowSolid(Mesh::Capsule(0.4f, 1.8f), {0.25f, 0.6f, 1});
+    Add("Light", {2.2f, 0.05f, 4}).mesh = Mesh::Ring(0.8f, 2.4f, {1, 0.8f, 0.2f, 0.9f}, {1, 0.3f, 0, 0});
+  }
+};
+
+template <class Screen>
+Screen& Show(Engine& engine) {
+  auto* scene = SceneObject::New("Scene")->Add<Screen>();
+  for (int i = 0; i < 60; ++i) engine.Frame(1 / 60.0f);
+  return *scene;
+}
+
+void Arrange(benchmark::State& state) {
+  Engine engine;
+  Show<Menu>(engine);
+  for (auto _ : state) Layout::Arrange();
+}
+BENCHMARK(Arrange)->Unit(benchmark::kMillisecond);
+
+void Draw(benchmark::State& state) {
+  Layout::Arrange();
+  Canvas canvas(Screen::Width(), Screen::Height());
+  Painter painter;
+  for (auto _ : state) painter.Draw(canvas);
+}
+
+void DrawMenu(benchmark::State& state) {
+  Engine engine;
+  Show<Menu>(engine);
+  Draw(state);
+}
+BENCHMARK(DrawMenu)->Unit(benchmark::kMillisecond);
+
+void DrawBattle(benchmark::State& state) {
+  Engine engine;
+  Show<Battle>(engine).Fill(static_cast<int>(state.range(0)));
+  std::size_t triangles = 0;
+  for (auto* renderer : Scene::scene->world3D->GetAllBelow<MeshRenderer>())
+    triangles += renderer->mesh.triangles.size() / 3;
+  state.counters["triangles"] = static_cast<double>(triangles);
+  Draw(state);
+}
+BENCHMARK(DrawBattle)->Arg(6)->Arg(135)->Unit(benchmark::kMillisecond);
+}  // namespace

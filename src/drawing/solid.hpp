@@ -1,0 +1,25 @@
+#pragma once
+#include <vector>
+
+#include "drawing/canvas.hpp"
+
+class Camera;
+class MeshRenderer;
+
+// Draws meshes of the 3D world as a camera sees them: solid ones lit from above, all of them faded into the fog.
+// Transparent ones don't hide each other: draw them last, the farthest first.
+class SolidPainter {
+ public:
+  SolidPainter(Canvas& canvas, const Camera& camera);
+  void Draw(const MeshRenderer& renderer, const Mat4& toWorld);
+
+ private:
+  void Light(const MeshRenderer& renderer, const Mat4& toWorld);
+  void AddFog();
+
+  Canvas& canvas_;
+  Rect view_;    // pixels
+  Mat4 toClip_;  // of the whole picture
+  std::vector<Canvas::Vertex> vertices_;
+  std::vector<Vec3> normals_;
+};

@@ -1,0 +1,71 @@
+#include "drawing/painter.hpp"
+
+#include <gtest/gtest.h>
+
+#include "engine/application.hpp"
+#include "engine/camera.hpp"
+#include "engine/engine.hpp"
+#include "engine/render.hpp"
+#include "framework/scene/scene.hpp"
+#include "ui/sprite.hpp"
+
+namespace {
+constexpr Color Red{1, 0, 0}, Green{0, 1, 0}, Blue{0, 0, 1};
+
+// A camera that looks along z at squares of the 3D world.
+struct PainterTest : testing::Test {
+  Engine engine;
+  Scene* scene = SceneObject::New("Scene")->Add<Scene>();
+  Painter painter;
+
+  PainterTest() {
+    Screen::Size(60, 40);
+    SceneObject::New("Eye", scene->world3D)->Add<Camera>()->depth = -1;
+  }
+  void Add(Color color, float distance, int queue) {
+    auto* renderer = SceneObject::New("Square", scene->world3D)->Add<MeshRenderer>();
+    renderer->mesh = Mesh::Quad();
+    renderer->object->localPosition.z = distance;
+    renderer->object->localScale = {1000, 1000, 1};
+    renderer->material.color = color;
+    renderer->material.renderQueue = queue;
+  }
+  Color Middle() {
+    Canvas canvas(60, 40);
+    painter.Draw(canvas);
+    return canvas.Picture().pixels[20 * 60 + 30].ToColor();
+  }
+};
+}  // namespace
+
+TEST_F(PainterTest, TransparentThingsLieOverEachOtherByDistanceOnly) {
+  Add({0, 0, 1, 0.5f}, 2, Material::Transparent);
+  Add({0, 1, 0, 0.5f}, 3, Material::Transparent);
+  Add(Red, 4, Material::Solid);
+  Add(Green, 5, Material::Solid);
+  Add({1, 1, 1, 0.5f}, 6, Material::Transparent);  // hidden
+  Color seen = Middle();
+  EXPECT_NEAR(seen.b, 0.5f, 0.02f);
+  EXPECT_NEAR(seen.g, 0.25f, 0.02f);
+  EXPECT_GT(seen.r, 0.1f);
+}
+
+TEST_F(PainterTest, FogHidesWhatIsFar) {
+  Fog::Current() = Fog{Blue, Fog::Mode::Linear, 0, 2, 10};
+  Add(Red, 12, Material::Transparent);
+  EXPECT_EQ(Middle(), Blue);
+  Fog::Current()->startDistance = 12;
+  Fog::Current()->endDistance = 20;
+  EXPECT_EQ(Middle(), Red);
+}
+
+TEST_F(PainterTest, TheInterfaceLiesBeforeTheWorldAndNotInIt) {
+  Add(Red, 4, Material::Solid);
+  auto* sprite = SceneObject::New("Sprite", scene->world2D)->Add<Sprite>();
+  sprite->object->localScale = {100, 100, 1};
+  sprite->color = Green;
+  engine.Frame(0);
+  EXPECT_EQ(Middle(), Green);
+  scene->world2D->Get<Camera>()->Enabled(false);
+  EXPECT_EQ(Middle().g, 0);  // no camera of the 3D world shows it
+}
