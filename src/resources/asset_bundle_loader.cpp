@@ -26,8 +26,6 @@ enum Step : int {
   Load_Abort = 90
 };
 
-constexpr std::size_t MaximumSize = 256 << 20;
-
 // An empty bundle is of no use to anybody.
 Ref<AssetBundle> Open(const std::string& bytes, uint32_t crc) {
   if (crc != 0 && crc != BundleCrc(bytes)) return nullptr;

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 using namespace PlayerAnimationNaming;
-using enum Skeleton;
+constexpr auto HumanType = Skeleton::HumanType, CastType = Skeleton::CastType;
 constexpr auto Male = Gender::Male, Female = Gender::Female;
 
 TEST(PlayerAnimationNaming, NamesTheClipsOfAFigure) {

@@ -12,7 +12,11 @@
 #include "state/global_system.hpp"
 
 namespace Api {
-static std::vector<Word> Words(const std::vector<bool>& flags) { return {flags.begin(), flags.end()}; }
+static std::vector<Word> Words(const std::vector<bool>& flags) {
+  std::vector<Word> words;
+  for (bool flag : flags) words.push_back({flag});
+  return words;
+}
 
 ApiCall<GetGachaCategoryResponse> GetGachaCategory(uint32_t charaNO) {
   return {{"GetGachaCategorySync", ""}, charaNO, [=](ApiForm& form) { form.UserFirst(charaNO); }};
