@@ -152,6 +152,14 @@ ChipSortInfo& ChipSortInfo::ConvertNewSortType(ChipSortType oldType) {
   return *this;
 }
 
+ChipFilterComplementInfo ChipFilterComplementInfo::Of(FilterType oldType) {
+  ChipFilterComplementInfo info;
+  EachOldType([&](FilterType type, const Property& property, int flag) {
+    if (type == oldType) info = {property.type, flag};
+  });
+  return info;
+}
+
 ChipDefaultFilterInfo::ChipDefaultFilterInfo(const std::vector<FilterType>& oldTypes) {
   EachOldType([&](FilterType type, const Property& property, int flag) {
     if (std::find(oldTypes.begin(), oldTypes.end(), type) != oldTypes.end())

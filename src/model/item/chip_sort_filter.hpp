@@ -35,6 +35,7 @@ struct ChipSortInfo {
 struct ChipFilterComplementInfo {
   Definition::Item::NewChipFilterMainType mainType{};
   int subType = 0;
+  static ChipFilterComplementInfo Of(Definition::Item::FilterType oldType);
 };
 
 // Which chips a list shows. Flags of one property are alternatives; none of them restricts nothing.

@@ -1,0 +1,20 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+
+// Whatever the player has a balance of, by the master number under which rewards, prices and goods name it.
+namespace Wallet {
+
+struct Balance {
+  int64_t amount = 0;
+  int64_t max = 0;  // more than that is neither kept nor shown
+  int64_t Room() const { return amount < max ? max - amount : 0; }
+};
+
+std::optional<Balance> Get(int64_t masterNo);  // none for what is no currency
+// What the server says the player has now. A negative total is refused: the old one stays.
+bool Set(int64_t masterNo, int64_t amount);
+// What came or went, kept between 0 and the maximum.
+bool Add(int64_t masterNo, int64_t change);
+
+}  // namespace Wallet

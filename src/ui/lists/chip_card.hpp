@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/state_animator.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/lists/chip_palette_parameter.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_chip_awakening_rank_icon.hpp"
+#include "ui/ui_chip_limited_icon.hpp"
+#include "ui/ui_long_press_button.hpp"
+
+// The levels of a chip's awakening skills and of its ability, in short.
+class SimpleChipDetail : public Component {
+ public:
+  void SetValue(const Parameter::Item::Chip::BaseData& chip);
+
+ private:
+  Child<TextMesh> skillTitle_{this, "SkillPlugTitle"}, abilityTitle_{this, "AbilityTitle"};
+  Children<TextMesh> skills_{this, "SkillPlug{}", 3};
+  Child<TextMesh> ability_{this, "Ability"};
+};
+
+// A chip as a card. A list fills it from an entry; other screens show a chip alone.
+class ChipPalette : public Component {
+ public:
+  // What a card says about its chip, the first that is true.
+  enum class BeltState : int {
+    None,
+    Over,
+    CostOver,
+    LinkSkill,
+    PATELinkSkill,
+    New,
+    Release,
+    ReleaseLimit,
+    GrindLimit,
+    Bonus
+  };
+  // Which of the chip's effects for a limited time it shows.
+  enum class Limits { None, OfQuest, All, ForFriends };
+
+  Child<UILongPressButton> button{this, ""};
+  Child<AtlasSprite> iconBG{this, "Background"}, PickupBG{this, "PickupBackground", Hidden};
+  Child<ItemPicture> picture{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
+  Child<ChipRarityEffect> rarity{this, "Rarity"};
+  Child<UIChipAwakeningRankIcon> awakeRank{this, "AwakeRank"};
+  Child<TextMesh> ChipName{this, "ChipName"};  // broken into short lines
+  Child<AtlasSprite> iconStage{this, "EquipStage", Hidden};
+  Child<SceneObject> iconCheck{this, "Check", Hidden}, iconLock{this, "Lock", Hidden};
+  Child<SceneObject> iconSideStory{this, "SideStory", Hidden};
+  Child<SceneObject> iconChipAwake{this, "Awaked", Hidden}, iconChipStillAwake{this, "StillAwake", Hidden};
+  Child<CMotion::Possession> iconOver{this, "Over", Hidden}, iconCostOver{this, "CostOver", Hidden};
+  Child<CMotion::Possession> iconNew{this, "New", Hidden}, iconRelease{this, "Release", Hidden};
+  Child<AtlasSprite> releaseSprite{iconRelease, ""};
+  Child<StateAnimator> iconCanAwake{this, "CanAwake", Hidden};
+  Child<SceneObject> iconSelectFrame{this, "SelectFrame", Hidden}, iconSelectNumber{this, "SelectStar", Hidden};
+  Child<SceneObject> iconAbilitiesFrame{this, "SameAbility", Hidden}, iconFader{this, "Fader", Hidden};
+  Child<SceneObject> iconLevelMax{this, "LevelMax", Hidden};
+  Child<AtlasNumber> level{this, "Level", [](AtlasNumber& part) { part.prefix = "d_0059_"; }};
+  Child<AtlasNumber> value{this, "Value", [](AtlasNumber& part) { part.prefix = "d_0158_"; }};
+  Child<UIChipLimitedIcon> limitedIcon{this, "Limited"};
+  Child<SimpleChipDetail> simpleChipDetail{this, "SimpleDetail", Hidden};
+
+  bool viewGearmaid = false;  // only the companion counts: nothing is said about the chip
+  Limits limits = Limits::None;
+
+  void Setup(const ChipPaletteParameter& entry, bool isDispSimpleDetail = false);
+  void SetUp(const Ref<Parameter::Item::Chip::BaseData>& chip);
+
+  void OnFrame() override;
+
+ private:
+  BeltState BeltOf(const ChipPaletteParameter& entry) const;
+  void ShowBelt(const ChipPaletteParameter& entry);
+  void ShowValue(const ChipPaletteParameter& entry);
+  void ShowLimits(const Parameter::Item::Chip::BaseData& chip);
+
+  Handle<CMotion::Possession> belt_;  // that is shown
+};

@@ -1,0 +1,127 @@
+#include "ui/lists/chip_grid.hpp"
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "ui/touch_pause.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+void ChipGrid::UsePanel(NewChipSortWindow& panel, Definition::Item::SortFilterScene scene) {
+  panel_ = &panel;
+  panel.object->SetActive(false);
+  panel.Initialize(scene);
+  panel.CloseWindowCallback = [this](bool doSort) {
+    if (doSort) Sort();
+    OpenPanel(false);
+  };
+}
+
+void ChipGrid::SetupParameters(const std::vector<Ref<Chip>>& chips) {
+  all_.clear();
+  for (auto& chip : chips) {
+    auto entry = New<ChipPaletteParameter>();
+    entry->chip = chip;
+    Mark(*entry);
+    all_.push_back(entry);
+  }
+  if (IsRunning()) Sort();
+}
+
+void ChipGrid::Sort() {
+  for (auto& entry : all_) entry->newSortType = panel_ ? panel_->SortType() : entry->newSortType;
+  shown_ = panel_ ? panel_->Apply(all_) : all_;
+  sortTypeText->text = panel_ ? panel_->GetSortTitle() : "";
+  filterOn->object->SetActive(panel_ && panel_->IsFilterOn());
+  filterOff->object->SetActive(panel_ && !panel_->IsFilterOn());
+  cells_.Show(shown_.size(), [this](ChipPalette& cell, int entry) { Draw(cell, entry); });
+}
+
+void ChipGrid::Redraw() { cells_.Refresh(); }
+
+void ChipGrid::Draw(ChipPalette& cell, int entry) {
+  Mark(*shown_[entry]);
+  cell.limits = limits_;
+  cell.Setup(*shown_[entry], isDispSimpleDetail_);
+}
+
+void ChipGrid::UseSwitchButton(SwitchType shown) {
+  switchType_ = shown;
+  switching->object->SetActive(shown != SwitchType::None);
+  switchingText->text =
+      GetString_UI(shown == SwitchType::Material ? "chip_window_tab_name_material" : "chip_window_tab_name_regular");
+}
+
+bool ChipGrid::MessageControl(const std::string& message) {
+  if (isPanelOpen_) {
+    panel_->MessageControl(message);
+    return true;
+  }
+  if (auto touch = TouchOf(message, card.name)) {
+    list.viewport->Stop();
+    const int entry = cells_.EntryOf(touch->number);
+    if (entry >= 0) touch->isLong ? OnLongTouch(*shown_[entry]) : OnTouch(*shown_[entry]);
+    return true;
+  }
+
+  const bool isFilterOff = panel_ && message == "Filter_On";
+  const bool isPanel = panel_ && (message == "Filter" || message == "Filter_Off");
+  const bool isDetail = detailOn->Sent(message) || detailOff->Sent(message);
+  const bool isRelease = message == "UIChipReleaseButton" && onRelease;
+  const bool isReleaseAll = message == "UIAllReleaseButton" && onReleaseAll;
+  const bool isSwitch = switching->Sent(message) && onSwitch;
+  if (!isFilterOff && !isPanel && !isDetail && !isRelease && !isReleaseAll && !isSwitch) return false;
+  Global::mainAudio->System_InterfaceDecision();
+  if (isFilterOff) {
+    panel_->ClearFilter();
+    Sort();
+  } else if (isPanel) {
+    OpenPanel(true);
+  } else if (isDetail) {
+    isDispSimpleDetail_ = !isDispSimpleDetail_;
+    detailOn->object->SetActive(isDispSimpleDetail_);
+    detailOff->object->SetActive(!isDispSimpleDetail_);
+    Redraw();
+  } else if (isRelease) {
+    onRelease();
+  } else if (isReleaseAll) {
+    onReleaseAll();
+  } else {
+    onSwitch(switchType_ == SwitchType::Regular ? SwitchType::Material : SwitchType::Regular);
+  }
+  return true;
+}
+
+void ChipGrid::OnTouch(ChipPaletteParameter& entry) {
+  if (entry.isBan) return Global::mainAudio->System_InterfaceError();
+  Global::mainAudio->System_InterfaceDecision();
+  if (onSelect) onSelect(entry.chip);
+}
+
+void ChipGrid::OnLongTouch(ChipPaletteParameter& entry) {
+  Global::mainAudio->System_InterfaceDecision();
+  if (onDetail) onDetail(entry.chip);
+}
+
+void ChipGrid::OpenPanel(bool isOpen) {
+  if (change_.IsRunning()) return;
+  if (onPanel) onPanel(isOpen);
+  change_ = Run(CoOpenPanel(isOpen));
+}
+
+Task ChipGrid::CoOpenPanel(bool isOpen) {
+  Handle<CMotion::Possession> from = front, to = panel_;
+  if (!isOpen) std::swap(from, to);
+  TouchPause pause;
+  Global::mainAudio->System_InterfacePopupWindowClear();
+  co_await from->CoPlay(1);
+  from->object->SetActive(false);
+  to->object->SetActive(true);
+  isPanelOpen_ = isOpen;
+  co_await to->CoPlay(0);
+}
+
+std::string PossessionText(int count, int capacity) {
+  std::string number = count > capacity ? "<color=red>" + ToText(count) + "</color>" : Format("{0,3}", count);
+  return GetString_UI("possess_num") + Format(" {0}<color=\"#688ca7\">/</color>{1,3}", number, capacity);
+}

@@ -1,0 +1,117 @@
+#include "ui/lists/item_list.hpp"
+
+#include "base/format.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+
+using Definition::StatusType;
+using Definition::Item::SortType;
+
+namespace {
+StatusType StatusOf(SortType type) {
+  switch (type) {
+    case SortType::Strike: return StatusType::Strike;
+    case SortType::FireArm: return StatusType::FireArm;
+    case SortType::Technic: return StatusType::Technic;
+    case SortType::StrikeDefense: return StatusType::Defense;
+    case SortType::FireArmDefense: return StatusType::Reflexes;
+    case SortType::TechnicDefense: return StatusType::Mental;
+    default: return StatusType::None;
+  }
+}
+}  // namespace
+
+void ItemList::OnBuilt() {
+  for (auto& tab : Tabs()) object->Demand<UIButton>(tab.button);
+  cells_.Build({.rows = 6, .space = {0, 110}});
+}
+
+void ItemList::Fill(const std::vector<int64_t>& itemNOs) {
+  all.clear();
+  for (int64_t itemNO : itemNOs) {
+    auto entry = New<ItemUIParameter>();
+    entry->Setup(itemNO);
+    all.push_back(entry);
+  }
+  if (IsRunning()) OpenTab(tab_);
+}
+
+std::vector<ItemList::Entry> ItemList::Picked() const {
+  std::vector<Entry> picked;
+  for (auto& entry : all)
+    if (entry->saleNum > 0) picked.push_back(entry);
+  return picked;
+}
+
+void ItemList::OpenTab(std::size_t tab) {
+  tab_ = tab;
+  sorts_.resize(Tabs().size());
+  shown_.clear();
+  for (auto& entry : all)
+    if (Tabs()[tab].holds(*entry)) shown_.push_back(entry);
+  Sort();
+}
+
+void ItemList::Sort() {
+  const Tab& tab = Tabs()[tab_];
+  SortType type = tab.sorts[sorts_[tab_]];
+  SortBy(shown_, tab.order(type));
+  for (auto& entry : shown_) entry->statusType = StatusOf(type);
+  sortTypeText->text = LobbyUtility::getSorttypeText(type);
+  tab.sorts.size() > 1 ? sortButton->EnableButtonAndSetColor(UIButton::ColorKind::Active) : sortButton->DisableButton();
+  CountPicked();
+  cells_.Show(shown_.size(), [this](ItemUI& row, int entry) { Draw(row, entry); });
+}
+
+void ItemList::Draw(ItemUI& row, int entry) {
+  ItemUIParameter& shown = *shown_[entry];
+  shown.prohibitTap = IsProhibited(shown) || (isFull_ && shown.saleNum == 0);
+  row.uiType = View();
+  row.Setup(shown);
+}
+
+void ItemList::CountPicked() {
+  int picked = static_cast<int>(Picked().size());
+  isFull_ = picked >= maxSelectNum;
+  selectNumText->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}", picked, maxSelectNum);
+}
+
+bool ItemList::MessageControl(const std::string& message) {
+  if (message == sortButton->object->name) {
+    Global::mainAudio->System_InterfaceDecision();
+    sorts_[tab_] = (sorts_[tab_] + 1) % Tabs()[tab_].sorts.size();
+    Sort();
+    return true;
+  }
+  for (std::size_t tab = 0; tab < Tabs().size(); ++tab) {
+    if (message != Tabs()[tab].button) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    OpenTab(tab);
+    return true;
+  }
+  if (auto touch = TouchOf(message, "ButtonLeft")) return Pick(touch->number, -1), true;
+  if (auto touch = TouchOf(message, "ButtonRight")) return Pick(touch->number, 1), true;
+  if (auto touch = TouchOf(message, "ButtonItem")) return Pick(touch->number, 1), true;
+  if (auto touch = TouchOf(message, "Icon"); touch && touch->isLong) {
+    int entry = cells_.EntryOf(touch->number);
+    if (entry < 0) return true;
+    Global::mainAudio->System_InterfaceDecision();
+    if (onDetail) onDetail(shown_[entry]);
+    return true;
+  }
+  return false;
+}
+
+// The count goes round: from the highest to 0 and back.
+void ItemList::Pick(int cell, int step) {
+  int index = cells_.EntryOf(cell);
+  if (index < 0) return;
+  ItemUIParameter& entry = *shown_[index];
+  if (IsProhibited(entry) || (isFull_ && entry.saleNum == 0)) return Global::mainAudio->System_InterfaceError();
+  Global::mainAudio->System_InterfaceDecision();
+  step > 0 ? entry.AddSaleNum() : entry.SubSaleNum();
+  CountPicked();
+  cells_.Refresh();
+  if (onPick) onPick();
+}

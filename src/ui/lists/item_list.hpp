@@ -1,0 +1,55 @@
+#pragma once
+#include <climits>
+
+#include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_orders.hpp"
+#include "ui/lists/item_ui.hpp"
+
+// Items to look at or to pick, in tabs. A window of this kind consists of its tabs and of what its screen needs
+// besides: see item_lists.hpp.
+class ItemList : public Component {
+ public:
+  using Entry = Ref<ItemUIParameter>;
+  struct Tab {
+    std::string_view button;  // that opens it
+    bool (*holds)(const ItemUIParameter& entry);
+    std::vector<Definition::Item::SortType> sorts;  // the sort button goes from one to the next
+    ItemKeys (*order)(Definition::Item::SortType type);
+  };
+
+  Child<TextMesh> sortTypeText{this, "SortType"}, selectNumText{this, "SelectNum"};
+  Child<UIButton> sortButton{this, "UIItemSortButton"};
+  ScrollArea list{this, "List"};
+  Template<ItemUI> cell{list.table, "Item"};
+
+  std::vector<Entry> all;      // of every tab
+  int maxSelectNum = INT_MAX;  // entries that can be picked at once
+  std::function<void(const Entry& entry)> onDetail;
+  std::function<void()> onPick;
+
+  void Fill(const std::vector<int64_t>& itemNOs);  // with items of the player
+  std::vector<Entry> Picked() const;
+  void OpenTab(std::size_t tab);
+  void Redraw() { cells_.Refresh(); }
+  bool MessageControl(const std::string& message);  // false: it is for somebody else
+
+  void OnBuilt() override;
+  void OnActivated() override { OpenTab(tab_); }
+
+ protected:
+  virtual const std::vector<Tab>& Tabs() const = 0;
+  virtual ItemUI::UIViewType View() const { return ItemUI::UIViewType::itemSale; }
+  virtual bool IsProhibited(const ItemUIParameter& entry) const { return entry.ProhibitSale(); }
+
+ private:
+  void Sort();
+  void Pick(int cell, int step);
+  void CountPicked();
+  void Draw(ItemUI& row, int entry);
+
+  CellList<ItemUI> cells_{list, cell};
+  std::vector<Entry> shown_;
+  std::vector<std::size_t> sorts_;  // by tab
+  std::size_t tab_ = 0;
+  bool isFull_ = false;
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "base/sort_keys.hpp"
+#include "definitions/item_list.hpp"
+#include "ui/item_ui_parameter.hpp"
+
+// How lists sort items, for SortBy.
+using ItemKeys = SortKeys<Ref<ItemUIParameter>>;
+
+ItemKeys OrderBySortType(Definition::Item::SortType type);  // what the player wears comes first
+ItemKeys OrderOfGoods(Definition::Item::SortType type);     // shops and markets: that doesn't matter there
+// To pick something of a kind for a palette, or to sell.
+ItemKeys OrderOfPicker(Definition::Item::SortType type, Definition::Item::KindID kind, int palette = -1);

@@ -1,0 +1,306 @@
+#include "ui/lists/item_ui.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "content/regulation_database.hpp"
+#include "content/text_database.hpp"
+#include "definitions/system_error.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/costume.hpp"
+#include "model/item/disc.hpp"
+#include "model/item/gadget.hpp"
+#include "model/item/quest_key.hpp"
+#include "model/item/stack.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+using namespace Parameter::Item;
+using Contents::Text::Database::GetString_UI;
+using Definition::MagicAttribute;
+using Definition::StatusType;
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
+
+namespace {
+std::string TwoDigits(int number) { return Format("{0:00}", number); }
+
+std::string StackIconOf(int type) {
+  static constexpr struct {
+    int first, last;
+    const char* icon;
+  } icons[]{{0, 0, "question"},   {1, 1, "item_01"},    {2, 2, "item_02"},   {3, 3, "a3"},        {5, 6, "myroom"},
+            {7, 7, "a2"},         {8, 8, "item_04"},    {9, 14, "a5"},       {15, 18, "item_04"}, {19, 19, "music"},
+            {20, 20, "item_04"},  {21, 21, "item_05"},  {23, 30, "item_04"}, {31, 31, "a3"},      {32, 33, "a5"},
+            {34, 35, "armor_11"}, {36, 37, "armor_10"}, {38, 47, "item_06"}, {50, 73, "a3"},      {74, 74, "item_04"},
+            {76, 76, "item_05"},  {80, 106, "item_04"}};
+  for (auto& [first, last, icon] : icons)
+    if (type >= first && type <= last) return icon;
+  return "";
+}
+
+// What a weapon is best at.
+StatusType MainStatusOf(TypeID weapon) {
+  switch (weapon) {
+    using enum TypeID;
+    case WeaponAssaultRifle:
+    case WeaponLauncher:
+    case WeaponTwinMachineGun:
+    case WeaponBulletBow: return StatusType::FireArm;
+    case WeaponRod:
+    case WeaponTalis:
+    case WeaponWand:
+    case WeaponJetBoots:
+    case WeaponTact: return StatusType::Technic;
+    default: return StatusType::Strike;
+  }
+}
+
+// The element that a unit protects from best, with its abilities, and how much in percent. None when there is none.
+std::pair<MagicAttribute, float> BestResistanceOf(const Addon::BaseData& unit) {
+  using Definition::Item::ElementResistType;
+  auto& spec = unit.Spec;
+  std::array resists{spec.ResistFire, spec.ResistIce,   spec.ResistThunder,
+                     spec.ResistWind, spec.ResistLight, spec.ResistDark};
+  for (auto& ability : unit.Dynamic.ElementList) {
+    if (ability.Family != Definition::Item::ElementType::Resist) continue;
+    auto row = Contents::Regulation::Database::GetInformation_ElementResist(ability.ID);
+    if (SystemError::IsCheck(row != nullptr, SystemErrorCode::CODE_0010,
+                             "ContentsDatabase.GetElementResistInformation() returns null."))
+      continue;
+    static constexpr std::array types{ElementResistType::Fire, ElementResistType::Ice,   ElementResistType::Thunder,
+                                      ElementResistType::Wind, ElementResistType::Light, ElementResistType::Dark};
+    const auto type = static_cast<ElementResistType>(row->ElType);
+    for (std::size_t i = 0; i < resists.size(); ++i)
+      if (type == types[i] || type == ElementResistType::All) resists[i] += static_cast<float>(row->ElValue);
+  }
+  auto best = std::max_element(resists.begin(), resists.end());
+  return {*best > 0 ? static_cast<MagicAttribute>(best - resists.begin()) : MagicAttribute::None, *best};
+}
+
+void Show(AtlasSprite& icon, const std::string& identifier) {
+  icon.object->SetActive(!identifier.empty());
+  if (!identifier.empty()) icon.SetIdentifier(identifier);
+}
+}  // namespace
+
+std::string ConstItem::MiniIconOf(const Parameter::Item::MasterNO& item) {
+  const int type = static_cast<int>(item.Type);
+  switch (item.Kind) {
+    case KindID::Weapon: return type >= 1 && type <= 18 ? "weapon_" + TwoDigits(type) : "";
+    case KindID::Addon: return type >= 1 && type <= 4 ? "unit_" + TwoDigits(type) : "";
+    case KindID::Costume: return type >= 1 && type <= 4 ? (type <= 2 ? "armor_01" : "armor_12") : "";
+    case KindID::Parts: return type >= 1 && type <= 6 ? "armor_" + TwoDigits((type + 1) / 2 + 3) : "";
+    case KindID::Stack: return StackIconOf(type);
+    case KindID::Disc: return "item_03";
+    case KindID::WeaponCamouflage: return "a_meisai";
+    case KindID::CraftItem:
+    case KindID::LimitQuestKey: return "a3";
+    case KindID::PetEgg: return "item_07";
+    case KindID::Gadget: return "ring_icon";
+    case KindID::Chip: return ChipMiniIconAtlasID;
+    default: return "";
+  }
+}
+
+void ItemUI::SetNumber(int number) {
+  for (UIButton* button : {static_cast<UIButton*>(&*iconButton), &*leftButton, &*rightButton, &*itemButton})
+    button->object->name += std::to_string(number);
+}
+
+void ItemUI::Setup(const ItemUIParameter& entry) {
+  auto& item = *entry.item;
+  picture->Show(item);
+  ShowIcon(entry);
+  ShowBelt(entry);
+  ShowPower(entry);
+  ShowAttribute(entry);
+  ShowNumbers(entry);
+
+  itemName->text = entry.name;
+  if (uiType == UIViewType::recycleProduct && entry.recycleSaleNumber > 1)
+    itemName->text += Format(GetString_UI("recycle_item_num_format"), entry.recycleSaleNumber);
+  if (entry.IsSpecial()) itemName->text = "<color=aqua>" + itemName->text + "</color>";
+  Show(*itemTypeIcon, ConstItem::MiniIconOf(item));
+
+  const bool isPicked = entry.saleNum > 0 || entry.isSelected;
+  baseSprite->SetIdentifier(isPicked ? "d_0062_2" : "d_0062_4");
+  itemMask->SetActive(entry.prohibitTap);
+  SelectMask->SetActive(uiType == UIViewType::ntMaterialItem && entry.isSelected);
+}
+
+void ItemUI::ShowIcon(const ItemUIParameter& entry) {
+  auto& item = *entry.item;
+  auto* weapon = entry.As<Weapon::BaseData>();
+  auto* unit = entry.As<Addon::BaseData>();
+  const bool isPlain = !entry.IsSpecial();
+  rarityEffect->Show(item.Rarity, item.Kind);
+  item.Kind == KindID::Stack || !isPlain ? rarity->Hide() : rarity->Show(item.Rarity);
+  itemLock->SetActive(entry.IsLock());
+  iconDepot->SetActive(entry.isDepotItem);
+  specialWeaponMark->SetActive(weapon && !isPlain);
+  uiHalvardItemIcon->Setup(entry.IsVisibleNIcon(), entry.IsVisibleHalvardTradableIcon());
+
+  const bool isWorn = entry.IsEquip() || (weapon && entry.IsAssist());
+  const bool isHere =
+      weapon
+          ? entry.IsCurrentEquip()
+          : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
+  Show(*iconStage, isPlain && isHere ? "d_0051" : isPlain && isWorn ? "d_0050" : "");
+  equipCheck->SetActive(isPlain && isWorn);
+
+  masterStar->object->SetActive(isPlain && entry.MasteryPercent() >= 1);
+  traceIcon->object->SetActive(isPlain && weapon && weapon->Dynamic.ModelChangeFlag);
+  takesTurns_ = masterStar->object->IsActiveSelf() && traceIcon->object->IsActiveSelf();
+  if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
+
+  itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
+  itemIconBase->object->SetActive(!entry.isPaidItem);
+  pickupBase->SetActive(entry.isPaidItem);
+  pickupIcon->SetActive(entry.isPickup);
+  const bool isAwakened = isPlain && ((weapon && weapon->Spec.IsAwakening) || (unit && unit->Spec.IsAwakening));
+  AwakeningFrame->SetActive(isAwakened);
+  GammaFrame->SetActive(isPlain && !isAwakened && weapon && weapon->Spec.IsGammaWeapon);
+  ringIcon->SetActive(unit && unit->Dynamic.skillId > 0);
+}
+
+void ItemUI::ShowBelt(const ItemUIParameter& entry) {
+  for (auto* each : {&itemOver, &itemNew, &itemCorvanth}) (*each)->object->SetActive(false);
+  belt_ = nullptr;
+  if (uiType == UIViewType::ntMaterialItem) return;
+  if (entry.IsCorvanthEquip())
+    belt_ = itemCorvanth;
+  else if (entry.item->IsPackOverFlow)
+    belt_ = itemOver;
+  else if (Global::item->IsNewItem(entry.itemID))
+    belt_ = itemNew;
+  if (belt_) belt_->object->SetActive(true);
+}
+
+// What it is good for: a figure of a weapon or unit, the level of a disc, the skill of a ring, the time of a key.
+void ItemUI::ShowPower(const ItemUIParameter& entry) {
+  std::string icon, value, limit;
+  if (auto* disc = entry.As<Disc::BaseData>()) {
+    const bool isCustom = disc->Type == TypeID::DiskCustom || disc->Type == TypeID::DiskPACustom;
+    if (!isCustom) value = "Lv." + std::to_string(disc->Dynamic.Level);
+  } else if (auto* unit = entry.As<Addon::BaseData>()) {
+    StatusType status = entry.statusType;
+    if (status == StatusType::None) {
+      status = StatusType::Defense;
+      for (StatusType other : {StatusType::Reflexes, StatusType::Mental})
+        if (entry.Mastery(other) > entry.Mastery(status)) status = other;
+    } else if (status != StatusType::Defense && status != StatusType::Reflexes) {
+      status = StatusType::Mental;
+    }
+    value = std::to_string(entry.Mastery(status));
+    icon = "diffence_" + TwoDigits(static_cast<int>(status) - static_cast<int>(StatusType::Defense) + 1) +
+           (unit->Spec.ExtendLevel < 1 ? "" : "a");
+  } else if (auto* weapon = entry.As<Weapon::BaseData>(); weapon && weapon->Type != TypeID::WeaponTact) {
+    StatusType status = entry.statusType == StatusType::None ? MainStatusOf(weapon->Type) : entry.statusType;
+    if (status != StatusType::Strike && status != StatusType::FireArm) status = StatusType::Technic;
+    value = entry.IsSpecial() ? "?" : std::to_string(entry.Mastery(status));
+    icon = "atack_" + TwoDigits(static_cast<int>(status) + 1) +
+           (entry.IsSpecial() || weapon->Spec.ExtendLevel < 1 ? "" : "a");
+  } else if (auto* ring = entry.As<Gadget::BaseData>()) {
+    auto skill = Contents::Text::Database::GetInformation_Explain(Contents::TextID::Explain_SkillRing,
+                                                                  std::to_string(ring->Spec.SkillRingID));
+    if (skill) icon = "ringskill_icon", value = Format("{0} Lv.{1}", skill->Name, ring->Dynamic.GrindNum);
+  } else if (auto* key = entry.As<QuestKey::BaseData>()) {
+    const DateTime end = key->Dynamic.LimitEpochTicks + UtcOffset();
+    limit = end.ToText(GetString_UI(end < DateTime::Now() ? "questkey_timelimit_over" : "questkey_timelimit"));
+  } else {
+    auto fondness = [&](auto* worn) {
+      if (worn && worn->Dynamic.IsFondness)
+        value = GetString_UI(worn->Dynamic.FondnessVal < 0 ? "stargem_label_1" : "stargem_label_0");
+    };
+    fondness(entry.As<Costume::BaseData>());
+    fondness(entry.As<Parts::BaseData>());
+  }
+  Show(*atkIcon, icon);
+  atkValue->text = value;
+  timeLimitText->text = limit;
+}
+
+void ItemUI::ShowAttribute(const ItemUIParameter& entry) {
+  std::string icon, value, abilities;
+  auto* weapon = entry.As<Weapon::BaseData>();
+  auto* unit = entry.As<Addon::BaseData>();
+  if (weapon && weapon->Type == TypeID::WeaponTact) weapon = nullptr;
+  if (weapon && entry.IsSpecial()) {
+    icon = "question", value = "?";
+  } else if (weapon) {
+    if (weapon->Dynamic.Attribute != MagicAttribute::None)
+      icon = "zokusei_" + TwoDigits(static_cast<int>(weapon->Dynamic.Attribute) + 1);
+    if (weapon->Dynamic.AttributeValue != 0) value = std::to_string(weapon->Dynamic.AttributeValue);
+  } else if (unit) {
+    auto [element, percent] = BestResistanceOf(*unit);
+    if (element != MagicAttribute::None)
+      icon = "zokusei_t" + TwoDigits(static_cast<int>(element) + 1), value = ToText(percent) + "%";
+  }
+  if ((weapon || unit) && !Global::system->IsAccountVeltraneID()) {
+    const std::size_t count = (weapon ? weapon->Dynamic.ElementList : unit->Dynamic.ElementList).size();
+    abilities = Format(GetString_UI("recycle_item_num_format"), entry.IsSpecial() ? "?" : std::to_string(count));
+  }
+  Show(*atrIcon, icon);
+  atrValue->text = value;
+  abiNum->text = abilities;
+}
+
+bool ItemUI::HasCounter(const ItemUIParameter& entry) const {
+  switch (uiType) {
+    using enum UIViewType;
+    case itemSale:
+    case recycleMyItem:
+    case myshopWithdraw: return true;
+    case depot: return !entry.isDepotItem || entry.item->IsClassicAvailable();
+    default: return false;
+  }
+}
+
+void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
+  using enum UIViewType;
+  auto& item = *entry.item;
+  const bool hasCounter = HasCounter(entry);
+  leftButton->object->SetActive(hasCounter);
+  rightButton->object->SetActive(hasCounter);
+  saleNumText->text = hasCounter ? std::to_string(entry.saleNum) : "";
+
+  auto* weapon = entry.As<Weapon::BaseData>();
+  const bool hasPrice = uiType == itemSale || uiType == myshopSearch || uiType == myshopWithdraw ||
+                        (uiType == grind && !(weapon && weapon->Spec.IsGammaWeapon));
+  std::string price;
+  if (hasPrice && (uiType != itemSale))
+    price = Format("{0:N0}", entry.price);
+  else if (hasPrice)
+    price = item.IsProhibitSale || item.IsRebootItem() || item.IsRebootedItem() ? GetString_UI("prohibit_sale")
+                                                                                : Format("{0:N0}", item.SalePrice);
+  saleCorranNumText->text = price;
+
+  auto* disc = entry.As<Disc::BaseData>();
+  constexpr float GoodScore = 75;
+  GoodItemIcon->SetActive(
+      disc && (uiType == myshopSearch || uiType == myshopDisplay || uiType == myshopWithdraw) &&
+      (disc->Type == TypeID::DiskCustom || disc->Type == TypeID::DiskPACustom) &&
+      std::max({disc->Dynamic.MeritScore, disc->Dynamic.DemeritScore, disc->Dynamic.ElementScore}) >= GoodScore);
+
+  // What is left of a stack, in another colour when no more may be carried.
+  auto* stack = entry.As<Stack::BaseData>();
+  if (!stack || uiType == recycleProduct || uiType == ntMaterialItem) return stackNum->Hide();
+  const int rest = entry.maxSaleNum - entry.saleNum;
+  const bool countsLimit = uiType == itemSale || uiType == recycleMyItem || uiType == myshopDisplay ||
+                           (uiType == depot && !entry.isDepotItem);
+  stackNum->Show(rest);
+  stackNum->ChangeColor(countsLimit && rest == entry.carryableNum ? Color{1, 105 / 255.0f, 0, 1} : Color{1, 1, 1, 1});
+}
+
+void ItemUI::OnFrame() {
+  if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
+  if (!takesTurns_) return;
+  constexpr double Turn = 3;  // seconds
+  const double turns = Clock::Now() / Turn;
+  const auto alpha = static_cast<float>(2 * std::sin(3.14159265358979 * (turns - std::floor(turns))));
+  const bool isStar = static_cast<int64_t>(turns) % 2 == 0;
+  masterStar->color.a = isStar ? alpha : 0;
+  traceIcon->color.a = isStar ? 0 : alpha;
+}

@@ -1,0 +1,36 @@
+#include "ui/lists/marks.hpp"
+
+#include <algorithm>
+
+void AtlasNumber::Show(int value, int minDigits) {
+  text_ = std::to_string(std::clamp(value, 0, 9999));  // as much as there are pictures for
+  text_.insert(0, static_cast<std::size_t>(std::max(minDigits - static_cast<int>(text_.size()), 0)), '0');
+  object->SetActive(true);
+  for (std::size_t i = 0; i < digits_.size(); ++i) {
+    digits_[i]->object->SetActive(i < text_.size());
+    if (i < text_.size()) digits_[i]->SetIdentifier(prefix + text_[i]);
+  }
+}
+
+void AtlasNumber::ChangeColor(Color color) {
+  for (auto& digit : digits_) digit->ChangeColor(color);
+}
+
+std::optional<ChipRarityEffect::EffectKinds> ChipRarityEffect::MakeEffectKindsOrNull(int rarity,
+                                                                                     Definition::Item::KindID kind) {
+  if (rarity > 12 && kind == Definition::Item::KindID::Chip) return EffectKinds::UltraRare;
+  if (rarity > 9) return EffectKinds::SuperRare;
+  if (rarity > 6) return EffectKinds::Rare;
+  return {};
+}
+
+void ChipRarityEffect::Show(int rarity, Definition::Item::KindID kind) {
+  kind_ = MakeEffectKindsOrNull(rarity, kind);
+  for (int i = 0; i < 3; ++i) effects_[i]->object->SetActive(kind_ && i == static_cast<int>(*kind_));
+}
+
+void ChipRarityEffect::OnFrame() {
+  if (!kind_ || !IsBeat(3)) return;
+  ClipPlayer& effect = *effects_[static_cast<int>(*kind_)];
+  effect.Play(effect.object->name);
+}

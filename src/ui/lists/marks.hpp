@@ -1,0 +1,57 @@
+#pragma once
+#include <cmath>
+#include <optional>
+#include <string>
+
+#include "definitions/item.hpp"
+#include "engine/clip_player.hpp"
+#include "engine/clock.hpp"
+#include "engine/control.hpp"
+#include "ui/atlas_sprite.hpp"
+
+// What lists show on the pictures of items and chips.
+
+// Whether another span of that many seconds has passed with this frame. Effects that are replayed go by it, so that
+// all cards of a screen are in step.
+inline bool IsBeat(float seconds) {
+  return std::floor(Clock::Now() / seconds) != std::floor((Clock::Now() - Clock::Delta()) / seconds);
+}
+
+// A number in pictures of digits: the prefix and the digit name a part of the atlas.
+class AtlasNumber : public Component, public PicturedText {
+ public:
+  static constexpr int MaxDigits = 4;
+
+  std::string prefix;
+
+  void Show(int value, int minDigits = 1);  // with zeros in front
+  void Hide() { object->SetActive(false); }
+  void ChangeColor(Color color);
+  std::string ShownText() const override { return text_; }
+
+ private:
+  Children<AtlasSprite> digits_{this, "Digit{}", MaxDigits};
+  std::string text_;
+};
+
+// The rarity of an item.
+class RarityBadge : public AtlasNumber {
+ public:
+  RarityBadge() { prefix = "itemrare_"; }
+};
+
+// The glow around what is rare.
+class ChipRarityEffect : public Component {
+ public:
+  enum class EffectKinds { Rare, SuperRare, UltraRare };
+  static std::optional<EffectKinds> MakeEffectKindsOrNull(int rarity, Definition::Item::KindID kind);
+
+  void Show(int rarity, Definition::Item::KindID kind);
+  void Hide() { Show(0, {}); }
+  void OnFrame() override;
+
+ private:
+  Child<ClipPlayer> effects_[3]{
+      {this, "Rarity_7_9", Hidden}, {this, "Rarity_10over", Hidden}, {this, "Rarity_13over", Hidden}};
+  std::optional<EffectKinds> kind_;
+};
