@@ -1,18 +1,22 @@
 #include "drawing/canvas.hpp"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
+#include <utility>
 
 namespace {
-// The pixels whose middle lies in both.
+// The pixels of the picture whose middle lies in both.
 struct Pixels {
   int left, right, bottom, top;
-  Pixels(Rect area, Rect clip)
-      : left(Edge(std::max(area.x, clip.x))),
-        right(std::max(Edge(std::min(area.XMax(), clip.XMax())), left)),
-        bottom(Edge(std::max(area.y, clip.y))),
-        top(Edge(std::min(area.YMax(), clip.YMax()))) {}
-  static int Edge(float value) { return static_cast<int>(std::ceil(std::clamp(value, -1.0f, 1e5f) - 0.5f)); }
+  Pixels(const Texture& picture, Rect area, Rect clip)
+      : left(Edge(std::max(area.x, clip.x), picture.width)),
+        right(std::max(Edge(std::min(area.XMax(), clip.XMax()), picture.width), left)),
+        bottom(Edge(std::max(area.y, clip.y), picture.height)),
+        top(Edge(std::min(area.YMax(), clip.YMax()), picture.height)) {}
+  static int Edge(float value, int size) {
+    return static_cast<int>(std::ceil(std::clamp(value, 0.0f, static_cast<float>(size)) - 0.5f));
+  }
 };
 
 // Alpha from 0 to 256.
@@ -27,49 +31,88 @@ void Blend(Color32& pixel, Color32 color, unsigned alpha) {
 }
 
 // What changes along a row. Colours are in 65536ths, places in the texture in 2^32ths of it, which repeats.
-struct Paint {
+struct Tint {
   int32_t r, g, b, a;
-  int64_t u, v;
 
   // From one pixel to the next, towards another one so many pixels away.
-  Paint StepTo(const Paint& to, int pixels) const {
-    const float part = 1 / static_cast<float>(pixels);
-    auto step = [part](auto from, auto end) {
-      return static_cast<decltype(from)>(static_cast<float>(end - from) * part);
+  Tint StepTo(const Tint& to, float part) const {
+    auto step = [part](int32_t from, int32_t end) {
+      return static_cast<int32_t>(static_cast<float>(end - from) * part);
     };
-    return {step(r, to.r), step(g, to.g), step(b, to.b), step(a, to.a), step(u, to.u), step(v, to.v)};
+    return {step(r, to.r), step(g, to.g), step(b, to.b), step(a, to.a)};
   }
-  void Add(const Paint& step) {
+  void Add(const Tint& step) {
     r += step.r;
     g += step.g;
     b += step.b;
     a += step.a;
+  }
+  Color32 Get() const {
+    auto byte = [](int32_t part, int place) { return static_cast<uint32_t>(part) >> 16 << 8 * place; };
+    return std::bit_cast<Color32>(byte(r, 0) | byte(g, 1) | byte(b, 2) | byte(a, 3));
+  }
+};
+
+struct Place {
+  int64_t u, v;
+
+  Place StepTo(const Place& to, float part) const {
+    auto step = [part](int64_t from, int64_t end) {
+      return static_cast<int64_t>(static_cast<float>(end - from) * part);
+    };
+    return {step(u, to.u), step(v, to.v)};
+  }
+  void Add(const Place& step) {
     u += step.u;
     v += step.v;
   }
-  Color32 Plain() const {
-    return {static_cast<uint8_t>(r >> 16), static_cast<uint8_t>(g >> 16), static_cast<uint8_t>(b >> 16),
-            static_cast<uint8_t>(a >> 16)};
-  }
-  Color32 On(const Texture& texture) const {
-    auto place = [](int64_t part, int size) { return std::size_t{static_cast<uint32_t>(part) * uint64_t(size) >> 32}; };
-    Color32 pixel = texture.pixels[place(v, texture.height) * texture.width + place(u, texture.width)];
-    auto tint = [](int32_t color, uint8_t of) { return static_cast<uint8_t>((color >> 8) * (of + (of >> 7)) >> 16); };
-    return {tint(r, pixel.r), tint(g, pixel.g), tint(b, pixel.b), tint(a, pixel.a)};
+  Color32 Get(const Texture& texture) const {
+    auto pixel = [](int64_t part, int size) { return std::size_t{static_cast<uint32_t>(part) * uint64_t(size) >> 32}; };
+    return texture.pixels[pixel(v, texture.height) * texture.width + pixel(u, texture.width)];
   }
 };
+
+Color32 Mix(Color32 a, Color32 b) {
+  auto part = [](unsigned one, unsigned other) { return static_cast<uint8_t>(one * (other + (other >> 7)) >> 8); };
+  return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)};
+}
+
+struct Depths {
+  float* row;  // none without a test
+  float z, step;
+  bool isWritten;
+};
+
+// Paints pixels whose colours come one after the other, where nothing nearer is.
+template <bool IsOpaque, class Next>
+void PaintRow(Color32* pixels, int count, Depths depths, Next next) {
+  for (int i = 0; i < count; ++i) {
+    const Color32 color = next();
+    if (depths.row) {
+      const float z = depths.z;
+      depths.z += depths.step;
+      if (!(z < depths.row[i])) continue;
+      if (depths.isWritten) depths.row[i] = z;
+    }
+    if constexpr (IsOpaque)
+      pixels[i] = color;
+    else
+      Blend(pixels[i], color, Alpha(color));
+  }
+}
 }  // namespace
 
 Canvas::Canvas(int width, int height) : picture_("", width, height) {
   picture_.pixels.resize(std::size_t(width) * height);
   depth_.resize(picture_.pixels.size());
+  ClearDepth();
 }
 
 void Canvas::Clear(Color32 color) { std::fill(picture_.pixels.begin(), picture_.pixels.end(), color); }
 void Canvas::ClearDepth() { std::fill(depth_.begin(), depth_.end(), 2.0f); }
 
 void Canvas::Rectangle(Rect area, Color color, Rect clip) {
-  auto [left, right, bottom, top] = Pixels(area, clip);
+  auto [left, right, bottom, top] = Pixels(picture_, area, clip);
   Color32 paint = Color32::From(color);
   unsigned alpha = Alpha(paint);
   if (alpha == 0) return;
@@ -93,7 +136,7 @@ void Canvas::Outline(Rect area, float width, Color color, Rect clip) {
 void Canvas::Stamp(int left, int top, int width, int height, const uint8_t* coverage, Color color, Rect clip) {
   Rect area{static_cast<float>(left), static_cast<float>(top - height), static_cast<float>(width),
             static_cast<float>(height)};
-  auto [from, to, bottom, end] = Pixels(area, clip);
+  auto [from, to, bottom, end] = Pixels(picture_, area, clip);
   Color32 paint = Color32::From(color);
   for (int y = bottom; y < end; ++y) {
     Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
@@ -148,60 +191,92 @@ void Canvas::Cut(const Vertex& a, const Vertex& b, const Vertex& c, const Brush&
     if (kept[0].w > 0 && kept[i - 1].w > 0 && kept[i].w > 0) Fill(kept[0], kept[i - 1], kept[i], brush);
 }
 
+struct Paint {
+  Tint tint;
+  Place place;
+};
+
+// What changes across a triangle, around its first corner.
+class Canvas::Surface {
+ public:
+  bool isEven;    // w hardly changes: nothing has to be divided by it
+  bool isSteady;  // the step from pixel to pixel is the same everywhere, and not so large that rounding counts
+  bool isPlain;   // in one colour
+  bool isOpaque;
+  Paint step{};  // of a steady one
+  Color32 plain;
+
+  Surface(const Corner& a, const Corner& b, const Corner& c, bool hasTexture)
+      : values_(hasTexture ? Corner::Count : Corner::U),
+        sides_{b.x - a.x, b.y - a.y, c.x - a.x, c.y - a.y},
+        part_(1 / Turn(a, b, c)) {
+    auto [farthest, nearest] = std::minmax({a.w, b.w, c.w});
+    isEven = isSteady = nearest < farthest * 1.05f;
+    isPlain = !hasTexture;
+    isOpaque = !hasTexture && std::min({a.values[Corner::A], b.values[Corner::A], c.values[Corner::A]}) == 1;
+    Spread(Z, a.z, b.z, c.z);
+    Spread(W, a.w, b.w, c.w);
+    for (int i = 0; i < values_; ++i) {
+      const float one = a.values[i], other = b.values[i], third = c.values[i];
+      isPlain &= std::abs(other - one) < 1e-3f && std::abs(third - one) < 1e-3f;
+      if (isEven)
+        Spread(i, one, other, third);
+      else
+        Spread(i, one * a.w, other * b.w, third * c.w);
+      if (i < Corner::U) isSteady &= std::abs(perX_[i]) < 0.2f;
+    }
+    if (isSteady) step = Scaled(perX_, 0);
+    if (isPlain) plain = At(0, 0).tint.Get();
+  }
+
+  // Positive when b lies to the right of the way from a to c, 0 for a mere line, which has no surface.
+  static float Turn(const Corner& a, const Corner& b, const Corner& c) {
+    return (b.x - a.x) * (c.y - a.y) - (c.x - a.x) * (b.y - a.y);
+  }
+  float Depth(float x, float y) const { return start_[Z] + perX_[Z] * x + perY_[Z] * y; }
+  float DepthStep() const { return perX_[Z]; }
+  Paint At(float x, float y) const {
+    float at[Corner::Count] = {};
+    const float w = isEven ? 1 : 1 / (start_[W] + perX_[W] * x + perY_[W] * y);
+    for (int i = 0; i < values_; ++i) {
+      at[i] = (start_[i] + perX_[i] * x + perY_[i] * y) * w;
+      if (i < Corner::U) at[i] = std::clamp(at[i], 0.0f, 1.0f);
+    }
+    return Scaled(at, 32767);
+  }
+
+ private:
+  enum { Z = Corner::Count, W, Count };
+
+  // In pixels the depth and 1/w are linear, and of the rest what is divided by w.
+  void Spread(int index, float a, float b, float c) {
+    start_[index] = a;
+    perX_[index] = ((b - a) * sides_[3] - (c - a) * sides_[1]) * part_;
+    perY_[index] = ((c - a) * sides_[0] - (b - a) * sides_[2]) * part_;
+  }
+  static Paint Scaled(const float* values, int32_t rounding) {
+    auto color = [&](int i) { return static_cast<int32_t>(values[i] * (255 * 65536)) + rounding; };
+    auto place = [&](int i) { return static_cast<int64_t>(values[i] * 4294967296.0f); };
+    return {{color(Corner::R), color(Corner::G), color(Corner::B), color(Corner::A)},
+            {place(Corner::U), place(Corner::V)}};
+  }
+
+  const int values_;
+  const float sides_[4], part_;
+  float start_[Count] = {}, perX_[Count] = {}, perY_[Count] = {};
+};
+
 void Canvas::Fill(const Corner& a, const Corner& b, const Corner& c, const Brush& brush) {
   const Corner* sorted[] = {&a, &b, &c};  // from the lowest one; neighbours then agree on the edge that they share
-  auto isLower = [](const Corner* one, const Corner* other) {
-    return one->y != other->y ? one->y < other->y : one->x < other->x;
-  };
-  if (isLower(sorted[1], sorted[0])) std::swap(sorted[0], sorted[1]);
-  if (isLower(sorted[2], sorted[1])) std::swap(sorted[1], sorted[2]);
-  if (isLower(sorted[1], sorted[0])) std::swap(sorted[0], sorted[1]);
+  std::ranges::sort(sorted, {}, [](const Corner* corner) { return std::pair(corner->y, corner->x); });
   auto& [low, middle, high] = sorted;
-
   auto [least, most] = std::minmax({a.x, b.x, c.x});
-  Pixels box({least, low->y, most - least, high->y - low->y}, brush.clip);
+  const Pixels box(picture_, {least, low->y, most - least, high->y - low->y}, brush.clip);
   if (box.left >= box.right || box.bottom >= box.top) return;
-  float toMiddleX = middle->x - low->x, toMiddleY = middle->y - low->y;
-  float toHighX = high->x - low->x, toHighY = high->y - low->y;
-  float turn = toMiddleX * toHighY - toHighX * toMiddleY;  // positive: the middle one lies to the right
+  const float turn = Surface::Turn(*low, *middle, *high);
   if (std::abs(turn) < 1e-6f) return;
-
-  // In pixels the depth and 1/w are linear, and of the rest what is divided by w. Where that hardly changes, nothing
-  // has to be divided.
-  auto [farthest, nearest] = std::minmax({a.w, b.w, c.w});
-  const bool isEven = nearest < farthest * 1.05f;
-  constexpr int Z = Corner::Count, W = Z + 1, Count = W + 1;
-  float start[Count], perX[Count], perY[Count];
-  const float inverse = 1 / turn;
-  auto spread = [&](int index, float one, float other, float third) {
-    start[index] = one;
-    perX[index] = ((other - one) * toHighY - (third - one) * toMiddleY) * inverse;
-    perY[index] = ((third - one) * toMiddleX - (other - one) * toHighX) * inverse;
-  };
-  const int values = brush.texture ? Corner::Count : Corner::U;
-  bool isPlain = !brush.texture;
-  for (int i = 0; i < values; ++i) {
-    const float one = low->values[i], other = middle->values[i], third = high->values[i];
-    isPlain &= std::abs(other - one) < 1e-3f && std::abs(third - one) < 1e-3f;
-    if (isEven)
-      spread(i, one, other, third);
-    else
-      spread(i, one * low->w, other * middle->w, third * high->w);
-  }
-  spread(Z, low->z, middle->z, high->z);
-  spread(W, low->w, middle->w, high->w);
-
-  auto paintAt = [&](float x, float y) {
-    float at[Corner::Count] = {};
-    const float w = isEven ? 1 : 1 / (start[W] + perX[W] * x + perY[W] * y);
-    for (int i = 0; i < values; ++i) at[i] = (start[i] + perX[i] * x + perY[i] * y) * w;
-    auto color = [&](int i) { return static_cast<int32_t>(std::clamp(at[i], 0.0f, 1.0f) * (255 * 65536) + 32767); };
-    auto place = [&](int i) { return static_cast<int64_t>(at[i] * 4294967296.0f); };
-    return Paint{color(Corner::R), color(Corner::G), color(Corner::B),
-                 color(Corner::A), place(Corner::U), place(Corner::V)};
-  };
-  const Color32 plain = isPlain ? paintAt(0, 0).Plain() : Color32();
-  if (isPlain && plain.a == 0) return;
+  const Surface surface(*low, *middle, *high, brush.texture);
+  if (surface.isPlain && low->values[Corner::A] == 0) return;
 
   auto slope = [](const Corner& from, const Corner& to) {
     return to.y > from.y ? (to.x - from.x) / (to.y - from.y) : 0;
@@ -209,45 +284,55 @@ void Canvas::Fill(const Corner& a, const Corner& b, const Corner& c, const Brush
   const float longSlope = slope(*low, *high), lowSlope = slope(*low, *middle), highSlope = slope(*middle, *high);
   for (int row = box.bottom; row < box.top; ++row) {
     const float y = static_cast<float>(row) + 0.5f;
-    const Corner& corner = y < middle->y ? *low : *middle;
     float from = low->x + (y - low->y) * longSlope;
-    float to = corner.x + (y - corner.y) * (y < middle->y ? lowSlope : highSlope);
+    float to = y < middle->y ? low->x + (y - low->y) * lowSlope : middle->x + (y - middle->y) * highSlope;
     if (turn < 0) std::swap(from, to);
-    const int left = std::max(box.left, Pixels::Edge(from)), right = std::min(box.right, Pixels::Edge(to));
-    if (left >= right) continue;
+    const int left = std::max(box.left, Pixels::Edge(from, picture_.width)),
+              right = std::min(box.right, Pixels::Edge(to, picture_.width));
+    const float x = static_cast<float>(left) + 0.5f - low->x;
+    if (left < right) FillRow(row * picture_.width + left, right - left, surface, {x, y - low->y}, brush);
+  }
+}
 
-    Color32* pixels = picture_.pixels.data() + std::size_t(row) * picture_.width;
-    float* depths = depth_.data() + std::size_t(row) * picture_.width;
-    const float x = static_cast<float>(left) + 0.5f - low->x, up = y - low->y;
-    float z = start[Z] + perX[Z] * x + perY[Z] * up;
-    auto isSeen = [&](int at) {
-      if (brush.depth == Depth::None) return true;
-      const bool isNearer = z < depths[at];
-      if (isNearer && brush.depth == Depth::TestAndWrite) depths[at] = z;
-      z += perX[Z];
-      return isNearer;
+void Canvas::FillRow(int start, int count, const Surface& surface, Vec2 place, const Brush& brush) {
+  Color32* pixels = picture_.pixels.data() + start;
+  auto paint = [&](int from, int to, auto colors) {
+    Depths depths{brush.depth == Depth::None ? nullptr : depth_.data() + start + from,
+                  surface.Depth(place.x + static_cast<float>(from), place.y), surface.DepthStep(),
+                  brush.depth == Depth::TestAndWrite};
+    if (surface.isOpaque)
+      PaintRow<true>(pixels + from, to - from, depths, colors);
+    else
+      PaintRow<false>(pixels + from, to - from, depths, colors);
+  };
+  if (surface.isPlain) return paint(0, count, [plain = surface.plain] { return plain; });
+
+  // Straight from one point to the next: along the whole row, or in short parts where w changes.
+  constexpr int PartLength = 8;
+  Paint now = surface.At(place.x, place.y);
+  for (int from = 0; from < count;) {
+    const int to = surface.isEven ? count : std::min(count, from + PartLength);
+    const int seen = std::min(to, count - 1);  // beyond the last pixel there may be no place
+    Paint next = now, step = surface.step;
+    if (!surface.isSteady) {
+      next = surface.At(place.x + static_cast<float>(seen), place.y);
+      const float part = 1 / static_cast<float>(std::max(seen - from, 1));
+      step = {now.tint.StepTo(next.tint, part), now.place.StepTo(next.place, part)};
+    }
+    auto tints = [tint = now.tint, step = step.tint]() mutable {
+      const Color32 color = tint.Get();
+      tint.Add(step);
+      return color;
     };
-    if (isPlain) {
-      const unsigned alpha = Alpha(plain);
-      for (int at = left; at < right; ++at)
-        if (isSeen(at)) alpha == 256 ? void(pixels[at] = plain) : Blend(pixels[at], plain, alpha);
-      continue;
-    }
-    // Straight from one point to the next: along the whole row, or in short parts where w changes.
-    constexpr int PartLength = 16;
-    Paint paint = paintAt(x, up);
-    for (int at = left; at < right;) {
-      const int end = isEven ? right : std::min(right, at + PartLength);
-      const int seen = std::min(end, right - 1);  // beyond the last pixel there may be no place
-      const Paint next = paintAt(x + static_cast<float>(seen - left), up);
-      const Paint step = paint.StepTo(next, std::max(seen - at, 1));
-      for (; at < end; ++at, paint.Add(step)) {
-        if (!isSeen(at)) continue;
-        const Color32 color = brush.texture ? paint.On(*brush.texture) : paint.Plain();
-        const unsigned alpha = Alpha(color);
-        alpha == 256 ? void(pixels[at] = color) : Blend(pixels[at], color, alpha);
-      }
-      paint = next;
-    }
+    if (!brush.texture)
+      paint(from, to, tints);
+    else
+      paint(from, to, [&, at = now.place, step = step.place]() mutable {
+        const Color32 color = Mix(at.Get(*brush.texture), tints());
+        at.Add(step);
+        return color;
+      });
+    now = next;
+    from = to;
   }
 }

@@ -41,7 +41,9 @@ class Canvas {
   };
   Corner Project(const Vertex& vertex) const;
   void Cut(const Vertex& a, const Vertex& b, const Vertex& c, const Brush& brush);
+  class Surface;
   void Fill(const Corner& a, const Corner& b, const Corner& c, const Brush& brush);
+  void FillRow(int start, int count, const Surface& surface, Vec2 place, const Brush& brush);
 
   Texture picture_;
   std::vector<float> depth_;

@@ -1,5 +1,6 @@
 #include "drawing/canvas.hpp"
 
+#include <algorithm>
 #include <array>
 #include <gtest/gtest.h>
 
@@ -39,6 +40,32 @@ TEST(CanvasTest, PaintsWithinItsClipAndItselfOnly) {
   }
   EXPECT_EQ(red, 4);
   EXPECT_EQ(blue, 7);  // the diagonal passes the middle of the eighth
+}
+
+TEST(CanvasTest, NothingIsPaintedBesideThePicture) {
+  Canvas canvas(8, 8);
+  const Rect everywhere{-50, -50, 100, 100};
+  canvas.Rectangle(everywhere, Red, everywhere);
+  canvas.Triangles(std::array{Canvas::Vertex{{-9, -9, 0, 1}, {}, Blue}, Canvas::Vertex{{9, -9, 0, 1}, {}, Blue},
+                              Canvas::Vertex{{9, 9, 0, 1}, {}, Blue}},
+                   FirstThree, {.clip = everywhere, .depth = Canvas::Depth::TestAndWrite});
+  EXPECT_EQ(At(canvas, 0, 7), Color32::From(Red));
+  EXPECT_EQ(At(canvas, 7, 0), Color32::From(Blue));
+}
+
+TEST(CanvasTest, ATextureKeepsItsShapeInTheDistance) {
+  Canvas canvas(64, 1);
+  Texture halves("", 2, 1);
+  halves.pixels = {Color32::From(Red), Color32::From(Blue)};
+  // A wall that leads away: its middle, where the colours meet, is seen after seven eighths of the way.
+  std::array<Canvas::Vertex, 4> wall{{{{-1, -1, 0, 1}, {0, 0}, {}},
+                                      {{-1, 1, 0, 1}, {0, 1}, {}},
+                                      {{7, -7, 0, 7}, {1, 0}, {}},
+                                      {{7, 7, 0, 7}, {1, 1}, {}}}};
+  canvas.Triangles(wall, std::array{0, 1, 2, 1, 2, 3}, {.texture = &halves, .clip = canvas.Area()});
+  auto& pixels = canvas.Picture().pixels;
+  EXPECT_NEAR(std::ranges::count(pixels, Color32::From(Red)), 56, 1);
+  EXPECT_NEAR(std::ranges::count(pixels, Color32::From(Blue)), 8, 1);
 }
 
 TEST(CanvasTest, CutsOffWhatLiesBehindTheViewer) {
