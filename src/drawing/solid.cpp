@@ -32,8 +32,8 @@ void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
   auto& m = toClip.m;
   vertices_.clear();
   for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
-    auto [x, y, z] = mesh.vertices[i];
-    auto part = [&](int row) { return m[row][0] * x + m[row][1] * y + m[row][2] * z + m[row][3]; };
+    const Vec3 at = mesh.vertices[i];
+    auto part = [&](int row) { return m[row][0] * at.x + m[row][1] * at.y + m[row][2] * at.z + m[row][3]; };
     vertices_.push_back({{part(0), part(1), part(2), part(3)},
                          i < mesh.uv.size() ? mesh.uv[i] : Vec2(),
                          i < mesh.colors.size() ? mesh.colors[i] * material.color : material.color});
