@@ -35,6 +35,7 @@ struct Menu : Scene {
       SceneObject::New("Buy", row)->Add<UICommonButton>();
       list.table->Add({row, {820, 66}});
     }
+    list.table->OnFrame();  // lays out its rows
   }
 };
 
@@ -64,16 +65,17 @@ struct Battle : Scene {
   }
 };
 
+// Without the services of the client, which frames would need.
 template <class Screen>
-Screen& Show(Engine& engine) {
+Screen& Show() {
   auto* scene = SceneObject::New("Scene")->Add<Screen>();
-  for (int i = 0; i < 60; ++i) engine.Frame(1 / 60.0f);
+  scene->CallStart();
   return *scene;
 }
 
 void Arrange(benchmark::State& state) {
   Engine engine;
-  Show<Menu>(engine);
+  Show<Menu>();
   for (auto _ : state) Layout::Arrange();
 }
 BENCHMARK(Arrange)->Unit(benchmark::kMillisecond);
@@ -87,14 +89,14 @@ void Draw(benchmark::State& state) {
 
 void DrawMenu(benchmark::State& state) {
   Engine engine;
-  Show<Menu>(engine);
+  Show<Menu>();
   Draw(state);
 }
 BENCHMARK(DrawMenu)->Unit(benchmark::kMillisecond);
 
 void DrawBattle(benchmark::State& state) {
   Engine engine;
-  Show<Battle>(engine).Fill(static_cast<int>(state.range(0)));
+  Show<Battle>().Fill(static_cast<int>(state.range(0)));
   std::size_t triangles = 0;
   for (auto* renderer : Scene::scene->world3D->GetAllBelow<MeshRenderer>())
     triangles += renderer->mesh.triangles.size() / 3;

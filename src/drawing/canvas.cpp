@@ -15,7 +15,9 @@ struct Pixels {
         bottom(Edge(std::max(area.y, clip.y), picture.height)),
         top(Edge(std::min(area.YMax(), clip.YMax()), picture.height)) {}
   static int Edge(float value, int size) {
-    return static_cast<int>(std::ceil(std::clamp(value, 0.0f, static_cast<float>(size)) - 0.5f));
+    const float next = std::clamp(value, 0.0f, static_cast<float>(size)) + 0.5f;
+    const int whole = static_cast<int>(next);
+    return whole - (static_cast<float>(whole) == next);  // one that the edge passes exactly lies behind it
   }
 };
 
@@ -268,7 +270,13 @@ class Canvas::Surface {
 
 void Canvas::Fill(const Corner& a, const Corner& b, const Corner& c, const Brush& brush) {
   const Corner* sorted[] = {&a, &b, &c};  // from the lowest one; neighbours then agree on the edge that they share
-  std::ranges::sort(sorted, {}, [](const Corner* corner) { return std::pair(corner->y, corner->x); });
+  auto sort = [&](int one, int other) {
+    const Corner &a = *sorted[one], &b = *sorted[other];
+    if (b.y < a.y || (b.y == a.y && b.x < a.x)) std::swap(sorted[one], sorted[other]);
+  };
+  sort(0, 1);
+  sort(1, 2);
+  sort(0, 1);
   auto& [low, middle, high] = sorted;
   auto [least, most] = std::minmax({a.x, b.x, c.x});
   const Pixels box(picture_, {least, low->y, most - least, high->y - low->y}, brush.clip);
@@ -295,6 +303,15 @@ void Canvas::Fill(const Corner& a, const Corner& b, const Corner& c, const Brush
 }
 
 void Canvas::FillRow(int start, int count, const Surface& surface, Vec2 place, const Brush& brush) {
+  if (brush.depth != Depth::None) {  // much is hidden: no more has to be known about it
+    float z = surface.Depth(place.x, place.y);
+    int hidden = 0;
+    for (; hidden < count && !(z < depth_[start + hidden]); ++hidden) z += surface.DepthStep();
+    if (hidden == count) return;
+    start += hidden;
+    count -= hidden;
+    place.x += static_cast<float>(hidden);
+  }
   Color32* pixels = picture_.pixels.data() + start;
   auto paint = [&](int from, int to, auto colors) {
     Depths depths{brush.depth == Depth::None ? nullptr : depth_.data() + start + from,
