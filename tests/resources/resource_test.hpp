@@ -11,6 +11,7 @@
 #include "resources/cache_system.hpp"
 #include "resources/resource_downloader.hpp"
 #include "resources/url.hpp"
+#include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "support/content_file.hpp"
 #include "support/local_server.hpp"
@@ -33,11 +34,13 @@ struct ResourceTest : testing::Test {
     address.pop_back();
     EXPECT_TRUE(URL::UseServers(address, address));
     Global::system = std::make_unique<GlobalSystem>();
+    Global::account = std::make_unique<GlobalAccount>();
     Start();
     illustrations.RootPath = "Illust/";
   }
   ~ResourceTest() override {
     Global::cacheSystem = nullptr;
+    Global::account = nullptr;
     Global::system = nullptr;
     URL::CurrentCDN.clear();
     Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();

@@ -1,0 +1,77 @@
+#include "resources/main_audio.hpp"
+
+#include <gmock/gmock.h>
+
+#include "resources/resource_test.hpp"
+
+using BGMType = ResourceDatabase::BGMType;
+using Channel = MainAudio::Channel;
+
+namespace {
+struct MainAudioTest : ResourceTest {
+  MainAudio& audio = *SceneObject::New("MainAudioSpeaker2D")->Add<MainAudio>();
+
+  OrderTicket Music(const char* name) { return Global::resourceDB->Order_BGM(name, BGMType::UI); }
+  const AudioSource& Source(Channel channel) {
+    return *audio.object->Find("Channel" + std::to_string(static_cast<int>(channel)))->Get<AudioSource>();
+  }
+};
+}  // namespace
+
+TEST_F(MainAudioTest, AChannelKeepsItsMusicUntilItIsReleased) {
+  OrderTicket lobby = Music("ui/LOBBY");
+  EXPECT_FALSE(audio.BGM_PlayLobby());
+  EXPECT_FALSE(audio.BGM_PlayLobby({}));
+  EXPECT_TRUE(audio.BGM_PlayLobby(lobby));
+  EXPECT_FALSE(audio.BGM_PlayLobby(Music("ui/other"))) << "it has music";
+  Handle<AudioClip> clip = Source(Channel::Lobby).clip;
+  Global::resourceDB->Return(lobby);
+  for (int frame = 0; frame < 100; ++frame) engine.Frame(0.1f);
+  EXPECT_TRUE(clip && audio.BGM_IsPlayingLobby()) << "it plays again and again";
+
+  audio.BGM_StopLobby();
+  EXPECT_TRUE(audio.BGM_IsPlayingLobbyByFileName("ui/LOBBY", BGMType::UI) && !audio.BGM_IsPlayingLobby());
+  EXPECT_FALSE(audio.BGM_IsPlayingLobbyByFileName("ui/LOBBY", BGMType::Field));
+  EXPECT_TRUE(audio.BGM_IsEqualsLobbyTicket(Music("ui/LOBBY")) && !audio.BGM_IsEqualsLobbyTicket({}));
+  EXPECT_TRUE(audio.BGM_PlayLobby() && audio.BGM_IsPlayingLobby());
+  audio.BGM_ReleaseLobby();
+  EXPECT_TRUE(!clip && audio.BGM_IsLobbyTicketNone() && !audio.BGM_PlayLobby());
+}
+
+TEST_F(MainAudioTest, VolumeAndFadeMultiply) {
+  audio.SetVolumeBGM(0.5f);
+  audio.SetVelocityBattle1(0.2f);
+  EXPECT_FLOAT_EQ(Source(Channel::Battle1).volume, 0.1f);
+  EXPECT_FLOAT_EQ(Source(Channel::Battle2).volume, 0.5f);
+  audio.SetVolumeBGM(1);
+  EXPECT_FLOAT_EQ(Source(Channel::Battle1).volume, 0.2f);
+}
+
+TEST_F(MainAudioTest, SoundsOfTheInterfaceDoNotInterruptEachOther) {
+  audio.System_InterfaceDecision();
+  audio.System_InterfaceTitleGameStart();
+  EXPECT_TRUE(audio.IsPlaying(Channel::SE) && !Source(Channel::SE).clip);
+  audio.StopSystemSE();
+  audio.System_Voice_Sample();
+  audio.System_Voice_KestromLogo();
+  EXPECT_EQ(Source(Channel::Voice).clip->name, "System_Voice_KESTROM_Logo_Gene");
+  audio.SEUI_Play({});
+  EXPECT_FALSE(audio.IsPlaying(Channel::SE));
+  OrderTicket draw = Global::resourceDB->Order_SEUI("draw");
+  audio.SEUI_Play(draw);
+  EXPECT_EQ(Source(Channel::SE).clip->name, "SEUI_draw");
+}
+
+TEST_F(MainAudioTest, TheServerChoosesTheLobbyAfterTheTutorial) {
+  const auto names = [&] { return audio.LobbyBGFileName() + " " + audio.LobbySoundFileName(); };
+  audio.LobbyBGFileName("bg_summer");
+  audio.LobbySoundFileName("SUMMER");
+  Global::account->Account->passedNewTutorial = true;
+  Global::system->tutorial.LoadFlags(Global::system->UserData);
+  Global::system->SetTutorialProgress(4, false);
+  EXPECT_EQ(names(), "bg_lobby ui/LOBBY");
+  Global::system->SetTutorialProgress(5, false);
+  EXPECT_EQ(names(), "bg_summer ui/SUMMER");
+  audio.LobbyBGFileName(""), audio.LobbySoundFileName("");
+  EXPECT_EQ(names(), "bg_lobby ui/LOBBY");
+}
