@@ -31,6 +31,7 @@ static void CheckTheCatalogueAgainstTheCache(benchmark::State& state) {
     std::ofstream(cache.GetCachePath(copies.back().Filename)) << "a bundle";
   }
   Contents::General::Format file;
+  file.Version = "1_0";
   auto& entry = file.Information.emplace_back();
   entry.AssignID = static_cast<int>(Contents::AssetBundleID::Icon_Weapon);
   entry.TypeID = static_cast<int>(Contents::AssetBundle::TypeID::Icon_Weapon);

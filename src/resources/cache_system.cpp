@@ -1,6 +1,8 @@
 #include "resources/cache_system.hpp"
 
+#include <map>
 #include <system_error>
+#include <unordered_set>
 
 #include "base/file.hpp"
 #include "base/text.hpp"
@@ -38,9 +40,15 @@ void CacheSystem::Load() {
   const auto database = bytes ? Contents::Serializer::DeserializeMemory<Cache::Database>(*bytes) : nullptr;
   isNeedSave_ = !database;
   if (!database) return;
+  // One look at the folder is faster than one at each file.
+  std::unordered_set<std::string> files;
+  const std::size_t start = folder_.native().size() + 1;
+  std::error_code ignored;
+  for (auto& file : std::filesystem::recursive_directory_iterator(folder_, ignored))
+    files.insert(file.path().native().substr(start));
   for (auto& block : database->Blocks)
     for (auto& manifest : block.Manifests)
-      if (IsSafePath(manifest.Filename)) copies_[manifest.Filename] = {manifest.HashCode, manifest.CRC};
+      if (files.contains(manifest.Filename)) copies_[manifest.Filename] = {manifest.HashCode, manifest.CRC};
 }
 
 void CacheSystem::Save() {
@@ -65,9 +73,7 @@ void CacheSystem::Clear() {
 
 bool CacheSystem::IsCache(const std::string& path, std::string_view hashCode, uint32_t crc) const {
   auto found = copies_.find(path);
-  if (found == copies_.end() || found->second.hashCode != hashCode || found->second.crc != crc) return false;
-  std::error_code ignored;
-  return std::filesystem::exists(GetCachePath(path), ignored);
+  return found != copies_.end() && found->second.hashCode == hashCode && found->second.crc == crc;
 }
 
 bool CacheSystem::Add(const std::string& path, std::string_view hashCode, uint32_t crc, std::string_view bytes) {

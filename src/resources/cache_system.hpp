@@ -1,9 +1,9 @@
 #pragma once
 #include <cstdint>
 #include <filesystem>
-#include <map>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 
 // Keeps the downloaded bundles. A copy counts as long as the catalogue lists its file with the same checksum and hash
 // code. Files are named by their path on the asset server.
@@ -27,6 +27,6 @@ class CacheSystem {
   };
 
   const std::filesystem::path folder_;
-  std::map<std::string, Copy> copies_;
+  std::unordered_map<std::string, Copy> copies_;
   bool isNeedSave_ = false;
 };

@@ -2,7 +2,7 @@
 
 #include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
-#include "framework/scene/scene.hpp"
+#include "ui/dialog/ask.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/message_dialogs.hpp"
@@ -14,20 +14,13 @@ TaskOf<bool> CoAskForRetry() {
   // The dialog would lie behind the mask of a scene change.
   const bool isMasked = Global::fade->IsMaskActived(0);
   if (isMasked) Global::fade->MaskOff(0);
-  auto isYes = New<bool>(false), isClosed = New<bool>(false);
   auto question = New<DialogManager::FlexHeight>();
   question->Title = BuiltinText::GetTextString("error_dialog_t_00");
   question->Message = BuiltinText::GetTextString("error_dialog_b_00");
-  question->ButtonID = DialogManager::ButtonID::YesNo;
   question->MaxLineCount = 3;
-  question->OnYesCallback = [isYes] { *isYes = true; };
-  question->OnNoCallback = [] {};
-  question->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
-  while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
-  Scene::dialogManager->Open(question);
-  while (!*isClosed) co_await NextFrame();
+  const std::string answer = co_await Ask(question);
   if (isMasked) Global::fade->MaskOn(0, {0, 0, 0, 1});
-  co_return *isYes;
+  co_return answer == "UIDialogYesButton";
 }
 
 // The order tells whether there is a picture.

@@ -18,16 +18,14 @@ TaskOf<bool> ResourceDownloader::CoDownload(std::vector<Asset> assets, Ref<Progr
   assets = Missing(std::move(assets));
   progress->total = static_cast<int>(assets.size());
   progress->done = 0;
-  bool isSuccessful = true;
   for (auto& asset : assets) {
     OrderTicket ticket = Order(asset);
-    while (!IsArrive(ticket) && !IsFailed(ticket)) co_await NextFrame();
-    isSuccessful = IsArrive(ticket) && !progress->isCancelled;
-    if (IsArrive(ticket) && ++progress->done % FilesPerSave == 0) Global::cacheSystem->Save();
-    if (!isSuccessful) break;
+    while (!IsArrive(ticket) && !IsFailed(ticket) && !progress->isCancelled) co_await NextFrame();
+    if (!IsArrive(ticket)) break;
+    if (++progress->done % FilesPerSave == 0) Global::cacheSystem->Save();
   }
   Global::cacheSystem->Save();
-  co_return isSuccessful;
+  co_return progress->done == progress->total;
 }
 
 std::vector<Asset> Assets::TexturesOf(const ::Contents::AssetBundle::Database::PlTexSetVeltrane& set) {

@@ -18,7 +18,7 @@ class ResourceDownloader : public ResourceWareHouse {
   // Shared by the download and whoever shows it.
   struct Progress : Object {
     int done = 0, total = 0;   // files
-    bool isCancelled = false;  // set it to stop after the file under way
+    bool isCancelled = false;  // set it to stop
   };
 
   // Those that are not in the cache yet, each once.

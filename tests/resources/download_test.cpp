@@ -82,7 +82,13 @@ TEST_F(DownloadTest, ADamagedCopyIsFetchedAgain) {
     ASSERT_TRUE(WriteFile(Global::cacheSystem->GetCachePath("illust/tu_00.andab"), damaged));
     EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"))), 8);
   }
-  EXPECT_EQ(server.requests.size(), 3u);
+  std::filesystem::remove(Global::cacheSystem->GetCachePath("illust/tu_00.andab"));
+  EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"))), 8);
+  EXPECT_EQ(server.requests.size(), 4u);
+  Global::cacheSystem->Save();
+  std::filesystem::remove(Global::cacheSystem->GetCachePath("illust/tu_00.andab"));
+  Start();
+  EXPECT_FALSE(ResourceWareHouse::IsCached_IllustTutorial("tu_00"));
 }
 
 TEST_F(DownloadTest, NoNameLeadsOutOfTheCache) {
@@ -179,11 +185,10 @@ TEST_F(DownloadTest, SeveralFilesComeOneAfterTheOther) {
   Start();
   EXPECT_TRUE(ResourceDownloader::Missing(wanted).empty()) << "the list of copies is stored";
 
-  // A file that is on its way still arrives when the player cancels.
   Global::cacheSystem->Clear();
   server.answer = [&](auto&) {
-    progress->isCancelled = true;
-    return ServerAnswer{.body = bundle};
+    progress->isCancelled = server.requests.size() == 4;
+    return ServerAnswer{.body = bundle, .isSilent = progress->isCancelled};
   };
   EXPECT_EQ(Await(Global::resourceDB->CoDownload(wanted, progress)), false);
   EXPECT_TRUE(progress->done == 1 && progress->total == 3);

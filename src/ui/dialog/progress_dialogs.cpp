@@ -34,6 +34,7 @@ struct FulldownloadWindow : DialogWindow<DialogManager::Fulldownload> {
 
 struct WithTipsBalloonWindow : DialogWindow<DialogManager::WithTipsBalloon> {
   Child<SceneObject> menuOnlyParts{window, "Body/Offset/MenuOnlyParts"};
+  Child<UICommonButton> cancel{menuOnlyParts, "UIDLCancelButton"};
   Child<UIProgressBar> progress{window, "Body/Offset/Progress"};
   Child<UIProgressAndTips> tips{window, ""};
 
