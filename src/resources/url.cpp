@@ -17,9 +17,23 @@ std::string URL::GetContentsURL() { return CurrentCDN + "Contents/Android/"; }
 
 std::string URL::Address(Page page) {
   constexpr std::array paths{
-      "store/android", "store/iphone", "account/settings", "help/scratch",     "information/title", "account/manage",
-      "information",   "help",         "",                 "account/register", "news",              "help/ranking",
-      "legal/android", "legal/iphone", "legal",            "privacy",          "review",
+      "store/android",
+      "store/iphone",
+      "account/settings",
+      "help/scratch",
+      "information/title",
+      "account/manage",
+      "information",
+      "help",
+      "",
+      "account/register",
+      "news",
+      "help/ranking",
+      "legal/android",
+      "legal/iphone",
+      "legal",
+      "privacy",
+      "review",
   };
   constexpr std::string_view base = CLIENT_PAGES_URL;
   return (base.empty() ? CurrentServiceAPI + "pages/" : std::string(base)) + paths.at(static_cast<std::size_t>(page));

@@ -89,7 +89,7 @@ TaskOf<bool> CoDownload(std::vector<Asset> files, Ref<Progress> progress) {
   auto isOpen = New<bool>(false), isClosed = New<bool>(false);
   dialog->OnDialogOpenCallback = [isOpen] { *isOpen = true; };
   dialog->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
-  dialog->OnDLCancelCallback = [progress] { progress->isCancelled = true; };
+  dialog->OnCloseCallback = [progress] { progress->isCancelled = true; };
   Scene::dialogManager->Open(dialog);
   while (!*isOpen) co_await NextFrame();
 
@@ -97,7 +97,7 @@ TaskOf<bool> CoDownload(std::vector<Asset> files, Ref<Progress> progress) {
   Ticket display = Scene::scene->Run(CoShowProgress(progress));
   const bool isComplete = co_await Global::resourceDB->CoDownload(std::move(files), progress);
   display.Stop();
-  Scene::dialogManager->Close();
+  if (Scene::dialogManager->IsOpen()) Scene::dialogManager->Close();  // the device's back button closes it, too
   while (!*isClosed) co_await NextFrame();
   co_return isComplete;
 }

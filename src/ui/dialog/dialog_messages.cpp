@@ -63,7 +63,7 @@ const Route* FindRoute(std::string_view message) {
       {"UIDialogDLItemIconButton", {&Pattern::OnDLItemIconCallback}},
       {"UIDialogDLCharaDataButton", {&Pattern::OnDLCharaDataCallback}},
       {"UIDialogDLAllButton", {&Pattern::OnDLAllCallback}},
-      {"UIDLCancelButton", {&Pattern::OnDLCancelCallback, StaysOpen}},
+      {"UIDLCancelButton", {&Pattern::OnCloseCallback, StaysOpen}},
       {"UIDialogPetRecoveryButton", {&Pattern::OnPetRecoveryCallback}},
       {"UIDialogCollectSearchtRetryButton", {&Pattern::OnCollectSearchtRetryCallback}},
       {"UIDialogPickupYesButton", {&Pattern::OnPickupScratchYesCallback}},

@@ -57,7 +57,7 @@ struct DialogManager::BasePattern : Object {
   Action OnUsePlumkinCoinCallback, OnUseRizazOzevCallback, OnUseACCallback, OnUseMyShopTicketCallback;
   Action OnUsePremiumYesCallback, OnUsePremiumNoCallback, OnACChargeButtonCallback;
   Action OnUseOPFullRecoverPassCallback, OnUseOP1ptRecoverPassCallback;
-  Action OnDLItemIconCallback, OnDLCharaDataCallback, OnDLAllCallback, OnDLCancelCallback;
+  Action OnDLItemIconCallback, OnDLCharaDataCallback, OnDLAllCallback;
   Action OnPetRecoveryCallback, OnCollectSearchtRetryCallback;
   Action OnPickupScratchYesCallback, OnPickupScratchNoCallback, OnPickupScratchGoToResetCallback;
   Action ONSCCButtonUseACCallback;  // when the legal notice has been read
