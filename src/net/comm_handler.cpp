@@ -219,7 +219,12 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
     bytes = std::move(answer.body);
   }
   turn.End();
-  if (result.ID == 0 && !co_await CoOnWorker([run, &bytes] { return run->read(bytes); })) result = Unreadable();
+  if (result.ID == 0) {
+    // Named: the compiler destroys a closure twice that stands within an awaited call.
+    const auto read = [run, &bytes] { return run->read(bytes); };
+    const bool isReadable = co_await CoOnWorker(read);
+    if (!isReadable) result = Unreadable();
+  }
   if (run->cache) *run->cache = result.ID == 0 ? std::move(bytes) : "";
   if (run->hasWindow) co_await CoCloseWindow(run, run->options.bAutoClose);
   run->answer(result);

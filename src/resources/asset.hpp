@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "base/for_each.hpp"
 #include "definitions/character.hpp"
 #include "definitions/resource_database.hpp"
 #include "definitions/system_error_code.hpp"

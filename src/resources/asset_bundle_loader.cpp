@@ -81,23 +81,19 @@ TaskOf<bool> AssetBundleLoader::CoLoadFromFile(Ref<Transfer> transfer) {
   }
   transfer->bundle = load.Result();
   const bool isBroken = !transfer->bundle || transfer->bundle->Names().empty();
-  if (isBroken) transfer->bundle = nullptr, transfer->error = HTTPError::LoadError;
+  if (isBroken) transfer->bundle = nullptr;
   errorCheck_ += !isBroken ? Load_Success : transfer->isAborted ? Load_Abort : Load_AssetBundleNull;
   co_return !isBroken;
 }
 
 TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout) {
-  const auto end = [this, &transfer](HTTPError error, int steps) {
-    transfer->error = error;
-    errorCheck_ = DownloadStart + steps;
-    return error == HTTPError::Timeout || steps == Session_Success + Download_DataBroken;
-  };
+  errorCheck_ = DownloadStart;
   const int64_t fileTime = DateTime::UtcNow().ticks - DateTime::FileEpochTicks;
   // The time keeps caches on the way from answering.
   const std::string url = URL::GetAssetBundleURL() + transfer->path + "?datetime=" + std::to_string(fileTime);
-  if (!URL::IsSafe(url)) co_return end(HTTPError::DownloadError, Session_Success + Download_ProgressError);
+  if (!URL::IsSafe(url)) co_return false;
 
-  WebRequest request({.url = url});
+  WebRequest request({.url = url, .maximumSize = MaximumSize});
   float stalled = 0;
   transfer->progress = 0;
   while (!request.IsDone() && !transfer->isAborted && stalled <= timeout) {
@@ -106,17 +102,32 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
     stalled = progress > transfer->progress ? 0 : stalled + Clock::Delta();
     transfer->progress = progress;
   }
-  const bool hasBytes = transfer->progress > 0;
-  if (transfer->isAborted)
-    co_return end(HTTPError::Timeout, hasBytes ? Session_Success + Download_Abort : Session_Abort);
-  if (!request.IsDone())
-    co_return end(HTTPError::Timeout, hasBytes ? Session_Success + Download_Timeout : Session_Timeout);
-  if (!request.Error().empty()) co_return end(HTTPError::DownloadError, Session_Success + Download_ProgressError);
-
+  const bool hasBegun = transfer->progress > 0 || request.IsDone();
+  const auto end = [&](int step, int stepBeforeTheFirstByte = 0) {
+    errorCheck_ = DownloadStart + (hasBegun ? Session_Success + step : stepBeforeTheFirstByte);
+  };
+  if (transfer->isAborted) {
+    end(Download_Abort, Session_Abort);
+    co_return false;
+  }
+  if (!request.IsDone()) {
+    end(Download_Timeout, Session_Timeout);
+    co_return true;
+  }
+  if (!request.Error().empty()) {
+    end(Download_ProgressError);
+    co_return false;
+  }
   auto bundle = Open(request.Body(), transfer->crc);
-  if (!bundle) co_return end(HTTPError::DownloadError, Session_Success + Download_DataBroken);
-  if (!Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body()))
-    co_return end(HTTPError::DownloadError, Session_Success + Download_IllegalError);
+  if (!bundle) {
+    end(Download_DataBroken);
+    co_return true;
+  }
+  if (!Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body())) {
+    end(Download_IllegalError);
+    co_return false;
+  }
+  end(Download_Success);
   transfer->bundle = std::move(bundle);
-  co_return end(HTTPError::None, Session_Success + Download_Success);
+  co_return false;
 }

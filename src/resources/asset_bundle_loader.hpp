@@ -11,8 +11,6 @@
 // few at a time, the others wait in line.
 class AssetBundleLoader : public Component {
  public:
-  enum class HTTPError : int { None, Timeout, ServiceUnavailable, DownloadError = 5000, LoadError };
-
   // One bundle under way.
   struct Transfer : Object {
     std::string path, hashcode;  // as the catalogue lists it
@@ -22,7 +20,6 @@ class AssetBundleLoader : public Component {
     bool isAborted = false;   // set it to end the transfer
     float progress = 0;       // 0 to 1
     Ref<AssetBundle> bundle;  // none when it has failed
-    HTTPError error{};
   };
   Ref<Transfer> Access(std::string path, std::string hashcode, uint32_t crc);
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -37,8 +36,8 @@ class ResourceWareHouse : public Component {
   // Orders it and waits until it has come. After the limit, in seconds, or a failure the game goes on without it.
   TaskOf<OrderTicket> CoReceive(Asset asset, float limit = 60);
 
-  static bool IsCached(
-      const Asset& asset);  // there is nothing to download, also because the catalogue has no such file
+  // There is nothing to download, be it that the catalogue has no such file.
+  static bool IsCached(const Asset& asset);
   static bool IsInvalidOrder(const Asset& asset) { return !asset.IsKnown(); }
 
   // The same by the name of a kind: Order_Enemy(12, 0), IsCached_Enemy(12, 0), IsInvalidOrder_Enemy(12, 0).

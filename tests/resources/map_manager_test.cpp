@@ -50,7 +50,8 @@ TEST_F(MapManagerTest, AMapStandsInItsOwnLight) {
   const SceneObject* map = maps.object->Find("BattleMap");
   ASSERT_TRUE(map);
   EXPECT_FLOAT_EQ(maps.StageInformation.CollisionRadius, 3);
-  for (auto& clip : map->Find("01_MeshRoot/Water")->Get<ClipPlayer>()->States()) EXPECT_TRUE(clip->isEnabled);
+  auto& clips = map->Find("01_MeshRoot/Water")->Get<ClipPlayer>()->States();
+  EXPECT_TRUE(clips[0]->layer == 0 && clips[1]->layer == 1) << "they play at once";
   const SceneLight& light = *maps.object->Find("Light_7")->Get<SceneLight>();
   EXPECT_FLOAT_EQ(light.intensity, 0.8f);
   EXPECT_FLOAT_EQ(light.color.r, 0.5f);
