@@ -93,6 +93,7 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
   const std::string url = URL::GetAssetBundleURL() + transfer->path + "?datetime=" + std::to_string(fileTime);
   if (!URL::IsSafe(url)) co_return false;
 
+  constexpr std::size_t MaximumSize = 256 << 20;
   WebRequest request({.url = url, .maximumSize = MaximumSize});
   float stalled = 0;
   transfer->progress = 0;
