@@ -21,7 +21,7 @@ void AddBox(SceneObject& object, const char* name, Vec3 place, Vec3 size) {
   auto* renderer = object.Demand<MeshRenderer>(name);
   renderer->object->localPosition = place;
   renderer->mesh = Box(size);
-  renderer->material.renderQueue = 2000;
+  renderer->material.renderQueue = Material::Solid;
 }
 
 void BuildSkeleton(SceneObject& object, const Asset&) {

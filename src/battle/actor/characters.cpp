@@ -3,7 +3,7 @@
 #include "character/player_figure.hpp"
 #include "character/player_information_converter.hpp"
 #include "content/records/character_setting.hpp"
-#include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "net/calls/files.hpp"
 #include "net/comm_handler.hpp"
@@ -56,11 +56,7 @@ bool PlayerManager::IsDonePreparation() const {
 }
 
 TaskOf<bool> PlayerManager::CoCharacterReady(float limit) {
-  for (float waited = 0; !IsDonePreparation(); waited += Clock::Delta()) {
-    if (waited >= limit) co_return false;
-    co_await NextFrame();
-  }
-  co_return true;
+  return Within(limit, [this] { return IsDonePreparation(); });
 }
 
 void PlayerManager::Destroy(Handle<EntityPlayer>& character) {

@@ -51,9 +51,9 @@ CharacterCreateScene::CharacterCreateScene() {
         const auto path = Format("{0}/{0}_{1}_face{2}", raceNames[IndexOf(race)], genderNames[IndexOf(sex)], number);
         faces.push_back({race, sex, type, Child<CharaMakeButton>(looksWindow, path)});
       }
-  // The figure has a camera and a layer of its own. It looks past the figure, which leaves room for the windows.
-  world3D->Layer(Layers::Number("Companion"));
-  camera->cullingMask = Layers::Mask({"Companion"});
+  // The camera looks past the figure, which leaves room for the windows.
+  world3D->localRotation = Quat::AngleAxis(180, Up);  // the light comes from there
+  camera->cullingMask = Layers::Solid();
   camera->depth = -1;
   const Vec3 figureCenter{0, 1.05f, 0};
   for (auto* window : {&nameWindow, &confirmation, &confirmDialog}) (*window)->object->localPosition = {200, 0, 0};
@@ -74,7 +74,6 @@ void CharacterCreateScene::CallStart() {
   fixName->text->text = start->text->text = BuiltinText::GetTextString("button_ok");
   FooterNextButton->text->text = BuiltinText::GetTextString("button_next");
   FooterReturnButton->text->text = BuiltinText::GetTextString("button_return");
-  world2D->Get<Camera>()->cullingMask = ~camera->cullingMask;
   SetBGExpand();
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
   RunFlow(CoCreate());
