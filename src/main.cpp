@@ -13,9 +13,13 @@
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "resources/url.hpp"
 #include "terminal/driver.hpp"
 #include "terminal/terminal.hpp"
 #include "window/window.hpp"
+#ifdef CLIENT_STAND_IN
+#include "stand_in/stand_in.hpp"
+#endif
 
 namespace {
 constexpr char Usage[] =
@@ -26,7 +30,19 @@ constexpr char Usage[] =
     "  --seed NUMBER        repeat the draws of chance\n"
     "  --data FOLDER        where the client keeps its files\n"
     "  --size WIDTHxHEIGHT  of the screen, in pixels\n"
+    "  --server URL         the service host to play on; not in a client that has one built in\n"
+    "  --new-player         when the client's own server makes an account: without a character\n"
     "The command help lists what can be typed.\n";
+
+#ifdef CLIENT_STAND_IN
+constexpr bool HasOwnServer = true;
+#else
+constexpr bool HasOwnServer = false;
+struct StandIn {
+  StandIn(const std::filesystem::path&, bool) {}
+  std::string Url() const { return ""; }
+};
+#endif
 
 int Fail(const std::string& reason) {
   std::fprintf(stderr, "%s\n%s", reason.c_str(), Usage);
@@ -39,11 +55,13 @@ int main(int count, char** arguments) {
       {"script", required_argument, nullptr, 's'}, {"fast", no_argument, nullptr, 'f'},
       {"text", no_argument, nullptr, 't'},         {"seed", required_argument, nullptr, 'r'},
       {"data", required_argument, nullptr, 'd'},   {"size", required_argument, nullptr, 'p'},
+      {"server", required_argument, nullptr, 'u'}, {"new-player", no_argument, nullptr, 'n'},
       {"help", no_argument, nullptr, 'h'},         {}};
   EngineOptions engineOptions;
   std::optional<std::string> script;
   int width = 1280, height = 720;
   bool hasWindow = true;
+  bool isNewPlayer = false;
   Driver driver;
   driver.isFast = false;
   for (int option; (option = getopt_long(count, arguments, "", options, nullptr)) != -1;) {
@@ -63,18 +81,33 @@ int main(int count, char** arguments) {
         if (std::sscanf(optarg, "%dx%d", &width, &height) != 2 || width <= 0 || height <= 0)
           return Fail("No size: " + std::string(optarg));
         break;
+      case 'u':
+        if (!HasOwnServer || !URL::IsSafe(optarg) || !std::string_view(optarg).ends_with('/'))
+          return Fail("No address of a server, https://…/: " + std::string(optarg));
+        URL::CurrentServiceAPI = optarg;
+        break;
+      case 'n': isNewPlayer = true; break;
       case 'h': std::fputs(Usage, stdout); return 0;
       default: return Fail("");
     }
   }
 
   std::setlocale(LC_CTYPE, "C.UTF-8");
+  const bool isOnOwnServer = HasOwnServer && URL::CurrentServiceAPI.empty();
+  if (isOnOwnServer) engineOptions.application += "-offline";  // real accounts keep their files to themselves
   Engine engine(engineOptions);
   const auto dataFolder = std::filesystem::absolute(Application::PersistentDataPath()).parent_path();
   if (!TakeFolder(dataFolder)) {
     std::fprintf(stderr, "Another client uses the folder %s. Name another one with --data FOLDER.\n",
                  dataFolder.c_str());
     return 1;
+  }
+  std::optional<StandIn> server;
+  if (isOnOwnServer) {
+    const auto account = dataFolder / "account.json";
+    server.emplace(account, !isNewPlayer);
+    URL::CurrentServiceAPI = server->Url();
+    std::printf("This client brings its own server. Its account is %s.\n", account.c_str());
   }
   Screen::Size(width, height);
   for (int signal : {SIGINT, SIGTERM, SIGHUP}) {

@@ -19,9 +19,9 @@ std::filesystem::path PreferencePath(const std::string& key) {
 std::filesystem::path Engine::State::DataFolder() const {
   if (!options.dataFolder.empty()) return options.dataFolder;
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data)
-    return std::filesystem::path(data) / "game-client";
+    return std::filesystem::path(data) / options.application;
   const char* home = std::getenv("HOME");
-  return std::filesystem::path(home ? home : ".") / ".local/share/game-client";
+  return std::filesystem::path(home ? home : ".") / ".local/share" / options.application;
 }
 
 PlatformKind Application::Platform() { return PlatformKind::Android; }

@@ -8,6 +8,7 @@
 // services and need it to exist.
 struct EngineOptions {
   std::filesystem::path dataFolder = {};  // for what the game stores; empty: a folder of the user's
+  std::string application = "game-client";  // that folder's name
   uint64_t randomSeed = 0;                // 0: from the clock
   std::string trustedCertificates = {};   // PEM; servers whom web requests trust. Empty: whom the system trusts
 };

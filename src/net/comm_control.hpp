@@ -22,14 +22,10 @@ class CommControl : public Component {
   class Turn {
    public:
     explicit Turn(CommControl& control) : queue_(control.queue_), place_(queue_->insert(queue_->end(), 0)) {}
-    ~Turn() { End(); }
+    ~Turn() { queue_->erase(place_); }
     Turn(const Turn&) = delete;
     Turn& operator=(const Turn&) = delete;
     bool IsDue() const { return place_ == queue_->begin(); }
-    void End() {
-      if (queue_) queue_->erase(place_);
-      queue_ = nullptr;
-    }
 
    private:
     Ref<std::list<char>> queue_;

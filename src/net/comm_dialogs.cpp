@@ -10,8 +10,8 @@
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
+#include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
-#include "ui/dialog/message_dialogs.hpp"
 
 namespace {
 using Button = DialogManager::ButtonID;
@@ -33,24 +33,31 @@ Ref<DialogManager::FlexHeight> Dialog(std::string title, std::string message, Bu
   return dialog;
 }
 
-// The dialogs belong to the screen. One that loses its place before the player has answered it opens again.
-template <class Open>
-Task CoOpenUntil(Ref<std::optional<bool>> answer, Open open) {
-  constexpr int Settling = 10;  // frames that a closed dialog takes to report
-  while (!*answer) {
-    while (!Scene::dialogManager || Scene::isSceneLock || !Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
-    open();
-    const Handle<DialogManager> manager = Scene::dialogManager;
-    const Ref<DialogManager::BasePattern> opened = manager->GetCurrentBasePattern();
-    for (int closed = 0; !*answer && closed < Settling && manager && manager->GetCurrentBasePattern() == opened;) {
-      co_await NextFrame();
-      closed = manager && manager->IsOpen() ? 0 : closed + 1;
-    }
-  }
+Ref<DialogManager::FlexHeight> ErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody) {
+  const std::string code = (IsHideErrorCode(errorID) ? "No." : "エラーコード：") + CodeText(errorID);
+  return Dialog(BuiltinText::GetServerTextString(assignTitle),
+                BuiltinText::GetServerTextString(assignBody) + "\r\n" + code, Button::Close, 5);
+}
+Ref<DialogManager::FlexHeight> ErrorDialog(int errorID) {
+  return ErrorDialog(errorID, CodeText(errorID) + "_t", CodeText(errorID) + "_b");
 }
 
-auto Say(const Ref<std::optional<bool>>& answer, bool isYes) {
-  return [answer, isYes] { *answer = isYes; };
+Ref<DialogManager::FlexHeight> RetryDialog(int errorID) {
+  if (errorID == ResultID::FAILED_RETRYOVER)
+    return Dialog(BuiltinText::GetTextString("error_dialog_t_00"), BuiltinText::GetTextString("error_dialog_b_00"),
+                  Button::RetryYesNo);
+  return Dialog(BuiltinText::GetServerTextString(CodeText(errorID) + "_t"),
+                BuiltinText::GetServerTextString(CodeText(errorID) + "_b"), Button::YesNo);
+}
+
+// The name of the pressed button. A dialog that vanishes with its screen is asked again on the next one.
+TaskOf<std::string> CoAsk(Ref<DialogManager::FlexHeight> dialog) {
+  std::string answer = co_await Ask(dialog);
+  while (answer.empty()) {
+    co_await NextFrame();
+    answer = co_await Ask(dialog);
+  }
+  co_return answer;
 }
 }  // namespace
 
@@ -60,9 +67,7 @@ void CommHandler::ShowCommErrorDialog(int errorID, Action callback, bool isMinim
 
 void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody,
                                       Action callback, bool isMinimum) {
-  const std::string code = (IsHideErrorCode(errorID) ? "No." : "エラーコード：") + CodeText(errorID);
-  auto dialog = Dialog(BuiltinText::GetServerTextString(assignTitle),
-                       BuiltinText::GetServerTextString(assignBody) + "\r\n" + code, Button::Close, 5);
+  auto dialog = ErrorDialog(errorID, assignTitle, assignBody);
   dialog->IsMinimum = isMinimum;
   dialog->OnCloseCallback = [] {};
   dialog->OnDialogCloseCallback = std::move(callback);
@@ -70,11 +75,7 @@ void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitl
 }
 
 void CommHandler::ShowCommErrorDialogYesNo(int errorID, Action yes, Action no, bool isMinimum) {
-  const bool isLost = errorID == ResultID::FAILED_RETRYOVER;
-  auto dialog = isLost ? Dialog(BuiltinText::GetTextString("error_dialog_t_00"),
-                                BuiltinText::GetTextString("error_dialog_b_00"), Button::RetryYesNo)
-                       : Dialog(BuiltinText::GetServerTextString(CodeText(errorID) + "_t"),
-                                BuiltinText::GetServerTextString(CodeText(errorID) + "_b"), Button::YesNo);
+  auto dialog = RetryDialog(errorID);
   dialog->IsMinimum = isMinimum;
   dialog->OnYesCallback = std::move(yes);
   dialog->OnNoCallback = dialog->OnCloseCallback = std::move(no);
@@ -82,28 +83,17 @@ void CommHandler::ShowCommErrorDialogYesNo(int errorID, Action yes, Action no, b
   Scene::dialogManager->SetIsQuickMenuLockContinue(true);
 }
 
-Task CommHandler::CoShowError(int errorID) {
-  auto answer = New<std::optional<bool>>();
-  co_await CoOpenUntil(answer, [=, this] { ShowCommErrorDialog(errorID, Say(answer, true)); });
-}
+Task CommHandler::CoShowError(int errorID) { co_await CoAsk(ErrorDialog(errorID)); }
 
 TaskOf<bool> CommHandler::CoAskForRetry(int errorID) {
-  auto answer = New<std::optional<bool>>();
-  co_await CoOpenUntil(answer, [=, this] { ShowCommErrorDialogYesNo(errorID, Say(answer, true), Say(answer, false)); });
-  co_return **answer;
+  co_return co_await CoAsk(RetryDialog(errorID)) == "UIDialogYesButton";
 }
 
 // The service host knows that there is a new client, all others only that there are new data.
 Task CommHandler::CoShowNewVersion(bool isStoreKnown) {
-  auto isOk = New<std::optional<bool>>();
-  co_await CoOpenUntil(isOk, [=] {
-    auto dialog = Dialog("", BuiltinText::GetTextString(isStoreKnown ? "versionup_dialog_1_b" : "versionup_dialog_3_b"),
-                         isStoreKnown ? Button::OK : Button::Close);
-    dialog->OnOkCallback = Say(isOk, true);
-    dialog->OnCloseCallback = Say(isOk, false);
-    Scene::dialogManager->Open(dialog);
-  });
-  if (!**isOk) co_return;
+  const char* text = isStoreKnown ? "versionup_dialog_1_b" : "versionup_dialog_3_b";
+  auto dialog = Dialog("", BuiltinText::GetTextString(text), isStoreKnown ? Button::OK : Button::Close);
+  if (co_await CoAsk(dialog) != "UIDialogOkButton") co_return;
   Application::OpenBrowser(
       URL::Address(Application::Platform() == PlatformKind::Iphone ? URL::APPSTORE_IPHONE : URL::APPSTORE_ANDROID));
   if (!fadeControl) Application::Quit();
@@ -117,4 +107,12 @@ Task CommHandler::CoFade(Fade fade, bool isClear) {
   else
     Global::fade->Fadeout(fade.order, fade.color, fade.sec, fade.wait, end);
   while (!*isEnded) co_await NextFrame();
+}
+
+Task CoFail(CommResult result, FailureRoads roads) {
+  const auto leadsTo = [&](auto& codes) { return std::find(codes.begin(), codes.end(), result.ID) != codes.end(); };
+  co_await CoAsk(ErrorDialog(result.ID));
+  if (leadsTo(roads.stay)) co_return;
+  leadsTo(roads.lobby) ? Global::comm->GotoLobbyTopScene() : Global::comm->GotoTitleScene();
+  for (;;) co_await NextFrame();
 }

@@ -175,10 +175,11 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   const bool isCorvanth = IsCorvanthCharacter(run->charaNO);
   if (road.isForCorvanth && !isCorvanth)
     co_return Ending{Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "The character belongs to this game.")};
-  if (SystemError::IsCheck(!road.isSigned || !login.token.empty(), SystemErrorCode::CODE_0623,
-                           "トークンが存在しません。", true) ||
-      (road.isSigned && login.token.empty()))
-    co_return Ending{Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, "トークンが存在しません。")};
+  if (road.isSigned && login.token.empty()) {
+    const char* reason = "トークンが存在しません。";
+    SystemError::IsCheck(false, SystemErrorCode::CODE_0623, reason, true);
+    co_return Ending{Failure(ResultID::FAILED_GET_ILLEGAL_PARAMETER, reason)};
+  }
 
   ApiForm form(login);
   run->write(form);
@@ -195,8 +196,9 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   Answer answer = co_await CoAccess(std::move(call), road.timeout);
   if (!answer.isSuccessful) co_return Ending{NoAnswer()};
 
-  const AnyReply reply =
-      run->as(co_await CoOnWorker([body = std::move(answer.body), api, isXml] { return ReadReply(body, api, isXml); }));
+  const auto read = [body = std::move(answer.body), api, isXml] { return ReadReply(body, api, isXml); };
+  const AnyReply found = co_await CoOnWorker(read);
+  const AnyReply reply = run->as(found);
   const auto code = reply && reply->Header ? TryParse<int>(reply->Header->ResultCode) : std::nullopt;
   if (!code) co_return Ending{Unreadable()};
   const ResponseHeader& header = *reply->Header;
@@ -205,20 +207,21 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
 }
 
 Task CommHandler::CoRun(Ref<FileRun> run) {
-  Turn turn(*this);
+  const bool isCached = run->cache && !run->cache->empty();
+  std::optional<Turn> turn;
+  if (!isCached) turn.emplace(*this);
   co_await NextFrame();
   if (run->hasWindow) co_await CoOpenWindow(run, WindowBasicText::FileAccess);
-  const bool isCached = run->cache && !run->cache->empty();
   std::string bytes = isCached ? *run->cache : "";
   CommResult result;
   if (!isCached) {
-    while (!turn.IsDue()) co_await NextFrame();
+    while (!turn->IsDue()) co_await NextFrame();
     WebCall file{.url = run->url};
     Answer answer = co_await CoAccess(std::move(file), run->timeout);
     if (!answer.isSuccessful) result = NoAnswer();
     bytes = std::move(answer.body);
   }
-  turn.End();
+  turn.reset();
   if (result.ID == 0) {
     // Named: the compiler destroys a closure twice that stands within an awaited call.
     const auto read = [run, &bytes] { return run->read(bytes); };
@@ -257,14 +260,4 @@ void CommHandler::GotoLobbyTopScene() {
 Task CommHandler::CoLeaveScene() {
   const Handle<Scene> left = Scene::scene;
   while (left) co_await NextFrame();
-}
-
-Task CoFail(CommResult result, FailureRoads roads) {
-  const auto leadsTo = [&](auto& codes) { return std::find(codes.begin(), codes.end(), result.ID) != codes.end(); };
-  auto isClosed = New<bool>(false);
-  Global::comm->ShowCommErrorDialog(result.ID, [isClosed] { *isClosed = true; });
-  while (!*isClosed) co_await NextFrame();
-  if (leadsTo(roads.stay)) co_return;
-  leadsTo(roads.lobby) ? Global::comm->GotoLobbyTopScene() : Global::comm->GotoTitleScene();
-  for (;;) co_await NextFrame();
 }

@@ -1,6 +1,8 @@
-#include "support/local_server.hpp"
+#include "engine/local_server.hpp"
 
+#include <algorithm>
 #include <arpa/inet.h>
+#include <charconv>
 #include <csignal>
 #include <netinet/tcp.h>
 #include <openssl/err.h>
@@ -10,6 +12,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include "base/number.hpp"
 #include "base/text.hpp"
 
 namespace {
@@ -22,11 +25,17 @@ void Check(bool isDone, const char* what) {
   if (!isDone) throw std::runtime_error(std::string("the local server failed: ") + what);
 }
 
+constexpr std::size_t LargestHead = 64 << 10, LargestBody = 16 << 20, MostConnections = 256;
+
+// What is no escape stays as it is.
 std::string Unescape(std::string_view text) {
   std::string plain;
   for (std::size_t i = 0; i < text.size(); ++i) {
-    if (text[i] == '%' && i + 2 < text.size()) {
-      plain += static_cast<char>(std::stoi(std::string(text.substr(i + 1, 2)), nullptr, 16));
+    unsigned code = 0;
+    const std::string_view digits = text.substr(i + 1 < text.size() ? i + 1 : text.size(), 2);
+    const char* end = digits.data() + digits.size();
+    if (text[i] == '%' && digits.size() == 2 && std::from_chars(digits.data(), end, code, 16).ptr == end) {
+      plain += static_cast<char>(code);
       i += 2;
     } else {
       plain += text[i] == '+' ? ' ' : text[i];
@@ -35,27 +44,40 @@ std::string Unescape(std::string_view text) {
   return plain;
 }
 
+enum class Taken { Whole, Part, Malformed };
+
 // Takes a whole request off the front of what has been received.
-bool TakeRequest(std::string& received, ServerRequest& request) {
-  std::size_t end = received.find("\r\n\r\n");
-  if (end == received.npos) return false;
-  std::vector<std::string> lines = Split(received.substr(0, end), "\r\n");
-  std::vector<std::string> words = Split(lines.at(0), " ");
-  request = {.method = words.at(0), .path = words.at(1)};
+Taken TakeRequest(std::string& received, ServerRequest& request) {
+  const std::size_t end = received.find("\r\n\r\n");
+  if (std::min(end, received.size()) > LargestHead) return Taken::Malformed;
+  if (end == received.npos) return Taken::Part;
+  const std::vector<std::string> lines = Split(received.substr(0, end), "\r\n");
+  const std::vector<std::string> words = Split(lines.at(0), " ");
+  if (words.size() != 3 || !words[2].starts_with("HTTP/")) return Taken::Malformed;
+  request = {.method = words[0], .path = words[1]};
   for (std::size_t i = 1; i < lines.size(); ++i) {
-    std::size_t colon = lines[i].find(':');
+    const std::size_t colon = lines[i].find(':');
+    if (colon == std::string::npos) return Taken::Malformed;
     request.headers[Lower(lines[i].substr(0, colon))] = Trim(lines[i].substr(colon + 1));
   }
-  std::size_t size = request.headers.contains("content-length") ? std::stoul(request.headers["content-length"]) : 0;
-  if (received.size() < end + 4 + size) return false;
+  std::size_t size = 0;
+  if (auto length = request.headers.find("content-length"); length != request.headers.end()) {
+    const auto number = TryParse<uint32_t>(length->second);
+    if (!number || *number > LargestBody) return Taken::Malformed;
+    size = *number;
+  } else if (request.headers.contains("transfer-encoding")) {
+    return Taken::Malformed;  // in pieces: no client of this server does that
+  }
+  if (received.size() < end + 4 + size) return Taken::Part;
   request.body = received.substr(end + 4, size);
   received.erase(0, end + 4 + size);
   if (request.headers["content-type"] == "application/x-www-form-urlencoded")
     for (auto& field : Split(request.body, "&")) {
-      std::size_t equals = field.find('=');
-      request.fields[Unescape(field.substr(0, equals))] = Unescape(field.substr(equals + 1));
+      const std::size_t equals = std::min(field.find('='), field.size());
+      request.fields[Unescape(std::string_view(field).substr(0, equals))] =
+          Unescape(std::string_view(field).substr(std::min(equals + 1, field.size())));
     }
-  return true;
+  return Taken::Whole;
 }
 }  // namespace
 
@@ -95,11 +117,13 @@ struct LocalServer::Connection {
   std::size_t bytesPerFrame = std::string::npos;
   bool isStalled = false, closesWhenSent = false;
 
-  // False when the client has gone.
+  // False when the client has gone. What is too much for one request waits in the socket.
   bool Receive() {
     char buffer[16384];
-    int count;
-    while ((count = BIO_read(stream.get(), buffer, sizeof buffer)) > 0) received.append(buffer, count);
+    int count = 0;
+    while (received.size() <= LargestHead + LargestBody && (count = BIO_read(stream.get(), buffer, sizeof buffer)) > 0)
+      received.append(buffer, static_cast<std::size_t>(count));
+    if (count > 0) return true;
     return BIO_should_retry(stream.get());
   }
   bool Send() {
@@ -153,13 +177,17 @@ void LocalServer::Step() {
     ::setsockopt(client, IPPROTO_TCP, TCP_NODELAY, &isOn, sizeof isOn);
     BIO* stream = BIO_new_socket(client, BIO_CLOSE);
     if (tls_) stream = BIO_push(BIO_new_ssl(tls_->context.get(), 0), stream);
-    connections_.emplace_back().stream.reset(stream);
+    std::unique_ptr<BIO, Free<BIO_free_all>> owned(stream);
+    if (connections_.size() < MostConnections) connections_.emplace_back().stream = std::move(owned);
   }
   std::erase_if(connections_, [&](Connection& connection) {
     ERR_clear_error();  // the client in this thread may have left some
     if (!connection.Receive()) return true;
     ServerRequest request;
-    while (!connection.isStalled && connection.sending.empty() && TakeRequest(connection.received, request)) {
+    while (!connection.isStalled && connection.sending.empty()) {
+      const Taken taken = TakeRequest(connection.received, request);
+      if (taken == Taken::Malformed) return true;
+      if (taken == Taken::Part) break;
       requests.push_back(request);
       connection.Answer(answer(request));
     }

@@ -1,0 +1,124 @@
+#include "stand_in/account.hpp"
+
+#include <cstring>
+
+#include "base/text.hpp"
+#include "net/messages/account.hpp"
+#include "net/messages/character_messages.hpp"
+#include "records/record_info.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+
+namespace {
+constexpr int Classes = 16;
+
+// Puts a number into the member of that name, if there is one.
+void SetNumber(const Records::RecordInfo& info, void* record, const std::string& name, int64_t value) {
+  for (auto& member : info.members)
+    if (member.name == name &&
+        (member.type->kind == Records::Kind::Integer || member.type->kind == Records::Kind::Enum))
+      std::memcpy(static_cast<char*>(record) + member.offset, &value, member.type->size);
+}
+
+// The form names parts as the record does, in capitals; the values of colours and sliders are their X, Y and Z.
+void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
+  const auto& info = Records::InfoOf<Character::CharaBasicInfo>();
+  looks.charaname = call.fields.at("CHARANAME");
+  looks.racetype = static_cast<Character::RaceType>(call.Number("RACETYPE"));
+  looks.sextype = static_cast<Character::SexType>(call.Number("SEXTYPE"));
+  looks.classType = static_cast<Character::ClassType>(call.Number("CLASS"));
+  looks.motion = static_cast<Character::MotionType>(call.Number("MOTIONTYPE"));
+  for (auto& [field, value] : call.fields) {
+    const int64_t number = call.Number(field);
+    const std::string name = Lower(field);
+    SetNumber(info, &looks, name, number);
+    if (name.size() < 2 || name[name.size() - 2] != '_') continue;
+    for (auto& member : info.members) {
+      if (member.type->kind != Records::Kind::Record || member.name != name.substr(0, name.size() - 2)) continue;
+      const auto& part = member.type->record();
+      const char axis = name.back();
+      const bool isColor = part.name == "CharaColor";
+      const std::string value = isColor ? std::string(1, "rgb"[axis - 'x']) : std::string(1, axis);
+      SetNumber(part, reinterpret_cast<char*>(&looks) + member.offset, value, number);
+    }
+  }
+}
+}  // namespace
+
+StandInAccount StandInAccount::New(bool hasCharacter) {
+  StandInAccount account;
+  // The scripted start is over, and no window explains itself.
+  account.tutorialFlags = {"BT5", "SH17"};
+  const auto add = [&](const char* group, int count) {
+    for (int i = 1; i <= count; ++i) account.tutorialFlags.push_back(group + std::to_string(i));
+  };
+  add("SH", 15), add("EF", 6), add("ES", 40), add("LM", 47);
+  if (!hasCharacter) return account;
+  account.veltraneID = "PLAYER0001";
+  account.character.charaname = "Ada";
+  account.character.sextype = Character::SexType::Female;
+  account.CreateCharacter();
+  return account;
+}
+
+void StandInAccount::CreateCharacter() {
+  character.charano = 1;
+  character.level = 1;
+  character.ismobile = Character::CharaType::IsMobile;
+  character.mobileplayflag = Character::MobilePlayed::Played;
+  details.mainClass = character.classType;
+  details.charaParameter.assign(Classes, {.level = 1,
+                                          .requiredexp = 100,
+                                          .hp = 500,
+                                          .pp = 100,
+                                          .strike = 50,
+                                          .firearm = 50,
+                                          .technic = 50,
+                                          .skill = 50,
+                                          .defence = 50,
+                                          .reflexes = 50,
+                                          .mental = 50});
+  details.packMax = 100, details.chipPackMax = 100, details.chipDepotMaxNum = 100;
+  details.drive = details.maxdrive = 50;
+  details.extraDrive = details.maxExtraDrive = 5;
+  details.chipCost = 60;
+  details.corran = 10000;
+}
+
+void AnswerAccount(StandIn& server) {
+  server.On([](StandInCall& call, DeviceDiscermentResponse& reply) {
+    reply.hasPlayerd = call.account.character.charano != 0;
+    reply.isNewDevice = !reply.hasPlayerd;
+    reply.deviceNo = 1;
+    reply.latestPlayIDType = reply.hasPlayerd ? User::PlayerType::VeltraneID : User::PlayerType::NotPlay;
+    reply.latestPlayID = reply.veltraneID = call.account.veltraneID;
+  });
+  server.On([](StandInCall& call, CreateVeltraneIDResponse& reply) {
+    if (call.account.veltraneID.empty()) call.account.veltraneID = "PLAYER0001";
+    reply.veltraneID = call.account.veltraneID;
+  });
+  server.On([](StandInCall& call, VeltraneLoginResponse& reply) {
+    reply.userNo = call.account.userNo;
+    reply.charaNo = static_cast<int32_t>(call.account.character.charano);
+  });
+  server.On([](StandInCall& call, AddVeltraneCharaResponse& reply) {
+    if (call.account.character.charano == 0) {
+      TakeLooks(call, call.account.character);
+      call.account.CreateCharacter();
+    }
+    reply.charano = call.account.character.charano;
+  });
+  server.On([](StandInCall& call, GetVeltraneCharaInfoResponse& reply) {
+    *reply.charaBasicInfo = call.account.character;
+    *reply.charaDetailInfo = call.account.details;
+  });
+  server.On([](StandInCall& call, ChangeCharaJobResponse&) {
+    call.account.details.mainClass = call.account.character.classType =
+        static_cast<Character::ClassType>(call.Number("CLASS"));
+  });
+  server.On(
+      [](StandInCall& call, GetUserProfileResponse& reply) { reply.userProfile->Comment = call.account.comment; });
+  server.On([](StandInCall& call, EditUserProfileResponse&) { call.account.comment = call.fields.at("COMMENT"); });
+}

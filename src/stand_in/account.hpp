@@ -1,0 +1,27 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "net/messages/character.hpp"
+#include "net/messages/character_detail.hpp"
+#include "net/messages/lobby.hpp"
+
+// What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
+// just before its end. Whoever needs more of it adds members.
+struct StandInAccount {
+  std::string veltraneID;  // none before the player has registered
+  int32_t userNo = 1001;
+  Tarvex::Common::O::Character::CharaBasicInfo character;  // number 0 before it has been created
+  Tarvex::Common::O::Character::CharaDetailInfo details;
+  uint32_t fun = 1000, ac = 100, plumkinCoin = 10;
+  std::vector<std::string> tutorialFlags;
+  std::vector<int64_t> commonEventFlag;                                      // flag n is bit n % 64 of word n / 64
+  std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
+  std::string comment;
+  FIELDS(StandInAccount, NoBase, veltraneID, userNo, character, details, fun, ac, plumkinCoin, tutorialFlags,
+         commonEventFlag, storyEventFlags, comment)
+
+  static StandInAccount New(bool hasCharacter);
+  void CreateCharacter();
+};

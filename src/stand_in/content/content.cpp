@@ -1,0 +1,73 @@
+#include "stand_in/content/content.hpp"
+
+#include <map>
+
+#include "base/text.hpp"
+#include "content/records/character_setting.hpp"
+#include "content/records/figure.hpp"
+#include "content/records/scene_param.hpp"
+#include "content/serializer.hpp"
+#include "content/version.hpp"
+#include "engine/bundle.hpp"
+#include "engine/texture.hpp"
+#include "records/codec.hpp"
+
+namespace {
+// A group's version follows from what it holds: clients fetch it again when rows have changed.
+template <class ID>
+std::string Finish(ContentFile<ID>& file) {
+  file.Version("");
+  std::string version = "1_" + std::to_string(BundleCrc(file.Bytes()) >> 1);
+  file.Version(version);
+  return version;
+}
+
+std::map<std::string, std::string, std::less<>> MakeFiles() {
+  StandInContent content;
+  for (auto add : {AddInterfaceTexts}) add(content);
+  Contents::Version version{.AssetBundle = Finish(content.assetBundle),
+                            .Regulation = Finish(content.regulation),
+                            .ModelAssign = Finish(content.modelAssign),
+                            .Text = Finish(content.text),
+                            .Story = Finish(content.story)};
+  return {{"resetversion.bin", "0"},
+          {"version.bin", Json.Write(version)},
+          {"AssetBundleSize.bin", Json.Write(Contents::AssetBundleSize{1, 1})},
+          {"revision.log", "1"},
+          {"AssetBundle.bin", content.assetBundle.Bytes()},
+          {"Regulation.bin", content.regulation.Bytes()},
+          {"ModelAssign.bin", content.modelAssign.Bytes()},
+          {"Text.bin", content.text.Bytes()},
+          {"Story.bin", content.story.Bytes()}};
+}
+
+// The documents beside the database. None may be empty.
+std::string MakeDocument(std::string_view name) {
+  using Contents::Serializer::SerializeMemory;
+  if (name == "character_setting.xml") {
+    CharacterSettingRoot settings;
+    settings.OffsetNodeFlagList.emplace_back();
+    return SerializeMemory(settings);
+  }
+  if (name.ends_with("_fig.xml")) return SerializeMemory(FigureRoot{{FigureType()}});
+  return SerializeMemory(SceneParam{New<LightParam>(), {}});
+}
+
+// Whatever a bundle should hold, a picture of its name does.
+std::string MakePicture(const std::string& name) {
+  constexpr int Size = 64;
+  Texture picture(name, Size, Size);
+  picture.pixels.resize(Size * Size);
+  return MakeBundle({{name, &picture}});
+}
+}  // namespace
+
+std::string StandInContent::File(const std::string& path) {
+  static const auto files = MakeFiles();
+  const std::string name = path.substr(path.rfind('/') + 1);
+  if (auto file = files.find(name); file != files.end()) return file->second;
+  if (Contains(path, "/AssetBundle/")) return MakePicture(name.substr(0, name.rfind('.')));
+  if (Contains(path, "/XML/")) return MakeDocument(name);
+  if (Contains(path, "/pages/")) return "<html><body><h1>" + name + "</h1></body></html>";
+  return "";
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+
+#include "content/content_file.hpp"
+
+// What the stand-in server offers for download: the content database and bundles. Its rows stand in files by field. A
+// client works without any: something stands in for what the catalogue doesn't list.
+//
+//   void AddPotions(StandInContent& content) {
+//     Contents::Text::Table<Contents::Text::Name::Information> names;
+//     …
+//     content.text.Add(Contents::TextID::Item_Name, names);
+//   }
+struct StandInContent {
+  ContentFile<Contents::AssetBundleID> assetBundle;
+  ContentFile<Contents::RegulationID> regulation;
+  ContentFile<Contents::ModelAssignID> modelAssign;
+  ContentFile<Contents::TextID> text;
+  ContentFile<Contents::StoryID> story;
+
+  static std::string File(const std::string& path);  // empty when there is none
+};
+
+// The fields. Each has a file, and its line in content.cpp.
+void AddInterfaceTexts(StandInContent& content);

@@ -1,0 +1,155 @@
+#include "stand_in/stand_in.hpp"
+
+#include "base/file.hpp"
+#include "base/format.hpp"
+#include "base/log.hpp"
+#include "base/number.hpp"
+#include "base/text.hpp"
+#include "engine/crypto.hpp"
+#include "net/messages/account.hpp"
+#include "net/result_id.hpp"
+#include "records/codec.hpp"
+#include "records/record_info.hpp"
+#include "records/tables.hpp"
+#include "stand_in/content/content.hpp"
+
+using namespace Tarvex::Common::O::Response;
+
+RECORDS(StandInAccount)
+
+namespace {
+// The client walks nested records without asking whether they are there.
+void MakeNested(const Records::RecordInfo& info, void* record, int depth = 0) {
+  constexpr int Deepest = 4;  // records may hold themselves
+  for (auto* member : info.places) {
+    void* at = static_cast<char*>(record) + member->offset;
+    const Records::Type& type = *member->type;
+    if (type.kind == Records::Kind::Record) MakeNested(type.record(), at, depth);
+    if (type.kind != Records::Kind::Ref || type.isPoly || depth > Deepest) continue;
+    if (!type.ref->get(at)) type.ref->set(at, type.record().make());
+    MakeNested(type.record(), type.ref->get(at), depth + 1);
+  }
+}
+
+Ref<ResponseHeader> MakeHeader(int result, const std::string& token, bool isInMaintenance) {
+  auto header = New<ResponseHeader>(ResponseHeader::getNormalResponse(token, TarvSyncMode::PossibleToSync));
+  header->ResultCode = FormatValue(result, "D3");
+  if (isInMaintenance) header->tarvMobileGameServerMode_ = TarvMobileGameServerMode::Maintenance;
+  return header;
+}
+
+// The client signs what it sends with the token that it got last.
+bool IsGenuine(const std::string& api, const ServerRequest& request, const std::string& token) {
+  const std::size_t hash = request.body.rfind("&HASH=");
+  if (hash == request.body.npos) return api == "GetClientError" || !request.fields.contains("TOKEN");
+  return ToHex(HmacSha256(request.body.substr(0, hash), token)) == request.fields.at("HASH");
+}
+}  // namespace
+
+int64_t StandInCall::Number(const std::string& field) const {
+  const auto found = fields.find(field);
+  return found == fields.end() ? 0 : TryParse<int64_t>(found->second).value_or(0);
+}
+
+std::vector<std::string> StandInCall::List(std::string_view name) const {
+  std::vector<std::string> values;
+  for (int i = 1;; ++i) {
+    const auto found = fields.find(Format("{0}_[{1}]", name, i));
+    if (found == fields.end()) return values;
+    values.push_back(found->second);
+  }
+}
+
+StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
+    : account(StandInAccount::New(startsWithCharacter)),
+      file_(std::move(file)),
+      server_([this](const ServerRequest& request) { return Answer(request); }) {
+  if (auto text = ReadFile(file_)) {
+    auto [kept, error] = Json.Read<StandInAccount>(*text);
+    if (kept) {
+      account = *kept;
+      saved_ = std::move(*text);
+    } else {
+      auto aside = file_;
+      aside += ".unreadable";
+      std::filesystem::rename(file_, aside);
+      LogError("The account can't be read and was set aside as " + aside.string() + ": " + error);
+    }
+  }
+  for (auto answer : {AnswerAccount, AnswerLobby}) answer(*this);
+}
+
+void StandIn::Save() {
+  std::string text = Json.Write(account);
+  if (text == saved_) return;
+  if (WriteFile(file_, text))
+    saved_ = std::move(text);
+  else
+    LogError("The account can't be written: " + file_.string());
+}
+
+std::string StandIn::AnswerServiceState(bool isInMaintenance) const {
+  auto state = New<GetServiceStateResponse>();
+  state->Header = MakeHeader(0, "", isInMaintenance);
+  state->veltraneServiceState = !isInMaintenance;
+  state->assetBundleDLUrl = state->veltraneGameServerUrl = Url().substr(0, Url().size() - 1);
+  Tarvex::Common::O::Result result;
+  result.succeeded = true;
+  result.response = Poly<Reply>(state);
+  return Xml.Write(result);
+}
+
+std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& request, bool isInMaintenance) {
+  auto reply = Reply::ReplyTo(api);
+  if (!reply) return "";
+  StandInCall call{api, request.fields, account};
+  if (!IsGenuine(api, request, token_)) {
+    call.result = ResultID::FAILED_TOKEN_MISMATCH;
+  } else {
+    const auto& info = Records::ClassOf(*reply);
+    MakeNested(info, reply.get());
+    auto handler = handlers_.find(api);
+    if (handler == handlers_.end()) handler = handlers_.find(std::string(info.name));
+    try {
+      if (handler != handlers_.end()) handler->second(call, *reply);
+    } catch (const std::out_of_range&) {
+      call.result = ResultID::FAILED_PARAMETER_LACK;  // a field that the handler needs
+    }
+    if (handler != handlers_.end()) Save();
+  }
+  token_ = RandomUuid();  // a new one each time: the same bytes again are a repetition
+  reply->Header = MakeHeader(call.result, token_, isInMaintenance);
+  return MessagePack.Write(*reply);
+}
+
+ServerAnswer StandIn::Answer(const ServerRequest& request) {
+  server_.requests.clear();  // they hold passwords
+  const std::string path = request.path.substr(0, request.path.find('?'));
+  const std::string name = path.substr(path.rfind('/') + 1);
+  served.push_back(name);
+  const Fault ordered = fault ? fault(name) : Fault::None;
+  if (ordered == Fault::Lost) return {.status = 500, .body = "lost"};
+  const bool isInMaintenance = ordered == Fault::Maintenance;
+
+  std::string body;
+  if (name == "GetServiceState.php") {
+    body = AnswerServiceState(isInMaintenance);
+  } else if (request.method == "GET") {
+    body = StandInContent::File(path);
+  } else if (path + request.body == lastRequest_) {
+    body = lastAnswer_;
+  } else {
+    body = lastAnswer_ = AnswerCall(name, request, isInMaintenance);
+    lastRequest_ = path + request.body;
+  }
+  if (body.empty()) {
+    unknown.push_back(request.path);
+    return {.status = 404, .body = "unknown"};
+  }
+  switch (ordered) {
+    case Fault::Silent: return {.isSilent = true};
+    case Fault::CutOff: return {.body = body, .closesAfter = body.size() / 2};
+    case Fault::Garbage: return {.body = "<html>Welcome to our network</html>"};
+    default: return {.body = body};
+  }
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/local_server.hpp"
+#include "net/messages/response.hpp"
+#include "records/record_info.hpp"
+#include "stand_in/account.hpp"
+
+// One call as a handler sees it.
+struct StandInCall {
+  const std::string& api;
+  const std::map<std::string, std::string>& fields;
+  StandInAccount& account;
+  int result = 0;  // a ResultID for the client
+
+  int64_t Number(const std::string& field) const;         // 0 when there is none
+  std::vector<std::string> List(std::string_view) const;  // "DIGITS" for DIGITS_[1], DIGITS_[2] and so on
+};
+
+// A game server of one's own, for playing and testing without the real one. It runs in the client's process and only
+// this machine reaches it. Every call gets an answer of its class: an empty one, unless a handler says more. Each reply
+// brings a new token; a call that isn't signed with the last one is refused, and the same call once more gets the same
+// answer without being done twice.
+//
+// The handlers stand in files by field. One is a few lines:
+//   server.On([](StandInCall& call, ChangeCharaJobResponse&) {
+//     call.account.details.mainClass = static_cast<ClassType>(call.Number("CLASS"));
+//   });
+class StandIn {
+ public:
+  // The account is read from the file and written to it. A new one has a character, if it is asked to.
+  explicit StandIn(std::filesystem::path file, bool startsWithCharacter = true);
+
+  std::string Url() const { return server_.Url(); }
+  StandInAccount account;
+
+  // What happens to a request, by the last part of its address. Lost: nothing is done. The others go wrong after it has
+  // been done.
+  enum class Fault { None, Lost, Silent, CutOff, Garbage, Maintenance };
+  std::function<Fault(const std::string& name)> fault;
+
+  std::vector<std::string> served;   // the last parts of the addresses so far
+  std::vector<std::string> unknown;  // addresses that nothing answers
+
+  // For all calls that this response answers, or for one of them by its name.
+  template <class Handler>
+  void On(Handler handler) {
+    On(Records::InfoOf<decltype(ReplyOf(&Handler::operator()))>().name, std::move(handler));
+  }
+  template <class Handler>
+  void On(std::string_view name, Handler handler) {
+    using R = decltype(ReplyOf(&Handler::operator()));
+    handlers_[std::string(name)] = [handler](StandInCall& call, Reply& reply) {
+      handler(call, dynamic_cast<R&>(reply));
+    };
+  }
+
+ private:
+  using Reply = Tarvex::Common::O::Response::Response;
+  template <class Handler, class R>
+  static R ReplyOf(void (Handler::*)(StandInCall&, R&) const);
+
+  ServerAnswer Answer(const ServerRequest& request);
+  std::string AnswerServiceState(bool isInMaintenance) const;
+  std::string AnswerCall(const std::string& api, const ServerRequest& request, bool isInMaintenance);
+  void Save();
+
+  std::filesystem::path file_;
+  std::string saved_;  // what the file holds
+  std::map<std::string, std::function<void(StandInCall&, Reply&)>> handlers_;
+  std::string token_, lastRequest_, lastAnswer_;
+  LocalServer server_;
+};
+
+// The fields. Each has a file, and its line in stand_in.cpp.
+void AnswerAccount(StandIn& server);
+void AnswerLobby(StandIn& server);

@@ -1,0 +1,267 @@
+#include "stand_in/stand_in.hpp"
+
+#include <gmock/gmock.h>
+
+#include "app/application_tables.hpp"
+#include "base/file.hpp"
+#include "definitions/system_error.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "net/calls/account.hpp"
+#include "net/calls/files.hpp"
+#include "net/calls/items.hpp"
+#include "net/calls/lobby.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/messages/purchase.hpp"
+#include "net/messages/service.hpp"
+#include "net/result_id.hpp"
+#include "resources/url.hpp"
+#include "support/run_until.hpp"
+#include "support/temporary_folder.hpp"
+#include "terminal/driver.hpp"
+#include "ui/dialog/dialog_pattern.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using Fault = StandIn::Fault;
+
+namespace {
+struct Room : Scene {};
+
+struct StandInTest : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+  Driver driver;
+  std::optional<StandIn> server{std::in_place, folder.path / "account.json"};
+
+  StandInTest() {
+    SystemError::Clear();
+    driver.waitsForServers = false;
+    for (auto name : {"RoomScene", "LobbyScene", "TitleScene"}) Scenes::Register(Shape<Room>(name));
+    RegisterScenesAndTemplates();
+    Scenes::Load("RoomScene");
+    driver.Frame();
+    Global::AnyInitializeSingleton();
+    URL::CurrentServiceAPI = server->Url();
+    const std::string address = server->Url().substr(0, server->Url().size() - 1);
+    URL::UseServers(address, address);
+  }
+  ~StandInTest() override { URL::CurrentServiceAPI.clear(); }
+
+  CommHandler& Comm() { return *Global::comm; }
+  // As after a login.
+  void LogIn() { Await(Comm().CoCall(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"))); }
+
+  // Frames until it holds. Whoever asks gets an answer: again, or close.
+  bool Until(auto condition) {
+    constexpr int Frames = 12000;  // more than the longest time-out
+    for (int i = 0; i < Frames; ++i) {
+      if (condition()) return true;
+      driver.Frame();
+      DialogManager* dialogs = Scene::dialogManager;
+      if (!dialogs || !dialogs->IsOpen() || !dialogs->IsPossibleOpen()) continue;
+      const bool asks = dialogs->GetCurrentBasePattern()->ButtonID == DialogManager::ButtonID::RetryYesNo;
+      questions += asks;
+      driver.Press(asks ? answer : "UIDialogCloseButton");
+    }
+    return false;
+  }
+  template <class T>
+  T Await(TaskOf<T> task) {
+    auto found = std::make_shared<std::optional<T>>();
+    Comm().Run(Store(std::move(task), found));
+    EXPECT_TRUE(Until([&] { return found->has_value(); }));
+    return found->value_or(T());
+  }
+  template <class T>
+  static Task Store(TaskOf<T> task, std::shared_ptr<std::optional<T>> found) {
+    *found = co_await std::move(task);
+  }
+
+  const char* answer = "UIDialogYesButton";  // to the question whether to repeat a call
+  int questions = 0;
+};
+
+// What a screen does: a failure that it hears of leads to the title.
+using Steps = Ref<std::vector<std::string>>;
+template <class R, class AnyCall>
+TaskOf<Ref<R>> CoMust(Steps steps, const char* step, AnyCall call) {
+  auto reply = co_await Global::comm->CoCall(std::move(call));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  steps->push_back(step);
+  co_return reply.response;
+}
+
+// From the service's state to the lobby.
+Task CoStart(Steps steps) {
+  CommHandler& comm = *Global::comm;
+  auto state = co_await CoMust<GetServiceStateResponse>(steps, "state", Api::GetServiceState("device", "1.0.0"));
+  URL::UseServers(state->veltraneGameServerUrl, state->assetBundleDLUrl);
+  co_await CoMust<std::string>(steps, "version", Api::GetContentsVersion());
+  co_await CoMust<std::string>(steps, "texts", Api::GetContents(Contents::ContentsID::Text));
+  auto device =
+      co_await CoMust<DeviceDiscermentResponse>(steps, "device", Api::DeviceDiscerment("device", "1.0.0", "", 3));
+  std::string id = device->veltraneID;
+  if (id.empty()) {
+    auto made = co_await CoMust<CreateVeltraneIDResponse>(
+        steps, "register", Api::CreateVeltraneID(comm.login.token, 1, "device", "1.0.0"));
+    id = made->veltraneID;
+  }
+  auto login = co_await CoMust<VeltraneLoginResponse>(
+      steps, "login", Api::VeltraneLogin(id, comm.login.token, 1, "device", "1.0.0", "android"));
+  auto charaNo = static_cast<uint32_t>(login->charaNo);
+  if (charaNo == 0) {
+    Tarvex::Common::O::Character::CharaBasicInfo looks;
+    looks.charaname = "Grace";
+    looks.figure_body = {-3, 0, 12};
+    auto character = co_await CoMust<AddVeltraneCharaResponse>(steps, "create", Api::AddVeltraneChara(looks));
+    charaNo = character->charano;
+  }
+  co_await CoMust<GetVeltraneCharaInfoResponse>(steps, "character", Api::GetVeltraneCharaInfo(charaNo));
+  auto lobby = co_await CoMust<GetLobbyInfoResponse>(steps, "lobby", Api::GetLobbyInfo(charaNo));
+  if (lobby->passedNewTutorial) steps->push_back("done");
+}
+}  // namespace
+
+TEST_F(StandInTest, ANewPlayerIsThereAgainAfterARestart) {
+  const auto start = [&] {
+    server.emplace(folder.path / "new.json", false);
+    URL::CurrentServiceAPI = server->Url();
+    auto steps = New<std::vector<std::string>>();
+    Scene::scene->Run(CoStart(steps));
+    EXPECT_TRUE(Until([&] { return !steps->empty() && steps->back() == "done"; }));
+    return *steps;
+  };
+  EXPECT_THAT(start(), ElementsAre("state", "version", "texts", "device", "register", "login", "create", "character",
+                                   "lobby", "done"));
+  EXPECT_THAT(start(), ElementsAre("state", "version", "texts", "device", "login", "character", "lobby", "done"));
+  EXPECT_EQ(server->account.character.charaname, "Grace");
+  EXPECT_EQ(server->account.character.figure_body.x, -3);
+  EXPECT_THAT(server->unknown, IsEmpty());
+  EXPECT_EQ(questions, 0);
+}
+
+// Whatever goes wrong at whichever request: a repetition, or a dialog and the title.
+TEST_F(StandInTest, NoFaultOfAnyRequestStopsAStart) {
+  constexpr std::size_t Requests = 7;
+  for (Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff, Fault::Garbage, Fault::Maintenance}) {
+    for (std::size_t broken = 1; broken <= Requests; ++broken) {
+      SCOPED_TRACE(testing::Message() << "fault " << static_cast<int>(fault) << " at request " << broken);
+      server->served.clear();
+      server->fault = [&](auto&) { return server->served.size() == broken ? fault : Fault::None; };
+      auto steps = New<std::vector<std::string>>();
+      const Handle<Scene> before = Scene::scene;
+      Scene::scene->Run(CoStart(steps));
+      ASSERT_TRUE(Until([&] { return !before || (!steps->empty() && steps->back() == "done"); }));
+      server->fault = nullptr;
+      if (!before) {
+        EXPECT_EQ(Scenes::ActiveName(), "TitleScene");
+      }
+      ASSERT_TRUE(Until([&] { return Scene::scene && !Comm().IsAccess() && !Comm().IsOpenWindowCommNow(); }));
+    }
+  }
+  EXPECT_GE(questions, 2 * 5);
+}
+
+TEST_F(StandInTest, AnUnansweredPurchaseIsRepeatedAndCountsOnce) {
+  LogIn();
+  int purchases = 0;
+  server->On([&](StandInCall&, AddACResponse&) { ++purchases; });
+  std::vector<std::string> order;
+  server->served.clear();
+  server->fault = [&](const std::string& name) {
+    return name == "AddACAsync" && server->served.size() < 3 ? Fault::CutOff : Fault::None;
+  };
+  const auto note = [&](const char* name) {
+    return [&order, name](const CommResult& result, const auto&) { order.push_back(name + std::to_string(result.ID)); };
+  };
+  Comm().Call(Api::AddAC(1, "data", "signature"), note("AC "));
+  Comm().Call(Api::GetPopInfo(1), note("news "));  // waits: its token would be another one
+  ASSERT_TRUE(Until([&] { return order.size() == 2; }));
+  EXPECT_THAT(order, ElementsAre("AC 0", "news 0"));
+  EXPECT_THAT(server->served, ElementsAre("AddACAsync", "AddACAsync", "AddACAsync", "GetPopByUserNoAsync"));
+  EXPECT_EQ(purchases, 1);
+  EXPECT_EQ(questions, 2);
+}
+
+TEST_F(StandInTest, ResultsLeadWhereTheyShould) {
+  int result = 0;
+  server->On([&](StandInCall& call, GetPopInfoResponse&) { call.result = result; });
+  struct {
+    int result;
+    std::string scene, text;  // where the game is then, and what the dialog says
+  } cases[] = {
+      {0, "RoomScene", ""},      {1, "RoomScene", ""},          {30, "RoomScene", ""},
+      {301, "RoomScene", ""},    {135, "RoomScene", "135"},     {300, "LobbyScene", "300"},
+      {31, "TitleScene", "031"}, {163, "TitleScene", "No.132"}, {202, "TitleScene", ""},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.result);
+    Scenes::Load("RoomScene");
+    driver.Frame();
+    LogIn();
+    result = c.result;
+    std::vector<int> heard;
+    Comm().Call(Api::GetPopInfo(1), [&](const CommResult& got, const auto&) { heard.push_back(got.ID); });
+    if (!c.text.empty()) {
+      driver.Expect(c.text);
+      EXPECT_THAT(heard, IsEmpty());
+    }
+    ASSERT_TRUE(Until([&] { return !heard.empty(); }));
+    EXPECT_THAT(heard, ElementsAre(c.result == 163 ? 132 : c.result));
+    EXPECT_EQ(Scenes::ActiveName(), c.scene);
+    EXPECT_EQ(Comm().login.token.empty(), c.scene == "TitleScene");
+  }
+}
+
+TEST_F(StandInTest, AScreenThatIsLeftHearsNothingMore) {
+  LogIn();
+  int heard = 0, lasting = 0;
+  server->fault = [&](auto&) { return Fault::Lost; };
+  answer = "UIDialogNoButton";
+  Comm().Call(Api::GetPopInfo(1), While(Scene::scene.Get(), [&](auto&, auto&) { ++heard; }));
+  Comm().Call(Api::GetPopInfo(1), [&](auto&, auto&) { ++lasting; });
+  ASSERT_TRUE(Until([&] { return lasting > 0; }));
+  EXPECT_EQ(Scenes::ActiveName(), "TitleScene");
+  EXPECT_EQ(heard, 0);
+  EXPECT_EQ(lasting, 1);
+  EXPECT_EQ(server->served.back(), "GetPopByUserNoAsync");
+
+  // Without a login a call fails before it is sent.
+  const std::size_t served = server->served.size();
+  EXPECT_EQ(Await(Comm().CoCall(Api::GetPopInfo(1))).result.ID, ResultID::FAILED_GET_ILLEGAL_PARAMETER);
+  EXPECT_EQ(server->served.size(), served);
+}
+
+TEST_F(StandInTest, RefusesWhatIsNotSignedWithTheLastToken) {
+  LogIn();
+  Comm().login.token = "stolen";
+  EXPECT_EQ(Await(Comm().CoCall(Api::GetPopInfo(1))).result.ID, ResultID::FAILED_TOKEN_MISMATCH);
+  EXPECT_EQ(Scenes::ActiveName(), "TitleScene");
+}
+
+// Each name that the client can read a reply to, as its record and with everything that readers take for granted.
+TEST_F(StandInTest, AnswersEveryCall) {
+  for (auto& api : Response::Response::Calls()) {
+    if (api == "GetServiceState.php") continue;  // in XML: see the start
+    WebRequest request({.url = server->Url() + api, .form = Form()});
+    ASSERT_TRUE(RunUntil(engine, [&] { return request.IsDone(); }));
+    const auto reply = Response::Response::ResponseFromObject(api, request.Body());
+    EXPECT_TRUE(reply.response && reply.response->Header) << api << ": " << request.Error() << reply.error;
+  }
+  EXPECT_THAT(server->unknown, IsEmpty());
+}
+
+TEST_F(StandInTest, SetsAnUnreadableAccountAside) {
+  WriteFile(folder.path / "broken.json", "{\"userNo\": 5,");
+  StandIn other(folder.path / "broken.json");
+  EXPECT_EQ(other.account.character.charano, 1u);
+  EXPECT_EQ(ReadFile(folder.path / "broken.json.unreadable"), "{\"userNo\": 5,");
+}
