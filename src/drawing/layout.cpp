@@ -21,6 +21,7 @@
 #include "ui/screen_anchor.hpp"
 #include "ui/scroll_table.hpp"
 #include "ui/ui_button.hpp"
+#include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_header.hpp"
 #include "ui/ui_lobby_player.hpp"
@@ -52,8 +53,8 @@ bool IsMoving(const SceneObject& object) {
 
 // Takes touches on the whole screen and shows nothing.
 bool IsTouchArea(const SceneObject& object) {
-  return object.name.ends_with("Collision") || object.name.ends_with("Touch") || object.Get<UIFlick>() ||
-         object.Get<UILobbyPlayer>();
+  return (object.name.ends_with("Collision") && !object.Get<UICommonButton>()) || object.name.ends_with("Touch") ||
+         object.Get<UIFlick>() || object.Get<UILobbyPlayer>();
 }
 
 bool IsWindow(const SceneObject& object) {
@@ -356,8 +357,12 @@ class Arranger {
     for (auto& [row, rowSize] : table.GetObject()) {
       if (!row || !row->IsActive()) continue;
       Vec2 room = rowSize;
-      if (table.IsLightScroll) (isVertical ? room.y : room.x) = table.EndOf(0) - table.StartOf(0);
       Vec3 offset;
+      if (table.IsLightScroll) {  // its rows know where they begin, not how long they are
+        const float length = table.EndOf(0) - table.StartOf(0);
+        (isVertical ? offset.y : offset.x) = isVertical ? (room.y - length) / 2 : (length - room.x) / 2;
+        (isVertical ? room.y : room.x) = length;
+      }
       if (room.x <= 1) offset.x = -side.x * (room.x = range.x) / 2;
       if (room.y <= 1) offset.y = -side.y * (room.y = range.y) / 2;
       bool isPage = room.y > 150 && !row->Get<TextMesh>();  // more than a row
