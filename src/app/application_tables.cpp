@@ -23,6 +23,8 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
+#include "scenes/title/lobby_corvanth_link_scene.hpp"
+#include "scenes/title/title_scene.hpp"
 #include "ui/dialog/android_dialog_manager.hpp"
 #include "ui/dialog/android_permission_manager.hpp"
 #include "ui/dialog/bg_save.hpp"
@@ -43,6 +45,8 @@ void Add(std::string_view path) {
 void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
+  Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
+  Scenes::Register(Shape<TitleScene>("TitleScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
 }

@@ -113,6 +113,12 @@ Task CoFail(CommResult result, FailureRoads roads) {
   const auto leadsTo = [&](auto& codes) { return std::find(codes.begin(), codes.end(), result.ID) != codes.end(); };
   co_await CoAsk(ErrorDialog(result.ID));
   if (leadsTo(roads.stay)) co_return;
-  leadsTo(roads.lobby) ? Global::comm->GotoLobbyTopScene() : Global::comm->GotoTitleScene();
+  if (!leadsTo(roads.lobby)) co_await CoGoToTitle();
+  Global::comm->GotoLobbyTopScene();
+  for (;;) co_await NextFrame();
+}
+
+Task CoGoToTitle() {
+  Global::comm->GotoTitleScene();
   for (;;) co_await NextFrame();
 }

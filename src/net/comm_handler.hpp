@@ -235,3 +235,4 @@ struct FailureRoads {
   std::vector<int> stay = {}, lobby = {};
 };
 Task CoFail(CommResult result, FailureRoads roads = {});
+Task CoGoToTitle();  // without a dialog

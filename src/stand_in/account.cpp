@@ -89,11 +89,11 @@ void StandInAccount::CreateCharacter() {
 
 void AnswerAccount(StandIn& server) {
   server.On([](StandInCall& call, DeviceDiscermentResponse& reply) {
-    reply.hasPlayerd = call.account.character.charano != 0;
+    reply.hasPlayerd = call.account.character.charano != 0 && !call.account.isOnOtherDevice;
     reply.isNewDevice = !reply.hasPlayerd;
     reply.deviceNo = 1;
     reply.latestPlayIDType = reply.hasPlayerd ? User::PlayerType::VeltraneID : User::PlayerType::NotPlay;
-    reply.latestPlayID = reply.veltraneID = call.account.veltraneID;
+    if (!call.account.isOnOtherDevice) reply.latestPlayID = reply.veltraneID = call.account.veltraneID;
   });
   server.On([](StandInCall& call, CreateVeltraneIDResponse& reply) {
     if (call.account.veltraneID.empty()) call.account.veltraneID = "PLAYER0001";

@@ -12,6 +12,7 @@
 struct StandInAccount {
   std::string veltraneID;  // none before the player has registered
   int32_t userNo = 1001;
+  bool isOnOtherDevice = false;                            // from which the player may move it
   Tarvex::Common::O::Character::CharaBasicInfo character;  // number 0 before it has been created
   Tarvex::Common::O::Character::CharaDetailInfo details;
   uint32_t fun = 1000, ac = 100, plumkinCoin = 10;
@@ -19,9 +20,10 @@ struct StandInAccount {
   std::vector<int64_t> commonEventFlag;                                      // flag n is bit n % 64 of word n / 64
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
-  FIELDS(StandInAccount, NoBase, veltraneID, userNo, character, details, fun, ac, plumkinCoin, tutorialFlags,
-         commonEventFlag, storyEventFlags, comment)
+  FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
+         tutorialFlags, commonEventFlag, storyEventFlags, comment)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
+  int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

@@ -76,7 +76,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
       LogError("The account can't be read and was set aside as " + aside.string() + ": " + error);
     }
   }
-  for (auto answer : {AnswerAccount, AnswerLobby}) answer(*this);
+  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerLobby}) answer(*this);
 }
 
 void StandIn::Save() {
@@ -103,7 +103,9 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
   auto reply = Reply::ReplyTo(api);
   if (!reply) return "";
   StandInCall call{api, request.fields, account};
-  if (!IsGenuine(api, request, token_)) {
+  const bool isLinked = api == "LoginForVeltraneData" || call.Number("USERNO") == account.LinkedUserNo();
+  std::string& token = isLinked ? linkToken_ : token_;  // each account has its own
+  if (!IsGenuine(api, request, token)) {
     call.result = ResultID::FAILED_TOKEN_MISMATCH;
   } else {
     const auto& info = Records::ClassOf(*reply);
@@ -111,14 +113,14 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
     auto handler = handlers_.find(api);
     if (handler == handlers_.end()) handler = handlers_.find(std::string(info.name));
     try {
-      if (handler != handlers_.end()) handler->second(call, *reply);
+      if (handler != handlers_.end() && !isInMaintenance) handler->second(call, *reply);
     } catch (const std::out_of_range&) {
       call.result = ResultID::FAILED_PARAMETER_LACK;  // a field that the handler needs
     }
     if (handler != handlers_.end()) Save();
   }
-  token_ = RandomUuid();  // a new one each time: the same bytes again are a repetition
-  reply->Header = MakeHeader(call.result, token_, isInMaintenance);
+  token = RandomUuid();  // a new one each time: the same bytes again are a repetition
+  reply->Header = MakeHeader(call.result, token, isInMaintenance);
   return MessagePack.Write(*reply);
 }
 
@@ -140,7 +142,7 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
     body = lastAnswer_;
   } else {
     body = lastAnswer_ = AnswerCall(name, request, isInMaintenance);
-    lastRequest_ = path + request.body;
+    lastRequest_ = isInMaintenance ? "" : path + request.body;
   }
   if (body.empty()) {
     unknown.push_back(request.path);

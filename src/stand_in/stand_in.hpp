@@ -40,8 +40,8 @@ class StandIn {
   std::string Url() const { return server_.Url(); }
   StandInAccount account;
 
-  // What happens to a request, by the last part of its address. Lost: nothing is done. The others go wrong after it has
-  // been done.
+  // What happens to a request, by the last part of its address. Lost and Maintenance: nothing is done. The others go
+  // wrong after it has been done.
   enum class Fault { None, Lost, Silent, CutOff, Garbage, Maintenance };
   std::function<Fault(const std::string& name)> fault;
 
@@ -74,10 +74,11 @@ class StandIn {
   std::filesystem::path file_;
   std::string saved_;  // what the file holds
   std::map<std::string, std::function<void(StandInCall&, Reply&)>> handlers_;
-  std::string token_, lastRequest_, lastAnswer_;
+  std::string token_, linkToken_, lastRequest_, lastAnswer_;
   LocalServer server_;
 };
 
 // The fields. Each has a file, and its line in stand_in.cpp.
 void AnswerAccount(StandIn& server);
+void AnswerAccountService(StandIn& server);
 void AnswerLobby(StandIn& server);

@@ -76,6 +76,13 @@ bool GlobalTutorial::SetFlag(std::string_view name, bool flag) {
   return data != nullptr;
 }
 
+std::vector<std::string> GlobalTutorial::PassedFlags(FlagCategory category) const {
+  std::vector<std::string> passed;
+  for (auto& [name, data] : flags_)
+    if (data.category == category && data.flag) passed.push_back(name);
+  return passed;
+}
+
 void GlobalTutorial::LoadFlags(SaveData::UserData& save) {
   if (!save.HasChara()) {
     save.storage.charaNo.push_back(save.charaNo);

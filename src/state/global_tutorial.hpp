@@ -35,6 +35,7 @@ class GlobalTutorial {
 
   bool GetFlag(std::string_view name) const;
   bool SetFlag(std::string_view name, bool flag);  // false when there is no such flag
+  std::vector<std::string> PassedFlags(FlagCategory category) const;
   const FlagData* Find(std::string_view name) const { return flags_.Find(std::string(name)); }
 
   // Take over what the save record holds for the current character, and make its lists complete.

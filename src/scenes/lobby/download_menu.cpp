@@ -3,12 +3,12 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "content/version.hpp"
-#include "engine/application.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/download_lists.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_system.hpp"
+#include "ui/awake_screen.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
@@ -55,13 +55,6 @@ std::vector<std::string> Tips() {
     if (Contains(key, word)) tips.push_back(BuiltinText::GetTipsTextString(key) + "\r\n");
   return tips;
 }
-
-// The screen stays on while files come.
-struct AwakeScreen {
-  int& timeout = Application::CurrentSettings().sleepTimeout;
-  const int before = std::exchange(timeout, -1);
-  ~AwakeScreen() { timeout = before; }
-};
 
 void Show(const Progress& progress) {
   const float part = progress.total > 0 ? static_cast<float>(progress.done) / static_cast<float>(progress.total) : 0;

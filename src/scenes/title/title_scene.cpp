@@ -1,0 +1,209 @@
+#include "scenes/title/title_scene.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "content/text_database.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/version.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/title/title_logo.hpp"
+#include "state/global_chip_depot.hpp"
+#include "state/global_chip_dictionary.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "state/session.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/web_dialogs.hpp"
+#include "ui/frame_setting.hpp"
+#include "ui/web_view_manager.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using CreateReason = LoginSteps::CharacterCreateReason;
+
+namespace {
+constexpr Color Black{0, 0, 0, 1};
+
+// Who has played here last.
+struct TitleCharaInfoData : Component {
+  Child<TextMesh> textCharaName{this, "CharaName"}, textClassName{this, "ClassName"}, textLevel{this, "Level"},
+      textLastLoginDay{this, "LastLoginDay"};
+
+  void OnWake() override {
+    auto& account = Global::system->AccountData;
+    if (account.Exists()) account.Load();
+    const auto& saved = account.storage;
+    object->SetActive(!saved.characterName.empty());
+    textCharaName->text = saved.characterName;
+    const auto vessaClass = FromText<Definition::VessaClass>(saved.classType);
+    textClassName->text = vessaClass ? Contents::Text::Database::GetName_UI_VessaClass(*vessaClass) : saved.classType;
+    textLevel->text = "Lv." + saved.classLv;
+    textLastLoginDay->text = saved.day;
+  }
+};
+
+struct TitleScreen : Component {
+  Child<StateAnimator> logo{this, "Logo", TitleLogoPart};
+  Child<Sprite> logoSprite{logo, ""};
+  Child<TextMesh> version{this, "Version"};
+  Child<TitleCharaInfoData> lastPlayed{this, "LastPlayed"};
+  Child<UIButton> touch{this, "UITitleLogoTouchButton", Hidden};
+  Child<UICommonButton> repair{this, "UIDataRecoveryButton", Hidden}, inherit{this, "UIInheritingButton", Hidden};
+
+  void ShowButtons(bool isShown) {
+    for (UIButton* button : {touch.Get(), static_cast<UIButton*>(repair), static_cast<UIButton*>(inherit)})
+      button->object->SetActive(isShown);
+  }
+};
+}  // namespace
+
+std::string TitleScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
+
+void TitleScene::CallStart() {
+  Global::AnyInitializeSingletonGamestart();
+  auto& system = *Global::system;
+  system.Load();
+  const auto& settings = system.SystemData.storage;
+  Global::mainAudio->SetVolumeBGM(settings.BGMVolume);
+  Global::mainAudio->SetVolumeSE(settings.SEVolume);
+  Global::mainAudio->SetVolumeVoice(settings.VoiceVolume);
+  Global::gearmaidVoiceManager->ChangeVolume(settings.VoiceVolume);
+  if (previouseScene != "CharacterCreateScene") Global::mainAudio->BGM_ReleaseALL();
+  system.LoadAndroidDeviceId();
+  system.IsGetLinkageExp = true;
+  ShowHeader(false);
+  Footer->object->SetActive(false);
+  BGFade();
+
+  const StateID first = FirstState();
+  Global::playerManager->SetActive(false, false, true);
+  Global::playerManager->DestroyCharacters();
+  Global::player->ResetParameter();
+  Global::player->ResetParameterLogoutOnly();
+  Global::quickMenu->SetVisible(false);
+  RunFlow(CoShow(first));
+}
+
+TitleScene::StateID TitleScene::FirstState() {
+  const CreateReason reason = std::exchange(Global::loginSequence->characterCreateReason, CreateReason::TypeNone);
+  if (previouseScene == "CharacterCreateScene" && reason != CreateReason::TypeNone)
+    return reason == CreateReason::TypeA_VeltraneID ? StateID::VeltraneLogin : StateID::FirstLogin;
+  if (request == Request::GotoSelectShip || request == Request::GotoSelectCharacter) {
+    isFromLobby_ = true;
+    Global::InitializeChangeCharacter();
+    return StateID::UserPolicyEx;
+  }
+  Reset();
+  Global::fade->Fadein(0, Black, 0.5);
+  return StateID::Title;
+}
+
+// Nothing of the last login reaches the next one.
+void TitleScene::Reset() {
+  Global::session = std::make_unique<Session>();
+  Global::loginSequence->ResetParameter();
+  Global::system->UserData.Clear();
+  Global::MyShopContentsCheckTicks = {};
+  Global::storyEvent->Reset();
+  Global::chipDepot->Initialize();
+  Global::chipDictionary->Initialize();
+  Global::quest->InitializeAreaList();
+  Global::IsHeaderInfoEnable = false;
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
+}
+
+Task TitleScene::CoShow(StateID next) {
+  while (next != StateID::None) {
+    state_ = next;
+    next = co_await CoPlay(state_);
+  }
+}
+
+TaskOf<TitleScene::StateID> TitleScene::CoPlay(StateID state) {
+  switch (state) {
+    case StateID::Download: return CoDownload();
+    case StateID::UserPolicyEx: return CoUserPolicy();
+    case StateID::FirstLogin: return CoFirstLogin();
+    case StateID::Inheriting: return CoInheriting();
+    case StateID::InheritingKestromID: return CoInheritingKestromID();
+    case StateID::InheritingVeltraneID: return CoInheritingVeltraneID();
+    case StateID::WebView: return CoLoginMenu();
+    case StateID::SelectShip: return CoSelectShip();
+    case StateID::InputKestromID: return CoInputKestromID();
+    case StateID::InputOneTimePass: return CoInputOneTimePass();
+    case StateID::SelectCharacter: return CoSelectCharacter();
+    case StateID::SelectClass: return CoSelectClass();
+    case StateID::ChangeCharacter: return CoChangeCharacter();
+    case StateID::VeltraneLogin: return CoVeltraneLogin();
+    case StateID::OptionMenu: return CoOptionMenu();
+    case StateID::Push: return CoPush();
+    case StateID::CacheDelete: return CoCacheDelete();
+    default: return CoTitle();
+  }
+}
+
+TaskOf<TitleScene::StateID> TitleScene::CoTitle() {
+  const Child<TitleScreen> screen{world2D, "TitleScreen"};
+  screen->version->text = std::string("ver.") + Version::CLIENT_VERISON;
+  Global::frameSetting->EnableFrame(false);
+  if (!Global::mainAudio->BGM_IsPlayingTitle()) Global::mainAudio->BGM_PlayTitle();
+  co_await Within(10, [&] { return screen->logo->State() != "Circle_L_Flamein"; });
+  screen->ShowButtons(true);
+
+  auto& login = *Global::loginSequence;
+  StateID next = StateID::None;
+  while (next == StateID::None) {
+    const Press press = co_await presses.CoNext();
+    if (screen->repair->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      login.titleCacheDeleteFlg = true;
+      next = StateID::CacheDelete;
+    } else if (screen->inherit->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      login.titleInheritingFlg = true;
+      next = StateID::Download;
+    } else if (screen->touch->Sent(press)) {
+      Global::mainAudio->System_InterfaceTitleGameStart();
+      screen->ShowButtons(false);
+      screen->logo->Trigger("touchscreen");
+      co_await Within(3, [&] { return screen->logoSprite->color.a <= 0; });
+      next = StateID::Download;
+    }
+  }
+  screen->object->Destroy();
+  Global::frameSetting->ForceUpdateFrameByCurrentSceneName();
+  co_return next;
+}
+
+Task TitleScene::CoOpenMenu(Handle<CMotion::Possession> window, std::string guide, bool hasReturn) {
+  Footer->object->SetActive(true);
+  returnButton->object->SetActive(hasReturn);
+  SetGuideMessage(guide);
+  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, Black, 0.2);
+  co_await CoOpenWindow(window);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+}
+
+TaskOf<Press> TitleScene::CoPress() {
+  Press press = co_await presses.CoNext();
+  Global::mainAudio->System_InterfaceDecision();
+  co_return press;
+}
+
+Task TitleScene::CoDarken() {
+  Global::fade->Fadeout(0, Black, 0.2);
+  co_await Within(1, [] { return Global::fade->IsFadeEnded(); });
+}
+
+Task TitleScene::CoShowPage(std::string address) {
+  auto dialog = New<DialogManager::WebView>();
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
+  co_await Ask(dialog);
+  Global::webViewManager->Close(true);
+}

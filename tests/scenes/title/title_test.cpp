@@ -1,0 +1,230 @@
+#include <gmock/gmock.h>
+#include <set>
+
+#include "app/application_tables.hpp"
+#include "base/text.hpp"
+#include "definitions/system_error.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/result_id.hpp"
+#include "resources/url.hpp"
+#include "stand_in/stand_in.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "support/screen_driver.hpp"
+#include "support/temporary_folder.hpp"
+
+using testing::ElementsAre;
+using testing::Not;
+using Fault = StandIn::Fault;
+
+namespace {
+// A client that has just been started, with a server of its own.
+struct TitleTest : testing::Test {
+  TemporaryFolder folder;
+  std::unique_ptr<Engine> engine;
+  std::unique_ptr<StandIn> server;
+  ScreenDriver driver;
+
+  void Start(bool hasCharacter) {
+    server = nullptr;
+    engine = nullptr;
+    SystemError::Clear();
+    engine = std::make_unique<Engine>(EngineOptions{.dataFolder = folder.path});
+    server = std::make_unique<StandIn>(folder.path / "account.json", hasCharacter);
+    URL::CurrentServiceAPI = server->Url();
+    RegisterScenesAndTemplates();
+    Scenes::Load(0);
+    driver.waitsForServers = false;
+    driver.Frame();
+    driver.Expect("NoticeView");
+    driver.Press("Notice");
+  }
+  ~TitleTest() override {
+    if (HasFailure()) puts(driver.Run("show").c_str());
+    EXPECT_FALSE(SystemError::IsSystemError());
+    SystemError::Clear();
+    server = nullptr;
+    engine = nullptr;
+    URL::CurrentServiceAPI.clear();
+  }
+  void TouchTitle() {
+    driver.Press("UITitleLogoTouchButton");
+    driver.Press("UIDialogCloseButton");  // the notice of the first download
+  }
+  void HearGuide(const char* touch, int pages) {
+    for (int page = 0; page < pages; ++page) driver.Press(touch);
+  }
+  void CreateCharacter(std::string_view name) {
+    for (auto button : {"UINextButton", "UINextButton", "TouchScreen"}) driver.Press(button);
+    EnterName(name);
+  }
+  void EnterName(std::string_view name) {
+    driver.Type("UINameEntryTextField", name);
+    for (auto button : {"UIInputNameFix", "UI01_StartButton", "UIYesButton"}) driver.Press(button);
+  }
+  // Presses whatever leads on, and answers whoever asks, until the lobby is there.
+  void PlayOn() {
+    for (int step = 0; step < 5000 && Scenes::ActiveName() != "LobbyScene"; ++step) {
+      const std::string screen = driver.Run("show");
+      for (auto button : {"UIDialogYesButton", "UIDialogCloseButton", "UIMiravelImageCollision",
+                          "UITitleLogoTouchButton", "01_GamePlay"})
+        if (Contains(screen, button)) {
+          driver.Run(std::string("press ") + button);
+          break;
+        }
+      driver.Wait(1);
+    }
+  }
+  void TypePhrase(std::string_view phrase) {
+    for (int part = 0; part < 4; ++part)
+      driver.Type("PassPhrase" + std::to_string(part), phrase.substr(static_cast<std::size_t>(part) * 4, 4));
+  }
+};
+}  // namespace
+
+TEST_F(TitleTest, AStartLeadsToTheLobbyAndTheNextOneDownloadsNothing) {
+  Start(true);
+  TouchTitle();
+  driver.Press("01_GamePlay");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
+  EXPECT_THAT(server->served, testing::Contains("Text.bin"));
+  EXPECT_THAT(server->unknown, ElementsAre());
+
+  Start(true);
+  driver.Expect("Ada");  // who has played last
+  driver.Press("UITitleLogoTouchButton");
+  driver.Press("01_GamePlay");
+  driver.Expect("LobbyScene");
+  EXPECT_THAT(server->served, Not(testing::Contains("Text.bin")));
+}
+
+TEST_F(TitleTest, ANewcomerMakesACharacterWhoseNameMayBeRefused) {
+  Start(false);
+  server->On([](StandInCall& call, Tarvex::Common::O::Response::AddVeltraneCharaResponse& reply) {
+    call.account.character.charaname = call.fields.at("CHARANAME");
+    if (call.fields.at("CHARANAME") == "Taken") {
+      call.result = ResultID::SUCCESS_PLAYER_ID_NAME_DUPLICATE;
+      return;
+    }
+    call.account.CreateCharacter();
+    reply.charano = static_cast<int32_t>(call.account.character.charano);
+  });
+  TouchTitle();
+  HearGuide("MiravelFirstCollision", 3);
+  driver.Press("PlayStateSelectVeltrane");
+  driver.Press("MiravelSelectIDCollision");
+  CreateCharacter("Taken");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("CharacterCreateScene: DetailName");
+  EnterName("Grace");
+  PlayOn();
+  EXPECT_EQ(Global::player->Personal.CharacterName, "Grace");
+  const auto& served = server->served;
+  EXPECT_EQ(std::count(served.begin(), served.end(), "CreateVeltraneID"), 1) << "the refused one keeps its account";
+}
+
+// Every request of the way goes wrong once.
+TEST_F(TitleTest, NoFaultOfAnyRequestKeepsAPlayerOut) {
+  for (Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff, Fault::Garbage, Fault::Maintenance}) {
+    SCOPED_TRACE(static_cast<int>(fault));
+    std::filesystem::remove_all(folder.path);
+    Start(true);
+    std::set<std::string> broken;
+    server->fault = [&](const std::string& name) { return broken.insert(name).second ? fault : Fault::None; };
+    PlayOn();
+    EXPECT_EQ(Scenes::ActiveName(), "LobbyScene") << driver.Run("show");
+    EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
+    EXPECT_GT(broken.size(), 10u);
+  }
+}
+
+TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
+  Start(true);
+  server->account.isOnOtherDevice = true;
+  driver.Press("UIInheritingButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("InheritingSelectVeltrane");
+  driver.Type("GameID", "PLAYER0001");
+  TypePhrase("000000000000999");  // too short
+  driver.Press("UISendButton");
+  driver.Press("UIDialogCloseButton");
+  TypePhrase("0000000000009999");
+  driver.Press("UISendButton");
+  driver.Press("UIDialogCloseButton");  // the server knows another one
+  TypePhrase("0000000000001001");
+  driver.Press("UISendButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
+  EXPECT_EQ(Global::system->AccountData.storage.VeltraneID, "PLAYER0001");
+}
+
+TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {
+  Start(true);
+  server->account.isOnOtherDevice = true;
+  TouchTitle();
+  HearGuide("MiravelFirstCollision", 3);
+  driver.Press("CharaInheritCollision");
+  driver.Press("InheritingSelectKestrom");
+  driver.Press("UIShipButton_1");
+  driver.Type("KestromID", "countess");
+  driver.Type("Password", "has a space");
+  driver.Press("UILoginButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Type("Password", "analytical");
+  driver.Press("UIKestromIDToggleButton");
+  driver.Press("UILoginButton");
+  TypePhrase("0000000000001001");
+  driver.Press("UISendButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UICharaSelectButton_0");
+  driver.Expect("LobbyScene");
+  const auto& saved = Global::system->AccountData.storage;
+  EXPECT_EQ(Global::player->Personal.Nickname, "Countess");
+  EXPECT_EQ(saved.KestromID + saved.KestromIDSelectShipNo, "countess2");
+  EXPECT_EQ(saved.KestromIDPassword, "") << "nobody has asked to keep it";
+}
+
+TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
+  Start(true);
+  PlayOn();
+  const auto own = Global::comm->CurrentUserNO();
+  const auto logIn = [&](std::string_view id, std::string_view password) {
+    driver.Type("KestromID", id);
+    driver.Type("Password", password);
+    driver.Press("NextWindowButton");
+  };
+  for (bool isLinked : {false, true}) {
+    Scenes::Load("LobbyCorvanthLinkScene");
+    for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
+    logIn("count", "12345678");
+    driver.Press("UIDialogCloseButton");  // too short
+    logIn("counte", "1234567");
+    driver.Press("UIDialogCloseButton");
+    logIn("counte", "12345678");
+    driver.Expect("LobbyCorvanthLinkScene: PlayerName");
+    EXPECT_NE(Global::comm->CurrentUserNO(), own);
+    if (!isLinked) {
+      driver.Press("UIReturnToLobbyButton");
+      driver.Expect("LobbyScene");
+      EXPECT_EQ(Global::comm->CurrentUserNO(), own) << "the lobby must not play as somebody else";
+    }
+  }
+  for (auto refused : {"", "CountessOfLovela"}) {
+    driver.Type("PlayerName", refused);
+    driver.Press("NextWindowButton");
+    driver.Press("UIDialogCloseButton");
+  }
+  driver.Type("PlayerName", "CountessOfLovel");
+  driver.Press("NextWindowButton");
+  driver.Press("NextWindowButton");
+  driver.Press("GoTitleButton");
+  driver.Expect("TitleScene");
+  EXPECT_EQ(server->account.character.sended, Tarvex::Common::O::Character::Sended::Sended);
+}
