@@ -76,6 +76,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
       LogError("The account can't be read and was set aside as " + aside.string() + ": " + error);
     }
   }
+  Save();  // a new one can be edited at once
   for (auto answer : {AnswerAccount, AnswerAccountService, AnswerLobby}) answer(*this);
 }
 
