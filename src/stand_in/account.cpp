@@ -30,15 +30,16 @@ void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
   looks.sextype = static_cast<Character::SexType>(call.Number("SEXTYPE"));
   looks.classType = static_cast<Character::ClassType>(call.Number("CLASS"));
   looks.motion = static_cast<Character::MotionType>(call.Number("MOTIONTYPE"));
-  for (auto& [field, value] : call.fields) {
+  for (auto& [field, text] : call.fields) {
+    if (field.empty()) continue;
     const int64_t number = call.Number(field);
     const std::string name = Lower(field);
     SetNumber(info, &looks, name, number);
-    if (name.size() < 2 || name[name.size() - 2] != '_') continue;
+    const char axis = name.back();
+    if (name.size() < 2 || name[name.size() - 2] != '_' || axis < 'x' || axis > 'z') continue;
     for (auto& member : info.members) {
       if (member.type->kind != Records::Kind::Record || member.name != name.substr(0, name.size() - 2)) continue;
       const auto& part = member.type->record();
-      const char axis = name.back();
       const bool isColor = part.name == "CharaColor";
       const std::string value = isColor ? std::string(1, "rgb"[axis - 'x']) : std::string(1, axis);
       SetNumber(part, reinterpret_cast<char*>(&looks) + member.offset, value, number);

@@ -31,6 +31,27 @@ void MakeNested(const Records::RecordInfo& info, void* record, int depth = 0) {
   }
 }
 
+// A line for each member of an object, for people who edit the text. Plain numbers in lists stay in one line.
+std::string Indent(std::string_view json) {
+  std::string text;
+  std::string margin = "\n";
+  bool isInText = false;
+  for (std::size_t i = 0; i < json.size(); ++i) {
+    const char c = json[i];
+    if (isInText && c == '\\') {
+      text += json.substr(i++, 2);
+      continue;
+    }
+    if (c == '"') isInText = !isInText;
+    if (!isInText && c == '}') margin.resize(margin.size() - 2), text += margin;
+    text += c;
+    if (isInText) continue;
+    if (c == '{') margin += "  ", text += margin;
+    if (c == ',') text += json[i + 1] == '"' && json.find(':', i) < json.find(',', i + 1) ? margin : " ";
+  }
+  return text + "\n";
+}
+
 Ref<ResponseHeader> MakeHeader(int result, const std::string& token, bool isInMaintenance) {
   auto header = New<ResponseHeader>(ResponseHeader::getNormalResponse(token, TarvSyncMode::PossibleToSync));
   header->ResultCode = FormatValue(result, "D3");
@@ -81,7 +102,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
 }
 
 void StandIn::Save() {
-  std::string text = Json.Write(account);
+  std::string text = Indent(Json.Write(account));
   if (text == saved_) return;
   if (WriteFile(file_, text))
     saved_ = std::move(text);

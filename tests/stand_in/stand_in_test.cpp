@@ -259,6 +259,13 @@ TEST_F(StandInTest, AnswersEveryCall) {
   EXPECT_THAT(server->unknown, IsEmpty());
 }
 
+TEST_F(StandInTest, KeepsWhateverPlayersWrite) {
+  const std::string comment = "a \\\" {b}, \"c\": [1,2]\\";
+  LogIn();
+  Await(Comm().CoCall(Api::EditUserProfile(1, comment, "", 0)));
+  EXPECT_EQ(StandIn(folder.path / "account.json").account.comment, comment);
+}
+
 TEST_F(StandInTest, SetsAnUnreadableAccountAside) {
   WriteFile(folder.path / "broken.json", "{\"userNo\": 5,");
   StandIn other(folder.path / "broken.json");
