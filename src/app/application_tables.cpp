@@ -20,6 +20,7 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
@@ -46,6 +47,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
+  Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));

@@ -30,6 +30,7 @@ class QuickMenu : public Component {
   void CloseQuickMenu(std::function<void()>) UNBUILT
   void SetVisible(bool) UNBUILT
   void UpdateLaboratory(bool /*hasNewChips*/) UNBUILT
+  void UpdateLinkageExp(bool /*isFull*/) UNBUILT
   void SetMessageLock(bool) UNBUILT
 
   // An order to leave for another screen. The screen that is there gets one message, with its input off, and either
