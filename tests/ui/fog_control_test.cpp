@@ -1,5 +1,7 @@
 #include "ui/fog_control.hpp"
 
+#include <gtest/gtest.h>
+
 #include "content/records/regulation_quest.hpp"
 #include "engine/engine.hpp"
 #include "engine/render.hpp"
