@@ -5,6 +5,7 @@
 
 #include "net/messages/character.hpp"
 #include "net/messages/character_detail.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/lobby.hpp"
 
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
@@ -20,8 +21,10 @@ struct StandInAccount {
   std::vector<int64_t> commonEventFlag;                                      // flag n is bit n % 64 of word n / 64
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
+  // How the classes share what is earned in the other game; empty before somebody has looked.
+  std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
-         tutorialFlags, commonEventFlag, storyEventFlags, comment)
+         tutorialFlags, commonEventFlag, storyEventFlags, comment, expToVeltrane, expToMain)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

@@ -7,6 +7,21 @@
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
 
+namespace {
+std::vector<LinkageExp::LinkageExpSetting> EvenShares(const std::vector<Character::ClassType>& classes) {
+  std::vector<LinkageExp::LinkageExpSetting> settings;
+  for (auto type : classes)
+    settings.push_back({.classType = static_cast<uint8_t>(type),
+                        .classLevel = 1,
+                        .levelCap = 75,
+                        .expCap = 1000,
+                        .percentage = static_cast<int32_t>(100 / classes.size()),
+                        .levelLimit = -1});
+  settings[0].percentage += static_cast<int32_t>(100 % classes.size());
+  return settings;
+}
+}  // namespace
+
 // The maker's accounts, and moving an account from device to device. Any ID and password lead to the same player.
 void AnswerAccountService(StandIn& server) {
   const auto phraseOf = [](const StandInAccount& account) { return FormatValue(account.userNo, "D16"); };
@@ -50,5 +65,21 @@ void AnswerAccountService(StandIn& server) {
   server.On([](StandInCall& call, GetCharaInfoLoginResponse& reply) {
     *reply.charaBaseInfo = call.account.character;
     *reply.charaDetailInfo = call.account.details;
+  });
+
+  server.On([](StandInCall& call, GetLinkageExpSettingsResponse& reply) {
+    StandInAccount& account = call.account;
+    using namespace Character::ClassTypeUtil;
+    if (account.expToVeltrane.empty()) account.expToVeltrane = EvenShares(GetNormalClassWithItemList());
+    if (account.expToMain.empty()) account.expToMain = EvenShares(GetCorvanthClassList());
+    reply.fromMainToVeltrane = account.expToVeltrane;
+    reply.fromVeltraneToMain = account.expToMain;
+  });
+  server.On([](StandInCall& call, SaveLinkageExpSettingsResponse&) {
+    constexpr auto toMain = static_cast<int64_t>(LinkageExp::LinkageExpType::ToMAIN);
+    for (auto& setting : call.Number("TYPE") == toMain ? call.account.expToMain : call.account.expToVeltrane) {
+      const std::string field = "PERCENT_" + std::to_string(setting.classType);
+      if (call.fields.contains(field)) setting.percentage = static_cast<int32_t>(call.Number(field));
+    }
   });
 }
