@@ -17,6 +17,7 @@
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/floating.hpp"
+#include "ui/lists/cell_list.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/scroll_table.hpp"
@@ -354,6 +355,7 @@ class Arranger {
     Vec3 middle = scroll.object->Position(), whole = scroll.object->LocalToWorld().Direction({range.x, range.y, 0});
     Rect window{middle.x - whole.x / 2, middle.y - whole.y / 2, whole.x, whole.y};
     bool isVertical = table.arrangement == ScrollTable::Arrangement::Vertical;
+    const float bar = scroll.scrollBarV ? 40 : 0;
     for (auto& [row, rowSize] : table.GetObject()) {
       if (!row || !row->IsActive()) continue;
       Vec2 room = rowSize;
@@ -365,17 +367,8 @@ class Arranger {
       }
       if (room.x <= 1) offset.x = -side.x * (room.x = range.x) / 2;
       if (room.y <= 1) offset.y = -side.y * (room.y = range.y) / 2;
-      bool isPage = room.y > 150 && !row->Get<TextMesh>();  // more than a row
-      Vec2 size = Measure(*row, room.x - 2 * Gap, isPage ? Flow::Column : Flow::Row);
-      if (!row->Get<TextMesh>() && !row->Get<UI2D>()) Panel(*row, {room.x - 4, room.y - 4});
-      if (row->Get<UI2D>()) row->Arrange().size = {room.x - 4, room.y - 4};
+      row->Get<CellRow>() ? ArrangeCells(*row, {room.x - bar, room.y}) : ArrangeRow(*row, room, bar);
       row->Arrange().offset = offset;
-      if (!isPage) Justify(*row, room.x - (scroll.scrollBarV ? 40 : 0));
-      if (size.y > room.y && !row->Get<UI2D>()) {
-        for (auto& child : row->Children()) {
-          Shrink(*child, room.y / size.y, {});
-        }
-      }
     }
     ArrangePage(object, table, range, side);
     for (auto& child : object.Children()) Clip(*child, window);
@@ -386,6 +379,30 @@ class Arranger {
       thumb.Arrange().offset = thumb.Parent() ? thumb.Parent()->LocalToWorld().Inverse().Point(edge) : edge;
       thumb.Arrange().offset.z = -2;
       thumb.Arrange().size.x = 14;
+    }
+  }
+
+  void ArrangeRow(SceneObject& row, Vec2 room, float bar) {
+    bool isPage = room.y > 150 && !row.Get<TextMesh>();  // more than a row
+    Vec2 size = Measure(row, room.x - 2 * Gap, isPage ? Flow::Column : Flow::Row);
+    if (!row.Get<TextMesh>() && !row.Get<UI2D>()) Panel(row, {room.x - 4, room.y - 4});
+    if (row.Get<UI2D>()) row.Arrange().size = {room.x - 4, room.y - 4};
+    if (!isPage) Justify(row, room.x - bar);
+    if (size.y > room.y)
+      for (auto& child : row.Children()) Shrink(*child, room.y / size.y, {});
+  }
+
+  // A row of cells, each as wide as the others. Their places tell the columns.
+  void ArrangeCells(SceneObject& row, Vec2 room) {
+    row.Arrange() = {};
+    std::set<float> columns;
+    for (auto& cell : row.Children()) columns.insert(cell->localPosition.x);
+    const float width = room.x / static_cast<float>(columns.size());
+    for (auto& cell : row.Children()) {
+      if (!cell->IsActive()) continue;
+      ArrangeRow(*cell, {width, room.y}, 0);
+      auto column = static_cast<float>(std::distance(columns.begin(), columns.find(cell->localPosition.x)));
+      Put(*cell, {(column + 0.5f) * width - room.x / 2, 0});
     }
   }
 
