@@ -6,7 +6,7 @@
 #include "character/player_information_converter.hpp"
 #include "framework/app/global.hpp"
 #include "model/player/player_information.hpp"
-#include "state/state_test.hpp"
+#include "support/state_test.hpp"
 
 using Definition::Gender;
 using Definition::Race;

@@ -4,9 +4,9 @@
 
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
-#include "engine/engine.hpp"
 #include "engine/render.hpp"
 #include "framework/scene/scene.hpp"
+#include "support/game_engine.hpp"
 #include "ui/sprite.hpp"
 
 namespace {
@@ -14,7 +14,7 @@ constexpr Color Red{1, 0, 0}, Green{0, 1, 0}, Blue{0, 0, 1};
 
 // A camera that looks along z at squares of the 3D world.
 struct PainterTest : testing::Test {
-  Engine engine;
+  GameEngine engine;
   Scene* scene = SceneObject::New("Scene")->Add<Scene>();
   Painter painter;
 

@@ -1,7 +1,7 @@
 #include "model/item/chip.hpp"
 
-#include "item_test.hpp"
 #include "net/messages/friend_item.hpp"
+#include "support/item_test.hpp"
 
 using namespace Contents;
 using namespace Contents::Regulation;

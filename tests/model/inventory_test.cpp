@@ -1,12 +1,12 @@
 #include "model/item/inventory.hpp"
 
-#include "item_test.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "records/codec.hpp"
+#include "support/item_test.hpp"
 
 using namespace ItemSerializer::Inventory;
 using namespace Parameter::Item;

@@ -1,4 +1,3 @@
-#include "item_test.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/charges.hpp"
 #include "model/item/chip.hpp"
@@ -11,6 +10,7 @@
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/weapon_camouflage.hpp"
+#include "support/item_test.hpp"
 
 using namespace Contents;
 using namespace Contents::Regulation;

@@ -1,9 +1,9 @@
 #include "content/records/regulation_chip.hpp"
-#include "item_test.hpp"
 #include "model/attribute.hpp"
 #include "model/mag.hpp"
 #include "model/player/player_information.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
+#include "support/item_test.hpp"
 
 using namespace PlayerSerializer;
 using namespace Tarvex::Common::O::Character;

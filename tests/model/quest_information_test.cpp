@@ -1,8 +1,8 @@
-#include "item_test.hpp"
 #include "model/quest/encount.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/information.hpp"
 #include "net/messages/event_battle.hpp"
+#include "support/item_test.hpp"
 
 namespace {
 using namespace Tarvex::Common::O::Quest;

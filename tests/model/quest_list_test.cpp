@@ -1,6 +1,6 @@
-#include "item_test.hpp"
 #include "model/quest/area.hpp"
 #include "net/messages/gearmaid_quest.hpp"
+#include "support/item_test.hpp"
 
 namespace {
 using namespace Tarvex::Common::O::Quest;

@@ -1,9 +1,9 @@
 #include "model/scratch.hpp"
 
-#include "item_test.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/scratch.hpp"
 #include "model/item/stack.hpp"
+#include "support/item_test.hpp"
 
 using namespace ItemSerializer;
 using namespace Parameter::Scrach;

@@ -1,7 +1,7 @@
 #include "model/item/costume.hpp"
 #include "state/global_mag.hpp"
 #include "state/global_pet.hpp"
-#include "state_test.hpp"
+#include "support/state_test.hpp"
 
 using Tarvex::Common::O::Mag::MagParam;
 

@@ -1,6 +1,10 @@
+#include "state/global_chip.hpp"
+
 #include "content/records/regulation_chip.hpp"
 #include "state/global_chip_dictionary.hpp"
-#include "state_test.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_quest.hpp"
+#include "support/state_test.hpp"
 
 using namespace Contents::Regulation;
 using Contents::RegulationID;

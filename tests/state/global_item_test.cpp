@@ -1,7 +1,13 @@
+#include "state/global_item.hpp"
+
 #include "model/item/addon.hpp"
 #include "model/item/costume.hpp"
 #include "net/messages/storage.hpp"
-#include "state_test.hpp"
+#include "state/global_account.hpp"
+#include "state/global_chip_depot.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_system.hpp"
+#include "support/state_test.hpp"
 
 using Definition::WeaponType;
 using testing::ElementsAre;

@@ -1,5 +1,8 @@
 #include "net/messages/lobby.hpp"
-#include "state_test.hpp"
+#include "state/global_account.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_item.hpp"
+#include "support/state_test.hpp"
 
 using Definition::BuffID;
 using Definition::FunctionID;

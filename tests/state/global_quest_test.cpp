@@ -7,7 +7,9 @@
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/messages/friend.hpp"
 #include "save/filer.hpp"
-#include "state_test.hpp"
+#include "state/global_account.hpp"
+#include "state/global_system.hpp"
+#include "support/state_test.hpp"
 #include "support/temporary_folder.hpp"
 
 namespace {

@@ -3,7 +3,12 @@
 #include "net/messages/friend.hpp"
 #include "net/messages/quest_counter.hpp"
 #include "records/codec.hpp"
-#include "state_test.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_chip_depot.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_item.hpp"
+#include "state/global_quest.hpp"
+#include "support/state_test.hpp"
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Character;

@@ -1,5 +1,8 @@
 #include "content/records/regulation_quest.hpp"
-#include "state_test.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_ghost.hpp"
+#include "state/global_quest_player.hpp"
+#include "support/state_test.hpp"
 
 using Panel = Definition::BonusPanelTypeID;
 

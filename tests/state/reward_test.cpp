@@ -2,7 +2,8 @@
 #include "framework/util/reward_item_util.hpp"
 #include "net/messages/item_code.hpp"
 #include "scenes/lobby/quick_menu.hpp"
-#include "state_test.hpp"
+#include "state/global_account.hpp"
+#include "support/state_test.hpp"
 
 TEST_F(StateTest, ARewardBringsItemsAndNewBalances) {
   Engine engine;

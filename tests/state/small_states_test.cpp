@@ -6,8 +6,9 @@
 #include "state/global_object_factory.hpp"
 #include "state/global_raid_scratch.hpp"
 #include "state/global_scrach.hpp"
+#include "state/global_system.hpp"
 #include "state/global_tips.hpp"
-#include "state_test.hpp"
+#include "support/state_test.hpp"
 #include "support/temporary_folder.hpp"
 
 using testing::AnyOf;

@@ -1,5 +1,6 @@
+#include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
-#include "state_test.hpp"
+#include "support/state_test.hpp"
 
 namespace {
 using namespace Parameter::StoryEvent;

@@ -1,4 +1,5 @@
-#include "state_test.hpp"
+#include "state/global_system.hpp"
+#include "support/state_test.hpp"
 
 TEST_F(StateTest, TheTutorialsDualbladeLeavesAPackThatIsTooFull) {
   auto kept = Own<WeaponData>(KindID::Weapon, TypeID::WeaponDualBlade, 0);

@@ -1,12 +1,13 @@
 #include "content/records/regulation_battle.hpp"
 #include "content/records/regulation_enemy.hpp"
 #include "definitions/attack_info.hpp"
-#include "state/state_test.hpp"
+#include "state/global_quest.hpp"
 #include "status/attribute_resonance.hpp"
 #include "status/chip_awakening_effect.hpp"
 #include "status/chip_utility.hpp"
 #include "status/data_measurement.hpp"
 #include "status/ghost_settings.hpp"
+#include "support/state_test.hpp"
 
 using namespace Contents::Regulation;
 using Contents::RegulationID;

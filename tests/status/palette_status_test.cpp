@@ -2,8 +2,9 @@
 
 #include "content/records/regulation_companion.hpp"
 #include "model/item/addon.hpp"
-#include "state/state_test.hpp"
+#include "state/global_friend.hpp"
 #include "status/chip_utility.hpp"
+#include "support/state_test.hpp"
 
 using namespace Contents::Regulation;
 using Contents::RegulationID;

@@ -19,10 +19,7 @@ DialogScreen::DialogScreen() {
   driver.patience = 5;
 }
 
-DialogScreen::~DialogScreen() {
-  SystemError::Clear();
-  Contents::General::Database::Of(Contents::ContentsID::Text).Release();
-}
+DialogScreen::~DialogScreen() { SystemError::Clear(); }
 
 void DialogScreen::Texts(std::initializer_list<std::pair<const char*, const char*>> texts) {
   Contents::Text::Table<Contents::Text::UI::Information> table;

@@ -43,7 +43,6 @@ struct DownloadMenuTest : DialogScreen {
         .Deploy();
     Scene::scene->Run(CoRun());
   }
-  ~DownloadMenuTest() override { Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release(); }
   Task CoRun() {
     co_await CoDownloadMenu();
     hasEnded = true;

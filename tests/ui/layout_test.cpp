@@ -2,8 +2,8 @@
 
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
-#include "engine/engine.hpp"
 #include "framework/scene/scene.hpp"
+#include "support/game_engine.hpp"
 #include "ui/adjust_viewport_camera.hpp"
 #include "ui/screen_anchor.hpp"
 
@@ -42,7 +42,7 @@ TEST(ScreenAnchorTest, StaysAtItsPointOfTheScreen) {
 }
 
 TEST(AdjustViewportCameraTest, FillsItsFrameAsFarAsItIsSeen) {
-  Engine engine;
+  GameEngine engine;
   Screen::Size(960, 640);
   auto* scene = SceneObject::New("Scene")->Add<Scene>();
   SceneObject* frame = SceneObject::New("frame", scene->world2D);

@@ -1,9 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "app/application_tables.hpp"
-#include "engine/engine.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/messages/daily_order.hpp"
+#include "support/game_engine.hpp"
 #include "ui/line_text_manager.hpp"
 
 using Tarvex::Common::O::DailyOrder::DailyOrderState;
@@ -11,13 +10,12 @@ using testing::ElementsAre;
 
 namespace {
 struct LineTextTest : testing::Test {
-  LineTextTest() { RegisterScenesAndTemplates(); }
   void Wait(float seconds) {
     for (float time = 0; time < seconds; time += 0.05f) engine.Frame(0.05f);
   }
   std::vector<LineText*> Notices() { return scene->world2D->GetAllBelow<LineText>(); }
 
-  Engine engine;
+  GameEngine engine;
   Scene* scene = SceneObject::New("Scene")->Add<Scene>();
   LineTextManager* manager = scene->world2D->Add<LineTextManager>();
 };

@@ -22,7 +22,6 @@ struct StoryPlaybackTest : DialogScreen {
   Contents::Story::Text::Format stories;
 
   StoryPlaybackTest() { stories.Information.resize(1); }
-  ~StoryPlaybackTest() override { Contents::General::Database::Of(Contents::ContentsID::Story).Release(); }
 
   std::vector<Contents::Story::Text::Parameter>& Lines() { return stories.Information[0].Parameter; }
   void Begin(StoryID table, StoryType type) {

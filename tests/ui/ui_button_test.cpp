@@ -2,12 +2,12 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/engine.hpp"
 #include "engine/input.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "support/game_engine.hpp"
 #include "ui/ui_battle_button.hpp"
 #include "ui/ui_blink_button.hpp"
 #include "ui/ui_chip_list_buttons.hpp"
@@ -76,7 +76,7 @@ struct ButtonTest : testing::Test {
     return std::exchange(scene->reports, {});
   }
 
-  Engine engine;
+  GameEngine engine;
   ReportScene* scene = SceneObject::New("Scene")->Add<ReportScene>();
 };
 }  // namespace

@@ -4,9 +4,9 @@
 
 #include "definitions/system_measure.hpp"
 #include "engine/application.hpp"
-#include "engine/engine.hpp"
 #include "engine/input.hpp"
 #include "framework/scene/scene.hpp"
+#include "support/game_engine.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/ui_battle_flick.hpp"
 #include "ui/ui_button.hpp"
@@ -31,7 +31,7 @@ struct FlickScene : Scene {
 }  // namespace
 
 TEST(UIFlickTest, TellsTapsFromFlicks) {
-  Engine engine;
+  GameEngine engine;
   auto* scene = SceneObject::New("Scene")->Add<FlickScene>();
   auto* area = SceneObject::New("Area", scene->world2D)->Add<UIFlick>();
   struct {
@@ -62,7 +62,7 @@ TEST(UIFlickTest, TellsTapsFromFlicks) {
 }
 
 TEST(UIBattleFlickTest, TellsOfAFingerThatStaysAndOfTapsWithTwo) {
-  Engine engine;
+  GameEngine engine;
   auto* scene = SceneObject::New("Scene")->Add<FlickScene>();
   auto* area = SceneObject::New("Area", scene->world2D)->Add<UIBattleFlick>();
   auto frames = [&](int count) {
@@ -97,7 +97,7 @@ TEST(UIBattleFlickTest, TellsOfAFingerThatStaysAndOfTapsWithTwo) {
 }
 
 TEST(TouchEffectTest, FollowsTheFirstFingerAndEndsAfterIt) {
-  Engine engine;
+  GameEngine engine;
   Screen::Size(960, 640);
   SceneObject::New("Scene")->Add<FlickScene>();
   auto* effect = SceneObject::New("TouchEffect")->Add<TouchEffect>();

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/engine.hpp"
 #include "framework/scene/scene.hpp"
+#include "support/game_engine.hpp"
 
 namespace {
 struct FieldScene : Scene {
@@ -26,7 +26,7 @@ struct TextFieldTest : testing::Test {
     return std::exchange(scene->typed, "");
   }
 
-  Engine engine;
+  GameEngine engine;
   FieldScene* scene = SceneObject::New("Scene")->Add<FieldScene>();
   UITextField* field = SceneObject::New("Field", scene->world2D)->Add<UITextField>();
 };

@@ -4,7 +4,7 @@
 #include "battle/chips/chip_common_effect.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
-#include "content/version.hpp"
+#include "content/general_database.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/application.hpp"
 #include "engine/scenes.hpp"
@@ -18,6 +18,7 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "resources/url.hpp"
 #include "save/data_path_utility.hpp"
 #include "save/filer.hpp"
 #include "scenes/lobby/quick_menu.hpp"
@@ -123,6 +124,28 @@ void Renew(std::unique_ptr<T>& state) {
   if constexpr (requires { state->Initialize(); }) state->Initialize();
 }
 
+// What all screens share goes with the application object, so that the next one starts anew.
+struct SharedState : Component {
+  void OnRemoved() override {
+    auto reset = [](auto&... values) { ((values = {}), ...); };
+    ForEachState([](auto& state) { state = nullptr; });
+    reset(Global::cacheSystem, Global::ContentsVersion, Global::assetBundleSize, Global::chipDropSouceDataList,
+          Global::boostCampaignInfoContainer, Global::IsHeaderInfoEnable, Global::IsQuestInitialize,
+          Global::IsOverDialogShown, Global::IsAcceptBoxOverDialogShown, Global::SupportDialogIsEnabled,
+          Global::isPaletteChangeByMainControl, Global::ForceGetPopInfo, Global::IsEventEnable, Global::IsDPSEnable,
+          Global::IsSurvivalEnable, Global::IsRenewPlayer, Global::IsOpenedPlumkinQuest,
+          Global::IsNeedLinkageExpSettingFirst, Global::StoryReleaseChapterNo, Global::GetQuestListTicks,
+          Global::GetRaidQuestListTicks, Global::PopInfoCheckTicks, Global::GetSnsResponseTicks,
+          Global::MyShopContentsCheckTicks, Scene::previouseScene, Scene::checkpointScene, URL::CurrentSyncAPI,
+          URL::CurrentAsyncAPI, URL::CurrentCDN);
+    Scene::request = Scene::Request::None;
+    Global::IsViewFrame = true;
+    using enum Contents::ContentsID;
+    for (auto group : {AssetBundle, Regulation, ModelAssign, Text, Story})
+      Contents::General::Database::Of(group).Release();
+  }
+};
+
 // The service's component may stand below the object that the template makes.
 template <class T>
 void AddService(Handle<T>& service, std::string_view path, std::string_view name) {
@@ -158,15 +181,13 @@ void Global::OnWake() {
   settings.runsInBackground = true;
   settings.showsCursor = false;
   settings.targetFrameRate = FPS;
-  IsViewFrame = true;
-  IsHeaderInfoEnable = IsQuestInitialize = IsOverDialogShown = IsAcceptBoxOverDialogShown = false;
 
   BuiltinText::ConstructBuiltInText(Resources::Text("XML/UI_TEXT_BUILTIN"));
   BuiltinText::ConstructBuiltInServerText(Resources::Text("XML/UI_TEXT_SERVER"));
   BuiltinText::ConstructBuiltInTipsText(Resources::Text("XML/UI_TEXT_TIPS"));
 
   ForEachState([](auto& state) { Renew(state); });
-  cacheSystem = nullptr;
+  object->Add<SharedState>();
 
   AddService(particleEffectManager, "Prefabs", "ParticleEffectManager");
   particleEffectManager->Init();

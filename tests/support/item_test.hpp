@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 #include <map>
 
-#include "base/log.hpp"
 #include "content/records/regulation_chip.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/text_database.hpp"
@@ -17,36 +16,17 @@ struct ItemTest : testing::Test {
   using TypeID = Definition::Item::TypeID;
   using Record = Tarvex::Common::O::Item::CharaItemCommon;
 
-  ItemTest() {
-    LogErrorsTo([this](std::string_view line) { log += std::string(line) + "\n"; });
-    activeAbilities.Information.emplace_back();
-    Add<Contents::Text::Assign::TypeInt>(chipNames[Contents::TextID::Name_Chip_ActiveName], 0, "Ability");
-  }
-  ~ItemTest() override {
-    LogErrorsTo(nullptr);
-    SystemError::Clear();
-    for (auto group : {Contents::ContentsID::Text, Contents::ContentsID::Regulation})
-      Contents::General::Database::Of(group).Release();
-  }
+  ItemTest();
+  ~ItemTest() override;
 
   // A record of an item that the content database knows as "Thing".
   template <class Extras = Tarvex::Common::O::Item::CharaItemExParams>
   Record Make(KindID kind, TypeID type, Extras extras = {}, uint16_t index = 7) {
-    const int sub = kind == KindID::Disc ? 1 : 0;
-    const Parameter::Item::MasterNO masterNO{kind, type, static_cast<Definition::Item::SubID>(sub), index};
-    Record record;
-    record.itemno = 77;
-    record.masterno = ItemSerializer::MasterNO::MasterNOToLong(masterNO);
-    record.icon = "1010001";
+    Record record = MakeWithoutExtras(kind, type, index);
     record.exparams = Ref<Tarvex::Common::O::Item::CharaItemExParams>(New<Extras>(std::move(extras)));
-    const auto table = Contents::Text::Database::GetTextID(kind, type, sub);
-    if (kind == KindID::Chip)
-      Add<Contents::Text::Assign::TypeInt>(chipNames[table], index, "Thing");
-    else
-      Add<Contents::Text::Assign::Type4Int>(
-          itemNames[table], std::vector{static_cast<int>(kind), static_cast<int>(type), sub, int{index}}, "Thing");
     return record;
   }
+  Record MakeWithoutExtras(KindID kind, TypeID type, uint16_t index);
 
   // A row with a key and a name.
   template <class Key, class Table, class Param>
@@ -58,14 +38,7 @@ struct ItemTest : testing::Test {
     row.Name = name;
   }
 
-  void Deploy() {
-    ContentFile<Contents::TextID> texts;
-    for (auto& [id, table] : itemNames) texts.Add(id, table);
-    for (auto& [id, table] : chipNames) texts.Add(id, table);
-    for (auto& [id, table] : explanations) texts.Add(id, table);
-    texts.Deploy();
-    ContentFile(rules).Add(Contents::RegulationID::Chip_AbilityActiveParameter, activeAbilities).Deploy();
-  }
+  void Deploy();
 
   template <class Item>
   Ref<Item> Convert(const Record& record) {
