@@ -86,6 +86,7 @@ void StandInAccount::CreateCharacter() {
   details.extraDrive = details.maxExtraDrive = 5;
   details.chipCost = 60;
   details.corran = 10000;
+  MeetFriends();
 }
 
 void AnswerAccount(StandIn& server) {

@@ -6,6 +6,7 @@
 #include "net/messages/character.hpp"
 #include "net/messages/character_detail.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
 
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
@@ -21,12 +22,14 @@ struct StandInAccount {
   std::vector<int64_t> commonEventFlag;                                      // flag n is bit n % 64 of word n / 64
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
+  std::vector<Tarvex::Common::O::Friend::FriendSummary> friends;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
-         tutorialFlags, commonEventFlag, storyEventFlags, comment, expToVeltrane, expToMain)
+         tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, expToVeltrane, expToMain)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
+  void MeetFriends();
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

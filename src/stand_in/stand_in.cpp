@@ -98,7 +98,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerLobby}) answer(*this);
+  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerFriends, AnswerLobby}) answer(*this);
 }
 
 void StandIn::Save() {
@@ -159,7 +159,8 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
   if (name == "GetServiceState.php") {
     body = AnswerServiceState(isInMaintenance);
   } else if (request.method == "GET") {
-    body = StandInContent::File(path);
+    const auto file = files.find(name);
+    body = file != files.end() ? file->second : StandInContent::File(path);
   } else if (path + request.body == lastRequest_) {
     body = lastAnswer_;
   } else {
@@ -173,6 +174,8 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
   switch (ordered) {
     case Fault::Silent: return {.isSilent = true};
     case Fault::CutOff: return {.body = body, .closesAfter = body.size() / 2};
+    case Fault::Half: return {.body = body.substr(0, body.size() / 2)};
+    case Fault::TooLarge: return {.body = body, .headers = {{"Content-Length", "1000000000000"}}};
     case Fault::Garbage: return {.body = "<html>Welcome to our network</html>"};
     default: return {.body = body};
   }

@@ -41,9 +41,11 @@ class StandIn {
   StandInAccount account;
 
   // What happens to a request, by the last part of its address. Lost and Maintenance: nothing is done. The others go
-  // wrong after it has been done.
-  enum class Fault { None, Lost, Silent, CutOff, Garbage, Maintenance };
+  // wrong after it has been done. Half of an answer comes as if it were all, unless the connection is cut off.
+  enum class Fault { None, Lost, Silent, CutOff, Half, TooLarge, Garbage, Maintenance };
   std::function<Fault(const std::string& name)> fault;
+
+  std::map<std::string, std::string> files;  // to download in place of its own, by the last part of their addresses
 
   std::vector<std::string> served;   // the last parts of the addresses so far
   std::vector<std::string> unknown;  // addresses that nothing answers
@@ -81,4 +83,5 @@ class StandIn {
 // The fields. Each has a file, and its line in stand_in.cpp.
 void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
+void AnswerFriends(StandIn& server);
 void AnswerLobby(StandIn& server);

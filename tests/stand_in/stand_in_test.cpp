@@ -10,6 +10,7 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/account.hpp"
+#include "net/calls/community.hpp"
 #include "net/calls/files.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/lobby.hpp"
@@ -17,6 +18,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/friend.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
@@ -257,6 +259,19 @@ TEST_F(StandInTest, AnswersEveryCall) {
     EXPECT_TRUE(reply.response && reply.response->Header) << api << ": " << request.Error() << reply.error;
   }
   EXPECT_THAT(server->unknown, IsEmpty());
+}
+
+TEST_F(StandInTest, FriendsComeAlongUntilTheyAreReleased) {
+  LogIn();
+  const auto friends = [&] {
+    return Await(Comm().CoCall(Api::GetFriendSummaryList(1, FRIEND_LIST_TYPES::FRIEND))).response->friends;
+  };
+  const auto first = friends().at(0);
+  const auto ask = [&] { return Await(Comm().CoCall(Api::GetSupportUserInfo(1, first.userno, 0))); };
+  EXPECT_EQ(ask().response->supportUser->chara->charaname, first.charaname);
+  Await(Comm().CoCall(Api::ReleaseFriend(1, first.userno)));
+  EXPECT_EQ(ask().result.ID, ResultID::FAILED_SUPPORT_USER_MISSING);
+  EXPECT_EQ(friends().size(), 2u);
 }
 
 TEST_F(StandInTest, KeepsWhateverPlayersWrite) {

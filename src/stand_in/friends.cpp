@@ -1,0 +1,93 @@
+#include <algorithm>
+
+#include "net/messages/friend.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+
+namespace {
+std::vector<Friend::FriendSummary>::iterator Find(StandInAccount& account, int64_t userNo) {
+  return std::ranges::find(account.friends, userNo, &Friend::FriendSummary::userno);
+}
+
+// Friends look like the player: the client certainly has those parts.
+Ref<Character::CharaBasicInfo> LooksOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
+  auto looks = New<Character::CharaBasicInfo>(account.character);
+  looks->charano = friend_.charano;
+  looks->charaname = friend_.charaname;
+  looks->classType = friend_.classType;
+  looks->level = friend_.level;
+  return looks;
+}
+Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
+  auto figures = New<Character::CharaParameter>(account.details.charaParameter.at(0));
+  figures->level = friend_.level;
+  return figures;
+}
+}  // namespace
+
+void StandInAccount::MeetFriends() {
+  constexpr struct {
+    const char *name, *comment;
+    Character::ClassType type;
+    int16_t level;
+  } people[]{{"Grace", "Always first at the gate.", Character::ClassType::Hunter, 12},
+             {"Charles", "Bring your own gears.", Character::ClassType::Ranger, 30},
+             {"Mary", "Ask me about the stars.", Character::ClassType::Force, 55}};
+  for (auto& [name, comment, type, level] : people) {
+    auto& met = friends.emplace_back();
+    met.userno = userNo + 100 + static_cast<int32_t>(friends.size());
+    met.charano = 1;
+    met.charaname = met.playeridname = name;
+    met.vessacomment = comment;
+    met.classType = type;
+    met.level = level;
+    met.racetype = character.racetype;
+    met.sextype = character.sextype;
+    met.boostedChip = ::New<Item::FriendItemCommon>();  // none
+    met.weapon = ::New<Item::FriendItemCommon>();
+    met.useable = 1;
+    met.getfun = 10;
+  }
+}
+
+void AnswerFriends(StandIn& server) {
+  server.On([](StandInCall& call, GetFriendSummaryListResponse& reply) {
+    if (call.Number("ONLYGUEST") == 0) reply.friends = call.account.friends;
+  });
+  server.On([](StandInCall& call, GetSupportUserInfoResponse& reply) {
+    StandInAccount& account = call.account;
+    const auto found = Find(account, call.Number("SUPPORTUSERNO"));
+    if (found == account.friends.end()) {
+      call.result = ResultID::FAILED_SUPPORT_USER_MISSING;
+      return;
+    }
+    reply.supportUser->chara = LooksOf(*found, account);
+    reply.supportUser->charaParameter = FiguresOf(*found, account);
+    reply.supportUser->isFriend = true;
+    reply.supportUser->friendCount = static_cast<int32_t>(account.friends.size());
+  });
+  server.On([](StandInCall& call, GetFriendInfoResponse& reply) {
+    StandInAccount& account = call.account;
+    const auto found = Find(account, call.Number("FRIENDNO"));
+    if (found == account.friends.end()) {
+      call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;
+      return;
+    }
+    auto& card = *reply.friend_;
+    card.userno = found->userno;
+    card.playeridname = found->playeridname;
+    card.chara = LooksOf(*found, account);
+    card.charaParameter = FiguresOf(*found, account);
+    card.difdateminute = found->difdateminute;
+    card.vessacomment = found->vessacomment;
+    card.friendAllowDate = found->friendallowdate;
+    card.useable = found->useable;
+  });
+  server.On([](StandInCall& call, ReleaseFriendResponse&) {
+    const auto released = Find(call.account, call.Number("RELEASEFRIENDNO"));
+    if (released != call.account.friends.end()) call.account.friends.erase(released);
+  });
+}
