@@ -3,6 +3,10 @@
 
 #include "app/application_tables.hpp"
 #include "base/text.hpp"
+#include "content/content_file.hpp"
+#include "content/general_database.hpp"
+#include "content/records/asset_bundle.hpp"
+#include "content/version.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
@@ -11,6 +15,8 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/result_id.hpp"
+#include "records/codec.hpp"
+#include "resources/cache_system.hpp"
 #include "resources/url.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_player.hpp"
@@ -19,10 +25,14 @@
 #include "support/temporary_folder.hpp"
 
 using testing::ElementsAre;
-using testing::Not;
+using testing::ElementsAreArray;
 using Fault = StandIn::Fault;
 
 namespace {
+// What a start downloads: the content database, and a picture that its catalogue lists.
+constexpr std::array Data{"AssetBundle.bin", "Regulation.bin", "ModelAssign.bin",
+                          "Text.bin",        "Story.bin",      "tu_00.andab"};
+
 // A client that has just been started, with a server of its own.
 struct TitleTest : testing::Test {
   TemporaryFolder folder;
@@ -51,6 +61,24 @@ struct TitleTest : testing::Test {
     server = nullptr;
     engine = nullptr;
     URL::CurrentServiceAPI.clear();
+  }
+  // The server has data of that version, all of them new.
+  void Offer(const std::string& version) {
+    Contents::AssetBundle::Illust_Tutorial::Format pictures;
+    pictures.RootPath = "Illust/";
+    auto& picture = pictures.Information.emplace_back();
+    picture.Filename = "tu_00", picture.HashCode = version;
+    ContentFile<Contents::AssetBundleID> catalogue(version);
+    catalogue.Add(Contents::AssetBundleID::Illust_Tutorial, pictures);
+    for (auto name : Data) server->files[name] = ContentFile<Contents::TextID>(version).Bytes();
+    server->files.erase("tu_00.andab");
+    server->files["AssetBundle.bin"] = catalogue.Bytes();
+    server->files["version.bin"] = Json.Write(Contents::Version{version, version, version, version, version});
+  }
+  std::vector<std::string> Downloads() const {
+    std::vector<std::string> names = server->served;
+    std::erase_if(names, [](auto& name) { return std::find(Data.begin(), Data.end(), name) == Data.end(); });
+    return names;
   }
   void TouchTitle() {
     driver.Press("UITitleLogoTouchButton");
@@ -89,19 +117,47 @@ struct TitleTest : testing::Test {
 
 TEST_F(TitleTest, AStartLeadsToTheLobbyAndTheNextOneDownloadsNothing) {
   Start(true);
+  Offer("1_0");
   TouchTitle();
   driver.Press("01_GamePlay");
   driver.Expect("LobbyScene");
   EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
-  EXPECT_THAT(server->served, testing::Contains("Text.bin"));
+  EXPECT_THAT(Downloads(), ElementsAreArray(Data));
   EXPECT_THAT(server->unknown, ElementsAre());
 
   Start(true);
+  Offer("1_0");
   driver.Expect("Ada");  // who has played last
   driver.Press("UITitleLogoTouchButton");
   driver.Press("01_GamePlay");
   driver.Expect("LobbyScene");
-  EXPECT_THAT(server->served, Not(testing::Contains("Text.bin")));
+  EXPECT_THAT(Downloads(), ElementsAre());
+}
+
+TEST_F(TitleTest, DamagedDataAreAskedForAgainAndReplaceNothing) {
+  Start(true);
+  Offer("1_0");
+  PlayOn();
+  Start(true);
+  Offer("2_0");
+  driver.Press("UITitleLogoTouchButton");
+  namespace Database = Contents::General::Database;
+  for (std::size_t i = 0; i < Data.size(); ++i) {
+    for (Fault fault : {Fault::Lost, Fault::CutOff, Fault::Half, Fault::TooLarge, Fault::Garbage}) {
+      SCOPED_TRACE(testing::Message() << Data[i] << ", fault " << static_cast<int>(fault));
+      server->fault = [=](const std::string& name) { return name == Data[i] ? fault : Fault::None; };
+      driver.Press("UIDialogCloseButton");  // the notice of the download
+      driver.Expect("UIDialogYesButton");
+      for (std::size_t group = 0; group < Data.size() - 1; ++group)
+        EXPECT_EQ(Database::Of(static_cast<Contents::ContentsID>(group)).GetVersion(), group < i ? "2_0" : "1_0");
+      EXPECT_TRUE(std::filesystem::exists(Global::cacheSystem->GetCachePath("illust/tu_00.andab")));
+      driver.Press("UIDialogYesButton");
+    }
+  }
+  server->fault = nullptr;
+  driver.Press("UIDialogCloseButton");
+  driver.Press("01_GamePlay");
+  driver.Expect("LobbyScene");
 }
 
 TEST_F(TitleTest, ANewcomerMakesACharacterWhoseNameMayBeRefused) {
@@ -127,6 +183,11 @@ TEST_F(TitleTest, ANewcomerMakesACharacterWhoseNameMayBeRefused) {
   EXPECT_EQ(Global::player->Personal.CharacterName, "Grace");
   const auto& served = server->served;
   EXPECT_EQ(std::count(served.begin(), served.end(), "CreateVeltraneID"), 1) << "the refused one keeps its account";
+
+  Start(false);
+  PlayOn();
+  EXPECT_EQ(Global::player->Personal.CharacterName, "Grace");
+  EXPECT_THAT(Downloads(), ElementsAre());
 }
 
 // Every request of the way goes wrong once.
