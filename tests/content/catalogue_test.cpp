@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "content/asset_bundle_database.hpp"
+#include "content/content_file.hpp"
 #include "content/model_assign_database.hpp"
 #include "content/player_textures.hpp"
 #include "content/story_database.hpp"
-#include "support/content_file.hpp"
 
 using namespace Contents;
 

@@ -3,10 +3,10 @@
 #include <gmock/gmock.h>
 #include <sys/resource.h>
 
+#include "content/content_file.hpp"
 #include "content/regulation_database.hpp"
 #include "engine/crypto.hpp"
 #include "engine/engine.hpp"
-#include "support/content_file.hpp"
 #include "support/temporary_folder.hpp"
 
 using namespace Contents;

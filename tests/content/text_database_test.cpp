@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "content/content_file.hpp"
 #include "definitions/system_error.hpp"
-#include "support/content_file.hpp"
 
 using namespace Contents;
 using namespace Contents::Text;

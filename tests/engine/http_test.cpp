@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/engine.hpp"
-#include "support/local_server.hpp"
+#include "engine/local_server.hpp"
 #include "support/run_until.hpp"
 
 using testing::ElementsAre;

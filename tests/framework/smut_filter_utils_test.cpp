@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "content/content_file.hpp"
 #include "content/text_database.hpp"
 #include "framework/util/misc_utils.hpp"
-#include "support/content_file.hpp"
 
 using namespace SmutFilterUtils;
 

@@ -2,10 +2,12 @@
 #include <gtest/gtest.h>
 #include <optional>
 
+#include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "engine/audio.hpp"
 #include "engine/bundle.hpp"
 #include "engine/engine.hpp"
+#include "engine/local_server.hpp"
 #include "framework/app/global.hpp"
 #include "resources/asset_bundle_loader.hpp"
 #include "resources/cache_system.hpp"
@@ -13,8 +15,6 @@
 #include "resources/url.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
-#include "support/content_file.hpp"
-#include "support/local_server.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
 

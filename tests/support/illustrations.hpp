@@ -1,6 +1,6 @@
 #pragma once
+#include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
-#include "support/content_file.hpp"
 
 // Lists illustrations in the catalogue, until it goes. Without a server they cannot be had.
 struct Illustrations {

@@ -2,13 +2,13 @@
 #include <gmock/gmock.h>
 #include <map>
 
+#include "content/content_file.hpp"
 #include "content/records/regulation_chip.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/text_database.hpp"
 #include "definitions/system_error.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/messages/item_extras.hpp"
-#include "support/content_file.hpp"
 
 // Items for a content database that knows what a test tells it.
 struct ItemTest : testing::Test {

@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "app/application_tables.hpp"
+#include "content/content_file.hpp"
 #include "content/text_database.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "support/content_file.hpp"
 
 DialogScreen::DialogScreen() {
   SystemError::Clear();

@@ -2,16 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "content/version.hpp"
 #include "engine/application.hpp"
 #include "engine/bundle.hpp"
+#include "engine/local_server.hpp"
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "resources/url.hpp"
 #include "state/global_system.hpp"
-#include "support/content_file.hpp"
-#include "support/local_server.hpp"
 #include "ui/dialog_screen.hpp"
 
 namespace {

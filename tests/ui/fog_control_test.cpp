@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "content/content_file.hpp"
 #include "content/records/regulation_quest.hpp"
 #include "engine/engine.hpp"
 #include "engine/render.hpp"
-#include "support/content_file.hpp"
 
 using namespace Contents;
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "content/content_file.hpp"
 #include "framework/app/global.hpp"
 #include "net/messages/character_messages.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
-#include "support/content_file.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/line_text.hpp"
 
