@@ -1,0 +1,2 @@
+#pragma once
+#include "content/content_file.hpp"
