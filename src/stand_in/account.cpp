@@ -65,6 +65,7 @@ StandInAccount StandInAccount::New(bool hasCharacter) {
 }
 
 void StandInAccount::CreateCharacter() {
+  MeetFriends();
   character.charano = 1;
   character.level = 1;
   character.ismobile = Character::CharaType::IsMobile;
@@ -86,7 +87,6 @@ void StandInAccount::CreateCharacter() {
   details.extraDrive = details.maxExtraDrive = 5;
   details.chipCost = 60;
   details.corran = 10000;
-  MeetFriends();
 }
 
 void AnswerAccount(StandIn& server) {
