@@ -22,9 +22,19 @@ struct Letter {
 
 // "#rrggbb" with or without alpha, or a name.
 std::optional<Color> ToColor(std::string_view text) {
-  static const std::map<std::string_view, Color> names{
-      {"red", {1, 0.2f, 0.2f}},   {"yellow", {1, 0.92f, 0.2f}}, {"white", {}},        {"blue", {0.4f, 0.6f, 1}},
-      {"green", {0.3f, 1, 0.3f}}, {"orange", {1, 0.65f, 0}},    {"black", {0, 0, 0}}, {"grey", {0.5f, 0.5f, 0.5f}}};
+  // Some are lighter than their name says: they have to be read on a dark ground.
+  static const std::map<std::string_view, Color> names{{"red", {1, 0.2f, 0.2f}},
+                                                       {"yellow", {1, 0.92f, 0.2f}},
+                                                       {"white", {}},
+                                                       {"blue", {0.4f, 0.6f, 1}},
+                                                       {"green", {0.3f, 1, 0.3f}},
+                                                       {"orange", {1, 0.65f, 0}},
+                                                       {"black", {0, 0, 0}},
+                                                       {"grey", {0.5f, 0.5f, 0.5f}},
+                                                       {"aqua", {0, 1, 1}},
+                                                       {"lightblue", {0.68f, 0.85f, 1}},
+                                                       {"fuchsia", {1, 0.3f, 1}}};
+  if (text.size() > 1 && text.starts_with('"') && text.ends_with('"')) text = text.substr(1, text.size() - 2);
   if (auto found = names.find(text); found != names.end()) return found->second;
   if (!text.starts_with('#') || text.size() < 7) return {};
   unsigned value = static_cast<unsigned>(std::strtoul(std::string(text.substr(1, 6)).c_str(), nullptr, 16));

@@ -12,7 +12,6 @@
 #include "support/temporary_folder.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/message_dialogs.hpp"
-#include "ui/item_detail_window_ui.hpp"
 #include "ui/ui_manager_2d.hpp"
 
 using testing::ElementsAre;
@@ -122,12 +121,6 @@ TEST_F(MenuBaseSceneTest, ADialogDoesNotKeepTheScreenLocked) {
   driver.Press("UIDialogYesButton");
   Frames(15);
   EXPECT_EQ(Scene::uiManager->enableLayer, menu.EnableLayer);
-}
-
-TEST_F(MenuBaseSceneTest, InputComesBackWhenARequestIsNotSent) {
-  auto* window = SceneObject::New("Window")->Add<ItemDetailWindowUI>();
-  Current().FavoriteItem(*window);
-  EXPECT_EQ(Scene::uiManager->enableLayer, Current().EnableLayer);
 }
 
 TEST_F(MenuBaseSceneTest, ThePurchaseOfPointsTakesTheMessages) {

@@ -8,7 +8,6 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/bgm_play_sequencer.hpp"
-#include "scenes/lobby/comm_favorite_item.hpp"
 #include "scenes/lobby/consume_item_util.hpp"
 #include "scenes/lobby/pre_get_pop_info_communicater.hpp"
 #include "scenes/lobby/quick_menu.hpp"
@@ -16,7 +15,6 @@
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/dialog/dialog_manager.hpp"
-#include "ui/item_detail_window_ui.hpp"
 
 void MenuBaseScene::OnSceneAwakeing() {
   if (Global::quickMenu) Global::quickMenu->OnMessageLockUpdated.Add(this, &MenuBaseScene::OnMessageLockUpdated);
@@ -264,14 +262,4 @@ bool MenuBaseScene::OnOpRecoveryMessage(const Any& parameter, Action callback) {
 Task MenuBaseScene::CoEndOpRecovery() {
   co_await NextFrame();
   isOpRecovery_ = false;
-}
-
-void MenuBaseScene::FavoriteItem(ItemDetailWindowUI& window) {
-  DisableUI();
-  bool isLock = !window.IsFavorite();
-  auto answer = [self = HandleTo(this), window = HandleTo(&window), isLock](bool isDone) {
-    if (isDone && window) window->OnFavoriteButton(isLock);
-    if (self) self->EnableUI();
-  };
-  if (!CommFavoriteItem::CommChangeFavoriteState(window.GetItemNo(), isLock, answer)) EnableUI();
 }

@@ -6,8 +6,6 @@
 #include "ui/motion/possession.hpp"
 #include "ui/ui_header.hpp"
 
-class ItemDetailWindowUI;
-
 // Base of the menu screens: windows, the picture behind them, header and footer, and the way to the next screen.
 class MenuBaseScene : public Scene {
  public:
@@ -70,7 +68,6 @@ class MenuBaseScene : public Scene {
   // their purchase, after which the callback comes.
   bool MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
                               Action callback = nullptr);
-  void FavoriteItem(ItemDetailWindowUI& window);  // marks the item as a favourite, or no longer
 
   void CallMessage(const std::string& message, const Any& parameter) override;
   void OnSceneAwakeing() final;

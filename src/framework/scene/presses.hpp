@@ -2,6 +2,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "engine/any.hpp"
 #include "engine/task.hpp"
@@ -29,6 +30,8 @@ class Presses {
  public:
   TaskOf<Press> CoNext();
   bool IsListening() const { return isListening_; }
+  // For a part of the screen that has listened in its place: an order to leave is for the screen too.
+  void PassLeaveOn() { isLeaveOrdered_ |= std::exchange(isLeaveTold_, false); }
 
   void Take(const std::string& message, const Any& parameter);
 

@@ -6,12 +6,13 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
+#include "model/item/chip.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "ui/atlas_sprite.hpp"
-#include "ui/chip_awakening_rank_icon.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
 #include "ui/dialog/scroll_area.hpp"
+#include "ui/ui_chip_awakening_rank_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -154,7 +155,7 @@ struct ExpandChipWindow : DialogWindow<DialogManager::ExpandChip> {
   Child<AtlasSprite> chip{window, "Body/Offset/IconChip"};
   Child<SceneObject> rarityEffect{window, "Body/Offset/RarityEffectStage/Rarity_13over_L", Hidden};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogCloseButton", "button_close"}})};
-  Ref<ChipAwakeningRankIcon> rankIcon;
+  Child<UIChipAwakeningRankIcon> rankIcon{window, "Body/Offset/AwakeRank"};
 
   void Fill() override {
     if (pattern->tex) {
@@ -164,7 +165,8 @@ struct ExpandChipWindow : DialogWindow<DialogManager::ExpandChip> {
       chip->SetIdentifier("d_0135");
     }
     rarityEffect->SetActive(pattern->isRarityEffect);
-    ChipAwakeningRankIcon::Might(rankIcon, ChipAwakeningRankIcon::IconSize::Large, pattern->chipData, *chip);
+    rankIcon->iconSize = UIChipAwakeningRankIcon::IconSize::Large;
+    if (pattern->chipData) rankIcon->Init(pattern->chipData->Awakening, pattern->chipData->IconID, *chip->object);
     Global::quickMenu->SetVisible(false);
   }
 };

@@ -47,15 +47,25 @@ int ChipPaletteParameter::AddHPValue() const { return ClassBonus::GetHPAdd(*chip
 int ChipPaletteParameter::AddCPValue() const { return ClassBonus::GetCPAdd(*chip); }
 
 int ChipPaletteParameter::CalcCost() const {
-  if (IsMaterial()) return 0;
+  return IsMaterial() ? 0 : std::max(chip->Spec.Cost - DownCostOf(*chip).TotalDownCostCalc(), 0);
+}
+
+Parameter::Item::Chip::DownCost DownCostOf(const ChipPaletteParameter::Chip& chip,
+                                           const Parameter::Item::CostDownAbility& ability,
+                                           const std::array<Ref<ChipPaletteParameter::Chip>, 5>& others) {
   // The reductions build on each other through the record that copies share, so they are made on one of its own.
+  ChipPaletteParameter::Chip judged = chip;
+  judged.DownCost = New<Parameter::Item::Chip::DownCost>(*chip.DownCost);
+  auto& [companion, resonance, rarity, awakening] = *judged.DownCost;
+  resonance = ability.Attribute == chip.Spec.Element ? ability.CostDownNum : 0;
+  rarity = chip.Spec.Cost - resonance - GlobalChip::CalcChipCostWith13ChipByChipBase(others, judged);
+  awakening = chip.Awakening.GetTotalCostCut();
+  return *judged.DownCost;
+}
+Parameter::Item::Chip::DownCost DownCostOf(const ChipPaletteParameter::Chip& chip) {
   const int current = Global::player->Equipment->PaletteIndex;
-  Chip judged = *chip;
-  judged.DownCost = New<Parameter::Item::Chip::DownCost>();
-  judged.DownCost->AttributeResonance = Global::chip->GetPaletteCostDownAbility(current, judged);
-  judged.DownCost->Rarity13ChipEffect = Global::chip->GetPaletteCostDownRarity13(current, judged);
-  judged.DownCost->AwakeChipSkillEffect = judged.Awakening.GetTotalCostCut();
-  return std::max(judged.Spec.Cost - judged.DownCost->TotalDownCostCalc(), 0);
+  return DownCostOf(chip, Global::player->Equipment->PaletteAt(current).CostDownAbility,
+                    Global::item->GetEquipmentParentChipList(current));
 }
 
 void ChipPaletteParameter::CheckAwakening(

@@ -1,8 +1,11 @@
 #pragma once
+#include <array>
+
 #include "definitions/item.hpp"
 #include "definitions/item_list.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/chip_sort_filter.hpp"
+#include "model/item/equipment.hpp"
 
 // A chip in a list, with what the list says about it.
 struct ChipPaletteParameter {
@@ -46,3 +49,9 @@ struct ChipPaletteParameter {
 
   void CheckAwakening(const std::vector<Parameter::Item::ChipAwakeFilterDecisionMethod>& decisions);
 };
+
+// What makes a chip cheaper beside these others in a palette with this weapon; by default those in use.
+Parameter::Item::Chip::DownCost DownCostOf(const ChipPaletteParameter::Chip& chip,
+                                           const Parameter::Item::CostDownAbility& ability,
+                                           const std::array<Ref<ChipPaletteParameter::Chip>, 5>& others);
+Parameter::Item::Chip::DownCost DownCostOf(const ChipPaletteParameter::Chip& chip);

@@ -78,11 +78,6 @@ std::pair<MagicAttribute, float> BestResistanceOf(const Addon::BaseData& unit) {
   auto best = std::max_element(resists.begin(), resists.end());
   return {*best > 0 ? static_cast<MagicAttribute>(best - resists.begin()) : MagicAttribute::None, *best};
 }
-
-void Show(AtlasSprite& icon, const std::string& identifier) {
-  icon.object->SetActive(!identifier.empty());
-  if (!identifier.empty()) icon.SetIdentifier(identifier);
-}
 }  // namespace
 
 std::string ConstItem::MiniIconOf(const Parameter::Item::MasterNO& item) {
@@ -111,8 +106,7 @@ void ItemUI::SetNumber(int number) {
 
 void ItemUI::Setup(const ItemUIParameter& entry) {
   auto& item = *entry.item;
-  picture->Show(item);
-  ShowIcon(entry);
+  icon->Show(entry);
   ShowBelt(entry);
   ShowPower(entry);
   ShowAttribute(entry);
@@ -122,47 +116,12 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   if (uiType == UIViewType::recycleProduct && entry.recycleSaleNumber > 1)
     itemName->text += Format(GetString_UI("recycle_item_num_format"), entry.recycleSaleNumber);
   if (entry.IsSpecial()) itemName->text = "<color=aqua>" + itemName->text + "</color>";
-  Show(*itemTypeIcon, ConstItem::MiniIconOf(item));
+  ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));
 
   const bool isPicked = entry.saleNum > 0 || entry.isSelected;
   baseSprite->SetIdentifier(isPicked ? "d_0062_2" : "d_0062_4");
   itemMask->SetActive(entry.prohibitTap);
   SelectMask->SetActive(uiType == UIViewType::ntMaterialItem && entry.isSelected);
-}
-
-void ItemUI::ShowIcon(const ItemUIParameter& entry) {
-  auto& item = *entry.item;
-  auto* weapon = entry.As<Weapon::BaseData>();
-  auto* unit = entry.As<Addon::BaseData>();
-  const bool isPlain = !entry.IsSpecial();
-  rarityEffect->Show(item.Rarity, item.Kind);
-  item.Kind == KindID::Stack || !isPlain ? rarity->Hide() : rarity->Show(item.Rarity);
-  itemLock->SetActive(entry.IsLock());
-  iconDepot->SetActive(entry.isDepotItem);
-  specialWeaponMark->SetActive(weapon && !isPlain);
-  uiHalvardItemIcon->Setup(entry.IsVisibleNIcon(), entry.IsVisibleHalvardTradableIcon());
-
-  const bool isWorn = entry.IsEquip() || (weapon && entry.IsAssist());
-  const bool isHere =
-      weapon
-          ? entry.IsCurrentEquip()
-          : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
-  Show(*iconStage, isPlain && isHere ? "d_0051" : isPlain && isWorn ? "d_0050" : "");
-  equipCheck->SetActive(isPlain && isWorn);
-
-  masterStar->object->SetActive(isPlain && entry.MasteryPercent() >= 1);
-  traceIcon->object->SetActive(isPlain && weapon && weapon->Dynamic.ModelChangeFlag);
-  takesTurns_ = masterStar->object->IsActiveSelf() && traceIcon->object->IsActiveSelf();
-  if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
-
-  itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
-  itemIconBase->object->SetActive(!entry.isPaidItem);
-  pickupBase->SetActive(entry.isPaidItem);
-  pickupIcon->SetActive(entry.isPickup);
-  const bool isAwakened = isPlain && ((weapon && weapon->Spec.IsAwakening) || (unit && unit->Spec.IsAwakening));
-  AwakeningFrame->SetActive(isAwakened);
-  GammaFrame->SetActive(isPlain && !isAwakened && weapon && weapon->Spec.IsGammaWeapon);
-  ringIcon->SetActive(unit && unit->Dynamic.skillId > 0);
 }
 
 void ItemUI::ShowBelt(const ItemUIParameter& entry) {
@@ -217,7 +176,7 @@ void ItemUI::ShowPower(const ItemUIParameter& entry) {
     fondness(entry.As<Costume::BaseData>());
     fondness(entry.As<Parts::BaseData>());
   }
-  Show(*atkIcon, icon);
+  ShowMark(*atkIcon, icon);
   atkValue->text = value;
   timeLimitText->text = limit;
 }
@@ -242,7 +201,7 @@ void ItemUI::ShowAttribute(const ItemUIParameter& entry) {
     const std::size_t count = (weapon ? weapon->Dynamic.ElementList : unit->Dynamic.ElementList).size();
     abilities = Format(GetString_UI("recycle_item_num_format"), entry.IsSpecial() ? "?" : std::to_string(count));
   }
-  Show(*atrIcon, icon);
+  ShowMark(*atrIcon, icon);
   atrValue->text = value;
   abiNum->text = abilities;
 }
@@ -296,11 +255,4 @@ void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
 
 void ItemUI::OnFrame() {
   if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
-  if (!takesTurns_) return;
-  constexpr double Turn = 3;  // seconds
-  const double turns = Clock::Now() / Turn;
-  const auto alpha = static_cast<float>(2 * std::sin(3.14159265358979 * (turns - std::floor(turns))));
-  const bool isStar = static_cast<int64_t>(turns) % 2 == 0;
-  masterStar->color.a = isStar ? alpha : 0;
-  traceIcon->color.a = isStar ? 0 : alpha;
 }

@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/text_mesh.hpp"
-#include "ui/item_ui_parameter.hpp"
-#include "ui/lists/item_picture.hpp"
-#include "ui/lists/marks.hpp"
+#include "ui/lists/item_icon.hpp"
 #include "ui/motion/possession.hpp"
-#include "ui/ui_halvard_item_icon.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // The small pictures beside items: what they are. Empty for what has none.
@@ -33,18 +30,8 @@ class ItemUI : public Component {
 
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<UIButton> leftButton{this, "ButtonLeft"}, rightButton{this, "ButtonRight"}, itemButton{this, "ButtonItem"};
-  Child<ItemPicture> picture{iconButton, "Item"};
-  Child<AtlasSprite> itemIconBase{iconButton, "Base"}, baseSprite{this, "Background"};
-  Child<SceneObject> pickupBase{iconButton, "PickupBase", Hidden}, pickupIcon{iconButton, "PickupIcon", Hidden};
-  Child<SceneObject> GammaFrame{iconButton, "GammaFrame", Hidden}, AwakeningFrame{iconButton, "AwakeningFrame", Hidden};
-  Child<SceneObject> equipCheck{iconButton, "Check", Hidden}, itemLock{iconButton, "Lock", Hidden};
-  Child<AtlasSprite> iconStage{iconButton, "EquipStage", Hidden};
-  Child<AtlasSprite> masterStar{iconButton, "MasterStar", Hidden}, traceIcon{iconButton, "Trace", Hidden};
-  Child<SceneObject> specialWeaponMark{iconButton, "Special", Hidden}, iconDepot{iconButton, "Depot", Hidden};
-  Child<SceneObject> ringIcon{iconButton, "Ring", Hidden};
-  Child<ChipRarityEffect> rarityEffect{iconButton, "RarityEffect"};
-  Child<RarityBadge> rarity{iconButton, "Rarity"};
-  Child<UIHalvardItemIcon> uiHalvardItemIcon{iconButton, "Halvard"};
+  Child<ItemIcon> icon{iconButton, ""};
+  Child<AtlasSprite> baseSprite{this, "Background"};
   Child<CMotion::Possession> itemOver{iconButton, "Over", Hidden}, itemNew{iconButton, "New", Hidden};
   Child<CMotion::Possession> itemCorvanth{iconButton, "CorvanthEquip", Hidden};
 
@@ -67,12 +54,10 @@ class ItemUI : public Component {
 
  private:
   bool HasCounter(const ItemUIParameter& entry) const;
-  void ShowIcon(const ItemUIParameter& entry);
   void ShowBelt(const ItemUIParameter& entry);
   void ShowPower(const ItemUIParameter& entry);
   void ShowAttribute(const ItemUIParameter& entry);
   void ShowNumbers(const ItemUIParameter& entry);
 
   Handle<CMotion::Possession> belt_;
-  bool takesTurns_ = false;  // master star and trace mark
 };

@@ -2,6 +2,11 @@
 
 #include <algorithm>
 
+void ShowMark(AtlasSprite& mark, const std::string& identifier) {
+  mark.object->SetActive(!identifier.empty());
+  if (!identifier.empty()) mark.SetIdentifier(identifier);
+}
+
 void AtlasNumber::Show(int value, int minDigits) {
   text_ = std::to_string(std::clamp(value, 0, 9999));  // as much as there are pictures for
   text_.insert(0, static_cast<std::size_t>(std::max(minDigits - static_cast<int>(text_.size()), 0)), '0');

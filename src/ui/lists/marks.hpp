@@ -17,6 +17,9 @@ inline bool IsBeat(float seconds) {
   return std::floor(Clock::Now() / seconds) != std::floor((Clock::Now() - Clock::Delta()) / seconds);
 }
 
+// Shows that part of the atlas, or hides the mark when there is none.
+void ShowMark(AtlasSprite& mark, const std::string& identifier);
+
 // A number in pictures of digits: the prefix and the digit name a part of the atlas.
 class AtlasNumber : public Component, public PicturedText {
  public:

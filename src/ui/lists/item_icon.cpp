@@ -1,0 +1,58 @@
+#include "ui/lists/item_icon.hpp"
+
+#include <cmath>
+
+#include "framework/app/global.hpp"
+#include "model/item/addon.hpp"
+#include "model/item/weapon.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+
+using namespace Parameter::Item;
+using Definition::Item::KindID;
+
+void ItemIcon::Show(const ItemUIParameter& entry) {
+  auto& item = *entry.item;
+  picture->Show(item);
+  auto* weapon = entry.As<Weapon::BaseData>();
+  auto* unit = entry.As<Addon::BaseData>();
+  const bool isPlain = !entry.IsSpecial();
+  rarityEffect->Show(item.Rarity, item.Kind);
+  item.Kind == KindID::Stack || !isPlain ? rarity->Hide() : rarity->Show(item.Rarity);
+  itemLock->SetActive(entry.IsLock());
+  iconDepot->SetActive(entry.isDepotItem);
+  specialWeaponMark->SetActive(weapon && !isPlain);
+  uiHalvardItemIcon->Setup(entry.IsVisibleNIcon(), entry.IsVisibleHalvardTradableIcon());
+
+  const bool isWorn = entry.IsEquip() || (weapon && entry.IsAssist());
+  const bool isHere =
+      weapon
+          ? entry.IsCurrentEquip()
+          : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
+  ShowMark(*iconStage, isPlain && isHere ? "d_0051" : isPlain && isWorn ? "d_0050" : "");
+  equipCheck->SetActive(isPlain && isWorn);
+
+  masterStar->object->SetActive(isPlain && entry.MasteryPercent() >= 1);
+  traceIcon->object->SetActive(isPlain && weapon && weapon->Dynamic.ModelChangeFlag);
+  takesTurns_ = masterStar->object->IsActiveSelf() && traceIcon->object->IsActiveSelf();
+  if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
+
+  itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
+  itemIconBase->object->SetActive(!entry.isPaidItem);
+  pickupBase->SetActive(entry.isPaidItem);
+  pickupIcon->SetActive(entry.isPickup);
+  const bool isAwakened = isPlain && ((weapon && weapon->Spec.IsAwakening) || (unit && unit->Spec.IsAwakening));
+  AwakeningFrame->SetActive(isAwakened);
+  GammaFrame->SetActive(isPlain && !isAwakened && weapon && weapon->Spec.IsGammaWeapon);
+  ringIcon->SetActive(unit && unit->Dynamic.skillId > 0);
+}
+
+void ItemIcon::OnFrame() {
+  if (!takesTurns_) return;
+  constexpr double Turn = 3;  // seconds
+  const double turns = Clock::Now() / Turn;
+  const auto alpha = static_cast<float>(2 * std::sin(3.14159265358979 * (turns - std::floor(turns))));
+  const bool isStar = static_cast<int64_t>(turns) % 2 == 0;
+  masterStar->color.a = isStar ? alpha : 0;
+  traceIcon->color.a = isStar ? 0 : alpha;
+}

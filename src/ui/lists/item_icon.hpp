@@ -1,0 +1,30 @@
+#pragma once
+#include "ui/item_ui_parameter.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
+#include "ui/ui_halvard_item_icon.hpp"
+
+// The picture of an item with what there is to say about it: whether the player wears it or has locked it, how rare it
+// is, what it can do.
+class ItemIcon : public Component {
+ public:
+  Child<ItemPicture> picture{this, "Item"};
+  Child<AtlasSprite> itemIconBase{this, "Base"};
+  Child<SceneObject> pickupBase{this, "PickupBase", Hidden}, pickupIcon{this, "PickupIcon", Hidden};
+  Child<SceneObject> GammaFrame{this, "GammaFrame", Hidden}, AwakeningFrame{this, "AwakeningFrame", Hidden};
+  Child<SceneObject> equipCheck{this, "Check", Hidden}, itemLock{this, "Lock", Hidden};
+  Child<AtlasSprite> iconStage{this, "EquipStage", Hidden};
+  Child<AtlasSprite> masterStar{this, "MasterStar", Hidden}, traceIcon{this, "Trace", Hidden};
+  Child<SceneObject> specialWeaponMark{this, "Special", Hidden}, iconDepot{this, "Depot", Hidden};
+  Child<SceneObject> ringIcon{this, "Ring", Hidden};
+  Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
+  Child<RarityBadge> rarity{this, "Rarity"};
+  Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};
+
+  void Show(const ItemUIParameter& entry);
+
+  void OnFrame() override;
+
+ private:
+  bool takesTurns_ = false;  // master star and trace mark
+};
