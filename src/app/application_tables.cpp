@@ -26,6 +26,7 @@
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
 #include "scenes/title/title_scene.hpp"
+#include "stand_in/clips.hpp"
 #include "ui/dialog/android_dialog_manager.hpp"
 #include "ui/dialog/android_permission_manager.hpp"
 #include "ui/dialog/bg_save.hpp"
@@ -99,4 +100,6 @@ void RegisterScenesAndTemplates() {
   RegisterDialogs();
   RegisterClips();
   RegisterFigurePlaceholders();
+  StandIn::RegisterClips();
+  StandIn::RegisterModels();
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/battle_utility.hpp"
 #include "definitions/battle.hpp"
@@ -12,21 +11,22 @@ class EnemyActBase;
 namespace CalcEnemyWeakPoint {
 using Definition::MagicAttribute;
 
-// None without an enemy.
-inline MagicAttribute GetTargetEnemyWeakPoint(Actor::ID, BattleUtility::AttackerParam&, const EnemyActBase*,
-                                              bool /*panel*/ = false) UNBUILT_RETURN(MagicAttribute::None);
-inline BattleUtility::eAttackType GetWeaponAttackType(Actor::ID) UNBUILT_RETURN(BattleUtility::eStrike);
+// None without an enemy. For the player's panel it is a weak point of the enemy, if the attacker has any element.
+MagicAttribute GetTargetEnemyWeakPoint(Actor::ID, const BattleUtility::AttackerParam&, const EnemyActBase*,
+                                       bool isPanel = false);
+BattleUtility::eAttackType GetWeaponAttackType(Actor::ID);
 inline bool IsEnemyWeakPoint(MagicAttribute element, const BattleUtility::RecieverParam& enemy) {
   return element != MagicAttribute::None && enemy.GetBaseResistAttr(element) <= 0;
 }
-inline bool IsTargetEnemyWeakPoint(MagicAttribute, const EnemyActBase*) UNBUILT_RETURN(false);
-inline MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute&) UNBUILT_RETURN(MagicAttribute::None);
-inline float GetEffectiveAttributeValue(MagicAttribute, Actor::ID) UNBUILT_RETURN(0);
-inline float GetEffectiveAttributeValue(const Parameter::Player::Attribute&, Actor::ID) UNBUILT_RETURN(0);
+bool IsTargetEnemyWeakPoint(MagicAttribute, const EnemyActBase*);
+// The strongest element, and how much it counts.
+MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute&);
+float GetEffectiveAttributeValue(MagicAttribute, Actor::ID);
+float GetEffectiveAttributeValue(const Parameter::Player::Attribute&, Actor::ID);
 }  // namespace CalcEnemyWeakPoint
 
 // What the quest makes an enemy resist.
 namespace CalcEnemyResist {
-inline bool IsTargetEnemyAttribute(Definition::MagicAttribute, const EnemyActBase*) UNBUILT_RETURN(false);
-inline bool IsTargetEnemyAttackType(Definition::ResistAttackType, const EnemyActBase*) UNBUILT_RETURN(false);
+bool IsTargetEnemyAttribute(Definition::MagicAttribute, const EnemyActBase*);
+bool IsTargetEnemyAttackType(Definition::ResistAttackType, const EnemyActBase*);
 }  // namespace CalcEnemyResist

@@ -2,7 +2,6 @@
 #include <array>
 #include <cstdint>
 
-#include "base/unbuilt.hpp"
 #include "definitions/function_id.hpp"
 #include "definitions/item.hpp"
 #include "definitions/player_attack_specific_id.hpp"
@@ -23,20 +22,19 @@ class PlayerData {
   std::array<float, 1> m_FriendTimer{};  // how full the gauge is, from 0 to 1
 
   bool IsFriendGaugeMax() const { return FriendCurrent >= FriendMaximum; }
-  void AddFrinedTimer(int /*friend*/, float /*part*/) UNBUILT
-  void RecoveryFriendAssistGauge(float /*ratio*/) UNBUILT
+  void AddFrinedTimer(int companion, float part);
+  void RecoveryFriendAssistGauge(float ratio);
 
-  // Each also writes the coefficients that belong to the attack into the attacker's values.
-  float GetPlayerSpecificAttackMagnification(const ActorPartial::Selector&, bool /*usesSkill*/,
-                                             BattleUtility::AttackerParam&, Definition::PlayerAttackSpecificID,
-                                             Definition::Item::ChipSlot) UNBUILT_RETURN(1);
-  float GetPlayerSpecificTechniqueMagnification(const ActorPartial::Selector&, bool /*usesSkill*/,
-                                                BattleUtility::AttackerParam&, bool /*isCharged*/, int /*id*/,
-                                                int /*chargedID*/, Definition::Item::ChipSlot) UNBUILT_RETURN(1);
-  float GetPlayerBasicAttackPower(BattleUtility::AttackerParam&, Definition::Item::ChipSlot, Definition::SpAttackID,
-                                  Definition::FunctionID, Definition::WeaponType, bool /*isGhost*/,
-                                  bool /*isCompanion*/) UNBUILT_RETURN(1);
-  // The ailment that a technique brings along, -1 for none.
-  int GetPlayerBasicAttackAttributeStateID(Definition::SpAttackID) UNBUILT_RETURN(-1);
-  float GetSupportTechnicEffectTime(Definition::Item::ChipSlot, bool /*isGhost*/) UNBUILT_RETURN(0);
+  // The strength of a single hit, and of the attack that it belongs to; 1 for one without a row. Both also write what
+  // they consist of into the attacker's values.
+  static float GetPlayerSpecificMagnification(const ActorPartial::Selector&, bool usesSkill,
+                                              BattleUtility::AttackerParam&, Definition::PlayerAttackSpecificID,
+                                              Definition::Item::ChipSlot);
+  static float GetPlayerBasicAttackPower(BattleUtility::AttackerParam&, Definition::Item::ChipSlot,
+                                         Definition::SpAttackID, Definition::FunctionID, Definition::WeaponType,
+                                         bool isGhost, bool isCompanion);
+  static int GetPlayerBasicAttackAttributeStateID(Definition::SpAttackID);  // the ailment of a technique, -1 for none
+  static float GetSupportTechnicEffectTime(Definition::Item::ChipSlot);     // of the ghost, in seconds
+
+  static int CalculateNormalExtinctTime(float judgmentTime, float lapsedTime);  // points, up to 100
 };

@@ -110,10 +110,10 @@ ROW(GetPACustomizeDiscRecipeParameter, CustomizeDisc_PA, &Row::ItemSub, &Row::It
 ROW_AT(GetInformation_TEBaseParameter, TE_BaseParameter)
 ROW_AT(GetInformation_TEIndividualParameter, TE_IndividualParameter)
 FIND(GetChargeTime_TEChargeParameter, TE_ChargeParameter, ChargeTime, &Row::SpAttackID, &Row::Attribute)
-#define TECHNIQUE(Technique) \
+#define SETTING(Technique) \
   ROW(GetInformation_TEIndividualSetting_##Technique, TE_IndividualSetting_##Technique, &Row::ID)
-FOR_EACH(TECHNIQUE, Fire06, Ice06, Thunder06, Wind04, Light02, Light07, Dark02, Dark07)
-#undef TECHNIQUE
+FOR_EACH(SETTING, Fire06, Ice06, Thunder06, Wind04, Light02, Light07, Dark02, Dark07)
+#undef SETTING
 ROW(GetTechnicCustomizeDiscRecipeParameter, CustomizeDisc_Technic, &Row::ItemSub, &Row::ItemIndex, &Row::RecipeType,
     &Row::RecipeLank)
 

@@ -2,10 +2,8 @@
 #include <array>
 #include <cstdint>
 #include <string>
-#include <vector>
 
 #include "base/object.hpp"
-#include "base/unbuilt.hpp"
 #include "battle/battle_cam.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/directivity.hpp"
@@ -16,10 +14,15 @@
 #include "engine/scene_object.hpp"
 #include "status/data_measurement.hpp"
 
+class EntityPlayer;
+
 // What can be hit: an enemy or a part of one. Its object carries the tag "EnemyTag".
 class EnemyActBase : public Component {
  public:
-  static void Provide_ActorActionDataMeasurement(const Ref<DataMeasurement::ActorActionDataMeasurement>&) UNBUILT
+  static void Provide_ActorActionDataMeasurement(const Ref<DataMeasurement::ActorActionDataMeasurement>&);
+  static DataMeasurement::ActorActionDataMeasurement* Statistics();  // none outside a quest
+
+  void Init();  // once, right after it was made: from then on it can be aimed at
 
   int ManagedIndex = -1;  // counts up during a battle and is never used again
   EnemyUtility::EnemyCollider collider;
@@ -30,50 +33,63 @@ class EnemyActBase : public Component {
   int Level = 1;
   bool IsSubjugationTargetEnemy = false;  // the quest asks for it
   bool IsRaidBoss = false, IsRaidFirstEncount = false, IsBossOnTheStory = false;
-  bool m_bHold = false;           // by the player
-  bool m_bDisableDamage = false;  // nothing hurts it
-  bool m_bInvincibleCounter = false;
-  bool IsAttack = false;  // one of its attacks has hit
+  bool m_bHold = false;               // by the player
+  bool m_bDisableDamage = false;      // nothing hurts it
+  bool m_bInvincibleCounter = false;  // hits only provoke it
+  bool IsAttack = false;              // one of its attacks has hit
+  int m_nAttackStatus = -1;           // the ailment that the last hit brought
   BattleCam::CameraType BattleCameraType = BattleCam::CameraType::A;
   float BattleCameraFixationTime = 0;
-  float m_nKillSec = 0;  // how long it should last
+  float m_nKillSec = 0;    // how long it should last
+  float m_fBaseScale = 1;  // of its model
 
-  // A part has its parent's.
+  // A part has its parent's HP.
   virtual EnemyActBase* GetParent() const { return nullptr; }
   EnemyActBase& GetBody() { return GetParent() ? *GetParent() : *this; }
-  bool IsParts() const { return GetParent(); }
-  virtual int64_t CurrentHP() const { return hp_; }
-  virtual void CurrentHP(int64_t hp) { hp_ = hp; }
-  virtual int64_t MaxHP() const { return maxHP_; }
-  float GetHPRate() const { return MaxHP() > 0 ? static_cast<float>(static_cast<double>(CurrentHP()) / MaxHP()) : 0; }
-  bool IsDeadHP() const { return CurrentHP() < 1; }
-  void InitHP(int64_t max, int64_t now) {
-    maxHP_ = max;
-    CurrentHP(now);
-  }
+  const EnemyActBase& GetBody() const { return const_cast<EnemyActBase*>(this)->GetBody(); }
+  bool IsParts() const { return isPart_; }
+  struct HitPoints {
+    int64_t Current = 0, Max = 0;
+    int64_t RaidBegin = 0;            // when this battle against a raid boss began
+    int64_t SlipDamageValue = 0;      // what ailments take their share of
+    bool EnableDamageRecord = false;  // damage is only counted
+    int64_t DamageRecord = 0;
+    int64_t WeakenedBegin = 0;  // before chips weakened it
+  };
+  HitPoints& HP() { return GetBody().hp_; }
+  const HitPoints& HP() const { return GetBody().hp_; }
+  float GetHPRate() const;
+  bool IsDeadHP() const { return HP().Current < 1; }
+  void InitHP(int64_t max, int64_t now);
 
-  // A hit of the player's side. The attacker's values change on the way.
+  // A hit of the player's side. The attacker's values change on the way. Without a limit it is 0.
   BattleUtility::DamageResult Damage(BattleUtility::AttackerParam&, const BattleUtility::Directivity&,
-                                     Definition::AttackType, float /*knockBack*/, int64_t /*limit*/,
-                                     bool /*isFriendAssist*/, bool /*isGhostAssist*/) UNBUILT_RETURN({});
-  void Damage_Fixed(int64_t) UNBUILT
-  void Kill() UNBUILT
-  void Dead() UNBUILT    // out of the list of the living
-  void Revive() UNBUILT  // and back
-  void SetAbnormalStatus(int /*id*/, float /*percentage*/) UNBUILT
-  void ExceptionalHoldRelease() UNBUILT
-  uint32_t SetAtkID() UNBUILT_RETURN(0);  // of its next attack
+                                     Definition::AttackType, float knockBack, int64_t limit = 0,
+                                     bool isFriendAssist = false, bool isGhostAssist = false);
+  void Damage_Fixed(int64_t);
+  void Kill() { Damage_Fixed(HP().Current); }
+  void Dead();    // out of the list of the living
+  void Revive();  // and back
+  void SetAbnormalStatus(int id, float percentage);
+  void ExceptionalHoldRelease();
+  void DamageThrough(uint32_t atkID);  // that attack does not hit it any more
+  uint32_t GetAtkID() const { return atkID_; }
+  uint32_t SetAtkID() { return atkID_ = BattleUtility::IncrementAtkID(atkID_); }  // of its next attack
 
-  void SetStealth(bool) UNBUILT  // nobody can aim at it
-  bool IsStealth() const UNBUILT_RETURN(false);
+  void SetStealth(bool);  // nobody can aim at it
+  bool IsStealth() const { return isStealthed_; }
 
-  Vec3 GetCollisionCenter() const UNBUILT_RETURN(object->Position());
-  float GetDamageRadius() const UNBUILT_RETURN(collider.GetRadius());
-  float GetDamageHeight() const UNBUILT_RETURN(collider.GetHeight());
-  SceneObject* GetTargetCursorTransform() const UNBUILT_RETURN(object);
-  SceneObject* GetNode(std::string_view name) const { return object->FindBelow(name); }
+  // Its body, measured from the ground. A part without a collider of its own has a radius.
+  Vec3 GetCollisionCenter() const;
+  float GetDamageRadius() const { return collider.IsExist() ? collider.GetRadius() : radius_; }
+  float GetCollisionHeight() const { return collider.IsExist() ? collider.GetHeight() : radius_; }
+  float GetDamageHeight() const;
+  SceneObject* GetTargetCursorTransform() const { return marker_ ? marker_.Get() : object; }
+  void ChangeMarker(std::string_view node);
+  SceneObject* GetMeshRoot() const;  // what the model shows stands below it
+  SceneObject* GetNode(std::string_view name) const;
   // Between its body and the player's; below 0 when they overlap.
-  virtual float GetPlayerDistance(float /*playerRadius*/) const UNBUILT_RETURN(0);
+  float GetPlayerDistance(float playerRadius) const;
 
   virtual uint32_t GetEnemyNumber() const { return 0; }
   virtual const EnemyData::ResistParameter* GetResistParameter() const { return nullptr; }
@@ -91,20 +107,39 @@ class EnemyActBase : public Component {
 
  protected:
   // Steps of Damage.
-  virtual void CheckHitAction() {}
-  virtual void PlayerDamage(BattleUtility::DamageResult&, BattleUtility::AttackerParam&, float /*knockBack*/) {}
-  virtual void StartDeath_Standard() {}
-  virtual void ProcStatus(int /*id*/, float /*percentage*/) {}
-  virtual void SetHoldCancel() { m_bHold = false; }
-  virtual void OnRevive() {}
-  virtual int64_t SpecificChangeDamage(BattleUtility::DamageResult&, BattleUtility::AttackerParam&,
+  virtual void SetHoldResult(BattleUtility::DamageResult& result) { result.m_bHold = true; }
+  virtual int64_t SpecificChangeDamage(BattleUtility::DamageResult&, const BattleUtility::AttackerParam&,
                                        const BattleUtility::Directivity&, int64_t damage) {
     return damage;
   }
+  virtual void SpecificEnemyLimitHP(int64_t& /*damage*/) {}
+  virtual float GetSuperAttackBuffSpecificEnemy() const { return 0; }
+  virtual void CheckHitAction() {}
+  virtual void PlayerDamage(const BattleUtility::DamageResult&, const BattleUtility::AttackerParam&,
+                            float /*knockBack*/) {}
+  virtual void ProcStatus(int /*id*/, float /*percentage*/) {}
+  virtual void SetHoldCancel() { m_bHold = false; }
+  virtual void SetGuardEffect();
+  virtual void OnRevive() {}
+  virtual void OnInit() {}
 
-  std::array<uint32_t, 32> m_OldDmgID{};  // attacks that have hit it already
-  int m_OldDmgIdx = 0;
+  static EntityPlayer* Player();  // whom the enemies fight; none outside a battle
+
+  bool isPart_ = false;
+  float radius_ = 0;
+  Handle<SceneObject> marker_;
 
  private:
-  int64_t hp_ = 0, maxHP_ = 0;
+  struct Strike;  // a hit on its way through
+  int64_t Take(Strike&);
+  int64_t Lower(int64_t damage);
+  bool HasTaken(uint32_t atkID) const;
+  void ShareWithFamily(uint32_t atkID);
+  Vec3 GetHitmarkPos() const;
+
+  HitPoints hp_;
+  bool isStealthed_ = false;
+  uint32_t atkID_ = 0;
+  std::array<uint32_t, 32> takenAttacks_;
+  int nextTaken_ = 0;
 };

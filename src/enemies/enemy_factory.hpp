@@ -3,7 +3,6 @@
 #include <optional>
 #include <string>
 
-#include "base/unbuilt.hpp"
 #include "definitions/quest.hpp"
 #include "enemies/work_action_parameter.hpp"
 #include "engine/scene_object.hpp"
@@ -36,11 +35,12 @@ struct IndividualSetting {
   bool isSubjugation = false, isRespawn = false;
 };
 
-inline CommonSetting MakeCommonSetting(bool /*isTutorial*/) UNBUILT_RETURN({});
-inline IndividualSetting MakeIndividualSetting(const CommonSetting&, int /*place*/, ResourceWareHouse::OrderTicket,
-                                               const Parameter::Enemy::Information&) UNBUILT_RETURN({});
+// Of the quest under way; in the tutorial it does not count.
+CommonSetting MakeCommonSetting(bool isTutorial);
+IndividualSetting MakeIndividualSetting(const CommonSetting&, int place, ResourceWareHouse::OrderTicket,
+                                        const Parameter::Enemy::Information&);
 // None when the enemy has no model, no script or no figures.
-inline EnemyAct* Create(const CommonSetting&, const IndividualSetting&, BattleManager&,
-                        const EnemyUtility::CorrectionParameter* = nullptr) UNBUILT_RETURN(nullptr);
+EnemyAct* Create(const CommonSetting&, const IndividualSetting&, BattleManager&,
+                 const EnemyUtility::CorrectionParameter* = nullptr);
 
 }  // namespace EnemyFactory

@@ -51,7 +51,8 @@ void ClipStage::Show(const ClipState& state, WrapMode wrapMode) {
 }
 
 void ClipStage::CallEvents() {
-  for (auto& [state, event] : std::exchange(passed_, {}))
+  for (std::size_t passed = 0; passed < passed_.size(); ++passed) {
+    auto& [state, event] = passed_[passed];
     for (std::size_t i = 0; state && i < object->Components().size(); ++i) {
       Component* component = object->Components()[i].get();
       auto* receiver = dynamic_cast<ClipEventReceiver*>(component);
@@ -62,6 +63,8 @@ void ClipStage::CallEvents() {
         ReportException(component);
       }
     }
+  }
+  passed_.clear();
 }
 
 WrapMode ClipPlayer::ModeOf(const ClipState& state) const {

@@ -11,7 +11,8 @@ struct EffectOption {
   bool EnableLockPositionY = false;
   float LockPositionY = 0;
   Vec3 EffectScale{1, 1, 1};
-  float DelayTime = 0, EffectLife = 0, LoopLife = 0;  // seconds; 0: without
+  float DelayTime = 0, EffectLife = 0;  // seconds; 0: without
+  float LoopLife = -1;                  // seconds until its repeating parts stop; below 0: never
   float Speed = 1;
 };
 

@@ -1,0 +1,49 @@
+#include "battle/differential_anim_handler.hpp"
+
+namespace {
+const Vec3 InitialEuler{270, 0, 0};
+}
+
+// A clip that moves nothing must not keep what the last one has left.
+DifferentialAnimHandler::Pose DifferentialAnimHandler::Begin() {
+  object->localPosition = {};
+  object->localRotation = Quat::Euler(InitialEuler);
+  return {{}, object->localRotation};
+}
+
+void DifferentialAnimHandler::UpdateAnim(std::string_view clip, WrapMode wrapMode, bool isInvalidate) {
+  auto* player = Get<ClipPlayer>();
+  state_ = nullptr;
+  if (!player) return;
+  player->Enabled(false);  // it is sampled by hand
+  state_ = player->Play(clip);
+  if (state_) state_->wrapMode = wrapMode;
+  isInvalidate_ = isInvalidate;
+  ResetFrame();
+}
+
+void DifferentialAnimHandler::ResetFrame() {
+  now_ = Begin();
+  way_ = turn_ = {};
+  if (state_) state_->time = 0;
+}
+
+void DifferentialAnimHandler::Sample(float normalizedTime) {
+  if (!state_) return;
+  const float last = state_->NormalizedTime();
+  const bool isRepeated = state_->wrapMode == WrapMode::Loop && std::floor(last) < std::floor(normalizedTime);
+  const bool isRewound = state_->wrapMode != WrapMode::Loop && normalizedTime < last;
+  const Pose begin = Begin();
+  const Pose old = isRepeated || isRewound ? begin : now_;
+  state_->NormalizedTime(normalizedTime);
+  Get<ClipPlayer>()->Sample();
+  now_ = {object->localPosition, object->localRotation};
+  way_ = now_.position - old.position;
+  turn_ = Quat::FromTo(old.rotation * Up, now_.rotation * Up).ToEuler();
+}
+
+void DifferentialAnimHandler::Calculate(Vec3& position, Vec3& degrees, Quat rotation) const {
+  const bool isMoving = state_ && !isInvalidate_;
+  position = isMoving ? rotation * way_ : Vec3();
+  degrees = isMoving ? turn_ : Vec3();
+}

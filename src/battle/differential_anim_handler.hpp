@@ -1,0 +1,27 @@
+#pragma once
+#include <string_view>
+
+#include "engine/clip_player.hpp"
+
+// Carries a model by its clips: a posture beside the visible one plays the same clip by hand, and what it moves in a
+// frame is what the model has to move. Its object has a clip player of its own.
+class DifferentialAnimHandler : public Component {
+ public:
+  void UpdateAnim(std::string_view clip, WrapMode, bool isInvalidate = false);  // an invalid one carries it nowhere
+  void ResetFrame();
+  void Sample(float normalizedTime);
+  // Since the last sample. The model's rotation turns the way.
+  void Calculate(Vec3& position, Vec3& degrees, Quat rotation) const;
+
+ private:
+  struct Pose {
+    Vec3 position;
+    Quat rotation;
+  };
+  Pose Begin();
+
+  Handle<ClipState> state_;
+  bool isInvalidate_ = false;
+  Pose now_;
+  Vec3 way_, turn_;
+};

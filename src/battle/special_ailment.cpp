@@ -1,0 +1,225 @@
+#include "battle/special_ailment.hpp"
+
+#include <array>
+
+#include "base/number.hpp"
+#include "battle/actor/entity_player.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
+#include "battle/effects/running.hpp"
+#include "battle/game_system.hpp"
+#include "battle/hud/battle_ui.hpp"
+#include "definitions/calc.hpp"
+#include "enemies/enemy_act.hpp"
+#include "enemies/target_collection.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_quest_player.hpp"
+
+namespace BattleUtility {
+namespace {
+using Definition::FunctionParamTypeID;
+using Definition::Item::ChipSlot;
+using Node = ActorPartial::SkeletonNode::ID;
+
+constexpr std::array Slots{ChipSlot::Slot1, ChipSlot::Slot2, ChipSlot::Slot3,
+                           ChipSlot::Slot4, ChipSlot::Slot5, ChipSlot::SlotFriend};
+
+EntityPlayer* Player() {
+  PlayerManager* players = Global::playerManager;
+  return players ? players->playerCharacter.Get() : nullptr;
+}
+SceneObject* Spine() {
+  EntityPlayer* player = Player();
+  return player ? player->ActBattle.entityAdapter.nodes.Nodes[Node::Spine].Get() : nullptr;
+}
+
+ParticleEffectManager::ResourceKey Key(const char* effect) { return {ParticleEffectManager::Category::Buff, effect}; }
+Running Loop(const char* effect, SceneObject* target, Vec3 offset, Vec3 degrees = {}) {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects || !target) return nullptr;
+  const EffectOption option{.DisableAttachRotation = true};
+  return KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target, offset, degrees, option));
+}
+void OneShot(const char* effect, SceneObject* target, Vec3 offset) {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (effects && target)
+    effects->CreateOneShot_Target(Key(effect), effects->None, target, offset, {}, {.DisableAttachRotation = true});
+}
+
+void ShowSeal(ChipSlot slot) {
+  if (BattleUI* ui = GameSystem::battleUI) ui->CreateChipSealedIcon(slot);
+}
+void HideSeals() {
+  if (BattleUI* ui = GameSystem::battleUI) ui->DestoryChipSealedIcon();
+}
+
+// The first chip does not work.
+struct ChipSeal : SpecialAilment {
+  ChipSeal(float seconds, bool isAgain) : left(seconds) {
+    ChipFunction::ActiveChipSealed(ChipSlot::Slot1, isAgain ? 5 : 0, FunctionParamTypeID::Min);
+    ShowSeal(ChipSlot::Slot1);
+  }
+  ~ChipSeal() override {
+    ChipFunction::ResetChipSealed(ChipSlot::Slot1);
+    HideSeals();
+  }
+  bool Step(float seconds) override { return (left -= seconds) <= 0; }
+  float left;
+};
+
+// Darkness around the player. Flicks shorten it.
+struct Blindness : SpecialAilment {
+  explicit Blindness(float seconds) : left(seconds) {
+    if (EntityPlayer* player = Player()) effect = Loop("Adverse_Blindness", player->object, {0, 0, -1}, {270, 0, 0});
+  }
+  bool Step(float seconds) override {
+    left -= seconds + std::exchange(cut, 0.0f);
+    return left <= 0;
+  }
+  void Flick() override { cut = 0.5f; }
+  float left, cut = 0;
+  Running effect;
+};
+
+// A wire ties the player to the enemy, in three rings. It takes flicks to break them.
+struct WireLock : SpecialAilment {
+  WireLock(int flicks, int enemy) : needed(flicks), enemy(enemy) {
+    rings[0] = Loop("Adverse_Wirelock01", Spine(), {});
+    rings[1] = Loop("Adverse_Wirelock02", Spine(), Up * 0.5f);
+    rings[2] = Loop("Adverse_Wirelock03", Spine(), Up * -0.5f);
+    if (EntityPlayer* player = Player()) {
+      playerEnd = SceneObject::New("WirePlayerPivot", player->object);
+      playerEnd->localPosition = {-1.2f, 1, 0};
+      enemyEnd = SceneObject::New("WireEnemyPivot");
+      Follow();
+      ParticleEffectManager* effects = Global::particleEffectManager;
+      if (effects && Enemy())
+        wire = KillAtEnd(effects->CreateLoop_Connect(Key("Adverse_Wirelock_Wire"), effects->None, enemyEnd, playerEnd));
+    }
+    for (ChipSlot slot : Slots)
+      if (ChipFunction::ActiveChipSealed(slot, 0, FunctionParamTypeID::Extra)) ShowSeal(slot);
+    if (BattleUI* ui = GameSystem::battleUI) ui->ActivateQTEVerticalArrowUI(true);
+  }
+  ~WireLock() override {
+    for (auto& end : {playerEnd, enemyEnd})
+      if (end) end->Destroy();
+    ChipFunction::ResetChipSealedAll();
+    HideSeals();
+    if (BattleUI* ui = GameSystem::battleUI) ui->ActivateQTEVerticalArrowUI(false);
+  }
+  EnemyAct* Enemy() const { return dynamic_cast<EnemyAct*>(TargetCollection::Current().GetEnemy(enemy)); }
+  void Follow() {
+    if (EnemyAct* act = Enemy(); act && enemyEnd) enemyEnd->Position(act->GetWireConnectPosition());
+  }
+  void Break(int ring, const char* effect, Vec3 offset) {
+    if (std::exchange(rings[ring], nullptr)) OneShot(effect, Spine(), offset);
+  }
+  bool Step(float) override {
+    Follow();
+    if (flicks >= needed / 3) Break(2, "Adverse_Wirelock03_End", Up * -0.5f);
+    if (flicks >= needed / 3 * 2) Break(1, "Adverse_Wirelock02_End", Up * 0.5f);
+    if (flicks < needed) return false;
+    Break(0, "Adverse_Wirelock01_End", {});
+    return true;
+  }
+  void Flick() override { ++flicks; }
+  void CallFriend() override { flicks += needed / 2; }
+
+  int needed, enemy, flicks = 0;
+  std::array<Running, 3> rings;
+  Running wire;
+  Handle<SceneObject> playerEnd, enemyEnd;
+};
+
+// Three bombs stick to the player. Avoiding shakes them off, hits set them off, and the others explode in the end.
+struct CaptureBomb : SpecialAilment {
+  struct Place {
+    Vec3 offset;
+    float turn;
+  };
+  static constexpr Place Patterns[4][3]{
+      {{{0.3f, 0.3f, -0.5f}, -130}, {{0, -0.3f, -0.5f}, -65}, {{-0.4f, 0, -0.5f}, 278.8f}},
+      {{{0.3f, -0.3f, -0.5f}, -50}, {{0, 0.3f, -0.5f}, -115}, {{-0.4f, 0, -0.5f}, -98.82f}},
+      {{{0.2f, -0.1f, -0.5f}, -50}, {{-0.1f, 0.3f, -0.5f}, -115}, {{-0.4f, -0.2f, -0.5f}, -98.82f}},
+      {{{0.2f, 0.1f, -0.5f}, -130}, {{-0.1f, -0.3f, -0.5f}, -65}, {{-0.4f, 0.2f, -0.5f}, -81.18f}}};
+
+  CaptureBomb(float seconds, int avoidances, int damage)
+      : left(seconds), needed(avoidances), damage(damage), pattern(Patterns[Calc::GetIRandom(0, 3)]) {
+    for (int i = 0; i < 3; ++i)
+      bombs[i] = Loop("Adverse_Capture_Bomb", Spine(), pattern[i].offset, {0, 0, pattern[i].turn});
+  }
+  bool Step(float seconds) override {
+    if (count == 0) return true;
+    if ((left -= seconds) > 0) return false;
+    for (int rest = count; rest > 0; --rest) Explode();
+    return true;
+  }
+  void Avoid() override {
+    if (++avoided < needed || count == 0) return;
+    avoided = 0;
+    Take("Adverse_Capture_Fall");
+  }
+  void Suffer() override {
+    if (count > 0) Explode();
+  }
+  void Take(const char* effect) {
+    bombs[--count] = nullptr;
+    OneShot(effect, Spine(), pattern[count].offset);
+  }
+  void Explode() {
+    Take("Adverse_Capture_Explosion");
+    if (EntityPlayer* player = Player()) player->ActBattle.HPConstantDamage(damage);
+  }
+
+  float left;
+  int needed, damage, avoided = 0, count = 3;
+  const Place (&pattern)[3];
+  std::array<Running, 3> bombs;
+};
+
+// An enemy holds the player and drains CP, again and again.
+struct ImpaledPrey : SpecialAilment {
+  explicit ImpaledPrey(const Row& row)
+      : meals(row.SubDuration),
+        interval(row.PercentageArg0),
+        portion(To<int>(row.PercentageArg1 / 100 * static_cast<float>(Global::questPlayer->GetCurrentCP()))) {
+    for (ChipSlot slot : Slots) ChipFunction::ActiveChipRemainTime(slot, 1);
+    ShowFriendGauge(false);
+  }
+  ~ImpaledPrey() override { ShowFriendGauge(true); }
+  static void ShowFriendGauge(bool isVisible) {
+    if (BattleUI* ui = GameSystem::battleUI) ui->ShowFriendGauge(isVisible);
+  }
+  bool Step(float seconds) override {
+    if (isEating && meals > 0 && (hunger += seconds) >= interval) {
+      hunger = 0;
+      Global::questPlayer->AddCPLimit(-portion);
+      if (--meals == 0) Global::questPlayer->SetCPLimit(0);
+    }
+    return isOver;
+  }
+  void StartPredation() override { isEating = true; }
+  void EndPredation() override { isOver = true; }
+
+  int meals;
+  float interval, hunger = 0;
+  int portion;
+  bool isEating = false, isOver = false;
+};
+}  // namespace
+
+std::unique_ptr<SpecialAilment> SpecialAilment::Make(eSpecialState state, const Row& row, int enemy, bool isAgain) {
+  const auto seconds = static_cast<float>(row.Duration);
+  switch (state) {
+    case eSpecialState::eChipSealed: return std::make_unique<ChipSeal>(seconds, isAgain);
+    case eSpecialState::eBlind: return std::make_unique<Blindness>(seconds);
+    case eSpecialState::eWirelock: return std::make_unique<WireLock>(row.SubDuration, enemy);
+    case eSpecialState::eCaptureBomb:
+      return std::make_unique<CaptureBomb>(seconds, row.SubDuration, To<int>(row.PercentageArg0));
+    case eSpecialState::eImpaledPrey: return std::make_unique<ImpaledPrey>(row);
+    default: return nullptr;
+  }
+}
+
+}  // namespace BattleUtility

@@ -1,0 +1,367 @@
+#include "enemies/enemy_act.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/number.hpp"
+#include "battle/actor/entity_player.hpp"
+#include "battle/battle_manager.hpp"
+#include "battle/effects/render_info.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/navigation.hpp"
+#include "battle/weapons/weapon_info.hpp"
+#include "content/regulation_database.hpp"
+#include "definitions/system_error.hpp"
+#include "enemies/enemy_anim_event.hpp"
+#include "enemies/enemy_factory.hpp"
+#include "engine/render.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/encount.hpp"
+#include "state/global_quest.hpp"
+#include "ui/frame.hpp"
+
+using enum BattleUtility::eAttackType;
+
+EnemyAct::EnemyAct() {
+  m_AnimBase.Init(*object);
+  collider.SetCharacterController(object->Get<CharacterController>());
+  renderInfo_ = object->Get<RenderInfo>();
+  if (renderInfo_) renderInfo_->ManualInit();
+  for (auto* notifier : object->GetAllBelow<EnemyAnimEventNotifier>(true)) notifier->parent = this;
+}
+
+EnemyAct::~EnemyAct() {
+  if (ParticleEffectManager* effects = Global::particleEffectManager; effects && EffectLabel != effects->None)
+    effects->ReturnLabel(ParticleEffectManager::Category::Enemy, EffectLabel);
+}
+
+void EnemyAnimEventNotifier::OnClipEvent(const ClipEvent& event, const ClipState& state) {
+  if (parent) parent->OnClipEvent(event, state);
+}
+
+bool EnemyAct::SetInitParameter(const EnemyFactory::CommonSetting& common,
+                                const EnemyFactory::IndividualSetting& individual,
+                                const EnemyUtility::CorrectionParameter* correction) {
+  ServerEnemyId = individual.setting.EnemyIDOrigin;
+  EnemyId = individual.setting.EnemyID;
+  Form = individual.setting.Form;
+  IsBoost = tint.isBoosted = individual.setting.IsBoost;
+  Name = correction && !correction->Name.empty() ? correction->Name : individual.name;
+  Level = correction ? correction->Level : common.level;
+  RaceName = EnemySerializer::Encount::GetEnemySpecies(ServerEnemyId);
+  if (correction) SurvivalPartyCost = correction->Cost;
+  startPosition_ = individual.StartPosition;
+  startDistance_ = individual.StartDistance;
+  mapRadius_ = Battle::Navigation::MapRadius();
+  resist_ = common.enemyQuestParameter.Resist;
+  isImmortal_ = common.IsImmortal;
+
+  const int id = To<int>(ServerEnemyId);
+  auto level = EnemyData::MakeLevelParameter(id, Level);
+  auto action = Contents::Regulation::Database::GetInformation_EnemyActionParameter(ServerEnemyId);
+  auto attacks = EnemyData::MakeAttackParameter(id);
+  const bool isComplete = level && action && !attacks.empty();
+  SystemError::IsCheck(isComplete, SystemErrorCode::CODE_0510, "No figures for enemy " + ToText(ServerEnemyId), true);
+  if (!isComplete) return false;
+
+  static_cast<EnemyData::ActionParameter&>(actionParameter) = *action;
+  m_AIBase.InitAttackParameter(std::move(attacks));
+  m_StatusManager.Init({.burn = action->BurnOutbreak,
+                        .freeze = action->FreezeOutbreak,
+                        .shock = action->ShockOutbreak,
+                        .mirage = action->MirageOutbreak,
+                        .panic = action->PanicOutbreak,
+                        .poison = action->PoisonOutbreak,
+                        .attributeRegist = action->AttributeRegistChange});
+  SetBattleParam(*level, correction);
+
+  const auto& quest = common.enemyQuestParameter;
+  const float rate = quest.EnemyHpCoefficient * (correction ? correction->HPRatio : 1);
+  const double hp = std::floor(level->HP);
+  InitHP(To<int64_t>(rate > 1 ? hp * static_cast<double>(rate) : hp), 0);
+  HP().Current = HP().RaidBegin = HP().SlipDamageValue = HP().Max;
+  superArmor.Init(To<int64_t>(std::round(static_cast<double>(level->SuperArmor) * quest.EnemySuperArmorMultiple)));
+  m_nKillSec = level->BattleChallengeSec;
+
+  EnemyScale = m_fBaseScale = action->Scale * (correction ? correction->Scale : 1);
+  if (correction) actionParameter.MoveSpeedRatio_Quest = correction->MoveSpeed;
+  if (SceneObject* mesh = GetMeshRoot()) mesh->localScale *= EnemyScale;
+  if (renderInfo_) renderInfo_->m_AvalableScale = EnemyScale;
+  collider.Scaling(EnemyScale);
+  return true;
+}
+
+void EnemyAct::SetBattleParam(const EnemyData::LevelParameter& level,
+                              const EnemyUtility::CorrectionParameter* correction) {
+  const float attack = correction ? correction->Attack : 1;
+  const auto& action = actionParameter;
+  m_AtkParam.m_Skill = m_RcvParam.m_Skill = level.Skill;
+  m_AtkParam.m_Base = {level.Strike * attack, level.FireArm * attack, level.Technic * attack};
+  m_AtkParam.m_WepMin = {level.StrikeMin * attack, level.FireArmMin * attack, level.TechnicMin * attack};
+  m_AtkParam.m_WepMax = {level.StrikeMax * attack, level.FireArmMax * attack, level.TechnicMax * attack};
+  m_RcvParam.m_Base = {level.Defense, level.Reflexes, level.Mental};
+  m_RcvParam.m_BaseResist = {action.StrikeResist, action.FireArmResist, action.TechnicResist};
+  // The table names the elements that an enemy has: light resists the dark, and dark the light.
+  m_RcvParam.m_BaseResistAttr = {action.FireResist, action.IceResist,  action.ThunderResist,
+                                 action.WindResist, action.DarkResist, action.LightResist};
+  if (correction && correction->Resistance) {
+    const auto& own = *correction->Resistance;
+    m_RcvParam.m_BaseResistAttr = {own.Fire, own.Ice, own.Thunder, own.Wind, own.Shine, own.Dark};
+  }
+}
+
+void EnemyAct::OnInit() {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    EffectLabel = effects->OrderLabel(ParticleEffectManager::Category::Enemy);
+}
+
+void EnemyAct::Prepare() {
+  OnPrepare();
+  aiDelay_ = actionParameter.AIStartDelayTime;
+  if (isImmortal_) HP().EnableDamageRecord = true, timedAction_ = 30;
+  OnBegin();
+  SetStop(true);
+  Appear();
+}
+
+// What happens in a frame, in this order: the world, its thoughts, its movement.
+void EnemyAct::OnFrame() {
+  if (!GameSystem::IsPaused(GameSystem::Pause::ENEMY)) {
+    const float frames = GameSystem::GetGameDeltaFrame();
+    DeltaFrame = isStopped_ ? 0 : frames;
+    DeltaSecond = isStopped_ ? 0 : GameSystem::GetGameDeltaSecond();
+    UpdateStatus(frames);
+    if (const Color color = tint.Step(Clock::Delta()); renderInfo_ && color != color_)
+      renderInfo_->SetRenderColor(color_ = color);
+
+    m_AnimBase.CalcDiffernce(way_, turn_, EnemyScale);
+    turnPart_ = 0;
+    CheckDeath();
+    if (!IsPosed() && aiDelay_ >= 0) aiDelay_ -= DeltaSecond;
+    if (IsDeadHP()) {
+      if (isDying_) Disappear();
+    } else if (!IsHeldStill()) {
+      Act();
+      if (timedAction_ > 0) timedAction_ -= DeltaSecond;
+      if (timedAction_ <= 0 && OnTimedSpecialAction()) timedAction_ = std::numeric_limits<float>::infinity();
+    }
+    ActAnyway();
+    if (object->IsActive()) Place();
+  }
+  m_AnimBase.Update(GameSystem::IsPaused(GameSystem::Pause::ENEMY) ? 0 : GameSystem::GetGameSpeed());
+  m_SEBase.Update(GetDamageRadius());
+}
+
+void EnemyAct::OnLateFrame() {
+  if (GameSystem::IsPaused(GameSystem::Pause::ENEMY)) return;
+  if (isFlying_) fall_ += DeltaFrame * BattleUtility::BATTLE_GRAVITY;
+  if (!IsPosed() && aiDelay_ < 0 && thinkWait_ > 0) thinkWait_ -= DeltaFrame;
+  m_AIBase.LateUpdate(GameSystem::GetGameDeltaFrame());
+  if (!isDying_ || wasDead_) return;
+  wasDead_ = true;
+  SetStop(false);
+  Land();
+  m_StatusManager.ResetAllState();
+  OnDead();
+}
+
+void EnemyAct::SetStop(bool isStopped) {
+  if (isFrozen_ && !isStopped) return;
+  isStopped_ = isStopped;
+  if (isStopped) m_SEBase.StopAll();
+}
+
+void EnemyAct::SetActive(bool isActive) {
+  object->SetActive(isActive);
+  if (isActive) m_SEBase.StopAll();
+}
+
+// A stun holds it still unless its own way of being stunned goes on.
+bool EnemyAct::IsHeldStill() const { return isFrozen_ || (isStunned_ && !Has(Reaction::Stun)); }
+
+void EnemyAct::ThinkMain() {
+  if (IsPosed() || isThinkLocked_ || aiDelay_ >= 0 || thinkWait_ > 0 || !MayChange() || TakeReserved()) return;
+  Decide(m_AIBase.Thinking());
+  thinkWait_ = thinkFrames * Calc::GetFRandom(1, 1.2f);
+}
+
+void EnemyAct::WaitAfterAttack() {
+  m_AIBase.SetAttackWait();
+  thinkWait_ = m_AIBase.GetCurrentAttackWaitIdleFrame();
+}
+
+void EnemyAct::OnClipEvent(const ClipEvent& event, const ClipState& state) {
+  if (!m_AnimBase.CompareCurrentState(state)) return;
+  if (event.operation == "AttackStart") return NewAttack();
+  if (event.operation == "AttackEnd") return EndAttack();
+  if (event.operation == "ReqPlaySE") return m_SEBase.PlayOneShot(m_SEBase.Name(event.number));
+  if (event.operation == "ReqPlaySE_LoopStart") return m_SEBase.Play(m_SEBase.Name(event.number));
+  if (event.operation == "ReqPlaySE_LoopEnd") return m_SEBase.Stop(m_SEBase.Name(event.number));
+  Notify(event.operation, event.number);
+}
+
+// Movement
+
+Vec3 EnemyAct::ToTarget() const {
+  EntityPlayer* target = GetTarget();
+  return target ? Ground::Way(object->Position(), target->object->Position()) : Vec3();
+}
+Vec3 EnemyAct::Aside(bool isLeft) const { return Ground::Turned(ToTarget(), isLeft ? -90.0f : 90.0f); }
+Vec3 EnemyAct::Ahead() const { return Normalize(Ground::Flat(object->Rotation() * Forward)); }
+
+float EnemyAct::TargetDistance() const {
+  EntityPlayer* target = GetTarget();
+  return target ? Ground::Distance(object->Position(), target->object->Position()) : 0;
+}
+bool EnemyAct::IsTargetLeft() const { return Ground::Turn(Ahead(), ToTarget()) < 0; }
+
+// Each frame takes it a part of the way that is left.
+void EnemyAct::Turn(Vec3 way, float speed) {
+  turnWay_ = way;
+  turnPart_ = std::min(actionParameter.GetTurnSpeed() * speed * DeltaFrame, 1.0f);
+}
+void EnemyAct::Advance(Vec3 way, float speed) {
+  way_ = Normalize(way) * actionParameter.GetMoveSpeed() * speed * DeltaFrame;
+}
+
+void EnemyAct::Land() {
+  way_.y = 0;
+  const Vec3 here = object->Position();
+  object->Position(Ground::Flat(here));
+}
+
+bool EnemyAct::IsNearEdge(float margin) const { return Ground::Distance({}, object->Position()) > mapRadius_ - margin; }
+
+bool EnemyAct::Fly() {
+  way_ = impulse_ + Up * fall_;
+  return way_.y < 0;
+}
+
+bool EnemyAct::FlyToGround() {
+  if (!Fly() || object->Position().y > 0) return false;
+  Land();
+  isFlying_ = false;
+  return true;
+}
+
+void EnemyAct::Place() {
+  EntityPlayer* target = GetTarget();
+  if (!target) return;
+  if (m_bHold) {
+    Vec3 position;
+    Quat rotation;
+    if (WeaponInfo* weapon = target->ActBattle.entityAdapter.weapon;
+        weapon && weapon->GetHoldTransform(position, rotation))
+      object->Position(position), object->Rotation(rotation);
+    return;
+  }
+  Vec3 way = way_;
+  if (individualAbility.Repulsion) way += Battle::Navigation::CalcRepulsiveForce(*this, DeltaSecond);
+  const Vec3 here = object->Position();
+  if (const float distance = Magnitude(here); IsApproachMapArea && mapRadius_ > 0 && distance > mapRadius_)
+    way -= Ground::Flat(here) * ((1 - mapRadius_ / distance) * 0.2f);
+  if (pushSeconds_ > 0) {
+    pushSeconds_ -= Clock::Delta();
+    way += push_;
+  }
+  collider.Move(way);
+  const Vec3 there = object->Position();
+  const float height = here.y + way_.y;
+  object->Position({there.x, mayDive_ ? height : std::max(height, 0.0f), there.z});
+
+  const float turn = turnPart_ > 0 && turnWay_ != Vec3() ? turnPart_ * Ground::Turn(Ahead(), turnWay_) : 0;
+  if (turn != 0 || turn_ != Vec3()) object->Rotation(Quat::Euler(object->Rotation().ToEuler() + turn_ + Up * turn));
+}
+
+void EnemyAct::InitializePosition(Vec3 position, Vec3 degrees) {
+  object->Position(position);
+  object->Rotation(Quat::Euler(degrees));
+}
+void EnemyAct::SetupStartPosition() { InitializePosition(startPosition_, {0, 180, 0}); }
+void EnemyAct::ChangeDebutPosition(bool isOver) {
+  if (!individualSetting.DebutPosition) return;
+  isOver ? SetupStartPosition() : object->Position(*individualSetting.DebutPosition);
+}
+std::optional<float> EnemyAct::GetTargetStartZ() const {
+  return startDistance_ ? std::optional(startPosition_.z - *startDistance_) : std::nullopt;
+}
+void EnemyAct::SkipEventAction() {
+  m_AnimBase.Finish();
+  m_SEBase.StopAll();
+}
+
+float EnemyAct::GetVolumeRadius() const {
+  float most = 0;
+  for (auto* renderer : object->GetAllBelow<MeshRenderer>(true))
+    most = std::max(most, renderer->mesh.LocalBounds().extents.z);
+  return most * EnemyScale;
+}
+
+// Death
+
+bool EnemyAct::CheckDeath() {
+  if (isDying_) return true;
+  if (m_bHold || !IsDeadHP()) return false;
+  isDying_ = true;
+  if (!individualSetting.EnableDeadCollision) collider.ChangeState(false);
+  if (Global::quest->IsSurvivalBattle()) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::SurvivalDeath, 3);
+  Cancel();
+  Die();
+  return true;
+}
+
+void EnemyAct::Disappear() {
+  using Type = EnemyUtility::DisappearState::Type;
+  auto& state = disappearState;
+  if (state.isCompleted || m_AnimBase.IsPlaying()) return;
+  const bool isVisible = state.type == Type::Normal || state.type == Type::Boss;
+  const float length = state.type == Type::Boss ? 1.35f : Frame::FrameToSecond(state.settingFrame);
+  if (!std::exchange(state.hasBegun, true)) {
+    if (state.type == Type::Boss) collider.ChangeState(false);
+    if (isVisible) OnDisappear();
+  } else {
+    state.seconds += DeltaSecond;
+  }
+
+  if (state.type == Type::Normal) {
+    tint.left = 1 - Calc::RatioLimit(state.seconds, length);
+    object->localScale.y = std::max(object->localScale.y * tint.left, 0.05f);
+  } else if (state.type == Type::Boss) {
+    tint.left = 1 - Calc::RatioLimit(state.seconds, 0.3f);
+    object->localScale.y = object->localScale.x * (1 - Calc::RatioLimit(state.seconds - 1.3f, 0.05f));
+  }
+  if (state.seconds < length) return;
+  state.isCompleted = true;
+  m_SEBase.StopAll();
+  OnDisappeared();
+  if (state.type != Type::Direction) SetActive(false);
+}
+
+void EnemyAct::ProcessTimeUp() {
+  OnDead();
+  OnDisappeared();
+}
+
+void EnemyAct::Respawn(Vec3 position, Vec3 degrees) {
+  if (respawns_ > 0) --respawns_;
+  Revive();
+  InitializePosition(position, degrees);
+  m_AnimBase.PlayAtOnce();
+  Appear();
+}
+
+void EnemyAct::OnRevive() {
+  object->localScale.y = object->localScale.x;
+  InitHP(HP().Max, HP().Max);
+  collider.ChangeState(true);
+  disappearState.Reset();
+  tint.left = 1;
+  tint.isAngry = false;
+  m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::SurvivalDeath, 1);
+  mayDive_ = isAttacking_ = isDying_ = wasDead_ = false;
+  isThinkLocked_ = true;
+  Freeze(false);
+  SetActive(true);
+  OnBegin();
+}

@@ -1,0 +1,83 @@
+#include "enemies/enemy_anime.hpp"
+
+#include <algorithm>
+#include <limits>
+
+#include "content/regulation_database.hpp"
+#include "enemies/enemy_assets.hpp"
+#include "ui/frame.hpp"
+
+void EnemyAnime::Init(SceneObject& enemy) {
+  posture_ = enemy.GetBelow<DifferentialAnimHandler>(true);
+  for (auto* player : enemy.GetAllBelow<ClipPlayer>(true))
+    if (!player_ && !player->Get<DifferentialAnimHandler>()) player_ = player;
+  if (player_) player_->Stop();
+}
+
+void EnemyAnime::Load(std::string_view enemy, int serverID) {
+  if (!player_) return;
+  auto speeds = Contents::Regulation::Database::GetInformation_EnemyMotionParameter(serverID);
+  for (auto& clip : EnemyAssets::Clips(enemy)) {
+    auto own = std::find_if(speeds.begin(), speeds.end(), [&](auto& row) { return row->MotionName == clip.name; });
+    clips_.push_back({player_->Add(clip.name), clip.isLooping, clip.speed * (own == speeds.end() ? 1 : (*own)->Speed)});
+    if (posture_) posture_->Get<ClipPlayer>()->Add(clip.name);
+  }
+}
+
+void EnemyAnime::Play(std::string_view name, bool isOnce) {
+  auto clip = std::find_if(clips_.begin(), clips_.end(), [&](auto& one) { return one.state->name == name; });
+  if (clip == clips_.end()) {
+    state_ = nullptr;
+    return;
+  }
+  const WrapMode wrapMode = clip->isLooping && !isOnce ? WrapMode::Loop : WrapMode::ClampForever;
+  const bool isSame = state_ == clip->state && state_->wrapMode == wrapMode;
+  const float fade = isWithoutFade_ || isSame ? 0 : Frame::FrameToSecond(5);
+  isWithoutFade_ = false;
+  state_ = player_->Play(name, fade);
+  state_->time = 0;
+  state_->wrapMode = wrapMode;
+  speed_ = clip->speed;
+  if (posture_) posture_->UpdateAnim(name, wrapMode);
+  if (isSame) return;
+  for (Event& event : events_) event.next = event.time;
+}
+
+void EnemyAnime::Update(float gameSpeed) {
+  if (!state_) return;
+  if (isStopped_) gameSpeed = 0;
+  state_->speed = speed_ * speeds_[0] * speeds_[1] * speeds_[2] * gameSpeed;
+  if (gameSpeed > 0) Fire();
+}
+
+void EnemyAnime::Fire() {
+  // A callback may start another clip, whose events are then due.
+  const ClipState* state = state_;
+  const float time = GetNormalizedTime();
+  for (std::size_t i = 0; i < events_.size() && state_ == state; ++i) {
+    Event& event = events_[i];
+    if (event.clip != state->name || time < event.next) continue;
+    event.next = event.isRepeated ? event.next + 1 : std::numeric_limits<float>::infinity();
+    event.run();
+  }
+}
+
+void EnemyAnime::Finish() {
+  if (!state_) return;
+  state_->NormalizedTime(1);
+  for (Event& event : events_) event.next = std::numeric_limits<float>::infinity();
+}
+
+bool EnemyAnime::IsPlaying() const { return state_ && (IsLooping() || (state_->isEnabled && state_->NormalizedTime() < 1)); }
+
+void EnemyAnime::CalcDiffernce(Vec3& position, Vec3& degrees, float scale) {
+  position = degrees = {};
+  if (!state_ || !posture_) return;
+  posture_->Sample(GetNormalizedTime());
+  posture_->Calculate(position, degrees, player_->object->Rotation());
+  position *= scale;
+}
+
+void EnemyAnime::At(std::string_view clip, float time, std::function<void()> run, bool isRepeated) {
+  events_.push_back({clip, time, std::move(run), isRepeated});
+}

@@ -1,0 +1,45 @@
+#include "enemies/enemy_assets.hpp"
+
+#include "base/number.hpp"
+
+namespace {
+template <class Visit>
+void EachEntry(const std::initializer_list<EnemyAssets::Row>& rows, std::string_view enemy, Visit visit) {
+  for (auto& row : rows) {
+    if (row.enemy != enemy) continue;
+    for (std::string_view rest = row.entries; !rest.empty();) {
+      const auto end = std::min(rest.find(' '), rest.size());
+      visit(rest.substr(0, end));
+      rest.remove_prefix(std::min(end + 1, rest.size()));
+    }
+  }
+}
+}  // namespace
+
+std::vector<EnemyAssets::Clip> EnemyAssets::Clips(std::string_view enemy) {
+  std::vector<Clip> clips;
+  EachEntry(ClipRows, enemy, [&](std::string_view entry) {
+    Clip clip;
+    if (auto speed = entry.find('*'); speed != entry.npos) {
+      clip.speed = TryParse<float>(entry.substr(speed + 1)).value_or(1);
+      entry = entry.substr(0, speed);
+    }
+    clip.isLooping = entry.ends_with('+');
+    if (clip.isLooping) entry.remove_suffix(1);
+    clip.name = entry;
+    clips.push_back(std::move(clip));
+  });
+  return clips;
+}
+
+std::vector<EnemyAssets::Sound> EnemyAssets::Sounds(std::string_view enemy) {
+  std::vector<Sound> sounds;
+  EachEntry(SoundRows, enemy, [&](std::string_view entry) {
+    std::string_view owner = enemy.substr(0, 4);
+    if (auto colon = entry.find(':'); colon != entry.npos) owner = entry.substr(0, colon), entry.remove_prefix(colon + 1);
+    const bool stays = entry.ends_with('@');
+    if (stays) entry.remove_suffix(1);
+    sounds.push_back({"en_" + std::string(owner) + "_se_" + std::string(entry), stays});
+  });
+  return sounds;
+}

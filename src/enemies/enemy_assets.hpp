@@ -1,0 +1,28 @@
+#pragma once
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The clips and sounds in the models of the enemies, in the designers' order. Enemies go by four digits, forms with clips
+// of their own by "1518_02".
+namespace EnemyAssets {
+
+struct Clip {
+  std::string name;
+  bool isLooping = false;
+  float speed = 1;
+};
+struct Sound {
+  std::string object;  // in the model
+  bool staysInPlace = false;
+};
+std::vector<Clip> Clips(std::string_view enemy);
+std::vector<Sound> Sounds(std::string_view enemy);
+
+struct Row {
+  std::string_view enemy, entries;
+};
+extern const std::initializer_list<Row> ClipRows, SoundRows;
+
+}  // namespace EnemyAssets

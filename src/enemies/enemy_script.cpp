@@ -1,0 +1,290 @@
+#include "enemies/enemy_script.hpp"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "battle/actor/entity_player.hpp"
+#include "battle/battle_manager.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "enemies/enemy_assets.hpp"
+#include "enemies/target_collection.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_quest.hpp"
+
+using BattleUtility::eDamageResultType;
+
+void EnemyScript::OnPrepare() {
+  char name[16];
+  std::snprintf(name, sizeof name, "%04u_%02d", number, Form);
+  const std::string_view own = name, common = own.substr(0, 4);
+  m_AnimBase.Load(EnemyAssets::Clips(own).empty() ? common : own, static_cast<int>(ServerEnemyId));
+  m_SEBase.Init(*object, EnemyAssets::Sounds(own).empty() ? common : own);
+  BuildReactions();
+}
+
+void EnemyScript::BuildReactions() {
+  const auto set = [this](Reaction reaction, ActionKind kind) -> std::vector<Step>& {
+    Flow& flow = reactions_[static_cast<int>(reaction)];
+    flow.kind = kind;
+    return flow.steps;
+  };
+  // One that was thrown over lies for a while.
+  const auto lie = [this](std::vector<Step>& steps) {
+    if (down.size() < 3) return;
+    steps.push_back({.clip = down[1],
+                     .until = Never,
+                     .begin = [this] { lying_ = actionParameter.DownFrame * Calc::GetFRandom(1, 1.2f); },
+                     .each = [this] { return (lying_ -= DeltaFrame) <= 0; }});
+    steps.push_back({.clip = down[2]});
+  };
+
+  if (!knockBack.empty()) set(Reaction::KnockBack, ActionKind::KnockBack) = {{.clip = knockBack}};
+  if (!stun.empty()) set(Reaction::Stun, ActionKind::None) = {{.clip = stun, .until = Never}};
+  for (auto& steps = set(Reaction::Hold, ActionKind::Hold); auto clip : hold)
+    steps.push_back({.clip = clip, .until = clip == hold.back() ? Never : ClipEnd});
+  if (!down.empty()) {
+    auto& steps = set(Reaction::Down, ActionKind::KnockBack) = {{.clip = down[0]}};
+    lie(steps);
+  }
+  if (blowUp.size() > 2) {
+    auto& steps = set(Reaction::BlowUp, ActionKind::BlowUp);
+    steps = {{.clip = blowUp[0], .until = Never, .each = [this] { return Fly(); }},
+             {.clip = blowUp[1], .each = [this] { return Fly(), false; }},
+             {.clip = blowUp[2], .until = Never, .each = [this] { return FlyToGround(); }}};
+    for (std::size_t i = 3; i < blowUp.size(); ++i) steps.push_back({.clip = blowUp[i]});
+    lie(steps);
+  }
+  if (blowBack.size() > 1) {
+    auto& steps = set(Reaction::BlowBack, ActionKind::BlowUp);
+    steps = {{.clip = blowBack[0], .until = Never, .each = [this] { return FlyToGround(); }}, {.clip = blowBack[1]}};
+    lie(steps);
+  }
+}
+
+// Actions
+
+bool EnemyScript::Go(const Move& move) {
+  if (CheckDeath() || !MayChange() || (move_ == &move && m_AnimBase.IsLooping())) return false;
+  Start(move);
+  return true;
+}
+void EnemyScript::Go(Flow& flow) {
+  if (CheckDeath()) return;
+  Leave();
+  flow_ = &flow;
+  Start(flow.first ? flow.first() : 0);
+}
+void EnemyScript::Neutral() {
+  if (CheckDeath() || TakeReserved()) return;
+  Start(wait);
+  object->Rotation(Quat::Euler({0, object->Rotation().ToEuler().y, 0}));
+}
+
+void EnemyScript::Start(const Move& move, bool isOnce) {
+  Leave();
+  move_ = &move;
+  ++action_;
+  m_AnimBase.Play(move.clip, move.isOnce || isOnce);
+}
+void EnemyScript::Start(int step) {
+  step_ = step;
+  hasBegun_ = false;
+  ++action_;
+  m_AnimBase.Play(flow_->steps[step].clip);
+}
+
+void EnemyScript::Leave() {
+  EndAttack();
+  Flow* flow = std::exchange(flow_, nullptr);
+  move_ = nullptr;
+  if (flow && std::exchange(hasBegun_, false))
+    if (auto& end = flow->steps[step_].end) end();
+}
+
+void EnemyScript::Act() {
+  if (GetActionKind() == ActionKind::Attack && !m_AnimBase.IsPlaying()) WaitAfterAttack();
+  EachFrame();
+  if (flow_)
+    StepFlow();
+  else if (move_)
+    StepMove();
+  else
+    Neutral();
+}
+
+void EnemyScript::StepMove() {
+  const bool isWaiting = move_ == &wait;
+  if (move_->each) move_->each();
+  if (isWaiting && IsThinkDue()) SetThinkLock(false);
+  if (!m_AnimBase.IsPlaying()) {
+    Land();
+    SetThinkLock(false);
+    Neutral();
+  }
+  ThinkMain();
+}
+
+// A step may begin, work and end in the same frame; the next one begins in the next.
+void EnemyScript::StepFlow() {
+  const Step& step = flow_->steps[step_];
+  const int action = action_;
+  const auto isOther = [&] { return action_ != action; };  // something has started another one
+  if (!std::exchange(hasBegun_, true)) {
+    hasHit = false;
+    hit_ = 0;
+    if (!step.hits.empty()) SetHit(step.hits[0]);
+    for (Shell* shell : step.fires) shell->Load();
+    if (step.begin) step.begin();
+    if (isOther()) return;
+  }
+  bool isOver = step.each && step.each();
+  if (isOther()) return;
+  const float time = ClipTime();
+  if (hit_ + 1 < static_cast<int>(step.hits.size()) && time >= step.hits[hit_ + 1].from) SetHit(step.hits[++hit_]);
+  Attack();
+  for (Shell* shell : step.fires)
+    if (!shell->isFired_ && time >= shell->firedAt) shell->Fire();
+  isOver |= (step.endsAtHit && hasHit) || time >= step.until || (!m_AnimBase.HasClip() && step.until != Never);
+  if (!isOver) return;
+
+  EndAttack();
+  hasBegun_ = false;
+  if (step.end) step.end();
+  if (isOther()) return;
+  const int count = static_cast<int>(flow_->steps.size());
+  int next = flow_->next ? flow_->next(step_) : step_ + 1;
+  while (next != End && next < count && flow_->steps[next].isFollowUp && !hasHit) ++next;
+  next == End || next >= count ? Neutral() : Start(next);
+}
+
+void EnemyScript::SetHit(const Hit& hit) {
+  if (hit.row != Chosen) m_AIBase.SetCurrentAttackId(hit.row);
+  reaction_ = hit.reaction;
+}
+
+void EnemyScript::Attack() {
+  if (!IsAttacking() || !IsInReach()) return;
+  if (IsMissed(isMissed)) return EndAttack();
+  const auto type = Strike(GetAtkID(), Chosen, reaction_).m_DmgResultType;
+  if (type != eDamageResultType::eNormal && type != eDamageResultType::eGuard) return;
+  EndAttack();
+  hasHit = true;
+}
+
+// Shells fly on when their enemy is dead, but do no harm.
+void EnemyScript::ActAnyway() {
+  for (Shell* shell : shells_) shell->Step(DeltaSecond);
+  if (!IsDeadHP()) CheckShells();
+}
+// At most one hits in a frame.
+void EnemyScript::CheckShells() {
+  EntityPlayer* target = GetTarget();
+  if (!target) return;
+  auto shell = std::find_if(shells_.begin(), shells_.end(),
+                            [&](Shell* one) { return one->Touches(target->object->Position()); });
+  if (shell == shells_.end()) return;
+  Shell& touching = **shell;
+  if (touching.burstsAtTouch) touching.Hit();
+  if (IsMissed(touching.isMissed_)) return;
+  if (Strike(touching.attackID_, touching.row, touching.reaction).m_DmgResultType != eDamageResultType::eNoDamage)
+    touching.Hit();
+}
+
+// Decisions
+
+void EnemyScript::Decide(Guideline guideline) {
+  if (guideline != eAttack) return Think(guideline);
+  Flow* attack = ChooseAttack(m_AIBase.CurrentAttackIndex);
+  if (!attack || !IsPossible(attack->grip)) return;
+  Go(*attack);
+}
+
+bool EnemyScript::IsPossible(Flow::Grip grip) const {
+  if (grip == Flow::Grip::None) return true;
+  using Mode = BattleManager::Mode;
+  BattleManager* battle = m_BattleManager;
+  return battle && battle->IsPossible(grip == Flow::Grip::QTE ? Mode::QTE : Mode::LopsidedFromEnemy) &&
+         !Global::quest->IsSurvivalBattle() && TargetCollection::Current().IsSolo();
+}
+
+bool EnemyScript::TakeReserved() {
+  if (reserved_.empty()) return false;
+  Flow* flow = reserved_.front();
+  reserved_.erase(reserved_.begin());
+  Go(*flow);
+  return true;
+}
+
+Flow* EnemyScript::Draw(std::initializer_list<std::pair<Flow*, int>> lots) {
+  int sum = 0;
+  for (auto& [flow, weight] : lots) sum += weight;
+  int place = sum > 0 ? Calc::GetIRandom(0, sum - 1) : 0;
+  for (auto& [flow, weight] : lots)
+    if ((place -= weight) < 0) return flow;
+  return nullptr;
+}
+
+// Reactions
+
+void EnemyScript::Appear() { Start(appearance, true); }
+void EnemyScript::SetForceIdleAction() {
+  Cancel();
+  if (!CheckDeath()) Start(wait);
+}
+
+void EnemyScript::Cancel() {
+  Leave();
+  for (Shell* shell : shells_) shell->End();
+}
+
+void EnemyScript::React(Reaction reaction) {
+  if (!Has(reaction)) return reaction == Reaction::Stun ? SetForceIdleAction() : void();
+  Cancel();
+  Go(reactions_[static_cast<int>(reaction)]);
+}
+void EnemyScript::EndReaction(Reaction reaction) {
+  if (flow_ == &Of(reaction)) Neutral();
+}
+
+ActionKind EnemyScript::GetActionKind() const {
+  if (move_ == &dead) return ActionKind::Dead;
+  if (!flow_) return ActionKind::None;
+  if (flow_->kind) return *flow_->kind;
+  const bool attacks = std::any_of(flow_->steps.begin(), flow_->steps.end(),
+                                   [](const Step& step) { return !step.hits.empty() || !step.fires.empty(); });
+  return attacks ? ActionKind::Attack : ActionKind::None;
+}
+bool EnemyScript::IsPushed() const {
+  if (!flow_) return move_ && move_ != &dead && move_->isPushed;
+  return flow_->steps[step_].isPushed.value_or(GetActionKind() == ActionKind::None);
+}
+
+void EnemyScript::OnDisappeared() {
+  for (Shell* shell : shells_) shell->End();
+}
+void EnemyScript::OnDisappear() {
+  if (!death.effect.empty())
+    EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale, m_fBaseScale);
+  m_SEBase.PlayDeath();
+}
+
+// Effects
+
+SceneObject* EnemyScript::Node(std::string_view name) const {
+  SceneObject* mesh = GetMeshRoot();
+  return mesh ? mesh->FindBelow(name) : nullptr;
+}
+
+void EnemyScript::Show(const Effect& effect) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects) return;
+  const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::Enemy, std::string(effect.name)};
+  const EffectOption option{.LoopLife = effect.loopSeconds};
+  if (!effect.node) {
+    const Quat rotation = object->Rotation();
+    effects->CreateOneShot_Direct(key, EffectLabel, object->Position() + rotation * effect.offset,
+                                  rotation * Quat::Euler(effect.degrees), option);
+  } else if (SceneObject* node = *effect.node == Itself ? object : Node(*effect.node)) {
+    effects->CreateOneShot_Target(key, EffectLabel, node, effect.offset, effect.degrees, option);
+  }
+}

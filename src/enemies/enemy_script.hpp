@@ -1,0 +1,129 @@
+#pragma once
+#include <array>
+#include <initializer_list>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "battle/actor/entity_player.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/ground.hpp"
+#include "definitions/calc.hpp"
+#include "enemies/enemy_act.hpp"
+#include "enemies/flow.hpp"
+#include "enemies/shell.hpp"
+
+// What the enemies of a kind do: their moves and flows, and what they decide. A family is one class, whose forms differ
+// by Form. scripts/enemy_1534.cpp shows a whole one.
+//
+// Clips, sounds and effects go by the names in the model: the sound "en_1534_se_flap" is "flap". Moments are parts of a
+// clip, other times frames of 1/50 s.
+class EnemyScript : public EnemyAct {
+ public:
+  const uint32_t number;  // whose clips and sounds these are
+
+  void SetForceIdleAction() override;
+
+ protected:
+  using enum EnemyAI::eGuideline;
+  using enum EnemyAI::eRange;
+  using Guideline = EnemyAI::eGuideline;
+
+  explicit EnemyScript(uint32_t number) : number(number) {}
+
+  // What every enemy has. One without clips for a blow or a hold is knocked back instead, and without any nothing
+  // interrupts it.
+  Move appearance{"encounter"}, wait{"idle"}, dead{"dead"};
+  std::string_view knockBack, stun;
+  std::vector<std::string_view> hold;    // the last one repeats
+  std::vector<std::string_view> blowUp;  // it rises, turns over, falls; then what follows on the ground
+  // Of those that can be thrown over: the flight and the landing; the fall, lying, getting up.
+  std::vector<std::string_view> blowBack, down;
+  struct {
+    std::string_view effect;
+    float ahead = 0;  // times its size
+  } death;
+
+  // What it decides.
+  virtual void Think(Guideline) = 0;        // of moving
+  virtual Flow* ChooseAttack(int row) = 0;  // none: not now
+  virtual void EachFrame() {}
+
+  // Starts an action. A move is refused while a clip has to end, and when it is under way; a flow never is.
+  bool Go(const Move&);
+  void Go(Flow&);
+  void Neutral();                                                        // back to waiting
+  void Reserve(Flow& flow) { reserved_.push_back(&flow); }               // before it decides anything else
+  static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
+  bool hasHit = false;  // the attack of the flow's step, or of the one before
+
+  // Clips
+  float ClipTime() const { return m_AnimBase.GetNormalizedTime(); }
+  struct Effect {
+    std::string_view name;
+    std::optional<std::string_view> node = {};  // which it follows; without it stays where the enemy is
+    Vec3 offset{}, degrees{};
+    float loopSeconds = -1;  // until its repeating parts stop
+  };
+  static constexpr std::string_view Itself = "";  // the enemy, as a node
+  void At(std::string_view clip, float moment, std::function<void()> run, bool isRepeated = false) {
+    m_AnimBase.At(clip, moment, std::move(run), isRepeated);
+  }
+  void At(std::string_view clip, float moment, Effect effect) {
+    At(clip, moment, [this, effect] { Show(effect); });
+  }
+  void At(std::string_view clip, float moment, const char* sound, bool isRepeated = false) {
+    At(
+        clip, moment, [this, sound] { Play(sound); }, isRepeated);
+  }
+  void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
+  void Show(const Effect&) const;
+  SceneObject* Node(std::string_view name) const;
+
+  void OnDisappear() override;
+
+ private:
+  friend class Shell;
+  void OnPrepare() override;
+  void Appear() override;
+  void Act() final;
+  void ActAnyway() final;
+  void Decide(Guideline) final;
+  bool TakeReserved() final;
+  void Cancel() final;
+  void React(Reaction) final;
+  void EndReaction(Reaction) final;
+  bool Has(Reaction reaction) const final { return !Of(reaction).steps.empty(); }
+  void Die() final { Start(dead, true); }
+  ActionKind GetActionKind() const final;
+  bool IsPushed() const final;
+  void OnDisappeared() override;
+
+  const Flow& Of(Reaction reaction) const { return reactions_[static_cast<int>(reaction)]; }
+  void BuildReactions();
+  bool IsPossible(Flow::Grip) const;
+  void Start(const Move&, bool isOnce = false);
+  void Start(int step);
+  void Leave();
+  void StepMove();
+  void StepFlow();
+  void SetHit(const Hit&);
+  void Attack();
+  void CheckShells();
+
+  std::array<Flow, 6> reactions_;
+  std::vector<Flow*> reserved_;
+  std::vector<Shell*> shells_;
+  // The action under way; one of them.
+  const Move* move_ = nullptr;
+  Flow* flow_ = nullptr;
+  int action_ = 0;  // counts
+  int step_ = 0, hit_ = 0;
+  bool hasBegun_ = false;
+  DamageReaction reaction_ = DamageReaction::Default;
+  float lying_ = 0;  // frames
+};
+
+// Makes it known by the name of its class: ENEMY(Enemy1534).
+#define ENEMY(Class) \
+  EnemyAct* Make##Class(SceneObject& object) { return object.Add<Class>(); }

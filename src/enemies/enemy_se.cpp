@@ -1,0 +1,54 @@
+#include "enemies/enemy_se.hpp"
+
+#include <algorithm>
+
+#include "battle/battle_cam.hpp"
+#include "battle/game_system.hpp"
+#include "enemies/enemy_assets.hpp"
+
+void EnemySE::Init(SceneObject& enemy, std::string_view number) {
+  enemy_ = &enemy;
+  auto players = enemy.GetAllBelow<SndPlayer>(true);
+  for (auto& sound : EnemyAssets::Sounds(number)) {
+    // Two sounds of one name are two objects.
+    auto player = std::find_if(players.begin(), players.end(), [&](auto* one) { return one->object->name == sound.object; });
+    const auto prefix = sound.object.find("_se_") + 4;
+    sounds_.push_back({sound.object.substr(prefix), player == players.end() ? nullptr : *player, sound.staysInPlace});
+    if (player != players.end()) players.erase(player);
+  }
+}
+
+void EnemySE::Update(float radius) {
+  BattleCam* camera = GameSystem::battleCam;
+  if (!enemy_) return;
+  const Vec3 here = enemy_->Position();
+  const Vec3 way = Normalize((camera ? camera->object->Position() : Vec3()) - here);
+  for (auto& sound : sounds_)
+    if (sound.player && !sound.staysInPlace) sound.player->SetPosition(here + way * std::max(radius, 1.0f));
+}
+
+SndPlayer* EnemySE::Find(std::string_view name) const {
+  for (auto& sound : sounds_)
+    if (sound.name == name) return sound.player;
+  return nullptr;
+}
+void EnemySE::Play(std::string_view name) {
+  if (auto* player = Find(name)) player->ReqPlay();
+}
+void EnemySE::PlayOneShot(std::string_view name) {
+  if (auto* player = Find(name)) player->PlayOneShot();
+}
+void EnemySE::Stop(std::string_view name, int fadeFrames) {
+  if (auto* player = Find(name)) player->ReqStop(fadeFrames);
+}
+void EnemySE::StopAll() {
+  for (auto& sound : sounds_)
+    if (sound.player) sound.player->ReqStop(), sound.player->StopOneShot();
+}
+bool EnemySE::IsPlaying(std::string_view name) const {
+  auto* player = Find(name);
+  return player && player->IsPlaying();
+}
+std::string_view EnemySE::Name(int number) const {
+  return number >= 0 && number < static_cast<int>(sounds_.size()) ? std::string_view(sounds_[number].name) : "";
+}

@@ -1,0 +1,77 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// Lives in water: it charges in a spin, or lobs balls of water all around.
+class Enemy1701 : public EnemyScript {
+  struct Ball : Shell {
+    Ball(EnemyScript* owner, float firedAt, std::optional<float> degrees) : Shell(owner, firedAt), degrees(degrees) {
+      life = 2;
+    }
+    std::optional<float> degrees;  // from its enemy's front, to the left; without: at the player
+    Vec3 from, to;
+
+    void OnFired() override {
+      from = Ground::Flat(owner->object->Position());
+      const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
+      to = from + (degrees ? Ground::Turned(ahead, -*degrees) : Ground::Way(from, Target())) * 4;
+      OnMove();
+      Loop("EN1701_Water_Bullet");
+    }
+    void OnMove() override { object->Position(Arc(from, to, 8, Part())); }
+    void OnBurst() override { OneShot("EN1701_Water_Hit"); }
+  };
+
+  static constexpr float Beat = 1.9850187f;
+  Ball balls[6]{{this, Beat, 135},    {this, 2 * Beat, -135}, {this, 3 * Beat, 0},
+                {this, 4 * Beat, {}}, {this, 5 * Beat, 180},  {this, 6 * Beat, 0}};
+
+  Move walkF{"mov_f", [this] { Walk(ToTarget()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
+  Move walkL{"mov_l", [this] { Sidestep(true); }}, walkR{"mov_r", [this] { Sidestep(false); }};
+  Move turn{"mov_f", [this] { Turn(ToTarget()); }};
+  Flow spinCharge{{{.clip = "atk_spin_st", .hits = {{1}}},
+                   {.clip = "atk_spin", .endsAtHit = true},
+                   {.clip = "atk_spin_hit", .isFollowUp = true}}};
+  Flow splashWater{{{.clip = "atk_water_st2", .hits = {{2}}},
+                    {.clip = "atk_water_st"},
+                    {.clip = "atk_water_lp",
+                     .fires = {&balls[0], &balls[1], &balls[2], &balls[3], &balls[4], &balls[5]},
+                     .until = 12},
+                    {.clip = "atk_water_ed"}}};
+
+ public:
+  Enemy1701() : EnemyScript(1701) {
+    dead = {"dead_a"}, knockBack = "dmg_front", hold = {"dmg_hold_st", "dmg_hold_lp"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
+              "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
+    At("atk_spin", 0.06006006f, {.name = "EN1701_Spin_Spin", .node = "spine"});
+    At("atk_spin", 0.41441444f, {.name = "EN1701_Spin_Smoke", .offset = {0, 0.1f, 0}, .degrees = {0, 270, 0}});
+    At("atk_water_st", 0, {.name = "EN1701_Water_Charge", .node = Itself, .offset = {0, 1, 0}, .loopSeconds = 1.4f});
+  }
+
+  Flow* ChooseAttack(int row) override { return row == 0 ? Draw({{&spinCharge, 50}, {&splashWater, 50}}) : nullptr; }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(walkF); break;
+      case eAvoidL: Go(walkL); break;
+      case eAvoidR: Go(walkR); break;
+      case eBack: Go(walkB); break;
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+  void OnDisappear() override { Show({.name = "Enemy_Water_Death_S"}); }
+
+ private:
+  // Around the player when it is near.
+  void Sidestep(bool isLeft) {
+    if (m_AIBase.GetRange() != eNear) return Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
+    Turn(ToTarget());
+    Advance(Aside(isLeft));
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1701)

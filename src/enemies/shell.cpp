@@ -1,0 +1,105 @@
+#include "enemies/shell.hpp"
+
+#include <cmath>
+
+#include "battle/actor/entity_player.hpp"
+#include "battle/ground.hpp"
+#include "enemies/enemy_script.hpp"
+#include "framework/app/global.hpp"
+
+namespace {
+using Category = ParticleEffectManager::Category;
+
+// The player's body, for shells.
+constexpr float BodyRadius = 0.5f, BodyHeight = 0.75f;  // half of it
+}  // namespace
+
+Shell::Shell(EnemyScript* owner, float firedAt) : firedAt(firedAt), object(SceneObject::New("Shell")), owner(owner) {
+  owner->shells_.push_back(this);
+}
+Shell::~Shell() {
+  if (object) object->Destroy();
+}
+
+float Shell::Part() const { return Calc::RatioLimit(age_, life); }
+Vec3 Shell::Target() const {
+  EntityPlayer* target = owner->GetTarget();
+  return target ? target->object->Position() : Vec3();
+}
+
+void Shell::Load() {
+  End();
+  isFired_ = false;
+}
+
+void Shell::Fire() {
+  isFired_ = isFlying_ = true;
+  hasHit_ = false;
+  age_ = 0;
+  strikesLeft_ = strikes;
+  HitAgain();
+  OnFired();
+}
+
+void Shell::Step(float seconds) {
+  if (!isFlying_) return;
+  age_ += seconds;
+  OnMove();
+  if (isFlying_ && age_ >= life) Lose();
+}
+
+void Shell::Lose() {
+  if (!isFlying_) return;
+  OnLost();
+  End();
+}
+
+void Shell::Hit() {
+  if (!isFlying_ || hasHit_) return;
+  hasHit_ = true;
+  OnHit();
+  if (endsAtHit) End();
+}
+
+void Shell::HitAgain() {
+  if (strikesLeft_ <= 0) return;
+  --strikesLeft_;
+  hasHit_ = false;
+  isMissed_.reset();
+  attackID_ = owner->SetAtkID();
+}
+
+void Shell::End() {
+  isFlying_ = false;
+  effect_ = nullptr;
+}
+
+bool Shell::Touches(Vec3 player) const {
+  if (!isFlying_ || hasHit_ || Part() < hitFrom || Part() > hitTo) return false;
+  const Vec3 here = object->Position(), way = Ground::Flat(player - here);
+  const Vec3 forward = Normalize(Ground::Flat(object->Rotation() * Forward));
+  const float ahead = Dot(way, forward), aside = Dot(way, Ground::Turned(forward, 90));
+  const auto isLevel = [&](float height) { return std::abs(player.y + BodyHeight - here.y) <= height + BodyHeight; };
+
+  if (auto* cylinder = std::get_if<Cylinder>(&shape))
+    return isLevel(cylinder->height) && Magnitude(way) <= cylinder->radius + BodyRadius;
+  if (auto* ellipse = std::get_if<Ellipse>(&shape))
+    return isLevel(ellipse->height) && Magnitude(Vec2{ahead / ellipse->ahead, aside / ellipse->aside}) <= 1;
+  if (auto* rectangle = std::get_if<Rectangle>(&shape))
+    return ahead > 0 && ahead < rectangle->length && std::abs(aside) < rectangle->width / 2;
+  const auto& sector = std::get<Sector>(shape);
+  const Vec3 middle = Ground::Turned(forward, sector.turn), fromTip = way - middle * sector.near;
+  return Magnitude(fromTip) <= sector.far - sector.near && std::abs(Ground::Turn(middle, fromTip)) <= sector.angle;
+}
+
+void Shell::Loop(std::string_view effect, Vec3 offset, Vec3 degrees) {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effect_ = KillAtEnd(effects->CreateLoop_Target({Category::Enemy, std::string(effect)}, owner->EffectLabel, object,
+                                                   offset, degrees));
+}
+
+void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct({Category::Enemy, std::string(effect)}, owner->EffectLabel,
+                                  object->Position() + offset, object->Rotation(), {.LoopLife = loopSeconds});
+}

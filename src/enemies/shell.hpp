@@ -1,0 +1,92 @@
+#pragma once
+#include <algorithm>
+#include <cmath>
+#include <optional>
+#include <string_view>
+#include <variant>
+
+#include "battle/effects/running.hpp"
+#include "battle/ground.hpp"
+#include "enemies/flow.hpp"
+#include "engine/scene_object.hpp"
+
+class EnemyScript;
+
+// Part of the way from one point to another, over a height in the middle.
+inline Vec3 Arc(Vec3 from, Vec3 to, float height, float part) {
+  return Lerp(from, to, part) + Up * (height * std::max(std::sin(part * 180 * DegreesToRadians), 0.0f));
+}
+
+struct ShellShapes {
+  // Around it, or ahead of it on the ground. Heights go up and down from its middle.
+  struct Cylinder {
+    float radius = 1, height = 1;
+  };
+  struct Ellipse {
+    float ahead = 1, aside = 1, height = 1;
+  };
+  struct Sector {
+    float near = 0, far = 1, angle = 0;  // to each side
+    float turn = 0;                      // of its middle, to the right
+  };
+  struct Rectangle {
+    float length = 1, width = 1;
+  };
+};
+
+// Something that an enemy fires: a bullet, a beam, a pillar out of the ground. It belongs to its enemy for good, and
+// flies whenever a step fires it. A class for each kind says how it moves and what it looks like.
+class Shell : public ShellShapes {
+ public:
+  // `firedAt` is a moment of the clip that fires it.
+  Shell(EnemyScript* owner, float firedAt);
+  virtual ~Shell();
+  Shell(const Shell&) = delete;
+  Shell& operator=(const Shell&) = delete;
+
+  // What it is in all its flights.
+  float firedAt;
+  float life = 1;                // seconds
+  float hitFrom = 0, hitTo = 1;  // parts of its life
+  std::variant<Cylinder, Ellipse, Sector, Rectangle> shape;
+  bool endsAtHit = false;
+  bool burstsAtTouch = false;  // although the player may take no harm
+  int row = Chosen;            // of the enemy's attacks
+  DamageReaction reaction = DamageReaction::Default;
+  int strikes = 1;  // see HitAgain
+
+  Handle<SceneObject> object;
+  EnemyScript* const owner;
+
+ protected:
+  virtual void OnFired() {}  // places it
+  virtual void OnMove() {}
+  virtual void OnBurst() {}  // at a hit, and when its life is over
+  virtual void OnHit() { OnBurst(); }
+  virtual void OnLost() { OnBurst(); }
+
+  float Age() const { return age_; }  // seconds
+  float Part() const;                 // of its life
+  Vec3 Target() const;                // where the player stands
+  void Lose();                        // before its life is over
+  void HitAgain();                    // from now on, if it has a strike left
+
+  void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {});  // goes with it and ends with it
+  void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
+
+ private:
+  friend class EnemyScript;
+  void Load();  // it can be fired again
+  void Fire();
+  void Step(float seconds);
+  void Hit();
+  void End();
+  bool Touches(Vec3 player) const;
+
+  bool isFired_ = false, isFlying_ = false, hasHit_ = false;
+  float age_ = 0;
+  int strikesLeft_ = 0;
+  uint32_t attackID_ = 0;
+  std::optional<bool> isMissed_;
+  Running effect_;
+};

@@ -1,0 +1,126 @@
+#include "stand_in/clips.hpp"
+
+#include "base/number.hpp"
+#include "battle/differential_anim_handler.hpp"
+#include "engine/clip_player.hpp"
+
+namespace StandIn {
+namespace {
+
+#define CANCEL "Eff_JustAttack@.6 CancelToAvoid@.6 CancelToAttack@.7"
+
+// The first pattern that fits. The last event comes early enough before the end: the next clip may start then.
+const std::initializer_list<ClipRow> Rows{
+    // The player's posture: runs and photon arts move by code.
+    {"pl_mov_*step_b_f", 1, "", {0, 0, 3}},
+    {"pl_mov_*step_b_b", 1, "", {0, 0, -3}},
+    {"pl_mov_*step_b_l", 1, "", {-3, 0, 0}},
+    {"pl_mov_*step_b_r", 1, "", {3, 0, 0}},
+    {"pl_mov_*diveroll_f", 1, "", {0, 0, 3}},
+    {"pl_mov_*diveroll_b", 1, "", {0, 0, -3}},
+    {"pl_mov_*diveroll_l", 1, "", {-3, 0, 0}},
+    {"pl_mov_*diveroll_r", 1, "", {3, 0, 0}},
+    {"pl_mov_*sft_mov_f", 1, "", {0, 0, 3}},
+    {"pl_mov_*sft_mov_b", 1, "", {0, 0, -3}},
+    {"pl_mov_*sft_mov_l", 1, "", {-3, 0, 0}},
+    {"pl_mov_*sft_mov_r", 1, "", {3, 0, 0}},
+    {"pl_mov_*"},
+    // Avoiding
+    {"pl_*_for[123]_102?0_step*", 1.2f},
+    {"pl_*step_b_*", 0.6f, "Se_AvoidStep@.1"},
+    {"pl_*_101?0_diveroll_*", 0.6f, "Se_AvoidStep@.1"},
+    // Attacks
+    {"pl_*_w301_atk_n_shot", 0.2f, "BootTriggerEvent@.3"},
+    {"pl_*_w101_atk_gun_shot", 0.2f, "BootTriggerEvent@.3"},
+    {"pl_*_w301_atk_n_pose", 0.4f, CANCEL},
+    {"pl_*_w301_atk_n_ed", 0.4f, CANCEL},
+    {"pl_*_w101_atk_gun_pose", 0.4f, CANCEL},
+    {"pl_*_w101_atk_gun_ed", 0.4f, CANCEL},
+    {"pl_*_w611_atk_n_st", 0.5f, "BulletBow_AttackStart@.1 BootTriggerEvent@.8"},
+    {"pl_*_w611_atk_n_shot", 0.6f, CANCEL},
+    {"pl_*_w201_atk_n[13]", 0.8f, "BootTriggerEvent@.3 " CANCEL},
+    {"pl_*_w311_atk_n?", 0.8f, "BootTriggerEvent@.2 BootTriggerEvent@.35 BootTriggerEvent@.5 " CANCEL},
+    {"pl_*_w631_atk_n?", 0.8f, "BootTriggerEvent@.3 " CANCEL},
+    {"pl_*_w401_atk_n?", 0.8f, "BootTriggerEvent@.3 WeaponVisibleEvent@.65 " CANCEL},
+    {"pl_*_w201_atk_n_st", 0.4f},
+    {"pl_*_w201_*reload", 0.4f, CANCEL},
+    {"pl_*_w021_atk_n?", 1.3f, "Eff_BandTrace@.2 AttackStart:1@.35 AttackEnd@.55 " CANCEL},
+    {"pl_*_atk_n?", 0.8f, "Eff_BandTrace@.2 AttackStart:1@.3 AttackEnd@.5 " CANCEL},
+    // Techniques and chips. One that is charged is held in its clip.
+    {"pl_*tec_chg_idle", 5},
+    {"pl_*_pa_n_lp", 5},
+    {"pl_*_fld_n_st", 0.6f, "BootTriggerEvent@.5 OnFieldTechnicStartMotionEnd@.9"},
+    {"pl_*_fld_st", 0.6f, "BootTriggerEvent@.5 OnFieldTechnicStartMotionEnd@.9"},
+    {"pl_*_hold_atk_up_st", 0.6f, "BootTriggerEvent@.5 OnFieldTechnicStartMotionEnd@.9"},
+    {"pl_*_hold_atk_fw_st", 0.6f, "BootTriggerEvent@.5 OnTargetTechnicStartMotionEnd@.9"},
+    {"pl_*_hold_atk_??_ed", 0.5f, CANCEL},
+    {"pl_*_fld*_ed", 0.5f, CANCEL},
+    {"pl_*tec_???_n", 1, "BootTriggerEvent@.4 CancelToChip@.6 " CANCEL},
+    {"pl_*_pa_n_fld", 1, "BootTriggerEvent@.4 CancelToChip@.6 " CANCEL},
+    {"pl_*_pa_n_tgt", 1, "BootTriggerEvent@.4 CancelToChip@.6 " CANCEL},
+    {"pl_*chip_???_n", 1, "BootTriggerEvent@.4 CancelToChip@.6 " CANCEL},
+    // What a weapon does besides
+    {"pl_*_n_gear_change", 0.8f, "GearChange@.3 GearChange_End@.9"},
+    {"pl_*_w311_sft_jmp_*", 0.9f, "BootTriggerEvent@.2 BootTriggerEvent@.4 BootTriggerEvent@.6 " CANCEL},
+    {"pl_*_w631_n_sft_mov_*", 0.7f, "BootTriggerEvent@.2 BootTriggerEvent:1@.35 BootTriggerEvent:2@.5 " CANCEL},
+    {"pl_*_w201_atk_diveroll_f", 0.8f, "Launcher_PA10_StepAttackShot@.4"},
+    // Being hit
+    {"pl_*dmg_front", 0.5f},
+    {"pl_*blow_b_ed", 0.7f},
+    {"pl_*blow_b_just", 0.6f},
+    {"pl_*down_f_st", 0.8f},
+    {"pl_*"},
+
+    // Enemies
+    {"turn*_l*", 1, "", {}, -90},
+    {"turn*_r*", 1, "", {}, 90},
+    {"step_f", 0.7f, "", {0, 0, 2}},
+    {"step_b", 0.7f, "", {0, 0, -2}},
+    {"step_l", 0.7f, "", {-2, 0, 0}},
+    {"step_r", 0.7f, "", {2, 0, 0}},
+    {"mov_*", 1, "", {0, 0, 2}},
+    {"walk*", 1, "", {0, 0, 2}},
+    {"run*", 1, "", {0, 0, 2}},
+    {"atk*_st", 0.6f},
+    {"atk*_ed", 0.6f},
+    {"atk*", 1.2f, "AttackStart@.35 AttackEnd@.6"},
+    {"*_dead", 1.5f},
+    {"dead*", 1.5f},
+    {"dmg*_lp", 1},
+    {"dmg*", 0.6f}};
+
+// Only the posture moves: the figure beside it plays clips of the same names.
+template <float Vec3::*Axis>
+void Shift(SceneObject& object, float value) {
+  if (object.Get<DifferentialAnimHandler>()) object.localPosition.*Axis = value;
+}
+void Turn(SceneObject& object, float degrees) {
+  if (object.Get<DifferentialAnimHandler>())
+    object.localRotation = Quat::AngleAxis(degrees, Up) * Quat::Euler({270, 0, 0});
+}
+
+Clip MakeClip(const ClipRow& row) {
+  Clip clip{.length = row.seconds};
+  for (std::string_view rest = row.events; !rest.empty();) {
+    const auto end = std::min(rest.find(' '), rest.size()), at = rest.find('@');
+    std::string_view name = rest.substr(0, at);
+    const auto colon = name.find(':');
+    ClipEvent& event = clip.events.emplace_back();
+    event.time = TryParse<float>("0" + std::string(rest.substr(at + 1, end - at - 1))).value_or(0);
+    if (colon != name.npos) event.number = TryParse<int>(name.substr(colon + 1)).value_or(0);
+    event.operation = name.substr(0, colon);
+    rest.remove_prefix(std::min(end + 1, rest.size()));
+  }
+  if (row.way.x != 0) clip.tracks.push_back({Shift<&Vec3::x>, 0, row.way.x});
+  if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
+  if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
+  return clip;
+}
+}  // namespace
+
+void RegisterClips() {
+  for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row));
+  for (auto& row : Rows) Clips::Register(std::string(row.pattern), MakeClip(row));
+}
+
+}  // namespace StandIn

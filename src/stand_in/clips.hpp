@@ -1,0 +1,24 @@
+#pragma once
+#include <initializer_list>
+#include <string_view>
+
+#include "engine/math.hpp"
+
+// What stands in for clips and models as long as nobody has drawn any. It moves, strikes and turns as the game needs
+// it.
+namespace StandIn {
+
+void RegisterClips();
+void RegisterModels();
+
+struct ClipRow {
+  std::string_view pattern;
+  float seconds = 1;
+  std::string_view events = {};  // "AttackStart:1@.3": its number, and its time as a part of the clip
+  // Where the clip takes its owner.
+  Vec3 way{};
+  float degrees = 0;  // to the right
+};
+extern const std::initializer_list<ClipRow> PhotonArts;
+
+}  // namespace StandIn

@@ -1,0 +1,184 @@
+#include <gmock/gmock.h>
+#include <set>
+
+#include "battle/ground.hpp"
+#include "enemies/enemy_maker.hpp"
+#include "enemies/enemy_script.hpp"
+#include "support/battlefield.hpp"
+
+namespace {
+using testing::ElementsAre;
+using testing::IsSubsetOf;
+
+struct EnemyTest : testing::Test, Battlefield {
+  TargetCollection& Registry() { return Global::enemyManager->enemyCollection; }
+};
+}  // namespace
+
+TEST_F(EnemyTest, IsCountedFromZeroAndHasTheFiguresOfItsRow) {
+  EnemyAct& enemy = Add(1534, {0, 0, 10});
+  EXPECT_EQ(enemy.ManagedIndex, 0);
+  EXPECT_EQ(enemy.GetAtkID() >> 24, 10u);
+  EXPECT_EQ(enemy.HP().Current, 1000);
+  EXPECT_EQ(enemy.HP().SlipDamageValue, 1000);
+  EXPECT_EQ(enemy.superArmor.Current, 100);
+  EXPECT_EQ(enemy.RaceName, "Darker");
+  EXPECT_EQ(Add(101, {}).ManagedIndex, 1);
+  EXPECT_THAT(Registry().GetLiving(), ElementsAre(0, 1));
+}
+
+TEST_F(EnemyTest, IsNotMadeWithoutScriptOrFigures) {
+  EXPECT_FALSE(Create(102));
+  EXPECT_FALSE(Create(4711));
+  EXPECT_EQ(Registry().countOfBody(), 0);
+}
+
+TEST_F(EnemyTest, StandsStillUntilItIsReleased) {
+  EnemyAct& enemy = *Create(101);
+  enemy.Prepare();
+  enemy.InitializePosition({0, 0, 10}, {0, 180, 0});
+  Wait(5);
+  EXPECT_EQ(enemy.object->Position(), (Vec3{0, 0, 10}));
+  enemy.SetStop(false);
+  Wait(5);
+  EXPECT_NE(enemy.object->Position(), (Vec3{0, 0, 10}));
+}
+
+TEST_F(EnemyTest, TurnsToThePlayerAndComesNear) {
+  EnemyAct& enemy = Add(1318, {10, 0, 10});
+  enemy.object->Rotation(Quat::Euler({0, 90, 0}));
+  Wait(8);
+  EXPECT_LT(Magnitude(enemy.object->Position()), 5);
+  EXPECT_LT(std::abs(Ground::Turn(enemy.object->Rotation() * Forward, -enemy.object->Position())), 60);
+}
+
+TEST_F(EnemyTest, DiesOnceAndIsGoneAfterItsClipAndThirtyFrames) {
+  EnemyAct& enemy = Add(1534, {0, 0, 10});
+  Wait(2);
+  enemy.Kill();
+  EXPECT_EQ(Registry().countOfDeath(), 1);
+  EXPECT_TRUE(Registry().GetLiving().empty());
+  EXPECT_EQ(Registry().GetEnemy(0), &enemy);
+  Wait(0.04f);
+  EXPECT_EQ(enemy.m_AnimBase.GetClip(), "dead_air_ed");
+  Wait(1.5f);
+  EXPECT_TRUE(enemy.object->IsActive());
+  EXPECT_TRUE(enemy.IsNotDead());
+  Wait(0.7f);
+  EXPECT_FALSE(enemy.object->IsActive());
+  EXPECT_FALSE(enemy.IsNotDead());
+  EXPECT_EQ(Registry().countOfDeath(), 1);
+
+  enemy.Respawn({5, 0, 5}, {});
+  Wait(0.1f);
+  EXPECT_EQ(enemy.HP().Current, 1000);
+  EXPECT_THAT(Registry().GetLiving(), ElementsAre(0));
+  EXPECT_EQ(enemy.object->localScale.y, 1);
+  enemy.Kill();
+  Wait(3);
+  EXPECT_EQ(Registry().countOfDeath(), 2) << "it can die again";
+  EXPECT_FALSE(enemy.object->IsActive());
+}
+
+TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
+  EnemyAct& enemy = Add(1701, {0, 0, 10});
+  Wait(2);
+  BattleUtility::AttackerParam attacker;
+  attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {60, 60, 60};
+  auto strike = [&](BattleUtility::eDamageType type = BattleUtility::eDamageType::eNormal) {
+    ++attacker.m_AtkID;
+    attacker.m_Type = type;
+    enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
+  };
+  const int64_t before = enemy.HP().Current;
+  strike();
+  EXPECT_LT(enemy.HP().Current, before);
+  EXPECT_NE(enemy.m_AnimBase.GetClip(), "dmg_front");
+  for (int i = 0; i < 20 && enemy.m_AnimBase.GetClip() != "dmg_front"; ++i) strike();
+  EXPECT_EQ(enemy.m_AnimBase.GetClip(), "dmg_front");
+  Wait(1);
+  EXPECT_NE(enemy.m_AnimBase.GetClip(), "dmg_front");
+
+  strike(BattleUtility::eDamageType::eHold);
+  EXPECT_TRUE(enemy.m_bHold);
+  Wait(1);
+  EXPECT_EQ(enemy.m_AnimBase.GetClip(), "dmg_hold_lp");
+  strike(BattleUtility::eDamageType::eHoldCancel);
+  EXPECT_FALSE(enemy.m_bHold);
+  EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle");
+
+  enemy.superArmor.SetBreak();
+  attacker.m_vImpulse = {0, 0.2f, 0};
+  strike(BattleUtility::eDamageType::eBlowUp);
+  Wait(0.2f);
+  EXPECT_GT(enemy.object->Position().y, 0);
+  Wait(3);
+  EXPECT_EQ(enemy.object->Position().y, 0);
+}
+
+// Whatever they do, they come back to their decisions, use every attack and stay on the map.
+TEST(EnemyScriptTest, NeverGetsStuck) {
+  const std::map<uint32_t, std::vector<std::string>> attacks{{101, {"atk_near_st", "atk_near"}},
+                                                             {1318, {"atk_abise", "atk_jetkick_kick"}},
+                                                             {1534, {"atk_shell"}},
+                                                             {1701, {"atk_spin", "atk_water_ed"}}};
+  for (auto& [number, clips] : attacks) {
+    Battlefield battle;
+    EnemyAct& enemy = battle.Add(number, {5, 0, 5});
+    std::set<std::string, std::less<>> played;
+    for (int i = 0; i < 6000; ++i) {
+      battle.Wait(0.02f);
+      played.emplace(enemy.m_AnimBase.GetClip());
+      ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22) << number;
+    }
+    EXPECT_THAT(clips, IsSubsetOf(played)) << number;
+  }
+}
+
+namespace {
+// Reports what its flow does.
+struct Talker : EnemyScript {
+  std::string said;
+  bool isOver = false;
+  Flow flow{{{.clip = "atk_a",
+              .hits = {{0}, {2, DamageReaction::BlowRise, 0.4f}, {1, DamageReaction::Default, 0.45f}},
+              .begin = [this] { said += "begin "; },
+              .each = [this] { return isOver; },
+              .end = [this] { said += "end "; }},
+             {.clip = "atk_follow", .isFollowUp = true},
+             {.clip = "idle", .until = 2}}};
+
+  Talker() : EnemyScript(1534) { knockBack = "dmg_f"; }
+  Flow* ChooseAttack(int) override { return nullptr; }
+  void Think(Guideline) override {}
+  using EnemyScript::Go, EnemyScript::SetForceIdleAction;
+};
+}  // namespace
+
+TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
+  SceneObject* model = Global::resourceDB->Receipt(Global::resourceDB->Order_Enemy(1534, 0));
+  Talker& enemy = *model->Add<Talker>();
+  Parameter::Enemy::Information info{.EnemyIDOrigin = 1534, .EnemyID = 1534};
+  ASSERT_TRUE(enemy.SetInitParameter({}, EnemyFactory::MakeIndividualSetting({}, 0, {}, info), nullptr));
+  enemy.Init();
+  enemy.Prepare();
+  enemy.SetStop(false);
+  Wait(2);
+
+  enemy.Go(enemy.flow);
+  EXPECT_EQ(enemy.said, "");
+  enemy.isOver = true;
+  Wait(0.02f);
+  EXPECT_EQ(enemy.said, "begin end ") << "it may begin and end in one frame";
+  EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle") << "without a hit there is no follow-up";
+  Wait(1.9f);
+  EXPECT_NEAR(enemy.m_AnimBase.GetNormalizedTime(), 1.9f, 0.03f);
+
+  enemy.said = "";
+  enemy.isOver = false;
+  enemy.Go(enemy.flow);
+  Wait(0.02f);
+  EXPECT_EQ(enemy.m_AIBase.CurrentAttackIndex, 0);
+  enemy.SetForceIdleAction();
+  EXPECT_EQ(enemy.said, "begin end ") << "also when it is cut off";
+}

@@ -1,0 +1,100 @@
+#pragma once
+#include "app/application_tables.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/battle_manager.hpp"
+#include "battle/game_system.hpp"
+#include "battle/navigation.hpp"
+#include "content/records/regulation_enemy.hpp"
+#include "enemies/enemy_act.hpp"
+#include "enemies/enemy_batch.hpp"
+#include "enemies/enemy_manager.hpp"
+#include "engine/engine.hpp"
+#include "framework/app/global.hpp"
+#include "resources/resource_downloader.hpp"
+#include "state/global_quest_player.hpp"
+#include "support/content_file.hpp"
+#include "support/temporary_folder.hpp"
+
+// A battle with stand-ins for models and clips: a player who just stands in the middle, and the enemies that a test
+// asks for. Enemies have 1000 HP and attacks that reach 3 units.
+//
+//   Battlefield battle;
+//   EnemyAct& enemy = battle.Add(1534, {0, 0, 10});
+//   battle.Wait(2);
+struct Battlefield {
+  TemporaryFolder folder;
+  Engine engine;
+  SceneObject* player;
+  BattleManager* manager;
+
+  explicit Battlefield(std::initializer_list<uint32_t> enemies = {101, 1318, 1534, 1701}, int attacks = 3)
+      : engine{{.dataFolder = folder.path, .randomSeed = 7}} {
+    RegisterScenesAndTemplates();
+    Global::Create();
+    Global::AnyInitializeSingleton();
+    DeployFigures(enemies, attacks);
+    Global::questPlayer->PointCurrent.HP = 1000;
+    Battle::Navigation::StageInformation.CollisionRadius = 20;
+    GameSystem::GameInit();
+    player = SceneObject::New("Player");
+    Global::playerManager->playerCharacter = Global::playerManager->activePlayer = player->Add<EntityPlayer>();
+    manager = SceneObject::New("Battle")->Add<BattleManager>();
+    Global::enemyManager->StartUp();
+  }
+  ~Battlefield() {
+    Global::enemyManager->Shutdown();
+    Contents::General::Database::Of(Contents::ContentsID::Regulation).Release();
+  }
+
+  // It has appeared and is free to act.
+  EnemyAct& Add(uint32_t number, Vec3 place) {
+    EnemyAct* enemy = Create(number);
+    EXPECT_TRUE(enemy);
+    enemy->Prepare();
+    enemy->SetStop(false);
+    enemy->InitializePosition(place, {0, 180, 0});
+    return *enemy;
+  }
+  EnemyAct* Create(uint32_t number) {
+    Parameter::Enemy::Information enemy{.EnemyIDOrigin = number, .EnemyID = number};
+    auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(number, 0), enemy);
+    return EnemyFactory::Create({}, setting, *manager);
+  }
+  void Wait(float seconds) {
+    for (int i = 0; i < static_cast<int>(seconds * 50 + 0.5f); ++i) engine.Frame(0.02f);
+  }
+
+ private:
+  static void DeployFigures(std::initializer_list<uint32_t> enemies, int attacks) {
+    using namespace Contents::Regulation;
+    using ID = Contents::RegulationID;
+    Enemy_BaseParameter::Format base;
+    Enemy_IndividualParameter::Format own;
+    Enemy_ActionParameter::Format actions;
+    Enemy_AttackParameter::Format attack;
+    auto& level = base.Information.emplace_back();
+    level.Level = 1, level.HP = 1000, level.SuperArmor = 100;
+    level.Strike = level.StrikeMin = level.StrikeMax = level.BattleChallengeSec = 10;
+    for (uint32_t id : enemies) {
+      auto& factors = own.Information.emplace_back();
+      factors.ID = id, factors.Level = 1, factors.Species = "Darker";
+      factors.HP = factors.SuperArmor = factors.Strike = factors.StrikeMin = factors.StrikeMax = 1;
+      factors.BattleChallengeSec = 1;
+      auto& action = actions.Information.emplace_back();
+      action.ID = id, action.MoveSpeed = 0.1f, action.RollSpeed = 0.1f, action.Distance = 12, action.Watch = 4;
+      action.DownFrame = 50, action.Scale = 1, action.AttributeRegistChange = -1;
+      action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = 1;
+      for (int i = 0; i < attacks; ++i) {
+        auto& row = attack.Information.emplace_back();
+        row.ID = id, row.Range = 3, row.Ratio = i == 0 ? 0.5f : 1, row.Power = 1, row.AttackWait = 100;
+        row.AttackWaitRatio = 0.5f, row.CollisionAngle = 60;
+      }
+    }
+    ContentFile<ID>()
+        .Add(ID::Enemy_BaseParameter, base)
+        .Add(ID::Enemy_IndividualParameter, own)
+        .Add(ID::Enemy_ActionParameter, actions)
+        .Add(ID::Enemy_AttackParameter, attack)
+        .Deploy();
+  }
+};
