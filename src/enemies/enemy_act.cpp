@@ -84,11 +84,11 @@ bool EnemyAct::SetInitParameter(const EnemyFactory::CommonSetting& common,
   superArmor.Init(To<int64_t>(std::round(static_cast<double>(level->SuperArmor) * quest.EnemySuperArmorMultiple)));
   m_nKillSec = level->BattleChallengeSec;
 
-  EnemyScale = m_fBaseScale = action->Scale * (correction ? correction->Scale : 1);
+  m_fBaseScale = action->Scale * (correction ? correction->Scale : 1);
   if (correction) actionParameter.MoveSpeedRatio_Quest = correction->MoveSpeed;
-  if (SceneObject* mesh = GetMeshRoot()) mesh->localScale *= EnemyScale;
-  if (renderInfo_) renderInfo_->m_AvalableScale = EnemyScale;
-  collider.Scaling(EnemyScale);
+  if (SceneObject* mesh = GetMeshRoot()) mesh->localScale *= m_fBaseScale;
+  if (renderInfo_) renderInfo_->m_AvalableScale = m_fBaseScale;
+  collider.Scaling(m_fBaseScale);
   return true;
 }
 
@@ -135,7 +135,7 @@ void EnemyAct::OnFrame() {
     if (const Color color = tint.Step(Clock::Delta()); renderInfo_ && color != color_)
       renderInfo_->SetRenderColor(color_ = color);
 
-    m_AnimBase.CalcDiffernce(way_, turn_, EnemyScale);
+    m_AnimBase.CalcDiffernce(way_, turn_, m_fBaseScale);
     turnPart_ = 0;
     CheckDeath();
     if (!IsPosed() && aiDelay_ >= 0) aiDelay_ -= DeltaSecond;
@@ -225,6 +225,18 @@ void EnemyAct::Advance(Vec3 way, float speed) {
   way_ = Normalize(way) * actionParameter.GetMoveSpeed() * speed * DeltaFrame;
 }
 
+void EnemyAct::StartDash(Vec3 to, float seconds) {
+  dashFrom_ = object->Position();
+  dashTo_ = to;
+  dashAge_ = 0;
+  dashLength_ = seconds;
+}
+bool EnemyAct::Dash() {
+  dashAge_ += DeltaSecond;
+  MoveBy(Lerp(dashFrom_, dashTo_, Calc::RatioLimit(dashAge_, dashLength_)) - object->Position());
+  return dashAge_ >= dashLength_;
+}
+
 void EnemyAct::Land() {
   way_.y = 0;
   const Vec3 here = object->Position();
@@ -295,7 +307,7 @@ float EnemyAct::GetVolumeRadius() const {
   float most = 0;
   for (auto* renderer : object->GetAllBelow<MeshRenderer>(true))
     most = std::max(most, renderer->mesh.LocalBounds().extents.z);
-  return most * EnemyScale;
+  return most * m_fBaseScale;
 }
 
 // Death

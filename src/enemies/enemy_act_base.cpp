@@ -232,8 +232,15 @@ void EnemyActBase::Damage_Fixed(int64_t damage) {
   if (wasAlive && IsDeadHP()) GetBody().Dead();
 }
 
+template <class Visit>
+void EnemyActBase::EachPart(Visit visit) {
+  for (auto& enemy : TargetCollection::Current().GetEnemies())
+    if (enemy && enemy->GetParent() == this) visit(*enemy);
+}
+
 void EnemyActBase::Dead() {
   SetStealth(false);
+  EachPart([](EnemyActBase& part) { part.Dead(); });
   TargetCollection::Current().Death(ManagedIndex);
 }
 void EnemyActBase::Revive() {
@@ -241,6 +248,7 @@ void EnemyActBase::Revive() {
   superArmor.SetSupport(0);
   m_nAttackStatus = -1;
   OnRevive();
+  EachPart([](EnemyActBase& part) { part.Revive(); });
 }
 
 void EnemyActBase::SetAbnormalStatus(int id, float percentage) {
@@ -259,9 +267,11 @@ void EnemyActBase::DamageThrough(uint32_t atkID) {
 }
 // One sweep hits the body once, however many of its parts it crosses.
 void EnemyActBase::ShareWithFamily(uint32_t atkID) {
-  const EnemyActBase& body = GetBody();
-  for (auto& enemy : TargetCollection::Current().GetEnemies())
-    if (enemy && enemy != this && &enemy->GetBody() == &body) enemy->DamageThrough(atkID);
+  const auto share = [&](EnemyActBase& one) {
+    if (&one != this) one.DamageThrough(atkID);
+  };
+  share(GetBody());
+  GetBody().EachPart(share);
 }
 
 void EnemyActBase::SetStealth(bool isStealthed) { isStealthed_ = isStealthed; }

@@ -135,6 +135,8 @@ class EnemyActBase : public Component {
   int64_t Lower(int64_t damage);
   bool HasTaken(uint32_t atkID) const;
   void ShareWithFamily(uint32_t atkID);
+  template <class Visit>
+  void EachPart(Visit visit);
   Vec3 GetHitmarkPos() const;
 
   HitPoints hp_;

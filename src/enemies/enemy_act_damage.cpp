@@ -137,7 +137,7 @@ void EnemyAct::HealHP(float rate) {
 
 void EnemyAct::NewAttack() {
   SetAtkID();
-  isMissed.reset();
+  isAttackMissed.reset();
   isAttacking_ = true;
 }
 

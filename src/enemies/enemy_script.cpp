@@ -4,7 +4,6 @@
 #include <cstdio>
 
 #include "battle/actor/entity_player.hpp"
-#include "battle/battle_manager.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/target_collection.hpp"
@@ -20,6 +19,7 @@ void EnemyScript::OnPrepare() {
   m_AnimBase.Load(EnemyAssets::Clips(own).empty() ? common : own, static_cast<int>(ServerEnemyId));
   m_SEBase.Init(*object, EnemyAssets::Sounds(own).empty() ? common : own);
   BuildReactions();
+  chip.Init();
 }
 
 void EnemyScript::BuildReactions() {
@@ -102,6 +102,7 @@ void EnemyScript::Leave() {
 }
 
 void EnemyScript::Act() {
+  chip.Step(DeltaSecond);
   if (GetActionKind() == ActionKind::Attack && !m_AnimBase.IsPlaying()) WaitAfterAttack();
   EachFrame();
   if (flow_)
@@ -164,7 +165,7 @@ void EnemyScript::SetHit(const Hit& hit) {
 
 void EnemyScript::Attack() {
   if (!IsAttacking() || !IsInReach()) return;
-  if (IsMissed(isMissed)) return EndAttack();
+  if (IsMissed(isAttackMissed)) return EndAttack();
   const auto type = Strike(GetAtkID(), Chosen, reaction_).m_DmgResultType;
   if (type != eDamageResultType::eNormal && type != eDamageResultType::eGuard) return;
   EndAttack();
@@ -173,6 +174,7 @@ void EnemyScript::Attack() {
 
 // Shells fly on when their enemy is dead, but do no harm.
 void EnemyScript::ActAnyway() {
+  ShowWorn(!IsFrozen() && !disappearState.hasBegun);
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
 }
@@ -208,7 +210,13 @@ bool EnemyScript::IsPossible(Flow::Grip grip) const {
 }
 
 bool EnemyScript::TakeReserved() {
-  if (reserved_.empty()) return false;
+  if (reserved_.empty()) {
+    if (!chip.IsReady()) return false;
+    chip.Begin();
+    if (chipAction) return Go(*chipAction), true;
+    DelayThinking(3);
+    return Start(wait), true;
+  }
   Flow* flow = reserved_.front();
   reserved_.erase(reserved_.begin());
   Go(*flow);
@@ -224,9 +232,48 @@ Flow* EnemyScript::Draw(std::initializer_list<std::pair<Flow*, int>> lots) {
   return nullptr;
 }
 
+// Nothing hurts the enemy meanwhile.
+EnemyScript::Quick EnemyScript::QuickTimeEvent(const BattleManager::QTEParameter& keys) {
+  using Result = BattleManager::QTEParameter::QTEResult;
+  constexpr auto mode = BattleManager::Mode::QTE;
+  BattleManager* battle = m_BattleManager;
+  EntityPlayer* player = GetTarget();
+  if (!battle || !player) return Quick::NotPossible;
+  if (!isAsking_) {
+    battle->Run(mode);
+    if (!battle->IsRunning(mode)) return Quick::NotPossible;
+    isAsking_ = m_bDisableDamage = true;
+    m_StatusManager.SetPause(true);
+    battle->BeginQTEInput(keys);
+    player->ActBattle.OnBeginQTE();
+  }
+  const Result result = battle->GetQTEResult();
+  if (result == Result::Judge) return Quick::Running;
+  EndQuickTimeEvent(result == Result::Success);
+  return result == Result::Success ? Quick::Won : Quick::Lost;
+}
+
+void EnemyScript::EndQuickTimeEvent(bool isWon) {
+  if (!std::exchange(isAsking_, false)) return;
+  m_bDisableDamage = false;
+  m_StatusManager.SetPause(m_bHold);
+  if (EntityPlayer* player = GetTarget()) player->ActBattle.OnEndQTE(isWon);
+  if (BattleManager* battle = m_BattleManager) {
+    battle->EndQTEInput();
+    battle->End(BattleManager::Mode::QTE);
+  }
+}
+
 // Reactions
 
-void EnemyScript::Appear() { Start(appearance, true); }
+void EnemyScript::Appear() {
+  chip.Reset();
+  Start(appearance, true);
+}
+void EnemyScript::Die() {
+  chip.Stop();
+  Start(dead, true);
+}
 void EnemyScript::SetForceIdleAction() {
   Cancel();
   if (!CheckDeath()) Start(wait);
@@ -234,6 +281,7 @@ void EnemyScript::SetForceIdleAction() {
 
 void EnemyScript::Cancel() {
   Leave();
+  EndQuickTimeEvent(true);
   for (Shell* shell : shells_) shell->End();
 }
 
@@ -287,4 +335,21 @@ void EnemyScript::Show(const Effect& effect) const {
   } else if (SceneObject* node = *effect.node == Itself ? object : Node(*effect.node)) {
     effects->CreateOneShot_Target(key, EffectLabel, node, effect.offset, effect.degrees, option);
   }
+}
+
+Running EnemyScript::Loop(const Effect& effect) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  SceneObject* node = !effect.node || *effect.node == Itself ? object : Node(*effect.node);
+  if (!effects || !node) return nullptr;
+  return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, std::string(effect.name)},
+                                              EffectLabel, node, effect.offset, effect.degrees));
+}
+
+void EnemyScript::ShowWorn(bool isVisible) {
+  for (Worn& worn : worn_)
+    if (std::exchange(worn.isOn, isVisible) != isVisible) worn.running = isVisible ? Loop(worn.effect) : nullptr;
+}
+void EnemyScript::SetActive(bool isActive) {
+  EnemyAct::SetActive(isActive);
+  ShowWorn(isActive);
 }

@@ -6,9 +6,11 @@
 #include <vector>
 
 #include "battle/actor/entity_player.hpp"
+#include "battle/battle_manager.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/ground.hpp"
 #include "definitions/calc.hpp"
+#include "enemies/bad_chip.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/flow.hpp"
 #include "enemies/shell.hpp"
@@ -22,7 +24,26 @@ class EnemyScript : public EnemyAct {
  public:
   const uint32_t number;  // whose clips and sounds these are
 
+  BadChip chip{*this};
+
   void SetForceIdleAction() override;
+  void SetActive(bool isActive) override;
+  bool IsBarrierActive() const override { return chip.IsWorking(); }
+  bool IsBarrierProtected() const override { return chip.IsProtecting(); }
+  bool IsEnableInvincible() const override { return chip.IsInvincible(); }
+  void ChangeBarrierHP(float hp) override { chip.SetHP(hp); }
+  void PlayEffect_Guard(Vec3 position) override { chip.ShowGuard(position); }
+
+  // Particle effects. They take offsets and angles from the enemy or from their node.
+  struct Effect {
+    std::string_view name;
+    std::optional<std::string_view> node = {};  // which it follows; without it stays where the enemy is
+    Vec3 offset{}, degrees{};
+    float loopSeconds = -1;  // until its repeating parts stop
+  };
+  static constexpr std::string_view Itself = "";  // the enemy, as a node
+  void Show(const Effect&) const;
+  Running Loop(const Effect&) const;  // as long as it is held
 
  protected:
   using enum EnemyAI::eGuideline;
@@ -48,6 +69,7 @@ class EnemyScript : public EnemyAct {
   virtual void Think(Guideline) = 0;        // of moving
   virtual Flow* ChooseAttack(int row) = 0;  // none: not now
   virtual void EachFrame() {}
+  Flow* chipAction = nullptr;  // what it does when its chip begins to work; without, it waits for 3 s
 
   // Starts an action. A move is refused while a clip has to end, and when it is under way; a flow never is.
   bool Go(const Move&);
@@ -55,17 +77,13 @@ class EnemyScript : public EnemyAct {
   void Neutral();                                                        // back to waiting
   void Reserve(Flow& flow) { reserved_.push_back(&flow); }               // before it decides anything else
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
+  // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
+  enum class Quick { Running, Won, Lost, NotPossible };
+  Quick QuickTimeEvent(const BattleManager::QTEParameter&);
   bool hasHit = false;  // the attack of the flow's step, or of the one before
 
   // Clips
   float ClipTime() const { return m_AnimBase.GetNormalizedTime(); }
-  struct Effect {
-    std::string_view name;
-    std::optional<std::string_view> node = {};  // which it follows; without it stays where the enemy is
-    Vec3 offset{}, degrees{};
-    float loopSeconds = -1;  // until its repeating parts stop
-  };
-  static constexpr std::string_view Itself = "";  // the enemy, as a node
   void At(std::string_view clip, float moment, std::function<void()> run, bool isRepeated = false) {
     m_AnimBase.At(clip, moment, std::move(run), isRepeated);
   }
@@ -77,12 +95,13 @@ class EnemyScript : public EnemyAct {
         clip, moment, [this, sound] { Play(sound); }, isRepeated);
   }
   void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
-  void Show(const Effect&) const;
+  void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;
 
   void OnDisappear() override;
 
  private:
+  friend class BadChip;
   friend class Shell;
   void OnPrepare() override;
   void Appear() override;
@@ -94,7 +113,7 @@ class EnemyScript : public EnemyAct {
   void React(Reaction) final;
   void EndReaction(Reaction) final;
   bool Has(Reaction reaction) const final { return !Of(reaction).steps.empty(); }
-  void Die() final { Start(dead, true); }
+  void Die() final;
   ActionKind GetActionKind() const final;
   bool IsPushed() const final;
   void OnDisappeared() override;
@@ -110,10 +129,20 @@ class EnemyScript : public EnemyAct {
   void SetHit(const Hit&);
   void Attack();
   void CheckShells();
+  void EndQuickTimeEvent(bool isWon);
+  void Fire(Shell& shell) { shell.Load(), shell.Fire(); }
+  void Clean(Shell& shell) { shell.End(); }
+  void ShowWorn(bool isVisible);
 
   std::array<Flow, 6> reactions_;
   std::vector<Flow*> reserved_;
   std::vector<Shell*> shells_;
+  struct Worn {
+    Effect effect;
+    bool isOn = false;
+    Running running = nullptr;
+  };
+  std::vector<Worn> worn_;
   // The action under way; one of them.
   const Move* move_ = nullptr;
   Flow* flow_ = nullptr;
@@ -122,6 +151,7 @@ class EnemyScript : public EnemyAct {
   bool hasBegun_ = false;
   DamageReaction reaction_ = DamageReaction::Default;
   float lying_ = 0;  // frames
+  bool isAsking_ = false;
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

@@ -59,6 +59,19 @@ struct Drop {
   Vec3 from_, to_;
 };
 
+// A jump or a throw, in steps of frames: how far each of them leads.
+struct Parabola {
+  Vec3 velocity;
+  float gravity = 0.01f;
+
+  Vec3 Step(float frames) {
+    const Vec3 before = velocity;
+    velocity.y -= gravity * frames;
+    return (before + velocity) * (frames / 2);
+  }
+  bool IsFalling() const { return velocity.y < 0; }
+};
+
 // Where a ray from a muzzle meets the ground.
 Vec3 GroundPoint(Vec3 muzzle, Vec3 way);
 

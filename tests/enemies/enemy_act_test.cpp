@@ -182,3 +182,20 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
   enemy.SetForceIdleAction();
   EXPECT_EQ(enemy.said, "begin end ") << "also when it is cut off";
 }
+
+// Installed by the sanitizer.
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, std::size_t),
+                                                         void (*)(const volatile void*));
+
+TEST_F(EnemyTest, ABattleUnderWayAllocatesNothing) {
+  static int allocations = 0;
+  static bool isCounting = false;
+  __sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { allocations += isCounting; },
+                                            [](const volatile void*) {});
+  for (uint32_t number : {101, 1318, 1534, 1701}) Add(number, {0, 0, 15});
+  Wait(3);
+  isCounting = true;
+  Wait(1);
+  isCounting = false;
+  EXPECT_EQ(allocations, 0);
+}

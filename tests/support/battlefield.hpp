@@ -27,12 +27,17 @@ struct Battlefield {
   SceneObject* player;
   BattleManager* manager;
 
-  explicit Battlefield(std::initializer_list<uint32_t> enemies = {101, 1318, 1534, 1701}, int attacks = 3)
-      : engine{{.dataFolder = folder.path, .randomSeed = 7}} {
+  using Content = ContentFile<Contents::RegulationID>;
+
+  // `addContent` adds tables to those of the enemies' figures.
+  explicit Battlefield(void (*addContent)(Content&) = nullptr) : engine{{.dataFolder = folder.path, .randomSeed = 7}} {
     RegisterScenesAndTemplates();
     Global::Create();
     Global::AnyInitializeSingleton();
-    DeployFigures(enemies, attacks);
+    Content content;
+    AddFigures(content);
+    if (addContent) addContent(content);
+    content.Deploy();
     Global::questPlayer->PointCurrent.HP = 1000;
     Battle::Navigation::StageInformation.CollisionRadius = 20;
     GameSystem::GameInit();
@@ -65,7 +70,7 @@ struct Battlefield {
   }
 
  private:
-  static void DeployFigures(std::initializer_list<uint32_t> enemies, int attacks) {
+  static void AddFigures(Content& content) {
     using namespace Contents::Regulation;
     using ID = Contents::RegulationID;
     Enemy_BaseParameter::Format base;
@@ -75,7 +80,7 @@ struct Battlefield {
     auto& level = base.Information.emplace_back();
     level.Level = 1, level.HP = 1000, level.SuperArmor = 100;
     level.Strike = level.StrikeMin = level.StrikeMax = level.BattleChallengeSec = 10;
-    for (uint32_t id : enemies) {
+    for (uint32_t id : {101, 1318, 1534, 1701}) {
       auto& factors = own.Information.emplace_back();
       factors.ID = id, factors.Level = 1, factors.Species = "Darker";
       factors.HP = factors.SuperArmor = factors.Strike = factors.StrikeMin = factors.StrikeMax = 1;
@@ -84,17 +89,15 @@ struct Battlefield {
       action.ID = id, action.MoveSpeed = 0.1f, action.RollSpeed = 0.1f, action.Distance = 12, action.Watch = 4;
       action.DownFrame = 50, action.Scale = 1, action.AttributeRegistChange = -1;
       action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = 1;
-      for (int i = 0; i < attacks; ++i) {
+      for (int i = 0; i < 3; ++i) {
         auto& row = attack.Information.emplace_back();
         row.ID = id, row.Range = 3, row.Ratio = i == 0 ? 0.5f : 1, row.Power = 1, row.AttackWait = 100;
         row.AttackWaitRatio = 0.5f, row.CollisionAngle = 60;
       }
     }
-    ContentFile<ID>()
-        .Add(ID::Enemy_BaseParameter, base)
+    content.Add(ID::Enemy_BaseParameter, base)
         .Add(ID::Enemy_IndividualParameter, own)
         .Add(ID::Enemy_ActionParameter, actions)
-        .Add(ID::Enemy_AttackParameter, attack)
-        .Deploy();
+        .Add(ID::Enemy_AttackParameter, attack);
   }
 };

@@ -4,9 +4,6 @@ namespace {
 
 // A machine that walks and fights with its legs. From afar it kicks out of a flight with its jets.
 class Enemy1318 : public EnemyScript {
-  Vec3 from, to;
-  float flown = 0;  // seconds
-
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn90_l"}, turnR{"turn90_r"};
   Flow kick{{{.clip = "atk_abise", .hits = {{0, DamageReaction::BlowMin}}}}};
@@ -14,7 +11,7 @@ class Enemy1318 : public EnemyScript {
       {{.clip = "atk_jetkick_st", .hits = {{1, DamageReaction::BlowMin}}},
        {.clip = "atk_jetkick_flight", .each = [this] { return Turn(ToTarget()), false; }, .end = [this] { Aim(); }},
        {.clip = "atk_jetkick_kick_st"},
-       {.clip = "atk_jetkick_kick", .each = [this] { return Dive(), false; }, .end = [this] { Land(); }},
+       {.clip = "atk_jetkick_kick", .each = [this] { return Dash(), false; }, .end = [this] { Land(); }},
        {.clip = "atk_jetkick_ed"},
        {.clip = "dmg_down_b_ed"}}};
 
@@ -57,13 +54,8 @@ class Enemy1318 : public EnemyScript {
 
  private:
   void Aim() {
-    from = object->Position();
-    to = Ground::Flat(from) + ToTarget() * std::clamp(TargetDistance(), 5.0f, 15.0f);
-    flown = 0;
-  }
-  void Dive() {
-    flown += DeltaSecond;
-    MoveBy(Lerp(from, to, Calc::RatioLimit(flown, 0.2f)) - object->Position());
+    const float distance = std::clamp(TargetDistance(), 5.0f, 15.0f);
+    StartDash(Ground::Flat(object->Position()) + ToTarget() * distance, 0.2f);
   }
 };
 

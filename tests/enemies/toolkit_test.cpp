@@ -1,0 +1,146 @@
+#include <gmock/gmock.h>
+
+#include "battle/battle_cam.hpp"
+#include "battle/ground.hpp"
+#include "enemies/checkers.hpp"
+#include "enemies/enemy_act_parts.hpp"
+#include "enemies/trajectory.hpp"
+#include "engine/camera.hpp"
+#include "support/battlefield.hpp"
+
+namespace {
+// Enemy 1534 carries a chip that works for 12 seconds.
+void AddChip(Battlefield::Content& content) {
+  using namespace Contents::Regulation;
+  EGearmaid_ChipBaseData::Format chips;
+  auto& chip = chips.Information.emplace_back();
+  chip.EnemyServerID = 1534, chip.EffectTime = 12, chip.CoolTime = 20, chip.SpecialEnduranceValue = 10;
+  chip.AbilityID1 = 1, chip.AbilityID2 = 2;
+  EGearmaid_ChipAbilityData::Format abilities;
+  auto add = [&](int id, int function, int type, float value) {
+    auto& row = abilities.Information.emplace_back();
+    row.AbilityID = id, row.Function = function, row.FunctionParamType1 = type, row.FunctionParam1 = value;
+  };
+  add(1, 2, 6, 30), add(2, 7, 0, 0);  // faster, and four bits
+  using ID = Contents::RegulationID;
+  content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
+}
+struct ToolkitTest : testing::Test, Battlefield {
+  ToolkitTest() : Battlefield(AddChip) {}
+};
+}  // namespace
+
+TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
+  EnemyAct& enemy = Add(1534, {0, 0, 10});
+  EXPECT_TRUE(enemy.m_bDisableDamage) << "nothing hurts it before";
+  Wait(2);
+  EXPECT_FALSE(enemy.m_bDisableDamage);
+  EXPECT_TRUE(enemy.IsBarrierActive());
+  EXPECT_TRUE(enemy.IsBarrierProtected());
+  EXPECT_FLOAT_EQ(enemy.actionParameter.MoveSpeedRatio, 1.3f);
+  Wait(5);
+  EXPECT_FALSE(enemy.IsBarrierProtected());
+  Wait(6);
+  EXPECT_FALSE(enemy.IsBarrierActive());
+  EXPECT_EQ(enemy.actionParameter.MoveSpeedRatio, 1);
+  Wait(19);
+  EXPECT_FALSE(enemy.IsBarrierActive());
+  Wait(8);
+  EXPECT_TRUE(enemy.IsBarrierActive()) << "again";
+  enemy.ChangeBarrierHP(0);
+  Wait(0.1f);
+  EXPECT_FALSE(enemy.IsBarrierActive());
+}
+
+TEST_F(ToolkitTest, APartSharesTheHPAndTheLifeOfItsEnemy) {
+  EnemyAct& enemy = Add(101, {0, 0, 10});
+  auto& head = *enemy.GetNode("head")->Add<EnemyActParts>();
+  head.InitParts(enemy, 0.5f);
+  auto& registry = Global::enemyManager->enemyCollection;
+  EXPECT_THAT(registry.GetLiving(), testing::ElementsAre(0, 1));
+  EXPECT_EQ(registry.countOfLivingBody(), 1);
+  head.Damage_Fixed(400);
+  EXPECT_EQ(enemy.HP().Current, 600);
+  head.Damage_Fixed(600);
+  EXPECT_TRUE(registry.GetLiving().empty());
+  EXPECT_EQ(registry.countOfDeath(), 1);
+  enemy.Respawn({}, {});
+  EXPECT_THAT(registry.GetLiving(), testing::ElementsAre(0, 1));
+  Global::enemyManager->Reduce(0);
+  EXPECT_TRUE(registry.GetEnemies().empty());
+}
+
+TEST_F(ToolkitTest, ADeadEnemyComesBackBesideTheView) {
+  SceneObject* camera = SceneObject::New("Camera");
+  camera->Position({0, 2, -8});
+  camera->Add<Camera>();
+  GameSystem::battleCam = camera->Add<BattleCam>();
+  EnemyAct& enemy = Add(101, {0, 0, 5});
+  enemy.EnableRespawn(1);
+  Global::enemyManager->StartSpawner();
+  enemy.Kill();
+  Wait(1);
+  EXPECT_TRUE(enemy.IsAlive()) << "it will come back";
+  Wait(3);
+  EXPECT_FALSE(enemy.IsDeadHP());
+  EXPECT_GT(Ground::Distance(enemy.object->Position(), {}), 10);
+  EXPECT_FALSE(enemy.IsPossibleRespawn());
+  enemy.Kill();
+  Wait(4);
+  EXPECT_TRUE(enemy.IsDeadHP());
+}
+
+TEST_F(ToolkitTest, ShellsFlyTheirWays) {
+  SceneObject& shell = *SceneObject::New("Shell");
+  Trajectory::Straight straight;
+  straight.Begin(shell, {0, 3, 0}, {0, 0, 4});
+  int frames = 1;
+  while (!straight.Step(shell, 0.02f)) ++frames;
+  EXPECT_EQ(frames, 25);
+  EXPECT_NEAR(Distance(shell.Position(), {0, 0, 4}), 0, 0.01f);
+
+  Trajectory::Homing homing;
+  homing.height = 1;
+  homing.Begin(shell, {0, 1, 0}, Forward);
+  for (int i = 0; i < 20; ++i) homing.Step(shell, {5, 0, 0}, 0.02f);
+  EXPECT_GT((shell.Rotation() * Forward).x, 0.5f);
+
+  Trajectory::HomingArc arc;
+  arc.Begin(shell, {0, 0, 0}, {0, 0, 8});
+  float highest = 0;
+  while (!arc.Step(shell, {4, 0, 8}, 0.02f)) highest = std::max(highest, shell.Position().y);
+  EXPECT_NEAR(highest, 3, 0.01f);
+  EXPECT_NEAR(Distance(shell.Position(), {4, 0, 8}), 0, 0.01f);
+
+  Trajectory::Drop drop;
+  drop.Begin(shell, {}, Forward);
+  drop.Place(shell, 0.2f);
+  EXPECT_NEAR(shell.Position().y, 5.5f, 0.01f);
+  drop.Place(shell, 2);
+  EXPECT_NEAR(Distance(shell.Position(), {0, 0, 3}), 0, 0.01f);
+
+  Trajectory::Parabola jump{{0, 0.1f, 0.2f}};
+  Vec3 place;
+  for (int i = 0; i < 10; ++i) EXPECT_FALSE(jump.IsFalling()), place += jump.Step(1);
+  EXPECT_NEAR(place.y, 0.5f, 0.001f);
+  for (int i = 0; i < 10; ++i) place += jump.Step(1);
+  EXPECT_NEAR(Distance(place, {0, 0, 4}), 0, 0.001f);
+}
+
+TEST_F(ToolkitTest, ABossGoesDownWhenItHasLostEnough) {
+  EnemyUtility::SpecialDownChecker checker(0.25f, 0.5f, 1);
+  checker.SetBeginHPRatio(1);
+  EXPECT_FALSE(checker.CheckSpecialDownDamage(0.8f));
+  checker.SetBeginHPRatio(0.7f);
+  EXPECT_TRUE(checker.CheckSpecialDownDamage(0.64f)) << "what it has lost before counts";
+  EXPECT_FALSE(checker.CheckSpecialDownDamage(0.3f)) << "the next time it takes more";
+
+  int count = 0;
+  for (int i = 0; i < 400; ++i) {
+    EnemyUtility::RatioChecker ratio;
+    EXPECT_FALSE(ratio.OnCheck(0.8f));
+    count += ratio.OnCheck(0.6f);
+    EXPECT_FALSE(ratio.OnCheck(0.6f)) << "each step is drawn once";
+  }
+  EXPECT_NEAR(count, 100, 30);
+}
