@@ -4,6 +4,7 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/placeholders/clips.hpp"
 #include "character/figure_placeholders.hpp"
 #include "definitions/scene.hpp"
 #include "enemies/enemy_manager.hpp"
@@ -26,7 +27,6 @@
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
 #include "scenes/title/title_scene.hpp"
-#include "stand_in/clips.hpp"
 #include "ui/dialog/android_dialog_manager.hpp"
 #include "ui/dialog/android_permission_manager.hpp"
 #include "ui/dialog/bg_save.hpp"
@@ -100,6 +100,6 @@ void RegisterScenesAndTemplates() {
   RegisterDialogs();
   RegisterClips();
   RegisterFigurePlaceholders();
-  StandIn::RegisterClips();
-  StandIn::RegisterModels();
+  BattlePlaceholders::RegisterClips();
+  BattlePlaceholders::RegisterModels();
 }

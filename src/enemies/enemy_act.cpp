@@ -158,6 +158,7 @@ void EnemyAct::OnLateFrame() {
   if (isFlying_) fall_ += DeltaFrame * BattleUtility::BATTLE_GRAVITY;
   if (!IsPosed() && aiDelay_ < 0 && thinkWait_ > 0) thinkWait_ -= DeltaFrame;
   m_AIBase.LateUpdate(GameSystem::GetGameDeltaFrame());
+  ActLate();
   if (!isDying_ || wasDead_) return;
   wasDead_ = true;
   SetStop(false);
@@ -214,7 +215,7 @@ float EnemyAct::TargetDistance() const {
   EntityPlayer* target = GetTarget();
   return target ? Ground::Distance(object->Position(), target->object->Position()) : 0;
 }
-bool EnemyAct::IsTargetLeft() const { return Ground::Turn(Ahead(), ToTarget()) < 0; }
+float EnemyAct::TargetAngle() const { return Ground::Turn(Ahead(), ToTarget()); }
 
 // Each frame takes it a part of the way that is left.
 void EnemyAct::Turn(Vec3 way, float speed) {

@@ -1,6 +1,7 @@
 #include "enemies/enemy_script.hpp"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 
 #include "battle/actor/entity_player.hpp"
@@ -13,6 +14,7 @@
 using BattleUtility::eDamageResultType;
 
 void EnemyScript::OnPrepare() {
+  SetUp();
   char name[16];
   std::snprintf(name, sizeof name, "%04u_%02d", number, Form);
   const std::string_view own = name, common = own.substr(0, 4);
@@ -20,6 +22,17 @@ void EnemyScript::OnPrepare() {
   m_SEBase.Init(*object, EnemyAssets::Sounds(own).empty() ? common : own);
   BuildReactions();
   chip.Init();
+  if (!head.empty()) head_ = Node(head);
+}
+
+// It follows slowly, not all the way, and not behind its back.
+void EnemyScript::ActLate() {
+  if (!head_ || DeltaFrame == 0) return;
+  constexpr float Step = 0.75f;
+  const float angle = TargetAngle(), side = std::abs(angle);
+  const float wanted = side > 6 && side < 110 ? std::clamp(angle, -60.0f, 60.0f) : 0;
+  if (wanted == 0 || std::abs(wanted - headAngle_) > 2) headAngle_ += std::clamp(wanted - headAngle_, -Step, Step);
+  head_->localRotation = Quat::AngleAxis(headAngle_, Up);
 }
 
 void EnemyScript::BuildReactions() {

@@ -65,6 +65,10 @@ class EnemyScript : public EnemyAct {
     float ahead = 0;  // times its size
   } death;
 
+  std::string_view head;  // the node that turns to the player
+
+  virtual void SetUp() {}  // what depends on Form, before it appears
+
   // What it decides.
   virtual void Think(Guideline) = 0;        // of moving
   virtual Flow* ChooseAttack(int row) = 0;  // none: not now
@@ -107,6 +111,7 @@ class EnemyScript : public EnemyAct {
   void Appear() override;
   void Act() final;
   void ActAnyway() final;
+  void ActLate() override;
   void Decide(Guideline) final;
   bool TakeReserved() final;
   void Cancel() final;
@@ -152,6 +157,8 @@ class EnemyScript : public EnemyAct {
   DamageReaction reaction_ = DamageReaction::Default;
   float lying_ = 0;  // frames
   bool isAsking_ = false;
+  Handle<SceneObject> head_;
+  float headAngle_ = 0;
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

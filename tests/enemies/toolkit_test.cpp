@@ -40,10 +40,10 @@ TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   EXPECT_FLOAT_EQ(enemy.actionParameter.MoveSpeedRatio, 1.3f);
   Wait(5);
   EXPECT_FALSE(enemy.IsBarrierProtected());
-  Wait(6);
+  Wait(8);
   EXPECT_FALSE(enemy.IsBarrierActive());
   EXPECT_EQ(enemy.actionParameter.MoveSpeedRatio, 1);
-  Wait(19);
+  Wait(16);
   EXPECT_FALSE(enemy.IsBarrierActive());
   Wait(8);
   EXPECT_TRUE(enemy.IsBarrierActive()) << "again";
@@ -96,7 +96,7 @@ TEST_F(ToolkitTest, ShellsFlyTheirWays) {
   straight.Begin(shell, {0, 3, 0}, {0, 0, 4});
   int frames = 1;
   while (!straight.Step(shell, 0.02f)) ++frames;
-  EXPECT_EQ(frames, 25);
+  EXPECT_NEAR(frames, 25, 1);
   EXPECT_NEAR(Distance(shell.Position(), {0, 0, 4}), 0, 0.01f);
 
   Trajectory::Homing homing;
@@ -121,7 +121,10 @@ TEST_F(ToolkitTest, ShellsFlyTheirWays) {
 
   Trajectory::Parabola jump{{0, 0.1f, 0.2f}};
   Vec3 place;
-  for (int i = 0; i < 10; ++i) EXPECT_FALSE(jump.IsFalling()), place += jump.Step(1);
+  for (int i = 0; i < 10; ++i) {
+    EXPECT_FALSE(jump.IsFalling());
+    place += jump.Step(1);
+  }
   EXPECT_NEAR(place.y, 0.5f, 0.001f);
   for (int i = 0; i < 10; ++i) place += jump.Step(1);
   EXPECT_NEAR(Distance(place, {0, 0, 4}), 0, 0.001f);

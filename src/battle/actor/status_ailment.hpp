@@ -24,7 +24,8 @@ class StatusAilment {
   ActID GetAvoidActID(UIFlick::FlickDirectID, bool /*isPanic*/) const UNBUILT_RETURN(ActID::AvoidB);
 
  private:
-  std::array<ActID, 4> panicAvoidDirection_{ActID::AvoidB, ActID::AvoidR, ActID::AvoidL, ActID::AvoidF};
+  [[maybe_unused]] std::array<ActID, 4> panicAvoidDirection_{ActID::AvoidB, ActID::AvoidR, ActID::AvoidL,
+                                                             ActID::AvoidF};
 };
 
 }  // namespace ActorPartial

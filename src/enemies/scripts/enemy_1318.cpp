@@ -45,7 +45,7 @@ class Enemy1318 : public EnemyScript {
       case eAvoidL: Go(stepL); break;
       case eAvoidR: Go(stepR); break;
       case eBack: Go(stepB); break;
-      case eTurn: Go(IsTargetLeft() ? turnL : turnR); break;
+      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
       case eLocation:
       case eHeal: break;
       default: Neutral();

@@ -1,10 +1,10 @@
-#include "stand_in/clips.hpp"
+#include "battle/placeholders/clips.hpp"
 
 #include "base/number.hpp"
 #include "battle/differential_anim_handler.hpp"
 #include "engine/clip_player.hpp"
 
-namespace StandIn {
+namespace BattlePlaceholders {
 namespace {
 
 #define CANCEL "Eff_JustAttack@.6 CancelToAvoid@.6 CancelToAttack@.7"
@@ -123,4 +123,4 @@ void RegisterClips() {
   for (auto& row : Rows) Clips::Register(std::string(row.pattern), MakeClip(row));
 }
 
-}  // namespace StandIn
+}  // namespace BattlePlaceholders

@@ -2,13 +2,13 @@
 
 #include "battle/differential_anim_handler.hpp"
 #include "battle/effects/render_info.hpp"
+#include "battle/placeholders/clips.hpp"
 #include "enemies/enemy_anim_event.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
 #include "resources/placeholders.hpp"
-#include "stand_in/clips.hpp"
 
-namespace StandIn {
+namespace BattlePlaceholders {
 namespace {
 
 void BuildEnemy(SceneObject& object, const Asset& asset) {
@@ -51,4 +51,4 @@ void RegisterModels() {
   Placeholders::Register(AssetKind::Map, BuildMap);
 }
 
-}  // namespace StandIn
+}  // namespace BattlePlaceholders

@@ -1,7 +1,7 @@
-#include "stand_in/clips.hpp"
+#include "battle/placeholders/clips.hpp"
 
 // clang-format off
-namespace StandIn {
+namespace BattlePlaceholders {
 
 // By the clip's name without its figure.
 const std::initializer_list<ClipRow> PhotonArts{
@@ -279,4 +279,4 @@ const std::initializer_list<ClipRow> PhotonArts{
      "CancelToAvoid@.8 CancelToAttack@.85 DualBlade_PA07_End@.9"},
 };
 
-}  // namespace StandIn
+}  // namespace BattlePlaceholders

@@ -6,7 +6,7 @@
 
 // What stands in for clips and models as long as nobody has drawn any. It moves, strikes and turns as the game needs
 // it.
-namespace StandIn {
+namespace BattlePlaceholders {
 
 void RegisterClips();
 void RegisterModels();
@@ -21,4 +21,4 @@ struct ClipRow {
 };
 extern const std::initializer_list<ClipRow> PhotonArts;
 
-}  // namespace StandIn
+}  // namespace BattlePlaceholders
