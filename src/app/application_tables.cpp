@@ -23,6 +23,7 @@
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -49,6 +50,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
+  Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
@@ -89,8 +91,6 @@ void RegisterClips() {
     if (auto* sprite = object.Get<Sprite>()) sprite->color.a = alpha;
   };
   Clips::Register("Circle_L_Fadeout", {.length = 0.5f, .tracks = {{fadeSprite, 1, 0}}});
-  Clips::Register("QuickMenu_*", {.length = 0.25f});
-  Clips::Register("MissionButton_*", {.length = 0.25f});
 }
 }  // namespace
 

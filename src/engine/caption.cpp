@@ -9,7 +9,7 @@
 namespace {
 // The words of its name that say something.
 std::string Words(const SceneObject& object) {
-  constexpr std::string_view noise[] = {"Dialog", "Button", "Num", "Txt", "Text", "Value"};
+  constexpr std::string_view noise[] = {"Goto", "Dialog", "Button", "Num", "Txt", "Text", "Value"};
   std::string_view name = std::string_view(object.name).substr(0, object.name.find("(Clone)"));
   if (name.starts_with("UI")) name.remove_prefix(2);
   std::string words;

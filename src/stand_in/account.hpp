@@ -23,10 +23,13 @@ struct StandInAccount {
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
   std::vector<Tarvex::Common::O::Friend::FriendSummary> friends;
+  int32_t loginDays = 0;  // on which a bonus was fetched, the last time then:
+  DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
-         tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, expToVeltrane, expToMain)
+         tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, loginDays, lastBonus, expToVeltrane,
+         expToMain)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

@@ -5,6 +5,7 @@
 #include "base/number.hpp"
 #include "model/event_flag.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/login_bonus.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O::Response;
@@ -16,11 +17,44 @@ std::vector<int64_t>& FlagsOf(StandInAccount& account, std::size_t group) {
   if (account.storyEventFlags.size() < group) account.storyEventFlags.resize(group);
   return account.storyEventFlags[group - 1].seasonStoryEventFlag;
 }
+
+// The day's bonus waits until it is fetched.
+bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date() != DateTime::Now().Date(); }
+
+// What both the lobby and its news tell.
+template <class Reply>
+void TellNews(const StandInAccount& account, Reply& reply) {
+  reply.quickMenuInfo = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
+  reply.storyReleaseChapterNo = 1;
+  reply.isLoginBonusable = IsBonusDue(account);
+  reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
+}
 }  // namespace
 
 void AnswerLobby(StandIn& server) {
+  server.On([](StandInCall& call, GetPopInfoResponse& reply) {
+    TellNews(call.account, reply);
+    reply.fun = call.account.fun, reply.plumkinMedal = call.account.plumkinCoin;
+  });
+  server.On([](StandInCall&, GetQuickMenuInfoResponse& reply) {
+    reply.quickMenuInfo = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
+  });
+  server.On([](StandInCall& call, GetLoginBonusResponse& reply) {
+    constexpr int gift = 100;
+    StandInAccount& account = call.account;
+    auto& bonus = *(reply.loginBonus = New<Tarvex::Common::O::LoginBonus::LoginBonusInfo>());
+    if (IsBonusDue(account)) {
+      account.lastBonus = DateTime::Now();
+      ++account.loginDays;
+      account.fun += gift;
+      bonus.loginFunPoint = gift;
+    }
+    bonus.userLoginDays = bonus.charaLoginDays = account.loginDays;
+    bonus.fun = account.fun, bonus.plumkinMedal = account.plumkinCoin;
+  });
   server.On([](StandInCall& call, GetLobbyInfoResponse& reply) {
     const StandInAccount& account = call.account;
+    TellNews(account, reply);
     reply.passedNewTutorial = true;
     for (auto& flag : account.tutorialFlags) reply.tutorialStatus.emplace_back().category = flag;
     reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;
@@ -28,7 +62,6 @@ void AnswerLobby(StandIn& server) {
     reply.storyEventFlags = account.storyEventFlags;
     reply.charaParameter = account.details.charaParameter;
     reply.menuEnableBit = -1;
-    reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
   });
   server.On([](StandInCall& call, ChangeTutorialStatusResponse&) {
     auto& flags = call.account.tutorialFlags;

@@ -215,7 +215,6 @@ void Global::AnyInitializeSingleton() {
   AddStaticObject("Prefabs", "AndroidPermissionManager");
   AddService(gearmaidVoiceManager, "Prefabs", "VoiceManager");
   AddService(quickMenu, "Prefabs", "UIQuickMenu");
-  quickMenu->object->SetActive(false);
 }
 
 void Global::AnyInitializeSingletonGamestart() {

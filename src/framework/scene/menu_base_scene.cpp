@@ -7,10 +7,10 @@
 #include "model/item/master_no.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/bgm_play_sequencer.hpp"
 #include "scenes/lobby/consume_item_util.hpp"
-#include "scenes/lobby/pre_get_pop_info_communicater.hpp"
+#include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/lobby_news.hpp"
 #include "state/global_ac_shop.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
@@ -150,19 +150,10 @@ Task MenuBaseScene::CoSceneChanging(std::string sceneName, Request request) {
   Global::quickMenu->sceneParameter.nextSceneName = sceneName;
   Global::quickMenu->sceneParameter.nextRequest = request;
   if (isReloadLobbyBgm_) {
-    BgmPlaySequencer music(Global::mainAudio->LobbySoundFileName(), "ui/LOBBY");
-    while (!music.isEnd()) {
-      music.doTic();
-      co_await NextFrame();
-    }
-    if (music.isGotoTitle()) {  // the player has given up
-      Global::comm->GotoTitleScene();
-      co_return;
-    }
+    co_await CoPlayLobbyMusic();
     isReloadLobbyBgm_ = false;
   }
-  if (PreGetPopInfoCommunicater::TryCommunicationOrder(sceneName, request))
-    while (!PreGetPopInfoCommunicater::IsCommunicationOrderEnd()) co_await NextFrame();
+  if (sceneName == "LobbyScene" && request == Request::ReturnToTop) co_await CoUpdateLobbyNews();
 }
 
 void MenuBaseScene::GotoSaleScene(bool isChip) {

@@ -161,7 +161,6 @@ void Scene::ProcessMessage() {
     }
     CallMessage(text, parameter);
   }
-  if (Global::quickMenu) Global::quickMenu->LateMessageControlQuickMenu();
 }
 
 void Scene::AnswerSystemMessage(std::string_view message) {

@@ -3,51 +3,86 @@
 #include <string>
 #include <string_view>
 
+#include "base/date_time.hpp"
 #include "base/event.hpp"
-#include "base/unbuilt.hpp"
 #include "definitions/quick_menu.hpp"
 #include "engine/any.hpp"
+#include "engine/layers.hpp"
 #include "engine/scene_object.hpp"
 #include "model/quick_menu.hpp"
 
+struct QuickMenuEntry;
+
+// The menu at the bottom of all lobby screens. It opens lists of what the player can do, orders the screen that is
+// there to leave for the chosen one, and marks what is new. It outlives the screens.
 class QuickMenu : public Component {
  public:
+  using Scene = ::Definition::Scene::Name;
+  using Request = ::Definition::Scene::Request;
+
   ::Definition::QuickMenu::MenuState menuState = ::Definition::QuickMenu::MenuState::Close;
-  bool isForceLock = false;  // stays locked whatever SetMessageLock says
+  bool isForceLock = false;           // stays locked whatever SetMessageLock says
+  bool isActiveMissionButton = true;  // with the buttons for orders and deliveries
   Parameter::QuickMenu::SceneParameter sceneParameter;
+
+  // What is marked. Whoever learns news of one of these writes it here; the marks follow.
+  Parameter::QuickMenu::UIParameter uiParameter;
+  void UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter marks);  // all that the server tells
+  void UpdateLaboratory(bool hasNewChips) { uiParameter.isChipLaboratory = hasNewChips; }
+  void UpdateLinkageExp(bool isFull) { uiParameter.isLinkageExp = isFull; }
 
   // Of the screen that is there.
   std::function<void()> HideFooterCallback, ShowFooterCallback, DisableLayerCallback, EnableLayerCallback;
   Event<bool> OnMessageLockUpdated;
 
-  void StartQuickMenu() UNBUILT
-  bool IsBusy() const UNBUILT_RETURN(false);
-  void UpdateQuickMenu() UNBUILT
-  bool IsChangeScene() UNBUILT_RETURN(false);
-  bool MessageControlQuickMenu(const std::string&, const Any&) UNBUILT_RETURN(false);
-  void LateMessageControlQuickMenu() UNBUILT
-  void OpenQuickMenu(std::function<void()>) UNBUILT
-  void CloseQuickMenu(std::function<void()>) UNBUILT
-  void SetVisible(bool) UNBUILT
-  void UpdateLaboratory(bool /*hasNewChips*/) UNBUILT
-  void UpdateLinkageExp(bool /*isFull*/) UNBUILT
-  void SetMessageLock(bool) UNBUILT
+  void OpenQuickMenu(const std::function<void()>& callback = nullptr);
+  void CloseQuickMenu(const std::function<void()>& callback);
+  void SetVisible(bool isVisible);  // never where the game is played
+  bool IsVisible() const { return isVisible_; }
+  void SetCharacterChangeButton(bool isShown);
+  bool IsBusy() const { return refresh_.IsRunning() || news_.IsRunning(); }
+
+  // While it is locked it neither opens nor orders anything.
+  void SetMessageLock(bool isLocked);
 
   // An order to leave for another screen. The screen that is there gets one message, with its input off, and either
   // leaves as sceneParameter says or cancels the order, which gives the input back.
   static bool IsSceneChangeMessage(std::string_view message) { return message == "UIReturnToLobbyButton"; }
-  void SetGotoScene(::Definition::Scene::Name scene, ::Definition::Scene::Request request) {
+  void SetGotoScene(Scene scene, Request request) {
     sceneParameter.orderSceneName = scene;
     sceneParameter.orderRequest = request;
   }
-  void GetOrderScene(::Definition::Scene::Name& scene, ::Definition::Scene::Request& request) const {
+  void GetOrderScene(Scene& scene, Request& request) const {
     scene = sceneParameter.orderSceneName;
     request = sceneParameter.orderRequest;
   }
-  void CancellOrder() {
-    SetGotoScene(::Definition::Scene::Name::None, ::Definition::Scene::Request::None);
-    sceneParameter.isMessageLock = false;
-    if (EnableLayerCallback) EnableLayerCallback();
-  }
-  void SetWaitUpdateFLg(bool) UNBUILT  // true: a refresh of the marks that is due waits
+  void CancellOrder();
+  void SetWaitUpdateFLg(bool isWaiting) { isRefreshPutOff_ = isWaiting; }  // a refresh of the marks that is due waits
+
+  // What every scene does with it.
+  void StartQuickMenu();
+  void UpdateQuickMenu();
+  bool IsChangeScene();  // the screen has to be told now that it should leave
+  bool MessageControlQuickMenu(const std::string& message, const Any& parameter);
+
+  void OnBuilt() override;
+
+ private:
+  struct Parts;
+
+  Task CoRefresh();
+  Task CoShowNews();
+  static Task CoRefuseCostumes();
+  void Choose(const QuickMenuEntry& entry);
+  void ShowBar(bool isShown);
+  void ShowLists(bool isShown);
+  void ShowMarks();
+
+  Ref<Parts> parts_;
+  bool isVisible_ = false, isRefreshPutOff_ = false;
+  bool isLeaveTold_ = false;         // the screen has got its message
+  bool wasUrgentAnnounced_ = false;  // by the last news
+  DateTime lastNews_;
+  LayerMask layersBefore_ = 0;  // what reacted to touch before a list covered the screen
+  Ticket refresh_, news_;
 };

@@ -1,0 +1,9 @@
+#pragma once
+#include <string>
+
+#include "engine/task.hpp"
+
+// Plays the music of the lobby on its channel, unless it plays already. In place of a file that cannot be had comes the
+// usual one, and without that too the lobby stays silent.
+Task CoPlayLobbyMusic();
+Task CoPlayLobbyMusic(std::string fileName);

@@ -1,0 +1,289 @@
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "model/event_flag.hpp"
+#include "net/calls/items.hpp"
+#include "net/calls/quests.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/messages/quest_reward.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/lobby_news.hpp"
+#include "scenes/lobby/top/lobby_scene.hpp"
+#include "scenes/lobby/top/login_bonus.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "state/story_events.hpp"
+#include "state/window_help.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/common_utils.hpp"
+#include "ui/dialog/item_dialogs.hpp"
+#include "ui/dialog/quest_reward_dialog.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Button = DialogManager::ButtonID;
+using Door = Definition::Scene::Name;
+using Parameter::StoryEvent::PlayScene;
+
+namespace {
+using Request = Scene::Request;
+using ResultPartern = GlobalPlayer::QuestResultPartern;
+
+Ref<DialogManager::FlexHeight> Notice(const std::string& title, const std::string& text) {
+  auto dialog = New<DialogManager::FlexHeight>();
+  dialog->Title = title;
+  dialog->Message = text;
+  dialog->MaxLineCount = LineCount(text) + 1;
+  dialog->ButtonID = Button::Close;
+  return dialog;
+}
+
+bool IsRead(const Tarvex::Common::O::Pop::PopInfo& notice) {
+  const auto& save = Global::system->UserData;
+  switch (notice.rule) {
+    case 0: return save.IsExistReadInfoToday(notice.popID);
+    case 1: return save.IsExistReadInfo(notice.popID);
+    case 2: return save.IsContainsCache(notice.popID);
+    default: return false;
+  }
+}
+
+// Where the player has chosen the last quest.
+struct QuestPlace {
+  Door scene = Door::None;
+  Request request = Request::None;
+};
+QuestPlace PlaceOfLastQuest() {
+  using enum Definition::AreaSelectCategory;
+  const auto& quest = *Global::quest;
+  const ResultPartern pattern = Global::player->isQuestResultToQuestTop;
+  if (pattern == ResultPartern::Tower) return {Door::LobbyTowerQuestScene, Request::ReturnToTowerQuestFromQuestResult};
+  if (pattern == ResultPartern::Side) {
+    if (quest.SelectQuestGearmaidID != 0 || quest.SelectGearmaidEventNo != 0) return {Door::LobbySideStoryScene};
+    return {Door::LobbyQuestScene, Request::OrderNewStory};
+  }
+  if (quest.SelectAreaCategory == DPSEmergency)
+    return Global::IsDPSEnable ? QuestPlace{Door::LobbyRaidDPSScene}
+                               : QuestPlace{Door::LobbyScene, Request::ReturnToTop};
+  if (pattern == ResultPartern::Survival) return {Door::LobbySurvivalQuestScene, Request::GoToSurvivalQuest};
+  if (pattern == ResultPartern::Acceptbox) return {Door::LobbyAcceptBoxScene};
+  if (pattern != ResultPartern::Quest) return {};
+  switch (quest.SelectAreaCategory) {
+    case SeriesStory: return {Door::LobbyQuestScene, Request::OrderSeriesStory};
+    case Special: return {Door::LobbyQuestScene, Request::OrderSpecial};
+    case Emergency: return {Door::LobbyQuestScene, Request::OrderEmergency};
+    case TutorialQuest: return {Door::LobbyQuestScene, Request::OrderTutorialQuest};
+    default: break;
+  }
+  if (quest.releaseSeasonNumStateFlg) return {Door::LobbyQuestScene, Global::GetQuestRequest()};
+  switch (quest.SelectAreaCategory) {
+    case Vessa: return {Door::LobbyQuestScene, Request::OrderVessa};
+    case Season2: return {Door::LobbyQuestScene, Request::OrderSeason2};
+    case Season3: return {Door::LobbyQuestScene, Request::OrderSeason3};
+    default: return {Door::LobbyQuestScene, Request::OrderNewStory};
+  }
+}
+}  // namespace
+
+// One thing after the other. What there is nothing of is passed over.
+Task LobbyScene::CoArrive() {
+  co_await CoTellStory();
+  co_await CoUpdateLobbyNews();
+  co_await CoTellNotices();
+  if (IsLoginBonusDue()) {
+    co_await CoReveal();
+    co_await CoTellLoginBonus();
+  }
+  co_await CoTellSupport();
+
+  GlobalTutorial::PlayerList tutorials;
+  RegistStoryEvents(tutorials);
+  if (tutorials.IsPlayable()) co_await CoReveal();
+  while (!tutorials.PlayIfConditionTrue()) co_await NextFrame();
+  if (Global::system->GetTutorialProgress() == 5) {
+    if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
+    bool isTold = false;
+    if (Global::system->tutorialEquipOverflowDualbladeUnmounter.TryOpenRemoveAndUmountTutorialDualbladeNoticeDialog(
+            [&isTold] { isTold = true; }))
+      while (!isTold && dialogManager->IsOpen()) co_await NextFrame();
+
+    if (!CommonUtils::IsNeedsCheckChipItemOver()) Global::IsOverDialogShown = false;
+    if (!CommonUtils::IsNeedsAcceptBoxOver()) Global::IsAcceptBoxOverDialogShown = false;
+    const bool isNew = !Global::IsOverDialogShown || !Global::IsAcceptBoxOverDialogShown;
+    Global::IsOverDialogShown |= CommonUtils::IsNeedsCheckChipItemOver();
+    Global::IsAcceptBoxOverDialogShown |= CommonUtils::IsNeedsAcceptBoxOver();
+    if (isNew && (Global::IsOverDialogShown || Global::IsAcceptBoxOverDialogShown)) {
+      co_await CoReveal();
+      co_await CoTellOverflow();
+    }
+  }
+  if (!std::exchange(isPassingThrough_, false)) co_return;
+  if (const QuestPlace place = PlaceOfLastQuest(); place.scene != Door::None)
+    Global::quickMenu->SetGotoScene(place.scene, place.request);
+  else if (Global::fade->IsMaskActived())
+    Global::fade->Fadein(0, {0, 0, 0, 1}, 0.7);
+}
+
+Task LobbyScene::CoReveal() {
+  if (!std::exchange(isPassingThrough_, false)) co_return;
+  co_await CoPlayLobbyMusic();
+  if (!Global::fade->IsMaskActived()) co_return;
+  Global::fade->Fadein(0, {0, 0, 0, 1}, 0.7);
+  co_await Seconds(0.7f);
+}
+
+Task LobbyScene::CoTellStory() {
+  auto& story = *Global::storyEvent;
+  if (!story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) co_return;
+  co_await CoReveal();
+  const bool asks = previouseScene == "TitleScene" && Global::system->GetTutorialProgress() == 5;
+  if (!asks || co_await Confirm("check_story_play_dialog_title", "check_story_play_dialog_message")) {
+    do {
+      story.PlayStory();
+      co_await NextFrame();
+    } while (story.isPlay);
+    co_return;
+  }
+  // All that the player doesn't want to see counts as read. A server that doesn't remember it isn't asked for ever.
+  while (story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) {
+    const std::vector<int64_t> before = story.GetAlreadyRead(GlobalStoryEvent::GetStoryType(storyQuestNo_));
+    auto answer = New<std::optional<CommResult>>();
+    story.ChangeEventFlag([answer](const CommResult& result) { *answer = result; });
+    while (!*answer) co_await NextFrame();
+    if ((*answer)->ID != 0) co_await CoFail(**answer);
+    if (before == story.GetAlreadyRead(GlobalStoryEvent::GetStoryType(storyQuestNo_))) break;
+  }
+}
+
+// What the makers of the game announce, a dialog for each page.
+Task LobbyScene::CoTellNotices() {
+  if (Global::system->GetTutorialProgress() != 5) co_return;
+  for (auto& notice : std::exchange(Global::account->Account->pops, {})) {
+    if (IsRead(notice)) continue;
+    for (auto& page : notice.pages) {
+      co_await CoReveal();
+      if (page.body.empty())
+        co_await CoShowPage(page.url);
+      else
+        co_await Ask(Notice(notice.title, page.body));
+    }
+    Global::system->UserData.ManagementInfoLogSave(notice.popID);
+  }
+}
+
+Task LobbyScene::CoTellSupport() {
+  auto& save = Global::system->UserData;
+  if (Global::system->GetTutorialProgress() != 5 || !std::exchange(Global::SupportDialogIsEnabled, false) ||
+      !save.HasLobbySupportInfo())
+    co_return;
+  co_await CoReveal();
+  const auto& told = save.storage;
+  co_await Ask(Notice(
+      GetString_UI("lobby_support_title"),
+      Format(GetString_UI("lobby_support_body"), told.lastSupportedCharaName, told.supportNum, told.receiveFunTotal)));
+  save.StoreLobbySupportInfo(0, 0, "");
+  save.Save();
+}
+
+Task LobbyScene::CoTellRewards() {
+  auto& quest = *Global::quest;
+  const uint32_t charaNO = Global::system->CharaNO;
+  if (!quest.nonAllQuestClear && !Global::system->GetFlag("SH15")) {
+    quest.IsVessaQuestCompDialog = true;
+    co_await CoReveal();
+    co_await Tell("story_clear_dialog_t_00", "story_clear_dialog_b_00");
+  }
+
+  // The end of the tenth chapter is told once.
+  constexpr uint32_t isOver = 2, isTold = 3;
+  if (EventFlag::TryCheckEventFlag(quest.commonEventFlag, isOver).value_or(false) &&
+      !EventFlag::TryCheckEventFlag(quest.commonEventFlag, isTold).value_or(true)) {
+    co_await CoReveal();
+    co_await Tell("story_chapter10_clear_dialog_title", "story_chapter10_clear_dialog_body");
+    const std::vector<uint32_t> digits{isTold};
+    const std::vector<uint8_t> flags{1};
+    const auto reply =
+        co_await Global::comm->CoCall(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    quest.commonEventFlag = reply.response->flags;
+  }
+
+  // The server says what is left to tell. One that forgets to take a reward off its list isn't heard twice.
+  std::size_t left = quest.questClearRewardInfos.size();
+  for (; left > 0 && !quest.questClearRewardInfos.empty() && quest.questClearRewardInfos[0].itemList; --left) {
+    const auto reward = quest.questClearRewardInfos[0];
+    const auto text = [&](const std::string& key) {
+      const std::string own = key + "_" + ToText(reward.questNo), found = GetString_UI(own);
+      return found == own ? GetString_UI(key) : found;
+    };
+    auto dialog = New<DialogManager::FlexGetItem>();
+    dialog->Title = text("quest_clear_reward_dialog_title");
+    dialog->Message = text("quest_clear_reward_dialog_body");
+    dialog->MaxLineCount = LineCount(dialog->Message);
+    dialog->ItemNames = *reward.itemList;
+    dialog->ButtonID = Button::Close;
+    co_await CoReveal();
+    co_await Ask(dialog);
+    const auto reply = co_await Global::comm->CoCall(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    quest.questClearRewardInfos = reply.response->questClearRewardInfos;
+  }
+
+  const auto results = std::exchange(quest.lobbyRewardInfo, {});
+  if (!results.empty()) {
+    co_await CoReveal();
+    const std::vector<std::string> greeting{"reward_miravel"};
+    co_await CoTalk(greeting);
+  }
+  for (std::size_t i = 0; i < results.size(); ++i) {
+    const auto& result = results[i].rewardInfo;
+    const auto name = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Quest_QuestName,
+                                                                    static_cast<uint32_t>(result.questNo));
+    auto dialog = New<DialogManager::Reward>();
+    dialog->Title = GetString_UI("reward_dialog_title");
+    dialog->ButtonID = Button::Close;
+    dialog->ButtonText = {GetString_UI(i + 1 < results.size() ? "reward_button_next" : "reward_button_close")};
+    dialog->questName = GetString_UI("reward_dialog_text",
+                                     {{"<%chara>", result.encountCharaName}, {"<%quest>", name ? name->Name : ""}});
+    dialog->rewardInfo = New<GlobalQuest::LobbyUrgentQuestRewardInfo>(results[i]);
+    dialog->urgentQuestParticipantInfos = result.urgentQuestParticipantInfos;
+    dialog->dropRateUp = result.dropRateUp > 0;
+    dialog->isDropNumUp = result.isDropNumUp != 0;
+    MainAudio& audio = *Global::mainAudio;
+    if (result.resultRank == 3) audio.System_InterfaceRaidCompensationS();
+    if (result.resultRank == 2) audio.System_InterfaceRaidCompensationA();
+    if (result.resultRank == 1) audio.System_InterfaceRaidCompensationB();
+    co_await Ask(dialog);
+  }
+  if (const int medals = std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0 && !results.empty())
+    co_await Ask(Notice("", GetString_UI("reward_plumkin_get", {{"<%num>", medals}})));
+
+  bool isDelivered = std::exchange(quest.urgentQuestAcceptBox, false);
+  isDelivered |= std::exchange(quest.kestromIdLoginBonusAcceptBox, false);
+  isDelivered |= std::exchange(quest.loginBonusCorranAcceptBox, false);
+  if (!isDelivered) co_return;
+  co_await CoReveal();
+  co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
+}
+
+// The player carries too much, and may go where that can be changed.
+Task LobbyScene::CoTellOverflow() {
+  QuickMenu& menu = *Global::quickMenu;
+  const auto order = [&menu](Door scene, Request request = Request::None) {
+    return [&menu, scene, request] { menu.SetGotoScene(scene, request); };
+  };
+  const auto sell = [go = order(Door::LobbyCorranShopScene, Request::DirectGotoItemSale)](bool) { go(); };
+  const auto expand = order(Door::LobbyACShopScene, Request::DirectGotoACShop);
+  if (CommonUtils::CheckChipItemOver(expand, order(Door::LobbyChipLabScene, Request::FromOverDialog), sell, nullptr))
+    while (dialogManager->IsOpen()) co_await NextFrame();
+  if (menu.sceneParameter.IsOrderSceneName()) co_return;
+  if (CommonUtils::CheckAcceptBoxOver(order(Door::LobbyAcceptBoxScene), nullptr, nullptr))
+    while (dialogManager->IsOpen()) co_await NextFrame();
+}

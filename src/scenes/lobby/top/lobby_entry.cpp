@@ -1,0 +1,136 @@
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "net/calls/account.hpp"
+#include "net/calls/community.hpp"
+#include "net/calls/lobby.hpp"
+#include "net/calls/quests.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/messages/friend.hpp"
+#include "net/messages/lobby.hpp"
+#include "net/messages/purchase.hpp"
+#include "net/messages/quest_result.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/character_info.hpp"
+#include "scenes/lobby/top/lobby_news.hpp"
+#include "scenes/lobby/top/lobby_scene.hpp"
+#include "state/global_ac_shop.hpp"
+#include "state/global_account.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_system.hpp"
+#include "state/global_tips.hpp"
+#include "ui/dialog/progress_dialogs.hpp"
+#include "ui/touch_pause.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+// A tip covers the screen while the server answers. The window of the calls stays away then.
+Task CoCover() {
+  constexpr int LobbyTips = 1000001;
+  const int tip = Global::tips->GetTips(LobbyTips);
+  auto dialog = New<DialogManager::WithQuestTips>();
+  dialog->Message = GetString_UI("tips_now_loading");
+  const auto text =
+      Contents::Text::Database::GetInformation_UI(Contents::TextID::UI_QuestTips, FormatValue(tip, "0000"));
+  dialog->balloonMessage = text ? text->Text : GetString_UI("quest_text_err");
+  Scene::dialogManager->Open(dialog);
+  co_await Within(5, [] { return Scene::dialogManager->IsPossibleOpen(); });
+  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
+}
+constexpr CallOptions Covered{.bHideWindowCommNow = true};
+
+// The first quest of a new player.
+void StartTutorialQuest() UNBUILT
+}  // namespace
+
+TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
+  const TouchPause pause;
+  co_await CoCover();
+  if (!Global::system->IsCommunication) co_return StateID::ResourceWait;
+  co_await CoSendFriendRequests();
+  co_await CoFetchCharacter();
+  co_await CoFetchLobby();
+  co_await CoCancelQuests();
+  Global::comm->ForceResetCalledTime();
+  Global::GetQuestListTicks = {};  // the quest counter asks anew
+  if (Global::system->GetTutorialProgress() == 0) StartTutorialQuest();
+  co_return StateID::ResourceWait;
+}
+
+// To those who came along on quests. Who cannot become a friend is told, and no more requests go out.
+Task LobbyScene::CoSendFriendRequests() {
+  auto& companion = *Global::friend_;
+  std::vector<int> users = std::exchange(Global::questFriend->RequestFriendList, {});
+  if (companion.isFriendRequest && companion.IsGests) {
+    companion.isFriendRequest = false;
+    users.push_back(companion.Personal.UserNO);
+  }
+  for (const int user : users) {
+    const auto reply = co_await Global::comm->CoCall(
+        Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), ""), Covered);
+    if (reply.result.ID == 0) continue;
+    const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413, ResultID::FAILED_RETRYOVER}};
+    co_await CoFail(reply.result, roads);
+    co_return;
+  }
+}
+
+Task LobbyScene::CoFetchCharacter() {
+  if (!Global::system->IsGetCharaInfo) co_return;
+  const CommResult result = co_await CoReloadCharacter(Covered);
+  if (result.ID != 0) co_await CoFail(result);
+}
+
+Task LobbyScene::CoFetchLobby() {
+  auto& system = *Global::system;
+  const auto lobby = co_await Global::comm->CoCall(Api::GetLobbyInfo(system.CharaNO), Covered);
+  if (lobby.result.ID != 0) co_await CoFail(lobby.result);
+  storyQuestNo_ = static_cast<uint32_t>(lobby.response->latestClearedQuestNo);
+  const std::vector<std::string> unknownFlags = TakeLobbyInfo(*lobby.response);
+
+  if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) {
+    const auto linkage = co_await Global::comm->CoCall(Api::LinkageExp(system.CharaNO), Covered);
+    if (linkage.result.ID != 0) co_await CoFail(linkage.result);
+    const auto& news = *linkage.response;
+    auto& account = *Global::account->Account;
+    account.mainExpImported = news.mainExpImported;
+    account.levelupByMainExpImported = news.levelupByMainExpImported;
+    account.UpdateRequiredToMaxDrive(news.requiredToMaxDrive);
+    account.newAcceptBoxNum += news.getLinkageExpItemCnt;
+    Global::IsNeedLinkageExpSettingFirst = news.isLinkageExpFirstLogin == 1;
+    if (news.mainExpImported) {  // levels and figures have changed
+      const CommResult result = co_await CoReloadCharacter(Covered);
+      if (result.ID != 0) co_await CoFail(result);
+    }
+  }
+  if (!unknownFlags.empty()) {
+    const auto told = co_await Global::comm->CoCall(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
+    if (told.result.ID != 0) co_await CoFail(told.result);
+  }
+  const auto shop = co_await Global::comm->CoCall(Api::GetACShopItemList(system.CharaNO), Covered);
+  if (shop.result.ID != 0) co_await CoFail(shop.result);
+  Global::acShop->itemList = shop.response->acShopItem;
+  Global::acShop->isMyShopTicket = shop.response->isMyShopTicket;
+  Global::acShop->isMyShopPurchase = !shop.response->isMyShopPurchase;
+  Global::acShop->isMyShopDisplay = !shop.response->isMyShopDisplay;
+}
+
+// Quests that the player has left without a result.
+Task LobbyScene::CoCancelQuests() {
+  auto& system = *Global::system;
+  if (std::exchange(system.NeedQuestCancel, false)) {
+    const auto reply = co_await Global::comm->CoCall(Api::CancelQuestOrder(system.CharaNO, std::nullopt), Covered);
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+  } else if (std::exchange(system.NeedRaidQuestCancel, false)) {
+    const auto reply = co_await Global::comm->CoCall(Api::CancelUrgentQuestOrder(system.CharaNO), Covered);
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+  }
+}

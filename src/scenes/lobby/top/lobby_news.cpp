@@ -1,0 +1,197 @@
+#include "scenes/lobby/top/lobby_news.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "model/item/conversion.hpp"
+#include "model/item/inventory.hpp"
+#include "model/item/master_no.hpp"
+#include "net/calls/lobby.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/lobby.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_account.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_mag.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_recommend_equipment.hpp"
+#include "state/global_side_story.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "state/wallet.hpp"
+#include "ui/dialog/bg_texture_loader.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using AccountSerializer::AccountInformation::SetupBunner;
+using Definition::Item::KindID;
+
+namespace {
+constexpr int Counting = 2;  // of an event's state: its result is being counted
+
+// How urgent quests ended, and what they gave. The player gets it now; the lobby shows it later.
+void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
+  for (auto& result : results) {
+    if (!result.urgentQuestRewards) continue;
+    GlobalQuest::LobbyUrgentQuestRewardInfo shown{.rewardInfo = result};
+    for (auto& reward : *result.urgentQuestRewards) {
+      const auto kind = ItemSerializer::MasterNO::LongToMasterNO(reward.masterno).Kind;
+      Ref<Parameter::Item::CommonData> item;
+      if (kind == KindID::Corran)
+        Wallet::Add(reward.masterno, reward.param0);
+      else if (kind != KindID::Charges && reward.itemno != 0)
+        item = ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, reward);
+      if (item) Global::player->NewItemNO.insert(reward.itemno);
+      shown.itemCommon.push_back(item);
+    }
+    Global::quest->lobbyRewardInfo.push_back(std::move(shown));
+  }
+}
+
+// What both replies tell.
+template <class Reply>
+void TakeNews(const Reply& reply) {
+  auto& account = *Global::account->Account;
+  auto& quest = *Global::quest;
+  Global::PopInfoCheckTicks = DateTime::Now();
+  Global::ForceGetPopInfo = false;
+  Global::IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
+  Global::StoryReleaseChapterNo = reply.storyReleaseChapterNo;
+  Global::IsEventEnable = reply.isEventEnable;
+  Global::IsDPSEnable = reply.dpsEventStatus == 1;
+  Global::boostCampaignInfoContainer = reply.boostCampaignInfos;
+  Global::chipDropSouceDataList = reply.chipDropSouceDataList;
+  account.isLoginBonusable = reply.isLoginBonusable;
+  quest.urgentQuestAcceptBox = reply.urgentQuestAcceptBox != 0;
+  quest.raidAreaBonusPlumkinMedal = reply.raidAreaBonusPlumkinMedal;
+  TakeUrgentResults(reply.urgentQuestLobbyInfo);
+
+  MainAudio& audio = *Global::mainAudio;
+  audio.LobbyBGFileName(reply.bgFileName);
+  audio.LobbySoundFileName(reply.soundFileName);
+  BGTextureLoader::Instance().NormalBgFileName = audio.LobbyBGFileName();
+  if (!reply.quickMenuInfo) return;
+  Global::IsSurvivalEnable = reply.quickMenuInfo->isAttentionSBattleNow();
+  Global::quickMenu->UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply.quickMenuInfo));
+}
+
+void TakePopInfo(const GetPopInfoResponse& reply) {
+  auto& account = *Global::account->Account;
+  const auto readMails = static_cast<uint32_t>(Global::system->UserData.storage.readMailNOList.size());
+  account.pops = reply.popList;
+  account.bunners = SetupBunner(reply.bunners);
+  account.linkageBanners = SetupBunner(reply.linkageBanners);
+  account.newMailNum = reply.newMailNum - std::min(reply.newMailNum, readMails);
+  account.newFriendRequestNum = reply.newFriendRequestNum;
+  account.newAcceptBoxNum = reply.acceptBoxNum;
+  account.fun = reply.fun;
+  account.plumkinCoin = reply.plumkinMedal;
+  account.newSideStory = reply.isGearmaidNewStory;
+  account.encountUrgentQuest = reply.encountUrgentQuest;
+  account.reliefUrgentQuest = reply.encountReliefUrgentQuest;
+  account.urgentQuestReliefNum = reply.urgentQuestReliefNum;
+  account.urgentEventStatus = reply.urgentEventStatus;
+  account.urgentAggregateFlag = reply.urgentEventStatus == Counting && !reply.urgentOSRankFlag;
+  account.encountDPSQuestEnable = reply.encountDPSQuest;
+  account.dpsEventStatus = reply.dpsEventStatus;
+  account.dpsAggregateFlag = reply.dpsEventStatus == Counting && !reply.dpsOSRankFlag;
+  account.towerEventStatus = reply.towerEventStatus;
+  account.towerRankingBonusStartDate = reply.towerRankingBonusStartDate;
+  account.towerRankingBonusEndDate = reply.towerRankingBonusEndDate;
+  account.CurrentTowerID = reply.towerId;
+  account.CurrentUraTowerID = reply.uraTowerId;
+  account.survivalEventFlag = reply.sBattleEventStatus;
+  TakeNews(reply);
+}
+
+// The server knows better which parts of the game are open; what the player has read counts wherever it is known.
+std::vector<std::string> TakeTutorialFlags(const GetLobbyInfoResponse& reply, bool isSaveDue) {
+  using Category = GlobalTutorial::FlagCategory;
+  auto& system = *Global::system;
+  const auto& told = Global::account->Account->tutorialStatus;
+  for (auto& flag : told) isSaveDue |= !system.GetFlag(flag);
+  system.SetTutorialProgress(0, false);
+  for (auto& flag : system.tutorial.PassedFlags(Category::Open)) system.SetFlag(flag, false, false);
+  Global::quest->IsPlaySH15QuestCompleteDialog = false;
+  Global::quest->nonAllQuestClear = reply.nonAllQuestClear == 1;
+  if (Global::quest->nonAllQuestClear) system.SetFlag("SH15", false, false);
+
+  std::vector<std::string> unknown;
+  for (auto category : {Category::Help, Category::Lobby})
+    for (auto& flag : system.tutorial.PassedFlags(category))
+      if (std::ranges::find(told, flag) == told.end()) unknown.push_back(flag);
+  for (auto& flag : told) system.SetFlag(flag, true, false);
+  if (isSaveDue) system.UserData.Save();
+  return unknown;
+}
+
+void TakeClassNews(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes) {
+  constexpr std::size_t hero = 11;
+  GlobalPlayer& player = *Global::player;
+  const auto take = [](auto& amass, const auto& news) {
+    amass.Addable2corvanthexpValue = news.addable2corvanthexpValue;
+    amass.Addable2corvanthexpMaxValue = news.addable2corvanthexpMaxValue;
+  };
+  const auto current = static_cast<std::size_t>(player.Avatar.VessaClass);
+  if (current < classes.size()) take(player.Amass, classes[current]);
+  for (std::size_t i = 0; i < std::min(classes.size(), player.AmassForClass.size()); ++i)
+    take(player.AmassForClass[i], classes[i]);
+  if (classes.size() <= hero) return;
+  player.Addable2corvanthexpValueForHero = classes[hero].addable2corvanthexpValue;
+  player.Addable2corvanthexpMaxValueForHero = classes[hero].addable2corvanthexpMaxValue;
+}
+}  // namespace
+
+std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
+  auto& system = *Global::system;
+  auto& saved = system.UserData.storage;
+  auto& player = *Global::player;
+  Global::IsHeaderInfoEnable = true;
+  Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(
+      reply, static_cast<uint32_t>(saved.readMailNOList.size()));
+  Global::account->Account->SetUpTimeBuff();
+  player.BuffList = PlayerSerializer::PlayerInformation::SetupParameterActiveBuffList(reply.updateBuff);
+
+  // Who has taken the player's character along since the last report.
+  const bool isSupported = reply.supportNum > 0 && reply.receiveFunTotal > 0 && !reply.lastSupportedCharaName.empty();
+  if (isSupported)
+    system.UserData.StoreLobbySupportInfo(saved.supportNum + reply.supportNum,
+                                          saved.receiveFunTotal + reply.receiveFunTotal, reply.lastSupportedCharaName);
+  std::vector<std::string> unknownFlags = TakeTutorialFlags(reply, isSupported);
+
+  player.GuideInformation = reply.information;
+  player.newChipCount = reply.newChipCount;
+  player.chipDiscoverNum = reply.chipDiscoverNum;
+  player.chipDiscovers = reply.chipDiscovers;
+  player.SetRankingTitleData(reply);
+  Global::mag->startTime = DateTime::Now();
+  system.MenuButtonStatus = reply.menuEnableBit;
+  Global::storyEvent->storyEventFlags = reply.storyEventFlags;
+  Global::quest->commonEventFlag = reply.commonEventFlag;
+  Global::quest->questClearRewardInfos = reply.questClearRewardInfos;
+  Global::quest->lobbyRewardInfo.clear();
+  if (reply.releaseSideStoryGearmaidIDs)
+    Global::sidestory->releaseStoryGearmaidIDs = *reply.releaseSideStoryGearmaidIDs;
+  constexpr int recommendation = 1;
+  const auto page = std::ranges::find(reply.urlInfos, recommendation, &UrlInfo::type);
+  Global::recommendEquipment->recommendEquipmentUrl = page == reply.urlInfos.end() ? "" : page->url;
+  if (!reply.CostumeScrachBanner.empty())
+    Global::loginSequence->CostumeScrachBanner = SetupBunner(reply.CostumeScrachBanner);
+  TakeNews(reply);
+  using Warning = Definition::LinkageExpWarningStatus;
+  if (saved.LinkageExpWarningStatus != Warning::None) system.UserData.SetLinkageExpWarningStatus(Warning::None);
+  Global::quickMenu->UpdateLaboratory(reply.newChipCount > 0);
+  TakeClassNews(reply.charaParameter);
+  return unknownFlags;
+}
+
+Task CoUpdateLobbyNews() {
+  constexpr double minutes = 5;
+  const DateTime last = Global::PopInfoCheckTicks, now = DateTime::Now();
+  const bool isDue = Global::ForceGetPopInfo || (now - last).TotalMinutes() > minutes || last.Date() != now.Date();
+  if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return;
+  Global::ForceGetPopInfo = false;
+  const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
+  if (reply.result.ID == 0) TakePopInfo(*reply.response);
+}

@@ -1,0 +1,86 @@
+#include "scenes/lobby/top/lobby_scene.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/lobby_bg_loader.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/download_menu.hpp"
+#include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+#include "ui/touch_pause.hpp"
+
+std::string LobbyScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
+
+void LobbyScene::CallStart() {
+  isPassingThrough_ = std::exchange(Global::player->isTowerQuestResultToTowerQuestTop, false);
+  Global::quest->IsNeedsLobbyTowerQuest = Global::quest->IsNeedsLobbySurvivalQuest = false;
+  SetBGTexture();
+  SetQuickMenuFooter();
+  SetBGExpand();
+  BGFade();
+  Global::quickMenu->SetVisible(false);
+  RunFlow(CoShow(FirstState()));
+}
+
+LobbyScene::StateID LobbyScene::FirstState() {
+  switch (request) {
+    case Request::ReturnToTop: return StateID::ResourceWait;
+    case Request::DirectGotoACCharge: return StateID::MenuACCharge;
+    case Request::DirectGotoItemcode: return StateID::MenuInputItemCode;
+    case Request::DirectGotoDownLoad: return StateID::MenuDataDownload;
+    case Request::DirectGotoPhoneChange: return StateID::MenuPhoneChange;
+    case Request::DirectGotoPlayerInfo: return StateID::MenuCharacterInformation;
+    case Request::DirectGotoOption: return StateID::MenuOption;
+    case Request::DirectGotoDeleteAccount: return StateID::MenuDeleteAccount;
+    default: return StateID::Communication;
+  }
+}
+
+Task LobbyScene::CoShow(StateID next) {
+  if (next >= StateID::MenuOption) co_await CoPlayLobbyMusic();
+  while (next != StateID::None) {
+    state_ = next;
+    next = co_await CoPlay(state_);
+  }
+}
+
+TaskOf<LobbyScene::StateID> LobbyScene::CoPlay(StateID state) {
+  switch (state) {
+    case StateID::Communication: return CoCommunicate();
+    case StateID::ResourceWait: return CoPrepare();
+    case StateID::MenuOption: return CoOption();
+    case StateID::MenuCharacterInformation: return CoCharacterInformation();
+    case StateID::MenuInputItemCode: return CoInputItemCode();
+    case StateID::MenuDataDownload: return CoDataDownload();
+    case StateID::MenuPhoneChange: return CoPhoneChange();
+    case StateID::MenuACCharge: return CoACCharge();
+    case StateID::MenuDeleteAccount: return CoDeleteAccount();
+    default: return CoTop();
+  }
+}
+
+// The picture, the music and the player's character, who comes when the figure is complete.
+TaskOf<LobbyScene::StateID> LobbyScene::CoPrepare() {
+  const TouchPause pause;
+  if (!co_await CoLoadLobbyBg(Global::mainAudio->LobbyBGFileName())) co_await CoGoToTitle();
+  SetBGTexture();
+  co_await CoPlayLobbyMusic();
+  if (std::exchange(Global::IsRenewPlayer, false))
+    Global::playerManager->RenewPlayer();
+  else
+    Global::playerManager->CreatePlayer();
+  Global::playerManager->InitLobby();
+  if (dialogManager->IsOpenedWithQuestTipsBalloon()) dialogManager->CloseWithQuestTipsBalloon(false);
+  if (!isPassingThrough_ && Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
+  co_return StateID::Top;
+}
+
+TaskOf<LobbyScene::StateID> LobbyScene::CoDataDownload() {
+  co_await CoDownloadMenu();
+  co_return StateID::Top;
+}

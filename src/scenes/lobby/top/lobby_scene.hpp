@@ -1,0 +1,80 @@
+#pragma once
+#include "base/enum_text.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "ui/ui_common_button.hpp"
+
+struct LobbyTop;
+
+// Where the player comes home: after the login, after every quest and from every other screen. It fetches what has
+// changed, tells the news and offers everything that the player can do. Its menus are states of the same scene.
+class LobbyScene : public MenuBaseScene {
+ public:
+  enum class StateID {
+    None = -1,
+    Top,
+    Communication,
+    ResourceWait,
+    MenuOption,
+    MenuCharacterInformation,
+    MenuInputItemCode,
+    MenuDataDownload,
+    MenuPhoneChange,
+    MenuACCharge,
+    MenuDeleteAccount
+  };
+
+  MenuLayout layout{world2D, ""};
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
+
+  void CallStart() override;
+  void CallUpdate() override { UpdateHeader(); }
+  std::string StateText() const override;
+
+ private:
+  static StateID FirstState();
+  Task CoShow(StateID next);
+  TaskOf<StateID> CoPlay(StateID state);
+
+  // What the states do. Each answers with the next one, or with None when it has left for another scene.
+  TaskOf<StateID> CoTop();
+  TaskOf<StateID> CoCommunicate();
+  TaskOf<StateID> CoPrepare();
+  TaskOf<StateID> CoOption();
+  TaskOf<StateID> CoCharacterInformation();
+  TaskOf<StateID> CoInputItemCode();
+  TaskOf<StateID> CoDataDownload();
+  TaskOf<StateID> CoPhoneChange();
+  TaskOf<StateID> CoACCharge();
+  TaskOf<StateID> CoDeleteAccount();
+
+  TaskOf<Press> CoMenuPress();
+  TaskOf<StateID> CoEndMenu(Handle<SceneObject> window, Press press);
+
+  // Steps of the entry.
+  Task CoSendFriendRequests();
+  Task CoFetchCharacter();
+  Task CoFetchLobby();
+  Task CoCancelQuests();
+
+  // What the lobby tells whoever arrives. Some of it leads to another screen, which the quick menu then has as its
+  // order.
+  Task CoArrive();
+  Task CoTellStory();
+  Task CoTellNotices();
+  Task CoTellSupport();
+  Task CoTellRewards();
+  Task CoTellOverflow();
+  Task CoReveal();  // before anything is shown to a player who was about to pass through
+
+  // The top screen
+  void ShowTop(LobbyTop& top);
+  TaskOf<StateID> CoGo(Definition::Scene::Name scene, Request request);
+  Task CoAskForLogout();
+  static Task CoShowPage(std::string address);
+
+  StateID state_ = StateID::None;
+  uint32_t storyQuestNo_ = 0;      // the last one that was cleared
+  bool isPassingThrough_ = false;  // from a quest back to where it was chosen, unless there is something to tell
+};
+ENUM_TEXT(LobbyScene::StateID, Top, Communication, ResourceWait, MenuOption, MenuCharacterInformation,
+          MenuInputItemCode, MenuDataDownload, MenuPhoneChange, MenuACCharge, MenuDeleteAccount)

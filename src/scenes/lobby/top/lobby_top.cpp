@@ -1,0 +1,224 @@
+#include <algorithm>
+#include <span>
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "net/calls/account.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/url.hpp"
+#include "scenes/lobby/banner.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/lobby_scene.hpp"
+#include "state/global_account.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/common_utils.hpp"
+#include "ui/dialog/web_dialogs.hpp"
+#include "ui/screen_anchor.hpp"
+#include "ui/web_view_manager.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Door = Definition::Scene::Name;
+
+namespace {
+using Request = Scene::Request;
+
+// Buttons that lead to another screen.
+struct DoorButton {
+  std::string_view name;
+  Door scene;
+  Request request = Request::None;
+  bool isQuest = false;  // needs room for what the player will find
+};
+constexpr DoorButton Doors[]{
+    {"UIGotoStoryQuestButton", Door::LobbyQuestScene, Request::None, true},  // of the latest season
+    {"UIGotoDPSQuestButtonOn", Door::LobbyQuestScene, Request::OrderDPSEmergency, true},
+    {"UIGotoDPSEventButtonOn", Door::LobbyRaidDPSScene},
+    {"UIGotoDPSEventButtonOff", Door::LobbyRaidDPSScene},
+    {"UIGotoRaidQuestButtonOn", Door::LobbyQuestScene, Request::OrderEmergency, true},
+    {"UIGotoRaidEventButtonOn", Door::LobbyRaidEventScene},
+    {"UIGotoRaidEventButtonOff", Door::LobbyRaidEventScene},
+    {"UIGotoSurvivalQuestButtonOn", Door::LobbySurvivalQuestScene, Request::GoToSurvivalQuest, true},
+    {"UIGotoSurvivalQuestButtonOff", Door::LobbySurvivalQuestScene, Request::GoToSurvivalQuest, true},
+    {"UIGotoTowerQuestButton", Door::LobbyTowerQuestScene, Request::GoToTowerQuestFromLobby, true},
+    {"UIGotoTowerQuestButtonOff", Door::LobbyTowerQuestScene, Request::GoToTowerQuestFromLobby, true},
+    {"UIGotoPlumkinQuestButton", Door::LobbyQuestScene, Request::OrderSpecial, true},
+    {"UIGotoLeisureButton", Door::LeisureScene},
+    {"UIGotoMiravelButton", Door::LobbyChipDictionary},
+    {"UIGotoMailButton", Door::LobbyCommunityScene, Request::DirectGotoMailMenu},
+};
+
+// The events that the player can take part in now, as buttons in the order in which they are shown. Those that are
+// under way come first when there are more than there is room for.
+std::vector<std::string_view> QuestButtons() {
+  using Status = Tarvex::Common::O::Response::TowerEventStatus;
+  constexpr std::size_t Room = 4;
+  const auto& account = *Global::account->Account;
+  const bool isUrgent = account.encountUrgentQuest || account.reliefUrgentQuest;
+  const int survival = account.survivalEventFlag;
+  const Status tower = account.towerEventStatus;
+  const bool isTowerOpen = tower == Status::OnNormalEvent || tower == Status::OnRankingEvent;
+  struct Event {
+    bool isShown, isUnderWay;
+    std::vector<std::string_view> buttons;
+    bool waitsForRoom = true;
+    bool isChosen = false;
+  } events[]{
+      {Global::StoryReleaseChapterNo > 0, true, {"UIGotoStoryQuestButton"}},
+      {account.dpsEventStatus != 0, account.encountDPSQuestEnable,
+       account.encountDPSQuestEnable ? std::vector<std::string_view>{"UIGotoDPSQuestButtonOn", "UIGotoDPSEventButtonOn"}
+                                     : std::vector<std::string_view>{"UIGotoDPSEventButtonOff"}},
+      {Global::IsEventEnable, isUrgent,
+       isUrgent ? std::vector<std::string_view>{"UIGotoRaidQuestButtonOn", "UIGotoRaidEventButtonOn"}
+                : std::vector<std::string_view>{"UIGotoRaidEventButtonOff"}},
+      {Global::quickMenu->uiParameter.isSurvivalQuest && survival >= 1 && survival <= 5,
+       true,
+       {survival == 1 ? "UIGotoSurvivalQuestButtonOn" : "UIGotoSurvivalQuestButtonOff"}},
+      {tower != Status::None, isTowerOpen, {isTowerOpen ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff"}},
+      {Global::IsOpenedPlumkinQuest, true, {"UIGotoPlumkinQuestButton"}},
+  };
+  std::size_t chosen = 0;
+  for (const bool isUnderWay : {true, false})
+    for (Event& event : events)
+      if (event.isShown && event.isUnderWay == isUnderWay && chosen < Room) event.isChosen = ++chosen > 0;
+  std::vector<std::string_view> buttons;
+  for (const Event& event : events)
+    if (event.isChosen) buttons.insert(buttons.end(), event.buttons.begin(), event.buttons.end());
+  return buttons;
+}
+
+constexpr auto AtTheRight = [](auto& part) {
+  auto* anchor = part.object->template GetOrAdd<ScreenAnchor>();
+  anchor->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
+};
+constexpr auto AtTheLeft = [](auto& part) {
+  auto* anchor = part.object->template GetOrAdd<ScreenAnchor>();
+  anchor->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_LEFT;
+};
+}  // namespace
+
+// The character stands between the buttons.
+struct LobbyTop : Component {
+  static constexpr int MostQuests = 6;
+  Children<UICommonButton> quests{this, "Quest_", MostQuests, AtTheRight};
+  Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft}, mail{this, "UIGotoMailButton", AtTheLeft},
+      dictionary{this, "UIGotoMiravelButton", AtTheLeft}, leisure{this, "UIGotoLeisureButton", AtTheLeft},
+      logout{this, "UILogoutButton", AtTheLeft};
+};
+
+void LobbyScene::ShowTop(LobbyTop& top) {
+  constexpr int leisure = 14;
+  const auto quests = QuestButtons();
+  for (std::size_t i = 0; i < top.quests.size(); ++i) {
+    SceneObject& button = *top.quests[i]->object;
+    button.SetActive(i < quests.size());
+    if (i < quests.size()) button.name = quests[i];
+  }
+  top.news->object->SetActive(!Global::system->isAppleReview);
+  top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
+
+  auto& player = *Global::player;
+  const bool isLevelUp = std::exchange(Global::account->Account->levelupByMainExpImported, false);
+  const std::string& information = player.GuideInformation;
+  SetGuideMessageDirect(isLevelUp             ? GetString_UI("lobby_guide_01")
+                        : information.empty() ? GetString_UI("lobby_guide_00")
+                                              : information);
+  ShowHeader(Global::IsHeaderInfoEnable);
+  ShowInfoButton(true, !player.newRankingTitleDataList.empty());
+}
+
+TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
+  QuickMenu& menu = *Global::quickMenu;
+  const Child<LobbyTop> top{world2D, "Top"};
+  ShowTop(*top);
+  Global::loginSequence->UpdateLoginCharaSaveData();
+  DisableUI();
+  co_await CoArrive();
+  if (menu.sceneParameter.IsOrderSceneName())
+    co_return co_await CoGo(menu.sceneParameter.orderSceneName, menu.sceneParameter.orderRequest);
+  ShowTop(*top);
+  menu.isActiveMissionButton = true;
+  if (Global::system->GetTutorialProgress() == 5) menu.OpenQuickMenu();
+  EnableUI();
+
+  StateID next = StateID::None;
+  while (next == StateID::None) {
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) {
+      top->object->Destroy();
+      co_await CoLeave();
+      co_return StateID::None;
+    }
+    const auto door = std::ranges::find(Doors, press.message, &DoorButton::name);
+    if (door != std::end(Doors)) {
+      Global::mainAudio->System_InterfaceDecision();
+      if (door->isQuest) {
+        co_await CoTellOverflow();
+        if (menu.sceneParameter.IsOrderSceneName()) continue;
+      }
+      if (door->scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
+      const bool isStory = door->name == "UIGotoStoryQuestButton";
+      menu.SetGotoScene(door->scene, isStory ? Global::GetQuestRequest() : door->request);
+    } else if (top->news->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoShowPage(URL::Address(URL::INFORMATION));
+    } else if (top->logout->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoAskForLogout();
+    } else if (press.message == "ChDetailed_infoButton") {
+      Global::mainAudio->System_InterfaceDecision();
+      next = StateID::MenuCharacterInformation;
+    }
+  }
+  top->object->Destroy();
+  ShowInfoButton(false, false);
+  co_return next;
+}
+
+TaskOf<LobbyScene::StateID> LobbyScene::CoGo(Door scene, Request request) {
+  Global::quickMenu->SetGotoScene(scene, request);
+  Global::quickMenu->SetVisible(false);
+  co_await CoLeave();
+  co_return StateID::None;
+}
+
+// To the title, or there for another character of the account.
+Task LobbyScene::CoAskForLogout() {
+  const bool hasOthers = Global::loginSequence->recvLoginChraEntryNum > 1;
+  std::string answer;
+  if (hasOthers) {
+    auto question = New<DialogManager::CharacterChange>();
+    question->Title = GetString_UI("menu_dialog_t_10");
+    question->Message = GetString_UI("menu_dialog_b_10");
+    question->ButtonID = DialogManager::ButtonID::ChangeCharacter;
+    answer = co_await Ask(question);
+  } else if (co_await Confirm("menu_dialog_t_10", "menu_dialog_b_10")) {
+    answer = "UIDialogGoToTitle";
+  }
+  if (answer == "UIDialogGoToShip") {
+    Global::InitializeChangeCharacter();
+    Global::quickMenu->SetGotoScene(Door::TitleScene, Request::GotoSelectCharacter);
+  } else if (answer == "UIDialogGoToTitle") {
+    DisableUI();
+    if (Global::system->IsAccountKestromID() && Global::system->IsCommunication) {
+      const auto reply = co_await Global::comm->CoCall(Api::Logout(Global::system->CharaNO));
+      if (reply.result.ID != 0) co_await CoFail(reply.result);
+    }
+    co_await CoGoToTitle();
+  }
+}
+
+Task LobbyScene::CoShowPage(std::string address) {
+  auto dialog = New<DialogManager::WebView>();
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
+  co_await Ask(dialog);
+  Global::webViewManager->Close(true);
+}

@@ -1,0 +1,108 @@
+#include "scenes/lobby/top/login_bonus.hpp"
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/inventory.hpp"
+#include "model/item/master_no.hpp"
+#include "net/calls/lobby.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/login_bonus.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/login_bonus_dialog.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Tarvex::Common::O::LoginBonus::LoginBonusInfo;
+
+namespace {
+constexpr std::size_t Steps = 6;  // of the card
+
+void Take(const LoginBonusInfo& bonus) {
+  auto& account = *Global::account->Account;
+  auto& player = *Global::player;
+  const auto& gifts = bonus.kestromIdLoginBonusInfo;
+  const bool hasSecond = gifts.size() > 1;
+  const std::vector<int32_t> nothing(Steps);
+  account.newAcceptBoxNum = bonus.acceptBoxNum;
+  if (bonus.dailyOrderState && bonus.dailyOrderState->getCount > 0 && bonus.acceptBoxNum == 0)
+    account.newAcceptBoxNum += static_cast<uint32_t>(bonus.dailyOrderState->getCount);
+  account.loginBonusListPlumkinMedal = bonus.loginBonusListPlumkinMedal;
+  account.loginBonusListCorran = bonus.loginBonusListCorran;
+  account.loginBonusListFun = bonus.loginBonusListFun;
+  account.loginBonusComplete = bonus.loginBonusComplete;
+  account.loginBonusCompletePlumkinMedal = bonus.loginBonusCompletePlumkinMedal;
+  account.loginBonusListExpTicket = bonus.kestromIdLoginBonusTicket;
+  account.kestromIdLoginBonusComplete = bonus.kestromIdLoginBonusComplete;
+  account.kestromIdLoginBonusCompleteExpTicket = bonus.kestromIdLoginBonusCompleteExpTicket;
+  account.kestromIdLoginBonusCompleteSGTicket = bonus.kestromIdLoginBonusCompleteSGTicket;
+  account.kestromIdLoginBonusCompleteGenePudding = bonus.kestromIdLoginBonusCompleteGenePudding;
+  account.loginBonusListTicketName = gifts.empty() ? "経験値獲得" : gifts[0].name;
+  account.loginBonusListSGTicketName = hasSecond ? gifts[1].name : "";
+  account.loginBonusListSGTicket = hasSecond ? bonus.kestromIdLoginBonusSGTicket : nothing;
+  account.kestromIdLoginBonusGenePudding = hasSecond ? bonus.kestromIdLoginBonusGenePudding : nothing;
+  account.fun = bonus.fun;
+  account.plumkinCoin = bonus.plumkinMedal;
+  account.userLoginDays = bonus.userLoginDays;
+  account.charaLoginDays = bonus.charaLoginDays;
+  account.loginFunPoint = bonus.loginFunPoint;
+  account.loginPlumkinCoin = bonus.loginPhotonGem;
+  account.loginCorran = bonus.loginCorran;
+  if (bonus.isLoginBonusAcceptBox == 0) {
+    player.Amass.Corran += static_cast<int64_t>(bonus.loginCorran);
+    for (auto& amass : player.AmassForClass) amass.Corran += static_cast<int64_t>(bonus.loginCorran);
+  }
+  for (auto& gift : gifts)
+    if (ItemSerializer::MasterNO::LongToMasterNO(gift.masterno).Kind == Definition::Item::KindID::Stack &&
+        ItemSerializer::Inventory::AddParameter(*player.Equipment->Inventory, gift))
+      player.NewItemNO.insert(gift.itemno);
+}
+
+// Special periods have cards of their own.
+void ShowLimitedBonuses(const std::vector<Tarvex::Common::O::LoginBonus::LimitedLoginBonus>&) UNBUILT
+
+std::string Gifts() {
+  const auto& account = *Global::account->Account;
+  std::string text;
+  if (account.loginCorran != 0)
+    text += GetString_UI("loginbonus_corran", {{"<%corran>", ToText(account.loginCorran)}}) + "\n";
+  if (account.loginPlumkinCoin != 0)
+    text += GetString_UI("loginbonus_plumkincoin", {{"<%plumkin>", Format("{0:N0}", account.loginPlumkinCoin)}}) + "\n";
+  if (account.loginFunPoint == 0) return text;
+  if (!text.empty()) text += "\n\n";
+  return text + GetString_UI("loginbonus_fun", {{"<%fun>", account.loginFunPoint}});
+}
+}  // namespace
+
+bool IsLoginBonusDue() {
+  return Global::system->GetTutorialProgress() == 5 && Global::account->Account->isLoginBonusable;
+}
+
+Task CoTellLoginBonus() {
+  Global::account->Account->isLoginBonusable = false;
+  const auto reply = co_await Global::comm->CoCall(Api::GetLoginBonus(Global::system->CharaNO));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  if (reply.response->loginBonus) Take(*reply.response->loginBonus);
+  if (!reply.response->limitedLoginBonus.empty()) ShowLimitedBonuses(reply.response->limitedLoginBonus);
+
+  auto& account = *Global::account->Account;
+  if (account.loginCorran != 0 || account.loginPlumkinCoin != 0 || account.loginFunPoint != 0) {
+    constexpr int days = 5;  // on a card
+    auto dialog = New<DialogManager::LoginBonus>();
+    dialog->Title = GetString_UI("loginbonus_title");
+    dialog->Message = Gifts();
+    dialog->ButtonID = DialogManager::ButtonID::Close;
+    dialog->premium = account.isPremium != 0;
+    dialog->stumpDay = (account.charaLoginDays + days - 1) % days + 1;
+    dialog->page = (account.charaLoginDays + days - 1) / days;
+    co_await Ask(dialog);
+    Global::mainAudio->System_InterfaceDecision();
+    account.loginFunPoint = account.loginPlumkinCoin = 0;
+    account.loginCorran = 0;
+  }
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
+}
