@@ -252,6 +252,7 @@ void QuickMenu::CancellOrder() {
 // ---- What the player presses
 
 bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& parameter) {
+  if (IsSceneChangeMessage(message)) return false;
   if (IsBusy()) return true;
   if (sceneParameter.isMessageLock) return false;
   if (sceneParameter.IsOrderSceneName() && Scenes::ActiveName() != "LobbyChipDictionary") return true;
