@@ -1,11 +1,40 @@
 #pragma once
+#include <functional>
+#include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "base/unbuilt.hpp"
-#include "engine/scene_object.hpp"
+#include "engine/declared.hpp"
+#include "engine/texture.hpp"
+#include "ui/sprite.hpp"
 
+// Shows pictures that the server names by path, such as "img/banner/a.png": one, or one after the other. What has been
+// fetched stays on the device. A picture that cannot be had is passed over.
 class Banner : public Component {
  public:
-  void SetUpBanner(const std::string&, const std::vector<std::string>&) UNBUILT
+  void SetUpBanner(const std::string& folder, const std::vector<std::string>& paths);  // the first one
+  void SetUpAutoChangeBanner(const std::string& folder, const std::vector<std::string>& paths,
+                             std::function<void(int)> onChanged = nullptr);
+  void ChangeBanner(int step);  // around the list
+  int GetShowBannerNo() const { return shown_; }
+
+  // Removes the pictures of the folder that are not named any more.
+  static void DeleteTexture(const std::string& folder, const std::vector<std::string>& paths);
+
+  void OnActivated() override;
+
+ private:
+  Task CoShow();
+  Task CoFetch(std::string path);
+  void Restart();
+
+  Child<Sprite> picture_{this, "Picture", Hidden};
+  std::string folder_;
+  std::vector<std::string> paths_;
+  std::map<std::string, std::unique_ptr<Texture>> textures_;  // none for one that cannot be had
+  std::function<void(int)> onChanged_;
+  bool isChanging_ = false;
+  int shown_ = 0;
+  Ticket showing_;
 };

@@ -14,6 +14,7 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
+#include "scenes/lobby/banner.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -24,7 +25,6 @@
 #include "ui/motion/possession.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
-#include "ui/web_view_manager.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::QuickMenu::MenuState;
@@ -70,12 +70,29 @@ struct MenuButton : Component {
 };
 
 // A list of buttons with its title.
+struct MenuBanner : Banner {
+  Child<UICommonButton> button{this, ""};
+  std::string page;
+
+  void Show(const std::string& picture, const std::string& address) {
+    page = address;
+    object->SetActive(!page.empty() && !picture.empty());
+    SetUpBanner("img/banner/", {picture});
+  }
+};
+
 struct MenuList : CMotion::Possession {
   static constexpr int MostButtons = 10;
   Child<TextMesh> title{this, "Title"};
   Children<MenuButton> buttons{this, "Button_", MostButtons};
+  Children<MenuBanner> banners{this, "Banner_", 2};
   List list = List::None;
 
+  const MenuBanner* BannerOf(std::string_view message) const {
+    for (const MenuBanner* banner : banners)
+      if (list == List::Shop && banner->object->name == message) return banner;
+    return nullptr;
+  }
   void Show(List shown) {
     list = shown;
     object->SetActive(list != List::None);
@@ -83,6 +100,10 @@ struct MenuList : CMotion::Possession {
     title->text = GetString_UI(std::string(QuickMenuEntries::TitleOf(list)));
     const auto entries = QuickMenuEntries::Of(list);
     for (std::size_t i = 0; i < buttons.size(); ++i) buttons[i]->Show(i < entries.size() ? entries[i] : nullptr);
+    const auto& news = Global::quickMenu->uiParameter;
+    const bool isShop = list == List::Shop;
+    banners[0]->Show(isShop ? news.bannerImageUrl0 : "", news.bannerToUrl0);
+    banners[1]->Show(isShop ? news.bannerImageUrl1 : "", news.bannerToUrl1);
     SelectPlay(0);
     Flush();
   }
@@ -195,7 +216,7 @@ void QuickMenu::OpenQuickMenu(const std::function<void()>& callback) {
   for (std::size_t i = 0; i < parts_->buttons.size(); ++i) {
     MenuButton& button = *parts_->buttons[i];
     button.Show(i < entries.size() ? entries[i] : nullptr);
-    button.entry && button.entry->name == here ? button.button->SetSelectColor() : button.button->SetCancelColor();
+    button.entry&& button.entry->name == here ? button.button->SetSelectColor() : button.button->SetCancelColor();
   }
   ShowBar(true);
   if (HideFooterCallback) HideFooterCallback();
@@ -265,6 +286,11 @@ bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& p
   if (entry) {
     UIButton::ButtonReset(parameter);
     Choose(*entry);
+  } else if (const MenuBanner* banner = parts_->lists[0]->BannerOf(message)) {
+    Global::mainAudio->System_InterfaceDecision();
+    const std::string page = banner->page;
+    ShowLists(false);
+    news_ = Run(CoShowPage(page));
   } else if (parts_->open->object->name == message) {
     Global::mainAudio->System_InterfacePopupWindowClear();
     OpenQuickMenu();
@@ -300,13 +326,7 @@ void QuickMenu::Choose(const QuickMenuEntry& entry) {
   }
 }
 
-Task QuickMenu::CoShowNews() {
-  auto dialog = New<DialogManager::WebView>();
-  dialog->ButtonID = DialogManager::ButtonID::Close;
-  dialog->OnDialogOpenCallback = [] { Global::webViewManager->Open(URL::Address(URL::INFORMATION)); };
-  co_await Ask(dialog);
-  Global::webViewManager->Close(true);
-}
+Task QuickMenu::CoShowNews() { return CoShowPage(URL::Address(URL::INFORMATION)); }
 
 // The other game dresses them.
 Task QuickMenu::CoRefuseCostumes() {

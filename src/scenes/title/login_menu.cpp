@@ -14,6 +14,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/scrolling_text.hpp"
+#include "ui/dialog/web_dialogs.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/ui_toggle_button.hpp"
 

@@ -199,11 +199,3 @@ Task TitleScene::CoDarken() {
   Global::fade->Fadeout(0, Black, 0.2);
   co_await Within(1, [] { return Global::fade->IsFadeEnded(); });
 }
-
-Task TitleScene::CoShowPage(std::string address) {
-  auto dialog = New<DialogManager::WebView>();
-  dialog->ButtonID = DialogManager::ButtonID::Close;
-  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
-  co_await Ask(dialog);
-  Global::webViewManager->Close(true);
-}

@@ -71,7 +71,6 @@ class TitleScene : public MenuBaseScene {
   Task CoOpenMenu(Handle<CMotion::Possession> window, std::string guide, bool hasReturn = true);
   TaskOf<Press> CoPress();
   Task CoDarken();
-  Task CoShowPage(std::string address);
   Task CoCheckService();
   Task CoRegisterDevice();
   TaskOf<bool> CoUpdateData();

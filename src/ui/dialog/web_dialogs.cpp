@@ -1,6 +1,7 @@
 #include "ui/dialog/web_dialogs.hpp"
 
 #include "framework/app/global.hpp"
+#include "ui/dialog/ask.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/web_view_manager.hpp"
@@ -26,4 +27,12 @@ Task DialogManager::CoShowLegalNotice() {
   CloseForce();
   while (!IsPossibleOpen()) co_await NextFrame();
   Open(notice);
+}
+
+Task CoShowPage(std::string address) {
+  auto dialog = New<DialogManager::WebView>();
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
+  co_await Ask(dialog);
+  Global::webViewManager->Close(true);
 }

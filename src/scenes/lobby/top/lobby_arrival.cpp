@@ -26,6 +26,7 @@
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/quest_reward_dialog.hpp"
+#include "ui/dialog/web_dialogs.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;

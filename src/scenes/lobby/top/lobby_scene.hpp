@@ -4,6 +4,9 @@
 #include "ui/ui_common_button.hpp"
 
 struct LobbyTop;
+namespace Tarvex::Common::O::Response {
+struct Bunner;
+}
 
 // Where the player comes home: after the login, after every quest and from every other screen. It fetches what has
 // changed, tells the news and offers everything that the player can do. Its menus are states of the same scene.
@@ -70,7 +73,7 @@ class LobbyScene : public MenuBaseScene {
   void ShowTop(LobbyTop& top);
   TaskOf<StateID> CoGo(Definition::Scene::Name scene, Request request);
   Task CoAskForLogout();
-  static Task CoShowPage(std::string address);
+  Task CoFollow(Tarvex::Common::O::Response::Bunner banner);
 
   StateID state_ = StateID::None;
   uint32_t storyQuestNo_ = 0;      // the last one that was cleared

@@ -22,7 +22,6 @@
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/screen_anchor.hpp"
-#include "ui/web_view_manager.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Door = Definition::Scene::Name;
@@ -104,6 +103,11 @@ constexpr auto AtTheLeft = [](auto& part) {
 };
 }  // namespace
 
+constexpr char BannerFolder[] = "img/banner/";
+struct LobbyBanner : Banner {
+  Child<UICommonButton> button{this, ""};
+};
+
 // The character stands between the buttons.
 struct LobbyTop : Component {
   static constexpr int MostQuests = 6;
@@ -111,6 +115,7 @@ struct LobbyTop : Component {
   Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft}, mail{this, "UIGotoMailButton", AtTheLeft},
       dictionary{this, "UIGotoMiravelButton", AtTheLeft}, leisure{this, "UIGotoLeisureButton", AtTheLeft},
       logout{this, "UILogoutButton", AtTheLeft};
+  Child<LobbyBanner> banner{this, "Banner", AtTheRight};
 };
 
 void LobbyScene::ShowTop(LobbyTop& top) {
@@ -123,6 +128,12 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   }
   top.news->object->SetActive(!Global::system->isAppleReview);
   top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
+
+  std::vector<std::string> pictures;
+  for (auto& banner : Global::account->Account->bunners) pictures.push_back(banner.imageUrl);
+  top.banner->object->SetActive(!pictures.empty());
+  top.banner->SetUpAutoChangeBanner(BannerFolder, pictures);
+  Banner::DeleteTexture(BannerFolder, pictures);
 
   auto& player = *Global::player;
   const bool isLevelUp = std::exchange(Global::account->Account->levelupByMainExpImported, false);
@@ -169,6 +180,9 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     } else if (top->news->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoShowPage(URL::Address(URL::INFORMATION));
+    } else if (top->banner->button->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top->banner->GetShowBannerNo())));
     } else if (top->logout->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoAskForLogout();
@@ -187,6 +201,20 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoGo(Door scene, Request request) {
   Global::quickMenu->SetVisible(false);
   co_await CoLeave();
   co_return StateID::None;
+}
+
+Task LobbyScene::CoFollow(Tarvex::Common::O::Response::Bunner banner) {
+  QuickMenu& menu = *Global::quickMenu;
+  if (banner.sceneType == 3 || banner.sceneType == 4) co_await CoTellOverflow();
+  if (menu.sceneParameter.IsOrderSceneName()) co_return;
+  switch (banner.sceneType) {
+    case 0: co_await CoShowPage(banner.toUrl); break;
+    case 1: menu.SetGotoScene(Door::LobbyGachanScene, Request::None); break;
+    case 2: menu.SetGotoScene(Door::LobbyACShopScene, Request::DirectGotoACShop); break;
+    case 3: menu.SetGotoScene(Door::LobbyQuestScene, Request::OrderSpecial); break;
+    case 4: menu.SetGotoScene(Door::LobbyQuestScene, Request::None); break;
+    default: break;
+  }
 }
 
 // To the title, or there for another character of the account.
@@ -213,12 +241,4 @@ Task LobbyScene::CoAskForLogout() {
     }
     co_await CoGoToTitle();
   }
-}
-
-Task LobbyScene::CoShowPage(std::string address) {
-  auto dialog = New<DialogManager::WebView>();
-  dialog->ButtonID = DialogManager::ButtonID::Close;
-  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
-  co_await Ask(dialog);
-  Global::webViewManager->Close(true);
 }
