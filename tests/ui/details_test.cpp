@@ -280,3 +280,26 @@ TEST_F(DetailsTest, AreOpenUntilThePlayerClosesThem) {
   URL::CurrentServiceAPI.clear();
   DetailScreen::shown = nullptr;
 }
+
+TEST_F(DetailsTest, TheChipOpensItsPictureAndItsPages) {
+  auto chip = Own(Make<Chip::BaseData>(KindID::Chip, TypeID::Darker, "Spark"));
+  chip->Awakening.IsAwakening = true;
+  chip->Awakening.AllSkills.push_back({.Level = 0, .MaxLevel = 5});
+  DetailScreen::shown = chip;
+  Scenes::Register(Shape<DetailScreen>("DetailScreen"));
+  Scenes::Load("DetailScreen");
+  for (auto page : {"Page 2 of 2", "Page 1 of 2"}) {  // and round again
+    driver.Press("UIChipPageButton");
+    driver.Expect(page);
+  }
+  driver.Press("ChipImage");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UICloseButton");
+  driver.Expect("The list");
+  DetailScreen::shown = nullptr;
+
+  auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ChipDetails>();
+  chip->ItemNO = FirstOwn - 1;  // somebody else's
+  details->Show(chip);
+  EXPECT_FALSE(details->object->Find("UIChipFavoriteButton")->IsActive());
+}
