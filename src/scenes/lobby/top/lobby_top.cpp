@@ -12,6 +12,7 @@
 #include "scenes/lobby/banner.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/boosts.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
@@ -116,6 +117,7 @@ struct LobbyTop : Component {
       dictionary{this, "UIGotoMiravelButton", AtTheLeft}, leisure{this, "UIGotoLeisureButton", AtTheLeft},
       logout{this, "UILogoutButton", AtTheLeft};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
+  Child<LobbyBoosts> boosts{this, "Boosts"};
 };
 
 void LobbyScene::ShowTop(LobbyTop& top) {
@@ -183,6 +185,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     } else if (top->banner->button->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top->banner->GetShowBannerNo())));
+    } else if (top->boosts->passes->Sent(press)) {
+      co_await LobbyBoosts::CoExplainPasses();
     } else if (top->logout->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoAskForLogout();
