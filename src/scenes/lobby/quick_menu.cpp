@@ -53,7 +53,7 @@ bool IsIn(std::span<const std::string_view> names, std::string_view name) {
 
 struct MenuButton : Component {
   Child<UICommonButton> button{this, ""};
-  Child<AtlasSprite> icon{this, "Icon", Hidden};
+  Child<AtlasSprite> icon{this, "Icon", Hidden};  // nobody has drawn them yet
   Child<TextMesh> title{this, "Title"}, mark{this, "Mark", [](TextMesh&mark) { mark.color = {1, 0.9f, 0.2f, 1}; }};
   const QuickMenuEntry* entry = nullptr;
 
@@ -69,7 +69,6 @@ struct MenuButton : Component {
   void ShowMark() { mark->text = entry && entry->more.mark ? entry->more.mark() : ""; }
 };
 
-// A list of buttons with its title.
 struct MenuBanner : Banner {
   Child<UICommonButton> button{this, ""};
   std::string page;
@@ -81,6 +80,8 @@ struct MenuBanner : Banner {
   }
 };
 
+// A list of buttons with its title.
+// A list of buttons with its title.
 struct MenuList : CMotion::Possession {
   static constexpr int MostButtons = 10;
   Child<TextMesh> title{this, "Title"};

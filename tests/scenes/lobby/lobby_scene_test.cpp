@@ -9,10 +9,11 @@
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/messages/quest_reward.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
-#include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -34,6 +35,11 @@ struct LobbyTest : testing::Test {
     Scenes::Load(0);
     driver.waitsForServers = false;
   }
+  void Enter() {
+    driver.Frame();
+    driver.Expect("NoticeView");
+    for (auto button : {"Notice", "UITitleLogoTouchButton", "UIDialogCloseButton", "01_GamePlay"}) driver.Press(button);
+  }
   ~LobbyTest() override {
     if (HasFailure()) puts(driver.Run("show").c_str());
     EXPECT_FALSE(SystemError::IsSystemError());
@@ -44,6 +50,65 @@ struct LobbyTest : testing::Test {
   }
 };
 }  // namespace
+
+// What the server tells is shown once, also when it forgets to take something off its list.
+TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
+  const std::vector<Tarvex::Common::O::Quest::QuestClearRewardInfo> rewards{{1, {{"A sword"}}}};
+  server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
+    reply.passedNewTutorial = true;
+    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+    reply.pops = {{1, "News", 1, {{"The first page", "", ""}, {"The second page", "", ""}}}};
+    reply.questClearRewardInfos = rewards;
+  });
+  server->On([&](StandInCall&, ChangeQuestClearRewardStatusResponse& reply) { reply.questClearRewardInfos = rewards; });
+  Enter();
+  for (auto text : {"The first page", "The second page", "A sword"}) {
+    driver.Expect(text);
+    driver.Press("UIDialogCloseButton");
+    driver.ExpectGone(text);
+  }
+  driver.Expect("UIGotoQuestButton");
+}
+
+TEST_F(LobbyTest, TheQuickMenuMarksWhatIsNewAndAnnouncesAnUrgentQuestOnce) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  QuickMenu& menu = *Global::quickMenu;
+  Parameter::QuickMenu::UIParameter news;
+  news.isEmergency = news.isEmergencyPopup = true;
+  news.mailCount = 3;
+  for (const bool isAnnounced : {true, false}) {
+    menu.UpdateQuickMenuParameter(news);
+    EXPECT_EQ(menu.uiParameter.isEmergencyPopup, isAnnounced);
+  }
+  EXPECT_TRUE(Global::system->UserData.Chara().isEmergencyNewMark);
+  driver.Press("UIGotoQuestButton");
+  driver.Expect("UIGotoEmergencyButton");
+  driver.Press("UIGotoOtherButton");
+  driver.Press("UIGotoCommunityButton");
+  driver.Expect("3");
+  driver.Press("UIMenuCloseButton");
+  driver.Press("MissionButton");
+  driver.Expect("LobbyDailyOrderScene");
+}
+
+TEST(QuickMenuEntriesTest, FindsTheButtonUnderWhichAScreenStands) {
+  using Request = Scene::Request;
+  const struct {
+    const char* scene;
+    Request request;
+    const char* button;
+  } cases[]{{"LobbyScene", Request::None, "UIGotoToLobbyButton"},
+            {"LobbyScene", Request::DirectGotoACCharge, "UIGotoShopButton"},
+            {"LobbyScene", Request::DirectGotoPhoneChange, "UIGotoOtherButton"},
+            {"LobbyScene", Request::FromOverDialog, ""},
+            {"LobbyClassScene", Request::FromQuestCounter, "UIGotoQuestButton"},
+            {"LobbyClassScene", Request::None, "UIGotoFormationButton"},
+            {"LobbyAutoSaleSettingScene", Request::None, "UIGotoShopButton"},
+            {"LobbyDailyOrderScene", Request::None, ""}};
+  for (auto& [scene, request, button] : cases) EXPECT_EQ(QuickMenuEntries::ButtonOf(scene, request), button) << scene;
+}
 
 // The same walk as with the client itself.
 TEST_F(LobbyTest, APlayerOpensTheMenusComesBackAndLeaves) {

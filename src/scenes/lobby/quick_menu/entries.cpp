@@ -48,6 +48,8 @@ const QuickMenuEntry Entries[]{
      Scene::LobbyCorranShopScene,
      Request::DirectGotoRecycleShopChipList,
      {}},
+    {List::Anywhere, "MissionButton", "", "", Scene::LobbyDailyOrderScene, Request::None, {}},
+    {List::Anywhere, "AcceptButton", "", "", Scene::LobbyAcceptBoxScene, Request::None, {}},
     {List::Bar,
      "UIGotoToLobbyButton",
      "menu_charainfo_goto_lobby",
