@@ -12,9 +12,11 @@
 #include "model/item/master_no.hpp"
 #include "model/item/weapon.hpp"
 #include "net/messages/chip.hpp"
+#include "state/global_account.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "status/chip_utility.hpp"
 
 namespace Text = Contents::Text::Database;
@@ -190,4 +192,11 @@ int LobbyUtility::CountNewChipFromCharaItemCommon(const std::vector<Tarvex::Comm
     return chip && chip->chipalreadyhave == 0 &&
            ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(item.masterno)).Kind == KindID::Chip;
   }));
+}
+
+bool LobbyUtility::IsDispOpView() {
+  using Tower = Tarvex::Common::O::Response::TowerEventStatus;
+  const bool isTowerOpen =
+      Global::account->Account->towerEventStatus != Tower::None && Global::system->GetTutorialProgress() == 5;
+  return isTowerOpen || Global::IsEventEnable || Global::IsDPSEnable || Global::IsSurvivalEnable;
 }

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "base/unbuilt.hpp"
 #include "definitions/character.hpp"
 #include "definitions/item.hpp"
 #include "definitions/item_list.hpp"
@@ -44,5 +43,5 @@ std::vector<Parameter::Item::ChildrenChip> GetChildChipBySlot(int slot);        
 // How many of the received items are chips that the player never had.
 int CountNewChipFromCharaItemCommon(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);
 
-inline bool IsDispOpView() UNBUILT_RETURN(false);
+bool IsDispOpView();  // there is an event that takes the extra drive points
 }  // namespace LobbyUtility

@@ -114,12 +114,12 @@ struct MenuList : CMotion::Possession {
 struct QuickMenu::Parts {
   Child<SceneObject> root;
   Child<MenuList> lists[2]{{root, "MainMenu", Hidden}, {root, "SubMenu", Hidden}};  // the second opens from the first
-  Child<UICommonButton> back{root, "UIMenuCloseButton", Hidden};
+  Child<UICommonButton> back{root, "UICloseListButton", Hidden};
   Child<SceneObject> bar{root, "Bar"};
   Children<MenuButton> buttons{bar, "Button_", 7};
   Child<MenuButton> mission{bar, "MissionButton"}, accept{bar, "AcceptButton"};
   Child<UICommonButton> character{bar, "UICharaChangeButton"};
-  Child<UICommonButton> open{root, "UIQuickMenuButton"}, close{bar, "UIQuickMenuCloseButton"};
+  Child<UICommonButton> open{root, "UIQuickMenuButton"}, close{bar, "UIHideMenuButton"};
 
   // What the marks were made from.
   Parameter::QuickMenu::UIParameter shown;

@@ -88,7 +88,7 @@ TEST_F(LobbyTest, TheQuickMenuMarksWhatIsNewAndAnnouncesAnUrgentQuestOnce) {
   driver.Press("UIGotoOtherButton");
   driver.Press("UIGotoCommunityButton");
   driver.Expect("3");
-  driver.Press("UIMenuCloseButton");
+  driver.Press("UICloseListButton");
   driver.Press("MissionButton");
   driver.Expect("LobbyDailyOrderScene");
 }

@@ -1,4 +1,5 @@
 #include "base/format.hpp"
+#include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"

@@ -1,5 +1,6 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
+#include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/util/reward_item_util.hpp"
@@ -44,6 +45,7 @@ struct CharacterWindow : CMotion::Possession {
   Children<TextMesh> tickets{this, "TicketsForRarity", 3, [](TextMesh&) {}, 11};
   Child<TextMesh> opRecovery{this, "OpRecovery"}, opRecoveryMini{this, "OpRecoveryMini"}, dolls{this, "ScapeDolls"};
   Child<UICommonButton> titles{this, "UIGoToLobbyRankingSceneButton"};
+  Child<TextMesh> titlesText{titles, "Text"};
 
   void Show();
   void ShowDrives();
@@ -76,6 +78,7 @@ void CharacterWindow::Show() {
   const auto& account = *Global::account->Account;
   const auto grouped = [](int64_t value) { return Format("{0:N0}", value); };
   const auto& worn = player.rankingTitleData;
+  titlesText->text = GetString_UI("menu_main_button_ranking_title");
   title->Setup(worn.settingRankingType, worn.rank, player.rankingTitleJoinRankingNumber);
   name->text = player.Personal.CharacterName;
   nickname->text = player.Personal.Nickname;

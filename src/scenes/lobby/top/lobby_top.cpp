@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <span>
 
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -94,6 +95,23 @@ std::vector<std::string_view> QuestButtons() {
   return buttons;
 }
 
+// Says that a ranking is being counted, in place of its event; none while it isn't.
+Ref<DialogManager::FlexHeight> CountingNotice(Door scene) {
+  constexpr int Counting = 2;
+  const auto& account = *Global::account->Account;
+  const bool isTower = scene == Door::LobbyTowerQuestScene &&
+                       account.towerEventStatus == Tarvex::Common::O::Response::TowerEventStatus::AfterRankingEvent;
+  const bool isSurvival = scene == Door::LobbySurvivalQuestScene && account.survivalEventFlag == Counting;
+  if (!isTower && !isSurvival) return nullptr;
+  const std::string key = isTower ? "towerquest_ranking_undercount_" : "sbattle_ranking_undercount_";
+  const DateTime start = isTower ? account.towerRankingBonusStartDate : account.survivalRankingBonusStartDate;
+  const DateTime end = isTower ? account.towerRankingBonusEndDate : account.survivalRankingBonusEndDate;
+  auto dialog = TextDialog(key + "title", key + "body", DialogManager::ButtonID::Close);
+  dialog->Message = Replace(Replace(dialog->Message, "<%StartTime>", start.ToText("yyyy/MM/dd  HH:mm")), "<%EndTime>",
+                            end.ToText("yyyy/MM/dd  HH:mm"));
+  return dialog;
+}
+
 constexpr auto AtTheRight = [](auto& part) {
   auto* anchor = part.object->template GetOrAdd<ScreenAnchor>();
   anchor->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
@@ -172,6 +190,10 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     const auto door = std::ranges::find(Doors, press.message, &DoorButton::name);
     if (door != std::end(Doors)) {
       Global::mainAudio->System_InterfaceDecision();
+      if (const auto notice = CountingNotice(door->scene)) {
+        co_await Ask(notice);
+        continue;
+      }
       if (door->isQuest) {
         co_await CoTellOverflow();
         if (menu.sceneParameter.IsOrderSceneName()) continue;

@@ -1,6 +1,7 @@
 #include "scenes/lobby/top/login_bonus.hpp"
 
 #include "base/format.hpp"
+#include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/inventory.hpp"
