@@ -70,6 +70,19 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
   driver.Expect("UIGotoQuestButton");
 }
 
+// The question comes above the tip that covers the screen meanwhile.
+TEST_F(LobbyTest, ARequestOfTheEntryThatIsLostCanBeRepeated) {
+  int lost = 0;
+  server->fault = [&](const std::string& name) {
+    return name.find("GetLobbyInfo") != name.npos && lost++ == 0 ? StandIn::Fault::Lost : StandIn::Fault::None;
+  };
+  Enter();
+  driver.Press("UIDialogYesButton");
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(lost, 2);
+}
+
 TEST_F(LobbyTest, TheQuickMenuMarksWhatIsNewAndAnnouncesAnUrgentQuestOnce) {
   Enter();
   driver.Press("UILoginBonusCloseButton");
