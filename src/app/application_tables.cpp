@@ -22,6 +22,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
+#include "scenes/lobby/purchase/charge_dialogs.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
@@ -98,6 +99,7 @@ void RegisterScenesAndTemplates() {
   RegisterScenes();
   RegisterTemplates();
   RegisterDialogs();
+  RegisterChargeDialogs();
   RegisterClips();
   RegisterFigurePlaceholders();
   BattlePlaceholders::RegisterClips();

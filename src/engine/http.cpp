@@ -1,12 +1,14 @@
 #include "engine/http.hpp"
 
 #include <algorithm>
+#include <charconv>
 #include <curl/curl.h>
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
 
 #include "engine/background.hpp"
 #include "engine/state.hpp"
+#include "engine/url_unescape.hpp"
 
 namespace {
 // Reasons as servers give them; newer versions of the protocol no longer send them.
@@ -72,6 +74,22 @@ std::string UrlEscape(std::string_view text) {
       escaped.append({'%', digits[character >> 4 & 15], digits[character & 15]});
   }
   return escaped;
+}
+
+std::string UrlUnescape(std::string_view text) {
+  std::string plain;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    unsigned code = 0;
+    const std::string_view digits = text.substr(i + 1 < text.size() ? i + 1 : text.size(), 2);
+    const char* end = digits.data() + digits.size();
+    if (text[i] == '%' && digits.size() == 2 && std::from_chars(digits.data(), end, code, 16).ptr == end) {
+      plain += static_cast<char>(code);
+      i += 2;
+    } else {
+      plain += text[i] == '+' ? ' ' : text[i];
+    }
+  }
+  return plain;
 }
 
 void Form::Add(std::string_view name, std::string_view value) {

@@ -14,6 +14,7 @@
 
 #include "base/number.hpp"
 #include "base/text.hpp"
+#include "engine/url_unescape.hpp"
 
 namespace {
 template <auto free>
@@ -26,23 +27,6 @@ void Check(bool isDone, const char* what) {
 }
 
 constexpr std::size_t LargestHead = 64 << 10, LargestBody = 16 << 20, MostConnections = 256;
-
-// What is no escape stays as it is.
-std::string Unescape(std::string_view text) {
-  std::string plain;
-  for (std::size_t i = 0; i < text.size(); ++i) {
-    unsigned code = 0;
-    const std::string_view digits = text.substr(i + 1 < text.size() ? i + 1 : text.size(), 2);
-    const char* end = digits.data() + digits.size();
-    if (text[i] == '%' && digits.size() == 2 && std::from_chars(digits.data(), end, code, 16).ptr == end) {
-      plain += static_cast<char>(code);
-      i += 2;
-    } else {
-      plain += text[i] == '+' ? ' ' : text[i];
-    }
-  }
-  return plain;
-}
 
 enum class Taken { Whole, Part, Malformed };
 
@@ -74,8 +58,8 @@ Taken TakeRequest(std::string& received, ServerRequest& request) {
   if (request.headers["content-type"] == "application/x-www-form-urlencoded")
     for (auto& field : Split(request.body, "&")) {
       const std::size_t equals = std::min(field.find('='), field.size());
-      request.fields[Unescape(std::string_view(field).substr(0, equals))] =
-          Unescape(std::string_view(field).substr(std::min(equals + 1, field.size())));
+      request.fields[UrlUnescape(std::string_view(field).substr(0, equals))] =
+          UrlUnescape(std::string_view(field).substr(std::min(equals + 1, field.size())));
     }
   return Taken::Whole;
 }

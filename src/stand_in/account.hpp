@@ -18,6 +18,11 @@ struct StandInAccount {
   Tarvex::Common::O::Character::CharaBasicInfo character;  // number 0 before it has been created
   Tarvex::Common::O::Character::CharaDetailInfo details;
   uint32_t fun = 1000, ac = 100, plumkinCoin = 10;
+  uint32_t recoveryPasses = 1, pointPasses = 3, actionPasses = 0, scapeDolls = 1, shopTickets = 0;
+  std::vector<std::string> receipts;  // of the store, that were credited
+  std::string paidMonth;              // the latest in which the store was paid, as "202612", and how much
+  int32_t paidThisMonth = 0;
+  int32_t birthYear = 0, birthMonth = 0;  // 0: the player hasn't told
   std::vector<std::string> tutorialFlags;
   std::vector<int64_t> commonEventFlag;                                      // flag n is bit n % 64 of word n / 64
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
@@ -28,8 +33,9 @@ struct StandInAccount {
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
-         tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, loginDays, lastBonus, expToVeltrane,
-         expToMain)
+         recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
+         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, loginDays, lastBonus,
+         expToVeltrane, expToMain)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

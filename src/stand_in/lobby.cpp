@@ -58,6 +58,9 @@ void AnswerLobby(StandIn& server) {
     reply.passedNewTutorial = true;
     for (auto& flag : account.tutorialFlags) reply.tutorialStatus.emplace_back().category = flag;
     reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;
+    reply.oprationRecoveryPoint = account.recoveryPasses, reply.OP1ptRecoveryPoint = account.pointPasses;
+    reply.actionRecoveryPoint = account.actionPasses, reply.rizazOzevPoint = account.scapeDolls;
+    reply.myshopTicket = account.shopTickets;
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
     reply.charaParameter = account.details.charaParameter;

@@ -85,3 +85,4 @@ void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
 void AnswerFriends(StandIn& server);
 void AnswerLobby(StandIn& server);
+void AnswerPurchases(StandIn& server);

@@ -126,7 +126,8 @@ TEST_F(MenuBaseSceneTest, ADialogDoesNotKeepTheScreenLocked) {
 TEST_F(MenuBaseSceneTest, ThePurchaseOfPointsTakesTheMessages) {
   Scene::Message("EXAction_Info");
   Scene::Message("first");
-  Frames(1);
+  driver.Press("UIDialogBackButton");
+  Frames(30);
   Scene::Message("second");
   Frames(2);
   EXPECT_THAT(Current().received, ElementsAre("second"));

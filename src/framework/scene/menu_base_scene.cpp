@@ -4,17 +4,23 @@
 
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
-#include "model/item/master_no.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/consume_item_util.hpp"
 #include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
-#include "state/global_ac_shop.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+
+namespace {
+Task CoRecoverOp() {
+  using namespace ConsumeItemUtil;
+  co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::OPGauge, PURCHASE_CHARGE_ITEM_SCENE::RECVQUEST,
+                                            FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product()));
+}
+}  // namespace
 
 void MenuBaseScene::OnSceneAwakeing() {
   if (Global::quickMenu) Global::quickMenu->OnMessageLockUpdated.Add(this, &MenuBaseScene::OnMessageLockUpdated);
@@ -227,7 +233,7 @@ void MenuBaseScene::CallMessage(const std::string& message, const Any& parameter
 
 bool MenuBaseScene::MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
                                            Action callback) {
-  if (isOpRecovery_ || !ConsumeItemUtil::bTouch) return true;
+  if (isOpRecovery_) return true;
   return !isDisable && message == "EXAction_Info" && OnOpRecoveryMessage(parameter, std::move(callback));
 }
 
@@ -235,17 +241,11 @@ bool MenuBaseScene::OnOpRecoveryMessage(const Any& parameter, Action callback) {
   if (!dialogManager->IsPossibleOpen()) return false;
   isOpRecovery_ = true;
   UIButton::ButtonReset(parameter);
-  static const int64_t OPRecoveryPass =
-      ItemSerializer::MasterNO::MasterNOToLong({Definition::Item::KindID::Charges, Definition::Item::TypeID(1), {}, 1});
-  auto& items = Global::acShop->itemList;
-  auto pass = std::ranges::find(items, OPRecoveryPass, &Tarvex::Common::O::Response::ACShopItem::MasterNo);
-  ConsumeItemUtil::PurchaseChargedOPRecoveryPointSequence(pass == items.end() ? nullptr : &*pass,
-                                                          [self = HandleTo(this), callback = std::move(callback)] {
-                                                            if (!self) return;
-                                                            Global::quickMenu->SetVisible(true);
-                                                            self->Run(self->CoEndOpRecovery());
-                                                            if (callback) callback();
-                                                          });
+  Run(CoThen(CoRecoverOp(), [this, callback = std::move(callback)] {
+    Global::quickMenu->SetVisible(true);
+    Run(CoEndOpRecovery());
+    if (callback) callback();
+  }));
   return true;
 }
 

@@ -18,7 +18,7 @@
 #include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/texture_manager.hpp"
-#include "scenes/lobby/ac_charge_manager.hpp"
+#include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
@@ -153,7 +153,6 @@ void Scene::ProcessMessage() {
     messages.erase(messages.begin());
     const auto& [text, parameter, isImportant] = message;
     if (dialogManager->CallMessage(text, parameter)) continue;
-    if (acChargeManager->MessageControl(text, parameter)) continue;
     if (Global::system->tutorial.CallMessage(text, parameter)) continue;
     if (Global::quickMenu) {
       if (Global::quickMenu->MessageControlQuickMenu(text, parameter)) continue;

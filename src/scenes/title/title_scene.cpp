@@ -19,9 +19,7 @@
 #include "state/global_system.hpp"
 #include "state/session.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/dialog/web_dialogs.hpp"
 #include "ui/frame_setting.hpp"
-#include "ui/web_view_manager.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using CreateReason = LoginSteps::CharacterCreateReason;

@@ -23,3 +23,4 @@ struct StandInContent {
 
 // The fields. Each has a file, and its line in content.cpp.
 void AddInterfaceTexts(StandInContent& content);
+void AddItemNames(StandInContent& content);

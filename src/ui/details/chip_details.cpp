@@ -35,6 +35,7 @@ using Contents::TextID;
 using Definition::MagicAttribute;
 using Definition::VessaClass;
 using Definition::Item::TypeID;
+using Figure = DetailColumn::Figure;
 using ChipData = Parameter::Item::Chip::BaseData;
 namespace ClassBonus = ChipUtility::Rule::ClassBonus;
 
@@ -92,8 +93,7 @@ std::string QuestNameOf(const Parameter::Item::Chip::LimitedEffects& effects) {
   const auto number = static_cast<uint32_t>(quest);
   if (GlobalQuest::IsSBattleQuest(number)) return GetString_UI("survival_quest_name_not_type");
   if (quest < 10000) return GetString_UI("towerquest_limit_affect_title");
-  const auto row =
-      GetInformation_Name(start == end ? TextID::Name_Quest_QuestName : TextID::Name_Quest_AreaName, quest);
+  const auto row = GetInformation_Name(static_cast<TextID>(start == end ? 102000003 : 102000001), quest);
   if (!row) return "";
   return GlobalQuest::IsEmergencyQuest(number) || GlobalQuest::IsDPSQuest(number)
              ? row->Name
@@ -148,7 +148,6 @@ void ChipDetails::Open(Page page) {
 void ChipDetails::Fill(Page page) {
   rows_.Clear();
   hasGrown_ = false;
-  limited_->object->SetActive(false);
   switch (page) {
     case Page::Status: return ShowStatus();
     case Page::Details:
@@ -189,10 +188,9 @@ void ChipDetails::ShowPicture() {
   awakeRank_->iconSize = UIChipAwakeningRankIcon::IconSize::Large;
   awakeRank_->Init(chip_->Awakening, chip_->IconID, *picture_->object);
   constexpr int RareEnough = 13;
-  const bool isSeen = isReleased && isDiscovered;
-  const bool isRare = isSeen && chip_->Rarity >= RareEnough && chip_->Spec.EvolutionID == 0;
+  const bool isRare = isReleased && isDiscovered && chip_->Rarity >= RareEnough && chip_->Spec.EvolutionID == 0;
   isRare ? rarityEffect_->Show(chip_->Rarity, chip_->Kind) : rarityEffect_->Hide();
-  isSeen ? image_->EnableButton() : image_->DisableButton();
+  isReleased&& isDiscovered ? image_->EnableButton() : image_->DisableButton();
 }
 
 // How well the player knows the companion on the chip.
@@ -201,7 +199,7 @@ void ChipDetails::ShowGauge() {
   const int companion = chip_->Spec.GearmaidID;
   const bool isShown = companion != 0 && CommFavoriteItem::IsOwn(*chip_);
   gauge_->object->SetActive(isShown);
-  stage_->text = "";
+  gaugeName_->text = "";
   if (!isShown) return;
   const bool hasNoStory = (companion >= 91000 && companion <= 91998) ||
                           (chip_->WPCAbiReleaseEffect && chip_->WPCAbiReleaseEffect->isForceRelease);
@@ -209,7 +207,7 @@ void ChipDetails::ShowGauge() {
   if (state.FriendShipLv < LastBonds && !hasNoStory) {
     const bool isDone = state.StageLv == LastStage && state.ReleaseExp == state.ReleaseExpMax;
     const int stage = state.StageLv >= 1 && state.StageLv <= LastStage ? state.StageLv : 2;
-    stage_->text = isDone ? "MAX" : std::to_string(stage);
+    gaugeName_->text = isDone ? "MAX" : std::to_string(stage);
   }
   gauge_->StartMeter(static_cast<float>(std::max(state.ReleaseExpMax, 1)), static_cast<float>(state.ReleaseExp));
 }
@@ -246,6 +244,7 @@ void ChipDetails::ShowStatus() {
   // The dictionary and the chip lab look at the chip alone.
   const bool hasLimits = chip_->LimitedEffects && !chip_->LimitedEffects->functionParams.empty() && !view_.isChild &&
                          !entry_ && !view_.before && (!view_.isForQuest || Global::quest->IsLimitedEffects(*chip_));
+  limited_->object->SetActive(hasLimits);
   if (hasLimits) ShowLimits();
   if (!entry_ && spec.MaxLevel > 1)
     rows_.Line({{"NextLevel",
@@ -260,38 +259,43 @@ void ChipDetails::ShowStatus() {
   if (view_.hasDropSource) ShowDropSource();
 }
 
-Parameter::Item::Chip::DownCost ChipDetails::Reductions() const {
-  if (entry_) return {.GearmaidEffect = chip_->DownCost->GearmaidEffect};
-  // In some quests the player fights with a character that brings its own equipment.
-  const bool isOwn = CommFavoriteItem::IsOwn(*chip_);
-  const auto character = isOwn ? nullptr : Global::quest->GetEventChara();
-  if (!isOwn && !character) return {};
-  if (!character && !view_.set) return DownCostOf(*chip_);
-  std::array<Ref<Chip>, 5> others;
-  for (std::size_t i = 0; i < others.size(); ++i) {
-    if (character && i < character->chips.size()) others[i] = character->chips[i];
-    if (!character && i < view_.set->Chip.size())
-      others[i] = std::dynamic_pointer_cast<Chip>(Global::item->Item(view_.set->Chip[i].ItemNO));
-  }
-  return DownCostOf(*chip_,
-                    character ? PlayerSerializer::PlayerInformation::SetupCostDownAbility(character->weapon.get())
-                              : view_.set->CostDownAbility,
-                    others);
-}
-
 void ChipDetails::ShowCost() {
-  const std::string title = GetString_UI("chip_details_cost") + " ";
-  if (GlobalChip::IsMaterialChip(*chip_)) return rows_.Line({{"Cost", title + "-"}});
-  if (!entry_ && chip_->Type == TypeID::Mag)
-    return rows_.Line({{"Cost", title + GetString_UI("chip_details_cost_mag")}});
   const int full = chip_->Spec.Cost;
-  const auto reductions = Reductions();
-  const int saved =
-      std::min(full + reductions.GearmaidEffect + reductions.AwakeChipSkillEffect, reductions.TotalDownCostShow());
-  std::string text = Value(std::max(full - reductions.TotalDownCostCalc(), 0), saved > 0);
-  if (saved > 0)
+  int cost = full, saved = 0;
+  std::string text;
+  if (GlobalChip::IsMaterialChip(*chip_)) {
+    text = "-";
+  } else if (!entry_ && chip_->Type == TypeID::Mag) {
+    text = GetString_UI("chip_details_cost_mag");
+  } else if (entry_) {
+    saved = chip_->DownCost->GearmaidEffect;
+  } else {
+    const auto character = CommFavoriteItem::IsOwn(*chip_) ? nullptr : Global::quest->GetEventChara();
+    if (CommFavoriteItem::IsOwn(*chip_) || character) {
+      Parameter::Item::Chip::DownCost reductions;
+      if (character) {
+        std::array<Ref<Chip>, 5> others;
+        std::copy_n(character->chips.begin(), std::min(others.size(), character->chips.size()), others.begin());
+        reductions = DownCostOf(
+            *chip_, PlayerSerializer::PlayerInformation::SetupCostDownAbility(character->weapon.get()), others);
+      } else if (view_.set) {
+        std::array<Ref<Chip>, 5> others;
+        for (std::size_t i = 0; i < std::min(others.size(), view_.set->Chip.size()); ++i)
+          others[i] = std::dynamic_pointer_cast<Chip>(Global::item->Item(view_.set->Chip[i].ItemNO));
+        reductions = DownCostOf(*chip_, view_.set->CostDownAbility, others);
+      } else {
+        reductions = DownCostOf(*chip_);
+      }
+      cost = std::max(full - reductions.TotalDownCostCalc(), 0);
+      saved =
+          std::min(full + reductions.GearmaidEffect + reductions.AwakeChipSkillEffect, reductions.TotalDownCostShow());
+    }
+  }
+  if (text.empty()) text = saved > 0 ? Value(cost, true) : std::to_string(cost);
+  const bool isKnown = !entry_ || entry_->isReleaseInfo();
+  if (saved > 0 && isKnown)
     text += " " + RichText::Color(GetString_UI("chip_details_down_cost", {{"<%val>", saved}}), RichText::orange);
-  rows_.Line({{"Cost", title + Known(!entry_ || entry_->isReleaseInfo(), text)}});
+  rows_.Line({{"Cost", GetString_UI("chip_details_cost") + " " + Known(isKnown, text)}});
 }
 
 void ChipDetails::ShowFigures() {
@@ -321,7 +325,7 @@ void ChipDetails::ShowFigures() {
   auto text = [&](const char* key, int value, int State::*figure) {
     return GetString_UI(key) + " " + Known(isKnown, Value(value, isRaised)) + Gain(figure);
   };
-  DetailColumn::Figures line{
+  std::vector<Figure> line{
       {"Attribute", text("chip_details_attribute", element, &State::ElementAdd), DetailTexts::IconOf(own)}};
   for (MagicAttribute other : elements)
     if (other != MagicAttribute::None)
@@ -343,7 +347,7 @@ void ChipDetails::ShowClassBonus() {
     return rows_.Line(
         {{"ClassBonus",
           title + " " + RichText::Color(GetString_UI("chip_details_all_class_bonus"), RichText::orange)}});
-  DetailColumn::Figures figures{{"ClassBonus", title}};
+  std::vector<Figure> figures{{"ClassBonus", title}};
   for (std::size_t i = 0; i < classes.size(); ++i) {
     const auto each = static_cast<VessaClass>(i);
     const std::string name = GetName_UI_VessaClass(each);
@@ -429,7 +433,6 @@ void ChipDetails::ShowReleaseAbility() {
 }
 
 void ChipDetails::ShowLimits() {
-  limited_->object->SetActive(true);
   rows_.Line({{"LimitAffect", GetString_UI("chip_details_limit_affect")}});
   const std::string quest = QuestNameOf(*chip_->LimitedEffects);
   for (auto& effect : chip_->LimitedEffects->functionParams)

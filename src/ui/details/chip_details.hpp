@@ -71,7 +71,6 @@ class ChipDetails : public Component {
   void ShowGhost();
   void ShowCredits();
   std::vector<Ref<Chip>> Children() const;
-  Parameter::Item::Chip::DownCost Reductions() const;
   std::string Known(bool isReleased, std::string text) const;  // or that it is a secret
   std::string Gain(int Parameter::Item::Chip::Dynamic::*figure);
   std::string AbilityLevel() const;
@@ -85,7 +84,7 @@ class ChipDetails : public Component {
   Child<UIChipAwakeningRankIcon> awakeRank_{image_, "AwakeRank"};
   Child<ChipRarityEffect> rarityEffect_{image_, "RarityEffect"};
   Child<FavoriteButton> favorite_{this, "UIChipFavoriteButton", Hidden};
-  Child<TextMesh> stage_{this, "Stage"};
+  Child<TextMesh> gaugeName_{this, "Gauge"};
   Child<UIMeter> gauge_{this, "ReleaseGauge", Hidden};
   Child<AtlasSprite> limited_{this, "LimitAffect", Hidden}, grown_{this, "RedFrame", Hidden};  // both pulse
   Child<UIButton> nextPage_{this, "UIChipPageButton"};

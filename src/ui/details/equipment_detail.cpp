@@ -252,7 +252,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
     column.ButtonLine("MasteryLevel", {});
   const auto cheaper = GetInformation_ChipCostDownItem(kind, type, sub, index);
   if (const int value = cheaper ? GetDownCost_ChipCostDownParam(state.Grind, cheaper->CostDownLv) : 0)
-    column.ButtonLine("ChipCostDown", icon.empty() ? Figures{} : Figures{{"Effect", Special(value), icon}});
+    column.ButtonLine("ChipCostDown", icon.empty() ? Figures{} : Figures{{"Value", Special(value), icon}});
 
   if (!isTact) ShowClasses(column, weapon->EquipInformation.EquipableClass);
   if (isCompare) ShowMastery(column, percent, mine.MasteryLevel, effects.boost.isActive);
@@ -301,23 +301,23 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   if (limits && limits->Attribute != 0 && limits->AttributeValue > 0) {
     const bool isElement = limits->Attribute <= static_cast<int>(MagicAttribute::Max);
     column.ButtonLine("AttributeLimitBreak", isElement
-                                                 ? Figures{{"Effect", Special(limits->AttributeValue),
+                                                 ? Figures{{"Value", Special(limits->AttributeValue),
                                                             IconOf(static_cast<MagicAttribute>(limits->Attribute - 1))}}
                                                  : Figures{});
   }
   if (const auto row = GetInformation_SpecialEquipmentLimitBreakUnit_CP(kind, type, sub, index))
-    column.ButtonLine("CPLimitBreak", {{"Effect", Special(row->CPLimitBreak)}});
+    column.ButtonLine("CPLimitBreak", {{"Value", Special(row->CPLimitBreak)}});
   if (const auto row = GetInformation_SpecialEquipmentLimitBreakUnit_ResistAbnormal(kind, type, sub, index)) {
     static constexpr std::array icons{"tuikakouka_01", "tuikakouka_02", "tuikakouka_03",
                                       "tuikakouka_06", "tuikakouka_04", "tuikakouka_05"};  // by element
     const auto ailment = static_cast<std::size_t>(row->ResistAbnormalType - 1);
     column.ButtonLine("AbnormalResistUp", ailment < icons.size()
-                                              ? Figures{{"Effect", Special(row->AbnormalResistValue), icons[ailment]}}
+                                              ? Figures{{"Value", Special(row->AbnormalResistValue), icons[ailment]}}
                                               : Figures{});
   }
   if (limits && limits->DamageCut > 0)
     column.ButtonLine("FirstLimitedArmor",
-                      {{"Effect", Special(limits->DamageCut) + GetString_UI("ItemDetail_option_06")}});
+                      {{"Value", Special(limits->DamageCut) + GetString_UI("ItemDetail_option_06")}});
   ShowMastery(column, percent, GameCalc::MasteryLevelAddon(unit, level).MasteryLevel, false);
 
   if (!Global::player->IsCorvanthCharacter()) return;

@@ -10,11 +10,16 @@
 
 TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
   const Handle<DialogManager> manager = Scene::dialogManager;
-  while (manager && (!manager->IsPossibleOpen() || manager->IsAsking())) co_await NextFrame();
-  if (!manager) co_return "";
-  dialog->answer = "";
-  manager->Open(dialog);
-  while (manager && manager->IsOpen() && manager->GetCurrentBasePattern() == dialog) co_await NextFrame();
+  const auto isNoticeRead = New<bool>(true);
+  dialog->ONSCCButtonUseACCallback = [isNoticeRead] { *isNoticeRead = true; };
+  do {
+    while (manager && (!manager->IsPossibleOpen() || manager->IsAsking() || !*isNoticeRead)) co_await NextFrame();
+    if (!manager) co_return "";
+    dialog->answer = "";
+    *isNoticeRead = false;
+    manager->Open(dialog);
+    while (manager && manager->IsOpen() && manager->GetCurrentBasePattern() == dialog) co_await NextFrame();
+  } while (dialog->answer == "SCCButton_UseAC");
   co_return *dialog->answer;
 }
 

@@ -9,7 +9,8 @@
 
 // Opens the dialog as soon as nothing moves and waits until it has closed. Whichever of its buttons the player presses
 // closes it. The answer is the name of that button; none when the dialog has vanished. What the pattern says about its
-// buttons still happens. A question waits until the one before is answered.
+// buttons still happens. A question waits until the one before is answered, and is asked again when the player has read
+// the legal notice.
 TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog);
 
 // A dialog with these texts of the interface, as high as they need.

@@ -99,7 +99,10 @@ bool DialogManager::CallMessage(const std::string& message, const Any& parameter
   if (dialog_.window) dialog_.window->OnMessage(message, parameter);
   if (message == "UIDialogCloseButton") Global::mainAudio->System_InterfaceCancel();
   if (message == "SCCButton_UseAC") {
-    if (isOpen_ && !dialog_.isMoving) Run(CoShowLegalNotice());
+    if (isOpen_ && !dialog_.isMoving) {
+      if (pattern->answer) pattern->answer = message;
+      Run(CoShowLegalNotice());
+    }
     return true;
   }
   if (const int icon = IconOf(message); icon >= 0 && HasDetails(pattern->ItemAt(icon))) {

@@ -1,6 +1,8 @@
 #include "ui/dialog/web_dialogs.hpp"
 
 #include "framework/app/global.hpp"
+#include "resources/url.hpp"
+#include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
@@ -15,6 +17,16 @@ struct WebViewWindow : DialogWindow<DialogManager::WebView> {
 
 void RegisterWebDialogs() { RegisterDialog<WebViewWindow>("Prefabs/DialogWebView", "Prefabs/DialogWebViewMinimum"); }
 
+Task CoShowPage(std::string address, bool isMinimum) {
+  if (!URL::IsSafe(address)) co_return;
+  auto dialog = New<DialogManager::WebView>();
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->IsMinimum = isMinimum;
+  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
+  co_await Ask(dialog);
+  Global::webViewManager->Close(!Global::quest->IsBattle);  // with the quick menu, which battles don't have
+}
+
 Task DialogManager::CoShowLegalNotice() {
   auto notice = New<WebView>();
   notice->IsMinimum = dialog_.pattern->IsMinimum;
@@ -27,12 +39,4 @@ Task DialogManager::CoShowLegalNotice() {
   CloseForce();
   while (!IsPossibleOpen()) co_await NextFrame();
   Open(notice);
-}
-
-Task CoShowPage(std::string address) {
-  auto dialog = New<DialogManager::WebView>();
-  dialog->ButtonID = DialogManager::ButtonID::Close;
-  dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
-  co_await Ask(dialog);
-  Global::webViewManager->Close(true);
 }

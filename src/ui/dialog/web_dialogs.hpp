@@ -9,7 +9,7 @@ struct DialogManager::WebView : BasePattern {
   float BackdropAlpha() const override { return 0; }
 };
 
-// Opens the page in its frame and waits until the player closes it.
-Task CoShowPage(std::string address);
+// Shows a page until the player closes it. An address that isn't safe, or empty, opens nothing.
+Task CoShowPage(std::string address, bool isMinimum = false);
 
 void RegisterWebDialogs();

@@ -1,0 +1,209 @@
+#include "scenes/lobby/purchase/ac_charge_manager.hpp"
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/platform/binding.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
+#include "net/messages/purchase.hpp"
+#include "net/result_id.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/purchase/ac_shop_dialog.hpp"
+#include "scenes/lobby/purchase/balances.hpp"
+#include "scenes/lobby/purchase/charge_dialogs.hpp"
+#include "scenes/lobby/purchase/receipts.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/session.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/web_dialogs.hpp"
+#include "ui/lists/cell_list.hpp"
+#include "ui/touch_pause.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+constexpr float InventorySeconds = 10, StoreSeconds = 600;
+
+const Parameter::Player::Personal& Player() { return Global::player->Personal; }
+
+TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum) {
+  dialog->IsMinimum = isMinimum;
+  co_return co_await Ask(dialog);
+}
+Task CoTell(std::string number, bool isMinimum) { co_await CoAsk(ACShopDialog::Notice(number), isMinimum); }
+
+// What only asks may be asked again. In battles the client leaves that question to the caller.
+template <class R>
+TaskOf<Ref<R>> CoFetch(ApiCall<R> call, bool isMinimum) {
+  for (;;) {
+    const auto reply = co_await Global::comm->CoCall(call);
+    if (reply.result.ID == 0) co_return reply.response;
+    if (reply.result.ID != ResultID::FAILED_RETRYOVER) co_await CoFail(reply.result);
+    const auto repeats = New<std::optional<bool>>();
+    const auto answer = [repeats](bool isYes) { return [=] { *repeats = isYes; }; };
+    Global::comm->ShowCommErrorDialogYesNo(reply.result.ID, answer(true), answer(false), isMinimum);
+    while (!*repeats) co_await NextFrame();
+    if (!**repeats) co_await CoGoToTitle();
+  }
+}
+
+// The server sells to nobody whose age it doesn't know. False: the player doesn't tell.
+TaskOf<bool> CoRegisterAge(bool isMinimum) {
+  co_await CoTell("22", isMinimum);
+  auto& birth = Global::session->Get<BirthMonth>();
+  for (;;) {
+    auto form = New<AgeRegisterDialog>();
+    form->Title = ACShopDialog::Notice("22")->Title;
+    form->year = ToText(birth.year), form->month = ToText(birth.month);
+    if (co_await CoAsk(form, isMinimum) != "Age_DecideButton") co_return false;
+    const auto typed = BirthMonth::Read(form->year, form->month);
+    if (!typed) {
+      co_await CoTell("27", isMinimum);
+      continue;
+    }
+    birth = *typed;
+    auto question = ACShopDialog::Question("24");
+    question->Message = Format(question->Message, birth.year, birth.month);
+    if (co_await CoAsk(question, isMinimum) != "UIDialogYesButton") continue;
+    co_await CoFetch(Api::SetAgeForPurchase(Player().CharacterNO, static_cast<uint32_t>(birth.year),
+                                            static_cast<uint32_t>(birth.month)),
+                     isMinimum);
+    co_await CoTell("25", isMinimum);
+    co_return true;
+  }
+}
+
+// None: the player goes without.
+TaskOf<Ref<ChargeContent>> CoChoose(Ref<ACChargeListDialog> list, bool isMinimum) {
+  for (;;) {
+    const std::string answer = co_await CoAsk(list, isMinimum);
+    if (const auto info = TouchOf(answer, ACChargeListDialog::InfoButton)) {
+      co_await CoShowPage(list->products.at(static_cast<std::size_t>(info->number)).contentsDetailWebURL, isMinimum);
+      continue;
+    }
+    if (answer != "AC_DecideButton" || list->selected < 0) co_return nullptr;
+    co_return New<ChargeContent>(list->products[static_cast<std::size_t>(list->selected)]);
+  }
+}
+}  // namespace
+
+TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
+  if (Global::account->Account->puchaseLockFlg != 0) {
+    auto notice = TextDialog("window_puchase_lock_dialog_title", "window_puchase_lock_dialog_message。",
+                             DialogManager::ButtonID::Close);
+    co_await CoAsk(notice, isMinimum);
+    co_return ChargeEnd::Back;
+  }
+  if (!purchase_.expired()) co_return ChargeEnd::Back;
+  const auto purchase = New<char>();
+  purchase_ = purchase;
+  const TouchPause pause;
+
+  co_await CoCheckQueryInventory();
+  const auto offer = co_await CoFetch(Api::GetChargeContentList(Player().CharacterNO), isMinimum);
+  if (!offer->isRegisterAge && !co_await CoRegisterAge(isMinimum)) co_return ChargeEnd::Cancel;
+  co_await CoShowPage(offer->acShopInfomationUrl, isMinimum);
+  for (;;) {
+    auto list = New<ACChargeListDialog>();
+    list->products = offer->chargeContent;
+    const Ref<ChargeContent> product = co_await CoChoose(list, isMinimum);
+    if (!product) co_return ChargeEnd::Back;
+    if (!Binding::CanMakePayments()) {
+      co_await CoTell("21", isMinimum);
+      co_return ChargeEnd::Cancel;
+    }
+    const auto month =
+        co_await CoFetch(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO), isMinimum);
+    if (!month->isOver) co_return co_await CoBuyFromStore(product, isMinimum);
+    auto notice = ACShopDialog::Notice("26");
+    notice->Message = Format(notice->Message, month->price, month->payThisMonth, month->maxThisMonth);
+    co_await CoAsk(notice, isMinimum);
+  }
+}
+
+TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isMinimum) {
+  const auto visit = New<StoreVisit>();
+  storeVisit_ = visit;
+  Receipts::SetBuyer(Player().UserNO);
+  Binding::BuyProduct(product->ProductID);
+  co_await Within(StoreSeconds, [visit] { return visit->has_value(); });
+  storeVisit_.reset();
+
+  using enum PlatformMessage;
+  switch (*visit ? (*visit)->message : OnPurchaseFinishedPending) {
+    case OnPurchaseFinishedSuccess: break;
+    case OnPurchaseFinishedCancel: co_await CoTell("20", isMinimum); co_return ChargeEnd::Cancel;
+    case OnPurchaseFinishedBillingUnavailable: co_await CoTell("21", isMinimum); co_return ChargeEnd::Cancel;
+    case OnPurchaseFinishedPending: co_await CoTell("44", isMinimum); co_return ChargeEnd::Pending;
+    default: co_await CoTell("19", isMinimum); co_return ChargeEnd::Failed;
+  }
+  co_await CoCommit();
+  if (!Receipts::IsCredited((*visit)->receipt)) co_return ChargeEnd::Failed;
+  auto notice = ACShopDialog::Notice("18");
+  notice->Message = Format(notice->Message, product->ProductName);
+  if (!product->bonusList.empty())
+    notice->Message += "\n" + Format(GetString_UI("acshop_dialog_b_18_bonus"), product->ProductName);
+  co_await CoAsk(notice, isMinimum);
+  co_return ChargeEnd::Success;
+}
+
+void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::string& text) {
+  using enum PlatformMessage;
+  if (message < QueryInventoryCallback || message > OnPurchaseFinishedPending) return;
+  const bool isReceipt = message <= OnPurchaseFinishedSuccess && !text.empty();
+  if (isReceipt) Receipts::Keep(text, Player().UserNO);
+  if (message == QueryInventoryCallback) isInventoryTold_ = true;
+  if (message <= OnPurchaseFinishedSuccessBefore) return;
+  if (const auto visit = storeVisit_.lock()) {
+    // Stores have been seen to report a success and then that the player has come back without one.
+    if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess) *visit = StoreAnswer{message, text};
+  } else if (isReceipt) {
+    Run(CoCommit());
+  }
+}
+
+Task ACChargeManager::CoCheckQueryInventory() {
+  isInventoryTold_ = false;
+  Binding::CheckQueryInventory();
+  co_await Within(InventorySeconds, [this] { return isInventoryTold_; });
+  co_await CoCommit();
+}
+
+Task ACChargeManager::CoCommit() {
+  while (!commit_.expired()) co_await NextFrame();
+  const auto commit = New<char>();
+  commit_ = commit;
+  for (const auto& receipt : Receipts::Of(Player().UserNO)) {
+    if (refused_.contains(receipt.purchaseToken)) continue;
+    const auto [result, reply] =
+        co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
+    const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost
+    const bool isInvalid = result.ID == ResultID::FAILED_ACCHARGE_INVALID_PRODUCT;
+    if (result.ID != 0 && !isKnown && !isInvalid) {
+      refused_.insert(receipt.purchaseToken);
+      co_await CoFail(result, {.stay = {ResultID::FAILED_ACCHARGE_SIGN_ERROR}});
+      continue;
+    }
+    Binding::FinishTransaction(receipt.purchaseToken);
+    isInvalid ? Receipts::SetAside(receipt) : Receipts::Remove(receipt);
+    if (isInvalid) {
+      auto notice = TextDialog("duplicate_recipt_dialog_title", "duplicate_recipt_dialog_message",
+                               DialogManager::ButtonID::Close);
+      notice->Message += "\n" + receipt.purchaseToken;
+      ++notice->MaxLineCount;
+      co_await Ask(notice);
+    } else if (isKnown) {
+      co_await CoRefreshBalances();
+    } else if (reply->AC >= 0) {
+      auto& account = *Global::account->Account;
+      account.ac = static_cast<uint32_t>(reply->AC);
+      account.newAcceptBoxNum += static_cast<uint32_t>(reply->getBonusCount);
+      account.isLoginBonusable = reply->isGetLimitedLogin;
+    }
+  }
+}

@@ -1,0 +1,86 @@
+#include "scenes/lobby/purchase/receipts.hpp"
+
+#include <algorithm>
+#include <optional>
+
+#include "base/log.hpp"
+#include "base/number.hpp"
+#include "base/text.hpp"
+#include "engine/application.hpp"
+#include "engine/url_unescape.hpp"
+
+using Receipts::Receipt;
+
+namespace {
+constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyer = "recipt_buyer";
+constexpr const char* Separator = "@";
+
+std::vector<std::string> Entries(const char* list) {
+  const std::string text = Preferences::Text(list);
+  return text.empty() ? std::vector<std::string>() : Split(text, Separator);
+}
+
+void Save(const char* list, const std::vector<std::string>& entries) {
+  entries.empty() ? Preferences::Remove(list) : Preferences::Text(list, Join(entries, Separator));
+}
+
+// The account, something of the store's own, and three escaped texts. None for anything else.
+std::optional<Receipt> Read(const std::string& entry) {
+  const auto fields = Split(entry, ",");
+  const auto userNO = TryParse<int64_t>(fields[0]);
+  if (fields.size() < 5 || !userNO) return {};
+  const auto end = fields.end();
+  return Receipt{entry, *userNO, UrlUnescape(end[-3]), UrlUnescape(end[-2]), UrlUnescape(end[-1])};
+}
+
+// The store's own field may hold the separator.
+std::string EntryOf(int64_t userNO, const std::string& text) {
+  return ToText(userNO) + "," + Replace(text, Separator, "%40");
+}
+
+bool Holds(const char* list, const std::string& entry) {
+  const auto wanted = Read(entry);
+  const auto entries = Entries(list);
+  return std::any_of(entries.begin(), entries.end(), [&](auto& other) {
+    const auto receipt = Read(other);
+    return wanted && receipt ? receipt->purchaseToken == wanted->purchaseToken : other == entry;
+  });
+}
+}  // namespace
+
+void Receipts::SetBuyer(int64_t userNO) { Preferences::Text(Buyer, ToText(userNO)); }
+
+void Receipts::Keep(const std::string& text, int64_t currentUserNO) {
+  const int64_t buyer = TryParse<int64_t>(Preferences::Text(Buyer)).value_or(currentUserNO);
+  const std::string entry = EntryOf(buyer, text);
+  if (Holds(Ledger, entry) || Holds(Refused, entry)) return;
+  if (!Read(entry)) LogError("The store's receipt makes no sense. It is kept, but can't be credited.");
+  auto entries = Entries(Ledger);
+  entries.push_back(entry);
+  Save(Ledger, entries);
+}
+
+bool Receipts::IsCredited(const std::string& text) {
+  const std::string entry = EntryOf(0, text);
+  return Read(entry) && !Holds(Ledger, entry) && !Holds(Refused, entry);
+}
+
+std::vector<Receipt> Receipts::Of(int64_t userNO) {
+  std::vector<Receipt> receipts;
+  for (auto& entry : Entries(Ledger))
+    if (auto receipt = Read(entry); receipt && receipt->userNO == userNO) receipts.push_back(std::move(*receipt));
+  return receipts;
+}
+
+void Receipts::Remove(const Receipt& receipt) {
+  auto entries = Entries(Ledger);
+  std::erase(entries, receipt.entry);
+  Save(Ledger, entries);
+}
+
+void Receipts::SetAside(const Receipt& receipt) {
+  auto refused = Entries(Refused);
+  refused.push_back(receipt.entry);
+  Save(Refused, refused);
+  Remove(receipt);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// What the store has sold and the server hasn't credited yet. It outlives the program, and other accounts that are
+// played on the device meanwhile.
+namespace Receipts {
+struct Receipt {
+  std::string entry;   // as it is kept
+  int64_t userNO = 0;  // the account that has paid
+  std::string signedData, signature, purchaseToken;
+};
+
+// The store is about to be asked to sell to this account. A receipt that turns up belongs to the one that asked last:
+// the program may have ended between the payment and the store's answer.
+void SetBuyer(int64_t userNO);
+// Keeps a receipt as the store words it, once, however often the store tells of it.
+void Keep(const std::string& text, int64_t currentUserNO);
+bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
+
+std::vector<Receipt> Of(int64_t userNO);  // in the order in which they came
+void Remove(const Receipt& receipt);
+void SetAside(const Receipt& receipt);  // the server refuses it for good: the player's proof for the support
+}  // namespace Receipts

@@ -1,0 +1,208 @@
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "definitions/charged_item.hpp"
+#include "net/messages/account.hpp"
+#include "net/messages/item_extras.hpp"
+#include "net/messages/purchase.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using namespace PURCHASE_CHARGE_ITEM_TYPE;
+
+namespace {
+struct StoreProduct {
+  const char* id;
+  int amount, price;
+  const char* bonus = "";
+};
+constexpr StoreProduct StoreProducts[]{
+    {"ac_100", 100, 120}, {"ac_500", 500, 600, "Recovery pass"}, {"ac_1000", 1000, 1200}, {"ac_5000", 5000, 5400}};
+
+const StoreProduct* FindProduct(const std::string& text) {
+  for (auto& product : StoreProducts)
+    if (text == product.id || Contains(text, "\"" + std::string(product.id) + "\"")) return &product;
+  return nullptr;
+}
+
+const std::vector<ACShopItem>& ShopItems() {
+  static const std::vector<ACShopItem> items = [] {
+    constexpr struct {
+      int64_t masterNo;
+      const char* name;
+      int price, coins = 0, size = 0;
+    } rows[]{{PREMIUMSET_30DAY, "Premium set for 30 days", 1200},
+             {PREMIUMSET_60DAY, "Premium set for 60 days", 2200},
+             {PREMIUMSET_90DAY, "Premium set for 90 days", 3000},
+             {HEALDRIVE, "Drive recovery", 100, 1},
+             {EXTENDCHIPPACK, "Room for 10 chips", 100, 1},
+             {OPRECOVERY, "Extra drive recovery", 100},
+             {OPRECOVERYPOINT, "5 recovery passes", 450, 0, 5},
+             {APRECOVERYPOINT, "5 action passes", 450, 0, 5},
+             {RIZAZOZEVPOINT, "5 scape dolls", 450, 0, 5},
+             {MYSHOPTICKET, "3 tickets for the player shop", 150, 0, 3},
+             {EXTENDCHIPDEPOT, "Room for 50 chips in the depot", 300},
+             {RIZAZOZEV, "Scape doll", 100},
+             {PETMIXRECOVERY, "Recovery of a pet's meals", 100},
+             {DARKERBLASTMIXRECOVERY, "Recovery of Darker Blast meals", 100}};
+    std::vector<ACShopItem> made;
+    for (auto& [masterNo, name, price, coins, size] : rows)
+      made.push_back({.Display = static_cast<uint8_t>(masterNo < EXTENDCHIPDEPOT || size > 0),
+                      .ItemName = name,
+                      .MasterNo = masterNo,
+                      .Icon = "1010001",
+                      .ACPrice = price,
+                      .PlumkinCoinPurchase = static_cast<uint8_t>(coins > 0),
+                      .PlumkinCoinPrice = coins,
+                      .Param0 = size});
+    return made;
+  }();
+  return items;
+}
+
+const ACShopItem* FindItem(int64_t masterNo) {
+  const auto found = std::ranges::find(ShopItems(), masterNo, &ACShopItem::MasterNo);
+  return found == ShopItems().end() ? nullptr : &*found;
+}
+
+bool Pay(StandInCall& call, uint32_t& purse, int64_t price, int shortage) {
+  if (purse < price) call.result = shortage;
+  if (call.result == 0) purse -= static_cast<uint32_t>(price);
+  return call.result == 0;
+}
+bool PayAC(StandInCall& call, int64_t price) {
+  return Pay(call, call.account.ac, price, ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE);
+}
+
+template <class Reply>
+void TellBalances(const StandInAccount& account, Reply& reply) {
+  reply.updateEnableACPoint = reply.updateEnablePhotonGem = 1;
+  reply.updateACPoint = static_cast<int32_t>(account.ac);
+  reply.updatePhotonGem = static_cast<int32_t>(account.plumkinCoin);
+  reply.updateEnableChargePoint = 1;
+  reply.updateOprationRecoveryPoint = static_cast<int32_t>(account.recoveryPasses);
+  reply.updateActionRecoveryPoint = static_cast<int32_t>(account.actionPasses);
+  reply.updateRizazOzevPoint = static_cast<int32_t>(account.scapeDolls);
+  if constexpr (requires { reply.updateMyshopTicket; })
+    reply.updateMyshopTicket = static_cast<int32_t>(account.shopTickets);
+  else
+    reply.updateOP1ptRecoveryPoint = static_cast<int32_t>(account.pointPasses);
+}
+
+// How much an account may spend in a month, by its owner's age.
+int MonthlyLimit(const StandInAccount& account) {
+  const DateTime now = DateTime::Now();
+  const int months = (now.Year() - account.birthYear) * 12 + now.Month() - account.birthMonth;
+  return months < 16 * 12 ? 5000 : months < 20 * 12 ? 20000 : 1'000'000;
+}
+
+int PaidThisMonth(const StandInAccount& account) {
+  return account.paidMonth == DateTime::Now().ToText("yyyyMM") ? account.paidThisMonth : 0;
+}
+
+void Credit(StandInCall& call, AddACResponse& reply) {
+  StandInAccount& account = call.account;
+  const std::string& data = call.fields.at("SIGNEDDATA");
+  const StoreProduct* product = FindProduct(data);
+  const bool isKnown = std::ranges::find(account.receipts, data) != account.receipts.end();
+  if (call.fields.at("SIGNATURE").empty())
+    call.result = ResultID::FAILED_ACCHARGE_SIGN_ERROR;
+  else if (!product)
+    call.result = ResultID::FAILED_ACCHARGE_INVALID_PRODUCT;
+  else if (isKnown)
+    call.result = ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;
+  if (call.result != 0) return;
+  account.receipts.push_back(data);
+  account.paidThisMonth = PaidThisMonth(account) + product->price;
+  account.paidMonth = DateTime::Now().ToText("yyyyMM");
+  account.ac += static_cast<uint32_t>(product->amount);
+  reply.AC = static_cast<int32_t>(account.ac);
+}
+
+// Passes, coins or premium currency for something that works at once.
+void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
+  StandInAccount& account = call.account;
+  const int64_t type = call.Number("ITEM"), count = std::clamp<int64_t>(call.Number("NUM"), 1, 1000);
+  const ACShopItem* item = FindItem(type);
+  constexpr int passes = 1, coins = 2;
+  const int64_t way = call.Number("CATEGORY");
+  if (way == passes)
+    Pay(call, type == OP1PTRECOVERYPASS ? account.pointPasses : account.recoveryPasses, count,
+        ResultID::FAILED_ITEM_NOT_HAVING);
+  else if (!item)
+    call.result = ResultID::FAILED_SHOP_ITEM_NOT_SALE;
+  else if (way == coins)
+    Pay(call, account.plumkinCoin, item->PlumkinCoinPrice * count, ResultID::FAILED_ACSHOP_PLUMKINCOIN_IS_SHORTAGE);
+  else
+    PayAC(call, item->ACPrice * count);
+  if (call.result != 0) return;
+  if (type == EXTENDCHIPPACK) account.details.chipPackMax += static_cast<int32_t>(10 * count);
+  if (type == EXTENDCHIPDEPOT) reply.successValue = 50;
+  TellBalances(account, reply);
+}
+
+// Premium currency for something to keep.
+void SellItem(StandInCall& call, PurchaseACShopItemResponse& reply) {
+  StandInAccount& account = call.account;
+  const ACShopItem* item = FindItem(call.Number("ITEM"));
+  if (!item) call.result = ResultID::FAILED_SHOP_ITEM_NOT_SALE;
+  if (!item || !PayAC(call, item->ACPrice)) return;
+  const auto size = static_cast<uint32_t>(item->Param0);
+  switch (item->MasterNo) {
+    case OPRECOVERYPOINT: account.recoveryPasses += size; break;
+    case APRECOVERYPOINT: account.actionPasses += size; break;
+    case RIZAZOZEVPOINT: account.scapeDolls += size; break;
+    case MYSHOPTICKET: account.shopTickets += size; break;
+    default: {
+      // One stack of each kind.
+      auto& pack = account.details.itemsInPack;
+      auto ticket = std::ranges::find(pack, item->MasterNo, &Item::CharaItemCommon::masterno);
+      if (ticket == pack.end()) {
+        auto extras = New<Item::StackCommonExParams>();
+        extras->carryable = 99;
+        Item::CharaItemCommon made;
+        made.itemno = 20'000'000 + (item->MasterNo >> 48);
+        made.masterno = item->MasterNo;
+        made.icon = item->Icon;
+        made.exparams = Poly<Item::CharaItemExParams>(extras);
+        ticket = pack.insert(pack.end(), made);
+      }
+      reply.updateItem = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*ticket));
+      reply.updateItem->param0 = 1;
+      ++ticket->param0;
+    }
+  }
+  TellBalances(account, reply);
+}
+}  // namespace
+
+void AnswerPurchases(StandIn& server) {
+  server.On([](StandInCall& call, GetChargeContentListResponse& reply) {
+    for (auto& [id, amount, price, bonus] : StoreProducts) {
+      auto& product = reply.chargeContent.emplace_back();
+      product.ProductID = id;
+      product.ProductName = std::to_string(amount) + "AC";
+      product.AC = price;
+      product.purchaseType = 1;
+      if (*bonus) product.contentsLimitedLabel = "With a present", product.bonusList = {{bonus, 1}};
+    }
+    reply.isRegisterAge = call.account.birthYear != 0;
+  });
+  server.On([](StandInCall& call, SetAgeForPurchaseResponse&) {
+    call.account.birthYear = static_cast<int32_t>(call.Number("BIRTHYEAR"));
+    call.account.birthMonth = static_cast<int32_t>(call.Number("BIRTHMONTH"));
+  });
+  server.On([](StandInCall& call, CheckPurchasedACByMonthResponse& reply) {
+    const StoreProduct* product = FindProduct(call.fields.at("PRODUCTID"));
+    reply.price = product ? product->price : 0;
+    reply.payThisMonth = PaidThisMonth(call.account);
+    reply.maxThisMonth = MonthlyLimit(call.account);
+    reply.isOver = reply.payThisMonth + reply.price > reply.maxThisMonth;
+  });
+  server.On([](StandInCall& call, AddACResponse& reply) { Credit(call, reply); });
+  server.On([](StandInCall&, GetACShopItemListResponse& reply) { reply.acShopItem = ShopItems(); });
+  server.On([](StandInCall& call, PurchaseChargedItemResponse& reply) { SellService(call, reply); });
+  server.On([](StandInCall& call, PurchaseACShopItemResponse& reply) { SellItem(call, reply); });
+}
