@@ -157,6 +157,16 @@ TEST_F(PurchaseTest, EachReceiptIsForTheAccountThatHasPaid) {
   client->Settle();  // those that were refused wait for the next visit
   client->driver.ExpectGone("UIDialogCloseButton");
 
+  // Nobody is logged in.
+  const std::string token = std::exchange(Global::comm->login.token, "");
+  client->server.served.clear();
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, Receipt("early"));
+  client->driver.Wait(3);
+  EXPECT_THAT(client->server.served, IsEmpty());
+  Global::comm->login.token = token;
+  client->Settle();
+  EXPECT_EQ(client->AC(), AtFirst + 200);
+
   // Somebody else logs in before the store can tell what the last one has paid.
   client->GoToStore();
   Restart();

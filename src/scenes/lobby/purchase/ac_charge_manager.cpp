@@ -5,6 +5,7 @@
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
+#include "framework/scene/scene.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
@@ -17,6 +18,7 @@
 #include "scenes/lobby/purchase/receipts.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/session.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
@@ -44,11 +46,12 @@ TaskOf<Ref<R>> CoFetch(ApiCall<R> call, bool isMinimum) {
     const auto reply = co_await Global::comm->CoCall(call);
     if (reply.result.ID == 0) co_return reply.response;
     if (reply.result.ID != ResultID::FAILED_RETRYOVER) co_await CoFail(reply.result);
-    const auto repeats = New<std::optional<bool>>();
-    const auto answer = [repeats](bool isYes) { return [=] { *repeats = isYes; }; };
-    Global::comm->ShowCommErrorDialogYesNo(reply.result.ID, answer(true), answer(false), isMinimum);
-    while (!*repeats) co_await NextFrame();
-    if (!**repeats) co_await CoGoToTitle();
+    while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
+    const auto repeats = New<bool>(false);
+    Global::comm->ShowCommErrorDialogYesNo(
+        reply.result.ID, [repeats] { *repeats = true; }, [] {}, isMinimum);
+    while (Scene::dialogManager->IsOpen()) co_await NextFrame();
+    if (!*repeats) co_await CoGoToTitle();
   }
 }
 
@@ -162,8 +165,8 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
   if (const auto visit = storeVisit_.lock()) {
     // Stores have been seen to report a success and then that the player has come back without one.
     if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess) *visit = StoreAnswer{message, text};
-  } else if (isReceipt) {
-    Run(CoCommit());
+  } else if (isReceipt && Global::comm && !Global::comm->login.token.empty() && !Global::quest->IsBattle) {
+    Run(CoCommit());  // otherwise the lobby does
   }
 }
 
