@@ -61,8 +61,8 @@ bool HasCampaign(const ChargeContent& product) {
 }
 
 struct ACChargeListItem : Component {
-  Child<UIButton> button{this, ""};
-  Child<AtlasSprite> bgSprite{this, "Background"};
+  Child<UICommonButton> button{this, ""};
+  Child<AtlasSprite> bgSprite{this, ""};
   Child<TextMesh> amount{this, "Amount"}, priceText{this, "Price"};
   Child<SceneObject> purchasedParent{this, "SoldOut", Hidden};
   Child<SceneObject> bonusDetailParent{this, "Bonus", Hidden};
@@ -73,7 +73,10 @@ struct ACChargeListItem : Component {
   Child<TextMesh> bonusDetailButtonText{bonusDetailButton, "Caption"};
 
   float Setup(const ChargeContent& product, int index);  // its height
-  void SetBGSprite(bool isSelect) { bgSprite->atlasIdentifier = isSelect ? "ac_buttonbase_select" : "ac_buttonbase"; }
+  void SetBGSprite(bool isSelect) {
+    bgSprite->atlasIdentifier = isSelect ? "ac_buttonbase_select" : "ac_buttonbase";
+    isSelect ? button->SetSelectColor() : button->SetCancelColor();
+  }
 
  private:
   float SetupBonus(const ChargeContent& product, int index);
@@ -85,8 +88,8 @@ float ACChargeListItem::Setup(const ChargeContent& product, int index) {
   amount->text = ToText(*AmountOf(product)) + " " + GetString_UI("ac_product_name");
   priceText->text = Format(GetString_UI("ac_price"), Format("{0:N0}", product.AC));
   purchasedParent->SetActive(product.isSoldOut);
-  if (product.isSoldOut) button->DisableButton();
   SetBGSprite(false);
+  if (product.isSoldOut) button->DisableButton();
   return DefaultHeight + (HasCampaign(product) ? SetupBonus(product, index) : 0);
 }
 
@@ -155,7 +158,7 @@ void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
 void ACChargeListWindow::Select(int product) {
   pattern->selected = product;
   for (std::size_t i = 0; i < itemList.size(); ++i)
-    if (itemList[i]) itemList[i]->SetBGSprite(static_cast<int>(i) == product);
+    if (itemList[i] && !pattern->products[i].isSoldOut) itemList[i]->SetBGSprite(static_cast<int>(i) == product);
   if (product < 0) return decideButton->DisableButton();
   decideButton->EnableButton();
   decideButton->SetCancelColor();
