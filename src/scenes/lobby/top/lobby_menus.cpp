@@ -14,6 +14,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/character_info.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_account.hpp"
@@ -319,8 +320,6 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPhoneChange() {
 // ---- Money and the end
 
 namespace {
-void BuyPremiumCurrency() UNBUILT
-
 struct DeleteAccountWindow : CMotion::Possession {
   Child<TextMesh> title{this, "Title"}, message{this, "Message"};
   Child<UIToggleButton> agree{this, "UICheckToggleButton"};
@@ -335,7 +334,7 @@ struct DeleteAccountWindow : CMotion::Possession {
 }  // namespace
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoACCharge() {
-  BuyPremiumCurrency();
+  co_await acChargeManager->CoBuy();
   co_return StateID::Top;
 }
 

@@ -12,6 +12,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/banner.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
@@ -178,6 +179,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   menu.isActiveMissionButton = true;
   if (Global::system->GetTutorialProgress() == 5) menu.OpenQuickMenu();
   EnableUI();
+  if (Global::system->IsCommunication && Global::system->GetTutorialProgress() == 5)
+    Run(acChargeManager->CoCheckQueryInventory());
 
   StateID next = StateID::None;
   while (next == StateID::None) {
