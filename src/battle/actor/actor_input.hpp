@@ -1,5 +1,4 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "battle/actor/actor.hpp"
 #include "definitions/item.hpp"
 #include "ui/ui_flick.hpp"
@@ -25,17 +24,21 @@ class Input {
   void UnlockPlayer() { configPlayer = {}; }
 
   // Touches.
-  void RequestTrg(Inputter) UNBUILT
-  void RequestTap(Inputter) UNBUILT
-  void RequestHold(Inputter, float /*distance*/) UNBUILT
-  void RequestDelayTrg(Inputter) UNBUILT  // held for long enough
-  void RequestRelease(Inputter) UNBUILT
-  void RequestTwoTouch(Inputter) UNBUILT
-  void RequestFlick(Inputter, UIFlick::FlickDirectID) UNBUILT
+  void RequestTrg(Inputter by) const;
+  void RequestTap(Inputter by) const;
+  void RequestHold(Inputter by, float distance) const;
+  void RequestDelayTrg(Inputter by) const;  // held for long enough
+  void RequestRelease(Inputter by) const;
+  void RequestTwoTouch(Inputter by) const;
+  void RequestFlick(Inputter by, UIFlick::FlickDirectID direction) const;
 
-  void RequestTapChipIcon(Inputter, Definition::Item::ChipSlot) UNBUILT
-  void RequestTapTgtChangeIcon(Inputter, UIFlick::FlickDirectID) UNBUILT  // Left, Right, Back
-  bool RequestTapFriendIcon(Inputter) UNBUILT_RETURN(false);
+  void RequestTapChipIcon(Inputter by, Definition::Item::ChipSlot slot) const;
+  void RequestTapTgtChangeIcon(Inputter by, UIFlick::FlickDirectID direction) const;  // Left, Right, Back
+  bool RequestTapFriendIcon(Inputter by) const;
+
+ private:
+  // None when that one may not ask for it.
+  PlayerActBattle* Of(Inputter inputter, bool Config::*isAllowed) const;
 };
 
 }  // namespace ActorInput

@@ -11,10 +11,6 @@
 #include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 
-void EntityPlayer::OnBuilt() { Figure = object->GetOrAdd<PlayerFigure>(); }
-
-bool EntityPlayer::IsDone() const { return Figure && Figure->IsDone(); }
-
 void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {
   constexpr const char* names[]{"Player", "Friend", "Ghost"};
   if (id == Actor::ID::Friend && Global::friend_->Companion < 1) return Destroy(character);

@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "base/unbuilt.hpp"
 #include "battle/collision_detection.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/scene_object.hpp"
@@ -9,6 +8,8 @@
 class EnemyActBase;
 class EntityPlayer;
 class FlyingWeaponHandler;
+class PlayerAnim;
+class PlayerFigure;
 class WeaponInfo;
 
 namespace ActorPartial {
@@ -17,50 +18,49 @@ namespace ActorPartial {
 struct SkeletonNode {
   enum ID { Head, Hip, Spine, Neck, LWeapon, RWeapon, BackAdd, LForearm, LHand, RHand, LFoot, RFoot, Max };
   std::array<Handle<SceneObject>, Max> Nodes;
-  float JetBootsOffsetY = 0, JetBootsOffsetZ = 0;
 };
 
 // Where a character goes: what its clip and its action add up to in a frame.
 struct Movement {
-  Vec3 currentMoveVector;  // in this frame
-  Vec3 motionRotation;     // degrees in this frame
-  Vec3 currentVelocity;    // per second, of a jump or a fall
-  bool m_bForcePhysicsMove = false;
-  bool m_bInAttackMotionAdditionalMove = false;  // forward in every frame
-  float m_fInAttackMotionTotalMoveDistance = 0;
+  Vec3 currentMoveVector;                        // in this frame
+  Vec3 motionRotation;                           // degrees in this frame
+  Vec3 currentVelocity;                          // per second, of a jump or a blow
+  bool m_bForcePhysicsMove = false;              // keeps out of its target
+  float m_fInAttackMotionTotalMoveDistance = 0;  // forward in every frame, while an attack takes it along
+  bool IsPseudoTargetCollision = false;          // cannot run through its target
+  bool IsSpeedUp = false;                        // and turns faster on the way
 };
 
 // A character as a thing in the scene.
 class EntityAdapter {
  public:
-  void Initialize(EntityPlayer&) UNBUILT
+  void Initialize(EntityPlayer& owner) { entityPlayer = &owner; }
+  void TakeFigure(PlayerFigure& figure);  // it is complete
 
-  Handle<EntityPlayer> entityPlayer;
+  EntityPlayer* entityPlayer = nullptr;
   Handle<WeaponInfo> weapon;  // none: bare hands
   SkeletonNode nodes;
   Movement movement;
   bool IsGrounded = true, IsEnableGravity = true;
-  bool IsIgnoreZOC = false;  // walks through enemies in this action
 
-  SceneObject& Transform() const { return *transform_; }
-  float GetRadius() const UNBUILT_RETURN(0.3f);
-  float GetDamageHeight() const UNBUILT_RETURN(1);
-  Battle::CollisionDetection::Circle GetColliderArea() const UNBUILT_RETURN({});
-  void HorizontalMove(float /*x*/, float /*z*/) UNBUILT
-  void ResetPlayerHeightPosition() UNBUILT
-  void UpdateNormalTransform(const EnemyActBase* /*target*/) UNBUILT  // moves by what movement says
-  void UpdatePlayerRotation(const EnemyActBase* /*target*/) UNBUILT
-  void UpdateAttach() UNBUILT  // the weapon stays in the hand
-  float GetEnemyDistance(const EnemyActBase*) const UNBUILT_RETURN(0);
+  SceneObject& Transform() const;
+  PlayerAnim& Anime() const;
+  Vec3 Forward() const { return Transform().Rotation() * ::Forward; }
+  Vec3 Node(SkeletonNode::ID id) const;  // where it is; the character's place without a model
+  static constexpr float GetRadius() { return 0.3f; }
+  static constexpr float GetDamageHeight() { return 1; }
+  void Jump(float speed);
+  void Land();                                                           // at once
+  void UpdateNormalTransform(const EnemyActBase* target, bool mayTurn);  // moves by what movement says
+  void UpdateAttach() const;                                             // the weapon stays in the hand
 
-  Definition::WeaponType GetEquippedWeaponType() const UNBUILT_RETURN(Definition::WeaponType::Knuckle);
-  float GetAttackRange() const UNBUILT_RETURN(1.1f);
-  float GetAttackStartRange() const UNBUILT_RETURN(0.2f);
-  FlyingWeaponHandler* GetActiveFlyingWeaponHandler() const UNBUILT_RETURN(nullptr);
-  bool EnableAvoidAnimAtkCancel() const UNBUILT_RETURN(true);
+  Definition::WeaponType GetEquippedWeaponType() const;
+  float GetAttackRange() const;
+  float GetAttackStartRange() const;
+  bool EnableAvoidAnimAtkCancel() const;
 
  private:
-  Handle<SceneObject> transform_;
+  void Turn(const EnemyActBase* target);
 };
 
 }  // namespace ActorPartial

@@ -1,10 +1,8 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
 #include "engine/scene_object.hpp"
 
-class PlayerActField;
 class PlayerFigure;
 
 // A character in the scene: its model, its motion and what controls it.
@@ -15,12 +13,22 @@ class EntityPlayer : public Component {
   Handle<PlayerFigure> Figure;
   PlayerAnim Anime;
   PlayerActBattle ActBattle;
-  ActionMode Mode = ActionMode::Normally;  // whose turn it is
-  bool IsActionActive = false;             // it moves at all
+
+  void ChangeMode(ActionMode mode);  // whose turn it is
+  ActionMode GetMode() const { return mode_; }
+  bool IsDone() const;                  // the model is complete
+  void SetActive_Actor(bool isActive);  // it moves at all
+  void Scene_SetActive(bool isActive, bool showShadow);
+  void ChangeLayer(int layer) { object->Layer(layer); }
 
   void OnBuilt() override;
-  bool IsDone() const;  // the model is complete
-  void SetActive_Actor(bool) UNBUILT
-  void Scene_SetActive(bool /*isActive*/, bool /*showShadow*/) UNBUILT
-  void ChangeLayer(const char*) UNBUILT
+  void OnFrame() override;
+  void OnLateFrame() override;
+
+ private:
+  void Prepare();
+
+  ActionMode mode_ = ActionMode::Normally;
+  bool isActive_ = true;
+  const void* prepared_ = nullptr;  // the look that it has taken over
 };

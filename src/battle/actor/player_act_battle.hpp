@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
-#include <vector>
+#include <optional>
 
 #include "base/object.hpp"
 #include "base/unbuilt.hpp"
@@ -11,44 +11,54 @@
 #include "battle/actor/battle_parameter.hpp"
 #include "battle/actor/entity_adapter.hpp"
 #include "battle/actor/selector.hpp"
-#include "battle/actor/trigger_id.hpp"
+#include "battle/actor/status_ailment.hpp"
 #include "battle/directivity.hpp"
 #include "battle/ssp_collector.hpp"
 #include "battle/techniques/attack_slots.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
-#include "definitions/battle.hpp"
-#include "definitions/chip_ability.hpp"
+#include "battle/weapons/photon_art.hpp"
+#include "engine/clip_player.hpp"
 #include "status/data_measurement.hpp"
 
-class BattleManager;
 class EnemyActBase;
 class EntityPlayer;
+struct Fan;
 namespace ActorAI {
 struct Situation;
 }
 
+// A hit of a character: what it is, and how it strikes.
+struct PlayerHit {
+  Definition::AttackInfo info;
+  BattleUtility::HitForce force;
+  Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
+  bool* hasHit = nullptr;  // set by the first enemy
+  int64_t limit = 0;       // of the damage; 0: none
+};
+
 // A character in a battle: the player's, the friend's or the ghost. Weapons, techniques and flying objects work on its
-// parts.
+// parts. What it does is its action: each begins (player_act_actions.cpp), runs in every frame and decides what
+// follows.
 class PlayerActBattle {
  public:
   using ActID = ActorPartial::ActID;
   using ChipSlot = Definition::Item::ChipSlot;
 
-  enum class State { Normally, FieldMain, BattleMain };
-
   static void Provide_DataMeasurement(const Ref<DataMeasurement::ActorActionDataMeasurement>&,
-                                      const Ref<DataMeasurement::BuffDataMeasurement>&) UNBUILT
+                                      const Ref<DataMeasurement::BuffDataMeasurement>&);
 
   ActorPartial::Config config;
   ActorPartial::Selector selector;
   ActorPartial::EntityAdapter entityAdapter;
   ActorPartial::ActionParameter actionParameter;
   ActorPartial::BattleParameter battleParameter;
+  ActorPartial::StatusAilment statusAilment;
   AttackSlots attacks;
   ActorState::Notifier stateNotifier;
   Battle::Survival::SSPCollector* SSPCollector = nullptr;
-  bool IsActiveAutoAttack = false;      // normal attacks run to their target
-  std::function<bool()> isNotPlayable;  // the battle does not let it act
+  bool IsActiveAutoAttack = false;             // normal attacks run to their target
+  bool IsEnableNormalAttackMoveAssist = true;  // and so they do when the player likes it
+  std::function<bool()> isNotPlayable;         // the battle does not let it act
 
   // Chips
   ChipSlot m_ChipSlot = ChipSlot::None;            // asked for
@@ -58,68 +68,50 @@ class PlayerActBattle {
   bool m_bFirstHitNormalAttack = false;
 
   // Life
-  void Initialize(EntityPlayer&) UNBUILT
-  void InitActor(Actor::ID) UNBUILT
-  void ChangeState(State) UNBUILT
-  void PrepareSequence() UNBUILT
-  void ReInitBattle() UNBUILT
-  void ExitBattle() UNBUILT
-  void Enable(bool) UNBUILT
-  void Update() UNBUILT
-  void LateUpdate() UNBUILT
-  void Revive(bool /*isOwnItem*/) UNBUILT
-  void ResetPlayerState() UNBUILT
+  void Initialize(EntityPlayer& owner) { entityAdapter.Initialize(owner); }
+  void InitActor(Actor::ID id);
+  void ReInitBattle();
+  void ExitBattle();
+  void Enable(bool isOn);
+  void Update();
+  void LateUpdate();
+  void Revive();
+  void ResetPlayerState();
+  void OnClipEvent(const ClipEvent& event, const ClipState& state);
 
-  // Requests. The input class checks them first.
-  void RequestTrg() UNBUILT
-  void RequestTap() UNBUILT
-  void RequestHold(float /*distance*/) UNBUILT
-  void RequestDelayTrg() UNBUILT
-  void RequestRelease() UNBUILT
-  void RequestTwoTouch() UNBUILT
-  void RequestFlick(UIFlick::FlickDirectID, bool /*isPlayer*/) UNBUILT
-  void RequestTapChipIcon(ChipSlot) UNBUILT
-  void RequestTapTgtChangeIcon(UIFlick::FlickDirectID) UNBUILT
-  bool RequestTapFriendIcon() UNBUILT_RETURN(false);
+  // Requests of a frame: the first one counts, the others are refused. The input class checks them first.
+  void RequestTrg();
+  void RequestTap();
+  void RequestHold(float distance);
+  void RequestDelayTrg() { actionParameter.bow.IsChargeComplete = true; }
+  void RequestRelease();
+  void RequestTwoTouch();
+  void RequestFlick(UIFlick::FlickDirectID direction, bool isPlayer);
+  void RequestTapChipIcon(ChipSlot slot);
+  void RequestTapTgtChangeIcon(UIFlick::FlickDirectID direction);  // Left, Right, Back
+  bool RequestTapFriendIcon();
 
   // Actions
-  ActID GetActID() const { return actionParameter.actionStatus.CurrentActID; }
-  void SetNextAction(ActID) UNBUILT
-  void SetNextAction(ActID, const Definition::AttackInfo&, bool /*isJustAttack*/) UNBUILT
-  bool IsEnableCancelToAvoid() const UNBUILT_RETURN(true);
-  void TriggerJustAttack(float /*frames*/) UNBUILT  // the right moment begins in that many frames
-  bool IsJustAttackTiming() const UNBUILT_RETURN(false);
-  void ClearTargetHold() UNBUILT
-  void PushTrigger(TriggerEffectID) UNBUILT  // done late in the frame
-  void PushTrigger(TriggerSEID) UNBUILT
-  bool IsPreparedForResult() const UNBUILT_RETURN(true);
-  bool IsDeadMotion() const UNBUILT_RETURN(false);
+  ActID GetActID() const { return actionParameter.CurrentActID; }
+  void SetNextAction(ActID action, bool isJustAttack = false);
+  bool IsEnableCancelToAvoid() const;
+  bool IsJustAttackTiming() const { return config.AlwaysJustAttack || (isJustAttack_ && justAttackIn_ <= 0); }
+  void ClearTargetHold();
+  bool IsPreparedForResult() const;
+  bool IsDeadMotion() const;
 
   // The target
-  EnemyActBase* GetSelfTargetEnemy() const UNBUILT_RETURN(nullptr);
-  void SearchEnemy(bool /*isBattleStart*/ = false) UNBUILT
-  float GetTargetEnemyDistance() const UNBUILT_RETURN(0);
-  bool IsInAttackStartRange() const UNBUILT_RETURN(true);
-  // Range 0: the weapon's.
-  bool IsInAttackRange(const EnemyActBase*, float /*range*/ = 0) const UNBUILT_RETURN(false);
-  bool AttackDetection(const EnemyActBase*, float /*range*/ = 0, float /*radian*/ = 1.5707964f) const
-      UNBUILT_RETURN(false);
-  Quat GetFlyingObjectStartRotation(Vec3 /*start*/) const UNBUILT_RETURN({});
+  EnemyActBase* GetSelfTargetEnemy() const;
+  void SearchEnemy(bool isBattleStart = false);
+  float GetTargetEnemyDistance() const;  // between the bodies; 0 without a target
+  bool IsInAttackStartRange() const;
 
-  // Its attacks. First the values of the attack, then each enemy that it hits.
-  struct Hit {
-    BattleUtility::Directivity directivity{};
-    Definition::AttackInfo attackInfo{};
-    bool bJustAttack = false;
-    bool* firstHit = nullptr;  // set by the first enemy
-    float knockBack = 1;
-    int64_t limit = INT64_MAX;
-  };
-  void SetupBeforeDamage(const ActorPartial::BeforeDamageParameter&, const Definition::AttackInfo&, ChipSlot,
-                         bool /*isCharged*/ = false) UNBUILT
-  void SetupBeforeDamageFlyingObject(const ActorPartial::BeforeDamageParameter_FlyingObject&, EnemyActBase&,
-                                     BattleUtility::AttackerParam&, const Definition::AttackInfo&, ChipSlot) UNBUILT
-  BattleUtility::DamageResult AttackCalc(BattleUtility::AttackerParam&, EnemyActBase&, const Hit&) UNBUILT_RETURN({});
+  // Its attacks. One hit may reach many.
+  using Hit = PlayerHit;
+  void Strike(const Hit& hit, const Fan& fan);
+  void Strike(const Hit& hit, Vec3 place, float radius);                        // around a place
+  BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);  // after SetupBeforeDamage
+  void SetupBeforeDamage(const Hit& hit);
   // Chips that attack.
   void onDamageBomToEnemy(EnemyActBase*, BattleUtility::eAttackType, Definition::MagicAttribute, Definition::TergetID,
                           float /*element*/, int64_t /*limit*/, bool /*isPseudo*/) UNBUILT
@@ -131,37 +123,105 @@ class PlayerActBattle {
                              BattleUtility::eHitmarkType, Definition::FunctionID, ChipSlot) UNBUILT
 
   // Attacks against it
-  BattleUtility::DamageResult Damage(BattleUtility::AttackerParam&, const BattleUtility::AtkEnemyInfo&,
-                                     int /*enemyIndex*/) UNBUILT_RETURN({});
-  void HPConstantDamage(int) UNBUILT
-  void HPRatioDamage(float) UNBUILT
-  void AbnormalDamage(float /*ratio*/) UNBUILT
-  int AddHPLimit(int, bool /*countsAsDamage*/, bool /*penetratesShield*/) UNBUILT_RETURN(0);
-  void PlayerDie() UNBUILT
-  bool IsInvincible() const UNBUILT_RETURN(false);
-  bool IsEnableHyperArmor() const UNBUILT_RETURN(false);
-  bool IsAlive() const UNBUILT_RETURN(true);
-  void OnBeginQTE() UNBUILT
-  void OnEndQTE(bool /*success*/) UNBUILT
-  void OnSetQTEFailureDamage() UNBUILT
-  void BeginHoldActor(int /*enemyIndex*/) UNBUILT
-  void EndHoldActor() UNBUILT
+  BattleUtility::DamageResult Damage(BattleUtility::AttackerParam& attacker, const BattleUtility::AtkEnemyInfo& enemy,
+                                     int enemyIndex);
+  void HPConstantDamage(int damage);
+  void HPRatioDamage(float ratio);   // of what is left; neither this nor the next one kills
+  void AbnormalDamage(float ratio);  // of all HP
+  void PlayerDie();
+  bool IsInvincible() const;
+  bool IsEnableHyperArmor() const;
+  bool IsAlive() const;
+  void OnBeginQTE();
+  void OnEndQTE(bool isWon);
+  void OnSetQTEFailureDamage() { actionParameter.m_bQTEFailureDamage = true; }
+  void BeginHoldActor(int enemyIndex) { actionParameter.HoldEnemyIndex = enemyIndex; }
+  void EndHoldActor() { actionParameter.HoldEnemyIndex = -1; }
 
   // Recovery
-  void ConsumeCP(bool /*isPhotonArtOrTechnique*/) UNBUILT
-  void ActivateRecoverHP(float /*ratio*/, float /*waitSecond*/ = 0) UNBUILT
-  void ActivateRecoverHP(int, float /*waitSecond*/ = 0) UNBUILT
-  void ActivateRecoverCP(int, float /*waitSecond*/ = 0) UNBUILT
-  void ActivateDownCP(int) UNBUILT
-  void ActivateRecoverAbnormal() UNBUILT
-  void ActivateAbsorption(int /*hp*/) UNBUILT
+  void ActivateRecoverHP(float ratio, float waitSecond = 0);
+  void ActivateRecoverHP(int hp, float waitSecond = 0);
+  void ActivateRecoverCP(int cp, float waitSecond = 0);
+  void ActivateDownCP(int cp);
+  void ActivateRecoverAbnormal() { statusAilment.ResetAbnormalStatus(); }
 
   // Chips that can be started
-  float GetConsumeSpAtkCP(ChipSlot) const UNBUILT_RETURN(0);
-  bool IsBootChipAbility(ChipSlot) const UNBUILT_RETURN(false);
-  ActID GetBootChipActID(ChipSlot) const UNBUILT_RETURN(ActID::Invalid);
+  float GetConsumeSpAtkCP(ChipSlot slot) const;
+  bool IsBootChipAbility(ChipSlot slot) const;
+  ActID GetBootChipActID(ChipSlot slot) const;  // Invalid when it cannot be started
   void StartCausingDamageBom(Definition::SpAttackID) UNBUILT
 
   // For the auto battle
-  void Observe(ActorAI::Situation&) const UNBUILT
+  void Observe(ActorAI::Situation& situation) const;
+
+ private:
+  using Node = ActorPartial::SkeletonNode;
+
+  PlayerAnim& Anime() const { return entityAdapter.Anime(); }
+  DataMeasurement::ActorAction* Counts() const;  // none outside a quest
+  bool IsPanicking() const;
+  bool IsStoreSkillInvincible() const { return battleParameter.buffs.storeSkillInvincible.IsActive(); }
+
+  // Input
+  struct Latch {
+    bool isTaken = false, isAttack = false, isChip = false, isTwoTouch = false, isFriend = false, isFlick = false;
+    ActID avoid = ActID::Invalid;
+    UIFlick::FlickDirectID target = UIFlick::FlickDirectID::Max;
+  };
+  bool IsDisabled() const;
+  bool Takes() const { return !latch_.isTaken && !IsDisabled(); }
+  bool IsPermissionAttackState() const;
+  void JudgeInputTouch();
+  void ClearTap();
+
+  // Frame
+  void UpdateStatus();
+  void UpdateSupport();
+  void Act();
+  void Place();
+  void FollowHolder() UNBUILT  // the enemy's hand carries it
+  void UpdateJustAttack();
+  void UpdateCP();
+
+  // Actions
+  void Leave(ActID action, bool isJustAttack);
+  void Begin(ActID action, ActID previous);
+  void BeginPhotonArt();
+  void BeginChip();
+  void BeginTechnique();
+  void BeginSpecialAction();
+  bool Avoids();          // by a flick, at any time
+  bool CancelsToAvoid();  // when the clip allows it
+  bool StartsAttack();
+  bool MayRun() const;
+  std::optional<ActID> FindCombo();
+  void GoOn();  // with what follows the action
+  void MoveMain();
+  void AvoidMain();
+  void BlowBackMain();
+  void DownMain();
+  void PhotonArtsMain();
+  void EndPhotonArt();
+  void TriggerJustAttack();
+  void ConsumeCP(bool isPhotonArtOrTechnique);
+  void ResetArmor();
+
+  // Hits
+  struct Defence {
+    bool isArmored, holds, isDownInvalid, isFailure;
+  };
+  void React(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker, Defence defence);
+  void TakeAilments(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker, int enemyIndex);
+  void Drain(float hp);
+  template <class Reaches>
+  void StrikeAll(const Hit& hit, Reaches reaches);
+  int AddHPLimit(int64_t hp);
+  void ShowDamage(int64_t damage, float waitSecond = 0) const;
+  void RecoverCPAtHit(const Hit& hit);
+
+  Latch latch_;
+  std::unique_ptr<IWeaponSequence> weapon_;
+  std::unique_ptr<PhotonArt> art_;
+  bool isJustAttack_ = false, isJustAttackWanted_ = false;
+  float justAttackIn_ = 0, justAttackFor_ = 0;  // frames; for 0 it stays
 };

@@ -1,55 +1,77 @@
 #pragma once
-#include <string>
+#include <span>
+#include <string_view>
 
-#include "base/unbuilt.hpp"
 #include "battle/actor/animation_id.hpp"
+#include "battle/differential_anim_handler.hpp"
 #include "definitions/character.hpp"
+#include "definitions/resource_database.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/clip_player.hpp"
+
+class PlayerFigure;
 
 // The motion of a character's model. An animation decides what may follow it: a request waits until then, or for ever.
 class PlayerAnim {
  public:
   using AnimationID = ActorAnimation::AnimationID;
 
-  enum class Skeleton { HumanType, CastType };
-  void ChangeSetting(Skeleton, Definition::Gender, Definition::WeaponType) UNBUILT
-  void Prepare(SceneObject& /*figure*/) UNBUILT  // the model is complete: it stands idle
-  void Update() UNBUILT
+  void Prepare(PlayerFigure& figure);  // the model is complete: it stands idle
+  void Update();
 
-  void RequestAnimation(AnimationID) UNBUILT
-  bool IsRequestedAnimation() const UNBUILT_RETURN(false);  // since ResetRequest
-  void ResetRequest() UNBUILT
+  // It begins with the next update. The one that plays already begins again.
+  void RequestAnimation(AnimationID id);
+  bool IsRequestedAnimation() const { return isRequested_; }  // since ResetRequest
+  void ResetRequest() { isRequested_ = false; }
   // At once, whatever plays. False when the weapon has no such clip.
-  bool PlayForceAnimation(AnimationID, int /*pattern*/ = 0) UNBUILT_RETURN(false);
-  bool PlayForceCustomAnimation(ActorAnimation::CustomAnimationID) UNBUILT_RETURN(false);
-  void StartIdle() UNBUILT
-  // Photon arts and the like consist of several clips; the weapon says which one is next.
-  bool StartPhotonArtsAnimation(AnimationID) UNBUILT_RETURN(false);
-  void SetAnimationSwitch_PhotonArts(int) UNBUILT
-  bool StartChipSpecialActionAnimation(AnimationID) UNBUILT_RETURN(false);
-  void SetAnimationSwitch_ChipSpecialAction(int) UNBUILT
-  void StepUpAnimArrayCount() UNBUILT
-  void StepUpAnimArrayCount(int, WrapMode) UNBUILT
-  bool IsFinishedAnimArray() const UNBUILT_RETURN(true);
+  bool PlayForceAnimation(AnimationID id);
+  void StartIdle() { PlayForceAnimation(AnimationID::Idle); }
+  // Photon arts and the like consist of several clips, which follow each other by themselves. False when there is no
+  // such clip.
+  bool StepUpAnimArrayCount() { return StepUpAnimArrayCount(place_ + 1); }
+  bool StepUpAnimArrayCount(std::size_t clip, WrapMode wrapMode = WrapMode::ClampForever);
+  bool IsFinishedAnimArray() const { return !IsPlaying() && place_ + 1 >= clips_.size(); }
 
-  AnimationID GetCurrentAnimID() const UNBUILT_RETURN(AnimationID::Idle);
-  std::string GetCurrentAnimName() const UNBUILT_RETURN("");
-  bool IsPlaying() const UNBUILT_RETURN(false);  // always true for a clip that repeats
-  float GetCurrentAnimTime() const UNBUILT_RETURN(0);
-  float GetCurAnimStatNormalizedTime() const UNBUILT_RETURN(1);
-  void SetCurAnimStatNormalizedTime(float) UNBUILT
-  void SetAnimSpeedRatio(float) UNBUILT  // until the next clip begins
-  float GetAnimSpeedRatioOrigin() const UNBUILT_RETURN(1);
-  bool CanAvoidCancel(float /*frame*/) const UNBUILT_RETURN(true);
+  AnimationID GetCurrentAnimID() const { return id_; }
+  bool IsPlaying() const;  // always true for a clip that repeats
+  float GetCurAnimStatNormalizedTime() const { return state_ ? state_->NormalizedTime() : 0; }
+  void SetCurAnimStatNormalizedTime(float time) {
+    if (state_) state_->NormalizedTime(time);
+  }
+  // Until the next clip begins: what the clip itself asks for, times what chips add.
+  void SetAnimSpeedRatioEdit(float ratio) { clipSpeed_ = speed_ = ratio; }
+  float GetAnimSpeedRatioEdit() const { return clipSpeed_; }
+  void SetAnimSpeedRatio(float ratio) { speed_ = ratio; }
+  bool CanAvoidCancel(float frame) const { return state_ && frame <= state_->time * 30; }  // frames of the designers
   // An event of a clip that is about to be replaced no longer counts.
-  bool IsAnimationEventPermission(const ClipState&) const UNBUILT_RETURN(true);
+  bool IsAnimationEventPermission(const ClipState& state) const {
+    return next_ == AnimationID::Invalid && state_ == &state;
+  }
 
   // How far the clip has carried the character since the last call.
-  void CalcDiffernce(Vec3& /*position*/, Vec3& /*degrees*/) UNBUILT
-  float GetMoveSpeed() const UNBUILT_RETURN(0.25f);  // in this frame
+  void CalcDiffernce(Vec3& position, Vec3& degrees, Quat rotation);
+  static float GetMoveSpeed();  // in this frame
 
-  void SetEmptyHand(bool) UNBUILT
-  void SetBattleMode(bool) UNBUILT
-  bool IsDraw() const UNBUILT_RETURN(true);  // the weapon is in the hand
+  void SetBattleMode(bool isBattle) { isBattle_ = isBattle; }
+  void SetGunMode(bool isGun) { isGun_ = isGun; }  // of a weapon that is also a blade
+  bool IsDraw() const { return isDraw_; }          // the weapon is in the hand
+
+ private:
+  bool Start(WrapMode wrapMode);
+  void Continue();
+
+  Handle<ClipPlayer> player_;
+  Handle<DifferentialAnimHandler> posture_;
+  ResourceDatabase::PlayerMotionSkeleton skeleton_{};
+  Definition::Gender gender_{};
+  Definition::WeaponType weapon_ = Definition::WeaponType::None;
+  bool isBattle_ = false, isGun_ = false, isDraw_ = true;
+
+  AnimationID id_ = AnimationID::Invalid, next_ = AnimationID::Invalid;
+  bool isRequested_ = false;
+  std::span<const std::string_view> clips_;
+  bool areCommon_ = false;
+  std::size_t place_ = 0;
+  Handle<ClipState> state_;
+  float clipSpeed_ = 1, speed_ = 1;
 };

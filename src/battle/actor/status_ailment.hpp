@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "base/unbuilt.hpp"
 #include "battle/actor/act_id.hpp"
 #include "battle/attribute_status_manager.hpp"
 #include "ui/ui_flick.hpp"
@@ -12,20 +11,22 @@ namespace ActorPartial {
 class StatusAilment {
  public:
   BattleUtility::AttributeStatusManager m_AttributeStatus{BattleUtility::AttributeStatusManager::eOwnerType::ePlayer};
-  bool IsBlindDisableRun = false;  // cannot run to its target
 
-  void ReInit() UNBUILT
-  void ResetAbnormalStatus() UNBUILT
-  void ResetAbnormalStatusBattleEnd() UNBUILT
-  void ResetAttributeStatus() UNBUILT
+  void ReInit();
+  void ResetAbnormalStatus();
+  void ResetAttributeStatus();
   bool IsFrozen() const { return m_AttributeStatus.GetState() == BattleUtility::eAttributeState::eFreeze; }
   bool IsStunned() const { return m_AttributeStatus.IsActiveObstructionState(); }
-  // In panic the directions are mixed up.
-  ActID GetAvoidActID(UIFlick::FlickDirectID, bool /*isPanic*/) const UNBUILT_RETURN(ActID::AvoidB);
+  bool Is(BattleUtility::eSpecialState state) const { return m_AttributeStatus.GetSpecialState() == state; }
+
+  // In panic the directions are mixed up, again and again.
+  ActID GetAvoidActID(UIFlick::FlickDirectID direction, bool isPanic) const;
+  void ResetDirections() { panicAvoidDirection_ = Directions; }
+  void SwapDirections();
 
  private:
-  [[maybe_unused]] std::array<ActID, 4> panicAvoidDirection_{ActID::AvoidB, ActID::AvoidR, ActID::AvoidL,
-                                                             ActID::AvoidF};
+  static constexpr std::array Directions{ActID::AvoidB, ActID::AvoidR, ActID::AvoidL, ActID::AvoidF};
+  std::array<ActID, 4> panicAvoidDirection_ = Directions;
 };
 
 }  // namespace ActorPartial

@@ -9,8 +9,8 @@ class EnemyActBase;
 
 // What the block of a tower changes about hits. Only battles in a tower ask.
 namespace TowerQuest {
-inline void CalcTowerQuestBlockSummary(const BattleUtility::AttackerParam&, Definition::AttackType,
-                                       int64_t& /*damage*/, EnemyActBase&, bool /*isFriendAssist*/) UNBUILT
+inline void CalcTowerQuestBlockSummary(const BattleUtility::AttackerParam&, Definition::AttackType, int64_t& /*damage*/,
+                                       EnemyActBase&, bool /*isFriendAssist*/) UNBUILT
 inline void CalcTowerQuestBlockSummaryAddDamage(int64_t& /*damage*/) UNBUILT
 inline int64_t CalcTowerQuestDamageBombLargeDamage(int64_t /*enemyHP*/, bool /*onTarget*/, bool /*onAll*/)
     UNBUILT_RETURN(0);

@@ -3,15 +3,19 @@
 #include <memory>
 #include <string_view>
 #include <utility>
+#include <vector>
 
-#include "base/unbuilt.hpp"
+#include "base/object.hpp"
+#include "battle/actor/entity_adapter.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/effects/running.hpp"
+#include "battle/weapons/fan.hpp"
 #include "definitions/item.hpp"
 #include "definitions/sp_attack_id.hpp"
 
 class EnemyActBase;
 class PlayerActBattle;
+struct PlayerHit;
 
 // An operation that its owner steps: inside the actor's frame, before the actor moves. The engine's Task runs after it.
 class Sequence {
@@ -45,11 +49,6 @@ class Sequence {
 };
 inline constexpr std::suspend_always NextStep;
 
-// Where a hit reaches: a part of a pillar in front of the character.
-struct Fan {
-  float radius, height, angle;
-};
-
 // What a weapon does from the first clip of a photon art to the last: its clips end it, or an avoid. A new object is
 // made for each use. weapons/sword_arts.cpp shows a whole one.
 //
@@ -61,36 +60,44 @@ class PhotonArt {
   virtual ~PhotonArt() = default;
   virtual Sequence Run() = 0;
   virtual void OnEvent(std::string_view /*event*/, int /*number*/) {}  // effects that a clip asks for
-  virtual void OnTune() {}  // before it runs: takes over what the chip sets, see Tuning
-  virtual void OnEnd() {}   // however it ends
+  virtual void OnTune(int /*row*/) {}  // before it runs: the chip names a row of the table that tunes it
+  virtual void OnEnd() {}              // however it ends
+
+  void Start(PlayerActBattle& by, Definition::SpAttackID id, Definition::Item::ChipSlot slot);
+  void Step() { course_.Step(); }
+  void Raise(std::string_view event, int number);
+  void End();
 
   PlayerActBattle* actor = nullptr;
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool canBeAvoided = true;
 
  protected:
-  // The row of that table whose number the chip names. None: it runs with its own figures.
-  template <class Row>
-  Ref<const Row> Tuning() const UNBUILT_RETURN(nullptr);
+  bool Take(std::string_view event);
+  bool Has(std::string_view event) const;
+  bool IsHitWindowOpen() const;
+  int HitMoment() const;  // which hit of the clip
 
-  bool Take(std::string_view /*event*/) UNBUILT_RETURN(true);
-  bool Has(std::string_view /*event*/) const UNBUILT_RETURN(true);
-  bool IsHitWindowOpen() const UNBUILT_RETURN(false);
-  int HitMoment() const UNBUILT_RETURN(0);  // which hit of the clip
+  // Everybody inside, once for each attack ID. Each event that opens a window, or calls for an attack, brings new ones.
+  void Hit(ID hit, const Fan& fan, const BattleUtility::HitForce& force = {});
+  void Hit(ID hit, Vec3 place, float radius, const BattleUtility::HitForce& force = {});
+  bool IsAnyoneIn(const Fan& fan) const;
+  EnemyActBase* Target() const;
 
-  // Everybody inside, once for each attack ID.
-  void Hit(ID, const Fan&, const BattleUtility::HitForce& = {}) UNBUILT
-  void HitAnew() UNBUILT  // the next hit reaches those that the last one has struck
-  bool IsAnyoneIn(const Fan&) const UNBUILT_RETURN(false);
-  EnemyActBase* Target() const UNBUILT_RETURN(nullptr);
+  void Section(std::size_t clip, bool isRepeated = false);  // goes on with that one of the art's clips
+  void Move(Vec3 step);
+  void Jump(float speed);
 
-  void Section(int /*index*/) UNBUILT  // goes on with that part of the art's clips
-  void Move(Vec3 /*step*/) UNBUILT
-  void Jump(float /*speed*/) UNBUILT
+  void OneShot(std::string_view effect) const;  // where the character is
+  Running Loop(std::string_view effect, ActorPartial::SkeletonNode::ID bone) const;
 
-  void OneShot(std::string_view /*effect*/) UNBUILT  // where the character is
-  Running Loop(std::string_view /*effect*/, std::string_view /*bone*/ = "") UNBUILT_RETURN({});
-  void Play(std::string_view /*sound*/) UNBUILT
+ private:
+  PlayerHit MakeHit(ID hit, const BattleUtility::HitForce& force);
+
+  Definition::SpAttackID id_{};
+  bool hasHit_ = false;
+  std::vector<std::string_view> raised_;
+  Sequence course_;
 };
 
 // `PHOTON_ART(PA_Sword3, RoundSlash)` stands below a class; photon_art_table.cpp lists it.

@@ -1,6 +1,6 @@
 #include "battle/weapons/photon_art_table.hpp"
 
-#define ARTS(each) each(PA_Sword3)
+#define ARTS(each) each(PA_Sword1) each(PA_Sword2) each(PA_Sword3) each(PA_Sword4) each(PA_Sword5)
 
 #define DECLARE(id) std::unique_ptr<PhotonArt> Make_##id();
 ARTS(DECLARE)

@@ -1,17 +1,55 @@
 #include <algorithm>
 
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/ground.hpp"
 #include "battle/weapons/photon_art.hpp"
-#include "content/records/regulation_photon_art.hpp"
+#include "battle/weapons/weapon_param.hpp"
+#include "content/regulation_database.hpp"
+#include "enemies/enemy_act_base.hpp"
 
 namespace {
+using BattleUtility::eDamageType;
+using BattleUtility::eHitmarkType;
+using Node = ActorPartial::SkeletonNode;
+namespace Database = Contents::Regulation::Database;
+
+// Throws the enemies up and jumps after them.
+struct RisingSlash : PhotonArt {
+  Sequence Run() override {
+    for (bool isFirst = true;; co_await NextStep) {
+      if (Take("BootTriggerEvent")) {
+        Hit(isFirst ? ID::Sword_PA1UpA : ID::Sword_PA1A, {5, WeaponParam::Everywhere, 90},
+            {.type = eDamageType::eBlowUp, .impulse = Up * (isFirst ? 0.2f : 0.035f), .knockBack = 0.4f});
+        isFirst = false;
+      }
+      if (Take("Jump")) Jump(6.5f);
+    }
+  }
+};
+
+// Spins twice and comes down with a shock.
+struct SpinAndShock : PhotonArt {
+  Sequence Run() override {
+    for (int spins = 0;; co_await NextStep) {
+      if (Take("Jump")) Jump(3);
+      if (!Take("BootTriggerEvent")) continue;
+      const auto& body = actor->entityAdapter;
+      if (spins++ == 2)
+        Hit(ID::Sword_PA2LA, body.Transform().Position() + body.Forward() * 2, 4.5f,
+            {.type = eDamageType::eBlowUp, .impulse = Up * 0.1f});
+      else
+        Hit(ID::Sword_PA2A, {body.GetAttackRange() + body.GetRadius(), WeaponParam::Everywhere, 90});
+    }
+  }
+};
 
 // Four slashes all around and a last one that reaches further.
 struct RoundSlash : PhotonArt {
   Fan slash{9, 4.5f, 140}, finish{11, 5.5f, 70};
   float knockBack = 0.5f;
 
-  void OnTune() override {
-    auto row = Tuning<Contents::Regulation::PA_IndividualSetting_Sword05::Information>();
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Sword05(id);
     if (!row) return;
     slash = {row->FanShapedPillarRadius_PA5, row->FanShapedPillarHeight_PA5, row->FanShapedPillarAngle_PA5};
     finish = {row->FanShapedPillarRadius_PA5Finish, row->FanShapedPillarHeight_PA5Finish,
@@ -21,23 +59,118 @@ struct RoundSlash : PhotonArt {
 
   void OnEvent(std::string_view event, int number) override {
     static constexpr const char* locus[]{"Sword_PA05_Locus01", "Sword_PA05_Locus02", "Sword_PA05_Locus03"};
-    if (event == "Start") blade = Loop("Sword_PA05_Blade", "RWeapon");
-    if (event == "Slash") OneShot(locus[std::clamp(number, 1, 3) - 1]);
+    if (event == "Start") blade = Loop("Sword_PA05_Blade", Node::RWeapon);
+    if (event == "Eff_Sword_PA05") OneShot(locus[std::clamp(number, 1, 3) - 1]);
   }
 
   Sequence Run() override {
     while (!Take("Start")) co_await NextStep;
     for (; !Take("End"); co_await NextStep) {
       if (!IsHitWindowOpen()) continue;
-      int moment = HitMoment();
-      Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish,
-          {.mark = BattleUtility::eHitmarkType::eSlash, .knockBack = knockBack});
+      const int moment = HitMoment();
+      Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish, {.knockBack = knockBack});
     }
   }
 
   Running blade;
 };
 
+// Dashes to the target and strikes it twice.
+struct ChargedDash : PhotonArt {
+  float speed = 40, distance = 25, knockBack = 0.5f;
+  Fan dash{1, 7, 75}, blow{5, 6, 120}, slash{7, 6, 120};
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Sword09(id);
+    if (!row) return;
+    speed = row->DashSpeed, distance = row->MaximumDashDistance, knockBack = row->KnockBackRate;
+    dash = {row->FanShapedPillarRadius_PA9Dash, row->FanShapedPillarHeight_PA9Dash, row->FanShapedPillarAngle_PA9Dash};
+    blow = {row->FanShapedPillarRadius_PA9H, row->FanShapedPillarHeight_PA9H, row->FanShapedPillarAngle_PA9H};
+    slash = {row->FanShapedPillarRadius_PA9HBO, row->FanShapedPillarHeight_PA9HBO, row->FanShapedPillarAngle_PA9HBO};
+  }
+
+  void OnEvent(std::string_view event, int) override {
+    if (event == "Start") charge = Loop("Sword_PA09_Charge_Loop", Node::Spine);
+    if (event == "ChargeFinish") charge = Loop("Sword_PA09_Charge_End", Node::Spine);
+    if (event == "BodyBlow") OneShot("Sword_PA09_Attack");
+    if (event == "Slash") OneShot("Sword_PA09_Slash");
+  }
+
+  Sequence Run() override {
+    while (!Take("DashStart")) co_await NextStep;
+    charge = Loop("Sword_PA09_Dash", Node::Spine);
+    Section(1, true);
+    const float step = speed / 50;
+    for (float left = distance; left > 0 && Target() && !IsAnyoneIn(dash); left -= step, co_await NextStep)
+      Move(Ground::Way(actor->entityAdapter.Transform().Position(), Target()->GetCollisionCenter()) *
+           std::min(step, left));
+    charge = nullptr;
+    Section(2);
+    for (; !Take("End"); co_await NextStep) {
+      if (!IsHitWindowOpen()) continue;
+      const bool isBlow = HitMoment() == 1;
+      Hit(isBlow ? ID::Sword_PA9H : ID::Sword_PA9HBO, isBlow ? blow : slash, {.knockBack = knockBack});
+    }
+  }
+
+  Running charge;
+};
+
+// Stands guard with slashes. Whoever hits the character meanwhile makes them reach further.
+struct CounterStance : PhotonArt {
+  Fan slash{5, 6, 90};
+  float reach = 3, finishReach = 6, knockBack = 0.5f;
+  int cut = 50, cutOnceHit = 25;  // percent of the damage that comes through, and what a hit takes off it
+  bool isHit = false;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Sword11(id);
+    if (!row) return;
+    slash = {row->FanShapedPillarRadius_Attack, row->FanShapedPillarHeight_Attack, row->FanShapedPillarAngle_Attack};
+    reach = row->AttackRangeUp, finishReach = row->FinishAttackRangeUp, knockBack = row->KnockBackRate;
+    cut = row->DamageCutRatio, cutOnceHit = row->DamageCutRatioHit;
+  }
+
+  void OnEvent(std::string_view event, int number) override {
+    if (event == "ChargeEnd") OneShot("Sword_PA11_ChargeEnd");
+    if (event != "SwordLine") return;
+    OneShot(!isHit ? "Sword_PA11_R_Locus01" : number <= 3 ? "Sword_PA11_R_Locus01_Extend" : "Sword_PA11_R_Locus03");
+    OneShot("Sword_PA11_Light");
+  }
+
+  void Guard(int percent) {
+    if (actor->config.EnableGuardMagnification)
+      actor->battleParameter.m_RcvParam.m_DamageGuardRatio = static_cast<float>(percent) / 100;
+  }
+  // The first hit it takes.
+  void Watch() {
+    if (!actor->config.EnableGuardMagnification || isHit || !std::exchange(actor->m_bDamage, false)) return;
+    isHit = true;
+    Guard(cut - cutOnceHit);
+    OneShot("Sword_PA11_Counter02");
+  }
+
+  Sequence Run() override {
+    actor->battleParameter.m_IsEnableHyperArmor = true;
+    while (!Take("Start")) co_await NextStep;
+    actor->m_bDamage = false;
+    Guard(cut);
+    for (; !Take("End"); co_await NextStep) {
+      Watch();
+      if (!IsHitWindowOpen()) continue;
+      const bool isLast = HitMoment() >= 4;
+      Fan fan = slash;
+      if (isLast || isHit) fan.radius += isLast ? finishReach : reach;
+      Hit(isLast ? ID::Sword_PA11FinishLA : ID::Sword_PA11A, fan, {.knockBack = knockBack});
+    }
+  }
+  void OnEnd() override { Guard(100); }
+};
+
 }  // namespace
 
+PHOTON_ART(PA_Sword1, RisingSlash)
+PHOTON_ART(PA_Sword2, SpinAndShock)
 PHOTON_ART(PA_Sword3, RoundSlash)
+PHOTON_ART(PA_Sword4, ChargedDash)
+PHOTON_ART(PA_Sword5, CounterStance)

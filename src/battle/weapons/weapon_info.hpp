@@ -1,13 +1,8 @@
 #pragma once
-#include <array>
-#include <limits>
-#include <memory>
-#include <vector>
-
 #include "base/unbuilt.hpp"
 #include "battle/actor/animation_id.hpp"
-#include "battle/actor/trigger_id.hpp"
 #include "battle/weapons/flying_weapon_handler.hpp"
+#include "battle/weapons/weapon_param.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/scene_object.hpp"
@@ -19,27 +14,17 @@ struct SkeletonNode;
 // A weapon in the scene: where it is held, how far it reaches, what it sounds like. Each type has a class of its own.
 class WeaponInfo : public Component {
  public:
-  enum class Hand { Right, Left };
-  enum class UsageState { Draw, Tidy, None = -1 };
-  static constexpr float Everywhere = std::numeric_limits<float>::max();
+  static constexpr float Everywhere = WeaponParam::Everywhere;
 
   Definition::WeaponType Type = Definition::WeaponType::None;
   float m_AttackRange = 1.1f;  // of a normal attack, beyond the bodies
-  std::array<Handle<SceneObject>, 2> NodeWeapon;
-  Handle<SceneObject> NodeEmitter;  // the muzzle
 
-  void OnWake() override { OnInitialize(); }
-  void ChangeState(UsageState) UNBUILT
-  void UpdateAttach(const ActorPartial::SkeletonNode&) UNBUILT
+  void Wear(Definition::WeaponType type);                                    // once, on the model
+  void UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn);  // in the hand, or on the back
   FlyingWeaponHandler* QueryFlyingWeaponHandler() UNBUILT_RETURN(nullptr);
-  FlyingWeaponHandler* GetActiveFlyingWeaponHandler() UNBUILT_RETURN(nullptr);
-  void DeactiveAllFlyingWeaponHandler() UNBUILT
-  void NoteOnSE(int) UNBUILT  // a place in GetSENameList
-  void NoteOffSE(int) UNBUILT
 
-  virtual float GetAttackStartRange() const { return 0.2f; }
+  virtual float GetAttackStartRange() const { return GetWeaponParam(Type).AttackStartRange; }
   virtual float GetJustAttackDelayFrame(ActorAnimation::AnimationID) const { return 0; }
-  virtual std::vector<const char*> GetSENameList() const { return {}; }
   virtual bool IsEnableDecrementDamageByDistance(Definition::SpAttackID) const { return false; }
   virtual float GetDamageDampedStartRange(bool /*isCharged*/, Definition::SpAttackID) const { return Everywhere; }
   virtual float GetDamageDampedDecrementRate(float /*distance*/, bool /*isCharged*/, Definition::SpAttackID) const {
@@ -52,13 +37,8 @@ class WeaponInfo : public Component {
   virtual void ClearHold() {}
 
   virtual void OnChangeNextAction() {}
-  virtual void EnableRender(bool) UNBUILT
-  virtual void NoteOnWeaponSE(TriggerSEID) {}
+  virtual void EnableRender(bool) {}  // of one that has several looks: after everything of it has changed
   virtual void NoteOnSwingSE(ActorAnimation::AnimationID) {}
   virtual void RequestOneShot(bool /*left*/, bool /*right*/) {}  // the trace of a blade
   virtual void EnableWeaponEffect(bool) {}
-  virtual bool LoadEffect() { return true; }
-
- protected:
-  virtual void OnInitialize() {}
 };

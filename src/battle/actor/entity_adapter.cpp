@@ -1,0 +1,99 @@
+#include "battle/actor/entity_adapter.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/actor/entity_player.hpp"
+#include "battle/directivity.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/navigation.hpp"
+#include "battle/weapons/weapon_info.hpp"
+#include "character/player_figure.hpp"
+#include "enemies/enemy_act_base.hpp"
+
+namespace ActorPartial {
+
+SceneObject& EntityAdapter::Transform() const { return *entityPlayer->object; }
+PlayerAnim& EntityAdapter::Anime() const { return entityPlayer->Anime; }
+
+void EntityAdapter::TakeFigure(PlayerFigure& figure) {
+  constexpr const char* names[]{"head",    "hip",       "spine",  "neck",   "L_weapon", "R_weapon",
+                                "backadd", "L_forearm", "L_hand", "R_hand", "L_foot",   "R_foot"};
+  SceneObject* skeleton = figure.Part(PlayerFigure::Base);
+  for (std::size_t i = 0; i < nodes.Nodes.size(); ++i)
+    nodes.Nodes[i] = skeleton ? skeleton->FindBelow(names[i]) : nullptr;
+  SceneObject* model = figure.Part(PlayerFigure::Weapon);
+  weapon = model ? model->GetOrAdd<WeaponInfo>() : nullptr;
+  if (weapon) weapon->Wear(figure.GetConfiguration()->WeaponType);
+}
+
+Vec3 EntityAdapter::Node(SkeletonNode::ID id) const {
+  const SceneObject* node = nodes.Nodes[id];
+  return node ? node->Position() : Transform().Position();
+}
+
+void EntityAdapter::Jump(float speed) {
+  movement.currentVelocity = {0, speed, 0};
+  IsGrounded = false;
+}
+
+void EntityAdapter::Land() {
+  IsGrounded = IsEnableGravity = true;
+  Transform().Position(Ground::Flat(Transform().Position()));
+}
+
+void EntityAdapter::UpdateNormalTransform(const EnemyActBase* target, bool mayTurn) {
+  const float seconds = GameSystem::GetGameDeltaSecond(), radius = GetRadius();
+  Vec3& velocity = movement.currentVelocity;
+  if (IsGrounded)
+    velocity.x *= BattleUtility::BATTLE_FLICTION_COEFF, velocity.z *= BattleUtility::BATTLE_FLICTION_COEFF;
+  else if (IsEnableGravity)
+    velocity.y += BattleUtility::BATTLE_GRAVITY_PLAYER * seconds;
+  for (float* way : {&velocity.x, &velocity.z})
+    if (std::abs(*way) <= BattleUtility::BATTLE_NOMOVE_THRESHOLD) *way = 0;
+
+  const Vec3 old = Transform().Position(), ahead = Forward();
+  Vec3 way = velocity;
+  if (IsGrounded)
+    way = Ground::Flat(way) +
+          BattleUtility::GetPressTargetVector(old + Ground::Flat(way) * seconds, 0.05f, 1.5f, target, ahead, radius);
+  Vec3 now = old + movement.currentMoveVector + way * seconds;
+  if (movement.IsPseudoTargetCollision) now += BattleUtility::GetPressTargetVector_Block(old, now, target, radius);
+  if (movement.m_bForcePhysicsMove)
+    now += BattleUtility::GetPressTargetVector(now, 0.2f, 100.5f, target, ahead, radius);
+  now += BattleUtility::GetPressMapVector(now, ahead, radius, 0.2f, Battle::Navigation::MapRadius());
+
+  if (now.y <= 0) IsGrounded = true, velocity.y = 0;
+  if (IsGrounded) IsEnableGravity = true, now.y = 0;
+  Transform().Position(now);
+  if (mayTurn) Turn(target);
+}
+
+// Toward the target: half around within 1.25 seconds, and the slower the less is left.
+void EntityAdapter::Turn(const EnemyActBase* target) {
+  if (!target) return;
+  const float time = movement.IsSpeedUp ? 1.25f * 2 / 3 : 1.25f;
+  const float angle = Ground::Turn(Forward(), target->GetCollisionCenter() - Transform().Position());
+  const float left = std::sqrt(std::abs(angle) / 180) - GameSystem::GetGameDeltaSecond() / time;
+  const float rest = left > 0 ? 180 * left * left : 0;
+  const Vec3 turn = movement.motionRotation + Up * (angle - std::copysign(rest, angle));
+  Transform().Rotation(Quat::Euler(Transform().Rotation().ToEuler() + turn));
+}
+
+void EntityAdapter::UpdateAttach() const {
+  if (weapon) weapon->UpdateAttach(nodes, Anime().IsDraw());
+}
+
+Definition::WeaponType EntityAdapter::GetEquippedWeaponType() const {
+  return weapon ? weapon->Type : Definition::WeaponType::Knuckle;
+}
+float EntityAdapter::GetAttackRange() const { return weapon ? weapon->m_AttackRange : WeaponParam().AttackRange; }
+float EntityAdapter::GetAttackStartRange() const {
+  return weapon ? weapon->GetAttackStartRange() : WeaponParam().AttackStartRange;
+}
+bool EntityAdapter::EnableAvoidAnimAtkCancel() const {
+  return Anime().CanAvoidCancel(GetWeaponParam(GetEquippedWeaponType()).AvoidCancelFrame);
+}
+
+}  // namespace ActorPartial

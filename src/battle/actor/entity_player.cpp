@@ -1,0 +1,63 @@
+#include "battle/actor/entity_player.hpp"
+
+#include "battle/game_system.hpp"
+#include "character/player_figure.hpp"
+
+namespace {
+// On the model of a character: passes the events of its clips on.
+struct PlayerAnimEventNotifier : Component, ClipEventReceiver {
+  Handle<EntityPlayer> player;
+  void OnClipEvent(const ClipEvent& event, const ClipState& state) override {
+    if (player && player->GetMode() == EntityPlayer::ActionMode::Battle && player->object->IsActive())
+      player->ActBattle.OnClipEvent(event, state);
+  }
+};
+}  // namespace
+
+void EntityPlayer::OnBuilt() {
+  Figure = object->GetOrAdd<PlayerFigure>();
+  ActBattle.Initialize(*this);
+}
+
+bool EntityPlayer::IsDone() const { return Figure && Figure->IsDone(); }
+
+void EntityPlayer::ChangeMode(ActionMode mode) {
+  mode_ = mode;
+  Anime.SetBattleMode(mode == ActionMode::Battle);
+  if (prepared_) Anime.StartIdle();
+}
+
+// New clothes are a new model.
+void EntityPlayer::Prepare() {
+  prepared_ = Figure->GetConfiguration();
+  ActBattle.entityAdapter.TakeFigure(*Figure);
+  Anime.Prepare(*Figure);
+  if (ClipPlayer* player = Figure->SkinningAnimation())
+    player->object->GetOrAdd<PlayerAnimEventNotifier>()->player = this;
+}
+
+void EntityPlayer::OnFrame() {
+  if (!IsDone()) prepared_ = nullptr;
+  if (!IsDone() || !isActive_) return;
+  if (prepared_ != Figure->GetConfiguration()) Prepare();
+  Anime.Update();
+  if (mode_ == ActionMode::Battle && !GameSystem::IsPaused(GameSystem::Pause::PLAYER)) ActBattle.Update();
+}
+
+void EntityPlayer::OnLateFrame() {
+  if (!prepared_) return;
+  ActBattle.entityAdapter.UpdateAttach();
+  if (mode_ == ActionMode::Battle && !GameSystem::IsPaused(GameSystem::Pause::PLAYER)) ActBattle.LateUpdate();
+}
+
+void EntityPlayer::SetActive_Actor(bool isActive) {
+  if (std::exchange(isActive_, isActive) == isActive || !Figure) return;
+  Figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isActive);
+}
+
+void EntityPlayer::Scene_SetActive(bool isActive, bool showShadow) {
+  object->SetActive(isActive);
+  if (!Figure) return;
+  Figure->VisiblePlayer(PlayerFigure::ChangeReason::PlayerManager, isActive);
+  Figure->VisibleShadow(isActive && showShadow && ActBattle.config.EnableShadow);
+}

@@ -1,0 +1,425 @@
+// What a character does: how each action begins, what it does in every frame, and what follows it.
+#include "battle/actor/animation_clips.hpp"
+#include "battle/actor/entity_player.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/special_ailment.hpp"
+#include "battle/weapons/photon_art_table.hpp"
+#include "battle/weapons/weapon_info.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_quest_player.hpp"
+
+using namespace ActorPartial;
+using namespace BattleUtility;
+using A = ActorAnimation::AnimationID;
+
+namespace {
+// Asked for once more, these just go on.
+bool GoesOn(ActID action) {
+  switch (action) {
+    case ActID::Idle:
+    case ActID::Move:
+    case ActID::BlowBack:
+    case ActID::TwoTouchAction:
+    case ActID::QTEEscape:
+    case ActID::Reversal:
+    case ActID::PlayAnimation: return true;
+    default: return false;
+  }
+}
+
+bool IsChipAction(ActID action) {
+  return (action >= ActID::ChipTechnique && action <= ActID::Chip) || action == ActID::MotionKeepTechnic;
+}
+bool IsCombo(ActID action) { return IsNormalAttack(action) || (IsChipAction(action) && action != ActID::Chip); }
+
+// The others follow from their clips or their weapons.
+A AnimationOf(ActID action) {
+  switch (action) {
+    case ActID::Idle: return A::Idle;
+    case ActID::Move: return A::Move;
+    case ActID::AvoidL: return A::Avoid_L;
+    case ActID::AvoidR: return A::Avoid_R;
+    case ActID::AvoidB: return A::Avoid_B;
+    case ActID::AvoidF: return A::Avoid_F;
+    case ActID::Damage: return A::Damage_Front;
+    case ActID::BlowBack: return A::Blow_Lp;
+    case ActID::Down: return A::Down_St;
+    case ActID::Attack1: return A::Attack_1;
+    case ActID::Attack2: return A::Attack_2;
+    case ActID::Attack3: return A::Attack_3;
+    case ActID::ClassSkill: return A::ClassSkill;
+    case ActID::Shock: return A::Shock;
+    case ActID::Hold: return A::Hold;
+    case ActID::QTEEscape: return A::QTEEscape;
+    case ActID::Reversal: return A::Reversal;
+    default: return A::Invalid;
+  }
+}
+
+// Tutorials wait for these.
+void Tell(const char* what) { Scene::Message("PlayerActbattleNotify", std::string(what)); }
+}  // namespace
+
+void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
+  const ActID previous = GetActID();
+  Leave(action, isJustAttack);
+  if (config.AvailableLinkSkill) {
+    if (IsCombo(previous)) ChipFunction::ResetPATELinkSkillDamageCut();
+    if (IsAvoid(previous)) ChipFunction::LinkSkillRecover_Avoid();
+    actionParameter.ComboCount = IsCombo(action) ? actionParameter.ComboCount + 1 : 0;
+  }
+  if (action == previous && GoesOn(action)) return;
+  actionParameter.CurrentActID = action;
+  Begin(action, previous);
+  if (GetActID() != previous) isJustAttack_ = false;
+}
+
+// What belonged to the action before ends with it.
+void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
+  ClearTargetHold();
+  statusAilment.m_AttributeStatus.SetPause(false);
+  actionParameter.cancel = {};
+  actionParameter.m_bInAttackFrame = actionParameter.IsBootTriggerEvent = false;
+  actionParameter.CancelActionOnTheGround = false;
+  ResetArmor();
+  battleParameter.attackParameter.m_bJustAttack = isJustAttack || ChipFunction::IsAlwaysJA();
+  battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP = false;
+  entityAdapter.IsEnableGravity = true;
+  if (WeaponInfo* weapon = entityAdapter.weapon) {
+    weapon->ClearHold();
+    if (action != GetActID()) weapon->OnChangeNextAction();
+  }
+}
+
+void PlayerActBattle::ResetArmor() {
+  battleParameter.invincible.IsInvincibleState = false;
+  battleParameter.m_IsEnableExtraSuperArmor = battleParameter.m_IsEnableHyperArmor = false;
+  battleParameter.buffs.linkSkillInvincible = battleParameter.buffs.linkSkillHyperArmor = {};
+}
+
+void PlayerActBattle::ClearTargetHold() {
+  if (!std::exchange(actionParameter.IsTargetEnemyHoldingNow, false)) return;
+  if (EnemyActBase* target = GetSelfTargetEnemy()) target->ExceptionalHoldRelease();
+}
+
+void PlayerActBattle::Begin(ActID action, ActID previous) {
+  EndPhotonArt();
+  if (const A animation = AnimationOf(action); animation != A::Invalid) Anime().RequestAnimation(animation);
+  const bool isBoosted = SSPCollector && ChipFunction::IsStoreSkillScoreBoost();
+  if (action == ActID::Move || IsAvoid(action) || IsNormalAttack(action) || IsChipAction(action)) entityAdapter.Land();
+
+  switch (action) {
+    case ActID::AvoidL:
+    case ActID::AvoidR:
+    case ActID::AvoidB:
+    case ActID::AvoidF:
+      actionParameter.avoid = {.IsFirstFrame = true, .IsAvoidToAvoid = IsAvoid(previous)};
+      if (SSPCollector) SSPCollector->Notify_Avoid(isBoosted);
+      break;
+    case ActID::Attack1:
+    case ActID::Attack2:
+    case ActID::Attack3:
+      actionParameter.CurrentProcess = static_cast<int>(action) - static_cast<int>(ActID::Attack1);
+      if (SSPCollector) SSPCollector->Notify_NormalAttack(isBoosted);
+      break;
+    case ActID::BlowBack:
+      ChipFunction::SearchAbilityFunctionDown();
+      statusAilment.m_AttributeStatus.BlowBackResetState();
+      battleParameter.invincible.IsInvincibleState = true;
+      entityAdapter.IsGrounded = false;
+      actionParameter.lying = 0;
+      break;
+    case ActID::Down:
+      ChipFunction::SearchAbilityFunctionDie();
+      battleParameter.invincible.IsInvincibleState = true;
+      actionParameter.lying = 0;
+      attacks.CancelAll();
+      break;
+    case ActID::Hold:
+      if (!statusAilment.Is(eSpecialState::eImpaledPrey)) statusAilment.ResetAbnormalStatus();
+      attacks.CancelAll();
+      statusAilment.m_AttributeStatus.SetPause(true);
+      break;
+    case ActID::Reversal:
+    case ActID::PlayAnimation: battleParameter.invincible.IsInvincibleState = true; [[fallthrough]];
+    case ActID::QTEEscape: entityAdapter.IsGrounded = false; break;
+    case ActID::ChipPhotonArts: BeginPhotonArt(); break;
+    case ActID::Chip: BeginChip(); break;
+    case ActID::ChipTechnique:
+    case ActID::MotionKeepTechnic: BeginTechnique(); break;
+    case ActID::ChipSpecialAction:
+    case ActID::SpecialAction:
+    case ActID::TwoTouchAction: BeginSpecialAction(); break;
+    default: break;
+  }
+}
+
+// An art that cannot start leaves the character standing.
+void PlayerActBattle::BeginPhotonArt() {
+  const ChipSlot slot = config.FixedFriendSlot ? ChipSlot::SlotFriend : m_ChipSlot;
+  const auto id = static_cast<Definition::SpAttackID>(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam1));
+  const A animation = ActorAnimation::GetPhotonArtsAnimation(id);
+  auto art = MakePhotonArt(id);
+  if (!art || animation == A::Invalid || !Anime().PlayForceAnimation(animation)) return SetNextAction(ActID::Idle);
+  m_ActiveSpAttackSlot = slot;
+  actionParameter.CurrentProcess = 2;
+  actionParameter.m_LastAttackInfo.SetPhotonArtsID(id);
+  ConsumeCP(true);
+  art_ = std::move(art);
+  art_->Start(*this, id, slot);
+}
+
+// Nobody has built these yet: the character goes on standing.
+void PlayerActBattle::BeginTechnique() {
+  UNBUILT_REPORT
+  SetNextAction(ActID::Idle);
+}
+void PlayerActBattle::BeginSpecialAction() {
+  UNBUILT_REPORT
+  SetNextAction(ActID::Idle);
+}
+
+void PlayerActBattle::EndPhotonArt() {
+  if (auto art = std::move(art_)) art->End();
+}
+
+void PlayerActBattle::BeginChip() {
+  const auto ability = Global::chip->GetPalletAbility(m_ChipSlot);
+  Anime().RequestAnimation(A::Chip_Field);
+  actionParameter.m_LastAttackInfo.SetChipFunctionID(ability.Function);
+  m_ActiveSpAttackSlot = m_ChipSlot;
+  actionParameter.CurrentProcess = 2;
+  ConsumeCP(false);
+}
+
+void PlayerActBattle::ConsumeCP(bool isPhotonArtOrTechnique) {
+  if (!config.IsConsumeCP || std::exchange(actionParameter.m_bSafetyConsumedCP, true)) return;
+  int boost = 0;
+  if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost);
+  Global::questPlayer->AddCPLimit(-To<int>(GetConsumeSpAtkCP(m_ChipSlot)) - boost);
+  battleParameter.recoveryCP.m_WaitFrameToRecoverPP = RecoveryCP::WAIT_FRAME_TO_RECOVER_PP;
+}
+
+void PlayerActBattle::Act() {
+  const ActID action = GetActID();
+  switch (action) {  // also of the dead
+    case ActID::BlowBack: return BlowBackMain();
+    case ActID::Down: return DownMain();
+    case ActID::Hold:
+      if (!IsAlive()) SetNextAction(ActID::Down);
+      return;
+    case ActID::QTEEscape:
+      if (!Anime().IsPlaying() && !IsAlive()) return SetNextAction(ActID::Down);
+      break;
+    default: break;
+  }
+  if (!IsAlive()) return;
+
+  switch (action) {
+    case ActID::Idle:
+      if (!GetSelfTargetEnemy() || !entityAdapter.IsGrounded) return;
+      if (statusAilment.IsStunned() && !statusAilment.IsFrozen()) return SetNextAction(ActID::Shock);
+      if (!Avoids()) StartsAttack();
+      return;
+    case ActID::Move: return MoveMain();
+    case ActID::AvoidL:
+    case ActID::AvoidR:
+    case ActID::AvoidB:
+    case ActID::AvoidF: return AvoidMain();
+    case ActID::Attack1:
+    case ActID::Attack2:
+    case ActID::Attack3:
+      if (Avoids()) return;
+      weapon_->AttackMain();
+      GoOn();
+      Anime().SetAnimSpeedRatio(Anime().GetAnimSpeedRatioEdit() *
+                                ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false));
+      return;
+    case ActID::ChipPhotonArts: return PhotonArtsMain();
+    case ActID::Chip:
+      if (!CancelsToAvoid()) GoOn();
+      return;
+    case ActID::Damage:
+    case ActID::ClassSkill:
+      if (!Anime().IsPlaying()) SetNextAction(ActID::Idle);
+      return;
+    case ActID::QTEEscape:
+    case ActID::Reversal:
+      if (!Anime().IsPlaying() && entityAdapter.IsGrounded) SetNextAction(ActID::Idle);
+      return;
+    default: return;
+  }
+}
+
+bool PlayerActBattle::Avoids() {
+  if (latch_.avoid == ActID::Invalid) return false;
+  SetNextAction(latch_.avoid);
+  return true;
+}
+bool PlayerActBattle::CancelsToAvoid() { return actionParameter.cancel.ByAvoid && IsEnableCancelToAvoid() && Avoids(); }
+bool PlayerActBattle::IsEnableCancelToAvoid() const {
+  return GetActID() == ActID::Chip || (art_ && art_->canBeAvoided);
+}
+
+// The player has to be near enough, or likes to run there.
+bool PlayerActBattle::MayRun() const {
+  return !IsPanicking() && !IsInAttackStartRange() && !statusAilment.Is(eSpecialState::eBlind) &&
+         (IsEnableNormalAttackMoveAssist || IsActiveAutoAttack);
+}
+
+bool PlayerActBattle::StartsAttack() {
+  if (latch_.isAttack) {
+    m_bFirstHitNormalAttack = false;
+    SetNextAction(MayRun() ? ActID::Move : ActID::Attack1);
+    ChipFunction::ActionCounterParamUp();
+  } else if (latch_.isTwoTouch) {
+    SetNextAction(ActID::TwoTouchAction);
+  }
+  return latch_.isAttack || latch_.isTwoTouch;
+}
+
+void PlayerActBattle::MoveMain() {
+  entityAdapter.Land();
+  if (Avoids()) return;
+  if (!GetSelfTargetEnemy()) return SetNextAction(ActID::Idle);
+  if (IsInAttackStartRange()) return SetNextAction(ActID::Attack1);
+  float speed = Anime().GetAnimSpeedRatioEdit() * ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false);
+  Anime().SetAnimSpeedRatio(speed);
+  if (entityAdapter.movement.IsSpeedUp) speed += 0.3f;
+  entityAdapter.movement.currentMoveVector = entityAdapter.Forward() * (speed * PlayerAnim::GetMoveSpeed());
+}
+
+void PlayerActBattle::AvoidMain() {
+  auto& avoid = actionParameter.avoid;
+  const float speed =
+      Anime().GetAnimSpeedRatioEdit() * ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false);
+  const bool isShaken = !std::exchange(avoid.IsAvoidToAvoid, false) && (latch_.isFlick || avoid.IsFirstFrame);
+  if (auto* ailment = statusAilment.m_AttributeStatus.GetSpecialAilment(); ailment && isShaken) ailment->Avoid();
+  if (std::exchange(avoid.IsFirstFrame, false)) {
+    ++m_AvoidID;
+    if (statusAilment.Is(eSpecialState::eWirelock)) {
+      battleParameter.invincible.Reset();
+    } else {
+      battleParameter.invincible.SetAvoidTimer(entityAdapter.GetEquippedWeaponType(), speed,
+                                               ChipFunction::IsStepDefenseInvincibleTimeExtension() ? 50.0f : 0.0f);
+      ChipFunction::SetSBattleDamageCutTime(1);
+    }
+    ChipFunction::SearchAbilityFunctionAvoid();
+    Tell("NotifyPlayerSlideMoveMotionStart");
+  }
+  if (!Anime().IsPlaying()) {
+    SetNextAction(ActID::Idle);
+    return Tell("NotifyPlayerSlideMoveMotionEnd");
+  }
+  if (entityAdapter.EnableAvoidAnimAtkCancel() && (Avoids() || StartsAttack())) return;
+  if (const EnemyActBase* target = GetSelfTargetEnemy(); target && GetActID() == ActID::AvoidF)
+    entityAdapter.movement.m_bForcePhysicsMove =
+        Ground::Distance(target->object->Position(), entityAdapter.Transform().Position()) <=
+        target->GetDamageRadius() + entityAdapter.GetRadius();
+  Anime().SetAnimSpeedRatio(speed);
+}
+
+// Thrown through the air, lying, getting up.
+void PlayerActBattle::BlowBackMain() {
+  entityAdapter.IsEnableGravity = true;
+  if (!entityAdapter.IsGrounded) return;
+  switch (Anime().GetCurrentAnimID()) {
+    case A::Blow_Lp: return Anime().RequestAnimation(A::Blow_Ed);
+    case A::Blow_Ed:
+      if (entityAdapter.movement.currentVelocity != Vec3()) return;
+      actionParameter.lying += GameSystem::GetGameSpeed();
+      if (IsAlive() && actionParameter.IsWakeUpFrame()) Anime().RequestAnimation(A::Down_Ed);
+      return;
+    case A::Down_Ed: {
+      // Jet boots lift their wearer.
+      const bool isLifted = entityAdapter.GetEquippedWeaponType() == Definition::WeaponType::JetBoots &&
+                            Anime().GetCurAnimStatNormalizedTime() > 5.0f / 6;
+      if (Anime().IsPlaying() && !isLifted) return;
+      battleParameter.invincible.AtLeast(100);
+      return SetNextAction(ActID::Idle);
+    }
+    default: return;
+  }
+}
+
+// The dead lie until they are revived.
+void PlayerActBattle::DownMain() {
+  entityAdapter.IsEnableGravity = true;
+  const A animation = Anime().GetCurrentAnimID();
+  if (animation == A::Down_Lp && IsAlive()) {
+    actionParameter.lying += GameSystem::GetGameSpeed();
+    if (actionParameter.IsWakeUpFrame()) Anime().RequestAnimation(A::Down_Ed);
+  } else if (animation == A::Down_Ed && !Anime().IsPlaying()) {
+    SetNextAction(ActID::Idle);
+  }
+}
+
+// The art lives until its step is over, whatever the step does to the character.
+void PlayerActBattle::PhotonArtsMain() {
+  auto art = std::move(art_);
+  if (art) art->Step();
+  if (GetActID() != ActID::ChipPhotonArts || art_) {
+    if (art) art->End();
+    return;
+  }
+  art_ = std::move(art);
+  if (!CancelsToAvoid()) GoOn();
+}
+
+// What follows the action under way. None as long as it goes on.
+std::optional<ActID> PlayerActBattle::FindCombo() {
+  const bool isAsked = Anime().IsRequestedAnimation();
+  Anime().ResetRequest();
+  if (!isAsked && Anime().IsFinishedAnimArray()) return ActID::Idle;
+  if (!actionParameter.cancel.ByAttack || !GetSelfTargetEnemy()) return {};
+  if (latch_.isTwoTouch) return ActID::TwoTouchAction;
+  if (!latch_.isAttack) return {};
+  ChipFunction::ActionCounterParamUp();
+  m_bFirstHitNormalAttack = false;
+  // After its target has died, the character runs to the next one.
+  const bool isChipMotion = GetActID() == ActID::Chip || GetActID() == ActID::ChipTechnique;
+  if ((actionParameter.m_bDeadTargetChange || isChipMotion) && MayRun()) return ActID::Move;
+  return static_cast<ActID>(static_cast<int>(ActID::Attack1) + (actionParameter.CurrentProcess + 1) % 3);
+}
+
+void PlayerActBattle::GoOn() {
+  const ActID action = GetActID();
+  const auto next = FindCombo();
+  if (!next) return;
+  if (IsNormalAttack(action)) Tell("NotifyPlayerNormalAttackMotionEnd");
+  const bool isJustAttack = IsNormalAttack(*next) && action != ActID::Chip && IsJustAttackTiming();
+  if (isJustAttack) {
+    isJustAttackWanted_ = true;
+    if (SSPCollector) SSPCollector->Notify_JustAttack(ChipFunction::IsStoreSkillScoreBoost());
+  }
+  SetNextAction(*next, isJustAttack);
+  actionParameter.m_bDeadTargetChange = false;
+}
+
+// The right moment begins a little after its mark.
+void PlayerActBattle::TriggerJustAttack() {
+  if (!config.IsEnableJustAttack() || GetActID() == ActID::Chip) return;
+  EffectInstance::Request("JustAttackMark", entityAdapter.nodes.Nodes[Node::Hip], 0.5f);
+  isJustAttack_ = true;
+  justAttackIn_ = 6;
+  justAttackFor_ = 0;
+}
+
+void PlayerActBattle::UpdateJustAttack() {
+  if (!isJustAttack_) return;
+  const float frames = GameSystem::GetGameDeltaFrame();
+  if (justAttackIn_ > 0) {
+    justAttackIn_ -= frames;
+    if (justAttackIn_ <= 0 && entityAdapter.weapon)
+      justAttackFor_ = entityAdapter.weapon->GetJustAttackDelayFrame(Anime().GetCurrentAnimID());
+  } else if (justAttackFor_ > 0) {
+    isJustAttack_ = (justAttackFor_ -= frames) > 0;
+  }
+}

@@ -1,0 +1,221 @@
+// What a character's attacks do to enemies, and what its clips tell it.
+#include <map>
+
+#include "base/number.hpp"
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/actor/entity_player.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/weapons/fan.hpp"
+#include "battle/weapons/weapon_info.hpp"
+#include "enemies/enemy_navigation.hpp"
+#include "enemies/target_collection.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_quest_ghost.hpp"
+#include "state/global_quest_player.hpp"
+
+using namespace BattleUtility;
+
+bool PlayerActBattle::IsInAttackStartRange() const {
+  const EnemyActBase* target = GetSelfTargetEnemy();
+  const float range = entityAdapter.GetAttackRange();
+  return target && (range == WeaponParam::Everywhere ||
+                    Ground::Distance(target->GetCollisionCenter(), entityAdapter.Transform().Position()) <=
+                        entityAdapter.GetAttackStartRange() + target->GetDamageRadius() + range);
+}
+
+void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
+  auto& attacker = battleParameter.m_AtkParam;
+  auto& attack = battleParameter.attackParameter;
+  const EnemyActBase* target = GetSelfTargetEnemy();
+  const Actor::ID id = selector.actorID;
+  const auto& [type, kind, mark, impulse, knockBack, wait] = hit.force;
+
+  attacker.m_SpAtkPowerCoeff = GameSystem::playerData.GetPlayerSpecificMagnification(
+      selector, config.EnableSkillMagnification, attacker, hit.info.SpecificID, hit.chip);
+  attacker.m_BasePowerCoeff = GameSystem::playerData.GetPlayerBasicAttackPower(
+      attacker, hit.chip, hit.info.SpAttackID, hit.info.FunctionID, entityAdapter.GetEquippedWeaponType(),
+      config.ReferenceChildChip, config.IsChipCompanion);
+  attacker.m_MainCriticalAdditiveRatio = ChipFunction::GetCriticalAdditiveRatio(config.IsChipCompanion);
+  attacker.m_JustAttackUpRatio = ChipFunction::GetJustAttackUpRatio(config.IsChipCompanion);
+  ChipFunction::SetDistanceParameterVariation(config.IsChipCompanion);
+  ChipFunction::SetPATEDamageUp(hit.info, hit.chip);
+  ChipFunction::SetChipUseDamageUp(hit.info, hit.chip);
+  ChipFunction::SetPATEChipIndex(hit.info, hit.chip);
+
+  attacker.m_AtkID = attack.GetAtkID(ePcAtkChrIdType::eAtk);
+  attacker.m_AttackerPos = entityAdapter.Transform().Position();
+  attacker.m_HitmarkType = mark;
+  attacker.m_HitmarkSize = -1;
+  attacker.m_AttackType = kind;
+  attacker.m_bJustAttack = attack.m_bJustAttack;
+  attacker.m_DecrementRateByDistance = 1;
+  const WeaponInfo* weapon = entityAdapter.weapon;
+  if (kind == eFireArm && weapon && weapon->IsEnableDecrementDamageByDistance(hit.info.SpAttackID)) {
+    const float distance = GetTargetEnemyDistance();
+    if (distance > weapon->GetDamageDampedStartRange(false, hit.info.SpAttackID))
+      attacker.m_DecrementRateByDistance =
+          weapon->GetDamageDampedDecrementRate(std::ceil(distance * 10) / 10, false, hit.info.SpAttackID);
+  }
+  attacker.m_Type = type;
+  attacker.m_vImpulse = impulse;
+  attacker.m_HitWaitFrame = wait;
+  attacker.m_SpecialAttackType = eHitmarkType::eNone;
+  attacker.m_AttackStatusID = hit.info.IsTechnic()
+                                  ? GameSystem::playerData.GetPlayerBasicAttackAttributeStateID(hit.info.SpAttackID)
+                                  : AttackerParam::AbnormalStatusIdInvalid;
+  attacker.m_AttackStatusPercentage = 0;
+  attacker.m_AttackInfo = hit.info;
+
+  // Without a weak point the last one counts.
+  auto& element = attack.m_BeforeEffectiveAttribute;
+  if (auto weakPoint = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(id, attacker, target);
+      weakPoint != Definition::MagicAttribute::None)
+    element = weakPoint;
+  attacker.m_AttackAttr = element;
+  attacker.m_Attribute = CalcEnemyWeakPoint::GetEffectiveAttributeValue(element, id);
+  attacker.m_AttributeMaxValueAdd =
+      element == Definition::MagicAttribute::None ? 0 : Global::questPlayer->GetAttributeMaxValueAdd(element);
+  if (config.GhostParameter)
+    attacker.m_GhostAttackDamageUpRatio = Global::questGhost->GetGhostAttackDamageUpRatio(hit.chip);
+}
+
+template <class Reaches>
+void PlayerActBattle::StrikeAll(const Hit& hit, Reaches reaches) {
+  SetupBeforeDamage(hit);
+  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+    if (!enemy.IsStealth() && !enemy.m_bDisableDamage && reaches(enemy)) AttackCalc(enemy, hit);
+  });
+}
+void PlayerActBattle::Strike(const Hit& hit, const Fan& fan) {
+  StrikeAll(hit, [&](const EnemyActBase& enemy) { return fan.Reaches(entityAdapter.Transform(), enemy); });
+}
+void PlayerActBattle::Strike(const Hit& hit, Vec3 place, float radius) {
+  StrikeAll(hit, [&](const EnemyActBase& enemy) {
+    return Ground::Distance(place, enemy.GetCollisionCenter()) <=
+           radius + enemy.GetDamageRadius() + entityAdapter.GetRadius();
+  });
+}
+
+DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
+  using Definition::AttackType;
+  auto& attacker = battleParameter.m_AtkParam;
+  if (battleParameter.m_IsTimeUp) return {};
+  if (attacker.m_Type != eDamageType::eHoldCancel) {
+    if (!battleParameter.attackParameter.Record(attacker.m_AtkID, enemy.ManagedIndex)) return {};
+    if (statusAilment.m_AttributeStatus.IsActiveState() && statusAilment.m_AttributeStatus.CheckAttackMiss() &&
+        !IsStoreSkillInvincible())
+      return {};
+  }
+  const bool hasHit = hit.hasHit && std::exchange(*hit.hasHit, true);
+  ChipFunction::TapAttackParamUp(hit.info, hasHit, attacker.m_bJustAttack, config.IsChipCompanion, attacker);
+  const AttackType type = hit.info.IsPhotonArts() ? AttackType::PhotonArts
+                          : hit.info.IsTechnic()  ? AttackType::Technique
+                                                  : AttackType::Attack;
+  const DamageResult result = enemy.Damage(
+      attacker, Directivity::Direct(entityAdapter.Transform().Position(), entityAdapter.Forward()), type,
+      hit.force.knockBack, hit.limit, selector.actorID == Actor::ID::Friend, selector.actorID == Actor::ID::Ghost);
+
+  if (auto* counts = Counts(); counts && result.m_Damage >= 1 && !hasHit) {
+    if (hit.info.IsNormalAttack()) ++counts->NormalAttackCount;
+    if (attacker.m_bJustAttack) ++counts->JACount;
+  }
+  if (result.m_DmgResultType == eDamageResultType::eNoDamage) return result;
+  Global::questPlayer->AddGhostGaugePoint_PlayerSpAttack(hit.info);
+  if (config.IsRecoverCPAtHit) RecoverCPAtHit(hit);
+  return result;
+}
+
+void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
+  using ID = Definition::PlayerAttackSpecificID;
+  int cp = 0;
+  const bool isPlain = !hit.info.IsPhotonArts() && !hit.info.IsTechnic() &&
+                       battleParameter.m_AtkParam.m_SpecialAttackType == eHitmarkType::eNone;
+  if (ActorControlPanel::AttackRecoverCP && (isPlain || hit.info.SpecificID == ID::DSaber_Tornado3A)) {
+    cp = GetWeaponParam(entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None)
+             .AttackRecoverCP;
+    if (entityAdapter.weapon) ChipFunction::GetCPRecoveryUpRatio(cp);
+  }
+  if (ChipFunction::IsCPRecoveryUpValue()) ChipFunction::GetCPRecoveryUpValue(cp);
+  if (cp != 0) Global::questPlayer->AddCPLimit(cp);
+}
+
+void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state) {
+  if (!Anime().IsAnimationEventPermission(state)) return;
+  using Self = PlayerActBattle;
+  static constexpr auto openWindow = [](Self& self, const ClipEvent& event) {
+    self.battleParameter.attackParameter.IncrementAtkID();
+    self.actionParameter.m_bInAttackFrame = true;
+    self.actionParameter.m_AttackFrameID = event.number;
+  };
+  // Some events count for one kind of action only.
+  static constexpr auto isMeant = [](const Self& self, const ClipEvent& event) {
+    const ActID action = self.GetActID();
+    return event.number == (action == ActID::ChipPhotonArts ? 1 : action == ActID::SpecialAction ? 2 : 0);
+  };
+  static const std::map<std::string_view, void (*)(Self&, const ClipEvent&)> events{
+      {"AttackStart", openWindow},
+      {"AttackEndAndStart", openWindow},
+      {"AttackEnd",
+       [](Self& self, const ClipEvent&) {
+         self.actionParameter.m_bInAttackFrame = false;
+         self.actionParameter.m_AttackFrameID = 0;
+       }},
+      {"BootTriggerEvent",
+       [](Self& self, const ClipEvent& event) {
+         self.battleParameter.attackParameter.IncrementAtkID();
+         self.actionParameter.IsBootTriggerEvent = true;
+         self.actionParameter.m_AttackFrameID = event.number;
+       }},
+      {"AttackMoveStart",
+       [](Self& self, const ClipEvent& event) {
+         self.entityAdapter.movement.m_fInAttackMotionTotalMoveDistance = event.real;
+       }},
+      {"AttackMoveEnd",
+       [](Self& self, const ClipEvent&) { self.entityAdapter.movement.m_fInAttackMotionTotalMoveDistance = 0; }},
+      {"CancelToAttack", [](Self& self, const ClipEvent&) { self.actionParameter.cancel.ByAttack = true; }},
+      {"CancelToAttackC",
+       [](Self& self, const ClipEvent& event) { self.actionParameter.cancel.ByAttack |= isMeant(self, event); }},
+      {"CancelToAvoid", [](Self& self, const ClipEvent&) { self.actionParameter.cancel.ByAvoid = true; }},
+      {"CancelToAvoidC",
+       [](Self& self, const ClipEvent& event) { self.actionParameter.cancel.ByAvoid |= isMeant(self, event); }},
+      {"CancelToChip", [](Self& self, const ClipEvent&) { self.actionParameter.cancel.ByChip = true; }},
+      {"CancelGround", [](Self& self, const ClipEvent&) { self.actionParameter.CancelActionOnTheGround = true; }},
+      {"StartInvincible",
+       [](Self& self, const ClipEvent&) {
+         if (ActorPartial::IsAvoid(self.GetActID())) ChipFunction::SetSBattleDamageCutTime(1);
+         self.battleParameter.invincible.IsInvincibleState = true;
+       }},
+      {"EndInvincible",
+       [](Self& self, const ClipEvent&) { self.battleParameter.invincible.IsInvincibleState = false; }},
+      {"EnableGravity", [](Self& self, const ClipEvent&) { self.entityAdapter.IsEnableGravity = true; }},
+      {"DisableGravity", [](Self& self, const ClipEvent&) { self.entityAdapter.IsEnableGravity = false; }},
+      {"SuperArmorStart", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableExtraSuperArmor = true; }},
+      {"SuperArmorEnd", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableExtraSuperArmor = false; }},
+      {"HyperArmorStart", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableHyperArmor = true; }},
+      {"HyperArmorEnd", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableHyperArmor = false; }},
+      {"SetAnimSpeed", [](Self& self, const ClipEvent& event) { self.Anime().SetAnimSpeedRatioEdit(event.real); }},
+      {"Eff_JustAttack", [](Self& self, const ClipEvent&) { self.TriggerJustAttack(); }},
+      {"Eff_JustAttackC",
+       [](Self& self, const ClipEvent& event) {
+         if (isMeant(self, event)) self.TriggerJustAttack();
+       }},
+      {"Eff_BandTrace",
+       [](Self& self, const ClipEvent& event) {
+         if (WeaponInfo* weapon = self.entityAdapter.weapon) {
+           weapon->RequestOneShot(event.number != 1, event.number != 2);
+           weapon->NoteOnSwingSE(self.Anime().GetCurrentAnimID());
+         }
+       }},
+  };
+  if (auto found = events.find(event.operation); found != events.end()) found->second(*this, event);
+  // The ground smokes under a step, a fall and a landing.
+  if (event.operation.starts_with("Eff_") && event.operation.ends_with("Smoke"))
+    EffectInstance::Request("GroundSmoke", entityAdapter.Transform().Position());
+  if (weapon_) weapon_->OnEvent(event.operation, event.number);
+  if (art_) art_->Raise(event.operation, event.number);
+}

@@ -1,0 +1,309 @@
+#include "battle/actor/player_act_battle.hpp"
+
+#include <array>
+
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/actor/entity_player.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
+#include "battle/special_ailment.hpp"
+#include "battle/weapons/weapon_info.hpp"
+#include "character/player_figure.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "enemies/enemy_navigation.hpp"
+#include "enemies/target_collection.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_ghost.hpp"
+#include "state/global_quest_player.hpp"
+
+using namespace ActorPartial;
+using namespace BattleUtility;
+using A = ActorAnimation::AnimationID;
+
+namespace {
+Ref<DataMeasurement::ActorActionDataMeasurement> actionData;
+Ref<DataMeasurement::BuffDataMeasurement> buffData;
+
+// Frames for each point.
+float GetRecoverIntervalCP() {
+  using Class = Definition::VessaClass;
+  switch (Global::player->Avatar.VessaClass) {
+    case Class::Ranger:
+    case Class::Gunner: return 7;
+    case Class::Force:
+    case Class::Techter: return 5;
+    default: return 6;
+  }
+}
+}  // namespace
+
+void PlayerActBattle::Provide_DataMeasurement(const Ref<DataMeasurement::ActorActionDataMeasurement>& action,
+                                              const Ref<DataMeasurement::BuffDataMeasurement>& buff) {
+  actionData = action;
+  buffData = buff;
+}
+DataMeasurement::ActorAction* PlayerActBattle::Counts() const {
+  if (!actionData) return nullptr;
+  return std::array{&actionData->PlayerActionData, &actionData->FriendActionData,
+                    &actionData->GhostActionData}[static_cast<std::size_t>(selector.actorID)];
+}
+
+void PlayerActBattle::InitActor(Actor::ID id) {
+  selector.actorID = id;
+  config.Initialize(static_cast<Config::RoleSequence>(id));
+}
+
+void PlayerActBattle::ReInitBattle() {
+  EndPhotonArt();
+  attacks.CancelAll();
+  config.PlayerNotDown = config.IgnoreZOC = false;
+  selector.focus = {};
+  selector.ghostLink = nullptr;
+  actionParameter = {};
+  battleParameter = {};
+  entityAdapter.movement = {};
+  entityAdapter.Land();
+  latch_ = {};
+  m_bDamage = m_bDamageShieldInvalid = m_bFirstHitNormalAttack = false;
+  isJustAttack_ = isJustAttackWanted_ = false;
+  statusAilment.ReInit();
+
+  constexpr std::array first{eAtkChrID::ePC_Atk, eAtkChrID::eNpc_St, eAtkChrID::eGhost_St};
+  for (int type = 0; type < static_cast<int>(ePcAtkChrIdType::eNUM); ++type) {
+    const auto attacker = static_cast<int>(first[static_cast<std::size_t>(selector.actorID)]) + type;
+    battleParameter.attackParameter.SetAtkID(static_cast<ePcAtkChrIdType>(type),
+                                             InitialAtkID(static_cast<eAtkChrID>(attacker)));
+  }
+  battleParameter.superArmor.Set(Global::questPlayer->GetMaximumHP() / 2);
+  battleParameter.recoveryCP.m_RecoveryIntervalCP = GetRecoverIntervalCP();
+
+  auto& attacker = battleParameter.m_AtkParam;
+  auto& receiver = battleParameter.m_RcvParam;
+  switch (selector.actorID) {
+    case Actor::ID::Player:
+      attacker = Global::questPlayer->MakeAttackerParam();
+      receiver = Global::questPlayer->MakeRecieverParam();
+      receiver.m_AddonResistRatio = 1.5f;
+      IsEnableNormalAttackMoveAssist = Global::quest->IsEnableBattleAutoMove;
+      break;
+    case Actor::ID::Friend: attacker = Global::questFriend->MakeAttackerParam(); break;
+    case Actor::ID::Ghost:
+      Global::questGhost->CloneQuestPlayer(*Global::questPlayer);
+      attacker = Global::questGhost->MakeAttackerParam();
+      break;
+  }
+  attacker.m_WepSupportRatio = 1.15f;
+  attacker.m_AttributeRatio = 1;
+  attacker.m_OwnerRecieverParam = &receiver;
+
+  weapon_ = MakeWeaponSequence(*this, entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None);
+  SetNextAction(ActID::Idle);
+}
+
+void PlayerActBattle::ExitBattle() {
+  EndPhotonArt();
+  attacks.CancelAll();
+  weapon_ = nullptr;
+  config.PlayerNotDown = config.IgnoreZOC = false;
+}
+
+void PlayerActBattle::Enable(bool isOn) {
+  actionParameter.ComboCount = 0;
+  actionParameter.m_LastAttackInfo.Reset();
+  if (!isOn) {
+    EndPhotonArt();
+    attacks.CancelAll();
+  }
+  if (WeaponInfo* weapon = entityAdapter.weapon) {
+    if (!isOn) weapon->ClearHold();
+    weapon->EnableWeaponEffect(isOn);
+  }
+  entityAdapter.Transform().SetActive(isOn);
+  if (auto& figure = entityAdapter.entityPlayer->Figure)
+    figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isOn);
+  if (isOn) Anime().StartIdle();
+  statusAilment.m_AttributeStatus.SetPause(!isOn);
+}
+
+void PlayerActBattle::ResetPlayerState() {
+  EndPhotonArt();
+  actionParameter.m_LastAttackInfo.Reset();
+  entityAdapter.movement = {};
+  entityAdapter.Land();
+  SetNextAction(ActID::Idle);
+  Anime().StartIdle();
+}
+
+// By an item of the player's own.
+void PlayerActBattle::Revive() {
+  Global::questPlayer->SetHPLimit(Global::questPlayer->GetMaximumHP());
+  Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
+  Anime().RequestAnimation(A::Down_Ed);
+  battleParameter.invincible.AtLeast(250);
+  Global::questPlayer->ActivatePSEBoost(battleParameter.m_AtkParam, battleParameter.m_RcvParam);
+  if (buffData) buffData->UpdatePseRatio();
+  Global::questPlayer->AddGetGhostGaugePoint_UseResurrectionItem();
+}
+
+void PlayerActBattle::Update() {
+  Movement& movement = entityAdapter.movement;
+  movement.m_bForcePhysicsMove = false;
+  JudgeInputTouch();
+  SearchEnemy();
+  UpdateStatus();
+  battleParameter.buffs.Update(GameSystem::GetGameDeltaSecond(), GameSystem::GetGameDeltaFrame());
+  if (selector.actorID == Actor::ID::Player && !actionParameter.IsQTEActive()) UpdateSupport();
+
+  Anime().CalcDiffernce(movement.currentMoveVector, movement.motionRotation, entityAdapter.Transform().Rotation());
+  const ActID action = GetActID();
+  if (!IsNormalAttack(action) && action != ActID::ChipPhotonArts) movement.m_fInAttackMotionTotalMoveDistance = 0;
+  if (!IsPanicking())
+    movement.currentMoveVector += entityAdapter.Forward() * movement.m_fInAttackMotionTotalMoveDistance;
+  movement.IsPseudoTargetCollision = config.IgnoreZOC;
+  movement.IsSpeedUp = config.IgnoreZOC && action == ActID::Move;
+  if (std::exchange(isJustAttackWanted_, false))
+    EffectInstance::Request("JustAttackSuccess", entityAdapter.Node(Node::Spine));
+
+  Act();
+  Place();
+  ClearTap();
+}
+
+void PlayerActBattle::LateUpdate() {
+  UpdateJustAttack();
+  attacks.LateUpdate();
+  if (!config.IsRestoration) return;
+  UpdateCP();
+  battleParameter.superArmor.Update(GameSystem::GetGameDeltaSecond());
+  battleParameter.invincible.Update(GameSystem::GetGameDeltaFrame());
+}
+
+// Ailments decide what the character does.
+void PlayerActBattle::UpdateStatus() {
+  using Result = eAttrStatusManagerResult;
+  auto& status = statusAilment.m_AttributeStatus;
+  const float frames = GameSystem::GetGameDeltaFrame();
+  const bool isGuarded = IsStoreSkillInvincible();
+  const Result result = status.Update(frames);
+  const bool isPanic = status.EnablePanic();
+  const ActID action = GetActID();
+
+  const bool isSwapped = isPanic && !isGuarded && result != Result::eInvalid && result != Result::eStateEnd;
+  if (std::exchange(battleParameter.buffs.IsStoreSkillInvincibleEnd, false) && isPanic) statusAilment.SwapDirections();
+  if (result == Result::eStateEnd || (result == Result::eStateChange && !isSwapped)) statusAilment.ResetDirections();
+  if (isSwapped) statusAilment.SwapDirections();
+  if (result == Result::eSubAction && !isGuarded) {
+    if (status.GetDamageRatio() > 0) AbnormalDamage(status.GetDamageRatio());
+    const bool isHit = action == ActID::Damage || action == ActID::BlowBack || action == ActID::Down ||
+                       action == ActID::Hold || action == ActID::QTEEscape;
+    if (status.EnableKnockBack() && !isHit && !actionParameter.IsQTEActive() && !IsEnableHyperArmor() &&
+        !battleParameter.m_IsEnableExtraSuperArmor)
+      SetNextAction(status.IsShockDown() && !ChipFunction::IsDownInvalidity() ? ActID::BlowBack : ActID::Damage);
+  }
+  if ((result == Result::eStateStart || result == Result::eStateChange) && statusAilment.IsFrozen()) {
+    SetNextAction(ActID::Idle);
+    Anime().StartIdle();
+  }
+
+  const Result stun = status.UpdateObstructionState(frames);
+  if ((stun == Result::eStateStart || stun == Result::eStateChange) && !statusAilment.IsFrozen() &&
+      GetActID() == ActID::Idle)
+    SetNextAction(ActID::Shock);
+  if (stun == Result::eStateEnd && GetActID() == ActID::Shock) SetNextAction(ActID::Idle);
+
+  if (status.UpdateSpecialState(frames) != Result::eStateStart) return;
+  if (statusAilment.Is(eSpecialState::eImpaledPrey)) SetNextAction(ActID::Hold);
+  if (statusAilment.Is(eSpecialState::eWirelock)) {
+    SetNextAction(ActID::Idle);
+    Anime().StartIdle();
+  }
+}
+
+// What the player's side has lent ends with its time.
+void PlayerActBattle::UpdateSupport() {
+  const auto& buffs = battleParameter.buffs;
+  auto& attacker = battleParameter.m_AtkParam;
+  auto& receiver = battleParameter.m_RcvParam;
+  if (!buffs.ghostAssistShifta.IsActive()) attacker.m_GhostAssistSupportRatio = 0;
+  if (!buffs.ghostAssistDeband.IsActive()) receiver.m_GhostAssistSupportRatio = 0;
+  if (!buffs.playerExtendShifta.IsActive()) attacker.m_ExtendSupportRatio = 0;
+  if (!buffs.ghostAssistExtendShifta.IsActive()) attacker.m_GhostAssistExtendSupportRatio = 0;
+  if (!buffs.classSkillPowerUp.IsActive()) attacker.m_ClassSkillWepSupportRatio = 1;
+  attacker.m_PATELinkSkillBaseParamUpRatio = buffs.linkSkillBaseAttackUp.CalcParameterUpTotalRatio();
+  receiver.m_PATELinkSkillBaseParamUpRatio = buffs.linkSkillBaseDefenseUp.CalcParameterUpTotalRatio();
+}
+
+void PlayerActBattle::Place() {
+  const bool isHeld = GetActID() == ActID::Hold;
+  SceneObject& transform = entityAdapter.Transform();
+  if (!isHeld) {
+    const WeaponInfo* weapon = entityAdapter.weapon;
+    const bool mayTurn = !statusAilment.IsFrozen() && (!weapon || !weapon->IsHold() || weapon->IsHoldLockRotation());
+    const Vec3 old = transform.Position();
+    entityAdapter.UpdateNormalTransform(GetSelfTargetEnemy(), mayTurn);
+    if (SSPCollector && GetActID() != ActID::BlowBack)
+      SSPCollector->Notify_MovingDistance(Distance(old, transform.Position()), ChipFunction::IsStoreSkillScoreBoost());
+    return;
+  }
+  FollowHolder();
+}
+
+void PlayerActBattle::UpdateCP() {
+  GlobalQuestPlayer& points = *Global::questPlayer;
+  auto& [wait, interval] = battleParameter.recoveryCP;
+  if (!ActorControlPanel::AutoRecoverCP || points.GetCurrentCP() >= points.GetMaximumCP() ||
+      statusAilment.Is(eSpecialState::eImpaledPrey))
+    return;
+  if (float& timer = wait > 0 ? wait : interval; timer > 0) {
+    timer -= GameSystem::GetGameDeltaFrame();
+    return;
+  }
+  points.AddCPLimit(1);
+  interval = GetRecoverIntervalCP();
+  if (const float ratio = points.GetPSE().Cp; ratio != 0) interval /= ratio;
+  ChipFunction::GetRecoveryIntervalCP(interval);
+}
+
+bool PlayerActBattle::IsAlive() const { return Global::questPlayer->GetCurrentHP() > 0; }
+bool PlayerActBattle::IsPanicking() const {
+  return statusAilment.m_AttributeStatus.EnablePanic() && !IsStoreSkillInvincible();
+}
+bool PlayerActBattle::IsPreparedForResult() const {
+  return entityAdapter.IsGrounded && Anime().GetCurrentAnimID() == A::Idle;
+}
+bool PlayerActBattle::IsDeadMotion() const {
+  return Anime().GetCurrentAnimID() == A::Blow_Ed || Anime().GetCurrentAnimID() == A::Down_Lp;
+}
+
+EnemyActBase* PlayerActBattle::GetSelfTargetEnemy() const {
+  return TargetCollection::Current().GetEnemy(selector.GetFocus().TargetEnemyIndex);
+}
+
+void PlayerActBattle::SearchEnemy(bool isBattleStart) {
+  if ((isNotPlayable && isNotPlayable()) || !config.AvailableSearchEnemy) return;
+  if (const WeaponInfo* weapon = entityAdapter.weapon; weapon && weapon->IsHold()) return;
+  int& target = selector.focus.TargetEnemyIndex;
+  if (EnemyNavigation::IsTargetLost(target)) {
+    actionParameter.m_bDeadTargetChange = !isBattleStart;
+    target = EnemyNavigation::SearchNearAliveEnemy(entityAdapter.Transform().Position());
+  } else {
+    using Direct = UIFlick::FlickDirectID;
+    int next = -1;
+    if (latch_.target == Direct::Left || latch_.target == Direct::Right)
+      next = EnemyNavigation::SearchNeighbor(target, latch_.target == Direct::Left);
+    else if (latch_.target == Direct::Back)
+      next = EnemyNavigation::SearchQuickTurnNeighbor();
+    if (next == -1) return;
+    target = next;
+  }
+  if (target != -1) TargetCollection::Current().CalcLastEnemy(target);
+}
+
+float PlayerActBattle::GetTargetEnemyDistance() const {
+  const EnemyActBase* target = GetSelfTargetEnemy();
+  return target ? target->GetPlayerDistance(entityAdapter.GetRadius()) : 0;
+}

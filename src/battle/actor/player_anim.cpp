@@ -1,0 +1,138 @@
+#include "battle/actor/player_anim.hpp"
+
+#include "battle/actor/animation_clips.hpp"
+#include "battle/game_system.hpp"
+#include "character/player_figure.hpp"
+#include "definitions/system_error.hpp"
+#include "resources/player_animation_naming.hpp"
+#include "ui/frame.hpp"
+
+using A = ActorAnimation::AnimationID;
+using W = Definition::WeaponType;
+
+namespace {
+bool IsLooping(A id) {
+  switch (id) {
+    case A::Idle:
+    case A::Move:
+    case A::Down_Lp:
+    case A::Guard:
+    case A::Technique_Lp:
+    case A::Item_Lp:
+    case A::Technique_Fld_Loop:
+    case A::Technique_Tgt_Loop:
+    case A::Shock:
+    case A::Hold: return true;
+    default: return false;
+  }
+}
+
+// Without a weapon in the hands everybody moves alike.
+bool IsOfStance(A id) { return id == A::Idle || id == A::Move || id == A::Damage_Front; }
+
+// Launchers have clips with speeds of their own.
+float SpeedOf(W weapon, A id, std::size_t place) {
+  if (weapon != W::Launcher) return 1;
+  if (id == A::Attack_1) return place == 0 ? 1.8f : 1;
+  return id == A::Attack_2 || id == A::Attack_3 ? 1.2f : 1;
+}
+}  // namespace
+
+void PlayerAnim::Prepare(PlayerFigure& figure) {
+  const auto& look = *figure.GetConfiguration();
+  skeleton_ = look.IsCastStructure ? ResourceDatabase::PlayerMotionSkeleton::CastType : look.MotionSkeleton;
+  gender_ = look.FakeGender();
+  weapon_ = look.WeaponType;
+  player_ = figure.SkinningAnimation();
+  ClipPlayer* posture = figure.TransformationAnimation();
+  posture_ = posture ? posture->object->GetOrAdd<DifferentialAnimHandler>() : nullptr;
+  id_ = next_ = A::Invalid;
+  StartIdle();
+}
+
+void PlayerAnim::RequestAnimation(A id) {
+  isRequested_ = true;
+  next_ = id == id_ ? A::Invalid : id;
+  if (id != id_ || !state_ || state_->wrapMode == WrapMode::Loop) return;
+  state_->time = 0;
+  if (posture_) posture_->ResetFrame();
+}
+
+void PlayerAnim::Update() {
+  if (ActorAnimation::MayFollow(id_, next_)) PlayForceAnimation(next_);
+  Continue();
+  if (state_) state_->speed = GameSystem::IsPaused(GameSystem::Pause::PLAYER) ? 0 : speed_ * GameSystem::GetGameSpeed();
+}
+
+// What follows by itself.
+void PlayerAnim::Continue() {
+  if (IsPlaying()) return;
+  if (id_ == A::Down_St) {
+    PlayForceAnimation(A::Down_Lp);
+  } else if (id_ == A::Guard_Just || id_ == A::Guard_Imp) {
+    PlayForceAnimation(A::Guard);
+  } else if (weapon_ != W::BulletBow || ActorAnimation::IsPhotonArts(id_)) {  // a bow waits for its string
+    StepUpAnimArrayCount();
+  }
+}
+
+bool PlayerAnim::PlayForceAnimation(A id) {
+  const bool isUnarmed = !isBattle_ && IsOfStance(id);
+  auto clips = isUnarmed ? std::span<const std::string_view>() : ActorAnimation::FindClips(weapon_, id, isGun_);
+  if (clips.empty() && isGun_) clips = ActorAnimation::FindClips(weapon_, id);
+  // A loaded launcher goes on shooting.
+  const bool isLoaded = id_ == A::Attack_3 || (ActorAnimation::IsPhotonArts(id_) && id_ != A::PhotonArts9C);
+  if (weapon_ == W::Launcher && id == A::Attack_1 && isLoaded) clips = clips.subspan(1);
+  const bool areCommon = clips.empty();
+  if (areCommon) clips = ActorAnimation::FindClips(W::None, id);
+  if (SystemError::IsCheck(!clips.empty(), SystemErrorCode::CODE_0551, "no clip for this weapon")) {
+    next_ = A::Invalid;
+    return false;
+  }
+  id_ = id;
+  next_ = A::Invalid;
+  clips_ = clips;
+  areCommon_ = areCommon;
+  place_ = 0;
+  return Start(IsLooping(id) ? WrapMode::Loop : WrapMode::ClampForever);
+}
+
+bool PlayerAnim::StepUpAnimArrayCount(std::size_t clip, WrapMode wrapMode) {
+  if (clip >= clips_.size()) return false;
+  place_ = clip;
+  next_ = A::Invalid;
+  return Start(wrapMode);
+}
+
+// A clip that nobody has drawn stands for a moment without motion.
+bool PlayerAnim::Start(WrapMode wrapMode) {
+  state_ = nullptr;
+  if (!player_) return false;
+  const auto name = areCommon_ ? PlayerAnimationNaming::GetDefaultAnimationName(skeleton_, gender_, clips_[place_])
+                               : PlayerAnimationNaming::GetAnimationName(skeleton_, gender_, clips_[place_]);
+  player_->Add(name);
+  state_ = player_->Play(name, Frame::FrameToSecond(5));
+  state_->time = 0;
+  state_->wrapMode = wrapMode;
+  SetAnimSpeedRatioEdit(SpeedOf(weapon_, id_, place_));
+  if (posture_) {
+    const auto way = PlayerAnimationNaming::ConvertDifferentialAnimationName(name);
+    posture_->Get<ClipPlayer>()->Add(way);
+    posture_->UpdateAnim(way, wrapMode);
+  }
+  isDraw_ = PlayerAnimationNaming::IsDrawWeapon(name);
+  return true;
+}
+
+bool PlayerAnim::IsPlaying() const {
+  return state_ && (state_->wrapMode == WrapMode::Loop || state_->time < state_->Length());
+}
+
+void PlayerAnim::CalcDiffernce(Vec3& position, Vec3& degrees, Quat rotation) {
+  position = degrees = {};
+  if (!state_ || !posture_) return;
+  posture_->Sample(state_->NormalizedTime());
+  posture_->Calculate(position, degrees, rotation);
+}
+
+float PlayerAnim::GetMoveSpeed() { return 0.25f * GameSystem::GetGameDeltaFrame(); }

@@ -1,0 +1,44 @@
+#include "battle/weapons/weapon_info.hpp"
+
+#include <array>
+
+#include "battle/actor/entity_adapter.hpp"
+
+const WeaponParam& GetWeaponParam(Definition::WeaponType type) {
+  constexpr float far = WeaponParam::Everywhere;
+  static constexpr std::array<WeaponParam, static_cast<std::size_t>(Definition::WeaponType::Max)> weapons{{
+      {3, 0.7f, 10, 5},     // sword
+      {6, 0.5f, 10, 5},     // wired lance
+      {3, 0.9f, 10, 5},     // partizan
+      {2.4f, 0, 10, 3},     // twin daggers
+      {2.4f, 0.5f, 10, 3},  // double saber
+      {2, 0.2f, 10, 5},     // knuckles
+      {2.6f, 0.3f, 10, 5},  // gun slash
+      {far, 0.2f, 10, 2},   // assault rifle
+      {far, 0.2f, 10, 5},   // launcher
+      {far, 0.2f, 10, 2},   // twin machine guns
+      {2.2f, 0.3f, 30, 6},  // rod
+      {far, 0.2f, 30, 4},   // talis
+      {2.2f, 0.4f, 30, 7},  // wand
+      {2.6f, 0.3f, 10, 5},  // katana
+      {far, 0.2f, 10, 5},   // bullet bow
+      {2.4f, 0, 8, 3},      // jet boots
+      {1, 0, 8, 3},         // dual blades
+  }};
+  static constexpr WeaponParam hands;
+  const auto index = static_cast<std::size_t>(type);
+  return index < weapons.size() ? weapons[index] : hands;
+}
+
+void WeaponInfo::Wear(Definition::WeaponType type) {
+  Type = type;
+  m_AttackRange = GetWeaponParam(type).AttackRange;
+}
+
+void WeaponInfo::UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn) {
+  using Node = ActorPartial::SkeletonNode;
+  const SceneObject* place = nodes.Nodes[isDrawn ? Node::RWeapon : Node::BackAdd];
+  if (!place) return;
+  object->Position(place->Position());
+  object->Rotation(place->Rotation());
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include <limits>
+
+#include "definitions/weapon_type.hpp"
+
+// How a type of weapon strikes.
+struct WeaponParam {
+  static constexpr float Everywhere = std::numeric_limits<float>::max();
+
+  // Metres beyond the bodies: of a normal attack, and how much earlier a run to the target ends.
+  float AttackRange = 1.1f, AttackStartRange = 0.2f;
+  float AvoidCancelFrame = 10;  // of the avoiding clip: from then on an attack may follow
+  int AttackRecoverCP = 3;      // for each hit
+};
+const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare hands

@@ -1,0 +1,224 @@
+#include "battle/actor/actor_input.hpp"
+#include "battle/ground.hpp"
+#include "character/player_figure.hpp"
+#include "support/battlefield.hpp"
+
+using ActID = ActorPartial::ActID;
+using Node = ActorPartial::SkeletonNode;
+using Direct = UIFlick::FlickDirectID;
+using ActorInput::Inputter;
+using A = ActorAnimation::AnimationID;
+
+namespace {
+// The player's character with a sword, and enemies that stand still.
+struct FighterTest : testing::Test, Battlefield {
+  EntityPlayer& character = *player->Get<EntityPlayer>();
+  PlayerActBattle& fighter = character.ActBattle;
+  ActorInput::Input input{Actor::ID::Player};
+
+  FighterTest() {
+    FigureConfiguration look;
+    look.WeaponType = Definition::WeaponType::Sword;
+    look.WeaponAssign.IsExist = true;
+    character.Figure->Show(look);
+    for (int i = 0; i < 1000 && !character.IsDone(); ++i) Frames(1);
+    EXPECT_TRUE(character.IsDone());
+    Frames(1);
+    Global::questPlayer->PointMaximum = Global::questPlayer->PointCurrent = {.HP = 1000, .CP = 100};
+    Global::questPlayer->Pse = {1, 1, 1};
+    fighter.InitActor(Actor::ID::Player);
+    character.ChangeMode(EntityPlayer::ActionMode::Battle);
+    fighter.ReInitBattle();
+  }
+
+  void Frames(int count) {
+    for (int i = 0; i < count; ++i) {
+      engine.Frame(1 / 60.0f);
+      GameSystem::LateUpdate();
+    }
+  }
+  // Frames until it happens; -1 when it takes more than ten seconds.
+  template <class Test>
+  int Until(Test test) {
+    for (int i = 0; i < 600; ++i, Frames(1))
+      if (test()) return i;
+    return -1;
+  }
+  bool Reaches(ActID action) {
+    return Until([&] { return fighter.GetActID() == action; }) >= 0;
+  }
+  EnemyAct& Target(Vec3 place) {
+    EnemyAct& enemy = Add(1534, place);
+    enemy.SetStop(true);
+    Frames(2);
+    return enemy;
+  }
+  void Tap() { input.RequestTap(Inputter::Player); }
+
+  BattleUtility::AttackerParam Blow(uint32_t number, int power = 50) {
+    BattleUtility::AttackerParam blow;
+    blow.m_AtkID = (10u << 24) + number;
+    const auto strength = static_cast<float>(power);
+    blow.m_Base = blow.m_WepMin = blow.m_WepMax = {strength, strength, strength};
+    blow.m_AttackerPos = {0, 0, 5};
+    return blow;
+  }
+};
+}  // namespace
+
+TEST_F(FighterTest, StandsReadyAndLooksAtTheNearestEnemy) {
+  for (auto& bone : fighter.entityAdapter.nodes.Nodes) EXPECT_TRUE(bone);
+  EXPECT_EQ(fighter.entityAdapter.GetEquippedWeaponType(), Definition::WeaponType::Sword);
+  Target({0, 0, -10});
+  EXPECT_EQ(fighter.selector.GetFocus().TargetEnemyIndex, 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle);
+  EXPECT_TRUE(fighter.IsPreparedForResult());
+  Frames(76);
+  EXPECT_LT(std::abs(Ground::Turn(fighter.entityAdapter.Forward(), {0, 0, -1})), 1) << "half around in 1.25 seconds";
+}
+
+TEST_F(FighterTest, TakesOneInputInAFrame) {
+  EnemyAct& enemy = Target({0, 0, 2});
+  Tap();
+  input.RequestFlick(Inputter::Player, Direct::Left);
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
+
+  input.RequestFlick(Inputter::Player, Direct::Left);
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::AvoidL);
+  const Vec3 before = player->Position();
+  EXPECT_TRUE(Reaches(ActID::Idle));
+  EXPECT_GT(Distance(before, player->Position()), 1);
+
+  input.LockPlayer();
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle);
+  input.RequestTap(Inputter::AI);
+  Frames(1);
+  EXPECT_NE(fighter.GetActID(), ActID::Idle) << "the auto battle still may";
+
+  enemy.Kill();
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  input.UnlockPlayer();
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "nobody to strike";
+}
+
+TEST_F(FighterTest, RunsToItsTargetAndStrikesItOnce) {
+  EnemyAct& enemy = Target({0, 0, 10});
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Move);
+  ASSERT_TRUE(Reaches(ActID::Attack1));
+  const float range = enemy.GetDamageRadius() + 3 + 0.7f;
+  EXPECT_NEAR(Ground::Distance(player->Position(), enemy.object->Position()), range, 0.3f);
+  EXPECT_EQ(enemy.HP().Current, 1000);
+
+  Global::questPlayer->SetCPLimit(10);
+  ASSERT_GE(Until([&] { return fighter.actionParameter.m_bInAttackFrame; }), 0);
+  Frames(2);
+  const int64_t left = enemy.HP().Current;
+  EXPECT_LT(left, 1000);
+  EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 15);
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  EXPECT_EQ(enemy.HP().Current, left) << "one hit for each window";
+}
+
+TEST_F(FighterTest, StaysWhereItIsWhenThePlayerWalksAlone) {
+  fighter.IsEnableNormalAttackMoveAssist = false;
+  Target({0, 0, 10});
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
+}
+
+TEST_F(FighterTest, ChainsItsAttacks) {
+  Target({0, 0, 2}).InitHP(1000000, 1000000);
+  Tap();
+  Frames(1);
+  for (ActID next : {ActID::Attack2, ActID::Attack3, ActID::Attack1}) {
+    Frames(2);
+    Tap();
+    Frames(1);
+    EXPECT_NE(fighter.GetActID(), next) << "too early";
+    ASSERT_GE(Until([&] { return fighter.actionParameter.cancel.ByAttack; }), 0);
+    Tap();
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), next);
+  }
+}
+
+TEST_F(FighterTest, StrikesHarderAtTheRightMoment) {
+  Target({0, 0, 2}).InitHP(1000000, 1000000);
+  const auto strike = [&](bool isJust) {
+    Tap();
+    Frames(1);
+    EXPECT_GE(Until([&] { return fighter.actionParameter.cancel.ByAttack && fighter.IsJustAttackTiming() == isJust; }),
+              0);
+    Tap();
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), ActID::Attack2);
+    EXPECT_EQ(fighter.battleParameter.attackParameter.m_bJustAttack, isJust);
+    EXPECT_TRUE(Reaches(ActID::Idle));
+  };
+  strike(true);
+  fighter.config.JustAttackEnableMode = false;
+  strike(false);
+}
+
+TEST_F(FighterTest, SuffersFromAHitOnce) {
+  Target({0, 0, 5});
+  auto& points = *Global::questPlayer;
+  auto blow = Blow(1);
+  const auto result = fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(result.m_Damage, 1000 - points.GetCurrentHP());
+  EXPECT_GT(result.m_Damage, 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "its armour holds";
+  EXPECT_EQ(fighter.Damage(blow, {}, 0).m_Damage, 0) << "the same blow";
+  blow = Blow(3, 1200);
+  fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::Damage);
+  EXPECT_TRUE(Reaches(ActID::Idle));
+
+  input.RequestFlick(Inputter::Player, Direct::Back);
+  Frames(2);
+  blow = Blow(2);
+  EXPECT_EQ(fighter.Damage(blow, {}, 0).m_Damage, 0) << "it avoids";
+  EXPECT_EQ(fighter.GetActID(), ActID::AvoidB);
+  Frames(40);
+  EXPECT_GT(fighter.Damage(blow, {}, 0).m_Damage, 0) << "no longer";
+}
+
+TEST_F(FighterTest, GetsUpAfterABlow) {
+  Target({0, 0, 5});
+  auto blow = Blow(1);
+  blow.m_Type = BattleUtility::eDamageType::eBlowBack;
+  blow.m_vImpulse = {0, 0.3f, -0.3f};
+  fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::BlowBack);
+  Frames(5);
+  EXPECT_GT(player->Position().y, 0);
+  EXPECT_TRUE(Reaches(ActID::Idle));
+  EXPECT_EQ(player->Position().y, 0);
+  EXPECT_LT(player->Position().z, -1);
+}
+
+TEST_F(FighterTest, LiesWhenItIsDeadUntilItIsRevived) {
+  Target({0, 0, 5});
+  auto blow = Blow(1, 100000);
+  fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(Global::questPlayer->GetCurrentHP(), 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::Down);
+  Frames(1);
+  EXPECT_EQ(character.Anime.GetCurrentAnimID(), A::Down_St);
+  Frames(200);
+  EXPECT_EQ(character.Anime.GetCurrentAnimID(), A::Down_Lp);
+  EXPECT_TRUE(fighter.IsDeadMotion());
+  fighter.Revive();
+  EXPECT_TRUE(Reaches(ActID::Idle));
+  blow = Blow(2);
+  EXPECT_EQ(fighter.Damage(blow, {}, 0).m_Damage, 0) << "safe for a while";
+}
