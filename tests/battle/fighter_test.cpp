@@ -1,6 +1,9 @@
 #include "battle/actor/actor_input.hpp"
+#include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
 #include "character/player_figure.hpp"
+#include "model/item/chip.hpp"
+#include "state/global_player.hpp"
 #include "support/battlefield.hpp"
 
 using ActID = ActorPartial::ActID;
@@ -221,4 +224,52 @@ TEST_F(FighterTest, LiesWhenItIsDeadUntilItIsRevived) {
   EXPECT_TRUE(Reaches(ActID::Idle));
   blow = Blow(2);
   EXPECT_EQ(fighter.Damage(blow, {}, 0).m_Damage, 0) << "safe for a while";
+}
+
+// Every art strikes, ends with its clips and costs CP once.
+TEST_F(FighterTest, UsesThePhotonArtsOfItsChips) {
+  using Definition::SpAttackID;
+  using Definition::Item::ChipSlot;
+  auto chip = New<Parameter::Item::Chip::BaseData>();
+  chip->Index = 1, chip->ItemNO = 7;
+  chip->Static.Function = Definition::FunctionID::PhotonArts;
+  auto& equipment = *Global::player->Equipment;
+  equipment.Inventory->Item.Set(chip);
+  equipment.Palette[0].Chip[1] = {.Enable = true, .ItemNO = 7};
+  for (auto art : {SpAttackID::PA_Sword1, SpAttackID::PA_Sword2, SpAttackID::PA_Sword3, SpAttackID::PA_Sword4,
+                   SpAttackID::PA_Sword5}) {
+    SCOPED_TRACE(static_cast<int>(art));
+    chip->Static.FunctionParam1 = static_cast<float>(art);
+    EnemyAct& enemy = Target({0, 0, 3});
+    enemy.InitHP(1000000, 1000000);
+    input.RequestTapChipIcon(Inputter::Player, ChipSlot::Slot2);
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    EXPECT_LT(enemy.HP().Current, 1000000);
+    EXPECT_EQ(player->Position().y, 0);
+    enemy.Kill();
+    fighter.ReInitBattle();
+    player->Position({});
+    player->Rotation({});
+  }
+}
+
+TEST_F(FighterTest, WinsByItself) {
+  auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
+  ai->Initialize(input, fighter.stateNotifier);
+  ai->ScriptRecordLoad();
+  for (uint32_t number : {101, 1318, 1534, 1701}) {
+    SCOPED_TRACE(number);
+    fighter.ReInitBattle();
+    auto& attacker = fighter.battleParameter.m_AtkParam;
+    attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {250, 250, 250};
+    Global::questPlayer->PointCurrent.HP = 1000;
+    EnemyAct& enemy = Add(number, {0, 0, 8});
+    ai->Activate();
+    for (int i = 0; i < 3600 && !enemy.IsDeadHP(); ++i) Frames(1);
+    EXPECT_TRUE(enemy.IsDeadHP());
+    EXPECT_TRUE(fighter.IsAlive());
+    ai->Deactivate();
+  }
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <gtest/gtest.h>
+
 #include "app/application_tables.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/battle_manager.hpp"
@@ -12,7 +14,7 @@
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_quest_player.hpp"
-#include "support/content_file.hpp"
+#include "content/content_file.hpp"
 #include "support/temporary_folder.hpp"
 
 // A battle with stand-ins for models and clips: a player who just stands in the middle, and the enemies that a test

@@ -1,5 +1,6 @@
 // How the characters come into being and get their figures.
 #include "battle/actor/player_manager.hpp"
+#include "battle/battle_manager.hpp"
 #include "character/player_figure.hpp"
 #include "character/player_information_converter.hpp"
 #include "content/records/character_setting.hpp"
@@ -68,4 +69,31 @@ void PlayerManager::Destroy_NonPlayerCharacters() {
 void PlayerManager::DestroyCharacters() {
   Destroy_NonPlayerCharacters();
   Destroy(playerCharacter);
+}
+
+void PlayerManager::InitBattle(BattleManager& manager) {
+  for (const auto* character : {&playerCharacter, &supportUser, &ghostPlayerCharacter}) {
+    EntityPlayer* entity = *character;
+    if (!entity) continue;
+    entity->ChangeMode(EntityPlayer::ActionMode::Battle);
+    entity->object->Position({});
+    entity->object->Rotation({});
+    entity->ActBattle.ReInitBattle();
+    entity->ActBattle.isNotPlayable = [battle = HandleTo(&manager)] {
+      return battle && battle->Condition.IsNotPlayable();
+    };
+    entity->ActBattle.Enable(character == &playerCharacter);
+  }
+}
+void PlayerManager::ExitBattle() {
+  for (EntityPlayer* entity : {playerCharacter.Get(), supportUser.Get(), ghostPlayerCharacter.Get()}) {
+    if (!entity) continue;
+    entity->ActBattle.Enable(false);
+    entity->ActBattle.ExitBattle();
+    entity->ActBattle.isNotPlayable = nullptr;
+    entity->ChangeMode(EntityPlayer::ActionMode::Normally);
+  }
+}
+void PlayerManager::ResetPlayerAbnormalStatus() {
+  if (playerCharacter) playerCharacter->ActBattle.statusAilment.ResetAbnormalStatus();
 }

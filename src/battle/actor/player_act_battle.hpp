@@ -23,9 +23,6 @@
 class EnemyActBase;
 class EntityPlayer;
 struct Fan;
-namespace ActorAI {
-struct Situation;
-}
 
 // A hit of a character: what it is, and how it strikes.
 struct PlayerHit {
@@ -150,9 +147,6 @@ class PlayerActBattle {
   bool IsBootChipAbility(ChipSlot slot) const;
   ActID GetBootChipActID(ChipSlot slot) const;  // Invalid when it cannot be started
   void StartCausingDamageBom(Definition::SpAttackID) UNBUILT
-
-  // For the auto battle
-  void Observe(ActorAI::Situation& situation) const;
 
  private:
   using Node = ActorPartial::SkeletonNode;

@@ -31,12 +31,12 @@ class PlayerManager : public Component {
   void ExitLobby() UNBUILT
   void InitField(bool /*isVisible*/) UNBUILT
   void ExitField() UNBUILT
-  void InitBattle(BattleManager&) UNBUILT
-  void ExitBattle() UNBUILT
+  void InitBattle(BattleManager& manager);  // friend and ghost wait until they are called
+  void ExitBattle();
   void InitBattleResult() UNBUILT
   void ExitBattleResult() UNBUILT
-  void ResetActivePlayerEntity() UNBUILT
-  void ResetPlayerAbnormalStatus() UNBUILT
+  void ResetActivePlayerEntity() { activePlayer = playerCharacter; }
+  void ResetPlayerAbnormalStatus();
 
   void VisiblePlayerModel(bool) UNBUILT
   void SetActive(bool /*playerActive*/, bool /*friendActive*/, bool /*showShadow*/) UNBUILT
