@@ -8,10 +8,11 @@
 #include "content/regulation_database.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/system_error.hpp"
-#include "enemies/enemy_act.hpp"
 #include "enemies/enemy_maker.hpp"
+#include "enemies/enemy_script.hpp"
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
+#include "state/global_object_factory.hpp"
 #include "state/global_quest.hpp"
 
 namespace {
@@ -45,6 +46,19 @@ EnemyData::ResistParameter ResistOf(const Parameter::TowerQuest::BlockSummary& b
   return {elements(block.ResistAttribute),
           {type.Strike > 0, type.FireArm > 0, type.Technic > 0, type.ChipPhotonArts > 0, type.ChipTechnic > 0},
           elements(ailment)};
+}
+
+// The machine that some of them wear.
+void Attach(SceneObject& enemy, uint32_t serverID) {
+  auto setting = Contents::Regulation::Database::GetInformation_EnemyAttachmentSetting(serverID);
+  if (!setting || setting->ModelID == 0) return;
+  SceneObject* machine = Global::objectFactory->enemyAttachmentContainer.Create(setting->ModelID);
+  SceneObject* node = enemy.FindBelow(setting->NodeName);
+  machine->Parent(node ? node : &enemy);
+  machine->localPosition = {setting->Tx, setting->Ty, setting->Tz};
+  machine->localRotation = Quat::Euler({setting->Rx, setting->Ry, setting->Rz});
+  machine->localScale = Vec3{1, 1, 1} * setting->ModelScaleRatio;
+  if (!machine->FindBelow(EnemyScript::AntennaNode)) machine->name = EnemyScript::AntennaNode;
 }
 }  // namespace
 
@@ -102,6 +116,7 @@ EnemyAct* EnemyFactory::Create(const CommonSetting& common, const IndividualSett
   SceneObject* object = Global::resourceDB->Receipt(individual.orderTicket);
   if (!object) return nullptr;
   object->name = ToText(info.EnemyID);
+  Attach(*object, info.EnemyIDOrigin);
   EnemyAct* enemy = EnemyMaker::AddEnemyActionComponent(*object, info.EnemyID, info.Form, common.IsTutorial);
   SystemError::IsCheck(enemy, SystemErrorCode::CODE_0209, "No script for enemy " + ToText(info.EnemyID), true);
   if (!enemy || !enemy->SetInitParameter(common, individual, common.IsSurvival ? correction : nullptr)) {

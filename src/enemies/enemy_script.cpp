@@ -6,6 +6,7 @@
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "content/regulation_database.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
@@ -23,6 +24,10 @@ void EnemyScript::OnPrepare() {
   BuildReactions();
   chip.Init();
   if (!head.empty()) head_ = Node(head);
+  if (auto machine = Contents::Regulation::Database::GetInformation_EnemyAttachmentSetting(ServerEnemyId);
+      machine && machine->ModelID != 0)
+    Wear({.name = machine->ModelID == 2 ? "Enemy_Generic_Attachment_02" : "Enemy_Generic_Attachment_01",
+          .node = AntennaNode});
 }
 
 // It follows slowly, not all the way, and not behind its back.

@@ -42,6 +42,7 @@ class EnemyScript : public EnemyAct {
     float loopSeconds = -1;  // until its repeating parts stop
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
+  static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
   void Show(const Effect&) const;
   Running Loop(const Effect&) const;  // as long as it is held
 

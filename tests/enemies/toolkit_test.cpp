@@ -4,13 +4,14 @@
 #include "battle/ground.hpp"
 #include "enemies/checkers.hpp"
 #include "enemies/enemy_act_parts.hpp"
+#include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 #include "engine/camera.hpp"
 #include "support/battlefield.hpp"
 
 namespace {
-// Enemy 1534 carries a chip that works for 12 seconds.
-void AddChip(Battlefield::Content& content) {
+// Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
+void AddEquipment(Battlefield::Content& content) {
   using namespace Contents::Regulation;
   EGearmaid_ChipBaseData::Format chips;
   auto& chip = chips.Information.emplace_back();
@@ -22,11 +23,16 @@ void AddChip(Battlefield::Content& content) {
     row.AbilityID = id, row.Function = function, row.FunctionParamType1 = type, row.FunctionParam1 = value;
   };
   add(1, 2, 6, 30), add(2, 7, 0, 0);  // faster, and four bits
+  EnemyAttachmentSetting::Format machines;
+  auto& machine = machines.Information.emplace_back();
+  machine.EnemyServerID = 1534, machine.ModelID = 2, machine.NodeName = "head", machine.ModelScaleRatio = 3;
+  machine.Ty = 0.5f;
   using ID = Contents::RegulationID;
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
+  content.Add(ID::EnemyAttachmentSetting, machines);
 }
 struct ToolkitTest : testing::Test, Battlefield {
-  ToolkitTest() : Battlefield(AddChip) {}
+  ToolkitTest() : Battlefield(AddEquipment) {}
 };
 }  // namespace
 
@@ -50,6 +56,15 @@ TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   enemy.ChangeBarrierHP(0);
   Wait(0.1f);
   EXPECT_FALSE(enemy.IsBarrierActive());
+}
+
+TEST_F(ToolkitTest, AnEnemyWearsItsMachine) {
+  EnemyAct& enemy = Add(1534, {0, 0, 10});
+  SceneObject* machine = enemy.GetNode(EnemyScript::AntennaNode);
+  ASSERT_TRUE(machine);
+  EXPECT_EQ(machine->Parent(), enemy.GetNode("head"));
+  EXPECT_EQ(machine->localPosition, (Vec3{0, 0.5f, 0}));
+  EXPECT_EQ(machine->localScale, (Vec3{3, 3, 3}));
 }
 
 TEST_F(ToolkitTest, APartSharesTheHPAndTheLifeOfItsEnemy) {

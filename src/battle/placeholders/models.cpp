@@ -1,3 +1,4 @@
+#include <array>
 #include <cstdio>
 
 #include "battle/differential_anim_handler.hpp"
@@ -11,6 +12,16 @@
 namespace BattlePlaceholders {
 namespace {
 
+// By families.
+constexpr std::array<Color, 5> Colors{
+    {{0.5f, 0.3f, 0.6f}, {0.7f, 0.5f, 0.3f}, {0.5f, 0.5f, 0.6f}, {0.7f, 0.3f, 0.3f}, {0.3f, 0.5f, 0.7f}}};
+
+// The mesh has the colour: the material shows ailments.
+void Show(SceneObject& object, Mesh shape, Color color) {
+  shape.colors.assign(shape.vertices.size(), color);
+  object.Add<MeshRenderer>()->ShowSolid(std::move(shape), {});
+}
+
 void BuildEnemy(SceneObject& object, const Asset& asset) {
   auto* body = object.Add<CharacterController>();
   body->radius = 0.8f;
@@ -20,7 +31,8 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
-  mesh->Add<MeshRenderer>()->mesh = Mesh::Quad();
+  const Color color = Colors[static_cast<std::size_t>(asset.keys[0] / 100) % Colors.size()];
+  Show(*mesh, Mesh::Capsule(body->radius, body->height), color);
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.
@@ -31,6 +43,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
             {"hip", {0, 0.9f, 0}},           {"head", {0, 1.6f, 0.5f}}, {"L_foot_effl", {-0.3f, 0, 0}},
             {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
+  Show(*mesh->FindBelow("head"), Mesh::Capsule(0.3f, 0.6f), color);
 
   SceneObject* posture = SceneObject::New("Posture", &object);
   posture->localRotation = Quat::Euler({270, 0, 0});
@@ -41,7 +54,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
 // A disc with a radius of 20.
 void BuildMap(SceneObject& object, const Asset&) {
   SceneObject* ground = SceneObject::New("MeshRoot", &object);
-  ground->Add<MeshRenderer>()->mesh = Mesh::Quad();
+  ground->Add<MeshRenderer>()->ShowSolid(Mesh::Ground(20, 2), {});
   ground->Add<MeshCollider>()->bounds = {{}, {20, 1, 20}};
 }
 }  // namespace
