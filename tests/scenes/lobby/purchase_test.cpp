@@ -10,6 +10,7 @@
 #include "net/calls/shops.hpp"
 #include "net/messages/account.hpp"
 #include "resources/url.hpp"
+#include "scenes/lobby/purchase/ac_shop_item_pack_window.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
@@ -300,6 +301,20 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
   EXPECT_EQ(GetTicketInfo().count[1], 1);
   EXPECT_EQ(Global::account->Account->OPRecoveryPoint, 6u);
   EXPECT_EQ(shop.purchases.size(), 2 * std::size(cases));
+}
+
+TEST_F(PurchaseTest, TheShopShowsHowManyThePlayerHas) {
+  Shop& shop = client->Screen();
+  auto* window = SceneObject::New("ShopWindow", shop.world2D)->Add<ACShopItemPackWindow>();
+  const Product passes = *FindACShopItem(APRECOVERYPOINT);
+  window->SetACShopItemList({passes.item, FindACShopItem(HEALDRIVE)->item});
+  client->driver.Expect("Held: 1");
+  Global::account->Account->ac = client->server.account.ac = 1000;
+  for (auto* touch : {"ButtonItem7", "Icon0", "ButtonItem0"}) shop.Run(shop.CoSpend(window->CoAnswer({touch, {}})));
+  client->driver.Press("UIDialogYesButton");
+  client->driver.Press("UIDialogCloseButton");
+  client->driver.Expect("Held: 5");
+  EXPECT_THAT(shop.purchases, ElementsAre(false, false, true));
 }
 
 TEST_F(PurchaseTest, WhatIsFullIsNotSold) {
