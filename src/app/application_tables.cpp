@@ -21,9 +21,12 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
+#include "scenes/lobby/class_counter/lobby_class_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
@@ -49,7 +52,10 @@ void Add(std::string_view path) {
 void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
+  Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
+  Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
+  Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));

@@ -6,6 +6,7 @@
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "records/record_info.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -87,6 +88,7 @@ void StandInAccount::CreateCharacter() {
   details.extraDrive = details.maxExtraDrive = 5;
   details.chipCost = 60;
   details.corran = 10000;
+  details.itemsInPack = MakeFirstItems();
 }
 
 void AnswerAccount(StandIn& server) {

@@ -32,10 +32,11 @@ struct StandInAccount {
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
+  std::vector<Tarvex::Common::O::Item::CharaItemCommon> chipDepot, sharedDepot;  // the pack is among the details
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, loginDays, lastBonus,
-         expToVeltrane, expToMain)
+         expToVeltrane, expToMain, chipDepot, sharedDepot)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

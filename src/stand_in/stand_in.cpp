@@ -98,7 +98,8 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerFriends, AnswerLobby, AnswerPurchases}) answer(*this);
+  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerFriends, AnswerLobby, AnswerPurchases})
+    answer(*this);
 }
 
 void StandIn::Save() {

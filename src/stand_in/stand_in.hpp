@@ -84,5 +84,6 @@ class StandIn {
 void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
 void AnswerFriends(StandIn& server);
+void AnswerDepots(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);

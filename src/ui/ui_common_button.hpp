@@ -8,6 +8,11 @@ class UICommonButton : public UIButton {
 
   void SetSelectColor() { SetColor(activeColor); }
   virtual void SetCancelColor() { SetColor(defaultColor); }
+  void Paint(Color color) {  // for good
+    defaultColor = initColor = color;
+    SetColor(color);
+  }
+  void Enable(bool isEnabled) { isEnabled ? EnableButton(), SetCancelColor() : DisableButton(); }
 
   void OnWake() override;
 };

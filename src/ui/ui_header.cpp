@@ -31,12 +31,14 @@ void UIHeader::ShowInfoButton(bool isShow, bool isRequireBlinkAnimation) {
 }
 
 void UIHeader::UpdatePlayerInfo() {
-  const GlobalPlayer& player = *Global::player;
-  auto& amass = player.Amass;
+  characterName_->text = Global::player->Personal.CharacterName;
+  ShowClass(Global::player->Avatar.VessaClass, Global::player->Amass);
+}
+
+void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::Amass& amass) {
   level_->text = GetString_UI("lobby_charainfo_lv", {{"<%level>", amass.Level}});
-  characterName_->text = player.Personal.CharacterName;
-  className_->text = GetName_UI_VessaClass(player.Avatar.VessaClass);
-  classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(player.Avatar.VessaClass));
+  className_->text = GetName_UI_VessaClass(type);
+  classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(type));
   auto reached = static_cast<float>(amass.EXP - amass.StartExp);
   if (amass.RequiredExp == -1)
     levelMeter_->StartMeter(1, 0);

@@ -1,10 +1,15 @@
 #pragma once
+#include "definitions/character.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_layout.hpp"
 #include "ui/ui_meter.hpp"
+
+namespace Parameter::Player {
+struct Amass;
+}
 
 // The top of a menu screen: who the player is, the points for quests with the time until there is another one, and a
 // line of help.
@@ -16,8 +21,9 @@ class UIHeader : public UILayout {
 
   void Show(bool isActive);
   void ShowInfoButton(bool isShow, bool isRequireBlinkAnimation);
-  void UpdatePlayerInfo();   // after a change of the level or the class
-  void UpdateHeaderGauge();  // the points; in every frame
+  void UpdatePlayerInfo();  // after a change of the level or the class
+  void ShowClass(Definition::VessaClass type, const Parameter::Player::Amass& amass);  // another than the player's
+  void UpdateHeaderGauge();                                                            // the points; in every frame
 
   void OnWake() override;
 

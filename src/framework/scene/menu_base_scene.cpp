@@ -26,6 +26,15 @@ void MenuBaseScene::OnSceneAwakeing() {
   if (Global::quickMenu) Global::quickMenu->OnMessageLockUpdated.Add(this, &MenuBaseScene::OnMessageLockUpdated);
 }
 
+void MenuBaseScene::Begin(const std::string& guide, Task flow) {
+  SetBGTexture();
+  BGFade();
+  SetQuickMenuFooter();
+  SetBGExpand();
+  SetGuideMessage(guide);
+  RunFlow(std::move(flow));
+}
+
 void MenuBaseScene::OpenWindow(Windows windows, Action callback, bool bUIDisable) {
   ShowHeader(Global::IsHeaderInfoEnable);
   Run(CoThen(CoMoveWindows(std::move(windows), bUIDisable), std::move(callback)));

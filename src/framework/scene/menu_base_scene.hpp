@@ -30,6 +30,8 @@ class MenuBaseScene : public Scene {
   Task CoCloseWindow() { return CoMoveWindows({}, true); }
 
   Presses presses;  // what the player does, for screens that are written as operations
+  // How such a screen starts: picture, footer and line of help, and then what happens on it.
+  void Begin(const std::string& guide, Task flow);
 
   // What reacts to touch.
   LayerMask EnableLayer = Layers::All, DisableLayer = Layers::None;

@@ -111,18 +111,8 @@ void LinkageExpWindow::Refresh(const ExpShares& shares) {
   rows.Refresh();
 }
 
-void LobbyLinkageExpScene::CallStart() {
-  SetBGTexture();
-  BGFade();
-  SetQuickMenuFooter();
-  SetBGExpand();
-  SetGuideMessage("linkage_exp_guide_00");
-  RunFlow(CoShow());
-}
-
 Task LobbyLinkageExpScene::CoShow() {
-  const std::vector<std::string> help{"LM38"};
-  co_await CoWindowHelp(help);
+  co_await CoWindowHelp({"LM38"});
   co_await CoLoad();
   const Child<LinkageExpWindow> window{world2D, "LinkageExpWindow", Hidden};
   window_ = window;
@@ -280,5 +270,5 @@ Task LobbyLinkageExpScene::CoRepeat(std::size_t entry, int step) {
 
 void LobbyLinkageExpScene::Refresh() {
   window_->Refresh(Shown().shares);
-  Shown().shares.IsSaved() ? saveButton->DisableButton() : saveButton->EnableButton();
+  saveButton->Enable(!Shown().shares.IsSaved());
 }

@@ -14,7 +14,7 @@ class LobbyLinkageExpScene : public MenuBaseScene {
   MenuLayout layout{world2D, ""};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"}, saveButton{layout.Footer, "UIDecisionButton"};
 
-  void CallStart() override;
+  void CallStart() override { Begin("linkage_exp_guide_00", CoShow()); }
   void CallUpdate() override { UpdateHeader(); }
 
  private:

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "content/content_file.hpp"
+#include "net/messages/item.hpp"
 
 // What the stand-in server offers for download: the content database and bundles. Its rows stand in files by field. A
 // client works without any: something stands in for what the catalogue doesn't list.
@@ -24,3 +25,5 @@ struct StandInContent {
 // The fields. Each has a file, and its line in content.cpp.
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
+void AddItems(StandInContent& content);
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has

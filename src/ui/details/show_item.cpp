@@ -20,6 +20,10 @@ Task CoShow(Ref<Item> item, View view) {
   const Child<Window> window{screen->world2D, "DetailWindow", Hidden};
   window->details->Show(std::move(item), view);
   const auto before = screen->ManageWindowList;
+  const auto showFooter = [&](bool isShown) {  // whose buttons have nothing to say meanwhile
+    if (screen->Footer) screen->Footer->object->SetActive(isShown);
+  };
+  showFooter(false);
   co_await screen->CoOpenWindow(window);
   while (window) {
     const Press press = co_await screen->presses.CoNext();
@@ -28,6 +32,7 @@ Task CoShow(Ref<Item> item, View view) {
   }
   Global::mainAudio->System_InterfaceDecision();
   screen->presses.PassLeaveOn();
+  showFooter(true);
   co_await screen->CoOpenWindow(before);
   if (window) window->object->Destroy();
 }

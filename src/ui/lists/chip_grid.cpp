@@ -7,6 +7,11 @@
 
 using Contents::Text::Database::GetString_UI;
 
+void ChipGrid::OnBuilt() {
+  Possession::OnBuilt();
+  cells_.Build(GetShape());
+}
+
 void ChipGrid::UsePanel(NewChipSortWindow& panel, Definition::Item::SortFilterScene scene) {
   panel_ = &panel;
   panel.object->SetActive(false);
@@ -22,10 +27,15 @@ void ChipGrid::SetupParameters(const std::vector<Ref<Chip>>& chips) {
   for (auto& chip : chips) {
     auto entry = New<ChipPaletteParameter>();
     entry->chip = chip;
-    Mark(*entry);
-    all_.push_back(entry);
+    all_.push_back(std::move(entry));
   }
-  if (IsRunning()) Sort();
+  if (IsRunning()) SortInPlace();
+}
+
+void ChipGrid::SortInPlace() {
+  const auto place = list.viewport->CaptureScrollPos();
+  Sort();
+  list.viewport->ApplyScrollPos(place);
 }
 
 void ChipGrid::Sort() {
@@ -121,7 +131,7 @@ Task ChipGrid::CoOpenPanel(bool isOpen) {
   co_await to->CoPlay(0);
 }
 
-std::string PossessionText(int count, int capacity) {
+std::string PossessionText(int count, int capacity, const std::string& key) {
   std::string number = count > capacity ? "<color=red>" + ToText(count) + "</color>" : Format("{0,3}", count);
-  return GetString_UI("possess_num") + Format(" {0}<color=\"#688ca7\">/</color>{1,3}", number, capacity);
+  return GetString_UI(key) + Format(" {0}<color=\"#688ca7\">/</color>{1,3}", number, capacity);
 }

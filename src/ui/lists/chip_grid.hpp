@@ -6,7 +6,7 @@
 // Chips to choose from: the base of all windows that list chips. Each says how many stand side by side, what it marks
 // and what a touch does.
 //   class ScratchChipWindow : public ChipGrid {};  // a touch tells onSelect, a long one onDetail
-class ChipGrid : public Component {
+class ChipGrid : public CMotion::Possession {
  public:
   using Chip = Parameter::Item::Chip::BaseData;
   using Cells = CellList<ChipPalette>;
@@ -35,15 +35,15 @@ class ChipGrid : public Component {
     UsePanel(*made, scene);
     return made;
   }
-  void SetupParameters(const std::vector<Ref<Chip>>& chips);
+  virtual void SetupParameters(const std::vector<Ref<Chip>>& chips);
   void Sort();    // again, and from the top
-  void Redraw();  // where it stands
+  void Redraw();  // what can be seen
   void UseSwitchButton(SwitchType shown);
   bool IsOpenSortFilterWindow() const { return isPanelOpen_; }
   bool MessageControl(const std::string& message);  // false: it is for somebody else
 
-  void OnBuilt() override { cells_.Build(GetShape()); }
-  void OnActivated() override { Sort(); }
+  void OnBuilt() override;
+  void OnActivated() override { SortInPlace(); }
 
  protected:
   virtual Cells::Shape GetShape() const { return {.columns = 5}; }
@@ -56,6 +56,7 @@ class ChipGrid : public Component {
 
  private:
   void UsePanel(NewChipSortWindow& panel, Definition::Item::SortFilterScene scene);
+  void SortInPlace();  // the player finds the list where he has left it
   void Draw(ChipPalette& cell, int entry);
   void OpenPanel(bool isOpen);
   Task CoOpenPanel(bool isOpen);
@@ -68,4 +69,4 @@ class ChipGrid : public Component {
 };
 
 // "possession 53/50", the first number red when it is above the second.
-std::string PossessionText(int count, int capacity);
+std::string PossessionText(int count, int capacity, const std::string& key = "possess_num");

@@ -80,20 +80,22 @@ constexpr struct {
             {"ExistLinkSkill", FilterType::ExistLinkSkill},
             {"NoneLinkSkill", FilterType::NoneLinkSkill}};
 
+constexpr int ButtonsInLine = 6;
 constexpr Vec2 ButtonSpace{150, 50};
 
 template <class Button>
-Button* AddButton(ScrollArea& area, const std::string& name, SceneObject* listener) {
-  Button* button = SceneObject::New(name, area.table->object)->Add<Button>();
+Button* AddButton(ScrollArea& area, std::size_t place, const std::string& name, SceneObject* listener) {
+  const std::size_t column = place % ButtonsInLine;
+  if (column == 0) area.table->Add({SceneObject::New("Line", area.table->object), ButtonSpace});
+  Button* button = SceneObject::New(name, area.table->GetObject().back().TableObject)->template Add<Button>();
+  button->object->localPosition.x = ButtonSpace.x * static_cast<float>(column);
   button->listenerObj = listener;
-  area.table->Add({button->object, ButtonSpace});
   return button;
 }
 
-// The button shows whether it is chosen.
 void ShowChosen(UICommonButton& button, bool isChosen) {
-  button.object->Demand("Base")->SetActive(!isChosen);
-  button.object->Demand("BaseSelected")->SetActive(isChosen);
+  constexpr Color usual{0.09803922f, 0.6862745f, 0.88235295f}, chosen{0.9529412f, 0.59607846f, 0};
+  button.Paint(isChosen ? chosen : usual);
 }
 
 bool IsMenuOpen() {
@@ -108,12 +110,12 @@ void NewChipSortWindow::OnBuilt() {
 }
 
 void NewChipSortWindow::AddSort(const std::string& name, const ChipSortInfo& info) {
-  sortButtons_.push_back(AddButton<UIChipSortButton>(sorts, name, object));
+  sortButtons_.push_back(AddButton<UIChipSortButton>(sorts, sortButtons_.size(), name, object));
   sortButtons_.back()->info = info;
 }
 
 void NewChipSortWindow::AddFilter(const std::string& name, const ChipFilterComplementInfo& info) {
-  filterButtons_.push_back(AddButton<UIChipFilterButton>(filters, name, object));
+  filterButtons_.push_back(AddButton<UIChipFilterButton>(filters, filterButtons_.size(), name, object));
   filterButtons_.back()->info = info;
 }
 

@@ -23,18 +23,20 @@ StatusType StatusOf(SortType type) {
 }  // namespace
 
 void ItemList::OnBuilt() {
-  for (auto& tab : Tabs()) object->Demand<UIButton>(tab.button);
+  Possession::OnBuilt();
+  for (auto& tab : Tabs()) tabs->Demand<UIButton>(tab.button);
   cells_.Build({.rows = 6, .space = {0, 110}});
 }
 
-void ItemList::Fill(const std::vector<int64_t>& itemNOs) {
-  all.clear();
-  for (int64_t itemNO : itemNOs) {
-    auto entry = New<ItemUIParameter>();
-    entry->Setup(itemNO);
-    all.push_back(entry);
-  }
-  if (IsRunning()) OpenTab(tab_);
+void ItemList::Fill(std::vector<Entry> entries) {
+  all = std::move(entries);
+  if (IsRunning()) SortInPlace();
+}
+
+void ItemList::SortInPlace() {
+  const auto place = list.viewport->CaptureScrollPos();
+  OpenTab(tab_);
+  list.viewport->ApplyScrollPos(place);
 }
 
 std::vector<ItemList::Entry> ItemList::Picked() const {

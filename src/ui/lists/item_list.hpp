@@ -7,7 +7,7 @@
 
 // Items to look at or to pick, in tabs. A window of this kind consists of its tabs and of what its screen needs
 // besides: see item_lists.hpp.
-class ItemList : public Component {
+class ItemList : public CMotion::Possession {
  public:
   using Entry = Ref<ItemUIParameter>;
   struct Tab {
@@ -17,6 +17,8 @@ class ItemList : public Component {
     ItemKeys (*order)(Definition::Item::SortType type);
   };
 
+  Child<TextMesh> windowTitleText{this, "Title"}, topNumText{this, "Num"};
+  Child<SceneObject> tabs{this, "Tabs"};
   Child<TextMesh> sortTypeText{this, "SortType"}, selectNumText{this, "SelectNum"};
   Child<UIButton> sortButton{this, "UIItemSortButton"};
   ScrollArea list{this, "List"};
@@ -27,14 +29,14 @@ class ItemList : public Component {
   std::function<void(const Entry& entry)> onDetail;
   std::function<void()> onPick;
 
-  void Fill(const std::vector<int64_t>& itemNOs);  // with items of the player
+  void Fill(std::vector<Entry> entries);
   std::vector<Entry> Picked() const;
   void OpenTab(std::size_t tab);
   void Redraw() { cells_.Refresh(); }
   bool MessageControl(const std::string& message);  // false: it is for somebody else
 
   void OnBuilt() override;
-  void OnActivated() override { OpenTab(tab_); }
+  void OnActivated() override { SortInPlace(); }
 
  protected:
   virtual const std::vector<Tab>& Tabs() const = 0;
@@ -43,6 +45,7 @@ class ItemList : public Component {
 
  private:
   void Sort();
+  void SortInPlace();  // the player finds the tab where he has left it
   void Pick(int cell, int step);
   void CountPicked();
   void Draw(ItemUI& row, int entry);

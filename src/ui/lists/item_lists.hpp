@@ -5,7 +5,6 @@ namespace ItemTabs {
 using Definition::Item::ItemID;
 using enum Definition::Item::SortType;
 
-inline bool IsAny(const ItemUIParameter&) { return true; }
 inline bool IsWeapon(const ItemUIParameter& entry) { return entry.item->ItemID == ItemID::Weapon; }
 inline bool IsUnit(const ItemUIParameter& entry) { return entry.item->ItemID == ItemID::Addon; }
 inline bool IsClothes(const ItemUIParameter& entry) {
@@ -26,7 +25,6 @@ class DepotListWindow : public ItemList {
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     static const std::vector<Tab> tabs{
-        {"UIAllTab", IsAny, {Standard}, OrderBySortType},
         {"UIWeaponTab", IsWeapon, {Favorite, MainAttack, Strike, FireArm, Technic, AttributeValue}, OrderBySortType},
         {"UIUnitTab", IsUnit, {Favorite, StrikeDefense, FireArmDefense, TechnicDefense}, OrderBySortType},
         {"UICostumeTab", IsClothes, {Standard}, OrderBySortType},

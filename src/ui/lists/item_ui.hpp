@@ -30,6 +30,8 @@ class ItemUI : public Component {
 
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<UIButton> leftButton{this, "ButtonLeft"}, rightButton{this, "ButtonRight"}, itemButton{this, "ButtonItem"};
+  Child<TextMesh> less{leftButton, "Text", [](TextMesh& part) { part.text = "-"; }};
+  Child<TextMesh> more{rightButton, "Text", [](TextMesh& part) { part.text = "+"; }};
   Child<ItemIcon> icon{iconButton, ""};
   Child<AtlasSprite> baseSprite{this, "Background"};
   Child<CMotion::Possession> itemOver{iconButton, "Over", Hidden}, itemNew{iconButton, "New", Hidden};

@@ -1,33 +1,9 @@
-#include <gmock/gmock.h>
-
-#include "app/application_tables.hpp"
-#include "definitions/system_error.hpp"
-#include "engine/engine.hpp"
-#include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
-#include "net/calls/account.hpp"
-#include "net/comm_handler.hpp"
+#include "lobby_screen.hpp"
 #include "net/messages/account.hpp"
-#include "net/messages/character_messages.hpp"
-#include "resources/url.hpp"
-#include "stand_in/stand_in.hpp"
-#include "support/screen_driver.hpp"
-#include "support/temporary_folder.hpp"
 
 using namespace Tarvex::Common::O;
 
-TEST(LobbyLinkageExpTest, SharesAreSavedWithASumOf100AndLeftOnlyWhenAsked) {
-  TemporaryFolder folder;
-  SystemError::Clear();
-  Engine engine{{.dataFolder = folder.path}};
-  StandIn server(folder.path / "account.json");
-  RegisterScenesAndTemplates();
-  ScreenDriver driver;
-  driver.waitsForServers = false;
-  Global::AnyInitializeSingleton();
-  URL::CurrentServiceAPI = server.Url();
-  const std::string address = server.Url().substr(0, server.Url().size() - 1);
-  URL::UseServers(address, address);
+TEST_F(LobbyScreen, SharesAreSavedWithASumOf100AndLeftOnlyWhenAsked) {
   std::string saved;
   server.On([](StandInCall&, Response::GetLinkageExpSettingsResponse& reply) {
     for (uint8_t type : {0, 1, 99}) {
@@ -41,11 +17,7 @@ TEST(LobbyLinkageExpTest, SharesAreSavedWithASumOf100AndLeftOnlyWhenAsked) {
     saved = call.fields.at("TYPE") + ": " + call.fields.at("PERCENT_0") + " " + call.fields.at("PERCENT_1");
   });
 
-  Scenes::Load("LobbyScene");
-  driver.Frame();
-  Global::comm->Call(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"));
-  driver.Wait(1);
-  Scenes::Load("LobbyLinkageExpScene");
+  Open("LobbyLinkageExpScene");
   driver.Expect("40%");  // is left
   driver.Press("Class_0/ButtonRight1");
   driver.Expect("39%");
@@ -70,5 +42,4 @@ TEST(LobbyLinkageExpTest, SharesAreSavedWithASumOf100AndLeftOnlyWhenAsked) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(saved, "1: 33 33");
-  URL::CurrentServiceAPI.clear();
 }

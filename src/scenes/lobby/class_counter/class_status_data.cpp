@@ -1,0 +1,82 @@
+#include "scenes/lobby/class_counter/class_status_data.hpp"
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_player.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::VessaClass;
+
+namespace {
+std::size_t IndexOf(VessaClass type) { return static_cast<std::size_t>(type); }
+
+template <auto member>
+int Point(VessaClass type) {
+  return Global::player->PointForClass[IndexOf(type)].*member;
+}
+template <auto member>
+int Status(VessaClass type) {
+  return Global::player->StatusForClass[IndexOf(type)].*member;
+}
+
+using Points = Parameter::Player::Point;
+using Values = Parameter::Player::Status;
+constexpr struct {
+  const char* name;
+  int (*of)(VessaClass type);
+} Figures[]{{"HP", Point<&Points::HP>},
+            {"CP", Point<&Points::CP>},
+            {"StrikeAttack", Status<&Values::Strike>},
+            {"ShootAttack", Status<&Values::FireArm>},
+            {"SorceryAttack", Status<&Values::Technic>},
+            {"Workmanship", Status<&Values::Skill>},
+            {"StrikeDefence", Status<&Values::Defense>},
+            {"ShootDefence", Status<&Values::Reflexes>},
+            {"SorceryDefence", Status<&Values::Mental>}};
+
+struct WeaponKind {
+  const char *icon = nullptr, *name = nullptr;
+};
+constexpr WeaponKind Sword{"weapon_01", "wa_sword"}, WiredLance{"weapon_02", "wa_wired_lance"},
+    Partisan{"weapon_03", "wa_partisan"}, TwinDagger{"weapon_04", "wa_twin_dagger"},
+    DoubleSaber{"weapon_05", "wa_double_saber"}, Knuckle{"weapon_06", "wa_knuckle"},
+    GunSlash{"weapon_07", "wa_gun_slash"}, AssaultRifle{"weapon_08", "wa_assault_rifle"},
+    Launcher{"weapon_09", "wa_launcher"}, TwinMachineGun{"weapon_10", "wa_twin_machinegun"}, Rod{"weapon_11", "wa_rod"},
+    Talis{"weapon_12", "wa_talis"}, Wand{"weapon_13", "wa_wand"}, Katana{"weapon_14", "wa_katana"},
+    BulletBow{"weapon_15", "wa_compoundbow"}, JetBoots{"weapon_16", "wa_jetboots"},
+    DualBlade{"weapon_17", "wa_dualblade"};
+
+constexpr WeaponKind WeaponsOf[][4]{{GunSlash, Sword, WiredLance, Partisan},
+                                    {GunSlash, AssaultRifle, Launcher},
+                                    {GunSlash, Rod, Talis},
+                                    {GunSlash, TwinDagger, DoubleSaber, Knuckle},
+                                    {GunSlash, AssaultRifle, TwinMachineGun},
+                                    {GunSlash, Talis, Wand},
+                                    {GunSlash, Katana, BulletBow},
+                                    {GunSlash, JetBoots, DualBlade}};
+
+std::string ChangeText(int change) {
+  if (change == 0) return "";
+  return Format(change > 0 ? " <color=#E54504>(+{0})</color>" : " <color=#00C2FF>({0})</color>", change);
+}
+}  // namespace
+
+void ClassStatusData::ShowStatus(VessaClass chosen, VessaClass viewed) {
+  const auto& amass = Global::player->AmassForClass;
+  const int required = amass[IndexOf(viewed)].RequiredExp;
+  rows_.Clear();
+  rows_.Line({{"ClassName", Contents::Text::Database::GetName_UI_VessaClass(chosen)},
+              {"Level", ToText(amass[IndexOf(chosen)].Level)},
+              {"NextLevelExp", required == -1 ? "-" : Format("{0:N0}", required)}});
+
+  std::vector<DetailColumn::Figure> figures, guards, weapons;
+  for (auto& [name, of] : Figures) figures.push_back({name, ToText(of(chosen)) + ChangeText(of(viewed) - of(chosen))});
+  for (auto* element : {"Fire", "Ice", "Thunder", "Wind", "Light", "Dark"})
+    guards.push_back({element, Format(GetString_UI("ui_chip_percent"), 0)});
+  for (auto& [icon, name] : WeaponsOf[IndexOf(viewed)])
+    if (icon) weapons.push_back({"Weapon", GetString_UI(name), icon});
+  rows_.Lines(figures, 3);
+  rows_.Line(guards);
+  rows_.Line(weapons);
+}

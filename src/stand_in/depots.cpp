@@ -1,0 +1,141 @@
+#include <algorithm>
+
+#include "base/number.hpp"
+#include "model/item/master_no.hpp"
+#include "model/item/stack.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/storage.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using Tarvex::Common::O::Item::CharaItemCommon;
+
+namespace {
+using Items = std::vector<CharaItemCommon>;
+
+std::vector<int64_t> ItemNumbers(const StandInCall& call) {
+  std::vector<int64_t> numbers;
+  for (auto& number : call.List("ITEMNO")) numbers.push_back(TryParse<int64_t>(number).value_or(0));
+  return numbers;
+}
+
+Items::iterator Find(Items& items, int64_t number) {
+  return std::find_if(items.begin(), items.end(), [=](auto& item) { return item.itemno == number; });
+}
+
+bool IsChip(const CharaItemCommon& item) {
+  return ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Chip;
+}
+
+// All of them or none.
+void MoveChips(StandInCall& call, Items& from, Items& to, int room, std::vector<int64_t>& deleted, Items& added) {
+  const std::vector<int64_t> chips = ItemNumbers(call);
+  if (std::ssize(chips) > room) call.result = ResultID::FAILED_MYSHOP_CHIPPACK_OVER;
+  for (int64_t chip : chips)
+    if (Find(from, chip) == from.end()) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  if (call.result != 0) return;
+  for (int64_t chip : chips) {
+    const auto moved = Find(from, chip);
+    if (moved == from.end()) continue;  // it was named twice
+    deleted.push_back(chip);
+    added.push_back(*moved);
+    to.push_back(*moved);
+    from.erase(moved);
+  }
+}
+
+using Stack = Parameter::Item::Stack::Dynamic;
+bool IsStack(const CharaItemCommon& item) {
+  return ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Stack;
+}
+int CountOf(const CharaItemCommon& item) {
+  Stack stack;
+  if (IsStack(item)) ItemSerializer::ReadWords(item, stack);
+  return stack.Count;
+}
+void SetCount(CharaItemCommon& item, int count) {
+  if (!IsStack(item)) return;
+  Stack stack;
+  ItemSerializer::ReadWords(item, stack);
+  stack.Count = static_cast<int16_t>(count);
+  ItemSerializer::WriteWords(stack, item);
+}
+
+int64_t NewNumber(const StandInAccount& account) {
+  int64_t last = 0;
+  for (auto* items : {&account.details.itemsInPack, &account.chipDepot, &account.sharedDepot})
+    for (auto& item : *items) last = std::max(last, item.itemno);
+  return last + 1;
+}
+
+// Part of a stack joins those on the other side that have room, and what is left opens new ones.
+template <class Count>
+void MoveItems(StandInCall& call, Items& from, Items& to, int stackMax, std::vector<int64_t>& deleted,
+               std::vector<Count>& left, Items& added, std::vector<Count>& grown) {
+  const std::vector<int64_t> numbers = ItemNumbers(call);
+  const std::vector<std::string> counts = call.List("NUM");
+  for (std::size_t i = 0; i < std::min(numbers.size(), counts.size()); ++i) {
+    const auto source = Find(from, numbers[i]);
+    if (source == from.end()) continue;
+    CharaItemCommon item = *source;
+    int moved = std::clamp(TryParse<int>(counts[i]).value_or(0), 0, CountOf(item));
+    const int rest = CountOf(item) - moved;
+    if (rest == 0) {
+      deleted.push_back(item.itemno);
+      from.erase(source);
+    } else {
+      SetCount(*source, rest);
+      left.push_back({item.itemno, rest});
+    }
+    for (auto& stack : to) {
+      const int more = std::min(moved, stackMax - CountOf(stack));
+      if (!IsStack(stack) || stack.masterno != item.masterno || more <= 0) continue;
+      SetCount(stack, CountOf(stack) + more);
+      grown.push_back({stack.itemno, CountOf(stack)});
+      moved -= more;
+    }
+    for (; moved > 0; moved -= CountOf(item)) {
+      SetCount(item, std::min(moved, stackMax));
+      if (rest > 0 || Find(to, item.itemno) != to.end()) item.itemno = NewNumber(call.account);
+      to.push_back(item);
+      added.push_back(item);
+    }
+  }
+}
+}  // namespace
+
+// The chip depot, and the one that is shared with the sibling game.
+void AnswerDepots(StandIn& server) {
+  server.On([](StandInCall& call, GetChipDepotListResponse& reply) {
+    reply.chipList = call.account.chipDepot;
+    reply.maxDepotNum = call.account.details.chipDepotMaxNum;
+  });
+  server.On([](StandInCall& call, LeaveChipDepotResponse& reply) {
+    StandInAccount& account = call.account;
+    const int room = account.details.chipDepotMaxNum - static_cast<int>(account.chipDepot.size());
+    MoveChips(call, account.details.itemsInPack, account.chipDepot, room, reply.deleteFromPackChipNos,
+              reply.addDepotChips);
+  });
+  server.On([](StandInCall& call, TakeChipDepotResponse& reply) {
+    StandInAccount& account = call.account;
+    Items& pack = account.details.itemsInPack;
+    const int room = account.details.chipPackMax - static_cast<int>(std::count_if(pack.begin(), pack.end(), IsChip));
+    MoveChips(call, account.chipDepot, pack, room, reply.deleteFromDepotChipNos, reply.addPackChips);
+  });
+
+  constexpr int depotStack = 999;
+  server.On([](StandInCall& call, GetWarehouseResponse& reply) {
+    reply.warehouseItemList = call.account.sharedDepot;
+    reply.warehouseCapacity = 300;
+    reply.operationMax = 10;
+  });
+  server.On([](StandInCall& call, LeaveWarehouseResponse& reply) {
+    MoveItems(call, call.account.details.itemsInPack, call.account.sharedDepot, depotStack, reply.deleteFromPackItemNos,
+              reply.updatePackItems, reply.addDepotItems, reply.updateDepotItems);
+  });
+  server.On([](StandInCall& call, TakeWarehouseResponse& reply) {
+    MoveItems(call, call.account.sharedDepot, call.account.details.itemsInPack, depotStack,
+              reply.deleteFromDepotItemNos, reply.updateDepotItems, reply.addItemPackItems, reply.updatePackItems);
+  });
+}

@@ -1,0 +1,73 @@
+#include "framework/app/global.hpp"
+#include "lobby_screen.hpp"
+#include "net/messages/character_messages.hpp"
+#include "state/global_player.hpp"
+
+using Definition::Scene::Name;
+using Tarvex::Common::O::Character::ClassType;
+
+struct ClassCounterTest : LobbyScreen {
+  ClassCounterTest() {
+    server.account.details.charaParameter[5].strike = 45;
+    server.account.details.charaParameter[5].hp = 620;
+  }
+  void Choose(const char* button) {
+    driver.Press(button);
+    driver.Press(button);
+    driver.Press("UIDialogYesButton");
+    driver.Wait(1);
+  }
+};
+
+TEST_F(ClassCounterTest, TheServerHearsOfTheClassWhenThePlayerLeaves) {
+  Open("LobbyClassScene");
+  driver.Press("ClassButton5");
+  driver.Expect("(+120)");
+  driver.Expect("(-5)");
+  driver.Press("ClassButton2");  // another one in between: it only looks
+  driver.Press("ClassButton5");
+  driver.Press("ClassButton5");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Techter");
+  driver.ExpectGone("(+120)");
+  EXPECT_EQ(Calls("ChangeCharaJob"), 0);
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Calls("ChangeCharaJob"), 1);
+  EXPECT_EQ(server.account.details.mainClass, ClassType::Techtor);
+  EXPECT_EQ(Global::player->Avatar.VessaClass, Definition::VessaClass::Techter);
+  EXPECT_EQ(Global::player->PointMaximum.HP, 620);
+
+  Open("LobbyClassScene");  // the second time
+  Choose("ClassButton0");
+  Choose("ClassButton5");  // back to what it was
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Calls("ChangeCharaJob"), 1);
+}
+
+TEST_F(ClassCounterTest, TellsWhatTheServerHasTakenOff) {
+  server.account.details.palettes.resize(1);
+  server.account.details.palettes[0].chipslot0 = 20000001;
+  server.On([](StandInCall&, Tarvex::Common::O::Response::ChangeCharaJobResponse& reply) {
+    reply.palettes.resize(1);
+    reply.isReleaseChip = true;
+  });
+  Open("LobbyClassScene");
+  EXPECT_TRUE(Global::player->Equipment->Palette[0].Chip[0].Enable);
+  Choose("ClassButton1");
+  driver.Press("UIReturnButton");
+  driver.Expect("Classcounter dialog text 03");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  EXPECT_FALSE(Global::player->Equipment->Palette[0].Chip[0].Enable);
+}
+
+TEST_F(ClassCounterTest, AnOrderToLeaveComesRightAfterATouch) {
+  Open("LobbyClassScene");
+  Choose("ClassButton1");
+  driver.Press("ClassButton2");
+  OrderToLeave(Name::LobbyChipDepotScene);
+  driver.Expect("LobbyChipDepotScene");
+  EXPECT_EQ(server.account.details.mainClass, ClassType::Ranger);
+}

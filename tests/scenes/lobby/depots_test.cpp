@@ -1,0 +1,108 @@
+#include "framework/app/global.hpp"
+#include "lobby_screen.hpp"
+#include "state/global_chip_depot.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+
+using Definition::Scene::Name;
+
+struct DepotTest : LobbyScreen {
+  Tarvex::Common::O::Character::CharaDetailInfo& details = server.account.details;
+};
+
+TEST_F(DepotTest, ChipsGoToTheDepotAndBack) {
+  Open("LobbyChipDepotScene");
+  driver.Expect("10/100");
+  driver.Press("Ember");
+  driver.Press("Frost");
+  driver.Press("Ember");  // not this one
+  driver.Press("UIDecideButton");
+  driver.ExpectGone("Frost");
+  ASSERT_EQ(server.account.chipDepot.size(), 1u);
+  driver.Press("UIChipDepotButton");
+  driver.Expect("1/100");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+
+  Open("LobbyChipDepotScene");  // the second time the depot is known
+  EXPECT_EQ(Calls("GetChipDepotList"), 1);
+  driver.Press("UIChipDepotButton");
+  driver.Press("Frost");
+  driver.Press("UIDecideButton");
+  driver.ExpectGone("Frost");
+  driver.Press("UIChipPackButton");
+  driver.Expect("Frost");
+  EXPECT_EQ(server.account.chipDepot.size(), 0u);
+  EXPECT_EQ(Global::item->GetRegularChipCount(), 10);
+}
+
+TEST_F(DepotTest, WhatIsWornStays) {
+  details.palettes.resize(1);
+  details.palettes[0].chipslot0 = 20000001;
+  Open("LobbyChipDepotScene");
+  driver.Press("Ember");
+  driver.Press("Frost");
+  driver.Press("UIDecideButton");
+  driver.ExpectGone("Frost");
+  driver.Expect("Ember");
+}
+
+TEST_F(DepotTest, AFullDepotTakesNoMore) {
+  details.chipDepotMaxNum = 2;
+  Open("LobbyChipDepotScene");
+  for (auto* chip : {"Ember", "Frost", "Thorn"}) driver.Press(chip);
+  driver.Press("UIDecideButton");
+  driver.Expect("Chip depot over num leave");
+  driver.Press("UIDialogThirdButton");
+  EXPECT_EQ(Calls("LeaveChipDepot"), 0);
+  driver.Expect("LobbyCorranShopScene");
+}
+
+TEST_F(DepotTest, AtItsLimitNoMoreChipsThanFitCanBeChosen) {
+  details.chipDepotMaxNum = 700;
+  details.chipPackMax = 1000;
+  server.account.chipDepot.assign(698, details.itemsInPack[0]);
+  for (int64_t number = 1; auto& chip : server.account.chipDepot) chip.itemno = 30000000 + number++;
+  Open("LobbyChipDepotScene");
+  for (auto* chip : {"Ember", "Frost", "Thorn"}) driver.Press(chip);  // the last one is refused
+  driver.Expect("2/  2");
+  driver.Press("UIDecideButton");  // exactly full
+  driver.ExpectGone("Frost");
+  driver.Expect("Thorn");
+  EXPECT_EQ(server.account.chipDepot.size(), 700u);
+}
+
+TEST_F(DepotTest, AnOrderToLeaveComesRightAfterAMove) {
+  Open("LobbyChipDepotScene");
+  driver.Press("Ember");
+  driver.Press("UIDecideButton");
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Expect("LobbyClassScene");
+  EXPECT_EQ(server.account.chipDepot.size(), 1u);
+  EXPECT_TRUE(Global::chipDepot->ExistChipInDepot(20000001));
+}
+
+TEST_F(DepotTest, PartOfAStackGoesToTheSharedDepot) {
+  Open("LobbyLinkageDepotScene");
+  driver.Press("UIOtherTab");
+  driver.Expect("Small Tonic");
+  driver.Press("ButtonRight0");
+  driver.Press("ButtonRight0");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogNoButton");  // the choice stays
+  driver.Press("UIDecideButton");
+  driver.Expect("0/ 10");
+  driver.Press("UIDepotButton");
+  driver.Press("UIOtherTab");
+  driver.Expect("Stack: 2");
+  ASSERT_EQ(server.account.sharedDepot.size(), 1u);
+  driver.Press("ButtonRight0");
+  driver.Press("UIDecideButton");
+  driver.Expect("0/ 10");
+  driver.Press("ButtonRight0");
+  driver.Press("UIDecideButton");  // the last one
+  driver.ExpectGone("Small Tonic");
+  EXPECT_TRUE(server.account.sharedDepot.empty());
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}

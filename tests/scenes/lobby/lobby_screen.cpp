@@ -1,0 +1,62 @@
+#include "lobby_screen.hpp"
+
+#include "app/application_tables.hpp"
+#include "content/lookup.hpp"
+#include "definitions/system_error.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "net/calls/account.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
+#include "resources/url.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "stand_in/content/content.hpp"
+#include "state/global_player.hpp"
+
+LobbyScreen::LobbyScreen() {
+  SystemError::Clear();
+  StandInContent content;
+  AddInterfaceTexts(content);
+  AddItems(content);
+  content.text.Deploy();
+  content.regulation.Deploy();
+  RegisterScenesAndTemplates();
+  driver.waitsForServers = false;
+  driver.patience = 5;
+  Global::AnyInitializeSingleton();
+  URL::CurrentServiceAPI = server.Url();
+  const std::string address = server.Url().substr(0, server.Url().size() - 1);
+  URL::UseServers(address, address);
+}
+
+LobbyScreen::~LobbyScreen() {
+  URL::CurrentServiceAPI.clear();
+  for (auto group : {Contents::ContentsID::Text, Contents::ContentsID::Regulation})
+    Contents::General::Database::Of(group).Release();
+}
+
+void LobbyScreen::LogIn() {
+  Scenes::Load("LobbyScene");
+  driver.Frame();
+  Global::comm->Call(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"));
+  driver.Wait(1);
+  Global::player->Login(server.account.userNo, "", server.account.character, server.account.details);
+  isLoggedIn_ = true;
+}
+
+void LobbyScreen::Open(const char* scene) {
+  if (!isLoggedIn_) LogIn();
+  Scenes::Load(scene);
+  driver.Expect(scene);
+}
+
+void LobbyScreen::OrderToLeave(Definition::Scene::Name scene) {
+  Global::quickMenu->SetGotoScene(scene, Scene::Request::None);
+  dynamic_cast<MenuBaseScene&>(*Scene::scene).DisableUI();
+  Scene::Message("UIReturnToLobbyButton");
+}
+
+std::ptrdiff_t LobbyScreen::Calls(const char* name) const {
+  return std::count(server.served.begin(), server.served.end(), name);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include "definitions/scene.hpp"
+#include "engine/engine.hpp"
+#include "stand_in/stand_in.hpp"
+#include "support/screen_driver.hpp"
+#include "support/temporary_folder.hpp"
+
+// A screen of the lobby as its player sees it. The account can be changed before the first screen opens.
+//   server.account.details.chipPackMax = 10;
+//   Open("LobbyChipDepotScene");
+//   driver.Press("ChipPaletteIcon0");
+struct LobbyScreen : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+  StandIn server{folder.path / "account.json"};
+  ScreenDriver driver;
+
+  LobbyScreen();
+  ~LobbyScreen() override;
+
+  void Open(const char* scene);
+  static void OrderToLeave(Definition::Scene::Name scene);  // from the quick menu
+  std::ptrdiff_t Calls(const char* name) const;             // that the server has got
+
+ private:
+  void LogIn();
+  bool isLoggedIn_ = false;
+};
