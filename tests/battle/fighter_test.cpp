@@ -273,3 +273,18 @@ TEST_F(FighterTest, WinsByItself) {
     ai->Deactivate();
   }
 }
+
+TEST_F(FighterTest, SuffersFromEachEnemy) {
+  const int& hp = Global::questPlayer->PointCurrent.HP;
+  for (uint32_t number : {101, 1318, 1534, 1701}) {
+    EnemyAct& enemy = Add(number, {0, 0, 6});
+    const int before = hp;
+    int seconds = 0;
+    while (hp == before && seconds < 60) Frames(60), ++seconds;
+    EXPECT_LT(hp, before) << number << " has not hit in a minute";
+    enemy.Kill();
+    Frames(300);
+    fighter.ReInitBattle();
+    player->Position({});
+  }
+}
