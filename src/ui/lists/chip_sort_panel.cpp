@@ -80,15 +80,14 @@ constexpr struct {
             {"ExistLinkSkill", FilterType::ExistLinkSkill},
             {"NoneLinkSkill", FilterType::NoneLinkSkill}};
 
-constexpr int ButtonsInLine = 6;
-constexpr Vec2 ButtonSpace{150, 50};
+constexpr int ButtonsInLine = 5;
+constexpr Vec2 ButtonSpace{180, 50};
 
 template <class Button>
 Button* AddButton(ScrollArea& area, std::size_t place, const std::string& name, SceneObject* listener) {
-  const std::size_t column = place % ButtonsInLine;
-  if (column == 0) area.table->Add({SceneObject::New("Line", area.table->object), ButtonSpace});
+  if (place % ButtonsInLine == 0)
+    area.table->Add({SceneObject::New("Line", area.table->object), {ButtonSpace.x * ButtonsInLine, ButtonSpace.y}});
   Button* button = SceneObject::New(name, area.table->GetObject().back().TableObject)->template Add<Button>();
-  button->object->localPosition.x = ButtonSpace.x * static_cast<float>(column);
   button->listenerObj = listener;
   return button;
 }

@@ -53,6 +53,10 @@ TEST_F(DepotTest, AFullDepotTakesNoMore) {
   for (auto* chip : {"Ember", "Frost", "Thorn"}) driver.Press(chip);
   driver.Press("UIDecideButton");
   driver.Expect("Chip depot over num leave");
+  driver.Press("UIDialogFirstButton");  // more room, for 100 AC
+  driver.Press("UIDialogNoButton");
+  driver.Expect("3/  2");  // the choice stays
+  driver.Press("UIDecideButton");
   driver.Press("UIDialogThirdButton");
   EXPECT_EQ(Calls("LeaveChipDepot"), 0);
   driver.Expect("LobbyCorranShopScene");

@@ -77,6 +77,6 @@ void ClassStatusData::ShowStatus(VessaClass chosen, VessaClass viewed) {
   for (auto& [icon, name] : WeaponsOf[IndexOf(viewed)])
     if (icon) weapons.push_back({"Weapon", GetString_UI(name), icon});
   rows_.Lines(figures, 3);
-  rows_.Line(guards);
+  rows_.Lines(guards, 3);
   rows_.Line(weapons);
 }
