@@ -13,6 +13,7 @@
 #include "engine/input.hpp"
 #include "engine/scene_object.hpp"
 #include "engine/text_mesh.hpp"
+#include "engine/worker.hpp"
 #include "terminal/screen.hpp"
 
 namespace {
@@ -68,6 +69,7 @@ bool IsInTheWay(const SceneObject& other, const SceneObject& object) {
 }  // namespace
 
 void Driver::Frame() {
+  if (isFast && WorkUnderWay::Count() > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
   if (!isFast || (waitsForServers && WebRequest::IsAnyOpen()))
     RealFrame();
   else

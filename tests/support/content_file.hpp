@@ -1,2 +1,0 @@
-#pragma once
-#include "content/content_file.hpp"
