@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/format.hpp"
+#include "base/log.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "definitions/system_error.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/disc.hpp"
@@ -66,9 +66,10 @@ std::pair<MagicAttribute, float> BestResistanceOf(const Addon::BaseData& unit) {
   for (auto& ability : unit.Dynamic.ElementList) {
     if (ability.Family != Definition::Item::ElementType::Resist) continue;
     auto row = Contents::Regulation::Database::GetInformation_ElementResist(ability.ID);
-    if (SystemError::IsCheck(row != nullptr, SystemErrorCode::CODE_0010,
-                             "ContentsDatabase.GetElementResistInformation() returns null."))
+    if (!row) {  // costs only itself
+      LogError("there is no resistance " + std::to_string(ability.ID));
       continue;
+    }
     static constexpr std::array types{ElementResistType::Fire, ElementResistType::Ice,   ElementResistType::Thunder,
                                       ElementResistType::Wind, ElementResistType::Light, ElementResistType::Dark};
     const auto type = static_cast<ElementResistType>(row->ElType);
