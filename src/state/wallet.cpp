@@ -14,7 +14,8 @@ namespace {
 using Parameter::Account::AccountInfo;
 
 struct Purse {
-  int64_t max;
+  int64_t max;      // that screens show
+  int64_t largest;  // that can be kept
   int64_t (*get)();
   void (*set)(int64_t);
 };
@@ -22,13 +23,13 @@ struct Purse {
 template <auto member>
 Purse Account(int64_t max) {
   using Number = std::remove_reference_t<decltype(std::declval<AccountInfo&>().*member)>;
-  return {std::min<int64_t>(max, std::numeric_limits<Number>::max()),
+  return {max, static_cast<int64_t>(std::min<uint64_t>(std::numeric_limits<Number>::max(), INT64_MAX)),
           [] { return static_cast<int64_t>(Global::account->Account.get()->*member); },
           [](int64_t amount) { Global::account->Account.get()->*member = static_cast<Number>(amount); }};
 }
 template <auto member>
 Purse Trigger() {
-  return {std::numeric_limits<int32_t>::max(), [] { return int64_t{Global::quest.get()->*member}; },
+  return {INT32_MAX, INT32_MAX, [] { return int64_t{Global::quest.get()->*member}; },
           [](int64_t amount) { Global::quest.get()->*member = static_cast<int>(amount); }};
 }
 
@@ -39,7 +40,7 @@ constexpr int64_t Charge(int64_t type) {
 
 const std::unordered_map<int64_t, Purse>& Purses() {
   constexpr int64_t Unlimited = std::numeric_limits<int32_t>::max(), Billions = 999'999'999'999;
-  static const Purse corran{Billions, [] { return static_cast<int64_t>(Global::player->Amass.Corran); },
+  static const Purse corran{Billions, INT64_MAX, [] { return static_cast<int64_t>(Global::player->Amass.Corran); },
                             [](int64_t amount) { Global::player->Amass.Corran = static_cast<uint64_t>(amount); }};
   static const std::unordered_map<int64_t, Purse> purses{
       {static_cast<int64_t>(Definition::Item::KindID::Corran), corran},
@@ -83,7 +84,7 @@ std::optional<Wallet::Balance> Wallet::Get(int64_t masterNo) {
 bool Wallet::Set(int64_t masterNo, int64_t amount) {
   const Purse* purse = Find(masterNo);
   if (!purse || amount < 0) return false;
-  purse->set(std::min(amount, purse->max));
+  purse->set(std::min(amount, purse->largest));
   return true;
 }
 
@@ -91,6 +92,6 @@ bool Wallet::Add(int64_t masterNo, int64_t change) {
   const Purse* purse = Find(masterNo);
   if (!purse) return false;
   const int64_t held = purse->get();
-  purse->set(change > purse->max - held ? purse->max : std::max<int64_t>(held + change, 0));
+  purse->set(change > purse->largest - held ? purse->largest : std::max<int64_t>(held + change, 0));
   return true;
 }

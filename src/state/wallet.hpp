@@ -7,14 +7,14 @@ namespace Wallet {
 
 struct Balance {
   int64_t amount = 0;
-  int64_t max = 0;  // more than that is neither kept nor shown
+  int64_t max = 0;  // screens show no more, and goods that would exceed it are refused
   int64_t Room() const { return amount < max ? max - amount : 0; }
 };
 
 std::optional<Balance> Get(int64_t masterNo);  // none for what is no currency
 // What the server says the player has now. A negative total is refused: the old one stays.
 bool Set(int64_t masterNo, int64_t amount);
-// What came or went, kept between 0 and the maximum.
+// What came or went. A balance never falls below 0.
 bool Add(int64_t masterNo, int64_t change);
 
 }  // namespace Wallet

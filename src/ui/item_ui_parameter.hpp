@@ -36,7 +36,6 @@ struct ItemUIParameter {
   Definition::StatusType statusType = Definition::StatusType::None;  // what its cell shows; none: the cell's choice
   int recycleSaleNumber = 0;                                         // that an exchange gives at once
   int64_t price = 0;                                                 // in whatever the screen counts
-  int64_t productNo = 0;                                             // of a shop
 
   // What it is. A kind of chip, of money or of something else that is counted shows its number.
   template <class Kind>

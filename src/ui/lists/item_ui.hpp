@@ -7,7 +7,6 @@
 // The small pictures beside items: what they are. Empty for what has none.
 namespace ConstItem {
 std::string MiniIconOf(const Parameter::Item::MasterNO& item);
-inline constexpr const char* WeaponTraceIconAtlasID = "trace_icon";
 inline constexpr const char* ChipMiniIconAtlasID = "chip_sicon";
 }  // namespace ConstItem
 
