@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,19 +28,29 @@ struct StandInAccount {
   std::vector<int64_t> commonEventFlag;                                      // flag n is bit n % 64 of word n / 64
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
-  std::vector<Tarvex::Common::O::Friend::FriendSummary> friends;
+  std::vector<Tarvex::Common::O::Friend::FriendSummary> friends, guests;
   int32_t loginDays = 0;  // on which a bonus was fetched, the last time then:
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
   std::vector<Tarvex::Common::O::Item::CharaItemCommon> chipDepot, sharedDepot;  // the pack is among the details
+  struct Victory {
+    uint32_t quest = 0, medals = 0;  // the most that it has brought
+    FIELDS(Victory, NoBase, quest, medals)
+  };
+  std::vector<Victory> victories;
+  uint32_t orderedQuest = 0;  // that has no result yet
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
-         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, loginDays, lastBonus,
-         expToVeltrane, expToMain, chipDepot, sharedDepot)
+         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, loginDays,
+         lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
   void MeetFriends();
+  // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
+  // full.
+  std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
+  int64_t NewItemNumber() const;
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

@@ -4,6 +4,7 @@
 #include "model/item/master_no.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/words.hpp"
+#include "net/messages/item_extras.hpp"
 #include "net/messages/storage.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
@@ -62,13 +63,6 @@ void SetCount(CharaItemCommon& item, int count) {
   ItemSerializer::WriteWords(stack, item);
 }
 
-int64_t NewNumber(const StandInAccount& account) {
-  int64_t last = 0;
-  for (auto* items : {&account.details.itemsInPack, &account.chipDepot, &account.sharedDepot})
-    for (auto& item : *items) last = std::max(last, item.itemno);
-  return last + 1;
-}
-
 // Part of a stack joins those on the other side that have room, and what is left opens new ones.
 template <class Count>
 void MoveItems(StandInCall& call, Items& from, Items& to, int stackMax, std::vector<int64_t>& deleted,
@@ -97,13 +91,36 @@ void MoveItems(StandInCall& call, Items& from, Items& to, int stackMax, std::vec
     }
     for (; moved > 0; moved -= CountOf(item)) {
       SetCount(item, std::min(moved, stackMax));
-      if (rest > 0 || Find(to, item.itemno) != to.end()) item.itemno = NewNumber(call.account);
+      if (rest > 0 || Find(to, item.itemno) != to.end()) item.itemno = call.account.NewItemNumber();
       to.push_back(item);
       added.push_back(item);
     }
   }
 }
 }  // namespace
+
+int64_t StandInAccount::NewItemNumber() const {
+  int64_t last = 0;
+  for (auto* items : {&details.itemsInPack, &chipDepot, &sharedDepot})
+    for (auto& item : *items) last = std::max(last, item.itemno);
+  return last + 1;
+}
+
+std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {
+  Items& pack = details.itemsInPack;
+  const auto held = std::ranges::find(pack, item.masterno, &CharaItemCommon::masterno);
+  if (!IsStack(item) || held == pack.end()) {
+    item.itemno = NewItemNumber();
+    return pack.emplace_back(item);
+  }
+  auto extras = dynamic_cast<const Tarvex::Common::O::Item::StackCommonExParams*>(held->exparams.get());
+  const int room = (extras ? extras->carryable : 1) - CountOf(*held), count = std::min(CountOf(item), room);
+  if (count <= 0) return {};
+  SetCount(*held, CountOf(*held) + count);
+  SetCount(item, count);
+  item.itemno = held->itemno;
+  return item;
+}
 
 // The chip depot, and the one that is shared with the sibling game.
 void AnswerDepots(StandIn& server) {

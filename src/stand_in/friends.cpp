@@ -11,6 +11,13 @@ namespace {
 std::vector<Friend::FriendSummary>::iterator Find(StandInAccount& account, int64_t userNo) {
   return std::ranges::find(account.friends, userNo, &Friend::FriendSummary::userno);
 }
+// A friend or somebody else whom the player has met.
+const Friend::FriendSummary* FindPerson(const StandInAccount& account, int64_t userNo) {
+  for (auto* people : {&account.friends, &account.guests})
+    for (auto& person : *people)
+      if (person.userno == userNo) return &person;
+  return nullptr;
+}
 
 // Friends look like the player: the client certainly has those parts.
 Ref<Character::CharaBasicInfo> LooksOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
@@ -35,10 +42,13 @@ void StandInAccount::MeetFriends() {
     int16_t level;
   } people[]{{"Grace", "Always first at the gate.", Character::ClassType::Hunter, 12},
              {"Charles", "Bring your own gears.", Character::ClassType::Ranger, 30},
-             {"Mary", "Ask me about the stars.", Character::ClassType::Force, 55}};
+             {"Mary", "Ask me about the stars.", Character::ClassType::Force, 55},
+             {"Katherine", "New here, be gentle.", Character::ClassType::Hunter, 3},
+             {"Joan", "Looking for company.", Character::ClassType::Ranger, 20}};
+  constexpr std::size_t firstFriends = 3;
   for (auto& [name, comment, type, level] : people) {
-    auto& met = friends.emplace_back();
-    met.userno = userNo + 100 + static_cast<int32_t>(friends.size());
+    auto& met = (friends.size() < firstFriends ? friends : guests).emplace_back();
+    met.userno = userNo + 100 + static_cast<int32_t>(friends.size() + guests.size());
     met.charano = 1;
     met.charaname = met.playeridname = name;
     met.vessacomment = comment;
@@ -56,17 +66,18 @@ void StandInAccount::MeetFriends() {
 void AnswerFriends(StandIn& server) {
   server.On([](StandInCall& call, GetFriendSummaryListResponse& reply) {
     if (call.Number("ONLYGUEST") == 0) reply.friends = call.account.friends;
+    reply.guests = call.account.guests;
   });
   server.On([](StandInCall& call, GetSupportUserInfoResponse& reply) {
     StandInAccount& account = call.account;
-    const auto found = Find(account, call.Number("SUPPORTUSERNO"));
-    if (found == account.friends.end()) {
+    const auto* found = FindPerson(account, call.Number("SUPPORTUSERNO"));
+    if (!found) {
       call.result = ResultID::FAILED_SUPPORT_USER_MISSING;
       return;
     }
     reply.supportUser->chara = LooksOf(*found, account);
     reply.supportUser->charaParameter = FiguresOf(*found, account);
-    reply.supportUser->isFriend = true;
+    reply.supportUser->isFriend = Find(account, found->userno) != account.friends.end();
     reply.supportUser->friendCount = static_cast<int32_t>(account.friends.size());
   });
   server.On([](StandInCall& call, GetFriendInfoResponse& reply) {

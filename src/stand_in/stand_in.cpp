@@ -15,7 +15,7 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount)
+RECORDS(StandInAccount, StandInAccount::Victory)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -98,7 +98,8 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerFriends, AnswerLobby, AnswerPurchases})
+  for (auto answer :
+       {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerFriends, AnswerLobby, AnswerPurchases, AnswerQuests})
     answer(*this);
 }
 

@@ -87,3 +87,4 @@ void AnswerFriends(StandIn& server);
 void AnswerDepots(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
+void AnswerQuests(StandIn& server);

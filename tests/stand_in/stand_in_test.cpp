@@ -14,12 +14,17 @@
 #include "net/calls/files.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/lobby.hpp"
+#include "net/calls/quests.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/play_report.hpp"
 #include "net/messages/purchase.hpp"
+#include "net/messages/quest_counter.hpp"
+#include "net/messages/quest_field.hpp"
+#include "net/messages/quest_result.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
@@ -272,6 +277,45 @@ TEST_F(StandInTest, FriendsComeAlongUntilTheyAreReleased) {
   Await(Comm().CoCall(Api::ReleaseFriend(1, first.userno)));
   EXPECT_EQ(ask().result.ID, ResultID::FAILED_SUPPORT_USER_MISSING);
   EXPECT_EQ(friends().size(), 2u);
+}
+
+TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
+  LogIn();
+  const auto& account = server->account;
+  const auto& figures = account.details.charaParameter[0];
+  const auto list = [&] { return Await(Comm().CoCall(Api::GetVessaQuestList(1, 0, 0, false))).response; };
+  const auto order = [&](uint32_t quest) { return Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, {}, false))); };
+  const auto finish = [&] {
+    return Await(Comm().CoCall(
+        Api::QuestResult(1, 100, {}, 0, account.friends[0].userno, New<Tarvex::Common::O::Quest::PlayReport>())));
+  };
+  const auto area = list()->questCounterInfo->areaList.at(0);
+  ASSERT_EQ(area.questList.size(), 1u);
+  const auto& quest = area.questList[0];
+  EXPECT_EQ(order(quest.questNo + 1).result.ID, ResultID::FAILED_QUEST_NOT_FOUND);  // it isn't open yet
+  EXPECT_EQ(order(quest.questNo).response->receivedQuest->fieldRows.size(), 3u);
+  EXPECT_EQ(account.details.drive, 50 - quest.consumeDriveValue);
+
+  const int64_t corran = account.details.corran;
+  const std::size_t items = account.details.itemsInPack.size();
+  const auto result = finish().response;
+  EXPECT_EQ(account.details.drive, 50 - quest.consumeDriveValue);
+  EXPECT_EQ(figures.exp, static_cast<int32_t>(result->questResultInfo->addExp2));
+  EXPECT_EQ(account.details.corran, corran + result->questResultInfo->addCorran2);
+  EXPECT_EQ(account.details.itemsInPack.size(), items + 1);  // a chip; the medicine joins its stack
+  EXPECT_EQ(result->questResultInfo->resultRank, Tarvex::Common::O::Quest::ResultRank::RankS);
+  EXPECT_EQ(result->questResultInfo->nextQuestOpened, quest.questNo + 1);
+  EXPECT_EQ(list()->questCounterInfo->areaList[0].questList.size(), 2u);
+
+  // A quest that is given up costs its points and brings nothing.
+  EXPECT_EQ(order(quest.questNo).result.ID, 0);
+  EXPECT_TRUE(list()->questCounterInfo->hasReceivedVessaQuest);
+  Await(Comm().CoCall(Api::CancelQuestOrder(1, {})));
+  EXPECT_EQ(account.details.drive, 50 - 2 * quest.consumeDriveValue);
+  EXPECT_EQ(figures.exp, static_cast<int32_t>(result->questResultInfo->addExp2));
+  server->account.details.drive = static_cast<uint16_t>(quest.consumeDriveValue - 1);
+  EXPECT_EQ(order(quest.questNo).result.ID, ResultID::FAILED_DRIVE_NOT_ENOUGH);
+  EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
 }
 
 TEST_F(StandInTest, KeepsWhateverPlayersWrite) {

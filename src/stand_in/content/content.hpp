@@ -26,4 +26,5 @@ struct StandInContent {
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
+void AddQuests(StandInContent& content);                                 // with the enemies that wait there
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has

@@ -10,6 +10,7 @@
 #include "net/messages/chip.hpp"
 #include "net/messages/item_extras.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/text_rows.hpp"
 
 using namespace Tarvex::Common::O::Item;
 using namespace Contents::Text;
@@ -33,15 +34,6 @@ constexpr struct {
   const char* name;
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
-
-template <class Key, class Table, class Param>
-void AddRow(Table& table, Param param, const char* name) {
-  auto key = New<Key>();
-  key->Param = std::move(param);
-  auto& row = table.Information.emplace_back();
-  row.Assign = Ref<Base::Assign>(key);
-  row.Name = name;
-}
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
   CharaItemCommon item;

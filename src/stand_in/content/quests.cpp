@@ -1,0 +1,108 @@
+#include "stand_in/content/quests.hpp"
+
+#include "content/records/regulation_enemy.hpp"
+#include "content/records/regulation_quest.hpp"
+#include "content/records/text.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/content/text_rows.hpp"
+
+using namespace Contents::Text::Assign;
+using Tarvex::Common::O::Item::CharaItemCommon;
+
+namespace {
+constexpr struct {
+  uint32_t id;
+  const char *name, *species;
+  float hp, strength, speed, reach;
+} Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
+            {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4},
+            {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 3},
+            {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5}};
+
+// Figures grow evenly between the first and the last row's level.
+void AddEnemies(StandInContent& content) {
+  using namespace Contents::Regulation;
+  using ID = Contents::RegulationID;
+  Enemy_BaseParameter::Format base;
+  for (auto [level, hp, strength] : {std::tuple{1, 400.0f, 30.0f}, {100, 40000.0f, 900.0f}}) {
+    auto& row = base.Information.emplace_back();
+    row.Level = level, row.HP = hp, row.SuperArmor = 100, row.BattleChallengeSec = 30;
+    row.Strike = row.StrikeMin = row.StrikeMax = strength;
+    row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic = row.TechnicMin = row.TechnicMax = strength;
+    row.Defense = row.Reflexes = row.Mental = row.Skill = strength / 3;
+  }
+  Enemy_IndividualParameter::Format own;
+  Enemy_ActionParameter::Format actions;
+  Enemy_AttackParameter::Format attacks;
+  Contents::Text::Name::Format names;
+  for (auto& enemy : Enemies) {
+    AddRow<TypeString>(names, enemy.name, enemy.name);
+    for (int level : {1, 100}) {
+      auto& row = own.Information.emplace_back();
+      row.ID = enemy.id, row.Level = level, row.Name = enemy.name, row.Species = enemy.species;
+      row.HP = enemy.hp, row.SuperArmor = row.BattleChallengeSec = 1;
+      row.Strike = row.StrikeMin = row.StrikeMax = row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic =
+          row.TechnicMin = row.TechnicMax = enemy.strength;
+      row.Defense = row.Reflexes = row.Mental = row.Skill = 1;
+    }
+    auto& action = actions.Information.emplace_back();
+    action.ID = enemy.id, action.MoveSpeed = action.RollSpeed = enemy.speed;
+    action.Distance = 12, action.Watch = 4, action.DownFrame = 50, action.Scale = 1;
+    action.AttributeRegistChange = -1;
+    action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
+        action.PanicOutbreak = 1;
+    for (int i = 0; i < 4; ++i) {
+      auto& attack = attacks.Information.emplace_back();
+      attack.ID = enemy.id, attack.Range = enemy.reach, attack.CollisionAngle = 60;
+      attack.Ratio = i == 0 ? 0.5f : 1, attack.Power = 1, attack.AttackWait = 100, attack.AttackWaitRatio = 0.5f;
+    }
+  }
+  content.regulation.Add(ID::Enemy_BaseParameter, base)
+      .Add(ID::Enemy_IndividualParameter, own)
+      .Add(ID::Enemy_ActionParameter, actions)
+      .Add(ID::Enemy_AttackParameter, attacks);
+  content.text.Add(Contents::TextID::Name_Actor_Enemy, names);
+}
+}  // namespace
+
+const std::vector<StandInArea>& StandInAreas() {
+  static const std::vector<StandInArea> areas{
+      {GetQuestType::Vessa,
+       10010,
+       "Whispering Woods",
+       {{1001001, "First Steps", 1, 5, "i-h sex xBx", {101}},
+        {1001002, "The Hollow Tree", 3, 5, "eie -h- see xBx", {101, 1318}},
+        {1001003, "Under the Roots", 6, 8, "iei hes eie xhx xBx", {101, 1318, 1701}}}},
+      {GetQuestType::Vessa,
+       10020,
+       "Sunken Mine",
+       {{1002001, "The Old Lift", 10, 8, "ehi see xBx", {1534, 1318}},
+        {1002002, "A Light Below", 15, 10, "eee iih ese xBx", {1534, 101, 1701}}}},
+      {GetQuestType::Special, 40010, "Daily Patrol", {{4001001, "Round the Fence", 5, 3, "eie xBx", {101, 1534}}}},
+      {GetQuestType::StoryEp1, 60010, "The Long Winter", {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}}}};
+  return areas;
+}
+
+CharaItemCommon MakeFoundItem(std::size_t row) {
+  const auto items = MakeFirstItems();
+  return items[items.size() - 1 - row % 3];  // medicine
+}
+CharaItemCommon MakeRewardItem(uint32_t questNumber) { return MakeFirstItems()[questNumber % 10]; }  // a chip
+
+void AddQuests(StandInContent& content) {
+  AddEnemies(content);
+  Contents::Text::Name::Format areas, quests;
+  for (auto& area : StandInAreas()) {
+    AddRow<TypeInt>(areas, area.number, area.name);
+    for (auto& quest : area.quests) AddRow<TypeInt>(quests, static_cast<int>(quest.number), quest.name);
+  }
+  content.text.Add(Contents::TextID::Name_Quest_AreaName, areas).Add(Contents::TextID::Name_Quest_QuestName, quests);
+
+  Contents::Regulation::PSE_RatioParameter::Format boosts;
+  for (auto name : {"PSE_ATTACK_UP", "PSE_DEFENSE_UP", "PSE_CP_REGENERATION_UP", "PSE_FRIEND_ATTACK_UP"}) {
+    auto& row = boosts.Information.emplace_back();
+    row.Assign = name;
+    row.Param1 = 1, row.Param2 = 1.1f, row.Param3 = 1.2f, row.Param4 = 1.5f;
+  }
+  content.regulation.Add(Contents::RegulationID::PSE_RatioParameter, boosts);
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "net/calls/quests.hpp"
+#include "net/messages/item.hpp"
+
+// What there is to do in this world.
+struct StandInQuest {
+  uint32_t number;
+  const char* name;
+  int level, cost;  // of its enemies; in drive points
+  // The rows from the start to the boss, each with three cells: i an item, h a recovery pot, e enemies, s somebody to
+  // meet, B the boss, - nothing and x no way.
+  std::string_view route;
+  std::vector<uint32_t> enemies;  // that wait on the way, in turn; the last one is the boss
+};
+struct StandInArea {
+  GetQuestType list;
+  int number;
+  const char* name;
+  std::vector<StandInQuest> quests;  // each opens when the one before it has been won
+};
+const std::vector<StandInArea>& StandInAreas();
+
+// What is found in a row, and what a quest's first victory earns.
+Tarvex::Common::O::Item::CharaItemCommon MakeFoundItem(std::size_t row);
+Tarvex::Common::O::Item::CharaItemCommon MakeRewardItem(uint32_t questNumber);

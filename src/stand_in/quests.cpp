@@ -1,0 +1,301 @@
+#include "stand_in/content/quests.hpp"
+
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "net/messages/quest_counter.hpp"
+#include "net/messages/quest_field.hpp"
+#include "net/messages/quest_result.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using Quest::FieldRow;
+
+namespace {
+constexpr int ExpPerLevel = 100;
+
+struct Place {
+  const StandInArea* area = nullptr;
+  const StandInQuest* quest = nullptr;
+};
+Place Find(uint32_t number) {
+  for (auto& area : StandInAreas())
+    for (auto& quest : area.quests)
+      if (quest.number == number) return {&area, &quest};
+  return {};
+}
+
+const StandInAccount::Victory* VictoryIn(const StandInAccount& account, uint32_t quest) {
+  const auto found = std::ranges::find(account.victories, quest, &StandInAccount::Victory::quest);
+  return found == account.victories.end() ? nullptr : &*found;
+}
+
+// An area opens with the last victory in the one before it, a quest with the one before it.
+bool IsOpen(const StandInAccount& account, const StandInArea& area) {
+  const StandInArea* before = nullptr;
+  for (auto& other : StandInAreas()) {
+    if (&other == &area) return !before || VictoryIn(account, before->quests.back().number);
+    if (other.list == area.list) before = &other;
+  }
+  return false;
+}
+bool IsOpen(const StandInAccount& account, const StandInArea& area, const StandInQuest& quest) {
+  return IsOpen(account, area) && (&quest == &area.quests[0] || VictoryIn(account, (&quest - 1)->number));
+}
+
+uint32_t MostMedals(const StandInQuest& quest) {
+  uint32_t battles = 1;
+  for (std::size_t at = 0; at + 3 < quest.route.size(); at += 4) battles += Contains(quest.route.substr(at, 3), "e");
+  return 3 * battles;
+}
+uint32_t MedalsIn(const StandInAccount& account, const StandInArea& area) {
+  uint32_t medals = 0;
+  for (auto& quest : area.quests)
+    if (auto* victory = VictoryIn(account, quest.number)) medals += victory->medals;
+  return medals;
+}
+uint32_t MostMedals(const StandInArea& area) {
+  uint32_t medals = 0;
+  for (auto& quest : area.quests) medals += MostMedals(quest);
+  return medals;
+}
+// For the ranks C, B, A and S.
+std::vector<uint8_t> Thresholds(const StandInQuest& quest) {
+  const auto most = static_cast<uint8_t>(MostMedals(quest));
+  return {0, static_cast<uint8_t>(most / 3), static_cast<uint8_t>(most * 2 / 3), most};
+}
+Quest::ResultRank RankFor(const StandInQuest& quest, uint32_t medals) {
+  const auto thresholds = Thresholds(quest);
+  const auto reached = std::ranges::count_if(thresholds, [=](uint8_t threshold) { return medals >= threshold; });
+  return static_cast<Quest::ResultRank>(std::max<std::ptrdiff_t>(reached - 1, 0));
+}
+
+Quest::AreaCategory CategoryOf(GetQuestType list) {
+  switch (list) {
+    case GetQuestType::Vessa: return Quest::AreaCategory::Vessa;
+    case GetQuestType::Special: return Quest::AreaCategory::Daily;
+    case GetQuestType::Urgnet: return Quest::AreaCategory::Raid;
+    case GetQuestType::TutorialQuest: return Quest::AreaCategory::Tutorial;
+    default: return Quest::AreaCategory::Story;
+  }
+}
+
+Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& area, const StandInQuest& quest) {
+  Quest::QuestSummary summary;
+  auto* victory = VictoryIn(account, quest.number);
+  summary.questNo = quest.number;
+  summary.areaNo = static_cast<uint32_t>(area.number);
+  summary.stage = "Forest";
+  summary.questStatus = victory ? Quest::QuestStatus::Cleared : Quest::QuestStatus::New;
+  summary.consumeDriveValue = static_cast<uint32_t>(quest.cost);
+  summary.possibleToReceiveLevel = 1;
+  summary.questMedalTotal = victory ? victory->medals : 0;
+  summary.questCompleteMedalNum = MostMedals(quest);
+  summary.highestResultRank = RankFor(quest, summary.questMedalTotal);
+  summary.normalButtleEnemyLevel = summary.bossButtleenemyLevel = static_cast<uint32_t>(quest.level);
+  summary.subjugationTargetEnemyId = static_cast<int32_t>(quest.enemies.back());
+  summary.effectiveAttrFire = Quest::EffectiveAttr::Enable;
+  summary.questResultRankThreshold = Thresholds(quest);
+  summary.classlimit = -1;
+  summary.canReceived = 1;
+  return summary;
+}
+
+Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area) {
+  Quest::AreaSummary summary;
+  summary.areaNo = area.number;
+  summary.category = CategoryOf(area.list);
+  for (auto& quest : area.quests)
+    if (IsOpen(account, area, quest)) summary.questList.push_back(Summarize(account, area, quest));
+  summary.questNum = static_cast<int32_t>(summary.questList.size());
+  summary.lockedQuestNum = static_cast<int32_t>(area.quests.size()) - summary.questNum;
+  summary.areaStatus = VictoryIn(account, area.quests.back().number) ? Quest::AreaStatus::Cleared
+                       : VictoryIn(account, area.quests[0].number)   ? Quest::AreaStatus::NotClear
+                                                                     : Quest::AreaStatus::New;
+  summary.endEncountTime = DateTime::Now() + TimeSpan{TimeSpan::TicksPerDay};
+  auto state = New<Quest::VessaAreaClearState>();
+  state->areaMedalTotal = MedalsIn(account, area);
+  state->areaCompleteMedalNum = MostMedals(area);
+  summary.areaClearState = Poly<Quest::AreaClearState>(state);
+  return summary;
+}
+
+Quest::Event EventOf(char cell) {
+  switch (cell) {
+    case 'i': return Quest::Event::ItemDrop;
+    case 'h': return Quest::Event::Gimmick;
+    case 'e': return Quest::Event::Enemy;
+    case 's': return Quest::Event::Social;
+    case 'B': return Quest::Event::Boss;
+    case 'x': return Quest::Event::BothBossSides;
+    default: return Quest::Event::None;
+  }
+}
+
+Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t row) {
+  auto met = New<Quest::SocialEncountUser>();
+  if (account.guests.empty()) return met;
+  auto& guest = account.guests[row % account.guests.size()];
+  met->userNo = static_cast<uint32_t>(guest.userno);
+  met->playerIdName = guest.playeridname, met->charaName = guest.charaname;
+  met->race = guest.racetype, met->sex = guest.sextype, met->classType = guest.classType;
+  met->level = static_cast<uint32_t>(guest.level);
+  met->comment = guest.vessacomment;
+  return met;
+}
+
+// The same each time that the quest is ordered, so its result follows from its number.
+std::vector<FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest) {
+  std::vector<FieldRow> rows;
+  std::size_t battles = 0;
+  for (std::size_t at = 0; at < quest.route.size(); at += 4) {
+    const auto cells = quest.route.substr(at, 3);
+    auto& row = rows.emplace_back();
+    const auto boost = [&](std::size_t lane) { return static_cast<Quest::PSE>((rows.size() + lane) % 5); };
+    row.leftEvent = EventOf(cells[0]), row.centerEvent = EventOf(cells[1]), row.rigthEvent = EventOf(cells[2]);
+    row.leftPSE = boost(0), row.centerPSE = boost(1), row.rightPSE = boost(2);
+    row.expByLow = 10 + 2 * quest.level;
+    row.corranByLow = 20 + 5 * quest.level;
+    row.hpRecoverRate = 50;
+    if (Contains(cells, "B"))
+      row.enemys = {{quest.enemies.back(), 1}};
+    else if (Contains(cells, "e"))
+      row.enemys = {{quest.enemies[battles++ % quest.enemies.size()], 1 + static_cast<uint32_t>(quest.level >= 5)}};
+    if (Contains(cells, "s")) row.encountUser = Meet(account, rows.size());
+    if (Contains(cells, "i")) {
+      const auto item = MakeFoundItem(rows.size());
+      row.dropItem = New<Quest::FieldDropItem>();
+      row.dropItem->masterNo = static_cast<uint64_t>(item.masterno);
+      row.dropItem->param0 = item.param0;
+      row.dropItem->rarity = item.rarity;
+    }
+  }
+  return rows;
+}
+
+void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
+  StandInAccount& account = call.account;
+  const auto [area, quest] = Find(static_cast<uint32_t>(call.Number("QUESTNO")));
+  const int64_t companion = call.Number("SUPPORTUSERNO");
+  const auto knows = [=](auto& people) {
+    return std::ranges::count(people, companion, [](auto& person) { return int64_t{person.userno}; }) > 0;
+  };
+  if (account.orderedQuest != 0)
+    call.result = ResultID::FAILED_QUEST_RECEIVED;
+  else if (!quest || !IsOpen(account, *area, *quest))
+    call.result = ResultID::FAILED_QUEST_NOT_FOUND;
+  else if (companion != 0 && !knows(account.friends) && !knows(account.guests))
+    call.result = ResultID::FAILED_SUPPORT_USER_MISSING;
+  else if (account.details.drive < quest->cost)
+    call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
+  if (call.result != 0) return;
+  account.details.drive = static_cast<uint16_t>(account.details.drive - quest->cost);
+  account.orderedQuest = quest->number;
+  auto& received = *reply.receivedQuest;
+  received.fieldRows = MakeRoute(account, *quest);
+  received.buff = account.details.updateBuff;
+  received.startMovieId = received.endMovieId = received.movieEnemyId = -1;
+  received.questStartDate = DateTime::Now();
+  received.questEndDate = received.questStartDate + TimeSpan{TimeSpan::TicksPerDay};
+}
+
+bool Learn(Character::CharaParameter& figures, uint32_t exp) {
+  const int before = figures.level;
+  figures.exp += static_cast<int32_t>(exp);
+  for (int needed = ExpPerLevel * figures.level; figures.exp >= figures.startexp + needed;
+       needed = ExpPerLevel * figures.level) {
+    figures.startexp += needed;
+    ++figures.level;
+    figures.hp = static_cast<uint16_t>(figures.hp + 20);
+    for (auto* figure : {&figures.strike, &figures.firearm, &figures.technic, &figures.skill, &figures.defence,
+                         &figures.reflexes, &figures.mental})
+      *figure = static_cast<uint16_t>(*figure + 5);
+  }
+  figures.requiredexp = figures.startexp + ExpPerLevel * figures.level - figures.exp;
+  return figures.level > before;
+}
+
+void AddItem(StandInAccount& account, std::vector<Quest::QuestResultItem>& items, const Item::CharaItemCommon& item,
+             Quest::ResultType type) {
+  const auto given = account.Give(item);
+  if (!given) return;
+  auto& shown = items.emplace_back();
+  static_cast<Item::CharaItemCommon&>(shown) = *given;
+  shown.resultType = type;
+}
+
+// Books what the quest has brought, in the account and in the reply.
+void Finish(StandInCall& call, QuestResultResponse& reply) {
+  StandInAccount& account = call.account;
+  const auto [area, quest] = Find(std::exchange(account.orderedQuest, 0));
+  if (!quest) {
+    call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
+    return;
+  }
+  auto& result = *reply.questResultInfo;
+  const auto rows = MakeRoute(account, *quest);
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);
+    result.addCorran1 += rows[i].corranByLow;
+    if (rows[i].dropItem) AddItem(account, reply.resultItems, MakeFoundItem(i + 1), Quest::ResultType::OnField);
+  }
+  result.addExp2 = result.addExp1, result.addCorran2 = result.addCorran1;  // nothing raises them
+
+  const auto medals = static_cast<uint32_t>(std::clamp<int64_t>(call.Number("MEDALNUM"), 0, MostMedals(*quest)));
+  const bool wasAreaWon = VictoryIn(account, area->quests.back().number);
+  if (!VictoryIn(account, quest->number)) {
+    account.victories.push_back({quest->number, 0});
+    AddItem(account, reply.resultItems, MakeRewardItem(quest->number), Quest::ResultType::QuestClearResult);
+    if (!reply.resultItems.empty()) reply.resultItems.back().newItem = 1;
+    if (quest != &area->quests.back()) result.nextQuestOpened = (quest + 1)->number;
+  }
+  auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
+  victory.medals = std::max(victory.medals, medals);
+  result.resultRank = RankFor(*quest, medals);
+  result.areaMedalTotal = MedalsIn(account, *area);
+  result.areaMedalMax = MostMedals(*area);
+  const StandInArea* next = area + 1;
+  if (!wasAreaWon && quest == &area->quests.back() && next < StandInAreas().data() + StandInAreas().size() &&
+      next->list == area->list) {
+    result.nextAreaOpened = static_cast<uint32_t>(next->number);
+    result.nextQuestOpened = next->quests[0].number;
+    reply.nonAllQuestClear = 1;
+  }
+
+  auto& details = account.details;
+  details.corran += result.addCorran2;
+  auto& figures = details.charaParameter.at(static_cast<std::size_t>(details.mainClass));
+  if (Learn(figures, result.addExp2)) reply.levelUp = LevelUp::LevelUp;
+  account.character.level = static_cast<decltype(account.character.level)>(figures.level);
+  const int64_t companion = call.Number("SUPPORTUSERNO");
+  for (auto& person : account.friends)
+    if (person.userno == companion) reply.goodJogFunPoint = person.getfun;
+  account.fun += static_cast<uint32_t>(reply.goodJogFunPoint);
+
+  reply.corran = details.corran;
+  reply.charaParameter = details.charaParameter;
+  reply.drive = details.drive, reply.maxdrive = details.maxdrive;
+  reply.chipCost = details.chipCost;
+  reply.rematchInfo->extraDrive = details.extraDrive;
+}
+}  // namespace
+
+// Drive points are paid with the order. A quest that is left brings nothing and gives nothing back.
+void AnswerQuests(StandIn& server) {
+  server.On([](StandInCall& call, GetQuestListResponse& reply) {
+    const StandInAccount& account = call.account;
+    const auto list = static_cast<GetQuestType>(call.Number("GETQUESTTYPE"));
+    reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
+    for (auto& area : StandInAreas())
+      if (area.list == list && IsOpen(account, area))
+        reply.questCounterInfo->areaList.push_back(Summarize(account, area));
+    reply.urgentQuestCounterInfo = nullptr;
+    reply.questCompleteInfo->clearStates.assign(4, 0);
+    reply.serverTimeNow = DateTime::Now();
+  });
+  server.On([](StandInCall& call, ReceiveQuestOrderResponse& reply) { Order(call, reply); });
+  server.On([](StandInCall& call, QuestResultResponse& reply) { Finish(call, reply); });
+  server.On([](StandInCall& call, CancelQuestOrderResponse&) { call.account.orderedQuest = 0; });
+}
