@@ -31,11 +31,6 @@ EnemyAct::EnemyAct() {
   for (auto* notifier : object->GetAllBelow<EnemyAnimEventNotifier>(true)) notifier->parent = this;
 }
 
-EnemyAct::~EnemyAct() {
-  if (ParticleEffectManager* effects = Global::particleEffectManager; effects && EffectLabel != effects->None)
-    effects->ReturnLabel(ParticleEffectManager::Category::Enemy, EffectLabel);
-}
-
 void EnemyAnimEventNotifier::OnClipEvent(const ClipEvent& event, const ClipState& state) {
   if (parent) parent->OnClipEvent(event, state);
 }

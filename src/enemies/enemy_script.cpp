@@ -5,7 +5,9 @@
 #include <cstdio>
 
 #include "battle/actor/entity_player.hpp"
+#include "battle/battle_common_se.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/target_collection.hpp"
@@ -331,7 +333,7 @@ void EnemyScript::OnDisappeared() {
 void EnemyScript::OnDisappear() {
   if (!death.effect.empty())
     EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale, m_fBaseScale);
-  m_SEBase.PlayDeath();
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnEnemyDeath(object->Position(), RaceName);
 }
 
 // Effects

@@ -1,22 +1,12 @@
 #pragma once
+#include <map>
 #include <string>
 
-#include "base/unbuilt.hpp"
 #include "battle/effects/entity_effect.hpp"
-#include "engine/scene_object.hpp"
+#include "resources/resource_ware_house.hpp"
 
-// How an effect shows, apart from what its designer gave it.
-struct EffectOption {
-  bool DisableAttachRotation = false, EnableAttachScale = false;
-  bool EnableLockPositionY = false;
-  float LockPositionY = 0;
-  Vec3 EffectScale{1, 1, 1};
-  float DelayTime = 0, EffectLife = 0;  // seconds; 0: without
-  float LoopLife = -1;                  // seconds until its repeating parts stop; below 0: never
-  float Speed = 1;
-};
-
-// Makes particle effects. One that has not been loaded does not show, and the answer is none: callers go on.
+// Makes particle effects by their names. Battles load theirs beforehand. One that nobody has loaded is ordered when it
+// is asked for: until it has come it does not show, and the answer is none. Callers go on.
 class ParticleEffectManager : public Component {
  public:
   enum class Category { Chip, ChipCommon, Enemy, Technique, PhotonArts, Action, Weapon, Buff, Ghost, Event, All };
@@ -24,44 +14,73 @@ class ParticleEffectManager : public Component {
   struct ResourceKey {
     Category category;
     std::string name;
-    bool operator==(const ResourceKey&) const = default;
+    auto operator<=>(const ResourceKey&) const = default;
   };
 
-  // Effects of one owner, to end them together.
+  // Effects of one owner, to end them together. Everybody gets a number of its own.
   using Label = int;
   static constexpr Label None = -1;
+  Label OrderLabel(Category) { return ++lastLabel_; }
 
-  void Init() UNBUILT
+  void Init();
 
   // It repeats until it is killed.
-  EntityEffect* CreateLoop_Direct(const ResourceKey&, Label, Vec3 /*position*/, Quat, const EffectOption& = {})
-      UNBUILT_RETURN(nullptr);
-  EntityEffect* CreateLoop_Target(const ResourceKey&, Label, SceneObject* /*target*/, Vec3 /*offset*/ = {},
-                                  Vec3 /*degrees*/ = {}, const EffectOption& = {}) UNBUILT_RETURN(nullptr);
-  EntityEffect* CreateLoop_Connect(const ResourceKey&, Label, SceneObject* /*from*/, SceneObject* /*to*/,
-                                   const EffectOption& = {}) UNBUILT_RETURN(nullptr);
-  // It ends by itself.
-  EntityEffect* CreateOneShot_Direct(const ResourceKey&, Label, Vec3 /*position*/, Quat, const EffectOption& = {})
-      UNBUILT_RETURN(nullptr);
-  EntityEffect* CreateOneShot_Target(const ResourceKey&, Label, SceneObject* /*target*/, Vec3 /*offset*/ = {},
-                                     Vec3 /*degrees*/ = {}, const EffectOption& = {}) UNBUILT_RETURN(nullptr);
-
-  Label OrderLabel(Category) UNBUILT_RETURN(None);
-  void ReturnLabel(Category, Label) UNBUILT
-  void Kill(Handle<EntityEffect>& effect) {
-    if (effect) effect->object->Destroy();
-    effect = nullptr;
+  EntityEffect* CreateLoop_Direct(const ResourceKey& key, Label label, Vec3 position, Quat rotation,
+                                  const EffectOption& option = {}) {
+    return Create(false, key, label, position, rotation, option);
   }
-  void Kill(Category, Label = None) UNBUILT  // None: all of the category
-  void Pause() UNBUILT
-  void Play() UNBUILT
+  EntityEffect* CreateLoop_Target(const ResourceKey& key, Label label, SceneObject* target, Vec3 offset = {},
+                                  Vec3 degrees = {}, const EffectOption& option = {}) {
+    return Create(false, key, label, target, offset, degrees, option);
+  }
+  EntityEffect* CreateLoop_Connect(const ResourceKey& key, Label label, SceneObject* from, SceneObject* to,
+                                   const EffectOption& option = {}) {
+    return Create(false, key, label, from, to, option);
+  }
+  // It ends by itself.
+  EntityEffect* CreateOneShot_Direct(const ResourceKey& key, Label label, Vec3 position, Quat rotation,
+                                     const EffectOption& option = {}) {
+    return Create(true, key, label, position, rotation, option);
+  }
+  EntityEffect* CreateOneShot_Target(const ResourceKey& key, Label label, SceneObject* target, Vec3 offset = {},
+                                     Vec3 degrees = {}, const EffectOption& option = {}) {
+    return Create(true, key, label, target, offset, degrees, option);
+  }
+  EntityEffect* CreateOneShot_Connect(const ResourceKey& key, Label label, SceneObject* from, SceneObject* to,
+                                      const EffectOption& option = {}) {
+    return Create(true, key, label, from, to, option);
+  }
 
-  // Effects load one after another.
-  void AddLoadResource(const ResourceKey&) UNBUILT
-  void StartLoadResource() UNBUILT
-  bool IsLoadResourceFinish() const UNBUILT_RETURN(true);
-  bool IsLoadFailed() const UNBUILT_RETURN(false);
-  void RetryLoadResource() UNBUILT
-  void UnloadResource(const ResourceKey&) UNBUILT
-  void UnloadResource(Category) UNBUILT
+  enum class Control { Duration, OneShot, All };  // those that repeat, those that end by themselves
+  void Kill(Handle<EntityEffect>& effect);
+  void Kill(Category category, Label label = None, Control control = Control::All);  // None: whoever has made them
+  void Pause() { isPaused_ = true; }  // all of them; who has paused its own plays it again itself
+  void Play() { isPaused_ = false; }
+  bool IsPaused() const { return isPaused_; }
+
+  // An effect stays loaded until it has been unloaded as often, or with its category.
+  void AddLoadResource(const ResourceKey& key);
+  bool IsLoadResourceFinish() const;  // nothing is on its way any more, and nothing has failed
+  bool IsLoadFailed() const;
+  void RetryLoadResource();
+  void UnloadResource(const ResourceKey& key);
+  void UnloadResource(Category category);
+
+ private:
+  struct Resource {
+    int count = 0;
+    ResourceWareHouse::OrderTicket ticket;
+  };
+  Resource& Ordered(const ResourceKey& key);
+  EntityEffect* Make(bool isOneShot, const ResourceKey& key, Label label, const EffectOption& option);
+  EntityEffect* Create(bool isOneShot, const ResourceKey& key, Label label, Vec3 position, Quat rotation,
+                       const EffectOption& option);
+  EntityEffect* Create(bool isOneShot, const ResourceKey& key, Label label, SceneObject* target, Vec3 offset,
+                       Vec3 degrees, const EffectOption& option);
+  EntityEffect* Create(bool isOneShot, const ResourceKey& key, Label label, SceneObject* from, SceneObject* to,
+                       const EffectOption& option);
+
+  std::map<ResourceKey, Resource> resources_;
+  Label lastLabel_ = 0;
+  bool isPaused_ = false;
 };

@@ -1,0 +1,120 @@
+#include "battle/snd_player.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "state/global_system.hpp"
+#include "ui/frame.hpp"
+
+float SndPlayer::CategoryVolume() const {
+  const auto& settings = Global::system->SystemData.storage;
+  switch (category) {
+    case Category::BGM: return settings.BGMVolume;
+    case Category::Voice: return settings.VoiceVolume;
+    default: return settings.SEVolume;
+  }
+}
+
+void SndPlayer::OnWake() {
+  source_ = object->GetOrAdd<AudioSource>();
+  if (!source_->clip) source_->clip = (silence_ = std::make_unique<AudioClip>(object->name, 0.5f)).get();
+  source_->volume = CategoryVolume();
+}
+void SndPlayer::OnFirstFrame() {
+  if (source_->IsPlaying()) request_ = mode_ = Mode::Play;
+}
+
+void SndPlayer::Request(Mode mode, int fadeFrames) {
+  object->SetActive(true);
+  if (request_ == mode) return;
+  request_ = mode;
+  fadeLength_ = static_cast<float>(std::max(fadeFrames, 0));
+  fadeFrame_ = mode == Mode::Stop || mode == Mode::Pause ? fadeLength_ : 0;
+  if (mode != Mode::Stop) isOneShot_ = false;
+}
+void SndPlayer::ReqPause(int fadeFrames) {
+  if (object->IsActive()) Request(Mode::Pause, fadeFrames);
+}
+void SndPlayer::PlayOneShot() {
+  object->SetActive(true);
+  source_->volume = CategoryVolume();
+  source_->PlayOnce(*source_->clip);
+  isOneShot_ = true;
+}
+void SndPlayer::StopOneShot() {
+  if (isOneShot_) End();
+}
+void SndPlayer::End() {
+  fadeLength_ = 0;
+  isOneShot_ = false;
+  object->SetActive(false);  // the source stops with it
+}
+
+void SndPlayer::OnLateFrame() {
+  CarryOut();
+  if (fadeLength_ > 0) Fade();
+  if (mode_ != Mode::Pause && !source_->IsPlaying()) End();
+}
+
+void SndPlayer::CarryOut() {
+  const bool mayStart = request_ == Mode::Play || request_ == Mode::PlayFromScratch;
+  if (mode_ == Mode::Play && request_ == Mode::Play) {
+    if (source_->IsPlaying())
+      source_->volume = CategoryVolume();
+    else
+      request_ = mode_ = Mode::Stop, fadeLength_ = 0;
+  } else if (mayStart) {
+    mode_ == Mode::Pause ? source_->UnPause() : source_->Play();
+    source_->volume = CategoryVolume();
+    request_ = mode_ = Mode::Play;
+  } else if (request_ != mode_ && mode_ != Mode::Stop) {
+    mode_ = request_;
+    if (fadeLength_ == 0) mode_ == Mode::Stop ? source_->Stop() : source_->Pause();
+  }
+}
+
+void SndPlayer::Fade() {
+  const float volume = CategoryVolume(), step = Frame::deltaFrame();
+  fadeFrame_ += mode_ == Mode::Play ? step : -step;
+  const bool hasEnded = mode_ == Mode::Play ? fadeFrame_ >= fadeLength_ : fadeFrame_ <= 0;
+  source_->volume = hasEnded ? volume : volume * std::clamp(fadeFrame_ / fadeLength_, 0.0f, 1.0f);
+  if (!hasEnded) return;
+  fadeLength_ = 0;
+  if (mode_ == Mode::Stop) source_->Stop();
+  if (mode_ == Mode::Pause) source_->Pause();
+}
+
+void SoundSet::OnBuilt() {
+  for (SndPlayer* player : object->GetAllBelow<SndPlayer>(true)) players_.emplace_back(player);
+}
+
+SndPlayer* SoundSet::Play(std::string_view sound, Vec3 position, int limit) {
+  SndPlayer *free = nullptr, *first = nullptr;
+  int count = 0;
+  for (auto& player : players_) {
+    if (!player || player->object->name != sound) continue;
+    if (!first) first = player;
+    if (!free && !player->IsPlaying()) free = player;
+    ++count;
+  }
+  if (!free) {
+    if (count >= limit) return nullptr;
+    SceneObject* made = first ? first->object->Clone() : SceneObject::New("", object);
+    made->name = sound;
+    players_.emplace_back(free = made->GetOrAdd<SndPlayer>());
+  }
+  free->SetPosition(position);
+  free->ReqPlay();
+  return free;
+}
+void SoundSet::StopFirst(std::string_view sound) {
+  for (auto& player : players_)
+    if (player && player->object->name == sound && player->IsPlaying()) return player->ReqStop();
+}
+
+Running StopAtEnd(SndPlayer* player) {
+  if (!player) return nullptr;
+  return Running(player, [handle = HandleTo(player)](void*) {
+    if (handle) handle->ReqStop(5);
+  });
+}

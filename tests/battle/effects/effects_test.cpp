@@ -1,0 +1,138 @@
+#include "battle/effects/effect_instance.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
+#include "battle/effects/running.hpp"
+#include "support/battlefield.hpp"
+
+using Effects = ParticleEffectManager;
+using Category = Effects::Category;
+
+namespace {
+struct EffectsTest : testing::Test, Battlefield {
+  Effects& effects = *Global::particleEffectManager;
+
+  int Count() const { return static_cast<int>(effects.object->GetAllBelow<EntityEffect>().size()); }
+  // Of the effects that the game draws itself.
+  int Shown(const std::string& name) const {
+    int count = 0;
+    for (auto* particles : effects.object->GetAllBelow<ParticleSystem>()) count += particles->object->name == name;
+    return count;
+  }
+};
+}  // namespace
+
+TEST_F(EffectsTest, EndByThemselvesOrWhenTheyAreKilled) {
+  effects.CreateOneShot_Direct({Category::Enemy, "EN1534_Breath_Hit"}, Effects::None, {1, 2, 3}, {});
+  Handle<EntityEffect> loop = effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {});
+  Running held = KillAtEnd(effects.CreateLoop_Direct({Category::Buff, "Adverse_Blindness"}, Effects::None, {}, {}));
+  EXPECT_EQ(Count(), 3);
+  Wait(5);
+  EXPECT_EQ(Count(), 2);
+  held = nullptr;
+  effects.Kill(loop);
+  EXPECT_FALSE(loop);
+  Wait(0.1f);
+  EXPECT_EQ(Count(), 0);
+
+  loop = effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {});
+  loop->ImmediateLoopBreak();
+  Wait(1);
+  ASSERT_TRUE(loop) << "whoever made it kills it";
+  EXPECT_TRUE(loop->Root()->GetBelow<ParticleSystem>()->HasStopped());
+}
+
+TEST_F(EffectsTest, AreKilledByOwnerOrKind) {
+  const auto mine = effects.OrderLabel(Category::Enemy), others = effects.OrderLabel(Category::Enemy);
+  auto make = [&](Category category, Effects::Label label) {
+    effects.CreateLoop_Direct({category, "Glow"}, label, {}, {});
+    effects.CreateOneShot_Direct({category, "Glow"}, label, {}, {});
+  };
+  make(Category::Enemy, mine), make(Category::Enemy, others), make(Category::Chip, Effects::None);
+  auto left = [&] { return Wait(0.02f), Count(); };
+  effects.Kill(Category::Enemy, mine, Effects::Control::OneShot);
+  EXPECT_EQ(left(), 5);
+  effects.Kill(Category::Enemy, mine);
+  EXPECT_EQ(left(), 4);
+  effects.Kill(Category::Enemy);
+  EXPECT_EQ(left(), 2);
+  effects.Kill(Category::All);
+  EXPECT_EQ(left(), 0);
+}
+
+TEST_F(EffectsTest, GoWithTheirTargetsAndStayWhenThoseAreGone) {
+  SceneObject *from = SceneObject::New("From"), *to = SceneObject::New("To");
+  from->localPosition = {0, 3, 0}, to->localPosition = {4, 3, 0};
+  from->localRotation = Quat::Euler({0, 90, 0});
+  const Effects::ResourceKey key{Category::Enemy, "Glow"};
+  auto* worn = effects.CreateLoop_Target(key, Effects::None, from, {0, 1, 0});
+  auto* onGround = effects.CreateLoop_Target(key, Effects::None, from, {}, {},
+                                             {.DisableAttachRotation = true, .EnableLockPositionY = true});
+  auto* wire = effects.CreateLoop_Connect(key, Effects::None, from, to);
+  EXPECT_EQ(worn->Root()->Position(), (Vec3{0, 4, 0}));
+  EXPECT_EQ(onGround->object->Position(), (Vec3{0, 0, 0}));
+  EXPECT_EQ(onGround->object->Rotation(), Quat());
+  EXPECT_FLOAT_EQ(wire->Root()->Get<ParticleSystem>()->length, 4);
+  EXPECT_NEAR((wire->object->Rotation() * Forward).x, 1, 1e-5f);
+  from->localPosition = {2, 3, 0};
+  Wait(0.02f);
+  EXPECT_EQ(worn->object->Position(), (Vec3{2, 3, 0}));
+  EXPECT_FLOAT_EQ(wire->Root()->Get<ParticleSystem>()->length, 2);
+  from->DestroyNow();
+  Wait(0.1f);
+  EXPECT_EQ(worn->object->Position(), (Vec3{2, 3, 0}));
+}
+
+TEST_F(EffectsTest, StandStillInPausesAndDelays) {
+  auto* effect = effects.CreateOneShot_Direct({Category::Enemy, "Glow"}, Effects::None, {}, {},
+                                              {.DelayTime = 0.5f, .EffectLife = 1, .Speed = 2});
+  Handle<EntityEffect> handle = effect;
+  auto isVisibleAfter = [&](float seconds) { return Wait(seconds), static_cast<bool>(handle); };
+  const float life = effect->Root()->Get<ParticleSystem>()->seconds / 2;  // at twice the speed
+  EXPECT_TRUE(isVisibleAfter(0.24f + life - 0.04f));
+  effects.Pause();
+  effect->Pause();
+  EXPECT_TRUE(isVisibleAfter(3));
+  effects.Play();
+  EXPECT_TRUE(isVisibleAfter(3)) << "its owner has paused it, too";
+  effect->Play();
+  EXPECT_FALSE(isVisibleAfter(0.12f));
+}
+
+TEST_F(EffectsTest, OfTheGameTakeTurns) {
+  for (int i = 0; i < 5; ++i) EffectInstance::Request("SlashHitmark", Vec3{});
+  EXPECT_EQ(Shown("SlashHitmark"), 3);
+  SceneObject* enemy = SceneObject::New("Enemy");
+  std::vector<int> held;
+  for (int i = 0; i < 4; ++i) held.push_back(EffectInstance::Request("EN1518_Fireball", enemy));
+  Wait(2);
+  EXPECT_EQ(Shown("SlashHitmark"), 0);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 4) << "as long as they are asked for";
+  EffectInstance::Kill(held[1]);
+  EffectInstance::Kill(held[1]);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 3);
+  const int next = EffectInstance::Request("EN1518_Fireball", enemy);
+  EffectInstance::Kill(held[1]);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 4) << "an old number does not end the next one";
+  EXPECT_NE(next, held[1]);
+  enemy->DestroyNow();
+  Wait(0.02f);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 0);
+
+  EffectInstance::Request("GroundSmoke", Vec3{});
+  GameSystem::PauseOn(GameSystem::Pause::EFFECT, *player);
+  Wait(2);
+  EXPECT_EQ(Shown("GroundSmoke"), 1);
+  EffectInstance::Kill();
+  EXPECT_EQ(Shown("GroundSmoke"), 0);
+}
+
+TEST_F(EffectsTest, LoadUntilTheyAreUnloadedAsOften) {
+  const Effects::ResourceKey key{Category::Chip, "Glow"};
+  effects.AddLoadResource(key);
+  effects.AddLoadResource(key);
+  effects.UnloadResource(key);
+  EXPECT_TRUE(effects.IsLoadResourceFinish()) << "what the catalogue does not have counts as loaded";
+  EXPECT_FALSE(effects.IsLoadFailed());
+  effects.UnloadResource(key);
+  effects.UnloadResource(key);
+  EXPECT_TRUE(effects.CreateOneShot_Direct(key, Effects::None, {}, {})) << "ordered when it is asked for";
+}
