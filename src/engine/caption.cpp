@@ -22,7 +22,9 @@ std::string Words(const SceneObject& object) {
     std::string_view word = name.substr(0, end);
     name.remove_prefix(end);
     if (word.starts_with('_')) word.remove_prefix(1);
-    if (!word.empty() && std::ranges::find(noise, word) == std::end(noise))
+    // Controls of a list are numbered.
+    const std::string_view kind = word.substr(0, word.find_last_not_of("0123456789") + 1);
+    if (!word.empty() && std::ranges::find(noise, kind) == std::end(noise))
       words += (words.empty() ? "" : " ") + std::string(word);
   }
   return words;

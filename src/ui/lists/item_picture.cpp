@@ -3,10 +3,34 @@
 #include "framework/scene/scene.hpp"
 #include "resources/icon_target.hpp"
 
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
+
+namespace {
+// Money has no picture of its own.
+std::string MoneySpriteOf(const Parameter::Item::MasterNO& item) {
+  if (item.Kind == KindID::Corran) return "ui_item_corran";
+  if (item.Kind != KindID::Charges) return "";
+  switch (item.Type) {
+    case TypeID::VeltraneBillingBonusPoint: return "ranking_itemicon";
+    case TypeID::VeltraneBillingFun: return "b_icon_fun_large";
+    case TypeID::VeltraneBillingPlumkinCoin: return "plumkincoin_large";
+    default: return "ui_item_category_22";
+  }
+}
+
+ItemIconManager::TargetID TargetOf(const Parameter::Item::MasterNO& item, bool isLarge) {
+  using enum ItemIconManager::TargetID;
+  if (ItemSerializer::CommonData::IsRebootItem(item)) return RebootOnly;
+  if (item.Kind == KindID::PetEgg) return PetEgg;
+  if (item.Kind == KindID::Gadget) return Gadget;
+  const bool isCandy = item.Kind == KindID::Stack && item.Type >= TypeID::Parfait && item.Type <= TypeID::Jelly;
+  return isCandy ? PetCandy : GetTargetID(item.Kind, isLarge);
+}
+}  // namespace
+
 ItemIconManager::Picture PictureOf(const Parameter::Item::MasterNO& item, uint64_t icon, bool isLarge) {
-  const bool isReboot = ItemSerializer::CommonData::IsRebootItem(item);
-  const auto target = isReboot ? ItemIconManager::TargetID::RebootOnly : GetTargetID(item.Kind, isLarge);
-  return {target, icon, item.Kind, item.Type};
+  return {TargetOf(item, isLarge), icon, item.Kind, item.Type};
 }
 
 Task CoShowItemPicture(Handle<AtlasSprite> sprite, ItemIconManager::Picture picture) {
@@ -16,12 +40,30 @@ Task CoShowItemPicture(Handle<AtlasSprite> sprite, ItemIconManager::Picture pict
   sprite->object->SetActive(true);
 }
 
+void ItemPicture::OnBuilt() { atlas_ = icon->renderer->material.mainTexture; }
+
+void ItemPicture::ShowPart(std::string_view identifier) {
+  icon->renderer->material.mainTexture = atlas_;
+  icon->SetIdentifier(identifier);
+  icon->ResetUV();
+}
+
 void ItemPicture::Show(const ItemIconManager::Picture& picture) {
   if (picture == picture_) return;  // it is there or on its way
   picture_ = picture;
   isShown_ = false;
-  icon->SetIdentifier(placeholder);
+  ShowPart(placeholder);
   if (IsRunning()) OnActivated();
+}
+
+void ItemPicture::Show(const Parameter::Item::CommonData& item) {
+  const std::string sprite = MoneySpriteOf(item);
+  if (sprite.empty()) return Show(PictureOf(item));
+  load_.Stop();
+  loading->SetActive(false);
+  picture_ = {};
+  isShown_ = true;
+  ShowPart(sprite);
 }
 
 void ItemPicture::OnActivated() {

@@ -24,12 +24,16 @@ class ItemPicture : public Component {
   std::string placeholder = "d_0138";  // until it has come; chips have "d_0135"
 
   void Show(const ItemIconManager::Picture& picture);
-  void Show(const Parameter::Item::CommonData& item) { Show(PictureOf(item)); }
+  void Show(const Parameter::Item::CommonData& item);  // money too, whose pictures come with the interface
 
+  void OnBuilt() override;
   void OnActivated() override;
 
  private:
+  void ShowPart(std::string_view identifier);  // of the interface's atlas
   Task CoLoad();
+
+  Handle<Texture> atlas_;
 
   ItemIconManager::Picture picture_;
   Ticket load_;

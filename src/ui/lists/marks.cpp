@@ -2,6 +2,13 @@
 
 #include <algorithm>
 
+float PulsingAlpha() {
+  constexpr double period = 1.5;  // seconds
+  const double turns = Clock::Now() / period;
+  const double wave = 1 - std::abs(2 * (turns - std::floor(turns)) - 1);
+  return static_cast<float>(std::min(wave / 0.8, 1.0));
+}
+
 void ShowMark(AtlasSprite& mark, const std::string& identifier) {
   mark.object->SetActive(!identifier.empty());
   if (!identifier.empty()) mark.SetIdentifier(identifier);

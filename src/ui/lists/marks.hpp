@@ -17,6 +17,13 @@ inline bool IsBeat(float seconds) {
   return std::floor(Clock::Now() / seconds) != std::floor((Clock::Now() - Clock::Delta()) / seconds);
 }
 
+// How much is seen now of marks such as "new" on the entries of a list: they come and go, all together.
+float PulsingAlpha();
+struct PulsingMark : Component {
+  Child<AtlasSprite> sprite{this, ""};
+  void OnFrame() override { sprite->color.a = PulsingAlpha(); }
+};
+
 // Shows that part of the atlas, or hides the mark when there is none.
 void ShowMark(AtlasSprite& mark, const std::string& identifier);
 

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/text_mesh.hpp"
+#include "net/messages/item.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
+
+// The picture of something that the player gets: an item, a chip or money, how rare it is and how many there are.
+class RewardItem : public Component {
+ public:
+  Child<ItemPicture> picture{this, "Item"};
+  Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
+  Child<RarityBadge> rarity{this, "Rarity"};  // of weapons
+  Child<AtlasSprite> weaponType{this, "WeaponType", Hidden};
+  Child<TextMesh> number{this, "Number"};
+
+  void Show(const Parameter::Item::CommonData& item, int64_t count = 0);  // of what is counted; 0 isn't shown
+};
+
+// Whether the player gets a number of it rather than this very item.
+bool IsCounted(Definition::Item::KindID kind);

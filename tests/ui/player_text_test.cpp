@@ -1,0 +1,36 @@
+#include "ui/player_text.hpp"
+
+#include <gtest/gtest.h>
+
+#include "base/text.hpp"
+#include "engine/engine.hpp"
+#include "engine/text_mesh.hpp"
+
+TEST(PlayerText, IsShownAsItStands) {
+  const std::pair<const char*, const char*> texts[]{
+      {"Ann", "Ann"},
+      {"<color=red>Ann</color>", "＜color=red>Ann＜/color>"},
+      {"I <3 you > me", "I <3 you > me"},
+      {"<b<b>", "<b＜b>"},
+      {"<i", "<i"},
+      {"a\r\nb\tc\xE2\x80\xAE", "a\nb c "},  // the last one turns the direction
+      {"Ωμέγα عربي 名前", "Ωμέγα عربي 名前"},
+  };
+  for (auto& [written, shown] : texts) EXPECT_EQ(PlayerText::Plain(written), shown);
+
+  std::string tags;
+  for (int i = 0; i < 10000; ++i) tags += i % 2 ? "<size=99>" : "<";
+  Engine engine;
+  TextMesh* mesh = SceneObject::New("Text")->Add<TextMesh>();
+  mesh->text = PlayerText::Plain(tags);
+  EXPECT_EQ(mesh->PlainText(), mesh->text);
+}
+
+TEST(PlayerText, ALineIsNoLongerThanItsPlace) {
+  EXPECT_EQ(PlayerText::Line("12345", 5), "12345");
+  EXPECT_EQ(PlayerText::Line("123456", 5), "1234…");
+  EXPECT_EQ(PlayerText::Line("1\n2", 5), "1 2");
+  EXPECT_EQ(PlayerText::Line("123😀456", 5), "123…");  // not half of a letter
+  EXPECT_EQ(Length(PlayerText::Line(std::string(10000, 'x'))), 24);
+  EXPECT_EQ(PlayerText::NameOf("", "Ann"), "Ann");
+}
