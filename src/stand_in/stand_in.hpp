@@ -85,6 +85,7 @@ void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
 void AnswerFriends(StandIn& server);
 void AnswerDepots(StandIn& server);
+void AnswerEquipment(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);

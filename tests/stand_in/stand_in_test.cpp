@@ -4,6 +4,7 @@
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
+#include "definitions/chip_setting.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
@@ -316,6 +317,27 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   server->account.details.drive = static_cast<uint16_t>(quest.consumeDriveValue - 1);
   EXPECT_EQ(order(quest.questNo).result.ID, ResultID::FAILED_DRIVE_NOT_ENOUGH);
   EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
+}
+
+TEST_F(StandInTest, PalettesHoldOnlyWhatThePlayerHas) {
+  using namespace Definition::ChipSetting;
+  LogIn();
+  const auto& details = server->account.details;
+  const auto change = [&](int64_t weapon) {
+    Parameter::Item::ChildrenChip child;
+    child.paletteNo = 2, child.ParentSlotNo = CHIP_SLOT_TYPE_CHIP1, child.ChildSlotNo = 1, child.ItemNO = 20000002;
+    return Await(Comm().CoCall(Api::ChangeMobilePalette(
+                     1, 2, 0, {{2, CHIP_SLOT_TYPE_WEP, weapon}, {2, CHIP_SLOT_TYPE_CHIP1, 20000001}}, {child})))
+        .result.ID;
+  };
+  EXPECT_EQ(change(1), ResultID::FAILED_ITEM_NOT_HAVING);
+  EXPECT_EQ(details.palettes.size(), 0u);
+  EXPECT_EQ(change(20000014), 0);
+  EXPECT_EQ(details.selectPaletteNo, 2);
+  EXPECT_EQ(details.palettes[2].weapon, 20000014u);
+  ASSERT_EQ(details.palettes[2].childrenChip.size(), 1u);
+  EXPECT_EQ(details.palettes[2].childrenChip[0].parentItemNo, 20000001);
+  EXPECT_THAT(details.palettes[2].childrenChip[0].childItemNos, ElementsAre(0, 20000002, 0));
 }
 
 TEST_F(StandInTest, KeepsWhateverPlayersWrite) {

@@ -6,6 +6,7 @@
 #include "content/text_database.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
+#include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip.hpp"
 #include "net/messages/item_extras.hpp"
@@ -18,13 +19,13 @@ using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
 namespace {
-constexpr int AbilityID = 1;  // all chips have it
+constexpr int AbilityIDs[]{1, 2};  // the chips have them in turn
 
 // What there is in this world. Its index is its place here, from 1.
 constexpr struct {
   TypeID type;
   const char* name;
-  int rarity, element, cost;
+  int rarity, element, cost;  // a child chip costs its parent a third of its rarity
 } Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6}, {TypeID::SpecialVessa, "Frost", 3, 2, 6},
           {TypeID::Darker, "Night", 5, 6, 9},       {TypeID::Darker, "Thorn", 2, 6, 4},
           {TypeID::Native, "Grove", 4, 4, 7},       {TypeID::Dragon, "Scale", 7, 1, 12},
@@ -34,6 +35,27 @@ constexpr struct {
   const char* name;
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
+// With its strikes, shots and techniques, or what protects from them; clothes have the number of their model.
+constexpr struct {
+  KindID kind;
+  TypeID type;
+  const char* name;
+  int rarity;
+  std::array<int, 3> figures;
+} Equipment[]{{KindID::Weapon, TypeID::WeaponSword, "Oak Blade", 1, {60, 0, 0}},
+              {KindID::Weapon, TypeID::WeaponSword, "Grey Blade", 4, {140, 0, 0}},
+              {KindID::Weapon, TypeID::WeaponAssaultRifle, "Long Rifle", 3, {0, 110, 0}},
+              {KindID::Weapon, TypeID::WeaponRod, "Ash Rod", 3, {0, 0, 120}},
+              {KindID::Addon, TypeID::AddonRear, "Back Plate", 2, {20, 15, 10}},
+              {KindID::Addon, TypeID::AddonArm, "Arm Plate", 2, {15, 20, 10}},
+              {KindID::Addon, TypeID::AddonLeg, "Leg Plate", 2, {10, 15, 20}},
+              {KindID::Addon, TypeID::AddonSub, "Charm", 5, {18, 18, 18}},
+              {KindID::Costume, TypeID::Costume2, "Field Dress", 3, {10001}},
+              {KindID::Costume, TypeID::Costume2, "Evening Dress", 7, {10002}},
+              {KindID::Parts, TypeID::PartsBody2, "Steel Body", 3, {50001}},
+              {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
+              {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},
+              {KindID::Parts, TypeID::PartsLeg2, "Steel Legs", 3, {50001}}};
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
   CharaItemCommon item;
@@ -51,14 +73,18 @@ void AddItems(StandInContent& content) {
     const auto table = Database::GetTextID(KindID::Chip, Chips[i].type, 0);
     AddRow<Assign::TypeInt>(chips[table], static_cast<int>(i + 1), Chips[i].name);
   }
-  AddRow<Assign::TypeInt>(chips[Contents::TextID::Name_Chip_ActiveName], AbilityID, "Steady Hand");
+  auto& abilityNames = chips[Contents::TextID::Name_Chip_ActiveName];
+  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[0], "Steady Hand");
+  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[1], "Quick Eye");
   for (auto& [id, table] : chips) content.text.Add(id, table);
 
   Contents::Regulation::Chip_AbilityParameter::Format abilities;
-  auto& ability = abilities.Information.emplace_back();
-  ability.ID = ability.AbilityID = AbilityID;
-  ability.MaxLV = 5, ability.Type = 1;
-  ability.LimitWeapons.assign(18, true);
+  for (int id : AbilityIDs) {
+    auto& ability = abilities.Information.emplace_back();
+    ability.ID = ability.AbilityID = id;
+    ability.MaxLV = 5, ability.Type = 1;
+    ability.LimitWeapons.assign(18, true);
+  }
   content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
 
   Item::Format medicine;
@@ -68,7 +94,57 @@ void AddItems(StandInContent& content) {
                                          static_cast<int>(i + 1)},
                              Medicine[i].name);
   content.text.Add(Contents::TextID::Item_Stack_Heal, medicine);
+
+  std::map<Contents::TextID, Item::Format> equipment;
+  for (std::size_t i = 0; i < std::size(Equipment); ++i) {
+    const auto& [kind, type, name, rarity, figures] = Equipment[i];
+    AddRow<Assign::Type4Int>(equipment[Database::GetTextID(kind, type, 0)],
+                             std::vector{static_cast<int>(kind), static_cast<int>(type), 0, static_cast<int>(i + 1)},
+                             name);
+  }
+  for (auto& [id, table] : equipment) content.text.Add(id, table);
 }
+
+namespace {
+Ref<CharaItemExParams> ExtrasOf(KindID kind, const std::array<int, 3>& figures) {
+  if (kind == KindID::Weapon) {
+    auto extras = New<WeaponExParams>();
+    std::tie(extras->maxstrike, extras->maxfirearm, extras->maxtechnic) = std::tuple_cat(figures);
+    extras->minstrike = extras->maxstrike / 2;
+    extras->minfirearm = extras->maxfirearm / 2;
+    extras->mintechnic = extras->maxtechnic / 2;
+    extras->attribute = -1;
+    return extras;
+  }
+  if (kind == KindID::Addon) {
+    auto extras = New<AddonExParams>();
+    std::tie(extras->defence, extras->reflexes, extras->mental) = std::tuple_cat(figures);
+    return extras;
+  }
+  if (kind == KindID::Costume) {
+    auto extras = New<CostumeExParams>();
+    extras->resourceassign = figures[0];
+    return extras;
+  }
+  auto extras = New<PartsExParams>();
+  extras->resourceassign = figures[0];
+  return extras;
+}
+
+CharaItemCommon MakeEquipment(std::size_t place) {
+  constexpr int Humans = 0b1101 << 12, Casts = 0b0010 << 12, Everybody = 0xffff;
+  const auto& [kind, type, name, rarity, figures] = Equipment[place];
+  CharaItemCommon item = MakeItem(kind, type, place);
+  item.rarity = static_cast<uint8_t>(rarity);
+  item.enablemale = kind == KindID::Weapon || kind == KindID::Addon;
+  item.enablefemale = 1;
+  item.flagrace = kind == KindID::Parts ? Casts : kind == KindID::Costume ? Humans : Everybody;
+  item.flagjob = Everybody;
+  item.saleValue = 100 * rarity;
+  item.exparams = ExtrasOf(kind, figures);
+  return item;
+}
+}  // namespace
 
 std::vector<CharaItemCommon> MakeFirstItems() {
   constexpr int64_t firstNumber = 20000001;
@@ -82,9 +158,14 @@ std::vector<CharaItemCommon> MakeFirstItems() {
     extras->cost = chip.cost;
     extras->element = chip.element;
     extras->maxlevel = 30;
-    extras->abilityid = AbilityID;
+    extras->abilityid = AbilityIDs[i % std::size(AbilityIDs)];
     extras->leveluptable = extras->paramuptable = 1;
     extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
+    extras->chipSlotNum = std::min(chip.rarity / 2, 3);
+    extras->boostSkill = New<ChipBoostSkill>();
+    extras->boostSkill->skillCost = chip.rarity / 3;
+    extras->boostSkill->skillType = 1;  // makes the player stronger
+    extras->boostSkill->abilityid = extras->abilityid;
     item.exparams = Ref<CharaItemExParams>(extras);
   }
   for (std::size_t i = 0; i < std::size(Medicine); ++i) {
@@ -94,6 +175,7 @@ std::vector<CharaItemCommon> MakeFirstItems() {
     extras->carryable = Medicine[i].carryable;
     item.exparams = Ref<CharaItemExParams>(extras);
   }
+  for (std::size_t i = 0; i < std::size(Equipment); ++i) items.push_back(MakeEquipment(i));
   for (std::size_t i = 0; i < items.size(); ++i) items[i].itemno = firstNumber + static_cast<int64_t>(i);
   return items;
 }

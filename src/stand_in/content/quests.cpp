@@ -84,8 +84,7 @@ const std::vector<StandInArea>& StandInAreas() {
 }
 
 CharaItemCommon MakeFoundItem(std::size_t row) {
-  const auto items = MakeFirstItems();
-  return items[items.size() - 1 - row % 3];  // medicine
+  return MakeFirstItems()[10 + row % 3];  // medicine
 }
 CharaItemCommon MakeRewardItem(uint32_t questNumber) { return MakeFirstItems()[questNumber % 10]; }  // a chip
 
