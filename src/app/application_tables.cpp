@@ -24,6 +24,7 @@
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
+#include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
@@ -55,6 +56,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
+  Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));

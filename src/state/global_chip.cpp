@@ -12,6 +12,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/palette_edits.hpp"
 #include "status/gearmaid_release_effect.hpp"
 
 using Definition::FunctionID;
@@ -309,17 +310,7 @@ GlobalChip::LinkCost GlobalChip::GetChildChipLinkCost(const Chip& child, int par
           .extraCost = parentRarity < child.Rarity ? 1 : 0};
 }
 GlobalChip::LinkCost GlobalChip::GetChildChipTotalLinkCost() {
-  LinkCost total;
-  const int palette = Global::player->Equipment->PaletteIndex;
-  for (auto& slot : Global::player->Equipment->PaletteAt(palette).ChildrenChip) {
-    auto child = std::dynamic_pointer_cast<Chip>(Global::player->Equipment->Inventory->Item.Find(slot.ItemNO));
-    auto parent = Global::item->Chip(palette, static_cast<ChipSlot>(slot.ParentSlotNo));
-    if (!child || !parent || !child->ChildSkillEffect) continue;
-    const LinkCost cost = GetChildChipLinkCost(*child, parent->Rarity);
-    total.cost += cost.cost;
-    total.extraCost += cost.extraCost;
-  }
-  return total;
+  return PaletteEdits::TotalLinkCost(Global::player->Equipment->PaletteAt(Global::player->Equipment->PaletteIndex));
 }
 
 GlobalChip::AbilityCost GlobalChip::CalcChipAbilityCostCpAndProbability(const Chip& chip,

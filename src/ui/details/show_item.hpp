@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/task.hpp"
 #include "ui/details/chip_details.hpp"
 #include "ui/details/item_detail.hpp"
@@ -8,3 +10,9 @@
 Task CoShowItem(Ref<Parameter::Item::CommonData> item);  // chips too
 Task CoShowItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view);
 Task CoShowChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view = {});
+
+// With a button to equip it. What the button does answers whether the choice is over; otherwise the details stay.
+// False: the player has gone back without.
+using TakeItem = std::function<TaskOf<bool>()>;
+TaskOf<bool> CoOfferItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view, TakeItem take);
+TaskOf<bool> CoOfferChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view, TakeItem take);

@@ -44,6 +44,9 @@ The game returns to the title.</string></Text></Information>
 <Information><Assign><Param>error_dialog_t_02</Param></Assign><Text><string>Update</string></Text></Information>
 <Information><Assign><Param>error_dialog_b_02</Param></Assign><Text><string>The version of the data could not be checked.
 The game returns to the title.</string></Text></Information>
+<Information><Assign><Param>unsaved_dialog_title</Param></Assign><Text><string>Not saved</string></Text></Information>
+<Information><Assign><Param>unsaved_dialog_message</Param></Assign><Text><string>Your changes have not been saved.
+Do you want to leave without them?</string></Text></Information>
 <Information><Assign><Param>android_permission_dialog_title</Param></Assign><Text><string>Permission</string></Text></Information>
 <Information><Assign><Param>android_permission_dialog_message</Param></Assign><Text><string>The game cannot run without this permission. It will be closed.</string></Text></Information>
 <Information><Assign><Param>boot_dialog_title</Param></Assign><Text><string>Notice</string></Text></Information>

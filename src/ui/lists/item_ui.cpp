@@ -100,6 +100,30 @@ std::string ConstItem::MiniIconOf(const Parameter::Item::MasterNO& item) {
   }
 }
 
+StatusType ShownStatusOf(const ItemUIParameter& entry) {
+  StatusType status = entry.statusType;
+  if (entry.As<Addon::BaseData>()) {
+    if (status == StatusType::None) {
+      status = StatusType::Defense;
+      for (StatusType other : {StatusType::Reflexes, StatusType::Mental})
+        if (entry.Mastery(other) > entry.Mastery(status)) status = other;
+    }
+    return status == StatusType::Defense || status == StatusType::Reflexes ? status : StatusType::Mental;
+  }
+  auto* weapon = entry.As<Weapon::BaseData>();
+  if (!weapon || weapon->Type == TypeID::WeaponTact) return StatusType::None;
+  if (status == StatusType::None) status = MainStatusOf(weapon->Type);
+  return status == StatusType::Strike || status == StatusType::FireArm ? status : StatusType::Technic;
+}
+
+std::string StatusIconOf(const ItemUIParameter& entry, StatusType status) {
+  auto* weapon = entry.As<Weapon::BaseData>();
+  const int extendLevel = weapon ? weapon->Spec.ExtendLevel : entry.As<Addon::BaseData>()->Spec.ExtendLevel;
+  const StatusType first = weapon ? StatusType::Strike : StatusType::Defense;
+  return (weapon ? "atack_" : "diffence_") + TwoDigits(static_cast<int>(status) - static_cast<int>(first) + 1) +
+         (entry.IsSpecial() || extendLevel < 1 ? "" : "a");
+}
+
 void ItemUI::SetNumber(int number) {
   for (UIButton* button : {static_cast<UIButton*>(&*iconButton), &*leftButton, &*rightButton, &*itemButton})
     button->object->name += std::to_string(number);
@@ -144,24 +168,9 @@ void ItemUI::ShowPower(const ItemUIParameter& entry) {
   if (auto* disc = entry.As<Disc::BaseData>()) {
     const bool isCustom = disc->Type == TypeID::DiskCustom || disc->Type == TypeID::DiskPACustom;
     if (!isCustom) value = "Lv." + std::to_string(disc->Dynamic.Level);
-  } else if (auto* unit = entry.As<Addon::BaseData>()) {
-    StatusType status = entry.statusType;
-    if (status == StatusType::None) {
-      status = StatusType::Defense;
-      for (StatusType other : {StatusType::Reflexes, StatusType::Mental})
-        if (entry.Mastery(other) > entry.Mastery(status)) status = other;
-    } else if (status != StatusType::Defense && status != StatusType::Reflexes) {
-      status = StatusType::Mental;
-    }
-    value = std::to_string(entry.Mastery(status));
-    icon = "diffence_" + TwoDigits(static_cast<int>(status) - static_cast<int>(StatusType::Defense) + 1) +
-           (unit->Spec.ExtendLevel < 1 ? "" : "a");
-  } else if (auto* weapon = entry.As<Weapon::BaseData>(); weapon && weapon->Type != TypeID::WeaponTact) {
-    StatusType status = entry.statusType == StatusType::None ? MainStatusOf(weapon->Type) : entry.statusType;
-    if (status != StatusType::Strike && status != StatusType::FireArm) status = StatusType::Technic;
+  } else if (const StatusType status = ShownStatusOf(entry); status != StatusType::None) {
     value = entry.IsSpecial() ? "?" : std::to_string(entry.Mastery(status));
-    icon = "atack_" + TwoDigits(static_cast<int>(status) + 1) +
-           (entry.IsSpecial() || weapon->Spec.ExtendLevel < 1 ? "" : "a");
+    icon = StatusIconOf(entry, status);
   } else if (auto* ring = entry.As<Gadget::BaseData>()) {
     auto skill = Contents::Text::Database::GetInformation_Explain(Contents::TextID::Explain_SkillRing,
                                                                   std::to_string(ring->Spec.SkillRingID));

@@ -10,6 +10,11 @@ std::string MiniIconOf(const Parameter::Item::MasterNO& item);
 inline constexpr const char* ChipMiniIconAtlasID = "chip_sicon";
 }  // namespace ConstItem
 
+// Which of its figures a card shows of a weapon or unit: what the list says, or else what it is best at. None for
+// everything else.
+Definition::StatusType ShownStatusOf(const ItemUIParameter& entry);
+std::string StatusIconOf(const ItemUIParameter& entry, Definition::StatusType status);
+
 // A row of an item list.
 class ItemUI : public Component {
  public:

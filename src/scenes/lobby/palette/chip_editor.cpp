@@ -1,0 +1,76 @@
+#include <map>
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/palette/equip_picker.hpp"
+#include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
+#include "scenes/lobby/palette/palette_editors.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/palette_edits.hpp"
+#include "ui/dialog/ask.hpp"
+
+using Definition::Item::ChipSlot;
+
+namespace {
+// Chips for a slot of the palette in use. Those that don't go into it are faded.
+class SlotChipWindow : public ChipWindow {
+ public:
+  Child<TextMesh> viewTotalChipCost{front, "ChipCost"};
+
+  void OnBuilt() override {
+    ChipWindow::OnBuilt();
+    SetupChipSortFilterInfo(Definition::Item::SortFilterScene::Equipment);
+    windowTitle->text = Contents::Text::Database::GetString_UI("chip_window_select");
+  }
+  void Fill(ChipSlot slot) {
+    slot_ = slot;
+    SetupParameters(Global::item->GetRegularChip());
+    numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
+    viewTotalChipCost->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}",
+                                     Global::chip->GetPalletTotalCost(Global::player->Equipment->PaletteIndex),
+                                     Global::player->Amass.ChipCostMax);
+  }
+
+ protected:
+  void Mark(ChipPaletteParameter& entry) const override {
+    entry.paletteIdx = Global::player->Equipment->PaletteIndex;
+    entry.target = slot_;
+    entry.isFade = !entry.IsEquipable();
+    entry.isBan = entry.IsChildChip();
+  }
+
+ private:
+  ChipSlot slot_ = ChipSlot::Slot1;
+};
+
+// Says why the chip can't go there.
+TaskOf<bool> CoMayEquipChip(int64_t itemNO, ChipSlot slot) {
+  using enum GlobalChip::BanReason;
+  static const std::map<GlobalChip::BanReason, std::string> texts{
+      {PackOverFlow, "04"}, {Weapon, "05"}, {CostOver, "08"}, {AlreadyEquipped, "09"}, {Material, "10"}, {Mag, "16"}};
+  const auto reason = Global::chip->IsBanCheckChip(itemNO, slot);
+  if (reason == None) co_return true;
+  co_await Tell("equip_dialog_t_" + texts.at(reason), "equip_dialog_b_" + texts.at(reason));
+  co_return false;
+}
+
+// A refused chip ends the choice too: the player is back at the palette, which tells what it costs.
+TaskOf<bool> CoEquipChip(int64_t itemNO, ChipSlot slot) {
+  if (itemNO > 0 && !co_await CoMayEquipChip(itemNO, slot)) co_return true;
+  PaletteEdits::PutChip(PaletteEdits::InUse(), slot, itemNO);
+  if (itemNO > 0) Global::mainAudio->System_InterfaceEquipWeapon();
+  co_return true;
+}
+}  // namespace
+
+Task CoEditChip(LobbyPaletteEquipmentScene& screen, int slotNo) {
+  const auto slot = static_cast<ChipSlot>(slotNo);
+  screen.SetGuideMessage("equip_guide_02");
+  const Child<SlotChipWindow> list{screen.world2D, "ChipWindow", Hidden};
+  list->Fill(slot);
+  list->onPanel = [&screen](bool isOpen) { screen.returnButton->object->SetActive(!isOpen); };
+  co_await CoPickChip(screen, *list, {.slot = slot, .isForQuest = screen.IsFromQuestCounter()},
+                      [slot](int64_t itemNO) { return CoEquipChip(itemNO, slot); });
+}

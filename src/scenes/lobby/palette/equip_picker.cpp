@@ -1,0 +1,73 @@
+#include "scenes/lobby/palette/equip_picker.hpp"
+
+#include "framework/app/global.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+
+namespace {
+// offer shows the details of an item; with an operation behind the button to equip it, or none.
+template <class Item, class List, class Offer>
+Task CoPick(MenuBaseScene& screen, List& list, Offer offer, EquipItem equip) {
+  Ref<Item> selected, viewed;
+  bool isReleased = false;
+  list.onSelect = [&](const auto& item) { selected = item; };
+  list.onDetail = [&](const auto& item) { viewed = item; };
+  list.onRelease = [&] { isReleased = true; };
+  co_await screen.CoOpenWindow(Handle<CMotion::Possession>(&list));
+  for (bool isOver = false; !isOver;) {
+    const Press press = co_await screen.presses.CoNext();
+    if (press.IsLeave()) break;
+    if (list.MessageControl(press.message)) {
+      for (auto& item : {selected, viewed})
+        if (item) Global::player->NewItemNO.erase(item->ItemNO);
+      if (std::exchange(isReleased, false)) {
+        isOver = co_await equip(0);
+      } else if (const auto chosen = std::exchange(selected, nullptr)) {
+        isOver = co_await offer(chosen, [&] { return equip(chosen->ItemNO); });
+      } else if (const auto looked = std::exchange(viewed, nullptr)) {
+        co_await offer(looked, nullptr);
+      }
+    } else if (press.message == "UIReturnButton") {
+      Global::mainAudio->System_InterfaceDecision();
+      break;
+    }
+  }
+  list.onSelect = list.onDetail = nullptr;
+  list.onRelease = nullptr;
+}
+}  // namespace
+
+Task CoPickEquipment(MenuBaseScene& screen, WeaponWindow& list, EquipItem equip) {
+  using Item = Parameter::Item::CommonData;
+  return CoPick<Item>(
+      screen, list,
+      [](const Ref<Item>& item, TakeItem take) { return CoOfferItem(item, {.hasLock = true}, std::move(take)); },
+      std::move(equip));
+}
+
+Task CoPickChip(MenuBaseScene& screen, ChipWindow& list, ChipDetailView view, EquipItem equip) {
+  using Chip = ChipGrid::Chip;
+  return CoPick<Chip>(
+      screen, list,
+      [view = std::move(view)](const Ref<Chip>& chip, TakeItem take) {
+        return CoOfferChip(chip, view, std::move(take));
+      },
+      std::move(equip));
+}
+
+TaskOf<bool> CoMayEquip(int64_t itemNO) {
+  using enum GlobalItem::BanReason;
+  const auto reason = Global::item->IsBanCheck(itemNO);
+  if (reason == None) co_return true;
+  const std::string number = reason == PackOverFlow      ? "02"
+                             : reason == Character       ? "03"
+                             : reason == AlreadyEquipped ? "07"
+                             : reason == Tact            ? "11"
+                                                         : "12";
+  co_await Tell("equip_dialog_t_" + number, "equip_dialog_b_" + number);
+  co_return false;
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "definitions/scene.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "state/palette_changes.hpp"
+#include "ui/ui_common_button.hpp"
+
+class WindowTop;
+
+// Where the player equips the character: a weapon, units and chips for each of the palettes. The server hears of it
+// when the screen is left. See palette_editors.hpp for what the player can do here.
+class LobbyPaletteEquipmentScene : public MenuBaseScene {
+ public:
+  MenuLayout layout{world2D, ""};
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
+  Child<TextMesh> returnText{returnButton, "Text"};
+
+  // Only what works in the quest that the player is about to start counts then.
+  bool IsFromQuestCounter() const { return request == Request::FromQuestCounter; }
+
+  void CallStart() override { Begin("equip_guide_01", CoShow()); }
+  void CallUpdate() override { UpdateHeader(); }
+
+ private:
+  Task CoShow();
+  Task CoShowTop();
+  Task CoUse(const Press& press);
+  TaskOf<bool> CoSave(bool isNotified);
+
+  PaletteChanges changes_;
+  Handle<WindowTop> top_;
+};

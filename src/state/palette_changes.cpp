@@ -1,0 +1,81 @@
+#include "state/palette_changes.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "framework/app/global.hpp"
+#include "net/calls/items.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_player.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/builtin_text.hpp"
+
+namespace {
+using Slot = Parameter::Item::Equipment;
+
+// Visits every slot of the player's palettes with what it held before.
+template <class Palettes, class Visit>
+void EachSlot(Palettes& now, const Parameter::Player::Equipment::Palettes& before, Visit visit) {
+  static const Slot none;
+  for (std::size_t i = 0; i < now.size(); ++i) {
+    auto visitAll = [&](auto& slots, const auto& old) {
+      for (std::size_t k = 0; k < slots.size(); ++k) visit(slots[k], k < old.size() ? old[k] : none);
+    };
+    visit(now[i].Weapon, before[i].Weapon);
+    visitAll(now[i].Unit, before[i].Unit);
+    visitAll(now[i].Chip, before[i].Chip);
+    visitAll(now[i].ChildrenChip, before[i].ChildrenChip);
+  }
+}
+
+Parameter::Player::Equipment& Equipment() { return *Global::player->Equipment; }
+
+TaskOf<bool> CoAskToGiveUp() {
+  auto question = New<DialogManager::FlexHeight>();
+  question->Title = BuiltinText::GetTextString("unsaved_dialog_title");
+  question->Message = BuiltinText::GetTextString("unsaved_dialog_message");
+  question->MaxLineCount = 3;
+  question->ButtonID = DialogManager::ButtonID::YesNo;
+  co_return co_await Ask(question) == "UIDialogYesButton";
+}
+}  // namespace
+
+void PaletteChanges::Remember() {
+  palettes_ = Equipment().Palette;
+  paletteIndex_ = Equipment().PaletteIndex;
+  assistNo_ = Equipment().AssistNo;
+}
+
+void PaletteChanges::Undo() {
+  Equipment().Palette = palettes_;
+  Equipment().PaletteIndex = paletteIndex_;
+  Equipment().AssistNo = assistNo_;
+}
+
+bool PaletteChanges::IsAny() const {
+  bool isAny = Equipment().PaletteIndex != paletteIndex_ || Equipment().AssistNo != assistNo_;
+  EachSlot(Equipment().Palette, palettes_, [&](auto& slot, auto& old) { isAny |= slot.ItemNO != old.ItemNO; });
+  return isAny;
+}
+
+void PaletteChanges::Mark() const {
+  EachSlot(Equipment().Palette, palettes_, [](auto& slot, auto& old) { slot.isChanged = slot.ItemNO != old.ItemNO; });
+}
+
+TaskOf<bool> PaletteChanges::CoSave() {
+  if (!IsAny()) co_return true;
+  Mark();
+  const auto reply = co_await Global::comm->CoCall(
+      Api::ChangeMobilePalette(Global::player->Personal.CharacterNO, static_cast<int8_t>(Equipment().PaletteIndex),
+                               static_cast<int8_t>(Equipment().AssistNo), GlobalChip::PaletteInfoToComm(),
+                               GlobalChip::PaletteChildChipInfoToComm()));
+  if (reply.result.ID != 0) {
+    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    if (!co_await CoAskToGiveUp()) co_return false;
+    Undo();
+    co_return true;
+  }
+  Remember();
+  Global::playerManager->RenewPlayer();
+  co_return true;
+}

@@ -1,0 +1,162 @@
+#include "state/palette_edits.hpp"
+
+#include <algorithm>
+#include <span>
+
+#include "framework/app/global.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "ui/lists/chip_palette_parameter.hpp"
+
+using Definition::WeaponType;
+using Slot = Parameter::Item::Equipment;
+using ChildSlot = Parameter::Item::ChildrenChip;
+using Chip = Parameter::Item::Chip::BaseData;
+using Weapon = Parameter::Item::Weapon::BaseData;
+
+namespace {
+using namespace PaletteEdits;
+
+template <class T = Parameter::Item::CommonData>
+Ref<T> Owned(int64_t itemNO) {
+  return itemNO > 0 ? std::dynamic_pointer_cast<T>(Global::player->Equipment->Inventory->Item.Find(itemNO)) : nullptr;
+}
+
+void Put(Slot& slot, int64_t itemNO) {
+  slot.ItemNO = itemNO;
+  slot.Enable = itemNO > 0;
+}
+
+template <class P>
+auto ChipsOf(P& palette) {  // without the friend's
+  return std::span(palette.Chip).first(std::min<std::size_t>(palette.Chip.size(), ChipSlots));
+}
+std::array<Ref<Chip>, ChipSlots> ParentsIn(const Palette& palette) {
+  std::array<Ref<Chip>, ChipSlots> parents;
+  std::ranges::transform(ChipsOf(palette), parents.begin(), [](auto& slot) { return Owned<Chip>(slot.ItemNO); });
+  return parents;
+}
+Ref<Chip> ParentOf(const ChildSlot& child, const Palette& palette) {
+  const auto chips = ChipsOf(palette);
+  const auto slot = static_cast<std::size_t>(child.ParentSlotNo);
+  return slot < chips.size() ? Owned<Chip>(chips[slot].ItemNO) : nullptr;
+}
+
+void DropUnattachable(Palette& palette) {
+  for (auto& slot : palette.ChildrenChip) {
+    const auto child = Owned<Chip>(slot.ItemNO);
+    if (!child || !LobbyUtility::IsChildChipAttachable(ParentOf(slot, palette), *child)) Put(slot, 0);
+  }
+}
+
+// The player's own palettes have numbers, which their child chips repeat.
+int NumberOf(const Palette& palette) {
+  const auto& own = Global::player->Equipment->Palette;
+  const auto found = std::ranges::find(own, &palette, [](auto& each) { return &each; });
+  return found == own.end() ? 0 : static_cast<int>(found - own.begin());
+}
+}  // namespace
+
+PaletteEdits::Palette& PaletteEdits::InUse() {
+  auto& worn = *Global::player->Equipment;
+  return worn.Palette.at(static_cast<std::size_t>(worn.PaletteIndex));
+}
+
+void PaletteEdits::PutWeapon(Palette& palette, int64_t itemNO) {
+  Put(palette.Weapon, itemNO);
+  DropUnfit(palette);
+}
+
+void PaletteEdits::PutUnit(Palette& palette, UnitSlot slot, int64_t itemNO) {
+  Put(palette.Unit.at(static_cast<std::size_t>(slot)), itemNO);
+}
+
+void PaletteEdits::PutChip(Palette& palette, ChipSlot slot, int64_t itemNO) {
+  const auto chips = ChipsOf(palette);
+  Slot& target = palette.Chip.at(static_cast<std::size_t>(slot));
+  const auto other = itemNO > 0 ? std::ranges::find(chips, itemNO, &Slot::ItemNO) : chips.end();
+  if (other != chips.end()) Put(*other, target.ItemNO);
+  Put(target, itemNO);
+  DropUnattachable(palette);
+  // A less rare parent makes its child chips dearer.
+  for (auto& child : palette.ChildrenChip)
+    if (child.ParentSlotNo == static_cast<int>(slot) && TotalLinkCost(palette).GetTotalCost() > LinkCostMax)
+      Put(child, 0);
+  DropUnfit(palette);
+}
+
+void PaletteEdits::PutChild(Palette& palette, ChipSlot parent, int child, int64_t itemNO) {
+  auto& children = palette.ChildrenChip;
+  auto slot = std::ranges::find_if(
+      children, [=](auto& each) { return each.ParentSlotNo == static_cast<int>(parent) && each.ChildSlotNo == child; });
+  if (slot == children.end()) {  // the server names only those that were used
+    ChildSlot added;
+    added.paletteNo = NumberOf(palette);
+    added.ParentSlotNo = static_cast<int>(parent);
+    added.ChildSlotNo = child;
+    slot = children.insert(slot, added);
+  }
+  Put(*slot, itemNO);
+}
+
+void PaletteEdits::TakeOutChips(Palette& palette) {
+  for (auto& slot : ChipsOf(palette)) Put(slot, 0);
+  for (auto& slot : palette.ChildrenChip) Put(slot, 0);
+}
+
+void PaletteEdits::DropUnfit(Palette& palette) {
+  const auto weapon = Owned<Weapon>(palette.Weapon.ItemNO);
+  if (!weapon) Put(palette.Weapon, 0);
+  palette.CostDownAbility = PlayerSerializer::PlayerInformation::SetupCostDownAbility(weapon.get());
+  for (auto& slot : palette.Unit)
+    if (!Owned(slot.ItemNO)) Put(slot, 0);
+
+  const WeaponType type = weapon ? weapon->Static.WeaponType : WeaponType::None;
+  const auto chips = ChipsOf(palette);
+  for (auto& slot : chips) {
+    const auto chip = Owned<Chip>(slot.ItemNO);
+    if (!chip || !GlobalItem::CheckEquipableChip(type, *chip)) Put(slot, 0);
+  }
+  for (std::size_t i = chips.size(); i-- > 0 && TotalCost(palette) > Global::player->Amass.ChipCostMax;)
+    Put(chips[i], 0);
+
+  DropUnattachable(palette);
+  int linkCost = 0;
+  for (auto& slot : palette.ChildrenChip) {
+    const auto child = Owned<Chip>(slot.ItemNO);
+    if (!child) continue;
+    const int cost = GlobalChip::GetChildChipLinkCost(*child, ParentOf(slot, palette)->Rarity).GetTotalCost();
+    if (linkCost + cost > LinkCostMax)
+      Put(slot, 0);
+    else
+      linkCost += cost;
+  }
+}
+
+int64_t PaletteEdits::ChildAt(const Palette& palette, ChipSlot parent, int child) {
+  for (auto& slot : palette.ChildrenChip)
+    if (slot.ParentSlotNo == static_cast<int>(parent) && slot.ChildSlotNo == child) return slot.ItemNO;
+  return 0;
+}
+
+int PaletteEdits::TotalCost(const Palette& palette) {
+  const auto chips = ParentsIn(palette);
+  int cost = 0;
+  for (auto& chip : chips)
+    if (chip)
+      cost += std::max(chip->Spec.Cost - DownCostOf(*chip, palette.CostDownAbility, chips).TotalDownCostCalc(), 0);
+  return cost;
+}
+
+GlobalChip::LinkCost PaletteEdits::TotalLinkCost(const Palette& palette) {
+  GlobalChip::LinkCost total;
+  for (auto& slot : palette.ChildrenChip) {
+    const auto child = Owned<Chip>(slot.ItemNO), parent = ParentOf(slot, palette);
+    if (!child || !parent || !child->ChildSkillEffect) continue;
+    const auto cost = GlobalChip::GetChildChipLinkCost(*child, parent->Rarity);
+    total.cost += cost.cost;
+    total.extraCost += cost.extraCost;
+  }
+  return total;
+}

@@ -1,0 +1,73 @@
+#include "ui/lists/equip_card.hpp"
+
+#include "base/rich_text.hpp"
+#include "framework/app/global.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "status/mastery_level.hpp"
+#include "status/palette_effects.hpp"
+#include "ui/lists/item_ui.hpp"
+
+using Definition::MagicAttribute;
+using Definition::StatusType;
+using Weapon = Parameter::Item::Weapon::BaseData;
+
+namespace {
+constexpr int StatusView = 1, NameView = 2;  // as they are saved
+}
+
+bool EquipPalette::IsStatusView() { return Global::system->UserData.storage.weaponEquipView != NameView; }
+void EquipPalette::SwitchView() {
+  auto& save = Global::system->UserData;
+  save.storage.weaponEquipView = IsStatusView() ? NameView : StatusView;
+  save.Save();
+}
+
+void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* worn, bool isFaded) {
+  icon->Show(entry);
+  ShowMark(*wepCtgIcon, ConstItem::MiniIconOf(*entry.item));
+  iconMaskLarge->SetActive(isFaded);
+  for (auto* each : {&iconOver, &iconNew}) (*each)->object->SetActive(false);
+  belt_ = entry.item->IsPackOverFlow              ? iconOver
+          : Global::item->IsNewItem(entry.itemID) ? iconNew
+                                                  : Handle<CMotion::Possession>();
+  if (belt_) belt_->object->SetActive(true);
+  ShowFigures(entry, worn);
+}
+
+void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn) {
+  const StatusType status = ShownStatusOf(entry);
+  const bool hasFigures = IsStatusView() && status != StatusType::None;
+  nameText->text = hasFigures ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
+  ShowMark(*iconAtk, hasFigures ? StatusIconOf(entry, status) : "");
+  textAtk->text = textAttr->text = "";
+  ShowMark(*iconAttr, "");
+  if (!hasFigures) return;
+  if (entry.IsSpecial()) {
+    textAtk->text = textAttr->text = "?";
+    return;
+  }
+
+  int value = entry.Mastery(status);
+  if (auto weapon = std::dynamic_pointer_cast<Weapon>(entry.item)) {
+    const GameCalc::WeaponBoost boost(weapon);
+    if (boost.isActive)
+      value = GameCalc::MasteryLevelWeapon(*weapon, Global::player->Amass.Level, true)
+                  .Max[static_cast<std::size_t>(status)];
+    const MagicAttribute element = weapon->Dynamic.Attribute;
+    if (weapon->Dynamic.AttributeValue != 0 && element != MagicAttribute::None) {
+      ShowMark(*iconAttr, Format("zokusei_{0:00}", static_cast<int>(element) + 1));
+      textAttr->text = ToText(weapon->Dynamic.AttributeValue + To<int>(boost.Attribute[element]));
+    }
+  }
+  const int other = worn ? worn->Mastery(status) : value;
+  textAtk->text = value > other   ? RichText::Color(ToText(value), RichText::orange)
+                  : value < other ? RichText::Color(ToText(value), RichText::aqua)
+                                  : ToText(value);
+}
+
+void EquipPalette::OnFrame() {
+  if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/text_mesh.hpp"
+#include "ui/lists/item_icon.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_long_press_button.hpp"
+
+// A weapon, unit or piece of clothing as a card, which sends the name of its object. The player chooses for all cards
+// whether they show figures or names.
+class EquipPalette : public Component {
+ public:
+  Child<UILongPressButton> button{this, ""};
+  Child<ItemIcon> icon{this, ""};
+  Child<CMotion::Possession> iconOver{this, "Over", Hidden}, iconNew{this, "New", Hidden};
+  Child<AtlasSprite> wepCtgIcon{this, "Category"};
+  Child<TextMesh> nameText{this, "Name"};
+  Child<AtlasSprite> iconAtk{this, "AttackIcon"};
+  Child<TextMesh> textAtk{this, "Attack"};
+  Child<AtlasSprite> iconAttr{this, "AttributeIcon"};
+  Child<TextMesh> textAttr{this, "Attribute"};
+  Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
+
+  // Figures are compared with those of what the player wears, if it is given. Faded: it can't be chosen.
+  void Setup(const ItemUIParameter& entry, const ItemUIParameter* worn = nullptr, bool isFaded = false);
+
+  static bool IsStatusView();
+  static void SwitchView();  // and remembers it; the list then shows its cards again
+
+  void OnFrame() override;
+
+ private:
+  void ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn);
+
+  Handle<CMotion::Possession> belt_;
+};
