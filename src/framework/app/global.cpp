@@ -138,6 +138,7 @@ struct SharedState : Component {
           Global::GetRaidQuestListTicks, Global::PopInfoCheckTicks, Global::GetSnsResponseTicks,
           Global::MyShopContentsCheckTicks, Scene::previouseScene, Scene::checkpointScene, URL::CurrentSyncAPI,
           URL::CurrentAsyncAPI, URL::CurrentCDN);
+    hasServices = hasGameStartServices = false;
     Scene::request = Scene::Request::None;
     Global::IsViewFrame = true;
     using enum Contents::ContentsID;
