@@ -196,8 +196,10 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   Answer answer = co_await CoAccess(std::move(call), road.timeout);
   if (!answer.isSuccessful) co_return Ending{NoAnswer()};
 
+  constexpr std::size_t Small = 20'000;  // read sooner than a thread starts
+  const bool isSmall = answer.body.size() < Small;
   const auto read = [body = std::move(answer.body), api, isXml] { return ReadReply(body, api, isXml); };
-  const AnyReply found = co_await CoOnWorker(read);
+  const AnyReply found = isSmall ? read() : co_await CoOnWorker(read);
   const AnyReply reply = run->as(found);
   const auto code = reply && reply->Header ? TryParse<int>(reply->Header->ResultCode) : std::nullopt;
   if (!code) co_return Ending{Unreadable()};

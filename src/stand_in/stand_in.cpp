@@ -89,7 +89,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     auto [kept, error] = Json.Read<StandInAccount>(*text);
     if (kept) {
       account = *kept;
-      saved_ = std::move(*text);
+      saved_ = MessagePack.Write(account);
     } else {
       auto aside = file_;
       aside += ".unreadable";
@@ -104,10 +104,10 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
 }
 
 void StandIn::Save() {
-  std::string text = Indent(Json.Write(account));
-  if (text == saved_) return;
-  if (WriteFile(file_, text))
-    saved_ = std::move(text);
+  std::string state = MessagePack.Write(account);  // far quicker than the text, and most calls change nothing
+  if (state == saved_) return;
+  if (WriteFile(file_, Indent(Json.Write(account))))
+    saved_ = std::move(state);
   else
     LogError("The account can't be written: " + file_.string());
 }
