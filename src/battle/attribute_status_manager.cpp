@@ -18,25 +18,14 @@
 namespace BattleUtility {
 namespace {
 using Result = eAttrStatusManagerResult;
-using Line = BattleUI::LineMsgType;
 
 Ref<const Contents::Regulation::Element_AbnormalVeltraneCustom::Information> Find(int id) {
   return id < 0 ? nullptr : Contents::Regulation::Database::GetInformation_ElementAbnormalVeltraneCustom(id);
 }
 bool Draw(float percentage) { return Calc::GetFRandom() < percentage / 100; }
 
-Line LineOf(int state, bool isPlayer) {
-  return static_cast<Line>(state + static_cast<int>(isPlayer ? Line::PlayerBurn : Line::EnemyBurn));
-}
-void Announce(int state, bool isPlayer) {
-  BattleUI* ui = GameSystem::battleUI;
-  if (!ui) return;
-  isPlayer ? ui->SetPlayerAbnormalStatus(LineOf(state, true)) : ui->SetEnemyAbnormalStatus(LineOf(state, false));
-}
-void Withdraw(bool isPlayer) {
-  BattleUI* ui = GameSystem::battleUI;
-  if (!ui) return;
-  isPlayer ? ui->ShowPlayerAbnormalStatus(false) : ui->ShowEnemyAbnormalStatus(false);
+void Announce(int ailment, bool isPlayer) {
+  if (BattleUI* ui = GameSystem::battleUI) ui->InformAilment(ailment, isPlayer);
 }
 }  // namespace
 
@@ -162,7 +151,6 @@ void AttributeStatusManager::ResetState() {
   effect_ = {};
   timer_ = subTimer_ = interval_ = 0;
   next_ = None;
-  if (m_OwnerType == eOwnerType::ePlayer) Withdraw(true);
 }
 
 bool AttributeStatusManager::CalculationObstructionState(int id, float percentage) {
@@ -195,7 +183,6 @@ Result AttributeStatusManager::UpdateObstructionState(float frames) {
     if (stunTimer_ <= 0) ResetObstructionState();
   }
   if (!std::exchange(isStunOver_, false)) return Result::eInvalid;
-  Withdraw(m_OwnerType == eOwnerType::ePlayer);
   return Result::eStateEnd;
 }
 
@@ -243,7 +230,6 @@ Result AttributeStatusManager::UpdateSpecialState(float frames) {
   }
   if (!special_ || !special_->Step(Frame::FrameToSecond(frames))) return Result::eInvalid;
   ResetSpecialState();
-  Withdraw(m_OwnerType == eOwnerType::ePlayer);
   return Result::eStateEnd;
 }
 

@@ -5,7 +5,6 @@
 
 #include "battle/battle_utility.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
-#include "battle/hud/battle_ui.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "framework/app/global.hpp"
 #include "ui/frame.hpp"
@@ -32,9 +31,6 @@ void Stop(GameSystem::Pause pause, bool isStopped) {
   if (pause == Pause::World || pause == Pause::ENEMY) EnemyBatch::SetStopAll(isStopped);
   if (pause == Pause::World || pause == Pause::EFFECT) {
     if (auto* effects = Global::particleEffectManager.Get()) isStopped ? effects->Pause() : effects->Play();
-  }
-  if (pause == Pause::World || pause == Pause::UI) {
-    if (auto* ui = GameSystem::battleUI.Get()) ui->PauseUI(isStopped);
   }
 }
 

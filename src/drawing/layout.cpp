@@ -171,7 +171,7 @@ class Arranger {
 
   static bool HasOwnLine(const SceneObject& object, Flow flow) {
     if (flow == Flow::Row) return false;
-    return object.Get<TextMesh>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
+    return object.Get<TextMesh>() || object.Get<UIMeter>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
            object.Get<DialogButtons>() || object.GetBelow<DialogButtons>();
   }
 
@@ -181,7 +181,10 @@ class Arranger {
     if (!object.IsActive() || lists_.contains(&object) || apart_.contains(&object)) return {};
     bool isAnchored = object.Get<ScreenAnchor>();
     if (object.Get<Floating>() || (isAnchored && object.localPosition.x == 0 && object.localPosition.y == 0)) {
-      for (auto& child : object.Children()) Measure(*child, width, flow);
+      for (auto& child : object.Children()) {
+        Measure(*child, width, flow);
+        child->Arrange().caption.clear();  // it lies at what it is about
+      }
       return {};
     }
     if (object.Get<UI2D>() && IsTouchArea(object)) {
@@ -243,6 +246,11 @@ class Arranger {
       object.Arrange().scale = std::max(width / size.x, 0.5f);
       size = size * object.Arrange().scale;
     }
+    if (auto* meter = object.Get<UIMeter>(); meter && meter->IsStarted() && !IsSized(object)) {
+      object.Arrange().caption = CaptionOfNumber(object, meter->ShownText());
+      Panel(object, {meter->type == UIMeter::MeterID::EnemyHP ? 420.0f : 260.0f, LineHeight});
+      return object.Arrange().size;
+    }
     if (auto* picture = object.Get<PicturedText>()) {
       std::string text = picture->ShownText();
       object.Arrange().caption = CaptionOfNumber(object, text);
@@ -255,10 +263,6 @@ class Arranger {
       auto [x, y, z] = object.localScale;
       if (y == 1) object.Arrange().size.y = y = 14;  // a bar
       return y >= BackdropSize || x == 1 ? Vec2() : Vec2{std::abs(x), std::abs(y)};
-    }
-    if (object.Get<UIMeter>()) {
-      Panel(object, {160, 14});
-      return {160, 14};
     }
     if (Texture* texture = sprite->renderer->material.mainTexture)
       return object.Arrange().size = Vec2{float(texture->width), float(texture->height)} * sprite->pixelRatio;

@@ -104,7 +104,7 @@ class View {
     }
     auto* renderer = object.Get<MeshRenderer>();
     auto* picture = object.Get<PicturedText>();
-    if (renderer && renderer->IsEnabled() && !picture) DrawMesh(*renderer, toClip, clip);
+    if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel)) DrawMesh(*renderer, toClip, clip);
     float unit = std::abs(toClip.m[1][1]) * area_.height / 2;
     std::string caption = arranged.caption.empty() ? "" : "<color=#9fb4d0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();

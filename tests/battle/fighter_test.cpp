@@ -1,7 +1,6 @@
 #include "battle/actor/actor_input.hpp"
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
-#include "character/player_figure.hpp"
 #include "model/item/chip.hpp"
 #include "state/global_player.hpp"
 #include "support/battlefield.hpp"
@@ -16,30 +15,9 @@ namespace {
 // The player's character with a sword, and enemies that stand still.
 struct FighterTest : testing::Test, Battlefield {
   EntityPlayer& character = *player->Get<EntityPlayer>();
-  PlayerActBattle& fighter = character.ActBattle;
+  PlayerActBattle& fighter = Arm();
   ActorInput::Input input{Actor::ID::Player};
 
-  FighterTest() {
-    FigureConfiguration look;
-    look.WeaponType = Definition::WeaponType::Sword;
-    look.WeaponAssign.IsExist = true;
-    character.Figure->Show(look);
-    for (int i = 0; i < 1000 && !character.IsDone(); ++i) Frames(1);
-    EXPECT_TRUE(character.IsDone());
-    Frames(1);
-    Global::questPlayer->PointMaximum = Global::questPlayer->PointCurrent = {.HP = 1000, .CP = 100};
-    Global::questPlayer->Pse = {1, 1, 1};
-    fighter.InitActor(Actor::ID::Player);
-    character.ChangeMode(EntityPlayer::ActionMode::Battle);
-    fighter.ReInitBattle();
-  }
-
-  void Frames(int count) {
-    for (int i = 0; i < count; ++i) {
-      engine.Frame(1 / 60.0f);
-      GameSystem::LateUpdate();
-    }
-  }
   // Frames until it happens; -1 when it takes more than ten seconds.
   template <class Test>
   int Until(Test test) {

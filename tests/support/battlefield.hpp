@@ -6,6 +6,7 @@
 #include "battle/battle_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/navigation.hpp"
+#include "character/player_figure.hpp"
 #include "content/records/regulation_enemy.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/enemy_batch.hpp"
@@ -66,6 +67,29 @@ struct Battlefield {
     Parameter::Enemy::Information enemy{.EnemyIDOrigin = number, .EnemyID = number};
     auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(number, 0), enemy);
     return EnemyFactory::Create({}, setting, *manager);
+  }
+  // The player's character with a sword, ready to fight. It has 1000 HP and 100 CP.
+  PlayerActBattle& Arm() {
+    EntityPlayer& character = *Global::playerManager->playerCharacter;
+    FigureConfiguration look;
+    look.WeaponType = Definition::WeaponType::Sword;
+    look.WeaponAssign.IsExist = true;
+    character.Figure->Show(look);
+    for (int i = 0; i < 1000 && !character.IsDone(); ++i) Frames(1);
+    EXPECT_TRUE(character.IsDone());
+    Frames(1);
+    Global::questPlayer->PointMaximum = Global::questPlayer->PointCurrent = {.HP = 1000, .CP = 100};
+    Global::questPlayer->Pse = {1, 1, 1};
+    character.ActBattle.InitActor(Actor::ID::Player);
+    character.ChangeMode(EntityPlayer::ActionMode::Battle);
+    character.ActBattle.ReInitBattle();
+    return character.ActBattle;
+  }
+  void Frames(int count) {
+    for (int i = 0; i < count; ++i) {
+      engine.Frame(1 / 60.0f);
+      GameSystem::LateUpdate();
+    }
   }
   void Wait(float seconds) {
     for (int i = 0; i < static_cast<int>(seconds * 50 + 0.5f); ++i) engine.Frame(0.02f);

@@ -137,8 +137,6 @@ void PlayerActBattle::React(DamageResult& result, const AttackerParam& attacker,
 
 void PlayerActBattle::TakeAilments(DamageResult& result, const AttackerParam& attacker, int enemyIndex) {
   auto& status = statusAilment.m_AttributeStatus;
-  BattleUI* ui = GameSystem::battleUI;
-  if (ui && (statusAilment.IsFrozen() || statusAilment.IsStunned())) ui->ShowPlayerAbnormalStatus(false);
   if (statusAilment.IsFrozen()) statusAilment.ResetAttributeStatus();
   if (statusAilment.IsStunned()) {
     status.ResetObstructionState();
@@ -203,7 +201,6 @@ void PlayerActBattle::PlayerDie() {
   SetNextAction(config.PlayerNotDown ? ActID::Idle : ActID::Down);
   statusAilment.ResetAbnormalStatus();
   if (BattleUI* ui = GameSystem::battleUI) {
-    ui->ShowPlayerAbnormalStatus(false);
     ui->DisableInformationText();
     ui->StopGearmaidCutIn();
     ui->StopEnemyGearmaidDirection(true);

@@ -1,46 +1,30 @@
 #pragma once
 #include <cstdint>
+#include <memory>
+#include <optional>
 
-#include "base/unbuilt.hpp"
-#include "battle/battle_utility.hpp"
+#include "battle/battle_manager.hpp"
 #include "battle/hud/battle_damage.hpp"
 #include "definitions/item.hpp"
 #include "engine/scene_object.hpp"
 #include "ui/ui_flick.hpp"
 
 class BattleAudioSpeaker;
-class BattleManager;
-class EnemyActBase;
 namespace ActorInput {
 class Input;
 }
 
 // What lies over the battle: gauges, chips, damage, the player's touches. The game system holds it while a battle is
-// loaded.
+// loaded. It reads what it shows in every frame; others tell it only what happens.
 class BattleUI : public Component {
  public:
+  using ChipSlot = Definition::Item::ChipSlot;
   enum class ChipActionID { Impossible, Possible, Push, Movement };
-  enum class LineMsgType {
-    PlayerBurn,
-    PlayerFreeze,
-    PlayerShock,
-    PlayerMirage,
-    PlayerPoison,
-    PlayerPanic,
-    PlayerStan,
-    EnemyBurn,
-    EnemyFreeze,
-    EnemyShock,
-    EnemyMirage,
-    EnemyPoison,
-    EnemyPanic,
-    EnemyStan,
-    ChipAbility,
-    Max,
-    Invalid = -1
-  };
 
   static constexpr float DyingConditionPayerHPRatio = 0.3f;
+
+  BattleUI();
+  ~BattleUI() override;
 
   // Set by the battle's scene.
   Handle<BattleManager> battleManager;
@@ -48,60 +32,77 @@ class BattleUI : public Component {
   ActorInput::Input* actorInput = nullptr;  // where touches go
   bool bBattleEnd = false;
 
-  void BattleEnd() UNBUILT
-  void EnableUITop(bool) UNBUILT
-  void PauseUI(bool) UNBUILT
-  bool IsCompleateChip() const UNBUILT_RETURN(true);  // the pictures of the chips are there
+  void BattleEnd();
+  void EnableUITop(bool isShown);
+  void PauseUI(bool) {}          // its parts ask whether the game stands still
+  bool IsCompleateChip() const;  // the pictures of the chips are there
+  void ReloadChips();            // the palette has changed
 
-  // The player's touches, which the scene passes on.
-  void RequestTouchScreen(UIFlick::FlickDirectID, float /*distance*/) UNBUILT
-  void RequestTapChipIcon(Definition::Item::ChipSlot) UNBUILT
-  bool RequestTapFriendIcon() UNBUILT_RETURN(false);
-  void RequestTapTargetChangeIcon(UIFlick::FlickDirectID) UNBUILT  // Left, Right, Back
+  // The player's touches, which the scene passes on. Buttons have the names of their messages: "ChipPanel01" to
+  // "ChipPanel05", "ChipFriend", "WeaponPanel", "ArrowLeftButton", "ArrowRightButton", "ArrowBackButton".
+  void RequestTouchScreen(UIFlick::FlickDirectID what, float distance);
+  void RequestTapChipIcon(ChipSlot slot);
+  bool RequestTapFriendIcon();
+  void RequestTapTargetChangeIcon(UIFlick::FlickDirectID direction);  // Left, Right, Back
 
-  void RequestDamage(BattleDamage::DamageDisplayRequestParameter) UNBUILT
-  void RequestCureHP(Vec3, int64_t, BattleDamage::DamageTargetActor, float /*waitSecond*/ = 0) UNBUILT
-  void RequestCureCP(Vec3, int64_t, BattleDamage::DamageTargetActor, float /*waitSecond*/ = 0) UNBUILT
-  void SetDamageDisplayLogMode(bool) UNBUILT
-  void ClearDisplayDamage() UNBUILT
-  bool IsEnemyOutOfScreen(Vec3) const UNBUILT_RETURN(false);
+  // Numbers. Out of the camera's sight they are not shown.
+  void RequestDamage(BattleDamage::DamageDisplayRequestParameter request);
+  void RequestCureHP(Vec3 at, int64_t hp, BattleDamage::DamageTargetActor target, float waitSecond = 0);
+  void RequestCureCP(Vec3 at, int64_t cp, BattleDamage::DamageTargetActor target, float waitSecond = 0);
+  void SetDamageDisplayLogMode(bool isList);
+  void ClearDisplayDamage();
+  bool IsEnemyOutOfScreen(Vec3 place) const;
 
-  void ChagnePlayerPanel() UNBUILT  // the element it shows may have changed
-  void ResetHPGauge() UNBUILT
-  void SetVisibleCPGaugeFrame(bool) UNBUILT
-  void AnimationHPGauge(int /*index*/, int /*target*/) UNBUILT
-  void RemoveHPGaugeAnim(int /*index*/) UNBUILT
-  void SetHPGaugePlayAnim(bool) UNBUILT
-  void SetPlayerAbnormalStatus(LineMsgType) UNBUILT
-  void SetEnemyAbnormalStatus(LineMsgType) UNBUILT
-  void ShowPlayerAbnormalStatus(bool) UNBUILT
-  void ShowEnemyAbnormalStatus(bool) UNBUILT
-  void ShowFriendGauge(bool) UNBUILT
-  void ResetGhostGauge(bool /*isForced*/) UNBUILT
-  void EnableAttrEffect(Definition::MagicAttribute, float /*before*/, float /*after*/) UNBUILT
-  void EnableAbilityInformationText(int /*textID*/, int /*abilityID*/, bool /*hasPriority*/) UNBUILT
-  void DisableInformationText() UNBUILT
-  void ActivateQTEVerticalArrowUI(bool) UNBUILT
+  void ChagnePlayerPanel() {}  // the panel follows by itself, like the gauges
+  void ResetHPGauge() {}
+  void AnimationHPGauge(int index, int target);  // the shield grows
+  void RemoveHPGaugeAnim(int index);
+  void SetHPGaugePlayAnim(bool isGrowing);
+  void ShowFriendGauge(bool isShown);  // hidden, it does not charge either
+  void EnableAttrEffect(Definition::MagicAttribute element, float before, float after);
+  void InformAilment(int ailment, bool isPlayer);  // as AilmentPlate counts them
+  // The name of an ability, from that table of texts. One with priority stays when the next one comes.
+  void EnableAbilityInformationText(int textID, int abilityID, bool hasPriority);
+  void DisableInformationText();
+  void ActivateQTEVerticalArrowUI(bool isShown);
+
+  // Asks the player for flicks, one after the other.
+  void AskForKey(std::optional<BattleManager::QTEParameter::Direct> direct, float seconds);  // none: any way
+  void AcceptKey();
+  void EndKeys(bool isWon);
 
   // What the chips do to their icons.
-  void SetChipAction(Definition::Item::ChipSlot, ChipActionID) UNBUILT
-  ChipActionID GetChipActionID(Definition::Item::ChipSlot) const UNBUILT_RETURN(ChipActionID::Impossible);
-  void CreateUseChipEffect(Definition::Item::ChipSlot) UNBUILT
-  void CreateSupportChipActivateEffect(Definition::Item::ChipSlot) UNBUILT
-  void CreateUseChipMovementEffect(Definition::Item::ChipSlot, int /*seconds*/) UNBUILT
-  void SetUseChipMovementEffect(Definition::Item::ChipSlot, int /*seconds*/, bool /*isOver*/) UNBUILT
-  void CreateChipSealedIcon(Definition::Item::ChipSlot) UNBUILT
-  void DestoryChipSealedIcon() UNBUILT
-  void CreateChipDisabledIcon(Definition::Item::ChipSlot) UNBUILT
-  void DestoryChipDisabledIcon() UNBUILT
+  void SetChipAction(ChipSlot slot, ChipActionID action);
+  ChipActionID GetChipActionID(ChipSlot slot) const;
+  void CreateUseChipEffect(ChipSlot slot);
+  void CreateSupportChipActivateEffect(ChipSlot slot);
+  void CreateUseChipMovementEffect(ChipSlot slot, int seconds);
+  void SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver);
+  void CreateChipSealedIcon(ChipSlot slot);
+  void DestoryChipSealedIcon();
+  void CreateChipDisabledIcon(ChipSlot slot);
+  void DestoryChipDisabledIcon();
 
-  // Pictures of the companions. What they need is loaded before the battle begins.
-  void PlayGearmaidCutIn(int /*gearmaidID*/) UNBUILT
-  void StopGearmaidCutIn() UNBUILT
-  bool IsPlayGearmaidCutIn() const UNBUILT_RETURN(false);
-  void PlayEnemyGearmaidDirection(int /*enemyID*/) UNBUILT
-  void StopEnemyGearmaidDirection(bool /*keepsIcon*/) UNBUILT
+  // Pictures of the companions.
+  void PlayGearmaidCutIn(int gearmaidID);
+  void StopGearmaidCutIn();
+  bool IsPlayGearmaidCutIn() const;
+  void PlayEnemyGearmaidDirection(int enemyID);
+  void StopEnemyGearmaidDirection(bool keepsIcon);
+  void PlaySurvivalPhaseStart(int phase);
 
-  void ResetCountdownTimer(int /*seconds*/) UNBUILT
-  int GetCountdownTimer() const UNBUILT_RETURN(0);
+  void ResetCountdownTimer(int seconds);
+  int GetCountdownTimer() const;
+
+  void OnWake() override;
+  void OnFirstFrame() override;
+  void OnFrame() override;
+
+ private:
+  struct Parts;
+  void Inform(std::string text, bool hasPriority);
+
+  std::unique_ptr<Parts> parts_;
+  float informed_ = 0;  // seconds
+  bool isImportant_ = false;
 };

@@ -26,6 +26,8 @@ class ItemPicture : public Component {
   void Show(const ItemIconManager::Picture& picture);
   void Show(const Parameter::Item::CommonData& item);  // money too, whose pictures come with the interface
 
+  bool IsLoading() const { return load_.IsRunning(); }
+
   void OnBuilt() override;
   void OnActivated() override;
 

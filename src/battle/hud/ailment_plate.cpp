@@ -1,0 +1,18 @@
+#include "battle/hud/ailment_plate.hpp"
+
+#include "content/text_database.hpp"
+#include "engine/text_mesh.hpp"
+
+const char* AilmentPlate::WordOf(int ailment) {
+  constexpr const char* words[]{"burn", "freeze", "shock", "mirage", "poison", "panic", "stan"};
+  const auto index = static_cast<std::size_t>(ailment);
+  return index < std::size(words) ? words[index] : nullptr;
+}
+
+void AilmentPlate::Show(int ailment) {
+  if (ailment == shown_) return;
+  shown_ = ailment;
+  const char* word = WordOf(ailment);
+  object->SetActive(word);
+  if (word) name_->text = Contents::Text::Database::GetString_UI("player_abnormal_" + std::string(word) + "_01");
+}

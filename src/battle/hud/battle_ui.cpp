@@ -1,0 +1,265 @@
+#include "battle/hud/battle_ui.hpp"
+
+#include "battle/actor/actor_input.hpp"
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/battle_audio_speaker.hpp"
+#include "battle/game_system.hpp"
+#include "battle/hud/chip_panel.hpp"
+#include "battle/hud/countdown.hpp"
+#include "battle/hud/cut_ins.hpp"
+#include "battle/hud/damage_numbers.hpp"
+#include "battle/hud/enemy_panel.hpp"
+#include "battle/hud/friend_panel.hpp"
+#include "battle/hud/key_prompt.hpp"
+#include "battle/hud/player_panel.hpp"
+#include "battle/hud/target_marker.hpp"
+#include "content/text_database.hpp"
+#include "enemies/target_collection.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_quest.hpp"
+
+using ActorInput::Inputter;
+using BattleDamage::DamageTargetActor, BattleDamage::DamageType;
+using Direct = UIFlick::FlickDirectID;
+using Anchor = ScreenAnchor::ANCHOR_POINT;
+
+namespace {
+constexpr int ChipCount = static_cast<int>(BattleUI::ChipSlot::Max);
+constexpr float InformationSeconds = 3;
+}  // namespace
+
+// In this order they lie on the screen.
+struct BattleUI::Parts {
+  explicit Parts(BattleUI* ui) : ui(ui) {}
+  BattleUI* ui;
+
+  Child<TargetMarker> marker{ui, "TargetMarker"};
+  Child<PlayerPanel> player{ui, "Player"};
+  Child<EnemyPanel> enemy{ui, "Enemy"};
+  Child<Countdown> countdown{ui, "Countdown"};
+  struct Chips : Group {
+    using Group::Group;
+    Child<ScreenAnchor> edge{this, "", Hud::At(Anchor::BOTTOM_CENTER)};
+    Children<ChipPanel> own{this, "ChipPanel0", ChipCount - 1, [](ChipPanel&) {}, 1};
+    Child<ChipPanel> ofFriend{this, "ChipFriend"};
+  } chips{ui, "Chips"};
+  Child<ScreenAnchor> informationEdge{ui, "Information", Hud::At(Anchor::BOTTOM_CENTER)};
+  Child<TextMesh> information{informationEdge, "Text", Hidden};
+  Child<FriendPanel> companion{ui, "Friend"};
+  // Back is asked for in battles against crowds.
+  Child<ScreenAnchor> left{ui, "Left", Hud::At(Anchor::CENTER_LEFT)}, right{ui, "Right", Hud::At(Anchor::CENTER_RIGHT)};
+  Child<UIBattleButton> arrows[3]{
+      {left, "ArrowLeftButton"}, {right, "ArrowRightButton"}, {right, "ArrowBackButton", Hidden}};
+  Child<TextMesh> arrowTexts[3]{{arrows[0], "Text"}, {arrows[1], "Text"}, {arrows[2], "Text"}};
+  Child<DamageNumbers> numbers{ui, "DamageNumbers"};
+  Child<CutIns> cutIns{ui, "CutIns"};
+  Child<KeyPrompt> keys{ui, "Keys"};
+
+  ChipPanel* Chip(ChipSlot slot) const {
+    const auto index = static_cast<std::size_t>(slot);
+    return index < chips.own.size()       ? chips.own[index].Get()
+           : slot == ChipSlot::SlotFriend ? chips.ofFriend.Get()
+                                          : nullptr;
+  }
+  template <class Visit>
+  void EachChip(Visit visit) const {
+    for (int slot = 0; slot < ChipCount; ++slot) visit(static_cast<ChipSlot>(slot), *Chip(static_cast<ChipSlot>(slot)));
+  }
+};
+
+BattleUI::BattleUI() : parts_(std::make_unique<Parts>(this)) {}
+BattleUI::~BattleUI() = default;
+
+void BattleUI::OnWake() { GameSystem::battleUI = this; }
+
+void BattleUI::OnFirstFrame() {
+  ReloadChips();
+  for (int i = 0; i < 3; ++i) parts_->arrowTexts[i]->text = std::array{"< Target", "Target >", "Behind"}[i];
+}
+
+void BattleUI::OnFrame() {
+  const bool hasChoice = !TargetCollection::Current().IsSolo();
+  parts_->arrows[0]->object->SetActive(hasChoice);
+  parts_->arrows[1]->object->SetActive(hasChoice);
+  parts_->arrows[2]->object->SetActive(hasChoice && Global::quest->IsSurvivalBattle());
+  if (!parts_->information->object->IsActiveSelf()) return;
+  informed_ += Clock::Delta();
+  if (informed_ > InformationSeconds) DisableInformationText();
+}
+
+void BattleUI::BattleEnd() { parts_->player->element->Stop(); }
+void BattleUI::EnableUITop(bool isShown) {
+  if (!isShown) ClearDisplayDamage();
+  object->SetActive(isShown);
+}
+bool BattleUI::IsCompleateChip() const {
+  bool isComplete = true;
+  parts_->EachChip([&](ChipSlot, ChipPanel& chip) { isComplete &= !chip.picture->IsLoading(); });
+  return isComplete;
+}
+void BattleUI::ReloadChips() {
+  parts_->EachChip([this](ChipSlot slot, ChipPanel& panel) {
+    panel.Init(slot);
+    const auto chip = Global::chip->GetChipBaseData(slot);
+    if (chip && chip->Spec.GearmaidID != 0) parts_->cutIns->Prepare(chip->Spec.GearmaidID);
+  });
+}
+
+// Touches
+
+void BattleUI::RequestTouchScreen(Direct what, float distance) {
+  if (!actorInput) return;
+  switch (what) {
+    case Direct::Tap: return actorInput->RequestTap(Inputter::Player);
+    case Direct::Trg: return actorInput->RequestTrg(Inputter::Player);
+    case Direct::Release: return actorInput->RequestRelease(Inputter::Player);
+    case Direct::Cancel: return;  // the finger only stops counting
+    case Direct::Hold: return actorInput->RequestHold(Inputter::Player, distance);
+    case Direct::TwoTouch: return actorInput->RequestTwoTouch(Inputter::Player);
+    default: return actorInput->RequestFlick(Inputter::Player, what);
+  }
+}
+void BattleUI::RequestTapChipIcon(ChipSlot slot) {
+  if (actorInput) actorInput->RequestTapChipIcon(Inputter::Player, slot);
+}
+bool BattleUI::RequestTapFriendIcon() {
+  if (!actorInput || parts_->countdown->IsOver() || ActorSequence::IsRunningFriendAssist()) return false;
+  if (!actorInput->RequestTapFriendIcon(Inputter::Player)) return false;
+  if (Global::quest->IsEnableShowBattleCutIn) parts_->cutIns->PlayFriend();
+  return true;
+}
+void BattleUI::RequestTapTargetChangeIcon(Direct direction) {
+  if (actorInput) actorInput->RequestTapTgtChangeIcon(Inputter::Player, direction);
+  if (audioSpeaker) audioSpeaker->Play(BattleAudioSpeaker::Cue::ChangeTargetMarker);
+}
+
+// Numbers
+
+void BattleUI::RequestDamage(BattleDamage::DamageDisplayRequestParameter request) {
+  if (!object->IsActive() || IsEnemyOutOfScreen(request.hitPosition)) return;
+  request.attackAttributeColor = Hud::ElementColor(request.attackAttribute);
+  parts_->numbers->Request(request);
+}
+void BattleUI::RequestCureHP(Vec3 at, int64_t hp, DamageTargetActor target, float waitSecond) {
+  RequestDamage({.hitPosition = at,
+                 .damageValue = hp,
+                 .damageTargetActor = target,
+                 .damageType = DamageType::CureHP,
+                 .displayWaitSecond = waitSecond});
+}
+void BattleUI::RequestCureCP(Vec3 at, int64_t cp, DamageTargetActor target, float waitSecond) {
+  RequestDamage({.hitPosition = at,
+                 .damageValue = cp,
+                 .damageTargetActor = target,
+                 .damageType = DamageType::CureCP,
+                 .displayWaitSecond = waitSecond});
+}
+void BattleUI::SetDamageDisplayLogMode(bool isList) { parts_->numbers->ShowAsList(isList); }
+void BattleUI::ClearDisplayDamage() { parts_->numbers->Clear(); }
+bool BattleUI::IsEnemyOutOfScreen(Vec3 place) const { return !Hud::OnScreen(place); }
+
+// The player
+
+void BattleUI::AnimationHPGauge(int index, int target) { parts_->player->ChargeShield(index, target); }
+void BattleUI::RemoveHPGaugeAnim(int index) { parts_->player->EndCharge(index); }
+void BattleUI::SetHPGaugePlayAnim(bool isGrowing) { parts_->player->HoldCharge(!isGrowing); }
+void BattleUI::EnableAttrEffect(Definition::MagicAttribute element, float before, float after) {
+  using Cue = BattleAudioSpeaker::Cue;
+  parts_->player->element->CountUp(element, before, after);
+  if (audioSpeaker && element != Definition::MagicAttribute::None)
+    audioSpeaker->Play(static_cast<Cue>(static_cast<int>(Cue::PlayerChipForce1) + static_cast<int>(element)));
+}
+void BattleUI::ShowFriendGauge(bool isShown) {
+  ActorControlPanel::ChargeFriendAssistGauge = isShown;
+  parts_->companion->isVisible = isShown;
+}
+
+// Lines of text
+
+void BattleUI::Inform(std::string text, bool hasPriority) {
+  TextMesh& line = *parts_->information;
+  if (line.object->IsActiveSelf() && std::exchange(isImportant_, hasPriority) && !hasPriority) return;
+  isImportant_ = hasPriority;
+  line.text = std::move(text);
+  informed_ = 0;
+  line.object->SetActive(true);
+}
+void BattleUI::InformAilment(int ailment, bool isPlayer) {
+  const char* word = AilmentPlate::WordOf(ailment);
+  if (!word || IsPlayGearmaidCutIn()) return;
+  Inform(
+      Contents::Text::Database::GetString_UI((isPlayer ? "player_abnormal_" : "enemy_abnormal_") + std::string(word)),
+      false);
+}
+void BattleUI::EnableAbilityInformationText(int textID, int abilityID, bool hasPriority) {
+  const auto row = Contents::Text::Database::GetInformation_Name(static_cast<Contents::TextID>(textID), abilityID);
+  Inform(row ? row->Name : "Ability Information Text Can't take!", hasPriority);
+}
+void BattleUI::DisableInformationText() {
+  parts_->information->object->SetActive(false);
+  isImportant_ = false;
+}
+
+// Keys
+
+void BattleUI::ActivateQTEVerticalArrowUI(bool isShown) { parts_->keys->ShowVertical(isShown); }
+void BattleUI::AskForKey(std::optional<BattleManager::QTEParameter::Direct> direct, float seconds) {
+  parts_->marker->isAsking = true;
+  parts_->keys->Ask(direct, seconds);
+}
+void BattleUI::AcceptKey() { parts_->keys->Accept(); }
+void BattleUI::EndKeys(bool isWon) {
+  parts_->marker->isAsking = false;
+  parts_->keys->End(isWon);
+}
+
+// Chips
+
+void BattleUI::SetChipAction(ChipSlot slot, ChipActionID action) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->action = action;
+}
+BattleUI::ChipActionID BattleUI::GetChipActionID(ChipSlot slot) const {
+  const ChipPanel* chip = parts_->Chip(slot);
+  return chip ? chip->action : ChipActionID::Impossible;
+}
+void BattleUI::CreateUseChipEffect(ChipSlot slot) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.5f);
+}
+void BattleUI::CreateSupportChipActivateEffect(ChipSlot slot) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.4f);
+}
+void BattleUI::CreateUseChipMovementEffect(ChipSlot slot, int seconds) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->ShowTime(seconds);
+}
+void BattleUI::SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver) {
+  if (ChipPanel* chip = parts_->Chip(slot); chip && chip->IsShowingTime())
+    isOver ? chip->EndTime() : chip->ShowTime(seconds);
+}
+void BattleUI::CreateChipSealedIcon(ChipSlot slot) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->Seal(true);
+}
+void BattleUI::DestoryChipSealedIcon() {
+  parts_->EachChip([](ChipSlot, ChipPanel& chip) { chip.Seal(false); });
+}
+void BattleUI::CreateChipDisabledIcon(ChipSlot slot) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->Disable(true);
+}
+void BattleUI::DestoryChipDisabledIcon() {
+  parts_->EachChip([](ChipSlot, ChipPanel& chip) { chip.Disable(false); });
+}
+
+// Companions
+
+void BattleUI::PlayGearmaidCutIn(int gearmaidID) {
+  if (Global::quest->IsEnableShowBattleCutIn) parts_->cutIns->PlayGearmaid(gearmaidID);
+}
+void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
+bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlaying(); }
+void BattleUI::PlayEnemyGearmaidDirection(int enemyID) { parts_->cutIns->PlayEnemyGearmaid(enemyID); }
+void BattleUI::StopEnemyGearmaidDirection(bool) { parts_->cutIns->StopEnemyGearmaid(); }
+void BattleUI::PlaySurvivalPhaseStart(int phase) { parts_->cutIns->PlayPhase(phase); }
+
+void BattleUI::ResetCountdownTimer(int seconds) { parts_->countdown->Start(seconds); }
+int BattleUI::GetCountdownTimer() const { return parts_->countdown->Left(); }

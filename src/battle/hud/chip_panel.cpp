@@ -1,0 +1,73 @@
+#include "battle/hud/chip_panel.hpp"
+
+#include <cmath>
+
+#include "battle/actor/player_manager.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/game_system.hpp"
+#include "definitions/macro.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_chip.hpp"
+
+namespace {
+constexpr float PushSeconds = 0.2f, GlowSeconds = 0.8f;
+constexpr int Endless = 9999;
+constexpr Color Dim{0.5f, 0.5f, 0.5f}, Bright, Glow{1, 0.9f, 0.45f};
+}  // namespace
+
+void ChipPanel::Init(Slot slot) {
+  slot_ = slot;
+  action = Action::Impossible;
+  time_ = -1;
+  look_.Forget();
+  const auto chip = Global::chip->GetChipBaseData(slot);
+  object->SetActive(chip != nullptr);
+  if (chip) picture->Show(*chip);
+  isSupport_ = chip && chip->Dynamic.AbilityType == 2;
+  name_ = chip ? chip->Dynamic.AbilityName.empty() ? chip->Name : chip->Dynamic.AbilityName : "";
+}
+
+void ChipPanel::ShowTime(int seconds) {
+  time_ = seconds;
+  action = Action::Movement;
+}
+
+void ChipPanel::OnLateFrame() {
+  EntityPlayer* player = Global::playerManager->playerCharacter;
+  if (!player) return;
+  const bool isPossible = ChipFunction::IsInit() && player->ActBattle.IsBootChipAbility(slot_);
+  switch (action) {
+    case Action::Impossible:
+      if (isPossible) action = Action::Possible, Flash(GlowSeconds);
+      break;
+    case Action::Possible:
+      if (!isPossible) action = Action::Impossible;
+      break;
+    case Action::Push:
+      pushed_ += GameSystem::GetGameDeltaSecond();
+      if (pushed_ >= PushSeconds) action = Action::Movement, pushed_ = 0;
+      break;
+    case Action::Movement:
+      if (time_ < 0) action = Action::Impossible;
+      break;
+  }
+  flash_ -= GameSystem::IsPaused(GameSystem::Pause::EFFECT) ? 0 : Clock::Delta();
+  const Color color = flash_ > 0                                    ? Lerp(Bright, Glow, Hud::Blink(0, 1))
+                      : action == Action::Push                      ? Glow
+                      : action == Action::Impossible && !isSupport_ ? Dim
+                                                                    : Bright;
+  picture->icon->ChangeColor(color);
+  text->color = color;
+  Write();
+}
+
+void ChipPanel::Write() {
+  const int cost = static_cast<int>(Global::playerManager->playerCharacter->ActBattle.GetConsumeSpAtkCP(slot_));
+  if (!look_.Changes({isSealed_, isDisabled_, time_, cost})) return;
+  std::string state = isSupport_ ? "By itself" : cost > 0 ? "CP " + std::to_string(cost) : "";
+  if (time_ >= 0) state = time_ >= Endless ? "Working" : std::to_string(time_) + " s";
+  if (isSealed_) state = "Sealed";
+  if (isDisabled_) state = "Disabled";
+  text->text = name_ + (state.empty() ? "" : "\n" + state);
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "battle/hud/battle_ui.hpp"
+#include "battle/hud/hud_parts.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/ui_battle_button.hpp"
+
+// The button of a chip: its picture, what it is called and costs, and whether it can be used. It glows when it becomes
+// possible to use it, and shows for how much longer it works.
+class ChipPanel : public Component {
+ public:
+  using Slot = Definition::Item::ChipSlot;
+  using Action = BattleUI::ChipActionID;
+
+  Child<UIBattleButton> button{this, ""};
+  Child<ItemPicture> picture{this, "Sprite", [](ItemPicture& sprite) { sprite.object->localScale = {56, 56, 1}; }};
+  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.8f; }};
+
+  void Init(Slot slot);
+  Action action = Action::Impossible;
+
+  void Flash(float seconds) { flash_ = seconds; }
+  void ShowTime(int seconds);  // without a limit from 9999 on
+  void EndTime() { time_ = -1; }
+  bool IsShowingTime() const { return time_ >= 0; }
+  void Seal(bool isSealed) { isSealed_ = isSealed; }
+  void Disable(bool isDisabled) { isDisabled_ = isDisabled; }
+
+  void OnLateFrame() override;
+
+ private:
+  void Write();
+
+  Slot slot_ = Slot::None;
+  bool isSupport_ = false;  // it starts by itself
+  bool isSealed_ = false, isDisabled_ = false;
+  int time_ = -1;                 // seconds; -1: it does not work
+  float pushed_ = 0, flash_ = 0;  // seconds
+  struct Look {
+    bool isSealed, isDisabled;
+    int time, cost;
+    bool operator==(const Look&) const = default;
+  };
+  Hud::Shown<Look> look_;
+  std::string name_;
+};

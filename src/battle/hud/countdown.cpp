@@ -1,0 +1,62 @@
+#include "battle/hud/countdown.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/format.hpp"
+#include "base/number.hpp"
+#include "definitions/quest.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_quest.hpp"
+
+using Definition::Item::ChipSlot;
+
+namespace {
+int ExtraTime() {
+  constexpr int Most = 9999;
+  double sum = 0;
+  for (int slot = 0; slot < static_cast<int>(ChipSlot::Max); ++slot)
+    for (auto& effect : Global::chip->GetLimitedEffectChipFunctionParam(static_cast<ChipSlot>(slot)))
+      if (effect.effectID == static_cast<int>(Definition::LimitedEffectID::BattleLimitTimeBonus))
+        sum += effect.effectValue;
+  return std::min(To<int>(sum), Most);
+}
+}  // namespace
+
+void Countdown::Start(int seconds) {
+  const int extra = ExtraTime();
+  begin_ = left_ = seconds + extra;
+  isRunning_ = true;
+  isOver_ = false;
+  shown_.Forget();
+  bonusSeconds_ = extra > 0 ? 2.5f : 0;
+  bonus->text = Format("+{0} s", extra);
+}
+
+void Countdown::OnFrame() {
+  const GlobalQuest& quest = *Global::quest;
+  if (quest.IsEternalTower()) return ShowTowerTime();
+  if (!isRunning_) return;
+  const int before = std::exchange(left_, std::max(begin_ - To<int>(std::nearbyint(quest.BattleLapsedTime)), 0));
+  isOver_ = left_ == 0;
+  if (left_ < before && left_ <= 9) Global::mainAudio->System_InterfaceCountdown();
+  bonusSeconds_ = std::max(bonusSeconds_ - Clock::Delta(), 0.0f);
+  bonus->object->SetActive(bonusSeconds_ > 0 && bonusSeconds_ < 2);
+  bonus->color.a = std::min(bonusSeconds_ / 0.5f, 1.0f);
+  if (!shown_.Changes(left_)) return;
+  time->text = Format("{0}:{1:00}", std::min(left_ / 60, 99), left_ % 60);
+  time->color = left_ < 10 ? Color{1, 0.3f, 0.25f} : left_ < 30 ? Color{1, 0.85f, 0.3f} : Color();
+  time->characterSize = 1.4f;
+  time->object->SetActive(true);
+}
+
+void Countdown::ShowTowerTime() {
+  const float seconds = Global::quest->TowerQuestLapsedTime;
+  time->object->SetActive(true);
+  if (shown_.Changes(static_cast<int>(seconds)))
+    time->text = Format("Floor {0}  {1}:{2:00}", Global::quest->GetCurrentFloorNumber(), static_cast<int>(seconds) / 60,
+                        static_cast<int>(seconds) % 60);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "battle/hud/hud_parts.hpp"
+#include "engine/declared.hpp"
+
+// What is left of the time, or in the tower what the block has taken.
+class Countdown : public Component {
+ public:
+  Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::TOP_RIGHT)};
+  Child<TextMesh> time{this, "Time", Hidden};
+  Child<TextMesh> bonus{this, "ExtraTime", Hidden};
+
+  void Start(int seconds);  // chips may add some
+  int Left() const { return left_; }
+  bool IsOver() const { return isOver_; }
+
+  void OnFrame() override;
+
+ private:
+  void ShowTowerTime();
+
+  bool isRunning_ = false, isOver_ = false;
+  int begin_ = 0, left_ = 0;
+  float bonusSeconds_ = 0;  // for which the bonus is still to be seen
+  Hud::Shown<int> shown_;
+};

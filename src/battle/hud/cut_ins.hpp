@@ -1,0 +1,39 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "battle/hud/hud_parts.hpp"
+#include "engine/declared.hpp"
+#include "resources/resource_ware_house.hpp"
+#include "ui/floating.hpp"
+
+class AudioSource;
+
+// Those who appear for a moment: the companion of a chip, that of an enemy with what it can do, the friend with a word.
+// Their pictures are ordered beforehand, and a stand-in shows for one that has not come.
+class CutIns : public Floating {
+ public:
+  void Prepare(int gearmaidID);  // of the player's chips
+
+  void PlayGearmaid(int gearmaidID);
+  void PlayEnemyGearmaid(int enemyServerID);
+  void PlayFriend();
+  void PlayPhase(int phase);  // of a survival battle
+  void Stop();
+  void StopEnemyGearmaid();
+  bool IsPlaying() const { return playing_.IsRunning(); }
+
+ private:
+  using OrderTicket = ResourceWareHouse::OrderTicket;
+  Task CoShow(Asset picture, std::string text, float side);
+  Task CoShowEnemy(int enemyServerID);
+  Task CoSpeak(int gearmaidID);
+
+  Child<Sprite> picture_{this, "Picture", Hidden};
+  Child<TextMesh> text_{this, "Words", Hidden};
+  Child<TextMesh> abilities_{this, "Abilities", Hidden};
+  std::map<std::string, OrderTicket> prepared_;
+  std::unique_ptr<Texture> texture_;
+  Handle<SceneObject> voice_;
+  Ticket playing_, enemy_, speaking_;
+};

@@ -1,0 +1,150 @@
+#include "battle/hud/damage_numbers.hpp"
+
+#include <algorithm>
+
+#include "battle/battle_common_se.hpp"
+#include "battle/game_system.hpp"
+#include "battle/hud/hud_parts.hpp"
+#include "engine/clock.hpp"
+#include "engine/render.hpp"
+
+using namespace BattleDamage;
+
+namespace {
+constexpr std::size_t MostNumbers = 100, MostLines = 10;
+constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f;
+constexpr Vec3 ListPlace{300, 150, 0};
+constexpr float LineHeight = 25, ScrollSeconds = 0.05f;
+
+Color ColorOf(const DamageDisplayRequestParameter& request) {
+  const bool isPlayer = request.damageTargetActor == DamageTargetActor::Player;
+  switch (request.damageType) {
+    case DamageType::CureHP: return {0, 1, 0};
+    case DamageType::CureCP: return {0, 187 / 255.0f, 1};
+    case DamageType::PlayerDamage_DoT: return isPlayer ? Color{1, 0, 251 / 255.0f} : Color{1, 1, 1};
+    case DamageType::GhostAttack: return isPlayer ? Color{1, 0, 0} : Color{1, 196 / 255.0f, 0};
+    default: return isPlayer ? Color{1, 0, 0} : Color{1, 1, 1};
+  }
+}
+
+float SizeOf(const DamageDisplayRequestParameter& request) {
+  if (request.damageTargetActor == DamageTargetActor::Player) return 2.3f;
+  return request.isEnemyWeakPointHit ? 2.7f : 1.8f;
+}
+
+// The number closes in on its value by halves.
+int64_t CountUp(int64_t value, float age) {
+  if (age >= CountFor) return value;
+  const int steps = static_cast<int>(age / 0.033f) + 1;
+  return steps > 40 ? value : value - (value >> steps);
+}
+}  // namespace
+
+void DamageNumbers::Request(const DamageDisplayRequestParameter& request) {
+  waiting_.push_back({request, request.displayWaitSecond});
+  if (request.damageTargetActor != DamageTargetActor::Player) return;
+  const bool isDamage =
+      request.damageType == DamageType::PlayerDamage || request.damageType == DamageType::PlayerDamage_DoT;
+  int& before = inFrame_[isDamage ? 0 : 1];
+  waiting_.back().seconds += 0.05f * static_cast<float>(before * (before + 1));
+  ++before;
+}
+
+void DamageNumbers::Clear() {
+  for (Number& number : numbers_) Hide(number);
+  list_.clear();
+  next_ = 0;
+}
+void DamageNumbers::Hide(Number& number) {
+  number.text->object->SetActive(false);
+  number.ring->object->SetActive(false);
+}
+
+void DamageNumbers::OnLateFrame() {
+  inFrame_ = {};
+  for (std::size_t i = 0; i < waiting_.size();) {
+    auto& [request, seconds] = waiting_[i];
+    if (seconds > 0 && (seconds -= Clock::Delta()) > 0) {
+      ++i;
+      continue;
+    }
+    Show(request);
+    waiting_.erase(waiting_.begin() + static_cast<std::ptrdiff_t>(i));
+  }
+  for (Number& number : numbers_)
+    if (number.text->object->IsActiveSelf()) Rise(number);
+  ArrangeList();
+}
+
+DamageNumbers::Number& DamageNumbers::NextNumber() {
+  if (next_ < numbers_.size()) {
+    Number& oldest = numbers_[next_];
+    std::erase(list_, next_);
+    next_ = (next_ + 1) % MostNumbers;
+    return oldest;
+  }
+  Number& made = numbers_.emplace_back();
+  made.ring = SceneObject::New("JustAttack", object)->Add<MeshRenderer>();
+  made.ring->mesh = Mesh::Ring(34, 44, {1, 1, 1, 0}, {});
+  made.ring->object->localRotation = Quat::Euler({90, 0, 0});
+  made.text = SceneObject::New("", object)->Add<TextMesh>();
+  next_ = numbers_.size() % MostNumbers;
+  return made;
+}
+
+void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
+  const bool isPlayer = request.damageTargetActor == DamageTargetActor::Player;
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE;
+      sounds && request.displayWaitSecond != 0 && !request.IsCureDamage())
+    isPlayer ? sounds->NoteOnPCDamage(request.hitPosition, false)
+             : sounds->NoteOnEnemyAdditionalDamage(request.hitPosition);
+  const bool isListed = isList_ && !isPlayer;
+  const auto place = Hud::OnScreen(request.hitPosition);
+  if (!place && !isListed) return;
+  Number& number = NextNumber();
+  number.from = isListed ? ListPlace - Vec3{0, LineHeight * static_cast<float>(list_.size()), 0} : *place;
+  number.value = request.GetDisplayDamageValue();
+  number.age = 0;
+  number.countsUp = request.isJustAttack && !isPlayer;
+  number.isListed = isListed;
+  TextMesh& text = *number.text;
+  text.text = std::to_string(number.value);
+  text.color = ColorOf(request);
+  text.characterSize = isListed ? 1 : SizeOf(request);
+  text.object->name = isPlayer                 ? request.IsCureDamage() ? "PlayerToPlayer" : "EnemyToPlayer"
+                      : request.IsCureDamage() ? "EnemyToEnemy"
+                                               : "PlayerToEnemy";
+  text.object->localPosition = number.from;
+  text.object->SetActive(true);
+  number.ring->object->SetActive(number.countsUp && !isListed);
+  number.ring->material.color = request.attackAttributeColor;
+  if (isListed) list_.push_back(static_cast<std::size_t>(&number - numbers_.data()));
+}
+
+void DamageNumbers::Rise(Number& number) {
+  number.age += Clock::Delta();
+  if (number.countsUp && number.age < CountFor + 0.1f)
+    number.text->text = std::to_string(CountUp(number.value, number.age));
+  if (number.isListed) return;
+  if (number.age >= Life) return Hide(number);
+  // It takes off slowly, about 200 units in its second.
+  number.text->object->localPosition = number.from + Vec3{0, 207 * number.age * number.age, 0};
+  number.text->color.a = std::min((Life - number.age) / (Life - FadeFrom), 1.0f);
+  number.ring->object->localPosition = number.text->object->localPosition;
+  const float size = 0.6f + number.age;
+  number.ring->object->localScale = {size, size, size};
+  number.ring->material.color.a = 1 - number.age;
+}
+
+// The oldest line goes after a second, or when another one needs its place; the others move up.
+void DamageNumbers::ArrangeList() {
+  if (list_.empty()) return;
+  if (Number& oldest = numbers_[list_[0]]; oldest.age >= Life || list_.size() > MostLines) {
+    Hide(oldest);
+    list_.erase(list_.begin());
+  }
+  for (std::size_t line = 0; line < list_.size(); ++line) {
+    float& y = numbers_[list_[line]].text->object->localPosition.y;
+    y = std::min(y + LineHeight / ScrollSeconds * Clock::Delta(), ListPlace.y - LineHeight * static_cast<float>(line));
+  }
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "battle/hud/battle_damage.hpp"
+#include "engine/render.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/floating.hpp"
+
+// Shows what hits and recoveries are worth: a number rises from where it happened and fades within a second. What
+// enemies get may be listed instead, at most ten lines.
+class DamageNumbers : public Floating {
+ public:
+  void Request(const BattleDamage::DamageDisplayRequestParameter& request);
+  void ShowAsList(bool isList) { isList_ = isList; }
+  void Clear();  // those that still wait appear
+
+  void OnLateFrame() override;
+
+ private:
+  struct Waiting {
+    BattleDamage::DamageDisplayRequestParameter request;
+    float seconds;
+  };
+  struct Number {
+    Handle<TextMesh> text;
+    Handle<MeshRenderer> ring;  // of a just attack
+    Vec3 from{};
+    int64_t value = 0;
+    float age = 0;
+    bool countsUp = false, isListed = false;
+  };
+
+  void Show(const BattleDamage::DamageDisplayRequestParameter& request);
+  Number& NextNumber();
+  void Rise(Number& number);
+  void ArrangeList();
+  void Hide(Number& number);
+
+  std::vector<Waiting> waiting_;
+  std::vector<Number> numbers_;    // the oldest one makes room
+  std::vector<std::size_t> list_;  // from the top on
+  std::array<int, 2> inFrame_{};   // damage and recoveries of the player, which follow each other
+  std::size_t next_ = 0;
+  bool isList_ = false;
+};

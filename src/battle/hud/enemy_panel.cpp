@@ -1,0 +1,114 @@
+#include "battle/hud/enemy_panel.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/format.hpp"
+#include "base/rich_text.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
+#include "battle/game_system.hpp"
+#include "content/text_database.hpp"
+#include "enemies/enemy_act.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_quest.hpp"
+
+using Definition::MagicAttribute, Definition::ResistAttackType;
+
+namespace {
+constexpr int Elements = static_cast<int>(MagicAttribute::Max), Kinds = static_cast<int>(ResistAttackType::Max);
+
+bool CountsDamage() {
+  return Global::quest->IsRaidBossBattle && Global::quest->UrgentType == Definition::UrgentType::DPS;
+}
+// Around 4% of its strength is left at the repulse level.
+int64_t RepulseLevel(const Parameter::Quest::RaidBoss& boss) {
+  return std::clamp<int64_t>(boss.CurrentHp - boss.RepulseThreshold, 0, boss.MaxHp);
+}
+}  // namespace
+
+void EnemyPanel::OnFirstFrame() {
+  hp->type = UIMeter::MeterID::EnemyHP;
+  hp->Get<Sprite>()->ChangeColor({0.75f, 0.2f, 0.2f});
+  hp->StartMeter(1, 1);
+}
+
+void EnemyPanel::OnLateFrame() {
+  EnemyActBase* target = Hud::Target();
+  const bool isNew = target && target != enemy_.Get();
+  if (isNew) enemy_ = target;
+  if (isNew) ShowName(target->GetBody());
+  ailment->Hide();
+  if (!enemy_) return;
+  const EnemyActBase& body = enemy_->GetBody();
+  CountsDamage() ? ShowDamage(body.HP().DamageRecord, isNew) : ShowHP(body, isNew);
+  ShowTraits(*enemy_);
+  auto* enemy = dynamic_cast<const EnemyAct*>(&body);
+  if (enemy && target) ailment->Show(static_cast<int>(enemy->m_StatusManager.GetState()));
+}
+
+void EnemyPanel::ShowName(const EnemyActBase& enemy) {
+  auto* act = dynamic_cast<const EnemyAct*>(&enemy);
+  const bool isBoosted = act && act->IsBoost;
+  const std::string known =
+      isBoosted ? Contents::Text::Database::GetString_UI("b_enemy", {{"<%enemy_name>", enemy.Name}}) : enemy.Name;
+  name->text = known + "  Lv " + std::to_string(enemy.Level);
+}
+
+void EnemyPanel::ShowHP(const EnemyActBase& enemy, bool) {
+  hp->SetMeterMax(static_cast<float>(enemy.HP().Max));
+  hp->SetMeterCurrent(static_cast<float>(std::max<int64_t>(enemy.HP().Current, 0)));
+  hp->object->SetActive(true);
+  if (Global::quest->IsRaidBossBattle && Global::quest->RaidBossInformation) ShowRepulsion(enemy.HP().Current);
+}
+
+void EnemyPanel::ShowRepulsion(int64_t now) {
+  const int64_t level = RepulseLevel(*Global::quest->RaidBossInformation);
+  if (level == 0 || isRepulsed_ == (now <= level)) return;
+  if (isRepulsed_ == false) Global::mainAudio->System_InterfaceChipExpUp3();
+  isRepulsed_ = now <= level;
+  repulsion->text = *isRepulsed_ ? "It is giving way!" : Format("It flees at {0:#,0} HP", level);
+  repulsion->object->SetActive(true);
+}
+
+// It counts up to a new total within a second.
+void EnemyPanel::ShowDamage(int64_t record, bool isNew) {
+  damage->object->SetActive(true);
+  if (record != record_) countUp_ = record - shownRecord_;
+  record_ = record;
+  if (shownRecord_ == record_ && !isNew) return;
+  const double step = std::ceil(static_cast<double>(GameSystem::GetGameDeltaSecond()) * static_cast<double>(countUp_));
+  shownRecord_ = isNew ? record_ : std::min(shownRecord_ + static_cast<int64_t>(step), record_);
+  damage->text = Format("Damage {0:#,0}", shownRecord_);
+}
+
+void EnemyPanel::ShowTraits(const EnemyActBase& enemy) {
+  uint32_t traits = 0;
+  for (int i = 0; i < Elements; ++i) {
+    const auto element = static_cast<MagicAttribute>(i);
+    if (CalcEnemyResist::IsTargetEnemyAttribute(element, &enemy))
+      traits |= 1u << (Elements + i);
+    else if (CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, &enemy))
+      traits |= 1u << i;
+  }
+  for (int i = 0; i < Kinds; ++i)
+    if (CalcEnemyResist::IsTargetEnemyAttackType(static_cast<ResistAttackType>(i), &enemy))
+      traits |= 1u << (2 * Elements + i);
+  if (!traits_.Changes(traits)) return;
+
+  constexpr const char* kinds[]{"blows", "shots", "techniques", "photon arts", "chip techniques"};
+  std::string weak, resists;
+  auto add = [](std::string& to, const std::string& word) { to += (to.empty() ? "" : ", ") + word; };
+  constexpr uint32_t AllElements = (1u << Elements) - 1;
+  if ((traits & AllElements) == AllElements) weak = "every element";
+  for (int i = 0; i < Elements; ++i) {
+    const std::string element = ToText(static_cast<MagicAttribute>(i));
+    if (traits & (1u << i) && (traits & AllElements) != AllElements) add(weak, element);
+    if (traits & (1u << (Elements + i))) add(resists, element);
+  }
+  for (int i = 0; i < Kinds; ++i)
+    if (traits & (1u << (2 * Elements + i))) add(resists, kinds[i]);
+  this->traits->text = (weak.empty() ? "" : RichText::Color("Weak to " + weak, "#ffd070")) +
+                       (weak.empty() || resists.empty() ? "" : "   ") +
+                       (resists.empty() ? "" : RichText::Color("Resists " + resists, "#9fb4d0"));
+}

@@ -1,0 +1,47 @@
+#include "battle/hud/friend_panel.hpp"
+
+#include <algorithm>
+
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/battle_audio_speaker.hpp"
+#include "battle/game_system.hpp"
+#include "battle/hud/battle_ui.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_quest_player.hpp"
+
+void FriendPanel::OnFirstFrame() {
+  gauge->Get<Sprite>()->ChangeColor({0.75f, 0.55f, 0.1f});
+  gauge->StartMeter(Cells, 0);
+  ghost->Get<Sprite>()->ChangeColor({0.5f, 0.3f, 0.8f});
+  ghost->StartMeter(GlobalQuestPlayer::GhostMaterializeGaugeMaximumPoint, 0);
+}
+
+void FriendPanel::OnLateFrame() {
+  const GlobalQuestPlayer& player = *Global::questPlayer;
+  ghost->object->SetActive(player.IsEnableChargeGhostMaterializeGauge);
+  ghost->SetMeterCurrent(player.GetGhostMaterializeGaugePoint());
+
+  const bool isThere = Global::friend_->Companion > 0 && isVisible;
+  gauge->object->SetActive(isThere);
+  friendButton.Root()->SetActive(isThere);
+  if (!isThere) return;
+  const PlayerData& data = GameSystem::playerData;
+  const int filled = std::clamp(data.FriendCurrent * Cells / std::max(data.FriendMaximum, 1), 0, Cells);
+  gauge->SetMeterCurrent(static_cast<float>(filled));
+  const EnemyActBase* target = Hud::Target();
+  const State state = ActorSequence::IsRunningFriendAssist() ? State::Called
+                      : !data.IsFriendGaugeMax()             ? State::Charging
+                      : target && target->m_bDisableDamage   ? State::Unusable
+                                                             : State::Full;
+  TextMesh& text = *friendButton.text;
+  text.color =
+      state == State::Full ? Lerp(Color{1, 1, 1}, {1, 0.85f, 0.3f}, Hud::Blink(0, 1)) : Color{0.6f, 0.6f, 0.6f};
+  if (!state_.Changes(state)) return;
+  const std::string& name = Global::friend_->Personal.CharacterName;
+  text.text = state == State::Full ? "Call " + name : name;
+  friendButton.button->bEnable = state == State::Full;
+  BattleUI* ui = GameSystem::battleUI;
+  if (state == State::Full && ui && ui->audioSpeaker) ui->audioSpeaker->Play(BattleAudioSpeaker::Cue::FriendGaugeFull);
+}

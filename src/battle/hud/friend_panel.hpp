@@ -1,0 +1,29 @@
+#pragma once
+#include "battle/hud/hud_parts.hpp"
+#include "engine/declared.hpp"
+#include "ui/ui_battle_button.hpp"
+#include "ui/ui_meter.hpp"
+
+// Calls the friend who came along, as soon as the gauge is full; and how far the ghost partner is. Both are hidden in
+// battles without them.
+class FriendPanel : public Component {
+ public:
+  static constexpr int Cells = 8;  // by which the gauge fills
+
+  Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::BOTTOM_RIGHT)};
+  Child<UIMeter> gauge{this, "FriendGauge"}, ghost{this, "GhostGauge", Hidden};
+  struct WeaponPanel : Group {
+    using Group::Group;
+    Child<UIBattleButton> button{this, ""};
+    Child<TextMesh> text{this, "Text"};
+  } friendButton{this, "WeaponPanel"};
+
+  bool isVisible = true;
+
+  void OnFirstFrame() override;
+  void OnLateFrame() override;
+
+ private:
+  enum class State { Charging, Full, Unusable, Called };
+  Hud::Shown<State> state_;
+};

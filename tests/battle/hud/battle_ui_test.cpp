@@ -1,0 +1,289 @@
+#include "battle/hud/battle_ui.hpp"
+
+#include <sanitizer/allocator_interface.h>
+
+#include "battle/actor/actor_input.hpp"
+#include "battle/hud/ailment_plate.hpp"
+#include "content/records/regulation_equipment.hpp"
+#include "engine/camera.hpp"
+#include "engine/render.hpp"
+#include "engine/text_mesh.hpp"
+#include "framework/scene/scene.hpp"
+#include "model/item/chip.hpp"
+#include "stand_in/content/content.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "support/battlefield.hpp"
+#include "support/screen_driver.hpp"
+#include "ui/ui_meter.hpp"
+
+namespace {
+int allocations = 0;
+
+// A battle without its scene: the HUD over a player and an enemy.
+struct HudTest : testing::Test, Battlefield {
+  struct Screen : Scene {
+    Child<BattleUI> ui{world2D, "BattleUI"};
+  };
+  PlayerActBattle& fighter = Arm();
+  ActorInput::Input input{Actor::ID::Player};
+  ScreenDriver driver;
+  BattleUI& ui = *SceneObject::New("Battle")->Add<Screen>()->ui;
+
+  // A poison for a second.
+  HudTest()
+      : Battlefield([](Content& content) {
+          Contents::Regulation::Element_AbnormalVeltraneCustom::Format table;
+          auto& row = table.Information.emplace_back();
+          row.ID = 1, row.ElType = 5, row.Duration = 1, row.ActivePercentage = 100;
+          content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
+        }) {
+    StandInContent content;
+    AddInterfaceTexts(content);
+    content.text.Deploy();
+    auto* camera = SceneObject::New("BattleCamera")->Add<Camera>();
+    camera->cullingMask = Layers::Solid();
+    camera->depth = -10;
+    camera->object->localPosition = {0, 3.5f, -7};
+    camera->object->localRotation = Quat::Euler({10, 0, 0});
+    GameSystem::battleCam = camera->object->Add<BattleCam>();
+    ui.actorInput = &input;
+    Frames(2);
+  }
+  EnemyAct& Stand(uint32_t number, Vec3 place, const char* name) {
+    EnemyAct& enemy = Add(number, place);
+    enemy.Name = name;
+    enemy.SetStop(true);
+    Frames(2);
+    return enemy;
+  }
+
+  SceneObject* Part(std::string_view path) {
+    const auto slash = path.find('/');
+    SceneObject* part = ui.object->FindBelow(path.substr(0, slash));
+    return slash == path.npos || !part ? part : part->Find(path.substr(slash + 1));
+  }
+  bool Sees(std::string_view part) { return Part(part)->IsActive(); }
+  std::string Text(std::string_view part) { return Part(part)->Get<TextMesh>()->text; }
+  std::string Meter(std::string_view part) { return Part(part)->Get<UIMeter>()->ShownText(); }
+  std::string Numbers() {
+    std::string all;
+    for (auto* number : Part("DamageNumbers")->GetAllBelow<TextMesh>()) all += (all.empty() ? "" : " ") + number->text;
+    return all;
+  }
+
+  // Into the palette.
+  Parameter::Item::Chip::BaseData& AddChip(int slot, const char* name, int cost) {
+    auto chip = New<Parameter::Item::Chip::BaseData>();
+    chip->Index = static_cast<uint64_t>(slot + 1), chip->ItemNO = static_cast<uint64_t>(slot + 7);
+    chip->Dynamic.AbilityName = name;
+    chip->Static.CostCP = cost;
+    auto& equipment = *Global::player->Equipment;
+    equipment.Inventory->Item.Set(chip);
+    equipment.Palette[0].Chip[slot] = {.Enable = true, .ItemNO = chip->ItemNO};
+    ui.ReloadChips();
+    Frames(1);
+    return *chip;
+  }
+};
+}  // namespace
+
+TEST_F(HudTest, ShowsWhomThePlayerFightsAndWhatIsLeft) {
+  EXPECT_FALSE(Sees("EnemyHP"));
+  EnemyAct& near = Stand(1534, {0, 0, 3}, "Gwanada");
+  EnemyAct& far = Stand(1701, {4, 0, 9}, "Micda");
+  Frames(2);
+  EXPECT_EQ(Text("EnemyName"), "Gwanada  Lv 1");
+  near.Damage_Fixed(300);
+  Global::questPlayer->SetHPLimit(300);
+  Frames(2);
+  EXPECT_EQ(Meter("EnemyHP"), "700/1000");
+  EXPECT_EQ(Meter("HP"), "300/1000");
+  EXPECT_FALSE(Sees("Danger"));
+  Global::questPlayer->SetHPLimit(299);
+  Global::questPlayer->SetCPLimit(40);
+  Frames(1);
+  EXPECT_TRUE(Sees("Danger"));
+  EXPECT_EQ(Meter("CP"), "40/100");
+
+  near.Kill();
+  Frames(3);
+  EXPECT_EQ(Text("EnemyName"), "Micda  Lv 1");
+  far.Kill();
+  Frames(3);
+  EXPECT_EQ(Text("EnemyName"), "Micda  Lv 1") << "the last one stays";
+}
+
+TEST_F(HudTest, TellsWhatHitsAreWorth) {
+  using BattleDamage::DamageTargetActor;
+  EnemyAct& enemy = Stand(1534, {0, 0, 6}, "Gwanada");
+  const BattleDamage::DamageDisplayRequestParameter hit{.hitPosition = enemy.object->Position(),
+                                                        .damageValue = 12345678901,
+                                                        .damageTargetActor = DamageTargetActor::Enemy};
+  ui.RequestDamage(hit);
+  Frames(1);
+  EXPECT_EQ(Numbers(), "9999999999");
+  Frames(62);
+  EXPECT_EQ(Numbers(), "");
+
+  auto later = hit;
+  later.damageValue = 7, later.displayWaitSecond = 0.4f;
+  ui.RequestDamage(later);
+  ui.RequestDamage({.hitPosition = {0, 0, -20}, .damageValue = 8});  // behind the camera
+  for (int i = 1; i <= 3; ++i) ui.RequestCureHP({}, i, DamageTargetActor::Player);
+  Frames(1);
+  EXPECT_EQ(Numbers(), "1");
+  Frames(7);
+  EXPECT_EQ(Numbers(), "1 2") << "recoveries of one frame follow each other";
+  Frames(20);
+  EXPECT_EQ(Numbers(), "1 2 3 7");
+  ui.ClearDisplayDamage();
+  EXPECT_EQ(Numbers(), "");
+
+  auto just = hit;
+  just.damageValue = 1000, just.isJustAttack = true;
+  ui.RequestDamage(just);
+  Frames(3);
+  EXPECT_NE(Numbers(), "1000");
+  Frames(25);
+  EXPECT_EQ(Numbers(), "1000") << "it counts up";
+}
+
+TEST_F(HudTest, ListsWhatEnemiesGetWhenThePlayerLikesIt) {
+  using BattleDamage::DamageTargetActor;
+  ui.SetDamageDisplayLogMode(true);
+  for (int i = 1; i <= 12; ++i) ui.RequestDamage({.damageValue = i, .damageTargetActor = DamageTargetActor::Enemy});
+  Frames(4);
+  EXPECT_EQ(Numbers(), "3 4 5 6 7 8 9 10 11 12");
+  Frames(90);
+  EXPECT_EQ(Numbers(), "");
+  ui.RequestDamage({.damageValue = 13, .damageTargetActor = DamageTargetActor::Enemy});
+  Frames(1);
+  EXPECT_EQ(Numbers(), "13");
+}
+
+TEST_F(HudTest, LetsTheShieldGrowWithTheGamesTime) {
+  auto shield = [] { return Global::questPlayer->GetCurrentShieldHP(); };
+  ui.AnimationHPGauge(1, 500);
+  Frames(30);
+  EXPECT_NEAR(shield(), 250, 10);
+  GameSystem::PauseOn(GameSystem::Pause::World, *player);
+  Frames(30);
+  EXPECT_NEAR(shield(), 250, 10);
+  GameSystem::PauseOff();
+  ui.AnimationHPGauge(2, 400);
+  Frames(70);
+  EXPECT_EQ(shield(), 500) << "the higher one counts, and twice is not faster";
+  EXPECT_TRUE(Sees("Shield"));
+  ui.AnimationHPGauge(3, 900);
+  Frames(10);
+  ui.RemoveHPGaugeAnim(2);
+  ui.RemoveHPGaugeAnim(3);
+  const int now = shield();
+  Frames(30);
+  EXPECT_EQ(shield(), now);
+}
+
+TEST_F(HudTest, ShowsForHowLongAChipWorks) {
+  using Slot = Definition::Item::ChipSlot;
+  AddChip(0, "Rising Edge", 20);
+  EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nCP 20");
+  EXPECT_FALSE(Sees("ChipPanel02")) << "an empty slot";
+  ui.SetChipAction(Slot::Slot1, BattleUI::ChipActionID::Push);
+  ui.CreateUseChipMovementEffect(Slot::Slot1, 9);
+  Frames(1);
+  EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\n9 s");
+  ui.SetUseChipMovementEffect(Slot::Slot1, 8, false);
+  Frames(1);
+  EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\n8 s");
+  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), BattleUI::ChipActionID::Movement);
+  ui.SetUseChipMovementEffect(Slot::Slot1, 0, true);
+  ui.SetUseChipMovementEffect(Slot::Slot1, 0, false);
+  ui.CreateChipSealedIcon(Slot::Slot1);
+  Frames(2);
+  EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nSealed");
+  EXPECT_NE(ui.GetChipActionID(Slot::Slot1), BattleUI::ChipActionID::Movement);
+  ui.DestoryChipSealedIcon();
+  Frames(1);
+  EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nCP 20");
+}
+
+TEST_F(HudTest, TellsOneThingAtATime) {
+  ui.EnableAbilityInformationText(101000001, 12345, true);
+  ui.InformAilment(static_cast<int>(BattleUtility::eAttributeState::ePoison), true);
+  EXPECT_EQ(Text("Information/Text"), "Ability Information Text Can't take!") << "an important one stays once";
+  ui.InformAilment(AilmentPlate::Stun, false);
+  EXPECT_EQ(Text("Information/Text"), "The enemy is stunned!");
+  Frames(185);
+  EXPECT_FALSE(Sees("Information/Text"));
+}
+
+TEST_F(HudTest, NamesAilmentsWhileTheyLast) {
+  auto& enemy = Stand(1534, {0, 0, 6}, "Gwanada").m_StatusManager;
+  for (auto* status : {&fighter.statusAilment.m_AttributeStatus, &enemy}) {
+    status->Init({1, 1, 1, 1, 1, 1, -1});
+    ASSERT_TRUE(status->CalculationStatus(1, 100));
+    status->Update(1);
+  }
+  Frames(1);
+  EXPECT_EQ(Text("Ailment"), "Poisoned");
+  EXPECT_EQ(Text("EnemyAilment"), "Poisoned");
+  EXPECT_EQ(Text("Information/Text"), "The enemy is poisoned!");
+  for (auto* status : {&fighter.statusAilment.m_AttributeStatus, &enemy}) status->ResetAllState();
+  Frames(1);
+  EXPECT_FALSE(Sees("Ailment"));
+  EXPECT_FALSE(Sees("EnemyAilment"));
+}
+
+TEST_F(HudTest, CountsTimeDown) {
+  ui.ResetCountdownTimer(90);
+  Frames(1);
+  EXPECT_EQ(Text("Countdown/Time"), "1:30");
+  Global::quest->BattleLapsedTime = 83.5f;
+  Frames(1);
+  EXPECT_EQ(Text("Countdown/Time"), "0:06") << "halves go to the even second";
+  Global::quest->BattleLapsedTime = 95;
+  Frames(1);
+  EXPECT_EQ(ui.GetCountdownTimer(), 0);
+  EXPECT_FALSE(ui.RequestTapFriendIcon());
+}
+
+// Each in turn, and again.
+TEST_F(HudTest, WhatAppearsGoesAgain) {
+  for (int i = 0; i < 2; ++i) {
+    ui.PlayGearmaidCutIn(3);
+    Frames(20);
+    EXPECT_TRUE(ui.IsPlayGearmaidCutIn());
+    EXPECT_TRUE(Sees("CutIns/Picture"));
+    Frames(120);
+    EXPECT_FALSE(ui.IsPlayGearmaidCutIn());
+    EXPECT_FALSE(Sees("CutIns/Picture"));
+    ui.AskForKey(BattleManager::QTEParameter::Direct::Left, 0.5f);
+    Frames(5);
+    EXPECT_TRUE(ui.object->Find("Keys/Arrow")->Get<MeshRenderer>()->IsEnabled());
+    ui.AcceptKey();
+    ui.EndKeys(true);
+    Frames(2);
+    EXPECT_EQ(Text("Keys/Result"), "Success!");
+    Frames(60);
+    for (auto* picture : ui.object->Find("Keys")->GetAllBelow<MeshRenderer>()) EXPECT_FALSE(picture->IsEnabled());
+    EXPECT_FALSE(Sees("Keys/Result"));
+  }
+}
+
+// A battle runs on phones: what does not change costs no memory.
+TEST_F(HudTest, NeedsNoMemoryWhileNothingChanges) {
+  Stand(1534, {0, 0, 6}, "Gwanada");
+  AddChip(0, "Rising Edge", 20);
+  ui.ResetCountdownTimer(90);
+  Frames(60);
+  const auto components = ui.object->GetAllBelow<Component>();
+  allocations = 0;
+  ASSERT_TRUE(__sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { ++allocations; },
+                                                        [](const volatile void*) {}));
+  const auto proof = std::make_unique<int>();
+  ASSERT_EQ(std::exchange(allocations, 0), 1);
+  for (auto* component : components) component->OnFrame(), component->OnLateFrame();
+  const int counted = allocations;
+  EXPECT_EQ(counted, 0);
+}
