@@ -29,6 +29,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
+#include "scenes/quest/battle/battle_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -52,6 +53,7 @@ void Add(std::string_view path) {
 
 void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
+  Scenes::Register(Shape<BattleScene>("BattleScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));

@@ -1,7 +1,9 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "definitions/battle.hpp"
 #include "engine/scene_object.hpp"
+
+class Camera;
+class EntityPlayer;
 
 // The camera of a battle: it follows the player and looks at the enemy in focus.
 class BattleCam : public Component {
@@ -9,23 +11,50 @@ class BattleCam : public Component {
   enum class Mode { Playable, Result, Fixed, None = -1 };
   enum class CameraType { A, B };  // some enemies need a wider view
 
-  void Activate() UNBUILT
-  void Deactivate() UNBUILT
-  void Invalidation() UNBUILT  // it stays as it is from now on
+  void Activate() { object->SetActive(true); }
+  void Deactivate() { object->SetActive(false); }
 
-  void ChangeMode(Mode) UNBUILT
-  void RenewResultCamera() UNBUILT
-  void SetFixedCameraSetting(Vec3 /*position*/, Quat) UNBUILT
-  void SetFPV(bool) UNBUILT      // through the player's eyes
-  void SetSetting(bool) UNBUILT  // the settings show what they change
+  void ChangeMode(Mode mode);
+  void RenewResultCamera();
+  void SetFixedCameraSetting(Vec3 position, Quat rotation) { fixedPosition_ = position, fixedRotation_ = rotation; }
+  void SetFPV(bool isOn) { isFPV_ = isOn; }                    // through the player's eyes
+  void SetSetting(bool isSetting) { isSetting_ = isSetting; }  // the settings show what they change
 
-  void SetBattleCameraViewSetting(Definition::BattleCameraView) UNBUILT
-  void SetEnemyIndividualCameraType(CameraType) UNBUILT
-  void SetBattleMapInformation(float /*radius*/) UNBUILT
+  void SetBattleCameraViewSetting(Definition::BattleCameraView view) { view_ = view; }
+  void SetEnemyIndividualCameraType(CameraType type) { type_ = type; }
 
-  // Frames: 60 in a second.
-  void Shake(Vec3 /*center*/, float /*power*/, float /*frames*/, bool /*isFromEnemy*/ = false) UNBUILT
-  void EnableShakeLock() UNBUILT
-  void SetBattleWin() UNBUILT
-  bool IsZoomOut(float /*degrees*/) const UNBUILT_RETURN(false);
+  // Frames: those of Frame::SettingFPS. Shakes add up.
+  void Shake(Vec3 center, float power, float frames, bool isFromEnemy = false);
+  void EnableShakeLock() { isShakeLocked_ = true; }  // enemies don't shake it any more
+  void SetBattleWin() { isWon_ = true; }             // it draws back slowly
+  bool IsZoomOut(float degrees) const;               // it sees that much more than usual
+
+  void OnBuilt() override;
+  void OnWake() override;
+  void OnFirstFrame() override;
+  void OnLateFrame() override;
+
+ private:
+  Vec3 GetSettingOffset() const;
+  Vec3 CalcBasicOffset(Vec3 player) const;
+  Vec3 CalcShakeOffset();
+  Vec3 CalcWinOffset(Vec3 player);
+  void FollowPlayer(EntityPlayer& player);
+  void Dodge(float distance, Vec3& offset);
+
+  Handle<Camera> camera_;
+  float defaultFieldOfView_ = 60;
+  Mode mode_ = Mode::Playable;
+  CameraType type_ = CameraType::A;
+  Definition::BattleCameraView view_ = Definition::BattleCameraView::LittleNear;
+  bool isFPV_ = false, isSetting_ = false;
+  Vec3 fixedPosition_;
+  Quat fixedRotation_;
+
+  float shakePower_ = 0, shakeFrames_ = 0, shakeLength_ = 0;
+  bool isShakeLocked_ = false;
+  bool isWon_ = false;
+  float winRange_ = 0;
+  Vec3 enemyPosition_;        // of the last one in focus
+  float enemyDistance_ = -1;  // smoothed; below 0: none yet
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "base/unbuilt.hpp"
@@ -9,17 +9,17 @@
 #include "engine/scene_object.hpp"
 #include "state/quest_run.hpp"
 
+class EnemyActBase;
 namespace Battle {
 class EventBase;
 class ExtraMenuBase;
 }  // namespace Battle
 
 // Decides what a battle may do now: the modes exclude each other, and asking for one that is not possible is refused.
-// Nothing is possible before a scene has connected it.
+// Nothing is possible before the battle itself runs, which it does to the end.
 class BattleManager : public Component {
  public:
-  enum class Mode { Battle, QTE, LopsidedFromEnemy, Dead, Menu, Event, ExtraMenu, Finish, Max };
-  enum class State { Possible, Impossible, Running };
+  enum class Mode { Battle, QTE, LopsidedFromEnemy, Dead, Menu, Event, ExtraMenu, Finish };
 
   // The keys that free the player from an enemy's grip.
   struct QTEParameter {
@@ -35,33 +35,25 @@ class BattleManager : public Component {
     float slowMotionSpeed = 0;
   };
 
-  void Connect(SceneObject*) UNBUILT
-  void ReStart() UNBUILT  // another battle in the same scene
-  void OnLateFrame() override UNBUILT
+  void ReStart();  // another battle in the same scene
+  void OnLateFrame() override;
 
-  bool IsPossible(Mode mode) const UNBUILT_RETURN(mode != Mode::QTE && mode != Mode::LopsidedFromEnemy);
-  bool IsPossibleAll() const UNBUILT_RETURN(true);  // all but the battle itself
-  bool IsRunning(Mode mode) const UNBUILT_RETURN(mode == Mode::Battle);
+  bool IsPossible(Mode mode) const;
+  bool IsRunning(Mode mode) const;
 
-  // Refused when it is not possible: ask IsRunning afterwards. The menu that opens in an enemy's grip returns to
-  // it.
-  void Run(Mode) UNBUILT
-  void End(Mode) UNBUILT
-  // Always possible. A reserved one only sets isReserveRetire.
-  void RunFinish(Definition::BattleEndID, bool /*isReserve*/ = false) UNBUILT
+  // Refused when it is not possible: ask IsRunning afterwards. While an enemy holds the player only the menu opens, and
+  // leads back to the grip, which ends with the enemy.
+  void Run(Mode mode, EnemyActBase* holder = nullptr);
+  void End(Mode mode);
+  void RunFinish(Definition::BattleEndID end);  // always possible
 
-  void BeginQTEInput(const QTEParameter&) UNBUILT
-  void EndQTEInput() UNBUILT
-  const QTEParameter* GetQTEInput() const UNBUILT_RETURN(nullptr);  // none when nothing is asked for
-  void SetQTEResult(QTEParameter::QTEResult) UNBUILT
-  QTEParameter::QTEResult GetQTEResult() const UNBUILT_RETURN(QTEParameter::QTEResult::Judge);
+  void BeginQTEInput(const QTEParameter& keys);
+  void EndQTEInput();
+  const QTEParameter* GetQTEInput() const;  // none when nothing is asked for
+  void SetQTEResult(QTEParameter::QTEResult result) { qteResult_ = result; }
+  QTEParameter::QTEResult GetQTEResult() const { return qteResult_; }
 
-  // What wins the battle.
-  void AddBattleFinish_AllEnemyKill() UNBUILT
-  void AddBattleFinish_TargetEnemyKill() UNBUILT
-  void ClearBattleFinish() UNBUILT
-  void WatchBattle() UNBUILT
-  bool IsBattleFinish() const UNBUILT_RETURN(false);
+  void WatchBattle();  // when all have fallen that have to, the others go with them
 
   void RegistEvent(QuestRun::QuestEventType) UNBUILT
   void RegistExtraMenu(QuestRun::QuestStartType) UNBUILT
@@ -70,6 +62,12 @@ class BattleManager : public Component {
 
   Definition::BattleEndID BattleEndID = Definition::BattleEndID::None;
   BattleState Condition;
-  bool isReserveRetire = false;              // the player gives up after the shop
-  std::function<void()> callBattleEndPhase;  // after every frame
+  bool isReserveRetire = false;  // the player gives up after the shop
+
+ private:
+  bool hasBegun_ = false, isHeld_ = false;
+  Mode running_ = Mode::Battle;  // besides the battle and the grip
+  Handle<EnemyActBase> holder_;
+  std::optional<QTEParameter> qte_;
+  QTEParameter::QTEResult qteResult_ = QTEParameter::QTEResult::Judge;
 };

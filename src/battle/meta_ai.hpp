@@ -1,23 +1,23 @@
 #pragma once
-#include "base/unbuilt.hpp"
-#include "definitions/survival.hpp"
-
-class BattleManager;
-namespace Battle::Survival {
-class PlayerDoT;
-}
+#include <memory>
+#include <vector>
 
 namespace Battle {
 
-// What a battle does to its participants by itself: in survival battles the player loses HP, and enemies follow.
+// What a battle does to its participants by itself, while the player fights: in survival battles HP are lost and
+// enemies follow. In other battles there are no workers.
 class MetaAI {
  public:
-  enum class RunningStatus { Idle, Playable, QTE, Wait };
+  struct Worker {
+    virtual ~Worker() = default;
+    virtual void Update() = 0;
+  };
 
-  void Initialize(const Data::Survival*, BattleManager&) UNBUILT  // none: it does nothing in this battle
-  void SetRunningStatus(RunningStatus) UNBUILT
-  void Update() UNBUILT
-  Survival::PlayerDoT* GetPlayerDoT() UNBUILT_RETURN(nullptr);
+  std::vector<std::unique_ptr<Worker>> workers;
+
+  void Update() const {
+    for (auto& worker : workers) worker->Update();
+  }
 };
 
 }  // namespace Battle

@@ -28,6 +28,9 @@ float CalcCollisionRadius(const SceneObject& map) {
 }
 }  // namespace
 
+MapManager::MapManager() = default;
+MapManager::~MapManager() = default;
+
 uint32_t MapManager::GetResourceMapID_Field(uint32_t questMapID) {
   switch (questMapID) {
     case 290: return 210;

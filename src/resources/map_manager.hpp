@@ -16,6 +16,9 @@ struct CameraParam;
 //   co_await maps->CoCreateBattleMap(MapManager::GetResourceMapID_Battle(questMapID, isBoss), isBoss, object);
 class MapManager : public Component {
  public:
+  MapManager();
+  ~MapManager() override;
+
   // Some maps of quests look like others.
   static uint32_t GetResourceMapID_Field(uint32_t questMapID);
   static uint32_t GetResourceMapID_Battle(uint32_t questMapID, bool isBoss);

@@ -44,7 +44,7 @@ const std::vector<ACShopItem>& ShopItems() {
              {RIZAZOZEVPOINT, "5 scape dolls", 450, 0, 5},
              {MYSHOPTICKET, "3 tickets for the player shop", 150, 0, 3},
              {EXTENDCHIPDEPOT, "Room for 50 chips in the depot", 300},
-             {RIZAZOZEV, "Scape doll", 100},
+             {RIZAZOZEV, "Scape doll", 100, 1},
              {PETMIXRECOVERY, "Recovery of a pet's meals", 100},
              {DARKERBLASTMIXRECOVERY, "Recovery of Darker Blast meals", 100}};
     std::vector<ACShopItem> made;
@@ -129,8 +129,11 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
   constexpr int passes = 1, coins = 2;
   const int64_t way = call.Number("CATEGORY");
   if (way == passes)
-    Pay(call, type == OP1PTRECOVERYPASS ? account.pointPasses : account.recoveryPasses, count,
-        ResultID::FAILED_ITEM_NOT_HAVING);
+    Pay(call,
+        type == RIZAZOZEVPOINT      ? account.scapeDolls
+        : type == OP1PTRECOVERYPASS ? account.pointPasses
+                                    : account.recoveryPasses,
+        count, ResultID::FAILED_ITEM_NOT_HAVING);
   else if (!item)
     call.result = ResultID::FAILED_SHOP_ITEM_NOT_SALE;
   else if (way == coins)

@@ -54,6 +54,7 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
                                           const Tarvex::Common::O::Response::QuestResultResponse& response);
 
   // The battle under way.
+  const Parameter::Quest::Grid* GetCurrentGrid() const;  // the row of the route behind it; none outside a route
   bool IsBattle = false, IsLoadEnemy = false;
   float BattleLapsedTime = 0;  // seconds
   float BattleDamegeEvaluation = 0;

@@ -21,6 +21,10 @@ namespace Chip = ItemSerializer::Chip::BaseData;
 
 bool GlobalQuest::IsDPSQuest() { return Global::IsDPSEnable && Global::account->Account->encountDPSQuestEnable; }
 
+const Parameter::Quest::Grid* GlobalQuest::GetCurrentGrid() const {
+  return Information ? ElementAt(Information->GridList, std::max(CurrentGridPosition - 1, 0)) : nullptr;
+}
+
 Ref<Parameter::Quest::Area> GlobalQuest::GetCurrentArea() const {
   auto* area = ElementAt(AreaList, SelectAreaIdx);
   return area ? *area : nullptr;

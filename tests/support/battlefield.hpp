@@ -95,7 +95,6 @@ struct Battlefield {
     for (int i = 0; i < static_cast<int>(seconds * 50 + 0.5f); ++i) engine.Frame(0.02f);
   }
 
- private:
   static void AddFigures(Content& content) {
     using namespace Contents::Regulation;
     using ID = Contents::RegulationID;

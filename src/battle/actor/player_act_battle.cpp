@@ -138,12 +138,13 @@ void PlayerActBattle::ResetPlayerState() {
   Anime().StartIdle();
 }
 
-// By an item of the player's own.
-void PlayerActBattle::Revive() {
+// Some ways to be revived make it stronger.
+void PlayerActBattle::Revive(bool isBoosted) {
   Global::questPlayer->SetHPLimit(Global::questPlayer->GetMaximumHP());
   Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
   Anime().RequestAnimation(A::Down_Ed);
   battleParameter.invincible.AtLeast(250);
+  if (!isBoosted) return;
   Global::questPlayer->ActivatePSEBoost(battleParameter.m_AtkParam, battleParameter.m_RcvParam);
   if (buffData) buffData->UpdatePseRatio();
   Global::questPlayer->AddGetGhostGaugePoint_UseResurrectionItem();

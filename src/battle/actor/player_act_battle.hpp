@@ -72,7 +72,7 @@ class PlayerActBattle {
   void Enable(bool isOn);
   void Update();
   void LateUpdate();
-  void Revive();
+  void Revive(bool isBoosted = true);
   void ResetPlayerState();
   void OnClipEvent(const ClipEvent& event, const ClipState& state);
 

@@ -1,0 +1,76 @@
+#include "battle/battle_manager.hpp"
+
+#include "enemies/enemy_act.hpp"
+#include "enemies/target_collection.hpp"
+
+void BattleManager::ReStart() {
+  BattleEndID = Definition::BattleEndID::None;
+  Condition = {};
+  isReserveRetire = hasBegun_ = isHeld_ = false;
+  running_ = Mode::Battle;
+  EndQTEInput();
+}
+
+bool BattleManager::IsPossible(Mode mode) const {
+  if (mode == Mode::Battle) return !hasBegun_;
+  const bool isGrip = mode == Mode::QTE || mode == Mode::LopsidedFromEnemy;
+  return hasBegun_ && running_ == Mode::Battle && (!isHeld_ || mode == Mode::Menu) &&
+         (!isGrip || qteResult_ == QTEParameter::QTEResult::Judge);
+}
+
+bool BattleManager::IsRunning(Mode mode) const {
+  if (mode == Mode::Battle) return hasBegun_;
+  return mode == Mode::LopsidedFromEnemy ? isHeld_ : running_ == mode;
+}
+
+void BattleManager::Run(Mode mode, EnemyActBase* holder) {
+  if (!IsPossible(mode)) return;
+  if (mode == Mode::LopsidedFromEnemy) {
+    isHeld_ = true;
+    holder_ = holder;
+  } else {
+    running_ = mode;
+  }
+  hasBegun_ = true;
+}
+
+void BattleManager::End(Mode mode) {
+  if (mode == Mode::Battle || !IsRunning(mode)) return;
+  if (mode == Mode::LopsidedFromEnemy)
+    isHeld_ = false;
+  else
+    running_ = Mode::Battle;
+}
+
+void BattleManager::RunFinish(Definition::BattleEndID end) {
+  BattleEndID = end;
+  isReserveRetire = isHeld_ = false;
+  running_ = Mode::Finish;
+}
+
+void BattleManager::BeginQTEInput(const QTEParameter& keys) {
+  if (!IsRunning(Mode::QTE)) return;
+  qte_ = keys;
+  qteResult_ = QTEParameter::QTEResult::Judge;
+}
+void BattleManager::EndQTEInput() {
+  qte_.reset();
+  qteResult_ = QTEParameter::QTEResult::Judge;
+}
+const BattleManager::QTEParameter* BattleManager::GetQTEInput() const {
+  return qte_ && IsRunning(Mode::QTE) ? &*qte_ : nullptr;
+}
+
+void BattleManager::WatchBattle() {
+  if (Condition.SlayTargetQuantity == 0 || !Condition.IsSlayedAllTarget()) return;
+  TargetCollection::Current().EachLiving([](EnemyActBase& enemy) {
+    auto* escort = dynamic_cast<EnemyAct*>(&enemy);
+    if (!escort) return;
+    escort->DisableRespawn();
+    if (!escort->IsStealth()) escort->Kill();
+  });
+}
+
+void BattleManager::OnLateFrame() {
+  if (isHeld_ && (!holder_ || holder_->IsDeadHP())) End(Mode::LopsidedFromEnemy);
+}

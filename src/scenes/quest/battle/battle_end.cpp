@@ -1,0 +1,129 @@
+// How a battle ends, and where the player goes from there.
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
+#include "enemies/enemy_batch.hpp"
+#include "engine/camera.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/quest/battle/battle_scene.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_system.hpp"
+
+// Nobody fights any more.
+void BattleScene::Finish() {
+  GlobalQuest& quest = *Global::quest;
+  autoBattle_->Deactivate();
+  ClearFriendAndGhost();
+  Global::questPlayer->IsEnableChargeGhostMaterializeGauge = false;
+  ActorControlPanel::AutoRecoverCP = ActorControlPanel::ChargeFriendAssistGauge = false;
+  battleUI->BattleEnd();
+  buttons.Root()->SetActive(false);
+  if (const int most = Global::questPlayer->GetMaximumHP(); most > 0) {
+    quest.BattleDamage = std::min(quest.BattleDamage, most);
+    quest.BattleDamegeEvaluation = static_cast<float>(most - quest.BattleDamage) / static_cast<float>(most);
+  }
+
+  const End end = battleManager->BattleEndID;
+  quest.IsKilledRaidBoss = end == End::VictoryRaid;
+  if (end == End::TimeupFightOff || end == End::TimeupEscape) {
+    Player().battleParameter.m_IsTimeUp = true;
+    EnemyBatch::SetForceIdleActionAll();
+    EnemyBatch::SetAIPose(EnemyAct::AIPoseCondition::Sequence, true);
+    EnemyBatch::ProcessTimeUpAll();
+  }
+  if (end == End::Victory) battleCam->SetBattleWin();
+  Global::playerManager->ResetPlayerAbnormalStatus();
+  battleUI->StopGearmaidCutIn();
+  battleUI->StopEnemyGearmaidDirection(false);
+}
+
+Task BattleScene::CoEnd() {
+  const GlobalQuest& quest = *Global::quest;
+  const End end = battleManager->BattleEndID;
+  const bool isLost = end == End::Retire || end == End::Illegal || end == End::TowerQuestFailed;
+  if (!isLost) {
+    co_await CoConclude();
+    if (!quest.IsEternalTower() && !quest.IsSurvivalBattle()) co_await CoShowResult();
+  }
+  state_ = StateID::Finalize;
+  co_await CoFade(false, 0.5f);
+  Leave();
+}
+
+// Until the last enemy has gone and the player stands, but not for ever.
+Task BattleScene::CoConclude() {
+  constexpr float Longest = 10;
+  state_ = StateID::Conclusion;
+  ChipFunction::SearchAbilityFunctionBattleEnd();
+  itemDrop->Win();
+  if (battleManager->Condition.IsTimeUp) {
+    Global::mainAudio->System_InterfaceRaidTimeup();
+    co_return co_await CoShowBanner("TIME UP", 1.7f);
+  }
+  co_await Seconds(0.5f);
+  Global::mainAudio->System_InterfaceFinishBattle();
+  co_await CoShowBanner("BATTLE FINISHED", 2.1f);
+  const bool isQuiet = co_await Within(
+      Longest, [this] { return battleManager->Condition.IsBattleEnd() && Player().IsPreparedForResult(); });
+  if (!isQuiet) Player().ResetPlayerState();
+}
+
+Task BattleScene::CoShowResult() {
+  constexpr float Least = 3;
+  state_ = StateID::Result;
+  battleCam->ChangeMode(BattleCam::Mode::Result);
+  battleCam->RenewResultCamera();
+  mapManager->SetResultCameraLight(*battleCam->Get<Camera>());
+  using Category = ParticleEffectManager::Category;
+  for (Category category : {Category::Enemy, Category::Chip, Category::ChipCommon, Category::PhotonArts,
+                            Category::Technique, Category::Action, Category::Buff})
+    Global::particleEffectManager->Kill(category);
+  battleUI->object->SetActive(false);
+  EnemyBatch::SetInactiveAll();
+  battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::PlayerBattleResult);
+  result->object->SetActive(true);
+  result->InitBattleResult();
+  // It goes on by itself. A touch ends it before its time.
+  isTouched_ = false;
+  for (float seconds = 0; !result->IsUISequenceEnd() || (seconds < Least && !isTouched_); co_await NextFrame()) {
+    seconds += Clock::SmoothDelta();
+    result->OnTap();
+  }
+  Global::mainAudio->System_InterfacePopupWindowClear();
+}
+
+void BattleScene::Leave() {
+  GlobalQuest& quest = *Global::quest;
+  const End end = battleManager->BattleEndID;
+  auto& saved = Global::system->UserData.Chara().IsEnableBattleAutoAttack;
+  if (std::exchange(saved, quest.IsEnableBattleAutoAttack) != quest.IsEnableBattleAutoAttack)
+    Global::system->UserData.Save();
+
+  MainAudio& audio = *Global::mainAudio;
+  if (end == End::Illegal) {
+    audio.BGM_ReleaseALL();
+    Global::playerManager->DestroyCharacters();
+    return ChangeScene("TitleScene", {.checkpoint = true});
+  }
+  const bool isLost = end == End::Retire || end == End::TowerQuestFailed;
+  if (quest.IsEventBattleQuest && (isLost || quest.IsQuestLast)) Global::player->LoadEventBattleCache();
+  if (isLost) {
+    audio.BGM_ReleaseALL();
+    quest.IsQuestClear = false;
+    return ChangeScene("QuestResultScene", {.checkpoint = true});
+  }
+  if (quest.IsEternalTower()) {
+    if (quest.IsBossBattle) audio.BGM_ReleaseBattleAll();
+    if (std::exchange(quest.IsPossibleGetFloorKey, false)) quest.IsObtainedTeleportKey = true;
+    return ChangeScene("PanelFieldScene", {.checkpoint = true});
+  }
+  audio.BGM_ReleaseBattleAll();
+  if (!quest.IsQuestLast) return ChangeScene("FieldScene", {.checkpoint = true});
+  quest.IsQuestClear = quest.IsTutorialStoryPlay = true;
+  ChangeScene("QuestResultScene", {.checkpoint = true});
+}

@@ -1,0 +1,150 @@
+// What interrupts a fight. The world stands still meanwhile, except for an enemy's grip.
+#include "battle/actor/player_manager.hpp"
+#include "battle/game_system.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/quest/battle/battle_scene.hpp"
+#include "state/global_quest.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/battle_dialogs.hpp"
+
+using Direct = UIFlick::FlickDirectID;
+using Keys = BattleManager::QTEParameter;
+
+// The button that leads back to the fight lies above the dialogs.
+void BattleScene::ShowPlayButton(bool isShown) {
+  isResumed_ = false;
+  buttons.play->object->SetActive(isShown);
+  if (isShown) buttons.stop->object->SetActive(false);
+  if (!isShown) SwitchAutoAttack();
+}
+
+Task BattleScene::CoMenu() {
+  const BattlePause pause;
+  state_ = StateID::MenuWindow;
+  Global::mainAudio->System_InterfaceDecision();
+  ShowPlayButton(true);
+  while (!isResumed_ && battleManager->IsRunning(Mode::Menu)) {
+    auto menu = New<DialogManager::BattleMainMenuDialog>();
+    menu->ActiveButton_AutoRematchSetting = Global::quest->IsCanAutoRematch();
+    menu->EnableButton_AutoRematchSetting = Global::quest->IsPossibleAutoRematch();
+    const std::string choice = co_await Ask(menu);
+    if (choice == "UIQuestRetireButton") {
+      if (co_await CoConfirmRetire()) battleManager->RunFinish(End::Retire);
+    } else if (choice == "UIOptionSettingButton") {
+      co_await CoOptions();
+    } else if (choice == "UIAutoRematchButton") {
+      co_await CoSetAutoRematch();
+    } else {
+      break;
+    }
+  }
+  battleManager->End(Mode::Menu);
+  ShowPlayButton(false);
+}
+
+TaskOf<bool> BattleScene::CoConfirmRetire() {
+  const GlobalQuest& quest = *Global::quest;
+  if (quest.IsEternalTower()) return Confirm("Eternalquest_dialog_t_01", "Eternalquest_dialog_b_01");
+  if (quest.IsSurvivalBattle()) return Confirm("survival_dialog_t_01", "survival_dialog_b_01");
+  const std::string kind = quest.IsReOrderQuest ? "_auto_rematch" : "";
+  return Confirm("quest_dialog_t_02" + kind, "quest_dialog_b_02" + kind);
+}
+
+Task BattleScene::CoOptions() {
+  auto dialog = New<DialogManager::BattleOptionDialog>();
+  dialog->refAudioSpeaker2D = battleAudioSpeaker;
+  dialog->initialSettingType = lastSettings_;
+  dialog->OnChangedBattleCamSettingCallback = While(this, [this](Definition::BattleCameraView view) {
+    if (fixedViewSeconds_ <= 0) battleCam->SetBattleCameraViewSetting(view);
+  });
+  dialog->OnOptionWindowCloseCallback = [] { dialogManager->Close(); };
+  dialog->OnDialogCloseCallback = While(this, [this] {
+    auto* options = dialogManager->GetPart<UIOptionWindow>();
+    if (!options) return;
+    options->SaveSettings();
+    lastSettings_ = options->currentSettingType;
+  });
+  battleCam->SetSetting(true);
+  co_await Ask(dialog);
+  battleCam->SetSetting(false);
+  Global::quest->GetStoredOptionSettingValue();
+  battleUI->SetDamageDisplayLogMode(Global::quest->IsEnableDisplayDamageLogMode);
+}
+
+Task BattleScene::CoSetAutoRematch() {
+  Global::mainAudio->System_InterfaceDecision();
+  auto* window = SceneObject::New("AutoRematchSetting", world2D)->Add<UIReOrderSettingWindow>();
+  window->object->Layer(world2D->layer);
+  const auto isOpen = New<bool>(true);
+  const auto close = [isOpen] { *isOpen = false; };
+  window->SetupParameter(close, UIReOrderSettingWindow::CurrentScene::Battle);
+  window->optionWindowAllCloseCallback = While(this, [this, close] { isResumed_ = true, close(); });
+  window->optionWindowForceCloseCallback = close;
+  window->Show(true);
+  autoRematchWindow_ = window;
+  while (*isOpen) co_await NextFrame();
+  if (autoRematchWindow_) autoRematchWindow_->object->Destroy();
+}
+
+// The player has been away.
+Task BattleScene::CoResume() {
+  const BattlePause pause;
+  state_ = StateID::ResumeBattle;
+  Global::mainAudio->BGM_PauseBattleAll();
+  ShowPlayButton(true);
+  auto question = New<DialogManager::Normal>();
+  question->Title = "確認";
+  question->Message = "バトルを再開しますか？";
+  question->ButtonID = DialogManager::ButtonID::OK;
+  question->ButtonText = {"再開する"};
+  question->IsMinimum = true;
+  co_await Ask(question);
+  ShowPlayButton(false);
+  Global::mainAudio->BGM_UnPauseBattleAll();
+  isAway_ = isBack_ = false;
+}
+
+Task BattleScene::CoEndAutoRematch() {
+  const BattlePause pause;
+  state_ = StateID::AutoRematchOFF;
+  if (!co_await Confirm("auto_rematch_dialog_t_01", "auto_rematch_dialog_b_01")) co_return;
+  Global::quest->SaveAutoRematch_Quest(false);
+  Global::quest->OffSleep_AutoRematch(true);
+  SwitchAutoAttack();
+}
+
+// An enemy has the player in its grip, and asks for keys: flicks into its directions, or ways of the finger.
+Task BattleScene::CoQuickTimeEvent() {
+  state_ = StateID::QTE;
+  ClearFriendAndGhost();
+  answers_ = 0;
+  drag_ = 0;
+  if (co_await Within(1, [this] { return battleManager->GetQTEInput() != nullptr; })) {
+    const Keys keys = *battleManager->GetQTEInput();
+    const int wanted = keys.isFree ? keys.flickCount : static_cast<int>(keys.direct.size());
+    if (keys.isSlowMotion) GameSystem::SetGameSpeed(keys.slowMotionSpeed / 150, 150);
+    battleCam->SetBattleCameraViewSetting(Definition::BattleCameraView::LittleNear);
+    for (float left = keys.limit / 60; left > 0 && answers_ < wanted && battleManager->GetQTEInput();
+         co_await NextFrame())
+      left -= GameSystem::GetGameDeltaSecond();
+    battleManager->SetQTEResult(answers_ < wanted ? Keys::QTEResult::Failure : Keys::QTEResult::Success);
+    if (keys.isSlowMotion) GameSystem::SetGameSpeed(1);
+    battleCam->SetBattleCameraViewSetting(Global::quest->CurrentBattleCameraViewSetting);
+  }
+  battleManager->End(Mode::QTE);
+}
+
+void BattleScene::Answer(const std::string& message, const Any& parameter) {
+  constexpr float DragForOne = 200;  // pixels
+  const Keys* keys = battleManager->GetQTEInput();
+  if (!keys) return;
+  if (keys->isFree) {
+    if (message == "FlickTargetRect_Hold") drag_ += parameter.ValueOr(0.0f);
+    if (drag_ >= DragForOne) drag_ -= DragForOne, ++answers_;
+  } else if (message == "FlickTargetRect" && answers_ < std::ssize(keys->direct)) {
+    const bool isLeft = keys->direct[static_cast<std::size_t>(answers_)] == Keys::Direct::Left;
+    answers_ += parameter.ValueOr(Direct::Max) == (isLeft ? Direct::Left : Direct::Right);
+  }
+}

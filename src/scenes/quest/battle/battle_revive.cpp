@@ -1,0 +1,86 @@
+// The player's character has fallen. Coins, a doll or premium currency bring it back.
+#include "base/format.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "content/text_database.hpp"
+#include "definitions/charged_item.hpp"
+#include "framework/app/global.hpp"
+#include "model/account_info.hpp"
+#include "net/calls/shops.hpp"
+#include "net/messages/purchase.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/purchase/ac_shop_dialog.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/quest/battle/battle_scene.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "ui/dialog/ask.hpp"
+
+using ConsumeItemUtil::Product;
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+enum Payment : uint8_t { Doll = 1, Coins, PremiumCurrency };
+
+Ref<DialogManager::BasePattern> AskHow(const Product& product) {
+  const auto& account = *Global::account->Account;
+  const int64_t price = product.item.PlumkinCoinPrice;
+  const std::string coins =
+      GetString_UI("acshop_plumkin_medal_unit", {{"<%current_plumkin_coin>", account.PlumkinCoinDisp()}});
+  const std::string dolls = GetString_UI("acshop_scape_doll_veltrane_unit",
+                                         {{"<%current_scape_doll_veltrane>", account.RizazOzev_veltraneDisp()}});
+  auto dialog = New<DialogManager::UsePlumkinCoinOrRizazOzev>();
+  dialog->Title = GetString_UI("quest_dialog_t_03");
+  dialog->Message =
+      GetString_UI("quest_dialog_b_03",
+                   {{"<%consume_plumkin_coin>", Format("{0:N0}", price)},
+                    {"<%current_plumkin_coin>", ACShopDialog::Held(coins, account.plumkinCoin >= price)},
+                    {"<%consume_scape_doll_veltrane>", 1},
+                    {"<%current_scape_doll_veltrane>", ACShopDialog::Held(dolls, account.RizazOzev_veltrane > 0)}});
+  dialog->PlumkinCoinButtonCaption = GetString_UI("quest_dialog_b_03_plumkin");
+  dialog->RizazOzevButtonCaption = GetString_UI("quest_dialog_b_03_scape");
+  dialog->QuestRetireButtonCaption = GetString_UI("quest_dialog_b_03_retire");
+  dialog->PlumkinCoinUseNum = static_cast<int>(price);
+  dialog->RizazOzevUseNum = 1;
+  return dialog;
+}
+
+TaskOf<bool> CoPay(Payment payment) {
+  const int64_t item =
+      payment == Doll ? PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEVPOINT : PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV;
+  const auto reply = co_await ConsumeItemUtil::CoSpend(
+      Api::PurchaseChargedItem(Global::player->Personal.CharacterNO, payment, item,
+                               static_cast<uint8_t>(PURCHASE_CHARGE_ITEM_SCENE::HALFWAYQUEST), 1));
+  co_return reply != nullptr;
+}
+}  // namespace
+
+Task BattleScene::CoRevive() {
+  const Handle<BattleManager> battle = battleManager;
+  {
+    const BattlePause pause;
+    state_ = StateID::ConfirmRevive;
+    Product product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).value_or(Product());
+    product.isMinimum = true;
+    for (bool isRevived = false; !isRevived;) {
+      const std::string way = co_await Ask(AskHow(product));
+      bool isBoosted = true;
+      if (way == "UIDialogPlumkinCoinButton") {
+        isRevived = co_await CoPay(Coins);
+        isBoosted = false;
+      } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
+        isRevived = co_await CoPay(Doll);
+      } else if (way == "UIDialogRizazOzevButton") {
+        const auto question = ACShopDialog::ConfirmPrice("quest_dialog_t_04", "quest_dialog_b_04", product);
+        if (co_await ConsumeItemUtil::CoAgreeToPay(question, product)) isRevived = co_await CoPay(PremiumCurrency);
+      } else if (co_await Confirm("quest_dialog_t_02", "quest_dialog_b_02")) {
+        co_return battle->RunFinish(End::Retire);
+      }
+      if (!isRevived) continue;
+      Player().Revive(isBoosted);
+      if (!isBoosted) continue;
+      Global::mainAudio->System_InterfaceFinishBattle();
+      co_await CoShowBanner("BOOST", 2);
+    }
+  }
+  battle->End(Mode::Dead);
+}

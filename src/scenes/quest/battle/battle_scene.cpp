@@ -1,0 +1,346 @@
+#include "scenes/quest/battle/battle_scene.hpp"
+
+#include <algorithm>
+#include <array>
+
+#include "base/format.hpp"
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/game_system.hpp"
+#include "enemies/enemy_batch.hpp"
+#include "enemies/enemy_manager.hpp"
+#include "engine/clock.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "save/user_data.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/dialog_manager.hpp"
+#include "ui/touch_pause.hpp"
+#include "ui/ui_battle_button.hpp"
+
+using Direct = UIFlick::FlickDirectID;
+using ActorInput::Inputter;
+using Definition::Item::ChipSlot;
+
+namespace {
+constexpr std::array Chips{"ChipPanel01", "ChipPanel02", "ChipPanel03", "ChipPanel04", "ChipPanel05", "ChipFriend"};
+constexpr std::array Arrows{"ArrowLeftButton", "ArrowRightButton", "ArrowBackButton"};
+
+template <class Names>
+int PlaceIn(const Names& names, std::string_view name) {
+  const auto found = std::find(names.begin(), names.end(), name);
+  return found == names.end() ? -1 : static_cast<int>(found - names.begin());
+}
+
+// A finger on a button is on the field behind it too. Only the button counts.
+void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages) {
+  constexpr std::array buttons{
+      "UIPlayButton",           "UIStopButton", "UIAutoRematchButtonOnBlink", "UIAutoAttackStartButton",
+      "UIAutoAttackStopButton", "UISkipButton"};
+  bool isTouched = false, isPressed = false, isFlicked = false;
+  const auto touch = [](const Scene::QueuedMessage& message) {
+    return message.text == "FlickTargetRect" ? message.parameter.ValueOr(Direct::Max) : Direct::Max;
+  };
+  for (auto& message : messages) {
+    isTouched |= message.text == UIBattleButton::TrgMessage;
+    isPressed |=
+        PlaceIn(Chips, message.text) >= 0 || PlaceIn(Arrows, message.text) >= 0 || PlaceIn(buttons, message.text) >= 0;
+    isFlicked |= touch(message) <= Direct::Back;
+  }
+  std::erase_if(messages, [&](const Scene::QueuedMessage& message) {
+    switch (touch(message)) {
+      case Direct::Trg: return isTouched;
+      case Direct::Tap: return isPressed;
+      case Direct::Release: return isPressed || isFlicked;
+      default: return false;
+    }
+  });
+}
+}  // namespace
+
+void BattleScene::CallAwake() {
+  BattleBaseScene::CallAwake();
+  buttons.play->object->Layer(Layers::Number("DialogWindow"));  // it reacts while a dialog is open
+  ++Global::quest->BattleCount;
+}
+
+void BattleScene::CallStart() {
+  const auto& options = Global::system->SystemData.storage;
+  battleAudioSpeaker->SetVolumeBGM(options.BGMVolume);
+  battleAudioSpeaker->SetVolumeSE(options.SEVolume);
+  battleUI->battleManager = battleManager;
+  battleUI->audioSpeaker = battleAudioSpeaker;
+  battleUI->actorInput = &input_;
+  ChipFunction::SetBattleAudio(*battleAudioSpeaker);
+  RunFlow(CoBattle());
+}
+
+std::string BattleScene::StateText() const {
+  const GlobalQuestPlayer& points = *Global::questPlayer;
+  std::string text = ToText(state_);
+  if (state_ == StateID::QTE) {
+    const auto* keys = battleManager->GetQTEInput();
+    if (!keys) return text;
+    if (keys->isFree) return text + ": drag";
+    const bool isLeft = answers_ < std::ssize(keys->direct) &&
+                        keys->direct[static_cast<std::size_t>(answers_)] == BattleManager::QTEParameter::Direct::Left;
+    return text + (isLeft ? ": flick left" : ": flick right");
+  }
+  if (state_ != StateID::Playable) return text;
+  text += Format(", HP {0}/{1}, CP {2}", points.GetCurrentHP(), points.GetMaximumHP(), points.GetCurrentCP());
+  if (const EnemyActBase* enemy = Player().GetSelfTargetEnemy())
+    text += Format("; {0}, HP {1}/{2}, {3:F1} away", enemy->GetBody().Name, enemy->HP().Current, enemy->HP().Max,
+                   Player().GetTargetEnemyDistance());
+  return text;
+}
+
+PlayerActBattle& BattleScene::Player() const { return Global::playerManager->playerCharacter->ActBattle; }
+
+Task BattleScene::CoBattle() {
+  {
+    const TouchPause pause;
+    Global::fade->SetScale(0, true);
+    Global::fade->MaskOn(0, {0, 0, 0, 1});
+    state_ = StateID::ResourcesWait;
+    co_await CoLoad();
+    if (SetUp()) {
+      state_ = StateID::BossEncount;
+      if (Global::quest->IsBossBattle && !IsIncidentBoss()) co_await CoWarn();
+      Begin();
+    } else {
+      battleManager->RunFinish(End::Illegal);
+    }
+  }
+  co_await CoFight();
+  Finish();
+  co_await CoEnd();
+}
+
+bool BattleScene::IsIncidentBoss() {
+  const GlobalQuest& quest = *Global::quest;
+  const auto* row = quest.GetCurrentGrid();
+  return !quest.IsEternalTower() && row && row->CenterEvent == Definition::GridEvent::IncidentBoss;
+}
+
+// The boss steps out while the world holds its breath.
+Task BattleScene::CoWarn() {
+  const BattlePause pause;
+  battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyBossWarning);
+  battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyDragonRoar);
+  Global::fade->MaskOff(0);
+  co_await CoShowBanner("WARNING", 2);
+}
+
+void BattleScene::Begin() {
+  state_ = StateID::BattleStart;
+  GlobalQuest& quest = *Global::quest;
+  quest.BattleLapsedTime = quest.BattleDamegeEvaluation = 0;
+  quest.BattleStartHP = Global::questPlayer->GetCurrentHP();
+  quest.BattleDamage = 0;
+  quest.IsKilledRaidBoss = false;
+  quest.RaidGivenDamage = 0;
+  if (quest.IsRaidBossBattle && quest.RaidBossInformation)
+    battleUI->ResetCountdownTimer(static_cast<int>(quest.RaidBossInformation->BattleTimeLimit));
+  if (auto& buffs = quest.dataAggregate.buffDataMeasurement) {
+    buffs->UpdatePseRatio();
+    buffs->UpdateOPRecoveryBonusRatio();
+    if (quest.IsEternalTower()) buffs->UpdateBonusPanelEffectRatio();
+  }
+
+  ActorControlPanel::AutoRecoverCP = ActorControlPanel::AttackRecoverCP = true;
+  ActorControlPanel::ChargeFriendAssistGauge = true;
+  Global::questPlayer->IsEnableChargeGhostMaterializeGauge = Global::playerManager->IsPossibleMaterializeGhost();
+  ChipFunction::EnableStartEffect();
+  ChipFunction::StartChipControl(*battleManager);
+  Global::enemyManager->StartSpawner();
+  itemDrop->Begin(quest.IsRaidBossBattle || quest.IsEventBattle());
+
+  quest.GetStoredOptionSettingValue();
+  battleUI->SetDamageDisplayLogMode(quest.IsEnableDisplayDamageLogMode);
+  battleCam->SetEnemyIndividualCameraType(EnemyBatch::GetBattleCameraType());
+  const bool hasMovie = quest.IsEncountMovie_RaidBoss() || quest.IsEncountMovie_StoryBoss();
+  fixedViewSeconds_ = hasMovie ? 0 : EnemyBatch::GetBattleCameraFixationTime();
+  battleCam->SetBattleCameraViewSetting(fixedViewSeconds_ > 0 ? Definition::BattleCameraView::LittleNear
+                                                              : quest.CurrentBattleCameraViewSetting);
+
+  autoBattle_->Initialize(input_, Player().stateNotifier);
+  autoBattle_->ScriptRecordLoad();
+  SwitchAutoAttack();
+  Run(CoAppear());
+}
+
+// The enemies wait until they are seen.
+Task BattleScene::CoAppear() {
+  co_await CoFade(true, 0.5f);
+  EnemyBatch::SetAIPose(EnemyAct::AIPoseCondition::Sequence, false);
+}
+
+// Until the battle has found its end. An interruption may bring it too.
+Task BattleScene::CoFight() {
+  for (; !battleManager->IsRunning(Mode::Finish); co_await NextFrame()) {
+    state_ = StateID::Playable;
+    GlobalQuest& quest = *Global::quest;
+    if (fixedViewSeconds_ > 0 && (fixedViewSeconds_ -= GameSystem::GetGameDeltaSecond()) <= 0)
+      battleCam->SetBattleCameraViewSetting(quest.CurrentBattleCameraViewSetting);
+    quest.BattleLapsedTime += Clock::Delta();
+    quest.TotalBattleLapsedTime += Clock::Delta();
+    if (quest.IsEternalTower()) quest.UpdateTowerQuestLapsedTime();
+    ChipFunction::UpdateAbilityFunction();
+    metaAI.Update();
+    itemDrop->Update();
+    if (isFriendThere_ && ActorSequence::IsEndFriendAssist()) ReleaseFriend();
+
+    const bool isDown = IsCompletelyDown();
+    CheckFinish();
+    if (!battleManager->IsRunning(Mode::Finish)) co_await CoInterrupt(isDown);
+  }
+}
+
+Task BattleScene::CoInterrupt(bool isDown) {
+  if (std::exchange(isMenuWanted_, false)) {
+    battleManager->Run(Mode::Menu);
+    if (battleManager->IsRunning(Mode::Menu)) co_return co_await CoMenu();
+  }
+  if (isDown) co_return co_await CoRevive();
+  if (battleManager->IsRunning(Mode::QTE)) co_return co_await CoQuickTimeEvent();
+  if (std::exchange(isBack_, false)) co_return co_await CoResume();
+  if (std::exchange(isAutoRematchEndWanted_, false)) co_await CoEndAutoRematch();
+}
+
+void BattleScene::CheckFinish() {
+  if (!battleManager->IsPossible(Mode::Finish)) return;
+  const GlobalQuest& quest = *Global::quest;
+  const bool isRaid = quest.IsRaidBossBattle && quest.RaidBossInformation;
+  if (quest.IsBossBattle) battleManager->WatchBattle();
+  if (battleManager->Condition.IsPlayableEnd()) {
+    ActorSequence::RunBattleFinishReversal();
+    return battleManager->RunFinish(isRaid ? End::VictoryRaid : End::Victory);
+  }
+  const bool isOver = isRaid && (battleUI->GetCountdownTimer() < 1 ||
+                                 (quest.UrgentType == Definition::UrgentType::DPS && !Player().IsAlive()));
+  if (!isOver) return;
+  ActorSequence::RunBattleFinishReversal();
+  const bool isRepelled = IsRepelled();
+  battleManager->Condition.IsTimeUp = true;
+  battleManager->RunFinish(isRepelled ? End::TimeupFightOff : End::TimeupEscape);
+}
+
+// What the boss has lost counts. Against some of them nobody can fail.
+bool BattleScene::IsRepelled() const {
+  GlobalQuest& quest = *Global::quest;
+  const EnemyActBase* boss = Player().GetSelfTargetEnemy();
+  if (quest.UrgentType == Definition::UrgentType::DPS) {
+    if (boss) quest.RaidGivenDamage = boss->HP().DamageRecord;
+    return true;
+  }
+  if (boss) quest.RaidGivenDamage = boss->HP().RaidBegin - boss->HP().Current;
+  return quest.RaidGivenDamage >= quest.RaidBossInformation->RepulseThreshold;
+}
+
+// For a moment everybody sees it fall. With a limit for those who don't.
+bool BattleScene::IsCompletelyDown() {
+  constexpr float Falling = 0.7f, Longest = 10;
+  PlayerActBattle& player = Player();
+  if (player.IsAlive() || Global::quest->UrgentType == Definition::UrgentType::DPS) return false;
+  if (battleManager->IsPossible(Mode::Dead)) downSeconds_ = 0;
+  battleManager->Run(Mode::Dead);
+  if (!battleManager->IsRunning(Mode::Dead)) return false;
+  ClearFriendAndGhost();
+  downSeconds_ += GameSystem::GetGameDeltaSecond();
+  const bool isDown = downSeconds_ >= Falling && (player.IsDeadMotion() || downSeconds_ >= Longest);
+  if (isDown && Global::quest->IsEternalTower()) battleManager->RunFinish(End::TowerQuestFailed);
+  return isDown;
+}
+
+void BattleScene::ReleaseFriend() {
+  isFriendThere_ = false;
+  ActorSequence::KillFriendAssist();
+}
+void BattleScene::ClearFriendAndGhost() {
+  if (isFriendThere_) ReleaseFriend();
+  if (Global::playerManager->IsGhostMaterializeNow()) Global::playerManager->DeMaterializeGhost(true);
+}
+
+// Automatic rematches fight by themselves, whatever the player has set.
+void BattleScene::SwitchAutoAttack() {
+  const GlobalQuest& quest = *Global::quest;
+  const bool isRematch = quest.IsReOrderQuest, isAuto = quest.IsEnableBattleAutoAttack;
+  buttons.autoRematch->object->SetActive(isRematch);
+  buttons.stop->object->SetActive(!isRematch);
+  buttons.autoAttackStart->object->SetActive(!isRematch && !isAuto);
+  buttons.autoAttackStop->object->SetActive(!isRematch && isAuto);
+  if ((isRematch || isAuto) == autoBattle_->IsActive()) return;
+  if (autoBattle_->IsActive()) {
+    autoBattle_->Deactivate();
+    input_.UnlockPlayer();
+  } else {
+    input_.LockPlayer();
+    autoBattle_->Activate(1);
+  }
+}
+
+void BattleScene::Touch(Direct what, float distance) {
+  switch (what) {
+    case Direct::Tap: return input_.RequestTap(Inputter::Player);
+    case Direct::Trg: return input_.RequestTrg(Inputter::Player);
+    case Direct::Release: return input_.RequestRelease(Inputter::Player);
+    case Direct::Hold: return input_.RequestHold(Inputter::Player, distance);
+    case Direct::TwoTouch: return input_.RequestTwoTouch(Inputter::Player);
+    case Direct::Cancel:
+    case Direct::Max: return;
+    default: return input_.RequestFlick(Inputter::Player, what);
+  }
+}
+
+void BattleScene::CallLateUpdate() {
+  DropTouchesBehindButtons(messages);
+  BattleBaseScene::CallLateUpdate();
+}
+
+void BattleScene::CallMessage(const std::string& message, const Any& parameter) {
+  UIButton::ButtonReset(parameter);
+  if (autoRematchWindow_) autoRematchWindow_->MessageControl(message, parameter);
+  if (buttons.play->Sent(message)) {
+    isResumed_ = true;
+    if (autoRematchWindow_) return autoRematchWindow_->ForceAllWindowClose();
+    return dialogManager->Close();
+  }
+  if (state_ == StateID::QTE) return Answer(message, parameter);
+  isTouched_ |= state_ == StateID::Result && message == "FlickTargetRect";
+  if (state_ != StateID::Playable) return;
+
+  if (message == "FlickTargetRect") {
+    Touch(parameter.ValueOr(Direct::Max));
+  } else if (message == "FlickTargetRect_Hold") {
+    Touch(Direct::Hold, parameter.ValueOr(0.0f));
+  } else if (message == "FlickTargetRect_DelayTrg") {
+    input_.RequestDelayTrg(Inputter::Player);
+  } else if (const int chip = PlaceIn(Chips, message); chip >= 0) {
+    input_.RequestTapChipIcon(Inputter::Player, static_cast<ChipSlot>(chip));
+  } else if (const int arrow = PlaceIn(Arrows, message); arrow >= 0) {
+    battleUI->RequestTapTargetChangeIcon(std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
+  } else if (message == "WeaponPanel") {
+    if (!battleUI->RequestTapFriendIcon()) return;
+    isFriendThere_ = true;
+    ActorSequence::RunFriendAssist();
+  } else if (buttons.stop->Sent(message)) {
+    isMenuWanted_ = battleManager->IsPossible(Mode::Menu);
+  } else if (buttons.autoRematch->Sent(message)) {
+    Global::mainAudio->System_InterfaceDecision();
+    isAutoRematchEndWanted_ = true;
+  } else if (buttons.autoAttackStart->Sent(message) || buttons.autoAttackStop->Sent(message)) {
+    Global::quest->IsEnableBattleAutoAttack = buttons.autoAttackStart->Sent(message);
+    SwitchAutoAttack();
+  }
+}
+
+void BattleScene::OnPause(bool isPaused) {
+  if (!isPaused) isBack_ |= isAway_;
+  isAway_ = isPaused;
+}
+void BattleScene::OnFocus(bool isFocused) { OnPause(!isFocused); }

@@ -1,0 +1,131 @@
+#pragma once
+#include "base/enum_text.hpp"
+#include "battle/actor/actor_input.hpp"
+#include "battle/actor/battle_actor_ai.hpp"
+#include "battle/meta_ai.hpp"
+#include "scenes/quest/battle/battle_base_scene.hpp"
+#include "scenes/quest/battle/battle_result_ui.hpp"
+#include "scenes/quest/battle/item_drop.hpp"
+#include "ui/screen_anchor.hpp"
+#include "ui/ui_battle_flick.hpp"
+#include "ui/ui_blink_button.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_option_window.hpp"
+#include "ui/ui_re_order_setting_window.hpp"
+
+// A battle of the quest under way. Global::quest says what is fought: Encount the enemies, MapID and UseBossBattleMap
+// the map, CurrentGridPosition the rows of the route up to this one, IsQuestLast that no other battle follows. The
+// player's HP are those of Global::questPlayer.
+//
+//   Global::quest->Encount = Global::quest->EncountList[row];
+//   ChangeScene("BattleScene");
+//
+// It leads back to "FieldScene" or "PanelFieldScene" when the quest goes on, and to "QuestResultScene" when it is over:
+// then IsQuestClear tells whether it was won.
+class BattleScene : public BattleBaseScene {
+ public:
+  enum class StateID {
+    None = -1,
+    Initialize,
+    ResourcesWait,
+    BattleStart,
+    Playable,
+    QTE,
+    ConfirmRevive,
+    Conclusion,
+    Result,
+    Finalize,
+    BossEncount,
+    MenuWindow,
+    ResumeBattle,
+    AutoRematchOFF,
+    RaidFirstEncount,
+    RaidSubjugationSuccess,
+    RaidResult,
+    StoryBossEncount,
+    Event,
+    ExtraMenu
+  };
+
+  Child<UIBattleFlick> field{world2D, "FlickTargetRect"};
+  struct Buttons : Group {
+    using Group::Group;
+    Child<ScreenAnchor> corner{this, "",
+                               [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT; }};
+    Child<UICommonButton> autoAttackStart{this, "UIAutoAttackStartButton"};
+    Child<UICommonButton> autoAttackStop{this, "UIAutoAttackStopButton", Hidden};
+    Child<UIBlinkButton> autoRematch{this, "UIAutoRematchButtonOnBlink", Hidden};
+    Child<UICommonButton> stop{this, "UIStopButton"};
+    Child<UICommonButton> play{this, "UIPlayButton", Hidden};  // ends every interruption
+  } buttons{world2D, "Buttons"};
+  Child<BattleResultUI> result{world2D, "Result", Hidden};
+  Child<ItemDrop> itemDrop{world2D, "ItemDrop"};
+
+  void CallAwake() override;
+  void CallStart() override;
+  void CallLateUpdate() override;
+  void CallMessage(const std::string& message, const Any& parameter) override;
+  void OnPause(bool isPaused) override;
+  void OnFocus(bool isFocused) override;
+  std::string StateText() const override;
+
+  Battle::MetaAI metaAI;
+
+ private:
+  using End = Definition::BattleEndID;
+  using Mode = BattleManager::Mode;
+
+  Task CoBattle();
+  static bool IsIncidentBoss();  // it stands on an extra row of the route
+  Task CoWarn();
+
+  // The fight
+  void Begin();
+  Task CoAppear();
+  Task CoFight();
+  Task CoInterrupt(bool isDown);  // if something interrupts it
+  void Touch(UIFlick::FlickDirectID what, float distance = 0);
+  void CheckFinish();
+  bool IsRepelled() const;  // the boss of a raid
+  bool IsCompletelyDown();
+  void ReleaseFriend();
+  void ClearFriendAndGhost();
+  void SwitchAutoAttack();
+  PlayerActBattle& Player() const;
+
+  // What interrupts it
+  void ShowPlayButton(bool isShown);
+  Task CoMenu();
+  Task CoOptions();
+  Task CoSetAutoRematch();
+  TaskOf<bool> CoConfirmRetire();
+  Task CoResume();
+  Task CoEndAutoRematch();
+  Task CoQuickTimeEvent();
+  void Answer(const std::string& message, const Any& parameter);  // to it
+  Task CoRevive();
+
+  // The end
+  void Finish();
+  Task CoEnd();
+  Task CoConclude();
+  Task CoShowResult();
+  void Leave();
+
+  StateID state_ = StateID::Initialize;
+  ActorInput::Input input_{Actor::ID::Player};
+  Child<Battle::BattleActorAI> autoBattle_{world3D, "AutoBattle"};
+  bool isMenuWanted_ = false, isAutoRematchEndWanted_ = false;
+  bool isAway_ = false, isBack_ = false;  // the player
+  bool isResumed_ = false;                // the player wants to fight on
+  bool isTouched_ = false, isFriendThere_ = false;
+  UIOptionWindow::SettingType lastSettings_ = UIOptionWindow::SettingType::None;
+  Handle<UIReOrderSettingWindow> autoRematchWindow_;
+  float fixedViewSeconds_ = 0;  // until the camera stands where the player wants it
+  float downSeconds_ = 0;
+  int answers_ = 0;  // of a quick-time event
+  float drag_ = 0;
+};
+ENUM_TEXT(BattleScene::StateID, None, Initialize, ResourcesWait, BattleStart, Playable, QTE, ConfirmRevive, Conclusion,
+          Result, Finalize, BossEncount, MenuWindow, ResumeBattle, AutoRematchOFF, RaidFirstEncount,
+          RaidSubjugationSuccess, RaidResult, StoryBossEncount, Event, ExtraMenu)

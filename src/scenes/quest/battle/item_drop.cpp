@@ -1,0 +1,96 @@
+#include "scenes/quest/battle/item_drop.hpp"
+
+#include <vector>
+
+#include "definitions/randomize.hpp"
+#include "enemies/enemy_manager.hpp"
+#include "engine/text_mesh.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "model/item/master_no.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_quest.hpp"
+#include "ui/floating.hpp"
+#include "ui/lists/item_picture.hpp"
+
+using Definition::Item::KindID;
+
+namespace {
+KindID KindOf(uint64_t masterNo) {
+  return ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(masterNo)).Kind;
+}
+
+// The sort of item and how rare it is.
+uint64_t GetTextureIndex(KindID kind, int rarity) {
+  const bool isRare = rarity >= 7 && rarity <= 15;
+  switch (kind) {
+    case KindID::Weapon: return isRare ? (rarity < 13 ? 6 : 7) : 5;
+    case KindID::Costume:
+    case KindID::Addon:
+    case KindID::Parts: return isRare ? (rarity < 13 ? 9 : 10) : 8;
+    case KindID::Stack:
+    case KindID::Disc:
+    case KindID::WeaponCamouflage:
+    case KindID::Charges: return rarity < 7 ? 2 : 3;
+    case KindID::Chip: return rarity < 7 ? 1 : 4;
+    default: return 0;
+  }
+}
+}  // namespace
+
+void ItemDrop::Begin(bool endsWithBattle) {
+  const GlobalQuest& quest = *Global::quest;
+  const auto* row = quest.GetCurrentGrid();
+  isThere_ = row && row->DropItem.masterNo != 0 && !quest.IsEternalTower() && !quest.IsSurvivalBattle();
+  endsWithBattle_ = endsWithBattle;
+  if (!isThere_) return;
+  std::vector<int> carriers;
+  auto& enemies = quest.Encount->InformationList;
+  for (int i = 0; i < std::ssize(enemies); ++i)
+    if (enemies[static_cast<std::size_t>(i)].EnemyIDOrigin == static_cast<uint32_t>(row->DropItem.enemyId))
+      carriers.push_back(i);
+  const auto chosen = Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(carriers.size()));
+  enemy_ = carriers.empty() ? 0 : carriers[chosen];
+}
+
+void ItemDrop::Update() {
+  if (!isThere_ || endsWithBattle_) return;
+  const EnemyActBase* enemy = TargetCollection::Current().GetEnemy(enemy_);
+  if (!enemy || enemy->IsDeadHP()) Take();
+}
+void ItemDrop::Win() {
+  if (isThere_) Take();
+}
+
+void ItemDrop::Take() {
+  isThere_ = false;
+  GlobalQuest& quest = *Global::quest;
+  const auto& row = *quest.GetCurrentGrid();
+  if (KindOf(row.DropItem.masterNo) == KindID::Corran) {
+    quest.CorranGetPlusNum += static_cast<int>(row.DropItem.param0);
+  } else {
+    quest.DropItemGetNum += row.BattleDropItemNum;
+    quest.DropItemGetPlusNum += row.BattleDropItemNum;
+  }
+  Run(CoShow());
+}
+
+Task ItemDrop::CoShow() {
+  const auto item = Global::quest->GetCurrentGrid()->DropItem;
+  const Handle<SceneObject> shown = SceneObject::New("DropItem", object);
+  shown->Layer(object->layer);
+  shown->Add<Floating>();
+  shown->localPosition = {0, 140, -410};
+  auto* picture = SceneObject::New("Icon", shown)->Add<ItemPicture>();
+  picture->object->Layer(object->layer);
+  picture->Show({ItemIconManager::TargetID::DropIconLarge, GetTextureIndex(KindOf(item.masterNo), item.rarity)});
+  shown->Destroy(3);
+  co_await Seconds(1.2f);
+  if (item.rarity < 7 || item.rarity > 15) co_return;
+  auto* text = SceneObject::New("RareDrop", shown)->Add<TextMesh>();
+  text->object->Layer(object->layer);
+  text->object->localPosition = {0, -60, 0};
+  text->text = item.rarity < 13 ? "Rare drop" : "Rainbow drop";
+  text->characterSize = 2;
+  item.rarity > 14 ? Global::mainAudio->System_RainbowRareDrop() : Global::mainAudio->System_RareDrop();
+}

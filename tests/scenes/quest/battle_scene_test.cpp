@@ -1,0 +1,225 @@
+#include "scenes/quest/battle/battle_scene.hpp"
+
+#include "character/player_figure.hpp"
+#include "content/lookup.hpp"
+#include "definitions/system_error.hpp"
+#include "enemies/enemy_manager.hpp"
+#include "engine/scenes.hpp"
+#include "net/calls/account.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
+#include "resources/url.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/stand_in.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "support/battlefield.hpp"
+#include "support/screen_driver.hpp"
+
+namespace {
+using StateID = BattleScene::StateID;
+using Definition::BattleEndID;
+
+// A player with a sword on a quest, whose next battle is the one that a test wants.
+struct BattleSceneTest : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path, .randomSeed = 7}};
+  StandIn server{folder.path / "account.json"};
+  ScreenDriver driver;
+  GlobalQuest* quest = nullptr;
+
+  BattleSceneTest() {
+    SystemError::Clear();
+    StandInContent content;
+    AddInterfaceTexts(content);
+    Battlefield::AddFigures(content.regulation);
+    content.text.Deploy();
+    content.regulation.Deploy();
+    RegisterScenesAndTemplates();
+    driver.waitsForServers = false;
+    driver.patience = 5;
+    Global::Create();
+    Global::AnyInitializeSingleton();
+    URL::CurrentServiceAPI = server.Url();
+    const std::string address = server.Url().substr(0, server.Url().size() - 1);
+    URL::UseServers(address, address);
+    Scenes::Load("LobbyScene");
+    driver.Frame();
+    Global::comm->Call(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"));
+    driver.Wait(1);
+    Global::player->Login(server.account.userNo, "", server.account.character, server.account.details);
+
+    quest = Global::quest.get();
+    auto& points = *Global::questPlayer;
+    points.PointMaximum = points.PointCurrent = {.HP = 1000, .CP = 100};
+    points.Pse = {1, 1, 1};
+    points.Status = {.Strike = 600, .FireArm = 600, .Technic = 600};
+    PlayerManager& players = *Global::playerManager;
+    players.CreatePlayer();
+    Until([&] { return players.IsDonePreparation(); });
+    FigureConfiguration look = *players.playerCharacter->Figure->GetConfiguration();
+    look.WeaponType = Definition::WeaponType::Sword;
+    look.WeaponAssign.IsExist = true;
+    players.playerCharacter->Figure->Show(look);
+    Until([&] { return players.IsDonePreparation(); });
+  }
+  ~BattleSceneTest() override {
+    URL::CurrentServiceAPI.clear();
+    for (auto group : {Contents::ContentsID::Text, Contents::ContentsID::Regulation})
+      Contents::General::Database::Of(group).Release();
+  }
+
+  void Open(std::vector<uint32_t> enemies) {
+    quest->Encount = New<Parameter::Enemy::Encount>();
+    for (uint32_t number : enemies)
+      quest->Encount->InformationList.push_back({.EnemyIDOrigin = number, .EnemyID = number});
+    Scenes::Load("BattleScene");
+    driver.Frame();
+  }
+  BattleScene& Battle() { return dynamic_cast<BattleScene&>(*Scene::scene); }
+  // Seconds until it happens; -1 when it doesn't.
+  template <class Test>
+  float Until(Test test, float limit = 20) {
+    for (int i = 0; i < limit * 60; ++i) {
+      if (test()) return static_cast<float>(i) / 60;
+      driver.Frame();
+    }
+    return -1;
+  }
+  bool Reaches(std::string_view state) {
+    return Until([&] { return Battle().StateText().starts_with(state); }) >= 0;
+  }
+  bool Leads(std::string_view scene, float limit = 60) {
+    return Until([&] { return Scenes::ActiveName() == scene; }, limit) >= 0;
+  }
+};
+}  // namespace
+
+// The player strikes whatever is before them, until the scene has gone on.
+TEST_F(BattleSceneTest, IsWonByTouchAgainAndAgain) {
+  quest->IsQuestLast = true;
+  for (const char* next : {"QuestResultScene", "FieldScene"}) {
+    SCOPED_TRACE(next);
+    Open({101, 1534});
+    ASSERT_TRUE(Reaches("Playable"));
+    EXPECT_EQ(TargetCollection::Current().countOfLivingBody(), 2);
+    for (int i = 0; i < 500 && Battle().StateText().starts_with("Playable"); ++i) driver.Press("FlickTargetRect");
+    EXPECT_EQ(Battle().battleManager->BattleEndID, BattleEndID::Victory);
+    ASSERT_TRUE(Reaches("Result"));
+    driver.Wait(1);
+    ASSERT_TRUE(Leads(next));
+    EXPECT_EQ(quest->IsQuestClear, quest->IsQuestLast);
+    EXPECT_GT(quest->KeepMedal, 0);
+    EXPECT_TRUE(Global::playerManager->playerCharacter);
+    EXPECT_TRUE(TargetCollection::Current().GetEnemies().empty());
+    EXPECT_FALSE(GameSystem::IsWorldPaused());
+    EXPECT_FALSE(quest->IsBattle);
+    quest->IsQuestLast = quest->IsQuestClear = false;
+  }
+}
+
+TEST_F(BattleSceneTest, FightsByItself) {
+  for (uint32_t enemy : {101, 1318, 1534, 1701}) {
+    SCOPED_TRACE(enemy);
+    Global::questPlayer->PointCurrent.HP = 1000;
+    quest->IsEnableBattleAutoAttack = false;
+    Open({enemy});
+    ASSERT_TRUE(Reaches("Playable"));
+    driver.Press("UIAutoAttackStartButton");
+    EXPECT_GE(Until([&] { return Battle().battleManager->BattleEndID == BattleEndID::Victory; }, 60), 0);
+    ASSERT_TRUE(Leads("FieldScene"));
+  }
+}
+
+TEST_F(BattleSceneTest, StandsStillWhileTheMenuIsOpen) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  driver.Press("UIStopButton");
+  ASSERT_TRUE(Reaches("MenuWindow"));
+  driver.Wait(0.5f);
+  EXPECT_TRUE(GameSystem::IsWorldPaused());
+  const float time = quest->BattleLapsedTime;
+  driver.Press("UIQuestRetireButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIPlayButton");
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_NEAR(quest->BattleLapsedTime, time, 0.1f);
+  EXPECT_FALSE(GameSystem::IsWorldPaused());
+
+  driver.Press("UIStopButton");
+  driver.Press("UIQuestRetireButton");
+  driver.Press("UIDialogYesButton");
+  ASSERT_TRUE(Leads("QuestResultScene"));
+  EXPECT_FALSE(quest->IsQuestClear);
+}
+
+TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  engine.ApplicationFocus(true);
+  driver.Wait(0.1f);
+  EXPECT_TRUE(Reaches("Playable")) << "it has not been away";
+  engine.ApplicationFocus(false);
+  engine.ApplicationFocus(true);
+  ASSERT_TRUE(Reaches("ResumeBattle"));
+  driver.Press("UIDialogOK2Button");
+  EXPECT_TRUE(Reaches("Playable"));
+}
+
+TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  const int& hp = Global::questPlayer->PointCurrent.HP;
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  const auto fall = [&] {
+    player.battleParameter.invincible.Reset();
+    player.HPConstantDamage(5000);
+    const float seconds = Until([&] { return Battle().StateText() == "ConfirmRevive"; });
+    EXPECT_GE(seconds, 0.7f);
+  };
+  fall();
+  driver.Press("UIDialogRizazOzevButton");
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_EQ(hp, 1000);
+  EXPECT_EQ(server.account.scapeDolls, 0);
+  EXPECT_TRUE(Until([&] { return player.GetActID() == ActorPartial::ActID::Idle; }) >= 0);
+
+  fall();
+  driver.Press("UIDialogBackButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIDialogBackButton");
+  driver.Press("UIDialogYesButton");
+  ASSERT_TRUE(Leads("QuestResultScene"));
+  EXPECT_FALSE(quest->IsQuestClear);
+}
+
+TEST_F(BattleSceneTest, AsksForKeysInAnEnemysGrip) {
+  using Keys = BattleManager::QTEParameter;
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  BattleManager& manager = *Battle().battleManager;
+  const auto ask = [&](Keys keys) {
+    manager.Run(BattleManager::Mode::QTE);
+    ASSERT_TRUE(manager.IsRunning(BattleManager::Mode::QTE));
+    manager.BeginQTEInput(keys);
+    ASSERT_TRUE(Reaches("QTE"));
+  };
+  ask({.direct = {Keys::Direct::Left, Keys::Direct::Right}, .limit = 120});
+  for (const char* way : {"left", "left", "right"}) driver.Run(std::string("flick FlickTargetRect ") + way);
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_EQ(manager.GetQTEResult(), Keys::QTEResult::Success);
+  EXPECT_FALSE(manager.IsPossible(BattleManager::Mode::QTE)) << "until the enemy has heard of it";
+  manager.EndQTEInput();
+
+  ask({.limit = 60});
+  EXPECT_NEAR(Until([&] { return Battle().StateText().starts_with("Playable"); }), 1, 0.1f);
+  EXPECT_EQ(manager.GetQTEResult(), Keys::QTEResult::Failure);
+}
+
+// Nobody would ever win or lose it.
+TEST_F(BattleSceneTest, EndsWithoutEnemies) {
+  Open({999});
+  EXPECT_TRUE(Leads("TitleScene"));
+}
