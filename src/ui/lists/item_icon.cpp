@@ -29,8 +29,7 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
       weapon
           ? entry.IsCurrentEquip()
           : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
-  ShowMark(*iconStage, isPlain && isHere ? "d_0051" : isPlain && isWorn ? "d_0050" : "");
-  equipCheck->SetActive(isPlain && isWorn);
+  ShowUse(isPlain && isHere, isPlain && isWorn);
 
   masterStar->object->SetActive(isPlain && entry.MasteryPercent() >= 1);
   traceIcon->object->SetActive(isPlain && weapon && weapon->Dynamic.ModelChangeFlag);
@@ -45,6 +44,11 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
   AwakeningFrame->SetActive(isAwakened);
   GammaFrame->SetActive(isPlain && !isAwakened && weapon && weapon->Spec.IsGammaWeapon);
   ringIcon->SetActive(unit && unit->Dynamic.skillId > 0);
+}
+
+void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {
+  ShowMark(*iconStage, isHere ? "d_0051" : isAnywhere ? "d_0050" : "");
+  equipCheck->SetActive(isAnywhere);
 }
 
 void ItemIcon::OnFrame() {

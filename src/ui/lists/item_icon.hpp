@@ -22,6 +22,8 @@ class ItemIcon : public Component {
   Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};
 
   void Show(const ItemUIParameter& entry);
+  // The marks of what is worn: in the place that the list is for, or anywhere. Show sets them for the palette in use.
+  void ShowUse(bool isHere, bool isAnywhere);
 
   void OnFrame() override;
 

@@ -5,22 +5,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 
-using Definition::StatusType;
 using Definition::Item::SortType;
-
-namespace {
-StatusType StatusOf(SortType type) {
-  switch (type) {
-    case SortType::Strike: return StatusType::Strike;
-    case SortType::FireArm: return StatusType::FireArm;
-    case SortType::Technic: return StatusType::Technic;
-    case SortType::StrikeDefense: return StatusType::Defense;
-    case SortType::FireArmDefense: return StatusType::Reflexes;
-    case SortType::TechnicDefense: return StatusType::Mental;
-    default: return StatusType::None;
-  }
-}
-}  // namespace
 
 void ItemList::OnBuilt() {
   Possession::OnBuilt();

@@ -110,6 +110,23 @@ ItemKeys OrderOfGoods(SortType type) {
   }
 }
 
+StatusType StatusOf(SortType type) {
+  switch (type) {
+    case SortType::Strike: return Strike;
+    case SortType::FireArm: return FireArm;
+    case SortType::Technic: return Technic;
+    case SortType::StrikeDefense: return Defense;
+    case SortType::FireArmDefense: return Reflexes;
+    case SortType::TechnicDefense: return Mental;
+    default: return StatusType::None;
+  }
+}
+
+ItemKeys OrderToLend(SortType type, int64_t lentWeapon) {
+  const SortKey<Entry> isLent{[lentWeapon](const Entry& entry) { return entry->item->ItemNO == lentWeapon; }, true};
+  return ItemKeys{Last(IsSpecial), First(IsOver), isLent} + Chosen(type) + ItemKeys{First(IsLock)} + WeaponRest;
+}
+
 ItemKeys OrderOfPicker(SortType type, KindID kind, int palette) {
   switch (kind) {
     case KindID::Weapon: {
