@@ -51,7 +51,7 @@ constexpr struct {
               {KindID::Addon, TypeID::AddonLeg, "Leg Plate", 2, {10, 15, 20}},
               {KindID::Addon, TypeID::AddonSub, "Charm", 5, {18, 18, 18}},
               {KindID::Costume, TypeID::Costume2, "Field Dress", 3, {10001}},
-              {KindID::Costume, TypeID::Costume2, "Evening Dress", 7, {10002}},
+              {KindID::Costume, TypeID::Costume2, "Gala Dress", 7, {10002}},
               {KindID::Parts, TypeID::PartsBody2, "Steel Body", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},

@@ -364,7 +364,9 @@ std::vector<Ref<ChipData>> ChipDetails::Children() const {
   std::vector<Ref<Chip>> children;
   if (view_.set) {
     for (auto& slot : view_.set->ChildrenChip)
-      if (auto child = std::dynamic_pointer_cast<Chip>(Global::item->Item(slot.ItemNO))) children.push_back(child);
+      if (auto child = std::dynamic_pointer_cast<Chip>(Global::item->Item(slot.ItemNO));
+          child && slot.ParentSlotNo == static_cast<int>(view_.slot))
+        children.push_back(child);
   } else if (const int slot = LobbyUtility::FindChipSlot(*chip_); slot >= 0) {
     children = Global::item->GetChildChipList(Global::player->Equipment->PaletteIndex,
                                               static_cast<Definition::Item::ChipSlot>(slot));
@@ -433,9 +435,12 @@ void ChipDetails::ShowReleaseAbility() {
 }
 
 void ChipDetails::ShowLimits() {
+  auto effects = chip_->LimitedEffects->functionParams;
+  if (view_.isForFriends) std::erase_if(effects, [](auto& effect) { return effect.friendStatus != 1; });
+  if (effects.empty()) return;
   rows_.Line({{"LimitAffect", GetString_UI("chip_details_limit_affect")}});
   const std::string quest = QuestNameOf(*chip_->LimitedEffects);
-  for (auto& effect : chip_->LimitedEffects->functionParams)
+  for (auto& effect : effects)
     rows_.Line({{"Effect", RichText::Color(effect.effectComment, RichText::yellow) + "\n" +
                                Replace(effect.effectExplain, "<%quest>", quest) +
                                (effect.attention.empty() ? "" : "\n" + effect.attention)}});

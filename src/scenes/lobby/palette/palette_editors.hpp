@@ -27,6 +27,6 @@ using PaletteEditor = Task (*)(LobbyPaletteEquipmentScene& screen, int slot);
 Task CoEditWeapon(LobbyPaletteEquipmentScene& screen, int slot);
 Task CoEditUnit(LobbyPaletteEquipmentScene& screen, int slot);  // rear, arm and leg
 Task CoEditChip(LobbyPaletteEquipmentScene& screen, int slot);
-inline Task CoEditChildChips(LobbyPaletteEquipmentScene&, int) { UNBUILT_REPORT co_return; }
-inline Task CoEditSets(LobbyPaletteEquipmentScene&, int) { UNBUILT_REPORT co_return; }
+Task CoEditChildChips(LobbyPaletteEquipmentScene& screen, int);
+Task CoEditSets(LobbyPaletteEquipmentScene& screen, int);
 inline Task CoRecommend(LobbyPaletteEquipmentScene&, int) { UNBUILT_REPORT co_return; }

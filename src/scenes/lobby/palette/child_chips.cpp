@@ -1,0 +1,113 @@
+#include "scenes/lobby/palette/child_chips.hpp"
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/palette_edits.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Chip = ChipGrid::Chip;
+
+namespace {
+// What the chip does for its parent.
+void MarkLink(ChipPaletteParameter& entry, const Chip& parent) {
+  entry.isPATELinkSkill = GlobalPlayer::IsPossibleMaterializeGhost(parent, *entry.chip);
+  entry.isLinkSkill = !entry.isPATELinkSkill && GlobalChip::IsLinkSkill(parent, *entry.chip);
+}
+
+int CostUnder(const Chip& parent, const Chip& child) {
+  return GlobalChip::GetChildChipLinkCost(child, parent.Rarity).GetTotalCost();
+}
+}  // namespace
+
+void LinkCostIcon::Show(GlobalChip::LinkCost cost, bool isTotal) {
+  const int total = cost.GetTotalCost();
+  text_ = std::to_string(total) + (isTotal ? "/" + std::to_string(Most) : "");
+  for (int i = 0; i < Most; ++i) {
+    const char* look = i < cost.cost ? "cost_num" : i < total ? "cost_num2" : isTotal ? "cost_blank" : "";
+    ShowMark(*marks_[static_cast<std::size_t>(i)], total == 0 && i == 0 && !isTotal ? "cost_0" : look);
+  }
+}
+
+void ChildChipPlace::Show(const Chip& parent, const Ref<Chip>& child) {
+  SetFilled(child != nullptr);
+  cost->object->SetActive(child != nullptr);
+  if (!child) return;
+  ChipPaletteParameter entry;
+  entry.chip = child;
+  MarkLink(entry, parent);
+  card->Setup(entry);
+  cost->Show(GlobalChip::GetChildChipLinkCost(*child, parent.Rarity));
+}
+
+void ParentChipPlace::Show(const Ref<Chip>& chip) {
+  SetFilled(chip != nullptr);
+  if (chip) card->SetUp(chip);
+}
+
+void ChildChipSlot::SetName(const std::string& parentName, int slot) {
+  parentChip->SetName(parentName);
+  parentChip->emptyText->text = "-";
+  for (int column = 0; auto& place : object->Children()) place->localPosition.x = static_cast<float>(column++);
+  for (std::size_t i = 0; i < places.size(); ++i) {
+    places[i]->SetName(Format("Chip{0}{1}", slot, i));
+    places[i]->emptyText->text = "+";
+  }
+}
+
+void ChildChipSlot::Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children) {
+  parentChip->Show(parent);
+  const auto count = std::min(static_cast<std::size_t>(parent ? parent->Spec.ChildrenChipNum : 0), children.size());
+  for (std::size_t i = 0; i < places.size(); ++i) {
+    places[i]->object->SetActive(i < count);
+    if (i < count) places[i]->Show(*parent, children[i]);
+  }
+}
+
+void ChildChipWindow::OnBuilt() {
+  ChipWindow::OnBuilt();
+  panel_ = SetupChipSortFilterInfo<ChipSortFilter>(Definition::Item::SortFilterScene::ChildChip);
+  windowTitle->text = GetString_UI("equip_child_chip_window_title");
+}
+
+void ChildChipWindow::Fill(const Ref<Chip>& parent, const Ref<Chip>& present) { Offer(parent, present, false); }
+void ChildChipWindow::FillToLend(const Ref<Chip>& parent, const Ref<Chip>& present) { Offer(parent, present, true); }
+
+void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, bool isToLend) {
+  parent_ = parent;
+  present_ = present;
+  isToLend_ = isToLend;
+  numText->text =
+      GetString_UI("possess_num") + " " +
+      Format(GetString_UI("equip_child_chip_total_num"), Global::item->GetRegularChipCount(), Global::item->ChipMax());
+  totalLinkCost->object->SetActive(!isToLend);
+  totalLinkCost->Show(PaletteEdits::TotalLinkCost(PaletteEdits::InUse()), true);
+
+  const int palette = Global::player->Equipment->PaletteIndex;
+  std::vector<Ref<Chip>> chips;
+  for (auto& chip : Global::item->GetRegularChip())
+    if (LobbyUtility::IsChildChipAttachable(parent, *chip) &&
+        (isToLend || !Global::item->IsEquipChipCheck(palette, chip->ItemNO)))
+      chips.push_back(chip);
+  if (parent->Type != Definition::Item::TypeID::Extra) panel_->SetElementFilter(*parent);
+  SetupParameters(chips);
+}
+
+void ChildChipWindow::Mark(ChipPaletteParameter& entry) const {
+  const int palette = entry.paletteIdx = Global::player->Equipment->PaletteIndex;
+  MarkLink(entry, *parent_);
+  if (isToLend_) return;
+  const bool isFree = LobbyUtility::IsChildChipEquipable(palette, parent_, *entry.chip);
+  const int cost = PaletteEdits::TotalLinkCost(PaletteEdits::InUse()).GetTotalCost() +
+                   CostUnder(*parent_, *entry.chip) - (present_ ? CostUnder(*parent_, *present_) : 0);
+  entry.isCostOver = isFree && cost > PaletteEdits::LinkCostMax;
+  entry.isFade = entry.isBan = !isFree || entry.isCostOver;
+  if (entry.isBan) entry.isLinkSkill = entry.isPATELinkSkill = false;
+}
+
+// Whatever can be chosen is offered with its details.
+void ChildChipWindow::OnLongTouch(ChipPaletteParameter& entry) {
+  entry.isBan ? ChipWindow::OnLongTouch(entry) : OnTouch(entry);
+}

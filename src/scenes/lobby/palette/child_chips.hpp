@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/control.hpp"
+#include "scenes/lobby/palette/palette_slots.hpp"
+#include "state/global_chip.hpp"
+#include "ui/lists/chip_lists.hpp"
+
+// What child chips cost, as a row of marks. Those of chips that are rarer than their parent look different.
+class LinkCostIcon : public Component, public PicturedText {
+ public:
+  static constexpr int Most = 5;
+
+  void Show(GlobalChip::LinkCost cost, bool isTotal = false);  // a total shows what is left too
+  std::string ShownText() const override { return text_; }
+
+ private:
+  Children<AtlasSprite> marks_{this, "Mark{}", Most};
+  std::string text_;
+};
+
+// The place of a child chip.
+class ChildChipPlace : public PaletteSlot<ChipPalette> {
+ public:
+  Child<LinkCostIcon> cost{this, "LinkCost"};
+
+  void Show(const ChipGrid::Chip& parent, const Ref<ChipGrid::Chip>& child);
+};
+
+class ParentChipPlace : public PaletteSlot<ChipPalette> {
+ public:
+  void Show(const Ref<ChipGrid::Chip>& chip);
+};
+
+// A chip with the places of its children, as the row of a list. Touches of a place send "Chip21" for the second one
+// under the third chip.
+class ChildChipSlot : public CellRow {
+ public:
+  using Chip = ChipGrid::Chip;
+
+  Child<ParentChipPlace> parentChip{this, "ParentChip"};
+  Children<ChildChipPlace> places{this, "Place", 3};
+
+  void SetName(const std::string& parentName, int slot);
+  void Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children);  // by place, as many as can be used
+};
+
+// Chips that can be linked to a chip. The button in the first place takes off the one that is there.
+class ChildChipWindow : public ChipWindow {
+ public:
+  Child<LinkCostIcon> totalLinkCost{front, "TotalLinkCost"};
+
+  void Fill(const Ref<Chip>& parent, const Ref<Chip>& present);        // in the palette in use
+  void FillToLend(const Ref<Chip>& parent, const Ref<Chip>& present);  // where nothing else counts
+
+  void OnBuilt() override;
+
+ protected:
+  void Mark(ChipPaletteParameter& entry) const override;
+  void OnLongTouch(ChipPaletteParameter& entry) override;
+
+ private:
+  void Offer(const Ref<Chip>& parent, const Ref<Chip>& present, bool isToLend);
+
+  Handle<ChipSortFilter> panel_;
+  Ref<Chip> parent_, present_;
+  bool isToLend_ = false;
+};
