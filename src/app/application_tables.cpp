@@ -21,8 +21,10 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/lobby/assist_chip/lobby_assist_chip_scene.hpp"
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
+#include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
@@ -55,10 +57,12 @@ void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
   Scenes::Register(Shape<BattleScene>("BattleScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
+  Scenes::Register(Shape<LobbyAssistChipScene>("LobbyAssistChipScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
+  Scenes::Register(Shape<LobbyGuardEquipmentScene>("LobbyGuardEquipmentScene"));
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));

@@ -13,6 +13,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 
 LobbyScreen::LobbyScreen() {
   SystemError::Clear();
@@ -42,6 +43,10 @@ void LobbyScreen::LogIn() {
   Global::comm->Call(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"));
   driver.Wait(1);
   Global::player->Login(server.account.userNo, "", server.account.character, server.account.details);
+  auto& saved = Global::system->UserData;  // has settings of this character
+  saved.Setup(server.account.userNo, static_cast<int>(server.account.character.charano));
+  saved.storage.charaNo.push_back(saved.charaNo);
+  saved.storage.charaData.emplace_back();
   isLoggedIn_ = true;
 }
 

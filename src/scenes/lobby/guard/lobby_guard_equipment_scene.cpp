@@ -1,0 +1,185 @@
+#include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/costume.hpp"
+#include "net/calls/items.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/banner.hpp"
+#include "scenes/lobby/palette/equip_picker.hpp"
+#include "scenes/lobby/palette/palette_slots.hpp"
+#include "state/global_item.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "ui/details/guard_window_status.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/builtin_text.hpp"
+
+using ConstGuard::CandidateListState;
+using Contents::Text::Database::GetString_UI;
+using Definition::Item::KindID;
+using Slot = Parameter::Item::Equipment;
+
+namespace {
+// What the player can change. The first two go onto the body, one or the other.
+constexpr struct {
+  std::string_view control;
+  CandidateListState state;
+  WeaponWindow::WindowType list;
+  const char *title, *guide;
+  KindID kind;
+} Places[]{{"ChipCostume", CandidateListState::Costume, WeaponWindow::WindowType::Costume, "costume_select",
+            "equip_guide_04", KindID::Costume},
+           {"ChipParts1", CandidateListState::Parts1_Body, WeaponWindow::WindowType::PartsBody, "parts_body_select",
+            "equip_guide_05", KindID::Parts},
+           {"ChipParts2", CandidateListState::Parts2_Arm, WeaponWindow::WindowType::PartsArm, "parts_arm_select",
+            "equip_guide_06", KindID::Parts},
+           {"ChipParts3", CandidateListState::Parts3_Leg, WeaponWindow::WindowType::PartsLeg, "parts_leg_select",
+            "equip_guide_07", KindID::Parts}};
+
+Ref<Parameter::Item::CommonData> ItemOf(const Slot& slot) {
+  return slot.Enable && slot.ItemNO > 0 ? Global::item->Item(slot.ItemNO) : nullptr;
+}
+
+void Wear(Slot& slot, int64_t itemNO) {
+  slot.ItemNO = itemNO;
+  slot.Enable = itemNO > 0;
+}
+
+// The marks of what is worn in the sibling game, which shares the characters of some accounts.
+void UpdateCorvanthEquipFlag() {
+  if (Global::system->IsAccountVeltraneID()) return;
+  const auto& worn = *Global::player->Equipment;
+  for (auto& [itemNO, item] : worn.Inventory->Item) {
+    if (auto* costume = dynamic_cast<Parameter::Item::Costume::BaseData*>(item.get()))
+      costume->Dynamic.IsCorvanthEquip = itemNO == worn.PartsBody.ItemNO;
+    if (auto* part = dynamic_cast<Parameter::Item::Parts::BaseData*>(item.get()))
+      part->Dynamic.IsCorvanthEquip =
+          itemNO == worn.PartsBody.ItemNO || itemNO == worn.PartsArm.ItemNO || itemNO == worn.PartsLeg.ItemNO;
+  }
+}
+
+struct ScratchBanner : Banner {
+  Child<UICommonButton> button{this, ""};
+};
+
+class GuardWindowTop : public CMotion::Possession {
+ public:
+  ScrollArea list{this, "List"};
+  Child<CellRow> clothes{list.table, "Clothes"};
+  Children<EquipSlot> cards{clothes, "Place", std::size(Places)};
+  Child<GuardWindowStatus> status{list.table, "Guard"};
+  Child<ScratchBanner> banner{this, "Banner"};  // to the draw for costumes
+
+  void OnBuilt() override {
+    Possession::OnBuilt();
+    constexpr float line = 50, card = 155;
+    list.viewport->ScrollRange = {760, line + card};
+    list.table->Add({clothes->object, {0, card}});
+    list.table->Add({status->object, {0, line}});
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+      cards[i]->object->localPosition.x = static_cast<float>(i);
+      cards[i]->SetName(std::string(Places[i].control));
+      cards[i]->emptyText->text = GetString_UI(Places[i].title);
+    }
+  }
+  void Show() {
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+      const auto item = ItemOf(*ConstGuard::GetEquipment(Places[i].state));
+      const bool isHere = item && item->Kind == Places[i].kind;
+      cards[i]->Show(isHere ? item->ItemNO : 0);
+      cards[i]->object->SetActive(isHere || Places[i].kind == KindID::Costume || !ConstGuard::IsHuman());
+    }
+    status->SetViewStatus();
+    const bool hasBanner = !Global::loginSequence->CostumeScrachBanner.empty();
+    banner->object->SetActive(hasBanner);
+    if (hasBanner) banner->SetUpBanner("img/scratch/", {"img/scratch/Corvanth_banner_costume_370_80.png"});
+  }
+};
+
+TaskOf<bool> CoWear(CandidateListState state, int64_t itemNO) {
+  if (!co_await CoMayEquip(itemNO)) co_return false;
+  Wear(*ConstGuard::GetEquipment(state), itemNO);
+  Global::mainAudio->System_InterfaceEquipGuard();
+  Global::playerManager->RenewPlayer();
+  co_return true;
+}
+
+// Clothes of the later sibling game can only be changed there.
+Task CoTellReboot() {
+  auto notice = New<DialogManager::FlexHeight>();
+  notice->Title = BuiltinText::GetTextString("equip_palette_rebootitem_dialog_t");
+  notice->Message = BuiltinText::GetTextString("equip_palette_rebootitem_dialog_b");
+  notice->MaxLineCount = 3;
+  notice->ButtonID = DialogManager::ButtonID::Close;
+  co_await Ask(notice);
+}
+}  // namespace
+
+LobbyGuardEquipmentScene::Worn LobbyGuardEquipmentScene::GetWorn() {
+  const auto& worn = *Global::player->Equipment;
+  return {worn.PartsBody.ItemNO, worn.PartsArm.ItemNO, worn.PartsLeg.ItemNO};
+}
+
+Task LobbyGuardEquipmentScene::CoShow() {
+  saved_ = GetWorn();
+  Global::playerManager->CreatePlayer();
+  const Child<GuardWindowTop> top{world2D, "GuardWindowTop", Hidden};
+  for (;;) {
+    top->Show();
+    SetGuideMessage("equip_guide_11");
+    co_await CoOpenWindow(top);
+    const Press press = co_await presses.CoNext();
+    const bool isBanner = top->banner->button->Sent(press);
+    if (!press.IsLeave() && !returnButton->Sent(press) && !isBanner) {
+      co_await CoUse(press);
+      presses.PassLeaveOn();
+      continue;
+    }
+    Global::mainAudio->System_InterfaceDecision();
+    if (!co_await CoSave()) continue;
+    if (!isBanner) co_return co_await CoLeave();
+    co_await CoCloseWindow();
+    co_return GotoNextScene("LobbyGachanScene", {.request = Request::GoToScratchForCosutume, .checkpoint = true});
+  }
+}
+
+Task LobbyGuardEquipmentScene::CoUse(Press press) {
+  for (auto& place : Places) {
+    const bool isLong = UILongPressButton::IsLongTap(press, place.control);
+    if (press.message != place.control && !isLong) continue;
+    const auto worn = ItemOf(*ConstGuard::GetEquipment(place.state));
+    if (isLong && !worn) co_return;
+    Global::mainAudio->System_InterfaceDecision();
+    if (isLong) co_return co_await CoShowItem(worn);
+    if (worn && worn->IsRebootItem()) co_return co_await CoTellReboot();
+    SetGuideMessage(place.guide);
+    const Child<WeaponWindow> list{world2D, "GuardListWindow", Hidden};
+    list->Show(place.list);
+    co_return co_await CoPickEquipment(*this, *list,
+                                       [state = place.state](int64_t itemNO) { return CoWear(state, itemNO); });
+  }
+}
+
+TaskOf<bool> LobbyGuardEquipmentScene::CoSave() {
+  const auto [body, arm, leg] = GetWorn();
+  if (GetWorn() == saved_) co_return true;
+  const auto reply =
+      co_await Global::comm->CoCall(Api::ChangeEquip(Global::player->Personal.CharacterNO, 0, 0, 0, body, arm, leg));
+  if (reply.result.ID == 0) {
+    UpdateCorvanthEquipFlag();
+    co_return true;
+  }
+  co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  auto& worn = *Global::player->Equipment;
+  Wear(worn.PartsBody, saved_[0]);
+  Wear(worn.PartsArm, saved_[1]);
+  Wear(worn.PartsLeg, saved_[2]);
+  Global::playerManager->RenewPlayer();
+  co_return false;
+}
