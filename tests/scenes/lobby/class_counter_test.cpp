@@ -57,7 +57,7 @@ TEST_F(ClassCounterTest, TellsWhatTheServerHasTakenOff) {
   EXPECT_TRUE(Global::player->Equipment->Palette[0].Chip[0].Enable);
   Choose("ClassButton1");
   driver.Press("UIReturnButton");
-  driver.Expect("Classcounter dialog text 03");
+  driver.Expect("can't use some of your chips");
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");
   EXPECT_FALSE(Global::player->Equipment->Palette[0].Chip[0].Enable);

@@ -52,7 +52,7 @@ TEST_F(DepotTest, AFullDepotTakesNoMore) {
   Open("LobbyChipDepotScene");
   for (auto* chip : {"Ember", "Frost", "Thorn"}) driver.Press(chip);
   driver.Press("UIDecideButton");
-  driver.Expect("Chip depot over num leave");
+  driver.Expect("has no room for so many chips");
   driver.Press("UIDialogFirstButton");  // more room, for 100 AC
   driver.Press("UIDialogNoButton");
   driver.Expect("3/  2");  // the choice stays

@@ -173,7 +173,7 @@ TEST_F(EquipmentEditorsTest, ClothesAreChangedInOneRequest) {
   driver.Press("ChipCostume");
   driver.Press("Field Dress");
   driver.Press("UIEquipButton");
-  driver.Expect("Equip dialog text 07");
+  driver.Expect("You wear this already");
   driver.Press("UIDialogCloseButton");
   driver.Press("UICloseButton");
   driver.Press("Gala Dress");
