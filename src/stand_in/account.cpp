@@ -3,6 +3,7 @@
 #include <cstring>
 
 #include "base/text.hpp"
+#include "model/item/master_no.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "records/record_info.hpp"
@@ -89,6 +90,11 @@ void StandInAccount::CreateCharacter() {
   details.chipCost = 60;
   details.corran = 10000;
   details.itemsInPack = MakeFirstItems();
+  for (auto& item : details.itemsInPack)
+    if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Weapon) {
+      details.palettes.emplace_back().weapon = static_cast<uint64_t>(item.itemno);  // nobody starts with bare hands
+      break;
+    }
 }
 
 void AnswerAccount(StandIn& server) {

@@ -9,46 +9,59 @@
 #include "state/global_player.hpp"
 #include "status/palette_status.hpp"
 
+using namespace Contents::Text::Database;
+using Definition::MagicAttribute;
+
 namespace {
-std::string Colored(const std::string& text, bool isRaised) {
-  return isRaised ? RichText::Color(text, RichText::orange) : text;
+std::string Colored(int value, bool isRaised) {
+  return isRaised ? RichText::Color(ToText(value), RichText::orange) : ToText(value);
+}
+
+std::string CostText() {
+  const int palette = Global::player->Equipment->PaletteIndex;
+  return Colored(Global::chip->GetPalletTotalCost(palette), Global::chip->GetPalletDownCost(palette) > 0) + "/" +
+         ToText(Global::player->Amass.ChipCostMax);
+}
+
+std::string CPText(const GameCalc::PaletteStatus& status, bool isRaised) {
+  if (status.CP == status.MaxCP) return RichText::Color("+" + ToText(status.CP), RichText::red);
+  if (!isRaised && status.CP < Global::player->PointMaximum.CP) return ToText(status.CP);
+  return RichText::Color("+" + ToText(status.CP), RichText::orange);
 }
 }  // namespace
 
 void WindowStatus::Show(bool addsFriendChip) {
   const GameCalc::PaletteStatus status(addsFriendChip);
   const auto& skills = status.effects.linkSkills;
-  const auto& player = *Global::player;
-  const auto raises = [&](auto figure) { return std::ranges::any_of(skills.ParentChipBoostParams, figure); };
+  const auto raises = [&](auto figure) {
+    return std::ranges::any_of(skills.ParentChipBoostParams, [=](auto& boost) { return boost.*figure > 0; });
+  };
+  using Boost = GameCalc::LinkSkillEffect::ParentChipBoost;
+  const bool isHPRaised = skills.PlayerPoint.HP > 0 || raises(&Boost::AddMaxHP);
+  const bool isCPRaised = skills.PlayerPoint.CP > 0 || raises(&Boost::AddBaseCP);
 
-  const auto vessaClass = player.Avatar.VessaClass;
-  classIcon_->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(vessaClass));
-  className_->text = Contents::Text::Database::GetName_UI_VessaClass(vessaClass);
-  level_->text = Format("Lv. {0,3}", player.Amass.Level);
+  const auto vessaClass = Global::player->Avatar.VessaClass;
+  area_.viewport->ScrollRange = {760, 150};  // all of it can be seen
+  rows_.Clear();
+  rows_.Line({{"ClassName", GetName_UI_VessaClass(vessaClass), GetIdentifer_UI_VessaIcon(vessaClass)},
+              {"Level", Format("Lv. {0,3}", Global::player->Amass.Level)},
+              {"ChipCost", CostText()},
+              {"LinkCost", ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost())}});
+  rows_.Line({{"HP", Colored(status.HP, isHPRaised)},
+              {"CP", CPText(status, isCPRaised)},
+              {"Strike", Colored(status.Status.Strike, skills.PlayerStatus.Strike > 0)},
+              {"FireArm", Colored(status.Status.FireArm, skills.PlayerStatus.FireArm > 0)},
+              {"Technic", Colored(status.Status.Technic, skills.PlayerStatus.Technic > 0)}});
 
-  const int palette = player.Equipment->PaletteIndex;
-  chipCost_->text =
-      Colored(ToText(Global::chip->GetPalletTotalCost(palette)), Global::chip->GetPalletDownCost(palette) > 0) + "/" +
-      ToText(player.Amass.ChipCostMax);
-  childChipCost_->text = ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost());
-
-  strike_->text = Colored(ToText(status.Status.Strike), skills.PlayerStatus.Strike > 0);
-  fireArm_->text = Colored(ToText(status.Status.FireArm), skills.PlayerStatus.FireArm > 0);
-  technic_->text = Colored(ToText(status.Status.Technic), skills.PlayerStatus.Technic > 0);
-  hp_->text =
-      Colored(ToText(status.HP), skills.PlayerPoint.HP > 0 || raises([](auto& boost) { return boost.AddMaxHP > 0; }));
-  const bool isRaised = status.CP >= player.PointMaximum.CP || skills.PlayerPoint.CP > 0 ||
-                        raises([](auto& boost) { return boost.AddBaseCP > 0; });
-  cp_->text = status.CP == status.MaxCP ? RichText::Color("+" + ToText(status.CP), RichText::red)
-              : isRaised                ? RichText::Color("+" + ToText(status.CP), RichText::orange)
-                                        : ToText(status.CP);
-
-  for (std::size_t i = 0; i < std::size(elements_); ++i) {
-    const auto element = static_cast<Definition::MagicAttribute>(i);
-    const std::string text = ToText(To<int>(status.Attribute[element]));
-    elements_[i]->text = status.Attribute[element] >= status.MaxAttribute[element]
-                             ? RichText::Color(text, RichText::red)
-                             : Colored(text, status.IsRaised(element));
-    limitBreaks_[i]->object->SetActive(status.IsAttributeLimitBreak(element));
+  DetailColumn::Figures elements;
+  for (auto element = MagicAttribute::Min; element < MagicAttribute::Max;
+       element = static_cast<MagicAttribute>(static_cast<int>(element) + 1)) {
+    const int value = To<int>(status.Attribute[element]);
+    const bool isFull = status.Attribute[element] >= status.MaxAttribute[element];
+    elements.push_back(
+        {ToText(element),
+         isFull ? RichText::Color(ToText(value), RichText::red) : Colored(value, status.IsRaised(element)),
+         status.IsAttributeLimitBreak(element) ? "LimitBreak" : ""});
   }
+  rows_.Line(elements);
 }

@@ -40,7 +40,7 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
 void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn) {
   const StatusType status = ShownStatusOf(entry);
   const bool hasFigures = IsStatusView() && status != StatusType::None;
-  nameText->text = hasFigures ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
+  nameText->text = hasFigures && !hasName ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
   ShowMark(*iconAtk, hasFigures ? StatusIconOf(entry, status) : "");
   textAtk->text = textAttr->text = "";
   ShowMark(*iconAttr, "");

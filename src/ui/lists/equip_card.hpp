@@ -19,6 +19,8 @@ class EquipPalette : public Component {
   Child<TextMesh> textAttr{this, "Attribute"};
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
+  bool hasName = false;  // beside its figures
+
   // Figures are compared with those of what the player wears, if it is given. Faded: it can't be chosen.
   void Setup(const ItemUIParameter& entry, const ItemUIParameter* worn = nullptr, bool isFaded = false);
 

@@ -1,19 +1,134 @@
 #include "framework/app/global.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"
 
+using Definition::Item::ChipSlot;
 using Definition::Scene::Name;
+using Tarvex::Common::O::Response::ChangeMobilePaletteResponse;
 
-struct PaletteTest : LobbyScreen {};
+struct PaletteTest : LobbyScreen {
+  static constexpr int64_t Ember = 20000001, Frost = 20000002, Star = 20000010;
 
-TEST_F(PaletteTest, ChipsAreEquippedAndSavedWhenThePlayerLeaves) {
+  void Equip(const char* slot, const char* chip) {
+    driver.Press(slot);
+    driver.Press(chip);
+    driver.Press("UIEquipButton");
+  }
+  const Tarvex::Common::O::Character::Palette& Saved(std::size_t palette = 0) const {
+    return server.account.details.palettes.at(palette);
+  }
+};
+
+TEST_F(PaletteTest, TheServerHearsOfChangesWhenThePlayerLeaves) {
   Open("LobbyEquipmentScene");
-  driver.Press("Palette0");
-  driver.Press("Ember");
-  driver.Press("UIEquipButton");
-  driver.Expect("Ember");
+  Equip("Palette0", "Ember");
+  Equip("Palette4", "Frost");
+  driver.Expect("12/60");  // what they cost
+  driver.Press("PagingButtonL");
+  driver.Expect("6 / 6");
+  Equip("Palette0", "Ember");
+  EXPECT_EQ(Calls("ChangeMobilePalette"), 0);
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(Calls("ChangeMobilePalette"), 1);
+  EXPECT_EQ(Saved().chipslot0, Ember);
+  EXPECT_EQ(Saved().chipslot4, Frost);
+  EXPECT_EQ(Saved(5).chipslot0, Ember);
+  EXPECT_EQ(server.account.details.selectPaletteNo, 5);
+
+  Open("LobbyEquipmentScene");  // the second time
+  driver.Expect("Ember");
+  driver.Press("PagingButtonR");
+  driver.Expect("Frost");
+  driver.Press("PagingButtonL");  // back to what it was
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Calls("ChangeMobilePalette"), 1);
+}
+
+TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
+  server.account.details.chipCost = 26;
+  Open("LobbyEquipmentScene");
+  Equip("Palette0", "Star");   // 20
+  Equip("Palette1", "Ember");  // exactly the limit
+  driver.Expect("26/26");
+  Equip("Palette2", "Bread");
+  driver.Expect("Your chips would cost more");
+  driver.Press("UIDialogCloseButton");
+  Equip("Palette0", "Star");
+  driver.Expect("is there already");
+  driver.Press("UIDialogCloseButton");
+  Equip("Palette2", "Star");  // it moves there
+  EXPECT_EQ(PaletteEdits::InUse().Chip[0].ItemNO, 0);
+  EXPECT_EQ(PaletteEdits::InUse().Chip[2].ItemNO, Star);
+  driver.Press("Palette1");
+  driver.Press("UIChipReleaseButton");
+  driver.ExpectGone("Ember");
+}
+
+TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
+  int refusals = 2;
+  server.On([&](StandInCall& call, ChangeMobilePaletteResponse&) {
+    if (refusals-- > 0) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  });
+  Open("LobbyEquipmentScene");
+  Equip("Palette0", "Ember");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Do you want to leave without them?");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("Ember");
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("LobbyClassScene");
+  EXPECT_FALSE(Global::item->IsEquipChipCheck(Ember));
+
+  Open("LobbyEquipmentScene");  // the next one is taken
+  Equip("Palette0", "Frost");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_TRUE(Global::item->IsEquipChipCheck(Frost));
+  EXPECT_EQ(Calls("ChangeMobilePalette"), 3);
+}
+
+TEST_F(PaletteTest, TheQuickMenuLeadsAwayFromEverywhere) {
+  const std::vector<std::vector<const char*>> ways{{},
+                                                   {"Palette0"},
+                                                   {"Palette0", "Ember"},
+                                                   {"Palette0", "Filter_Off"},
+                                                   {"UIRecommendEquipmentButton"},
+                                                   {"UIRecommendEquipmentButton", "Palette0"},
+                                                   {"UIRecommendEquipmentButton", "ChangeToDetailSettingButton"}};
+  for (auto& way : ways) {
+    Open("LobbyEquipmentScene");
+    for (auto* control : way) driver.Press(control);
+    OrderToLeave(Name::LobbyClassScene);
+    driver.Expect("LobbyClassScene");
+  }
+}
+
+TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
+  Open("LobbyEquipmentScene");
+  driver.Press("UIRecommendEquipmentButton");
+  driver.Expect("Grey Blade");
+  driver.Press("ChangeToDetailSettingButton");
+  driver.Press("SettingByWeaponTypeButton_Technic");
+  driver.Expect("You have no technique");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_ANY_THROW(driver.Press("UIDecideButton")) << "there is nothing to take";
+  driver.Press("SettingByWeaponTypeButton_Technic");
+  driver.Press("SettingByWeaponTypeButton_AssaultRifle");
+  driver.Expect("Long Rifle");
+  driver.Press("UIDecideButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Global::item->Weapon(0)->Name, "Long Rifle");
+  EXPECT_EQ(Saved().weapon, Global::item->Weapon(0)->ItemNO);
+  EXPECT_LE(PaletteEdits::TotalCost(PaletteEdits::InUse()), 60);
 }

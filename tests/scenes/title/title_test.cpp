@@ -19,6 +19,7 @@
 #include "resources/cache_system.hpp"
 #include "resources/url.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
@@ -181,6 +182,9 @@ TEST_F(TitleTest, ANewcomerMakesACharacterWhoseNameMayBeRefused) {
   EnterName("Grace");
   PlayOn();
   EXPECT_EQ(Global::player->Personal.CharacterName, "Grace");
+  const auto weapon = Global::item->Weapon(0);
+  ASSERT_TRUE(weapon);
+  EXPECT_EQ(weapon->Name, "Oak Blade");
   const auto& served = server->served;
   EXPECT_EQ(std::count(served.begin(), served.end(), "CreateVeltraneID"), 1) << "the refused one keeps its account";
 

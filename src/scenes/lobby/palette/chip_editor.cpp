@@ -57,10 +57,13 @@ TaskOf<bool> CoMayEquipChip(int64_t itemNO, ChipSlot slot) {
 }
 
 // A refused chip ends the choice too: the player is back at the palette, which tells what it costs.
-TaskOf<bool> CoEquipChip(int64_t itemNO, ChipSlot slot) {
+TaskOf<bool> CoEquipChip(LobbyPaletteEquipmentScene& screen, int64_t itemNO, ChipSlot slot) {
   if (itemNO > 0 && !co_await CoMayEquipChip(itemNO, slot)) co_return true;
   PaletteEdits::PutChip(PaletteEdits::InUse(), slot, itemNO);
-  if (itemNO > 0) Global::mainAudio->System_InterfaceEquipWeapon();
+  if (itemNO > 0) {
+    Global::mainAudio->System_InterfaceEquipWeapon();
+    screen.Greet(slot);
+  }
   co_return true;
 }
 }  // namespace
@@ -72,5 +75,5 @@ Task CoEditChip(LobbyPaletteEquipmentScene& screen, int slotNo) {
   list->Fill(slot);
   list->onPanel = [&screen](bool isOpen) { screen.returnButton->object->SetActive(!isOpen); };
   co_await CoPickChip(screen, *list, {.slot = slot, .isForQuest = screen.IsFromQuestCounter()},
-                      [slot](int64_t itemNO) { return CoEquipChip(itemNO, slot); });
+                      [&screen, slot](int64_t itemNO) { return CoEquipChip(screen, itemNO, slot); });
 }

@@ -1,7 +1,9 @@
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 
 #include "content/text_database.hpp"
+#include "engine/wait.hpp"
 #include "framework/app/global.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "scenes/lobby/palette/palette_top.hpp"
@@ -13,10 +15,8 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/line_text.hpp"
-#include "ui/lists/cell_list.hpp"
 
 using Contents::Text::Database::GetString_UI;
-using Parameter::Item::EquipmentPalette;
 
 namespace {
 // The controls of the top that start an editor. Slots are numbered after their name.
@@ -24,20 +24,25 @@ constexpr struct {
   std::string_view name;
   PaletteEditor edit;
   int slots = 0;
-  int64_t (*itemIn)(const EquipmentPalette& palette, std::size_t slot) = nullptr;
-} Controls[]{{"ChipWeapon", CoEditWeapon, 1, [](auto& palette, std::size_t) { return palette.Weapon.ItemNO; }},
-             {"EquipPaletteIcon", CoEditUnit, PaletteEdits::UnitSlots,
-              [](auto& palette, std::size_t slot) { return palette.Unit[slot].ItemNO; }},
-             {"Palette", CoEditChip, PaletteEdits::ChipSlots,
-              [](auto& palette, std::size_t slot) { return palette.Chip[slot].ItemNO; }},
+} Controls[]{{"EquipPaletteIcon", CoEditUnit, PaletteEdits::UnitSlots},
+             {"Palette", CoEditChip, PaletteEdits::ChipSlots},
+             {"ChipWeapon", CoEditWeapon},
              {"UIRecommendEquipmentButton", CoRecommend},
              {"UIMySetMenuButton", CoEditSets},
              {"UIChildEquipmentButton", CoEditChildChips}};
 
-std::optional<CellTouch> TouchOfControl(std::string_view message, std::string_view name) {
-  if (message == name) return CellTouch{0, false};
-  if (UILongPressButton::IsLongTap(message, name)) return CellTouch{0, true};
-  return TouchOf(message, name);
+// Her chip blinks meanwhile. She goes on when the player leaves.
+Task CoHearCompanion(Ref<Parameter::Item::Chip::BaseData> chip, Handle<StateAnimator> effect) {
+  using namespace GearmaidVoicePlayUtility;
+  PlayEquipReactionVoice(chip->Spec.GearmaidID, chip->Dynamic.FriendShipLv);
+  co_await Within(10, IsLoaded);
+  if (effect) {
+    effect->object->SetActive(true);
+    effect->Play("GearmaidChip_Blink");
+  }
+  while (IsPlaying()) co_await NextFrame();
+  if (effect) effect->object->SetActive(false);
+  Release();
 }
 
 Task CoTellSaved(Handle<LineText> notice) {
@@ -48,7 +53,6 @@ Task CoTellSaved(Handle<LineText> notice) {
 }  // namespace
 
 Task LobbyPaletteEquipmentScene::CoShow() {
-  returnText->text = GetString_UI(IsFromQuestCounter() ? "equip_return" : "equip_apply_lobby");
   co_await CoWindowHelp({"LM24", "LM28"});
   const Child<WindowTop> top{world2D, "WindowTop", Hidden};
   top_ = top;
@@ -63,7 +67,7 @@ Task LobbyPaletteEquipmentScene::CoShow() {
     } else if (returnButton->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (co_await CoSave(false)) break;
-    } else if (top->buttons.assist->Sent(press)) {
+    } else if (top->assist->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (!co_await CoSave(true)) continue;
       co_await CoCloseWindow();
@@ -82,37 +86,43 @@ Task LobbyPaletteEquipmentScene::CoShow() {
 
 Task LobbyPaletteEquipmentScene::CoShowTop() {
   top_->Show();
+  returnText->text = GetString_UI(IsFromQuestCounter() ? "equip_return" : "equip_apply_lobby");
   SetGuideMessage("equip_guide_01");
   co_await CoOpenWindow(top_);
+  if (!greeting_) co_return;
+  const auto slot = *std::exchange(greeting_, std::nullopt);
+  const auto chip = Global::item->Chip(Global::player->Equipment->PaletteIndex, slot);
+  if (chip && chip->Spec.GearmaidID > 0)
+    Global::gearmaidVoiceManager->Run(
+        CoHearCompanion(chip, top_->cards->chipSlots[static_cast<std::size_t>(slot)]->companion));
 }
 
 Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
   auto& worn = *Global::player->Equipment;
   const int palettes = static_cast<int>(worn.Palette.size());
-  const int step = top_->page.right->Sent(press) ? 1 : top_->page.left->Sent(press) ? palettes - 1 : 0;
+  const int step = top_->pages->right->Sent(press) ? 1 : top_->pages->left->Sent(press) ? palettes - 1 : 0;
   if (step > 0) {
     Global::mainAudio->System_InterfaceDecision();
     worn.PaletteIndex = (worn.PaletteIndex + step) % palettes;
     top_->Show();
-  } else if (top_->buttons.releaseAll->Sent(press)) {
+  } else if (top_->releaseAll->Sent(press)) {
     Global::mainAudio->System_InterfaceDecision();
     if (co_await Confirm("equip_dialog_t_00", "equip_dialog_b_00")) PaletteEdits::TakeOutChips(PaletteEdits::InUse());
     top_->Show();
   }
-  for (auto& control : Controls) {
-    const auto touch = TouchOfControl(press, control.name);
-    if (!touch || (touch->isLong && !control.itemIn) || touch->number < 0 ||
-        touch->number >= std::max(control.slots, 1))
-      continue;
-    Global::mainAudio->System_InterfaceDecision();
-    if (!touch->isLong) {
-      co_await control.edit(*this, touch->number);
-      presses.PassLeaveOn();
-      co_return co_await CoShowTop();
-    }
-    const int64_t itemNO = control.itemIn(PaletteEdits::InUse(), static_cast<std::size_t>(touch->number));
-    if (itemNO > 0) co_await CoShowItem(Global::item->Item(itemNO));
+  if (press.message.ends_with("_@Long")) {
+    if (const int64_t itemNO = top_->cards->ItemOf(press)) co_await CoShowItem(Global::item->Item(itemNO));
     co_return;
+  }
+  for (auto& [name, edit, slots] : Controls) {
+    const auto touch = slots > 0 ? TouchOf(press, name) : std::nullopt;
+    const int slot = touch && touch->number < slots ? touch->number : press.message == name ? 0 : -1;
+    if (slot < 0) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    returnText->text = GetString_UI("equip_return");
+    co_await edit(*this, slot);
+    presses.PassLeaveOn();
+    co_return co_await CoShowTop();
   }
 }
 

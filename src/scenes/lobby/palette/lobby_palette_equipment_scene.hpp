@@ -1,4 +1,7 @@
 #pragma once
+#include <optional>
+
+#include "definitions/item.hpp"
 #include "definitions/scene.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "state/palette_changes.hpp"
@@ -17,6 +20,9 @@ class LobbyPaletteEquipmentScene : public MenuBaseScene {
   // Only what works in the quest that the player is about to start counts then.
   bool IsFromQuestCounter() const { return request == Request::FromQuestCounter; }
 
+  // The companion on the chip that was put there says something when the top is back.
+  void Greet(Definition::Item::ChipSlot slot) { greeting_ = slot; }
+
   void CallStart() override { Begin("equip_guide_01", CoShow()); }
   void CallUpdate() override { UpdateHeader(); }
 
@@ -27,5 +33,6 @@ class LobbyPaletteEquipmentScene : public MenuBaseScene {
   TaskOf<bool> CoSave(bool isNotified);
 
   PaletteChanges changes_;
+  std::optional<Definition::Item::ChipSlot> greeting_;
   Handle<WindowTop> top_;
 };

@@ -1,5 +1,4 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "engine/task.hpp"
 
 class LobbyPaletteEquipmentScene;
@@ -29,4 +28,4 @@ Task CoEditUnit(LobbyPaletteEquipmentScene& screen, int slot);  // rear, arm and
 Task CoEditChip(LobbyPaletteEquipmentScene& screen, int slot);
 Task CoEditChildChips(LobbyPaletteEquipmentScene& screen, int);
 Task CoEditSets(LobbyPaletteEquipmentScene& screen, int);
-inline Task CoRecommend(LobbyPaletteEquipmentScene&, int) { UNBUILT_REPORT co_return; }
+Task CoRecommend(LobbyPaletteEquipmentScene& screen, int);

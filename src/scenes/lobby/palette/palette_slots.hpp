@@ -1,5 +1,6 @@
 #pragma once
 #include "model/item/equipment.hpp"
+#include "ui/lists/cell_list.hpp"
 #include "ui/lists/chip_card.hpp"
 #include "ui/lists/equip_card.hpp"
 
@@ -28,11 +29,28 @@ class EquipSlot : public PaletteSlot<EquipPalette> {
 // With the chips that are linked to the chip.
 class ChipSlotCard : public PaletteSlot<ChipPalette> {
  public:
-  Child<TextMesh> number{this, "Number"};
+  Child<StateAnimator> companion{this, "Companion", Hidden};  // speaks
   Children<ItemPicture> children{this, "Child{}", 3, [](ItemPicture& part) {
                                    part.placeholder = "d_0079";
                                    part.object->SetActive(false);
                                  }};
 
   void Show(const Parameter::Item::EquipmentPalette& palette, int slot);
+};
+
+// All that is in a palette. Its slots send "ChipWeapon", "EquipPaletteIcon0" to 2 and "Palette0" to 4.
+class PaletteCards : public Component {
+ public:
+  ScrollArea area{this, "Slots"};
+  Child<CellRow> equipment{area.table, "Equipment"}, chips{area.table, "Chips"};
+  Child<EquipSlot> weapon{equipment, "Weapon"};
+  Children<EquipSlot> units{equipment, "Unit", 3};
+  Children<ChipSlotCard> chipSlots{chips, "Chip", 5};
+
+  PaletteCards();
+  void Show(const Parameter::Item::EquipmentPalette& palette);
+  int64_t ItemOf(std::string_view message) const;  // in the slot that has sent it; 0 when there is none
+
+ private:
+  Parameter::Item::EquipmentPalette shown_;
 };
