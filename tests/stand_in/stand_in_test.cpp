@@ -331,7 +331,7 @@ TEST_F(StandInTest, PalettesHoldOnlyWhatThePlayerHas) {
         .result.ID;
   };
   EXPECT_EQ(change(1), ResultID::FAILED_ITEM_NOT_HAVING);
-  EXPECT_EQ(details.palettes.size(), 0u);
+  EXPECT_EQ(details.palettes.size(), 1u) << "what the character has from the start";
   EXPECT_EQ(change(20000014), 0);
   EXPECT_EQ(details.selectPaletteNo, 2);
   EXPECT_EQ(details.palettes[2].weapon, 20000014u);

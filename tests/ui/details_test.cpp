@@ -99,14 +99,14 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
 
   const std::pair<Ref<CommonData>, std::string> cases[] = {
       {sword,
-       "Blade+5 (Wa sword)\n★★★★|Parameters|300|0|0|Ice 30|Grinding +5 (100%)|Worn by|Hunter|Gunner|Mastery 100%|"},
+       "Blade+5 (Sword)\n★★★★|Parameters|300|0|0|Ice 30|Grinding +5 (100%)|Worn by|Hunter|Gunner|Mastery 100%|"},
       {unit,
        "Wings\n★★★★|Parameters|80|0|0|Grinding +0 (100%)|Mastery 100%|Resists|Fire 3%|Ice 0%|Thunder 0%|Wind 0%|"
        "Light 0%|Dark 0%|"},
       {costume, "Suit\n★★★★|Star gem not received yet|Hides accessories|"},
-      {look, "Umbrella\n★★★★\nMyshop corvanth spitem|For |wand|sword|katana|"},
-      {everyLook, "Umbrella\n★★★★\nMyshop corvanth spitem|For All but these|tact|"},
-      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"), "Potion\n★★★★\nMyshop corvanth spitem|"},
+      {look, "Umbrella\n★★★★\nOnly in the sibling game|For |wand|sword|katana|"},
+      {everyLook, "Umbrella\n★★★★\nOnly in the sibling game|For All but these|tact|"},
+      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"), "Potion\n★★★★\nOnly in the sibling game|"},
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
       {ring, "Ring+3\n★★★★|3|of 10|100%|Strike +4|Technic defence －2|"},
       {disc, "Disc\n★★★★|"},
