@@ -4,6 +4,7 @@
 #include "dialog_screen.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "ui/lists/chip_lists.hpp"
 #include "ui/lists/item_lists.hpp"
 
@@ -103,6 +104,49 @@ TEST_F(ListScreen, AnItemListHasTabs) {
   driver.Expect("item 1");
   ASSERT_EQ(window->Picked().size(), 2u);
   EXPECT_EQ(window->Picked()[0]->saleNum + window->Picked()[1]->saleNum, 4);
+}
+
+TEST_F(ListScreen, ChipsToAwakenAreFilteredByTheMaterials) {
+  auto& saved = Global::system->UserData;
+  saved.storage.charaNo.push_back(saved.charaNo);
+  saved.storage.charaData.emplace_back();
+  auto chips = Chips(3);
+  for (auto& chip : chips) {
+    chip->Index = static_cast<uint16_t>(chip->ItemNO);
+    chip->Awakening.AllSkills.resize(1);
+    chip->Awakening.MaxAwakeningNum = 1;
+  }
+  auto open = [&] {
+    auto* window = Make<SelectAwakeChipWindow>();
+    auto* panel = window->SetupChipSortFilterInfo<ChipAwakeSortFilterWindow>({});
+    panel->SetDecisionList(
+        {{.masterID = *chips[1], .skillAwake = {true}}, {.masterID = *chips[2], .skillAwake = {false}}});
+    window->SetupParameters(chips);
+    driver.Frame();
+    return window;
+  };
+  auto* window = open();
+  auto press = [&](const char* control) {
+    driver.Press(control);
+    for (auto& message : Received()) window->MessageControl(message);
+  };
+  press("Filter_Off");
+  press("CanAwake");
+  press("High_awakeLevel");
+  press("UISortDecisionButton");
+  driver.Wait(1);
+  EXPECT_TRUE(window->filterOn->object->IsActive());
+  int64_t chosen = 0;
+  window->onSelect = [&](auto& chip) { chosen = chip->ItemNO; };
+  window->MessageControl("ChipPaletteIcon1");
+  EXPECT_EQ(chosen, 0);  // there is only one
+  window->MessageControl("ChipPaletteIcon0");
+  EXPECT_EQ(chosen, 2);
+  window->object->Destroy();
+
+  window = open();  // the second time, the choice is there
+  EXPECT_TRUE(window->filterOn->object->IsActive());
+  EXPECT_EQ(window->sortTypeText->text, "chip_simple_details_awake_level");
 }
 
 // The written rules of the older lists, as they stand.

@@ -1,5 +1,6 @@
 #include "ui/lists/chip_sort_panel.hpp"
 
+#include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "save/chara_data.hpp"
@@ -207,4 +208,31 @@ void ChipSortFilter::SetElementFilter(const Parameter::Item::Chip::BaseData& par
   Toggle(all);
   if (parent.Spec.Element != Definition::MagicAttribute::None)
     Toggle({NewChipFilterMainType::Element, 1 << static_cast<int>(parent.Spec.Element)});
+}
+
+void ChipAwakeSortFilterWindow::OnBuilt() {
+  using Definition::Item::ChipStatusType;
+  constexpr const char* title = "chip_simple_details_awake_level";
+  AddSort("High_awakeLevel", {Definition::Item::NewChipSortType::AwakeLevel, false, title});
+  AddSort("Low_awakeLevel", {Definition::Item::NewChipSortType::AwakeLevel, true, title});
+  for (auto status : {ChipStatusType::CanAwake, ChipStatusType::CanAwakeSkillUp, ChipStatusType::NotEnoughAwake,
+                      ChipStatusType::NotEnoughSkillUp})
+    AddFilter(std::string(ToText(status)), {Definition::Item::NewChipFilterMainType::Status, static_cast<int>(status)});
+}
+
+void ChipAwakeSortFilterWindow::Load() {
+  const auto& saved = Global::system->UserData.Chara();
+  sortInfo = saved.chipAwakeSortInfo;
+  static_cast<Parameter::Item::ChipDefaultFilterInfo&>(filter_) = saved.chipAwakeFilterInfo;
+}
+
+void ChipAwakeSortFilterWindow::Save() {
+  auto& saved = Global::system->UserData.Chara();
+  saved.chipAwakeSortInfo = sortInfo;
+  saved.chipAwakeFilterInfo = filter_;
+  Global::system->UserData.Save();
+}
+
+std::string ChipAwakeSortFilterWindow::GetSortTitle() const {
+  return Contents::Text::Database::GetString_UI(sortInfo.sortTitleCode);
 }

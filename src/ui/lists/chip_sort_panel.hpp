@@ -69,3 +69,28 @@ class ChipSortFilter : public NewChipSortWindow {
  protected:
   ChipKeys Order() const override { return OrderOf(sortInfo.GetOldSortType()); }
 };
+
+// That of the chips to awaken, which can also be filtered by what the materials allow. The character has one choice for
+// all lists.
+class ChipAwakeSortFilterWindow : public NewChipSortWindow {
+ public:
+  void SetDecisionList(std::vector<Parameter::Item::ChipAwakeFilterDecisionMethod> decisions) {
+    filter_.decisionList = std::move(decisions);
+  }
+  std::string GetSortTitle() const override;
+  bool IsFilterOn() const override { return filter_.IsSetFlg(); }
+
+  void OnBuilt() override;
+
+ protected:
+  void Load() override;
+  void Save() override;
+  bool Passes(const Parameter::Item::Chip::BaseData& chip) const override { return filter_.FilterCheck(chip); }
+  ChipKeys Order() const override { return AwakeOrderOf(sortInfo); }
+  void Toggle(const Parameter::Item::ChipFilterComplementInfo& info) override { filter_.ChangeStatus(info); }
+  bool IsChosen(const Parameter::Item::ChipFilterComplementInfo& info) const override { return filter_.IsHitFlg(info); }
+  void ResetFilter() override { filter_.FlagReset(); }
+
+ private:
+  Parameter::Item::ChipAwakeFilterInfo filter_;
+};
