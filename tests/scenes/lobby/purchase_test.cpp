@@ -11,6 +11,7 @@
 #include "net/messages/account.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_pack_window.hpp"
+#include "scenes/lobby/purchase/premium_end.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
@@ -359,4 +360,25 @@ TEST_F(PurchaseTest, PointPassesRaiseTheExtraDriveAboveItsMaximum) {
   EXPECT_THAT(shop.purchases, ElementsAre(true));
   EXPECT_EQ(Global::player->CurrentEXDP(), 6);
   EXPECT_EQ(account.OP1ptRecoveryPoint, 1u);
+}
+
+TEST_F(PurchaseTest, TheEndOfPremiumTimeIsToldOnce) {
+  auto& account = *Global::account->Account;
+  const auto isTold = [&] {
+    client->Screen().Run(CoTellPremiumEnd());
+    client->driver.Wait(1);
+    const bool isOpen = Scene::dialogManager->IsOpen();
+    if (isOpen) client->driver.Press("UIDialogCloseButton");
+    client->driver.Wait(1);
+    return isOpen;
+  };
+  EXPECT_FALSE(isTold());  // there was none
+  account.premiumTime = 1000;
+  EXPECT_TRUE(isTold());
+  EXPECT_FALSE(isTold());
+  account.isPremium = 1;
+  account.premiumTime = static_cast<int32_t>(DateTime::Now().ToUnixTime()) + 1000;
+  EXPECT_FALSE(isTold());
+  account.isPremium = 0;
+  EXPECT_TRUE(isTold());
 }
