@@ -161,6 +161,7 @@ std::vector<CharaItemCommon> MakeFirstItems() {
     extras->abilityid = AbilityIDs[i % std::size(AbilityIDs)];
     extras->leveluptable = extras->paramuptable = 1;
     extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
+    if (chip.type == TypeID::SpecialVessa) extras->gearmaidID = static_cast<int>(i + 1);
     extras->chipSlotNum = std::min(chip.rarity / 2, 3);
     extras->boostSkill = New<ChipBoostSkill>();
     extras->boostSkill->skillCost = chip.rarity / 3;

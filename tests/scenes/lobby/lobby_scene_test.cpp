@@ -14,6 +14,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -104,6 +105,38 @@ TEST_F(LobbyTest, TheQuickMenuMarksWhatIsNewAndAnnouncesAnUrgentQuestOnce) {
   driver.Press("UICloseListButton");
   driver.Press("MissionButton");
   driver.Expect("LobbyDailyOrderScene");
+}
+
+TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
+  const auto shown = [] { return Global::system->UserData.Chara().viewGearmaidID; };
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Press("UICharaChangeButton");
+  driver.ExpectGone("Night");  // no companion
+  driver.Press("Frost");
+  driver.Press("Chara_Gearmaid");
+  EXPECT_EQ(shown(), 2);
+  driver.Press("UIQuickMenuButton");
+  driver.Press("UICharaChangeButton");
+  driver.Press("UICharactorChangeCloseButton");
+  driver.Expect("Chara_Gearmaid");
+  driver.Press("UICharaChangeButton");
+  driver.Press("UIPlayerButton");
+  driver.Expect("UICharaChangeButton");
+  EXPECT_EQ(shown(), 0);
+  driver.ExpectGone("Chara_Gearmaid");
+
+  driver.Press("UICharaChangeButton");
+  driver.Press("Ember");
+  driver.Expect("Chara_Gearmaid");
+  auto& pack = server->account.details.itemsInPack;
+  Global::player->RemoveItem(pack.front().itemno);
+  pack.erase(pack.begin());
+  Scenes::Load("LobbyScene");
+  driver.Frame();
+  driver.Expect("UICharaChangeButton");
+  driver.ExpectGone("Chara_Gearmaid");
+  EXPECT_EQ(shown(), 0);
 }
 
 TEST(QuickMenuEntriesTest, FindsTheButtonUnderWhichAScreenStands) {

@@ -43,10 +43,9 @@ void LobbyScreen::LogIn() {
   Global::comm->Call(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"));
   driver.Wait(1);
   Global::player->Login(server.account.userNo, "", server.account.character, server.account.details);
-  auto& saved = Global::system->UserData;  // has settings of this character
-  saved.Setup(server.account.userNo, static_cast<int>(server.account.character.charano));
-  saved.storage.charaNo.push_back(saved.charaNo);
-  saved.storage.charaData.emplace_back();
+  Global::system->UserData.Setup(server.account.userNo, static_cast<int>(server.account.character.charano));
+  Global::system->LoadTutorialEx();
+  for (auto& flag : server.account.tutorialFlags) Global::system->tutorial.SetFlag(flag, true);
   isLoggedIn_ = true;
 }
 

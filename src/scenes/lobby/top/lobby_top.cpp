@@ -15,6 +15,7 @@
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/boosts.hpp"
+#include "scenes/lobby/top/lobby_companion.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
@@ -113,6 +114,11 @@ Ref<DialogManager::FlexHeight> CountingNotice(Door scene) {
   return dialog;
 }
 
+void OpenMenu() {
+  Global::quickMenu->OpenQuickMenu();
+  Global::quickMenu->SetCharacterChangeButton(true);
+}
+
 constexpr auto AtTheRight = [](auto& part) {
   auto* anchor = part.object->template GetOrAdd<ScreenAnchor>();
   anchor->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
@@ -137,6 +143,7 @@ struct LobbyTop : Component {
       logout{this, "UILogoutButton", AtTheLeft};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
   Child<LobbyBoosts> boosts{this, "Boosts"};
+  Child<LobbyCompanion> companion{this, "Companion"};
 };
 
 void LobbyScene::ShowTop(LobbyTop& top) {
@@ -170,6 +177,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   QuickMenu& menu = *Global::quickMenu;
   const Child<LobbyTop> top{world2D, "Top"};
   ShowTop(*top);
+  top->companion->Show();
   Global::loginSequence->UpdateLoginCharaSaveData();
   DisableUI();
   co_await CoArrive();
@@ -177,7 +185,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     co_return co_await CoGo(menu.sceneParameter.orderSceneName, menu.sceneParameter.orderRequest);
   ShowTop(*top);
   menu.isActiveMissionButton = true;
-  if (Global::system->GetTutorialProgress() == 5) menu.OpenQuickMenu();
+  if (Global::system->GetTutorialProgress() == 5) OpenMenu();
   EnableUI();
   if (Global::system->IsCommunication && Global::system->GetTutorialProgress() == 5)
     Run(acChargeManager->CoCheckQueryInventory());
@@ -215,6 +223,16 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     } else if (top->logout->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoAskForLogout();
+    } else if (top->companion->touch->Sent(press)) {
+      LobbyCompanion::Speak();
+    } else if (press.message == "UICharaChangeButton") {
+      Global::mainAudio->System_InterfaceDecision();
+      menu.SetVisible(false);
+      top->object->SetActive(false);
+      co_await LobbyCompanion::CoChoose(this);
+      top->object->SetActive(true);
+      top->companion->Show(true);
+      OpenMenu();
     } else if (press.message == "ChDetailed_infoButton") {
       Global::mainAudio->System_InterfaceDecision();
       next = StateID::MenuCharacterInformation;

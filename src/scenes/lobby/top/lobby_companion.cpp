@@ -1,0 +1,142 @@
+#include "scenes/lobby/top/lobby_companion.hpp"
+
+#include "base/format.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "content/asset_bundle_database.hpp"
+#include "content/regulation_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "state/global_item.hpp"
+#include "state/global_side_story.hpp"
+#include "state/global_system.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/builtin_text.hpp"
+#include "ui/lists/cell_list.hpp"
+#include "ui/lists/chip_card.hpp"
+#include "ui/ui_common_button.hpp"
+
+using Chip = Parameter::Item::Chip::BaseData;
+
+namespace {
+// A chip for each companion that the player has: the latest one.
+std::vector<Ref<Chip>> CompanionChips() {
+  std::vector<Ref<Chip>> chips;
+  for (int64_t itemNO : Global::item->ItemList(Definition::Item::KindID::Chip)) {
+    const auto chip = std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO));
+    if (!chip || chip->Spec.GearmaidID < 1) continue;
+    const auto known =
+        std::ranges::find_if(chips, [&](auto& other) { return other->Spec.GearmaidID == chip->Spec.GearmaidID; });
+    if (known == chips.end())
+      chips.push_back(chip);
+    else if (chip->Index > (*known)->Index)
+      *known = chip;
+  }
+  std::ranges::stable_sort(chips, {}, [](auto& chip) { return chip->SortOrder; });
+  return chips;
+}
+
+// None when the player's character stands there. Without her chip she has gone.
+Ref<Chip> ShownChip() {
+  const int shown = Global::system->UserData.Chara().viewGearmaidID;
+  for (auto& chip : CompanionChips())
+    if (chip->Spec.GearmaidID == shown) return chip;
+  return nullptr;
+}
+
+void Remember(int gearmaidID) {
+  auto& saved = Global::system->UserData;
+  if (std::exchange(saved.Chara().viewGearmaidID, gearmaidID) != gearmaidID) saved.Save();
+}
+
+// Some of a companion's chips have a picture of their own.
+Asset PictureOf(const Chip& chip) {
+  const int companion = chip.Spec.GearmaidID;
+  std::string name = Format("chara_weapon_{0:D5}", companion);
+  if (const auto own =
+          Contents::Regulation::Database::GetInformation_UniqueLobbyGearmaidIllust(companion, chip.Index)) {
+    if (own->number > 0) name += "_" + std::to_string(own->number);
+  } else if (const auto usual = Contents::AssetBundle::Database::GetInformation_IllustLobbyGearmaid(
+                 static_cast<uint32_t>(companion))) {
+    name = usual->Filename;
+  }
+  return Assets::IllustLobbyGearmaid(name);
+}
+
+class SelectGearmaidWindow : public CMotion::Possession {
+ public:
+  ScrollArea list{this, "List"};
+  Child<UICommonButton> player{list.table, "UIPlayerButton"};
+  Template<ChipPalette> card{list.table, "ChipPaletteIcon", [](ChipPalette& part) { part.viewGearmaid = true; }};
+  Child<UICommonButton> close{this, "UICharactorChangeCloseButton"};
+  Child<TextMesh> closeText{close, "Text"};
+  CellList<ChipPalette> cells{list, card};
+
+  void Show(const std::vector<Ref<Chip>>& chips) {
+    closeText->text = BuiltinText::GetTextString("button_close");
+    cells.Build({.columns = 5, .space = {175, 160}, .first = player->object});
+    cells.Show(chips.size(),
+               [chips](ChipPalette& cell, int entry) { cell.SetUp(chips[static_cast<std::size_t>(entry)]); });
+  }
+};
+}  // namespace
+
+void LobbyCompanion::Show(bool tellsFailure) {
+  showing_.Stop();
+  showing_ = Run(CoShow(tellsFailure));
+}
+
+Task LobbyCompanion::CoShow(bool tellsFailure) {
+  const auto chip = ShownChip();
+  ShowPicture(nullptr);
+  if (!chip) co_return Remember(0);
+  const auto ticket = co_await Global::resourceDB->CoReceive(PictureOf(*chip));
+  ShowPicture(Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr);
+  if (texture_) co_return;
+  Remember(0);
+  if (tellsFailure) co_await Tell("menu_dialog_t_24", "menu_dialog_b_24");
+}
+
+void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture) {
+  touch->object->SetActive(texture != nullptr);
+  if (texture) picture->ShowTexture(*texture);
+  texture_ = std::move(texture);
+  Global::playerManager->SetActive(!texture_, false, false);
+}
+
+Task LobbyCompanion::CoChoose(Handle<MenuBaseScene> screen) {
+  const auto chips = CompanionChips();
+  if (chips.empty()) co_return co_await Tell("select_gearmaid_title", "select_gearmaid_body");
+  const Child<SelectGearmaidWindow> window{screen->world2D, "SelectGearmaidWindow", Hidden};
+  window->Show(chips);
+  co_await screen->CoOpenWindow(window);
+  for (;;) {
+    const Press press = co_await screen->presses.CoNext();
+    if (press.IsLeave() || window->close->Sent(press)) break;
+    const auto touched = TouchOf(press, window->card.name);
+    const int entry = touched ? window->cells.EntryOf(touched->number) : -1;
+    if (entry < 0 && !window->player->Sent(press)) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    const auto chip = entry < 0 ? nullptr : chips[static_cast<std::size_t>(entry)];
+    if (chip && touched->isLong) {
+      co_await CoShowChip(chip);
+      continue;
+    }
+    Remember(chip ? chip->Spec.GearmaidID : 0);
+    break;
+  }
+  screen->presses.PassLeaveOn();
+  co_await screen->CoCloseWindow();
+  window->object->Destroy();
+}
+
+void LobbyCompanion::Speak() {
+  const auto chip = ShownChip();
+  if (!chip) return;
+  const int companion = chip->Spec.GearmaidID, bonds = chip->Dynamic.FriendShipLv;
+  const bool isStranger = bonds >= 2 && bonds <= 4 && !Global::sidestory->IsExistSideStory(companion);
+  GearmaidVoicePlayUtility::PlayTouchReactionVoice(companion, isStranger ? 1 : bonds);
+}

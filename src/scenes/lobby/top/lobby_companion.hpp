@@ -1,0 +1,27 @@
+#pragma once
+#include <memory>
+
+#include "engine/texture.hpp"
+#include "ui/sprite.hpp"
+#include "ui/ui_button.hpp"
+
+class MenuBaseScene;
+
+// Who stands in the lobby in place of the player's character: one of the companions whose chips the player has, if he
+// wants that. A touch makes her speak.
+class LobbyCompanion : public Component {
+ public:
+  Child<UIButton> touch{this, "Chara_Gearmaid", Hidden};
+  Child<Sprite> picture{touch, "Picture"};
+
+  void Show(bool tellsFailure = false);  // whom the player has chosen last
+  static Task CoChoose(Handle<MenuBaseScene> screen);
+  static void Speak();
+
+ private:
+  Task CoShow(bool tellsFailure);
+  void ShowPicture(std::unique_ptr<Texture> texture);
+
+  std::unique_ptr<Texture> texture_;
+  Ticket showing_;
+};
