@@ -47,6 +47,7 @@ bool CanManyEnemiesShake() {
 void BattleCam::OnBuilt() {
   camera_ = object->GetOrAdd<Camera>();
   camera_->cullingMask = Layers::Solid();
+  camera_->depth = -1;  // the interface lies before it
   defaultFieldOfView_ = camera_->fieldOfView;
 }
 void BattleCam::OnWake() { GameSystem::battleCam = this; }

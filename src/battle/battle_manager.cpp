@@ -6,7 +6,7 @@
 void BattleManager::ReStart() {
   BattleEndID = Definition::BattleEndID::None;
   Condition = {};
-  isReserveRetire = hasBegun_ = isHeld_ = false;
+  hasBegun_ = isHeld_ = false;
   running_ = Mode::Battle;
   EndQTEInput();
 }
@@ -44,7 +44,7 @@ void BattleManager::End(Mode mode) {
 
 void BattleManager::RunFinish(Definition::BattleEndID end) {
   BattleEndID = end;
-  isReserveRetire = isHeld_ = false;
+  isHeld_ = false;
   running_ = Mode::Finish;
 }
 

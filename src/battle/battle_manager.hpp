@@ -1,19 +1,12 @@
 #pragma once
-#include <memory>
 #include <optional>
 #include <vector>
 
-#include "base/unbuilt.hpp"
 #include "battle/battle_state.hpp"
 #include "definitions/battle.hpp"
 #include "engine/scene_object.hpp"
-#include "state/quest_run.hpp"
 
 class EnemyActBase;
-namespace Battle {
-class EventBase;
-class ExtraMenuBase;
-}  // namespace Battle
 
 // Decides what a battle may do now: the modes exclude each other, and asking for one that is not possible is refused.
 // Nothing is possible before the battle itself runs, which it does to the end.
@@ -55,14 +48,8 @@ class BattleManager : public Component {
 
   void WatchBattle();  // when all have fallen that have to, the others go with them
 
-  void RegistEvent(QuestRun::QuestEventType) UNBUILT
-  void RegistExtraMenu(QuestRun::QuestStartType) UNBUILT
-  Battle::EventBase* GetEvent() const UNBUILT_RETURN(nullptr);
-  Battle::ExtraMenuBase* GetExtraMenu() const UNBUILT_RETURN(nullptr);
-
   Definition::BattleEndID BattleEndID = Definition::BattleEndID::None;
   BattleState Condition;
-  bool isReserveRetire = false;  // the player gives up after the shop
 
  private:
   bool hasBegun_ = false, isHeld_ = false;

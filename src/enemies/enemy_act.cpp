@@ -288,6 +288,7 @@ void EnemyAct::InitializePosition(Vec3 position, Vec3 degrees) {
 }
 void EnemyAct::SetupStartPosition() { InitializePosition(startPosition_, {0, 180, 0}); }
 void EnemyAct::ChangeDebutPosition(bool isOver) {
+  IsApproachMapArea = isOver;
   if (!individualSetting.DebutPosition) return;
   isOver ? SetupStartPosition() : object->Position(*individualSetting.DebutPosition);
 }

@@ -2,6 +2,8 @@
 
 #include "base/number.hpp"
 #include "battle/differential_anim_handler.hpp"
+#include "battle/ground.hpp"
+#include "enemies/target_collection.hpp"
 #include "engine/clip_player.hpp"
 
 namespace BattlePlaceholders {
@@ -100,6 +102,17 @@ void Turn(SceneObject& object, float degrees) {
     object.localRotation = Quat::AngleAxis(degrees, Up) * Quat::Euler({270, 0, 0});
 }
 
+// A camera goes around the boss.
+void Watch(SceneObject& camera, float degrees) {
+  const EnemyActBase* boss = TargetCollection::Current().GetEnemy(0);
+  if (!boss) return;
+  const Vec3 middle = boss->GetCollisionCenter(), away = Ground::Turned(boss->object->Rotation() * Forward, degrees);
+  camera.Position(middle + away * (4 + 3 * boss->GetDamageRadius()) + Up);
+  camera.Rotation(Quat::Look(middle - camera.Position()));
+}
+
+void Approach(SceneObject& path, float distance) { path.localPosition = {0, 0, distance}; }
+
 Clip MakeClip(const ClipRow& row) {
   Clip clip{.length = row.seconds};
   for (std::string_view rest = row.events; !rest.empty();) {
@@ -122,6 +135,11 @@ Clip MakeClip(const ClipRow& row) {
 void RegisterClips() {
   for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row));
   for (auto& row : Rows) Clips::Register(std::string(row.pattern), MakeClip(row));
+  Clips::Register("*EncountCam_*", {.length = 3, .tracks = {{Watch, -60, 10}}});
+  Clips::Register("RaidEncountPath_*", {.length = 3, .tracks = {{Approach, 25, 10}}});
+  Clips::Register("*IntervalCam_*", {.length = 3, .tracks = {{Watch, -60, 10}}});
+  Clips::Register("*BeamCam", {.length = 3, .tracks = {{Watch, 30, 30}}});
+  Clips::Register("*DeadCam_*", {.length = 6, .tracks = {{Watch, 30, -40}}});
 }
 
 }  // namespace BattlePlaceholders

@@ -1,9 +1,12 @@
 #include "scenes/quest/battle/battle_scene.hpp"
 
+#include <gmock/gmock.h>
+
 #include "character/player_figure.hpp"
 #include "content/lookup.hpp"
 #include "definitions/system_error.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "enemies/event_boss.hpp"
 #include "engine/scenes.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
@@ -52,8 +55,8 @@ struct BattleSceneTest : testing::Test {
 
     quest = Global::quest.get();
     auto& points = *Global::questPlayer;
+    points.StartSetting(false, false);
     points.PointMaximum = points.PointCurrent = {.HP = 1000, .CP = 100};
-    points.Pse = {1, 1, 1};
     points.Status = {.Strike = 600, .FireArm = 600, .Technic = 600};
     PlayerManager& players = *Global::playerManager;
     players.CreatePlayer();
@@ -218,8 +221,92 @@ TEST_F(BattleSceneTest, AsksForKeysInAnEnemysGrip) {
   EXPECT_EQ(manager.GetQTEResult(), Keys::QTEResult::Failure);
 }
 
-// Nobody would ever win or lose it.
-TEST_F(BattleSceneTest, EndsWithoutEnemies) {
+// Their films can be skipped, and end by themselves.
+TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
+  quest->IsRaidBossBattle = quest->IsBossBattle = true;
+  quest->RaidBossInformation = New<Parameter::Quest::RaidBoss>();
+  quest->RaidBossInformation->MaxHp = quest->RaidBossInformation->CurrentHp = 500;
+  quest->RaidBossInformation->BattleTimeLimit = 5;
+  quest->RaidBossInformation->RepulseThreshold = 200;
+  Open({1701});
+  ASSERT_TRUE(Reaches("BossEncount"));
+  EXPECT_TRUE(GameSystem::IsWorldPaused());
+  ASSERT_TRUE(Reaches("RaidFirstEncount"));
+  driver.Wait(1.5f);
+  EXPECT_FALSE(GameSystem::IsWorldPaused());
+  driver.Press("UISkipButton");
+  ASSERT_TRUE(Reaches("Playable"));
+  TargetCollection::Current().GetEnemy(0)->Kill();
+  ASSERT_TRUE(Reaches("RaidSubjugationSuccess"));
+  driver.Wait(2.5f);
+  ASSERT_TRUE(Reaches("Result"));
+  EXPECT_TRUE(quest->IsKilledRaidBoss);
+  ASSERT_TRUE(Leads("FieldScene"));
+
+  for (int damage : {199, 200}) {
+    Open({1701});
+    ASSERT_TRUE(Reaches("Playable"));
+    EnemyBatch::SetStopAll(true);
+    TargetCollection::Current().GetEnemy(0)->Damage_Fixed(damage);
+    const auto end = damage < 200 ? BattleEndID::TimeupEscape : BattleEndID::TimeupFightOff;
+    EXPECT_GE(Until([&] { return Battle().battleManager->BattleEndID == end; }), 3);
+    EXPECT_FALSE(quest->IsKilledRaidBoss);
+    ASSERT_TRUE(Leads("FieldScene"));
+  }
+}
+
+namespace {
+struct BossInPhases : Component, EventBoss {
+  std::vector<int> phases;
+  int arms = 2;
+  int GetArmCount() const override { return arms; }
+  void ChangePhase(int phase) override { phases.push_back(phase); }
+};
+}  // namespace
+
+TEST_F(BattleSceneTest, EventBossesAreFoughtInPhases) {
+  quest->IsBossBattle = true;
+  quest->EventType = QuestRun::QuestEventType::DFE;
+  Open({1701, 101});
+  ASSERT_TRUE(Reaches("BossEncount"));
+  EnemyActBase& enemy = *TargetCollection::Current().GetEnemy(0);
+  auto& boss = *enemy.object->Add<BossInPhases>();
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  const auto hurt = [&](int64_t hp) { enemy.Damage_Fixed(enemy.HP().Current - hp); };
+  hurt(751);
+  driver.Wait(0.1f);
+  EXPECT_THAT(boss.phases, testing::ElementsAre(1));
+  hurt(750);
+  ASSERT_TRUE(Reaches("Event"));
+  driver.Wait(2);
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  EXPECT_TRUE(player.battleParameter.m_bDisableDamageProcess);
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_FALSE(player.battleParameter.m_bDisableDamageProcess);
+  boss.arms = 0;
+  ASSERT_TRUE(Reaches("Event"));
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_EQ(enemy.HP().Current, 500) << "its supporters have struck it";
+  hurt(200);
+  Until([&] { return boss.phases.size() == 4; });
+  EXPECT_THAT(boss.phases, testing::ElementsAre(1, 2, 3, 4));
+  enemy.Kill();
+  ASSERT_TRUE(Reaches("Event"));
+  ASSERT_TRUE(Reaches("Conclusion")) << "though another enemy lives";
+  EXPECT_TRUE(Leads("FieldScene"));
+}
+
+// No model, clip, picture, effect or music exists here at all. Nothing that a server has can be had either.
+TEST_F(BattleSceneTest, GoesOnWithoutWhatIsMissing) {
+  server.fault = [](const std::string&) { return StandIn::Fault::Lost; };
+  Open({101, 999});
+  ASSERT_TRUE(Until([&] { return Battle().StateText() == "Playable"; }, 120) >= 0);
+  EXPECT_EQ(TargetCollection::Current().countOfBody(), 1) << "the other one has no figures";
+  TargetCollection::Current().GetEnemy(0)->Kill();
+  EXPECT_TRUE(Leads("FieldScene"));
+
+  // Without any enemy nobody would ever win or lose.
   Open({999});
   EXPECT_TRUE(Leads("TitleScene"));
 }

@@ -4,6 +4,7 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "enemies/enemy_batch.hpp"
+#include "enemies/target_collection.hpp"
 #include "engine/camera.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
@@ -17,12 +18,11 @@
 // Nobody fights any more.
 void BattleScene::Finish() {
   GlobalQuest& quest = *Global::quest;
-  autoBattle_->Deactivate();
+  SwitchAutoAttack();
   ClearFriendAndGhost();
   Global::questPlayer->IsEnableChargeGhostMaterializeGauge = false;
   ActorControlPanel::AutoRecoverCP = ActorControlPanel::ChargeFriendAssistGauge = false;
   battleUI->BattleEnd();
-  buttons.Root()->SetActive(false);
   if (const int most = Global::questPlayer->GetMaximumHP(); most > 0) {
     quest.BattleDamage = std::min(quest.BattleDamage, most);
     quest.BattleDamegeEvaluation = static_cast<float>(most - quest.BattleDamage) / static_cast<float>(most);
@@ -47,12 +47,41 @@ Task BattleScene::CoEnd() {
   const End end = battleManager->BattleEndID;
   const bool isLost = end == End::Retire || end == End::Illegal || end == End::TowerQuestFailed;
   if (!isLost) {
-    co_await CoConclude();
+    end == End::VictoryRaid ? co_await CoSubjugate() : co_await CoConclude();
     if (!quest.IsEternalTower() && !quest.IsSurvivalBattle()) co_await CoShowResult();
   }
   state_ = StateID::Finalize;
   co_await CoFade(false, 0.5f);
   Leave();
+}
+
+// The fall of a raid boss is a film.
+Task BattleScene::CoSubjugate() {
+  constexpr float Clear = 4;  // seconds before its end
+  state_ = StateID::RaidSubjugationSuccess;
+  ChipFunction::SearchAbilityFunctionBattleEnd();
+  itemDrop->Win();
+  EntityPlayer& player = *Global::playerManager->playerCharacter;
+  player.Scene_SetActive(false, true);
+  battleUI->EnableUITop(false);
+  if (auto* boss = dynamic_cast<EnemyAct*>(TargetCollection::Current().GetEnemy(0))) {
+    boss->InitializePosition({}, {0, 180, 0});
+    boss->disappearState.type = EnemyUtility::DisappearState::Type::Direction;  // it stays to be seen
+    filmCamera->Begin(RaidDeathFilm(*boss));
+    Run(CoFade(true, 1));
+    co_await CoPlay(Clear);
+    Global::mainAudio->System_InterfaceQuestClear();
+    if (!isSkipped_) {
+      Run(CoShowBanner("QUEST CLEAR", Clear));
+      co_await CoPlay();
+    }
+    if (isSkipped_) Global::mainAudio->StopSystemSE();
+    co_await CoFade(false, 0.5f);
+    filmCamera->End();
+  }
+  Player().ResetPlayerState();
+  player.Scene_SetActive(true, true);
+  Run(CoFade(true, 0.5f));
 }
 
 // Until the last enemy has gone and the player stands, but not for ever.

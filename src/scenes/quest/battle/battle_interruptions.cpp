@@ -124,27 +124,38 @@ Task BattleScene::CoQuickTimeEvent() {
   if (co_await Within(1, [this] { return battleManager->GetQTEInput() != nullptr; })) {
     const Keys keys = *battleManager->GetQTEInput();
     const int wanted = keys.isFree ? keys.flickCount : static_cast<int>(keys.direct.size());
+    float left = keys.limit / 60;
     if (keys.isSlowMotion) GameSystem::SetGameSpeed(keys.slowMotionSpeed / 150, 150);
     battleCam->SetBattleCameraViewSetting(Definition::BattleCameraView::LittleNear);
-    for (float left = keys.limit / 60; left > 0 && answers_ < wanted && battleManager->GetQTEInput();
-         co_await NextFrame())
+    battleUI->AskForKey(ExpectedKey(), left);
+    for (int given = 0; left > 0 && answers_ < wanted && battleManager->GetQTEInput(); co_await NextFrame()) {
       left -= GameSystem::GetGameDeltaSecond();
-    battleManager->SetQTEResult(answers_ < wanted ? Keys::QTEResult::Failure : Keys::QTEResult::Success);
+      if (std::exchange(given, answers_) == answers_) continue;
+      battleUI->AcceptKey();
+      battleUI->AskForKey(ExpectedKey(), left);
+    }
+    const bool isWon = answers_ >= wanted;
+    battleUI->EndKeys(isWon);
+    battleManager->SetQTEResult(isWon ? Keys::QTEResult::Success : Keys::QTEResult::Failure);
     if (keys.isSlowMotion) GameSystem::SetGameSpeed(1);
     battleCam->SetBattleCameraViewSetting(Global::quest->CurrentBattleCameraViewSetting);
   }
   battleManager->End(Mode::QTE);
 }
 
+std::optional<Keys::Direct> BattleScene::ExpectedKey() const {
+  const Keys* keys = battleManager->GetQTEInput();
+  if (!keys || keys->isFree || answers_ >= std::ssize(keys->direct)) return {};
+  return keys->direct[static_cast<std::size_t>(answers_)];
+}
+
 void BattleScene::Answer(const std::string& message, const Any& parameter) {
   constexpr float DragForOne = 200;  // pixels
-  const Keys* keys = battleManager->GetQTEInput();
-  if (!keys) return;
-  if (keys->isFree) {
-    if (message == "FlickTargetRect_Hold") drag_ += parameter.ValueOr(0.0f);
-    if (drag_ >= DragForOne) drag_ -= DragForOne, ++answers_;
-  } else if (message == "FlickTargetRect" && answers_ < std::ssize(keys->direct)) {
-    const bool isLeft = keys->direct[static_cast<std::size_t>(answers_)] == Keys::Direct::Left;
-    answers_ += parameter.ValueOr(Direct::Max) == (isLeft ? Direct::Left : Direct::Right);
+  if (const auto key = ExpectedKey()) {
+    const Direct flick = *key == Keys::Direct::Left ? Direct::Left : Direct::Right;
+    answers_ += message == "FlickTargetRect" && parameter.ValueOr(Direct::Max) == flick;
+  } else if (message == "FlickTargetRect_Hold" && (drag_ += parameter.ValueOr(0.0f)) >= DragForOne) {
+    drag_ -= DragForOne;
+    ++answers_;
   }
 }

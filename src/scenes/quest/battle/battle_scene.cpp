@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "base/format.hpp"
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_function.hpp"
@@ -81,40 +80,30 @@ void BattleScene::CallStart() {
 }
 
 std::string BattleScene::StateText() const {
-  const GlobalQuestPlayer& points = *Global::questPlayer;
-  std::string text = ToText(state_);
-  if (state_ == StateID::QTE) {
-    const auto* keys = battleManager->GetQTEInput();
-    if (!keys) return text;
-    if (keys->isFree) return text + ": drag";
-    const bool isLeft = answers_ < std::ssize(keys->direct) &&
-                        keys->direct[static_cast<std::size_t>(answers_)] == BattleManager::QTEParameter::Direct::Left;
-    return text + (isLeft ? ": flick left" : ": flick right");
-  }
-  if (state_ != StateID::Playable) return text;
-  text += Format(", HP {0}/{1}, CP {2}", points.GetCurrentHP(), points.GetMaximumHP(), points.GetCurrentCP());
-  if (const EnemyActBase* enemy = Player().GetSelfTargetEnemy())
-    text += Format("; {0}, HP {1}/{2}, {3:F1} away", enemy->GetBody().Name, enemy->HP().Current, enemy->HP().Max,
-                   Player().GetTargetEnemyDistance());
-  return text;
+  const auto* keys = state_ == StateID::QTE ? battleManager->GetQTEInput() : nullptr;
+  if (!keys) return ToText(state_);
+  if (keys->isFree) return "QTE: drag";
+  return ExpectedKey() == BattleManager::QTEParameter::Direct::Left ? "QTE: flick left" : "QTE: flick right";
 }
 
 PlayerActBattle& BattleScene::Player() const { return Global::playerManager->playerCharacter->ActBattle; }
 
 Task BattleScene::CoBattle() {
+  state_ = StateID::ResourcesWait;
+  bool isReady;
   {
     const TouchPause pause;
     Global::fade->SetScale(0, true);
     Global::fade->MaskOn(0, {0, 0, 0, 1});
-    state_ = StateID::ResourcesWait;
     co_await CoLoad();
-    if (SetUp()) {
-      state_ = StateID::BossEncount;
-      if (Global::quest->IsBossBattle && !IsIncidentBoss()) co_await CoWarn();
-      Begin();
-    } else {
-      battleManager->RunFinish(End::Illegal);
-    }
+    isReady = SetUp();
+  }
+  if (isReady) {
+    if (Global::quest->IsBossBattle && !IsIncidentBoss()) co_await CoWarn();
+    co_await CoArrive();
+    Begin();
+  } else {
+    battleManager->RunFinish(End::Illegal);
   }
   co_await CoFight();
   Finish();
@@ -130,10 +119,41 @@ bool BattleScene::IsIncidentBoss() {
 // The boss steps out while the world holds its breath.
 Task BattleScene::CoWarn() {
   const BattlePause pause;
+  state_ = StateID::BossEncount;
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyBossWarning);
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyDragonRoar);
   Global::fade->MaskOff(0);
   co_await CoShowBanner("WARNING", 2);
+}
+
+Task BattleScene::CoArrive() {
+  const GlobalQuest& quest = *Global::quest;
+  const auto* boss = dynamic_cast<const EnemyAct*>(TargetCollection::Current().GetEnemy(0));
+  const bool isRaid = quest.IsEncountMovie_RaidBoss();
+  const bool isStory = quest.IsEncountMovie_StoryBoss() && quest.QuestType == QuestRun::QuestStartType::Story;
+  if (!boss || (!isRaid && !isStory)) co_return;
+  state_ = isRaid ? StateID::RaidFirstEncount : StateID::StoryBossEncount;
+  EntityPlayer& player = *Global::playerManager->playerCharacter;
+  player.Scene_SetActive(false, true);
+  battleUI->EnableUITop(false);
+  mapManager->SetCollisionEnable(false);
+  EnemyBatch::ChangeDebutPosition(false);
+  filmCamera->Begin(isRaid ? RaidEncounterFilm(*boss) : StoryEncounterFilm(*boss));
+  Run(CoFade(true, 1));
+  if (isRaid) Run(CoShowBanner(boss->Name, 3));
+  co_await CoPlay();
+  filmCamera->End();
+  EnemyBatch::ChangeDebutPosition(true);
+  mapManager->SetCollisionEnable(true);
+  battleUI->EnableUITop(true);
+  player.Scene_SetActive(true, true);
+}
+
+Task BattleScene::CoPlay(float left) {
+  isSkipped_ = false;
+  buttons.skip->object->SetActive(true);
+  while (!isSkipped_ && filmCamera->Left() > left) co_await NextFrame();
+  buttons.skip->object->SetActive(false);
 }
 
 void BattleScene::Begin() {
@@ -171,6 +191,7 @@ void BattleScene::Begin() {
   autoBattle_->Initialize(input_, Player().stateNotifier);
   autoBattle_->ScriptRecordLoad();
   SwitchAutoAttack();
+  if (quest.IsEventBattle()) BeginPhases();
   Run(CoAppear());
 }
 
@@ -197,23 +218,27 @@ Task BattleScene::CoFight() {
 
     const bool isDown = IsCompletelyDown();
     CheckFinish();
-    if (!battleManager->IsRunning(Mode::Finish)) co_await CoInterrupt(isDown);
+    if (battleManager->IsRunning(Mode::Finish)) co_return;
+    if (const Interruption interruption = FindInterruption(isDown)) co_await (this->*interruption)();
   }
 }
 
-Task BattleScene::CoInterrupt(bool isDown) {
+// None: the fight goes on.
+BattleScene::Interruption BattleScene::FindInterruption(bool isDown) {
   if (std::exchange(isMenuWanted_, false)) {
     battleManager->Run(Mode::Menu);
-    if (battleManager->IsRunning(Mode::Menu)) co_return co_await CoMenu();
+    if (battleManager->IsRunning(Mode::Menu)) return &BattleScene::CoMenu;
   }
-  if (isDown) co_return co_await CoRevive();
-  if (battleManager->IsRunning(Mode::QTE)) co_return co_await CoQuickTimeEvent();
-  if (std::exchange(isBack_, false)) co_return co_await CoResume();
-  if (std::exchange(isAutoRematchEndWanted_, false)) co_await CoEndAutoRematch();
+  if (isDown) return &BattleScene::CoRevive;
+  if (battleManager->IsRunning(Mode::QTE)) return &BattleScene::CoQuickTimeEvent;
+  if (IsPhaseOver()) return &BattleScene::CoChangePhase;
+  if (std::exchange(isBack_, false)) return &BattleScene::CoResume;
+  if (std::exchange(isAutoRematchEndWanted_, false)) return &BattleScene::CoEndAutoRematch;
+  return nullptr;
 }
 
 void BattleScene::CheckFinish() {
-  if (!battleManager->IsPossible(Mode::Finish)) return;
+  if (eventBoss_ || !battleManager->IsPossible(Mode::Finish)) return;
   const GlobalQuest& quest = *Global::quest;
   const bool isRaid = quest.IsRaidBossBattle && quest.RaidBossInformation;
   if (quest.IsBossBattle) battleManager->WatchBattle();
@@ -268,32 +293,19 @@ void BattleScene::ClearFriendAndGhost() {
 
 // Automatic rematches fight by themselves, whatever the player has set.
 void BattleScene::SwitchAutoAttack() {
-  const GlobalQuest& quest = *Global::quest;
-  const bool isRematch = quest.IsReOrderQuest, isAuto = quest.IsEnableBattleAutoAttack;
-  buttons.autoRematch->object->SetActive(isRematch);
-  buttons.stop->object->SetActive(!isRematch);
-  buttons.autoAttackStart->object->SetActive(!isRematch && !isAuto);
-  buttons.autoAttackStop->object->SetActive(!isRematch && isAuto);
-  if ((isRematch || isAuto) == autoBattle_->IsActive()) return;
+  const bool isOver = battleManager->IsRunning(Mode::Finish), isRematch = Global::quest->IsReOrderQuest;
+  const bool isAuto = isRematch || Global::quest->IsEnableBattleAutoAttack;
+  buttons.autoRematch->object->SetActive(!isOver && isRematch);
+  buttons.stop->object->SetActive(!isOver && !isRematch);
+  buttons.autoAttackStart->object->SetActive(!isOver && !isAuto);
+  buttons.autoAttackStop->object->SetActive(!isOver && isAuto && !isRematch);
+  if ((isAuto && !isOver) == autoBattle_->IsActive()) return;
   if (autoBattle_->IsActive()) {
     autoBattle_->Deactivate();
     input_.UnlockPlayer();
   } else {
     input_.LockPlayer();
     autoBattle_->Activate(1);
-  }
-}
-
-void BattleScene::Touch(Direct what, float distance) {
-  switch (what) {
-    case Direct::Tap: return input_.RequestTap(Inputter::Player);
-    case Direct::Trg: return input_.RequestTrg(Inputter::Player);
-    case Direct::Release: return input_.RequestRelease(Inputter::Player);
-    case Direct::Hold: return input_.RequestHold(Inputter::Player, distance);
-    case Direct::TwoTouch: return input_.RequestTwoTouch(Inputter::Player);
-    case Direct::Cancel:
-    case Direct::Max: return;
-    default: return input_.RequestFlick(Inputter::Player, what);
   }
 }
 
@@ -311,17 +323,18 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     return dialogManager->Close();
   }
   if (state_ == StateID::QTE) return Answer(message, parameter);
+  isSkipped_ |= buttons.skip->Sent(message);
   isTouched_ |= state_ == StateID::Result && message == "FlickTargetRect";
   if (state_ != StateID::Playable) return;
 
   if (message == "FlickTargetRect") {
-    Touch(parameter.ValueOr(Direct::Max));
+    battleUI->RequestTouchScreen(parameter.ValueOr(Direct::Max), 0);
   } else if (message == "FlickTargetRect_Hold") {
-    Touch(Direct::Hold, parameter.ValueOr(0.0f));
+    battleUI->RequestTouchScreen(Direct::Hold, parameter.ValueOr(0.0f));
   } else if (message == "FlickTargetRect_DelayTrg") {
     input_.RequestDelayTrg(Inputter::Player);
   } else if (const int chip = PlaceIn(Chips, message); chip >= 0) {
-    input_.RequestTapChipIcon(Inputter::Player, static_cast<ChipSlot>(chip));
+    battleUI->RequestTapChipIcon(static_cast<ChipSlot>(chip));
   } else if (const int arrow = PlaceIn(Arrows, message); arrow >= 0) {
     battleUI->RequestTapTargetChangeIcon(std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
   } else if (message == "WeaponPanel") {

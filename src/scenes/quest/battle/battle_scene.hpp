@@ -5,6 +5,7 @@
 #include "battle/meta_ai.hpp"
 #include "scenes/quest/battle/battle_base_scene.hpp"
 #include "scenes/quest/battle/battle_result_ui.hpp"
+#include "scenes/quest/battle/film_camera.hpp"
 #include "scenes/quest/battle/item_drop.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_battle_flick.hpp"
@@ -12,6 +13,8 @@
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_option_window.hpp"
 #include "ui/ui_re_order_setting_window.hpp"
+
+class EventBoss;
 
 // A battle of the quest under way. Global::quest says what is fought: Encount the enemies, MapID and UseBossBattleMap
 // the map, CurrentGridPosition the rows of the route up to this one, IsQuestLast that no other battle follows. The
@@ -52,12 +55,14 @@ class BattleScene : public BattleBaseScene {
     using Group::Group;
     Child<ScreenAnchor> corner{this, "",
                                [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT; }};
-    Child<UICommonButton> autoAttackStart{this, "UIAutoAttackStartButton"};
+    Child<UICommonButton> autoAttackStart{this, "UIAutoAttackStartButton", Hidden};
     Child<UICommonButton> autoAttackStop{this, "UIAutoAttackStopButton", Hidden};
     Child<UIBlinkButton> autoRematch{this, "UIAutoRematchButtonOnBlink", Hidden};
-    Child<UICommonButton> stop{this, "UIStopButton"};
+    Child<UICommonButton> stop{this, "UIStopButton", Hidden};
     Child<UICommonButton> play{this, "UIPlayButton", Hidden};  // ends every interruption
+    Child<UICommonButton> skip{this, "UISkipButton", Hidden};  // and this one every film
   } buttons{world2D, "Buttons"};
+  Child<FilmCamera> filmCamera{world3D, "Film", Hidden};
   Child<BattleResultUI> result{world2D, "Result", Hidden};
   Child<ItemDrop> itemDrop{world2D, "ItemDrop"};
 
@@ -78,13 +83,15 @@ class BattleScene : public BattleBaseScene {
   Task CoBattle();
   static bool IsIncidentBoss();  // it stands on an extra row of the route
   Task CoWarn();
+  Task CoArrive();              // the boss, in a film
+  Task CoPlay(float left = 0);  // the film, until so many seconds are left or the player skips it
 
   // The fight
   void Begin();
   Task CoAppear();
   Task CoFight();
-  Task CoInterrupt(bool isDown);  // if something interrupts it
-  void Touch(UIFlick::FlickDirectID what, float distance = 0);
+  using Interruption = Task (BattleScene::*)();
+  Interruption FindInterruption(bool isDown);
   void CheckFinish();
   bool IsRepelled() const;  // the boss of a raid
   bool IsCompletelyDown();
@@ -102,12 +109,20 @@ class BattleScene : public BattleBaseScene {
   Task CoResume();
   Task CoEndAutoRematch();
   Task CoQuickTimeEvent();
-  void Answer(const std::string& message, const Any& parameter);  // to it
+  std::optional<BattleManager::QTEParameter::Direct> ExpectedKey() const;  // none: any way of the finger
+  void Answer(const std::string& message, const Any& parameter);
   Task CoRevive();
+
+  // A battle in phases
+  void BeginPhases();
+  bool IsPhaseOver() const;
+  Task CoChangePhase();
+  Task CoShowPhase(EventBoss& boss, Film film, bool isStill);
 
   // The end
   void Finish();
   Task CoEnd();
+  Task CoSubjugate();
   Task CoConclude();
   Task CoShowResult();
   void Leave();
@@ -118,11 +133,13 @@ class BattleScene : public BattleBaseScene {
   bool isMenuWanted_ = false, isAutoRematchEndWanted_ = false;
   bool isAway_ = false, isBack_ = false;  // the player
   bool isResumed_ = false;                // the player wants to fight on
-  bool isTouched_ = false, isFriendThere_ = false;
+  bool isSkipped_ = false, isTouched_ = false, isFriendThere_ = false;
   UIOptionWindow::SettingType lastSettings_ = UIOptionWindow::SettingType::None;
   Handle<UIReOrderSettingWindow> autoRematchWindow_;
   float fixedViewSeconds_ = 0;  // until the camera stands where the player wants it
   float downSeconds_ = 0;
+  Handle<EnemyActBase> eventBoss_;  // of a battle in phases
+  int phase_ = 0;
   int answers_ = 0;  // of a quick-time event
   float drag_ = 0;
 };
