@@ -71,6 +71,32 @@ void PlayerManager::DestroyCharacters() {
   Destroy(playerCharacter);
 }
 
+void PlayerManager::InitLobby() {
+  if (playerCharacter) {
+    playerCharacter->ChangeMode(EntityPlayer::ActionMode::Normally);
+    playerCharacter->object->Position({});
+    playerCharacter->object->Rotation({});
+  }
+  SetActive(true, false, false);
+}
+
+void PlayerManager::InitField(bool isVisible) {
+  for (EntityPlayer* entity : {playerCharacter.Get(), supportUser.Get()})
+    if (entity) entity->ChangeMode(EntityPlayer::ActionMode::Field);
+  if (ghostPlayerCharacter) ghostPlayerCharacter->Scene_SetActive(false, false);
+  SetActive(isVisible, isVisible, true);
+}
+
+void PlayerManager::SetActive(bool playerActive, bool friendActive, bool showShadow) {
+  if (playerCharacter) playerCharacter->Scene_SetActive(playerActive, showShadow);
+  if (supportUser) supportUser->Scene_SetActive(friendActive, showShadow);
+}
+
+void PlayerManager::VisiblePlayerModel(bool isVisible) {
+  for (EntityPlayer* entity : {playerCharacter.Get(), supportUser.Get(), ghostPlayerCharacter.Get()})
+    if (entity) entity->Figure->VisiblePlayer(PlayerFigure::ChangeReason::FieldScene, isVisible);
+}
+
 void PlayerManager::InitBattle(BattleManager& manager) {
   for (const auto* character : {&playerCharacter, &supportUser, &ghostPlayerCharacter}) {
     EntityPlayer* entity = *character;

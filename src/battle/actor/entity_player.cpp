@@ -17,6 +17,7 @@ struct PlayerAnimEventNotifier : Component, ClipEventReceiver {
 void EntityPlayer::OnBuilt() {
   Figure = object->GetOrAdd<PlayerFigure>();
   ActBattle.Initialize(*this);
+  ActField.Initialize(*this);
 }
 
 bool EntityPlayer::IsDone() const { return Figure && Figure->IsDone(); }
@@ -41,7 +42,9 @@ void EntityPlayer::OnFrame() {
   if (!IsDone() || !isActive_) return;
   if (prepared_ != Figure->GetConfiguration()) Prepare();
   Anime.Update();
-  if (mode_ == ActionMode::Battle && !GameSystem::IsPaused(GameSystem::Pause::PLAYER)) ActBattle.Update();
+  if (GameSystem::IsPaused(GameSystem::Pause::PLAYER)) return;
+  if (mode_ == ActionMode::Battle) ActBattle.Update();
+  if (mode_ == ActionMode::Field) ActField.Update();
 }
 
 void EntityPlayer::OnLateFrame() {

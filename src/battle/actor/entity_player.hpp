@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/player_act_field.hpp"
 #include "battle/actor/player_anim.hpp"
 #include "engine/scene_object.hpp"
 
@@ -13,6 +14,7 @@ class EntityPlayer : public Component {
   Handle<PlayerFigure> Figure;
   PlayerAnim Anime;
   PlayerActBattle ActBattle;
+  PlayerActField ActField;
 
   void ChangeMode(ActionMode mode);  // whose turn it is
   ActionMode GetMode() const { return mode_; }

@@ -27,10 +27,8 @@ class PlayerManager : public Component {
   void DestroyCharacters();
   void Destroy_NonPlayerCharacters();
 
-  void InitLobby() UNBUILT
-  void ExitLobby() UNBUILT
-  void InitField(bool /*isVisible*/) UNBUILT
-  void ExitField() UNBUILT
+  void InitLobby();  // only the player is there
+  void InitField(bool isVisible);
   void InitBattle(BattleManager& manager);  // friend and ghost wait until they are called
   void ExitBattle();
   void InitBattleResult() UNBUILT
@@ -38,8 +36,8 @@ class PlayerManager : public Component {
   void ResetActivePlayerEntity() { activePlayer = playerCharacter; }
   void ResetPlayerAbnormalStatus();
 
-  void VisiblePlayerModel(bool) UNBUILT
-  void SetActive(bool /*playerActive*/, bool /*friendActive*/, bool /*showShadow*/) UNBUILT
+  void VisiblePlayerModel(bool isVisible);  // and everybody else
+  void SetActive(bool playerActive, bool friendActive, bool showShadow);
 
   void MaterializeGhost(Definition::Item::ChipSlot) UNBUILT
   void DeMaterializeGhost(bool /*isForced*/ = false) UNBUILT
