@@ -1,8 +1,10 @@
 #include "stand_in/account.hpp"
 
+#include <algorithm>
 #include <cstring>
 
 #include "base/text.hpp"
+#include "definitions/game_setting.hpp"
 #include "model/item/master_no.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
@@ -95,6 +97,18 @@ void StandInAccount::CreateCharacter() {
       details.palettes.emplace_back().weapon = static_cast<uint64_t>(item.itemno);  // nobody starts with bare hands
       break;
     }
+}
+
+uint32_t StandInAccount::RecoverDrive() {
+  constexpr int64_t period = Definition::GameSetting::DriveRecoverySec;
+  const DateTime now = DateTime::Now();
+  const int64_t missing = std::max(details.maxdrive - details.drive, 0);
+  if (missing == 0 || driveTime == DateTime()) driveTime = now;
+  const auto passed = static_cast<int64_t>((now - driveTime).TotalSeconds());
+  const int64_t back = std::clamp<int64_t>(passed / period, 0, missing);
+  details.drive = static_cast<uint16_t>(details.drive + back);
+  driveTime = driveTime + TimeSpan::FromSeconds(static_cast<double>(back * period));
+  return static_cast<uint32_t>(std::max<int64_t>(missing * period - passed, 0));
 }
 
 void AnswerAccount(StandIn& server) {

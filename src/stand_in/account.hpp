@@ -40,14 +40,16 @@ struct StandInAccount {
   };
   std::vector<Victory> victories;
   uint32_t orderedQuest = 0;  // that has no result yet
+  DateTime driveTime;         // up to which drive has come back
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, loginDays,
-         lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest)
+         lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
   void MeetFriends();
+  uint32_t RecoverDrive();  // as time has passed. Answers how many seconds it takes until all has come back.
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);

@@ -53,8 +53,10 @@ void AnswerLobby(StandIn& server) {
     bonus.fun = account.fun, bonus.plumkinMedal = account.plumkinCoin;
   });
   server.On([](StandInCall& call, GetLobbyInfoResponse& reply) {
-    const StandInAccount& account = call.account;
+    StandInAccount& account = call.account;
     TellNews(account, reply);
+    reply.requiredToMaxDrive = account.RecoverDrive();
+    reply.veltraneLevelCap = 75;
     reply.passedNewTutorial = true;
     for (auto& flag : account.tutorialFlags) reply.tutorialStatus.emplace_back().category = flag;
     reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;

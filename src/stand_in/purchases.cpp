@@ -143,6 +143,10 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
   if (call.result != 0) return;
   if (type == EXTENDCHIPPACK) account.details.chipPackMax += static_cast<int32_t>(10 * count);
   if (type == EXTENDCHIPDEPOT) reply.successValue = 50;
+  if (type == HEALDRIVE) {
+    account.RecoverDrive();
+    reply.successValue = account.details.drive += account.details.maxdrive;
+  }
   TellBalances(account, reply);
 }
 

@@ -177,6 +177,7 @@ std::vector<FieldRow> MakeRoute(const StandInAccount& account, const StandInQues
 
 void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
+  account.RecoverDrive();
   const auto [area, quest] = Find(static_cast<uint32_t>(call.Number("QUESTNO")));
   const int64_t companion = call.Number("SUPPORTUSERNO");
   const auto knows = [=](auto& people) {
@@ -276,6 +277,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
 
   reply.corran = details.corran;
   reply.charaParameter = details.charaParameter;
+  reply.rematchInfo->requiredToMaxDrive = account.RecoverDrive();
   reply.drive = details.drive, reply.maxdrive = details.maxdrive;
   reply.chipCost = details.chipCost;
   reply.rematchInfo->extraDrive = details.extraDrive;

@@ -263,6 +263,7 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
   Global::player->Equipment->Inventory->ItemMax = 1;
   Global::player->PointMaximum.DP = Global::player->PointMaximum.EXDP = 50;
   Global::player->PointCurrent = {};
+  client->server.account.details.drive = 0;
   Global::account->Account->UpdateRequiredToMaxDrive(30000);
   Global::account->Account->UpdateRequredToMaxExtraDrive(30000);
   for (auto& [buy, type, buttons] : cases) {
