@@ -32,6 +32,8 @@
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
+#include "scenes/quest/field/field_scene.hpp"
+#include "scenes/quest/result/quest_result_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -58,6 +60,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<BattleScene>("BattleScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
   Scenes::Register(Shape<LobbyAssistChipScene>("LobbyAssistChipScene"));
+  Scenes::Register(Shape<FieldScene>("FieldScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
@@ -66,6 +69,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
+  Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));

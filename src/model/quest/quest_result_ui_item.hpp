@@ -8,5 +8,7 @@ struct QuestResultUiItem {
   int32_t val = 0;                                    // amount of money
   int64_t masterNo = 0;
   int32_t rarity = 0;
+  int32_t stackNum = 0;  // how many came
+  bool newItem = false;  // the player never had one
   Ref<Parameter::Item::CommonData> commonData;
 };

@@ -1,9 +1,15 @@
 #include "ui/dialog/progress_dialogs.hpp"
 
+#include "base/format.hpp"
+#include "content/text_database.hpp"
 #include "definitions/calc.hpp"
+#include "engine/wait.hpp"
 #include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "framework/scene/scene.hpp"
 #include "scenes/lobby/banner.hpp"
 #include "state/global_login_sequence.hpp"
+#include "state/global_tips.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/scrolling_text.hpp"
 #include "ui/frame_setting.hpp"
@@ -76,6 +82,20 @@ struct WithQuestTipsWindow : DialogWindow<DialogManager::WithQuestTips> {
   }
 };
 }  // namespace
+
+Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress) {
+  using namespace Contents::Text::Database;
+  const int tip = Global::tips->GetTips(questNo);
+  auto dialog = New<DialogManager::WithQuestTips>();
+  dialog->Message = GetString_UI(textKey);
+  const auto text = GetInformation_UI(Contents::TextID::UI_QuestTips, FormatValue(tip, "0000"));
+  dialog->balloonMessage = text ? text->Text : GetString_UI("quest_text_err");
+  dialog->MaxProgress = maxProgress;
+  dialog->ShowProgressCount = maxProgress > 0;
+  Scene::dialogManager->Open(dialog);
+  co_await Within(5, [] { return Scene::dialogManager->IsPossibleOpen(); });
+  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
+}
 
 void RegisterProgressDialogs() {
   RegisterDialog<FulldownloadWindow>("Prefabs/DialogFulldownload");

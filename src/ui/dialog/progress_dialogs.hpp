@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/task.hpp"
 #include "engine/texture.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
 
@@ -26,5 +27,9 @@ struct DialogManager::WithQuestTips : BasePattern {
 
   float BackdropAlpha() const override { return 0; }
 };
+
+// Covers the screen with one of the quest's tips and the text, and uncovers the screen behind for it. It stays until
+// CloseWithQuestTipsBalloon.
+Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress = 0);
 
 void RegisterProgressDialogs();

@@ -20,6 +20,7 @@ LobbyScreen::LobbyScreen() {
   StandInContent content;
   AddInterfaceTexts(content);
   AddItems(content);
+  AddQuests(content);
   content.text.Deploy();
   content.regulation.Deploy();
   RegisterScenesAndTemplates();

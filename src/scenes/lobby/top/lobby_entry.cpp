@@ -1,51 +1,29 @@
-#include "base/format.hpp"
 #include "base/unbuilt.hpp"
-#include "content/text_database.hpp"
-#include "engine/wait.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/fade_manager.hpp"
 #include "net/calls/account.hpp"
-#include "net/calls/community.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/calls/quests.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
-#include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_result.hpp"
-#include "net/result_id.hpp"
 #include "scenes/lobby/character_info.hpp"
+#include "scenes/lobby/friend_requests.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
-#include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
-#include "state/global_quest_friend.hpp"
 #include "state/global_system.hpp"
-#include "state/global_tips.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/touch_pause.hpp"
 
-using Contents::Text::Database::GetString_UI;
-
 namespace {
 // A tip covers the screen while the server answers. The window of the calls stays away then.
-Task CoCover() {
-  constexpr int LobbyTips = 1000001;
-  const int tip = Global::tips->GetTips(LobbyTips);
-  auto dialog = New<DialogManager::WithQuestTips>();
-  dialog->Message = GetString_UI("tips_now_loading");
-  const auto text =
-      Contents::Text::Database::GetInformation_UI(Contents::TextID::UI_QuestTips, FormatValue(tip, "0000"));
-  dialog->balloonMessage = text ? text->Text : GetString_UI("quest_text_err");
-  Scene::dialogManager->Open(dialog);
-  co_await Within(5, [] { return Scene::dialogManager->IsPossibleOpen(); });
-  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
-}
+constexpr int LobbyTips = 1000001;
 constexpr CallOptions Covered{.bHideWindowCommNow = true};
 
 // The first quest of a new player.
@@ -54,9 +32,9 @@ void StartTutorialQuest() UNBUILT
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
   const TouchPause pause;
-  co_await CoCover();
+  co_await CoCoverWithTips(LobbyTips, "tips_now_loading");
   if (!Global::system->IsCommunication) co_return StateID::ResourceWait;
-  co_await CoSendFriendRequests();
+  co_await CoSendFriendRequests(Covered);
   co_await CoFetchCharacter();
   co_await CoFetchLobby();
   co_await CoCancelQuests();
@@ -64,24 +42,6 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
   Global::GetQuestListTicks = {};  // the quest counter asks anew
   if (Global::system->GetTutorialProgress() == 0) StartTutorialQuest();
   co_return StateID::ResourceWait;
-}
-
-// To those who came along on quests. Who cannot become a friend is told, and no more requests go out.
-Task LobbyScene::CoSendFriendRequests() {
-  auto& companion = *Global::friend_;
-  std::vector<int> users = std::exchange(Global::questFriend->RequestFriendList, {});
-  if (companion.isFriendRequest && companion.IsGests) {
-    companion.isFriendRequest = false;
-    users.push_back(companion.Personal.UserNO);
-  }
-  for (const int user : users) {
-    const auto reply = co_await Global::comm->CoCall(
-        Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), ""), Covered);
-    if (reply.result.ID == 0) continue;
-    const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413, ResultID::FAILED_RETRYOVER}};
-    co_await CoFail(reply.result, roads);
-    co_return;
-  }
 }
 
 Task LobbyScene::CoFetchCharacter() {

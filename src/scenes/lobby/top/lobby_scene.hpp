@@ -54,7 +54,6 @@ class LobbyScene : public MenuBaseScene {
   TaskOf<StateID> CoEndMenu(Handle<SceneObject> window, Press press);
 
   // Steps of the entry.
-  Task CoSendFriendRequests();
   Task CoFetchCharacter();
   Task CoFetchLobby();
   Task CoCancelQuests();

@@ -1,0 +1,36 @@
+#include "scenes/quest/auto_rematch.hpp"
+
+#include "framework/app/global.hpp"
+#include "state/global_quest.hpp"
+#include "ui/dialog/ask.hpp"
+
+TaskOf<bool> CoAskToEndAutoRematch() {
+  if (!co_await Confirm("auto_rematch_dialog_t_01", "auto_rematch_dialog_b_01")) co_return false;
+  Global::quest->SaveAutoRematch_Quest(false);
+  Global::quest->OffSleep_AutoRematch(true);
+  co_return true;
+}
+
+namespace {
+Task CoPassOn(Handle<MenuBaseScene> scene, Handle<UIReOrderSettingWindow> window) {
+  for (;;) {
+    const Press press = co_await scene->presses.CoNext();
+    window->MessageControl(press.message, press.parameter);
+  }
+}
+}  // namespace
+
+Task CoSetAutoRematch(MenuBaseScene& scene, UIReOrderSettingWindow::CurrentScene place) {
+  const Child<UIReOrderSettingWindow> window{scene.world2D, "AutoRematchSetting"};
+  auto isClosed = std::make_shared<bool>(false);
+  const auto close = [isClosed] { *isClosed = true; };
+  window->SetupParameter(close, place);
+  window->optionWindowAllCloseCallback = window->optionWindowForceCloseCallback = close;
+  window->Show(true);
+  Ticket listening = scene.Run(CoPassOn(HandleTo(&scene), window));
+  while (!*isClosed) co_await NextFrame();
+  listening.Stop();
+  window->object->Destroy();
+  GlobalQuest& quest = *Global::quest;
+  quest.IsReOrderQuest ? quest.OnSleep_AutoRematch() : quest.OffSleep_AutoRematch(true);
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "framework/scene/menu_base_scene.hpp"
+#include "ui/ui_re_order_setting_window.hpp"
+
+// Quests that repeat themselves: the same in their fields, battles and results.
+
+// Asks whether the quest should no longer do so, and sees to it. True when it has ended.
+TaskOf<bool> CoAskToEndAutoRematch();
+// The window that sets whether it does.
+Task CoSetAutoRematch(MenuBaseScene& scene, UIReOrderSettingWindow::CurrentScene place);

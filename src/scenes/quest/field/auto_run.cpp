@@ -1,0 +1,31 @@
+#include "scenes/quest/field/auto_run.hpp"
+
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_quest.hpp"
+
+bool AutoRun::IsAuto() const { return Global::quest->IsEnableFieldAutoMove || Global::quest->IsReOrderQuest; }
+
+bool AutoRun::MessageControl(const std::string& message) {
+  if (start_->Sent(message) || stop_->Sent(message)) {
+    Global::quest->IsEnableFieldAutoMove = start_->Sent(message);
+  } else if (rematch_->Sent(message)) {
+    if (!std::exchange(isAsked_, true)) Global::mainAudio->System_InterfaceDecision();
+  } else {
+    return false;
+  }
+  return true;
+}
+
+void AutoRun::Show(bool isVisible) {
+  isVisible_ = isVisible;
+  OnFrame();
+}
+
+void AutoRun::OnFrame() {
+  const bool isRepeated = Global::quest->IsReOrderQuest, isWalking = Global::quest->IsEnableFieldAutoMove;
+  pauseButton->object->SetActive(isVisible_ && !IsAuto());
+  start_->object->SetActive(isVisible_ && !isRepeated && !isWalking);
+  stop_->object->SetActive(isVisible_ && !isRepeated && isWalking);
+  rematch_->object->SetActive(isVisible_ && isRepeated);
+}

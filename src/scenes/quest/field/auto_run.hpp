@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/ui_blink_button.hpp"
+#include "ui/ui_common_button.hpp"
+
+// Lets the field walk by itself: when the player wants it, and always while the quest repeats itself.
+class AutoRun : public Component {
+ public:
+  Child<UICommonButton> pauseButton{this, "UIPauseButton"};
+
+  bool IsAuto() const;
+  bool MessageControl(const std::string& message);  // false: it is for somebody else
+  // The player has touched the sign of the repetition, and is to be asked whether it should end.
+  bool TakeQuestion() { return std::exchange(isAsked_, false); }
+  void Show(bool isVisible);  // hidden during battles and menus
+
+  void OnFrame() override;
+
+ private:
+  Child<UICommonButton> start_{this, "UIAutoRunStartButton"}, stop_{this, "UIAutoRunStopButton"};
+  Child<UIBlinkButton> rematch_{this, "UIAutoRematchButtonOnBlink"};
+  bool isVisible_ = false, isAsked_ = false;
+};

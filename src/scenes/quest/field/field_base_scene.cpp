@@ -1,0 +1,201 @@
+#include "scenes/quest/field/field_base_scene.hpp"
+
+#include "base/text.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "content/regulation_database.hpp"
+#include "engine/random.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "model/quest/encount.hpp"
+#include "model/ranking_title_data.hpp"
+#include "net/calls/account.hpp"
+#include "net/calls/community.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "scenes/quest/field/loading_gauge.hpp"
+#include "state/download_retry.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/touch_pause.hpp"
+
+using Tarvex::Common::O::Response::SupportUser;
+
+namespace {
+const char* SceneAfter(FieldBaseScene::FinalizeType type) {
+  using enum FieldBaseScene::FinalizeType;
+  switch (type) {
+    case EncountEnemy: return "BattleScene";
+    case CommError:
+    case RaidQuestFail: return "LobbyScene";
+    case CommError_Title:
+    case ResourceError: return "TitleScene";
+    default: return "QuestResultScene";
+  }
+}
+
+void SavePlaySettings() {
+  const GlobalQuest& quest = *Global::quest;
+  auto& save = Global::system->UserData;
+  auto& stored = save.storage;
+  if (!Global::system->IsCommunication ||
+      (stored.IsEnableFieldAutoMove == quest.IsEnableFieldAutoMove && stored.isAutoPanel == quest.isAutoPanel))
+    return;
+  stored.IsEnableFieldAutoMove = quest.IsEnableFieldAutoMove;
+  stored.isAutoPanel = quest.isAutoPanel;
+  save.Save();
+}
+
+// The entry of the list from which the player has chosen the companion tells what is lent.
+void TakeCompanion(const Tarvex::Common::O::Friend::FriendSummary& entry, SupportUser& user) {
+  using namespace FriendGuestSerializer::FriendGuestInformation;
+  using namespace PlayerSerializer::PlayerInformation;
+  GlobalFriend& companion = *Global::friend_;
+  auto children = entry.childrenChips;
+  companion.Personal = SetupParameterPersonal(entry.userno, entry.playeridname, *user.chara);
+  companion.Avatar = SetupParameterAvatar(*user.chara);
+  companion.Equipment = FriendGuestSerializer::FriendGuestInformation::SetupParameterEquipment(
+      *user.chara, entry.weapon, entry.boostedChip, children);
+  companion.PointCurrent = companion.PointMaximum =
+      FriendGuestSerializer::FriendGuestInformation::SetupParameterPoint(*user.charaParameter);
+  companion.Status = SetupParameterStatus(*user.charaParameter);
+  companion.Amass = FriendGuestSerializer::FriendGuestInformation::SetupParameterAmass(*user.charaParameter);
+  companion.RankingTitleType = RankingTitleDefinition::Serializer::ConvertRankingQuestType(entry.rankingTitleType);
+  companion.RankingTitleNumber = static_cast<uint32_t>(entry.rankingTitleRank);
+  companion.IsGests = !user.isFriend;
+  companion.islocked = entry.islocked, companion.useable = entry.useable, companion.waittime = entry.waittime;
+  companion.getfun = entry.getfun, companion.difdateminute = entry.difdateminute;
+  companion.vessacomment = entry.vessacomment;
+  companion.userno = static_cast<uint32_t>(entry.userno);
+  companion.isFriendRequest &= Global::quest->isShowFriendRequest;
+  companion.Companion = 1;
+  companion.FriendCount = user.friendCount;
+  companion.FriendReceivedFriendRequestCount = user.friendReceivedFriendRequestCount;
+  companion.SentFriendRequestCount = user.sentFriendRequestCount;
+}
+}  // namespace
+
+Task FieldBaseScene::CoField() {
+  GlobalQuest& quest = *Global::quest;
+  Global::fade->MaskOn(0, {0, 0, 0, 1});
+  audioSpeaker->SetVolumeSE(Global::system->SystemData.storage.SEVolume);
+  if (!quest.IsQuest) {
+    Global::gearmaidVoiceManager->ReleaseAll();
+    co_await CoOrder();
+  }
+  co_await CoLoad();
+  co_await CoWalk();
+}
+
+Task FieldBaseScene::CoFinalize(FinalizeType type) {
+  const TouchPause pause;
+  finalizeType_ = type;
+  GotoNextScene(SceneAfter(type), {.checkpoint = true});
+  for (;;) co_await NextFrame();
+}
+
+// Here, because an error of the connection or the player's way out of the game leads away without asking the field.
+void FieldBaseScene::OnSceneDestroying() {
+  using enum FinalizeType;
+  SavePlaySettings();
+  mapManager->DestroyMap();
+  if (finalizeType_ == EncountEnemy) return;
+  Global::player->LoadEventBattleCache();  // the player is himself again
+  if (finalizeType_ == GridEnd || finalizeType_ == BlockClear) return;
+  Global::mainAudio->BGM_ReleaseField();
+  Global::gearmaidVoiceManager->ReleaseAll();
+  Global::playerManager->Destroy_NonPlayerCharacters();
+  if (finalizeType_ != Retire && Global::quest->IsReOrderQuest) Global::quest->OffSleep_AutoRematch(true);
+}
+
+Task FieldBaseScene::CoRefuse(std::string title, std::string text, FinalizeType type) {
+  auto dialog = New<DialogManager::FlexHeight>();
+  dialog->Title = std::move(title), dialog->Message = std::move(text);
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
+  co_await Ask(dialog);
+  co_await CoFinalize(type);
+}
+
+Task FieldBaseScene::CoInviteCompanion() {
+  constexpr CallOptions covered{.bHideWindowCommNow = true};
+  GlobalFriend& companion = *Global::friend_;
+  const int chosen = companion.nSelectedPlayerUserNo;
+  if (chosen == -1) {
+    auto friends = std::move(companion.Friends), guests = std::move(companion.Guests);
+    companion.Initialize();
+    companion.Friends = std::move(friends), companion.Guests = std::move(guests);
+    co_return;
+  }
+  const auto user =
+      co_await Global::comm->CoCall(Api::GetSupportUserInfo(Global::system->CharaNO, static_cast<uint32_t>(chosen),
+                                                            static_cast<int32_t>(companion.nSelectedPlayerVessaClass)),
+                                    covered);
+  if (user.result.ID != 0) co_await CoFail(user.result);
+  auto& people = companion.bIsGuestPlayerSelected ? companion.Guests : companion.Friends;
+  const auto entry = std::ranges::find(people, chosen, &Tarvex::Common::O::Friend::FriendSummary::userno);
+  const auto& found = user.response->supportUser;
+  if (entry != people.end() && found && found->chara && found->charaParameter) TakeCompanion(*entry, *found);
+
+  const auto card = co_await Global::comm->CoCall(
+      Api::GetUserProfile(Global::system->CharaNO, static_cast<uint32_t>(chosen)), covered);
+  if (card.result.ID != 0) co_await CoFail(card.result);
+  if (const auto& profile = card.response->userProfile) {
+    companion.friendAttackComment = profile->BalloonComment;
+    companion.friendAttackBallonType = profile->BalloonType;
+  }
+}
+
+// Without a picture, a piece of music or a model the game goes on.
+Task FieldBaseScene::CoLoad() {
+  const bool isReturn = Global::quest->IsQuest;
+  const Child<LoadingGauge> gauge{world2D, "LoadingGauge"};
+  gauge->Start({1000, 100, 1500, 300});
+  co_await mapManager->CoCreateFieldMap(MapManager::GetResourceMapID_Field(Global::quest->MapID), mapManager->object);
+  gauge->Next();
+
+  std::vector<Asset> enemies;
+  for (const uint32_t id : Global::quest->GetEnemyIDList())
+    enemies.push_back(Assets::Enemy(EnemySerializer::Encount::ServerEnemyIDToEnemyID(id),
+                                    static_cast<int>(EnemySerializer::Encount::GetEnemyModelID(id))));
+  while (!co_await Global::resourceDB->CoDownload(enemies)) co_await CoAskForDownloadRetry();
+  gauge->Next();
+  co_await CoLoadMusic();
+  gauge->Next();
+  if (!isReturn) co_await CoLoadCharacters();
+  gauge->Next();
+  gauge->object->Destroy();
+  Global::playerManager->InitField(true);
+  Global::IsQuestInitialize = true;
+  if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
+    dialogManager->CloseWithQuestTipsBalloon(true);
+    co_await Within(5, [] { return !dialogManager->IsOpenedWithQuestTipsBalloon(); });
+  }
+}
+
+// After a battle the field's music begins again.
+Task FieldBaseScene::CoLoadMusic() {
+  Global::mainAudio->BGM_ReleaseLobby();
+  if (Global::mainAudio->BGM_PlayField()) co_return;
+  const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(
+      static_cast<int>(MapManager::GetResourceMapID_Field(Global::quest->MapID)));
+  if (!row || row->Path.empty()) co_return;
+  const auto& path = row->Path[static_cast<std::size_t>(Random::Range(0, static_cast<int>(row->Path.size())))];
+  const auto music = co_await Global::resourceDB->CoReceive(Assets::BGMField(row->Base + path), 30);
+  Global::mainAudio->BGM_PlayField(music);
+}
+
+Task FieldBaseScene::CoLoadCharacters() {
+  PlayerManager& characters = *Global::playerManager;
+  characters.VisiblePlayerModel(true);
+  characters.CreatePlayer();
+  characters.CreateFriend();
+  if (Global::player->IsPossibleMaterializeGhost(Global::friend_->IsGests)) characters.CreateGhost();
+  co_await characters.CoCharacterReady();
+}

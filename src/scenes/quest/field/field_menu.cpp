@@ -1,0 +1,113 @@
+#include "scenes/quest/field/field_menu.hpp"
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/quest/auto_rematch.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/ui_option_window.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+struct MenuWindow : CMotion::Possession {
+  Child<UICommonButton> close{this, "UICloseMenuButton"}, options{this, "UIOptionSettingButton"},
+      play{this, "UIPlaySettingButton"}, rematch{this, "UIAutoRematchButton"}, retire{this, "UIQuestRetireButton"};
+};
+
+struct PlaySettingWindow : CMotion::Possession {
+  FieldMenuTexts texts;
+
+  Child<TextMesh> fieldExplain{this, "FieldAutoMoveExplainText"};
+  UIChoice field{this, {"UIFieldAutoMoveDisableButton", "UIFieldAutoMoveEnableButton"}, [this](int chosen) {
+                   (*Global::quest).*texts.keepsAutoMove = chosen == 1;
+                   Refresh();
+                 }};
+  Child<TextMesh> battleExplain{this, "BattleAutoMoveExplainText"};
+  UIChoice battle{this, {"UIBattleAutoMoveDisableButton", "UIBattleAutoMoveEnableButton"}, [this](int chosen) {
+                    Global::quest->IsEnableBattleAutoMove = chosen == 1;
+                    Refresh();
+                  }};
+  Child<UICommonButton> standard{this, "UIPlaySettingDefaultButton"}, close{this, "UIPlaySettingCloseButton"};
+
+  void Refresh() {
+    const GlobalQuest& quest = *Global::quest;
+    const bool keeps = quest.*texts.keepsAutoMove, moves = quest.IsEnableBattleAutoMove;
+    field.Show(keeps), battle.Show(moves);
+    fieldExplain->text = GetString_UI(keeps ? texts.keeps : texts.forgets);
+    battleExplain->text = GetString_UI(moves ? "fieldoption_autoatmove_explain01" : "fieldoption_autoatmove_explain02");
+  }
+};
+
+Task CoSetOptions(MenuBaseScene& scene) {
+  const Child<CMotion::Possession> window{scene.world2D, "OptionWindow", Hidden};
+  const Child<UIOptionWindow> options{window, "Options"};
+  options->SetupParameter(UIOptionWindow::CurrentScene::Field, nullptr);
+  co_await scene.CoOpenWindow(window);
+  options->Show();
+  for (Press press = co_await scene.presses.CoNext(); press.message != "UIOptionCloseButton";
+       press = co_await scene.presses.CoNext())
+    options->MessageControl(press.message, press.parameter);
+  options->SaveSettings();
+  options->Hide();
+  co_await scene.CoCloseWindow();
+  window->object->Destroy();
+}
+
+Task CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
+  const Child<PlaySettingWindow> window{scene.world2D, "PlaySettingWindow", Hidden};
+  window->texts = texts;
+  window->Refresh();
+  co_await scene.CoOpenWindow(window);
+  for (;;) {
+    const Press press = co_await scene.presses.CoNext();
+    if (window->close->Sent(press)) break;
+    if (!window->standard->Sent(press)) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    Global::quest->FieldMenu_PlaySettingSetToDefault();
+    window->Refresh();
+  }
+  if (Global::system->IsCommunication) {
+    const GlobalQuest& quest = *Global::quest;
+    auto& save = Global::system->UserData;
+    save.SetEnableFieldAutoKeepState(quest.IsEnableFieldAutoMoveKeepState);
+    save.SetIsAuotPanelKeepState(quest.isAutoPanelKeepState);
+    save.SetEnableBattleAutoMove(quest.IsEnableBattleAutoMove);
+    save.Save();
+  }
+  co_await scene.CoCloseWindow();
+  window->object->Destroy();
+}
+}  // namespace
+
+TaskOf<bool> CoFieldMenu(MenuBaseScene& scene, FieldMenuTexts texts) {
+  const Child<MenuWindow> menu{scene.world2D, "MenuWindow", Hidden};
+  const GlobalQuest& quest = *Global::quest;
+  bool isRetiring = false;
+  for (bool isOpen = true; isOpen;) {
+    menu->rematch->object->SetActive(quest.IsCanAutoRematch());
+    menu->rematch->Enable(quest.IsPossibleAutoRematch());
+    co_await scene.CoOpenWindow(menu);
+    const Press press = co_await scene.presses.CoNext();
+    Global::mainAudio->System_InterfaceDecision();
+    if (menu->close->Sent(press)) break;
+    co_await scene.CoCloseWindow();
+    if (menu->options->Sent(press)) co_await CoSetOptions(scene);
+    if (menu->play->Sent(press)) co_await CoSetPlay(scene, texts);
+    if (menu->rematch->Sent(press)) {
+      co_await CoSetAutoRematch(scene, UIReOrderSettingWindow::CurrentScene::Field);
+      isOpen = !quest.IsReOrderQuest;  // then the game goes on by itself
+    }
+    if (menu->retire->Sent(press)) {
+      const std::string end = quest.IsReOrderQuest ? "_auto_rematch" : "";
+      isRetiring = co_await Confirm(Format(texts.retire, "t") + end, Format(texts.retire, "b") + end);
+      isOpen = !isRetiring;
+    }
+  }
+  co_await scene.CoCloseWindow();
+  menu->object->Destroy();
+  co_return isRetiring;
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "scenes/quest/field/auto_run.hpp"
+#include "scenes/quest/field/field_base_scene.hpp"
+#include "scenes/quest/field/field_hud.hpp"
+#include "scenes/quest/field/field_path.hpp"
+#include "scenes/quest/field/grid_control.hpp"
+#include "ui/screen_anchor.hpp"
+
+struct RaidLog;
+namespace Parameter::Quest {
+struct Grid;
+}
+
+// The field of an ordinary quest or raid. The player walks from row to row to the boss and chooses one of up to three
+// cells in each; behind it waits a fight, an item, a recovery, another player or nothing.
+class FieldScene : public FieldBaseScene {
+ public:
+  Child<FieldCam> FieldCamera{world3D, "FieldCamera"};
+
+  Child<SceneObject> UI{world2D, "UI", Hidden};
+  Child<FieldStatusUI> status{UI, "BarStatus", At<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
+  Child<FieldPlayerUI> fieldPlayerUI{UI, "Gains", At<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
+  Child<AutoRun> autoRun{UI, "Buttons", At<ScreenAnchor::ANCHOR_POINT::TOP_RIGHT>};
+  Child<GridControl> gridControl{UI, "WindowRouteSelect"};
+  Child<PSEInformationUI> pseInformation{UI, "PSEInformation", Hidden};
+
+  void CallMessage(const std::string& message, const Any& parameter) override;
+
+ private:
+  using Grid = Parameter::Quest::Grid;
+  template <ScreenAnchor::ANCHOR_POINT point>
+  static void At(Component& part) {
+    part.object->GetOrAdd<ScreenAnchor>()->anchorPoint = point;
+  }
+
+  // The order, in field_order.cpp
+  Task CoOrder() override;
+  Task CoOrderQuest();
+  Task CoOrderRaid();
+  Task CoEndRaid(std::string title, std::string text);
+  Task CoAskForRelief();
+
+  Task CoWalk() override;
+  void StartQuest();
+  Task CoAnnounceQuest();
+  void ShowRoute();
+  const Grid* NextRow() const;
+  const Grid& ReachedRow() const;
+  void ShowGains(float seconds);
+
+  // Who meets whom before the player can choose again.
+  Task CoMeetIncidents();
+  Task CoMeetIncidentBoss();
+  Task CoRevealItems();
+
+  TaskOf<Lane> CoChoose();
+  Lane LotteryDirection() const;
+  TaskOf<RouteCell> CoStep(Lane lane);
+  void PassRow();
+  void CheckPSEBurst();
+
+  // What waits in a cell, in field_events.cpp
+  Task CoArrive(Definition::GridEvent event);
+  Task CoFight();
+  Task CoOpenContainer();
+  Task CoRecover();
+  Task CoMeetPlayer();
+  Task CoFadeOut(float seconds);
+
+  FieldMovePathControl paths_;
+  Handle<RaidLog> raidLog_;
+};

@@ -1,0 +1,78 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "definitions/quest.hpp"
+#include "engine/render.hpp"
+#include "scenes/quest/word_picture.hpp"
+#include "ui/ui_common_button.hpp"
+
+namespace Parameter::Quest {
+struct Grid;
+}
+
+enum class Lane { Left, Center, Right };
+constexpr std::array Lanes{Lane::Left, Lane::Center, Lane::Right};
+
+// A place that the player can go to: what happens there, and the bonus that he gets for it.
+struct RouteCell {
+  Definition::GridEvent event = Definition::GridEvent::None;
+  Definition::GridPSE pse = Definition::GridPSE::NoPSE;
+
+  bool IsClosed() const { return event == Definition::GridEvent::None || event == Definition::GridEvent::BossSide; }
+};
+
+struct RouteRow : std::array<RouteCell, 3> {
+  RouteRow() = default;
+  explicit RouteRow(const Parameter::Quest::Grid& grid);
+
+  const RouteCell& At(Lane lane) const { return (*this)[static_cast<std::size_t>(lane)]; }
+  bool Has(Definition::GridEvent event) const;
+  bool IsClosed() const {
+    return At(Lane::Left).IsClosed() && At(Lane::Center).IsClosed() && At(Lane::Right).IsClosed();
+  }
+};
+
+// One row of the route.
+class GridLine : public Component {
+ public:
+  struct Cell : Component {
+    Child<Sprite> frame{this, "Frame", Hidden};  // pulses around what can be chosen
+    Child<UICommonButton> button{this, "Button"};
+    Child<Sprite> face{button, "Face"};
+    Child<WordPicture> picture{button, "Picture"};  // its bonus, and its event once that is known
+  };
+  Children<Cell> cells{this, "Cell", 3};
+
+  void Show(const RouteRow& row, int index);
+  void ShowCell(const RouteCell& cell, Lane lane, bool showsEvent);
+  void Place(float layer);  // 1 for the next row; the player passes 0
+  void Fade(float alpha);
+  void Blink(const RouteRow& row, float rate);
+  void OnBuilt() override;
+};
+
+// The rows ahead, in perspective. The cells of the next one send their names: "Left0", "Center0", "Right0".
+class GridControl : public Component {
+ public:
+  static constexpr float MoveSpeed = 0.2f;  // seconds for a step
+
+  void Show(std::vector<RouteRow> rows);
+  const std::vector<RouteRow>& Rows() const { return rows_; }
+  Task CoAdvance(Lane lane);    // through that door of the next row
+  Task CoInsert(RouteRow row);  // in front of the others
+  void EnableChoice(bool isEnabled);
+
+  void OnBuilt() override;
+  void OnFrame() override;
+
+ private:
+  static constexpr int Seen = 5;
+  void Refresh();
+  Task CoSlide(float from, float to);
+
+  Children<GridLine> lines_{this, "GridLine", Seen};
+  Child<MeshRenderer> arrow_{this, "GridArrow", Hidden};
+  std::vector<RouteRow> rows_;
+  bool isChoosing_ = false;
+};

@@ -1,0 +1,185 @@
+#include "scenes/quest/result/quest_result_scene.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "content/text_database.hpp"
+#include "engine/camera.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/lobby_bg_loader.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "ui/line_text.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Kind = QuestResultUiParameter::ResultSceneType;
+
+void QuestResultScene::CallStart() {
+  Global::fade->MaskOn(0, {0, 0, 0, 1});
+  Global::quest->isRematch = false;
+  if (Global::quest->IsSurvivalBattle()) Global::quest->OffSleep_AutoRematch(false);
+  camera->cullingMask = Layers::Solid();
+  camera->depth = -1;
+  skipButton->object->Demand<TextMesh>("ButtonTitle")->text = GetString_UI("questresult_skip_button_title");
+  RunFlow(CoResult());
+}
+
+void QuestResultScene::CallMessage(const std::string& message, const Any& parameter) {
+  if (screenTouch->Sent(message)) touch_.Take();
+  isSkip_ |= skipButton->Sent(message);
+  MenuBaseScene::CallMessage(message, parameter);
+}
+
+Task QuestResultScene::CoResult() {
+  report_ = co_await CoReportQuest();
+  co_await CoLoad();
+  Ticket gains = Run(CoShowGains());
+  while (gains.IsRunning() && !isSkip_) co_await NextFrame();
+  gains.Stop();
+  skipButton->object->SetActive(false);
+  co_await CoShowNews();
+  co_await CoOfferRematch();
+  co_await CoFinish();
+}
+
+Task QuestResultScene::CoLoad() {
+  Global::playerManager->InitLobby();
+  Global::playerManager->VisiblePlayerModel(false);
+  co_await CoLoadBackground();
+  if (report_.isQuestClear) co_await CoLoadMusic();
+  Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
+  while (!Global::fade->IsFadeEnded(0)) co_await NextFrame();
+}
+
+Task QuestResultScene::CoLoadBackground() {
+  const GlobalQuest& quest = *Global::quest;
+  if (report_.resultType == Kind::Block) {
+    co_await CoLoadLobbyBg(quest.IsCurrentTowerQuestIsUraTower ? "bg_ura_towerquest" : "bg_towerquest");
+    towerPicture->object->SetActive(true);
+    SetBGTexture();
+    SetBGExpand();
+    co_return;
+  }
+  co_await mapManager->CoCreateFieldMap(MapManager::GetResourceMapID_Field(quest.MapID), mapManager->object);
+  camera->object->localPosition = {0, 2, -6};  // unless the map has a better place
+  mapManager->ApplyCameraTR(*camera->object, "QuestResult");
+}
+
+// Without it the result is quiet.
+Task QuestResultScene::CoLoadMusic() {
+  constexpr float longest = 30;
+  const auto music = co_await Global::resourceDB->CoReceive(Assets::BGMUI("ui/clear"), longest);
+  Global::mainAudio->BGM_ReleaseField();
+  Global::mainAudio->BGM_PlayField(music);
+}
+
+Task QuestResultScene::CoShowGains() {
+  const GlobalQuest& quest = *Global::quest;
+  const bool isClear = report_.isQuestClear;
+  if (isClear && !quest.IsRaidBossBattle && report_.resultType != Kind::Block) co_await CoShowClear();
+  co_await CoShowSummary();
+  if (!isClear) co_return;
+  if (report_.isPlayerLevelUp) {
+    co_await CoShowLevelUp();
+  } else if (report_.gearmaidDriveValue > 0) {
+    co_await CoShowDriveRecovery();
+  }
+  co_await CoShowItems();
+  if (!report_.gqrList.empty() && !quest.IsEventBattleQuest) co_await CoShowGearmaids();
+}
+
+Task QuestResultScene::CoShowNews() {
+  const GlobalQuest& quest = *Global::quest;
+  const bool isClear = report_.isQuestClear;
+  if (isClear && report_.companion > 0) co_await CoMeetCompanion();
+  if (quest.IsRaidBossBattle) {
+    if (quest.UrgentType == Definition::UrgentType::DPS) co_await CoShowDamageRanking();
+  } else if (isClear) {
+    if (report_.Has(Tarvex::Common::O::Quest::ResultType::AreaClearBonus)) co_await CoShowAreaClearBonus();
+    if (report_.isNewAreaOpen) co_await CoShowNewArea();
+  }
+  for (auto& companion : report_.gqrList)
+    if (companion.releaseStoryNo != 0) co_return co_await CoOpenSideStory();
+  if (isClear && report_.resultType == Kind::Block) co_await CoShowTowerClears();
+}
+
+Task QuestResultScene::CoShowClear() {
+  const Passing<QuestClearControl> clear{world2D, "Clear"};
+  co_await clear->CoShow(report_.resultType, touch_);
+}
+
+namespace {
+// A quest that repeats itself doesn't wait for the player.
+Task CoSkip(bool* isSkip) {
+  co_await Seconds(0.6f);
+  *isSkip = true;
+}
+}  // namespace
+
+Task QuestResultScene::CoShowSummary() {
+  const Passing<QuestResultUI> summary{world2D, "Summary"};
+  skipButton->object->SetActive(report_.isQuestClear);
+  if (report_.isQuestClear && Global::quest->IsAutoRematch()) Run(CoSkip(&isSkip_));
+  co_await summary->CoShow(report_, touch_);
+}
+
+// The companions on the chips have given some back.
+Task QuestResultScene::CoShowDriveRecovery() {
+  const Passing<SceneObject> place{world2D, "DriveRecovery"};
+  LineText* line = LineText::CreateLineText(place);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  co_await line->CoOpen({GetString_UI("questresult_gearmaid_ability", {{"<%val>", report_.gearmaidDriveValue}})}, 1.4f);
+  co_await line->CoClose();
+}
+
+GlobalPlayer::QuestResultPartern QuestResultScene::PlaceInLobby() const {
+  using enum GlobalPlayer::QuestResultPartern;
+  constexpr int lastTutorial = 4;
+  const GlobalQuest& quest = *Global::quest;
+  const auto area = quest.GetCurrentArea();
+  if (report_.resultType == Kind::Quest) {
+    if (area && area->Category == Definition::AreaCategory::Gearmaid) return Side;
+    if (Global::system->GetTutorialProgress() <= lastTutorial) return None;
+  }
+  if (isGotoAcceptBox_) return Acceptbox;
+  if (isRematchError_) return None;
+  return report_.resultType == Kind::Survival ? Survival : report_.resultType == Kind::Block ? Tower : Quest;
+}
+
+Task QuestResultScene::CoFinish() {
+  using enum GlobalPlayer::QuestResultPartern;
+  GlobalPlayer& player = *Global::player;
+  GlobalQuest& quest = *Global::quest;
+  Global::fade->Fadeout(0, {0, 0, 0, 1}, 0.5);
+  while (!Global::fade->IsFadeEnded(0)) co_await NextFrame();
+
+  const auto place = PlaceInLobby();
+  player.isQuestResultToQuestTop = place;
+  player.isTowerQuestResultToTowerQuestTop = place != None;
+  const bool isRepeated = quest.isRematch && quest.IsAutoRematch();
+  const bool hasStory =
+      Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isBondsUP).isBondsUP;
+  std::string next = "LobbyScene";
+  if (quest.isRematch) next = co_await CoStartAgain();
+  if (hasStory && !isRepeated && place != None && place != Survival) next = "PlayEventScene";
+  GotoNextScene(next, {.checkpoint = true});
+}
+
+// Here, because errors lead away without asking the scene.
+void QuestResultScene::OnSceneDestroying() {
+  GlobalQuest& quest = *Global::quest;
+  mapManager->DestroyMap();
+  Global::mainAudio->BGM_ReleaseField();
+  Global::gearmaidVoiceManager->ReleaseAll();
+  Global::playerManager->Destroy_NonPlayerCharacters();
+  Global::IsQuestInitialize = false;
+  Global::system->IsGetCharaInfo = true;
+  Global::IsRenewPlayer |= Global::system->GetTutorialProgress() == 0;
+  if (quest.isRematch) return;
+  quest.QuestEnd();
+  quest.IsEnableSurvivalBattleAutoAttack = false;
+  quest.OffSleep_AutoRematch(false);
+}

@@ -1,0 +1,252 @@
+// The same quest once more, straight from its result.
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/survival_area.hpp"
+#include "net/calls/events.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/survival.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/friend_requests.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/quest/auto_rematch.hpp"
+#include "scenes/quest/result/quest_result_scene.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::UrgentType;
+using FinishType = GlobalQuest::FinishAutoRematchType;
+using Kind = QuestResultUiParameter::ResultSceneType;
+using PlayScene = GlobalStoryEvent::PlayScene;
+
+namespace {
+constexpr int MostInAcceptBox = 300;
+
+struct DriveCost {
+  int needed = 0, has = 0;
+  bool isExtra = false;
+  bool IsShort() const { return has < needed; }
+};
+
+DriveCost CostOfRematch() {
+  const GlobalQuest& quest = *Global::quest;
+  const int drive = Global::player->CurrentDP(), extraDrive = Global::player->CurrentEXDP();
+  if (quest.IsEternalTower()) {
+    const auto block = quest.GetCurrentTowerQuestBlockSummary();
+    return {block ? static_cast<int>(block->ConsumeDriveValue) : 0, extraDrive, true};
+  }
+  if (quest.IsSurvivalBattle()) {
+    const int saved = Global::system->UserData.Chara().survivalReturnData.consumeEXDrive;
+    const auto* selected = quest.GetCurrentSurvivalQuest();
+    return {saved > 0 || !selected ? saved : selected->consumeOpValue, extraDrive, true};
+  }
+  const auto summary = quest.GetCurrentQuestSummary();
+  const int needed = summary ? static_cast<int>(GlobalQuest::GetConsumeDrive(*summary, 0)) : 0;
+  const auto area = quest.GetCurrentArea();
+  const bool isExtra = area && GlobalQuest::IsDPSQuest(area->AreaNO);
+  return {needed, isExtra ? extraDrive : drive, isExtra};
+}
+
+bool HasUnreadNotice(const std::vector<Tarvex::Common::O::Pop::PopInfo>& notices) {
+  if (notices.empty()) return false;
+  const auto& save = Global::system->UserData;
+  const int id = notices[0].popID;
+  switch (notices[0].rule) {
+    case 0: return !save.IsExistReadInfoToday(id);
+    case 1: return !save.IsExistReadInfo(id);
+    case 2: return !save.IsContainsCache(id);
+    default: return false;
+  }
+}
+
+// Why the quest can't be played again before the player has been in the lobby: how the texts about it begin.
+const char* RefusalOfRematch() {
+  const auto& info = Global::quest->rematchInfo;
+  if (info.isLoginBonus) return "quest_rematch_login_bonus_dialog";
+  if (HasUnreadNotice(info.pops)) return "quest_rematch_pop_info_dialog";
+  if (info.QuestEndDateTime != DateTime() && info.QuestEndDateTime < DateTime::Now()) return "quest_rematch_end_time";
+  if (info.acceptBoxNum > MostInAcceptBox) return "quest_rematch_accept_box_max_num";
+  return nullptr;
+}
+
+// The quest repeats itself until the companions' friendship is complete: that of one, or of all, as the player wants
+// it. Answers how many have completed it now; none if that ends nothing.
+int CompletedFriendships(const std::vector<Tarvex::Common::O::Response::GearmaidQuestResult>& results) {
+  constexpr uint32_t all = 1, one = 2;
+  const GlobalQuest& quest = *Global::quest;
+  int completedNow = 0, completed = 0;
+  for (auto& result : results) {
+    const auto isComplete = [&](int level, int exp) {
+      return GlobalQuest::IsChipStageMax(level, exp, result.questReleaseMaxExp, !HasStory(result));
+    };
+    const bool was = isComplete(result.questReleaseLevelBefore, result.questReleaseExp);
+    const bool is = isComplete(result.questReleaseLevelAfter, result.questReleaseExp + result.addExp);
+    completed += was || is;
+    completedNow += is && !was;
+  }
+  const bool isEnd = quest.ReOrderType == one ||
+                     (quest.ReOrderType == all && completed == std::ssize(quest.BeforeGearmaidFriendShipLevelList));
+  return isEnd ? completedNow : 0;
+}
+
+void CollectEnds(const QuestResultUiParameter& report) {
+  GlobalQuest& quest = *Global::quest;
+  auto& ends = quest.finishAutoRematchTypeList;
+  ends.clear();
+  if (CostOfRematch().IsShort()) ends.push_back(FinishType::ShortDrive);
+  if (quest.rematchInfo.acceptBoxNum > MostInAcceptBox) ends.push_back(FinishType::AcceptBoxOver);
+  if (++quest.KeepAutoRematchCount > quest.ReOrderCount) ends.push_back(FinishType::RemachCountOver);
+  quest.friendShipMaxCount = CompletedFriendships(report.gqrList);
+  if (quest.friendShipMaxCount > 0) ends.push_back(FinishType::FriendShipMax);
+}
+
+std::string Explain(FinishType end) {
+  const GlobalQuest& quest = *Global::quest;
+  const std::string text = "auto_rematch_result_finish_dialog_";
+  switch (end) {
+    case FinishType::ShortDrive:
+      return GetString_UI(text + (quest.IsEternalTower() ? "short_ex_drive_message" : "short_drive_message"));
+    case FinishType::AcceptBoxOver: return GetString_UI(text + "acceptbox_message");
+    case FinishType::RemachCountOver: return Format(GetString_UI(text + "rematch_count_message"), quest.ReOrderCount);
+    case FinishType::FriendShipMax: return Format(GetString_UI(text + "friendship_message"), quest.friendShipMaxCount);
+    default: return "";
+  }
+}
+
+// Tells why the quest no longer repeats itself. True when the player wants to make room in the accept box.
+TaskOf<bool> CoTellEnds() {
+  GlobalQuest& quest = *Global::quest;
+  quest.OffSleep_AutoRematch(true);
+  const std::string text = "auto_rematch_result_finish_dialog_";
+  auto dialog = TextDialog(text + "title", text + "message", DialogManager::ButtonID::YesNoCustom);
+  dialog->Message += "\n";
+  for (const FinishType end : quest.finishAutoRematchTypeList) dialog->Message += "\n" + Explain(end);
+  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
+  dialog->ButtonText = {GetString_UI(text + "acceptbox_button"), GetString_UI(text + "close_button")};
+  const bool isAcceptBox = co_await Ask(dialog) == "UIDialogYesButton";
+  Global::mainAudio->System_InterfaceDecision();
+  quest.finishAutoRematchTypeList.clear();
+  quest.KeepAutoRematchCount = 0;
+  co_return isAcceptBox;
+}
+
+Task CoBuyDrive(bool isExtra) {
+  using namespace ConsumeItemUtil;
+  const auto item = isExtra ? PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY : PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE;
+  const Product product = FindACShopItem(item).value_or(Product());
+  if (isExtra)
+    co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, product);
+  else
+    co_await CoPurchaseDriveRecovery(PurchaseScene::RECVQUEST, product);
+}
+
+// Ends the repetition, or lets the player set it. True when the quest repeats itself now.
+TaskOf<bool> CoChangeRepetition(Handle<MenuBaseScene> scene) {
+  GlobalQuest& quest = *Global::quest;
+  if (quest.IsAutoRematch()) co_return !co_await CoAskToEndAutoRematch();
+  co_await CoSetAutoRematch(*scene, UIReOrderSettingWindow::CurrentScene::Lobby);
+  quest.isFirstClear = false;
+  co_return quest.IsAutoRematch();
+}
+
+struct RematchPanel : Component {
+  struct Choice : UICommonButton {
+    Child<TextMesh> title{this, "ButtonTitle"};
+  };
+  Child<TextMesh> waitTime{this, "WaitTime", Hidden};
+  Child<Choice> again{this, "UIRematchButton"}, next{this, "UINextButton"};
+  Child<UICommonButton> repetition{this, "UIAutoRematchButton"};
+
+  void Show() {
+    constexpr Color tooDear{1, 0, 0, 1};
+    const GlobalQuest& quest = *Global::quest;
+    const DriveCost cost = CostOfRematch();
+    again->title->text = GetString_UI("questresult_rematch_button_title",
+                                      {{"<%consumer_drive>", cost.needed}, {"<%current_drive>", cost.has}});
+    next->title->text = GetString_UI("questresult_rematch_next_button_title");
+    again->Paint(cost.IsShort() ? tooDear : next->defaultColor);
+    repetition->object->SetActive(quest.IsPossibleAutoRematch());
+    repetition->object->Demand<TextMesh>("ButtonTitle")->text =
+        GetString_UI(quest.IsReOrder() ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
+    repetition->Enable(quest.IsReOrder() || !cost.IsShort());
+  }
+};
+
+// The player can still stop it. Then it presses the button for him.
+Task CoCountDown(Handle<RematchPanel> panel) {
+  for (int seconds = 3; seconds > 0; --seconds) {
+    panel->waitTime->object->SetActive(true);
+    panel->waitTime->text = Format(GetString_UI("auto_rematch_result_wait_time"), seconds);
+    co_await Seconds(1);
+  }
+  Scene::Message(panel->again->object->name);
+}
+}  // namespace
+
+Task QuestResultScene::CoOfferRematch() {
+  GlobalQuest& quest = *Global::quest;
+  if (!report_.isQuestClear || !quest.CanRematchQuestType()) co_return;
+  const bool hasStory = Global::storyEvent->IsStory(quest.GetCurrentQuestNo(), PlayScene::Lobby_0);
+  Global::storyEvent->Reset();  // the lobby tells it
+  if (hasStory) co_return;
+
+  screenTouch->object->SetActive(false);
+  const Passing<RematchPanel> panel{world2D, "Rematch"};
+  bool isRepeated = quest.IsAutoRematch();
+  if (isRepeated) CollectEnds(report_);
+  if (!quest.finishAutoRematchTypeList.empty()) {
+    isGotoAcceptBox_ = co_await CoTellEnds();
+    isRepeated = false;  // the player chooses
+  }
+  while (!quest.isRematch && !isGotoAcceptBox_) {
+    panel->Show();
+    Ticket countDown;
+    if (isRepeated) countDown = Run(CoCountDown(panel));
+    const Press press = co_await presses.CoNext();
+    countDown.Stop();
+    panel->waitTime->object->SetActive(false);
+    if (panel->next->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      break;
+    }
+    if (panel->repetition->Sent(press)) isRepeated = co_await CoChangeRepetition(HandleTo<MenuBaseScene>(this));
+    if (!panel->again->Sent(press)) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    if (const char* refusal = RefusalOfRematch()) {
+      isRematchError_ = true;
+      co_return co_await Tell(refusal + std::string("_t"), refusal + std::string("_b"));
+    }
+    const DriveCost cost = CostOfRematch();
+    quest.isRematch = !cost.IsShort();
+    if (cost.IsShort()) co_await CoBuyDrive(cost.isExtra);  // the player decides anew then
+  }
+}
+
+// The quest begins again as at its departure. Answers in which scene.
+TaskOf<std::string> QuestResultScene::CoStartAgain() {
+  GlobalQuest& quest = *Global::quest;
+  co_await CoSendFriendRequests();
+  const uint32_t number = quest.GetCurrentQuestNo();
+  const bool isSpecial = report_.resultType != Kind::Quest;
+  const auto urgentType = !isSpecial && GlobalQuest::IsEmergencyQuest(number) ? UrgentType::Normal
+                          : !isSpecial && GlobalQuest::IsDPSQuest(number)     ? UrgentType::DPS
+                                                                              : UrgentType::None;
+  quest.QuestEnd();
+  quest.QuestStart(urgentType, quest.IsEventBattleQuest, quest.CalcQuestStartType());
+  Global::system->IsReceiveQuestOrder = Global::system->IsGetQuestList = true;
+  quest.isShowFriendRequest = report_.isGuest;
+  if (report_.resultType == Kind::Block) co_return "PanelFieldScene";
+  if (report_.resultType == Kind::Quest) co_return "FieldScene";
+
+  quest.SelectQuestIdx = Global::system->UserData.Chara().survivalReturnData.selectQuestIdx;
+  const auto list = co_await Global::comm->CoCall(Api::SBattleQuestList(Global::system->CharaNO));
+  if (list.result.ID != 0) co_await CoFail(list.result);
+  quest.SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*list.response);
+  co_return "SurvivalFieldScene";
+}

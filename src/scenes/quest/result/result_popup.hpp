@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/declared.hpp"
+
+class Sprite;
+
+// Makes a part of a result's screen, which goes with the step that shows it, also when the player skips the step.
+//   const Passing<LevelUpPanel> panel{world2D, "LevelUp"};
+template <class T>
+class Passing : public Child<T> {
+ public:
+  using Child<T>::Child;
+  Passing(const Passing&) = delete;
+  ~Passing() {
+    if (!*this) return;
+    if constexpr (std::is_same_v<T, SceneObject>)
+      (*this)->Destroy();
+    else
+      (*this)->object->Destroy();
+  }
+};
+
+// How windows of a result come and go.
+namespace QuestResultUtility {
+// Everything that is seen of the object fades in, or out.
+Task CoFadeAnimation(Handle<SceneObject> root, float seconds, bool isFadeIn);
+
+// The object moves in from the left or out to the right, faster and faster, and fades as it goes.
+struct Slide {
+  float distance = 960;
+  float speedScale = 1;
+  float wait = 0;  // seconds, before it begins
+};
+Task CoWindowSlideAnimation(Handle<SceneObject> window, bool isSlideIn, Slide slide = {});
+}  // namespace QuestResultUtility

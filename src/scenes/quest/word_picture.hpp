@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/control.hpp"
+#include "ui/atlas_sprite.hpp"
+
+// Pictures that say something, and the words for it as long as nobody has drawn them.
+class WordPicture : public Component, public PicturedText {
+ public:
+  void Show(const std::vector<std::string>& pictures, std::string words) {
+    words_ = std::move(words);
+    object->SetActive(true);
+    for (std::size_t i = 0; i < pictures_.size(); ++i) {
+      pictures_[i]->object->SetActive(i < pictures.size());
+      if (i < pictures.size()) pictures_[i]->SetIdentifier(pictures[i]);
+    }
+  }
+  std::string ShownText() const override { return words_; }
+
+ private:
+  Children<AtlasSprite> pictures_{this, "Picture", 2, Hidden};
+  std::string words_;
+};

@@ -1,0 +1,183 @@
+#include <gmock/gmock.h>
+
+#include "battle/actor/player_manager.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "lobby_screen.hpp"
+#include "net/calls/quests.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/quest_counter.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_system.hpp"
+
+using Fault = StandIn::Fault;
+
+namespace {
+// A quest from its order to the way home. The counter's part is done by hand. The first quest's rows: an item or a
+// recovery; somebody to meet or a fight; the boss.
+struct QuestTest : LobbyScreen {
+  QuestTest() {
+    driver.patience = 60;
+    for (auto& figures : server.account.details.charaParameter) figures.strike = 20000;  // one blow is enough
+  }
+
+  void Depart(int companion = -1) {
+    Open("LobbyScene");
+    Global::system->IsCommunication = true;
+    Global::system->CharaNO = 1;
+    const auto reply = Await(Api::GetVessaQuestList(1, 0, 0, false));
+    GlobalQuest& quest = *Global::quest;
+    quest.AreaList = QuestSerializer::AreaList::SetupParameter(*reply->questCounterInfo, nullptr, nullptr, false, 0);
+    quest.SelectAreaIdx = quest.SelectQuestIdx = 0;
+    quest.QuestStart(Definition::UrgentType::None, false, quest.CalcQuestStartType());
+    Global::friend_->Friends = server.account.friends;
+    Global::friend_->nSelectedPlayerUserNo = companion;
+    Global::system->IsReceiveQuestOrder = true;
+    Scenes::Load("FieldScene");
+  }
+  template <class Reply>
+  Ref<Reply> Await(ApiCall<Reply> call) {
+    Ref<Reply> answer;
+    Global::comm->Call(std::move(call), [&](const CommResult&, const Reply& reply) { answer = New<Reply>(reply); });
+    for (int i = 0; i < 600 && !answer; ++i) driver.Frame();
+    return answer;
+  }
+
+  void Fight() {
+    driver.Expect("BattleScene");
+    if (!Global::quest->IsEnableBattleAutoAttack) driver.Press("UIAutoAttackStartButton");
+    driver.ExpectGone("BattleScene");
+  }
+  void WalkToTheEnd() {
+    driver.Press("Left0");
+    driver.Press("Center0");
+    Fight();
+    driver.Press("Center0");
+    Fight();
+    driver.Expect("QuestResultScene");
+  }
+  void SeeResult(const char* last) {
+    driver.Press("UIStateSkipButton");
+    driver.Press(last);
+  }
+
+  // Its numbers count up first.
+  void CloseSummary() {
+    while (driver.Run("show").find("Experience") != std::string::npos) driver.Press("UIScreenTouch");
+  }
+
+  // The lobby has asked for everything anew.
+  void ExpectHome() {
+    driver.Expect("LobbyScene");
+    driver.Wait(3);
+    ExpectSameAccount();
+  }
+  // The player has what the server has.
+  void ExpectSameAccount() {
+    const auto& details = server.account.details;
+    const GlobalPlayer& player = *Global::player;
+    EXPECT_EQ(player.CurrentDP(), details.drive);
+    EXPECT_EQ(player.Amass.Corran, details.corran);
+    EXPECT_EQ(player.Amass.EXP, details.charaParameter[0].exp);
+    EXPECT_EQ(player.Amass.Level, details.charaParameter[0].level);
+    EXPECT_EQ(player.Equipment->Inventory->Item.size(), details.itemsInPack.size());
+  }
+};
+}  // namespace
+
+TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
+  const auto& details = server.account.details;
+  const auto companion = server.account.friends[0];
+  const int64_t corran = details.corran;
+  Depart(companion.userno);
+  driver.Expect("Boss Distance: 300");
+  EXPECT_TRUE(Global::playerManager->supportUser);
+  driver.Press("Left0");
+  driver.Expect("Boss Distance: 200");
+  driver.Press("Center0");
+  Fight();
+  driver.Expect("Boss Distance: 100");
+  driver.Press("Center0");
+  Fight();
+  driver.Expect("QUEST CLEAR");
+  driver.Press("UIScreenTouch");
+  driver.Expect("Corran: " + std::to_string(details.corran - corran));
+  driver.Expect("RANK S");
+  ExpectSameAccount();
+  CloseSummary();
+  driver.Press("UINextButton");
+  ExpectHome();
+  EXPECT_FALSE(Global::playerManager->supportUser);
+  EXPECT_EQ(details.drive, 45);
+  EXPECT_EQ(details.charaParameter[0].exp, 36);
+  EXPECT_EQ(details.corran, corran + 75);
+}
+
+TEST_F(QuestTest, IsPlayedAgainFromItsResult) {
+  const auto& details = server.account.details;
+  Depart();
+  WalkToTheEnd();
+  SeeResult("UIRematchButton");
+  WalkToTheEnd();
+  SeeResult("UINextButton");
+  ExpectHome();
+  EXPECT_EQ(details.drive, 40);
+  EXPECT_EQ(details.charaParameter[0].exp, 72);
+}
+
+TEST_F(QuestTest, CanBeGivenUp) {
+  const auto& details = server.account.details;
+  const int64_t corran = details.corran;
+  Depart();
+  driver.Press("Left0");
+  driver.Press("UIPauseButton");
+  driver.Press("UIQuestRetireButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIQuestRetireButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("QUEST FAILED");
+  CloseSummary();
+  ExpectHome();
+  EXPECT_EQ(details.drive, 45);
+  EXPECT_EQ(details.corran, corran);
+  EXPECT_EQ(server.account.orderedQuest, 0u);
+}
+
+// Whatever answer is late or lost, and whether the server has done its part or not.
+TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
+  const auto& details = server.account.details;
+  int runs = 0;
+  for (const std::string call : {"ReceiveQuestOrderAsync", "QuestResultAsync"}) {
+    for (const Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff}) {
+      SCOPED_TRACE(testing::Message() << call << ", fault " << static_cast<int>(fault));
+      Depart();
+      server.fault = [&, isOver = false](const std::string& name) mutable {
+        return name == call && !std::exchange(isOver, true) ? fault : Fault::None;
+      };
+      const bool isAtStart = call == "ReceiveQuestOrderAsync";
+      if (isAtStart) driver.Press("UIDialogYesButton");
+      WalkToTheEnd();
+      if (!isAtStart) driver.Press("UIDialogYesButton");
+      SeeResult("UINextButton");
+      ExpectHome();
+      ++runs;
+      EXPECT_EQ(details.drive, 50 - 5 * runs);
+      EXPECT_EQ(details.charaParameter[0].exp, 36 * runs);
+    }
+  }
+}
+
+// The game has to begin anew then, with what the quest has brought.
+TEST_F(QuestTest, AnUnreadableAnswerCostsNoReward) {
+  Depart();
+  server.fault = [&](const std::string& name) { return name == "QuestResultAsync" ? Fault::Half : Fault::None; };
+  WalkToTheEnd();
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
+  EXPECT_EQ(server.account.details.charaParameter[0].exp, 36);
+  EXPECT_EQ(server.account.orderedQuest, 0u);
+  EXPECT_FALSE(Global::quest->IsQuest);
+}
