@@ -129,9 +129,10 @@ class View {
       Mat4 middle = Mat4::Place({(low.x + high.x) / 2 * size.x, (low.y + high.y) / 2 * size.y, 0}, {}, {1, 1, 1});
       Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
       if (area.height < 2 || area.width < 2) return;  // nobody knows how large it is
-      bool isPicture = tint.r == 1 && tint.g == 1 && tint.b == 1 && area.height > 60;
+      const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1, isPicture = isWhite && area.height > 60;
       if (isPicture && area.width >= area_.width) return;  // a background, or an area that only takes touches
       bool isPlaceholder = renderer.object->Arranged().isBox || isPicture;
+      if (isWhite && !isPlaceholder) tint = {0.25f, 0.4f, 0.6f, tint.a};  // texts on it are white
       canvas_.Rectangle(area, isPlaceholder ? Color{tint.r * 0.3f, tint.g * 0.3f, tint.b * 0.35f, tint.a} : tint, clip);
       if (isPlaceholder) canvas_.Outline(area, 2, tint, clip);
       return;
