@@ -248,7 +248,7 @@ class Arranger {
     }
     if (auto* meter = object.Get<UIMeter>(); meter && meter->IsStarted() && !IsSized(object)) {
       object.Arrange().caption = CaptionOfNumber(object, meter->ShownText());
-      Panel(object, {meter->type == UIMeter::MeterID::EnemyHP ? 420.0f : 260.0f, LineHeight});
+      Panel(object, {meter->type == UIMeter::MeterID::EnemyHP ? 360.0f : 240.0f, LineHeight});
       return object.Arrange().size;
     }
     if (auto* picture = object.Get<PicturedText>()) {

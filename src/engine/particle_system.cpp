@@ -14,9 +14,8 @@ Mesh MeshOf(ParticleSystem::Shape shape) {
   Mesh mesh;
   switch (shape) {
     case Glow:
-      mesh = Mesh::Capsule(0.5f, 1);
-      for (Vec3& vertex : mesh.vertices) vertex.y -= 0.5f;
-      mesh.colors.assign(mesh.vertices.size(), {1, 1, 1, 0.45f});
+      mesh = Mesh::Ring(0, 0.6f, Full, Clear);
+      for (Vec3& vertex : mesh.vertices) vertex = {vertex.x, vertex.z, 0};
       break;
     case Flash:
       for (int ray = 0; ray < 8; ++ray) {
@@ -35,7 +34,7 @@ Mesh MeshOf(ParticleSystem::Shape shape) {
       break;
     }
     case Beam:
-      mesh = Mesh::Capsule(0.5f, 1);
+      mesh = Mesh::Capsule(0.05f, 1);
       for (Vec3& vertex : mesh.vertices) vertex = {vertex.x, vertex.z, vertex.y};
       mesh.colors.assign(mesh.vertices.size(), {1, 1, 1, 0.7f});
       break;
@@ -75,6 +74,6 @@ void ParticleSystem::OnFrame() {
   picture.localScale = shape_ == Shape::Beam ? Vec3{size, size, length} : Vec3{size, size, size};
   picture_->material.color = startColor;
   if (!isLooping) picture_->material.color.a *= 1 - part;
-  if (shape_ == Shape::Flash)
+  if (shape_ == Shape::Flash || shape_ == Shape::Glow)
     if (const Camera* camera = SolidCamera()) picture.Rotation(camera->object->Rotation());
 }

@@ -9,8 +9,8 @@ class MeshRenderer;
 class ParticleSystem : public Component {
  public:
   enum class Shape {
-    Glow,   // a ball
-    Flash,  // a star that faces the camera
+    Glow,   // soft, like the next one it faces the camera
+    Flash,  // a star
     Ring,   // flat on the ground
     Arc,    // half a ring, open behind
     Beam    // along the forward axis, from the object on

@@ -203,7 +203,7 @@ void PlayerActBattle::PlayerDie() {
   if (BattleUI* ui = GameSystem::battleUI) {
     ui->DisableInformationText();
     ui->StopGearmaidCutIn();
-    ui->StopEnemyGearmaidDirection(true);
+    ui->StopEnemyGearmaidDirection();
   }
   Global::questPlayer->DeactivatePSEBoost(battleParameter.m_AtkParam, battleParameter.m_RcvParam);
   stateNotifier(selector.actorID, ActorState::Event::Died);

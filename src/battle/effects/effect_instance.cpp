@@ -120,7 +120,7 @@ class EffectPool : public Component {
     SceneObject& shown = *slot.particles->object;
     shown.localPosition = place.position, shown.localRotation = place.rotation;
     shown.localScale = {size, size, size};
-    if (place.end) shown.localScale.z = 1;
+    if (place.end) shown.localScale = {10 * size, 10 * size, 1};  // a beam is a tenth as wide as long
     slot.particles->Restart();
     Follow(slot);
     shown.SetActive(true);

@@ -36,9 +36,7 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   auto* effect = SceneObject::New("EntityEffect", object)->Add<EntityEffect>();
   effect->category_ = static_cast<int>(key.category), effect->label_ = label, effect->isOneShot_ = isOneShot;
   effect->Begin(root, option);
-  // A stand-in does not know how it is used.
-  for (auto& particles : effect->particles_)
-    if (!isOneShot && particles) particles->isLooping = true;
+  if (auto* standIn = root->Get<ParticleSystem>()) standIn->isLooping = !isOneShot;  // it cannot know
   return effect;
 }
 
@@ -69,8 +67,7 @@ EntityEffect* ParticleEffectManager::Create(bool isOneShot, const ResourceKey& k
                                             SceneObject* to, const EffectOption& option) {
   EntityEffect* effect = Make(isOneShot, key, label, option);
   if (!effect) return nullptr;
-  for (auto& particles : effect->particles_)
-    if (particles) particles->Show(ParticleSystem::Shape::Beam);
+  if (auto* standIn = effect->root_->Get<ParticleSystem>()) standIn->Show(ParticleSystem::Shape::Beam);
   effect->Connect(from, to);
   return effect;
 }

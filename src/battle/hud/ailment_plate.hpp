@@ -8,15 +8,13 @@ class TextMesh;
 // Says which ailment somebody has.
 class AilmentPlate : public Component {
  public:
-  static constexpr int Stun = 6;
+  static constexpr int Stun = 6, None = -1;
 
-  // eBurn to ePanic, or a stun. Others hide it.
-  void Show(int ailment);
-  void Hide() { Show(-1); }
+  void Show(int ailment);  // eBurn to ePanic, or one of those
 
   static const char* WordOf(int ailment);  // as text keys have it
 
  private:
   Child<TextMesh> name_{this, ""};
-  int shown_ = -1;
+  int shown_ = None;
 };

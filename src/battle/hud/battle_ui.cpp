@@ -1,5 +1,6 @@
 #include "battle/hud/battle_ui.hpp"
 
+#include "base/format.hpp"
 #include "battle/actor/actor_input.hpp"
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/battle_audio_speaker.hpp"
@@ -115,7 +116,8 @@ void BattleUI::RequestTouchScreen(Direct what, float distance) {
     case Direct::Tap: return actorInput->RequestTap(Inputter::Player);
     case Direct::Trg: return actorInput->RequestTrg(Inputter::Player);
     case Direct::Release: return actorInput->RequestRelease(Inputter::Player);
-    case Direct::Cancel: return;  // the finger only stops counting
+    case Direct::Cancel:
+    case Direct::Max: return;
     case Direct::Hold: return actorInput->RequestHold(Inputter::Player, distance);
     case Direct::TwoTouch: return actorInput->RequestTwoTouch(Inputter::Player);
     default: return actorInput->RequestFlick(Inputter::Player, what);
@@ -142,18 +144,11 @@ void BattleUI::RequestDamage(BattleDamage::DamageDisplayRequestParameter request
   request.attackAttributeColor = Hud::ElementColor(request.attackAttribute);
   parts_->numbers->Request(request);
 }
-void BattleUI::RequestCureHP(Vec3 at, int64_t hp, DamageTargetActor target, float waitSecond) {
+void BattleUI::RequestCure(DamageType type, Vec3 at, int64_t value, DamageTargetActor target, float waitSecond) {
   RequestDamage({.hitPosition = at,
-                 .damageValue = hp,
+                 .damageValue = value,
                  .damageTargetActor = target,
-                 .damageType = DamageType::CureHP,
-                 .displayWaitSecond = waitSecond});
-}
-void BattleUI::RequestCureCP(Vec3 at, int64_t cp, DamageTargetActor target, float waitSecond) {
-  RequestDamage({.hitPosition = at,
-                 .damageValue = cp,
-                 .damageTargetActor = target,
-                 .damageType = DamageType::CureCP,
+                 .damageType = type,
                  .displayWaitSecond = waitSecond});
 }
 void BattleUI::SetDamageDisplayLogMode(bool isList) { parts_->numbers->ShowAsList(isList); }
@@ -164,7 +159,6 @@ bool BattleUI::IsEnemyOutOfScreen(Vec3 place) const { return !Hud::OnScreen(plac
 
 void BattleUI::AnimationHPGauge(int index, int target) { parts_->player->ChargeShield(index, target); }
 void BattleUI::RemoveHPGaugeAnim(int index) { parts_->player->EndCharge(index); }
-void BattleUI::SetHPGaugePlayAnim(bool isGrowing) { parts_->player->HoldCharge(!isGrowing); }
 void BattleUI::EnableAttrEffect(Definition::MagicAttribute element, float before, float after) {
   using Cue = BattleAudioSpeaker::Cue;
   parts_->player->element->CountUp(element, before, after);
@@ -195,7 +189,7 @@ void BattleUI::InformAilment(int ailment, bool isPlayer) {
 }
 void BattleUI::EnableAbilityInformationText(int textID, int abilityID, bool hasPriority) {
   const auto row = Contents::Text::Database::GetInformation_Name(static_cast<Contents::TextID>(textID), abilityID);
-  Inform(row ? row->Name : "Ability Information Text Can't take!", hasPriority);
+  if (row) Inform(row->Name, hasPriority);
 }
 void BattleUI::DisableInformationText() {
   parts_->information->object->SetActive(false);
@@ -224,9 +218,6 @@ BattleUI::ChipActionID BattleUI::GetChipActionID(ChipSlot slot) const {
   const ChipPanel* chip = parts_->Chip(slot);
   return chip ? chip->action : ChipActionID::Impossible;
 }
-void BattleUI::CreateUseChipEffect(ChipSlot slot) {
-  if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.5f);
-}
 void BattleUI::CreateSupportChipActivateEffect(ChipSlot slot) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.4f);
 }
@@ -244,10 +235,7 @@ void BattleUI::DestoryChipSealedIcon() {
   parts_->EachChip([](ChipSlot, ChipPanel& chip) { chip.Seal(false); });
 }
 void BattleUI::CreateChipDisabledIcon(ChipSlot slot) {
-  if (ChipPanel* chip = parts_->Chip(slot)) chip->Disable(true);
-}
-void BattleUI::DestoryChipDisabledIcon() {
-  parts_->EachChip([](ChipSlot, ChipPanel& chip) { chip.Disable(false); });
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->Disable();
 }
 
 // Companions
@@ -258,8 +246,13 @@ void BattleUI::PlayGearmaidCutIn(int gearmaidID) {
 void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
 bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlaying(); }
 void BattleUI::PlayEnemyGearmaidDirection(int enemyID) { parts_->cutIns->PlayEnemyGearmaid(enemyID); }
-void BattleUI::StopEnemyGearmaidDirection(bool) { parts_->cutIns->StopEnemyGearmaid(); }
+void BattleUI::StopEnemyGearmaidDirection() { parts_->cutIns->StopEnemyGearmaid(); }
 void BattleUI::PlaySurvivalPhaseStart(int phase) { parts_->cutIns->PlayPhase(phase); }
+void BattleUI::ShowSurvival(int phase, int defeated, int left, int points) {
+  TextMesh& text = *parts_->countdown->survival;
+  text.text = Format("Phase {0}: {1} left\n{2} defeated, {3} points", phase, left, defeated, points);
+  text.object->SetActive(true);
+}
 
 void BattleUI::ResetCountdownTimer(int seconds) { parts_->countdown->Start(seconds); }
 int BattleUI::GetCountdownTimer() const { return parts_->countdown->Left(); }

@@ -27,14 +27,11 @@ class BattleUI : public Component {
   ~BattleUI() override;
 
   // Set by the battle's scene.
-  Handle<BattleManager> battleManager;
   Handle<BattleAudioSpeaker> audioSpeaker;
   ActorInput::Input* actorInput = nullptr;  // where touches go
-  bool bBattleEnd = false;
 
   void BattleEnd();
   void EnableUITop(bool isShown);
-  void PauseUI(bool) {}          // its parts ask whether the game stands still
   bool IsCompleateChip() const;  // the pictures of the chips are there
   void ReloadChips();            // the palette has changed
 
@@ -47,8 +44,12 @@ class BattleUI : public Component {
 
   // Numbers. Out of the camera's sight they are not shown.
   void RequestDamage(BattleDamage::DamageDisplayRequestParameter request);
-  void RequestCureHP(Vec3 at, int64_t hp, BattleDamage::DamageTargetActor target, float waitSecond = 0);
-  void RequestCureCP(Vec3 at, int64_t cp, BattleDamage::DamageTargetActor target, float waitSecond = 0);
+  void RequestCureHP(Vec3 at, int64_t hp, BattleDamage::DamageTargetActor target, float waitSecond = 0) {
+    RequestCure(BattleDamage::DamageType::CureHP, at, hp, target, waitSecond);
+  }
+  void RequestCureCP(Vec3 at, int64_t cp, BattleDamage::DamageTargetActor target, float waitSecond = 0) {
+    RequestCure(BattleDamage::DamageType::CureCP, at, cp, target, waitSecond);
+  }
   void SetDamageDisplayLogMode(bool isList);
   void ClearDisplayDamage();
   bool IsEnemyOutOfScreen(Vec3 place) const;
@@ -57,7 +58,6 @@ class BattleUI : public Component {
   void ResetHPGauge() {}
   void AnimationHPGauge(int index, int target);  // the shield grows
   void RemoveHPGaugeAnim(int index);
-  void SetHPGaugePlayAnim(bool isGrowing);
   void ShowFriendGauge(bool isShown);  // hidden, it does not charge either
   void EnableAttrEffect(Definition::MagicAttribute element, float before, float after);
   void InformAilment(int ailment, bool isPlayer);  // as AilmentPlate counts them
@@ -74,22 +74,23 @@ class BattleUI : public Component {
   // What the chips do to their icons.
   void SetChipAction(ChipSlot slot, ChipActionID action);
   ChipActionID GetChipActionID(ChipSlot slot) const;
-  void CreateUseChipEffect(ChipSlot slot);
   void CreateSupportChipActivateEffect(ChipSlot slot);
   void CreateUseChipMovementEffect(ChipSlot slot, int seconds);
   void SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver);
   void CreateChipSealedIcon(ChipSlot slot);
   void DestoryChipSealedIcon();
   void CreateChipDisabledIcon(ChipSlot slot);
-  void DestoryChipDisabledIcon();
 
   // Pictures of the companions.
   void PlayGearmaidCutIn(int gearmaidID);
   void StopGearmaidCutIn();
   bool IsPlayGearmaidCutIn() const;
   void PlayEnemyGearmaidDirection(int enemyID);
-  void StopEnemyGearmaidDirection(bool keepsIcon);
+  void StopEnemyGearmaidDirection();
+
+  // Battles against crowds: a phase begins, and what has been reached.
   void PlaySurvivalPhaseStart(int phase);
+  void ShowSurvival(int phase, int defeated, int left, int points);
 
   void ResetCountdownTimer(int seconds);
   int GetCountdownTimer() const;
@@ -100,6 +101,7 @@ class BattleUI : public Component {
 
  private:
   struct Parts;
+  void RequestCure(BattleDamage::DamageType, Vec3 at, int64_t, BattleDamage::DamageTargetActor, float waitSecond);
   void Inform(std::string text, bool hasPriority);
 
   std::unique_ptr<Parts> parts_;

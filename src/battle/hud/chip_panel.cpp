@@ -1,11 +1,8 @@
 #include "battle/hud/chip_panel.hpp"
 
-#include <cmath>
-
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
-#include "definitions/macro.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
@@ -23,7 +20,11 @@ void ChipPanel::Init(Slot slot) {
   look_.Forget();
   const auto chip = Global::chip->GetChipBaseData(slot);
   object->SetActive(chip != nullptr);
-  if (chip) picture->Show(*chip);
+  if (chip) {
+    picture->Show(*chip);
+    awakening->Init(chip->Awakening, chip->IconID, *picture->object);
+    limited->InitChipLimitedIcon(Global::chip->GetLimitedEffectChipFunctionParam(slot), {});
+  }
   isSupport_ = chip && chip->Dynamic.AbilityType == 2;
   name_ = chip ? chip->Dynamic.AbilityName.empty() ? chip->Name : chip->Dynamic.AbilityName : "";
 }

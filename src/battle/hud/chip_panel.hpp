@@ -3,6 +3,8 @@
 #include "battle/hud/hud_parts.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/ui_battle_button.hpp"
+#include "ui/ui_chip_awakening_rank_icon.hpp"
+#include "ui/ui_chip_limited_icon.hpp"
 
 // The button of a chip: its picture, what it is called and costs, and whether it can be used. It glows when it becomes
 // possible to use it, and shows for how much longer it works.
@@ -12,8 +14,11 @@ class ChipPanel : public Component {
   using Action = BattleUI::ChipActionID;
 
   Child<UIBattleButton> button{this, ""};
-  Child<ItemPicture> picture{this, "Sprite", [](ItemPicture& sprite) { sprite.object->localScale = {56, 56, 1}; }};
-  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.8f; }};
+  Child<ItemPicture> picture{this, "Sprite", [](ItemPicture& sprite) { sprite.object->localScale = {46, 46, 1}; }};
+  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.7f; }};
+
+  Child<UIChipAwakeningRankIcon> awakening{this, "AwakeRank"};
+  Child<UIChipLimitedIcon> limited{this, "Limited"};
 
   void Init(Slot slot);
   Action action = Action::Impossible;
@@ -23,7 +28,7 @@ class ChipPanel : public Component {
   void EndTime() { time_ = -1; }
   bool IsShowingTime() const { return time_ >= 0; }
   void Seal(bool isSealed) { isSealed_ = isSealed; }
-  void Disable(bool isDisabled) { isDisabled_ = isDisabled; }
+  void Disable() { isDisabled_ = true; }
 
   void OnLateFrame() override;
 

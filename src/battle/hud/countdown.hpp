@@ -8,6 +8,7 @@ class Countdown : public Component {
   Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::TOP_RIGHT)};
   Child<TextMesh> time{this, "Time", Hidden};
   Child<TextMesh> bonus{this, "ExtraTime", Hidden};
+  Child<TextMesh> survival{this, "Survival", Hidden};  // how far the player has come against a crowd
 
   void Start(int seconds);  // chips may add some
   int Left() const { return left_; }

@@ -56,7 +56,7 @@ Task CutIns::CoShow(Asset picture, std::string text, float side) {
   for (float age = 0; age < In + Stay + Out; age += GameSystem::IsPaused(GameSystem::Pause::UI) ? 0 : Clock::Delta()) {
     const float x = side * Lerp(700, 330, std::min(age / In, 1.0f));
     picture_->object->localPosition = {x, 40, 0};
-    text_->object->localPosition = {x, texture_ && side < 0 ? -95.0f : 40.0f, 0};
+    text_->object->localPosition = {x, side < 0 ? -95.0f : 140.0f, 0};
     text_->color.a = std::min((In + Stay + Out - age) / Out, 1.0f);
     picture_->ChangeColor({1, 1, 1, text_->color.a});
     co_await NextFrame();

@@ -88,6 +88,7 @@ DamageNumbers::Number& DamageNumbers::NextNumber() {
   made.ring->mesh = Mesh::Ring(34, 44, {1, 1, 1, 0}, {});
   made.ring->object->localRotation = Quat::Euler({90, 0, 0});
   made.text = SceneObject::New("", object)->Add<TextMesh>();
+  made.ring->object->layer = made.text->object->layer = object->layer;
   next_ = numbers_.size() % MostNumbers;
   return made;
 }

@@ -21,7 +21,7 @@ constexpr int Elements = static_cast<int>(MagicAttribute::Max), Kinds = static_c
 bool CountsDamage() {
   return Global::quest->IsRaidBossBattle && Global::quest->UrgentType == Definition::UrgentType::DPS;
 }
-// Around 4% of its strength is left at the repulse level.
+// What is left of its HP when it flees.
 int64_t RepulseLevel(const Parameter::Quest::RaidBoss& boss) {
   return std::clamp<int64_t>(boss.CurrentHp - boss.RepulseThreshold, 0, boss.MaxHp);
 }
@@ -31,6 +31,7 @@ void EnemyPanel::OnFirstFrame() {
   hp->type = UIMeter::MeterID::EnemyHP;
   hp->Get<Sprite>()->ChangeColor({0.75f, 0.2f, 0.2f});
   hp->StartMeter(1, 1);
+  barrier->text = "Barrier";
 }
 
 void EnemyPanel::OnLateFrame() {
@@ -38,13 +39,14 @@ void EnemyPanel::OnLateFrame() {
   const bool isNew = target && target != enemy_.Get();
   if (isNew) enemy_ = target;
   if (isNew) ShowName(target->GetBody());
-  ailment->Hide();
+  auto* act = target ? dynamic_cast<const EnemyAct*>(&target->GetBody()) : nullptr;
+  ailment->Show(act ? static_cast<int>(act->m_StatusManager.GetState()) : AilmentPlate::None);
+  barrier->object->SetActive(target && target->GetBody().IsBarrierActive());
   if (!enemy_) return;
   const EnemyActBase& body = enemy_->GetBody();
-  CountsDamage() ? ShowDamage(body.HP().DamageRecord, isNew) : ShowHP(body, isNew);
+  CountsDamage() ? ShowDamage(body.HP().DamageRecord, isNew) : ShowHP(body);
   ShowTraits(*enemy_);
-  auto* enemy = dynamic_cast<const EnemyAct*>(&body);
-  if (enemy && target) ailment->Show(static_cast<int>(enemy->m_StatusManager.GetState()));
+  barrier->color = body.IsBarrierProtected() ? Color{0.5f, 0.8f, 1, Hud::Blink(0.5f, 1)} : Color{0.6f, 0.6f, 0.6f};
 }
 
 void EnemyPanel::ShowName(const EnemyActBase& enemy) {
@@ -55,7 +57,7 @@ void EnemyPanel::ShowName(const EnemyActBase& enemy) {
   name->text = known + "  Lv " + std::to_string(enemy.Level);
 }
 
-void EnemyPanel::ShowHP(const EnemyActBase& enemy, bool) {
+void EnemyPanel::ShowHP(const EnemyActBase& enemy) {
   hp->SetMeterMax(static_cast<float>(enemy.HP().Max));
   hp->SetMeterCurrent(static_cast<float>(std::max<int64_t>(enemy.HP().Current, 0)));
   hp->object->SetActive(true);

@@ -16,13 +16,14 @@ class EnemyPanel : public Component {
   Child<TextMesh> repulsion{this, "RaidBoss", Hidden};  // what makes a raid boss flee
   Child<TextMesh> traits{this, "EnemyTraits"};
   Child<AilmentPlate> ailment{this, "EnemyAilment", Hidden};
+  Child<TextMesh> barrier{this, "Barrier", Hidden};  // of its chip; it glows while it protects
 
   void OnFirstFrame() override;
   void OnLateFrame() override;
 
  private:
   void ShowName(const EnemyActBase& enemy);
-  void ShowHP(const EnemyActBase& enemy, bool isNew);
+  void ShowHP(const EnemyActBase& enemy);
   void ShowDamage(int64_t record, bool isNew);
   void ShowRepulsion(int64_t hp);
   void ShowTraits(const EnemyActBase& enemy);

@@ -10,8 +10,8 @@ class FriendPanel : public Component {
  public:
   static constexpr int Cells = 8;  // by which the gauge fills
 
-  Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::BOTTOM_RIGHT)};
-  Child<UIMeter> gauge{this, "FriendGauge"}, ghost{this, "GhostGauge", Hidden};
+  Child<ScreenAnchor> edge{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::CENTER_RIGHT)};
+  Child<UIMeter> gauge{this, "Assist"}, ghost{this, "Ghost", Hidden};
   struct WeaponPanel : Group {
     using Group::Group;
     Child<UIBattleButton> button{this, ""};

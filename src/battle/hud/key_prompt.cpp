@@ -8,7 +8,8 @@
 #include "framework/app/global.hpp"
 
 namespace {
-constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f;
+constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f,
+                FlashSeconds = 0.3f;
 constexpr Color Alert{1, 0, 0}, Accepted{0.6f, 0.8f, 1}, Won{0, 1, 1}, Lost{1, 0, 0};
 
 Mesh ArrowMesh() {  // to the right, in the plane of the screen
@@ -33,20 +34,18 @@ void KeyPrompt::OnBuilt() {
 
 void KeyPrompt::Ask(std::optional<Direct> direct, float seconds) {
   shown_ = !direct ? Arrow::Both : *direct == Direct::Left ? Arrow::Left : Arrow::Right;
-  age_ = ringAge_ = mistAge_ = 0;
-  mistSeconds_ = seconds;
-  mist_->material.color = Alert;
+  age_ = ringAge_ = alertAge_ = 0;
+  alertSeconds_ = seconds;
 }
 void KeyPrompt::Accept() {
   shown_ = Arrow::None;
-  ringAge_ = mistAge_ = 0;
-  mistSeconds_ = 0.3f;
-  mist_->material.color = Accepted;
+  ringAge_ = 0;
+  flash_ = FlashSeconds, flashColor_ = Accepted;
 }
 void KeyPrompt::End(bool isWon) {
   shown_ = Arrow::None;
-  mistSeconds_ = isWon ? 0 : 0.3f;
-  mistAge_ = resultAge_ = 0;
+  alertSeconds_ = resultAge_ = 0;
+  if (!isWon) flash_ = FlashSeconds, flashColor_ = Lost;
   result_->text = isWon ? "Success!" : "Failed";
   result_->color = isWon ? Won : Lost;
   result_->characterSize = 2;
@@ -62,14 +61,18 @@ void KeyPrompt::OnLateFrame() {
   const float seconds = GameSystem::IsWorldPaused() ? 0 : Clock::Delta();
   MoveArrow(seconds);
 
-  mist_->Enabled(mistAge_ < mistSeconds_);
-  mistAge_ += seconds;
-  if (mist_->IsEnabled()) mist_->material.color.a = 0.35f * std::min(mistAge_ / mistSeconds_, 1.0f);
+  const bool isAlert = flash_ <= 0 && alertAge_ < alertSeconds_;
+  mist_->Enabled(flash_ > 0 || isAlert);
+  mist_->material.color = isAlert ? Alert : flashColor_;
+  mist_->material.color.a = 0.35f * (isAlert ? alertAge_ / alertSeconds_ : flash_ / FlashSeconds);
+  alertAge_ += seconds;
+  flash_ -= seconds;
 
   ring_->Enabled(ringAge_ < RingSeconds);
   ringAge_ += seconds;
   const float size = Lerp(112, 1344, ringAge_ * ringAge_ / (RingSeconds * RingSeconds));
   if (ring_->IsEnabled()) ring_->object->localScale = {size, size, 1};
+  ring_->material.color.a = 0.5f * (1 - ringAge_ / RingSeconds);
 
   if (!result_->object->IsActiveSelf()) return;
   resultAge_ += seconds;

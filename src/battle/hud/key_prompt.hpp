@@ -31,5 +31,7 @@ class KeyPrompt : public Floating {
   Arrow shown_ = Arrow::None;
   bool isVertical_ = false;
   float age_ = 0, verticalAge_ = 0, ringAge_ = 1, resultAge_ = 1;
-  float mistAge_ = 0, mistSeconds_ = 0;
+  float alertAge_ = 0, alertSeconds_ = 0;  // until time is up
+  float flash_ = 0;                        // seconds for which an answer still colours the screen
+  Color flashColor_;
 };

@@ -78,7 +78,6 @@ void PlayerPanel::OnFirstFrame() {
 void PlayerPanel::ChargeShield(int id, int target) {
   constexpr float Frames = 50;
   chargeID_ = id;
-  isChargeHeld_ = false;
   charged_ = 0;
   chargeTarget_ = std::max(chargeTarget_, target);
   chargeStep_ = std::max(static_cast<float>(chargeTarget_ - Global::questPlayer->GetCurrentShieldHP()) / Frames, 1.0f);
@@ -88,7 +87,7 @@ void PlayerPanel::EndCharge(int id) {
 }
 
 void PlayerPanel::OnFrame() {
-  if (chargeTarget_ == 0 || isChargeHeld_ || GameSystem::IsWorldPaused()) return;
+  if (chargeTarget_ == 0 || GameSystem::IsWorldPaused()) return;
   GlobalQuestPlayer& player = *Global::questPlayer;
   charged_ += chargeStep_ * GameSystem::GetGameDeltaFrame();
   const int step = static_cast<int>(charged_), left = chargeTarget_ - player.GetCurrentShieldHP();

@@ -39,7 +39,6 @@ class PlayerPanel : public Component {
   // grows already changes nothing.
   void ChargeShield(int id, int target);
   void EndCharge(int id);  // of that shield; it stays as high as it is
-  void HoldCharge(bool isHeld) { isChargeHeld_ = isHeld; }
 
   void OnFirstFrame() override;
   void OnFrame() override;
@@ -48,5 +47,4 @@ class PlayerPanel : public Component {
  private:
   int chargeID_ = -1, chargeTarget_ = 0;
   float chargeStep_ = 0, charged_ = 0;  // for a frame of 1/50 s
-  bool isChargeHeld_ = false;
 };

@@ -1,5 +1,6 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/effects/render_info.hpp"
 #include "battle/effects/running.hpp"
 #include "support/battlefield.hpp"
 
@@ -135,4 +136,32 @@ TEST_F(EffectsTest, LoadUntilTheyAreUnloadedAsOften) {
   effects.UnloadResource(key);
   effects.UnloadResource(key);
   EXPECT_TRUE(effects.CreateOneShot_Direct(key, Effects::None, {}, {})) << "ordered when it is asked for";
+}
+
+TEST_F(EffectsTest, TexturesMoveOnModels) {
+  auto* model = SceneObject::New("Model");
+  model->SetActive(false);  // as long as it is made
+  auto add = [&](const char* name, const char* material) {
+    auto* renderer = SceneObject::New(name, model)->Add<MeshRenderer>();
+    renderer->material.name = material;
+    return renderer;
+  };
+  MeshRenderer *water = add("MeshRoot_1", "water_A (Instance)"), *sign = add("Sign", "sign");
+  std::vector<MeshRenderer*> stones;
+  for (int i = 0; i < 3; ++i) stones.push_back(add("rand_stone", ""));
+  auto* info = model->Add<RenderInfo>();
+  info->m_Scale = 2;
+  info->textures = {{"water_A", {0.3f, -0.5f}}, {"sign", {}, {{0.1f, 0}, {0.2f, 0}}}, {"none", {1, 1}}};
+  info->pause = GameSystem::Pause::BG;
+  info->ManualInit();
+  info->ManualInit();
+  EXPECT_EQ(water->object->localScale, (Vec3{2, 2, 2}));
+  EXPECT_EQ(std::count_if(stones.begin(), stones.end(), [](auto* stone) { return stone->IsEnabled(); }), 1);
+  for (int i = 0; i < 4; ++i) info->OnFixedStep();
+  EXPECT_NEAR(water->material.textureOffset.x, 0.2f, 1e-5f);
+  EXPECT_NEAR(water->material.textureOffset.y, 0, 1e-5f);
+  EXPECT_FLOAT_EQ(sign->material.textureOffset.x, 0.2f);
+  GameSystem::PauseOn(GameSystem::Pause::BG, *player);
+  info->OnFixedStep();
+  EXPECT_FLOAT_EQ(sign->material.textureOffset.x, 0.2f);
 }

@@ -40,6 +40,12 @@ struct HudTest : testing::Test, Battlefield {
         }) {
     StandInContent content;
     AddInterfaceTexts(content);
+    auto id = New<Contents::Text::Assign::TypeInt>();
+    id->Param = 5;
+    Contents::Text::Name::Format abilities;
+    auto& ability = abilities.Information.emplace_back();
+    ability.Assign = Ref<Contents::Text::Base::Assign>(id), ability.Name = "Iron Will";
+    content.text.Add(Contents::TextID::Name_Chip_ActiveName, abilities);
     content.text.Deploy();
     auto* camera = SceneObject::New("BattleCamera")->Add<Camera>();
     camera->cullingMask = Layers::Solid();
@@ -209,9 +215,10 @@ TEST_F(HudTest, ShowsForHowLongAChipWorks) {
 }
 
 TEST_F(HudTest, TellsOneThingAtATime) {
-  ui.EnableAbilityInformationText(101000001, 12345, true);
+  const int names = static_cast<int>(Contents::TextID::Name_Chip_ActiveName);
+  ui.EnableAbilityInformationText(names, 5, true);
   ui.InformAilment(static_cast<int>(BattleUtility::eAttributeState::ePoison), true);
-  EXPECT_EQ(Text("Information/Text"), "Ability Information Text Can't take!") << "an important one stays once";
+  EXPECT_EQ(Text("Information/Text"), "Iron Will") << "an important one stays once";
   ui.InformAilment(AilmentPlate::Stun, false);
   EXPECT_EQ(Text("Information/Text"), "The enemy is stunned!");
   Frames(185);

@@ -8,6 +8,7 @@
 #include "enemies/enemy_manager.hpp"
 #include "enemies/event_boss.hpp"
 #include "engine/scenes.hpp"
+#include "model/item/chip.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
@@ -135,6 +136,19 @@ TEST_F(BattleSceneTest, FightsByItself) {
   }
 }
 
+TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
+  auto chip = New<Parameter::Item::Chip::BaseData>();
+  chip->Index = 901, chip->ItemNO = 901;
+  chip->Static.Function = Definition::FunctionID::PhotonArts;
+  chip->Static.FunctionParam1 = static_cast<float>(Definition::SpAttackID::PA_Sword3);
+  Global::player->Equipment->Inventory->Item.Set(chip);
+  Global::player->Equipment->Palette[0].Chip[1] = {.Enable = true, .ItemNO = 901};
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  driver.Press("ChipPanel02");
+  EXPECT_EQ(Global::playerManager->playerCharacter->ActBattle.GetActID(), ActorPartial::ActID::ChipPhotonArts);
+}
+
 TEST_F(BattleSceneTest, StandsStillWhileTheMenuIsOpen) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
@@ -251,6 +265,8 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
     const auto end = damage < 200 ? BattleEndID::TimeupEscape : BattleEndID::TimeupFightOff;
     EXPECT_GE(Until([&] { return Battle().battleManager->BattleEndID == end; }), 3);
     EXPECT_FALSE(quest->IsKilledRaidBoss);
+    ASSERT_TRUE(Reaches("Result"));
+    driver.Expect(damage < 200 ? "IT HAS GONE" : "DRIVEN OFF");
     ASSERT_TRUE(Leads("FieldScene"));
   }
 }

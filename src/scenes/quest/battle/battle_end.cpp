@@ -39,7 +39,7 @@ void BattleScene::Finish() {
   if (end == End::Victory) battleCam->SetBattleWin();
   Global::playerManager->ResetPlayerAbnormalStatus();
   battleUI->StopGearmaidCutIn();
-  battleUI->StopEnemyGearmaidDirection(false);
+  battleUI->StopEnemyGearmaidDirection();
 }
 
 Task BattleScene::CoEnd() {
@@ -102,6 +102,13 @@ Task BattleScene::CoConclude() {
   if (!isQuiet) Player().ResetPlayerState();
 }
 
+BattleRaidResultUI::ClearEvaluate BattleScene::EvaluateRaid() const {
+  using enum BattleRaidResultUI::ClearEvaluate;
+  if (Global::quest->UrgentType == Definition::UrgentType::DPS) return QuestClearDPS;
+  if (battleManager->BattleEndID == End::VictoryRaid) return QuestClear;
+  return battleManager->BattleEndID == End::TimeupFightOff ? SuccessDrive : SuccessPull;
+}
+
 Task BattleScene::CoShowResult() {
   constexpr float Least = 3;
   state_ = StateID::Result;
@@ -115,13 +122,15 @@ Task BattleScene::CoShowResult() {
   battleUI->object->SetActive(false);
   EnemyBatch::SetInactiveAll();
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::PlayerBattleResult);
-  result->object->SetActive(true);
-  result->InitBattleResult();
+  const bool isRaid = Global::quest->IsRaidBossBattle;
+  (isRaid ? raidResult->object : result->object)->SetActive(true);
+  isRaid ? raidResult->InitBattleResult(EvaluateRaid()) : result->InitBattleResult();
+  const auto isShown = [&] { return isRaid ? raidResult->IsUISequenceEnd() : result->IsUISequenceEnd(); };
   // It goes on by itself. A touch ends it before its time.
   isTouched_ = false;
-  for (float seconds = 0; !result->IsUISequenceEnd() || (seconds < Least && !isTouched_); co_await NextFrame()) {
+  for (float seconds = 0; !isShown() || (seconds < Least && !isTouched_); co_await NextFrame()) {
     seconds += Clock::SmoothDelta();
-    result->OnTap();
+    if (!isRaid) result->OnTap();
   }
   Global::mainAudio->System_InterfacePopupWindowClear();
 }

@@ -86,7 +86,7 @@ Task BattleScene::CoShowPhase(EventBoss& boss, Film film, bool isStill) {
   Prepare(boss, phase_);
   ClearFriendAndGhost();
   battleUI->StopGearmaidCutIn();
-  battleUI->StopEnemyGearmaidDirection(true);
+  battleUI->StopEnemyGearmaidDirection();
   battleUI->EnableUITop(false);
   buttons.Root()->SetActive(false);
   if (isStill) {

@@ -72,7 +72,6 @@ void BattleScene::CallStart() {
   const auto& options = Global::system->SystemData.storage;
   battleAudioSpeaker->SetVolumeBGM(options.BGMVolume);
   battleAudioSpeaker->SetVolumeSE(options.SEVolume);
-  battleUI->battleManager = battleManager;
   battleUI->audioSpeaker = battleAudioSpeaker;
   battleUI->actorInput = &input_;
   ChipFunction::SetBattleAudio(*battleAudioSpeaker);
@@ -140,7 +139,7 @@ Task BattleScene::CoArrive() {
   EnemyBatch::ChangeDebutPosition(false);
   filmCamera->Begin(isRaid ? RaidEncounterFilm(*boss) : StoryEncounterFilm(*boss));
   Run(CoFade(true, 1));
-  if (isRaid) Run(CoShowBanner(boss->Name, 3));
+  if (isRaid) title->Run(title->CoShow(*boss, 3));
   co_await CoPlay();
   filmCamera->End();
   EnemyBatch::ChangeDebutPosition(true);
@@ -315,7 +314,7 @@ void BattleScene::CallLateUpdate() {
 }
 
 void BattleScene::CallMessage(const std::string& message, const Any& parameter) {
-  UIButton::ButtonReset(parameter);
+  if (message != UIBattleButton::TrgMessage) UIButton::ButtonReset(parameter);
   if (autoRematchWindow_) autoRematchWindow_->MessageControl(message, parameter);
   if (buttons.play->Sent(message)) {
     isResumed_ = true;

@@ -2,6 +2,8 @@
 #include "base/enum_text.hpp"
 #include "battle/actor/actor_input.hpp"
 #include "battle/actor/battle_actor_ai.hpp"
+#include "battle/hud/battle_raid_result_ui.hpp"
+#include "battle/hud/raid_title.hpp"
 #include "battle/meta_ai.hpp"
 #include "scenes/quest/battle/battle_base_scene.hpp"
 #include "scenes/quest/battle/battle_result_ui.hpp"
@@ -64,6 +66,8 @@ class BattleScene : public BattleBaseScene {
   } buttons{world2D, "Buttons"};
   Child<FilmCamera> filmCamera{world3D, "Film", Hidden};
   Child<BattleResultUI> result{world2D, "Result", Hidden};
+  Child<RaidTitle> title{world2D, "RaidTitle"};
+  Child<BattleRaidResultUI> raidResult{world2D, "RaidResult", Hidden};
   Child<ItemDrop> itemDrop{world2D, "ItemDrop"};
 
   void CallAwake() override;
@@ -124,6 +128,7 @@ class BattleScene : public BattleBaseScene {
   Task CoEnd();
   Task CoSubjugate();
   Task CoConclude();
+  BattleRaidResultUI::ClearEvaluate EvaluateRaid() const;
   Task CoShowResult();
   void Leave();
 
