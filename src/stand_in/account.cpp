@@ -64,6 +64,9 @@ StandInAccount StandInAccount::New(bool hasCharacter) {
   account.veltraneID = "PLAYER0001";
   account.character.charaname = "Ada";
   account.character.sextype = Character::SexType::Female;
+  account.character.color_skin = {0, 235, 190, 160};
+  account.character.color_hair = {0, 120, 60, 30};
+  account.character.color_costume = {0, 70, 110, 180};
   account.CreateCharacter();
   return account;
 }

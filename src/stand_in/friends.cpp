@@ -26,6 +26,7 @@ Ref<Character::CharaBasicInfo> LooksOf(const Friend::FriendSummary& friend_, con
   looks->charaname = friend_.charaname;
   looks->classType = friend_.classType;
   looks->level = friend_.level;
+  std::swap(looks->color_costume.r, looks->color_costume.b);  // nobody takes them for the player
   return looks;
 }
 Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {

@@ -130,6 +130,7 @@ Quest::Event EventOf(char cell) {
     case 's': return Quest::Event::Social;
     case 'B': return Quest::Event::Boss;
     case 'x': return Quest::Event::BothBossSides;
+    case 'd': return Quest::Event::IncidentItemDrop;
     default: return Quest::Event::None;
   }
 }
@@ -146,25 +147,36 @@ Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t ro
   return met;
 }
 
+int ExpOf(const StandInQuest& quest) { return 10 + 2 * quest.level; }  // for a row
+int CorranOf(const StandInQuest& quest) { return 20 + 5 * quest.level; }
+
+// The row before which a boss comes out of turn; none if that doesn't happen.
+std::optional<std::size_t> SurpriseIn(const StandInQuest& quest) {
+  const auto place = quest.route.find('W');
+  if (place == quest.route.npos) return {};
+  return place / 4;
+}
+
 // The same each time that the quest is ordered, so its result follows from its number.
 std::vector<FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest) {
   std::vector<FieldRow> rows;
   std::size_t battles = 0;
   for (std::size_t at = 0; at < quest.route.size(); at += 4) {
     const auto cells = quest.route.substr(at, 3);
+    if (Contains(cells, "W")) continue;
     auto& row = rows.emplace_back();
     const auto boost = [&](std::size_t lane) { return static_cast<Quest::PSE>((rows.size() + lane) % 5); };
     row.leftEvent = EventOf(cells[0]), row.centerEvent = EventOf(cells[1]), row.rigthEvent = EventOf(cells[2]);
     row.leftPSE = boost(0), row.centerPSE = boost(1), row.rightPSE = boost(2);
-    row.expByLow = 10 + 2 * quest.level;
-    row.corranByLow = 20 + 5 * quest.level;
+    row.expByLow = ExpOf(quest);
+    row.corranByLow = CorranOf(quest);
     row.hpRecoverRate = 50;
     if (Contains(cells, "B"))
       row.enemys = {{quest.enemies.back(), 1}};
     else if (Contains(cells, "e"))
       row.enemys = {{quest.enemies[battles++ % quest.enemies.size()], 1 + static_cast<uint32_t>(quest.level >= 5)}};
     if (Contains(cells, "s")) row.encountUser = Meet(account, rows.size());
-    if (Contains(cells, "i")) {
+    if (Contains(cells, "i") || Contains(cells, "d")) {
       const auto item = MakeFoundItem(rows.size());
       row.dropItem = New<Quest::FieldDropItem>();
       row.dropItem->masterNo = static_cast<uint64_t>(item.masterno);
@@ -196,6 +208,13 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   account.orderedQuest = quest->number;
   auto& received = *reply.receivedQuest;
   received.fieldRows = MakeRoute(account, *quest);
+  if (const auto row = SurpriseIn(*quest)) {
+    received.bossIncidentGen = Quest::IncidentGen::Generated;
+    received.bossIncidentRow = static_cast<uint8_t>(*row);
+    received.bossIncidentEnemys = {{quest->enemies.back(), 1}};
+    received.bossIncidentExp = static_cast<uint32_t>(ExpOf(*quest));
+    received.bossIncidentCorran = static_cast<uint64_t>(CorranOf(*quest));
+  }
   received.buff = account.details.updateBuff;
   received.startMovieId = received.endMovieId = received.movieEnemyId = -1;
   received.questStartDate = DateTime::Now();
@@ -236,6 +255,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     return;
   }
   auto& result = *reply.questResultInfo;
+  if (SurpriseIn(*quest)) result.addExp1 += ExpOf(*quest), result.addCorran1 += CorranOf(*quest);
   const auto rows = MakeRoute(account, *quest);
   for (std::size_t i = 0; i < rows.size(); ++i) {
     result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);

@@ -35,6 +35,8 @@ Vec3 PointPath::Direction(float rate) const {
   return Normalize(Vec3{way.x, 0, way.z});
 }
 
+void PlayerActField::Initialize(EntityPlayer& entity) { entity_ = HandleTo(&entity); }
+
 void PlayerActField::SetMovePath(std::vector<Vec3> path, Vec3 offset) {
   path_ = PointPath(std::move(path));
   offset_ = offset;

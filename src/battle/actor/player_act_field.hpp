@@ -33,7 +33,7 @@ class PointPath {
 // Walks a character along a path through the field, faster and faster up to its usual speed.
 class PlayerActField {
  public:
-  void Initialize(EntityPlayer& entity) { entity_ = HandleTo(&entity); }
+  void Initialize(EntityPlayer& entity);
 
   // The offset is seen from the walker: companions keep their distance.
   void SetMovePath(std::vector<Vec3> path, Vec3 offset = {});

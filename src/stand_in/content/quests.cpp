@@ -72,7 +72,7 @@ const std::vector<StandInArea>& StandInAreas() {
        "Whispering Woods",
        {{1001001, "First Steps", 1, 5, "i-h sex xBx", {101}},
         {1001002, "The Hollow Tree", 3, 5, "eie -h- see xBx", {101, 1318}},
-        {1001003, "Under the Roots", 6, 8, "iei hes eie xhx xBx", {101, 1318, 1701}}}},
+        {1001003, "Under the Roots", 6, 8, "iei hes xWx eie xdx xhx xBx", {101, 1318, 1701}}}},
       {GetQuestType::Vessa,
        10020,
        "Sunken Mine",

@@ -11,7 +11,8 @@ struct StandInQuest {
   const char* name;
   int level, cost;  // of its enemies; in drive points
   // The rows from the start to the boss, each with three cells: i an item, h a recovery pot, e enemies, s somebody to
-  // meet, B the boss, - nothing and x no way.
+  // meet, B the boss, d an item that appears suddenly, - nothing and x no way. Before a row with a W a boss comes out
+  // of turn.
   std::string_view route;
   std::vector<uint32_t> enemies;  // that wait on the way, in turn; the last one is the boss
 };

@@ -3,10 +3,13 @@
 #include "battle/actor/player_manager.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "model/quest/event_battle_chara_info.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/quest_counter.hpp"
+#include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -16,25 +19,31 @@
 using Fault = StandIn::Fault;
 
 namespace {
+struct Choice {
+  int companion = -1, quest = 0;
+  bool isSpecial = false;
+};
+
 // A quest from its order to the way home. The counter's part is done by hand. The first quest's rows: an item or a
 // recovery; somebody to meet or a fight; the boss.
 struct QuestTest : LobbyScreen {
   QuestTest() {
     driver.patience = 60;
     for (auto& figures : server.account.details.charaParameter) figures.strike = 20000;  // one blow is enough
-  }
-
-  void Depart(int companion = -1) {
     Open("LobbyScene");
     Global::system->IsCommunication = true;
     Global::system->CharaNO = 1;
-    const auto reply = Await(Api::GetVessaQuestList(1, 0, 0, false));
+  }
+
+  void Depart(Choice choice = {}) {
+    Open("LobbyScene");
+    const auto reply = Await(choice.isSpecial ? Api::GetSpecialQuestList(1) : Api::GetVessaQuestList(1, 0, 0, false));
     GlobalQuest& quest = *Global::quest;
     quest.AreaList = QuestSerializer::AreaList::SetupParameter(*reply->questCounterInfo, nullptr, nullptr, false, 0);
-    quest.SelectAreaIdx = quest.SelectQuestIdx = 0;
+    quest.SelectAreaIdx = 0, quest.SelectQuestIdx = choice.quest;
     quest.QuestStart(Definition::UrgentType::None, false, quest.CalcQuestStartType());
     Global::friend_->Friends = server.account.friends;
-    Global::friend_->nSelectedPlayerUserNo = companion;
+    Global::friend_->nSelectedPlayerUserNo = choice.companion;
     Global::system->IsReceiveQuestOrder = true;
     Scenes::Load("FieldScene");
   }
@@ -58,6 +67,12 @@ struct QuestTest : LobbyScreen {
     driver.Press("Center0");
     Fight();
     driver.Expect("QuestResultScene");
+  }
+  // Without the way there.
+  void Win() {
+    driver.Expect("Boss Distance");
+    Global::quest->IsQuestClear = true;
+    Scenes::Load("QuestResultScene");
   }
   void SeeResult(const char* last) {
     driver.Press("UIStateSkipButton");
@@ -92,7 +107,7 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   const auto& details = server.account.details;
   const auto companion = server.account.friends[0];
   const int64_t corran = details.corran;
-  Depart(companion.userno);
+  Depart({.companion = companion.userno});
   driver.Expect("Boss Distance: 300");
   EXPECT_TRUE(Global::playerManager->supportUser);
   driver.Press("Left0");
@@ -159,7 +174,7 @@ TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
       };
       const bool isAtStart = call == "ReceiveQuestOrderAsync";
       if (isAtStart) driver.Press("UIDialogYesButton");
-      WalkToTheEnd();
+      Win();
       if (!isAtStart) driver.Press("UIDialogYesButton");
       SeeResult("UINextButton");
       ExpectHome();
@@ -174,10 +189,110 @@ TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
 TEST_F(QuestTest, AnUnreadableAnswerCostsNoReward) {
   Depart();
   server.fault = [&](const std::string& name) { return name == "QuestResultAsync" ? Fault::Half : Fault::None; };
-  WalkToTheEnd();
+  Win();
   driver.Press("UIDialogCloseButton");
   driver.Expect("TitleScene");
   EXPECT_EQ(server.account.details.charaParameter[0].exp, 36);
   EXPECT_EQ(server.account.orderedQuest, 0u);
   EXPECT_FALSE(Global::quest->IsQuest);
+}
+
+// It prefers the bonus that it doesn't have often enough yet. A boss comes out of turn, and an item appears.
+TEST_F(QuestTest, WalksByItselfPastEverySurprise) {
+  server.account.victories = {{1001001, 0}, {1001002, 0}};
+  Depart({.quest = 2});
+  driver.Press("UIAutoRunStartButton");
+  driver.Expect("Attack: 1");
+  driver.Expect("WARNING");
+  Fight();
+  driver.Expect("QuestResultScene");
+  SeeResult("UINextButton");
+  ExpectHome();
+  EXPECT_EQ(server.account.details.charaParameter[0].exp, 22 * 7);
+}
+
+TEST_F(QuestTest, RepeatsItselfAsOftenAsThePlayerWants) {
+  server.account.victories = {{4001001, 0}};
+  Depart({.isSpecial = true});
+  GlobalQuest& quest = *Global::quest;
+  quest.IsReOrderQuest = true;
+  quest.ReOrderCount = 1, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  driver.Expect("Again in 3");
+  driver.Expect("The automatic rematches are over.");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UINextButton");
+  ExpectHome();
+  EXPECT_EQ(server.account.details.drive, 50 - 2 * 3);
+}
+
+TEST_F(QuestTest, ARematchIsRefusedForWhatWaitsInTheLobby) {
+  using Info = GlobalQuest::RematchInfo;
+  const std::pair<const char*, void (*)(Info&)> cases[]{
+      {"gifts are waiting", [](Info& info) { info.isLoginBonus = true; }},
+      {"news in the lobby", [](Info& info) { info.pops = {{.popID = 5, .rule = 1}}; }},
+      {"This quest is over", [](Info& info) { info.QuestEndDateTime = DateTime::Now() - TimeSpan{1}; }},
+      {"box is too full", [](Info& info) { info.acceptBoxNum = 301; }}};
+  for (auto& [text, change] : cases) {
+    SCOPED_TRACE(text);
+    Depart();
+    Win();
+    driver.Press("UIStateSkipButton");
+    driver.Expect("UIRematchButton");
+    change(Global::quest->rematchInfo);
+    driver.Press("UIRematchButton");
+    driver.Expect(text);
+    driver.Press("UIDialogCloseButton");
+    ExpectHome();
+  }
+}
+
+TEST_F(QuestTest, DriveForARematchCanBeBought) {
+  server.account.details.drive = 9;
+  Open("LobbyScene");
+  driver.Wait(3);  // until the shop has come
+  Depart();
+  Win();
+  SeeResult("UIRematchButton");
+  driver.Press("UIDialogACButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("drive 5 of 54");
+  Global::quest->rematchInfo.acceptBoxNum = 300;  // there is still room
+  driver.Press("UIRematchButton");
+  driver.Expect("FieldScene");
+  driver.Expect("Boss Distance: 300");
+  EXPECT_EQ(server.account.details.drive, 49);
+}
+
+TEST_F(QuestTest, ARefusedOrderLeadsBack) {
+  Depart();
+  server.account.details.drive = 4;
+  driver.Press("UIDialogCloseButton");
+  ExpectHome();
+  EXPECT_EQ(server.account.details.drive, 4);
+}
+
+TEST_F(QuestTest, ABorrowedCharacterIsGivenBackHoweverTheQuestEnds) {
+  const auto depart = [&] {
+    Depart();
+    auto lent = New<Parameter::Quest::EventBattleCharaInfo>();
+    lent->chara = New<Tarvex::Common::O::Character::CharaBasicInfo>();
+    lent->charaParameter = New<Tarvex::Common::O::Character::CharaParameter>();
+    lent->charaParameter->hp = 777;
+    Global::quest->GetCurrentQuestSummary()->eventBattleCharaInfo = {lent};
+    Global::quest->IsEventBattleQuest = true;
+  };
+  const int& hp = Global::player->PointMaximum.HP;
+  depart();
+  driver.Expect("Boss Distance");
+  EXPECT_EQ(hp, 777);
+  Scene::scene->ChangeScene("TitleScene");  // as after an error
+  driver.Expect("TitleScene");
+  EXPECT_EQ(hp, 500);
+
+  server.account.orderedQuest = 0;
+  depart();
+  server.account.details.drive = 0;
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(hp, 500);
 }

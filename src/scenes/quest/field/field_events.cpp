@@ -134,7 +134,9 @@ Task FieldScene::CoMeetPlayer() {
     }
     if (!card->ask->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
-    Global::questFriend->RequestFriendList.push_back(static_cast<int>(met.UserNO));
+    auto& asked = Global::questFriend->RequestFriendList;
+    const int user = static_cast<int>(met.UserNO);
+    if (std::ranges::count(asked, user) == 0) asked.push_back(user);
     card->ask->object->SetActive(false);
     card->back->object->SetActive(false);
     co_await line->CoOpen({GetString_UI("quest_line_07", {{"<%name>", met.CharaName}})});

@@ -82,7 +82,7 @@ void QuestResultUI::Fill(const QuestResultUiParameter& report) {
   }
   ShowGains(report, 0);
   expGauge_->Get<Sprite>()->ChangeColor({0.15f, 0.4f, 0.85f});
-  expGauge_->StartMeter(1, Progress(report.before, report.before.amass.Level));
+  expGauge_->StartMeter(100, 100 * Progress(report.before, report.before.amass.Level));
   ShowLevel(report, 0);
 }
 
@@ -137,7 +137,7 @@ void QuestResultUI::ShowLevel(const QuestResultUiParameter& report, float rate) 
   while (to > 2) --to;
   float shown = from + rate * (to - from);
   while (shown > 1) --shown;
-  expGauge_->SetMeterCurrent(shown);
+  expGauge_->SetMeterCurrent(100 * shown);
   const auto& player = rate >= 1 ? report.after : report.before;
   level_->text = ToText(player.amass.Level);
   requiredExp_->text = RequiredExp(player);
