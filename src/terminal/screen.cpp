@@ -56,6 +56,7 @@ class Lines {
         Put(CaptionOfNumber(object, text) + text);
     for (PicturedText* picture : object.GetAll<PicturedText>())
       if (std::string text = picture->ShownText(); !text.empty()) Put(CaptionOfNumber(object, text) + text);
+    told_.insert(&object);
     const RowList* list = object.Get<RowList>();
     if (list) return AddRows(*list);
     isInLine_ += isControl;
@@ -75,12 +76,13 @@ class Lines {
       if (!row.isSeen) continue;
       if (first < 0) first = row.number;
       last = row.number;
+      if (told_.contains(row.object)) continue;
       Start(std::to_string(row.number) + ":");
       ++isInLine_;
       Add(*row.object);
       --isInLine_;
     }
-    if (last - first + 1 < list.RowCount())
+    if (first >= 0 && last - first + 1 < list.RowCount())
       Start("(rows " + std::to_string(first) + " to " + std::to_string(last) + " of " +
             std::to_string(list.RowCount()) + ")");
   }
@@ -93,6 +95,7 @@ class Lines {
 
   std::map<const SceneObject*, const TextScreen::ShownControl*> controls_;
   std::set<const SceneObject*> free_, covered_;  // the controls and what they lie in
+  std::set<const SceneObject*> told_;            // some rows lie outside of their list
   std::string text_;
   int isInLine_ = 0;
   bool isAnythingBehind_ = false;
