@@ -73,6 +73,7 @@ class EnemyActBase : public Component {
   void SetAbnormalStatus(int id, float percentage);
   void ExceptionalHoldRelease();
   void DamageThrough(uint32_t atkID);  // that attack does not hit it any more
+  bool HasTaken(uint32_t atkID) const;
   uint32_t GetAtkID() const { return atkID_; }
   uint32_t SetAtkID() { return atkID_ = BattleUtility::IncrementAtkID(atkID_); }  // of its next attack
 
@@ -133,7 +134,6 @@ class EnemyActBase : public Component {
   struct Strike;  // a hit on its way through
   int64_t Take(Strike&);
   int64_t Lower(int64_t damage);
-  bool HasTaken(uint32_t atkID) const;
   void ShareWithFamily(uint32_t atkID);
   template <class Visit>
   void EachPart(Visit visit);

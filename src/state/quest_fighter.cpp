@@ -5,34 +5,42 @@
 #include "definitions/macro.hpp"
 #include "status/attribute_resonance.hpp"
 
-BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(
-    const Ref<Parameter::Item::Weapon::BaseData>& weapon) const {
+namespace {
+std::array<float, 3> Three(const std::array<int32_t, 3>& values) {
+  std::array<float, 3> result;
+  std::copy(values.begin(), values.end(), result.begin());
+  return result;
+}
+std::array<float, 3> ByType(const Parameter::Player::Status& status) {
+  return Three({status.Strike, status.FireArm, status.Technic});
+}
+}  // namespace
+
+void QuestFighter::UpdateResonance(BattleUtility::AttackerParam& attacker,
+                                   const Ref<Parameter::Item::Weapon::BaseData>& weapon) const {
   GameCalc::AttributeResonance one;
   GameCalc::AllAttributeResonance all;
   if (weapon) {
-    one.CalcAttributeResonance(*weapon, Attribute);
-    all.CalcAllAttributeResonance(*weapon, Attribute);
+    const GameCalc::WeaponAddition addition{attacker.AdditiveWepMin, attacker.AdditiveWepMax};
+    one.CalcAttributeResonance(*weapon, Attribute, addition);
+    all.CalcAllAttributeResonance(*weapon, Attribute, addition);
   }
+  attacker.AttributeResonanceneMin = Three(one.Min);
+  attacker.AttributeResonanceneMax = Three(one.Max);
+  attacker.AllAttributeResonanceneMin = Three(all.Min);
+  attacker.AllAttributeResonanceneMax = Three(all.Max);
+}
 
-  auto three = [](const std::array<int32_t, 3>& values) {
-    std::array<float, 3> result;
-    std::copy(values.begin(), values.end(), result.begin());
-    return result;
-  };
-  auto byType = [&](const Parameter::Player::Status& status) {
-    return three({status.Strike, status.FireArm, status.Technic});
-  };
+BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(
+    const Ref<Parameter::Item::Weapon::BaseData>& weapon) const {
   BattleUtility::AttackerParam attacker;
-  attacker.m_Total = byType(Status);
-  const auto equipped = byType(statusEquipment_);
+  attacker.m_Total = ByType(Status);
+  const auto equipped = ByType(statusEquipment_);
   std::transform(attacker.m_Total.begin(), attacker.m_Total.end(), equipped.begin(), attacker.m_Base.begin(),
                  std::minus());
-  attacker.m_WepMin = three(weapon_.Min);
-  attacker.m_WepMax = three(weapon_.Max);
-  attacker.AttributeResonanceneMin = three(one.Min);
-  attacker.AttributeResonanceneMax = three(one.Max);
-  attacker.AllAttributeResonanceneMin = three(all.Min);
-  attacker.AllAttributeResonanceneMax = three(all.Max);
+  attacker.m_WepMin = Three(weapon_.Min);
+  attacker.m_WepMax = Three(weapon_.Max);
+  UpdateResonance(attacker, weapon);
   attacker.m_Skill = static_cast<float>(Status.Skill);
   // The strongest element counts.
   attacker.m_Attribute = std::max(

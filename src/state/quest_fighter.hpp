@@ -1,6 +1,6 @@
 #pragma once
-#include "status/damage_param.hpp"
 #include "model/player/status_values.hpp"
+#include "status/damage_param.hpp"
 #include "status/mastery_level.hpp"
 
 // What everybody has who fights on the player's side.
@@ -9,6 +9,10 @@ class QuestFighter {
   Parameter::Player::Point PointCurrent, PointMaximum;
   Parameter::Player::Status Status;
   Parameter::Player::Attribute Attribute;
+
+  // What the weapon gains from the elements: after each change of them.
+  void UpdateResonance(BattleUtility::AttackerParam& attacker,
+                       const Ref<Parameter::Item::Weapon::BaseData>& weapon) const;
 
  protected:
   BattleUtility::AttackerParam MakeAttackerParam(const Ref<Parameter::Item::Weapon::BaseData>& weapon) const;

@@ -1,51 +1,10 @@
-#include "battle/actor/actor_input.hpp"
+#include "battle/fighter.hpp"
+
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
-#include "model/item/chip.hpp"
-#include "state/global_player.hpp"
-#include "support/battlefield.hpp"
 
-using ActID = ActorPartial::ActID;
 using Node = ActorPartial::SkeletonNode;
-using Direct = UIFlick::FlickDirectID;
-using ActorInput::Inputter;
 using A = ActorAnimation::AnimationID;
-
-namespace {
-// The player's character with a sword, and enemies that stand still.
-struct FighterTest : testing::Test, Battlefield {
-  EntityPlayer& character = *player->Get<EntityPlayer>();
-  PlayerActBattle& fighter = Arm();
-  ActorInput::Input input{Actor::ID::Player};
-
-  // Frames until it happens; -1 when it takes more than ten seconds.
-  template <class Test>
-  int Until(Test test) {
-    for (int i = 0; i < 600; ++i, Frames(1))
-      if (test()) return i;
-    return -1;
-  }
-  bool Reaches(ActID action) {
-    return Until([&] { return fighter.GetActID() == action; }) >= 0;
-  }
-  EnemyAct& Target(Vec3 place) {
-    EnemyAct& enemy = Add(1534, place);
-    enemy.SetStop(true);
-    Frames(2);
-    return enemy;
-  }
-  void Tap() { input.RequestTap(Inputter::Player); }
-
-  BattleUtility::AttackerParam Blow(uint32_t number, int power = 50) {
-    BattleUtility::AttackerParam blow;
-    blow.m_AtkID = (10u << 24) + number;
-    const auto strength = static_cast<float>(power);
-    blow.m_Base = blow.m_WepMin = blow.m_WepMax = {strength, strength, strength};
-    blow.m_AttackerPos = {0, 0, 5};
-    return blow;
-  }
-};
-}  // namespace
 
 TEST_F(FighterTest, StandsReadyAndLooksAtTheNearestEnemy) {
   for (auto& bone : fighter.entityAdapter.nodes.Nodes) EXPECT_TRUE(bone);
@@ -206,23 +165,18 @@ TEST_F(FighterTest, LiesWhenItIsDeadUntilItIsRevived) {
 
 // Every art strikes, ends with its clips and costs CP once.
 TEST_F(FighterTest, UsesThePhotonArtsOfItsChips) {
-  using Definition::SpAttackID;
-  using Definition::Item::ChipSlot;
-  auto chip = New<Parameter::Item::Chip::BaseData>();
-  chip->Index = 1, chip->ItemNO = 7;
-  chip->Static.Function = Definition::FunctionID::PhotonArts;
-  auto& equipment = *Global::player->Equipment;
-  equipment.Inventory->Item.Set(chip);
-  equipment.Palette[0].Chip[1] = {.Enable = true, .ItemNO = 7};
+  auto chip = Equip(ChipSlot::Slot2, {.CostCP = 20, .Function = FunctionID::PhotonArts});
   for (auto art : {SpAttackID::PA_Sword1, SpAttackID::PA_Sword2, SpAttackID::PA_Sword3, SpAttackID::PA_Sword4,
                    SpAttackID::PA_Sword5}) {
     SCOPED_TRACE(static_cast<int>(art));
     chip->Static.FunctionParam1 = static_cast<float>(art);
     EnemyAct& enemy = Target({0, 0, 3});
     enemy.InitHP(1000000, 1000000);
-    input.RequestTapChipIcon(Inputter::Player, ChipSlot::Slot2);
-    Frames(1);
+    StartChips();
+    Global::questPlayer->SetCPLimit(50);
+    TapChip(ChipSlot::Slot2);
     EXPECT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
+    EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 30);
     ASSERT_TRUE(Reaches(ActID::Idle));
     EXPECT_LT(enemy.HP().Current, 1000000);
     EXPECT_EQ(player->Position().y, 0);

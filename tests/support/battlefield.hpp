@@ -70,20 +70,24 @@ struct Battlefield {
   }
   // The player's character with a sword, ready to fight. It has 1000 HP and 100 CP.
   PlayerActBattle& Arm() {
+    Wear(Definition::WeaponType::Sword);
+    Global::questPlayer->PointMaximum = Global::questPlayer->PointCurrent = {.HP = 1000, .CP = 100};
+    Global::questPlayer->Pse = {1, 1, 1};
+    EntityPlayer& character = *Global::playerManager->playerCharacter;
+    character.ActBattle.InitActor(Actor::ID::Player);
+    character.ChangeMode(EntityPlayer::ActionMode::Battle);
+    character.ActBattle.ReInitBattle();
+    return character.ActBattle;
+  }
+  void Wear(Definition::WeaponType weapon) {
     EntityPlayer& character = *Global::playerManager->playerCharacter;
     FigureConfiguration look;
-    look.WeaponType = Definition::WeaponType::Sword;
+    look.WeaponType = weapon;
     look.WeaponAssign.IsExist = true;
     character.Figure->Show(look);
     for (int i = 0; i < 1000 && !character.IsDone(); ++i) Frames(1);
     EXPECT_TRUE(character.IsDone());
     Frames(1);
-    Global::questPlayer->PointMaximum = Global::questPlayer->PointCurrent = {.HP = 1000, .CP = 100};
-    Global::questPlayer->Pse = {1, 1, 1};
-    character.ActBattle.InitActor(Actor::ID::Player);
-    character.ChangeMode(EntityPlayer::ActionMode::Battle);
-    character.ActBattle.ReInitBattle();
-    return character.ActBattle;
   }
   void Frames(int count) {
     for (int i = 0; i < count; ++i) {

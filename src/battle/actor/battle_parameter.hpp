@@ -19,6 +19,11 @@ class AttackParameter {
   void IncrementAtkID() {
     for (auto& id : m_AtkID) id = BattleUtility::IncrementAtkID(id);
   }
+  // Of one that goes on by itself.
+  uint32_t NextAreaAttack() {
+    auto& id = m_AtkID[static_cast<std::size_t>(BattleUtility::ePcAtkChrIdType::eAreaAtk)];
+    return id = BattleUtility::IncrementAtkID(id);
+  }
   void SetAtkID(BattleUtility::ePcAtkChrIdType type, uint32_t id) { m_AtkID[static_cast<std::size_t>(type)] = id; }
 
   // False when that attack has hit the enemy already. Of the enemies that come late in a long battle only they know.

@@ -7,7 +7,6 @@
 
 class EnemyActBase;
 class EntityPlayer;
-class FlyingWeaponHandler;
 class PlayerAnim;
 class PlayerFigure;
 class WeaponInfo;

@@ -37,7 +37,8 @@ bool GoesOn(ActID action) {
 bool IsChipAction(ActID action) {
   return (action >= ActID::ChipTechnique && action <= ActID::Chip) || action == ActID::MotionKeepTechnic;
 }
-bool IsCombo(ActID action) { return IsNormalAttack(action) || (IsChipAction(action) && action != ActID::Chip); }
+bool IsSpAttack(ActID action) { return IsChipAction(action) && action != ActID::Chip; }
+bool IsCombo(ActID action) { return IsNormalAttack(action) || IsSpAttack(action); }
 
 // The others follow from their clips or their weapons.
 A AnimationOf(ActID action) {
@@ -71,13 +72,14 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
   const ActID previous = GetActID();
   Leave(action, isJustAttack);
   if (config.AvailableLinkSkill) {
-    if (IsCombo(previous)) ChipFunction::ResetPATELinkSkillDamageCut();
+    if (IsSpAttack(previous)) ChipFunction::EndPATELinkSkills(m_ActiveSpAttackSlot);
     if (IsAvoid(previous)) ChipFunction::LinkSkillRecover_Avoid();
     actionParameter.ComboCount = IsCombo(action) ? actionParameter.ComboCount + 1 : 0;
   }
   if (action == previous && GoesOn(action)) return;
   actionParameter.CurrentActID = action;
   Begin(action, previous);
+  if (config.AvailableLinkSkill && IsSpAttack(GetActID())) ChipFunction::StartPATELinkSkills(m_ActiveSpAttackSlot);
   if (GetActID() != previous) isJustAttack_ = false;
 }
 
@@ -110,7 +112,7 @@ void PlayerActBattle::ClearTargetHold() {
 }
 
 void PlayerActBattle::Begin(ActID action, ActID previous) {
-  EndPhotonArt();
+  EndSpAttack();
   if (const A animation = AnimationOf(action); animation != A::Invalid) Anime().RequestAnimation(animation);
   const bool isBoosted = SSPCollector && ChipFunction::IsStoreSkillScoreBoost();
   if (action == ActID::Move || IsAvoid(action) || IsNormalAttack(action) || IsChipAction(action)) entityAdapter.Land();
@@ -176,17 +178,14 @@ void PlayerActBattle::BeginPhotonArt() {
   art_->Start(*this, id, slot);
 }
 
-// Nobody has built these yet: the character goes on standing.
-void PlayerActBattle::BeginTechnique() {
-  UNBUILT_REPORT
-  SetNextAction(ActID::Idle);
-}
+// Nobody has built them yet: the character goes on standing.
 void PlayerActBattle::BeginSpecialAction() {
   UNBUILT_REPORT
   SetNextAction(ActID::Idle);
 }
 
-void PlayerActBattle::EndPhotonArt() {
+void PlayerActBattle::EndSpAttack() {
+  cast_ = {};
   if (auto art = std::move(art_)) art->End();
 }
 
@@ -243,6 +242,8 @@ void PlayerActBattle::Act() {
                                 ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false));
       return;
     case ActID::ChipPhotonArts: return PhotonArtsMain();
+    case ActID::ChipTechnique:
+    case ActID::MotionKeepTechnic: return TechniqueMain();
     case ActID::Chip:
       if (!CancelsToAvoid()) GoOn();
       return;
@@ -265,7 +266,7 @@ bool PlayerActBattle::Avoids() {
 }
 bool PlayerActBattle::CancelsToAvoid() { return actionParameter.cancel.ByAvoid && IsEnableCancelToAvoid() && Avoids(); }
 bool PlayerActBattle::IsEnableCancelToAvoid() const {
-  return GetActID() == ActID::Chip || (art_ && art_->canBeAvoided);
+  return GetActID() == ActID::Chip || GetActID() == ActID::MotionKeepTechnic || (art_ && art_->canBeAvoided);
 }
 
 // The player has to be near enough, or likes to run there.

@@ -12,9 +12,11 @@
 #include "battle/ground.hpp"
 #include "battle/weapons/fan.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "definitions/utility.hpp"
 #include "enemies/enemy_navigation.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
+#include "state/global_quest_friend.hpp"
 #include "state/global_quest_ghost.hpp"
 #include "state/global_quest_player.hpp"
 
@@ -36,7 +38,8 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
   const auto& [type, kind, mark, impulse, knockBack, wait] = hit.force;
 
   attacker.m_SpAtkPowerCoeff = GameSystem::playerData.GetPlayerSpecificMagnification(
-      selector, config.EnableSkillMagnification, attacker, hit.info.SpecificID, hit.chip);
+      selector, config.EnableSkillMagnification, attacker,
+      hit.strength == Definition::PlayerAttackSpecificID::eInvalid ? hit.info.SpecificID : hit.strength, hit.chip);
   attacker.m_BasePowerCoeff = GameSystem::playerData.GetPlayerBasicAttackPower(
       attacker, hit.chip, hit.info.SpAttackID, hit.info.FunctionID, entityAdapter.GetEquippedWeaponType(),
       config.ReferenceChildChip, config.IsChipCompanion);
@@ -80,6 +83,19 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
   attacker.m_Attribute = CalcEnemyWeakPoint::GetEffectiveAttributeValue(element, id);
   attacker.m_AttributeMaxValueAdd =
       element == Definition::MagicAttribute::None ? 0 : Global::questPlayer->GetAttributeMaxValueAdd(element);
+  if (hit.number != 0) {
+    attacker.m_AtkID = hit.number;
+    attacker.m_AttackerPos = hit.place;
+    attacker.m_bJustAttack = hit.isJustAttack;
+  }
+  if (hit.info.IsTechnic()) {
+    const auto own = Definition::Utility::GetTechniqueAttribute(hit.info.SpAttackID);
+    const auto& values = config.FriendParameter ? Global::questFriend->Attribute : Global::questPlayer->Attribute;
+    attacker.m_Attribute = values[own];
+    attacker.m_AttributeMaxValueAdd = Global::questPlayer->GetAttributeMaxValueAdd(own);
+    if (mark == eHitmarkType::eNone && own != Definition::MagicAttribute::None)
+      attacker.m_HitmarkType = static_cast<eHitmarkType>(static_cast<int>(eHitmarkType::eFoie) + static_cast<int>(own));
+  }
   if (config.GhostParameter)
     attacker.m_GhostAttackDamageUpRatio = Global::questGhost->GetGhostAttackDamageUpRatio(hit.chip);
 }
@@ -208,7 +224,8 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        [](Self& self, const ClipEvent& event) {
          if (WeaponInfo* weapon = self.entityAdapter.weapon) {
            weapon->RequestOneShot(event.number != 1, event.number != 2);
-           weapon->NoteOnSwingSE(self.Anime().GetCurrentAnimID());
+           self.sounds.PlayOnce(
+               GetWeaponParam(weapon->Type).Swings[static_cast<std::size_t>(self.actionParameter.CurrentProcess)]);
          }
        }},
   };
@@ -216,6 +233,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
   // The ground smokes under a step, a fall and a landing.
   if (event.operation.starts_with("Eff_") && event.operation.ends_with("Smoke"))
     EffectInstance::Request("GroundSmoke", entityAdapter.Transform().Position());
+  if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) sounds.PlayOnce(sound);
   if (weapon_) weapon_->OnEvent(event.operation, event.number);
   if (art_) art_->Raise(event.operation, event.number);
 }

@@ -58,7 +58,7 @@ void PlayerActBattle::InitActor(Actor::ID id) {
 }
 
 void PlayerActBattle::ReInitBattle() {
-  EndPhotonArt();
+  EndSpAttack();
   attacks.CancelAll();
   config.PlayerNotDown = config.IgnoreZOC = false;
   selector.focus = {};
@@ -100,12 +100,13 @@ void PlayerActBattle::ReInitBattle() {
   attacker.m_AttributeRatio = 1;
   attacker.m_OwnerRecieverParam = &receiver;
 
+  sounds.Find(entityAdapter.Transform());
   weapon_ = MakeWeaponSequence(*this, entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None);
   SetNextAction(ActID::Idle);
 }
 
 void PlayerActBattle::ExitBattle() {
-  EndPhotonArt();
+  EndSpAttack();
   attacks.CancelAll();
   weapon_ = nullptr;
   config.PlayerNotDown = config.IgnoreZOC = false;
@@ -115,7 +116,7 @@ void PlayerActBattle::Enable(bool isOn) {
   actionParameter.ComboCount = 0;
   actionParameter.m_LastAttackInfo.Reset();
   if (!isOn) {
-    EndPhotonArt();
+    EndSpAttack();
     attacks.CancelAll();
   }
   if (WeaponInfo* weapon = entityAdapter.weapon) {
@@ -130,7 +131,7 @@ void PlayerActBattle::Enable(bool isOn) {
 }
 
 void PlayerActBattle::ResetPlayerState() {
-  EndPhotonArt();
+  EndSpAttack();
   actionParameter.m_LastAttackInfo.Reset();
   entityAdapter.movement = {};
   entityAdapter.Land();
@@ -176,7 +177,7 @@ void PlayerActBattle::Update() {
 
 void PlayerActBattle::LateUpdate() {
   UpdateJustAttack();
-  attacks.LateUpdate();
+  attacks.Update(GameSystem::GetGameDeltaFrame());
   if (!config.IsRestoration) return;
   UpdateCP();
   battleParameter.superArmor.Update(GameSystem::GetGameDeltaSecond());

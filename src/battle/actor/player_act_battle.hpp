@@ -7,6 +7,7 @@
 #include "base/unbuilt.hpp"
 #include "battle/actor/action_parameter.hpp"
 #include "battle/actor/actor_config.hpp"
+#include "battle/actor/actor_sounds.hpp"
 #include "battle/actor/actor_state.hpp"
 #include "battle/actor/battle_parameter.hpp"
 #include "battle/actor/entity_adapter.hpp"
@@ -31,6 +32,12 @@ struct PlayerHit {
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool* hasHit = nullptr;  // set by the first enemy
   int64_t limit = 0;       // of the damage; 0: none
+
+  // Of an attack that goes on by itself.
+  uint32_t number = 0;  // 0: the character strikes with its weapon
+  Definition::PlayerAttackSpecificID strength = Definition::PlayerAttackSpecificID::eInvalid;  // none: as the hit's own
+  Vec3 place;
+  bool isJustAttack = false;
 };
 
 // A character in a battle: the player's, the friend's or the ghost. Weapons, techniques and flying objects work on its
@@ -51,6 +58,7 @@ class PlayerActBattle {
   ActorPartial::BattleParameter battleParameter;
   ActorPartial::StatusAilment statusAilment;
   AttackSlots attacks;
+  ActorSounds sounds;
   ActorState::Notifier stateNotifier;
   Battle::Survival::SSPCollector* SSPCollector = nullptr;
   bool IsActiveAutoAttack = false;             // normal attacks run to their target
@@ -123,8 +131,9 @@ class PlayerActBattle {
   BattleUtility::DamageResult Damage(BattleUtility::AttackerParam& attacker, const BattleUtility::AtkEnemyInfo& enemy,
                                      int enemyIndex);
   void HPConstantDamage(int damage);
-  void HPRatioDamage(float ratio);   // of what is left; neither this nor the next one kills
+  void HPRatioDamage(float ratio);   // of what is left; neither this nor the next ones kill
   void AbnormalDamage(float ratio);  // of all HP
+  void LoseHP(float hp);
   void PlayerDie();
   bool IsInvincible() const;
   bool IsEnableHyperArmor() const;
@@ -183,6 +192,8 @@ class PlayerActBattle {
   void BeginPhotonArt();
   void BeginChip();
   void BeginTechnique();
+  bool Aim(Attack& technique) const;  // false without the target that it needs
+  Sequence Cast(Ref<Attack> technique);
   void BeginSpecialAction();
   bool Avoids();          // by a flick, at any time
   bool CancelsToAvoid();  // when the clip allows it
@@ -195,7 +206,8 @@ class PlayerActBattle {
   void BlowBackMain();
   void DownMain();
   void PhotonArtsMain();
-  void EndPhotonArt();
+  void TechniqueMain();
+  void EndSpAttack();
   void TriggerJustAttack();
   void ConsumeCP(bool isPhotonArtOrTechnique);
   void ResetArmor();
@@ -206,7 +218,6 @@ class PlayerActBattle {
   };
   void React(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker, Defence defence);
   void TakeAilments(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker, int enemyIndex);
-  void Drain(float hp);
   template <class Reaches>
   void StrikeAll(const Hit& hit, Reaches reaches);
   int AddHPLimit(int64_t hp);
@@ -216,6 +227,7 @@ class PlayerActBattle {
   Latch latch_;
   std::unique_ptr<IWeaponSequence> weapon_;
   std::unique_ptr<PhotonArt> art_;
+  Sequence cast_;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;
   float justAttackIn_ = 0, justAttackFor_ = 0;  // frames; for 0 it stays
 };

@@ -73,6 +73,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
   Global::quest->BattleDamage += AddHPLimit(-damage);
   if (counts) ChipFunction::SearchAbilityFunctionDamageAfter();
   const bool holds = isArmored || battleParameter.superArmor.Holds(damage);
+  ChipFunction::NotDie();
   ChipFunction::RecoveryAfterDamage();
 
   const Vec3 here = entityAdapter.Transform().Position();
@@ -184,12 +185,12 @@ void PlayerActBattle::HPConstantDamage(int damage) {
 }
 
 void PlayerActBattle::HPRatioDamage(float ratio) {
-  Drain(ratio * static_cast<float>(Global::questPlayer->GetCurrentHP()));
+  LoseHP(ratio * static_cast<float>(Global::questPlayer->GetCurrentHP()));
 }
 void PlayerActBattle::AbnormalDamage(float ratio) {
-  Drain(ratio * static_cast<float>(Global::questPlayer->GetMaximumHP()));
+  LoseHP(ratio * static_cast<float>(Global::questPlayer->GetMaximumHP()));
 }
-void PlayerActBattle::Drain(float hp) {
+void PlayerActBattle::LoseHP(float hp) {
   const int left = ChipFunction::GetShieldHP() + Global::questPlayer->GetCurrentHP() - 1;
   if (left < 1) return;
   const int damage = std::min(To<int>(hp), left);

@@ -22,53 +22,48 @@ namespace ChipFunction {
 using ChipSlot = Definition::Item::ChipSlot;
 
 // The battle
-inline void StartChipControl(BattleManager&) UNBUILT
-inline void SetBattleAudio(BattleAudioSpeaker&) UNBUILT
-inline bool IsInit() UNBUILT_RETURN(false);
-inline void CreateAbilityEquipmentList() UNBUILT
-inline void EnableStartEffect() UNBUILT
-inline void DisableStartEffect() UNBUILT
+void StartChipControl(BattleManager&);
+void SetBattleAudio(BattleAudioSpeaker&);
+bool IsInit();
+void EnableStartEffect();
+void DisableStartEffect();
 inline void SetSkillMagnification(bool) UNBUILT
-inline void UpdateAbilityFunction() UNBUILT
+void UpdateAbilityFunction();
 
 // Moments at which chips start. The active ones wait for the player.
-inline void SearchAbilityFunctionBattleStart() UNBUILT
-inline void SearchAbilityFunctionHit(Definition::AttackType, BattleUtility::AttackerParam&) UNBUILT
-inline void SearchAbilityFunctionDamageBefore() UNBUILT
-inline void SearchAbilityFunctionDamageAfter() UNBUILT
-inline void SearchAbilityFunctionPhotonArts() UNBUILT
-inline void SearchAbilityFunctionTechnic() UNBUILT
-inline void SearchAbilityFunctionMag() UNBUILT
-inline void SearchAbilityFunctionQTESuccess() UNBUILT
-inline void SearchAbilityFunctionQTEFailure() UNBUILT
-inline void SearchAbilityFunctionDown() UNBUILT
-inline void SearchAbilityFunctionDie() UNBUILT
-inline void SearchAbilityFunctionDieHP() UNBUILT
-inline void SearchAbilityFunctionDefeat() UNBUILT
-inline void SearchAbilityFunctionBattleEnd() UNBUILT
-inline void SearchAbilityFunctionActive(ChipSlot) UNBUILT
-inline void SearchAbilityFunctionAvoid() UNBUILT
+void SearchAbilityFunctionHit(Definition::AttackType, BattleUtility::AttackerParam&);
+void SearchAbilityFunctionDamageBefore();
+void SearchAbilityFunctionDamageAfter();
+void SearchAbilityFunctionPhotonArts();
+void SearchAbilityFunctionTechnic();
+void SearchAbilityFunctionMag();
+void SearchAbilityFunctionQTESuccess();
+void SearchAbilityFunctionQTEFailure();
+void SearchAbilityFunctionDown();
+void SearchAbilityFunctionDie();
+void SearchAbilityFunctionDieHP();
+void SearchAbilityFunctionDefeat();
+void SearchAbilityFunctionBattleEnd();
+void SearchAbilityFunctionActive(ChipSlot);
+void SearchAbilityFunctionAvoid();
 
 // One chip
-inline void StartAbilityFunction(ChipSlot) UNBUILT
-inline bool IsAbilityFunctionState(ChipSlot) UNBUILT_RETURN(true);
-inline bool IsAbilityCoolTime(ChipSlot) UNBUILT_RETURN(false);
-inline bool IsChipActivated(ChipSlot) UNBUILT_RETURN(false);
-inline bool IsActiveChipActivated(ChipSlot) UNBUILT_RETURN(false);
-inline bool IsSupportChipActivated(ChipSlot) UNBUILT_RETURN(false);
-inline bool IsSupportChip(ChipSlot) UNBUILT_RETURN(false);
-inline bool IsExclusion(ChipSlot) UNBUILT_RETURN(false);
+void StartAbilityFunction(ChipSlot);
+bool IsAbilityFunctionState(ChipSlot);
+bool IsAbilityCoolTime(ChipSlot);
+bool IsChipActivated(ChipSlot);
+bool IsActiveChipActivated(ChipSlot);
+bool IsSupportChip(ChipSlot);
+bool IsExclusion(ChipSlot);
 inline Definition::AttackInfo GetActiveChipAttackInfo(ChipSlot) UNBUILT_RETURN({});
-inline void GetPalletAbilityCostCP(float& /*cp*/, ChipSlot) UNBUILT
-inline void GetStoreSkillReduceCP(float& /*cp*/) UNBUILT
-inline void ActiveChipRemainTime(ChipSlot, float /*seconds*/) UNBUILT
-inline bool ActiveChipSealed(ChipSlot, float /*seconds*/, Definition::FunctionParamTypeID) UNBUILT_RETURN(false);
-inline void ResetChipSealed(ChipSlot) UNBUILT
-inline void ResetChipSealedAll() UNBUILT
-inline float GetConsumeCP(ChipSlot) UNBUILT_RETURN(1);
+void GetPalletAbilityCostCP(float& cp, ChipSlot);
+void GetStoreSkillReduceCP(float& cp);
+void ActiveChipRemainTime(ChipSlot, float seconds);
+bool ActiveChipSealed(ChipSlot, float seconds, Definition::FunctionParamTypeID);
+void ResetChipSealed(ChipSlot);
+void ResetChipSealedAll();
+float GetConsumeCP(ChipSlot);
 inline float GetNcreaseCP(ChipSlot) UNBUILT_RETURN(1);
-inline bool IsReductHp(ChipSlot, Definition::FunctionID, float /*ratio*/, bool /*isLess*/) UNBUILT_RETURN(false);
-inline bool IsDamageCutMotionPossession(ChipSlot) UNBUILT_RETURN(false);
 
 // Attacks of the player's side
 inline void TapAttackParamUp(const Definition::AttackInfo&, bool /*firstHitAttack*/, bool /*justAttack*/,
@@ -78,23 +73,22 @@ inline void SetChipUseDamageUp(const Definition::AttackInfo&, ChipSlot) UNBUILT
 inline void SetPATEChipIndex(const Definition::AttackInfo&, ChipSlot) UNBUILT
 inline void SetWeakPointAttack(const BattleUtility::RecieverParam&, BattleUtility::AttackerParam&,
                                bool /*isFriend*/) UNBUILT
-inline void SetAttackEnemyRace(const std::string& /*race*/) UNBUILT
+void SetAttackEnemyRace(const std::string& race);
 inline void SetDistanceParameterVariation(bool /*isFriend*/) UNBUILT
 inline void ActionCounterParamUp() UNBUILT
-inline float GetCriticalAdditiveRatio(bool /*isFriend*/) UNBUILT_RETURN(0);
-inline float GetJustAttackUpRatio(bool /*isFriend*/) UNBUILT_RETURN(1);
-inline bool IsAlwaysJA() UNBUILT_RETURN(false);
+float GetCriticalAdditiveRatio(bool isFriend);
+float GetJustAttackUpRatio(bool isFriend);
+bool IsAlwaysJA();
 inline float GetStrengtheningRatio(ChipSlot, Actor::ID) UNBUILT_RETURN(1);
 inline float GetStrengtheningRatioA(Actor::ID) UNBUILT_RETURN(1);
 inline float GetStrengtheningRatioB(Actor::ID) UNBUILT_RETURN(1);
 inline float GetAdditionPATEPowerRatio(const std::string& /*race*/) UNBUILT_RETURN(0);
-inline float GetBasePowerRatio() UNBUILT_RETURN(1);
-inline float GetMotionSpeedRatio(bool /*isFriend*/, bool /*isCombo*/) UNBUILT_RETURN(1);
-inline void CalcDamageRatio(BattleUtility::AttackerParam&, int64_t& /*damage*/, const std::string& /*race*/,
-                            EnemyActBase*, const BattleUtility::RecieverParam&, bool /*isGhost*/) UNBUILT
-inline int64_t CalcAddDamageRate(int64_t /*damage*/, BattleUtility::AttackerParam&, const std::string& /*race*/,
-                                 bool /*isGhost*/) UNBUILT_RETURN(0);
-inline void SaveDamageInfo(int64_t /*damage*/, int /*enemyIndex*/, EnemyActBase*) UNBUILT
+float GetBasePowerRatio();
+float GetMotionSpeedRatio(bool isFriend, bool isCombo);
+void CalcDamageRatio(BattleUtility::AttackerParam&, int64_t& damage, const std::string& race, EnemyActBase*,
+                     const BattleUtility::RecieverParam&, bool isGhost);
+int64_t CalcAddDamageRate(int64_t damage, BattleUtility::AttackerParam&, const std::string& race, bool isGhost);
+void SaveDamageInfo(int64_t damage, int enemyIndex, EnemyActBase*);
 inline void SaveAttackDamage(int64_t /*damage*/, bool /*justAttack*/, Definition::AttackType) UNBUILT
 inline void DefeatRecover() UNBUILT
 inline void GetWeaponAbnormalId(int& /*id*/, float& /*percentage*/, Definition::AttackType) UNBUILT
@@ -110,48 +104,45 @@ inline ChipSlot GetCausingChipSlot(bool& /*isCausing*/) UNBUILT_RETURN(ChipSlot:
 inline void ResetCausingChipSlot() UNBUILT
 
 // Attacks against the player
-inline void SetDamageEnemyRace(const std::string& /*race*/) UNBUILT
-inline void CalcDamageCutRate(int64_t& /*damage*/, const BattleUtility::AtkEnemyInfo&) UNBUILT
-inline void CalcDamageIncreasesRatio(int64_t& /*damage*/) UNBUILT
+void SetDamageEnemyRace(const std::string& race);
+void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo&);
+void CalcDamageIncreasesRatio(int64_t& damage);
 inline void CalcLimitedSBattleDamageCutRatio(int64_t& /*damage*/) UNBUILT
 inline void SetSBattleDamageCutTime(float /*seconds*/) UNBUILT
-inline bool IsStoreSkillPreventDamage() UNBUILT_RETURN(false);
-inline int GetShieldHP() UNBUILT_RETURN(0);
-inline bool SubShield(int64_t& /*damage*/, int64_t& /*battleDamage*/) UNBUILT_RETURN(false);
-inline void NotDie() UNBUILT
+bool IsStoreSkillPreventDamage();
+int GetShieldHP();
+bool SubShield(int64_t& damage, int64_t& battleDamage);
+void NotDie();
 inline void RecoveryAfterDamage() UNBUILT
-inline bool IsDownInvalidity() UNBUILT_RETURN(false);
-inline bool IsSlopeInvalidity() UNBUILT_RETURN(false);
+bool IsDownInvalidity();
+bool IsSlopeInvalidity();
 inline bool IsStepDefenseAbnormal() UNBUILT_RETURN(false);
 inline bool IsStepDefenseInvincibleTimeExtension() UNBUILT_RETURN(false);
 inline void GetAbnormalInvalidProbability(BattleUtility::eAttributeState, float& /*percentage*/) UNBUILT
 inline void GetAbnormalInvalidProbability(float& /*percentage*/) UNBUILT
-inline float GetAvoidanceRatio() UNBUILT_RETURN(0);
+float GetAvoidanceRatio();
 inline void SaveAvoidInfo(int /*enemyIndex*/) UNBUILT
-inline void CreateAvoidanceEffect() UNBUILT
+void CreateAvoidanceEffect();
 
 // HP and CP
-inline void GetRecoveryIntervalCP(float& /*recoveryIntervalCP*/) UNBUILT
-inline void GetCPRecoveryUpRatio(int& /*cp*/) UNBUILT
+void GetRecoveryIntervalCP(float& recoveryIntervalCP);
+void GetCPRecoveryUpRatio(int& cp);
 inline void GetCPRecoveryUpValue(int& /*cp*/) UNBUILT
 inline bool IsCPRecoveryUpValue() UNBUILT_RETURN(false);
 inline void BoostCP(int& /*cp*/) UNBUILT
-inline float GetStoreSkillCPRecoverySpeedUpRatio() UNBUILT_RETURN(1);
-inline bool IsFunctionRecoverHP() UNBUILT_RETURN(false);
+bool IsFunctionRecoverHP();
 inline void NotifyRecoverHP() UNBUILT
-inline void LinkSkillRecover_Avoid() UNBUILT
-inline bool IsStoreSkillScoreBoost() UNBUILT_RETURN(false);
+void LinkSkillRecover_Avoid();
+bool IsStoreSkillScoreBoost();
+void BuyStoreSkill(int commodityID);  // in the shop of a survival battle
 inline void NotifyFriendsUseChip() UNBUILT
 
-// Link skills of photon arts and techniques
-inline void StartPATELinkSkillInvincible(ChipSlot) UNBUILT
-inline void StartPATELinkSkillDamageCut(ChipSlot) UNBUILT
-inline void ResetPATELinkSkillDamageCut() UNBUILT
-inline void StartPATELinkSkillHyperArmor(ChipSlot) UNBUILT
-inline void StartPATELinkSkill_SpAtkGrantAfter_ParameterUp(ChipSlot, Definition::FunctionParamTypeID) UNBUILT
+// What child chips do for a photon art or technique: from its start on, and after it
+void StartPATELinkSkills(ChipSlot);
+void EndPATELinkSkills(ChipSlot);
 
 // Effects
-inline void SetAbilityParticleEffect(Definition::TergetID, ChipEffectRegister::Event) UNBUILT
+void SetAbilityParticleEffect(Definition::TergetID, ChipEffectRegister::Event);
 inline void KillAbilityParticleEffect() UNBUILT
 
 }  // namespace ChipFunction

@@ -2,7 +2,6 @@
 #include <string_view>
 
 #include "base/object.hpp"
-#include "base/unbuilt.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/effects/running.hpp"
 #include "definitions/attack_info.hpp"
@@ -16,6 +15,7 @@ class PlayerActBattle;
 struct Waves {
   int count = 1;
   float gap = 0, life = 0;
+  float start = 0;  // before the first one
 };
 
 // An attack that goes on by itself once a character has started it: one cast of a technique, one volley of a photon
@@ -31,8 +31,9 @@ class Attack : public Object {
   virtual ID Kind(int /*wave*/) const { return ID::eInvalid; }  // of its hits
   virtual ID Strength(int wave) const { return Kind(wave); }    // whose power they have
   virtual void OnWave(EnemyActBase&, int /*wave*/) {}
+  virtual float Gap(int wave) const { return wave == 0 ? waves.start : waves.gap; }  // before it
 
-  // The cast, filled in by the slot.
+  // The cast, filled in by whoever starts it.
   Definition::AttackInfo info;
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   PlayerActBattle* caster = nullptr;  // it cancels its attacks before it goes
@@ -41,21 +42,34 @@ class Attack : public Object {
   bool isCharged = false, isJustAttack = false;
   Handle<EnemyActBase> spared;  // struck already by what this one follows
 
+  // Where a technique begins. One that flies comes out of the hands; one at the target needs a target.
+  enum class Origin { Body, Feet, Hands, Target };
+  Origin origin = Origin::Body;
   Waves waves;
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
+
+  // For the slots.
+  void Start(PlayerActBattle& by);
+  void Update(float frames);
+  bool IsAlive() const { return left_ > 0; }
+  void Hit(EnemyActBase& enemy);  // whatever it reaches
 
  protected:
   explicit Attack(Waves waves = {}) : waves(waves) {}
 
-  void OneShot(std::string_view /*effect*/, Vec3 /*place*/, Quat /*turn*/ = {}) const UNBUILT
-  void OneShot(std::string_view /*effect*/, SceneObject* /*followed*/) const UNBUILT
-  Running Loop(std::string_view /*effect*/, SceneObject* /*followed*/) const UNBUILT_RETURN({});
-  Running Play(std::string_view /*sound*/) const UNBUILT_RETURN({});
-  void PlayOnce(std::string_view /*sound*/) const UNBUILT  // to its end, whatever becomes of the attack
-  SceneObject* Caster() const UNBUILT_RETURN(nullptr);
+  void OneShot(std::string_view effect, Vec3 place, Quat turn = {}) const;
+  void OneShot(std::string_view effect, SceneObject* followed) const;
+  Running Loop(std::string_view effect, SceneObject* followed) const;
+  Running Play(std::string_view sound) const;
+  void PlayOnce(std::string_view sound) const;  // to its end, whatever becomes of the attack
+  SceneObject* Caster() const;                  // its body's middle
+  EnemyActBase* Target() const;
 
   // In the ground plane, bodies included.
-  bool IsWithin(Vec3 /*centre*/, float /*radius*/, const EnemyActBase&) const UNBUILT_RETURN(false);
+  static bool IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy);
+  // A box that stands on the ground around the place. The size is its width, height and length.
+  static bool IsInBox(Vec3 place, Quat turn, Vec3 size, const EnemyActBase& enemy);
+  int Setting() const;  // the row that tunes it: the chip names it
 
   // Another attack of the same cast, in a free slot of the caster.
   template <class Next>
@@ -64,7 +78,13 @@ class Attack : public Object {
   }
 
  private:
-  void Follow(const Ref<Attack>&, Vec3 /*at*/, EnemyActBase* /*spared*/) const UNBUILT
+  void Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* spared) const;
+  void Strike(bool isWave);
+
+  uint32_t number_ = 0;  // an enemy suffers from each number once
+  int wave_ = 0;         // those that have begun
+  float left_ = 0, sinceWave_ = 0;
+  bool hasHit_ = false;
 };
 
 // `TECHNIQUE(TEC_Gizan, GiZan)` stands below the class of a technique; technique_table.cpp lists it.

@@ -1,18 +1,16 @@
 #pragma once
 #include "base/object.hpp"
-#include "base/unbuilt.hpp"
 #include "battle/techniques/attack.hpp"
-
-class FlyingWeaponHandler;
 
 // Metres and frames of 1/50 second.
 struct Course {
   enum class Way { Straight, Homing, Falling, Returning };  // one that returns turns back after 10 metres
 
   float speed = 0, radius = 0;  // it touches nothing with a radius of 0
-  float turn = 0;               // of one that homes
+  float turn = 0;               // degrees in a second, of one that homes
   float range = 30;
   bool pierces = false;  // flies on through what it hits
+  bool hitsAll = true;   // whom it touches at the same time; otherwise the nearest
   Way way = Way::Homing;
 };
 
@@ -27,17 +25,30 @@ class Flight {
     Course course;
 
     virtual void OnLaunch(SceneObject* /*projectile*/) {}
+    virtual void OnMove(SceneObject& /*projectile*/, float /*flown*/) {}  // in metres
     virtual bool MayHit(const EnemyActBase&) { return true; }
     virtual void OnHit(EnemyActBase&, Vec3 /*place*/) {}
     virtual void OnEnd(Vec3 /*place*/, bool /*hasHit*/) {}  // of its own accord
   };
 
-  // The attack has to be a rider. A weapon that flies has a course of its own.
-  void Launch(const Ref<Attack>&, EnemyActBase* /*target*/, FlyingWeaponHandler* = nullptr) UNBUILT
-  void Step(float /*frames*/) UNBUILT
+  Flight() = default;
+  ~Flight();
+  Flight(const Flight&) = delete;
+  Flight& operator=(const Flight&) = delete;
+
+  void Launch(const Ref<Attack>& attack, EnemyActBase* target);  // the attack has to be a rider
+  void Step(float frames);
   void Cancel() { attack_ = nullptr; }
   bool IsFlying() const { return attack_ != nullptr; }
+  bool Carries(const Attack& attack) const { return attack_.get() == &attack; }
 
  private:
+  void Turn(float frames);
+  bool HitsBetween(Vec3 from, Vec3 to);
+
   Ref<Attack> attack_;
+  Rider* rider_ = nullptr;  // the same
+  Handle<SceneObject> projectile_;
+  Handle<EnemyActBase> target_;
+  float flown_ = 0, fall_ = 0;
 };

@@ -19,7 +19,7 @@ struct MegidoBurst : Attack {
 
 // A dark bullet that bursts on the first enemy.
 struct Megido : Attack, Flight::Rider {
-  Megido() : Rider({.speed = 0.15f, .radius = 0.7f, .turn = 30}) {}
+  Megido() : Rider({.speed = 0.15f, .radius = 0.7f, .turn = 30, .hitsAll = false}) {}
 
   void OnLaunch(SceneObject* projectile) override {
     OneShot("Megid_start", place, turn);

@@ -1,6 +1,6 @@
 #include "battle/techniques/technique_table.hpp"
 
-#define TECHNIQUES(each) each(TEC_Gizan) each(TEC_Megido)
+#define TECHNIQUES(each) each(TEC_Zan) each(TEC_Gizan) each(TEC_Sazan) each(TEC_Megido)
 
 #define DECLARE(id) Ref<Attack> Make_##id();
 TECHNIQUES(DECLARE)

@@ -7,23 +7,23 @@
 const WeaponParam& GetWeaponParam(Definition::WeaponType type) {
   constexpr float far = WeaponParam::Everywhere;
   static constexpr std::array<WeaponParam, static_cast<std::size_t>(Definition::WeaponType::Max)> weapons{{
-      {3, 0.7f, 10, 5},     // sword
-      {6, 0.5f, 10, 5},     // wired lance
-      {3, 0.9f, 10, 5},     // partizan
-      {2.4f, 0, 10, 3},     // twin daggers
-      {2.4f, 0.5f, 10, 3},  // double saber
-      {2, 0.2f, 10, 5},     // knuckles
-      {2.6f, 0.3f, 10, 5},  // gun slash
-      {far, 0.2f, 10, 2},   // assault rifle
-      {far, 0.2f, 10, 5},   // launcher
-      {far, 0.2f, 10, 2},   // twin machine guns
-      {2.2f, 0.3f, 30, 6},  // rod
-      {far, 0.2f, 30, 4},   // talis
-      {2.2f, 0.4f, 30, 7},  // wand
-      {2.6f, 0.3f, 10, 5},  // katana
-      {far, 0.2f, 10, 5},   // bullet bow
-      {2.4f, 0, 8, 3},      // jet boots
-      {1, 0, 8, 3},         // dual blades
+      {3, 0.7f, 10, 5, {"05_item_sword_n1", "05_item_sword_n2", "05_item_sword_n3"}},        // sword
+      {6, 0.5f, 10, 5, {"05_item_wr_n1", "05_item_wr_n2", "05_item_wr_n3"}},                 // wired lance
+      {3, 0.9f, 10, 5, {"05_item_partisan_n", "05_item_partisan_n", "05_item_partisan_n"}},  // partizan
+      {2.4f, 0, 10, 3, {"05_item_tdagger_n", "05_item_tdagger_n", "05_item_tdagger_n"}},     // twin daggers
+      {2.4f, 0.5f, 10, 3, {"05_item_dsaber_n", "05_item_dsaber_n", "05_item_dsaber_n3"}},    // double saber
+      {2, 0.2f, 10, 5, {"05_item_knuckle_n", "05_item_knuckle_n", "05_item_knuckle_n"}},     // knuckles
+      {2.6f, 0.3f, 10, 5},                                                                   // gun slash
+      {far, 0.2f, 10, 2},                                                                    // assault rifle
+      {far, 0.2f, 10, 5},                                                                    // launcher
+      {far, 0.2f, 10, 2},                                                                    // twin machine guns
+      {2.2f, 0.3f, 30, 6, {"05_item_rod_n1", "05_item_rod_n1", "05_item_rod_n3"}},           // rod
+      {far, 0.2f, 30, 4, {"05_item_thalys_n", "05_item_thalys_n", "05_item_thalys_n"}},      // talis
+      {2.2f, 0.4f, 30, 7, {"05_item_wand_n", "05_item_wand_n", "05_item_wand_n"}},           // wand
+      {2.6f, 0.3f, 10, 5, {"05_item_katana_n1", "05_item_katana_n2", "05_item_katana_n3"}},  // katana
+      {far, 0.2f, 10, 5},                                                                    // bullet bow
+      {2.4f, 0, 8, 3, {"05_item_jetboots_n", "05_item_jetboots_n", "05_item_jetboots_n"}},   // jet boots
+      {1, 0, 8, 3, {"05_item_dualblade_n", "05_item_dualblade_n", "05_item_dualblade_n"}},   // dual blades
   }};
   static constexpr WeaponParam hands;
   const auto index = static_cast<std::size_t>(type);
@@ -33,6 +33,7 @@ const WeaponParam& GetWeaponParam(Definition::WeaponType type) {
 void WeaponInfo::Wear(Definition::WeaponType type) {
   Type = type;
   m_AttackRange = GetWeaponParam(type).AttackRange;
+  if (type == Definition::WeaponType::Rod || type == Definition::WeaponType::Wand) tip = object->FindBelow("Locator0");
 }
 
 void WeaponInfo::UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn) {

@@ -1,7 +1,5 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "battle/actor/animation_id.hpp"
-#include "battle/weapons/flying_weapon_handler.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "definitions/weapon_type.hpp"
@@ -21,7 +19,9 @@ class WeaponInfo : public Component {
 
   void Wear(Definition::WeaponType type);                                    // once, on the model
   void UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn);  // in the hand, or on the back
-  FlyingWeaponHandler* QueryFlyingWeaponHandler() UNBUILT_RETURN(nullptr);
+
+  // Where techniques begin: a card that has been thrown, or else the tip of a rod from which they fly.
+  Handle<SceneObject> card, tip;
 
   virtual float GetAttackStartRange() const { return GetWeaponParam(Type).AttackStartRange; }
   virtual float GetJustAttackDelayFrame(ActorAnimation::AnimationID) const { return 0; }
@@ -38,7 +38,6 @@ class WeaponInfo : public Component {
 
   virtual void OnChangeNextAction() {}
   virtual void EnableRender(bool) {}  // of one that has several looks: after everything of it has changed
-  virtual void NoteOnSwingSE(ActorAnimation::AnimationID) {}
   virtual void RequestOneShot(bool /*left*/, bool /*right*/) {}  // the trace of a blade
   virtual void EnableWeaponEffect(bool) {}
 };

@@ -1,5 +1,7 @@
 #pragma once
+#include <array>
 #include <limits>
+#include <string_view>
 
 #include "definitions/weapon_type.hpp"
 
@@ -9,7 +11,11 @@ struct WeaponParam {
 
   // Metres beyond the bodies: of a normal attack, and how much earlier a run to the target ends.
   float AttackRange = 1.1f, AttackStartRange = 0.2f;
-  float AvoidCancelFrame = 10;  // of the avoiding clip: from then on an attack may follow
-  int AttackRecoverCP = 3;      // for each hit
+  float AvoidCancelFrame = 10;               // of the avoiding clip: from then on an attack may follow
+  int AttackRecoverCP = 3;                   // for each hit
+  std::array<std::string_view, 3> Swings{};  // the sounds of its normal attacks
 };
 const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare hands
+
+// The sound that a clip asks for by an event; empty for none.
+std::string_view FindWeaponSound(std::string_view event);

@@ -1,0 +1,341 @@
+#include "battle/chips/battle_chips.hpp"
+
+#include "base/number.hpp"
+#include "battle/actor/actor.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/battle_manager.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
+#include "battle/chips/chip_function.hpp"
+#include "battle/chips/chip_script.hpp"
+#include "battle/game_system.hpp"
+#include "battle/hud/battle_ui.hpp"
+#include "definitions/calc.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/chip.hpp"
+#include "state/global_quest_player.hpp"
+#include "status/chip_utility.hpp"
+#include "status/equipment.hpp"
+
+using Definition::EnemyRace;
+using Definition::Item::ChipSlot;
+using Type = Definition::FunctionParamTypeID;
+using Timing = Definition::PutTimingID;
+using LinkTiming = Definition::LinkSkillPutTimingID;
+
+namespace {
+Handle<BattleChips> current;
+
+PlayerActBattle* Player() { return Actor::ActBattle(Actor::ID::Player); }
+
+float PercentOfHP() {
+  const auto& player = *Global::questPlayer;
+  return static_cast<float>(player.GetCurrentHP()) / static_cast<float>(std::max(player.GetMaximumHP(), 1)) * 100;
+}
+
+EnemyRace RaceOf(Timing timing) {
+  switch (timing) {
+    case Timing::Hit_Dragon: return EnemyRace::Dragon;
+    case Timing::Hit_Darker: return EnemyRace::Darker;
+    case Timing::Hit_Native: return EnemyRace::Native;
+    case Timing::Hit_Mecha: return EnemyRace::Mecha;
+    case Timing::Hit_Dimensions: return EnemyRace::Dimensions;
+    case Timing::Hit_SpecialVessa: return EnemyRace::SpecialVessa;
+    case Timing::Hit_Chimera: return EnemyRace::Chimera;
+    case Timing::Hit_ReconMachine: return EnemyRace::ReconMachine;
+    case Timing::Hit_TitanBlack: return EnemyRace::TitanBlack;
+    default: return EnemyRace::None;
+  }
+}
+
+// When the link skills of child chips work.
+LinkTiming ToLinkTiming(Timing timing) {
+  switch (timing) {
+    case Timing::BattleStart: return LinkTiming::BattleStart;
+    case Timing::Hit: return LinkTiming::Hit;
+    case Timing::Hit_WeakPoint: return LinkTiming::Hit_WeakPoint;
+    case Timing::Hit_JustAttack: return LinkTiming::Hit_JustAttack;
+    case Timing::Damage: return LinkTiming::Damage;
+    case Timing::Damage_HP: return LinkTiming::Damage_HP;
+    case Timing::PhotonArts: return LinkTiming::PhotonArts;
+    case Timing::Technic: return LinkTiming::Technic;
+    case Timing::Down: return LinkTiming::Down;
+    case Timing::Defeat: return LinkTiming::Defeat;
+    case Timing::BattleEnd: return LinkTiming::BattleEnd;
+    case Timing::Avoid: return LinkTiming::Avoid;
+    case Timing::PhotonArtsAndTechnic: return LinkTiming::PhotonArtsAndTechnic;
+    case Timing::AvoidOrJustAttack: return LinkTiming::AvoidOrJustAttack;
+    default: return LinkTiming::Dummy;
+  }
+}
+
+bool IsAiling(Type ailment) {
+  const PlayerActBattle* player = Player();
+  if (!player || !player->statusAilment.m_AttributeStatus.IsActiveState()) return false;
+  return ailment == Type::Abnormal || ToAilment(ailment) == player->statusAilment.m_AttributeStatus.GetState();
+}
+
+// Chips that raise the same: one group after another.
+int FamilyOf(int group) {
+  constexpr int shifta = 812, deband = 827;
+  for (int first : {shifta, deband})
+    if (group >= first && group < first + 3) return first;
+  return 0;
+}
+}  // namespace
+
+BattleUtility::eAttributeState ToAilment(Type type) {
+  using enum BattleUtility::eAttributeState;
+  switch (type) {
+    case Type::Burn: return eBurn;
+    case Type::Freeze: return eFreeze;
+    case Type::Shock: return eShock;
+    case Type::Mirage: return eMirage;
+    case Type::Panic: return ePanic;
+    case Type::Poison: return ePoison;
+    case Type::Abnormal: return eAll;
+    default: return eInvalid;
+  }
+}
+
+BattleChips* BattleChips::Current() { return current; }
+
+void BattleChips::Play(BattleAudioSpeaker::Cue cue) {
+  if (audio) audio->Play(cue);
+}
+
+void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
+  PlayerActBattle* player = Player();
+  if (!player) return;
+  auto& points = *Global::questPlayer;
+  auto& attacker = player->battleParameter.m_AtkParam;
+  if (type == Type::HP) return by > 0 ? points.AddHPLimit(To<int>(by)) : player->LoseHP(-by);
+  if (type == Type::CP) return points.AddCPLimit(To<int>(by));
+
+  const auto raise = [&](std::array<float, 3>& values, Type all) {
+    const int kind = static_cast<int>(type) - static_cast<int>(all);
+    for (int i = 0; i < 3; ++i) {
+      auto& value = values[static_cast<std::size_t>(i)];
+      if (kind == 0 || kind == i + 1 || type == Type::AttackAndDefence) value = std::trunc(value + by);
+    }
+  };
+  raise(attacker.AdditiveAttack, Type::Attack);
+  raise(player->battleParameter.m_RcvParam.m_AdditiveRcv, Type::Defence);
+
+  if (type != Type::AllElement && !ChipUtility::Checker::IsAttribute(type)) return;
+  BattleUI* ui = GameSystem::battleUI;
+  for (const auto element : ChipUtility::elements) {
+    if (type != Type::AllElement && element != ChipUtility::Converter::TypeToAttribute(type)) continue;
+    float& value = points.Attribute[element];
+    if (ui && isShown) ui->EnableAttrEffect(element, value, value + by);
+    value += by;
+  }
+  if (ui) ui->ChagnePlayerPanel();
+  points.UpdateResonance(attacker, Actor::Weapon(Actor::ID::Player));
+}
+
+void BattleChips::Begin(BattleManager& manager, bool startsChips) {
+  if (current) current->Destroy();
+  current = manager.object->Add<BattleChips>();
+  BattleChips& all = *current;
+  for (std::size_t i = 0; i < all.chips.size(); ++i) all.chips[i].Equip(static_cast<ChipSlot>(i));
+  for (const float ratio : GameCalc::CalcDamageCut())
+    if (ratio != 0) all.firstDamageCuts.push_back(ratio);
+  std::sort(all.firstDamageCuts.rbegin(), all.firstDamageCuts.rend());
+  if (!startsChips) return;
+  all.On({{Timing::BattleStart},
+          {Timing::BattleStart_Pse},
+          {Timing::BattleStart_Cross},
+          {Timing::BattleStartOrJustAttack}});
+  const auto hp = static_cast<float>(Global::questPlayer->GetMaximumHP());
+  const BattleChip& strongest =
+      *std::max_element(all.chips.begin(), all.chips.end(),
+                        [](const BattleChip& a, const BattleChip& b) { return a.links.shield < b.links.shield; });
+  constexpr int ofChildChips = 100;
+  if (strongest.links.shield > 0)
+    all.PutShield({strongest.slot, To<int>(strongest.links.shield * hp), 99999, ofChildChips});
+}
+
+BattleChip* BattleChips::At(ChipSlot slot) {
+  const auto place = static_cast<std::size_t>(slot);
+  return place < chips.size() && chips[place] ? &chips[place] : nullptr;
+}
+
+float BattleChips::Sum(ChipEffect effect) const {
+  float sum = 0;
+  for (const BattleChip& chip : chips) sum += chip.Get(effect);
+  return sum;
+}
+float BattleChips::Most(ChipEffect effect) const {
+  float most = 0;
+  for (const BattleChip& chip : chips) most = std::max(most, chip.Get(effect));
+  return most;
+}
+
+// Running chips keep others of their group from starting.
+bool BattleChips::IsExcluded(const BattleChip& chip) const {
+  const int group = chip.data->Dynamic.AbilityGroupID, family = FamilyOf(group);
+  return std::any_of(chips.begin(), chips.end(), [&](const BattleChip& other) {
+    if (!other || !other.IsRunning()) return false;
+    const int its = other.data->Dynamic.AbilityGroupID;
+    return (!chip.data->Static.RepeatForbid && its == group) ||
+           (family != 0 && FamilyOf(its) == family && other.run.CurrentTimer != 0);
+  });
+}
+
+bool BattleChips::MayStart(const BattleChip& chip, Moment moment) const {
+  const bool isMeant = chip.timings[0] == moment.timing || chip.timings[1] == moment.timing;
+  return isMeant && !IsExcluded(chip) && !chip.IsCooling() && !chip.IsRunning() && IsFulfilled(chip, moment);
+}
+
+// What the moment asks for besides.
+bool BattleChips::IsFulfilled(const BattleChip& chip, Moment moment) const {
+  const PlayerActBattle* player = Player();
+  const auto& rules = chip.data->Static;
+  const bool isJustAttack = strike.attacker && strike.attacker->m_bJustAttack;
+  const int hp = Global::questPlayer->GetCurrentHP(), most = Global::questPlayer->GetMaximumHP();
+  const bool isOwn = player && !player->config.IsChipCompanion;
+  switch (moment.timing) {
+    case Timing::Hit:
+    case Timing::Hit_Circumference:
+    case Timing::Hit_Abnormal: return isOwn;
+    case Timing::Hit_HP30: return isOwn && most > 0 && PercentOfHP() <= 30;
+    case Timing::Hit_HPMax: return isOwn && hp >= most;
+    case Timing::Hit_WeakPoint:
+      return isOwn && CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(player->battleParameter.m_AtkParam.m_AttackAttr,
+                                                                 player->GetSelfTargetEnemy());
+    case Timing::Hit_JustAttack: return isJustAttack;
+    case Timing::NormalHit_JustAttack: return isOwn && strike.type == Definition::AttackType::Attack && isJustAttack;
+    case Timing::AvoidOrJustAttack:
+    case Timing::BattleStartOrJustAttack: return !moment.isStrike || isJustAttack;
+    case Timing::Damage_HP: return most > 0 && PercentOfHP() <= static_cast<float>(rules.PutTimingDamageHp);
+    case Timing::Damage_HPMax: return hp >= most;
+    case Timing::Damage_Race: return rules.PutTimingDamageVariation == static_cast<int>(suffered.race) + 1;
+    case Timing::Die_HP: return most > 0 && hp - suffered.damage < 1 && PercentOfHP() >= chip.P1;
+    default: {
+      const EnemyRace race = RaceOf(moment.timing);
+      return race == EnemyRace::None || (isOwn && strike.race == race);
+    }
+  }
+}
+
+void BattleChips::On(std::initializer_list<Moment> moments) {
+  using Rivalry = ChipScript::Rivalry;
+  std::array<bool, 6> areCandidates{};
+  for (const Moment moment : moments) {
+    for (BattleChip& chip : chips) {
+      if (!chip || !MayStart(chip, moment)) continue;
+      if (chip.script->rivalry == Rivalry::None)
+        Try(chip);
+      else
+        areCandidates[static_cast<std::size_t>(chip.slot)] = chip.Draws();
+    }
+    // An avoid has to succeed first.
+    if (moment.timing != Timing::Avoid && (moment.timing != Timing::AvoidOrJustAttack || moment.isStrike))
+      RecoverByLinks(moment);
+  }
+  for (const Rivalry kind : {Rivalry::DamageCut, Rivalry::MaximumCP, Rivalry::Shield}) {
+    BattleChip* best = nullptr;
+    for (BattleChip& chip : chips) {
+      if (!areCandidates[static_cast<std::size_t>(&chip - chips.data())] || chip.script->rivalry != kind) continue;
+      const auto rank = [](const BattleChip& one) { return std::pair(one.script->strength(one), one.seconds); };
+      if (!best || rank(chip) > rank(*best)) best = &chip;
+    }
+    if (best && kind == Rivalry::DamageCut && best->P1 / 100 <= Most(ChipEffect::DamageCut)) best = nullptr;
+    if (best) best->Start();
+  }
+}
+
+void BattleChips::Try(BattleChip& chip) {
+  if (chip.IsRunning() || !chip.Draws() || (chip.script->mayStart && !chip.script->mayStart(chip))) return;
+  chip.Start();
+}
+
+void BattleChips::RecoverByLinks(Moment moment) {
+  const LinkTiming timing = ToLinkTiming(moment.timing);
+  if (timing == LinkTiming::Dummy) return;
+  for (BattleChip& chip : chips) {
+    for (const auto& skill : chip.links.recoveries) {
+      const bool isMeant = timing == LinkTiming::Damage_HP ? PercentOfHP() <= static_cast<float>(skill.threshold)
+                                                           : IsFulfilled(chip, moment);
+      if (skill.timing != timing || !isMeant) continue;
+      const bool isNeeded = skill.what == Type::HP   ? chip.MayRecoverHP()
+                            : skill.what == Type::CP ? chip.MayRecoverCP()
+                                                     : IsAiling(skill.what);
+      if (!isNeeded || Calc::GetFRandom() >= skill.chance / 100) continue;
+      if (skill.what == Type::HP)
+        chip.RecoverHP(skill.value / 100);
+      else if (skill.what == Type::CP)
+        chip.RecoverCP(skill.value);
+      else
+        chip.Cure();
+      ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpHeal);
+    }
+  }
+}
+
+void BattleChips::Update() {
+  for (BattleChip& chip : chips)
+    if (chip) chip.Update();
+  FollowWeakPoints();
+  store.Update(Clock::Delta());
+  if (PlayerActBattle* player = Player()) player->m_bDamage = player->m_bDamageShieldInvalid = false;
+}
+
+// Child chips raise the elements against which the target is weak.
+void BattleChips::FollowWeakPoints() {
+  float value = 0;
+  for (const BattleChip& chip : chips) value += chip.links.weakPointElement;
+  if (value == 0) return;
+  const PlayerActBattle* player = Player();
+  for (std::size_t i = 0; i < weakPoints_.size(); ++i) {
+    const auto element = static_cast<Definition::MagicAttribute>(i);
+    const bool isWeak = player && CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, player->GetSelfTargetEnemy());
+    if (std::exchange(weakPoints_[i], isWeak) != isWeak)
+      RaisePlayer(static_cast<Type>(i + 1), isWeak ? value : -value, isWeak);
+  }
+}
+
+void BattleChips::PutShield(const Shield& shield) {
+  if (shields_.empty()) {
+    shields_.push_back(shield);
+  } else if (auto& first = shields_.front();
+             std::pair(shield.value, shield.seconds) > std::pair(first.value, first.seconds)) {
+    first = {shield.slot, shield.value, shield.seconds, first.gauge};
+  }
+  ShowShield();
+}
+void BattleChips::RemoveShield(ChipSlot slot) {
+  const auto its = std::find_if(shields_.begin(), shields_.end(), [&](const Shield& one) { return one.slot == slot; });
+  if (its != shields_.end()) shields_.erase(its);
+  if (BattleUI* ui = GameSystem::battleUI) ui->RemoveHPGaugeAnim(static_cast<int>(slot));
+  ShowShield();
+}
+
+int64_t BattleChips::TakeByShields(int64_t damage) {
+  for (Shield& shield : shields_) {
+    const int taken = To<int>(std::min<int64_t>(damage, shield.value));
+    shield.value -= taken, damage -= taken;
+    if (BattleUI* ui = GameSystem::battleUI; ui && shield.value == 0) ui->RemoveHPGaugeAnim(shield.gauge);
+  }
+  std::erase_if(shields_, [](const Shield& shield) { return shield.value < 1; });
+  ShowShield();
+  return damage;
+}
+
+int BattleChips::GetShieldHP() const {
+  int sum = 0;
+  for (const Shield& shield : shields_) sum += shield.value;
+  return sum;
+}
+
+// A gauge that grows does so little by little.
+void BattleChips::ShowShield() const {
+  auto& player = *Global::questPlayer;
+  const int value = shields_.empty() ? 0 : shields_.front().value;
+  BattleUI* ui = GameSystem::battleUI;
+  if (ui && player.GetCurrentShieldHP() < value)
+    ui->AnimationHPGauge(shields_.front().gauge, value);
+  else
+    player.SetShieldHPLimit(value);
+}

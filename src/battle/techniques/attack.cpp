@@ -1,0 +1,108 @@
+#include "battle/techniques/attack.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/number.hpp"
+#include "battle/actor/entity_player.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
+#include "battle/ground.hpp"
+#include "enemies/target_collection.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_chip.hpp"
+
+namespace {
+ParticleEffectManager::ResourceKey Key(std::string_view effect) {
+  return {ParticleEffectManager::Category::Technique, std::string(effect)};
+}
+}  // namespace
+
+void Attack::Start(PlayerActBattle& by) {
+  caster = &by;
+  number_ = by.battleParameter.attackParameter.NextAreaAttack();
+  Begin();
+  left_ = waves.life;
+}
+
+// The first look at the enemies is one update after the start. From the first wave on it looks in each update, and
+// finds those whom the wave has not hit yet.
+void Attack::Update(float frames) {
+  const bool isDue = wave_ < waves.count && sinceWave_ > Gap(wave_);
+  if (wave_ > 0 || isDue) Strike(isDue);
+  if (isDue) {
+    if (wave_ > 0) number_ = caster->battleParameter.attackParameter.NextAreaAttack();
+    ++wave_;
+    sinceWave_ = 0;
+  }
+  sinceWave_ += frames;
+  left_ -= frames;
+  Step(frames);
+}
+
+void Attack::Strike(bool isWave) {
+  EnemyActBase* target = Target();
+  const auto visit = [&](EnemyActBase& enemy) {
+    if (enemy.IsStealth() || enemy.m_bDisableDamage || &enemy == spared.Get() || !Reaches(enemy)) return;
+    if (!enemy.HasTaken(number_)) Hit(enemy);
+    if (isWave) OnWave(enemy, wave_);
+  };
+  if (target && !target->IsDeadHP()) visit(*target);
+  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+    if (&enemy != target) visit(enemy);
+  });
+}
+
+void Attack::Hit(EnemyActBase& enemy) {
+  PlayerActBattle::Hit hit{.info = info, .force = force, .chip = chip, .hasHit = &hasHit_};
+  hit.info.SpecificID = Kind(wave_);
+  hit.strength = Strength(wave_);
+  hit.number = number_;
+  hit.place = place;
+  hit.isJustAttack = isJustAttack;
+  caster->SetupBeforeDamage(hit);
+  caster->AttackCalc(enemy, hit);
+}
+
+void Attack::Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* struck) const {
+  next->info = info;
+  next->chip = chip;
+  next->place = at;
+  next->turn = turn;
+  next->isCharged = isCharged;
+  next->isJustAttack = isJustAttack;
+  next->spared = struck;
+  caster->attacks.Start(next, *caster);
+}
+
+void Attack::OneShot(std::string_view effect, Vec3 at, Quat turned) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct(Key(effect), effects->None, at, turned);
+}
+void Attack::OneShot(std::string_view effect, SceneObject* followed) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (effects && followed) effects->CreateOneShot_Target(Key(effect), effects->None, followed);
+}
+Running Attack::Loop(std::string_view effect, SceneObject* followed) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  return effects && followed ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed)) : nullptr;
+}
+Running Attack::Play(std::string_view sound) const { return caster->sounds.Play(sound); }
+void Attack::PlayOnce(std::string_view sound) const { caster->sounds.PlayOnce(sound); }
+
+SceneObject* Attack::Caster() const {
+  SceneObject* spine = caster->entityAdapter.nodes.Nodes[ActorPartial::SkeletonNode::Spine];
+  return spine ? spine : &caster->entityAdapter.Transform();
+}
+EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
+bool Attack::IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy) {
+  return Ground::Distance(centre, enemy.GetCollisionCenter()) <= radius + enemy.GetDamageRadius();
+}
+bool Attack::IsInBox(Vec3 place, Quat turn, Vec3 size, const EnemyActBase& enemy) {
+  const Vec3 center = enemy.GetCollisionCenter();
+  const Vec3 way = turn.Inverse() * Ground::Flat(center - place);
+  const float body = enemy.GetDamageRadius(), half = std::max(body, enemy.GetCollisionHeight()) / 2;
+  const Vec2 outside{std::max(std::abs(way.x) - size.x / 2, 0.0f), std::max(std::abs(way.z) - size.z / 2, 0.0f)};
+  return Magnitude(outside) <= body && center.y - half <= size.y && center.y + half >= 0;
+}
+int Attack::Setting() const { return To<int>(Global::chip->GetPalletAbility(chip).FunctionParam3); }

@@ -1,0 +1,117 @@
+#include "battle/techniques/flight.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "enemies/target_collection.hpp"
+#include "engine/physics.hpp"
+#include "framework/app/global.hpp"
+
+namespace {
+constexpr float TurnsBackAfter = 10, TurnBack = 120;  // metres, degrees in a second
+constexpr float Home = 0.8f;                          // above the feet of whom it returns to
+constexpr float Gravity = 0.0067f;                    // each frame, of its speed
+
+Quat TurnedToward(Quat turn, Vec3 way, float degrees) {
+  const float angle = Angle(turn, Quat::Look(way));
+  return angle <= degrees ? Quat::Look(way) : Slerp(turn, Quat::Look(way), degrees / angle);
+}
+}  // namespace
+
+Flight::~Flight() {
+  if (projectile_) projectile_->Destroy();
+}
+
+void Flight::Launch(const Ref<Attack>& attack, EnemyActBase* target) {
+  attack_ = attack;
+  rider_ = dynamic_cast<Rider*>(attack.get());
+  target_ = target;
+  flown_ = fall_ = 0;
+  if (!projectile_) {
+    PlayerManager* players = Global::playerManager;
+    projectile_ = SceneObject::New("FlyingObjectLoc", players ? players->weaponRoot.Get() : nullptr);
+  }
+  projectile_->Position(attack->place);
+  projectile_->Rotation(attack->turn);
+  rider_->OnLaunch(projectile_);
+}
+
+void Flight::Turn(float frames) {
+  const Course& course = rider_->course;
+  const Vec3 here = projectile_->Position();
+  const Quat turn = projectile_->Rotation();
+  const bool isReturning = course.way == Course::Way::Returning && flown_ >= TurnsBackAfter;
+  if (isReturning) {
+    const Vec3 home = attack_->caster->entityAdapter.Transform().Position() + Up * Home;
+    projectile_->Rotation(TurnedToward(turn, home - here, TurnBack * frames / 50));
+  } else if (course.way == Course::Way::Falling) {
+    if (here.y > 0) fall_ += Gravity * frames;
+    Vec3 way = attack_->turn * Forward * course.speed;
+    way.y -= fall_;
+    projectile_->Rotation(Quat::Look(way));
+  } else if (course.way != Course::Way::Straight && target_) {
+    const Vec3 aim = target_->GetTargetCursorTransform()->Position();
+    projectile_->Rotation(TurnedToward(turn, aim - here, course.turn * frames / 50));
+  }
+}
+
+void Flight::Step(float frames) {
+  const Ref<Attack> attack = attack_;  // a hit may cancel this flight, or launch the next one
+  if (!attack || !projectile_) return;
+  Rider& rider = *rider_;
+  const Course course = rider.course;
+  Turn(frames);
+  const Vec3 from = projectile_->Position();
+  const float step = std::min(course.speed * frames, course.range - flown_);
+  Vec3 to = from + projectile_->Rotation() * Forward * step;
+  to.y = std::max(to.y, 0.0f);
+  projectile_->Position(to);
+  flown_ += step;
+  rider.OnMove(*projectile_, flown_);
+
+  const bool hasHit = course.radius > 0 && HitsBetween(from, to);
+  if (attack_ != attack) return;
+  const Vec3 home = attack->caster->entityAdapter.Transform().Position() + Up * Home;
+  const bool isHome = course.way == Course::Way::Returning && flown_ > TurnsBackAfter && Distance(to, home) <= step;
+  const bool hasLanded = course.way == Course::Way::Falling && to.y <= 0;
+  if (flown_ < course.range && !isHome && !hasLanded && (!hasHit || course.pierces)) return;
+  attack_ = nullptr;
+  rider.OnEnd(to, hasHit);
+}
+
+bool Flight::HitsBetween(Vec3 from, Vec3 to) {
+  const Ref<Attack> attack = attack_;
+  Rider& rider = *rider_;
+  const Vec3 way = Normalize(to - from);
+  const float length = Distance(from, to), radius = rider.course.radius;
+  const auto meets = [&](const EnemyActBase& enemy) {  // how far on its way; below 0 for never
+    const Body* body = enemy.object->Get<Body>();
+    if (!body || !body->IsRunning() || enemy.IsStealth() || enemy.m_bDisableDamage || !rider.MayHit(enemy))
+      return -1.0f;
+    if (body->Touches(from, radius)) return 0.0f;
+    const auto contact = body->Meet(from, radius, way, length);
+    return contact ? contact->distance : -1;
+  };
+  const auto hit = [&](EnemyActBase& enemy, float distance) {
+    attack->Hit(enemy);
+    rider.OnHit(enemy, from + way * distance);
+  };
+
+  bool hasHit = false;
+  EnemyActBase* nearest = nullptr;
+  float least = 0;
+  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+    const float distance = meets(enemy);
+    if (distance < 0 || attack_ != attack) return;
+    if (rider.course.hitsAll) {
+      hit(enemy, distance);
+      hasHit = true;
+    } else if (!nearest || distance < least) {
+      nearest = &enemy, least = distance;
+    }
+  });
+  if (nearest) hit(*nearest, least);
+  return hasHit || nearest;
+}

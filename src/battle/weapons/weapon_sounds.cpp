@@ -1,0 +1,81 @@
+#include <algorithm>
+#include <array>
+
+#include "battle/weapons/weapon_param.hpp"
+
+namespace {
+struct Sound {
+  std::string_view event, object;
+};
+// By the event.
+constexpr Sound Sounds[]{
+    {"SE_DoubleSaber_PA04_Finish", "05_item_dsaber_pa4_2"},
+    {"SE_DoubleSaber_PA04_Slash", "05_item_dsaber_pa4"},
+    {"SE_DoubleSaber_PA09C_Slow", "05_item_dsaber_pa9_1"},
+    {"SE_DoubleSaver_PA01_End", "05_item_dsaber_pa1_2"},
+    {"SE_DoubleSaver_PA01_Start", "05_item_dsaber_pa1"},
+    {"SE_DoubleSaver_Shift", "05_item_dsaber_sonic"},
+    {"SE_DualBlade_PA05_Blast", "05_item_dualblade_pa5_blast"},
+    {"SE_DualBlade_PA05_Start", "05_item_dualblade_pa5"},
+    {"SE_DualBlade_PA06_FinishBlade", "05_item_dualblade_pa6_3"},
+    {"SE_DualBlade_PA06_Rush1", "05_item_dualblade_pa6"},
+    {"SE_DualBlade_PA06_Rush2", "05_item_dualblade_pa6_2"},
+    {"SE_DualBlade_PA07_Attack", "05_item_dualblade_pa7_at"},
+    {"SE_DualBlade_PA07_Clash", "05_item_dualblade_pa7_clash"},
+    {"SE_DualBlade_PA07_Start", "05_item_dualblade_pa7_st"},
+    {"SE_JetBoots_PA01_Shift", "05_item_jetboots_pa1_2"},
+    {"SE_JetBoots_PA01_ShiftLanding", "05_item_jetboots_pa1_3"},
+    {"SE_JetBoots_PA01_Slash", "05_item_jetboots_pa1"},
+    {"SE_JetBoots_PA02_Hit", "05_item_jetboots_pa2_1"},
+    {"SE_JetBoots_PA02_Start", "05_item_jetboots_pa2"},
+    {"SE_JetBoots_PA03_Attack", "05_item_jetboots_pa3"},
+    {"SE_JetBoots_PA03_Finish", "05_item_jetboots_pa3_2"},
+    {"SE_JetBoots_PA03_Shift", "05_item_jetboots_pa3_3"},
+    {"SE_JetBoots_PA04_Burst", "05_item_jetboots_pa4_burst"},
+    {"SE_JetBoots_PA04_Kick", "05_item_jetboots_pa4_kick"},
+    {"SE_JetBoots_PA04_ShiftAttack", "05_item_jetboots_pa4_shift_atk01"},
+    {"SE_Katana_PA04_ChargeFinish", "05_item_katana_pa_sp"},
+    {"SE_Katana_PA04_Slash", "05_item_katana_pa4"},
+    {"SE_Katana_PA06_Dash", "05_item_katana_pa6_st"},
+    {"SE_Katana_PA06_JustAttack", "04_player_justattack"},
+    {"SE_Katana_PA06_Slash", "05_item_katana_pa6"},
+    {"SE_Katana_PA11_Dash", "05_item_katana_pa6_st"},
+    {"SE_Katana_PA11_Finish", "05_item_katana_pa11_2"},
+    {"SE_Katana_PA11_Slash", "05_item_katana_pa11_1"},
+    {"SE_Knuckle_PA03_Atk", "05_item_knuckle_pa3"},
+    {"SE_Knuckle_PA05_Hit", "05_item_knuckle_pa5_ch1"},
+    {"SE_Knuckle_PA08_Combo", "05_item_knuckle_pa8_combo"},
+    {"SE_Knuckle_PA08_Upper", "05_item_knuckle_pa8"},
+    {"SE_Knuckle_PA10_StartAttack", "05_item_knuckle_pa8"},
+    {"SE_Knuckle_Swear", "05_item_knuckle_swear"},
+    {"SE_Partisan_PA02_Slash", "05_item_partisan_pa2"},
+    {"SE_Partisan_PA03_Dash", "05_item_partisan_pa3"},
+    {"SE_Partisan_PA03_Slash", "05_item_partisan_pa3_ed"},
+    {"SE_Partisan_PA05_FallSpin", "05_item_partisan_pa5_4"},
+    {"SE_Partisan_PA05_FallStart", "05_item_partisan_pa5_3"},
+    {"SE_Partisan_PA05_JumpGrab", "05_item_partisan_pa5_2"},
+    {"SE_Partisan_PA05_Start", "05_item_partisan_pa5_1"},
+    {"SE_Partizan_PA11_Finish", "05_item_partisan_pa11_finish"},
+    {"SE_Partizan_PA11_Rash", "05_item_partisan_pa11_rash"},
+    {"SE_Sword_PA01_Atk", "05_item_sword_pa1"},
+    {"SE_Sword_PA02_Impact", "05_item_sword_pa2_shock"},
+    {"SE_Sword_PA02_Rot", "05_item_sword_pa2"},
+    {"SE_Sword_PA05_Begin", "05_item_sword_pa9_st"},
+    {"SE_Sword_PA05_Slash", "05_item_sword_pa9"},
+    {"SE_Sword_PA09_Attack", "05_item_sword_pa10"},
+    {"SE_TwinMachinegun_PA06_Shot", "05_item_tsmg_pa6_burst"},
+    {"SE_TwinMachinegun_PA10_Set", "05_item_tsmg_pa10"},
+    {"SE_TwinMachinegun_PA10_Shot", "05_item_tsmg_pa10_2"},
+    {"SE_TwinMachinegun_PA11_Kick", "05_item_tsmg_pa2"},
+    {"SE_TwinMachinegun_Shift", "05_item_tsmg_shift"},
+    {"SE_TwinMachinegun_ShiftFinish", "05_item_tsmg_shift_fin"},
+};
+static_assert(std::is_sorted(std::begin(Sounds), std::end(Sounds),
+                             [](const Sound& a, const Sound& b) { return a.event < b.event; }));
+}  // namespace
+
+std::string_view FindWeaponSound(std::string_view event) {
+  const auto found = std::lower_bound(std::begin(Sounds), std::end(Sounds), event,
+                                      [](const Sound& sound, std::string_view name) { return sound.event < name; });
+  return found != std::end(Sounds) && found->event == event ? found->object : "";
+}

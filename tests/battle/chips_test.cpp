@@ -1,0 +1,242 @@
+#include "battle/actor/battle_actor_ai.hpp"
+#include "battle/fighter.hpp"
+#include "state/global_quest.hpp"
+
+using Definition::EndTimingID;
+using Definition::PutTimingID;
+using Type = Definition::FunctionParamTypeID;
+using LinkSkill = Definition::LinkSkillFunctionID;
+
+namespace {
+struct ChipsTest : FighterTest {
+  GlobalQuestPlayer& points = *Global::questPlayer;
+  const float& fire = points.Attribute.Fire;
+
+  // A child chip with a link skill, of the chip in slot 2.
+  void AddChild(Chip& parent, LinkSkill skill, std::array<float, 3> values,
+                Definition::LinkSkillPutTimingID timing = {}, Type type = {}) {
+    auto child = MakeChip({});
+    child->Spec.Element = parent.Spec.Element;
+    child->Dynamic.AbilityLevel = 1;
+    child->ChildSkillEffect = {.SkillID = static_cast<int>(skill),
+                               .PutTiming = timing,
+                               .FunctionParamType1 = type,
+                               .FunctionParam1 = values[0],
+                               .FunctionParam2 = values[1],
+                               .FunctionParam3 = values[2]};
+    Parameter::Item::ChildrenChip place;
+    place.Enable = true, place.ItemNO = child->ItemNO, place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
+    Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
+  }
+};
+}  // namespace
+
+// Twice: the second time finds everything as the first did.
+TEST_F(ChipsTest, WorksForAWhileWhenThePlayerStartsIt) {
+  Target({0, 0, 3});
+  Equip(ChipSlot::Slot2, {.CostCP = 10,
+                          .CoolTime = 2,
+                          .EndTiming = EndTimingID::TimeProgress,
+                          .CoolTimeSupportType = 5,
+                          .Terget = Definition::TergetID::Player,
+                          .Function = FunctionID::ParamUp,
+                          .FunctionParamType1 = Type::Fire,
+                          .FunctionParam1 = 50});
+  StartChips();
+  for (int use = 0; use < 2; ++use) {
+    points.SetCPLimit(20);
+    TapChip(ChipSlot::Slot2);
+    EXPECT_EQ(fighter.GetActID(), ActID::Chip);
+    EXPECT_EQ(points.GetCurrentCP(), 10);
+    EXPECT_EQ(fire, 50);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    TapChip(ChipSlot::Slot2);
+    EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "it is running";
+    EXPECT_NEAR(Until([&] { return fire == 0; }), 300 - 60, 30);
+    EXPECT_TRUE(ChipFunction::IsAbilityCoolTime(ChipSlot::Slot2));
+    TapChip(ChipSlot::Slot2);
+    EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "it rests";
+    Frames(121);
+  }
+}
+
+TEST_F(ChipsTest, HealsOnlyWhoNeedsIt) {
+  Target({0, 0, 3});
+  Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::Instancy, .Function = FunctionID::RecoverHP, .FunctionParam1 = 20});
+  StartChips();
+  TapChip(ChipSlot::Slot3);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle);
+  points.SetHPLimit(500);
+  TapChip(ChipSlot::Slot3);
+  EXPECT_EQ(points.GetCurrentHP(), 700);
+  Frames(1);
+  EXPECT_FALSE(ChipFunction::IsChipActivated(ChipSlot::Slot3));
+}
+
+TEST_F(ChipsTest, SupportsByItself) {
+  struct Case {
+    PutTimingID timing;
+    void (*happens)();
+  };
+  BattleUtility::AttackerParam justAttack;
+  justAttack.m_bJustAttack = true;
+  auto support = Equip(ChipSlot::Slot4, {.CostProbability = 100,
+                                         .PutTiming = PutTimingID::Hit_JustAttack,
+                                         .EndTiming = EndTimingID::TimeProgress,
+                                         .CoolTimeSupportType = 1,
+                                         .Function = FunctionID::CriticalUp,
+                                         .FunctionParam1 = 25});
+  support->Dynamic.AbilityType = 2;
+  StartChips();
+  const auto hit = [&](bool isJust) {
+    justAttack.m_bJustAttack = isJust;
+    ChipFunction::SearchAbilityFunctionHit(Definition::AttackType::Attack, justAttack);
+    return ChipFunction::GetCriticalAdditiveRatio(false);
+  };
+  EXPECT_EQ(hit(false), 0);
+  EXPECT_EQ(hit(true), 0.25f);
+  Frames(62);
+  EXPECT_EQ(ChipFunction::GetCriticalAdditiveRatio(false), 0);
+
+  support->Static.CostProbability = 0;
+  StartChips();
+  EXPECT_EQ(hit(true), 0) << "no luck";
+  support->Static.CostProbability = 100;
+  support->Static.PutTiming = PutTimingID::BattleStart;
+  StartChips();
+  EXPECT_EQ(ChipFunction::GetCriticalAdditiveRatio(false), 0.25f);
+  ChipFunction::DisableStartEffect();
+  StartChips();
+  EXPECT_EQ(ChipFunction::GetCriticalAdditiveRatio(false), 0) << "a battle that goes on";
+  ChipFunction::EnableStartEffect();
+}
+
+TEST_F(ChipsTest, LetsTheStrongestRivalStart) {
+  for (auto [slot, percent] : {std::pair(ChipSlot::Slot2, 30.0f), {ChipSlot::Slot3, 50.0f}, {ChipSlot::Slot4, 50.0f}})
+    Equip(slot, {.CostProbability = 100,
+                 .PutTiming = PutTimingID::Damage,
+                 .EndTiming = EndTimingID::EndOfBattle,
+                 .Function = FunctionID::DamageCut,
+                 .FunctionParam1 = percent})
+        ->Dynamic.AbilityType = 2;
+  StartChips();
+  ChipFunction::SearchAbilityFunctionDamageBefore();
+  EXPECT_FALSE(ChipFunction::IsChipActivated(ChipSlot::Slot2));
+  EXPECT_TRUE(ChipFunction::IsChipActivated(ChipSlot::Slot3));
+  EXPECT_FALSE(ChipFunction::IsChipActivated(ChipSlot::Slot4)) << "no stronger than the one before it";
+  int64_t damage = 101;
+  ChipFunction::CalcDamageCutRate(damage, {});
+  EXPECT_EQ(damage, 50);
+}
+
+TEST_F(ChipsTest, KeepsThePlayerAliveOnce) {
+  Target({0, 0, 3});
+  Equip(ChipSlot::Slot2, {.CostProbability = 100,
+                          .PutTiming = PutTimingID::Die_HP,
+                          .EndTiming = EndTimingID::Instancy,
+                          .CoolTimeSupportType = 1,
+                          .Function = FunctionID::AvoidDeath,
+                          .FunctionParam1 = 50})
+      ->Dynamic.AbilityType = 2;
+  StartChips();
+  auto blow = Blow(1, 100000);
+  fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(points.GetCurrentHP(), 1);
+  EXPECT_NE(fighter.GetActID(), ActID::Down);
+  Frames(120);
+  blow = Blow(2, 100000);
+  fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(points.GetCurrentHP(), 0) << "too little was left";
+}
+
+TEST_F(ChipsTest, ShieldsThePlayer) {
+  Equip(ChipSlot::Slot2, {.CostProbability = 100,
+                          .PutTiming = PutTimingID::BattleStart,
+                          .EndTiming = EndTimingID::EndOfBattle,
+                          .Function = FunctionID::AtkPowerUp_Shield_MotionUp,
+                          .FunctionParam2 = 30});
+  StartChips();
+  struct {
+    int64_t hit, left;
+    bool isAll;
+  } cases[]{{100, 0, true}, {200, 0, false}, {100, 100, false}};  // the second uses the shield up
+  for (auto& [hit, left, isAll] : cases) {
+    SCOPED_TRACE(hit);
+    int64_t damage = -hit, battleDamage = -hit;
+    EXPECT_EQ(ChipFunction::SubShield(damage, battleDamage), isAll);
+    EXPECT_EQ(battleDamage, -left);
+    if (!isAll) EXPECT_EQ(damage, -left);
+  }
+}
+
+// What the children of a chip change about it and do besides.
+TEST_F(ChipsTest, IsHelpedByItsChildren) {
+  using Timing = Definition::LinkSkillPutTimingID;
+  auto parent = Equip(ChipSlot::Slot2, {.CostCP = 20, .Function = FunctionID::ParamUp});
+  AddChild(*parent, LinkSkill::ReduceActivationCP, {25});
+  AddChild(*parent, LinkSkill::AbilityLvShield, {5, 5});
+  AddChild(*parent, LinkSkill::AbilityLvGuts, {40, 10});
+  AddChild(*parent, LinkSkill::RecoverHP, {100, 10}, Timing::Down);
+  AddChild(*parent, LinkSkill::AbilityLvAutoRecoverHP, {10, 0, 100});
+  StartChips();
+  EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot2), 15);
+  EXPECT_EQ(ChipFunction::GetShieldHP(), 100);
+  points.SetHPLimit(500);
+  ChipFunction::SearchAbilityFunctionDown();
+  EXPECT_EQ(points.GetCurrentHP(), 600);
+  Frames(121);
+  EXPECT_EQ(points.GetCurrentHP(), 700) << "every two seconds";
+  for (int hp : {300, 290}) {
+    points.SetHPLimit(hp);
+    ChipFunction::SaveDamageInfo(1000, 0, nullptr);
+    points.SetHPLimit(0);
+    ChipFunction::NotDie();
+    EXPECT_EQ(points.GetCurrentHP(), hp == 300 ? 1 : 0);
+  }
+}
+
+TEST_F(ChipsTest, GetsWhatIsBoughtInTheSurvivalShop) {
+  EnemyAct& enemy = Target({0, 0, 3});
+  Global::quest->SurvivalInformation = New<Parameter::Quest::Survival>();
+  const auto buy = [&](Definition::StoreSkillID skill, float P1, float P2 = 0, Type type = {}) {
+    Global::quest->SurvivalInformation->storeSkillList = {{.commodityID = 7,
+                                                           .skillID = static_cast<int>(skill),
+                                                           .functionParamType = static_cast<int>(type),
+                                                           .functionParam1 = P1,
+                                                           .functionParam2 = P2}};
+    ChipFunction::BuyStoreSkill(7);
+  };
+  StartChips();
+  using enum Definition::StoreSkillID;
+  buy(AddDamage, 25);
+  BattleUtility::AttackerParam attacker;
+  EXPECT_EQ(ChipFunction::CalcAddDamageRate(100, attacker, "", false), 25);
+  buy(Invincible, 1, 2);
+  EXPECT_TRUE(ChipFunction::IsStoreSkillPreventDamage() && ChipFunction::IsStoreSkillPreventDamage());
+  EXPECT_FALSE(ChipFunction::IsStoreSkillPreventDamage());
+  buy(MaximumHPUp, 100);
+  EXPECT_EQ(points.GetMaximumHP(), 1100);
+  buy(CurseHP, 1, 10);
+  Frames(2);
+  EXPECT_EQ(enemy.HP().Current, 10);
+  Frames(62);
+  EXPECT_EQ(enemy.HP().Current, 1000) << "it has survived the curse";
+}
+
+TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
+  auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
+  ai->Initialize(input, fighter.stateNotifier);
+  ai->ScriptRecordLoad();
+  Equip(ChipSlot::Slot2, {.CoolTime = 30,
+                          .EndTiming = EndTimingID::TimeProgress,
+                          .CoolTimeSupportType = 60,
+                          .Function = FunctionID::ParamUp,
+                          .FunctionParamType1 = Type::Fire,
+                          .FunctionParam1 = 50});
+  Equip(ChipSlot::Slot3, {.CostCP = 10, .Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
+  StartChips();
+  Target({0, 0, 3}).InitHP(1000000, 1000000);
+  ai->Activate();
+  EXPECT_GE(Until([&] { return fighter.GetActID() == ActID::ChipPhotonArts; }), 0);
+  EXPECT_EQ(fire, 50);
+}
