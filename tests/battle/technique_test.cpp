@@ -1,5 +1,7 @@
 #include "battle/fighter.hpp"
+#include "battle/techniques/volley.hpp"
 #include "content/records/regulation_technique.hpp"
+#include "enemies/target_collection.hpp"
 
 namespace {
 void AddCharge(Battlefield::Content& content) {
@@ -12,6 +14,19 @@ void AddCharge(Battlefield::Content& content) {
 
 struct Lasting : Attack {
   Lasting() : Attack({.life = 10000}) {}
+};
+
+// Bullets that spread out and seek an enemy each.
+struct Swarm : Attack {
+  Swarm() : Attack({.count = 0, .life = 100}) {}
+  void Begin() override {
+    TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+      volley.Fire({.speed = 10, .life = 2, .turn = 720}, caster->entityAdapter.Node(ActorPartial::SkeletonNode::Spine),
+                  Quat::Euler({-20, 90, 0}), &enemy);
+    });
+  }
+  void Step(float frames) override { volley.Step(frames / 50); }
+  Volley volley{*this};
 };
 
 // The player with a rod, which casts the technique of the chip in slot 2.
@@ -124,4 +139,27 @@ TEST_F(TechniqueTest, ReachesEachEnemyWithEachWave) {
     if (std::exchange(last, Lost(enemy)) != last) ++hits;
   }
   EXPECT_EQ(hits, 3);
+}
+
+TEST_F(TechniqueTest, SendsBulletsAfterSeveralEnemies) {
+  const std::array enemies{&Target({0, 0, 6}), &Target({6, 0, 0}), &Target({-5, 0, -5})};
+  fighter.attacks.Start(New<Swarm>(), fighter);
+  Frames(120);
+  for (const EnemyAct* enemy : enemies) EXPECT_GT(Lost(*enemy), 0);
+}
+
+TEST_F(TechniqueTest, BeginsWhereTheCardIs) {
+  Wear(Definition::WeaponType::Talis);
+  fighter.ReInitBattle();
+  Choose(SpAttackID::TEC_Gizan);
+  EnemyAct &target = Target({0, 0, 12}), &beside = Target({4, 0, 12});
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
+  ASSERT_GE(Until([&] { return Lost(target) > 0; }), 0);
+  EXPECT_EQ(Lost(beside), 0);
+  ASSERT_GE(Until([&] { return fighter.actionParameter.cancel.ByAttack; }), 0);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(fighter.GetActID(), ActID::ChipTechnique);
+  EXPECT_GE(Until([&] { return Lost(beside) > 0; }), 0);
 }

@@ -85,6 +85,7 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
 
 // What belonged to the action before ends with it.
 void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
+  if (weapon_ && IsNormalAttack(GetActID())) weapon_->OnAttackEnd();
   ClearTargetHold();
   statusAilment.m_AttributeStatus.SetPause(false);
   actionParameter.cancel = {};

@@ -112,6 +112,7 @@ class PlayerActBattle {
   bool IsInAttackStartRange() const;
 
   // Its attacks. One hit may reach many.
+  bool Aim(Attack& attack) const;  // places it; false without the target that it needs
   using Hit = PlayerHit;
   void Strike(const Hit& hit, const Fan& fan);
   void Strike(const Hit& hit, Vec3 place, float radius);                        // around a place
@@ -192,7 +193,6 @@ class PlayerActBattle {
   void BeginPhotonArt();
   void BeginChip();
   void BeginTechnique();
-  bool Aim(Attack& technique) const;  // false without the target that it needs
   Sequence Cast(Ref<Attack> technique);
   void BeginSpecialAction();
   bool Avoids();          // by a flick, at any time

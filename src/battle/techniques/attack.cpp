@@ -53,11 +53,11 @@ void Attack::Strike(bool isWave) {
   });
 }
 
-void Attack::Hit(EnemyActBase& enemy) {
+void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   PlayerActBattle::Hit hit{.info = info, .force = force, .chip = chip, .hasHit = &hasHit_};
   hit.info.SpecificID = Kind(wave_);
   hit.strength = Strength(wave_);
-  hit.number = number_;
+  hit.number = number;
   hit.place = place;
   hit.isJustAttack = isJustAttack;
   caster->SetupBeforeDamage(hit);

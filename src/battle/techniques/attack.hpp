@@ -52,10 +52,12 @@ class Attack : public Object {
   void Start(PlayerActBattle& by);
   void Update(float frames);
   bool IsAlive() const { return left_ > 0; }
-  void Hit(EnemyActBase& enemy);  // whatever it reaches
+  void Hit(EnemyActBase& enemy) { Hit(enemy, number_); }
+  void Hit(EnemyActBase& enemy, uint32_t number);  // an enemy suffers from each number once
 
  protected:
   explicit Attack(Waves waves = {}) : waves(waves) {}
+  void Stay(float frames) { left_ = frames; }  // from now on
 
   void OneShot(std::string_view effect, Vec3 place, Quat turn = {}) const;
   void OneShot(std::string_view effect, SceneObject* followed) const;
@@ -81,8 +83,8 @@ class Attack : public Object {
   void Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* spared) const;
   void Strike(bool isWave);
 
-  uint32_t number_ = 0;  // an enemy suffers from each number once
-  int wave_ = 0;         // those that have begun
+  uint32_t number_ = 0;
+  int wave_ = 0;  // those that have begun
   float left_ = 0, sinceWave_ = 0;
   bool hasHit_ = false;
 };

@@ -1,23 +1,15 @@
 #include "battle/techniques/flight.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 #include "battle/actor/player_act_battle.hpp"
-#include "battle/actor/player_manager.hpp"
+#include "battle/techniques/sweep.hpp"
 #include "enemies/target_collection.hpp"
-#include "engine/physics.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 constexpr float TurnsBackAfter = 10, TurnBack = 120;  // metres, degrees in a second
 constexpr float Home = 0.8f;                          // above the feet of whom it returns to
 constexpr float Gravity = 0.0067f;                    // each frame, of its speed
-
-Quat TurnedToward(Quat turn, Vec3 way, float degrees) {
-  const float angle = Angle(turn, Quat::Look(way));
-  return angle <= degrees ? Quat::Look(way) : Slerp(turn, Quat::Look(way), degrees / angle);
-}
 }  // namespace
 
 Flight::~Flight() {
@@ -29,10 +21,7 @@ void Flight::Launch(const Ref<Attack>& attack, EnemyActBase* target) {
   rider_ = dynamic_cast<Rider*>(attack.get());
   target_ = target;
   flown_ = fall_ = 0;
-  if (!projectile_) {
-    PlayerManager* players = Global::playerManager;
-    projectile_ = SceneObject::New("FlyingObjectLoc", players ? players->weaponRoot.Get() : nullptr);
-  }
+  if (!projectile_) projectile_ = Sweep::NewProjectile("FlyingObjectLoc");
   projectile_->Position(attack->place);
   projectile_->Rotation(attack->turn);
   rider_->OnLaunch(projectile_);
@@ -45,7 +34,7 @@ void Flight::Turn(float frames) {
   const bool isReturning = course.way == Course::Way::Returning && flown_ >= TurnsBackAfter;
   if (isReturning) {
     const Vec3 home = attack_->caster->entityAdapter.Transform().Position() + Up * Home;
-    projectile_->Rotation(TurnedToward(turn, home - here, TurnBack * frames / 50));
+    projectile_->Rotation(Sweep::TurnedToward(turn, home - here, TurnBack * frames / 50));
   } else if (course.way == Course::Way::Falling) {
     if (here.y > 0) fall_ += Gravity * frames;
     Vec3 way = attack_->turn * Forward * course.speed;
@@ -53,7 +42,7 @@ void Flight::Turn(float frames) {
     projectile_->Rotation(Quat::Look(way));
   } else if (course.way != Course::Way::Straight && target_) {
     const Vec3 aim = target_->GetTargetCursorTransform()->Position();
-    projectile_->Rotation(TurnedToward(turn, aim - here, course.turn * frames / 50));
+    projectile_->Rotation(Sweep::TurnedToward(turn, aim - here, course.turn * frames / 50));
   }
 }
 
@@ -85,15 +74,6 @@ bool Flight::HitsBetween(Vec3 from, Vec3 to) {
   const Ref<Attack> attack = attack_;
   Rider& rider = *rider_;
   const Vec3 way = Normalize(to - from);
-  const float length = Distance(from, to), radius = rider.course.radius;
-  const auto meets = [&](const EnemyActBase& enemy) {  // how far on its way; below 0 for never
-    const Body* body = enemy.object->Get<Body>();
-    if (!body || !body->IsRunning() || enemy.IsStealth() || enemy.m_bDisableDamage || !rider.MayHit(enemy))
-      return -1.0f;
-    if (body->Touches(from, radius)) return 0.0f;
-    const auto contact = body->Meet(from, radius, way, length);
-    return contact ? contact->distance : -1;
-  };
   const auto hit = [&](EnemyActBase& enemy, float distance) {
     attack->Hit(enemy);
     rider.OnHit(enemy, from + way * distance);
@@ -103,13 +83,14 @@ bool Flight::HitsBetween(Vec3 from, Vec3 to) {
   EnemyActBase* nearest = nullptr;
   float least = 0;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    const float distance = meets(enemy);
-    if (distance < 0 || attack_ != attack) return;
+    if (attack_ != attack || !rider.MayHit(enemy)) return;
+    const auto distance = Sweep::Meet(enemy, from, to, rider.course.radius);
+    if (!distance) return;
     if (rider.course.hitsAll) {
-      hit(enemy, distance);
+      hit(enemy, *distance);
       hasHit = true;
-    } else if (!nearest || distance < least) {
-      nearest = &enemy, least = distance;
+    } else if (!nearest || *distance < least) {
+      nearest = &enemy, least = *distance;
     }
   });
   if (nearest) hit(*nearest, least);

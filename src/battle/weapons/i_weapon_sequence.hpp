@@ -12,7 +12,8 @@ class IWeaponSequence {
   explicit IWeaponSequence(PlayerActBattle& actor) : actor(actor) {}
   virtual ~IWeaponSequence() = default;
 
-  virtual void AttackMain() {}  // in every frame of a normal attack
+  virtual void AttackMain() {}   // in every frame of a normal attack
+  virtual void OnAttackEnd() {}  // however it ends
   virtual bool IsEnableGuardAction() const { return false; }
   virtual void OnEvent(std::string_view /*event*/, int /*number*/) {}  // of a clip
 

@@ -37,6 +37,8 @@ std::unique_ptr<IWeaponSequence> MakeOther(PlayerActBattle& actor)
     UNBUILT_RETURN(std::make_unique<IWeaponSequence>(actor))
 }  // namespace
 
+std::unique_ptr<IWeaponSequence> MakeTalis(PlayerActBattle& actor);
+
 std::unique_ptr<IWeaponSequence> MakeWeaponSequence(PlayerActBattle& actor, WeaponType type) {
   const auto melee = [&](auto... values) { return std::make_unique<Melee>(actor, type, values...); };
   switch (type) {
@@ -49,6 +51,7 @@ std::unique_ptr<IWeaponSequence> MakeWeaponSequence(PlayerActBattle& actor, Weap
     case WeaponType::Knuckle: return melee(ID::Knuckle_GA1DamageA, eHitmarkType::eStrike);
     case WeaponType::Rod: return melee(ID::Rod_GA1a);
     case WeaponType::Wand: return melee(ID::Wand_GA1b, eHitmarkType::eStrike);
+    case WeaponType::Talis: return MakeTalis(actor);
     case WeaponType::Katana: return melee(ID::Katana_GA1a);
     default: return MakeOther(actor);
   }

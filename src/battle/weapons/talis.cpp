@@ -1,0 +1,74 @@
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/techniques/flight.hpp"
+#include "battle/weapons/i_weapon_sequence.hpp"
+#include "battle/weapons/weapon_info.hpp"
+
+namespace {
+using ID = Definition::PlayerAttackSpecificID;
+
+// A card that spins and grows on its way. Where it stops it stays for a moment, and techniques begin there.
+struct Card : Attack, Flight::Rider {
+  static constexpr float Rest = 60;  // frames
+
+  Card() : Rider({.speed = 0.5f, .radius = 1, .way = Course::Way::Straight}) {
+    force = {.kind = BattleUtility::eTech, .mark = BattleUtility::eHitmarkType::eSlash};
+  }
+  ~Card() override {
+    if (card) card->Destroy();
+  }
+
+  void Begin() override {
+    WeaponInfo* held = caster->entityAdapter.weapon;
+    card = held->object->Clone();
+    card->SetActive(true);
+    held->card = card;
+    sound = Play("05_item_thalys_shot");
+  }
+  void OnMove(SceneObject& projectile, float flown) override {
+    if (!card) return;
+    card->Position(projectile.Position());
+    card->Rotation(projectile.Rotation() * Quat::AngleAxis(flown / course.speed * 40, Up));
+    const float size = 1 + 4 * flown / course.range;
+    card->localScale = {size, size, size};
+  }
+  void OnEnd(Vec3, bool) override {
+    sound = nullptr;
+    Stay(Rest);
+  }
+  void Step(float) override {
+    if (caster->GetActID() == PlayerActBattle::ActID::ChipTechnique) Stay(Rest);
+  }
+  ID Kind(int) const override { return info.SpecificID; }
+
+  Handle<SceneObject> card;
+  Running sound;
+};
+
+// Throws cards. The one in the hand is gone for as long.
+struct Talis : IWeaponSequence {
+  using IWeaponSequence::IWeaponSequence;
+
+  void AttackMain() override {
+    if (!std::exchange(actor.actionParameter.IsBootTriggerEvent, false) || !actor.entityAdapter.weapon) return;
+    auto card = New<Card>();
+    card->info.WeaponType = Definition::WeaponType::Talis;
+    card->info.SpecificID = static_cast<ID>(static_cast<int>(ID::Talis_GA1a) + actor.actionParameter.CurrentProcess);
+    card->isJustAttack = actor.battleParameter.attackParameter.m_bJustAttack;
+    card->origin = Attack::Origin::Hands;
+    actor.attacks.Cancel(card->info);  // the one before
+    actor.entityAdapter.weapon->card = nullptr;
+    actor.Aim(*card);
+    if (actor.attacks.Start(card, actor)) Show(false);
+  }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "WeaponVisibleEvent") Show(true);
+  }
+  void OnAttackEnd() override { Show(true); }
+
+  void Show(bool isVisible) const {
+    if (WeaponInfo* held = actor.entityAdapter.weapon) held->object->SetActive(isVisible);
+  }
+};
+}  // namespace
+
+std::unique_ptr<IWeaponSequence> MakeTalis(PlayerActBattle& actor) { return std::make_unique<Talis>(actor); }
