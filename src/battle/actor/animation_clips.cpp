@@ -311,6 +311,8 @@ Set Followers(A current) {
 }  // namespace
 
 std::span<const std::string_view> FindClips(W weapon, A animation, bool isGun) {
+  if (animation == A::ClassSkill) animation = A::Chip_Field;
+  if (animation == A::Reversal) animation = A::QTEEscape;
   if (weapon != W::None)
     if (auto clip = FindClassClip(weapon, animation); !clip.empty()) return clip;
   const auto row = std::find_if(std::begin(Rows), std::end(Rows), [&](const Row& row) {

@@ -12,6 +12,16 @@
 #include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 
+void PlayerManager::OnBuilt() {
+  weaponRoot = SceneObject::New("WeaponRoot", object);
+  abnormalEffectRoot = SceneObject::New("AbnormalEffectRoot", object);
+  shadowRoot = SceneObject::New("ShadowRoot", object);
+}
+
+void PlayerManager::InitBattleResult() {
+  if (playerCharacter) playerCharacter->Anime.StartIdle();
+}
+
 void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {
   constexpr const char* names[]{"Player", "Friend", "Ghost"};
   if (id == Actor::ID::Friend && Global::friend_->Companion < 1) return Destroy(character);
@@ -19,6 +29,7 @@ void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {
     character = SceneObject::New(names[static_cast<std::size_t>(id)], object)->Add<EntityPlayer>();
     character->ActBattle.InitActor(id);
   }
+  character->object->SetActive(true);  // a figure grows only then; whether it shows is another matter
   Ticket& making = making_[id];
   making.Stop();
   making = Run(CoShow(character, id));
@@ -112,6 +123,7 @@ void PlayerManager::InitBattle(BattleManager& manager) {
   }
 }
 void PlayerManager::ExitBattle() {
+  DeMaterializeGhost();
   for (EntityPlayer* entity : {playerCharacter.Get(), supportUser.Get(), ghostPlayerCharacter.Get()}) {
     if (!entity) continue;
     entity->ActBattle.Enable(false);

@@ -72,6 +72,8 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
   const ActID previous = GetActID();
   Leave(action, isJustAttack);
   if (config.AvailableLinkSkill) {
+    if (IsSpAttack(previous) && IsCombo(action) && battleParameter.attackParameter.m_bJustAttack)
+      CallGhost(Contents::Ghost::GhostMaterializeTriggerID::AfterJustAttack);
     if (IsSpAttack(previous)) ChipFunction::EndPATELinkSkills(m_ActiveSpAttackSlot);
     if (IsAvoid(previous)) ChipFunction::LinkSkillRecover_Avoid();
     actionParameter.ComboCount = IsCombo(action) ? actionParameter.ComboCount + 1 : 0;
@@ -167,7 +169,7 @@ void PlayerActBattle::Begin(ActID action, ActID previous) {
 // An art that cannot start leaves the character standing.
 void PlayerActBattle::BeginPhotonArt() {
   const ChipSlot slot = config.FixedFriendSlot ? ChipSlot::SlotFriend : m_ChipSlot;
-  const auto id = static_cast<Definition::SpAttackID>(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam1));
+  const auto id = SpAttackOf(slot);
   const A animation = ActorAnimation::GetPhotonArtsAnimation(id);
   auto art = MakePhotonArt(id);
   if (!art || animation == A::Invalid || !Anime().PlayForceAnimation(animation)) return SetNextAction(ActID::Idle);
@@ -175,6 +177,7 @@ void PlayerActBattle::BeginPhotonArt() {
   actionParameter.CurrentProcess = 2;
   actionParameter.m_LastAttackInfo.SetPhotonArtsID(id);
   ConsumeCP(true);
+  CallGhost(Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip);
   art_ = std::move(art);
   art_->Start(*this, id, slot);
 }

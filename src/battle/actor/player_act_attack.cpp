@@ -224,7 +224,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        [](Self& self, const ClipEvent& event) {
          if (WeaponInfo* weapon = self.entityAdapter.weapon) {
            weapon->RequestOneShot(event.number != 1, event.number != 2);
-           self.sounds.PlayOnce(
+           self.PlayOnce(
                GetWeaponParam(weapon->Type).Swings[static_cast<std::size_t>(self.actionParameter.CurrentProcess)]);
          }
        }},
@@ -233,7 +233,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
   // The ground smokes under a step, a fall and a landing.
   if (event.operation.starts_with("Eff_") && event.operation.ends_with("Smoke"))
     EffectInstance::Request("GroundSmoke", entityAdapter.Transform().Position());
-  if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) sounds.PlayOnce(sound);
+  if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) PlayOnce(sound);
   if (weapon_) weapon_->OnEvent(event.operation, event.number);
   if (art_) art_->Raise(event.operation, event.number);
 }

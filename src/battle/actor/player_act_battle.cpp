@@ -7,6 +7,7 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
+#include "battle/snd_player.hpp"
 #include "battle/special_ailment.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "character/player_figure.hpp"
@@ -50,6 +51,13 @@ DataMeasurement::ActorAction* PlayerActBattle::Counts() const {
   if (!actionData) return nullptr;
   return std::array{&actionData->PlayerActionData, &actionData->FriendActionData,
                     &actionData->GhostActionData}[static_cast<std::size_t>(selector.actorID)];
+}
+
+Running PlayerActBattle::Play(std::string_view sound) const {
+  return StopAtEnd(entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, entityAdapter.Node(Node::Spine)));
+}
+void PlayerActBattle::PlayOnce(std::string_view sound) const {
+  entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, entityAdapter.Node(Node::Spine));
 }
 
 void PlayerActBattle::InitActor(Actor::ID id) {
@@ -100,12 +108,12 @@ void PlayerActBattle::ReInitBattle() {
   attacker.m_AttributeRatio = 1;
   attacker.m_OwnerRecieverParam = &receiver;
 
-  sounds.Find(entityAdapter.Transform());
   weapon_ = MakeWeaponSequence(*this, entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None);
   SetNextAction(ActID::Idle);
 }
 
 void PlayerActBattle::ExitBattle() {
+  StopAssist();
   EndSpAttack();
   attacks.CancelAll();
   weapon_ = nullptr;
@@ -154,6 +162,11 @@ void PlayerActBattle::Revive(bool isBoosted) {
 void PlayerActBattle::Update() {
   Movement& movement = entityAdapter.movement;
   movement.m_bForcePhysicsMove = false;
+  if (!assist_.IsDone()) {
+    Sequence assist = std::move(assist_);
+    assist.Step();
+    if (isAssisting_) assist_ = std::move(assist);
+  }
   JudgeInputTouch();
   SearchEnemy();
   UpdateStatus();
@@ -180,6 +193,7 @@ void PlayerActBattle::LateUpdate() {
   attacks.Update(GameSystem::GetGameDeltaFrame());
   if (!config.IsRestoration) return;
   UpdateCP();
+  UpdateFriendGauge();
   battleParameter.superArmor.Update(GameSystem::GetGameDeltaSecond());
   battleParameter.invincible.Update(GameSystem::GetGameDeltaFrame());
 }

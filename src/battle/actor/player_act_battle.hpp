@@ -7,7 +7,6 @@
 #include "base/unbuilt.hpp"
 #include "battle/actor/action_parameter.hpp"
 #include "battle/actor/actor_config.hpp"
-#include "battle/actor/actor_sounds.hpp"
 #include "battle/actor/actor_state.hpp"
 #include "battle/actor/battle_parameter.hpp"
 #include "battle/actor/entity_adapter.hpp"
@@ -20,6 +19,7 @@
 #include "battle/weapons/photon_art.hpp"
 #include "engine/clip_player.hpp"
 #include "status/data_measurement.hpp"
+#include "status/ghost_settings.hpp"
 
 class EnemyActBase;
 class EntityPlayer;
@@ -58,7 +58,6 @@ class PlayerActBattle {
   ActorPartial::BattleParameter battleParameter;
   ActorPartial::StatusAilment statusAilment;
   AttackSlots attacks;
-  ActorSounds sounds;
   ActorState::Notifier stateNotifier;
   Battle::Survival::SSPCollector* SSPCollector = nullptr;
   bool IsActiveAutoAttack = false;             // normal attacks run to their target
@@ -71,6 +70,10 @@ class PlayerActBattle {
   uint32_t m_AvoidID = 0;
   bool m_bDamage = false, m_bDamageShieldInvalid = false;  // of the hit that chips look at
   bool m_bFirstHitNormalAttack = false;
+
+  // Its sounds and those of its weapon: until nobody holds them any more, or to their end.
+  Running Play(std::string_view sound) const;
+  void PlayOnce(std::string_view sound) const;
 
   // Life
   void Initialize(EntityPlayer& owner) { entityAdapter.Initialize(owner); }
@@ -152,6 +155,16 @@ class PlayerActBattle {
   void ActivateDownCP(int cp);
   void ActivateRecoverAbnormal() { statusAilment.ResetAbnormalStatus(); }
 
+  // The friend is called, strikes three times, uses the chip and is done. The ghost uses the child of a chip.
+  void CallFriend();  // of the player's character: the gauge is empty again
+  void StartAssist(int enemyIndex);
+  bool IsAssisting() const { return isAssisting_; }
+  bool HasAssisted() const { return isAssisting_ && assist_.IsDone(); }
+  void StopAssist();
+  void StartGhostAttack(ChipSlot slot);
+  void Appear(std::string_view effect) const;
+  void GetUp();  // at once, from where a blow has thrown it
+
   // Chips that can be started
   float GetConsumeSpAtkCP(ChipSlot slot) const;
   bool IsBootChipAbility(ChipSlot slot) const;
@@ -185,6 +198,7 @@ class PlayerActBattle {
   void Place();
   void FollowHolder() UNBUILT  // the enemy's hand carries it
   void UpdateJustAttack();
+  void UpdateFriendGauge() const;
   void UpdateCP();
 
   // Actions
@@ -194,6 +208,12 @@ class PlayerActBattle {
   void BeginChip();
   void BeginTechnique();
   Sequence Cast(Ref<Attack> technique);
+  // What a chip makes the character do. The ghost uses the chip's child.
+  Definition::SpAttackID SpAttackOf(ChipSlot slot) const;
+  ActID ActionOf(ChipSlot slot) const;
+  void CallGhost(Contents::Ghost::GhostMaterializeTriggerID moment) const;
+  Sequence Assist();
+  void UseClassSkill() const;
   void BeginSpecialAction();
   bool Avoids();          // by a flick, at any time
   bool CancelsToAvoid();  // when the clip allows it
@@ -227,7 +247,8 @@ class PlayerActBattle {
   Latch latch_;
   std::unique_ptr<IWeaponSequence> weapon_;
   std::unique_ptr<PhotonArt> art_;
-  Sequence cast_;
+  Sequence cast_, assist_;
+  bool isAssisting_ = false;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;
   float justAttackIn_ = 0, justAttackFor_ = 0;  // frames; for 0 it stays
 };

@@ -1,5 +1,4 @@
 // How a character casts techniques.
-#include "base/number.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -10,7 +9,6 @@
 #include "definitions/utility.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/app/global.hpp"
-#include "state/global_chip.hpp"
 
 using namespace ActorPartial;
 using Definition::MagicAttribute;
@@ -80,7 +78,7 @@ bool PlayerActBattle::Aim(Attack& technique) const {
 // Without a target that it needs, and without room for it, the character goes on standing and pays nothing.
 void PlayerActBattle::BeginTechnique() {
   const ChipSlot slot = config.FixedFriendSlot ? ChipSlot::SlotFriend : m_ChipSlot;
-  const auto id = static_cast<Definition::SpAttackID>(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam1));
+  const auto id = SpAttackOf(slot);
   const Ref<Attack> technique = MakeTechnique(id);
   if (dynamic_cast<Flight::Rider*>(technique.get())) technique->origin = Attack::Origin::Hands;
   if (!technique || !Aim(*technique) || !attacks.HasRoomFor(*technique)) return SetNextAction(ActID::Idle);
@@ -92,6 +90,7 @@ void PlayerActBattle::BeginTechnique() {
   actionParameter.CurrentProcess = 2;
   actionParameter.m_LastAttackInfo.SetTechnicID(id);
   ConsumeCP(true);
+  CallGhost(Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip);
   cast_ = Cast(technique);
 }
 
@@ -111,11 +110,11 @@ Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
   if (seconds && *seconds > 0) {
     Anime().RequestAnimation(A::Technique_Lp);
     shown = charge.Show("_Start", middle);
-    const Running sound = sounds.Play(charge.sound + "_charge_lp");
+    const Running sound = Play(charge.sound + "_charge_lp");
     for (float left = *seconds; left > 0; left -= GameSystem::GetGameDeltaSecond()) co_await NextStep;
     charge.Flash(middle);
     shown = charge.Show("_End", middle);
-    sounds.PlayOnce(charge.sound + "_charge_ed");
+    PlayOnce(charge.sound + "_charge_ed");
     technique->isCharged = true;
   }
 

@@ -171,11 +171,24 @@ bool PlayerActBattle::IsBootChipAbility(ChipSlot slot) const {
 }
 
 PlayerActBattle::ActID PlayerActBattle::GetBootChipActID(ChipSlot slot) const {
+  return IsBootChipAbility(slot) ? ActionOf(slot) : ActID::Invalid;
+}
+
+namespace {
+GlobalChip::Ability AbilityOf(Definition::Item::ChipSlot slot, bool isOfChild) {
+  return isOfChild ? Global::chip->GetPalletChildChipAbility(slot, Definition::LinkSlotID::LinkSlot1)
+                   : Global::chip->GetPalletAbility(slot);
+}
+}  // namespace
+
+Definition::SpAttackID PlayerActBattle::SpAttackOf(ChipSlot slot) const {
+  return static_cast<Definition::SpAttackID>(To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam1));
+}
+
+PlayerActBattle::ActID PlayerActBattle::ActionOf(ChipSlot slot) const {
   using Definition::FunctionID, Definition::SpAttackID;
-  if (!IsBootChipAbility(slot)) return ActID::Invalid;
-  const auto ability = Global::chip->GetPalletAbility(slot);
-  const auto id = Definition::WithoutCopy(static_cast<SpAttackID>(To<int>(ability.FunctionParam1)));
-  switch (ability.Function) {
+  const auto id = Definition::WithoutCopy(SpAttackOf(slot));
+  switch (AbilityOf(slot, config.ReferenceChildChip).Function) {
     case FunctionID::PhotonArts: return ActID::ChipPhotonArts;
     case FunctionID::SpecialAction: return ActID::ChipSpecialAction;
     case FunctionID::Technic:

@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 
-#include "base/unbuilt.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "engine/scene_object.hpp"
@@ -31,23 +30,28 @@ class PlayerManager : public Component {
   void InitField(bool isVisible);
   void InitBattle(BattleManager& manager);  // friend and ghost wait until they are called
   void ExitBattle();
-  void InitBattleResult() UNBUILT
-  void ExitBattleResult() UNBUILT
+  void InitBattleResult();
   void ResetActivePlayerEntity() { activePlayer = playerCharacter; }
   void ResetPlayerAbnormalStatus();
 
   void VisiblePlayerModel(bool isVisible);  // and everybody else
   void SetActive(bool playerActive, bool friendActive, bool showShadow);
 
-  void MaterializeGhost(Definition::Item::ChipSlot) UNBUILT
-  void DeMaterializeGhost(bool /*isForced*/ = false) UNBUILT
-  bool IsPossibleMaterializeGhost() const UNBUILT_RETURN(false);
-  bool IsGhostMaterializeNow() const UNBUILT_RETURN(false);
+  // The ghost comes for one attack, with the child of the chip in the slot, and goes by itself.
+  void MaterializeGhost(Definition::Item::ChipSlot slot);
+  void DeMaterializeGhost();
+  bool IsPossibleMaterializeGhost() const { return ghostPlayerCharacter; }
+  bool IsGhostMaterializeNow() const { return ghost_.IsRunning(); }
+
+  void OnBuilt() override;
 
  private:
   void Create(Handle<EntityPlayer>& character, Actor::ID id);
   void Destroy(Handle<EntityPlayer>& character);
   Task CoShow(Handle<EntityPlayer> character, Actor::ID id);
+  Task CoAssist(Definition::Item::ChipSlot slot);
+  void HideGhost();
 
   std::map<Actor::ID, Ticket> making_;  // what their figures wait for
+  Ticket ghost_;
 };

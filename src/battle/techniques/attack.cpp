@@ -87,8 +87,8 @@ Running Attack::Loop(std::string_view effect, SceneObject* followed) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   return effects && followed ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed)) : nullptr;
 }
-Running Attack::Play(std::string_view sound) const { return caster->sounds.Play(sound); }
-void Attack::PlayOnce(std::string_view sound) const { caster->sounds.PlayOnce(sound); }
+Running Attack::Play(std::string_view sound) const { return caster->Play(sound); }
+void Attack::PlayOnce(std::string_view sound) const { caster->PlayOnce(sound); }
 
 SceneObject* Attack::Caster() const {
   SceneObject* spine = caster->entityAdapter.nodes.Nodes[ActorPartial::SkeletonNode::Spine];

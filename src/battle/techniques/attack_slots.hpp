@@ -13,6 +13,7 @@ class AttackSlots {
   void Cancel(const Definition::AttackInfo& info);
   void CancelAll();  // flights go with their attacks
   bool IsRunning(const Definition::AttackInfo& info) const;
+  bool IsIdle() const { return attacks_ == decltype(attacks_)(); }
 
  private:
   bool IsFlying(const Attack& attack) const;
