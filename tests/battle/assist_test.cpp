@@ -43,3 +43,33 @@ TEST_F(AssistTest, CallsTheFriendWhenTheGaugeIsFull) {
   }
   ActorControlPanel::ChargeFriendAssistGauge = false;
 }
+
+// The player's photon art calls it; it uses the art of the child chip.
+TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
+  EntityPlayer& ghost = Add(Global::playerManager->ghostPlayerCharacter, Actor::ID::Ghost);
+  auto parent = Equip(ChipSlot::Slot2, {.Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
+  auto child = MakeChip({.Function = FunctionID::PhotonArts, .FunctionParam1 = 1003});
+  child->ChildSkillEffect = {.SkillID = 1};
+  for (auto& chip : {parent, child}) chip->Dynamic.LimitWeapon[0] = true;
+  Parameter::Item::ChildrenChip place;
+  place.Enable = true, place.ItemNO = child->ItemNO, place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
+  Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
+  StartChips();
+  points.GhostMaterializeTriggerID = Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip;
+  Target({0, 0, 3}).InitHP(1000000, 1000000);
+
+  for (float gauge : {50.0f, 100.0f, 100.0f}) {
+    points.SetGhostMaterializeGaugePoint(gauge);
+    TapChip(ChipSlot::Slot2);
+    ASSERT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
+    EXPECT_EQ(Global::playerManager->IsGhostMaterializeNow(), gauge == 100);
+    if (gauge == 100) {
+      EXPECT_GE(Until([&] { return ghost.ActBattle.GetActID() == ActID::ChipPhotonArts; }), 0);
+      EXPECT_EQ(ghost.ActBattle.actionParameter.m_LastAttackInfo.SpAttackID, SpAttackID::PA_Sword3);
+      EXPECT_GE(Until([&] { return !Global::playerManager->IsGhostMaterializeNow(); }), 0);
+      EXPECT_EQ(points.GetGhostMaterializeGaugePoint(), 0);
+    }
+    EXPECT_FALSE(ghost.object->IsActive());
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}

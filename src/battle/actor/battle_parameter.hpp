@@ -78,6 +78,7 @@ struct BattleParameter {
   // Set by the events of clips for the action under way.
   bool m_IsEnableExtraSuperArmor = false, m_IsEnableHyperArmor = false;
   Buff::Container buffs;
+  float SecondsSinceDrain = 0;  // of HP, in a tower
 
   // Enemy attacks that have hit already.
   bool HasHit(uint32_t atkID) const { return std::find(suffered_.begin(), suffered_.end(), atkID) != suffered_.end(); }

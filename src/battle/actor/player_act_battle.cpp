@@ -4,6 +4,7 @@
 
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/entity_player.hpp"
+#include "battle/actor/tower_quest.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
@@ -93,6 +94,7 @@ void PlayerActBattle::ReInitBattle() {
   auto& receiver = battleParameter.m_RcvParam;
   switch (selector.actorID) {
     case Actor::ID::Player:
+      TowerQuest::StartBattle();
       attacker = Global::questPlayer->MakeAttackerParam();
       receiver = Global::questPlayer->MakeRecieverParam();
       receiver.m_AddonResistRatio = 1.5f;
@@ -171,7 +173,10 @@ void PlayerActBattle::Update() {
   SearchEnemy();
   UpdateStatus();
   battleParameter.buffs.Update(GameSystem::GetGameDeltaSecond(), GameSystem::GetGameDeltaFrame());
-  if (selector.actorID == Actor::ID::Player && !actionParameter.IsQTEActive()) UpdateSupport();
+  if (selector.actorID == Actor::ID::Player) {
+    if (!isNotPlayable || !isNotPlayable()) TowerQuest::ReduceHP(*this, GameSystem::GetGameDeltaSecond());
+    if (!actionParameter.IsQTEActive()) UpdateSupport();
+  }
 
   Anime().CalcDiffernce(movement.currentMoveVector, movement.motionRotation, entityAdapter.Transform().Rotation());
   const ActID action = GetActID();

@@ -2,6 +2,7 @@
 #include "battle/actor/actor_input.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/tower_quest.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
@@ -159,6 +160,7 @@ float PlayerActBattle::GetConsumeSpAtkCP(ChipSlot slot) const {
   float cost = static_cast<float>(Global::chip->GetPalletAbility(slot).CostCP);
   ChipFunction::GetPalletAbilityCostCP(cost, slot);
   cost *= ChipFunction::GetConsumeCP(slot) * ChipFunction::GetNcreaseCP(slot);
+  TowerQuest::GetTowerQuestCPReduction(cost);
   ChipFunction::GetStoreSkillReduceCP(cost);
   return std::ceil(cost);
 }

@@ -110,7 +110,7 @@ class BattleChip {
   bool IsActiveKind() const;  // the player starts it; the others start by themselves
   bool IsSupportKind() const;
   bool IsRunning() const { return run.Active; }
-  bool IsCooling() const { return run.CoolTimer > 0 || isSealed; }
+  bool IsCooling() const { return run.CoolTimer > 0 || isSealed || isForbidden; }
 
   static constexpr float Endless = 9999;  // seconds
   Slot slot = Slot::None;
@@ -124,7 +124,7 @@ class BattleChip {
   LinkSkills links;
 
   Parameter::Chip::UserData run;
-  bool isSealed = false;
+  bool isSealed = false, isForbidden = false;  // for a while, for the whole battle
 
   bool Draws() const;  // support chips start by chance
   void Start(bool isCaused = false);

@@ -3,6 +3,7 @@
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/tower_quest.hpp"
 #include "battle/battle_manager.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/chip_function.hpp"
@@ -139,6 +140,7 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
   current = manager.object->Add<BattleChips>();
   BattleChips& all = *current;
   for (std::size_t i = 0; i < all.chips.size(); ++i) all.chips[i].Equip(static_cast<ChipSlot>(i));
+  all.Forbid();
   for (const float ratio : GameCalc::CalcDamageCut())
     if (ratio != 0) all.firstDamageCuts.push_back(ratio);
   std::sort(all.firstDamageCuts.rbegin(), all.firstDamageCuts.rend());
@@ -154,6 +156,16 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
   constexpr int ofChildChips = 100;
   if (strongest.links.shield > 0)
     all.PutShield({strongest.slot, To<int>(strongest.links.shield * hp), 99999, ofChildChips});
+}
+
+// Blocks of towers forbid some of them for the whole battle.
+void BattleChips::Forbid() {
+  using enum Definition::BlockSpecialEfefectID;
+  Each([](BattleChip& chip) {
+    if (!TowerQuest::Has(chip.IsActiveKind() ? DisablePlayerActiveChip : DisablePlayerSupportChip)) return;
+    chip.isForbidden = true;
+    if (BattleUI* ui = GameSystem::battleUI) ui->CreateChipDisabledIcon(chip.slot);
+  });
 }
 
 BattleChip* BattleChips::At(ChipSlot slot) {

@@ -86,6 +86,7 @@ class BattleChips : public Component {
  private:
   bool MayStart(const BattleChip& chip, Moment moment) const;
   bool IsFulfilled(const BattleChip& chip, Moment moment) const;
+  void Forbid();
   void ShowShield() const;
   void FollowWeakPoints();
 

@@ -2,6 +2,7 @@
 
 #include "base/number.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/tower_quest.hpp"
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_operation.hpp"
 #include "battle/chips/chip_script.hpp"
@@ -322,7 +323,8 @@ void GetCPRecoveryUpRatio(int& cp) {
 }
 bool IsFunctionRecoverHP() {
   const auto& player = *Global::questPlayer;
-  return player.GetCurrentHP() > 0 && player.GetCurrentHP() < player.GetMaximumHP();
+  return player.GetCurrentHP() > 0 && player.GetCurrentHP() < player.GetMaximumHP() &&
+         !TowerQuest::Has(Definition::BlockSpecialEfefectID::DisableRecoverPlayerHP);
 }
 void LinkSkillRecover_Avoid() {
   BattleChips* chips = BattleChips::Current();

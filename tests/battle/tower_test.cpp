@@ -1,0 +1,105 @@
+#include "model/quest/tower.hpp"
+
+#include "battle/actor/tower_quest.hpp"
+#include "battle/fighter.hpp"
+#include "state/global_quest.hpp"
+
+using Definition::AttackType;
+using enum Definition::BlockSpecialEfefectID;
+using Block = Parameter::TowerQuest::BlockSummary;
+
+namespace {
+struct TowerTest : FighterTest {
+  Ref<Block> block = New<Block>();
+
+  TowerTest() {
+    Global::quest->QuestType = QuestRun::QuestStartType::EternalTower;
+    Global::quest->TowerQuestInformation = New<Parameter::TowerQuest::Information>();
+    Global::quest->TowerQuestInformation->Summary = block;
+  }
+  void Set(Definition::BlockSpecialEfefectID effect, int P1, int P2 = 0) {
+    *block = {};
+    block->BlockSpecialEffectList = {{effect, P1, P2}};
+  }
+};
+}  // namespace
+
+TEST_F(TowerTest, ChangesTheDamageThatThePlayerDeals) {
+  EnemyAct& enemy = Target({0, 0, 3});
+  struct {
+    const char* what;
+    void (*setUp)(Block&);
+    AttackType type;
+    int64_t damage, left;
+  } cases[]{
+      {"nothing", [](Block&) {}, AttackType::Attack, 1000, 1000},
+      {"normal attacks are resisted",
+       [](Block& b) {
+         b.BlockSpecialEffectList = {{ResistNormalAttack, 50}};
+       },
+       AttackType::Attack, 1000, 500},
+      {"others are not",
+       [](Block& b) {
+         b.BlockSpecialEffectList = {{ResistNormalAttack, 50}};
+       },
+       AttackType::PhotonArts, 1000, 1000},
+      {"small hits",
+       [](Block& b) {
+         b.BlockSpecialEffectList = {{EnemyDmageDisableBelowCertainValue, 100, 0}};
+       },
+       AttackType::Attack, 100, 0},
+      {"a little more",
+       [](Block& b) {
+         b.BlockSpecialEffectList = {{EnemyDmageDisableBelowCertainValue, 100, 0}};
+       },
+       AttackType::Attack, 101, 101},
+      {"the most",
+       [](Block& b) {
+         b.BlockSpecialEffectList = {{EnemyMaxDamageRestriction, 600}};
+       },
+       AttackType::Attack, 1000, 600},
+      {"the right weapon",
+       [](Block& b) { b.WeakWeaponTypeList = {Definition::WeaponType::Sword}, b.WeakWeaponDamageUpRatio = 30; },
+       AttackType::Attack, 1000, 1300},
+      {"for what it is not meant",
+       [](Block& b) { b.WeakWeaponTypeList = {Definition::WeaponType::Sword}, b.WeakWeaponDamageUpRatio = 30; },
+       AttackType::Technique, 1000, 1000},
+      {"the smaller of two resistances",
+       [](Block& b) {
+         b.ResistAttribute.Fire = 1, b.ResistAttribute.ResistRatio = 50;
+         b.ResistAttackType.Strike = 1, b.ResistAttackType.ResistRatio = 80;
+       },
+       AttackType::Attack, 1000, 500},
+  };
+  BattleUtility::AttackerParam attacker;
+  attacker.m_AttackAttr = Definition::MagicAttribute::Fire;
+  for (auto& [what, setUp, type, damage, left] : cases) {
+    *block = {};
+    setUp(*block);
+    int64_t now = damage;
+    TowerQuest::CalcTowerQuestBlockSummary(attacker, type, now, enemy, false);
+    EXPECT_EQ(now, left) << what;
+  }
+}
+
+TEST_F(TowerTest, ChangesWhatThePlayerCanDo) {
+  GlobalQuestPlayer& points = *Global::questPlayer;
+  Target({0, 0, 3});
+  Set(PlayerHPDot, 10);
+  Frames(301);
+  EXPECT_EQ(points.GetCurrentHP(), 900);
+
+  Equip(ChipSlot::Slot2, {.CostCP = 30, .Function = FunctionID::RecoverHP, .FunctionParam1 = 10});
+  const auto mayUse = [&](Definition::BlockSpecialEfefectID effect, int value = 0) {
+    Set(effect, value);
+    StartChips();
+    return fighter.IsBootChipAbility(ChipSlot::Slot2);
+  };
+  EXPECT_TRUE(mayUse(DisablePlayerSupportChip));
+  EXPECT_FALSE(mayUse(DisablePlayerActiveChip));
+  ChipFunction::ResetChipSealedAll();
+  EXPECT_FALSE(fighter.IsBootChipAbility(ChipSlot::Slot2)) << "a cure does not help";
+  EXPECT_FALSE(mayUse(DisableRecoverPlayerHP));
+  EXPECT_TRUE(mayUse(PlayerReduceCP, 5));
+  EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot2), 5);
+}
