@@ -5,7 +5,6 @@
 #include "battle/directivity.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
-#include "battle/hud/battle_ui.hpp"
 #include "battle/navigation.hpp"
 #include "character/player_figure.hpp"
 #include "enemies/enemy_act_base.hpp"
@@ -79,7 +78,6 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
   for (float time = 0; time < least || actor.GetActID() != PlayerActBattle::ActID::Idle; pass(time))
     co_await NextFrame();
   Global::questPlayer->SetGhostMaterializeGaugePoint(0);
-  if (BattleUI* ui = GameSystem::battleUI) ui->ResetGhostGauge(false);
   flash();
   for (float time = 0; time < delay; pass(time)) co_await NextFrame();
   HideGhost();
@@ -97,6 +95,5 @@ void PlayerManager::DeMaterializeGhost() {
   if (!IsGhostMaterializeNow()) return;
   ghost_.Stop();
   Global::questPlayer->SetGhostMaterializeGaugePoint(0);
-  if (BattleUI* ui = GameSystem::battleUI) ui->ResetGhostGauge(true);
   if (ghostPlayerCharacter) HideGhost();
 }

@@ -287,7 +287,7 @@ void BattleScene::ReleaseFriend() {
 }
 void BattleScene::ClearFriendAndGhost() {
   if (isFriendThere_) ReleaseFriend();
-  if (Global::playerManager->IsGhostMaterializeNow()) Global::playerManager->DeMaterializeGhost(true);
+  Global::playerManager->DeMaterializeGhost();
 }
 
 // Automatic rematches fight by themselves, whatever the player has set.
