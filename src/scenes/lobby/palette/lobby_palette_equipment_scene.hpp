@@ -20,6 +20,8 @@ class LobbyPaletteEquipmentScene : public MenuBaseScene {
   // Only what works in the quest that the player is about to start counts then.
   bool IsFromQuestCounter() const { return request == Request::FromQuestCounter; }
 
+  virtual bool IsTutorial() const { return false; }  // lists only offer what goes into the slot then
+
   // The companion on the chip that was put there says something when the top is back.
   void Greet(Definition::Item::ChipSlot slot) { greeting_ = slot; }
 
