@@ -24,10 +24,11 @@ class SlotChipWindow : public ChipWindow {
     SetupChipSortFilterInfo(Definition::Item::SortFilterScene::Equipment);
     windowTitle->text = Contents::Text::Database::GetString_UI("chip_window_select");
   }
-  void Fill(ChipSlot slot, bool isOnlyFitting) {
+  void Fill(ChipSlot slot, const LobbyPaletteEquipmentScene& screen) {
     slot_ = slot;
+    limits_ = screen.Limits();
     auto offered = Global::item->GetRegularChip();
-    if (isOnlyFitting)
+    if (screen.IsTutorial())
       std::erase_if(offered, [=](auto& chip) {
         return Global::chip->IsBanCheckChip(chip->ItemNO, slot) != GlobalChip::BanReason::None;
       });
@@ -77,7 +78,7 @@ Task CoEditChip(LobbyPaletteEquipmentScene& screen, int slotNo) {
   const auto slot = static_cast<ChipSlot>(slotNo);
   screen.SetGuideMessage("equip_guide_02");
   const Child<SlotChipWindow> list{screen.world2D, "ChipWindow", Hidden};
-  list->Fill(slot, screen.IsTutorial());
+  list->Fill(slot, screen);
   list->onPanel = [&screen](bool isOpen) { screen.returnButton->object->SetActive(!isOpen); };
   co_await CoPickChip(screen, *list, {.slot = slot, .isForQuest = screen.IsFromQuestCounter()},
                       [&screen, slot](int64_t itemNO) { return CoEquipChip(screen, itemNO, slot); });
