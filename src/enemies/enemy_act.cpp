@@ -274,12 +274,23 @@ void EnemyAct::Place() {
     way += push_;
   }
   collider.Move(way);
+  KeepOff(*target);
   const Vec3 there = object->Position();
   const float height = here.y + way_.y;
   object->Position({there.x, mayDive_ ? height : std::max(height, 0.0f), there.z});
 
   const float turn = turnPart_ > 0 && turnWay_ != Vec3() ? turnPart_ * Ground::Turn(Ahead(), turnWay_) : 0;
   if (turn != 0 || turn_ != Vec3()) object->Rotation(Quat::Euler(object->Rotation().ToEuler() + turn_ + Up * turn));
+}
+
+// The player steps into the enemy with every blow, and it gives way.
+void EnemyAct::KeepOff(const EntityPlayer& player) {
+  constexpr float Part = 0.2f;
+  const Vec3 here = player.object->Position();
+  const float overlap =
+      -Battle::Navigation::GetEnemyDistance(*player.object, *this, player.ActBattle.entityAdapter.GetRadius());
+  const bool isAbove = std::abs(object->Position().y - here.y) > collider.GetHeight();
+  if (overlap > 0 && !isAbove) collider.Move(Ground::Way(here, GetCollisionCenter()) * (overlap * Part));
 }
 
 void EnemyAct::InitializePosition(Vec3 position, Vec3 degrees) {

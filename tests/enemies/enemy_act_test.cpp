@@ -52,6 +52,12 @@ TEST_F(EnemyTest, TurnsToThePlayerAndComesNear) {
   EXPECT_LT(std::abs(Ground::Turn(enemy.object->Rotation() * Forward, -enemy.object->Position())), 60);
 }
 
+TEST_F(EnemyTest, GivesWayToThePlayer) {
+  EnemyAct& enemy = Add(1318, {0, 0, 0.5f});
+  Wait(0.5f);
+  EXPECT_NEAR(enemy.GetPlayerDistance(0.3f), 0, 0.05f);
+}
+
 TEST_F(EnemyTest, DiesOnceAndIsGoneAfterItsClipAndThirtyFrames) {
   EnemyAct& enemy = Add(1534, {0, 0, 10});
   Wait(2);

@@ -7,6 +7,7 @@
 #include "battle/game_system.hpp"
 #include "battle/navigation.hpp"
 #include "character/player_figure.hpp"
+#include "content/content_file.hpp"
 #include "content/records/regulation_enemy.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/enemy_batch.hpp"
@@ -15,7 +16,6 @@
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_quest_player.hpp"
-#include "content/content_file.hpp"
 #include "support/temporary_folder.hpp"
 
 // A battle with stand-ins for models and clips: a player who just stands in the middle, and the enemies that a test
@@ -115,7 +115,7 @@ struct Battlefield {
       factors.HP = factors.SuperArmor = factors.Strike = factors.StrikeMin = factors.StrikeMax = 1;
       factors.BattleChallengeSec = 1;
       auto& action = actions.Information.emplace_back();
-      action.ID = id, action.MoveSpeed = 0.1f, action.RollSpeed = 0.1f, action.Distance = 12, action.Watch = 4;
+      action.ID = id, action.MoveSpeed = 0.1f, action.RollSpeed = 0.1f, action.Distance = 12, action.Watch = 2.5f;
       action.DownFrame = 50, action.Scale = 1, action.AttributeRegistChange = -1;
       action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = 1;
       for (int i = 0; i < 3; ++i) {

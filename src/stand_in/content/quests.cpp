@@ -47,7 +47,7 @@ void AddEnemies(StandInContent& content) {
     }
     auto& action = actions.Information.emplace_back();
     action.ID = enemy.id, action.MoveSpeed = action.RollSpeed = enemy.speed;
-    action.Distance = 12, action.Watch = 4, action.DownFrame = 50, action.Scale = 1;
+    action.Distance = 12, action.Watch = 2.5f, action.DownFrame = 50, action.Scale = 1;
     action.AttributeRegistChange = -1;
     action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
         action.PanicOutbreak = 1;
