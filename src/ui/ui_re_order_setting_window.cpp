@@ -68,6 +68,8 @@ void UIReOrderSettingWindow::MessageControl(const std::string& message, const An
       Close();
       Leave(closeCallback_);
     }
+  } else if (message == "UIPlayButton") {  // of a battle
+    return ForceAllWindowClose();
   } else {
     return;
   }

@@ -131,6 +131,7 @@ void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
     if (ui && isShown) ui->EnableAttrEffect(element, value, value + by);
     value += by;
   }
+  if (ui) ui->ChagnePlayerPanel();
   points.UpdateResonance(attacker, Actor::Weapon(Actor::ID::Player));
 }
 

@@ -12,22 +12,22 @@ TaskOf<bool> CoAskToEndAutoRematch() {
 }
 
 namespace {
-Task CoPassOn(Handle<MenuBaseScene> scene, Handle<UIReOrderSettingWindow> window) {
+Task CoPassOn(Presses& presses, Handle<UIReOrderSettingWindow> window) {
   for (;;) {
-    const Press press = co_await scene->presses.CoNext();
+    const Press press = co_await presses.CoNext();
     window->MessageControl(press.message, press.parameter);
   }
 }
 }  // namespace
 
-Task CoSetAutoRematch(MenuBaseScene& scene, UIReOrderSettingWindow::CurrentScene place) {
+Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
   const Child<UIReOrderSettingWindow> window{scene.world2D, "AutoRematchSetting"};
   auto isClosed = std::make_shared<bool>(false);
   const auto close = [isClosed] { *isClosed = true; };
   window->SetupParameter(close, place);
   window->optionWindowAllCloseCallback = window->optionWindowForceCloseCallback = close;
   window->Show(true);
-  Ticket listening = scene.Run(CoPassOn(HandleTo(&scene), window));
+  Ticket listening = scene.Run(CoPassOn(presses, window));
   while (!*isClosed) co_await NextFrame();
   listening.Stop();
   window->object->Destroy();

@@ -171,6 +171,32 @@ TEST_F(BattleSceneTest, StandsStillWhileTheMenuIsOpen) {
   EXPECT_FALSE(quest->IsQuestClear);
 }
 
+// Then the player fights by himself, and nothing but the end of it can be chosen.
+TEST_F(BattleSceneTest, RematchesAreSetAndEndedInTheMidst) {
+  auto done = New<Parameter::Quest::Summary>();
+  done->Status = Definition::SummaryStatus::Cleared;
+  auto area = New<Parameter::Quest::Area>();
+  area->Category = Definition::AreaCategory::Daily;
+  area->QuestList = {done};
+  quest->AreaList = {area};
+  quest->SelectAreaIdx = quest->SelectQuestIdx = 0;
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  const auto press = [&](std::initializer_list<const char*> buttons) {
+    for (const char* button : buttons) driver.Press(button);
+  };
+  press({"UIStopButton", "UIAutoRematchButton", "ReOrderOnButton", "UIPlayButton"});
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_FALSE(quest->IsReOrderQuest);
+  press({"UIStopButton", "UIAutoRematchButton", "ReOrderOnButton", "ReOrderSaveButton", "UIDialogYesButton"});
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_TRUE(quest->IsReOrderQuest);
+  press({"UIAutoRematchButtonOnBlink", "UIDialogYesButton"});
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_FALSE(quest->IsReOrderQuest);
+}
+
 TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
@@ -268,6 +294,27 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
     ASSERT_TRUE(Reaches("Result"));
     driver.Expect(damage < 200 ? "IT HAS GONE" : "DRIVEN OFF");
     ASSERT_TRUE(Leads("FieldScene"));
+  }
+}
+
+// Until the player falls or has enough of it.
+TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
+  quest->QuestType = QuestRun::QuestStartType::Survival;
+  quest->IsQuestLast = true;
+  for (bool isKilled : {true, false}) {
+    Global::questPlayer->PointCurrent.HP = 1000;
+    Open({101});
+    ASSERT_TRUE(Reaches("Playable"));
+    TargetCollection::Current().GetEnemy(0)->Kill();
+    driver.Wait(1);
+    EXPECT_EQ(Battle().StateText(), "Playable");
+    if (isKilled) {
+      Global::playerManager->playerCharacter->ActBattle.HPConstantDamage(5000);
+    } else {
+      for (const char* button : {"UIStopButton", "UIQuestRetireButton", "UIDialogYesButton"}) driver.Press(button);
+    }
+    EXPECT_TRUE(Until([&] { return Battle().battleManager->BattleEndID == BattleEndID::EndSurvival; }) >= 0);
+    EXPECT_TRUE(Leads("QuestResultScene"));
   }
 }
 

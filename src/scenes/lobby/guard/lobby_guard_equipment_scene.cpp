@@ -15,7 +15,6 @@
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
-#include "state/palette_edits.hpp"
 #include "ui/details/guard_window_status.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
@@ -45,6 +44,11 @@ constexpr struct {
 
 Ref<Parameter::Item::CommonData> ItemOf(const Slot& slot) {
   return slot.Enable && slot.ItemNO > 0 ? Global::item->Item(slot.ItemNO) : nullptr;
+}
+
+void Wear(Slot& slot, int64_t itemNO) {
+  slot.ItemNO = itemNO;
+  slot.Enable = itemNO > 0;
 }
 
 // The marks of what is worn in the sibling game, which shares the characters of some accounts.
@@ -100,7 +104,7 @@ class GuardWindowTop : public CMotion::Possession {
 
 TaskOf<bool> CoWear(CandidateListState state, int64_t itemNO) {
   if (!co_await CoMayEquip(itemNO)) co_return false;
-  PaletteEdits::Put(*ConstGuard::GetEquipment(state), itemNO);
+  Wear(*ConstGuard::GetEquipment(state), itemNO);
   Global::mainAudio->System_InterfaceEquipGuard();
   Global::playerManager->RenewPlayer();
   co_return true;
@@ -173,9 +177,9 @@ TaskOf<bool> LobbyGuardEquipmentScene::CoSave() {
   }
   co_await CoFail(reply.result, {.stay = {reply.result.ID}});
   auto& worn = *Global::player->Equipment;
-  PaletteEdits::Put(worn.PartsBody, saved_[0]);
-  PaletteEdits::Put(worn.PartsArm, saved_[1]);
-  PaletteEdits::Put(worn.PartsLeg, saved_[2]);
+  Wear(worn.PartsBody, saved_[0]);
+  Wear(worn.PartsArm, saved_[1]);
+  Wear(worn.PartsLeg, saved_[2]);
   Global::playerManager->RenewPlayer();
   co_return false;
 }

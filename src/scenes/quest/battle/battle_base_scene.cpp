@@ -69,7 +69,10 @@ Task BattleBaseScene::CoLoad() {
   co_await mapManager->CoCreateBattleMap(MapManager::GetResourceMapID_Battle(quest.MapID, quest.UseBossBattleMap),
                                          quest.UseBossBattleMap, mapManager->object);
   Battle::Navigation::StageInformation = mapManager->StageInformation;
-  co_await CoPlayBattleMusic();
+  if (quest.IsSurvivalBattle())
+    co_await survivalMusic->CoLoad();
+  else
+    co_await CoPlayBattleMusic();
   co_await CoLoadEffects();
   co_await CoLoadEnemies();
 

@@ -9,6 +9,7 @@
 #include "framework/scene/scene.hpp"
 #include "resources/map_manager.hpp"
 #include "resources/resource_ware_house.hpp"
+#include "scenes/quest/battle/battle_music.hpp"
 
 // The world stands still for as long as one of these exists.
 class BattlePause : public EngineObject {
@@ -25,6 +26,7 @@ class BattleBaseScene : public Scene {
   Child<BattleCam> battleCam{world3D, "BattleCamera"};
   Child<BattleAudioSpeaker> battleAudioSpeaker{world3D, "BattleAudioSpeaker"};
   Child<BattleCommonSE> battleCommonSE{world3D, "BattleCommonSE"};
+  Child<SurvivalMusic> survivalMusic{world3D, "SurvivalMusic"};
   Child<BattleUI> battleUI{world2D, "BattleUI"};
 
   void CallAwake() override;

@@ -30,8 +30,10 @@ void BattleScene::Finish() {
 
   const End end = battleManager->BattleEndID;
   quest.IsKilledRaidBoss = end == End::VictoryRaid;
-  if (end == End::TimeupFightOff || end == End::TimeupEscape) {
-    Player().battleParameter.m_IsTimeUp = true;
+  const bool isTimeUp = end == End::TimeupFightOff || end == End::TimeupEscape;
+  Player().battleParameter.m_IsTimeUp = isTimeUp;
+  battleManager->Condition.IsSurvivalEnd = end == End::EndSurvival;
+  if (isTimeUp || end == End::EndSurvival) {
     EnemyBatch::SetForceIdleActionAll();
     EnemyBatch::SetAIPose(EnemyAct::AIPoseCondition::Sequence, true);
     EnemyBatch::ProcessTimeUpAll();
@@ -97,6 +99,7 @@ Task BattleScene::CoConclude() {
   co_await Seconds(0.5f);
   Global::mainAudio->System_InterfaceFinishBattle();
   co_await CoShowBanner("BATTLE FINISHED", 2.1f);
+  if (Global::quest->IsSurvivalBattle()) co_return;
   const bool isQuiet = co_await Within(
       Longest, [this] { return battleManager->Condition.IsBattleEnd() && Player().IsPreparedForResult(); });
   if (!isQuiet) Player().ResetPlayerState();

@@ -4,6 +4,7 @@
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
@@ -31,11 +32,15 @@ Task BattleScene::CoMenu() {
     menu->EnableButton_AutoRematchSetting = Global::quest->IsPossibleAutoRematch();
     const std::string choice = co_await Ask(menu);
     if (choice == "UIQuestRetireButton") {
-      if (co_await CoConfirmRetire()) battleManager->RunFinish(End::Retire);
+      const End end = Global::quest->IsSurvivalBattle() ? End::EndSurvival : End::Retire;
+      if (co_await CoConfirmRetire()) battleManager->RunFinish(end);
     } else if (choice == "UIOptionSettingButton") {
       co_await CoOptions();
     } else if (choice == "UIAutoRematchButton") {
-      co_await CoSetAutoRematch();
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoSetAutoRematch(*this, presses_, UIReOrderSettingWindow::CurrentScene::Battle);
+      presses_ = {};  // nobody listens any more
+      isResumed_ |= Global::quest->IsReOrderQuest;
     } else {
       break;
     }
@@ -73,21 +78,6 @@ Task BattleScene::CoOptions() {
   battleUI->SetDamageDisplayLogMode(Global::quest->IsEnableDisplayDamageLogMode);
 }
 
-Task BattleScene::CoSetAutoRematch() {
-  Global::mainAudio->System_InterfaceDecision();
-  auto* window = SceneObject::New("AutoRematchSetting", world2D)->Add<UIReOrderSettingWindow>();
-  window->object->Layer(world2D->layer);
-  const auto isOpen = New<bool>(true);
-  const auto close = [isOpen] { *isOpen = false; };
-  window->SetupParameter(close, UIReOrderSettingWindow::CurrentScene::Battle);
-  window->optionWindowAllCloseCallback = While(this, [this, close] { isResumed_ = true, close(); });
-  window->optionWindowForceCloseCallback = close;
-  window->Show(true);
-  autoRematchWindow_ = window;
-  while (*isOpen) co_await NextFrame();
-  if (autoRematchWindow_) autoRematchWindow_->object->Destroy();
-}
-
 // The player has been away.
 Task BattleScene::CoResume() {
   const BattlePause pause;
@@ -103,16 +93,12 @@ Task BattleScene::CoResume() {
   co_await Ask(question);
   ShowPlayButton(false);
   Global::mainAudio->BGM_UnPauseBattleAll();
-  isAway_ = isBack_ = false;
 }
 
 Task BattleScene::CoEndAutoRematch() {
   const BattlePause pause;
   state_ = StateID::AutoRematchOFF;
-  if (!co_await Confirm("auto_rematch_dialog_t_01", "auto_rematch_dialog_b_01")) co_return;
-  Global::quest->SaveAutoRematch_Quest(false);
-  Global::quest->OffSleep_AutoRematch(true);
-  SwitchAutoAttack();
+  if (co_await CoAskToEndAutoRematch()) SwitchAutoAttack();
 }
 
 // An enemy has the player in its grip, and asks for keys: flicks into its directions, or ways of the finger.

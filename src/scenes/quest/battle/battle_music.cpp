@@ -1,7 +1,11 @@
 #include "scenes/quest/battle/battle_music.hpp"
 
+#include <algorithm>
+
+#include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/randomize.hpp"
+#include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/map_manager.hpp"
@@ -29,10 +33,13 @@ Asset ChooseMusic() {
   const auto chosen = Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(row->Path.size()));
   return Assets::BGMBattle(row->Base + row->Path[chosen]);
 }
+
+constexpr std::array Channels{MainAudio::Channel::Battle1, MainAudio::Channel::Battle2};
 }  // namespace
 
 Task CoPlayBattleMusic() {
   MainAudio& audio = *Global::mainAudio;
+  if (Global::quest->IsEternalTower() && !Global::quest->Encount->IsBossBattle) co_return;
   if (audio.BGM_PlayBattle()) co_return;
   const Asset music = ChooseMusic();
   if (!music.IsKnown()) co_return;
@@ -40,4 +47,33 @@ Task CoPlayBattleMusic() {
   if (!Global::resourceDB->IsArrive(ticket)) co_return;
   audio.BGM_ReleaseField();
   audio.BGM_PlayBattle(ticket);
+}
+
+Task SurvivalMusic::CoLoad() {
+  for (int i = 0; i < 2; ++i)
+    tracks_[i] = co_await Global::resourceDB->CoReceive(Assets::BGMSurvival("Survival_Battle" + std::to_string(i + 1)));
+}
+
+void SurvivalMusic::Play(int track) {
+  MainAudio& audio = *Global::mainAudio;
+  const bool isFirst = channel_ == -1;
+  channel_ = (channel_ + 1) % 2;
+  audio.Release(Channels[channel_]);
+  audio.PlayTicket(Channels[channel_], tracks_.at(track));
+  audio.Velocity(Channels[channel_], isFirst ? 1.0f : 0.0f);
+}
+
+void SurvivalMusic::OnFrame() {
+  constexpr float Fade = 2;  // seconds
+  if (channel_ == -1 || GameSystem::IsWorldPaused()) return;
+  MainAudio& audio = *Global::mainAudio;
+  for (int i = 0; i < 2; ++i) {
+    const float step = Clock::Delta() / Fade, volume = audio.GetVelocity(Channels[i]) + (i == channel_ ? step : -step);
+    audio.Velocity(Channels[i], std::clamp(volume, 0.0f, 1.0f));
+    if (volume <= 0) audio.Release(Channels[i]);
+  }
+}
+
+void SurvivalMusic::OnRemoved() {
+  for (auto channel : Channels) Global::mainAudio->Velocity(channel, 1);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
+#include "ui/screen_anchor.hpp"
 #include "ui/sprite.hpp"
 
 // How the player has won: how fast and how unhurt, and up to three medals for it.
@@ -24,6 +25,8 @@ class BattleResultUI : public Component {
   Task CoPresent();
   TaskOf<bool> CoStep(float seconds);  // whether the player was faster
 
+  Child<ScreenAnchor> side_{this, "",
+                            [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::CENTER_LEFT; }};
   Child<SceneObject> scores_{this, "Scores", Hidden};
   Score speed_{scores_, "Speed"}, damaged_{scores_, "Damaged"};
   Children<Medal> medals_{this, "Medals/Medal", 3, Hidden};

@@ -190,7 +190,12 @@ void BattleScene::Begin() {
   autoBattle_->Initialize(input_, Player().stateNotifier);
   autoBattle_->ScriptRecordLoad();
   SwitchAutoAttack();
-  if (quest.IsEventBattle()) BeginPhases();
+  if (quest.IsSurvivalBattle()) {
+    battleManager->Condition.IsSurvivalMode = true;
+    survivalMusic->Play(0);
+  } else if (quest.IsEventBattle()) {
+    BeginPhases();
+  }
   Run(CoAppear());
 }
 
@@ -218,7 +223,10 @@ Task BattleScene::CoFight() {
     const bool isDown = IsCompletelyDown();
     CheckFinish();
     if (battleManager->IsRunning(Mode::Finish)) co_return;
-    if (const Interruption interruption = FindInterruption(isDown)) co_await (this->*interruption)();
+    if (const Interruption interruption = FindInterruption(isDown)) {
+      co_await (this->*interruption)();
+      isBack_ = false;  // the player has seen that the fight stands still
+    }
   }
 }
 
@@ -239,6 +247,10 @@ BattleScene::Interruption BattleScene::FindInterruption(bool isDown) {
 void BattleScene::CheckFinish() {
   if (eventBoss_ || !battleManager->IsPossible(Mode::Finish)) return;
   const GlobalQuest& quest = *Global::quest;
+  if (quest.IsSurvivalBattle()) {
+    if (!Player().IsAlive()) battleManager->RunFinish(End::EndSurvival);
+    return;
+  }
   const bool isRaid = quest.IsRaidBossBattle && quest.RaidBossInformation;
   if (quest.IsBossBattle) battleManager->WatchBattle();
   if (battleManager->Condition.IsPlayableEnd()) {
@@ -270,7 +282,8 @@ bool BattleScene::IsRepelled() const {
 bool BattleScene::IsCompletelyDown() {
   constexpr float Falling = 0.7f, Longest = 10;
   PlayerActBattle& player = Player();
-  if (player.IsAlive() || Global::quest->UrgentType == Definition::UrgentType::DPS) return false;
+  const bool isOver = Global::quest->IsSurvivalBattle() || Global::quest->UrgentType == Definition::UrgentType::DPS;
+  if (player.IsAlive() || isOver) return false;
   if (battleManager->IsPossible(Mode::Dead)) downSeconds_ = 0;
   battleManager->Run(Mode::Dead);
   if (!battleManager->IsRunning(Mode::Dead)) return false;
@@ -315,12 +328,9 @@ void BattleScene::CallLateUpdate() {
 
 void BattleScene::CallMessage(const std::string& message, const Any& parameter) {
   if (message != UIBattleButton::TrgMessage) UIButton::ButtonReset(parameter);
-  if (autoRematchWindow_) autoRematchWindow_->MessageControl(message, parameter);
-  if (buttons.play->Sent(message)) {
-    isResumed_ = true;
-    if (autoRematchWindow_) return autoRematchWindow_->ForceAllWindowClose();
-    return dialogManager->Close();
-  }
+  isResumed_ |= buttons.play->Sent(message);
+  if (presses_.IsListening() && !message.starts_with("FlickTargetRect")) return presses_.Take(message, parameter);
+  if (buttons.play->Sent(message)) return dialogManager->Close();
   if (state_ == StateID::QTE) return Answer(message, parameter);
   isSkipped_ |= buttons.skip->Sent(message);
   isTouched_ |= state_ == StateID::Result && message == "FlickTargetRect";

@@ -5,6 +5,7 @@
 #include "battle/hud/battle_raid_result_ui.hpp"
 #include "battle/hud/raid_title.hpp"
 #include "battle/meta_ai.hpp"
+#include "framework/scene/presses.hpp"
 #include "scenes/quest/battle/battle_base_scene.hpp"
 #include "scenes/quest/battle/battle_result_ui.hpp"
 #include "scenes/quest/battle/film_camera.hpp"
@@ -14,7 +15,6 @@
 #include "ui/ui_blink_button.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_option_window.hpp"
-#include "ui/ui_re_order_setting_window.hpp"
 
 class EventBoss;
 
@@ -108,7 +108,6 @@ class BattleScene : public BattleBaseScene {
   void ShowPlayButton(bool isShown);
   Task CoMenu();
   Task CoOptions();
-  Task CoSetAutoRematch();
   TaskOf<bool> CoConfirmRetire();
   Task CoResume();
   Task CoEndAutoRematch();
@@ -140,7 +139,7 @@ class BattleScene : public BattleBaseScene {
   bool isResumed_ = false;                // the player wants to fight on
   bool isSkipped_ = false, isTouched_ = false, isFriendThere_ = false;
   UIOptionWindow::SettingType lastSettings_ = UIOptionWindow::SettingType::None;
-  Handle<UIReOrderSettingWindow> autoRematchWindow_;
+  Presses presses_;             // for the window about rematches
   float fixedViewSeconds_ = 0;  // until the camera stands where the player wants it
   float downSeconds_ = 0;
   Handle<EnemyActBase> eventBoss_;  // of a battle in phases

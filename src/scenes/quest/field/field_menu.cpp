@@ -98,7 +98,7 @@ TaskOf<bool> CoFieldMenu(MenuBaseScene& scene, FieldMenuTexts texts) {
     if (menu->options->Sent(press)) co_await CoSetOptions(scene);
     if (menu->play->Sent(press)) co_await CoSetPlay(scene, texts);
     if (menu->rematch->Sent(press)) {
-      co_await CoSetAutoRematch(scene, UIReOrderSettingWindow::CurrentScene::Field);
+      co_await CoSetAutoRematch(scene, scene.presses, UIReOrderSettingWindow::CurrentScene::Field);
       isOpen = !quest.IsReOrderQuest;  // then the game goes on by itself
     }
     if (menu->retire->Sent(press)) {

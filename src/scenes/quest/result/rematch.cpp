@@ -150,7 +150,7 @@ Task CoBuyDrive(bool isExtra) {
 TaskOf<bool> CoChangeRepetition(Handle<MenuBaseScene> scene) {
   GlobalQuest& quest = *Global::quest;
   if (quest.IsAutoRematch()) co_return !co_await CoAskToEndAutoRematch();
-  co_await CoSetAutoRematch(*scene, UIReOrderSettingWindow::CurrentScene::Lobby);
+  co_await CoSetAutoRematch(*scene, scene->presses, UIReOrderSettingWindow::CurrentScene::Lobby);
   quest.isFirstClear = false;
   co_return quest.IsAutoRematch();
 }
