@@ -28,6 +28,7 @@
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
+#include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
@@ -68,6 +69,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyGuardEquipmentScene>("LobbyGuardEquipmentScene"));
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
+  Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));

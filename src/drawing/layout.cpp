@@ -427,9 +427,12 @@ class Arranger {
     }
   }
 
-  // What a row shows to the left, its buttons to the right, so that the rows make columns.
+  // What a row shows to the left, its buttons to the right, so that the rows make columns. In a row that shows nothing
+  // else, the first button with texts takes the room that is left.
   void Justify(SceneObject& row, float width) {
-    float left = Gap - width / 2, right = -left;
+    const float start = Gap - width / 2;
+    float left = start, right = -start;
+    SceneObject* first = nullptr;
     for (auto& child : row.Children()) {
       Vec2 size = sizes_[child.get()];
       if (size.y == 0 || child->Get<UI2D>()) continue;
@@ -441,7 +444,12 @@ class Arranger {
       if (size.y == 0 || !(*child)->Get<UI2D>()) continue;
       (*child)->Arrange().offset.x = right - size.x / 2;
       right -= size.x + Gap;
+      first = child->get();
     }
+    const float rest = right + Gap - start;
+    if (left > start || rest <= 0 || !first || !first->Arranged().isBox || !first->GetBelow<TextMesh>()) return;
+    first->Arrange().size.x += rest;
+    first->Arrange().offset.x -= rest / 2;
   }
 
   static void Clip(SceneObject& object, Rect window) {

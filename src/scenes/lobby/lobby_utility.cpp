@@ -18,6 +18,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "status/chip_utility.hpp"
+#include "ui/dialog/ask.hpp"
 
 namespace Text = Contents::Text::Database;
 using namespace Definition::Item;
@@ -199,4 +200,18 @@ bool LobbyUtility::IsDispOpView() {
   const bool isTowerOpen =
       Global::account->Account->towerEventStatus != Tower::None && Global::system->GetTutorialProgress() == 5;
   return isTowerOpen || Global::IsEventEnable || Global::IsDPSEnable || Global::IsSurvivalEnable;
+}
+
+TaskOf<bool> LobbyUtility::CoWarnOfLinkageExp(bool isContinue) {
+  using Definition::LinkageExpWarningStatus;
+  auto& save = Global::system->UserData;
+  if (save.storage.LinkageExpWarningStatus != LinkageExpWarningStatus::Warning) co_return false;
+  auto question = TextDialog("linkage_exp_warning_dialog_t_00", "linkage_exp_warning_dialog_b_00",
+                             DialogManager::ButtonID::YesNoCustom);
+  for (auto* key : {"linkage_exp_button_warning_transition",
+                    isContinue ? "linkage_exp_button_warning_continue" : "linkage_exp_button_warning_close"})
+    question->ButtonText.push_back(Text::GetString_UI(key));
+  const std::string answer = co_await Ask(question);
+  save.SetLinkageExpWarningStatus(LinkageExpWarningStatus::Confirmed);
+  co_return answer == "UIDialogYesButton";
 }

@@ -8,6 +8,7 @@
 #include "definitions/item_list.hpp"
 #include "definitions/item_type_id.hpp"
 #include "definitions/magic_attribute.hpp"
+#include "engine/task.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/equipment.hpp"
 #include "net/messages/item.hpp"
@@ -44,4 +45,8 @@ std::vector<Parameter::Item::ChildrenChip> GetChildChipBySlot(int slot);        
 int CountNewChipFromCharaItemCommon(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);
 
 bool IsDispOpView();  // there is an event that takes the extra drive points
+
+// Experience for the sibling game is lost when its shares are full, which the player hears once. True when he wants to
+// change that in LobbyLinkageExpScene.
+TaskOf<bool> CoWarnOfLinkageExp(bool isContinue = false);  // he is about to do something else
 }  // namespace LobbyUtility

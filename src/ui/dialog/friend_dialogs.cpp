@@ -12,11 +12,11 @@
 #include "ui/ui_ranking_title_banner.hpp"
 
 namespace {
-struct SortWindow : DialogWindow<FellowListSortInfo> {
-  // The ends of their texts' keys, by sort type.
-  static constexpr std::array Orders{"rarity", "level",   "element", "login",   "hunter", "fighter", "ranger", "gunner",
-                                     "force",  "techter", "braver",  "bouncer", "atk",    "hp",      "cp"};
+// The ends of their texts' keys, by sort type.
+constexpr std::array Orders{"rarity", "level",   "element", "login",   "hunter", "fighter", "ranger", "gunner",
+                            "force",  "techter", "braver",  "bouncer", "atk",    "hp",      "cp"};
 
+struct SortWindow : DialogWindow<FellowListSortInfo> {
   Child<TextMesh> title{window, "DialogTitle"};
   Children<UICommonButton> orders{window, "UISortButton", Orders.size()};
   Child<SceneObject> buttons{window, "ButtonOffset"};
@@ -25,7 +25,7 @@ struct SortWindow : DialogWindow<FellowListSortInfo> {
   void Fill() override {
     for (std::size_t i = 0; i < Orders.size(); ++i)
       orders[i]->object->Demand<TextMesh>("ButtonTitle")->text =
-          Contents::Text::Database::GetString_UI(std::string("fellow_list_sort_order_title_") + Orders[i]);
+          FellowListSortInfo::TextOf(static_cast<FellowListSortInfo::SortType>(i));
   }
   void OnMessage(const std::string& message, const Any&) override {
     for (std::size_t i = 0; i < Orders.size(); ++i) {
@@ -51,6 +51,13 @@ struct RankingTitleWindow : DialogWindow<DialogManager::GotNewRankingTitle> {
   void Fill() override { banner->Setup(pattern->RankingQuestType, pattern->RankingNumber, pattern->JoinRankingNumber); }
 };
 }  // namespace
+
+std::string FellowListSortInfo::TextOf(SortType type) {
+  const auto place = static_cast<std::size_t>(type);
+  return place < Orders.size()
+             ? Contents::Text::Database::GetString_UI(std::string("fellow_list_sort_order_title_") + Orders[place])
+             : "";
+}
 
 void RegisterFriendDialogs() {
   RegisterDialog<SortWindow>("Prefabs/DialogFellowListSort");

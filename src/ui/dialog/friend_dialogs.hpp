@@ -22,6 +22,8 @@ struct FellowListSortInfo : DialogManager::BasePattern {
     FriendClassSkillCp,
   };
   std::function<void(SortType)> OnSortButton;
+
+  static std::string TextOf(SortType type);  // none for what a save file shouldn't hold
 };
 
 struct DialogManager::ConfirmFriendRequest : BasePattern {

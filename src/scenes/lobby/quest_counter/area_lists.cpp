@@ -1,0 +1,147 @@
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "net/calls/quests.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/quest_counter.hpp"
+#include "net/messages/quest_result.hpp"
+#include "scenes/lobby/quest_counter/area_window.hpp"
+#include "state/global_account.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/session.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/touch_pause.hpp"
+
+// Which areas there are: when the client asks anew, and what it takes from the answer.
+
+using Definition::AreaCategory;
+
+namespace {
+bool IsRaid(Definition::AreaSelectCategory category) {
+  using enum Definition::AreaSelectCategory;
+  return category == Emergency || category == DPSEmergency;
+}
+template <class Entry>
+int PlaceOf(const std::vector<Ref<Entry>>& list, uint32_t Entry::*number, uint32_t wanted) {  // -1: it is gone
+  const auto found = std::ranges::find(list, wanted, [=](auto& entry) { return (*entry).*number; });
+  return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+bool IsNewcomer() { return Global::system->GetTutorialProgress() < 5; }
+}  // namespace
+
+TaskOf<bool> LobbyQuestScene::CoUpdateAreas() {
+  const TouchPause pause;
+  if (Global::system->IsCommunication && IsListOld()) {
+    const Category wanted = category_;
+    co_await CoFetchAreas();
+    if (category_ != wanted) co_return co_await CoUpdateAreas();
+    co_await CoCancelOrders();
+  }
+  const QuestCategory& list = QuestCategory::Of(category_);
+  co_return std::ranges::any_of(Global::quest->AreaList, [&](auto& area) { return area->Category == list.areas; });
+}
+
+// Areas open and close by the hour. What can be played once is asked for every time, and so are raids, which others
+// fight too.
+bool LobbyQuestScene::IsListOld() const {
+  const DateTime now = DateTime::Now(), last = Global::GetQuestListTicks;
+  if (IsRaid(category_) || now.Date() != last.Date() || now.Hour() != last.Hour()) return true;
+  const QuestCategory& list = QuestCategory::Of(category_);
+  const auto& areas = Global::quest->AreaList;
+  return (list.HasSeasons() && !fetchedStories_.contains(category_)) ||
+         std::ranges::any_of(areas, [](auto& area) { return area->specialQuestAreaDistType == 2; }) ||
+         std::ranges::none_of(areas, [&](auto& area) { return list.Has(*area); });
+}
+
+Task LobbyQuestScene::CoFetchAreas() {
+  auto& quest = *Global::quest;
+  auto& system = *Global::system;
+  const bool isFirst = Global::GetQuestListTicks == DateTime();  // since the lobby
+  const bool hasRaid = Global::account->Account->encountUrgentQuest || Global::account->Account->reliefUrgentQuest;
+  if (!IsNewcomer() && !hasRaid && (isFirst || !IsRaid(category_))) {
+    const auto reply = co_await Global::comm->CoCall(Api::ReleaseUrgentQuestArea(system.CharaNO));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+  }
+  if (isFirst || !IsRaid(category_)) Global::GetQuestListTicks = DateTime::Now();
+
+  QuestCategory::Wanted wanted{.charaNO = system.CharaNO};
+  if (IsNewcomer()) system.IsGetQuestList = true;
+  if (isFirst && !system.IsGetQuestList && !std::exchange(quest.releaseSeasonNumStateFlg, false)) {
+    wanted.areaNO = static_cast<int32_t>(quest.NextAreaGet);
+    wanted.questNO = static_cast<int32_t>(quest.NextQuestGet);
+  }
+  const auto reply =
+      co_await Global::comm->CoCall(QuestCategory::Of(IsNewcomer() ? Category::Vessa : category_).list(wanted));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  fetchedStories_.insert(category_);
+  TakeAreas(*reply.response);
+}
+
+void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListResponse& reply) {
+  auto& quest = *Global::quest;
+  auto& system = *Global::system;
+  const auto* raids = reply.urgentQuestCounterInfo.get();
+  const bool isAnew = std::exchange(system.IsGetQuestList, false) || quest.isFirstAccess;
+  const auto area = quest.GetCurrentArea();
+  const auto selected = quest.GetCurrentQuestSummary();
+  const uint32_t areaNo = area ? area->AreaNO : 0, questNo = selected ? selected->QuestNO : 0;
+  quest.AreaList = QuestSerializer::AreaList::SetupParameter(
+      reply.questCounterInfo ? *reply.questCounterInfo : Tarvex::Common::O::Quest::QuestCounterInfo(), raids,
+      isAnew ? nullptr : &quest.AreaList, IsRaid(category_), static_cast<int>(category_));
+  quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, areaNo);
+  const auto same = quest.GetCurrentArea();
+  quest.SelectQuestIdx = same ? PlaceOf(same->QuestList, &Parameter::Quest::Summary::QuestNO, questNo) : -1;
+  if (reply.serverTimeNow != DateTime())
+    Global::session->Get<ServerClock>().lead = reply.serverTimeNow - DateTime::Now();
+  if (reply.questCompleteInfo) {
+    quest.QuestCompleteIcon = *reply.questCompleteInfo;
+    quest.storyCompleteFlag = 0;
+    for (std::size_t story = 0; story < 4; ++story)
+      quest.storyCompleteFlag |= int64_t{quest.QuestCompleteIcon.isCleared(story)} << story;
+  }
+  if (category_ == Category::Special) Global::IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
+
+  system.NeedQuestCancel = reply.questCounterInfo && reply.questCounterInfo->hasReceivedVessaQuest;
+  system.NeedRaidQuestCancel = raids && raids->hasReceivedUrgentQuest;
+  quest.RaidCharaItemCommon.clear();
+  if (raids) {
+    quest.RaidCharaItemCommon = raids->raidCharaItemCommon;
+    quest.SPTriggerNum = std::max(raids->raidTriggerCount, 0);
+    quest.AbsoluteTriggerNum = std::max(raids->AbsoluteraidTriggerCount, 0);
+    quest.UWTriggerNum = std::max(raids->HyperTriggerCount, 0);
+    Global::GetRaidQuestListTicks = DateTime::Now();
+  }
+  if (raids || IsRaid(category_)) {
+    int own = 0, relief = 0;
+    for (auto& area : quest.AreaList)
+      for (auto& each : area->QuestList)
+        if (auto& raid = each->RaidQeustSummary)
+          ++(raid->EncountCharaNo == 0 || raid->EncountCharaNo == system.CharaNO ? own : relief);
+    auto& account = *Global::account->Account;
+    account.encountUrgentQuest = own > 0;
+    account.reliefUrgentQuest = relief > 0;
+    account.urgentQuestReliefNum = relief;
+  }
+
+  // Whoever comes to the stories for the first time goes on where he is.
+  const bool isStory = QuestCategory::Of(category_).HasSeasons() || category_ == Category::SeriesStory;
+  if (!std::exchange(quest.isFirstAccess, false) || !isStory) return;
+  if (quest.GetStoryCompleteFlag(Category::Season2))
+    TurnTo(Category::Season3);
+  else if (quest.GetStoryCompleteFlag(Category::NewStory))
+    TurnTo(Category::Season2);
+}
+
+// Quests that were left without a result.
+Task LobbyQuestScene::CoCancelOrders() {
+  auto& system = *Global::system;
+  if (std::exchange(system.NeedQuestCancel, false)) {
+    const auto reply = co_await Global::comm->CoCall(Api::CancelQuestOrder(system.CharaNO, std::nullopt));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+  }
+  if (std::exchange(system.NeedRaidQuestCancel, false)) {
+    const auto reply = co_await Global::comm->CoCall(Api::CancelUrgentQuestOrder(system.CharaNO));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+  }
+}

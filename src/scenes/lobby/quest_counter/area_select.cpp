@@ -1,0 +1,103 @@
+#include <algorithm>
+
+#include "content/regulation_database.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/quest_counter/area_window.hpp"
+#include "scenes/lobby/quest_rewards.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+
+using Parameter::Quest::Area;
+
+namespace {
+// What is said of an area that has been used up.
+Task CoTellUsedUp(uint8_t updateType) {
+  constexpr const char* keys[]{"quest_counter_cant_played_once_only", "quest_counter_cant_played_oneday_once",
+                               "quest_counter_cant_played_week_once"};
+  const std::string key = keys[std::min<std::size_t>(updateType, std::size(keys) - 1)];
+  return Tell(key + "_t", key + "_b");
+}
+}  // namespace
+
+// True: the player wants to see to his shares of experience.
+TaskOf<bool> LobbyQuestScene::CoTellNews() {
+  auto& quest = *Global::quest;
+  const bool wasTold = std::exchange(quest.IsVessaQuestCompDialog, false);
+  if (std::exchange(quest.IsPlaySH15QuestCompleteDialog, false) && !wasTold && !quest.nonAllQuestClear)
+    co_await Tell("story_clear_dialog_t_00", "story_clear_dialog_b_00");
+  co_await CoTellQuestRewards();
+  co_return co_await LobbyUtility::CoWarnOfLinkageExp();
+}
+
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
+  auto& quest = *Global::quest;
+  if (!co_await CoUpdateAreas()) {
+    co_await Tell("quest_counter_no_area_t", "quest_counter_no_area_b");
+    Global::GetQuestListTicks = {};
+    Global::system->IsGetQuestList = true;
+    co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+  }
+  const QuestCategory& category = QuestCategory::Of(category_);
+  Show(isHard_ ? category.hardGuide : category.guide);
+  const Child<AreaSelectWindow> window{world2D, "AreaSelectWindow", Hidden};
+  const Child<AreaInfoWindow> info{world2D, "AreaInfoWindow", Hidden};
+  window->Show(category, isHard_);
+  co_await CoOpenWindow(window);
+  if (category_ == Category::TutorialQuest) co_await CoWindowHelp({"LM41"});
+  if (co_await CoTellNews()) co_return GoTo(Door::LobbyLinkageExpScene);
+
+  int shownInfo = -1;  // the place of the area whose offers are shown
+  for (;;) {
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) co_return StateID::None;
+    if (returnButton->Sent(press)) co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+    if (const auto story = TouchOf(press, "button_")) {
+      const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));
+      if (chosen == category_) continue;
+      Global::mainAudio->System_InterfaceDecision();
+      isHard_ = false;
+      co_return TurnTo(chosen);
+    }
+    if (press.message == "01_NormalTabButton" || press.message == "02_HardTabButton") {
+      Global::mainAudio->System_InterfaceDecision();
+      isHard_ = press.message == "02_HardTabButton";
+      SetGuideMessage(isHard_ ? category.hardGuide : category.guide);
+      window->Show(category, isHard_);
+      continue;
+    }
+    if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
+      const auto& bonuses = quest.AreaList.at(static_cast<std::size_t>(shownInfo))->BonusItems;
+      if (const auto& item = bonuses.at(static_cast<std::size_t>(thumbnail->number)).itemCommon)
+        co_await CoShowItem(item);
+      continue;
+    }
+    const auto mark = TouchOf(press, "MarkButton"), touch = mark ? mark : TouchOf(press, "UIQuestButton_");
+    if (!touch) continue;
+    const Ref<Area> area = quest.AreaList.at(static_cast<std::size_t>(touch->number));
+    if (area->isHard() && !area->isOpenHard) {
+      Global::mainAudio->System_InterfaceError();
+      continue;
+    }
+    if (mark) {  // the second touch closes it again
+      Global::mainAudio->System_InterfaceDecision();
+      shownInfo = shownInfo == touch->number ? -1 : touch->number;
+      info->SetAreaInfo(*area);
+      shownInfo < 0 ? co_await CoOpenWindow(window) : co_await CoOpenWindow(window, info);
+      continue;
+    }
+    if (area->isClearedOneTime()) {
+      Global::mainAudio->System_InterfaceError();
+      co_await CoTellUsedUp(area->oneTimeQuestUpdateType);
+      continue;
+    }
+    Global::mainAudio->System_InterfaceDecision();
+    if (quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
+    quest.SelectAreaIdx = touch->number;
+    co_return StateID::QuestSelect2;
+  }
+}

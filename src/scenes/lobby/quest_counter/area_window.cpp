@@ -1,0 +1,150 @@
+#include "scenes/lobby/quest_counter/area_window.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/encount.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "state/global_quest.hpp"
+#include "state/session.hpp"
+#include "ui/lists/marks.hpp"
+
+using Contents::Text::Database::GetInformation_Name;
+using Contents::Text::Database::GetString_UI;
+using Definition::AreaStatus;
+using Definition::PeriodBonusType;
+using Parameter::Quest::Area;
+using Parameter::Quest::Summary;
+
+namespace {
+constexpr Color SelectedColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f},
+    HardColor{1, 45 / 255.0f, 45 / 255.0f};
+
+// What makes the quests of the area more rewarding for some hours.
+std::string BonusText(const Area& area) {
+  const double left = area.PeriodBonusTerm - (DateTime::Now() - area.GetAreaTicks).TotalHours();
+  if (area.PeriodBonusType == PeriodBonusType::None || left <= 0) return "";
+  constexpr const char* keys[]{"",
+                               "quest_counter_bonus_exp",
+                               "quest_counter_bonus_corran",
+                               "quest_counter_bonus_chip_drop",
+                               "quest_counter_bonus_incident_boss",
+                               "quest_counter_bonus_incident_drop",
+                               "quest_counter_bonus_drive"};
+  const auto type = static_cast<std::size_t>(area.PeriodBonusType);
+  return GetString_UI(keys[type]) + (type <= 2 ? FormatValue(area.PeriodBonusApplyValue, "0.0") : "") +
+         GetString_UI("quest_counter_bonus_period", {{"<%period>", To<int>(left)}});
+}
+
+// How long an area can still be played.
+std::string RestText(DateTime end) {
+  const TimeSpan rest = end - (DateTime::Now() + Global::session->Get<ServerClock>().lead);
+  if (rest.ticks <= 0) return GetString_UI("quest_counter_onetime_experiod");
+  const int days = To<int>(rest.TotalHours() / 24);
+  const char* key = days > 0           ? "quest_counter_onetime_period_day"
+                    : rest.Hours() > 0 ? "quest_counter_onetime_period_hour"
+                                       : "quest_counter_onetime_period_minute";
+  return GetString_UI(key, {{"<%day>", FormatValue(days, "00")},
+                            {"<%hour>", FormatValue(rest.Hours(), "00")},
+                            {"<%minute>", FormatValue(rest.Minutes(), "00")}});
+}
+
+std::string SubTitleOf(const Area& area) {
+  if (area.Category != Definition::AreaCategory::TutorialQuest) return "";
+  const std::string key = "quest_counter_tutorial_quest_subtitle_" + FormatValue(area.AreaNO % 100, "00");
+  const std::string text = GetString_UI(key);
+  return text != key ? text : GetString_UI("quest_counter_tutorial_quest_subtitle_common");
+}
+
+// Where most of its quests take place, with a remark when others don't.
+std::string PlaceOf(const Area& area) {
+  std::map<std::string, int> counts;
+  for (auto& quest : area.QuestList) ++counts[quest->Stage];
+  if (counts.empty()) return "";
+  const auto most = std::ranges::max_element(area.QuestList, {}, [&](auto& quest) { return counts[quest->Stage]; });
+  const auto row = GetInformation_Name(Contents::TextID::Name_Quest_PlaceName, (*most)->Stage);
+  const std::string name = row ? row->Name : "";
+  return counts.size() == 1 ? name : GetString_UI("quest_counter_stage_other", {{"<%stage>", name}});
+}
+}  // namespace
+
+// ---- The list
+
+void AreaButton::Show(const Area& area, int place, bool isSelected) {
+  const bool isOneTime = area.specialQuestAreaDistType == 2;
+  const auto cleared = std::ranges::count(area.QuestList, Definition::SummaryStatus::Cleared, &Summary::Status);
+  open->object->name = "UIQuestButton_" + ToText(place);
+  MarkButton->object->name = "MarkButton" + ToText(place);
+  ButtonTitle->text = area.AreaName;
+  SubTitle->text = SubTitleOf(area);
+  status->text = area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
+  progress->text = isOneTime ? "" : Format("{0}/{1}", cleared, area.QuestNum);
+  TextTerm->text = isOneTime && area.Status != AreaStatus::Cleared
+                       ? GetString_UI("quest_counter_onetime_period") + " " + RestText(area.EndEncountTime)
+                       : "";
+  TextBonus->text = BonusText(area);
+  const bool isShut = area.isClearedOneTime() || (area.isHard() && !area.isOpenHard);
+  open->Paint(isShut ? open->disableColor : isSelected ? SelectedColor : area.isHard() ? HardColor : UsualColor);
+}
+
+void AreaSelectWindow::OnBuilt() {
+  Possession::OnBuilt();
+  list_.viewport->ScrollRange = {700, 360};
+  rows_.Build({.rows = 6, .space = {0, 72}});
+}
+
+void AreaSelectWindow::Show(const QuestCategory& category, bool isHard) {
+  const auto& quest = *Global::quest;
+  for (std::size_t i = 0; i < Stories.size(); ++i) {
+    const bool isComplete = quest.GetStoryCompleteFlag(Stories[i]);
+    stories_[i]->text->text = GetString_UI(QuestCategory::Of(Stories[i]).title) + (isComplete ? " ✓" : "");
+    stories_[i]->button->Paint(Stories[i] == category.id ? SelectedColor : UsualColor);
+  }
+  storyList_->SetActive(std::ranges::count(Stories, category.id) > 0);
+  tabs_->SetActive(category.HasSeasons());
+  normalTab_->Paint(isHard ? UsualColor : SelectedColor);
+  hardTab_->Paint(isHard ? SelectedColor : UsualColor);
+
+  const std::vector<int> places = category.Places(quest.AreaList, isHard);
+  rows_.Show(places.size(), [places](AreaButton& cell, int i) {
+    const int place = places[static_cast<std::size_t>(i)];
+    cell.Show(*Global::quest->AreaList.at(static_cast<std::size_t>(place)), place,
+              place == Global::quest->SelectAreaIdx);
+  });
+  const auto selected = std::ranges::find(places, quest.SelectAreaIdx);
+  if (selected != places.end())
+    list_.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));
+}
+
+void AreaSelectWindow::OnFrame() {
+  Possession::OnFrame();
+  if (IsBeat(60)) rows_.Refresh();  // the time that is left
+}
+
+// ---- What an area offers
+
+void AreaInfoWindow::SetAreaInfo(const Area& area) {
+  constexpr uint32_t nobody = 0xFFFFFFFF;
+  areaName_->text = area.AreaName;
+  stageNameText_->text = PlaceOf(area);
+  medalNumText_->text = GetString_UI("quest_counter_area_medal",
+                                     {{"<%high_score>", area.MedalTotal}, {"<%max>", area.CompleteMedalNum}}) +
+                        (area.MedalTotal >= area.CompleteMedalNum ? " ✓" : "");
+  unknownEnemyText_->text = area.IncidentBossEnemyId == nobody ? ""
+                            : area.IncidentBossEnemyId == 0
+                                ? GetString_UI("quest_counter_enemy_hidden")
+                                : EnemySerializer::Encount::GetEnemyName(area.IncidentBossEnemyId);
+  for (std::size_t i = 0; i < bonuses_.size(); ++i) {
+    const bool isThere = i < area.BonusItems.size() && area.BonusItems[i].BonusItemMedalNum != 0;
+    bonuses_[i]->object->SetActive(isThere);
+    if (!isThere) continue;
+    auto& bonus = area.BonusItems[i];
+    bonuses_[i]->itemName->text = LobbyUtility::GetItemName(static_cast<int64_t>(bonus.BonusItemMasterNo));
+    bonuses_[i]->bonusValue->text =
+        bonus.IsAcquired ? GetString_UI("quest_counter_medalbonus_get")
+                         : GetString_UI("quest_counter_medalbonus", {{"<%score>", bonus.BonusItemMedalNum}});
+    if (bonus.itemCommon) bonuses_[i]->picture->Show(*bonus.itemCommon);
+  }
+}

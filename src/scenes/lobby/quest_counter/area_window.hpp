@@ -1,0 +1,67 @@
+#pragma once
+#include <array>
+
+#include "scenes/lobby/quest_counter/quest_category.hpp"
+#include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_long_press_button.hpp"
+
+// How far the server's clock is ahead of the device's, as the last list of areas has told.
+struct ServerClock {
+  TimeSpan lead;
+};
+
+// An area in the list, beside it a button for what is to be had there.
+struct AreaButton : Component {
+  Child<UICommonButton> open{this, "UIQuestButton_"};
+  Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
+  Child<TextMesh> status{open, "Status"}, progress{open, "Progress"};
+  Child<TextMesh> TextTerm{open, "TextTerm"}, TextBonus{open, "TextBonus"};
+  Child<UICommonButton> MarkButton{this, "MarkButton"};
+  Child<TextMesh> markText{MarkButton, "Text", [](TextMesh& part) { part.text = "?"; }};
+
+  void Show(const Parameter::Quest::Area& area, int place, bool isSelected);
+};
+
+// The areas of one category. The stories are told in seasons, between which the player changes here, and their areas
+// come in two kinds.
+class AreaSelectWindow : public CMotion::Possession {
+ public:
+  using Category = QuestCategory::ID;
+  static constexpr std::array Stories{Category::Season3, Category::Season2, Category::NewStory, Category::Vessa};
+
+  void Show(const QuestCategory& category, bool isHard);
+
+  void OnBuilt() override;
+  void OnFrame() override;
+
+ private:
+  struct StoryButton : Component {
+    Child<UICommonButton> button{this, ""};
+    Child<TextMesh> text{this, "Text"};
+  };
+  Child<SceneObject> storyList_{this, "StoryList"}, tabs_{this, "Tabs"};
+  Children<StoryButton> stories_{storyList_, "button_", static_cast<int>(Stories.size())};
+  Child<UICommonButton> normalTab_{tabs_, "01_NormalTabButton"}, hardTab_{tabs_, "02_HardTabButton"};
+  ScrollArea list_{this, "List"};
+  Template<AreaButton> row_{list_.table, "Area"};
+  CellList<AreaButton> rows_{list_, row_};
+};
+
+// What an area offers.
+class AreaInfoWindow : public CMotion::Possession {
+ public:
+  void SetAreaInfo(const Parameter::Quest::Area& area);
+
+ private:
+  struct ScoreBonus : Component {
+    Child<UILongPressButton> thumbnail{this, ""};
+    Child<ItemPicture> picture{this, "Icon"};
+    Child<TextMesh> itemName{this, "ItemName"}, bonusValue{this, "BonusValue"};
+  };
+
+  Child<TextMesh> areaName_{this, "AreaName"}, stageNameText_{this, "StageName"}, medalNumText_{this, "MedalNum"};
+  Child<TextMesh> unknownEnemyText_{this, "Boss"};
+  Children<ScoreBonus> bonuses_{this, "Thumbnail", 2};
+};

@@ -1,0 +1,181 @@
+#include <algorithm>
+
+#include "base/log.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/friend.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_item.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+
+// From the last look at the equipment to the field, which orders the quest.
+
+using Definition::UrgentType;
+using Parameter::Quest::Summary;
+using Parameter::StoryEvent::PlayScene;
+
+namespace {
+bool IsTower() { return Global::quest->IsNeedsLobbyTowerQuest; }
+bool IsSurvival() { return Global::quest->IsNeedsLobbySurvivalQuest; }
+
+// On the player's chips, or else on the friend's.
+int CompanionOnChips() {
+  const auto own = Global::item->GetEquipmentParentChipList(-1);
+  std::vector<Ref<Parameter::Item::Chip::BaseData>> chips(own.begin(), own.end());
+  chips.push_back(Global::quest->GetFriendChip());
+  for (auto& chip : chips)
+    if (chip && chip->Spec.GearmaidID > 0) return chip->Spec.GearmaidID;
+  return 0;
+}
+
+Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
+  constexpr float longest = 10;
+  co_await Within(longest, [] { return !GearmaidVoicePlayUtility::IsPlaying(); });
+  if (skip) presses.Take(skip->object->name, skip->object);
+}
+
+// The raid as the player meets it.
+void MeetRaidBoss(const Summary& quest) {
+  auto& state = *Global::quest;
+  const auto& raid = *quest.RaidQeustSummary;
+  auto& boss = *(state.RaidBossInformation = New<Parameter::Quest::RaidBoss>());
+  boss.QuestNo = static_cast<int32_t>(quest.QuestNO);
+  boss.EncountDateTime = raid.EncountDateTime;
+  boss.EncountCharaNo = static_cast<int32_t>(raid.EncountCharaNo);
+  boss.MaxHp = raid.RaidBossMaxHp;
+  boss.CurrentHp = raid.RaidBossCurrentHp;
+  const TimeSpan sinceReply = DateTime::Now() - Global::GetRaidQuestListTicks;
+  boss.BattleTimeLimit = static_cast<uint32_t>(raid.ElapsedTime + To<int>(sinceReply.TotalSeconds()));
+  state.RaidQuestReceivedCount = raid.ReceivedCount;
+
+  // Triggers count for whoever has found it.
+  auto& saved = Global::system->UserData.Chara();
+  const bool isOwn = raid.EncountCharaNo == 0 || raid.EncountCharaNo == Global::system->CharaNO;
+  if (GlobalQuest::IsAbsoluteClassRaidQuest(quest.QuestNO) && isOwn) {
+    const bool wasUsed = std::exchange(state.AbsoluteTriggerUsedFlg, false);
+    boss.EnemyTriggerNum = wasUsed ? 0 : state.AbsoluteTriggerUsedNum;
+    state.AbsoluteTriggerUsedNum = 0;
+    saved.isAbsoluteTriggerUsed = false;
+  } else if (GlobalQuest::IsUnderWorldClassRaidQuest(quest.QuestNO)) {
+    state.UWTriggerUsedNum = 0;
+    saved.isUWTriggerUsed = false;
+  }
+}
+
+// How often the quest repeats itself, and until when.
+void PrepareRematches() {
+  auto& quest = *Global::quest;
+  const auto& option = Global::system->UserData.Chara().optionReOrderParameter;
+  quest.IsReOrderQuest = quest.IsPossibleAutoRematch() && (IsTower() ? option.isTowerReOrder : option.isReOrder);
+  quest.ReOrderType = option.reOrderType;
+  quest.ReOrderCount = option.reOrderCount;
+  quest.KeepAutoRematchCount = 0;
+  quest.isFirstClear = false;
+  quest.finishAutoRematchTypeList.clear();
+  quest.BeforeGearmaidFriendShipLevelList.clear();
+  for (auto& chip : Global::item->GetEquipmentParentChipList(-1))
+    if (chip && chip->Spec.GearmaidID > 0)
+      quest.BeforeGearmaidFriendShipLevelList.emplace(chip->Spec.GearmaidID, chip->Dynamic);
+  if (quest.IsReOrder()) quest.OnSleep_AutoRematch();
+}
+
+void TakeCompanionAlong() {
+  auto& support = *Global::friend_;
+  const auto& chosen = Global::quest->friendSummary;
+  support.nSelectedPlayerUserNo = chosen ? chosen->userno : -1;
+  support.nSelectedPlayerVessaClass =
+      chosen ? static_cast<Definition::VessaClass>(chosen->classType) : Definition::VessaClass::None;
+  support.bIsGuestPlayerSelected = chosen && Global::quest->isGuest;
+}
+
+// So that an interrupted survival quest can go on.
+void RememberSurvivalQuest() {
+  const auto& quest = *Global::quest;
+  const auto& support = *Global::friend_;
+  auto& save = Global::system->UserData;
+  auto& record = save.Chara().survivalReturnData;
+  record = {};
+  const auto* chosen = quest.GetCurrentSurvivalQuest();
+  if (!chosen) return;
+  record.selectedPlayerUserNo = support.nSelectedPlayerUserNo;
+  record.isGuestPlayerSelected = support.bIsGuestPlayerSelected;
+  record.selectedPlayerVessaClass = static_cast<int32_t>(support.nSelectedPlayerVessaClass);
+  record.questNo = static_cast<uint32_t>(chosen->questId);
+  record.selectQuestIdx = quest.SelectQuestIdx;
+  record.consumeEXDrive = chosen->consumeOpValue;
+  record.mapID = static_cast<int32_t>(quest.MapID);
+  record.scoreMagni = chosen->rule ? chosen->rule->scoreMagni : 0;
+  if (quest.friendSummary)
+    record.friendSummaryData = SaveData::UserData::ConvertFriendSummaryData(*quest.friendSummary);
+  save.Save();
+}
+}  // namespace
+
+bool LobbyQuestScene::IsEventBattle() const {
+  return !IsTower() && !IsSurvival() && Global::quest->IsEnableEventBattle();
+}
+
+void LobbyQuestScene::StartQuest() {
+  auto& quest = *Global::quest;
+  const auto summary = IsTower() || IsSurvival() ? nullptr : quest.GetCurrentQuestSummary();
+  auto urgentType = UrgentType::None;
+  quest.RaidBossInformation = nullptr;
+  if (summary && summary->RaidQeustSummary) {
+    urgentType = GlobalQuest::IsDPSQuest(summary->QuestNO) ? UrgentType::DPS : UrgentType::Normal;
+    MeetRaidBoss(*summary);
+  }
+  quest.QuestStart(urgentType, IsEventBattle(), quest.CalcQuestStartType());
+  Global::system->IsReceiveQuestOrder = true;
+  if (summary && category_ == Category::Vessa)
+    Global::system->UserData.storage.areaNo = static_cast<int32_t>(quest.GetCurrentArea()->AreaNO);
+  PrepareRematches();
+  TakeCompanionAlong();
+  Global::system->UserData.Save();
+}
+
+// A companion has a word for the player, who can cut it short.
+Task LobbyQuestScene::CoHearCompanion(Handle<UICommonButton> skip) {
+  const int companion = CompanionOnChips();
+  if (companion == 0) co_return;
+  GearmaidVoicePlayUtility::PlayQuestStartVoice(companion);
+  skip->object->SetActive(true);
+  Ticket end = Run(CoPressAfterVoice(presses, skip));
+  while (skip && !skip->Sent(co_await presses.CoNext())) {
+  }
+  end.Stop();
+  GearmaidVoicePlayUtility::Stop();
+  GearmaidVoicePlayUtility::Release();
+  if (skip) skip->object->SetActive(false);
+}
+
+Task LobbyQuestScene::CoDepart() {
+  const auto& quest = *Global::quest;
+  StartQuest();
+  Global::mainAudio->System_InterfaceQuestCounterAccept();
+  co_await CoCloseWindow();
+  Global::quickMenu->SetVisible(false);
+  if (Global::storyEvent->IsStory(quest.GetCurrentStoryQuestNo(), PlayScene::Quest_0)) {
+    LogError("not built yet: the story before quest " + ToText(quest.GetCurrentStoryQuestNo()));
+    Global::storyEvent->Reset();
+  }
+  if (IsTower()) {
+    Global::quest->CaptureTowerQuestLastTotalTime();
+    Global::quest->CaptureTowerQuestLastMaxFloor();
+  }
+  if (IsSurvival()) RememberSurvivalQuest();
+  Global::comm->ForceResetCalledTime();  // whoever comes along has to rest afterwards
+  Global::mainAudio->BGM_ReleaseField();
+  Global::mainAudio->BGM_ReleaseLobby();
+  GotoNextScene(IsTower()      ? "PanelFieldScene"
+                : IsSurvival() ? "SurvivalFieldScene"
+                               : "FieldScene",
+                {.checkpoint = true, .isAsync = true});
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/task.hpp"
+
+// Whether the player has the drive points for a quest. If they are too few he may buy more; a quest that costs more
+// than he can ever hold is refused.
+TaskOf<bool> CoCheckDrive(uint32_t cost);

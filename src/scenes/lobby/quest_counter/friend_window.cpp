@@ -1,0 +1,98 @@
+#include "scenes/lobby/quest_counter/friend_window.hpp"
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "net/comm_handler.hpp"
+#include "state/global_friend.hpp"
+
+using Contents::Text::Database::GetName_UI_VessaClass;
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+constexpr Color SelectedColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f};
+
+// Seconds until somebody can come; the server's minutes are whole ones.
+int WaitOf(const CompanionUiInfo& one) {
+  if (one.isGuest || !one.disable) return 0;
+  return std::max((one.waitMinutes + 1) * 60 - To<int>(Global::comm->GetLastCalledSinceTime()), 0);
+}
+
+// What the companion's class does for the player.
+std::string SkillText(const CompanionUiInfo::ClassSkill& skill) {
+  std::string text;
+  for (auto& [name, level] : {std::pair{"ATK", skill.AttackLv}, {"HP", skill.HPLv}, {"CP", skill.CPLv}})
+    if (level > 0) text += Format(text.empty() ? "{0}+{1}" : " {0}+{1}", name, level);
+  return text;
+}
+}  // namespace
+
+void FriendSelectListItem::SetNumber(int number) {
+  for (SceneObject* part : {listItemButton->object, chipPaletteIcon->object, weaponButton->object})
+    part->name += ToText(number);
+}
+
+void FriendSelectListItem::Show(const CompanionUiInfo& one) {
+  charaName->text = one.charaName;
+  className->text = GetName_UI_VessaClass(one.vessaClass);
+  level->text = GetString_UI("quest_counter_lv") + ToText(one.classLevel);
+  classSkill->text = SkillText(one.vessaClassSkill);
+  uiRankingTitleBanner->Setup(one.rankingTitleQuestType, static_cast<uint32_t>(one.rankingTitleNumber),
+                              Global::friend_->RankingTitleJoinRankingNumber);
+  chipPaletteIcon->object->SetActive(one.chip && one.chip->Index != 0);
+  if (one.chip) chipPaletteIcon->SetUp(one.chip);
+  weaponButton->object->SetActive(one.weaponBaseData != nullptr);
+  if (one.weaponBaseData) itemIcon->Show(*one.weaponBaseData);
+  ShowWait(one);
+}
+
+void FriendSelectListItem::ShowWait(const CompanionUiInfo& one) {
+  const int wait = WaitOf(one), minutes = (wait + 59) / 60;
+  waitText->text = wait == 0
+                       ? GetString_UI("quest_counter_accompany_ok")
+                       : GetString_UI("quest_counter_accompany_ng", {{"<%h>", minutes / 60}, {"<%m>", minutes % 60}});
+  listItemButton->Enable(wait == 0);
+}
+
+void FriendWindow::OnBuilt() {
+  Possession::OnBuilt();
+  for (std::string name : {"01_All", "02_Fire", "03_Ice", "04_Thunder", "05_Wind", "06_Light", "07_Darkness"}) {
+    elements_.push_back(filters_->Demand<UICommonButton>(name));
+    filters_->Demand<TextMesh>(name + "/Text")->text = name.substr(3);
+  }
+  limitedText_->text = GetString_UI("fellow_list_filter_limit_effect_title");
+  list_.viewport->ScrollRange = {880, 300};
+  rows_.Build({.rows = 4, .space = {0, 100}});
+}
+
+void FriendWindow::Show(const Companions& people, const FriendFilter& filter, bool isGuestPage, bool hasFriends) {
+  for (std::size_t i = 0; i < tabs_.size(); ++i) tabs_[i]->Paint(i == isGuestPage ? SelectedColor : UsualColor);
+  tabs_[0]->object->SetActive(hasFriends);
+  for (std::size_t i = 0; i < elements_.size(); ++i)
+    elements_[i]->Paint(static_cast<int>(i) == filter.FilterType ? SelectedColor : UsualColor);
+  limited_->Paint(filter.IsLimitedEffectFilterEnabled ? SelectedColor : UsualColor);
+  orderText_->text = FellowListSortInfo::TextOf(filter.OrderType);
+
+  shown_ = filter.Apply(people);
+  BlankGuide_->text = shown_.empty() ? "Nobody can come along." : "";
+  rows_.Show(shown_.size(),
+             [this](FriendSelectListItem& cell, int i) { cell.Show(shown_[static_cast<std::size_t>(i)]); });
+}
+
+const CompanionUiInfo* FriendWindow::At(int cell) const {
+  const int entry = rows_.EntryOf(cell);
+  return entry < 0 ? nullptr : &shown_[static_cast<std::size_t>(entry)];
+}
+
+void FriendWindow::ChangeFilter(const Press& press, FriendFilter& filter) const {
+  for (std::size_t i = 0; i < elements_.size(); ++i)
+    if (elements_[i]->Sent(press)) filter.FilterType = static_cast<int>(i);
+  if (limited_->Sent(press)) filter.IsLimitedEffectFilterEnabled = !filter.IsLimitedEffectFilterEnabled;
+}
+
+void FriendWindow::OnFrame() {
+  Possession::OnFrame();
+  if (!IsBeat(1)) return;
+  for (int cell = 0; cell < std::ssize(rows_.Cells()); ++cell)
+    if (auto* one = At(cell)) rows_.Cells()[static_cast<std::size_t>(cell)]->ShowWait(*one);
+}

@@ -1,0 +1,103 @@
+#include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
+
+#include "content/records/asset_bundle.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
+#include "scenes/lobby/quest_counter/quest_category.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "ui/dialog/ask.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+std::string LobbyQuestScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
+
+void LobbyQuestScene::CallStart() {
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
+  Begin("questcounter_guide_01", CoShow());
+}
+
+Task LobbyQuestScene::CoShow() {
+  StateID next = FirstState();
+  co_await CoPlayMusic();
+  while (next > StateID::None) {
+    state_ = next;
+    next = co_await CoPlay(state_);
+  }
+  next == StateID::None ? co_await CoLeave() : co_await CoDepart();
+}
+
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPlay(StateID state) {
+  switch (state) {
+    case StateID::QuestSelect2: return CoSelectQuest();
+    case StateID::Communication: return CoFetchFriends();
+    case StateID::CommEventBattle: return CoFetchEventCharacters();
+    case StateID::Friend: return CoSelectFriend();
+    case StateID::FinalPreparation: return CoPrepare();
+    case StateID::LinkSkill: return CoShowLinkSkills();
+    default: return CoSelectArea();
+  }
+}
+
+// What the screen before this one has ordered. Towers and survival quests are chosen elsewhere and come for a friend.
+LobbyQuestScene::StateID LobbyQuestScene::FirstState() {
+  auto& quest = *Global::quest;
+  if (request == Request::ReturnToQuestCounterEquip) return Restore();
+  if (request == Request::DirectGoToQuestCounterFriend) {
+    if (auto area = quest.GetCurrentArea()) category_ = QuestCategory::IDOf(*area);
+    const bool isElsewhere = quest.IsNeedsLobbyTowerQuest || quest.IsNeedsLobbySurvivalQuest;
+    return isElsewhere || !quest.IsEnableEventBattle() ? StateID::Communication : StateID::CommEventBattle;
+  }
+  quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
+  if (const auto* ordered = QuestCategory::OrderedBy(request)) return TurnTo(ordered->id);
+  const bool isRaid =
+      quest.SelectAreaCategory == Category::Emergency || quest.SelectAreaCategory == Category::DPSEmergency;
+  return TurnTo(isRaid ? Category::NewStory : QuestCategory::Of(quest.SelectAreaCategory).id);
+}
+
+LobbyQuestScene::StateID LobbyQuestScene::Restore() {
+  const auto area = Global::quest->GetCurrentArea();
+  if (!area) return TurnTo(Category::NewStory);
+  category_ = QuestCategory::IDOf(*area);
+  return Global::quest->BackFromEquipmentStateID == static_cast<int>(StateID::LinkSkill) ? StateID::LinkSkill
+                                                                                         : StateID::FinalPreparation;
+}
+
+void LobbyQuestScene::Show(const char* guide) {
+  HeaderMenuTitle->text = GetString_UI(QuestCategory::Of(category_).title);
+  SetGuideMessage(guide);
+  Global::quickMenu->SetVisible(true);
+  Global::quickMenu->SetMessageLock(false);
+}
+
+LobbyQuestScene::StateID LobbyQuestScene::TurnTo(Category category) {
+  category_ = category;
+  if (category != Category::Emergency) Global::quest->SelectAreaCategory = category;
+  return QuestCategory::Of(category).page;
+}
+
+LobbyQuestScene::StateID LobbyQuestScene::GoTo(Door scene, Request order) {
+  Global::quickMenu->SetGotoScene(scene, order);
+  return StateID::None;
+}
+
+// The counter has music of its own, on the field's channel. Raids are announced over that of the lobby.
+Task LobbyQuestScene::CoPlayMusic() {
+  constexpr int CounterMusic = 8;
+  MainAudio& audio = *Global::mainAudio;
+  const auto music =
+      Contents::Lookup::Rows<Contents::AssetBundle::BGM_UI::Format>(Contents::AssetBundleID::BGM_UI).At(CounterMusic);
+  const auto ticket = music && category_ != Category::Emergency
+                          ? co_await Global::resourceDB->CoReceive(Assets::BGMUI(music->Filename))
+                          : MainAudio::OrderTicket();
+  if (!Global::resourceDB->IsArrive(ticket)) {
+    if (!audio.BGM_IsPlayingLobby()) audio.BGM_PlayLobby();
+    co_return;
+  }
+  audio.BGM_ReleaseField();
+  audio.BGM_PlayField(ticket);
+  audio.BGM_StopLobby();
+}

@@ -1,0 +1,107 @@
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
+#include "scenes/lobby/quest_counter/preparation_window.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/palette_changes.hpp"
+#include "state/recommended_equipment.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/ui_re_order_setting_window.hpp"
+
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
+  auto& quest = *Global::quest;
+  auto& worn = *Global::player->Equipment;
+  const bool isEventBattle = IsEventBattle();
+  PaletteChanges changes;
+  const auto save = [&](bool keepsSlots) {  // another palette stays chosen in any case
+    const int palette = worn.PaletteIndex;
+    if (!keepsSlots) changes.Undo();
+    worn.PaletteIndex = palette;
+    return changes.CoSave();
+  };
+  Show(isEventBattle ? "quest_lobby_guide_02" : "quest_lobby_guide_00");
+  const Child<PreparationWindow> window{world2D, "FinalPreparation", Hidden};
+  for (;;) {
+    window->Show(isEventBattle ? quest.GetEventChara() : nullptr);
+    co_await CoOpenWindow(window);
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) {
+      if (co_await save(false)) co_return StateID::None;
+      continue;
+    }
+    Global::mainAudio->System_InterfaceDecision();
+    const int step = window->pages->right->Sent(press) ? 1 : window->pages->left->Sent(press) ? -1 : 0;
+    if (step != 0 && isEventBattle) {
+      quest.ChangeEventChara(step);
+    } else if (step != 0) {
+      const int palettes = static_cast<int>(worn.Palette.size()),
+                next = (worn.PaletteIndex + step + palettes) % palettes;
+      changes.Undo();
+      worn.PaletteIndex = next;
+    } else if (returnButton->Sent(press)) {
+      if (co_await save(false)) co_return isEventBattle ? BackToQuests() : StateID::Communication;
+    } else if (window->equipment->Sent(press)) {
+      if (!co_await save(true)) continue;
+      quest.BackFromEquipmentStateID = static_cast<int>(StateID::FinalPreparation);
+      co_return GoTo(Door::LobbyEquipmentScene, Request::FromQuestCounter);
+    } else if (window->recommend->Sent(press)) {
+      const auto weak = quest.GetCurrentEffectiveAttributes();
+      const auto chip = quest.GetFriendChip();
+      PaletteEdits::InUse() = RecommendEquipment({.elements = {weak.begin(), weak.end()},
+                                                  .friendAbilityGroup = chip ? chip->Dynamic.AbilityGroupID : 0})
+                                  .palette;
+    } else if (window->linkSkill->Sent(press)) {
+      if (co_await save(true)) co_return StateID::LinkSkill;
+    } else if (window->rematch->Sent(press)) {
+      co_await CoSetRematches();
+    } else if (window->depart->Sent(press)) {
+      if (!co_await CoMayDepart() || !co_await save(true)) continue;
+      co_await CoHearCompanion(window->skip);
+      co_return StateID::Departed;
+    } else if (const auto item = window->ItemOf(press)) {
+      co_await CoShowItem(item);
+    }
+  }
+}
+
+// How often the quest repeats itself. It has to be won first.
+Task LobbyQuestScene::CoSetRematches() {
+  if (!Global::quest->IsPossibleAutoRematch())
+    co_return co_await Tell("auto_rematch_not_clear_quest_dialog_title", "auto_rematch_not_clear_quest_dialog_message");
+  co_await CoCloseWindow();
+  const Child<UIReOrderSettingWindow> window{world2D, "ReOrderWindow", Hidden};
+  window->SetupParameter(nullptr, UIReOrderSettingWindow::CurrentScene::Lobby);
+  window->Show(true);
+  while (window->isOpenedWindow || window->isCheckNow) {
+    if (window->isCheckNow) {  // a dialog asks
+      co_await NextFrame();
+      continue;
+    }
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave())
+      window->ForceAllWindowClose();
+    else
+      window->MessageControl(press.message, press.parameter);
+  }
+  presses.PassLeaveOn();
+}
+
+// Damage rankings cost extra drive points, which may have gone meanwhile. Whoever is unarmed is asked.
+TaskOf<bool> LobbyQuestScene::CoMayDepart() {
+  using namespace ConsumeItemUtil;
+  if (Global::system->GetTutorialProgress() != 5) co_return true;
+  const auto quest = Global::quest->GetCurrentQuestSummary();
+  if (category_ == Category::DPSEmergency && quest &&
+      Global::player->CurrentEXDP() < static_cast<int>(GlobalQuest::GetConsumeDrive(*quest, 0))) {
+    const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product());
+    co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, recovery);
+    co_return false;
+  }
+  const auto& equipment = *Global::player->Equipment;
+  if (IsEventBattle() || equipment.PaletteAt(equipment.PaletteIndex).Weapon.Enable) co_return true;
+  co_return co_await Confirm("quest_counter_unarmed_t", "quest_counter_unarmed_b");
+}

@@ -1,0 +1,86 @@
+#include "scenes/lobby/quest_counter/preparation_window.hpp"
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/event_battle_chara_info.hpp"
+#include "net/messages/friend.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Parameter::Quest::EventBattleCharaInfo;
+
+void LentCards::OnBuilt() {
+  constexpr float height = 155;
+  area_.viewport->ScrollRange = {760, height};
+  area_.table->Add({row_->object, {0, height}});
+  for (int column = 0; auto& card : row_->object->Children()) card->localPosition.x = static_cast<float>(column++);
+}
+
+void LentCards::Show(const EventBattleCharaInfo& character) {
+  weapon_->object->SetActive(character.weapon != nullptr);
+  if (character.weapon) {
+    ItemUIParameter entry;
+    entry.Setup(character.weapon);
+    weapon_->Setup(entry);
+  }
+  for (std::size_t i = 0; i < chips_.size(); ++i) {
+    const auto chip = i < character.chips.size() ? character.chips[i] : nullptr;
+    chips_[i]->object->SetActive(chip != nullptr);
+    if (chip) chips_[i]->SetUp(chip);
+  }
+}
+
+void PreparationWindow::OnBuilt() {
+  Possession::OnBuilt();
+  constexpr float height = 50;
+  top.viewport->ScrollRange = {760, height};
+  top.table->Add({pages->object, {0, height}});
+  friendChip->object->localPosition.x = 5;  // the column after the player's chips
+}
+
+void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
+  const auto& quest = *Global::quest;
+  const auto& worn = *Global::player->Equipment;
+  lent_ = lent;
+  const std::string weak = QuestTexts::Attributes(quest.GetCurrentEffectiveAttributes());
+  pages->textQuestName->text = quest.GetCurrentQuestName();
+  pages->weakpointText->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
+  for (auto* part : {cards->object, status->object, recommend->object, linkSkill->object, equipment->object})
+    part->SetActive(!lent);
+  lentCards->object->SetActive(lent != nullptr);
+  friendType->text = quest.friendSummary ? quest.GetFriendTypeText() + " " + quest.friendSummary->charaname : "";
+
+  const auto& option = Global::system->UserData.Chara().optionReOrderParameter;
+  const bool repeats =
+      quest.IsPossibleAutoRematch() && (quest.IsNeedsLobbyTowerQuest ? option.isTowerReOrder : option.isReOrder);
+  rematch->object->SetActive(quest.IsCanAutoRematch());
+  rematchText->text = GetString_UI(repeats ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
+
+  if (lent) {
+    const auto summary = quest.GetCurrentQuestSummary();
+    pages->page->text = Format("{0}  {1} / {2}", lent->eventCharaName, summary->selectEventCharaIdx + 1,
+                               summary->eventBattleCharaInfo.size());
+    lentCards->Show(*lent);
+    return;
+  }
+  pages->page->text = Format("{0} / {1}", worn.PaletteIndex + 1, worn.Palette.size());
+  cards->Show(PaletteEdits::InUse());
+  const auto chip = quest.GetFriendChip();
+  friendChip->object->SetActive(chip != nullptr);
+  if (chip) friendChip->SetUp(chip);
+  status->Show(!quest.isGuest);
+}
+
+Ref<Parameter::Item::CommonData> PreparationWindow::ItemOf(std::string_view message) const {
+  const auto chip = TouchOf(message, "Palette");
+  if (chip && chip->number == 5) return Global::quest->GetFriendChip();
+  if (!lent_) return Global::item->Item(cards->ItemOf(message));
+  if (chip) return lent_->chips.at(static_cast<std::size_t>(chip->number));
+  return message.starts_with("ChipWeapon") ? lent_->weapon : nullptr;
+}

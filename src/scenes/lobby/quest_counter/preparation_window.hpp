@@ -1,0 +1,59 @@
+#pragma once
+#include "scenes/lobby/palette/palette_slots.hpp"
+#include "ui/details/window_status.hpp"
+#include "ui/ui_common_button.hpp"
+
+namespace Parameter::Quest {
+struct EventBattleCharaInfo;
+}
+
+// What a character has that an event battle lends the player, under the same names as the slots of a palette.
+class LentCards : public Component {
+ public:
+  void Show(const Parameter::Quest::EventBattleCharaInfo& character);
+
+  void OnBuilt() override;
+
+ private:
+  ScrollArea area_{this, "Slots"};
+  Child<CellRow> row_{area_.table, "Row"};
+  Child<EquipPalette> weapon_{row_, "ChipWeapon"};
+  Children<ChipPalette> chips_{row_, "Palette", 5};
+};
+
+// The last look before a quest: what the player takes along, and what works well there. An event battle lends him one
+// of several characters in place of his own equipment.
+class PreparationWindow : public CMotion::Possession {
+ public:
+  struct Pages : Component {
+    Child<TextMesh> textQuestName{this, "QuestName"}, weakpointText{this, "WeakPoint"}, page{this, "Palette"};
+    Child<UICommonButton> left{this, "PagingButtonL"}, right{this, "PagingButtonR"};
+    Child<TextMesh> previous{left, "Text", [](TextMesh& part) { part.text = "<"; }};
+    Child<TextMesh> next{right, "Text", [](TextMesh& part) { part.text = ">"; }};
+  };
+
+  ScrollArea top{this, "Top"};
+  Child<Pages> pages{top.table, "Pages"};
+  Child<PaletteCards> cards{this, "Equipment"};
+  Child<ChipPalette> friendChip{cards->chips, "Palette5"};
+  Child<LentCards> lentCards{this, "EventCharacter"};
+  Child<WindowStatus> status{this, "Status"};
+  Child<TextMesh> friendType{this, "Friend"};
+  Child<UICommonButton> rematch{this, "UIAutoRematchButtonOn"};
+  Child<TextMesh> rematchText{rematch, "ButtonTitle"};
+  Child<UICommonButton> recommend{this, "UIRecommendEquipmentButton"}, linkSkill{this, "UILinkSkillButton"};
+  Child<UICommonButton> equipment{this, "UIEquipmentButton1"};
+  Child<TextMesh> equipmentText{equipment, "Text", [](TextMesh& part) { part.text = "Equipment"; }};
+  Child<UICommonButton> depart{this, "UIGotoQuestFieldButton"};
+  Child<TextMesh> departText{depart, "Text", [](TextMesh& part) { part.text = "Depart"; }};
+  Child<UICommonButton> skip{this, "UISkipButton", Hidden};  // while a companion speaks
+
+  void Show(Ref<Parameter::Quest::EventBattleCharaInfo> lent);  // in an event battle
+  // What was touched; none for an empty slot.
+  Ref<Parameter::Item::CommonData> ItemOf(std::string_view message) const;
+
+  void OnBuilt() override;
+
+ private:
+  Ref<Parameter::Quest::EventBattleCharaInfo> lent_;
+};

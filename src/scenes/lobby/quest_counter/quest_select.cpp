@@ -1,0 +1,95 @@
+#include "base/text.hpp"
+#include "content/regulation_database.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/common_data.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quest_counter/drive_check.hpp"
+#include "scenes/lobby/quest_counter/quest_category.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/common_utils.hpp"
+
+using Parameter::Quest::Summary;
+using Parameter::StoryEvent::PlayScene;
+
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
+  auto& quest = *Global::quest;
+  const StateID back = QuestCategory::Of(category_).page;
+  const Ref<Parameter::Quest::Area> area = quest.GetCurrentArea();
+  if (!area || area->QuestList.empty()) co_return back;
+  Show("questcounter_guide_01");
+  const Child<QuestListWindow> window{world2D, "QuestSelectWindow", Hidden};
+  const Child<QuestSummaryWindow> summary{world2D, "QuestSummaryWindow", Hidden};
+  window->Show(*area);
+  for (;;) {
+    const Ref<Summary> selected = quest.GetCurrentQuestSummary();
+    summary->Setup(*selected);
+    selected->isStoryEventOnly ? co_await CoOpenWindow(window) : co_await CoOpenWindow(window, summary);
+
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) co_return StateID::None;
+    if (returnButton->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_return back;
+    }
+    if (TouchOf(press, "atlasItem") || press.message == "atlasItem") {
+      co_await CoShowItem(selected->PickupItemCommon);
+      continue;
+    }
+    const auto touch = TouchOf(press, "UIQuestButton_");
+    if (!touch) continue;
+    if (touch->number != quest.SelectQuestIdx) {
+      Global::mainAudio->System_InterfaceClick();
+      quest.SelectQuestIdx = touch->number;
+      window->rows.Refresh();
+      continue;
+    }
+    Global::mainAudio->System_InterfaceDecision();
+    if (selected->isStoryEventOnly) {
+      if (co_await CoPlayStoryQuest(selected->QuestNO)) co_return StateID::QuestSelect2;
+    } else if (co_await CoCheckQuest(selected)) {
+      quest.MapID = Contents::Regulation::Database::GetID_MapID(selected->Stage);
+      co_return selected->eventBattleCharaList.empty() ? StateID::Communication : StateID::CommEventBattle;
+    }
+  }
+}
+
+// A quest that only tells a story. Afterwards the server knows others.
+TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
+  auto& story = *Global::storyEvent;
+  if (!GlobalQuest::IsSeesonQuest(questNo) || !story.IsStory(questNo, PlayScene::Quest_1)) co_return false;
+  co_await CoCloseWindow();
+  do {
+    story.PlayStory();
+    co_await NextFrame();
+  } while (story.isPlay);
+  co_await CoFetchAreas();
+  co_await CoPlayMusic();
+  co_return true;
+}
+
+// Whether the player may take the quest now. He is told why not, and may buy the drive that is missing.
+TaskOf<bool> LobbyQuestScene::CoCheckQuest(Ref<Summary> quest) {
+  using Definition::VessaClass;
+  if (quest->ClassLimit != VessaClass::None && quest->ClassLimit != Global::player->Avatar.VessaClass) {
+    auto notice =
+        TextDialog("quest_counter_class_error_t", "quest_counter_class_error_b", DialogManager::ButtonID::Close);
+    notice->Message =
+        Replace(notice->Message, "<%vessaclass>", Contents::Text::Database::GetName_UI_VessaClass(quest->ClassLimit));
+    co_await Ask(notice);
+    co_return false;
+  }
+  if (CommonUtils::CheckAcceptBoxOver([] { Global::quickMenu->SetGotoScene(Door::LobbyAcceptBoxScene, Request::None); },
+                                      nullptr, nullptr)) {
+    while (dialogManager->IsOpen()) co_await NextFrame();
+    co_return false;
+  }
+  co_return co_await CoCheckDrive(GlobalQuest::GetConsumeDrive(*quest, 0));
+}

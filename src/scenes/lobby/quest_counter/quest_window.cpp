@@ -1,0 +1,84 @@
+#include "scenes/lobby/quest_counter/quest_window.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/encount.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "state/global_quest.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::HighestResultRank;
+using Definition::SummaryStatus;
+using Parameter::Quest::Summary;
+
+namespace {
+constexpr Color SelectedColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f};
+
+// By number. Several players may ask for help with the same raid, whose places then stay in order.
+std::vector<int> NewestFirst(const Parameter::Quest::Area& area) {
+  std::vector<int> places;
+  for (int i = 0; i < std::ssize(area.QuestList); ++i) places.push_back(i);
+  std::ranges::stable_sort(places, std::greater(),
+                           [&](int place) { return area.QuestList[static_cast<std::size_t>(place)]->QuestNO; });
+  return places;
+}
+}  // namespace
+
+std::string QuestTexts::Name(uint32_t questNo) {
+  const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Quest_QuestName, questNo);
+  return row ? row->Name : ToText(questNo);
+}
+
+std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>& attributes) {
+  std::string text;
+  for (auto attribute : attributes) text += (text.empty() ? "" : ", ") + ToText(attribute);
+  return text;
+}
+
+void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
+  const bool isStory = quest.isStoryEventOnly != 0, isRaid = GlobalQuest::IsEmergencyQuest(quest.QuestNO);
+  button->object->name = "UIQuestButton_" + ToText(place);
+  button->Paint(isSelected ? SelectedColor : UsualColor);
+  textQuestName->text = (quest.Caution != 0 ? "! " : "") + QuestTexts::Name(quest.QuestNO);
+  status->text = isStory || quest.Status == SummaryStatus::New ? "New"
+                 : quest.Status == SummaryStatus::Cleared      ? "✓"
+                                                               : "";
+  textEnemyLevel->text = isStory ? "" : Format(GetString_UI("quest_emeny_level"), quest.BossLevel);
+  textQuestDrive->text = isStory ? ""
+                                 : GetString_UI(isRaid ? "quest_counter_quest_drive_ex" : "quest_counter_quest_drive",
+                                                {{"<%drive>", GlobalQuest::GetConsumeDrive(quest, 0)}});
+}
+
+void QuestListWindow::Show(const Parameter::Quest::Area& area) {
+  auto& quest = *Global::quest;
+  windowTitle->text = area.AreaName;
+  const std::vector<int> places = NewestFirst(area);
+  if (!quest.GetCurrentQuestSummary() && !places.empty()) quest.SelectQuestIdx = places.front();
+  rows.Show(places.size(), [places, list = area.QuestList](UIQuestButton& cell, int i) {
+    const int place = places[static_cast<std::size_t>(i)];
+    cell.Show(*list[static_cast<std::size_t>(place)], place, place == Global::quest->SelectQuestIdx);
+  });
+  const auto selected = std::ranges::find(places, quest.SelectQuestIdx);
+  if (selected != places.end()) list.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));
+}
+
+void QuestSummaryWindow::Setup(const Summary& quest) {
+  const bool isCleared = quest.Status == SummaryStatus::Cleared;
+  const auto rank = static_cast<std::size_t>(quest.HighestResultRank);
+  textQuestName_->text = QuestTexts::Name(quest.QuestNO);
+  clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
+  textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
+                                      {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
+  textEnemyName_->text =
+      isCleared ? EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(quest.SubjugationTargetEnemyId))
+                : GetString_UI("quest_counter_enemy_hidden");
+  const std::string weak = QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
+  weakPoint_->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
+  item_->object->SetActive(quest.PickupItemCommon != nullptr);
+  textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
+  if (quest.PickupItemCommon) picture_->Show(*quest.PickupItemCommon);
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "definitions/magic_attribute.hpp"
+#include "model/quest/area.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/lists/list_window.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_long_press_button.hpp"
+
+namespace QuestTexts {
+std::string Name(uint32_t questNo);
+std::string Attributes(const std::vector<Definition::MagicAttribute>& attributes);
+}  // namespace QuestTexts
+
+// A quest in a list.
+struct UIQuestButton : Component {
+  using Summary = Parameter::Quest::Summary;
+  static constexpr const char* Name = "Quest";
+  static constexpr float Height = 72;
+
+  Child<UICommonButton> button{this, ""};
+  Child<TextMesh> textQuestName{this, "QuestName"}, status{this, "Status"};
+  Child<TextMesh> textEnemyLevel{this, "EnemyLevel"}, textQuestDrive{this, "QuestDrive"};
+
+  void Show(const Summary& quest, int place, bool isSelected);
+};
+
+// The quests of an area.
+class QuestListWindow : public ListWindow<UIQuestButton> {
+ public:
+  QuestListWindow() { list.viewport->ScrollRange = {440, 360}; }
+  void Show(const Parameter::Quest::Area& area);  // the newest first
+};
+
+// What is known of a quest.
+class QuestSummaryWindow : public CMotion::Possession {
+ public:
+  void Setup(const Parameter::Quest::Summary& quest);
+
+ private:
+  Child<TextMesh> textQuestName_{this, "QuestName"}, clearRank_{this, "ClearRank"}, textMedalInfo_{this, "MedalInfo"};
+  Child<TextMesh> textEnemyName_{this, "EnemyName"}, weakPoint_{this, "WeakPoint"};
+  Child<UILongPressButton> item_{this, "atlasItem"};
+  Child<ItemPicture> picture_{item_, "Icon"};
+  Child<TextMesh> textItemName_{item_, "ItemName"};
+};
