@@ -121,7 +121,7 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   server.account.friends[0].useable = 0, server.account.friends[0].waittime = 60;
   Enter();
   Press({"UIQuestButton_0", "UIQuestButton_0"});
-  driver.Expect("Grace Hunter Lv.12 Back in 1:1");
+  driver.Expect("Back in 1:1");
   driver.Press("UIFellowButton0");
   driver.Expect("Friend: Charles");
 

@@ -38,6 +38,7 @@ int CompanionOnChips() {
 
 Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
   constexpr float longest = 10;
+  co_await NextFrame();  // until somebody listens: she may have nothing to say
   co_await Within(longest, [] { return !GearmaidVoicePlayUtility::IsPlaying(); });
   if (skip) presses.Take(skip->object->name, skip->object);
 }
