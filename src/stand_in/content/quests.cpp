@@ -24,7 +24,7 @@ void AddEnemies(StandInContent& content) {
   using namespace Contents::Regulation;
   using ID = Contents::RegulationID;
   Enemy_BaseParameter::Format base;
-  for (auto [level, hp, strength] : {std::tuple{1, 400.0f, 30.0f}, {100, 40000.0f, 900.0f}}) {
+  for (auto [level, hp, strength] : {std::tuple{1, 200.0f, 30.0f}, {100, 40000.0f, 900.0f}}) {
     auto& row = base.Information.emplace_back();
     row.Level = level, row.HP = hp, row.SuperArmor = 100, row.BattleChallengeSec = 30;
     row.Strike = row.StrikeMin = row.StrikeMax = strength;

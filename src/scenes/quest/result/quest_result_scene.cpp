@@ -1,5 +1,7 @@
 #include "scenes/quest/result/quest_result_scene.hpp"
 
+#include <algorithm>
+
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "engine/camera.hpp"
@@ -101,8 +103,8 @@ Task QuestResultScene::CoShowNews() {
     if (report_.Has(Tarvex::Common::O::Quest::ResultType::AreaClearBonus)) co_await CoShowAreaClearBonus();
     if (report_.isNewAreaOpen) co_await CoShowNewArea();
   }
-  for (auto& companion : report_.gqrList)
-    if (companion.releaseStoryNo != 0) co_return co_await CoOpenSideStory();
+  if (std::ranges::any_of(report_.gqrList, [](auto& companion) { return companion.releaseStoryNo != 0; }))
+    co_await CoOpenSideStory();
   if (isClear && report_.resultType == Kind::Block) co_await CoShowTowerClears();
 }
 
