@@ -40,6 +40,26 @@ std::string PlayerText::Line(std::string_view text, int maxLength) {
   return FromUtf16(line.substr(0, length - 1 - isInPair)) + "…";
 }
 
+std::string PlayerText::Wrap(std::string_view text, int width) {
+  std::u16string wrapped;
+  std::size_t start = 0, space = 0;  // of the line, and behind its last space
+  float length = 0;
+  for (const char16_t letter : ToPlain(ToUtf16(text))) {
+    length += AdvanceWidth(letter);
+    if (letter != u'\n' && length > static_cast<float>(width)) {
+      const std::size_t end = space > start ? space : wrapped.size();
+      wrapped.insert(end, 1, u'\n');
+      start = space = end + 1;
+      length = AdvanceWidth(letter);
+      for (std::size_t i = start; i < wrapped.size(); ++i) length += AdvanceWidth(wrapped[i]);
+    }
+    wrapped += letter;
+    if (letter == u' ' || letter == u'\n') space = wrapped.size();
+    if (letter == u'\n') start = space, length = 0;
+  }
+  return FromUtf16(wrapped);
+}
+
 std::string PlayerText::NameOf(std::string_view character, std::string_view player) {
   return Line(character.empty() ? player : character);
 }

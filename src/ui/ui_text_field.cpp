@@ -6,6 +6,7 @@
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "framework/scene/scene.hpp"
+#include "ui/player_text.hpp"
 
 namespace {
 constexpr float LineHeight = 24;
@@ -65,7 +66,7 @@ void UITextField::Show() {
     }
     text = shown;
   }
-  Text->text = FromUtf16(text);
+  Text->text = PlayerText::Plain(FromUtf16(text));
 
   if (!scrollTextTable || letterMax <= 0) return;
   float height = Text->lineSpacing * static_cast<float>(LineCount(Text->text)) * LineHeight;

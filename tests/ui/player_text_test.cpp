@@ -34,3 +34,10 @@ TEST(PlayerText, ALineIsNoLongerThanItsPlace) {
   EXPECT_EQ(Length(PlayerText::Line(std::string(10000, 'x'))), 24);
   EXPECT_EQ(PlayerText::NameOf("", "Ann"), "Ann");
 }
+
+TEST(PlayerText, LongLinesBreakBetweenWords) {
+  EXPECT_EQ(PlayerText::Wrap("one two three", 4), "one two \nthree");
+  EXPECT_EQ(PlayerText::Wrap("123456789", 4), "12345678\n9");
+  EXPECT_EQ(PlayerText::Wrap("名前名前名 a\nb", 4), "名前名前\n名 a\nb");
+  EXPECT_EQ(PlayerText::Wrap("12345678\n", 4), "12345678\n");  // exactly full
+}

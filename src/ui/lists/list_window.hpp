@@ -2,6 +2,7 @@
 #include "engine/text_mesh.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/motion/possession.hpp"
+#include "ui/ui_common_button.hpp"
 
 // A window with a title and a list. Its rows are a component that says how it is named and how high it is.
 //   struct MailRow : Component {
@@ -17,6 +18,7 @@ template <class Row>
 class ListWindow : public CMotion::Possession {
  public:
   Child<TextMesh> windowTitle{this, "Title"};
+  Child<SceneObject> head{this, "Head"};  // for what the window has above the list
   ScrollArea list{this, "List"};
   Template<Row> row{list.table, Row::Name};
   CellList<Row> rows{list, row};
@@ -27,3 +29,9 @@ class ListWindow : public CMotion::Possession {
     rows.Build({.rows = static_cast<int>(seen) + 3, .space = {0, Row::Height}});
   }
 };
+
+// The button of the list that is open stands out and leads nowhere.
+inline void MarkTab(UICommonButton& tab, bool isOpen) {
+  tab.Enable(!isOpen);
+  if (isOpen) tab.SetColor({243 / 255.0f, 152 / 255.0f, 0});
+}

@@ -15,6 +15,19 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
+namespace {
+struct StageScene : MenuBaseScene {
+  static inline std::function<Task()> flow;
+
+  MenuLayout layout{world2D, ""};
+  void CallStart() override { Begin("", CoShow()); }
+  Task CoShow() {
+    co_await flow();
+    co_await CoLeave();
+  }
+};
+}  // namespace
+
 LobbyScreen::LobbyScreen() {
   SystemError::Clear();
   StandInContent content;
@@ -54,6 +67,12 @@ void LobbyScreen::Open(const char* scene) {
   if (!isLoggedIn_) LogIn();
   Scenes::Load(scene);
   driver.Expect(scene);
+}
+
+void LobbyScreen::Play(std::function<Task()> flow) {
+  StageScene::flow = std::move(flow);
+  Scenes::Register(Shape<StageScene>("StageScene"));
+  Open("StageScene");
 }
 
 void LobbyScreen::OrderToLeave(Definition::Scene::Name scene) {

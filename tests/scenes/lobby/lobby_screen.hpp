@@ -1,8 +1,10 @@
 #pragma once
+#include <functional>
 #include <gmock/gmock.h>
 
 #include "definitions/scene.hpp"
 #include "engine/engine.hpp"
+#include "engine/task.hpp"
 #include "stand_in/stand_in.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -21,6 +23,7 @@ struct LobbyScreen : testing::Test {
   ~LobbyScreen() override;
 
   void Open(const char* scene);
+  void Play(std::function<Task()> flow);  // on a menu screen that has nothing else; then the lobby is there
   static void OrderToLeave(Definition::Scene::Name scene);  // from the quick menu
   std::ptrdiff_t Calls(const char* name) const;             // that the server has got
 

@@ -1,0 +1,42 @@
+#include "framework/scene/interlude.hpp"
+
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+
+MenuBaseScene* InterludeBase::Screen() { return dynamic_cast<MenuBaseScene*>(Scene::scene.Get()); }
+
+InterludeBase::InterludeBase(SceneObject* window)
+    : screen_(Screen()),
+      window_(window->GetOrAdd<CMotion::Possession>()),
+      close_(window, "UICloseButton"),
+      before_(screen_->ManageWindowList) {
+  window->SetActive(false);
+}
+
+InterludeBase::~InterludeBase() {
+  if (window_) window_->object->Destroy();
+}
+
+// Its buttons have nothing to say meanwhile.
+void InterludeBase::ShowFooter(bool isShown) const {
+  if (screen_->Footer) screen_->Footer->object->SetActive(isShown);
+}
+
+Task InterludeBase::CoOpen() {
+  ShowFooter(false);
+  co_await screen_->CoOpenWindow(window_);
+}
+
+TaskOf<std::optional<Press>> InterludeBase::CoNext() {
+  if (!window_) co_return std::nullopt;
+  const Press press = co_await screen_->presses.CoNext();
+  if (!window_ || press.IsLeave() || close_->Sent(press)) co_return std::nullopt;
+  co_return press;
+}
+
+Task InterludeBase::CoEnd(bool isBack) {
+  if (isBack) Global::mainAudio->System_InterfaceDecision();
+  screen_->presses.PassLeaveOn();
+  ShowFooter(true);
+  co_await (isBack ? screen_->CoOpenWindow(before_) : screen_->CoCloseWindow());
+}

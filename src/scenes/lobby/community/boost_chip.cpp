@@ -1,0 +1,13 @@
+#include "scenes/lobby/community/boost_chip.hpp"
+
+#include "base/number.hpp"
+
+void BoostChip::Show(const Ref<Parameter::Item::Chip::BaseData>& chip, bool isLarge) {
+  object->SetActive(chip != nullptr);
+  if (!chip) return;
+  picture_->Show(PictureOf(*chip, isLarge));
+  awakeRank_->iconSize = isLarge ? UIChipAwakeningRankIcon::IconSize::Large : UIChipAwakeningRankIcon::IconSize::Small;
+  awakeRank_->Init(chip->Awakening, chip->IconID, *picture_->object);
+  chipName_->text = chip->Name;
+  level_->text = "Lv." + ToText(chip->Dynamic.Level) + (chip->Dynamic.Level >= chip->Spec.MaxLevel ? " MAX" : "");
+}

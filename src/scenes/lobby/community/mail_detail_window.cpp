@@ -1,0 +1,80 @@
+#include "scenes/lobby/community/mail_detail_window.hpp"
+
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/util/smut_filter_utils.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "ui/player_text.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+constexpr int LineLetters = 28;
+constexpr float LineHeight = 24;
+
+std::string NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift) {
+  const std::string known = LobbyUtility::GetItemName(gift.masterNo);
+  return known.empty() ? gift.itemName : known;
+}
+
+std::string TextOf(const ConstMail::Mail& mail, const MailDetailWindow::Body& body) {
+  std::string text = Replace(Replace(body.body, "\\r\\n", "\n"), "\\n", "\n");  // written out on the way
+  if (!body.attachitems.empty()) text = Replace(std::move(text), "$ITEM_NAME$", NameOf(body.attachitems[0]));
+  return mail.systemmailflag == 1 ? text : SmutFilterUtils::Filter(text);
+}
+}  // namespace
+
+void MailDetailWindow::OnBuilt() {
+  Possession::OnBuilt();
+  area.viewport->ScrollRange = {900, 260};
+}
+
+void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, const Body& body) {
+  const bool isReceived = box == ConstMail::Box::Received, isSystem = mail.systemmailflag == 1;
+  windowTitle->text = GetString_UI(isReceived ? "recieve_mail_detail" : "send_mail_detail");
+  dateText->text = isReceived ? mail.date.ToText("yyyy/MM/dd HH:mm") : "";
+  partnerText->text = ConstMail::PartnerOf(mail);
+  subjectText->text = ConstMail::SubjectOf(mail);
+
+  const std::string text = TextOf(mail, body);
+  bodyText->text = isSystem ? text : PlayerText::Wrap(text, LineLetters);
+  area.table->RemoveAll();
+  area.table->Add({bodyText->object, {0, static_cast<float>(LineCount(bodyText->text)) * LineHeight}});
+  area.viewport->Reset();
+
+  std::vector<std::string> names;
+  for (auto& gift : body.attachitems) names.push_back(Format("{0} ×{1}", NameOf(gift), gift.num));
+  gifts->text = Join(names, "\n");
+  itemReceiveButton->object->SetActive(isReceived && mail.attachflag != 0);
+  itemReceiveButton->Enable(mail.attachflag == 1 && !names.empty() && body.attachitems[0].receiptFlag == 0);
+  reply->object->SetActive(isReceived);
+  reply->Enable(!isSystem);
+}
+
+void MailCreateWindow::OnBuilt() {
+  Possession::OnBuilt();
+  area.viewport->ScrollRange = {900, 260};
+  subject->letterMax = body->letterMax = LineLetters;
+  body->scrollTextTable = area.table;
+  windowTitle->text = GetString_UI("mail_edit");
+}
+
+void MailCreateWindow::Setup(const SendMailParam& mail) {
+  subject->SetText(mail.subject);
+  body->SetText(mail.body);
+  SetToUser(mail.destUserNo, mail.toName);
+}
+
+void MailCreateWindow::SetToUser(int32_t userNo, const std::string& name) {
+  toUserNo_ = userNo;
+  toText->text = name;
+}
+
+SendMailParam ReplyTo(const ConstMail::Mail& mail, const MailDetailWindow::Body& body) {
+  SendMailParam reply{.destUserNo = mail.userno, .toName = ConstMail::PartnerOf(mail)};
+  if (!mail.subject.starts_with("RE:")) reply.subject = "RE: " + SmutFilterUtils::Filter(mail.subject);
+  if (body.body.empty()) return reply;
+  for (auto& line : Split(TextOf(mail, body), "\n")) reply.body += "> " + line + "\n";
+  return reply;
+}

@@ -1,0 +1,164 @@
+#include "scenes/lobby/community/vessa_card_window.hpp"
+
+#include <algorithm>
+#include <array>
+
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
+#include "framework/util/misc_utils.hpp"
+#include "framework/util/smut_filter_utils.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/player_text.hpp"
+
+using namespace Contents::Text::Database;
+using Parameter::Friend::VessaCommonInfo;
+
+namespace {
+std::string RaceName(Definition::Race race) {
+  constexpr std::array keys{"human", "riviru", "cast", "duman"};
+  const auto index = static_cast<std::size_t>(race);
+  return index < keys.size() ? GetString_UI(keys[index]) : "";
+}
+
+std::string CommentText(const std::string& comment) {
+  constexpr std::size_t mostLines = 8;
+  auto lines = Split(MiscUtils::VessaCardCommentFormat(PlayerText::Plain(comment)), "\n");
+  lines.resize(std::min(lines.size(), mostLines));
+  return Join(lines, "\n");
+}
+
+// The chip with which the player himself helps others: the one that he has chosen, or the first of a palette.
+Ref<Parameter::Item::Chip::BaseData> OwnAssistChip(int64_t itemNo) {
+  const auto& equipment = *Global::player->Equipment;
+  const int palette = equipment.AssistNo != 0 ? equipment.AssistNo - 1 : equipment.PaletteIndex;
+  const auto& chips = equipment.PaletteAt(palette).Chip;
+  if (itemNo == 0 && !chips.empty()) itemNo = chips.front().ItemNO;
+  return std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(Global::item->Item(itemNo));
+}
+}  // namespace
+
+void VessaCardWindow::Fill(const VessaCommonInfo& player, uint32_t joinRankingNumber) {
+  ChipData = player.boostChip;
+  boostChip->Show(ChipData, true);
+  uiRankingTitleBanner->Setup(player.rankingTitleQuestType, static_cast<uint32_t>(player.rankingTitleRankingNumber),
+                              joinRankingNumber);
+  characterNameText->text = PlayerText::Line(player.charaName);
+  playerNameText->text =
+      player.playerIDName.empty() ? GetString_UI("player_name_non") : PlayerText::Line(player.playerIDName);
+  classIcon->SetIdentifier(GetIdentifer_UI_VessaIcon(player.vessaClass));
+  classText->text =
+      Format("{0}  {1}  Lv.{2}", RaceName(player.race), GetName_UI_VessaClass(player.vessaClass), player.level);
+  commentText->text = CommentText(player.vessaComment);
+}
+
+void VessaCardWindow::Show(const VessaCommonInfo& player) {
+  windowTitle->text = GetString_UI("character_info");
+  Fill(player, Global::friend_->RankingTitleJoinRankingNumber);
+}
+
+void VessaCardWindow::ShowOwn(const std::string& comment, int64_t assistChipItemNo) {
+  const GlobalPlayer& player = *Global::player;
+  VessaCommonInfo own;
+  own.playerIDName = player.Personal.Nickname;
+  own.charaName = player.Personal.CharacterName;
+  own.vessaClass = player.Avatar.VessaClass;
+  own.level = static_cast<int16_t>(player.Amass.Level);
+  own.race = player.Avatar.Race;
+  own.boostChip = OwnAssistChip(assistChipItemNo);
+  own.vessaComment = comment;
+  own.rankingTitleQuestType = player.rankingTitleData.settingRankingType;
+  own.rankingTitleRankingNumber = player.rankingTitleData.rank;
+  windowTitle->text = Format(GetString_UI("vessacard_preview_title"), own.charaName);
+  Fill(own, player.rankingTitleJoinRankingNumber);
+}
+
+void VessaCardWindow::OfferAction(const std::string& button, const std::string& textKey) {
+  actionButton->object->name = button;
+  actionButton->object->SetActive(!button.empty());
+  actionText->text = GetString_UI(textKey);
+}
+
+// ---- What the player writes about himself
+
+void ProfileEditWindow::Show(const PlayerProfile& profile) {
+  for (auto& field : {vessacardEditField, friendAttackEditField}) field->letterMax = 15, field->lineMax = 4;
+  vessacardEditField->SetText(SmutFilterUtils::ReplaceSurrogateChar(profile.vessaComment));
+  friendAttackEditField->SetText(SmutFilterUtils::ReplaceSurrogateChar(profile.friendComment));
+  balloonType_ = profile.balloonType - 1;
+  ChangeBalloonType();
+}
+
+void ProfileEditWindow::ChangeBalloonType() {
+  constexpr std::array types{"balloon_normal", "balloon_cloud", "balloon_accent"};
+  balloonType_ = (balloonType_ + 1) % 3;
+  balloonTypeText->text = GetString_UI(types[static_cast<std::size_t>(balloonType_)]);
+}
+
+PlayerProfile ProfileEditWindow::Profile() const {
+  return {vessacardEditField->textField, friendAttackEditField->textField, balloonType_};
+}
+
+// ---- For screens
+
+TaskOf<bool> CoShowVessaCard(Ref<VessaCommonInfo> player, std::string button, std::string textKey) {
+  Interlude<VessaCardWindow> card;
+  card.window->Show(*player);
+  card.window->OfferAction(button, textKey);
+  co_await card.CoOpen();
+  bool isWanted = false;
+  while (const auto press = co_await card.CoNext()) {
+    if ((isWanted = card.window->actionButton->Sent(*press))) break;
+    if (card.window->boostChip->Touched(*press)) co_await CoShowChip(card.window->ChipData);
+  }
+  co_await card.CoEnd();
+  co_return isWanted;
+}
+
+static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {
+  Interlude<ProfileEditWindow> editor;
+  editor.window->Show(profile);
+  const PlayerProfile shown = editor.window->Profile();  // the fields may not hold all of it
+  co_await editor.CoOpen();
+  for (;;) {
+    if (const auto press = co_await editor.CoNext()) {
+      if (!editor.window->balloonChange->Sent(*press)) continue;
+      Global::mainAudio->System_InterfaceDecision();
+      editor.window->ChangeBalloonType();
+      continue;
+    }
+    const PlayerProfile written = editor.window->Profile();
+    if (written.vessaComment.empty() || written.friendComment.empty()) {
+      co_await Tell("vessacard_dialog_t_01", "vessacard_dialog_b_01");
+      continue;
+    }
+    if (written != shown) profile = written;
+    break;
+  }
+  co_await editor.CoEnd();
+  co_return profile;
+}
+
+TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipItemNo) {
+  Interlude<VessaCardWindow> card;
+  card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
+  card.window->OfferAction("UIProfileEditButton", "vessacard_edit_button");
+  co_await card.CoOpen();
+  while (const auto press = co_await card.CoNext()) {
+    if (card.window->actionButton->Sent(*press)) {
+      profile = co_await CoWriteProfile(profile);
+      card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
+    } else if (card.window->boostChip->Touched(*press)) {
+      co_await CoShowChip(card.window->ChipData);
+    }
+  }
+  co_await card.CoEnd();
+  co_return profile;
+}

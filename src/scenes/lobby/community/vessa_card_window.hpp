@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/caption.hpp"
+#include "model/friend.hpp"
+#include "scenes/lobby/community/boost_chip.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_ranking_title_banner.hpp"
+#include "ui/ui_text_field.hpp"
+
+// What a player tells about himself.
+class VessaCardWindow : public CMotion::Possession {
+ public:
+  Child<TextMesh> windowTitle{this, "Title"};
+  Child<UIRankingTitleBanner> uiRankingTitleBanner{this, "RankingTitle"};
+  Child<TextMesh> characterNameText{this, "CharacterName"}, playerNameText{this, "PlayerName"};
+  Child<AtlasSprite> classIcon{this, "ClassIcon"};
+  Child<TextMesh> classText{this, "Class"};  // race, class and level
+  Child<BoostChip> boostChip{this, "ChipButton"};
+  Child<TextMesh> commentText{this, "Comment"};
+  Child<UICommonButton> actionButton{this, "UIActionButton", Hidden};  // what can be done here
+  Child<TextMesh> actionText{actionButton, "Text"};
+
+  Ref<Parameter::Item::Chip::BaseData> ChipData;
+
+  void Show(const Parameter::Friend::VessaCommonInfo& player);
+  // The player's own one with that comment. The chip is the one for others if he has chosen one; 0 for none.
+  void ShowOwn(const std::string& comment, int64_t assistChipItemNo);
+  void OfferAction(const std::string& button, const std::string& textKey);
+
+ private:
+  void Fill(const Parameter::Friend::VessaCommonInfo& player, uint32_t joinRankingNumber);
+};
+
+// What the player writes about himself.
+struct PlayerProfile {
+  std::string vessaComment;   // on his card
+  std::string friendComment;  // said in a balloon when he helps others
+  int balloonType = 0;        // normal, cloud or accent
+  bool operator==(const PlayerProfile&) const = default;
+};
+
+class ProfileEditWindow : public CMotion::Possession {
+ public:
+  static constexpr auto Captioned = [](TextMesh& part) { part.text = Caption(*part.object); };
+  Child<TextMesh> vessaCaption{this, "CardComment", Captioned};
+  Child<UITextField> vessacardEditField{this, "CardCommentField"};
+  Child<TextMesh> friendCaption{this, "HelperComment", Captioned};
+  Child<UITextField> friendAttackEditField{this, "HelperCommentField"};
+  Child<UICommonButton> balloonChange{this, "BalloonChangeButton"};
+  Child<TextMesh> balloonTypeText{balloonChange, "Text"};
+
+  void Show(const PlayerProfile& profile);
+  void ChangeBalloonType();
+  PlayerProfile Profile() const;
+
+ private:
+  int balloonType_ = 0;
+};
+
+// Another player's card. It may have a button for what can be done; true when the player has pressed that.
+//   if (co_await CoShowVessaCard(found, "UIFriendRequestButton", "friend_request")) co_await CoAsk(*found);
+TaskOf<bool> CoShowVessaCard(Ref<Parameter::Friend::VessaCommonInfo> player, std::string button = "",
+                             std::string textKey = "");
+// The player's own card, on which he can change his profile. Nothing is sent.
+TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipItemNo);
