@@ -86,6 +86,9 @@ void AddItems(StandInContent& content) {
     ability.LimitWeapons.assign(18, true);
   }
   content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
+  Contents::Regulation::Chip_AbilityLevelBonusParameter::Format levels;
+  levels.Information = New<Contents::Regulation::Chip_AbilityLevelBonusParameter::Information>();
+  content.regulation.Add(Contents::RegulationID::Chip_AbilityLevelBonusParameter, levels);
 
   Item::Format medicine;
   for (std::size_t i = 0; i < std::size(Medicine); ++i)

@@ -44,15 +44,16 @@ void ChipGrid::Sort() {
   sortTypeText->text = panel_ ? panel_->GetSortTitle() : "";
   filterOn->object->SetActive(panel_ && panel_->IsFilterOn());
   filterOff->object->SetActive(panel_ && !panel_->IsFilterOn());
-  cells_.Show(shown_.size(), [this](ChipPalette& cell, int entry) { Draw(cell, entry); });
+  cells_.Show(shown_.size(),
+              [this](ChipPalette& card, int entry) { Draw(card, *shown_[static_cast<std::size_t>(entry)]); });
 }
 
 void ChipGrid::Redraw() { cells_.Refresh(); }
 
-void ChipGrid::Draw(ChipPalette& cell, int entry) {
-  Mark(*shown_[entry]);
-  cell.limits = limits_;
-  cell.Setup(*shown_[entry], isDispSimpleDetail_);
+void ChipGrid::Draw(ChipPalette& card, ChipPaletteParameter& entry) {
+  Mark(entry);
+  card.limits = limits_;
+  card.Setup(entry, isDispSimpleDetail_);
 }
 
 void ChipGrid::UseSwitchButton(SwitchType shown) {

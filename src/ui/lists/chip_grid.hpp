@@ -48,6 +48,7 @@ class ChipGrid : public CMotion::Possession {
  protected:
   virtual Cells::Shape GetShape() const { return {.columns = 5}; }
   virtual void Mark(ChipPaletteParameter&) const {}  // what the list says about a chip, whenever it is drawn
+  virtual void Draw(ChipPalette& card, ChipPaletteParameter& entry);
   virtual void OnTouch(ChipPaletteParameter& entry);
   virtual void OnLongTouch(ChipPaletteParameter& entry);
 
@@ -57,7 +58,6 @@ class ChipGrid : public CMotion::Possession {
  private:
   void UsePanel(NewChipSortWindow& panel, Definition::Item::SortFilterScene scene);
   void SortInPlace();  // the player finds the list where he has left it
-  void Draw(ChipPalette& cell, int entry);
   void OpenPanel(bool isOpen);
   Task CoOpenPanel(bool isOpen);
 

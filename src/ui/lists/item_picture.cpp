@@ -57,13 +57,13 @@ void ItemPicture::Show(const ItemIconManager::Picture& picture) {
 }
 
 void ItemPicture::Show(const Parameter::Item::CommonData& item) {
-  const std::string sprite = MoneySpriteOf(item);
-  if (sprite.empty()) return Show(PictureOf(item));
+  const std::string part = item.IconID == Secret ? placeholder : MoneySpriteOf(item);
+  if (part.empty()) return Show(PictureOf(item));
   load_.Stop();
   loading->SetActive(false);
   picture_ = {};
   isShown_ = true;
-  ShowPart(sprite);
+  ShowPart(part);
 }
 
 void ItemPicture::OnActivated() {

@@ -21,6 +21,7 @@ class ItemPicture : public Component {
  public:
   Child<AtlasSprite> icon{this, ""};
   Child<SceneObject> loading{this, "IconLoading", Hidden};
+  static constexpr uint64_t Secret = UINT64_MAX;  // the icon of what the player must not see yet
   std::string placeholder = "d_0138";  // until it has come; chips have "d_0135"
 
   void Show(const ItemIconManager::Picture& picture);

@@ -1,0 +1,135 @@
+#include "scenes/lobby/dictionary/dict_chip_window.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
+#include "resources/main_audio.hpp"
+#include "ui/details/chip_details.hpp"
+
+using Chip = Parameter::Item::Chip::BaseData;
+using Contents::Text::Database::GetString_UI;
+using Definition::ChipDictionaryState;
+using Definition::Item::NewChipSortType;
+using Parameter::ChipDictionary::ChipDataForDictionary;
+
+namespace {
+Color ShadeOf(const ChipDataForDictionary& entry) {
+  const bool isDark = entry.isReleaseImage() && entry.chipState == ChipDictionaryState::NonDiscover;
+  return isDark ? Color{0.25f, 0.25f, 0.25f} : Color();
+}
+
+int64_t Cost(const Ref<ChipPaletteParameter>& entry) { return entry->chip->Spec.Cost; }
+
+// No palette makes these chips cheaper.
+class DictSortWindow : public NewChipSortWindow {
+  ChipKeys Order() const override {
+    if (sortInfo.sortType != NewChipSortType::Cost) return NewChipSortWindow::Order();
+    return ChipKeys{sortInfo.isAcendingOrder ? Rising(Cost) : Falling(Cost)} +
+           OrderOf({.sortType = NewChipSortType::None, .isAcendingOrder = true});
+  }
+};
+
+struct DictChipDetailWindow : CMotion::Possession {
+  Child<ChipDetails> details{this, "Details"};
+  Child<UICommonButton> previous{this, "UIPrevButton"}, next{this, "UINextButton"};
+};
+}  // namespace
+
+Ref<Chip> KnownPartOf(const ChipDataForDictionary& entry) {
+  auto chip = New<Chip>(*entry.baseData);
+  chip->ItemNO = -1;
+  if (!entry.isReleaseImage()) chip->IconID = ItemPicture::Secret;
+  if (!entry.isReleaseName()) chip->Name = "???";
+  return chip;
+}
+
+void DictChipWindow::Setup(const std::string& title, const std::vector<DictEntry>& entries) {
+  if (entries_.empty()) SetupChipSortFilterInfo<DictSortWindow>(Definition::Item::SortFilterScene::ChipLab);
+  entries_.clear();
+  std::vector<Ref<Chip>> chips;
+  for (auto& entry : entries) entries_[&*chips.emplace_back(KnownPartOf(*entry))] = entry;
+  const auto found = std::ranges::count_if(
+      entries, [](const DictEntry& entry) { return entry->chipState != ChipDictionaryState::NonDiscover; });
+  windowTitle->text = title;
+  windowTitle->text = windowTitle->PlainText();
+  numText->text = GetString_UI("dict_discover_num") + Format(" {0,3}/{1,3}", found, entries.size());
+  SetupParameters(chips);
+}
+
+void DictChipWindow::Draw(ChipPalette& card, ChipPaletteParameter& entry) {
+  const ChipDataForDictionary& data = *entries_.at(&*entry.chip);
+  ChipGrid::Draw(card, entry);
+  card.picture->icon->ChangeColor(ShadeOf(data));
+  card.iconNew->object->SetActive(data.chipState == ChipDictionaryState::Miravel);  // nobody has looked at it yet
+  card.iconLevelMax->SetActive(false);
+  card.level->Hide();
+  const bool isSorted = card.value->object->IsActiveSelf();  // by what the card shows
+  if (entry.newSortType == NewChipSortType::Cost)
+    card.value->Show(entry.chip->Spec.Cost, 2);
+  else if (!isSorted)
+    card.value->Show(data.dictionaryNo, 4);
+}
+
+DictEntry DictChipWindow::GetChipDataForDetail(const DictEntry& entry, int way) const {
+  const auto place = std::ranges::find_if(shown_, [&](auto& shown) { return entries_.at(&*shown->chip) == entry; });
+  const auto next = place - shown_.begin() + way;
+  return place == shown_.end() || next < 0 || next >= std::ssize(shown_)
+             ? nullptr
+             : entries_.at(&*shown_[static_cast<std::size_t>(next)]->chip);
+}
+
+TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry) {
+  Interlude<DictChipDetailWindow> detail;
+  DictChipDetailWindow& window = *detail.window;
+  const auto show = [&] {
+    window.details->ShowEntry(*entry, true);
+    window.previous->object->SetActive(list->GetChipDataForDetail(entry, -1) != nullptr);
+    window.next->object->SetActive(list->GetChipDataForDetail(entry, 1) != nullptr);
+  };
+  bool isMoreWanted = false;
+  window.details->onMiravelNote = [&] { isMoreWanted = true; };
+  show();
+  co_await detail.CoOpen();
+  while (const auto press = co_await detail.CoNext()) {
+    const int way = window.next->Sent(*press) - window.previous->Sent(*press);
+    if (way != 0) {
+      Global::mainAudio->System_InterfaceDecision();
+      entry = list->GetChipDataForDetail(entry, way);
+      show();
+    } else {
+      window.details->MessageControl(press->message);
+      if (isMoreWanted) break;
+    }
+  }
+  co_await detail.CoEnd();
+  co_return isMoreWanted ? entry : nullptr;
+}
+
+void DictChip::Show(const DictEntry& entry, bool isLarge) {
+  const auto chip = KnownPartOf(*entry);
+  isLarge && entry->isReleaseImage() ? picture_->Show(PictureOf(*chip, true)) : picture_->Show(*chip);
+  picture_->icon->ChangeColor(ShadeOf(*entry));
+  name_->text = chip->Name;
+}
+
+void DictChip::ShowMaterial(int chipID) {
+  object->SetActive(chipID != 0);
+  if (chipID == 0) return;
+  const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Chip_EvolutionMaterialName, chipID);
+  name_->text = row ? row->Name : "";
+  picture_->Show(ItemIconManager::Picture{ItemIconManager::TargetID::ChipSmall, static_cast<uint64_t>(chipID)});
+}
+
+void DictPickupChip::Show(const DictEntry& entry, const std::string& categoryName) {
+  chipCategoryName->text = categoryName;
+  chipCategoryName->text = chipCategoryName->PlainText();
+  chipNOText->text = "No." + ToText(entry->dictionaryNo);
+  chip->Show(entry);
+}
+
+void DictMaterialChipList::Show(const std::vector<int>& materialChips) {
+  for (std::size_t i = 0; i < chips.size(); ++i) chips[i]->ShowMaterial(i < materialChips.size() ? materialChips[i] : 0);
+}

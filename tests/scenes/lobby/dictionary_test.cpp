@@ -1,0 +1,119 @@
+#include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
+#include "lobby_screen.hpp"
+#include "scenes/lobby/dictionary/dict_lists.hpp"
+#include "state/global_chip_dictionary.hpp"
+
+using Definition::ChipDictionaryState;
+
+struct DictionaryTest : LobbyScreen {
+  // The first chips of the pack: one is new, one is known, of one only the picture, of the others nothing.
+  std::vector<DictEntry> Entries() const {
+    std::vector<DictEntry> entries;
+    for (auto& item : server.account.details.itemsInPack) {
+      Tarvex::Common::O::Item::ChipDictionaryParam param;
+      const int place = param.dictionaryNo = static_cast<int>(entries.size()) + 1;
+      param.chipState = static_cast<uint8_t>(place == 1 ? 2 : place == 2);
+      param.limitDetailBit = place == 3 ? 2 : 0;
+      param.baseData = New<Tarvex::Common::O::Item::CharaItemCommon>(item);
+      if (auto entry = GlobalChipDictionary::ChipDictionaryParamSerializer(param)) entries.push_back(entry);
+    }
+    return entries;
+  }
+};
+
+TEST_F(DictionaryTest, ShowsChipsAsFarAsTheyAreDiscovered) {
+  DictEntry told;
+  Play([&]() -> Task {
+    Interlude<DictChipWindow> chips;
+    DictEntry chosen;
+    chips.window->onSelect = [&](auto& chip) { chosen = chips.window->EntryOf(chip); };
+    chips.window->Setup("<color=#ff0000>Darkers</color>", Entries());
+    co_await chips.CoOpen();
+    while (const auto press = co_await chips.CoNext()) {
+      chips.window->MessageControl(press->message);
+      if (chosen) told = co_await CoShowDictChip(chips.window, std::exchange(chosen, nullptr));
+    }
+    co_await chips.CoEnd();
+  });
+  driver.Wait(1);
+  driver.Run("picture /tmp/t/social/d1.png");
+  driver.Expect("Ember");
+  driver.Expect("2/ ");
+  driver.ExpectGone("Night");
+  driver.Press("Ember");
+  driver.Wait(1);
+  driver.Run("picture /tmp/t/social/d2.png");
+  driver.Press("UINextButton");
+  driver.Expect("Frost");
+  driver.Press("UINextButton");
+  driver.ExpectGone("Night");
+  driver.Press("UIPrevButton");
+  driver.Press("UICloseButton");
+  driver.Press("UICloseButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(DictionaryTest, HasCategoriesAndRewards) {
+  std::vector<int> opened;
+  std::vector<int> viewed;
+  Play([&]() -> Task {
+    Interlude<ChipDictionaryCategoryWindow> categories;
+    categories.window->Show({{.id = 7, .name = "Later", .sortId = 2, .newNum = 1}, {.id = 8, .name = "Sooner", .explain = "All of them", .sortId = 1}});
+    co_await categories.CoOpen();
+    while (const auto press = co_await categories.CoNext())
+      if (const auto* category = categories.window->Touched(*press)) opened.push_back(category->id);
+    co_await categories.CoEnd();
+
+    using Present = DictPresentWindow::Present;
+    Interlude<DictPresentWindow> presents;
+    presents.window->Setup({{.presentType = Present::PresentType::Chip, .chip = *Entries()[1], .requestNum = 10, .presentNum = 1}, {.presentType = Present::PresentType::Corran, .requestNum = 20, .presentNum = 5000}},
+                           {{.presentType = Present::PresentType::PlumkinMedal, .requestNum = 5, .presentNum = 3, .isGet = true}}, 7);
+    co_await presents.CoOpen();
+    while (const auto press = co_await presents.CoNext())
+      if (!presents.window->MessageControl(*press))
+        if (const auto entry = presents.window->Touched(*press)) viewed.push_back(entry->dictionaryNo);
+    co_await presents.CoEnd();
+  });
+  driver.Wait(1);
+  driver.Run("picture /tmp/t/social/d3.png");
+  driver.Press("ChipCategoryListItem0");
+  driver.Press("UICloseButton");
+  driver.Expect("You have found 7 chips.");
+  driver.Wait(1);
+  driver.Run("picture /tmp/t/social/d4.png");
+  driver.Press("Icon0");
+  driver.Press("Icon1");  // money has no details
+  driver.Press("UIYetButton");
+  driver.Expect("×3");
+  driver.Expect("✓");
+  driver.ExpectGone("×5,000");
+  driver.Press("UICloseButton");
+  driver.Expect("LobbyScene");
+  EXPECT_THAT(opened, testing::ElementsAre(8));
+  EXPECT_THAT(viewed, testing::ElementsAre(2));
+}
+
+TEST_F(DictionaryTest, ShowsSingleChips) {
+  struct Room : CMotion::Possession {
+    Child<DictPickupChip> pickup{this, "Pickup"};
+    Child<DictChip> chosen{this, "Chosen"}, secret{this, "Secret"};
+    Child<DictMaterialChipList> materials{this, "Materials"};
+  };
+  Play([&]() -> Task {
+    Interlude<Room> room;
+    const auto entries = Entries();
+    room.window->pickup->Show(entries[0], "<color=red>Darkers</color>");
+    room.window->chosen->Show(entries[1], true);
+    room.window->secret->Show(entries[3], true);
+    room.window->materials->Show({0, 5});
+    EXPECT_FALSE(room.window->materials->chips[0]->object->IsActiveSelf());
+    EXPECT_TRUE(room.window->materials->chips[1]->object->IsActiveSelf());
+    co_await room.CoOpen();
+    co_await room.CoNext();
+    co_await room.CoEnd();
+  });
+  driver.Expect("No.1");
+  driver.Expect("Frost");
+  driver.Expect("???");
+}
