@@ -5,6 +5,11 @@
 
 MenuBaseScene* InterludeBase::Screen() { return dynamic_cast<MenuBaseScene*>(Scene::scene.Get()); }
 
+SceneObject* InterludeBase::NewWindow(const std::type_info& type) {
+  const std::string name = TypeName(type);
+  return SceneObject::New(name.substr(name.rfind(':') + 1), Screen()->world2D);
+}
+
 InterludeBase::InterludeBase(SceneObject* window)
     : screen_(Screen()),
       window_(window->GetOrAdd<CMotion::Possession>()),

@@ -25,6 +25,7 @@ class InterludeBase {
  protected:
   explicit InterludeBase(SceneObject* window);
   ~InterludeBase();
+  static SceneObject* NewWindow(const std::type_info& type);  // named after it
 
  private:
   void ShowFooter(bool isShown) const;
@@ -38,7 +39,7 @@ class InterludeBase {
 template <class Window>
 class Interlude : public InterludeBase {
  public:
-  Interlude() : Interlude(SceneObject::New(TypeName(typeid(Window)), Screen()->world2D)) {}
+  Interlude() : Interlude(NewWindow(typeid(Window))) {}
   Child<Window> window;
 
  private:

@@ -37,13 +37,11 @@ TEST_F(DictionaryTest, ShowsChipsAsFarAsTheyAreDiscovered) {
     co_await chips.CoEnd();
   });
   driver.Wait(1);
-  driver.Run("picture /tmp/t/social/d1.png");
   driver.Expect("Ember");
   driver.Expect("2/ ");
   driver.ExpectGone("Night");
   driver.Press("Ember");
   driver.Wait(1);
-  driver.Run("picture /tmp/t/social/d2.png");
   driver.Press("UINextButton");
   driver.Expect("Frost");
   driver.Press("UINextButton");
@@ -59,7 +57,8 @@ TEST_F(DictionaryTest, HasCategoriesAndRewards) {
   std::vector<int> viewed;
   Play([&]() -> Task {
     Interlude<ChipDictionaryCategoryWindow> categories;
-    categories.window->Show({{.id = 7, .name = "Later", .sortId = 2, .newNum = 1}, {.id = 8, .name = "Sooner", .explain = "All of them", .sortId = 1}});
+    categories.window->Show({{.id = 7, .name = "Later", .sortId = 2, .newNum = 1},
+                             {.id = 8, .name = "Sooner", .explain = "All of them", .sortId = 1}});
     co_await categories.CoOpen();
     while (const auto press = co_await categories.CoNext())
       if (const auto* category = categories.window->Touched(*press)) opened.push_back(category->id);
@@ -67,8 +66,10 @@ TEST_F(DictionaryTest, HasCategoriesAndRewards) {
 
     using Present = DictPresentWindow::Present;
     Interlude<DictPresentWindow> presents;
-    presents.window->Setup({{.presentType = Present::PresentType::Chip, .chip = *Entries()[1], .requestNum = 10, .presentNum = 1}, {.presentType = Present::PresentType::Corran, .requestNum = 20, .presentNum = 5000}},
-                           {{.presentType = Present::PresentType::PlumkinMedal, .requestNum = 5, .presentNum = 3, .isGet = true}}, 7);
+    presents.window->Setup(
+        {{.presentType = Present::PresentType::Chip, .chip = *Entries()[1], .requestNum = 10, .presentNum = 1},
+         {.presentType = Present::PresentType::Corran, .requestNum = 20, .presentNum = 5000}},
+        {{.presentType = Present::PresentType::PlumkinMedal, .requestNum = 5, .presentNum = 3, .isGet = true}}, 7);
     co_await presents.CoOpen();
     while (const auto press = co_await presents.CoNext())
       if (!presents.window->MessageControl(*press))
@@ -76,12 +77,10 @@ TEST_F(DictionaryTest, HasCategoriesAndRewards) {
     co_await presents.CoEnd();
   });
   driver.Wait(1);
-  driver.Run("picture /tmp/t/social/d3.png");
   driver.Press("ChipCategoryListItem0");
   driver.Press("UICloseButton");
   driver.Expect("You have found 7 chips.");
   driver.Wait(1);
-  driver.Run("picture /tmp/t/social/d4.png");
   driver.Press("Icon0");
   driver.Press("Icon1");  // money has no details
   driver.Press("UIYetButton");

@@ -9,11 +9,13 @@
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/messages/login_bonus.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
@@ -69,6 +71,34 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
     driver.ExpectGone(text);
   }
   driver.Expect("UIGotoQuestButton");
+}
+
+TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
+  server->On([&](StandInCall&, GetLoginBonusResponse& reply) {
+    using namespace Tarvex::Common::O::LoginBonus;
+    LimitedLoginBonus bonus;
+    bonus.title = "Spring", bonus.stepNum = 2;
+    bonus.startDate = bonus.endDate = {DateTime::UnsetTicks};
+    bonus.loginGetItems = {{"Petal", 3}};
+    for (int day = 1; day <= 10; ++day)
+      bonus.bonusItemList.push_back({.itemNum = day, .name = "Gift " + std::to_string(day)});
+    reply.limitedLoginBonus = {bonus, {.title = "Empty"}, bonus};
+    reply.limitedLoginBonus[2].title = "Summer";
+    reply.limitedLoginBonus[2].stepNum = 99;
+  });
+  Enter();
+  driver.Expect("Spring");
+  driver.Expect("1 ✓");
+  driver.ExpectGone("3 ✓");
+  driver.Expect("Petal ×3");
+  driver.Press("UICloseButton");
+  driver.Expect("Summer");
+  driver.Press("UICloseButton");  // it has not told yet
+  driver.Expect("10 ✓");
+  driver.Expect("Petal ×3");
+  driver.Press("UICloseButton");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_FALSE(Global::account->Account->isLoginBonusable);
 }
 
 // The question comes above the tip that covers the screen meanwhile.

@@ -118,7 +118,8 @@ void DictChip::Show(const DictEntry& entry, bool isLarge) {
 void DictChip::ShowMaterial(int chipID) {
   object->SetActive(chipID != 0);
   if (chipID == 0) return;
-  const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Chip_EvolutionMaterialName, chipID);
+  const auto row =
+      Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Chip_EvolutionMaterialName, chipID);
   name_->text = row ? row->Name : "";
   picture_->Show(ItemIconManager::Picture{ItemIconManager::TargetID::ChipSmall, static_cast<uint64_t>(chipID)});
 }
@@ -131,5 +132,6 @@ void DictPickupChip::Show(const DictEntry& entry, const std::string& categoryNam
 }
 
 void DictMaterialChipList::Show(const std::vector<int>& materialChips) {
-  for (std::size_t i = 0; i < chips.size(); ++i) chips[i]->ShowMaterial(i < materialChips.size() ? materialChips[i] : 0);
+  for (std::size_t i = 0; i < chips.size(); ++i)
+    chips[i]->ShowMaterial(i < materialChips.size() ? materialChips[i] : 0);
 }

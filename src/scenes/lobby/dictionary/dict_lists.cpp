@@ -54,8 +54,9 @@ void DictPresentWindow::Fill(DictPresentListItem& row, const Present& present) c
   money.Kind = present.presentType == Corran ? KindID::Corran : KindID::Charges;
   if (present.presentType == PlumkinMedal) money.Type = TypeID::VeltraneBillingPlumkinCoin;
   row.icon->Show(isChip ? *KnownPartOf(*present.chip) : money, present.presentNum);
-  row.PresentNameText->text = isChip ? present.chip->baseData->Name
-                                     : GetString_UI(present.presentType == Corran ? "dict_corran" : "dict_plumkin_medal");
+  row.PresentNameText->text = isChip
+                                  ? present.chip->baseData->Name
+                                  : GetString_UI(present.presentType == Corran ? "dict_corran" : "dict_plumkin_medal");
 }
 
 bool DictPresentWindow::MessageControl(std::string_view message) {

@@ -1,15 +1,16 @@
 #include "scenes/lobby/top/login_bonus.hpp"
 
 #include "base/format.hpp"
-#include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/master_no.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/login_bonus.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/top/limited_login_bonus.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -63,9 +64,6 @@ void Take(const LoginBonusInfo& bonus) {
       player.NewItemNO.insert(gift.itemno);
 }
 
-// Special periods have cards of their own.
-void ShowLimitedBonuses(const std::vector<Tarvex::Common::O::LoginBonus::LimitedLoginBonus>&) UNBUILT
-
 std::string Gifts() {
   const auto& account = *Global::account->Account;
   std::string text;
@@ -84,11 +82,12 @@ bool IsLoginBonusDue() {
 }
 
 Task CoTellLoginBonus() {
-  Global::account->Account->isLoginBonusable = false;
   const auto reply = co_await Global::comm->CoCall(Api::GetLoginBonus(Global::system->CharaNO));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
+  Global::account->Account->isLoginBonusable = false;
   if (reply.response->loginBonus) Take(*reply.response->loginBonus);
-  if (!reply.response->limitedLoginBonus.empty()) ShowLimitedBonuses(reply.response->limitedLoginBonus);
+  for (auto& limited : reply.response->limitedLoginBonus) co_await CoShowLimitedLoginBonus(limited);
+  InterludeBase::Screen()->DisableUI();  // there may be more to tell
 
   auto& account = *Global::account->Account;
   if (account.loginCorran != 0 || account.loginPlumkinCoin != 0 || account.loginFunPoint != 0) {
