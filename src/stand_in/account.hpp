@@ -29,7 +29,9 @@ struct StandInAccount {
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
   std::vector<Tarvex::Common::O::Friend::FriendSummary> friends, guests;
-  int32_t loginDays = 0;  // on which a bonus was fetched, the last time then:
+  bool hasEnteredCode = false;         // of somebody who has invited the player
+  std::vector<int64_t> inviteRewards;  // that were received
+  int32_t loginDays = 0;               // on which a bonus was fetched, the last time then:
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
@@ -43,8 +45,9 @@ struct StandInAccount {
   DateTime driveTime;         // up to which drive has come back
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
-         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, loginDays,
-         lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime)
+         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
+         hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
+         victories, orderedQuest, driveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

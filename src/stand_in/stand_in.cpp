@@ -98,8 +98,8 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerEquipment, AnswerFriends, AnswerLobby,
-                      AnswerPurchases, AnswerQuests})
+  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerEquipment, AnswerFriends,
+                      AnswerInvitations, AnswerLobby, AnswerPurchases, AnswerQuests})
     answer(*this);
 }
 

@@ -86,6 +86,7 @@ void AnswerAccountService(StandIn& server);
 void AnswerFriends(StandIn& server);
 void AnswerDepots(StandIn& server);
 void AnswerEquipment(StandIn& server);
+void AnswerInvitations(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);

@@ -5,6 +5,7 @@ void UICommonButton::OnWake() {
   UIButton::OnWake();
   targetColor = {0.9529412f, 0.59607846f, 0};
   activeColor = {0.21568628f, 0.8627451f, 1};
+  if (!bEnable) SetColor(disableColor);  // before it was shown
 }
 
 void UISelectButton::OnRelease(bool bHit) {

@@ -22,7 +22,7 @@ class ItemPicture : public Component {
   Child<AtlasSprite> icon{this, ""};
   Child<SceneObject> loading{this, "IconLoading", Hidden};
   static constexpr uint64_t Secret = UINT64_MAX;  // the icon of what the player must not see yet
-  std::string placeholder = "d_0138";  // until it has come; chips have "d_0135"
+  std::string placeholder = "d_0138";             // until it has come; chips have "d_0135"
 
   void Show(const ItemIconManager::Picture& picture);
   void Show(const Parameter::Item::CommonData& item);  // money too, whose pictures come with the interface

@@ -32,6 +32,6 @@ class ListWindow : public CMotion::Possession {
 
 // The button of the list that is open stands out and leads nowhere.
 inline void MarkTab(UICommonButton& tab, bool isOpen) {
+  tab.disableColor = {243 / 255.0f, 152 / 255.0f, 0};
   tab.Enable(!isOpen);
-  if (isOpen) tab.SetColor({243 / 255.0f, 152 / 255.0f, 0});
 }

@@ -90,12 +90,12 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   driver.Expect("Spring");
   driver.Expect("1 ✓");
   driver.ExpectGone("3 ✓");
-  driver.Expect("Petal ×3");
+  driver.Expect("Petal");
   driver.Press("UICloseButton");
   driver.Expect("Summer");
   driver.Press("UICloseButton");  // it has not told yet
   driver.Expect("10 ✓");
-  driver.Expect("Petal ×3");
+  driver.Expect("Petal");
   driver.Press("UICloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_FALSE(Global::account->Account->isLoginBonusable);

@@ -23,6 +23,7 @@ struct StageScene : MenuBaseScene {
   void CallStart() override { Begin("", CoShow()); }
   Task CoShow() {
     co_await flow();
+    co_await Seconds(0.2f);  // a flow without a step shows this screen too
     co_await CoLeave();
   }
 };

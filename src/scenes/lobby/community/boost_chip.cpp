@@ -1,6 +1,7 @@
 #include "scenes/lobby/community/boost_chip.hpp"
 
 #include "base/number.hpp"
+#include "ui/details/show_item.hpp"
 
 void BoostChip::Show(const Ref<Parameter::Item::Chip::BaseData>& chip, bool isLarge) {
   object->SetActive(chip != nullptr);
@@ -10,4 +11,9 @@ void BoostChip::Show(const Ref<Parameter::Item::Chip::BaseData>& chip, bool isLa
   awakeRank_->Init(chip->Awakening, chip->IconID, *picture_->object);
   chipName_->text = chip->Name;
   level_->text = "Lv." + ToText(chip->Dynamic.Level) + (chip->Dynamic.Level >= chip->Spec.MaxLevel ? " MAX" : "");
+}
+
+// Nobody knows what lies under it, and only its owner may lock it.
+Task CoShowBoostChip(Ref<Parameter::Item::Chip::BaseData> chip) {
+  return CoShowChip(std::move(chip), {.children = std::vector<Ref<ChipDetailView::Chip>>(), .hasLock = false});
 }

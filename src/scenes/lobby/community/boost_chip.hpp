@@ -19,3 +19,4 @@ class BoostChip : public Component {
   Child<UIChipAwakeningRankIcon> awakeRank_{this, "AwakeRank"};
   Child<TextMesh> chipName_{this, "ChipName"}, level_{this, "Level"};
 };
+Task CoShowBoostChip(Ref<Parameter::Item::Chip::BaseData> chip);  // its details

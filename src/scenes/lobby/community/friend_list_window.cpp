@@ -7,7 +7,6 @@
 #include "framework/scene/interlude.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_friend.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -104,7 +103,7 @@ TaskOf<Player> CoChooseFriend(std::vector<Player> friends) {
   while (const auto press = co_await list.CoNext()) {
     if (list.window->MessageControl(*press)) continue;
     if (const auto player = list.window->Touched(*press, "ChipButton"); player && player->boostChip)
-      co_await CoShowChip(player->boostChip);
+      co_await CoShowBoostChip(player->boostChip);
     if ((chosen = list.window->Touched(*press, "SelectButton"))) break;
   }
   co_await list.CoEnd();

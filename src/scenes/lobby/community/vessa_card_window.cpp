@@ -14,7 +14,6 @@
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/player_text.hpp"
 
@@ -116,7 +115,7 @@ TaskOf<bool> CoShowVessaCard(Ref<VessaCommonInfo> player, std::string button, st
   bool isWanted = false;
   while (const auto press = co_await card.CoNext()) {
     if ((isWanted = card.window->actionButton->Sent(*press))) break;
-    if (card.window->boostChip->Touched(*press)) co_await CoShowChip(card.window->ChipData);
+    if (card.window->boostChip->Touched(*press)) co_await CoShowBoostChip(card.window->ChipData);
   }
   co_await card.CoEnd();
   co_return isWanted;
@@ -156,7 +155,7 @@ TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipIte
       profile = co_await CoWriteProfile(profile);
       card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
     } else if (card.window->boostChip->Touched(*press)) {
-      co_await CoShowChip(card.window->ChipData);
+      co_await CoShowBoostChip(card.window->ChipData);
     }
   }
   co_await card.CoEnd();

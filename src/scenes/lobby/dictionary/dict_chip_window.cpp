@@ -46,8 +46,12 @@ Ref<Chip> KnownPartOf(const ChipDataForDictionary& entry) {
   return chip;
 }
 
+void DictChipWindow::OnBuilt() {
+  ChipGrid::OnBuilt();
+  SetupChipSortFilterInfo<DictSortWindow>(Definition::Item::SortFilterScene::ChipLab);
+}
+
 void DictChipWindow::Setup(const std::string& title, const std::vector<DictEntry>& entries) {
-  if (entries_.empty()) SetupChipSortFilterInfo<DictSortWindow>(Definition::Item::SortFilterScene::ChipLab);
   entries_.clear();
   std::vector<Ref<Chip>> chips;
   for (auto& entry : entries) entries_[&*chips.emplace_back(KnownPartOf(*entry))] = entry;

@@ -20,6 +20,8 @@ class DictChipWindow : public ChipGrid {
   DictEntry EntryOf(const Ref<Chip>& shown) const { return entries_.at(&*shown); }
   DictEntry GetChipDataForDetail(const DictEntry& entry, int way) const;  // its neighbour in the list, if there is one
 
+  void OnBuilt() override;
+
  protected:
   Cells::Shape GetShape() const override { return {.columns = 6}; }
   void Draw(ChipPalette& card, ChipPaletteParameter& entry) override;

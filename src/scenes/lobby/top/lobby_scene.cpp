@@ -59,6 +59,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPlay(StateID state) {
     case StateID::MenuDataDownload: return CoDataDownload();
     case StateID::MenuPhoneChange: return CoPhoneChange();
     case StateID::MenuACCharge: return CoACCharge();
+    case StateID::MenuInvite: return CoInvite();
     case StateID::MenuDeleteAccount: return CoDeleteAccount();
     default: return CoTop();
   }

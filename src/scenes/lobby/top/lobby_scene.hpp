@@ -23,6 +23,7 @@ class LobbyScene : public MenuBaseScene {
     MenuDataDownload,
     MenuPhoneChange,
     MenuACCharge,
+    MenuInvite,
     MenuDeleteAccount
   };
 
@@ -48,6 +49,7 @@ class LobbyScene : public MenuBaseScene {
   TaskOf<StateID> CoDataDownload();
   TaskOf<StateID> CoPhoneChange();
   TaskOf<StateID> CoACCharge();
+  TaskOf<StateID> CoInvite();
   TaskOf<StateID> CoDeleteAccount();
 
   TaskOf<Press> CoMenuPress();
@@ -79,4 +81,4 @@ class LobbyScene : public MenuBaseScene {
   bool isPassingThrough_ = false;  // from a quest back to where it was chosen, unless there is something to tell
 };
 ENUM_TEXT(LobbyScene::StateID, Top, Communication, ResourceWait, MenuOption, MenuCharacterInformation,
-          MenuInputItemCode, MenuDataDownload, MenuPhoneChange, MenuACCharge, MenuDeleteAccount)
+          MenuInputItemCode, MenuDataDownload, MenuPhoneChange, MenuACCharge, MenuInvite, MenuDeleteAccount)

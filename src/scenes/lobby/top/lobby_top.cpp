@@ -140,7 +140,7 @@ struct LobbyTop : Component {
   Children<UICommonButton> quests{this, "Quest_", MostQuests, AtTheRight};
   Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft}, mail{this, "UIGotoMailButton", AtTheLeft},
       dictionary{this, "UIGotoMiravelButton", AtTheLeft}, leisure{this, "UIGotoLeisureButton", AtTheLeft},
-      logout{this, "UILogoutButton", AtTheLeft};
+      invite{this, "UIGotoInviteButton", AtTheLeft}, logout{this, "UILogoutButton", AtTheLeft};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
   Child<LobbyBoosts> boosts{this, "Boosts"};
   Child<LobbyCompanion> companion{this, "Companion"};
@@ -233,6 +233,9 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
       top->object->SetActive(true);
       top->companion->Show(true);
       OpenMenu();
+    } else if (top->invite->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      next = StateID::MenuInvite;
     } else if (press.message == "ChDetailed_infoButton") {
       Global::mainAudio->System_InterfaceDecision();
       next = StateID::MenuCharacterInformation;
