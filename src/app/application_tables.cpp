@@ -35,6 +35,7 @@
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "scenes/quest/field/field_scene.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
+#include "scenes/quest/survival/survival_field_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -62,6 +63,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
   Scenes::Register(Shape<LobbyAssistChipScene>("LobbyAssistChipScene"));
   Scenes::Register(Shape<FieldScene>("FieldScene"));
+  Scenes::Register(Shape<SurvivalFieldScene>("SurvivalFieldScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));

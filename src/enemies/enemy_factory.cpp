@@ -93,6 +93,8 @@ EnemyFactory::CommonSetting EnemyFactory::MakeCommonSetting(bool isTutorial) {
   return common;
 }
 
+Vec3 EnemyFactory::GetStartPosition(int place) { return Places[static_cast<std::size_t>(place) % Places.size()]; }
+
 EnemyFactory::IndividualSetting EnemyFactory::MakeIndividualSetting(const CommonSetting& common, int place,
                                                                     ResourceWareHouse::OrderTicket ticket,
                                                                     const Parameter::Enemy::Information& enemy) {
@@ -100,7 +102,7 @@ EnemyFactory::IndividualSetting EnemyFactory::MakeIndividualSetting(const Common
   setting.orderTicket = std::move(ticket);
   setting.setting = enemy;
   setting.name = EnemySerializer::Encount::GetEnemyName(enemy.EnemyIDOrigin);
-  setting.StartPosition = Places[static_cast<std::size_t>(place) % Places.size()];
+  setting.StartPosition = GetStartPosition(place);
   const float offset = Contents::Regulation::Database::GetInformation_EnemyBattlePositionSetup(enemy.EnemyID);
   if (std::abs(offset) >= 0.0001f) setting.StartDistance = 10 - offset;
   if (common.IsNormalBoss) {

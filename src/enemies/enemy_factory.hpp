@@ -39,6 +39,8 @@ struct IndividualSetting {
 CommonSetting MakeCommonSetting(bool isTutorial);
 IndividualSetting MakeIndividualSetting(const CommonSetting&, int place, ResourceWareHouse::OrderTicket,
                                         const Parameter::Enemy::Information&);
+// Where the enemies of a battle begin, by their places in the encounter.
+Vec3 GetStartPosition(int place);
 // None when the enemy has no model, no script or no figures.
 EnemyAct* Create(const CommonSetting&, const IndividualSetting&, BattleManager&,
                  const EnemyUtility::CorrectionParameter* = nullptr);

@@ -149,3 +149,22 @@ void AnswerAccount(StandIn& server) {
       [](StandInCall& call, GetUserProfileResponse& reply) { reply.userProfile->Comment = call.account.comment; });
   server.On([](StandInCall& call, EditUserProfileResponse&) { call.account.comment = call.fields.at("COMMENT"); });
 }
+
+bool StandInAccount::Learn(uint32_t exp) {
+  constexpr int ExpPerLevel = 100;
+  auto& figures = details.charaParameter.at(static_cast<std::size_t>(details.mainClass));
+  const int before = figures.level;
+  figures.exp += static_cast<int32_t>(exp);
+  for (int needed = ExpPerLevel * figures.level; figures.exp >= figures.startexp + needed;
+       needed = ExpPerLevel * figures.level) {
+    figures.startexp += needed;
+    ++figures.level;
+    figures.hp = static_cast<uint16_t>(figures.hp + 20);
+    for (auto* figure : {&figures.strike, &figures.firearm, &figures.technic, &figures.skill, &figures.defence,
+                         &figures.reflexes, &figures.mental})
+      *figure = static_cast<uint16_t>(*figure + 5);
+  }
+  figures.requiredexp = figures.startexp + ExpPerLevel * figures.level - figures.exp;
+  character.level = static_cast<decltype(character.level)>(figures.level);
+  return figures.level > before;
+}

@@ -43,16 +43,18 @@ struct StandInAccount {
   std::vector<Victory> victories;
   uint32_t orderedQuest = 0;  // that has no result yet
   DateTime driveTime;         // up to which drive has come back
+  int64_t survivalScore = 0;  // of all survival quests
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, driveTime)
+         victories, orderedQuest, driveTime, survivalScore)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
   void MeetFriends();
-  uint32_t RecoverDrive();  // as time has passed. Answers how many seconds it takes until all has come back.
+  uint32_t RecoverDrive();   // as time has passed. Answers how many seconds it takes until all has come back.
+  bool Learn(uint32_t exp);  // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);

@@ -14,8 +14,6 @@ using namespace Tarvex::Common::O::Response;
 using Quest::FieldRow;
 
 namespace {
-constexpr int ExpPerLevel = 100;
-
 struct Place {
   const StandInArea* area = nullptr;
   const StandInQuest* quest = nullptr;
@@ -221,22 +219,6 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   received.questEndDate = received.questStartDate + TimeSpan{TimeSpan::TicksPerDay};
 }
 
-bool Learn(Character::CharaParameter& figures, uint32_t exp) {
-  const int before = figures.level;
-  figures.exp += static_cast<int32_t>(exp);
-  for (int needed = ExpPerLevel * figures.level; figures.exp >= figures.startexp + needed;
-       needed = ExpPerLevel * figures.level) {
-    figures.startexp += needed;
-    ++figures.level;
-    figures.hp = static_cast<uint16_t>(figures.hp + 20);
-    for (auto* figure : {&figures.strike, &figures.firearm, &figures.technic, &figures.skill, &figures.defence,
-                         &figures.reflexes, &figures.mental})
-      *figure = static_cast<uint16_t>(*figure + 5);
-  }
-  figures.requiredexp = figures.startexp + ExpPerLevel * figures.level - figures.exp;
-  return figures.level > before;
-}
-
 void AddItem(StandInAccount& account, std::vector<Quest::QuestResultItem>& items, const Item::CharaItemCommon& item,
              Quest::ResultType type) {
   const auto given = account.Give(item);
@@ -287,9 +269,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
 
   auto& details = account.details;
   details.corran += result.addCorran2;
-  auto& figures = details.charaParameter.at(static_cast<std::size_t>(details.mainClass));
-  if (Learn(figures, result.addExp2)) reply.levelUp = LevelUp::LevelUp;
-  account.character.level = static_cast<decltype(account.character.level)>(figures.level);
+  if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   const int64_t companion = call.Number("SUPPORTUSERNO");
   for (auto& person : account.friends)
     if (person.userno == companion) reply.goodJogFunPoint = person.getfun;

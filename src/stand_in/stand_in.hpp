@@ -90,3 +90,4 @@ void AnswerInvitations(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
+void AnswerSurvival(StandIn& server);

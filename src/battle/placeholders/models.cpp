@@ -57,9 +57,15 @@ void BuildMap(SceneObject& object, const Asset&) {
   ground->Add<MeshRenderer>()->ShowSolid(Mesh::Ground(20, 2), {});
   ground->Add<MeshCollider>()->bounds = {{}, {20, 1, 20}};
 }
+
+// The dark pillars around a survival battle.
+void BuildObstacle(SceneObject& object, const Asset&) {
+  Show(object, Mesh::Capsule(0.6f, 3), {0.25f, 0.15f, 0.35f});
+}
 }  // namespace
 
 void RegisterModels() {
+  Placeholders::Register(AssetKind::Obstacle, BuildObstacle);
   Placeholders::Register(AssetKind::Enemy, BuildEnemy);
   Placeholders::Register(AssetKind::Map, BuildMap);
 }

@@ -6,6 +6,8 @@
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
+#include "model/quest/survival_area.hpp"
+#include "net/calls/events.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -295,4 +297,56 @@ TEST_F(QuestTest, ABorrowedCharacterIsGivenBackHoweverTheQuestEnds) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(hp, 500);
+}
+
+namespace {
+struct SurvivalQuestTest : QuestTest {
+  void Depart() {
+    Open("LobbyScene");
+    const auto reply = Await(Api::SBattleQuestList(1));
+    GlobalQuest& quest = *Global::quest;
+    quest.SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*reply);
+    quest.IsNeedsLobbySurvivalQuest = true;
+    quest.SelectQuestIdx = 0;
+    quest.QuestStart(Definition::UrgentType::None, false, quest.CalcQuestStartType());
+    Global::friend_->nSelectedPlayerUserNo = -1;
+    Global::system->IsReceiveQuestOrder = true;
+    Scenes::Load("SurvivalFieldScene");
+  }
+  const SaveData::SurvivalData& Saved() { return Global::system->UserData.Chara().survivalData; }
+};
+}  // namespace
+
+// Through two phases with a purchase, away, back into the third one, and home with what it has brought.
+TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
+  const int64_t corran = server.account.details.corran;
+  Depart();
+  driver.Expect("BattleScene");
+  driver.Expect("Before phase 1");
+  driver.Press("Effect_01");
+  driver.Press("UIPurchaseButton");
+  driver.Expect("Strength × 1");
+  driver.Press("UIStopPurchaseButton");
+  driver.Press("UIAutoAttackStartButton");
+  driver.Expect("What has brought most");
+  driver.Press("UICheckAllButton");
+  for (auto* button : {"UICloseButton", "UICloseButton", "UIStopPurchaseButton", "UICloseButton"}) driver.Press(button);
+  driver.Expect("Before phase 3");
+  EXPECT_EQ(Saved().battle.phase, 3);
+  EXPECT_EQ(Saved().battle.shopBuyCount, 1);
+
+  Depart();
+  driver.Expect("BattleScene");
+  driver.Expect("Phase 3");
+  EXPECT_TRUE(Global::quest->IsSurvivalResume);
+  EXPECT_EQ(server.account.details.extraDrive, server.account.details.maxExtraDrive - 1);  // paid once
+  driver.Press("UIStopButton");
+  driver.Press("UIQuestRetireButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("QuestResultScene");
+  EXPECT_EQ(Saved().battle.phase, 0);
+  CloseSummary();
+  SeeResult("UINextButton");
+  ExpectHome();
+  EXPECT_GT(server.account.details.corran, corran);
 }

@@ -121,6 +121,9 @@ Task BattleBaseScene::CoLoadEnemies() {
   }
 }
 
+void BattleBaseScene::CreateEnemies() { Global::enemyManager->entityCollection.CreateAll(); }
+void BattleBaseScene::PlaceEnemies() { EnemyBatch::SetupStartPosition(); }
+
 bool BattleBaseScene::SetUp() {
   const auto common = EnemyFactory::MakeCommonSetting(false);
   std::vector<EnemyFactory::IndividualSetting> settings;
@@ -130,13 +133,13 @@ bool BattleBaseScene::SetUp() {
   }
   auto& enemies = Global::enemyManager->entityCollection;
   enemies.StartUp(common, std::move(settings), *battleManager);
-  enemies.CreateAll();
+  CreateEnemies();
   if (enemies.GetAll().empty()) return false;
   battleManager->Condition.CountSlayTargetQuantity();
   if (Global::quest->GetCurrentQuestBattleClearOptionType() !=
       Definition::Battle::BattleClearOptionType::AllEnemyRespawn)
     EnemyBatch::CoordinateRespawn();
-  EnemyBatch::SetupStartPosition();
+  PlaceEnemies();
   enemies.PrepareAll();
   EnemyBatch::SimulateRepulsion();
   EnemyBatch::SetAIPose(EnemyAct::AIPoseCondition::Sequence, true);

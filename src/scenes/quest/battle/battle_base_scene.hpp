@@ -39,6 +39,8 @@ class BattleBaseScene : public Scene {
   Task CoLoad();
   // The enemies stand in their places, posed, and the player before them. False without any enemy.
   bool SetUp();
+  virtual void CreateEnemies();
+  virtual void PlaceEnemies();
 
   // A picture over the battle.
   Task CoShowBanner(std::string text, float seconds);

@@ -10,6 +10,7 @@
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
+#include "scenes/quest/survival/survival_run.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
@@ -145,6 +146,7 @@ void BattleScene::Leave() {
   if (std::exchange(saved, quest.IsEnableBattleAutoAttack) != quest.IsEnableBattleAutoAttack)
     Global::system->UserData.Save();
 
+  if (survival_) survival_->End();
   MainAudio& audio = *Global::mainAudio;
   if (end == End::Illegal) {
     audio.BGM_ReleaseALL();

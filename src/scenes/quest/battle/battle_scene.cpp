@@ -15,6 +15,7 @@
 #include "framework/scene/fade_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "save/user_data.hpp"
+#include "scenes/quest/survival/survival_run.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 #include "state/global_system.hpp"
@@ -94,6 +95,10 @@ Task BattleScene::CoBattle() {
     const TouchPause pause;
     Global::fade->SetScale(0, true);
     Global::fade->MaskOn(0, {0, 0, 0, 1});
+    if (Global::quest->IsSurvivalBattle()) {
+      survival_ = SceneObject::New("Survival", world3D)->Add<SurvivalRun>();
+      co_await survival_->CoLoad();
+    }
     co_await CoLoad();
     isReady = SetUp();
   }
@@ -174,7 +179,7 @@ void BattleScene::Begin() {
   ActorControlPanel::AutoRecoverCP = ActorControlPanel::AttackRecoverCP = true;
   ActorControlPanel::ChargeFriendAssistGauge = true;
   Global::questPlayer->IsEnableChargeGhostMaterializeGauge = Global::playerManager->IsPossibleMaterializeGhost();
-  ChipFunction::EnableStartEffect();
+  quest.IsSurvivalResume ? ChipFunction::DisableStartEffect() : ChipFunction::EnableStartEffect();
   ChipFunction::StartChipControl(*battleManager);
   Global::enemyManager->StartSpawner();
   itemDrop->Begin(quest.IsRaidBossBattle || quest.IsEventBattle());
@@ -190,9 +195,9 @@ void BattleScene::Begin() {
   autoBattle_->Initialize(input_, Player().stateNotifier);
   autoBattle_->ScriptRecordLoad();
   SwitchAutoAttack();
-  if (quest.IsSurvivalBattle()) {
+  if (survival_) {
     battleManager->Condition.IsSurvivalMode = true;
-    survivalMusic->Play(0);
+    survival_->Begin(metaAI);
   } else if (quest.IsEventBattle()) {
     BeginPhases();
   }
@@ -239,6 +244,8 @@ BattleScene::Interruption BattleScene::FindInterruption(bool isDown) {
   if (isDown) return &BattleScene::CoRevive;
   if (battleManager->IsRunning(Mode::QTE)) return &BattleScene::CoQuickTimeEvent;
   if (IsPhaseOver()) return &BattleScene::CoChangePhase;
+  if (survival_ && survival_->IsPhaseOver() && battleManager->IsPossible(Mode::ExtraMenu))
+    return &BattleScene::CoChangeWave;
   if (std::exchange(isBack_, false)) return &BattleScene::CoResume;
   if (std::exchange(isAutoRematchEndWanted_, false)) return &BattleScene::CoEndAutoRematch;
   return nullptr;
@@ -306,11 +313,15 @@ void BattleScene::ClearFriendAndGhost() {
 // Automatic rematches fight by themselves, whatever the player has set.
 void BattleScene::SwitchAutoAttack() {
   const bool isOver = battleManager->IsRunning(Mode::Finish), isRematch = Global::quest->IsReOrderQuest;
-  const bool isAuto = isRematch || Global::quest->IsEnableBattleAutoAttack;
+  const bool isSurvivalAuto = survival_ && Global::quest->isAutoSurvivalEffectState;
+  const bool isAuto = isRematch || isSurvivalAuto || Global::quest->IsEnableBattleAutoAttack ||
+                      (survival_ && Global::quest->IsEnableSurvivalBattleAutoAttack);
   buttons.autoRematch->object->SetActive(!isOver && isRematch);
   buttons.stop->object->SetActive(!isOver && !isRematch);
   buttons.autoAttackStart->object->SetActive(!isOver && !isAuto);
-  buttons.autoAttackStop->object->SetActive(!isOver && isAuto && !isRematch);
+  buttons.autoAttackStop->object->SetActive(!isOver && isAuto && !isRematch && !isSurvivalAuto);
+  buttons.survivalAutoStart->object->SetActive(!isOver && survival_ && !isSurvivalAuto);
+  buttons.survivalAutoStop->object->SetActive(!isOver && isSurvivalAuto);
   if ((isAuto && !isOver) == autoBattle_->IsActive()) return;
   if (autoBattle_->IsActive()) {
     autoBattle_->Deactivate();
@@ -329,6 +340,8 @@ void BattleScene::CallLateUpdate() {
 void BattleScene::CallMessage(const std::string& message, const Any& parameter) {
   if (message != UIBattleButton::TrgMessage) UIButton::ButtonReset(parameter);
   isResumed_ |= buttons.play->Sent(message);
+  if (buttons.survivalAutoStart->Sent(message) || buttons.survivalAutoStop->Sent(message))
+    SetSurvivalAuto(buttons.survivalAutoStart->Sent(message));
   if (presses_.IsListening() && !message.starts_with("FlickTargetRect")) return presses_.Take(message, parameter);
   if (buttons.play->Sent(message)) return dialogManager->Close();
   if (state_ == StateID::QTE) return Answer(message, parameter);
@@ -357,6 +370,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     isAutoRematchEndWanted_ = true;
   } else if (buttons.autoAttackStart->Sent(message) || buttons.autoAttackStop->Sent(message)) {
     Global::quest->IsEnableBattleAutoAttack = buttons.autoAttackStart->Sent(message);
+    Global::quest->IsEnableSurvivalBattleAutoAttack = false;
     SwitchAutoAttack();
   }
 }

@@ -17,6 +17,7 @@
 #include "ui/ui_option_window.hpp"
 
 class EventBoss;
+class SurvivalRun;
 
 // A battle of the quest under way. Global::quest says what is fought: Encount the enemies, MapID and UseBossBattleMap
 // the map, CurrentGridPosition the rows of the route up to this one, IsQuestLast that no other battle follows. The
@@ -59,6 +60,8 @@ class BattleScene : public BattleBaseScene {
                                [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT; }};
     Child<UICommonButton> autoAttackStart{this, "UIAutoAttackStartButton", Hidden};
     Child<UICommonButton> autoAttackStop{this, "UIAutoAttackStopButton", Hidden};
+    Child<UICommonButton> survivalAutoStart{this, "UIAutoSelectStartButton", Hidden};
+    Child<UICommonButton> survivalAutoStop{this, "UIAutoSelectStopButton", Hidden};
     Child<UIBlinkButton> autoRematch{this, "UIAutoRematchButtonOnBlink", Hidden};
     Child<UICommonButton> stop{this, "UIStopButton", Hidden};
     Child<UICommonButton> play{this, "UIPlayButton", Hidden};  // ends every interruption
@@ -122,6 +125,15 @@ class BattleScene : public BattleBaseScene {
   Task CoChangePhase();
   Task CoShowPhase(EventBoss& boss, Film film, bool isStill);
 
+  // A survival battle
+  void CreateEnemies() override;
+  void PlaceEnemies() override;
+  void SetSurvivalAuto(bool isAuto);
+  TaskOf<Press> CoNextOrAuto(std::string button, float seconds);
+  Task CoChangeWave();
+  Task CoTellPoints();
+  Task CoShop();
+
   // The end
   void Finish();
   Task CoEnd();
@@ -144,6 +156,7 @@ class BattleScene : public BattleBaseScene {
   float downSeconds_ = 0;
   Handle<EnemyActBase> eventBoss_;  // of a battle in phases
   int phase_ = 0;
+  Handle<SurvivalRun> survival_;
   int answers_ = 0;  // of a quick-time event
   float drag_ = 0;
 };

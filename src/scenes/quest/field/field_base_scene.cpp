@@ -152,6 +152,11 @@ Task FieldBaseScene::CoInviteCompanion() {
   }
 }
 
+std::optional<uint32_t> FieldBaseScene::Companion() {
+  if (Global::friend_->Companion < 1) return {};
+  return Global::friend_->userno;
+}
+
 // Without a picture, a piece of music or a model the game goes on.
 Task FieldBaseScene::CoLoad() {
   const bool isReturn = Global::quest->IsQuest;
@@ -172,6 +177,10 @@ Task FieldBaseScene::CoLoad() {
   gauge->Next();
   gauge->object->Destroy();
   Global::playerManager->InitField(true);
+  co_await CoUncover();
+}
+
+Task FieldBaseScene::CoUncover() {
   Global::IsQuestInitialize = true;
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
     dialogManager->CloseWithQuestTipsBalloon(true);

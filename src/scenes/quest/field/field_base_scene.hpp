@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/map_manager.hpp"
 #include "scenes/quest/field/field_audio_speaker.hpp"
@@ -35,13 +37,16 @@ class FieldBaseScene : public MenuBaseScene {
 
   // Whom the player takes along, as the server knows him now. Without anybody the player goes alone.
   Task CoInviteCompanion();
+  static std::optional<uint32_t> Companion();  // the number of whoever has been invited
   // Says that an order was refused, and leaves for the lobby.
   Task CoRefuse(std::string title, std::string text, FinalizeType type = FinalizeType::CommError);
+
+  Task CoLoadCharacters();
+  Task CoUncover();  // once everything is there
 
  private:
   Task CoField();
   Task CoLoadMusic();
-  Task CoLoadCharacters();
 
   FinalizeType finalizeType_ = FinalizeType::None;
 };

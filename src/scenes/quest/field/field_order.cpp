@@ -26,11 +26,6 @@ using Contents::Text::Database::GetString_UI;
 namespace {
 constexpr CallOptions Covered{.bHideWindowCommNow = true};
 
-std::optional<uint32_t> Companion() {
-  if (Global::friend_->Companion < 1) return {};
-  return Global::friend_->userno;
-}
-
 // An event lends the player another character, with everything that it wears.
 void BorrowCharacter(const Parameter::Quest::EventBattleCharaInfo& lent) {
   using namespace PlayerSerializer::PlayerInformation;

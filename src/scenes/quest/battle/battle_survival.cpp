@@ -1,0 +1,111 @@
+// Survival battles: between two phases the player sees what the last one has brought, and spends it.
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "save/user_data.hpp"
+#include "scenes/quest/battle/battle_scene.hpp"
+#include "scenes/quest/result/result_popup.hpp"
+#include "scenes/quest/survival/survival_run.hpp"
+#include "scenes/quest/survival/survival_windows.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "ui/touch_pause.hpp"
+
+void BattleScene::CreateEnemies() { survival_ ? survival_->CreateEnemies() : BattleBaseScene::CreateEnemies(); }
+void BattleScene::PlaceEnemies() { survival_ ? survival_->PlaceEnemies() : BattleBaseScene::PlaceEnemies(); }
+
+// Fights and buys by itself from now on, or no longer.
+void BattleScene::SetSurvivalAuto(bool isAuto) {
+  GlobalQuest& quest = *Global::quest;
+  quest.isAutoSurvivalEffectState = isAuto;
+  quest.IsEnableSurvivalBattleAutoAttack = true;
+  isAuto ? quest.OnSleep_AutoRematch() : quest.OffSleep_AutoRematch(false);
+  Global::system->UserData.Chara().isAutoSurvivalEffect = isAuto;
+  Global::system->UserData.Save();
+  SwitchAutoAttack();
+}
+
+// While the game plays by itself it presses the button, after a moment in which the player can see what is offered.
+TaskOf<Press> BattleScene::CoNextOrAuto(std::string button, float seconds) {
+  const auto press = [](BattleScene* scene, std::string name, float wait) -> Task {
+    co_await Seconds(wait);
+    scene->presses_.Take(name, {});
+  };
+  Ticket own;
+  if (Global::quest->isAutoSurvivalEffectState) own = Run(press(this, std::move(button), seconds));
+  Press next = co_await presses_.CoNext();
+  own.Stop();
+  co_return next;
+}
+
+Task BattleScene::CoChangeWave() {
+  const bool isFirst = !survival_->HasBegun();
+  battleManager->Run(Mode::ExtraMenu);
+  state_ = StateID::ExtraMenu;
+  {
+    const BattlePause pause;
+    co_await Within(1, [] { return Global::fade->IsFadeEnded(0); });
+    if (!isFirst) co_await CoTellPoints();
+    if (!isFirst || survival_->points.Points() >= survival_->Price()) co_await CoShop();
+  }
+  presses_ = {};
+  battleManager->End(Mode::ExtraMenu);
+  const bool wasSecondHalf = survival_->IsSecondHalf();
+  survival_->NextPhase();
+  if (isFirst || wasSecondHalf != survival_->IsSecondHalf()) survivalMusic->Play(survival_->IsSecondHalf() ? 1 : 0);
+  battleUI->PlaySurvivalPhaseStart(survival_->Phase());
+}
+
+Task BattleScene::CoTellPoints() {
+  const int before = survival_->points.Points();
+  const auto gains = survival_->points.Convert();
+  survival_->Save();
+  const Passing<SupportPointsWindow> window{world2D, "SupportPoints"};
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  for (bool isAll = false;;) {
+    window->Show(gains, before, survival_->Phase(), isAll);
+    const Press press = co_await CoNextOrAuto(window->close->object->name, 1.3f);
+    if (window->all->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      isAll = true;
+    } else if (window->close->Sent(press)) {
+      Global::mainAudio->System_InterfacePopupWindowClear();
+      if (!std::exchange(isAll, false)) break;
+    }
+  }
+}
+
+Task BattleScene::CoShop() {
+  constexpr float taking = 34.0f / 60;  // seconds until what was bought works
+  const Passing<SurvivalShop> shop{world2D, "Shop"};
+  for (int chosen = -1;;) {
+    shop->Show(*survival_, chosen);
+    const auto offers = survival_->Offers();
+    const bool canPay = survival_->points.Points() >= survival_->Price();
+    const int best = SurvivalShop::BestOffer(*survival_);
+    const auto& own = !canPay ? shop->end : chosen == best ? shop->buy : shop->offers[best];
+    const Press press = co_await CoNextOrAuto(own->object->name, 0.8f);
+    if (shop->end->Sent(press)) {
+      Global::mainAudio->System_InterfacePopupWindowClear();
+      break;
+    }
+    if (shop->status->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      const bool isShown = !shop->figures->object->IsActiveSelf();
+      shop->figures->object->SetActive(isShown);
+      if (isShown) shop->figures->Show();
+    }
+    if (!canPay) continue;
+    for (int i = 0; i < std::ssize(offers); ++i) {
+      if (!shop->offers[i]->Sent(press)) continue;
+      Global::mainAudio->System_InterfaceDecision();
+      chosen = chosen == i ? -1 : i;
+    }
+    if (!shop->buy->Sent(press) || chosen < 0) continue;
+    survival_->Buy(*offers[static_cast<std::size_t>(std::exchange(chosen, -1))]);
+    battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::SBattleShop_PsePerception);
+    const TouchPause pause;
+    co_await Seconds(taking);
+  }
+}

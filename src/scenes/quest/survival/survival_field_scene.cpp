@@ -1,0 +1,82 @@
+#include "scenes/quest/survival/survival_field_scene.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/encount.hpp"
+#include "model/quest/survival_area.hpp"
+#include "net/calls/events.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/survival.hpp"
+#include "net/result_id.hpp"
+#include "save/user_data.hpp"
+#include "scenes/quest/field/field_hud.hpp"
+#include "state/global_account.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/progress_dialogs.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+Task SurvivalFieldScene::CoOrder() {
+  GlobalQuest& quest = *Global::quest;
+  auto& saved = Global::system->UserData.Chara();
+  auto& interrupted = saved.survivalData;
+  const auto* chosen = quest.GetCurrentSurvivalQuest();
+  quest.IsSurvivalResume = interrupted.battle.phase >= 1 && interrupted.field.survival;
+  quest.RaidBossInformation = nullptr;
+  const auto number = quest.IsSurvivalResume ? saved.survivalReturnData.questNo : chosen ? chosen->questId : 0;
+  co_await CoCoverWithTips(static_cast<int>(number), "quest_load_01", 100);
+  if (!Global::system->IsCommunication) co_return;
+  co_await CoInviteCompanion();
+  const bool isOrdered = std::exchange(Global::system->IsReceiveQuestOrder, false);
+
+  if (quest.IsSurvivalResume) {
+    quest.SurvivalInformation = interrupted.field.survival;
+    quest.SurvivalInformation->beginPhase = interrupted.battle.phase;
+  } else if (isOrdered && chosen) {
+    const auto reply = co_await Global::comm->CoCall(
+        Api::SBattleQuestOrder(Global::system->CharaNO, static_cast<uint32_t>(chosen->questId), Companion(),
+                               DateTime::Now(), std::exchange(quest.isRematch, false)),
+        {.bHideWindowCommNow = true});
+    if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
+      co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
+    if (reply.result.ID == ResultID::FAILED_SURVIVAL_EVENT_DISENABLE)
+      co_await CoRefuse(GetString_UI("quest_rematch_end_time_t"), GetString_UI("quest_rematch_end_time_b"));
+    if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_QUEST_NOT_FOUND}});
+    quest.SurvivalInformation = SBattleSerializer::SBattle::SetupParameter(
+        Global::player->GetOPRecoveryBonusNum(), *chosen, quest.SurvivalQuestArea->scoreList, *reply.response);
+    interrupted = {};
+    interrupted.field.survival = quest.SurvivalInformation;
+  }
+  if (!quest.SurvivalInformation) co_await CoFinalize(FinalizeType::CommError);
+  quest.rematchInfo.QuestEndDateTime = quest.SurvivalInformation->questEndDate;
+  quest.EncountList = {EnemySerializer::Encount::Deserialize(*quest.SurvivalInformation)};
+  quest.SetupEventMovieInformation();
+  Global::account->Account->SetUpTimeBuff();
+}
+
+Task SurvivalFieldScene::CoLoad() {
+  co_await CoLoadCharacters();
+  co_await CoUncover();
+}
+
+Task SurvivalFieldScene::CoWalk() {
+  GlobalQuest& quest = *Global::quest;
+  quest.IsQuest = quest.IsQuestLast = true;
+  quest.IsFirstQuest = false;
+  Global::player->NewItemNO.clear();
+  Global::questPlayer->StartSetting(!Global::friend_->bIsGuestPlayerSelected, false);
+  Global::questFriend->Setting();
+  quest.Update_DeckDataMeasurement();
+  FieldBonus::ResetRatios();
+  Global::playerManager->VisiblePlayerModel(true);
+  Global::playerManager->ResetActivePlayerEntity();
+  quest.Encount = quest.EncountList.front();
+  quest.IsBossBattle = quest.UseBossBattleMap = quest.Encount->IsBossBattle;
+  co_await CoFinalize(FinalizeType::EncountEnemy);
+}
