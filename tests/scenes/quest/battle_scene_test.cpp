@@ -301,6 +301,11 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
 TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
   quest->QuestType = QuestRun::QuestStartType::Survival;
   quest->IsQuestLast = true;
+  auto& survival = *(quest->SurvivalInformation = New<Parameter::Quest::Survival>());
+  survival.battleRule = {.initLevel = 1, .maxLevel = 1, .totalEnemyCost = 1};
+  survival.phaseList = {{.ratioHP = 1, .ratioAttack = 1, .ratioScale = 1, .ratioSpeed = 1}};
+  survival.enemyLabels = {{.cost = 1}};
+  survival.enemyPops = {{.popCount = 9}};
   for (bool isKilled : {true, false}) {
     Global::questPlayer->PointCurrent.HP = 1000;
     Open({101});

@@ -50,6 +50,7 @@ void EachAction(Data& data, Kept& kept, Copy copy) {
 template <class Saved, class Copy>
 void Each(Saved& saved, Copy copy) {
   auto& data = Global::quest->dataAggregate;
+  if (!data.actorActionDataMeasurement) return;  // nothing is counted
   auto& actions = *data.actorActionDataMeasurement;
   EachBuff(*data.buffDataMeasurement, saved.c1, copy);
   EachAction(actions.PlayerActionData, saved.c2_01, copy);
@@ -61,12 +62,16 @@ void Each(Saved& saved, Copy copy) {
 void SurvivalStatistics::Keep(SurvivalData& saved) {
   Each(saved, [](const auto& value, auto& kept) { kept = value; });
   saved.c3.p01.clear();
-  for (auto& [skill, count] : Global::quest->dataAggregate.survivalDataMeasurement->Copy())
+  const auto& shop = Global::quest->dataAggregate.survivalDataMeasurement;
+  if (!shop) return;
+  for (auto& [skill, count] : shop->Copy())
     saved.c3.p01.push_back({static_cast<int32_t>(skill), count});
 }
 
 void SurvivalStatistics::Restore(const SurvivalData& saved) {
   Each(saved, [](auto& value, const auto& kept) { value = kept; });
-  auto& bought = Global::quest->dataAggregate.survivalDataMeasurement->storeSkillPurchaseCountData;
+  const auto& shop = Global::quest->dataAggregate.survivalDataMeasurement;
+  if (!shop) return;
+  auto& bought = shop->storeSkillPurchaseCountData;
   for (auto& [skill, count] : saved.c3.p01) bought[static_cast<Definition::StoreSkillID>(skill)] = count;
 }
