@@ -44,11 +44,25 @@ struct StandInAccount {
   uint32_t orderedQuest = 0;  // that has no result yet
   DateTime driveTime;         // up to which drive has come back
   int64_t survivalScore = 0;  // of all survival quests
+  bool isOfMaker = false;     // a linked account, with premium scratches
+  uint32_t gachaPoints = 0, scratchTickets = 0, pickupTickets = 1;
+  std::vector<uint32_t> rarityTickets;  // for 11, 12 and 13 stars
+  struct Drawn {
+    int32_t gachaNo = 0, count = 0;
+    FIELDS(Drawn, NoBase, gachaNo, count)
+  };
+  std::vector<Drawn> scratches;
+  struct PickupChoice {  // master numbers of the chips that come first, and how many of each have come
+    std::vector<int64_t> chips;
+    std::vector<int32_t> counts;
+    FIELDS(PickupChoice, NoBase, chips, counts)
+  } pickupChoice;
   FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, driveTime, survivalScore)
+         victories, orderedQuest, driveTime, survivalScore, isOfMaker, gachaPoints, scratchTickets, pickupTickets,
+         rarityTickets, scratches, pickupChoice)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

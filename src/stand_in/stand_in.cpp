@@ -15,7 +15,7 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Victory)
+RECORDS(StandInAccount, StandInAccount::Victory, StandInAccount::Drawn, StandInAccount::PickupChoice)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -99,7 +99,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
   }
   Save();  // a new one can be edited at once
   for (auto answer : {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerEquipment, AnswerFriends,
-                      AnswerInvitations, AnswerLobby, AnswerPurchases, AnswerQuests, AnswerSurvival})
+                      AnswerInvitations, AnswerLobby, AnswerPurchases, AnswerQuests, AnswerScratches, AnswerSurvival})
     answer(*this);
 }
 

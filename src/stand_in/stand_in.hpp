@@ -90,4 +90,5 @@ void AnswerInvitations(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
+void AnswerScratches(StandIn& server);
 void AnswerSurvival(StandIn& server);

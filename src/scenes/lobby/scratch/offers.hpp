@@ -1,0 +1,17 @@
+#pragma once
+#include "scenes/lobby/scratch/scratch_draw.hpp"
+
+namespace Parameter::Item::Stack {
+struct BaseData;
+}
+
+// What the server offers to draw from. The list is kept until it is old: then it is empty.
+Task CoFetchScratches(bool isTutorial);  // without any, the game goes to the lobby
+
+// Bonuses of later stages are counted from the end of the first.
+void CountLaterStages(ScratchDraw::Scratch& scratch);
+
+// Tickets in the pack, with which premium scratches are paid. None when there are none.
+enum class ScratchTicket { Normal = 6, Gold = 7 };
+Ref<Parameter::Item::Stack::BaseData> FindTickets(ScratchTicket ticket);
+int CountTickets(ScratchTicket ticket);

@@ -1,0 +1,245 @@
+#include "scenes/lobby/scratch/ordering.hpp"
+
+#include <algorithm>
+
+#include "definitions/item_point.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/item/inventory.hpp"
+#include "model/item/stack.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/scratch/offers.hpp"
+#include "state/global_account.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_scrach.hpp"
+#include "state/wallet.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/common_utils.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using ItemSerializer::CommonData::CommonDataConverter;
+using Parameter::Item::Chip::BaseData;
+using Parameter::Scrach::PickupParameter;
+using Parameter::Scrach::PointGachaParameter;
+using Tarvex::Common::O::Item::CharaItemCommon;
+using Scratch = ScratchDraw::Scratch;
+
+namespace {
+uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
+
+void TakeTickets(ScratchTicket ticket, int count) {
+  const auto stack = FindTickets(ticket);
+  if (!stack) return;
+  if (count > 0)
+    stack->Dynamic.Count = static_cast<int16_t>(std::min(count, INT16_MAX));
+  else
+    Global::player->RemoveItem(stack->ItemNO);
+}
+
+// Scratches that are linked share what is paid for them, and its balance.
+template <class Change>
+void ChangeLinked(int linkGachaNo, Change change) {
+  for (auto& scratch : Global::scrach->ScrachList)
+    if (scratch->linkGachaNo == linkGachaNo) change(*scratch);
+}
+
+void TakeBalances(const DoGachaResponse& reply, const ScratchOrder& order, ScratchDraw& draw) {
+  UpdateAccountInfo(reply.UpdateEnableACPoint, reply.UpdateEnableCommonACPoint, reply.UpdateEnableFUNPoint,
+                    reply.UpdateEnablePhotonGem, reply.UpdateACPoint, reply.UpdateCommonACPoint, reply.UpdateFUNPoint,
+                    reply.UpdatePhotonGem);
+  if (reply.UpdateEnablePhotonGem == 1)
+    ChangeLinked(reply.linkGachaNo, [](Scratch& scratch) {
+      scratch.ticketType = static_cast<int32_t>(eTicketType::TICKET_TYPE_PLUMKINMEDAL);
+    });
+  if (reply.UpdateEnableNormalTicket == 1) TakeTickets(ScratchTicket::Normal, reply.UpdateNormalTicket);
+  if (reply.UpdateEnableGoldTicket == 1) TakeTickets(ScratchTicket::Gold, reply.UpdateGoldTicket);
+  if (reply.UpdateEnableVeltraneTicket == 1)
+    ChangeLinked(reply.linkGachaNo, [&](Scratch& scratch) {
+      scratch.haveVeltraneTicketNum = std::max(reply.UpdateVeltraneTicket, 0);
+      scratch.ticketType = static_cast<int32_t>(eTicketType::TICKET_TYPE_VELTRANETICKET);
+    });
+  if (reply.UpdateSpGachaTicket)
+    for (auto& scratch : Global::scrach->ScrachList)
+      if (GlobalScrach::IsPickupScratch(*scratch)) scratch->haveSpTicketNum = std::max(reply.spGachaTicket, 0);
+  if (order.rarityTicket != 0) Wallet::Add(order.rarityTicket, -1);
+
+  if (!reply.UpdateGachaPoint || reply.gachaPoint < 0) return;
+  auto& held = Global::account->Account->GachaPoint;
+  draw.gachaPoints = reply.gachaPoint - static_cast<int>(held);
+  draw.gachaPointBonus = reply.gachaPointBonus;
+  held = static_cast<uint32_t>(reply.gachaPoint);
+  Global::scrach->gpGachaPopup = {};
+  for (auto& scratch : Global::scrach->ScrachList)
+    if (GlobalScrach::IsPointScratch(*scratch) && scratch->gachaPrice <= reply.gachaPoint) {
+      Global::scrach->gpGachaPopup = ePointGachaGrade{scratch->gachaNo};
+      break;
+    }
+}
+
+void TakeNews(const DoGachaResponse& reply) {
+  std::vector<CharaItemCommon> received;
+  for (auto& prize : reply.gachaItemList)
+    if (prize.gachaItem) received.push_back(*prize.gachaItem);
+  Global::player->newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(received);
+  Global::quickMenu->UpdateLaboratory(Global::player->newChipCount > 0);
+
+  auto& account = *Global::account->Account;
+  account.newSideStory = Global::quickMenu->uiParameter.isSide = reply.isGearmaidNewStory;
+  int deliveries = std::max(reply.sendBonusItemAcceptBoxNum, 0);
+  if (reply.dailyOrderState) deliveries += std::max(reply.dailyOrderState->getCount, 0);
+  if (reply.acceptBox == 1) deliveries += static_cast<int>(reply.gachaItemOverStackList.size());
+  account.newAcceptBoxNum += static_cast<uint32_t>(deliveries);
+  if (reply.acceptBox == 1) Global::quickMenu->uiParameter.isAcceptBox = true;
+}
+
+// How many draws are left until the next bonuses.
+void CountBonuses(const DoGachaResponse& reply, const ScratchOrder& order, ScratchDraw& draw) {
+  Scratch& scratch = *order.scratch;
+  const bool hasPickups =
+      std::ranges::any_of(Global::scrach->ScrachList, [](auto& each) { return GlobalScrach::IsPickupScratch(*each); });
+  if (hasPickups && !scratch.spBonus.bonusList.empty() && scratch.ac11No == order.gachaNo)
+    scratch.UpdateSPBonusCount(reply.gachaCount);
+  if (hasPickups)
+    for (auto& item : reply.spBonusItem) draw.pickupBonuses.push_back(CommonDataConverter(item));
+  if (reply.gachaCount <= 0) return;
+  scratch.UpdateBonusCount(reply.gachaCount);
+  CountLaterStages(scratch);
+  for (auto& bonus : scratch.bonusList)
+    if (bonus.remainCount > 0 && (draw.nextBonusCount == 0 || bonus.remainCount < draw.nextBonusCount))
+      draw.nextBonusCount = bonus.remainCount;
+}
+
+Ref<ScratchDraw> TakeDraw(const DoGachaResponse& reply, const ScratchOrder& order) {
+  auto draw = New<ScratchDraw>();
+  draw->scratch = order.scratch;
+  draw->playCount = order.count;
+  draw->prizes = ItemSerializer::ScratchSerializer::Scratch::DoGachaSerializer(
+      reply, *Global::player->Equipment->Inventory, Global::player->NewItemNO);
+  draw->hasDeliveries = reply.acceptBox == 1;
+  draw->orders = reply.dailyOrderState;
+  draw->hasBonus = !reply.bonusItem.empty();
+  TakeNews(reply);
+  TakeBalances(reply, order, *draw);
+  CountBonuses(reply, order, *draw);
+  Global::item->UpdateChipPackOverFlow();
+  Global::item->UpdateItemPackOverFlow();
+  return draw;
+}
+
+Task CoRefuseDraw(CommResult result) {
+  using namespace ResultID;
+  if (result.ID == FAILED_SCRATCH_TYPE_MISMATCH) {  // what is on offer has changed
+    Global::scrach->ScrachList.clear();
+    co_return co_await CoFail(result, {.stay = {FAILED_SCRATCH_TYPE_MISMATCH}});
+  }
+  if (result.ID == FAILED_SCRATCH_NOT_SCRATCH_LIST)
+    co_return co_await CoFail(result, {.lobby = {FAILED_SCRATCH_NOT_SCRATCH_LIST}});
+  co_await ConsumeItemUtil::CoRefuse(result, {});
+}
+}  // namespace
+
+TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
+  const TouchPause pause;
+  const auto reply =
+      co_await Global::comm->CoCall(Api::DoGacha(CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
+                                                 order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0));
+  if (reply.result.ID != 0) {
+    co_await CoRefuseDraw(reply.result);
+    co_return nullptr;
+  }
+  const auto draw = TakeDraw(*reply.response, order);
+  if (!draw->prizes.empty()) co_return draw;
+  co_await Tell("scratch_empty_t", "scratch_empty_b");
+  co_return nullptr;
+}
+
+namespace {
+std::vector<Ref<BaseData>> ChipsOf(const std::vector<CharaItemCommon>& items) {
+  std::vector<Ref<BaseData>> chips;
+  for (auto& item : items)
+    if (auto chip = std::dynamic_pointer_cast<BaseData>(CommonDataConverter(item))) chips.push_back(std::move(chip));
+  return chips;
+}
+
+template <class Reply>
+TaskOf<Ref<PickupParameter>> CoFetch(ApiCall<Reply> call) {
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  auto pickups = New<PickupParameter>();
+  pickups->rareList = reply.response->rareList;
+  pickups->rareSelectList = reply.response->rareSelectList;
+  pickups->candidateList = ChipsOf(reply.response->candidateList);
+  if constexpr (requires { reply.response->getNumList; }) {
+    pickups->selectFlag = reply.response->selectFlag;
+    pickups->getNumList = reply.response->getNumList;
+  }
+  co_return pickups;
+}
+
+ePointGachaGrade GradeOf(const Tarvex::Common::O::Item::PointGachaItem& item) {
+  using enum ePointGachaGrade;
+  if (item.choiceType == 2) return GradeSP;
+  if (item.choiceType != 1 || item.rarity < 11 || item.rarity > 14) return GradeHide;
+  constexpr ePointGachaGrade grades[]{Grade11, Grade12, Grade13, Grade14};
+  return grades[item.rarity - 11];
+}
+}  // namespace
+
+TaskOf<Ref<PickupParameter>> CoFetchPickups(int32_t gachaNo) {
+  co_return co_await CoFetch(Api::GachaCandidateList(CharacterNO(), gachaNo));
+}
+
+TaskOf<Ref<PickupParameter>> CoResetPickups(int32_t gachaNo) {
+  co_return co_await CoFetch(Api::ResetSPGachaCandidateListAsync(CharacterNO(), gachaNo));
+}
+
+TaskOf<Ref<PointGachaParameter>> CoFetchPointPrizes() {
+  const auto [result, reply] = co_await Global::comm->CoCall(Api::GetPointGachaCandidateList(CharacterNO()));
+  if (result.ID != 0) co_await CoFail(result);
+  auto items = reply->pointGachaItemList;
+  // The newest companions first.
+  std::ranges::stable_sort(items, std::greater(),
+                           [](auto& item) { return std::pair(item.gearmaidID, item.masterNo >> 48); });
+  auto prizes = New<PointGachaParameter>();
+  for (auto& item : items) {
+    const auto found = std::ranges::find(reply->candidateList, item.masterNo, &CharaItemCommon::masterno);
+    if (found == reply->candidateList.end()) continue;
+    if (auto chip = std::dynamic_pointer_cast<BaseData>(CommonDataConverter(*found)))
+      prizes->lineUpDic[GradeOf(item)].push_back(chip);
+  }
+  co_return prizes;
+}
+
+TaskOf<bool> CoMakeRoom(ScratchRoom room) {
+  using Door = Definition::Scene::Name;
+  using Request = Definition::Scene::Request;
+  const GlobalItem& items = *Global::item;
+  const bool isFull = (room != ScratchRoom::Items && items.GetRegularChipCount() > items.ChipMax()) ||
+                      (room != ScratchRoom::Chips && items.GetItemCount() > items.ItemMax());
+  const auto order = [](Door scene, Request request) {
+    return [=] { Global::quickMenu->SetGotoScene(scene, request); };
+  };
+  const auto isExpanding = New<bool>(false);
+  const auto sell = [](bool isChip) {
+    Global::quickMenu->SetGotoScene(Door::LobbyCorranShopScene,
+                                    isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale);
+  };
+  const bool isTold =
+      (isFull &&
+       CommonUtils::CheckChipItemOver([=] { *isExpanding = true; },
+                                      order(Door::LobbyChipLabScene, Request::FromOverDialog), sell, nullptr)) ||
+      CommonUtils::CheckAcceptBoxOver(order(Door::LobbyAcceptBoxScene, Request::None), nullptr, nullptr);
+  if (!isTold) co_return true;
+  while (Scene::dialogManager->IsOpen()) co_await NextFrame();
+  if (*isExpanding)
+    if (const auto product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK))
+      co_await ConsumeItemUtil::CoPurchaseChipPackExpand(PURCHASE_CHARGE_ITEM_SCENE::LOBBY, *product);
+  co_return false;
+}

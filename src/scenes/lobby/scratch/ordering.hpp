@@ -1,0 +1,31 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "scenes/lobby/scratch/scratch_draw.hpp"
+
+// A draw as the player has confirmed it, and as it is sent. Nothing of it outlives the draw: what was chosen and not
+// used cannot get into the next one.
+struct ScratchOrder {
+  Ref<ScratchDraw::Scratch> scratch;
+  int32_t gachaNo = 0;
+  int count = 1;
+  uint8_t flag = 0;  // the scratch's own, or that of a ticket for a rarity
+  bool isTicket = false, isCampaign = false;
+  std::vector<int64_t> pickups;  // master numbers of chosen chips
+  int64_t choice = 0;            // for points
+  int64_t rarityTicket = 0;
+};
+
+// Sends it. Answers none when nothing was drawn, which the player knows by then. The caller adds how it is repeated.
+TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order);
+
+// Chips to choose from.
+TaskOf<Ref<Parameter::Scrach::PickupParameter>> CoFetchPickups(int32_t gachaNo);
+TaskOf<Ref<Parameter::Scrach::PickupParameter>> CoResetPickups(int32_t gachaNo);  // the player chooses anew
+TaskOf<Ref<Parameter::Scrach::PointGachaParameter>> CoFetchPointPrizes();
+
+// Asks the player to make room for chips or items, and in the box for deliveries. False when there is none: he stays,
+// or goes where he can make it.
+enum class ScratchRoom { Chips, Items, Both };
+TaskOf<bool> CoMakeRoom(ScratchRoom room);
