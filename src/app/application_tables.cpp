@@ -27,6 +27,7 @@
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
+#include "scenes/lobby/palette/tutorial_palette_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
@@ -75,6 +76,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
+  Scenes::Register(Shape<TutorialLobbyPaletteEquipmentScene>("TutorialLobbyPaletteEquipmentScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
 }

@@ -23,11 +23,6 @@ Ref<T> Owned(int64_t itemNO) {
   return itemNO > 0 ? std::dynamic_pointer_cast<T>(Global::player->Equipment->Inventory->Item.Find(itemNO)) : nullptr;
 }
 
-void Put(Slot& slot, int64_t itemNO) {
-  slot.ItemNO = itemNO;
-  slot.Enable = itemNO > 0;
-}
-
 template <class P>
 auto ChipsOf(P& palette) {  // without the friend's
   return std::span(palette.Chip).first(std::min<std::size_t>(palette.Chip.size(), ChipSlots));
@@ -61,6 +56,11 @@ int NumberOf(const Palette& palette) {
 PaletteEdits::Palette& PaletteEdits::InUse() {
   auto& worn = *Global::player->Equipment;
   return worn.Palette.at(static_cast<std::size_t>(worn.PaletteIndex));
+}
+
+void PaletteEdits::Put(Slot& slot, int64_t itemNO) {
+  slot.ItemNO = itemNO;
+  slot.Enable = itemNO > 0;
 }
 
 void PaletteEdits::PutWeapon(Palette& palette, int64_t itemNO) {

@@ -15,6 +15,7 @@ constexpr int ChipSlots = 5, ChildSlots = 3, UnitSlots = 3, LinkCostMax = 5;
 
 Palette& InUse();  // by the player
 
+void Put(Parameter::Item::Equipment& slot, int64_t itemNO);  // whatever else there is
 void PutWeapon(Palette& palette, int64_t itemNO);
 void PutUnit(Palette& palette, UnitSlot slot, int64_t itemNO);
 // Changes places with a chip of the palette that is put into another slot. Child chips stay with the slot.

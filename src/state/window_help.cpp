@@ -7,6 +7,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "model/account_info.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
@@ -188,6 +189,41 @@ struct PlayerTalk : GlobalTutorial::Player {
   std::vector<std::string> keys;
 };
 
+// Rather one that can be seen.
+Handle<SceneObject> ControlOf(const SceneObject& root, std::string_view name) {
+  Handle<SceneObject> found;
+  for (UI2D* control : root.GetAllBelow<UI2D>(true))
+    if (control->object->name == name && (!found || control->object->IsActive())) found = control->object;
+  return found;
+}
+
+// First what is said, then a cursor.
+struct PlayerLead : GlobalTutorial::Player {
+  PlayerLead(std::string control, std::vector<std::string> keys) : control(std::move(control)), keys(std::move(keys)) {}
+  bool isTutorial() const override { return true; }
+  void Setup() override {
+    auto words = New<DialogManager::TutorialGuide>(), cursor = New<DialogManager::TutorialGuide>();
+    words->Explains = TextsOf(keys);
+    words->PosType = UITutorialGuideWindow::PositionType::low;
+    if (!keys.empty()) AddItem(PlayItemGuide(words));
+    const auto inMenu = ControlOf(*Global::quickMenu->object, control);
+    cursor->Targets = {inMenu ? inMenu : ControlOf(*Scene::scene->world2D, control)};
+    if (inMenu)
+      AddItem(PlayItemGuideWithQuickMenu(cursor, {control}, false, false));
+    else
+      AddItem(PlayItemGuide(cursor, {control}));
+  }
+  std::string control;
+  std::vector<std::string> keys;
+};
+
+struct PlayerBalloon : GlobalTutorial::Player {
+  explicit PlayerBalloon(std::vector<std::string> keys) : keys(std::move(keys)) {}
+  bool isTutorial() const override { return true; }
+  void Setup() override { AddItem(PlayItemMiravelBalloon(TextsOf(keys))); }
+  std::vector<std::string> keys;
+};
+
 bool IsPackTooFull() {
   const GlobalItem& item = *Global::item;
   return item.GetRegularChipCount() > item.ChipMax() || item.GetItemCount() > item.ItemMax();
@@ -238,10 +274,20 @@ Task CoWindowHelp(std::vector<std::string> flags) {
   return CoPlay(std::move(players));
 }
 
-Task CoTalk(std::vector<std::string> keys) {
+template <class Player, class... Values>
+static Task CoPlayOne(Values... values) {
   std::vector<std::unique_ptr<GlobalTutorial::Player>> players;
-  players.push_back(std::make_unique<PlayerTalk>(std::move(keys)));
+  players.push_back(std::make_unique<Player>(std::move(values)...));
   return CoPlay(std::move(players));
+}
+Task CoTalk(std::vector<std::string> keys) { return CoPlayOne<PlayerTalk>(std::move(keys)); }
+Task CoLeadTo(std::string control, std::vector<std::string> keys) {
+  return CoPlayOne<PlayerLead>(std::move(control), std::move(keys));
+}
+Task CoLeadToLobby(std::vector<std::string> keys) {
+  co_await CoPlayOne<PlayerBalloon>(std::move(keys));
+  Global::quickMenu->OpenQuickMenu();
+  co_await CoLeadTo("UIGotoToLobbyButton", {});
 }
 
 Task CoWelcome() {

@@ -12,7 +12,7 @@ void UITutorialGuideWindow::Setup(std::vector<std::string> pages, PositionType p
 
 void UITutorialGuideCursor::Setup(CursorType type, bool isTurned) {
   using Type = CursorType;
-  circle->SetActive(type == Type::all || type == Type::circle);
+  circle->object->SetActive(type == Type::all || type == Type::circle);
   finger->object->SetActive(type == Type::all || type == Type::finger || type == Type::squareFinger);
   square->object->SetActive(type == Type::square || type == Type::squareFinger);
   finger->Play(type == Type::finger ? "FlickAnim" : "CursorAnim");
@@ -29,13 +29,15 @@ void UITutorialGuide::Setup(const DialogManager::TutorialGuide& param, bool isQu
   anchor_->anchorPoint = param.AnchorPoint;
   anchor_->ForceUpdate();
   anchorOffset_->localPosition = ScreenAnchor::GetAnchorOffsetPosition({}, param.AnchorPoint);
-  std::vector<Vec3> places = param.Targets.empty() ? param.Positions : std::vector<Vec3>();
-  Mat4 fromWorld = anchorOffset_->LocalToWorld().Inverse();
+  targets_.clear();
   for (SceneObject* target : param.Targets)
-    if (target) places.push_back(fromWorld.Point(target->Position()));
+    if (target) targets_.push_back(target);
+  const std::vector<Vec3> places = targets_.empty() ? param.Positions : Places();
   const bool isLow = !places.empty() && places.front().y < -150;  // too low for a finger from below
+  cursors_.clear();
   for (std::size_t i = 0; i < places.size(); ++i) {
     auto* cursor = cursorPrefab_.Instantiate(anchorOffset_);
+    cursors_.push_back(cursor);
     cursor->Setup(param.Type, isLow);
     cursor->object->localPosition = {places[i].x, places[i].y, isQuickMenu ? -1100.0f : 0};  // before the menu
     if (param.ShapeScales.size() != places.size()) continue;
@@ -60,4 +62,18 @@ void UITutorialGuide::Clear() {
   anchorOffset_->SetActive(false);
   fadeMask->SetActive(false);
   collision->object->SetActive(false);
+}
+
+std::vector<Vec3> UITutorialGuide::Places() const {
+  const Mat4 fromWorld = anchorOffset_->LocalToWorld().Inverse();
+  std::vector<Vec3> places;
+  for (auto& target : targets_) places.push_back(target ? fromWorld.Point(target->Position()) : Vec3());
+  return places;
+}
+
+void UITutorialGuide::OnFrame() {
+  const std::vector<Vec3> places = Places();
+  for (std::size_t i = 0; i < places.size(); ++i)
+    if (targets_[i] && cursors_[i])
+      cursors_[i]->object->localPosition = {places[i].x, places[i].y, cursors_[i]->object->localPosition.z};
 }

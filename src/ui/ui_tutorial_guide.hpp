@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/clip_player.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+#include "ui/floating.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_tutorial_message.hpp"
@@ -17,7 +19,10 @@ class UITutorialGuideCursor : public Component {
  public:
   enum class CursorType : int { all, circle, finger, squareFinger, square };  // all: circle and finger
 
-  Child<SceneObject> circle{this, "Circle"};
+  Child<AtlasSprite> circle{this, "Circle", [](AtlasSprite& part) {
+                              part.atlasIdentifier = "cursor";
+                              part.color = {0.95f, 0.6f, 0, 0.5f};
+                            }};
   Child<StretchAtlasSprite> square{this, "Square"};
   Child<ClipPlayer> finger{this, "Finger", [](ClipPlayer& player) {
                              player.wrapMode = WrapMode::Loop;
@@ -41,12 +46,18 @@ class UITutorialGuide : public Component {
   void TapGuideEvent();                                    // shows it, unless the last touch has only just been
   void Clear();                                            // leaves nothing but the window
 
+  void OnFrame() override;
+
  private:
   void ViewCursors();
+  std::vector<Vec3> Places() const;
 
   Child<ScreenAnchor> anchor_{this, "Anchor"};
   Child<SceneObject> anchorOffset_{anchor_, "Offset"};
+  Child<Floating> windowPlace_{this, ""}, cursorPlace_{anchorOffset_, ""};  // they stand where the pattern says
   Template<UITutorialGuideCursor> cursorPrefab_{anchorOffset_, "Cursor"};
+  std::vector<Handle<SceneObject>> targets_;  // that the cursors follow
+  std::vector<Handle<UITutorialGuideCursor>> cursors_;
   int viewStartPage_ = 1;
   double tapableFrom_ = 0;
 };

@@ -347,6 +347,7 @@ TEST_F(DialogTest, AWindowIsAsHighAsItsMessage) {
     EXPECT_EQ(part("DialogMessage")->localPosition.y, message);
     EXPECT_EQ(part("DialogTitle")->localPosition.y, title);
     driver.Expect("[UIDialogYesButton]");
+    driver.ExpectGone("UIDialogCloseButton");
     Dialogs().Close();
     driver.ExpectGone("A message");
   }

@@ -131,7 +131,6 @@ void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
     if (ui && isShown) ui->EnableAttrEffect(element, value, value + by);
     value += by;
   }
-  if (ui) ui->ChagnePlayerPanel();
   points.UpdateResonance(attacker, Actor::Weapon(Actor::ID::Player));
 }
 

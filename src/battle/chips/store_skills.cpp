@@ -8,7 +8,6 @@
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
-#include "battle/hud/battle_ui.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
@@ -59,7 +58,6 @@ void StoreSkills::Buy(const Product& product) {
     case MaximumHPUp:
       points.AddStoreSkillBonusHPMax(To<int>(P1));
       points.AddHPLimit(To<int>(P1));
-      if (BattleUI* ui = GameSystem::battleUI) ui->ResetHPGauge();
       break;
     case RecoverHP:
       if (points.GetCurrentHP() < points.GetMaximumHP()) player->ActivateRecoverHP(P1 / 100);

@@ -54,8 +54,6 @@ class BattleUI : public Component {
   void ClearDisplayDamage();
   bool IsEnemyOutOfScreen(Vec3 place) const;
 
-  void ChagnePlayerPanel() {}  // the panel follows by itself, like the gauges
-  void ResetHPGauge() {}
   void AnimationHPGauge(int index, int target);  // the shield grows
   void RemoveHPGaugeAnim(int index);
   void ShowFriendGauge(bool isShown);  // hidden, it does not charge either

@@ -51,6 +51,7 @@ void ElementPanel::CountUp(MagicAttribute element, float from, float to) {
 
 void ElementPanel::Write(MagicAttribute element, int value, Color color) {
   text_->color = color;
+  value = std::min(value, Global::questPlayer->GetAttributeMaxValue(element));
   if (!shown_.Changes({element, value})) return;
   text_->text = element == MagicAttribute::None ? "" : "Element: " + ToText(element) + " " + std::to_string(value);
 }

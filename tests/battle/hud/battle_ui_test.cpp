@@ -242,6 +242,23 @@ TEST_F(HudTest, NamesAilmentsWhileTheyLast) {
   EXPECT_FALSE(Sees("EnemyAilment"));
 }
 
+TEST_F(HudTest, CountsARaisedElementUp) {
+  using enum Definition::MagicAttribute;
+  ui.EnableAttrEffect(Fire, 10, 20);
+  ui.EnableAttrEffect(Fire, 10, 30);  // in its place
+  ui.EnableAttrEffect(Ice, 0, 9999);
+  Frames(10);
+  EXPECT_EQ(Text("Element"), "Element: Fire 10");
+  Frames(70);
+  EXPECT_EQ(Text("Element"), "Element: Fire 30");
+  Frames(126);
+  const int limit = Global::questPlayer->GetAttributeMaxValue(Ice);
+  EXPECT_EQ(Text("Element"), "Element: Ice " + std::to_string(limit));
+  ui.BattleEnd();
+  Frames(1);
+  EXPECT_EQ(Text("Element"), "");
+}
+
 TEST_F(HudTest, CountsTimeDown) {
   ui.ResetCountdownTimer(90);
   Frames(1);

@@ -1,10 +1,13 @@
 #include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
 
 using Definition::Item::ChipSlot;
@@ -25,7 +28,11 @@ struct PaletteTest : LobbyScreen {
 };
 
 TEST_F(PaletteTest, TheServerHearsOfChangesWhenThePlayerLeaves) {
-  Open("LobbyEquipmentScene");
+  Open("LobbyClassScene");
+  Global::account->Account->passedNewTutorial = true;
+  Global::system->SetTutorialProgress(5, false);
+  Global::quickMenu->SetVisible(true);
+  for (auto* button : {"UIQuickMenuButton", "UIGotoFormationButton", "UIGotoEquipmentButton"}) driver.Press(button);
   Equip("Palette0", "Ember");
   Equip("Palette4", "Frost");
   driver.Expect("12/60");  // what they cost
@@ -102,6 +109,11 @@ TEST_F(PaletteTest, TheQuickMenuLeadsAwayFromEverywhere) {
                                                    {"Palette0"},
                                                    {"Palette0", "Ember"},
                                                    {"Palette0", "Filter_Off"},
+                                                   {"ChipWeapon"},
+                                                   {"ChipWeapon", "Line/EquipPaletteIcon2"},
+                                                   {"EquipPaletteIcon1"},
+                                                   {"UIMySetMenuButton"},
+                                                   {"UIChildEquipmentButton"},
                                                    {"UIRecommendEquipmentButton"},
                                                    {"UIRecommendEquipmentButton", "Palette0"},
                                                    {"UIRecommendEquipmentButton", "ChangeToDetailSettingButton"}};
@@ -111,6 +123,16 @@ TEST_F(PaletteTest, TheQuickMenuLeadsAwayFromEverywhere) {
     OrderToLeave(Name::LobbyClassScene);
     driver.Expect("LobbyClassScene");
   }
+}
+
+TEST_F(PaletteTest, TheQuestCounterGetsThePlayerBack) {
+  Scene::request = Scene::Request::FromQuestCounter;
+  Open("LobbyEquipmentScene");
+  Equip("Palette0", "Ember");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyQuestScene");
+  EXPECT_EQ(Scene::request, Scene::Request::ReturnToQuestCounterEquip);
+  EXPECT_EQ(Saved().chipslot0, Ember);
 }
 
 TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
@@ -131,4 +153,32 @@ TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
   EXPECT_EQ(Global::item->Weapon(0)->Name, "Long Rifle");
   EXPECT_EQ(Saved().weapon, Global::item->Weapon(0)->ItemNO);
   EXPECT_LE(PaletteEdits::TotalCost(PaletteEdits::InUse()), 60);
+}
+
+TEST_F(PaletteTest, TheGuideLeadsNewcomersToTheirFirstChip) {
+  server.account.details.chipCost = 10;  // most chips are too dear
+  Open("LobbyEquipmentScene");
+  Global::account->Account->passedNewTutorial = true;
+  Global::system->SetTutorialProgress(3, false);
+  Open("TutorialLobbyPaletteEquipmentScene");
+  const auto listen = [&](int pages) {
+    for (int i = 0; i < pages; ++i) driver.Press("UITutorialGuideCollision");
+  };
+  listen(2);
+  driver.Press("PagingButtonR");  // not now
+  driver.Expect("1 / 6");
+  driver.Press("Palette0");
+  listen(1);
+  driver.Press("ChipPaletteIcon1");
+  listen(1);
+  driver.Press("UIEquipButton");
+  for (int i = 0; i < 3; ++i) {
+    driver.Press("UIMiravelBalloonCollision");
+    driver.Wait(1);
+  }
+  driver.Wait(1);
+  driver.Press("UIGotoToLobbyButton");
+  driver.Expect("LobbyScene");
+  EXPECT_NE(Saved().chipslot0, 0u);
+  EXPECT_EQ(Global::system->GetTutorialProgress(), 4);
 }

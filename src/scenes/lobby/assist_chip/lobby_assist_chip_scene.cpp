@@ -21,10 +21,6 @@ using Definition::Item::TypeID;
 using Chip = ChipGrid::Chip;
 
 namespace {
-Ref<Chip> ChipOf(int64_t itemNO) {
-  return itemNO > 0 ? std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO)) : nullptr;
-}
-
 // Chips to lend. Those that don't work with the weapon are faded.
 class AssistChipWindow : public ChipWindow {
  public:
@@ -66,6 +62,7 @@ class AssistChipSettingWindow : public CMotion::Possession {
     list.viewport->ScrollRange = {900, height};
     list.table->Add({slot->object, {0, height}});
     weaponPalette->SetName("ChipWeapon");
+    weaponPalette->card->hasName = true;
     weaponPalette->emptyText->text = GetString_UI("weapon_select");
     slot->SetName("BoostPalettIcon", 0);
     weaponPalette->object->localPosition.x = -1;  // to the left of the chips

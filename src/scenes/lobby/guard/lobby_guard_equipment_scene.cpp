@@ -15,6 +15,7 @@
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
 #include "ui/details/guard_window_status.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
@@ -44,11 +45,6 @@ constexpr struct {
 
 Ref<Parameter::Item::CommonData> ItemOf(const Slot& slot) {
   return slot.Enable && slot.ItemNO > 0 ? Global::item->Item(slot.ItemNO) : nullptr;
-}
-
-void Wear(Slot& slot, int64_t itemNO) {
-  slot.ItemNO = itemNO;
-  slot.Enable = itemNO > 0;
 }
 
 // The marks of what is worn in the sibling game, which shares the characters of some accounts.
@@ -104,7 +100,7 @@ class GuardWindowTop : public CMotion::Possession {
 
 TaskOf<bool> CoWear(CandidateListState state, int64_t itemNO) {
   if (!co_await CoMayEquip(itemNO)) co_return false;
-  Wear(*ConstGuard::GetEquipment(state), itemNO);
+  PaletteEdits::Put(*ConstGuard::GetEquipment(state), itemNO);
   Global::mainAudio->System_InterfaceEquipGuard();
   Global::playerManager->RenewPlayer();
   co_return true;
@@ -177,9 +173,9 @@ TaskOf<bool> LobbyGuardEquipmentScene::CoSave() {
   }
   co_await CoFail(reply.result, {.stay = {reply.result.ID}});
   auto& worn = *Global::player->Equipment;
-  Wear(worn.PartsBody, saved_[0]);
-  Wear(worn.PartsArm, saved_[1]);
-  Wear(worn.PartsLeg, saved_[2]);
+  PaletteEdits::Put(worn.PartsBody, saved_[0]);
+  PaletteEdits::Put(worn.PartsArm, saved_[1]);
+  PaletteEdits::Put(worn.PartsLeg, saved_[2]);
   Global::playerManager->RenewPlayer();
   co_return false;
 }

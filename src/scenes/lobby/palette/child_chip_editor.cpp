@@ -19,9 +19,6 @@ using Definition::Item::ChipSlot;
 using Chip = ChipGrid::Chip;
 
 namespace {
-Ref<Chip> ChipOf(int64_t itemNO) {
-  return itemNO > 0 ? std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO)) : nullptr;
-}
 Ref<Chip> ParentIn(int slot) {
   const auto& chips = PaletteEdits::InUse().Chip;
   return slot >= 0 && slot < PaletteEdits::ChipSlots ? ChipOf(chips[static_cast<std::size_t>(slot)].ItemNO) : nullptr;

@@ -22,6 +22,10 @@ int CostUnder(const Chip& parent, const Chip& child) {
 }
 }  // namespace
 
+Ref<Chip> ChipOf(int64_t itemNO) {
+  return itemNO > 0 ? std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO)) : nullptr;
+}
+
 void LinkCostIcon::Show(GlobalChip::LinkCost cost, bool isTotal) {
   const int total = cost.GetTotalCost();
   text_ = std::to_string(total) + (isTotal ? "/" + std::to_string(Most) : "");

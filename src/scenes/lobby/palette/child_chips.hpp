@@ -4,6 +4,8 @@
 #include "state/global_chip.hpp"
 #include "ui/lists/chip_lists.hpp"
 
+Ref<ChipGrid::Chip> ChipOf(int64_t itemNO);  // of the player; none for 0
+
 // What child chips cost, as a row of marks. Those of chips that are rarer than their parent look different.
 class LinkCostIcon : public Component, public PicturedText {
  public:

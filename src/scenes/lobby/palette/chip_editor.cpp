@@ -24,9 +24,15 @@ class SlotChipWindow : public ChipWindow {
     SetupChipSortFilterInfo(Definition::Item::SortFilterScene::Equipment);
     windowTitle->text = Contents::Text::Database::GetString_UI("chip_window_select");
   }
-  void Fill(ChipSlot slot) {
+  void Fill(ChipSlot slot, const LobbyPaletteEquipmentScene& screen) {
     slot_ = slot;
-    SetupParameters(Global::item->GetRegularChip());
+    limits_ = screen.Limits();
+    auto offered = Global::item->GetRegularChip();
+    if (screen.IsTutorial())
+      std::erase_if(offered, [=](auto& chip) {
+        return Global::chip->IsBanCheckChip(chip->ItemNO, slot) != GlobalChip::BanReason::None;
+      });
+    SetupParameters(offered);
     numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
     viewTotalChipCost->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}",
                                      Global::chip->GetPalletTotalCost(Global::player->Equipment->PaletteIndex),
@@ -72,7 +78,7 @@ Task CoEditChip(LobbyPaletteEquipmentScene& screen, int slotNo) {
   const auto slot = static_cast<ChipSlot>(slotNo);
   screen.SetGuideMessage("equip_guide_02");
   const Child<SlotChipWindow> list{screen.world2D, "ChipWindow", Hidden};
-  list->Fill(slot);
+  list->Fill(slot, screen);
   list->onPanel = [&screen](bool isOpen) { screen.returnButton->object->SetActive(!isOpen); };
   co_await CoPickChip(screen, *list, {.slot = slot, .isForQuest = screen.IsFromQuestCounter()},
                       [&screen, slot](int64_t itemNO) { return CoEquipChip(screen, itemNO, slot); });

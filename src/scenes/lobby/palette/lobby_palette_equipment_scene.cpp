@@ -56,6 +56,7 @@ Task LobbyPaletteEquipmentScene::CoShow() {
   co_await CoWindowHelp({"LM24", "LM28"});
   const Child<WindowTop> top{world2D, "WindowTop", Hidden};
   top_ = top;
+  top->palette.limits = Limits();
   co_await CoShowTop();
   if (std::exchange(Global::isPaletteChangeByMainControl, false))
     co_await Tell("equip_dialog_t_06", "equip_dialog_b_06");
@@ -94,13 +95,15 @@ Task LobbyPaletteEquipmentScene::CoShowTop() {
   const auto chip = Global::item->Chip(Global::player->Equipment->PaletteIndex, slot);
   if (chip && chip->Spec.GearmaidID > 0)
     Global::gearmaidVoiceManager->Run(
-        CoHearCompanion(chip, top_->cards->chipSlots[static_cast<std::size_t>(slot)]->companion));
+        CoHearCompanion(chip, top_->palette.chips[static_cast<std::size_t>(slot)]->companion));
 }
 
 Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
   auto& worn = *Global::player->Equipment;
   const int palettes = static_cast<int>(worn.Palette.size());
-  const int step = top_->pages->right->Sent(press) ? 1 : top_->pages->left->Sent(press) ? palettes - 1 : 0;
+  const int step = top_->palette.pages->right->Sent(press)  ? 1
+                   : top_->palette.pages->left->Sent(press) ? palettes - 1
+                                                            : 0;
   if (step > 0) {
     Global::mainAudio->System_InterfaceDecision();
     worn.PaletteIndex = (worn.PaletteIndex + step) % palettes;
@@ -111,7 +114,7 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
     top_->Show();
   }
   if (press.message.ends_with("_@Long")) {
-    if (const int64_t itemNO = top_->cards->ItemOf(press)) co_await CoShowItem(Global::item->Item(itemNO));
+    if (const int64_t itemNO = top_->palette.ItemOf(press)) co_await CoShowItem(Global::item->Item(itemNO));
     co_return;
   }
   for (auto& [name, edit, slots] : Controls) {

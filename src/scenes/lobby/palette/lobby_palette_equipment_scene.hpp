@@ -5,6 +5,7 @@
 #include "definitions/scene.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "state/palette_changes.hpp"
+#include "ui/lists/chip_card.hpp"
 #include "ui/ui_common_button.hpp"
 
 class WindowTop;
@@ -19,6 +20,12 @@ class LobbyPaletteEquipmentScene : public MenuBaseScene {
 
   // Only what works in the quest that the player is about to start counts then.
   bool IsFromQuestCounter() const { return request == Request::FromQuestCounter; }
+
+  ChipPalette::Limits Limits() const {
+    return IsFromQuestCounter() ? ChipPalette::Limits::OfQuest : ChipPalette::Limits::All;
+  }
+
+  virtual bool IsTutorial() const { return false; }  // lists only offer what goes into the slot then
 
   // The companion on the chip that was put there says something when the top is back.
   void Greet(Definition::Item::ChipSlot slot) { greeting_ = slot; }

@@ -35,42 +35,77 @@ void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot) {
   }
 }
 
-PaletteCards::PaletteCards() {
-  using Contents::Text::Database::GetString_UI;
-  constexpr float height = 155;
-  area.viewport->ScrollRange = {760, 2 * height};
-  for (auto& row : {equipment, chips}) {
-    area.table->Add({row->object, {0, height}});
-    for (int column = 0; auto& slot : row->object->Children()) slot->localPosition.x = static_cast<float>(column++);
+namespace {
+template <class Slot>
+Slot* AddSlot(SceneObject* row, const std::string& name) {
+  auto* slot = SceneObject::New("Slot", row)->Add<Slot>();
+  slot->object->localPosition.x = static_cast<float>(row->ChildCount());
+  slot->SetName(name);
+  return slot;
+}
+}  // namespace
+
+PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names) : names_(names) {
+  const auto addRow = [&](const char* name, float height) {
+    SceneObject* row = SceneObject::New(name + names.side, list.table->object);
+    list.table->Add({row, {0, height}});
+    return row;
+  };
+  if (!names.left.empty()) {
+    constexpr float lineHeight = 50;
+    pages = addRow("Pages", lineHeight)->Add<PalettePages>();
+    pages->left->object->name = names.left;
+    pages->right->object->name = names.right;
+    if (!names.side.empty()) pages->text->object->name = names.side;  // so it says what it counts
+    pages->previous->text = "<";
+    pages->next->text = ">";
   }
-  weapon->SetName("ChipWeapon");
-  weapon->emptyText->text = GetString_UI("weapon_select");
+  SceneObject* equipment = addRow("Equipment", cardHeight);
+  equipment->Add<CellRow>();
+  weapon = AddSlot<EquipSlot>(equipment, names.weapon + names.side);
+  for (int i = 0; i < PaletteEdits::UnitSlots; ++i)
+    units.push_back(AddSlot<EquipSlot>(equipment, "EquipPaletteIcon" + names.side + std::to_string(i)));
+  SceneObject* row = addRow("Chips", cardHeight);
+  row->Add<CellRow>();
+  for (int i = 0; i < PaletteEdits::ChipSlots; ++i)
+    chips.push_back(AddSlot<ChipSlotCard>(row, "Palette" + names.side + std::to_string(i)));
   weapon->card->hasName = true;
+  for (auto& unit : units) unit->card->hasName = true;
+}
+
+bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {
+  using Contents::Text::Database::GetString_UI;
   constexpr const char* places[]{"equip_palette_rear", "equip_palette_arm", "equip_palette_leg"};
-  for (std::size_t i = 0; i < units.size(); ++i) {
-    units[i]->SetName("EquipPaletteIcon" + std::to_string(i));
-    units[i]->emptyText->text = GetString_UI(places[i]);
-    units[i]->card->hasName = true;
-  }
-  for (std::size_t i = 0; i < chipSlots.size(); ++i) {
-    chipSlots[i]->SetName("Palette" + std::to_string(i));
-    chipSlots[i]->emptyText->text = std::to_string(i + 1);
-  }
-}
-
-void PaletteCards::Show(const PaletteEdits::Palette& palette) {
   shown_ = palette;
+  bool isAll = true;
+  const auto label = [&](auto& slot, int64_t there, int64_t missing, const std::string& text) {
+    isAll &= there == missing;
+    slot->emptyText->text = there == missing ? text : "?";
+  };
   weapon->Show(palette.Weapon.ItemNO);
-  for (std::size_t i = 0; i < units.size(); ++i) units[i]->Show(palette.Unit[i].ItemNO);
-  for (std::size_t i = 0; i < chipSlots.size(); ++i) chipSlots[i]->Show(palette, static_cast<int>(i));
+  label(weapon, palette.Weapon.ItemNO, wanted.Weapon.ItemNO, GetString_UI("weapon_select"));
+  for (std::size_t i = 0; i < units.size(); ++i) {
+    units[i]->Show(palette.Unit[i].ItemNO);
+    label(units[i], palette.Unit[i].ItemNO, wanted.Unit[i].ItemNO, GetString_UI(places[i]));
+  }
+  for (std::size_t i = 0; i < chips.size(); ++i) {
+    chips[i]->card->limits = limits;
+    chips[i]->Show(palette, static_cast<int>(i));
+    label(chips[i], palette.Chip[i].ItemNO, wanted.Chip[i].ItemNO, std::to_string(i + 1));
+  }
+  return isAll && std::ranges::all_of(wanted.ChildrenChip, [&](auto& child) {
+           const auto parent = static_cast<PaletteEdits::ChipSlot>(child.ParentSlotNo);
+           return child.ItemNO == 0 || PaletteEdits::ChildAt(palette, parent, child.ChildSlotNo) != 0;
+         });
 }
 
-int64_t PaletteCards::ItemOf(std::string_view message) const {
-  const auto itemIn = [&](const std::vector<Parameter::Item::Equipment>& slots, std::string_view name) {
-    const auto touch = TouchOf(message, name);
+int64_t PaletteRows::ItemOf(std::string_view message) const {
+  const auto itemIn = [&](const auto& slots, const std::string& name) {
+    const auto touch = TouchOf(message, name + names_.side);
     const auto place = static_cast<std::size_t>(touch ? touch->number : -1);
     return place < slots.size() ? slots[place].ItemNO : 0;
   };
-  if (message.starts_with("ChipWeapon")) return shown_.Weapon.ItemNO;
+  const std::string name = names_.weapon + names_.side;
+  if (message == name || UILongPressButton::IsLongTap(message, name)) return shown_.Weapon.ItemNO;
   return itemIn(shown_.Unit, "EquipPaletteIcon") + itemIn(shown_.Chip, "Palette");
 }

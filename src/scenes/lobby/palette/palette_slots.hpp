@@ -38,19 +38,37 @@ class ChipSlotCard : public PaletteSlot<ChipPalette> {
   void Show(const Parameter::Item::EquipmentPalette& palette, int slot);
 };
 
-// All that is in a palette. Its slots send "ChipWeapon", "EquipPaletteIcon0" to 2 and "Palette0" to 4.
-class PaletteCards : public Component {
- public:
-  ScrollArea area{this, "Slots"};
-  Child<CellRow> equipment{area.table, "Equipment"}, chips{area.table, "Chips"};
-  Child<EquipSlot> weapon{equipment, "Weapon"};
-  Children<EquipSlot> units{equipment, "Unit", 3};
-  Children<ChipSlotCard> chipSlots{chips, "Chip", 5};
+// What a palette is called, between the buttons for the one before and the next.
+struct PalettePages : Component {
+  Child<TextMesh> text{this, "Palette"};
+  Child<UIButton> left{this, "Left"}, right{this, "Right"};
+  Child<TextMesh> previous{left, "Text"}, next{right, "Text"};
+};
 
-  PaletteCards();
-  void Show(const Parameter::Item::EquipmentPalette& palette);
+// All that is in a palette, as rows of a list. The slots send "EquipPaletteIcon0" to 2, "Palette0" to 4 and the name of
+// the weapon's. Where a screen has two palettes, the names of one have its side before their number.
+class PaletteRows {
+ public:
+  using Palette = Parameter::Item::EquipmentPalette;
+  struct Names {
+    std::string weapon = "ChipWeapon", side = {};
+    std::string left = {}, right = {};  // of the buttons that turn the pages; without them there is no row for them
+  };
+
+  PaletteRows(ScrollArea& list, float cardHeight, const Names& names);
+
+  Handle<PalettePages> pages;
+  Handle<EquipSlot> weapon;
+  std::vector<Handle<EquipSlot>> units;
+  std::vector<Handle<ChipSlotCard>> chips;
+  ChipPalette::Limits limits = ChipPalette::Limits::All;  // which of the chips' effects for a limited time show
+
+  void Show(const Palette& palette) { Show(palette, palette); }
+  bool Show(const Palette& palette, const Palette& wanted);  // marks what is missing; false when something is
+  const Palette& Shown() const { return shown_; }
   int64_t ItemOf(std::string_view message) const;  // in the slot that has sent it; 0 when there is none
 
  private:
-  Parameter::Item::EquipmentPalette shown_;
+  Names names_;
+  Palette shown_;
 };

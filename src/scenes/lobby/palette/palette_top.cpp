@@ -10,19 +10,16 @@ using namespace Contents::Text::Database;
 
 void WindowTop::OnBuilt() {
   Possession::OnBuilt();
-  constexpr float height = 50;
-  cards->area.viewport->ScrollRange.y += 2 * height;
-  cards->area.table->Insert({pages->object, {0, height}}, 0);
-  cards->area.table->Add({guard->object, {0, height}});
-  pages->previous->text = "<";
-  pages->next->text = ">";
+  list.table->Add({guard->object, {0, 50}});
+  list.viewport->ScrollRange = {760, 410};  // all of it can be seen
   assistTitle->text = GetString_UI("palette_equip_assist_chip_button");
 }
 
 void WindowTop::Show() {
   const auto& worn = *Global::player->Equipment;
-  pages->text->text = Format("{0} <color=\"#688ca7\">/</color> {1}", worn.PaletteIndex + 1, worn.Palette.size());
-  cards->Show(PaletteEdits::InUse());
+  palette.pages->text->text =
+      Format("{0} <color=\"#688ca7\">/</color> {1}", worn.PaletteIndex + 1, worn.Palette.size());
+  palette.Show(PaletteEdits::InUse());
 
   const auto boost = Global::item->Chip(worn.PaletteIndex, Definition::Item::ChipSlot::Slot1);
   const auto explain = boost ? GetInformation_Name(Contents::TextID::Name_Chip_AbilityEffectExplain,

@@ -7,15 +7,9 @@
 // The palette in use: what is in its slots, and what the character can do with it.
 class WindowTop : public CMotion::Possession {
  public:
-  struct Pages : Component {
-    Child<TextMesh> text{this, "Palette"};
-    Child<UIButton> left{this, "PagingButtonL"}, right{this, "PagingButtonR"};
-    Child<TextMesh> previous{left, "Text"}, next{right, "Text"};
-  };
-
-  Child<PaletteCards> cards{this, "Palette"};
-  Child<Pages> pages{cards->area.table, "Pages"};
-  Child<GuardWindowStatus> guard{cards->area.table, "Guard"};
+  ScrollArea list{this, "Slots"};
+  PaletteRows palette{list, 155, {.left = "PagingButtonL", .right = "PagingButtonR"}};
+  Child<GuardWindowStatus> guard{list.table, "Guard"};
   Child<TextMesh> AbilityExplainText{this, "BoostAbility"};  // of the chip in the first slot
   Child<WindowStatus> status{this, "Status"};
   Child<UICommonButton> recommend{this, "UIRecommendEquipmentButton"}, sets{this, "UIMySetMenuButton"};

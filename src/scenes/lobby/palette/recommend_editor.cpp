@@ -107,20 +107,25 @@ class WishButtons : public Component {
 // What is recommended, and in the detailed setting the player's wishes.
 class UIRecommendEquipmentWindow : public CMotion::Possession {
  public:
-  Child<PaletteCards> cards{this, "Palette"};
+  ScrollArea list{this, "Slots"};
+  PaletteRows palette{list, 155, {}};
   Child<WishButtons> wishes{this, "Wishes", Hidden};
   Child<UICommonButton> decide{this, "UIDecideButton"}, reset{this, "RecomendButton", Hidden};
   Child<UICommonButton> toDetail{this, "ChangeToDetailSettingButton"};
   Child<UICommonButton> toSimple{this, "ChangeToSimpleSettingButton", Hidden};
   Child<UICommonButton> help{this, "OpenWebViewButton"};
 
+  void OnBuilt() override {
+    Possession::OnBuilt();
+    list.viewport->ScrollRange = {760, 310};
+  }
   void ShowSettings(bool isDetailed) {
     for (auto* part : {wishes->object, reset->object, toSimple->object}) part->SetActive(isDetailed);
     toDetail->object->SetActive(!isDetailed);
   }
   // Only what is shown can be equipped, and only if it is what the player wants.
   void Show(const RecommendedEquipment& best, const EquipmentWishes& wished) {
-    cards->Show(best.palette);
+    palette.Show(best.palette);
     wishes->Show(wished);
     decide->Enable(best.misfit == Misfit::None);
   }
@@ -150,7 +155,7 @@ Task CoRecommend(LobbyPaletteEquipmentScene& screen, int) {
   for (;;) {
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) co_return;
-    if (const int64_t itemNO = window->cards->ItemOf(press)) {
+    if (const int64_t itemNO = window->palette.ItemOf(press)) {
       co_await CoShowProposal(Global::item->Item(itemNO));
       continue;
     }

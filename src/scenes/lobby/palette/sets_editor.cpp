@@ -17,87 +17,28 @@ using namespace PaletteEdits;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-constexpr float LineHeight = 50, CardHeight = 118;
-
-// A palette with its title, as three rows of a list. The names of its controls end with that of its side.
-class FavoriteEquipmentPalette {
- public:
-  struct Pages : Component {
-    Child<TextMesh> text{this, "Palette"};
-    Child<UIButton> left{this, "Left"}, right{this, "Right"};
-    Child<TextMesh> previous{left, "Text"}, next{right, "Text"};
-  };
-  Child<Pages> pages;
-  Child<CellRow> equipment, chips;
-  Child<EquipSlot> weapon;
-  Children<EquipSlot> units;
-  Children<ChipSlotCard> chipSlots;
-
-  FavoriteEquipmentPalette(ScrollArea& list, const std::string& buttons, const std::string& side)
-      : pages(list.table, "Pages" + side),
-        equipment(list.table, "Equipment" + side),
-        chips(list.table, "Chips" + side),
-        weapon(equipment, "Weapon"),
-        units(equipment, "Unit", UnitSlots),
-        chipSlots(chips, "Chip", ChipSlots) {
-    list.table->Add({pages->object, {0, LineHeight}});
-    for (auto& row : {equipment, chips}) {
-      list.table->Add({row->object, {0, CardHeight}});
-      for (int column = 0; auto& slot : row->object->Children()) slot->localPosition.x = static_cast<float>(column++);
-    }
-    pages->left->object->name = "UI" + buttons + "LeftButton";
-    pages->right->object->name = "UI" + buttons + "RightButton";
-    pages->previous->text = "<";
-    pages->next->text = ">";
-    weapon->SetName("FavoriteWeapon" + side);
-    for (std::size_t i = 0; i < units.size(); ++i) units[i]->SetName("EquipPaletteIcon" + side + std::to_string(i));
-    for (std::size_t i = 0; i < chipSlots.size(); ++i) chipSlots[i]->SetName("Palette" + side + std::to_string(i));
-  }
-
-  // Answers whether all of it can be used.
-  bool Show(const std::string& title, const Palette& palette) {
-    pages->text->text = title;
-    Palette usable = palette;
-    DropUnfit(usable);
-    bool isAll = true;
-    const auto mark = [&](auto& slot, int64_t wanted, int64_t there) {
-      isAll &= wanted == there;
-      slot.emptyText->text = wanted == there ? "-" : "?";
-    };
-    weapon->Show(usable.Weapon.ItemNO);
-    mark(*weapon, palette.Weapon.ItemNO, usable.Weapon.ItemNO);
-    for (std::size_t i = 0; i < units.size(); ++i) {
-      units[i]->Show(usable.Unit[i].ItemNO);
-      mark(*units[i], palette.Unit[i].ItemNO, usable.Unit[i].ItemNO);
-    }
-    for (std::size_t i = 0; i < chipSlots.size(); ++i) {
-      chipSlots[i]->Show(usable, static_cast<int>(i));
-      mark(*chipSlots[i], palette.Chip[i].ItemNO, usable.Chip[i].ItemNO);
-    }
-    const auto hasAll = [&](auto& child) {
-      return child.ItemNO == 0 || ChildAt(usable, static_cast<ChipSlot>(child.ParentSlotNo), child.ChildSlotNo) != 0;
-    };
-    return isAll && std::ranges::all_of(palette.ChildrenChip, hasAll);
-  }
-};
-
 // The palette in use beside one of the player's favourites.
 class FavoriteEquipmentWindow : public CMotion::Possession {
  public:
   ScrollArea list{this, "List"};
-  FavoriteEquipmentPalette inUse{list, "Palette", ""}, set{list, "Set", "Set"};
+  PaletteRows inUse{list, 118, {"FavoriteWeapon", "", "UIPaletteLeftButton", "UIPaletteRightButton"}};
+  PaletteRows set{list, 118, {"FavoriteWeapon", "Set", "UISetLeftButton", "UISetRightButton"}};
   Child<UITextField> mySetEditField{this, "MySetName"};
   Child<UICommonButton> save{this, "UI_SaveButton"}, call{this, "UI_CallButton"}, remove{this, "UIDeleteButton"};
 
   void OnBuilt() override {
     Possession::OnBuilt();
-    list.viewport->ScrollRange = {900, 2 * (LineHeight + 2 * CardHeight)};
+    list.viewport->ScrollRange = {900, 572};  // all of it can be seen
   }
-  bool Show() {
+  bool Show() {  // answers whether all of the set can be used
     const int slot = MySets::Selected();
-    inUse.Show(PaletteName(), InUse());
+    inUse.pages->text->text = PaletteName();
+    inUse.Show(InUse());
+    set.pages->text->text = Format("{0} <color=\"#688ca7\">/</color> {1}", slot + 1, MySets::Count);
     mySetEditField->SetText(MySets::NameOf(slot));
-    return set.Show(Format("{0} <color=\"#688ca7\">/</color> {1}", slot + 1, MySets::Count), MySets::At(slot));
+    Palette usable = MySets::At(slot);
+    DropUnfit(usable);
+    return set.Show(usable, MySets::At(slot));
   }
   static std::string PaletteName() {
     return Format(GetString_UI("equip_favorite_pallet"), Global::player->Equipment->PaletteIndex + 1);
@@ -129,24 +70,19 @@ TaskOf<bool> CoMayDelete(std::string name) {
   co_return co_await Ask(question) == "UIDialogYesButton";
 }
 
-// The item that the player wants to look at.
-Task CoLookAt(std::string message) {
-  for (const std::string side : {"", "Set"}) {
-    const Palette palette = side.empty() ? InUse() : MySets::At(MySets::Selected());
-    const auto show = [](const auto& slots, int number) {
-      return number >= 0 && number < std::ssize(slots) ? slots[static_cast<std::size_t>(number)].ItemNO : 0;
-    };
-    const auto unit = TouchOf(message, "EquipPaletteIcon" + side), chip = TouchOf(message, "Palette" + side);
-    const int64_t itemNO = UILongPressButton::IsLongTap(message, "FavoriteWeapon" + side) ? palette.Weapon.ItemNO
-                           : unit && unit->isLong ? show(palette.Unit, unit->number)
-                           : chip && chip->isLong ? show(palette.Chip, chip->number)
-                                                  : 0;
-    const auto item = itemNO > 0 ? Global::item->Item(itemNO) : nullptr;
-    if (!item) continue;
+// The item that the player has pressed for long.
+Task CoLookAt(const FavoriteEquipmentWindow& window, std::string message) {
+  if (!message.ends_with("_@Long")) co_return;
+  for (auto* side : {&window.inUse, &window.set}) {
+    const int64_t itemNO = side->ItemOf(message);
+    if (itemNO == 0) continue;
     Global::mainAudio->System_InterfaceDecision();
-    if (auto own = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item))
-      co_return co_await CoShowChip(own, {.slot = static_cast<ChipSlot>(chip->number), .set = palette});
-    co_return co_await CoShowItem(item);
+    const auto item = Global::item->Item(itemNO);
+    const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
+    if (!chip) co_return co_await CoShowItem(item);
+    const auto& palette = side->Shown();
+    const auto slot = std::ranges::find(palette.Chip, itemNO, &Parameter::Item::Equipment::ItemNO);
+    co_return co_await CoShowChip(chip, {.slot = static_cast<ChipSlot>(slot - palette.Chip.begin()), .set = palette});
   }
 }
 }  // namespace
@@ -186,7 +122,7 @@ Task CoEditSets(LobbyPaletteEquipmentScene& screen, int) {
     } else if (sent(window->remove)) {
       if (co_await CoMayDelete(name)) MySets::Put(slot, {});
     } else {
-      co_await CoLookAt(press.message);
+      co_await CoLookAt(*window, press.message);
     }
   }
   co_await MySets::CoSave();

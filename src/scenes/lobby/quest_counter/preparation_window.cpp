@@ -41,6 +41,7 @@ void PreparationWindow::OnBuilt() {
   constexpr float height = 50;
   top.viewport->ScrollRange = {760, height};
   top.table->Add({pages->object, {0, height}});
+  cards.viewport->ScrollRange = {760, 315};
   friendChip->object->localPosition.x = 5;  // the column after the player's chips
 }
 
@@ -51,7 +52,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   const std::string weak = QuestTexts::Attributes(quest.GetCurrentEffectiveAttributes());
   pages->textQuestName->text = quest.GetCurrentQuestName();
   pages->weakpointText->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
-  for (auto* part : {cards->object, status->object, recommend->object, linkSkill->object, equipment->object})
+  for (auto* part : {cards.Root(), status->object, recommend->object, linkSkill->object, equipment->object})
     part->SetActive(!lent);
   lentCards->object->SetActive(lent != nullptr);
   friendType->text = quest.friendSummary ? quest.GetFriendTypeText() + " " + quest.friendSummary->charaname : "";
@@ -70,7 +71,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
     return;
   }
   pages->page->text = Format("{0} / {1}", worn.PaletteIndex + 1, worn.Palette.size());
-  cards->Show(PaletteEdits::InUse());
+  palette.Show(PaletteEdits::InUse());
   const auto chip = quest.GetFriendChip();
   friendChip->object->SetActive(chip != nullptr);
   if (chip) friendChip->SetUp(chip);
@@ -80,7 +81,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
 Ref<Parameter::Item::CommonData> PreparationWindow::ItemOf(std::string_view message) const {
   const auto chip = TouchOf(message, "Palette");
   if (chip && chip->number == 5) return Global::quest->GetFriendChip();
-  if (!lent_) return Global::item->Item(cards->ItemOf(message));
+  if (!lent_) return Global::item->Item(palette.ItemOf(message));
   if (chip) return lent_->chips.at(static_cast<std::size_t>(chip->number));
   return message.starts_with("ChipWeapon") ? lent_->weapon : nullptr;
 }

@@ -34,8 +34,9 @@ class PreparationWindow : public CMotion::Possession {
 
   ScrollArea top{this, "Top"};
   Child<Pages> pages{top.table, "Pages"};
-  Child<PaletteCards> cards{this, "Equipment"};
-  Child<ChipPalette> friendChip{cards->chips, "Palette5"};
+  ScrollArea cards{this, "Equipment"};
+  PaletteRows palette{cards, 155, {}};
+  Child<ChipPalette> friendChip{palette.chips.front()->object->Parent(), "Palette5"};
   Child<LentCards> lentCards{this, "EventCharacter"};
   Child<WindowStatus> status{this, "Status"};
   Child<TextMesh> friendType{this, "Friend"};

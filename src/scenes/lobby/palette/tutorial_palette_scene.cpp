@@ -1,0 +1,43 @@
+#include "scenes/lobby/palette/tutorial_palette_scene.hpp"
+
+#include "framework/app/global.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
+#include "state/window_help.hpp"
+
+void TutorialLobbyPaletteEquipmentScene::CallStart() {
+  Global::player->Equipment->PaletteIndex = 0;
+  PaletteEdits::TakeOutChips(PaletteEdits::InUse());
+  LobbyPaletteEquipmentScene::CallStart();
+  Global::quickMenu->SetVisible(false);
+  Run(CoLead());
+}
+
+Task TutorialLobbyPaletteEquipmentScene::CoLead() {
+  const std::pair<std::string, std::vector<std::string>> steps[]{{"Palette0", {"tu_0001_s00_b", "tu_0001_s01_b"}},
+                                                                 {"ChipPaletteIcon1", {"tu_0001_s02_b"}},
+                                                                 {"UIEquipButton", {"tu_0001_s03_b"}}};
+  for (auto& [control, keys] : steps) {
+    while (!presses.IsListening()) co_await NextFrame();
+    awaited_ = control;
+    co_await CoLeadTo(control, keys);
+    while (presses.IsListening()) co_await NextFrame();  // its message is on the way
+    awaited_.clear();
+  }
+  while (!presses.IsListening()) co_await NextFrame();
+  co_await CoLeadToLobby({"tu_0001_n04_b", "tu_0001_n05_b", "tu_0001_n06_b"});
+  presses.Take("UIReturnToLobbyButton", {});  // the menu itself is still locked
+}
+
+void TutorialLobbyPaletteEquipmentScene::CallMessage(const std::string& message, const Any& parameter) {
+  if (message == awaited_ || QuickMenu::IsSceneChangeMessage(message))
+    LobbyPaletteEquipmentScene::CallMessage(message, parameter);
+}
+
+Task TutorialLobbyPaletteEquipmentScene::CoSceneChanging(std::string sceneName, Request request) {
+  constexpr int afterEquipment = 4;
+  if (PaletteEdits::InUse().Chip[0].Enable) Global::system->SetTutorialProgress(afterEquipment, true);
+  return LobbyPaletteEquipmentScene::CoSceneChanging(std::move(sceneName), request);
+}
