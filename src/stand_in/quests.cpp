@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "base/text.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/chip.hpp"
 #include "net/messages/quest_counter.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/messages/quest_result.hpp"
@@ -228,6 +231,38 @@ void AddItem(StandInAccount& account, std::vector<Quest::QuestResultItem>& items
   shown.resultType = type;
 }
 
+// The companions on the chips in use like to win. A story begins with each stage of their friendship.
+void Befriend(StandInAccount& account, QuestResultResponse& reply) {
+  constexpr int gain = 40, full = 100, lastStage = 4;
+  auto& details = account.details;
+  for (const uint64_t number : details.palettes.at(details.selectPaletteNo).slots()) {
+    const auto item =
+        std::ranges::find(details.itemsInPack, static_cast<int64_t>(number), &Item::CharaItemCommon::itemno);
+    if (item == details.itemsInPack.end()) continue;
+    const auto* extras = dynamic_cast<const Item::ChipExParams*>(item->exparams.get());
+    if (!extras || extras->gearmaidID == 0) continue;
+    Parameter::Item::Chip::Dynamic state;
+    ItemSerializer::ReadWords(*item, state);
+    auto& result = reply.gearmaidQuestResultList.emplace_back();
+    result.gearmaidID = extras->gearmaidID;
+    result.masterNoBeforeEvolution = item->masterno, result.iconBeforeEvolution = item->icon;
+    result.friendshipLevelBefore = result.friendshipLevelAfter = std::max(state.FriendShipLv, 1);
+    result.questReleaseLevelBefore = result.questReleaseLevelAfter = std::max(state.StageLv, 1);
+    result.questReleaseExp = state.ReleaseExp;
+    result.questReleaseMaxExp = result.nextQuestReleaseMaxExp = full;
+    result.addExp = gain;
+    state.ReleaseExp += gain;
+    if (state.ReleaseExp >= full && result.questReleaseLevelBefore < lastStage) {
+      result.releaseStoryNo = result.questReleaseLevelAfter++;
+      state.ReleaseExp -= full;
+    }
+    state.ReleaseExp = std::min(state.ReleaseExp, full);
+    state.ReleaseExpMax = full;
+    state.StageLv = result.questReleaseLevelAfter;
+    ItemSerializer::WriteWords(state, *item);
+  }
+}
+
 // Books what the quest has brought, in the account and in the reply.
 void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInAccount& account = call.account;
@@ -267,7 +302,16 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     reply.nonAllQuestClear = 1;
   }
 
+  if (!wasAreaWon && quest == &area->quests.back()) {
+    constexpr int coins = 3;
+    account.plumkinCoin += coins;
+    auto& shown = reply.resultItems.emplace_back();
+    static_cast<Item::CharaItemCommon&>(shown) = MakePlumkinCoins(coins);
+    shown.resultType = Quest::ResultType::AreaClearBonus;
+  }
+
   auto& details = account.details;
+  Befriend(account, reply);
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   const int64_t companion = call.Number("SUPPORTUSERNO");

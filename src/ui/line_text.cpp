@@ -3,6 +3,7 @@
 #include "base/text.hpp"
 #include "engine/clock.hpp"
 #include "engine/scenes.hpp"
+#include "ui/screen_anchor.hpp"
 
 LineText* LineText::CreateLineText(SceneObject* parent, LineTextType type) {
   static constexpr const char* Templates[]{"Prefabs/LineText", "Prefabs/OpgetLineText", "Prefabs/SideStoryNotify",
@@ -10,6 +11,7 @@ LineText* LineText::CreateLineText(SceneObject* parent, LineTextType type) {
   SceneObject* made = ::Instantiate(*Resources::Load(Templates[static_cast<int>(type)]), parent);
   made->localPosition = {0, 0, -100};
   made->localScale = {1, 0, 1};
+  made->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER;  // where it moves no window
   return made->Get<LineText>();
 }
 

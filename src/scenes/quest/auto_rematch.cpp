@@ -4,6 +4,21 @@
 #include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
 
+namespace {
+Task CoPressLater(Presses& presses, std::string button, float seconds) {
+  co_await Seconds(seconds);
+  presses.Take(button, {});
+}
+}  // namespace
+
+TaskOf<Press> CoNextOrAuto(Presses& presses, bool isAuto, std::string button, float seconds) {
+  Ticket own;
+  if (isAuto) own = Scene::scene->Run(CoPressLater(presses, std::move(button), seconds));
+  Press next = co_await presses.CoNext();
+  own.Stop();
+  co_return next;
+}
+
 TaskOf<bool> CoAskToEndAutoRematch() {
   if (!co_await Confirm("auto_rematch_dialog_t_01", "auto_rematch_dialog_b_01")) co_return false;
   Global::quest->SaveAutoRematch_Quest(false);

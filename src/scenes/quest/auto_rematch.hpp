@@ -5,6 +5,9 @@
 
 // Quests that repeat themselves: the same in their fields, battles and results.
 
+// What the player does next. While the game plays by itself it presses the button, after some seconds in which the
+// player can see what is offered.
+TaskOf<Press> CoNextOrAuto(Presses& presses, bool isAuto, std::string button, float seconds);
 // Asks whether the quest should no longer do so, and sees to it. True when it has ended.
 TaskOf<bool> CoAskToEndAutoRematch();
 // The window that sets whether it does.

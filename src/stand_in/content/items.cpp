@@ -78,6 +78,14 @@ void AddItems(StandInContent& content) {
   AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[1], "Quick Eye");
   for (auto& [id, table] : chips) content.text.Add(id, table);
 
+  UI::Format companions, thanks;
+  for (std::size_t i = 0; i < std::size(Chips); ++i) {
+    if (Chips[i].type != TypeID::SpecialVessa) continue;
+    AddRow<Assign::TypeInt>(companions, static_cast<int>(i + 1), Chips[i].name);
+    AddRow<Assign::TypeInt>(thanks, static_cast<int>(i + 1), "This is for you. Thank you for taking me along!");
+  }
+  content.text.Add(Contents::TextID::UI_Gearmaid_Name, companions).Add(Contents::TextID::UI_Gearmaid_Present, thanks);
+
   Contents::Regulation::Chip_AbilityParameter::Format abilities;
   for (int id : AbilityIDs) {
     auto& ability = abilities.Information.emplace_back();

@@ -3,6 +3,8 @@
 #include "content/records/regulation_enemy.hpp"
 #include "content/records/regulation_quest.hpp"
 #include "content/records/text.hpp"
+#include "definitions/item_type_id.hpp"
+#include "model/item/master_no.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
 
@@ -87,6 +89,15 @@ CharaItemCommon MakeFoundItem(std::size_t row) {
   return MakeFirstItems()[10 + row % 3];  // medicine
 }
 CharaItemCommon MakeRewardItem(uint32_t questNumber) { return MakeFirstItems()[questNumber % 10]; }  // a chip
+CharaItemCommon MakePlumkinCoins(int number) {
+  using namespace Definition::Item;
+  CharaItemCommon coins;
+  coins.masterno =
+      ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, TypeID::VeltraneBillingPlumkinCoin, {}, 1});
+  coins.param0 = number;
+  coins.icon = "0";
+  return coins;
+}
 
 void AddQuests(StandInContent& content) {
   AddEnemies(content);

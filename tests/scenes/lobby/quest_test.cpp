@@ -1,109 +1,19 @@
 #include <gmock/gmock.h>
 
 #include "battle/actor/player_manager.hpp"
-#include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
-#include "lobby_screen.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/calls/events.hpp"
-#include "net/calls/quests.hpp"
-#include "net/comm_handler.hpp"
-#include "net/messages/quest_counter.hpp"
+#include "net/messages/survival.hpp"
+#include "quest_journey.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
-#include "state/global_friend.hpp"
-#include "state/global_player.hpp"
-#include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
-#include "state/global_system.hpp"
 
 using Fault = StandIn::Fault;
 
-namespace {
-struct Choice {
-  int companion = -1, quest = 0;
-  bool isSpecial = false;
-};
-
-// A quest from its order to the way home. The counter's part is done by hand. The first quest's rows: an item or a
-// recovery; somebody to meet or a fight; the boss.
-struct QuestTest : LobbyScreen {
-  QuestTest() {
-    driver.patience = 60;
-    for (auto& figures : server.account.details.charaParameter) figures.strike = 20000;  // one blow is enough
-    Open("LobbyScene");
-    Global::system->IsCommunication = true;
-    Global::system->CharaNO = 1;
-  }
-
-  void Depart(Choice choice = {}) {
-    Open("LobbyScene");
-    const auto reply = Await(choice.isSpecial ? Api::GetSpecialQuestList(1) : Api::GetVessaQuestList(1, 0, 0, false));
-    GlobalQuest& quest = *Global::quest;
-    quest.AreaList = QuestSerializer::AreaList::SetupParameter(*reply->questCounterInfo, nullptr, nullptr, false, 0);
-    quest.SelectAreaIdx = 0, quest.SelectQuestIdx = choice.quest;
-    quest.QuestStart(Definition::UrgentType::None, false, quest.CalcQuestStartType());
-    Global::friend_->Friends = server.account.friends;
-    Global::friend_->nSelectedPlayerUserNo = choice.companion;
-    Global::system->IsReceiveQuestOrder = true;
-    Scenes::Load("FieldScene");
-  }
-  template <class Reply>
-  Ref<Reply> Await(ApiCall<Reply> call) {
-    Ref<Reply> answer;
-    Global::comm->Call(std::move(call), [&](const CommResult&, const Reply& reply) { answer = New<Reply>(reply); });
-    for (int i = 0; i < 600 && !answer; ++i) driver.Frame();
-    return answer;
-  }
-
-  void Fight() {
-    driver.Expect("BattleScene");
-    if (!Global::quest->IsEnableBattleAutoAttack) driver.Press("UIAutoAttackStartButton");
-    driver.ExpectGone("BattleScene");
-  }
-  void WalkToTheEnd() {
-    driver.Press("Left0");
-    driver.Press("Center0");
-    Fight();
-    driver.Press("Center0");
-    Fight();
-    driver.Expect("QuestResultScene");
-  }
-  // Without the way there.
-  void Win() {
-    driver.Expect("Boss Distance");
-    Global::quest->IsQuestClear = true;
-    Scenes::Load("QuestResultScene");
-  }
-  void SeeResult(const char* last) {
-    driver.Press("UIStateSkipButton");
-    driver.Press(last);
-  }
-
-  // Its numbers count up first.
-  void CloseSummary() {
-    while (driver.Run("show").find("Experience") != std::string::npos) driver.Press("UIScreenTouch");
-  }
-
-  // The lobby has asked for everything anew.
-  void ExpectHome() {
-    driver.Expect("LobbyScene");
-    driver.Wait(3);
-    ExpectSameAccount();
-  }
-  // The player has what the server has.
-  void ExpectSameAccount() {
-    const auto& details = server.account.details;
-    const GlobalPlayer& player = *Global::player;
-    EXPECT_EQ(player.CurrentDP(), details.drive);
-    EXPECT_EQ(player.Amass.Corran, details.corran);
-    EXPECT_EQ(player.Amass.EXP, details.charaParameter[0].exp);
-    EXPECT_EQ(player.Amass.Level, details.charaParameter[0].level);
-    EXPECT_EQ(player.Equipment->Inventory->Item.size(), details.itemsInPack.size());
-  }
-};
-}  // namespace
+struct QuestTest : QuestJourney {};
 
 TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   const auto& details = server.account.details;
@@ -125,6 +35,7 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   driver.Expect("RANK S");
   ExpectSameAccount();
   CloseSummary();
+  driver.Press("UIEndButton");
   driver.Press("UINextButton");
   ExpectHome();
   EXPECT_FALSE(Global::playerManager->supportUser);
@@ -209,6 +120,8 @@ TEST_F(QuestTest, WalksByItselfPastEverySurprise) {
   Fight();
   driver.Expect("QuestResultScene");
   SeeResult("UINextButton");
+  driver.Press("UINewAreaNext");
+  driver.Press("UINextButton");
   ExpectHome();
   EXPECT_EQ(server.account.details.charaParameter[0].exp, 22 * 7);
 }
@@ -346,7 +259,35 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Expect("QuestResultScene");
   EXPECT_EQ(Saved().battle.phase, 0);
   CloseSummary();
-  SeeResult("UINextButton");
+  driver.Press("UINextButton");
   ExpectHome();
   EXPECT_GT(server.account.details.corran, corran);
+}
+
+TEST_F(SurvivalQuestTest, ShowsWhatItHasBroughtAndWhatWasAdded) {
+  using namespace Tarvex::Common::O;
+  server.On([](StandInCall& call, Response::SBattleQuestResultResponse& reply) {
+    reply.charaParameter = call.account.details.charaParameter;
+    for (const auto type : {Quest::ResultType::SBattleResultDrop, Quest::ResultType::SBattleAppendItem}) {
+      const std::size_t place = 13 + reply.resultItems.size();
+      static_cast<Item::CharaItemCommon&>(reply.resultItems.emplace_back()) = MakeFirstItems()[place];
+      reply.resultItems.back().resultType = type;
+    }
+  });
+  Depart();
+  driver.Expect("BattleScene");
+  Global::quest->SurvivalResult = New<Parameter::Quest::SurvivalResult>();
+  Global::quest->SurvivalResult->Score = 12;
+  Global::quest->SurvivalQuestArea->questList[0].rule->scoreMagni = 150;
+  Global::quest->IsQuestClear = true;
+  Scenes::Load("QuestResultScene");
+  CloseSummary();
+  driver.Expect("Score: 18");
+  driver.Expect("Oak Blade");
+  driver.ExpectGone("Grey Blade");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Grey Blade");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UINextButton");
+  driver.Expect("LobbyScene");
 }

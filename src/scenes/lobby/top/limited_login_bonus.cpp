@@ -3,14 +3,13 @@
 #include <algorithm>
 
 #include "base/text.hpp"
-#include "content/asset_bundle_database.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
-#include "resources/resource_downloader.hpp"
+#include "ui/large_picture.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/reward_item.hpp"
 
@@ -38,7 +37,7 @@ struct LoginBonusItemIcon : Component {
 
 struct LimitedLoginBonusWindow : CMotion::Possession {
   static constexpr int Columns = 7;
-  Child<Sprite> bg{this, "Background"}, character{this, "Character"};
+  Child<LargePicture> bg{this, "Background"}, character{this, "Character"};
   Child<TextMesh> windowBonusTitle{this, "Title"}, windowBonusTerm{this, "Term"};
   ScrollArea list{this, "Board"};
   Template<LoginBonusItemIcon> icon{list.table, "LoginBonusItemIcon"};
@@ -47,7 +46,6 @@ struct LimitedLoginBonusWindow : CMotion::Possession {
 
   LimitedLoginBonus bonus;
   int days = 0;  // that have their stamp
-  std::vector<std::unique_ptr<Texture>> pictures;
 
   void Show(LimitedLoginBonus shown);
   Task CoStamp();
@@ -56,7 +54,6 @@ struct LimitedLoginBonusWindow : CMotion::Possession {
   bool IsTold() const { return getItemListText->object->IsActiveSelf(); }
 
   Task CoDecorate();
-  TaskOf<bool> CoShowPicture(Handle<Sprite> sprite, Asset asset);  // false: there is none
 };
 
 std::string TermOf(const LimitedLoginBonus& bonus) {
@@ -112,26 +109,11 @@ void LimitedLoginBonusWindow::Tell() {
   getItemListText->object->SetActive(true);
 }
 
-TaskOf<bool> LimitedLoginBonusWindow::CoShowPicture(Handle<Sprite> sprite, Asset asset) {
-  constexpr float height = 640;
-  if (!asset.IsKnown()) co_return false;
-  const auto ticket = co_await Global::resourceDB->CoReceive(asset);
-  auto picture = Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr;
-  if (!picture) co_return false;
-  sprite->ShowTexture(*picture);
-  sprite->object->localScale = {height * static_cast<float>(picture->width) / static_cast<float>(picture->height),
-                                height, 1};
-  pictures.push_back(std::move(picture));
-  co_return true;
-}
-
 // The picture behind the card, and a companion beside it.
 Task LimitedLoginBonusWindow::CoDecorate() {
-  if (!co_await CoShowPicture(bg, Assets::IllustTutorial(bonus.background)))
-    co_await CoShowPicture(bg, Assets::IllustTutorial("loginbg_generic"));
-  const auto file =
-      Contents::AssetBundle::Database::GetInformation_IllustLobbyGearmaid(static_cast<uint32_t>(bonus.gearmaidID));
-  if (!file || !co_await CoShowPicture(character, Assets::IllustLobbyGearmaid(file->Filename))) co_return;
+  if (!co_await bg->CoShow(Assets::IllustTutorial(bonus.background)))
+    co_await bg->CoShow(Assets::IllustTutorial("loginbg_generic"));
+  if (!co_await character->CoShowCompanion(bonus.gearmaidID)) co_return;
   constexpr float place = 140;
   const auto size = Contents::Regulation::Database::GetInformation_GearmaidIllustSize(bonus.gearmaidID);
   if (size) character->object->localPosition = {place, size->PosYForEvent, size->PosZForEvent};

@@ -129,7 +129,6 @@ class BattleScene : public BattleBaseScene {
   void CreateEnemies() override;
   void PlaceEnemies() override;
   void SetSurvivalAuto(bool isAuto);
-  TaskOf<Press> CoNextOrAuto(std::string button, float seconds);
   Task CoChangeWave();
   Task CoTellPoints();
   Task CoShop();

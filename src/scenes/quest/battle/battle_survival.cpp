@@ -4,6 +4,7 @@
 #include "framework/scene/fade_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "save/user_data.hpp"
+#include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "scenes/quest/result/result_popup.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
@@ -11,6 +12,10 @@
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/touch_pause.hpp"
+
+namespace {
+bool IsAuto() { return Global::quest->isAutoSurvivalEffectState; }
+}  // namespace
 
 void BattleScene::CreateEnemies() { survival_ ? survival_->CreateEnemies() : BattleBaseScene::CreateEnemies(); }
 void BattleScene::PlaceEnemies() { survival_ ? survival_->PlaceEnemies() : BattleBaseScene::PlaceEnemies(); }
@@ -24,19 +29,6 @@ void BattleScene::SetSurvivalAuto(bool isAuto) {
   Global::system->UserData.Chara().isAutoSurvivalEffect = isAuto;
   Global::system->UserData.Save();
   SwitchAutoAttack();
-}
-
-// While the game plays by itself it presses the button, after a moment in which the player can see what is offered.
-TaskOf<Press> BattleScene::CoNextOrAuto(std::string button, float seconds) {
-  const auto press = [](BattleScene* scene, std::string name, float wait) -> Task {
-    co_await Seconds(wait);
-    scene->presses_.Take(name, {});
-  };
-  Ticket own;
-  if (Global::quest->isAutoSurvivalEffectState) own = Run(press(this, std::move(button), seconds));
-  Press next = co_await presses_.CoNext();
-  own.Stop();
-  co_return next;
 }
 
 Task BattleScene::CoChangeWave() {
@@ -65,7 +57,7 @@ Task BattleScene::CoTellPoints() {
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   for (bool isAll = false;;) {
     window->Show(gains, before, survival_->Phase(), isAll);
-    const Press press = co_await CoNextOrAuto(window->close->object->name, 1.3f);
+    const Press press = co_await CoNextOrAuto(presses_, IsAuto(), window->close->object->name, 1.3f);
     if (window->all->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       isAll = true;
@@ -85,7 +77,7 @@ Task BattleScene::CoShop() {
     const bool canPay = survival_->points.Points() >= survival_->Price();
     const int best = SurvivalShop::BestOffer(*survival_);
     const auto& own = !canPay ? shop->end : chosen == best ? shop->buy : shop->offers[best];
-    const Press press = co_await CoNextOrAuto(own->object->name, 0.8f);
+    const Press press = co_await CoNextOrAuto(presses_, IsAuto(), own->object->name, 0.8f);
     if (shop->end->Sent(press)) {
       Global::mainAudio->System_InterfacePopupWindowClear();
       break;

@@ -1,7 +1,5 @@
 #include "scenes/quest/result/quest_result_scene.hpp"
 
-#include <algorithm>
-
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "engine/camera.hpp"
@@ -12,9 +10,11 @@
 #include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/quest/auto_rematch.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
-#include "ui/line_text.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/lists/item_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Kind = QuestResultUiParameter::ResultSceneType;
@@ -30,7 +30,7 @@ void QuestResultScene::CallStart() {
 }
 
 void QuestResultScene::CallMessage(const std::string& message, const Any& parameter) {
-  if (screenTouch->Sent(message)) touch_.Take();
+  if (screenTouch->Sent(message)) return touch_.Take();  // it lies below all buttons and hears of their touches
   isSkip_ |= skipButton->Sent(message);
   MenuBaseScene::CallMessage(message, parameter);
 }
@@ -41,6 +41,7 @@ Task QuestResultScene::CoResult() {
   Ticket gains = Run(CoShowGains());
   while (gains.IsRunning() && !isSkip_) co_await NextFrame();
   gains.Stop();
+  co_await CoCloseWindow();  // that the player has skipped
   skipButton->object->SetActive(false);
   co_await CoShowNews();
   co_await CoOfferRematch();
@@ -84,27 +85,29 @@ Task QuestResultScene::CoShowGains() {
   if (isClear && !quest.IsRaidBossBattle && report_.resultType != Kind::Block) co_await CoShowClear();
   co_await CoShowSummary();
   if (!isClear) co_return;
-  if (report_.isPlayerLevelUp) {
+  if (report_.isPlayerLevelUp)
     co_await CoShowLevelUp();
-  } else if (report_.gearmaidDriveValue > 0) {
-    co_await CoShowDriveRecovery();
-  }
+  else if (report_.gearmaidDriveValue > 0)  // the companions on the chips have given some back
+    co_await CoTell({GetString_UI("questresult_gearmaid_ability", {{"<%val>", report_.gearmaidDriveValue}}), 1.4f});
   co_await CoShowItems();
-  if (!report_.gqrList.empty() && !quest.IsEventBattleQuest) co_await CoShowGearmaids();
+  if (!quest.IsEventBattleQuest) co_await CoShowGearmaids();
 }
 
 Task QuestResultScene::CoShowNews() {
   const GlobalQuest& quest = *Global::quest;
   const bool isClear = report_.isQuestClear;
+  if (report_.dailyOrderState) notices->OrderProgressLineText(*report_.dailyOrderState);
   if (isClear && report_.companion > 0) co_await CoMeetCompanion();
+  if (report_.addOperationPoint > 0)
+    co_await CoTell({.text = GetString_UI("quest_result_opget", {{"<%point>", report_.addOperationPoint}}),
+                     .type = LineText::LineTextType::OpGet});
   if (quest.IsRaidBossBattle) {
     if (quest.UrgentType == Definition::UrgentType::DPS) co_await CoShowDamageRanking();
   } else if (isClear) {
     if (report_.Has(Tarvex::Common::O::Quest::ResultType::AreaClearBonus)) co_await CoShowAreaClearBonus();
     if (report_.isNewAreaOpen) co_await CoShowNewArea();
   }
-  if (std::ranges::any_of(report_.gqrList, [](auto& companion) { return companion.releaseStoryNo != 0; }))
-    co_await CoOpenSideStory();
+  if (isClear) co_await CoTellStories();
   if (isClear && report_.resultType == Kind::Block) co_await CoShowTowerClears();
 }
 
@@ -128,13 +131,34 @@ Task QuestResultScene::CoShowSummary() {
   co_await summary->CoShow(report_, touch_);
 }
 
-// The companions on the chips have given some back.
-Task QuestResultScene::CoShowDriveRecovery() {
-  const Passing<SceneObject> place{world2D, "DriveRecovery"};
-  LineText* line = LineText::CreateLineText(place);
+Task QuestResultScene::CoTell(Notice notice) {
+  const Passing<SceneObject> place{world2D, "Notice"};
+  const Handle<LineText> line = LineText::CreateLineText(place, notice.type);
+  if (notice.picture.icon != 0) {
+    line->picture->object->SetActive(true);
+    line->Run(CoShowItemPicture(line->picture, notice.picture));
+  }
   Global::mainAudio->System_InterfacePopupWindowAppearance();
-  co_await line->CoOpen({GetString_UI("questresult_gearmaid_ability", {{"<%val>", report_.gearmaidDriveValue}})}, 1.4f);
+  co_await line->CoOpen({notice.text}, 0);
+  co_await touch_.CoWait(notice.seconds);
   co_await line->CoClose();
+}
+
+Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem) {
+  for (;;) {
+    const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), goOn->object->name, 1);
+    if (goOn->Sent(press)) break;
+    if (const auto item = touchedItem ? touchedItem(press) : nullptr) co_await CoLookAt(item);
+  }
+  Global::mainAudio->System_InterfaceClick();
+}
+
+// Which can't be skipped.
+Task QuestResultScene::CoLookAt(Ref<Parameter::Item::CommonData> item) {
+  const bool isSkippable = skipButton->object->IsActiveSelf();
+  skipButton->object->SetActive(false);
+  co_await CoShowItem(std::move(item));
+  skipButton->object->SetActive(isSkippable);
 }
 
 GlobalPlayer::QuestResultPartern QuestResultScene::PlaceInLobby() const {

@@ -2,13 +2,18 @@
 #include "base/unbuilt.hpp"
 #include "engine/camera.hpp"
 #include "framework/scene/menu_base_scene.hpp"
+#include "resources/item_icon_manager.hpp"
 #include "resources/map_manager.hpp"
 #include "scenes/quest/result/quest_report.hpp"
 #include "scenes/quest/result/result_popup.hpp"
 #include "scenes/quest/result/result_summary.hpp"
 #include "state/global_player.hpp"
+#include "ui/line_text_manager.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
+
+struct CompanionWindow;
+class ItemResultWindow;
 
 // What a quest has come to. It is reported to the server at once; then the player sees everything that it has brought,
 // and plays the quest again or goes home.
@@ -17,6 +22,7 @@ class QuestResultScene : public MenuBaseScene {
   Child<MapManager> mapManager{world3D, "Map"};
   Child<Camera> camera{world3D, "Camera"};
   Child<Sprite> towerPicture{world2D, "BG", Hidden};
+  Child<LineTextManager> notices{world2D, "Notices"};
   Child<UIButton> screenTouch{world2D, "UIScreenTouch"};
   Child<UICommonButton> skipButton{world2D, "UIStateSkipButton", [](UICommonButton& part) {
                                      part.object->Add<ScreenAnchor>()->anchorPoint =
@@ -34,20 +40,38 @@ class QuestResultScene : public MenuBaseScene {
   Task CoLoadBackground();
   static Task CoLoadMusic();
 
+  // Tells something until the player touches the screen or the time is over.
+  struct Notice {
+    std::string text;
+    float seconds = 2;
+    LineText::LineTextType type{};
+    ItemIconManager::Picture picture = {};  // beside it, of an item
+  };
+  Task CoTell(Notice notice);
+  // Until the player goes on, or the quest that repeats itself. Before that he may look at items, if there are any
+  // whose pictures he can touch.
+  using TouchedItem = std::function<Ref<Parameter::Item::CommonData>(const Press&)>;
+  Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr);
+  Task CoLookAt(Ref<Parameter::Item::CommonData> item);
+
   // The steps, in this order. What there is nothing of is passed over.
   Task CoShowGains();  // which the player may skip
   Task CoShowNews();   // which he may not
   Task CoShowClear();
   Task CoShowSummary();
-  Task CoShowLevelUp() { UNBUILT_REPORT co_return; }
-  Task CoShowDriveRecovery();
-  Task CoShowItems() { UNBUILT_REPORT co_return; }
-  Task CoShowGearmaids() { UNBUILT_REPORT co_return; }
-  Task CoMeetCompanion() { UNBUILT_REPORT co_return; }
-  Task CoShowDamageRanking() { UNBUILT_REPORT co_return; }
-  Task CoShowAreaClearBonus() { UNBUILT_REPORT co_return; }
-  Task CoShowNewArea() { UNBUILT_REPORT co_return; }
-  Task CoOpenSideStory() { UNBUILT_REPORT co_return; }
+  Task CoShowLevelUp();
+  Task CoShowItems();
+  Task CoShowSurvivalItems();
+  Task CoReveal(Handle<ItemResultWindow> window);
+  Task CoAnnounceReward(Tarvex::Common::O::Quest::ResultType type);
+  Task CoPresentChip(Ref<Parameter::Item::CommonData> chip);
+  Task CoShowGearmaids();
+  Task CoMeetCompanion();
+  Task CoAskForFriendship(Handle<CompanionWindow> window);
+  Task CoShowDamageRanking();
+  Task CoShowAreaClearBonus();
+  Task CoShowNewArea();
+  Task CoTellStories();  // that can be read in the lobby from now on
   Task CoShowTowerClears() { UNBUILT_REPORT co_return; }
 
   // Once more, in rematch.cpp

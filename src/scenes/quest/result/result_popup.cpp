@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
+#include "content/text_database.hpp"
 #include "engine/clock.hpp"
-#include "engine/text_mesh.hpp"
-#include "ui/sprite.hpp"
 
 namespace {
 void SetAlpha(const SceneObject& root, float alpha) {
@@ -12,6 +11,11 @@ void SetAlpha(const SceneObject& root, float alpha) {
   for (auto* text : root.GetAllBelow<TextMesh>(true)) text->color.a = alpha;
 }
 }  // namespace
+
+void GoOnButton::OnWake() {
+  UICommonButton::OnWake();
+  title->text = Contents::Text::Database::GetString_UI("questresult_rematch_next_button_title");
+}
 
 Task QuestResultUtility::CoFadeAnimation(Handle<SceneObject> root, float seconds, bool isFadeIn) {
   for (float time = 0; root && time < seconds; time += Clock::Delta()) {

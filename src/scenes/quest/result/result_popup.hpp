@@ -1,14 +1,13 @@
 #pragma once
-#include "engine/declared.hpp"
-
-class Sprite;
+#include "engine/text_mesh.hpp"
+#include "ui/ui_common_button.hpp"
 
 // Makes a part of a result's screen, which goes with the step that shows it, also when the player skips the step.
 //   const Passing<LevelUpPanel> panel{world2D, "LevelUp"};
 template <class T>
-class Passing : public Child<T> {
+class Passing : public Handle<T> {
  public:
-  using Child<T>::Child;
+  Passing(Place owner, std::string name) : Handle<T>(MakePart<T>(SceneObject::New(std::move(name), owner.object))) {}
   Passing(const Passing&) = delete;
   ~Passing() {
     if (!*this) return;
@@ -17,6 +16,12 @@ class Passing : public Child<T> {
     else
       (*this)->object->Destroy();
   }
+};
+
+// The button that leads on from a window of a result.
+struct GoOnButton : UICommonButton {
+  Child<TextMesh> title{this, "ButtonTitle"};
+  void OnWake() override;
 };
 
 // How windows of a result come and go.

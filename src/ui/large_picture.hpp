@@ -1,0 +1,16 @@
+#pragma once
+#include <memory>
+
+#include "resources/asset.hpp"
+#include "ui/sprite.hpp"
+
+// A downloaded picture as high as the screen: a companion, or what lies behind a window.
+class LargePicture : public Component {
+ public:
+  TaskOf<bool> CoShow(Asset asset);  // false: there is none
+  TaskOf<bool> CoShowCompanion(int gearmaidID);
+
+ private:
+  Child<Sprite> sprite_{this, ""};
+  std::unique_ptr<Texture> texture_;
+};
