@@ -3,7 +3,7 @@
 void UICommonButton::OnWake() {
   SetColor(defaultColor);
   UIButton::OnWake();
-  targetColor = {0.9529412f, 0.59607846f, 0};
+  targetColor = ChosenColor;
   activeColor = {0.21568628f, 0.8627451f, 1};
   if (!bEnable) SetColor(disableColor);  // before it was shown
 }

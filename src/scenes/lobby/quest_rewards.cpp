@@ -4,14 +4,17 @@
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/event_flag.hpp"
+#include "model/item/inventory.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "resources/main_audio.hpp"
+#include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/wallet.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
@@ -19,6 +22,26 @@
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
+using Definition::Item::KindID;
+using Tarvex::Common::O::Response::UrgentQuestLobbyInfo;
+
+void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
+  for (auto& result : results) {
+    if (!result.urgentQuestRewards) continue;
+    GlobalQuest::LobbyUrgentQuestRewardInfo shown{.rewardInfo = result};
+    for (auto& reward : *result.urgentQuestRewards) {
+      const auto kind = ItemSerializer::MasterNO::LongToMasterNO(reward.masterno).Kind;
+      Ref<Parameter::Item::CommonData> item;
+      if (kind == KindID::Corran)
+        Wallet::Add(reward.masterno, reward.param0);
+      else if (kind != KindID::Charges && reward.itemno != 0)
+        item = ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, reward);
+      if (item) Global::player->NewItemNO.insert(reward.itemno);
+      shown.itemCommon.push_back(item);
+    }
+    Global::quest->lobbyRewardInfo.push_back(std::move(shown));
+  }
+}
 
 Task CoTellQuestRewards(std::function<Task()> reveal) {
   auto& quest = *Global::quest;

@@ -93,11 +93,6 @@ Button* AddButton(ScrollArea& area, std::size_t place, const std::string& name, 
   return button;
 }
 
-void ShowChosen(UICommonButton& button, bool isChosen) {
-  constexpr Color usual{0.09803922f, 0.6862745f, 0.88235295f}, chosen{0.9529412f, 0.59607846f, 0};
-  button.Paint(isChosen ? chosen : usual);
-}
-
 bool IsMenuOpen() {
   return Global::quickMenu && Global::quickMenu->menuState == Definition::QuickMenu::MenuState::Open;
 }
@@ -141,9 +136,9 @@ void NewChipSortWindow::Refresh() {
   filterOn->object->SetActive(IsFilterOn());
   filterOff->object->SetActive(!IsFilterOn());
   for (auto& button : sortButtons_)
-    ShowChosen(*button,
-               button->info.sortType == sortInfo.sortType && button->info.isAcendingOrder == sortInfo.isAcendingOrder);
-  for (auto& button : filterButtons_) ShowChosen(*button, IsChosen(button->info));
+    button->ShowChosen(
+        button->info.sortType == sortInfo.sortType && button->info.isAcendingOrder == sortInfo.isAcendingOrder);
+  for (auto& button : filterButtons_) button->ShowChosen(IsChosen(button->info));
 }
 
 NewChipSortWindow::Entries NewChipSortWindow::Apply(const Entries& all) const {

@@ -13,6 +13,7 @@
 
 using Definition::Scene::Name;
 using Definition::Scene::Request;
+using namespace Tarvex::Common::O::Quest;
 using namespace Tarvex::Common::O::Response;
 
 struct QuestCounterTest : LobbyScreen {
@@ -132,4 +133,111 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   driver.Expect("Katherine");  // a guest
   driver.Press("TabButton0");
   driver.Expect("Back in 1:1");
+}
+
+// A raid of each sort: a usual one, one of the absolute class, one that another player asks for help with.
+struct RaidTest : QuestCounterTest {
+  RaidTest() {
+    const auto add = [this](AreaSummary& area, uint32_t questNo, uint32_t finder) {
+      QuestSummary& raid = area.questList.emplace_back();
+      raid.questNo = questNo;
+      raid.areaNo = static_cast<uint32_t>(area.areaNo);
+      raid.consumeDriveValue = 1;
+      raid.classlimit = 255;
+      raid.effectiveAttrFire = EffectiveAttr::Enable;
+      auto& boss = *(raid.raidBossSummary = New<RaidBossSummary>());
+      boss.EncountCharaNo = finder;
+      boss.RaidBossMaxHp = 1000;
+      boss.RaidBossCurrentHp = -1;
+      boss.ClearTimeThresholdS = 3600;
+      boss.addOPConsumptions = {{3, 2}};
+      for (auto& item : server.account.details.itemsInPack)
+        boss.otherRewardItems.push_back({.MasterNo = item.masterno});
+    };
+    raids.urgentAreaSummary = New<AreaSummary>();
+    raids.urgentAreaSummary->areaNo = 300100;
+    raids.urgentAreaSummary->category = AreaCategory::Raid;
+    add(*raids.urgentAreaSummary, 3001001, 0);
+    add(*raids.urgentAreaSummary, 3001005, 0);
+    raids.reliefUrgentAreaSummary = New<AreaSummary>(*raids.urgentAreaSummary);
+    raids.reliefUrgentAreaSummary->questList.clear();
+    add(*raids.reliefUrgentAreaSummary, 3001002, 77);
+    server.On([this](StandInCall&, GetQuestListResponse& reply) {
+      reply.urgentQuestCounterInfo = New<UrgentQuestCounterInfo>(raids);
+    });
+    server.On([](StandInCall&, GetRecycleShopItemUrgentTriggerResponse& reply) {
+      reply.triggerShopItem = New<RecycleShopItem>();
+      reply.triggerShopItem->number = 1;
+      reply.triggerShopItem->conditions = {{.kind = 60, .type = 19, .index = 1, .requestNum = 3}};
+    });
+  }
+  void SetExtraDrive(int drive) {
+    Global::player->PointCurrent.EXDP = 0, Global::player->PointMaximum.EXDP = 10;
+    Global::account->Account->UpdateRequredToMaxExtraDrive((10 - drive) * Definition::GameSetting::ExDriveRecoverySec);
+  }
+  UrgentQuestCounterInfo raids;
+};
+
+TEST_F(RaidTest, HigherClassesWantTriggers) {
+  Enter(Request::OrderEmergency);
+  Press({"UIQuestButton2_1", "UIQuestButton2_1"});
+  driver.Expect("You have no absolute trigger");
+  raids.AbsoluteraidTriggerCount = 12;
+  Press({"UIDialogCloseButton", "UpdateButton", "UIQuestButton2_1"});
+  driver.Expect("How many absolute triggers");
+  Press({"UIDialogTriggerNumDown", "UIDialogTriggerNumDown", "UIDialogTriggerNumUp", "UIDialogYesButton"});
+  driver.Expect("× 2");  // ten at most, round from one
+  driver.Expect("1 OP");
+}
+
+TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
+  raids.AbsoluteraidTriggerCount = 3;
+  Enter(Request::OrderEmergency);
+  Press({"UIQuestButton2_1", "UIQuestButton2_1", "UIDialogTriggerNumDown", "UIDialogYesButton"});
+  driver.Expect("× 0");
+  driver.Expect("3 OP");
+  SetExtraDrive(2);
+  driver.Press("UIQuestButton2_1");
+  driver.Expect("UIDialog");  // offers extra drive
+  driver.Press("UIDialogBackButton");
+  SetExtraDrive(3);
+  Press({"UIQuestButton2_1", "UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
+  EXPECT_EQ(Global::quest->RaidBossInformation->EnemyTriggerNum, 3);
+  EXPECT_EQ(Global::quest->RaidBossInformation->QuestNo, 3001005);
+}
+
+TEST_F(RaidTest, RaidsOfOthersHaveTheirOwnPage) {
+  raids.urgentAreaSummary->questList.pop_back();
+  Enter(Request::OrderEmergency);
+  Press({"UIReliefRequest_Button"});
+  driver.Expect("Rank S for 01:00:00");
+  Press({"UIQuestButton2_1", "UIReturnButton"});  // from the friends
+  driver.Expect("UIQuestButton2_1");
+  raids.urgentAreaSummary->questList.clear();
+  driver.Press("UpdateButton");
+  driver.Expect("UIQuestButton2_0");  // the same one
+  raids.reliefUrgentAreaSummary = nullptr;
+  driver.Wait(10);
+  raids.urgentAreaSummary = nullptr;
+  driver.Press("UpdateButton");
+  driver.Expect("There is no raid now");
+}
+
+TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
+  server.On([](StandInCall& call, RecycleItemResponse& reply) {
+    EXPECT_EQ(call.Number("NUM"), 6);
+    reply.tradePoint = New<RecycleTradePoint>(RecycleTradePoint{281474977955900, 1});
+    reply.updateChargesItem = 281474978086972;
+    reply.chargesItemNum = 2;
+  });
+  Enter(Request::OrderEmergency);
+  driver.Press("TriggerExchangeButton");
+  driver.Expect("You need 3");
+  raids.raidTriggerCount = 7;
+  Press(
+      {"UIDialogCloseButton", "UpdateButton", "TriggerExchangeButton", "UIDialogStackChipNumUp", "UIDialogYesButton"});
+  driver.Expect("You have new triggers");
+  EXPECT_EQ(Global::quest->SPTriggerNum, 1);
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("× 2");
 }

@@ -20,7 +20,6 @@ using Tarvex::Common::O::Response::ChangeCharaJobResponse;
 
 namespace {
 constexpr int Classes = static_cast<int>(VessaClass::Max);
-constexpr Color ChosenColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f};
 
 struct ClassButton : Component {
   Child<UICommonButton> button{this, ""};
@@ -75,7 +74,7 @@ struct ClassWindow : CMotion::Possession {
       cell.className->text = GetName_UI_VessaClass(type);
       cell.lv->text = "Lv." + ToText(Global::player->AmassForClass[static_cast<std::size_t>(i)].Level);
       cell.checkMark->object->SetActive(type == chosen);
-      cell.button->Paint(type == chosen ? ChosenColor : UsualColor);
+      cell.button->ShowChosen(type == chosen);
     });
     status->ShowStatus(chosen, chosen);
   }

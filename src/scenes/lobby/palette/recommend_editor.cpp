@@ -64,8 +64,7 @@ class WishButtons : public Component {
     return true;
   }
   void Show(EquipmentWishes wishes) const {
-    constexpr Color usual{0.09803922f, 0.6862745f, 0.88235295f}, chosen{0.9529412f, 0.59607846f, 0};
-    for (auto& [button, wish] : buttons_) button->Paint(wish(wishes, false) ? chosen : usual);
+    for (auto& [button, wish] : buttons_) button->ShowChosen(wish(wishes, false));
   }
 
  private:

@@ -6,6 +6,7 @@
 #include "net/messages/quest_counter.hpp"
 #include "net/messages/quest_result.hpp"
 #include "scenes/lobby/quest_counter/area_window.hpp"
+#include "scenes/lobby/quest_counter/raids.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -116,8 +117,7 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
     int own = 0, relief = 0;
     for (auto& area : quest.AreaList)
       for (auto& each : area->QuestList)
-        if (auto& raid = each->RaidQeustSummary)
-          ++(raid->EncountCharaNo == 0 || raid->EncountCharaNo == system.CharaNO ? own : relief);
+        if (each->RaidQeustSummary) ++(IsRelief(*each) ? relief : own);
     auto& account = *Global::account->Account;
     account.encountUrgentQuest = own > 0;
     account.reliefUrgentQuest = relief > 0;

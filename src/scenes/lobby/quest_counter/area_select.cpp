@@ -34,14 +34,18 @@ TaskOf<bool> LobbyQuestScene::CoTellNews() {
   co_return co_await LobbyUtility::CoWarnOfLinkageExp();
 }
 
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoLeaveWithoutAreas() {
+  const bool isRaid = QuestCategory::Of(category_).areas == Definition::AreaCategory::Emergency;
+  const std::string key = isRaid ? "quest_counter_no_area_raid" : "quest_counter_no_area";
+  co_await Tell(key + "_t", key + "_b");
+  Global::GetQuestListTicks = {};
+  Global::system->IsGetQuestList = true;
+  co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+}
+
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
   auto& quest = *Global::quest;
-  if (!co_await CoUpdateAreas()) {
-    co_await Tell("quest_counter_no_area_t", "quest_counter_no_area_b");
-    Global::GetQuestListTicks = {};
-    Global::system->IsGetQuestList = true;
-    co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
-  }
+  if (!co_await CoUpdateAreas()) co_return co_await CoLeaveWithoutAreas();
   const QuestCategory& category = QuestCategory::Of(category_);
   Show(isHard_ ? category.hardGuide : category.guide);
   const Child<AreaSelectWindow> window{world2D, "AreaSelectWindow", Hidden};

@@ -19,8 +19,7 @@ using Parameter::Quest::Area;
 using Parameter::Quest::Summary;
 
 namespace {
-constexpr Color SelectedColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f},
-    HardColor{1, 45 / 255.0f, 45 / 255.0f};
+constexpr Color HardColor{1, 45 / 255.0f, 45 / 255.0f};
 
 // What makes the quests of the area more rewarding for some hours.
 std::string BonusText(const Area& area) {
@@ -86,7 +85,10 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
                        : "";
   TextBonus->text = BonusText(area);
   const bool isShut = area.isClearedOneTime() || (area.isHard() && !area.isOpenHard);
-  open->Paint(isShut ? open->disableColor : isSelected ? SelectedColor : area.isHard() ? HardColor : UsualColor);
+  open->Paint(isShut          ? open->disableColor
+              : isSelected    ? open->ChosenColor
+              : area.isHard() ? HardColor
+                              : open->UsualColor);
 }
 
 void AreaSelectWindow::OnBuilt() {
@@ -100,12 +102,12 @@ void AreaSelectWindow::Show(const QuestCategory& category, bool isHard) {
   for (std::size_t i = 0; i < Stories.size(); ++i) {
     const bool isComplete = quest.GetStoryCompleteFlag(Stories[i]);
     stories_[i]->text->text = GetString_UI(QuestCategory::Of(Stories[i]).title) + (isComplete ? " ✓" : "");
-    stories_[i]->button->Paint(Stories[i] == category.id ? SelectedColor : UsualColor);
+    stories_[i]->button->ShowChosen(Stories[i] == category.id);
   }
   storyList_->SetActive(std::ranges::count(Stories, category.id) > 0);
   tabs_->SetActive(category.HasSeasons());
-  normalTab_->Paint(isHard ? UsualColor : SelectedColor);
-  hardTab_->Paint(isHard ? SelectedColor : UsualColor);
+  normalTab_->ShowChosen(!isHard);
+  hardTab_->ShowChosen(isHard);
 
   const std::vector<int> places = category.Places(quest.AreaList, isHard);
   rows_.Show(places.size(), [places](AreaButton& cell, int i) {

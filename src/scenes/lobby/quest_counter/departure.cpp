@@ -9,6 +9,7 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
+#include "scenes/lobby/quest_counter/raids.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
@@ -59,8 +60,7 @@ void MeetRaidBoss(const Summary& quest) {
 
   // Triggers count for whoever has found it.
   auto& saved = Global::system->UserData.Chara();
-  const bool isOwn = raid.EncountCharaNo == 0 || raid.EncountCharaNo == Global::system->CharaNO;
-  if (GlobalQuest::IsAbsoluteClassRaidQuest(quest.QuestNO) && isOwn) {
+  if (GlobalQuest::IsAbsoluteClassRaidQuest(quest.QuestNO) && !IsRelief(quest)) {
     const bool wasUsed = std::exchange(state.AbsoluteTriggerUsedFlg, false);
     boss.EnemyTriggerNum = wasUsed ? 0 : state.AbsoluteTriggerUsedNum;
     state.AbsoluteTriggerUsedNum = 0;

@@ -5,8 +5,9 @@
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
 
+using namespace ConsumeItemUtil;
+
 TaskOf<bool> CoCheckDrive(uint32_t cost) {
-  using namespace ConsumeItemUtil;
   for (;;) {
     const int64_t drive = Global::player->CurrentDP(), most = Global::player->PointMaximum.DP;
     if (drive >= cost) co_return true;
@@ -17,4 +18,13 @@ TaskOf<bool> CoCheckDrive(uint32_t cost) {
     const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE).value_or(Product());
     if (!co_await CoPurchaseDriveRecovery(PurchaseScene::RECVQUEST, recovery)) co_return false;
   }
+}
+
+TaskOf<bool> CoCheckExtraDrive(uint32_t cost) {
+  const int missing = static_cast<int>(cost) - Global::player->CurrentEXDP();
+  if (missing <= 0) co_return true;
+  const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product());
+  co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, recovery,
+                                            missing);
+  co_return false;
 }

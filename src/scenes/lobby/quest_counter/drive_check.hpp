@@ -6,3 +6,6 @@
 // Whether the player has the drive points for a quest. If they are too few he may buy more; a quest that costs more
 // than he can ever hold is refused.
 TaskOf<bool> CoCheckDrive(uint32_t cost);
+
+// Raids cost extra drive points. Whoever buys some chooses the raid anew.
+TaskOf<bool> CoCheckExtraDrive(uint32_t cost);

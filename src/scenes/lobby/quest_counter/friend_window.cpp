@@ -10,8 +10,6 @@ using Contents::Text::Database::GetName_UI_VessaClass;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-constexpr Color SelectedColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f};
-
 // Seconds until somebody can come; the server's minutes are whole ones.
 int WaitOf(const CompanionUiInfo& one) {
   if (one.isGuest || !one.disable) return 0;
@@ -66,11 +64,10 @@ void FriendWindow::OnBuilt() {
 }
 
 void FriendWindow::Show(const Companions& people, const FriendFilter& filter, bool isGuestPage, bool hasFriends) {
-  for (std::size_t i = 0; i < tabs_.size(); ++i) tabs_[i]->Paint(i == isGuestPage ? SelectedColor : UsualColor);
+  for (std::size_t i = 0; i < tabs_.size(); ++i) tabs_[i]->ShowChosen(i == isGuestPage);
   tabs_[0]->object->SetActive(hasFriends);
-  for (std::size_t i = 0; i < elements_.size(); ++i)
-    elements_[i]->Paint(static_cast<int>(i) == filter.FilterType ? SelectedColor : UsualColor);
-  limited_->Paint(filter.IsLimitedEffectFilterEnabled ? SelectedColor : UsualColor);
+  for (std::size_t i = 0; i < elements_.size(); ++i) elements_[i]->ShowChosen(static_cast<int>(i) == filter.FilterType);
+  limited_->ShowChosen(filter.IsLimitedEffectFilterEnabled);
   orderText_->text = FellowListSortInfo::TextOf(filter.OrderType);
 
   shown_ = filter.Apply(people);

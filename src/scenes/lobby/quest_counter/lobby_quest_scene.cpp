@@ -32,6 +32,8 @@ Task LobbyQuestScene::CoShow() {
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPlay(StateID state) {
   switch (state) {
+    case StateID::AreaSelectEmergency: return CoEnterRaids();
+    case StateID::QuestSelect: return CoSelectRaid();
     case StateID::QuestSelect2: return CoSelectQuest();
     case StateID::Communication: return CoFetchFriends();
     case StateID::CommEventBattle: return CoFetchEventCharacters();

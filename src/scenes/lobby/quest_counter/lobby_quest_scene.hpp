@@ -58,6 +58,8 @@ class LobbyQuestScene : public MenuBaseScene {
 
   // The pages
   TaskOf<StateID> CoSelectArea();
+  TaskOf<StateID> CoEnterRaids();
+  TaskOf<StateID> CoSelectRaid();
   TaskOf<StateID> CoSelectQuest();
   TaskOf<StateID> CoFetchFriends();
   TaskOf<StateID> CoFetchEventCharacters();
@@ -73,6 +75,7 @@ class LobbyQuestScene : public MenuBaseScene {
   // The quests
   TaskOf<bool> CoPlayStoryQuest(uint32_t questNo);
   TaskOf<bool> CoCheckQuest(Ref<Parameter::Quest::Summary> quest);
+  StateID Take(const Parameter::Quest::Summary& quest);
 
   // The departure
   bool IsEventBattle() const;
@@ -85,6 +88,8 @@ class LobbyQuestScene : public MenuBaseScene {
   // The areas
   TaskOf<bool> CoTellNews();
   TaskOf<bool> CoUpdateAreas();  // false: there are none
+  TaskOf<StateID> CoLeaveWithoutAreas();
+  TaskOf<bool> CoUpdateRaids();  // false here too
   bool IsListOld() const;
   Task CoFetchAreas();
   void TakeAreas(const Tarvex::Common::O::Response::GetQuestListResponse& reply);
@@ -94,6 +99,8 @@ class LobbyQuestScene : public MenuBaseScene {
   Category category_ = Category::NewStory;
   bool isHard_ = false;                // the kind of areas that is shown
   std::set<Category> fetchedStories_;  // since the counter was entered
+  bool isRewardPage_ = false;          // of the raids
+  double nextRaidUpdate_ = 0;          // game time from which on the player may ask anew
   StateID state_ = StateID::None;
 };
 ENUM_TEXT(LobbyQuestScene::StateID, None, InMenu, AreaSelect, QuestSelect, AreaSelectEmergency, AreaSelectSpecial,

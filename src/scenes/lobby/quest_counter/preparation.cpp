@@ -1,8 +1,9 @@
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/preparation_window.hpp"
+#include "scenes/lobby/quest_counter/raids.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -92,15 +93,10 @@ Task LobbyQuestScene::CoSetRematches() {
 
 // Damage rankings cost extra drive points, which may have gone meanwhile. Whoever is unarmed is asked.
 TaskOf<bool> LobbyQuestScene::CoMayDepart() {
-  using namespace ConsumeItemUtil;
   if (Global::system->GetTutorialProgress() != 5) co_return true;
   const auto quest = Global::quest->GetCurrentQuestSummary();
-  if (category_ == Category::DPSEmergency && quest &&
-      Global::player->CurrentEXDP() < static_cast<int>(GlobalQuest::GetConsumeDrive(*quest, 0))) {
-    const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product());
-    co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, recovery);
+  if (category_ == Category::DPSEmergency && quest && !co_await CoCheckExtraDrive(ConsumeDriveOf(*quest)))
     co_return false;
-  }
   const auto& equipment = *Global::player->Equipment;
   if (IsEventBattle() || equipment.PaletteAt(equipment.PaletteIndex).Weapon.Enable) co_return true;
   co_return co_await Confirm("quest_counter_unarmed_t", "quest_counter_unarmed_b");

@@ -7,6 +7,7 @@
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
+#include "scenes/lobby/quest_counter/raids.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -55,10 +56,14 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     if (selected->isStoryEventOnly) {
       if (co_await CoPlayStoryQuest(selected->QuestNO)) co_return StateID::QuestSelect2;
     } else if (co_await CoCheckQuest(selected)) {
-      quest.MapID = Contents::Regulation::Database::GetID_MapID(selected->Stage);
-      co_return selected->eventBattleCharaList.empty() ? StateID::Communication : StateID::CommEventBattle;
+      co_return Take(*selected);
     }
   }
+}
+
+LobbyQuestScene::StateID LobbyQuestScene::Take(const Summary& quest) {
+  Global::quest->MapID = Contents::Regulation::Database::GetID_MapID(quest.Stage);
+  return quest.eventBattleCharaList.empty() ? StateID::Communication : StateID::CommEventBattle;
 }
 
 // A quest that only tells a story. Afterwards the server knows others.
@@ -91,5 +96,6 @@ TaskOf<bool> LobbyQuestScene::CoCheckQuest(Ref<Summary> quest) {
     while (dialogManager->IsOpen()) co_await NextFrame();
     co_return false;
   }
-  co_return co_await CoCheckDrive(GlobalQuest::GetConsumeDrive(*quest, 0));
+  const uint32_t cost = ConsumeDriveOf(*quest);
+  co_return quest->RaidQeustSummary ? co_await CoCheckExtraDrive(cost) : co_await CoCheckDrive(cost);
 }

@@ -16,8 +16,6 @@ using Definition::SummaryStatus;
 using Parameter::Quest::Summary;
 
 namespace {
-constexpr Color SelectedColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f};
-
 // By number. Several players may ask for help with the same raid, whose places then stay in order.
 std::vector<int> NewestFirst(const Parameter::Quest::Area& area) {
   std::vector<int> places;
@@ -42,7 +40,7 @@ std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>
 void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
   const bool isStory = quest.isStoryEventOnly != 0, isRaid = GlobalQuest::IsEmergencyQuest(quest.QuestNO);
   button->object->name = "UIQuestButton_" + ToText(place);
-  button->Paint(isSelected ? SelectedColor : UsualColor);
+  button->ShowChosen(isSelected);
   textQuestName->text = (quest.Caution != 0 ? "! " : "") + QuestTexts::Name(quest.QuestNO);
   status->text = isStory || quest.Status == SummaryStatus::New ? "New"
                  : quest.Status == SummaryStatus::Cleared      ? "✓"

@@ -4,12 +4,11 @@
 
 #include "framework/app/global.hpp"
 #include "model/item/conversion.hpp"
-#include "model/item/inventory.hpp"
-#include "model/item/master_no.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/quest_rewards.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
@@ -20,34 +19,13 @@
 #include "state/global_side_story.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
-#include "state/wallet.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using AccountSerializer::AccountInformation::SetupBunner;
-using Definition::Item::KindID;
 
 namespace {
 constexpr int Counting = 2;  // of an event's state: its result is being counted
-
-// How urgent quests ended, and what they gave. The player gets it now; the lobby shows it later.
-void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
-  for (auto& result : results) {
-    if (!result.urgentQuestRewards) continue;
-    GlobalQuest::LobbyUrgentQuestRewardInfo shown{.rewardInfo = result};
-    for (auto& reward : *result.urgentQuestRewards) {
-      const auto kind = ItemSerializer::MasterNO::LongToMasterNO(reward.masterno).Kind;
-      Ref<Parameter::Item::CommonData> item;
-      if (kind == KindID::Corran)
-        Wallet::Add(reward.masterno, reward.param0);
-      else if (kind != KindID::Charges && reward.itemno != 0)
-        item = ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, reward);
-      if (item) Global::player->NewItemNO.insert(reward.itemno);
-      shown.itemCommon.push_back(item);
-    }
-    Global::quest->lobbyRewardInfo.push_back(std::move(shown));
-  }
-}
 
 // What both replies tell.
 template <class Reply>

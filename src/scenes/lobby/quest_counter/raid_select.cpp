@@ -1,0 +1,134 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "net/calls/quests.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/quest_reward.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/quest_counter/quest_category.hpp"
+#include "scenes/lobby/quest_counter/raid_window.hpp"
+#include "scenes/lobby/quest_counter/raids.hpp"
+#include "scenes/lobby/quest_rewards.hpp"
+#include "state/global_account.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/touch_pause.hpp"
+
+namespace {
+Ref<Parameter::Quest::Area> ChooseRaidArea() {
+  auto& quest = *Global::quest;
+  const auto found =
+      std::ranges::find(quest.AreaList, Definition::AreaCategory::Emergency, [](auto& area) { return area->Category; });
+  quest.SelectAreaIdx = static_cast<int>(found - quest.AreaList.begin());
+  return quest.GetCurrentArea();
+}
+}  // namespace
+
+// There is one area of raids at a time, and of a damage ranking one quest.
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
+  auto& quest = *Global::quest;
+  if (!co_await CoUpdateAreas()) co_return co_await CoLeaveWithoutAreas();
+  const bool isRanking = category_ == Category::DPSEmergency;
+  auto& saved = Global::system->UserData.Chara();
+  if (std::exchange(isRanking ? saved.isDPSNewMark : saved.isEmergencyNewMark, false)) Global::system->UserData.Save();
+  const auto area = ChooseRaidArea();
+  quest.SelectQuestIdx = isRanking ? 0 : -1;
+  if (isRanking) {
+    co_await CoWindowHelp({"LM34"});
+    const auto ranked = quest.GetCurrentQuestSummary();
+    co_return ranked ? Take(*ranked) : co_await CoLeaveWithoutAreas();
+  }
+  {
+    const TouchPause pause;
+    const auto reply = co_await Global::comm->CoCall(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    quest.TradeTrigger = reply.response->triggerShopItem;
+  }
+  RaidClass::TakeUsed(*area);
+  co_await CoWindowHelp({"LM47"});
+  co_return co_await CoTellNews() ? GoTo(Door::LobbyLinkageExpScene) : StateID::QuestSelect;
+}
+
+// False: there are no raids any more.
+TaskOf<bool> LobbyQuestScene::CoUpdateRaids() {
+  {
+    const TouchPause pause;
+    Global::system->IsGetQuestList = true;
+    if (!co_await CoUpdateAreas()) co_return false;
+    const auto reply = co_await Global::comm->CoCall(Api::GetUrgentQuestBonus(Global::system->CharaNO));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    auto& account = *Global::account->Account;
+    account.newSideStory = reply.response->isGearmaidNewStory;
+    account.plumkinCoin += static_cast<uint32_t>(std::max(reply.response->raidAreaBonusPlumkinMedal, 0));
+    Global::quest->raidAreaBonusPlumkinMedal = reply.response->raidAreaBonusPlumkinMedal;
+    TakeUrgentResults(reply.response->urgentQuestLobbyInfo);
+  }
+  RaidClass::TakeUsed(*ChooseRaidArea());
+  co_await CoTellQuestRewards();
+  co_return true;
+}
+
+TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
+  auto& quest = *Global::quest;
+  MainAudio& audio = *Global::mainAudio;
+  Show("questcounter_guide_01");
+  const Child<RaidListWindow> window{world2D, "RaidSelectWindow", Hidden};
+  const Child<RaidInfoWindow> info{world2D, "RaidInfoWindow", Hidden};
+  auto selected = quest.GetCurrentQuestSummary();
+  bool isReliefPage = selected && IsRelief(*selected);
+  std::array<int, 2> chosen{-1, -1};  // on each page
+  for (;;) {
+    const auto area = quest.GetCurrentArea();
+    const auto places = [&] { return RaidListWindow::Places(*area, isReliefPage); };
+    if (places().empty()) isReliefPage = !isReliefPage;
+    const auto shown = places();
+    if (std::ranges::count(shown, quest.SelectQuestIdx) == 0) quest.SelectQuestIdx = shown.empty() ? -1 : shown.front();
+    selected = quest.GetCurrentQuestSummary();
+    window->Show(*area, isReliefPage, nextRaidUpdate_);
+    if (selected) info->Setup(*area, selected, isRewardPage_);
+    selected ? co_await CoOpenWindow(window, info) : co_await CoOpenWindow(window);
+
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) co_return StateID::None;
+    if (returnButton->Sent(press)) {
+      audio.System_InterfaceDecision();
+      co_return GoTo(Door::LobbyRaidEventScene);
+    }
+    if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
+      if (const auto item = info->ItemAt(thumbnail->number)) co_await CoShowItem(item);
+    } else if (window->own->Sent(press) || window->relief->Sent(press)) {
+      audio.System_InterfaceClick();
+      chosen[isReliefPage] = quest.SelectQuestIdx;
+      isReliefPage = window->relief->Sent(press);
+      quest.SelectQuestIdx = chosen[isReliefPage];
+    } else if (info->details->Sent(press) || info->rewards->Sent(press)) {
+      audio.System_InterfaceClick();
+      isRewardPage_ = info->rewards->Sent(press);
+    } else if (window->update->Sent(press)) {
+      audio.System_InterfaceDecision();
+      if (!co_await CoUpdateRaids()) co_return co_await CoLeaveWithoutAreas();
+      nextRaidUpdate_ = Clock::Now() + 10;
+    } else if (window->trade->Sent(press)) {
+      co_await CoTradeTriggers();
+    } else if (const auto touch = TouchOf(press, "UIQuestButton2_")) {
+      if (touch->number != quest.SelectQuestIdx) {
+        audio.System_InterfaceClick();
+        quest.SelectQuestIdx = touch->number;
+        continue;
+      }
+      audio.System_InterfaceDecision();
+      const auto* raidClass = RaidClass::Of(*selected);
+      if (raidClass && raidClass->IsClosed(*selected)) {
+        if (!co_await raidClass->CoOpen()) continue;
+        audio.System_InterfaceChipExp();
+        isRewardPage_ = false;
+        if (raidClass->used) continue;  // the player sees first what has become of it
+      }
+      if (co_await CoCheckQuest(selected)) co_return Take(*selected);
+    }
+  }
+}

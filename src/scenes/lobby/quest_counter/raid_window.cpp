@@ -1,0 +1,191 @@
+#include "scenes/lobby/quest_counter/raid_window.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/quest/encount.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/quest_counter/raids.hpp"
+#include "ui/lists/marks.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::SummaryStatus;
+using Parameter::Quest::Summary;
+
+namespace {
+constexpr Color Red{1, 0, 0}, Yellow{1, 0.92156863f, 0.015686275f};
+
+// Weak points that are a secret until somebody has attacked.
+bool IsSecret(const Summary& raid) {
+  const auto* raidClass = RaidClass::Of(raid);
+  return raid.IsEffectiveAttrSecrecy && raidClass && raidClass->used && raidClass->IsClosed(raid) &&
+         raid.RaidQeustSummary->PlayerAttackNum < 1;
+}
+
+// The class has a sign in the colour of the raid's own element, the opposite of the one that it is weak against.
+Color SignColor(const Summary& raid) {
+  constexpr struct {
+    bool Summary::*isWeak;
+    Color32 opposite;
+  } elements[]{{&Summary::IsEffectiveAttrFire, {108, 222, 255}},   {&Summary::IsEffectiveAttrIce, {255, 110, 103}},
+               {&Summary::IsEffectiveAttrThunder, {83, 255, 176}}, {&Summary::IsEffectiveAttrWind, {255, 255, 118}},
+               {&Summary::IsEffectiveAttrLight, {173, 141, 255}},  {&Summary::IsEffectiveAttrDark, {255, 226, 165}}};
+  for (auto& [isWeak, opposite] : elements)
+    if (raid.*isWeak && !IsSecret(raid)) return opposite.ToColor();
+  return {};
+}
+
+std::string UsedText(int triggers, int most) {
+  return triggers < 2 ? ""
+                      : " " + Format(GetString_UI(triggers < most ? "trigger_burst_used_num_yellow"
+                                                                  : "trigger_burst_used_num_red"),
+                                     triggers);
+}
+}  // namespace
+
+// ---- The list
+
+void RaidButton::Show(const Summary& raid, int place, bool isSelected) {
+  UIQuestButton::Show(raid, place, isSelected);
+  const auto& boss = *raid.RaidQeustSummary;
+  const bool isRelief = IsRelief(raid);
+  button->object->name = "UIQuestButton2_" + ToText(place);
+  textQuestDrive->text = GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", ConsumeDriveOf(raid)}});
+  if (boss.ReceivedCount > 0) status->text = isRelief ? "Helping" : "Accepted";
+  if (boss.ReceivedCount < 1 && isRelief) status->text = "New";
+
+  const auto* raidClass = RaidClass::Of(raid);
+  star->object->SetActive(raidClass != nullptr);
+  keyCount->text = "";
+  if (!raidClass) return;
+  star->color = SignColor(raid);
+  textQuestName->text += UsedText(raidClass->UsedFor(raid), raidClass->most);
+  if (isRelief) return;
+  keyCount->text = Format("× {0}", raidClass->Left());
+  keyCount->color = raidClass->Left() < 1 ? Red : Yellow;
+  if (raidClass->IsClosed(raid) && raidClass->Left() < 1 && !isSelected) button->Paint(button->disableColor);
+}
+
+std::vector<int> RaidListWindow::Places(const Parameter::Quest::Area& area, bool isReliefPage) {
+  std::vector<int> places;
+  for (int i = 0; i < std::ssize(area.QuestList); ++i) {
+    const auto& raid = *area.QuestList[static_cast<std::size_t>(i)];
+    if (raid.RaidQeustSummary && IsRelief(raid) == isReliefPage) places.push_back(i);
+  }
+  return places;
+}
+
+void RaidListWindow::OnFrame() {
+  Possession::OnFrame();
+  const bool isOpen = Clock::Now() >= nextUpdate_;
+  if (update->bEnable != isOpen) update->Enable(isOpen);
+}
+
+void RaidListWindow::Show(const Parameter::Quest::Area& area, bool isReliefPage, double nextUpdate) {
+  nextUpdate_ = nextUpdate;
+  const DateTime end = area.EndEncountTime;
+  windowTitle->text = GetString_UI("raid_event_quest_list_term", {{"<%year>", FormatValue(end.Year(), "00")},
+                                                                  {"<%month>", end.Month()},
+                                                                  {"<%day>", end.Day()},
+                                                                  {"<%hour>", end.Hour()},
+                                                                  {"<%minute>", FormatValue(end.Minute(), "00")}});
+  const std::size_t reliefs = Places(area, true).size();
+  own->ShowChosen(!isReliefPage);
+  relief->ShowChosen(isReliefPage);
+  reliefText_->text = Format("Help wanted: {0}", reliefs);
+  if (reliefs == 0) relief->DisableButton();
+  if (Places(area, false).empty()) own->DisableButton();
+  trade->object->SetActive(IsTriggerOffered());
+  if (IsTriggerOffered()) trade->Paint(CanTradeTriggers() ? trade->UsualColor : trade->disableColor);
+
+  const std::vector<int> places = Places(area, isReliefPage);
+  rows.Show(places.size(), [places, list = area.QuestList](RaidButton& cell, int i) {
+    const int place = places[static_cast<std::size_t>(i)];
+    cell.Show(*list[static_cast<std::size_t>(place)], place, place == Global::quest->SelectQuestIdx);
+  });
+  const auto selected = std::ranges::find(places, Global::quest->SelectQuestIdx);
+  if (selected != places.end()) list.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));
+}
+
+// ---- What is known of a raid
+
+void RaidInfoWindow::OnBuilt() {
+  Possession::OnBuilt();
+  damage_.viewport->ScrollRange = {320, 120};
+  fighters_.Build({.rows = 5, .space = {0, 40}});
+}
+
+void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid, bool isRewardPage) {
+  raid_ = raid;
+  const auto& boss = *raid->RaidQeustSummary;
+  details->ShowChosen(!isRewardPage);
+  rewards->ShowChosen(isRewardPage);
+  progress_->SetActive(!isRewardPage);
+  reward_->SetActive(isRewardPage);
+
+  const int64_t hp = boss.RaidBossCurrentHp < 0 ? boss.RaidBossMaxHp : boss.RaidBossCurrentHp;
+  enemyName_->text = EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(raid->SubjugationTargetEnemyId));
+  meterHp_->StartMeter(static_cast<float>(std::max<int64_t>(boss.RaidBossMaxHp, 1)), static_cast<float>(hp));
+  discoverer_->text = boss.EncountCharaName.empty() ? "" : Format("Found by {0}", boss.EncountCharaName);
+  memberNum_->text = GetString_UI("quest_counter_raid_attack_num", {{"<%num>", boss.PlayerAttackNum}});
+  const std::string weak = QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
+  weakPoint_->text =
+      weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + (IsSecret(*raid) ? "???" : weak);
+  damage_.viewport->object->SetActive(!raid->charaDamageToRaidBoss.empty());
+  fighters_.Show(raid->charaDamageToRaidBoss.size(), [raid](Fighter& cell, int i) {
+    const auto& fighter = raid->charaDamageToRaidBoss[static_cast<std::size_t>(i)];
+    cell.charaName->text = fighter.charaName;
+    cell.damage->text = Format("{0:N0}", fighter.damageToRaidBoss);
+  });
+  ShowRank();
+
+  // The first three are one raid in three grades. Whoever wins them all gets a medal.
+  const std::size_t grades = std::min<std::size_t>(area.QuestList.size(), 3);
+  const auto won = std::count_if(area.QuestList.begin(), area.QuestList.begin() + static_cast<std::ptrdiff_t>(grades),
+                                 [](auto& each) { return each->Status == SummaryStatus::Cleared; });
+  areaClear_->text = Format("Plumkin medal: {0} of {1} grades won", won, grades);
+
+  std::vector<Parameter::Quest::RewardItemSummary> given(boss.otherRewardItems.rbegin(), boss.otherRewardItems.rend());
+  if (given.size() >= cells_.size()) given.resize(cells_.size() - 1);
+  if (!boss.rareRewardItems.empty()) given.insert(given.begin(), boss.rareRewardItems.front());
+  items_.assign(cells_.size(), nullptr);
+  for (std::size_t i = 0; i < cells_.size(); ++i) {
+    cells_[i]->object->SetActive(i < given.size());
+    if (i >= given.size()) continue;
+    const auto& known = Global::quest->RaidCharaItemCommon;
+    const auto item = std::ranges::find(known, given[i].MasterNo, [](auto& each) { return int64_t{each.masterno}; });
+    if (item != known.end()) items_[i] = ItemSerializer::CommonData::CommonDataConverter(*item);
+    cells_[i]->itemName->text =
+        LobbyUtility::GetItemName(given[i].MasterNo, given[i].GiveNumber) + (given[i].IsDropRateUp ? " ↑" : "");
+    if (items_[i]) cells_[i]->picture->Show(*items_[i]);
+  }
+}
+
+// The rank that can still be reached, and for how long.
+void RaidInfoWindow::ShowRank() {
+  if (!raid_) return;
+  const auto& boss = *raid_->RaidQeustSummary;
+  if (boss.ReceivedCount < 1 && !IsRelief(*raid_)) {
+    time_->text = GetString_UI("quest_counter_raid_not_accept");
+    return;
+  }
+  const auto rank = GlobalQuest::GetRaidRank(boss);
+  const int left = rank.ClearTimeThresholdDiff;
+  time_->text = rank.ClearTimeThreshold > 1 ? GetString_UI("quest_counter_raid_current_new_rank_b")
+                                            : GetString_UI("quest_counter_raid_current_new_rank",
+                                                           {{"<%rank>", rank.ClearTimeThreshold == 0 ? "S" : "A"}}) +
+                                                  " " +
+                                                  GetString_UI("quest_counter_raid_current_new_rank_time",
+                                                               {{"<%hh>", FormatValue(left / 3600, "00")},
+                                                                {"<%mm>", FormatValue(left % 3600 / 60, "00")},
+                                                                {"<%ss>", FormatValue(left % 60, "00")}});
+}
+
+void RaidInfoWindow::OnFrame() {
+  Possession::OnFrame();
+  if (IsBeat(1)) ShowRank();
+}
