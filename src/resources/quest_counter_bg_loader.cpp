@@ -6,17 +6,14 @@
 #include "resources/resource_downloader.hpp"
 #include "state/download_retry.hpp"
 
-TaskOf<QuestCounterBackgrounds> CoLoadQuestCounterBG(std::vector<std::string> assigns) {
-  QuestCounterBackgrounds backgrounds;
+TaskOf<std::shared_ptr<Texture>> CoLoadQuestCounterBG(std::string assign) {
+  const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_QuestCounterBG, assign);
+  if (!row || row->Name.empty()) co_return nullptr;
   Global::comm->OpenWindowLoading({});
-  for (auto& assign : assigns) {
-    auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_QuestCounterBG, assign);
-    if (!row || row->Name.empty() || backgrounds.contains(assign)) continue;
-    auto ticket = co_await CoReceiveOrAsk(Assets::IllustTutorial(row->Name));
-    backgrounds[assign] = Global::resourceDB->Receipt_Texture(ticket);
-  }
-  auto isClosed = New<bool>(false);
+  const auto ticket = co_await CoReceiveOrAsk(Assets::IllustTutorial(row->Name));
+  std::shared_ptr<Texture> texture = Global::resourceDB->Receipt_Texture(ticket);
+  const auto isClosed = New<bool>(false);
   Global::comm->CloseWindowLoading([isClosed] { *isClosed = true; });
   while (!*isClosed) co_await NextFrame();
-  co_return backgrounds;
+  co_return texture;
 }

@@ -73,8 +73,9 @@ Quest::ResultRank RankFor(const StandInQuest& quest, uint32_t medals) {
   return static_cast<Quest::ResultRank>(std::max<std::ptrdiff_t>(reached - 1, 0));
 }
 
-Quest::AreaCategory CategoryOf(GetQuestType list) {
-  switch (list) {
+Quest::AreaCategory CategoryOf(std::optional<GetQuestType> list) {
+  if (!list) return Quest::AreaCategory::ClassLimitation;
+  switch (*list) {
     case GetQuestType::Vessa: return Quest::AreaCategory::Vessa;
     case GetQuestType::Special: return Quest::AreaCategory::Daily;
     case GetQuestType::Urgnet: return Quest::AreaCategory::Raid;
@@ -100,7 +101,7 @@ Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& 
   summary.effectiveAttrFire = Quest::EffectiveAttr::Enable;
   summary.questResultRankThreshold = Thresholds(quest);
   summary.classlimit = -1;
-  summary.canReceived = 1;
+  summary.canReceived = IsOpen(account, area, quest);
   return summary;
 }
 
@@ -109,9 +110,10 @@ Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& a
   summary.areaNo = area.number;
   summary.category = CategoryOf(area.list);
   for (auto& quest : area.quests)
-    if (IsOpen(account, area, quest)) summary.questList.push_back(Summarize(account, area, quest));
-  summary.questNum = static_cast<int32_t>(summary.questList.size());
-  summary.lockedQuestNum = static_cast<int32_t>(area.quests.size()) - summary.questNum;
+    if (!area.list || IsOpen(account, area, quest)) summary.questList.push_back(Summarize(account, area, quest));
+  summary.questNum = static_cast<int32_t>(area.quests.size());
+  summary.lockedQuestNum = static_cast<int32_t>(
+      std::ranges::count_if(area.quests, [&](auto& quest) { return !IsOpen(account, area, quest); }));
   summary.areaStatus = VictoryIn(account, area.quests.back().number) ? Quest::AreaStatus::Cleared
                        : VictoryIn(account, area.quests[0].number)   ? Quest::AreaStatus::NotClear
                                                                      : Quest::AreaStatus::New;
@@ -326,21 +328,26 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   reply.chipCost = details.chipCost;
   reply.rematchInfo->extraDrive = details.extraDrive;
 }
+
+void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<GetQuestType> list) {
+  const StandInAccount& account = call.account;
+  reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
+  for (auto& area : StandInAreas())
+    if (area.list == list && (!list || IsOpen(account, area)))
+      reply.questCounterInfo->areaList.push_back(Summarize(account, area));
+  reply.urgentQuestCounterInfo = nullptr;
+  reply.questCompleteInfo->clearStates.assign(4, 0);
+  reply.serverTimeNow = DateTime::Now();
+}
 }  // namespace
 
 // Drive points are paid with the order. A quest that is left brings nothing and gives nothing back.
 void AnswerQuests(StandIn& server) {
   server.On([](StandInCall& call, GetQuestListResponse& reply) {
-    const StandInAccount& account = call.account;
-    const auto list = static_cast<GetQuestType>(call.Number("GETQUESTTYPE"));
-    reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
-    for (auto& area : StandInAreas())
-      if (area.list == list && IsOpen(account, area))
-        reply.questCounterInfo->areaList.push_back(Summarize(account, area));
-    reply.urgentQuestCounterInfo = nullptr;
-    reply.questCompleteInfo->clearStates.assign(4, 0);
-    reply.serverTimeNow = DateTime::Now();
+    ListAreas(call, reply, static_cast<GetQuestType>(call.Number("GETQUESTTYPE")));
   });
+  server.On("GetSeriesQuestList",
+            [](StandInCall& call, GetQuestListResponse& reply) { ListAreas(call, reply, std::nullopt); });
   server.On([](StandInCall& call, ReceiveQuestOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, QuestResultResponse& reply) { Finish(call, reply); });
   server.On([](StandInCall& call, CancelQuestOrderResponse&) { call.account.orderedQuest = 0; });

@@ -95,8 +95,9 @@ void MenuBaseScene::OnMessageLockUpdated(bool isLocked) {
   if (!isLocked && !isInputEnabled_) Global::quickMenu->SetMessageLock(true);
 }
 
-void MenuBaseScene::SetBGTexture() {
-  std::shared_ptr<Texture> texture = BGTextureLoader::Instance().GetBGTexture();
+void MenuBaseScene::SetBGTexture() { SetBGTexture(BGTextureLoader::Instance().GetBGTexture()); }
+
+void MenuBaseScene::SetBGTexture(std::shared_ptr<Texture> texture) {
   if (!texture || !BG) return;
   bgTexture_ = std::move(texture);
   BG->renderer->material.mainTexture = bgTexture_.get();

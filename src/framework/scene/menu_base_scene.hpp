@@ -41,6 +41,7 @@ class MenuBaseScene : public Scene {
 
   // The picture behind the screen. BGSave keeps it for the next screen, which fades its own one in over it.
   void SetBGTexture();  // the downloaded one, if there is one
+  void SetBGTexture(std::shared_ptr<Texture> texture);
   void SetBGExpand(Sprite* bg = nullptr);
   void BGSave(Action callback);
   void BGFade(Action callback = nullptr);

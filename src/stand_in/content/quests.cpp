@@ -81,7 +81,12 @@ const std::vector<StandInArea>& StandInAreas() {
        {{1002001, "The Old Lift", 10, 8, "ehi see xBx", {1534, 1318}},
         {1002002, "A Light Below", 15, 10, "eee iih ese xBx", {1534, 101, 1701}}}},
       {GetQuestType::Special, 40010, "Daily Patrol", {{4001001, "Round the Fence", 5, 3, "eie xBx", {101, 1534}}}},
-      {GetQuestType::StoryEp1, 60010, "The Long Winter", {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}}}};
+      {GetQuestType::StoryEp1, 60010, "The Long Winter", {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}}},
+      {{},
+       50211,
+       "Chapter 1###The Lighthouse",
+       {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}}, {5021102, "The Keeper", 10, 6, "eie xBx", {1534}}}},
+      {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}}};
   return areas;
 }
 
@@ -107,6 +112,10 @@ void AddQuests(StandInContent& content) {
     for (auto& quest : area.quests) AddRow<TypeInt>(quests, static_cast<int>(quest.number), quest.name);
   }
   content.text.Add(Contents::TextID::Name_Quest_AreaName, areas).Add(Contents::TextID::Name_Quest_QuestName, quests);
+
+  Contents::Text::Name::Format backgrounds;
+  AddRow<TypeString>(backgrounds, "Forest", "bg_forest");
+  content.text.Add(Contents::TextID::Name_QuestCounterBG, backgrounds);
 
   Contents::Regulation::PSE_RatioParameter::Format boosts;
   for (auto name : {"PSE_ATTACK_UP", "PSE_DEFENSE_UP", "PSE_CP_REGENERATION_UP", "PSE_FRIEND_ATTACK_UP"}) {

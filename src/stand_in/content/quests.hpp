@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -17,7 +18,7 @@ struct StandInQuest {
   std::vector<uint32_t> enemies;  // that wait on the way, in turn; the last one is the boss
 };
 struct StandInArea {
-  GetQuestType list;
+  std::optional<GetQuestType> list;  // none: a chapter of a series
   int number;
   const char* name;
   std::vector<StandInQuest> quests;  // each opens when the one before it has been won

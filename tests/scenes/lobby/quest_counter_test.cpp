@@ -135,6 +135,26 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   driver.Expect("Back in 1:1");
 }
 
+TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
+  Enter(Request::OrderSeriesStory);
+  driver.Expect("The Lighthouse, Low Water New");
+  driver.Press("UIScrollSeriesItem50210");
+  driver.Expect("Chapter 2");
+  Press({"Low Water", "UIQuestButton_0"});
+  driver.Expect("First win every quest of The Lighthouse");
+  Press({"UIDialogCloseButton", "UIReturnButton", "The Lighthouse"});
+  driver.Expect("???");
+  driver.Press("CheckButton");
+  EXPECT_TRUE(Global::system->UserData.storage.StoryAutoPlayFlag);
+  driver.Wait(1);
+  Press({"Lamps at Noon", "Lamps at Noon"});
+  driver.Expect("Friend");
+  driver.Press("UIReturnButton");
+  driver.Expect("Lamps at Noon");
+  Press({"UIReturnButton", "UIReturnButton", "UIReturnButton"});
+  driver.Expect("LobbyScene");
+}
+
 // A raid of each sort: a usual one, one of the absolute class, one that another player asks for help with.
 struct RaidTest : QuestCounterTest {
   RaidTest() {
@@ -192,6 +212,11 @@ TEST_F(RaidTest, HigherClassesWantTriggers) {
 
 TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   raids.AbsoluteraidTriggerCount = 3;
+  int64_t triggers = 0;
+  server.On([&](StandInCall& call, ReceiveUrgentQuestOrderResponse&) {
+    triggers = call.Number("TRIGGERUSEDNUM");
+    call.result = ResultID::FAILED_TARGET_IS_ALREADY_DIED;
+  });
   Enter(Request::OrderEmergency);
   Press({"UIQuestButton2_1", "UIQuestButton2_1", "UIDialogTriggerNumDown", "UIDialogYesButton"});
   driver.Expect("× 0");
@@ -202,8 +227,8 @@ TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   driver.Press("UIDialogBackButton");
   SetExtraDrive(3);
   Press({"UIQuestButton2_1", "UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
-  EXPECT_EQ(Global::quest->RaidBossInformation->EnemyTriggerNum, 3);
-  EXPECT_EQ(Global::quest->RaidBossInformation->QuestNo, 3001005);
+  driver.Expect("No.313");
+  EXPECT_EQ(triggers, 3);
 }
 
 TEST_F(RaidTest, RaidsOfOthersHaveTheirOwnPage) {

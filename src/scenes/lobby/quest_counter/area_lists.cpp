@@ -39,6 +39,7 @@ TaskOf<bool> LobbyQuestScene::CoUpdateAreas() {
     if (category_ != wanted) co_return co_await CoUpdateAreas();
     co_await CoCancelOrders();
   }
+  co_await CoShowBackground();
   const QuestCategory& list = QuestCategory::Of(category_);
   co_return std::ranges::any_of(Global::quest->AreaList, [&](auto& area) { return area->Category == list.areas; });
 }

@@ -47,31 +47,34 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
   auto& quest = *Global::quest;
   if (!co_await CoUpdateAreas()) co_return co_await CoLeaveWithoutAreas();
   const QuestCategory& category = QuestCategory::Of(category_);
-  Show(isHard_ ? category.hardGuide : category.guide);
+  Show(part_.isHard ? category.hardGuide : category.guide);
   const Child<AreaSelectWindow> window{world2D, "AreaSelectWindow", Hidden};
   const Child<AreaInfoWindow> info{world2D, "AreaInfoWindow", Hidden};
-  window->Show(category, isHard_);
+  window->Show(category, part_);
   co_await CoOpenWindow(window);
   if (category_ == Category::TutorialQuest) co_await CoWindowHelp({"LM41"});
   if (co_await CoTellNews()) co_return GoTo(Door::LobbyLinkageExpScene);
 
   int shownInfo = -1;  // the place of the area whose offers are shown
   for (;;) {
-    const Press press = co_await presses.CoNext();
+    const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
-    if (returnButton->Sent(press)) co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+    if (returnButton->Sent(press)) {
+      if (std::exchange(part_.series, 0) != 0) co_return StateID::SeriesQuestSelect;
+      co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+    }
     if (const auto story = TouchOf(press, "button_")) {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));
       if (chosen == category_) continue;
       Global::mainAudio->System_InterfaceDecision();
-      isHard_ = false;
+      part_ = {};
       co_return TurnTo(chosen);
     }
     if (press.message == "01_NormalTabButton" || press.message == "02_HardTabButton") {
       Global::mainAudio->System_InterfaceDecision();
-      isHard_ = press.message == "02_HardTabButton";
-      SetGuideMessage(isHard_ ? category.hardGuide : category.guide);
-      window->Show(category, isHard_);
+      part_.isHard = press.message == "02_HardTabButton";
+      SetGuideMessage(part_.isHard ? category.hardGuide : category.guide);
+      window->Show(category, part_);
       continue;
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {

@@ -7,6 +7,7 @@
 #include "framework/app/global.hpp"
 #include "model/quest/encount.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_quest.hpp"
 #include "state/session.hpp"
 #include "ui/lists/marks.hpp"
@@ -76,10 +77,12 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
   const auto cleared = std::ranges::count(area.QuestList, Definition::SummaryStatus::Cleared, &Summary::Status);
   open->object->name = "UIQuestButton_" + ToText(place);
   MarkButton->object->name = "MarkButton" + ToText(place);
-  ButtonTitle->text = area.AreaName;
-  SubTitle->text = SubTitleOf(area);
+  const auto chapter = area.AreaName.find("###");
+  ButtonTitle->text = QuestTexts::AreaName(area);
+  SubTitle->text = chapter == std::string::npos ? SubTitleOf(area) : area.AreaName.substr(0, chapter);
   status->text = area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
   progress->text = isOneTime ? "" : Format("{0}/{1}", cleared, area.QuestNum);
+  if (!isOneTime && area.LockedQuestNum > 0) progress->text += Format(", {0} closed", area.LockedQuestNum);
   TextTerm->text = isOneTime && area.Status != AreaStatus::Cleared
                        ? GetString_UI("quest_counter_onetime_period") + " " + RestText(area.EndEncountTime)
                        : "";
@@ -97,7 +100,7 @@ void AreaSelectWindow::OnBuilt() {
   rows_.Build({.rows = 6, .space = {0, 72}});
 }
 
-void AreaSelectWindow::Show(const QuestCategory& category, bool isHard) {
+void AreaSelectWindow::Show(const QuestCategory& category, LobbyQuestScene::Part part) {
   const auto& quest = *Global::quest;
   for (std::size_t i = 0; i < Stories.size(); ++i) {
     const bool isComplete = quest.GetStoryCompleteFlag(Stories[i]);
@@ -106,10 +109,10 @@ void AreaSelectWindow::Show(const QuestCategory& category, bool isHard) {
   }
   storyList_->SetActive(std::ranges::count(Stories, category.id) > 0);
   tabs_->SetActive(category.HasSeasons());
-  normalTab_->ShowChosen(!isHard);
-  hardTab_->ShowChosen(isHard);
+  normalTab_->ShowChosen(!part.isHard);
+  hardTab_->ShowChosen(part.isHard);
 
-  const std::vector<int> places = category.Places(quest.AreaList, isHard);
+  const std::vector<int> places = category.Places(quest.AreaList, part);
   rows_.Show(places.size(), [places](AreaButton& cell, int i) {
     const int place = places[static_cast<std::size_t>(i)];
     cell.Show(*Global::quest->AreaList.at(static_cast<std::size_t>(place)), place,

@@ -31,7 +31,7 @@ class AreaSelectWindow : public CMotion::Possession {
   using Category = QuestCategory::ID;
   static constexpr std::array Stories{Category::Season3, Category::Season2, Category::NewStory, Category::Vessa};
 
-  void Show(const QuestCategory& category, bool isHard);
+  void Show(const QuestCategory& category, LobbyQuestScene::Part part);
 
   void OnBuilt() override;
   void OnFrame() override;

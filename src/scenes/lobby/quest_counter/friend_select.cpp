@@ -115,8 +115,7 @@ LobbyQuestScene::StateID LobbyQuestScene::BackToQuests() {
   if (category_ == Category::DPSEmergency) return GoTo(Door::LobbyRaidDPSScene);
   if (area && area->Category == Definition::AreaCategory::Gearmaid)
     return GoTo(Door::LobbySideStoryScene, Request::ReturnToSideStoryQuestSelect);
-  if (category_ == Category::Emergency) return StateID::QuestSelect;
-  return category_ == Category::SeriesStory ? StateID::SeriesQuestSelect : StateID::QuestSelect2;
+  return category_ == Category::Emergency ? StateID::QuestSelect : StateID::QuestSelect2;
 }
 
 // An event battle lends the player a character, with whom nobody comes along.

@@ -4,6 +4,7 @@
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "resources/quest_counter_bg_loader.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quick_menu.hpp"
@@ -23,6 +24,7 @@ void LobbyQuestScene::CallStart() {
 Task LobbyQuestScene::CoShow() {
   StateID next = FirstState();
   co_await CoPlayMusic();
+  co_await CoShowBackground();
   while (next > StateID::None) {
     state_ = next;
     next = co_await CoPlay(state_);
@@ -33,6 +35,7 @@ Task LobbyQuestScene::CoShow() {
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPlay(StateID state) {
   switch (state) {
     case StateID::AreaSelectEmergency: return CoEnterRaids();
+    case StateID::SeriesQuestSelect: return part_.series == 0 ? CoSelectSeries() : CoSelectArea();
     case StateID::QuestSelect: return CoSelectRaid();
     case StateID::QuestSelect2: return CoSelectQuest();
     case StateID::Communication: return CoFetchFriends();
@@ -71,8 +74,17 @@ LobbyQuestScene::StateID LobbyQuestScene::Restore() {
 void LobbyQuestScene::Show(const char* guide) {
   HeaderMenuTitle->text = GetString_UI(QuestCategory::Of(category_).title);
   SetGuideMessage(guide);
+  autoPlay->object->SetActive(false);
   Global::quickMenu->SetVisible(true);
   Global::quickMenu->SetMessageLock(false);
+}
+
+TaskOf<Press> LobbyQuestScene::CoNext() {
+  for (;;) {
+    const Press press = co_await presses.CoNext();
+    if (!boosts->passes->Sent(press)) co_return press;
+    co_await LobbyBoosts::CoExplainPasses();
+  }
 }
 
 LobbyQuestScene::StateID LobbyQuestScene::TurnTo(Category category) {
@@ -102,4 +114,11 @@ Task LobbyQuestScene::CoPlayMusic() {
   audio.BGM_ReleaseField();
   audio.BGM_PlayField(ticket);
   audio.BGM_StopLobby();
+}
+
+// Pictures that are not to be had leave the one that is there.
+Task LobbyQuestScene::CoShowBackground() {
+  const std::string name = QuestCategory::Of(category_).Background(Global::quest->AreaList);
+  if (!backgrounds_.contains(name)) backgrounds_[name] = co_await CoLoadQuestCounterBG(name);
+  SetBGTexture(backgrounds_[name]);
 }

@@ -1,10 +1,13 @@
 #pragma once
+#include <map>
+#include <memory>
 #include <set>
 
 #include "base/enum_text.hpp"
 #include "definitions/quest.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/menu_base_scene.hpp"
+#include "scenes/lobby/top/boosts.hpp"
 #include "ui/ui_common_button.hpp"
 
 namespace Tarvex::Common::O::Response {
@@ -39,9 +42,17 @@ class LobbyQuestScene : public MenuBaseScene {
     CommEventBattle
   };
 
+  struct Part {           // of a category's areas
+    bool isHard = false;  // of the stories in seasons
+    uint32_t series = 0;  // of those in series; 0 for all
+  };
+
   MenuLayout layout{world2D, ""};
   Child<TextMesh> HeaderMenuTitle{world2D, "HeaderMenuTitle"};
+  Child<LobbyBoosts> boosts{world2D, "Boosts"};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
+  Child<UICommonButton> autoPlay{layout.Footer, "CheckButton", Hidden};  // of stories
+  Child<TextMesh> autoPlayText{autoPlay, "Text", [](TextMesh& part) { part.text = "Stories play by themselves"; }};
 
   void CallStart() override;
   void CallUpdate() override { UpdateHeader(); }
@@ -57,6 +68,7 @@ class LobbyQuestScene : public MenuBaseScene {
   StateID Restore();  // after a visit to the screen of the equipment
 
   // The pages
+  TaskOf<StateID> CoSelectSeries();
   TaskOf<StateID> CoSelectArea();
   TaskOf<StateID> CoEnterRaids();
   TaskOf<StateID> CoSelectRaid();
@@ -68,6 +80,7 @@ class LobbyQuestScene : public MenuBaseScene {
   TaskOf<StateID> CoShowLinkSkills();
 
   void Show(const char* guide);       // how every page begins
+  TaskOf<Press> CoNext();             // that concerns the page
   StateID TurnTo(Category category);  // another list of areas
   StateID BackToQuests();
   StateID GoTo(Door scene, Request request = Request::None);
@@ -95,12 +108,14 @@ class LobbyQuestScene : public MenuBaseScene {
   void TakeAreas(const Tarvex::Common::O::Response::GetQuestListResponse& reply);
   Task CoCancelOrders();
   Task CoPlayMusic();
+  Task CoShowBackground();
 
   Category category_ = Category::NewStory;
-  bool isHard_ = false;                // the kind of areas that is shown
+  Part part_;
   std::set<Category> fetchedStories_;  // since the counter was entered
   bool isRewardPage_ = false;          // of the raids
   double nextRaidUpdate_ = 0;          // game time from which on the player may ask anew
+  std::map<std::string, std::shared_ptr<Texture>> backgrounds_;
   StateID state_ = StateID::None;
 };
 ENUM_TEXT(LobbyQuestScene::StateID, None, InMenu, AreaSelect, QuestSelect, AreaSelectEmergency, AreaSelectSpecial,

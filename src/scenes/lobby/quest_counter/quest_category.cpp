@@ -44,6 +44,7 @@ const QuestCategory Categories[]{
      .page = StateID::AreaSelectEmergency,
      .title = "quest_counter_header_emergency",
      .guide = "questcounter_guide_01",
+     .background = "EmargencyLobby",
      .areas = AreaCategory::Emergency,
      .list = List<Api::GetUrgnetQuestList>},
     {.id = ID::DPSEmergency,
@@ -83,6 +84,7 @@ const QuestCategory Categories[]{
      .page = StateID::SeriesQuestSelect,
      .title = "quest_counter_header_series",
      .guide = "questcounter_guide_series",
+     .background = "SeriesQuest",
      .areas = AreaCategory::ClassLimitation,
      .list = List<Api::GetSeriesQuestList>},
     {.id = ID::Season3,
@@ -120,12 +122,14 @@ QuestCategory::ID QuestCategory::IDOf(const Area& area) {
   return found == std::end(Categories) ? ID::NewStory : found->id;
 }
 
-std::vector<int> QuestCategory::Places(const Parameter::Quest::AreaList& all, bool isHard) const {
+std::vector<int> QuestCategory::Places(const Parameter::Quest::AreaList& all, LobbyQuestScene::Part part) const {
   std::vector<int> places;
   for (int i = 0; i < std::ssize(all); ++i) {
     const Area& area = *all[static_cast<std::size_t>(i)];
     const bool isOver = area.AreaNO == TutorialArea && Global::system->GetTutorialProgress() >= 3;
-    if (Has(area) && !isOver && (!HasSeasons() || area.isHard() == isHard)) places.push_back(i);
+    const bool isInPart =
+        (!HasSeasons() || area.isHard() == part.isHard) && (part.series == 0 || area.seriesNo() == part.series);
+    if (Has(area) && !isOver && isInPart) places.push_back(i);
   }
   if (id != ID::Special) {
     std::ranges::reverse(places);
@@ -140,4 +144,12 @@ std::vector<int> QuestCategory::Places(const Parameter::Quest::AreaList& all, bo
   std::ranges::stable_sort(places, {}, rank);
   std::ranges::reverse(places.begin(), std::ranges::find_if(places, [&](int place) { return rank(place) > 0; }));
   return places;
+}
+
+std::string QuestCategory::Background(const Parameter::Quest::AreaList& all) const {
+  if (!HasSeasons() && id != ID::Vessa) return background;
+  const Area* newest = nullptr;
+  for (auto& area : all)
+    if (Has(*area) && !area->isHard() && (!newest || area->AreaNO > newest->AreaNO)) newest = area.get();
+  return newest && !newest->QuestList.empty() ? newest->QuestList.back()->Stage : background;
 }

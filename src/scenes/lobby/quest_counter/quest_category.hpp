@@ -22,6 +22,7 @@ struct QuestCategory {
   LobbyQuestScene::StateID page;
   const char* title;                         // keys of interface texts, here and below
   const char *guide, *hardGuide = guide;     // the second for areas of the hard kind
+  const char* background = "VessaShip";      // unless a story shows where the player has got to
   Definition::AreaCategory areas;            // which of all the areas belong to it,
   bool (*isOwn)(uint32_t areaNO) = nullptr;  // as far as these don't tell
   ApiCall<Tarvex::Common::O::Response::GetQuestListResponse> (*list)(const Wanted&);
@@ -37,5 +38,6 @@ struct QuestCategory {
   }
   // The places of its areas in the list of all, as the player sees them: the newest first, except that special ones
   // come in the server's order, those that are still to be played before the others.
-  std::vector<int> Places(const Parameter::Quest::AreaList& all, bool isHard) const;
+  std::vector<int> Places(const Parameter::Quest::AreaList& all, LobbyQuestScene::Part part) const;
+  std::string Background(const Parameter::Quest::AreaList& all) const;  // the name of the picture behind its lists
 };

@@ -20,6 +20,24 @@
 using Parameter::Quest::Summary;
 using Parameter::StoryEvent::PlayScene;
 
+namespace {
+// A chapter opens with the end of the one before it.
+Task CoTellClosed(const Parameter::Quest::Area& area, const Summary& quest) {
+  if (quest.receiveState == Parameter::Quest::QuestReceiveState::OutOfTime)
+    co_return co_await Tell("quest_counter_quest_out_of_time_dialog_title",
+                            "quest_counter_quest_out_of_time_dialog_message");
+  const Parameter::Quest::Area* before = nullptr;
+  for (auto& other : Global::quest->AreaList)
+    if (other->Category == area.Category && other->seriesNo() == area.seriesNo() && other->AreaNO < area.AreaNO &&
+        (!before || other->AreaNO > before->AreaNO))
+      before = other.get();
+  auto notice = TextDialog("quest_counter_quest_norelease_dialog_title", "quest_counter_quest_norelease_dialog_message",
+                           DialogManager::ButtonID::Close);
+  notice->Message = Replace(notice->Message, "<%areaname>", before ? QuestTexts::AreaName(*before) : "");
+  co_await Ask(notice);
+}
+}  // namespace
+
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
   auto& quest = *Global::quest;
   const StateID back = QuestCategory::Of(category_).page;
@@ -29,12 +47,15 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
   const Child<QuestListWindow> window{world2D, "QuestSelectWindow", Hidden};
   const Child<QuestSummaryWindow> summary{world2D, "QuestSummaryWindow", Hidden};
   window->Show(*area);
+  auto& save = Global::system->UserData;
+  autoPlay->object->SetActive(true);
   for (;;) {
+    autoPlay->ShowChosen(save.storage.StoryAutoPlayFlag);
     const Ref<Summary> selected = quest.GetCurrentQuestSummary();
     summary->Setup(*selected);
     selected->isStoryEventOnly ? co_await CoOpenWindow(window) : co_await CoOpenWindow(window, summary);
 
-    const Press press = co_await presses.CoNext();
+    const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
@@ -42,6 +63,12 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     }
     if (TouchOf(press, "atlasItem") || press.message == "atlasItem") {
       co_await CoShowItem(selected->PickupItemCommon);
+      continue;
+    }
+    if (autoPlay->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      save.ChangeStoryAutoPlayFlag();
+      save.Save();
       continue;
     }
     const auto touch = TouchOf(press, "UIQuestButton_");
@@ -53,7 +80,9 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
       continue;
     }
     Global::mainAudio->System_InterfaceDecision();
-    if (selected->isStoryEventOnly) {
+    if (IsClosed(*area, *selected)) {
+      co_await CoTellClosed(*area, *selected);
+    } else if (selected->isStoryEventOnly) {
       if (co_await CoPlayStoryQuest(selected->QuestNO)) co_return StateID::QuestSelect2;
     } else if (co_await CoCheckQuest(selected)) {
       co_return Take(*selected);

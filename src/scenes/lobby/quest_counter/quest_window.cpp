@@ -31,6 +31,8 @@ std::string QuestTexts::Name(uint32_t questNo) {
   return row ? row->Name : ToText(questNo);
 }
 
+std::string QuestTexts::AreaName(const Parameter::Quest::Area& area) { return Split(area.AreaName, "###").back(); }
+
 std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>& attributes) {
   std::string text;
   for (auto attribute : attributes) text += (text.empty() ? "" : ", ") + ToText(attribute);
@@ -51,14 +53,26 @@ void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
                                                 {{"<%drive>", GlobalQuest::GetConsumeDrive(quest, 0)}});
 }
 
+void UIQuestButton::ShowClosed() {
+  textQuestName->text = GetString_UI("quest_counter_quest_name_unopened");
+  status->text = textEnemyLevel->text = textQuestDrive->text = "";
+}
+
+bool IsClosed(const Parameter::Quest::Area& area, const Summary& quest) {
+  return area.Category == Definition::AreaCategory::ClassLimitation &&
+         quest.receiveState != Parameter::Quest::QuestReceiveState::Receiveable;
+}
+
 void QuestListWindow::Show(const Parameter::Quest::Area& area) {
   auto& quest = *Global::quest;
-  windowTitle->text = area.AreaName;
+  windowTitle->text = QuestTexts::AreaName(area);
   const std::vector<int> places = NewestFirst(area);
   if (!quest.GetCurrentQuestSummary() && !places.empty()) quest.SelectQuestIdx = places.front();
-  rows.Show(places.size(), [places, list = area.QuestList](UIQuestButton& cell, int i) {
+  rows.Show(places.size(), [places, &area](UIQuestButton& cell, int i) {
     const int place = places[static_cast<std::size_t>(i)];
-    cell.Show(*list[static_cast<std::size_t>(place)], place, place == Global::quest->SelectQuestIdx);
+    const Summary& shown = *area.QuestList[static_cast<std::size_t>(place)];
+    cell.Show(shown, place, place == Global::quest->SelectQuestIdx);
+    if (IsClosed(area, shown)) cell.ShowClosed();
   });
   const auto selected = std::ranges::find(places, quest.SelectQuestIdx);
   if (selected != places.end()) list.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));

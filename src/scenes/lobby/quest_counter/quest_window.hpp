@@ -8,6 +8,7 @@
 
 namespace QuestTexts {
 std::string Name(uint32_t questNo);
+std::string AreaName(const Parameter::Quest::Area& area);  // without the title of the chapter
 std::string Attributes(const std::vector<Definition::MagicAttribute>& attributes);
 }  // namespace QuestTexts
 
@@ -22,13 +23,17 @@ struct UIQuestButton : Component {
   Child<TextMesh> textEnemyLevel{this, "EnemyLevel"}, textQuestDrive{this, "QuestDrive"};
 
   void Show(const Summary& quest, int place, bool isSelected);
+  void ShowClosed();
 };
+
+// In a series quests open one after the other, and some at certain hours.
+bool IsClosed(const Parameter::Quest::Area& area, const Parameter::Quest::Summary& quest);
 
 // The quests of an area.
 class QuestListWindow : public ListWindow<UIQuestButton> {
  public:
   QuestListWindow() { list.viewport->ScrollRange = {440, 360}; }
-  void Show(const Parameter::Quest::Area& area);  // the newest first
+  void Show(const Parameter::Quest::Area& area);  // the newest first; it has to stay
 };
 
 // What is known of a quest.

@@ -92,7 +92,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     if (selected) info->Setup(*area, selected, isRewardPage_);
     selected ? co_await CoOpenWindow(window, info) : co_await CoOpenWindow(window);
 
-    const Press press = co_await presses.CoNext();
+    const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       audio.System_InterfaceDecision();
