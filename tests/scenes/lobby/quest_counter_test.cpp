@@ -3,8 +3,13 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "model/quest/event_battle_chara_info.hpp"
+#include "model/quest/survival_area.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/event_battle.hpp"
+#include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/quest_counter/companions.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -153,6 +158,119 @@ TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
   driver.Expect("Lamps at Noon");
   Press({"UIReturnButton", "UIReturnButton", "UIReturnButton"});
   driver.Expect("LobbyScene");
+}
+
+TEST_F(QuestCounterTest, TheEquipmentIsChangedInBetween) {
+  Enter();
+  Press({"UIQuestButton_0", "UIQuestButton_0", "UIFellowButton1", "UIEquipmentButton1"});
+  driver.Expect("LobbyEquipmentScene");
+  driver.Press("UIReturnButton");
+  driver.Expect("FinalPreparation");
+  driver.Expect("Friend: Charles");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyQuestScene: Friend");
+}
+
+TEST_F(QuestCounterTest, SomeQuestsAreNotForEverybodyOrNotAgain) {
+  Enter();
+  driver.Expect("Whispering Woods");
+  auto& area = *Global::quest->AreaList[0];
+  area.QuestList[0]->ClassLimit = Definition::VessaClass::Bouncer;
+  Press({"UIQuestButton_0", "UIQuestButton_0"});
+  driver.Expect("Only the class Bouncer");
+  Press({"UIDialogCloseButton"});
+  area.specialQuestAreaDistType = 2, area.oneTimeQuestUpdateType = 1, area.Status = Definition::AreaStatus::Cleared;
+  Global::system->IsCommunication = false;  // the server knows better
+  Press({"UIReturnButton", "UIQuestButton_0"});
+  driver.Expect("once a day");
+}
+
+TEST_F(QuestCounterTest, AnEventBattleLendsACharacter) {
+  server.On([](StandInCall& call, GetEventBattleCharaDetailListResponse& reply) {
+    for (int id : {10001, 10002}) {
+      auto& lent = reply.eventBattleCharaDetailList.emplace_back();
+      lent.eventCharaID = id;
+      lent.comment = "Lent " + std::to_string(id);
+      lent.palettes = {call.account.details.palettes[0]};
+      lent.itemsInPack = call.account.details.itemsInPack;
+    }
+  });
+  Enter();
+  driver.Expect("Whispering Woods");
+  Global::quest->AreaList[0]->QuestList[0]->eventBattleCharaList = {10001, 10002};
+  Press({"UIQuestButton_0", "UIQuestButton_0"});
+  driver.Expect("1 / 2");  // without a friend
+  driver.Press("PagingButtonL");
+  driver.Expect("2 / 2");
+  driver.Press("UIGotoQuestFieldButton");
+  driver.Expect("FieldScene");
+  EXPECT_TRUE(Global::quest->IsEventBattleQuest);
+  EXPECT_EQ(Global::quest->GetEventChara()->eventCharaID, 10002);
+}
+
+TEST_F(QuestCounterTest, TowersAndSurvivalQuestsComeForAFriend) {
+  Enter();
+  driver.Expect("Whispering Woods");
+  auto& quest = *Global::quest;
+  GetTowerQuestInfoResponse tower;
+  tower.maxFloor = 5, tower.minFloorByRank = {1, 30, 60, 90}, tower.minBlockByRank = {11, 21, 31};
+  tower.blockList.resize(1);
+  quest.UpdateTowerQuestInfo(false, tower);
+  quest.UpdateCurrentTowerQuestInfo(false);
+  quest.SurvivalQuestArea = New<Parameter::SurvivalQuest::Area>();
+  quest.SurvivalQuestArea->questList.emplace_back().questTitle = "Last Stand";
+  quest.SelectQuestIdx = 0;
+  quest.IsNeedsLobbyTowerQuest = true;
+  Enter(Request::DirectGoToQuestCounterFriend);
+  driver.Press("UIFellowButton0");
+  driver.Press("UIDialogNoButton");  // what the block demands, told once
+  driver.Press("UIReturnButton");
+  driver.Press("UIFellowButton0");
+  driver.Expect("UITowerQuestButton");
+  Press({"UIReturnButton", "UIReturnButton"});
+  driver.Expect("LobbyTowerQuestScene");
+
+  quest.IsNeedsLobbyTowerQuest = false, quest.IsNeedsLobbySurvivalQuest = true;
+  Enter(Request::DirectGoToQuestCounterFriend);
+  driver.Expect("Last Stand");
+  Press({"UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
+  driver.Expect("SurvivalFieldScene");
+}
+
+TEST_F(QuestCounterTest, AQuestThatHasBeenWonCanRepeatItself) {
+  Enter(Request::OrderSpecial);
+  Press({"Daily Patrol", "Round the Fence", "UIFellowButton0", "UIAutoRematchButtonOn"});
+  driver.Press("UIDialogCloseButton");
+  Global::quest->GetCurrentQuestSummary()->Status = Definition::SummaryStatus::Cleared;
+  Press({"UIAutoRematchButtonOn", "ReOrderOnButton", "ReOrderSaveButton", "UIRecommendEquipmentButton"});
+  driver.Press("UIGotoQuestFieldButton");
+  driver.Expect("FieldScene");
+  EXPECT_TRUE(Global::quest->IsReOrder());
+}
+
+TEST(CompanionsTest, StandInTheOrderThatThePlayerWants) {
+  Companions people;
+  for (auto& [name, rarity, level, element, wait] :
+       {std::tuple{"a", 5, 10, 0, 0}, {"b", 7, 5, 1, 0}, {"c", 7, 20, 1, 30}, {"d", 3, 30, 0, 0}}) {
+    auto& one = people.emplace_back();
+    one.charaName = name;
+    one.friendGuest = New<Tarvex::Common::O::Friend::FriendSummary>();
+    one.waitMinutes = wait;
+    one.chip = New<Parameter::Item::Chip::BaseData>();
+    one.chip->Rarity = static_cast<decltype(one.chip->Rarity)>(rarity), one.chip->Dynamic.Level = level;
+    one.chip->Spec.Element = static_cast<decltype(one.chip->Spec.Element)>(element);
+  }
+  people.emplace_back().friendGuest = New<Tarvex::Common::O::Friend::FriendSummary>();  // lends nothing
+  const auto shown = [&](FriendFilter filter) {
+    std::string names;
+    for (auto& one : filter.Apply(people)) names += one.charaName.empty() ? "-" : one.charaName;
+    return names;
+  };
+  using Sort = FriendFilter::SortType;
+  EXPECT_EQ(shown({.OrderType = Sort::Rarity}), "bad-c");  // whoever has to wait comes last
+  EXPECT_EQ(shown({.OrderType = Sort::Level}), "dab-c");
+  EXPECT_EQ(shown({.FilterType = 2}), "bc");
+  EXPECT_EQ(shown({.IsLimitedEffectFilterEnabled = true}), "");
 }
 
 // A raid of each sort: a usual one, one of the absolute class, one that another player asks for help with.

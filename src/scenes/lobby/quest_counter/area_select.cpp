@@ -22,6 +22,17 @@ Task CoTellUsedUp(uint8_t updateType) {
   const std::string key = keys[std::min<std::size_t>(updateType, std::size(keys) - 1)];
   return Tell(key + "_t", key + "_b");
 }
+
+// Where the player was, or else where he has last been in the first story, or the first one of the list.
+void ChooseArea(const std::vector<int>& places) {
+  auto& quest = *Global::quest;
+  if (places.empty() || std::ranges::count(places, quest.SelectAreaIdx) > 0) return;
+  const auto last = static_cast<uint32_t>(Global::system->UserData.storage.areaNo);
+  const auto found = std::ranges::find(
+      places, last, [&](int place) { return quest.AreaList[static_cast<std::size_t>(place)]->AreaNO; });
+  quest.SelectAreaIdx = found == places.end() ? places.front() : *found;
+  quest.SelectQuestIdx = -1;
+}
 }  // namespace
 
 // True: the player wants to see to his shares of experience.
@@ -47,6 +58,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
   auto& quest = *Global::quest;
   if (!co_await CoUpdateAreas()) co_return co_await CoLeaveWithoutAreas();
   const QuestCategory& category = QuestCategory::Of(category_);
+  ChooseArea(category.Places(quest.AreaList, part_));
   Show(part_.isHard ? category.hardGuide : category.guide);
   const Child<AreaSelectWindow> window{world2D, "AreaSelectWindow", Hidden};
   const Child<AreaInfoWindow> info{world2D, "AreaInfoWindow", Hidden};

@@ -71,8 +71,18 @@ LobbyQuestScene::StateID LobbyQuestScene::Restore() {
                                                                                          : StateID::FinalPreparation;
 }
 
+// Of what the quest belongs to.
+std::string LobbyQuestScene::Title() const {
+  const auto& quest = *Global::quest;
+  if (quest.IsNeedsLobbyTowerQuest) return quest.GetCurrentTowerQuestName();
+  if (quest.IsNeedsLobbySurvivalQuest) return quest.GetCurrentQuestName();
+  const auto area = quest.GetCurrentArea();
+  const bool isSideStory = area && area->Category == Definition::AreaCategory::Gearmaid;
+  return GetString_UI(isSideStory ? "SideSt_Title" : QuestCategory::Of(category_).title);
+}
+
 void LobbyQuestScene::Show(const char* guide) {
-  HeaderMenuTitle->text = GetString_UI(QuestCategory::Of(category_).title);
+  HeaderMenuTitle->text = Title();
   SetGuideMessage(guide);
   autoPlay->object->SetActive(false);
   Global::quickMenu->SetVisible(true);

@@ -79,6 +79,7 @@ class LobbyQuestScene : public MenuBaseScene {
   TaskOf<StateID> CoPrepare();
   TaskOf<StateID> CoShowLinkSkills();
 
+  std::string Title() const;
   void Show(const char* guide);       // how every page begins
   TaskOf<Press> CoNext();             // that concerns the page
   StateID TurnTo(Category category);  // another list of areas

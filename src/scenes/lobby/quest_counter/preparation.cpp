@@ -11,6 +11,7 @@
 #include "state/recommended_equipment.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
 #include "ui/ui_re_order_setting_window.hpp"
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
@@ -29,6 +30,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
   for (;;) {
     window->Show(isEventBattle ? quest.GetEventChara() : nullptr);
     co_await CoOpenWindow(window);
+    if (quest.IsNeedsLobbyTowerQuest && !std::exchange(quest.IsTowerQuestBlockDetailShowed, true))
+      co_await Ask(New<DialogManager::TowerQuestBlockDetailInfoDialog>());
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) {
       if (co_await save(false)) co_return StateID::None;
@@ -57,6 +60,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
                                   .palette;
     } else if (window->linkSkill->Sent(press)) {
       if (co_await save(true)) co_return StateID::LinkSkill;
+    } else if (window->block->Sent(press)) {
+      co_await Ask(New<DialogManager::TowerQuestBlockDetailInfoDialog>());
     } else if (window->rematch->Sent(press)) {
       co_await CoSetRematches();
     } else if (window->depart->Sent(press)) {

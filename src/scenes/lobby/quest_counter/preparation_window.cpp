@@ -60,6 +60,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   const auto& option = Global::system->UserData.Chara().optionReOrderParameter;
   const bool repeats =
       quest.IsPossibleAutoRematch() && (quest.IsNeedsLobbyTowerQuest ? option.isTowerReOrder : option.isReOrder);
+  block->object->SetActive(quest.IsNeedsLobbyTowerQuest);
   rematch->object->SetActive(quest.IsCanAutoRematch());
   rematchText->text = GetString_UI(repeats ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
 

@@ -40,6 +40,8 @@ class PreparationWindow : public CMotion::Possession {
   Child<LentCards> lentCards{this, "EventCharacter"};
   Child<WindowStatus> status{this, "Status"};
   Child<TextMesh> friendType{this, "Friend"};
+  Child<UICommonButton> block{this, "UITowerQuestButton"};  // of the tower
+  Child<TextMesh> blockText{block, "Text", [](TextMesh& part) { part.text = "The block"; }};
   Child<UICommonButton> rematch{this, "UIAutoRematchButtonOn"};
   Child<TextMesh> rematchText{rematch, "ButtonTitle"};
   Child<UICommonButton> recommend{this, "UIRecommendEquipmentButton"}, linkSkill{this, "UILinkSkillButton"};
