@@ -38,7 +38,7 @@ void LentCards::Show(const EventBattleCharaInfo& character) {
 
 void PreparationWindow::OnBuilt() {
   Possession::OnBuilt();
-  constexpr float height = 50;
+  constexpr float height = 64;
   top.viewport->ScrollRange = {760, height};
   top.table->Add({pages->object, {0, height}});
   cards.viewport->ScrollRange = {760, 315};
