@@ -113,10 +113,9 @@ void AreaSelectWindow::Show(const QuestCategory& category, LobbyQuestScene::Part
   hardTab_->ShowChosen(part.isHard);
 
   const std::vector<int> places = category.Places(quest.AreaList, part);
-  rows_.Show(places.size(), [places](AreaButton& cell, int i) {
+  rows_.Show(places.size(), [places, list = quest.AreaList](AreaButton& cell, int i) {
     const int place = places[static_cast<std::size_t>(i)];
-    cell.Show(*Global::quest->AreaList.at(static_cast<std::size_t>(place)), place,
-              place == Global::quest->SelectAreaIdx);
+    cell.Show(*list[static_cast<std::size_t>(place)], place, place == Global::quest->SelectAreaIdx);
   });
   const auto selected = std::ranges::find(places, quest.SelectAreaIdx);
   if (selected != places.end())

@@ -46,7 +46,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
   Show("questcounter_guide_01");
   const Child<QuestListWindow> window{world2D, "QuestSelectWindow", Hidden};
   const Child<QuestSummaryWindow> summary{world2D, "QuestSummaryWindow", Hidden};
-  window->Show(*area);
+  window->Show(area);
   auto& save = Global::system->UserData;
   autoPlay->object->SetActive(true);
   for (;;) {

@@ -63,16 +63,16 @@ bool IsClosed(const Parameter::Quest::Area& area, const Summary& quest) {
          quest.receiveState != Parameter::Quest::QuestReceiveState::Receiveable;
 }
 
-void QuestListWindow::Show(const Parameter::Quest::Area& area) {
+void QuestListWindow::Show(Ref<Parameter::Quest::Area> area) {
   auto& quest = *Global::quest;
-  windowTitle->text = QuestTexts::AreaName(area);
-  const std::vector<int> places = NewestFirst(area);
+  windowTitle->text = QuestTexts::AreaName(*area);
+  const std::vector<int> places = NewestFirst(*area);
   if (!quest.GetCurrentQuestSummary() && !places.empty()) quest.SelectQuestIdx = places.front();
-  rows.Show(places.size(), [places, &area](UIQuestButton& cell, int i) {
+  rows.Show(places.size(), [places, area](UIQuestButton& cell, int i) {
     const int place = places[static_cast<std::size_t>(i)];
-    const Summary& shown = *area.QuestList[static_cast<std::size_t>(place)];
+    const Summary& shown = *area->QuestList[static_cast<std::size_t>(place)];
     cell.Show(shown, place, place == Global::quest->SelectQuestIdx);
-    if (IsClosed(area, shown)) cell.ShowClosed();
+    if (IsClosed(*area, shown)) cell.ShowClosed();
   });
   const auto selected = std::ranges::find(places, quest.SelectQuestIdx);
   if (selected != places.end()) list.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));

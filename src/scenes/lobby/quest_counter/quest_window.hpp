@@ -33,7 +33,7 @@ bool IsClosed(const Parameter::Quest::Area& area, const Parameter::Quest::Summar
 class QuestListWindow : public ListWindow<UIQuestButton> {
  public:
   QuestListWindow() { list.viewport->ScrollRange = {440, 360}; }
-  void Show(const Parameter::Quest::Area& area);  // the newest first; it has to stay
+  void Show(Ref<Parameter::Quest::Area> area);  // the newest first
 };
 
 // What is known of a quest.

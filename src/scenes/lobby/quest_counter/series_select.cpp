@@ -56,7 +56,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectSeries() {
   const Child<ListWindow<SeriesButton>> window{world2D, "SeriesSelectWindow", Hidden};
   window->windowTitle->text = Contents::Text::Database::GetString_UI("quest_counter_window_seriesselect");
   const auto list = ListSeries();
-  window->rows.Show(list.size(), [&](SeriesButton& cell, int i) { cell.Show(list[static_cast<std::size_t>(i)]); });
+  window->rows.Show(list.size(), [list](SeriesButton& cell, int i) { cell.Show(list[static_cast<std::size_t>(i)]); });
   co_await CoOpenWindow(window);
   if (co_await CoTellNews()) co_return GoTo(Door::LobbyLinkageExpScene);
   for (;;) {
