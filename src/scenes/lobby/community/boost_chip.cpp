@@ -3,7 +3,8 @@
 #include "base/number.hpp"
 #include "ui/details/show_item.hpp"
 
-void BoostChip::Show(const Ref<Parameter::Item::Chip::BaseData>& chip, bool isLarge) {
+void BoostChip::Show(const Chip& chip, bool isLarge) {
+  chip_ = chip;
   object->SetActive(chip != nullptr);
   if (!chip) return;
   picture_->Show(PictureOf(*chip, isLarge));

@@ -8,12 +8,15 @@
 // The chip with which a player helps others. Hidden when there is none.
 class BoostChip : public Component {
  public:
-  void Show(const Ref<Parameter::Item::Chip::BaseData>& chip, bool isLarge = false);
-  bool Touched(std::string_view message) const {
-    return button_->Sent(message) || UILongPressButton::IsLongTap(message, object->name);
+  using Chip = Ref<Parameter::Item::Chip::BaseData>;
+
+  void Show(const Chip& chip, bool isLarge = false);
+  Chip Touched(std::string_view message) const {  // none: something else has sent it
+    return button_->Sent(message) || UILongPressButton::IsLongTap(message, object->name) ? chip_ : nullptr;
   }
 
  private:
+  Chip chip_;
   Child<UILongPressButton> button_{this, ""};
   Child<ItemPicture> picture_{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
   Child<UIChipAwakeningRankIcon> awakeRank_{this, "AwakeRank"};

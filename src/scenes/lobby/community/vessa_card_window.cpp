@@ -1,39 +1,22 @@
 #include "scenes/lobby/community/vessa_card_window.hpp"
 
-#include <algorithm>
 #include <array>
 
 #include "base/format.hpp"
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
-#include "framework/util/misc_utils.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/player_text.hpp"
 
 using namespace Contents::Text::Database;
 using Parameter::Friend::VessaCommonInfo;
 
 namespace {
-std::string RaceName(Definition::Race race) {
-  constexpr std::array keys{"human", "riviru", "cast", "duman"};
-  const auto index = static_cast<std::size_t>(race);
-  return index < keys.size() ? GetString_UI(keys[index]) : "";
-}
-
-std::string CommentText(const std::string& comment) {
-  constexpr std::size_t mostLines = 8;
-  auto lines = Split(MiscUtils::VessaCardCommentFormat(PlayerText::Plain(comment)), "\n");
-  lines.resize(std::min(lines.size(), mostLines));
-  return Join(lines, "\n");
-}
-
 // The chip with which the player himself helps others: the one that he has chosen, or the first of a palette.
 Ref<Parameter::Item::Chip::BaseData> OwnAssistChip(int64_t itemNo) {
   const auto& equipment = *Global::player->Equipment;
@@ -44,23 +27,9 @@ Ref<Parameter::Item::Chip::BaseData> OwnAssistChip(int64_t itemNo) {
 }
 }  // namespace
 
-void VessaCardWindow::Fill(const VessaCommonInfo& player, uint32_t joinRankingNumber) {
-  ChipData = player.boostChip;
-  boostChip->Show(ChipData, true);
-  uiRankingTitleBanner->Setup(player.rankingTitleQuestType, static_cast<uint32_t>(player.rankingTitleRankingNumber),
-                              joinRankingNumber);
-  characterNameText->text = PlayerText::Line(player.charaName);
-  playerNameText->text =
-      player.playerIDName.empty() ? GetString_UI("player_name_non") : PlayerText::Line(player.playerIDName);
-  classIcon->SetIdentifier(GetIdentifer_UI_VessaIcon(player.vessaClass));
-  classText->text =
-      Format("{0}  {1}  Lv.{2}", RaceName(player.race), GetName_UI_VessaClass(player.vessaClass), player.level);
-  commentText->text = CommentText(player.vessaComment);
-}
-
 void VessaCardWindow::Show(const VessaCommonInfo& player) {
   windowTitle->text = GetString_UI("character_info");
-  Fill(player, Global::friend_->RankingTitleJoinRankingNumber);
+  card->Show(player, Global::friend_->RankingTitleJoinRankingNumber);
 }
 
 void VessaCardWindow::ShowOwn(const std::string& comment, int64_t assistChipItemNo) {
@@ -76,7 +45,7 @@ void VessaCardWindow::ShowOwn(const std::string& comment, int64_t assistChipItem
   own.rankingTitleQuestType = player.rankingTitleData.settingRankingType;
   own.rankingTitleRankingNumber = player.rankingTitleData.rank;
   windowTitle->text = Format(GetString_UI("vessacard_preview_title"), own.charaName);
-  Fill(own, player.rankingTitleJoinRankingNumber);
+  card->Show(own, player.rankingTitleJoinRankingNumber);
 }
 
 void VessaCardWindow::OfferAction(const std::string& button, const std::string& textKey) {
@@ -115,7 +84,7 @@ TaskOf<bool> CoShowVessaCard(Ref<VessaCommonInfo> player, std::string button, st
   bool isWanted = false;
   while (const auto press = co_await card.CoNext()) {
     if ((isWanted = card.window->actionButton->Sent(*press))) break;
-    if (card.window->boostChip->Touched(*press)) co_await CoShowBoostChip(card.window->ChipData);
+    if (const auto chip = card.window->card->boostChip->Touched(*press)) co_await CoShowBoostChip(chip);
   }
   co_await card.CoEnd();
   co_return isWanted;
@@ -154,8 +123,8 @@ TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipIte
     if (card.window->actionButton->Sent(*press)) {
       profile = co_await CoWriteProfile(profile);
       card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
-    } else if (card.window->boostChip->Touched(*press)) {
-      co_await CoShowBoostChip(card.window->ChipData);
+    } else if (const auto chip = card.window->card->boostChip->Touched(*press)) {
+      co_await CoShowBoostChip(chip);
     }
   }
   co_await card.CoEnd();

@@ -1,34 +1,22 @@
 #pragma once
 #include "engine/caption.hpp"
-#include "model/friend.hpp"
-#include "scenes/lobby/community/boost_chip.hpp"
+#include "scenes/lobby/community/player_card.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_common_button.hpp"
-#include "ui/ui_ranking_title_banner.hpp"
 #include "ui/ui_text_field.hpp"
 
 // What a player tells about himself.
 class VessaCardWindow : public CMotion::Possession {
  public:
   Child<TextMesh> windowTitle{this, "Title"};
-  Child<UIRankingTitleBanner> uiRankingTitleBanner{this, "RankingTitle"};
-  Child<TextMesh> characterNameText{this, "CharacterName"}, playerNameText{this, "PlayerName"};
-  Child<AtlasSprite> classIcon{this, "ClassIcon"};
-  Child<TextMesh> classText{this, "Class"};  // race, class and level
-  Child<BoostChip> boostChip{this, "ChipButton"};
-  Child<TextMesh> commentText{this, "Comment"};
+  Child<PlayerCard> card{this, ""};
   Child<UICommonButton> actionButton{this, "UIActionButton", Hidden};  // what can be done here
   Child<TextMesh> actionText{actionButton, "Text"};
-
-  Ref<Parameter::Item::Chip::BaseData> ChipData;
 
   void Show(const Parameter::Friend::VessaCommonInfo& player);
   // The player's own one with that comment. The chip is the one for others if he has chosen one; 0 for none.
   void ShowOwn(const std::string& comment, int64_t assistChipItemNo);
   void OfferAction(const std::string& button, const std::string& textKey);
-
- private:
-  void Fill(const Parameter::Friend::VessaCommonInfo& player, uint32_t joinRankingNumber);
 };
 
 // What the player writes about himself.

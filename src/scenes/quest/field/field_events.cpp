@@ -13,8 +13,8 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/line_text.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::GridEvent;
@@ -127,9 +127,9 @@ Task FieldScene::CoMeetPlayer() {
     if (autoRun->IsAuto() && !co_await Within(autoDelay, [this] { return !autoRun->IsAuto(); })) break;
     const Press press = co_await presses.CoNext();
     if (card->back->Sent(press)) break;
-    if (UILongPressButton::IsLongTap(press, card->chip->object->name)) {
+    if (const auto chip = card->boostChip->Touched(press)) {
       card->object->SetActive(false);
-      co_await CoShowChip(met.Chip);
+      co_await CoShowBoostChip(chip);
       card->object->SetActive(true);
     }
     if (!card->ask->Sent(press)) continue;
@@ -139,7 +139,7 @@ Task FieldScene::CoMeetPlayer() {
     if (std::ranges::count(asked, user) == 0) asked.push_back(user);
     card->ask->object->SetActive(false);
     card->back->object->SetActive(false);
-    co_await line->CoOpen({GetString_UI("quest_line_07", {{"<%name>", met.CharaName}})});
+    co_await line->CoOpen({GetString_UI("quest_line_07", {{"<%name>", PlayerText::Line(met.CharaName)}})});
     break;
   }
   co_await line->CoClose();

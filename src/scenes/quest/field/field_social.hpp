@@ -1,5 +1,6 @@
 #pragma once
-#include "scenes/quest/player_card.hpp"
+#include "model/quest/information.hpp"
+#include "scenes/lobby/community/player_card.hpp"
 #include "ui/ui_common_button.hpp"
 
 // The card of a player whom one meets on the way, with what one can do about him.
@@ -7,6 +8,7 @@ class FieldSocialControl : public PlayerCard {
  public:
   Child<UICommonButton> ask{this, "UIFriendButton"}, back{this, "UIBackButton"};
 
+  FieldSocialControl() { boostChip->object->name = "SocialFriendButton"; }
   void Show(const Parameter::Quest::RequestFriend& met);
 };
 

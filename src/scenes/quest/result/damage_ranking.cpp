@@ -2,11 +2,13 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/ui_chip_awakening_rank_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Quest::RaidDPSInfo;
@@ -30,6 +32,10 @@ struct EquipData : CellRow {
       icons[i]->SetNumber(firstNumber + i);
       icons[i]->object->localPosition.x = static_cast<float>(i);
       icons[i]->Show(items[i]);
+      const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(items[i].get());
+      if (!chip) continue;
+      SceneObject& picture = *icons[i]->icon->picture->object;
+      picture.Parent()->Demand<UIChipAwakeningRankIcon>("AwakeRank")->Init(chip->Awakening, chip->IconID, picture);
     }
   }
 };
