@@ -143,6 +143,9 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
 TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
   Enter(Request::OrderSeriesStory);
   driver.Expect("The Lighthouse, Low Water New");
+  OrderToLeave(Name::LobbyChipDepotScene);
+  driver.Expect("LobbyChipDepotScene");
+  Enter(Request::OrderSeriesStory);
   driver.Press("UIScrollSeriesItem50210");
   driver.Expect("Chapter 2");
   Press({"Low Water", "UIQuestButton_0"});
@@ -383,4 +386,21 @@ TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
   EXPECT_EQ(Global::quest->SPTriggerNum, 1);
   driver.Press("UIDialogCloseButton");
   driver.Expect("× 2");
+  OrderToLeave(Name::LobbyChipDepotScene);
+  driver.Expect("LobbyChipDepotScene");
+}
+
+TEST_F(RaidTest, ADamageRankingHasOneQuestAndComesForAFriend) {
+  auto& area = *raids.urgentAreaSummary;
+  area.areaNo = 310100;
+  area.questList.resize(1);
+  area.questList[0].questNo = 3101001, area.questList[0].areaNo = 310100;
+  raids.reliefUrgentAreaSummary = nullptr;
+  Enter(Request::OrderDPSEmergency);
+  SetExtraDrive(0);
+  SetExtraDrive(0);
+  Press({"UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton", "UIDialogBackButton"});
+  driver.Expect("FinalPreparation");
+  Press({"UIReturnButton", "UIReturnButton"});
+  driver.Expect("LobbyRaidDPSScene");
 }
