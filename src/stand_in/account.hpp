@@ -9,6 +9,7 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/messages/quest_reward.hpp"
 
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
 // just before its end. Whoever needs more of it adds members.
@@ -44,7 +45,20 @@ struct StandInAccount {
   uint32_t orderedQuest = 0;  // that has no result yet
   DateTime driveTime;         // up to which drive has come back
   int64_t survivalScore = 0;  // of all survival quests
-  bool isOfMaker = false;     // a linked account, with premium scratches
+  struct Raid {               // that has been found and isn't over
+    uint32_t quest = 0;
+    int32_t finder = 0;  // a friend's user number; 0 for the player
+    DateTime found;
+    int64_t hp = -1;  // untouched
+    int32_t orders = 0, triggers = 0;
+    int64_t damage = 0;
+    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage)
+  };
+  std::vector<Raid> raids;
+  uint32_t orderedRaid = 0;
+  std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
+  std::vector<int32_t> triggers{1, 3, 1};                                     // super, absolute, underworld
+  bool isOfMaker = false;  // a linked account, with premium scratches
   uint32_t gachaPoints = 0, scratchTickets = 0, pickupTickets = 1;
   std::vector<uint32_t> rarityTickets;  // for 11, 12 and 13 stars
   struct Drawn {
@@ -61,8 +75,8 @@ struct StandInAccount {
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, driveTime, survivalScore, isOfMaker, gachaPoints, scratchTickets, pickupTickets,
-         rarityTickets, scratches, pickupChoice)
+         victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, pickupChoice)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

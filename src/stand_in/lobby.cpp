@@ -6,6 +6,7 @@
 #include "model/event_flag.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/login_bonus.hpp"
+#include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O::Response;
@@ -23,10 +24,16 @@ bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date()
 
 // What both the lobby and its news tell.
 template <class Reply>
-void TellNews(const StandInAccount& account, Reply& reply) {
+void TellNews(StandInAccount& account, Reply& reply) {
   reply.quickMenuInfo = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
   reply.storyReleaseChapterNo = 1;
   reply.isLoginBonusable = IsBonusDue(account);
+  reply.isEventEnable = !account.raids.empty();
+  const auto reliefs = std::ranges::count_if(account.raids, [](auto& raid) { return raid.finder != 0; });
+  reply.encountUrgentQuest = reliefs < std::ssize(account.raids);
+  reply.encountReliefUrgentQuest = reliefs > 0;
+  reply.urgentQuestReliefNum = static_cast<int32_t>(reliefs);
+  reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
   reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
 }
 }  // namespace

@@ -1,4 +1,4 @@
-#include "stand_in/content/quests.hpp"
+#include "stand_in/quests.hpp"
 
 #include <algorithm>
 
@@ -6,8 +6,6 @@
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip.hpp"
-#include "net/messages/quest_counter.hpp"
-#include "net/messages/quest_field.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
@@ -16,18 +14,14 @@ using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
 using Quest::FieldRow;
 
-namespace {
-struct Place {
-  const StandInArea* area = nullptr;
-  const StandInQuest* quest = nullptr;
-};
-Place Find(uint32_t number) {
+StandInQuests::Place StandInQuests::Find(uint32_t number) {
   for (auto& area : StandInAreas())
     for (auto& quest : area.quests)
       if (quest.number == number) return {&area, &quest};
   return {};
 }
 
+namespace {
 const StandInAccount::Victory* VictoryIn(const StandInAccount& account, uint32_t quest) {
   const auto found = std::ranges::find(account.victories, quest, &StandInAccount::Victory::quest);
   return found == account.victories.end() ? nullptr : &*found;
@@ -84,7 +78,10 @@ Quest::AreaCategory CategoryOf(std::optional<GetQuestType> list) {
   }
 }
 
-Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& area, const StandInQuest& quest) {
+}  // namespace
+
+Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, const StandInArea& area,
+                                             const StandInQuest& quest) {
   Quest::QuestSummary summary;
   auto* victory = VictoryIn(account, quest.number);
   summary.questNo = quest.number;
@@ -105,12 +102,13 @@ Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& 
   return summary;
 }
 
-Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area) {
+Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const StandInArea& area) {
   Quest::AreaSummary summary;
   summary.areaNo = area.number;
   summary.category = CategoryOf(area.list);
   for (auto& quest : area.quests)
-    if (!area.list || IsOpen(account, area, quest)) summary.questList.push_back(Summarize(account, area, quest));
+    if (!area.list || IsOpen(account, area, quest))
+      summary.questList.push_back(StandInQuests::Summarize(account, area, quest));
   summary.questNum = static_cast<int32_t>(area.quests.size());
   summary.lockedQuestNum = static_cast<int32_t>(
       std::ranges::count_if(area.quests, [&](auto& quest) { return !IsOpen(account, area, quest); }));
@@ -125,6 +123,7 @@ Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& a
   return summary;
 }
 
+namespace {
 Quest::Event EventOf(char cell) {
   switch (cell) {
     case 'i': return Quest::Event::ItemDrop;
@@ -160,8 +159,9 @@ std::optional<std::size_t> SurpriseIn(const StandInQuest& quest) {
   return place / 4;
 }
 
-// The same each time that the quest is ordered, so its result follows from its number.
-std::vector<FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest) {
+}  // namespace
+
+std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, const StandInQuest& quest) {
   std::vector<FieldRow> rows;
   std::size_t battles = 0;
   for (std::size_t at = 0; at < quest.route.size(); at += 4) {
@@ -190,10 +190,11 @@ std::vector<FieldRow> MakeRoute(const StandInAccount& account, const StandInQues
   return rows;
 }
 
+namespace {
 void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
   account.RecoverDrive();
-  const auto [area, quest] = Find(static_cast<uint32_t>(call.Number("QUESTNO")));
+  const auto [area, quest] = StandInQuests::Find(static_cast<uint32_t>(call.Number("QUESTNO")));
   const int64_t companion = call.Number("SUPPORTUSERNO");
   const auto knows = [=](auto& people) {
     return std::ranges::count(people, companion, [](auto& person) { return int64_t{person.userno}; }) > 0;
@@ -210,7 +211,7 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   account.details.drive = static_cast<uint16_t>(account.details.drive - quest->cost);
   account.orderedQuest = quest->number;
   auto& received = *reply.receivedQuest;
-  received.fieldRows = MakeRoute(account, *quest);
+  received.fieldRows = StandInQuests::MakeRoute(account, *quest);
   if (const auto row = SurpriseIn(*quest)) {
     received.bossIncidentGen = Quest::IncidentGen::Generated;
     received.bossIncidentRow = static_cast<uint8_t>(*row);
@@ -268,14 +269,14 @@ void Befriend(StandInAccount& account, QuestResultResponse& reply) {
 // Books what the quest has brought, in the account and in the reply.
 void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInAccount& account = call.account;
-  const auto [area, quest] = Find(std::exchange(account.orderedQuest, 0));
+  const auto [area, quest] = StandInQuests::Find(std::exchange(account.orderedQuest, 0));
   if (!quest) {
     call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
     return;
   }
   auto& result = *reply.questResultInfo;
   if (SurpriseIn(*quest)) result.addExp1 += ExpOf(*quest), result.addCorran1 += CorranOf(*quest);
-  const auto rows = MakeRoute(account, *quest);
+  const auto rows = StandInQuests::MakeRoute(account, *quest);
   for (std::size_t i = 0; i < rows.size(); ++i) {
     result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);
     result.addCorran1 += rows[i].corranByLow;
@@ -316,6 +317,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   Befriend(account, reply);
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
+  StandInRaids::Find(account);
   const int64_t companion = call.Number("SUPPORTUSERNO");
   for (auto& person : account.friends)
     if (person.userno == companion) reply.goodJogFunPoint = person.getfun;
@@ -334,8 +336,10 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
   reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
   for (auto& area : StandInAreas())
     if (area.list == list && (!list || IsOpen(account, area)))
-      reply.questCounterInfo->areaList.push_back(Summarize(account, area));
-  reply.urgentQuestCounterInfo = nullptr;
+      reply.questCounterInfo->areaList.push_back(StandInQuests::Summarize(account, area));
+  const bool isRaid = list == GetQuestType::Urgnet && call.Number("GETEVENTTYPE") == 0;
+  reply.urgentQuestCounterInfo = isRaid ? StandInRaids::List(account) : nullptr;
+  if (isRaid) reply.questCounterInfo->areaList.clear();
   reply.questCompleteInfo->clearStates.assign(4, 0);
   reply.serverTimeNow = DateTime::Now();
 }

@@ -15,7 +15,8 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Victory, StandInAccount::Drawn, StandInAccount::PickupChoice)
+RECORDS(StandInAccount, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
+        StandInAccount::PickupChoice)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -98,8 +99,9 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerEquipment, AnswerFriends,
-                      AnswerInvitations, AnswerLobby, AnswerPurchases, AnswerQuests, AnswerScratches, AnswerSurvival})
+  for (auto answer :
+       {AnswerAccount, AnswerAccountService, AnswerDepots, AnswerEquipment, AnswerFriends, AnswerInvitations,
+        AnswerLobby, AnswerPurchases, AnswerQuests, AnswerRaids, AnswerScratches, AnswerSurvival})
     answer(*this);
 }
 

@@ -90,5 +90,6 @@ void AnswerInvitations(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
+void AnswerRaids(StandIn& server);
 void AnswerScratches(StandIn& server);
 void AnswerSurvival(StandIn& server);

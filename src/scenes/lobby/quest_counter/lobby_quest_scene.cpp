@@ -84,6 +84,7 @@ std::string LobbyQuestScene::Title() const {
 void LobbyQuestScene::Show(const char* guide) {
   HeaderMenuTitle->text = Title();
   SetGuideMessage(guide);
+  returnButton->object->SetActive(true);
   autoPlay->object->SetActive(false);
   Global::quickMenu->SetVisible(true);
   Global::quickMenu->SetMessageLock(false);

@@ -50,7 +50,7 @@ class LobbyQuestScene : public MenuBaseScene {
   MenuLayout layout{world2D, ""};
   Child<TextMesh> HeaderMenuTitle{world2D, "HeaderMenuTitle"};
   Child<LobbyBoosts> boosts{world2D, "Boosts"};
-  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
   Child<UICommonButton> autoPlay{layout.Footer, "CheckButton", Hidden};  // of stories
   Child<TextMesh> autoPlayText{autoPlay, "Text", [](TextMesh& part) { part.text = "Stories play by themselves"; }};
 

@@ -17,8 +17,6 @@ using Definition::SummaryStatus;
 using Parameter::Quest::Summary;
 
 namespace {
-constexpr Color Red{1, 0, 0}, Yellow{1, 0.92156863f, 0.015686275f};
-
 // Weak points that are a secret until somebody has attacked.
 bool IsSecret(const Summary& raid) {
   const auto* raidClass = RaidClass::Of(raid);
@@ -59,15 +57,14 @@ void RaidButton::Show(const Summary& raid, int place, bool isSelected) {
   if (boss.ReceivedCount < 1 && isRelief) status->text = "New";
 
   const auto* raidClass = RaidClass::Of(raid);
-  star->object->SetActive(raidClass != nullptr);
-  keyCount->text = "";
+  keyCount->text = raidClass ? "★" : "";
   if (!raidClass) return;
-  star->color = SignColor(raid);
+  keyCount->color = SignColor(raid);
   textQuestName->text += UsedText(raidClass->UsedFor(raid), raidClass->most);
   if (isRelief) return;
-  keyCount->text = Format("× {0}", raidClass->Left());
-  keyCount->color = raidClass->Left() < 1 ? Red : Yellow;
-  if (raidClass->IsClosed(raid) && raidClass->Left() < 1 && !isSelected) button->Paint(button->disableColor);
+  const int left = raidClass->Left();
+  keyCount->text += Format(left > 0 ? " × {0}" : " <color=#ff0000>× {0}</color>", left);
+  if (raidClass->IsClosed(raid) && left < 1 && !isSelected) button->Paint(button->disableColor);
 }
 
 std::vector<int> RaidListWindow::Places(const Parameter::Quest::Area& area, bool isReliefPage) {

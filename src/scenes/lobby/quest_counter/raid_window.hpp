@@ -4,7 +4,7 @@
 
 // A raid in the list, with the triggers that its class wants.
 struct RaidButton : UIQuestButton {
-  Child<TextMesh> star{this, "Star", [](TextMesh&part) { part.text = "★"; }}, keyCount{this, "KeyCount"};
+  Child<TextMesh> keyCount{this, "KeyCount"};
 
   void Show(const Summary& raid, int place, bool isSelected);
 };
@@ -16,7 +16,7 @@ class RaidListWindow : public ListWindow<RaidButton> {
   Child<UICommonButton> own{tabs, "UIQuestSelect_Button"}, relief{tabs, "UIReliefRequest_Button"};
   Child<UICommonButton> update{buttons, "UpdateButton"}, trade{buttons, "TriggerExchangeButton"};
 
-  RaidListWindow() { list.viewport->ScrollRange = {560, 300}; }
+  RaidListWindow() { list.viewport->ScrollRange = {520, 300}; }
   void Show(const Parameter::Quest::Area& area, bool isReliefPage, double nextUpdate);
   static std::vector<int> Places(const Parameter::Quest::Area& area, bool isReliefPage);
 

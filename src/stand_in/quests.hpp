@@ -1,0 +1,27 @@
+#pragma once
+#include "net/messages/quest_counter.hpp"
+#include "net/messages/quest_field.hpp"
+#include "net/messages/quest_reward.hpp"
+#include "stand_in/account.hpp"
+#include "stand_in/content/quests.hpp"
+
+// What the answers about quests share with those about raids.
+namespace StandInQuests {
+struct Place {
+  const StandInArea* area = nullptr;
+  const StandInQuest* quest = nullptr;
+};
+Place Find(uint32_t number);
+Tarvex::Common::O::Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& area,
+                                                 const StandInQuest& quest);
+Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area);
+// The same each time that the quest is ordered, so its result follows from its number.
+std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
+}  // namespace StandInQuests
+
+namespace StandInRaids {
+void Find(StandInAccount& account);  // unless there are some
+Ref<Tarvex::Common::O::Quest::UrgentQuestCounterInfo> List(const StandInAccount& account);
+// What those that have ended bring. Told once, and given then.
+std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> Tell(StandInAccount& account);
+}  // namespace StandInRaids

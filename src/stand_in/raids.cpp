@@ -1,0 +1,190 @@
+#include <algorithm>
+
+#include "model/quest/area.hpp"
+#include "net/messages/quest_result.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/quests.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using Raid = StandInAccount::Raid;
+using StandInQuests::Place;
+
+namespace {
+constexpr int MostTriggers = 10;
+
+const StandInArea& Area() {
+  return *std::ranges::find(StandInAreas(), std::optional(GetQuestType::Urgnet), &StandInArea::list);
+}
+int64_t MostHp(const StandInQuest& quest) { return 1000 * quest.level; }
+
+// Triggers make the boss stronger. They are held by class, which the number's last digit tells.
+int32_t* TriggersFor(StandInAccount& account, uint32_t number) {
+  const auto place = std::string_view("456").find(ToText(number).back());
+  return place == std::string_view::npos ? nullptr : &account.triggers.at(place);
+}
+int Surcharge(int triggers) { return triggers / 4; }
+
+Ref<Quest::RaidBossSummary> Summarize(const StandInAccount& account, const Raid& raid, const StandInQuest& quest) {
+  auto boss = New<Quest::RaidBossSummary>();
+  boss->EncountCharaName = account.character.charaname;
+  const auto finder = std::ranges::find(account.friends, raid.finder, [](auto& each) { return each.userno; });
+  if (finder != account.friends.end())
+    boss->EncountCharaNo = static_cast<uint32_t>(finder->userno), boss->EncountCharaName = finder->charaname;
+  boss->EncountDateTime = raid.found;
+  boss->ElapsedTime = To<int>((DateTime::Now() - raid.found).TotalSeconds());
+  boss->ClearTimeThresholdS = 3600, boss->ClearTimeThresholdA = 4 * 3600, boss->ClearTimeThresholdB = 24 * 3600;
+  boss->ClearTimeThresholdSBonus = 3, boss->ClearTimeThresholdABonus = 2, boss->ClearTimeThresholdBBonus = 1;
+  boss->PlayerAttackNum = boss->ReceivedCount = raid.orders;
+  boss->RaidBossMaxHp = MostHp(quest), boss->RaidBossCurrentHp = raid.hp;
+  boss->EnemyId = static_cast<int32_t>(quest.enemies.back());
+  boss->EnemyTriggerNum = raid.triggers;
+  boss->DamageToRaidBoss = raid.damage;
+  boss->ReliefRequestMax = 5;
+  const auto reward = MakeRewardItem(quest.number);
+  boss->otherRewardItems = {{.MasterNo = reward.masterno, .GiveNumber = 1, .Icon = reward.icon}};
+  for (int triggers = 1; triggers <= MostTriggers; ++triggers)
+    boss->addOPConsumptions.push_back({triggers, Surcharge(triggers)});
+  return boss;
+}
+
+Raid* OrderedRaid(StandInAccount& account) {
+  const auto found = std::ranges::find(account.raids, account.orderedRaid, &Raid::quest);
+  return found == account.raids.end() ? nullptr : &*found;
+}
+
+void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
+  StandInAccount& account = call.account;
+  const auto number = static_cast<uint32_t>(call.Number("QUESTNO"));
+  const auto raid = std::ranges::find(account.raids, number, &Raid::quest);
+  if (raid == account.raids.end()) {
+    call.result = ResultID::FAILED_TARGET_IS_ALREADY_DIED;
+    return;
+  }
+  const StandInQuest& quest = *StandInQuests::Find(number).quest;
+  const bool isFirst = raid->orders == 0 && raid->finder == 0;
+  int32_t* held = isFirst ? TriggersFor(account, number) : nullptr;
+  const int used = held ? std::clamp<int>(static_cast<int>(call.Number("TRIGGERUSEDNUM")), 1, MostTriggers) : 0;
+  const int cost = quest.cost + Surcharge(used);
+  if (account.orderedRaid != 0)
+    call.result = ResultID::FAILED_QUEST_RECEIVED;
+  else if (account.details.extraDrive < cost)
+    call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
+  else if (held && *held < used)
+    call.result = ResultID::FAILED_QUEST_NOT_FOUND;
+  if (call.result != 0) return;
+  account.details.extraDrive = static_cast<uint16_t>(account.details.extraDrive - cost);
+  account.orderedRaid = number;
+  if (held) *held -= used, raid->triggers = used;
+
+  auto& received = *reply.receivedUrgentQuest;
+  const auto summary = Summarize(account, *raid, quest);
+  received.fieldRows = StandInQuests::MakeRoute(account, quest);
+  auto& boss = *(received.raidBoss = New<Quest::RaidBoss>());
+  boss.questNo = static_cast<int32_t>(number);
+  boss.encountDateTime = raid->found;
+  boss.encountCharaNo = static_cast<int32_t>(summary->EncountCharaNo);
+  boss.encountCharaName = summary->EncountCharaName;
+  boss.maxHp = summary->RaidBossMaxHp, boss.currentHp = raid->hp;
+  boss.buttleTimeLimit = 180;
+  boss.repulseThreathold = boss.maxHp / 10;
+  boss.reliefRequestMax = summary->ReliefRequestMax;
+  boss.rankSExpMagnification = 3, boss.rankAExpMagnification = 2, boss.rankBExpMagnification = 1;
+  boss.enemyId = summary->EnemyId;
+  boss.enemyTriggerNum = raid->triggers;
+  received.questStartDate = DateTime::Now();
+  received.questEndDate = received.questStartDate + TimeSpan{TimeSpan::TicksPerDay};
+  ++raid->orders;
+}
+
+void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
+  StandInAccount& account = call.account;
+  Raid* raid = OrderedRaid(account);
+  account.orderedRaid = 0;
+  if (!raid) {
+    call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
+    return;
+  }
+  const StandInQuest& quest = *StandInQuests::Find(raid->quest).quest;
+  const int64_t hp = raid->hp < 0 ? MostHp(quest) : raid->hp,
+                damage = std::clamp<int64_t>(call.Number("DAMAGE"), 0, hp);
+  raid->hp = hp - damage;
+  raid->damage += damage;
+  auto& result = *reply.questResultInfo;
+  result.isDownRaidBoss = raid->hp == 0;
+  result.subjugationPoint = static_cast<int32_t>(damage / 10);
+  result.totalSubjugationPoint = static_cast<int32_t>(raid->damage / 10);
+  result.addExp1 = result.addExp2 = static_cast<uint32_t>(20 * quest.level);
+  result.addCorran1 = result.addCorran2 = 50 * quest.level;
+  auto& details = account.details;
+  details.corran += result.addCorran2;
+  if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
+  if (raid->hp == 0) {
+    auto& ended = account.endedRaids.emplace_back();
+    const auto summary = Summarize(account, *raid, quest);
+    ended.questNo = static_cast<int32_t>(quest.number);
+    ended.encountCharaName = summary->EncountCharaName;
+    ended.resultRank = summary->ElapsedTime < summary->ClearTimeThresholdS ? 3 : 2;
+    ended.finishTime = DateTime::Now();
+    ended.enemyId = summary->EnemyId, ended.enemyLevel = quest.level;
+    ended.subjugationPoint = ended.finalSubjugationPoint = result.totalSubjugationPoint;
+    ended.urgentQuestParticipantInfos = {{account.character.charaname, raid->damage}};
+    account.raids.erase(account.raids.begin() + (raid - account.raids.data()));
+  }
+  reply.corran = details.corran;
+  reply.charaParameter = details.charaParameter;
+  reply.rematchInfo->requiredToMaxDrive = account.RecoverDrive();
+  reply.rematchInfo->extraDrive = details.extraDrive;
+  reply.drive = details.drive, reply.maxdrive = details.maxdrive;
+  reply.chipCost = details.chipCost;
+}
+}  // namespace
+
+void StandInRaids::Find(StandInAccount& account) {
+  if (!account.raids.empty()) return;
+  for (auto& quest : Area().quests) account.raids.push_back({.quest = quest.number, .found = DateTime::Now()});
+  if (!account.friends.empty()) account.raids.back().finder = account.friends[0].userno;
+}
+
+Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& account) {
+  auto list = New<Quest::UrgentQuestCounterInfo>();
+  list->hasReceivedUrgentQuest = account.orderedRaid != 0;
+  list->raidTriggerCount = account.triggers[0];
+  list->AbsoluteraidTriggerCount = account.triggers[1];
+  list->HyperTriggerCount = account.triggers[2];
+  for (auto& raid : account.raids) {
+    const auto [area, quest] = StandInQuests::Find(raid.quest);
+    auto& part = raid.finder == 0 ? list->urgentAreaSummary : list->reliefUrgentAreaSummary;
+    if (!part) {
+      part = New<Quest::AreaSummary>(StandInQuests::Summarize(account, *area));
+      part->questList.clear();
+    }
+    auto& shown = part->questList.emplace_back(StandInQuests::Summarize(account, *area, *quest));
+    shown.raidBossSummary = ::Summarize(account, raid, *quest);
+    shown.charaDamageToRaidBoss.clear();
+    if (raid.damage > 0) shown.charaDamageToRaidBoss = {{account.character.charaname, raid.damage}};
+    list->raidCharaItemCommon.push_back(MakeRewardItem(quest->number));
+  }
+  return list;
+}
+
+std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account) {
+  auto ended = std::exchange(account.endedRaids, {});
+  for (auto& raid : ended) {
+    const auto given = account.Give(MakeRewardItem(static_cast<uint32_t>(raid.questNo)));
+    raid.urgentQuestRewards.emplace();
+    if (given) raid.urgentQuestRewards->push_back(*given);
+  }
+  return ended;
+}
+
+// Raids are found after victories. Each takes several fights, by the player and by friends.
+void AnswerRaids(StandIn& server) {
+  server.On([](StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) { Order(call, reply); });
+  server.On([](StandInCall& call, UrgentQuestResultResponse& reply) { Finish(call, reply); });
+  server.On([](StandInCall& call, CancelUrgentQuestOrderResponse&) { call.account.orderedRaid = 0; });
+  server.On([](StandInCall& call, GetUrgentQuestBonusResponse& reply) {
+    reply.urgentQuestLobbyInfo = StandInRaids::Tell(call.account);
+  });
+}
