@@ -25,6 +25,7 @@
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
+#include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/tutorial_palette_scene.hpp"
@@ -67,6 +68,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<SurvivalFieldScene>("SurvivalFieldScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
+  Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
   Scenes::Register(Shape<LobbyGuardEquipmentScene>("LobbyGuardEquipmentScene"));

@@ -86,6 +86,8 @@ struct StandInAccount {
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
+  // Uses up as many of it. False when there aren't so many: nothing is taken then.
+  bool Take(int64_t itemNumber, int count = 1);
   int64_t NewItemNumber() const;
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

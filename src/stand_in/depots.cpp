@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "base/number.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/master_no.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/words.hpp"
@@ -120,6 +121,25 @@ std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {
   SetCount(item, count);
   item.itemno = held->itemno;
   return item;
+}
+
+bool StandInAccount::Take(int64_t itemNumber, int count) {
+  using Parameter::Item::Chip::Dynamic;
+  const auto held = Find(details.itemsInPack, itemNumber);
+  if (held == details.itemsInPack.end()) return false;
+  Dynamic chip;
+  if (IsChip(*held)) ItemSerializer::ReadWords(*held, chip);
+  const int left = (chip.Num > 0 ? chip.Num : CountOf(*held)) - count;
+  if (left < 0) return false;
+  if (left == 0) {
+    details.itemsInPack.erase(held);
+  } else if (chip.Num > 0) {
+    chip.Num = left;
+    ItemSerializer::WriteWords(chip, *held);
+  } else {
+    SetCount(*held, left);
+  }
+  return true;
 }
 
 // The chip depot, and the one that is shared with the sibling game.

@@ -87,6 +87,7 @@ void AnswerFriends(StandIn& server);
 void AnswerDepots(StandIn& server);
 void AnswerEquipment(StandIn& server);
 void AnswerInvitations(StandIn& server);
+void AnswerLaboratory(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);

@@ -1,8 +1,12 @@
 #pragma once
-#include "base/unbuilt.hpp"
-#include "engine/scene_object.hpp"
+#include "engine/declared.hpp"
+#include "engine/text_mesh.hpp"
 
+// How far an awakening skill has come.
 class AwakeSkillGauge : public Component {
  public:
-  void SetSkillData(int /*level*/, int /*maxLevel*/, bool /*isComparison*/) UNBUILT
+  void SetSkillData(int level, int maxLevel, bool isComparison);  // a comparison shows a level yet to be reached
+
+ private:
+  Child<TextMesh> levelText_{this, "Level"};
 };

@@ -2,6 +2,8 @@
 #include <string>
 
 #include "content/content_file.hpp"
+#include "definitions/item.hpp"
+#include "definitions/item_type_id.hpp"
 #include "net/messages/item.hpp"
 
 // What the stand-in server offers for download: the content database and bundles. Its rows stand in files by field. A
@@ -23,8 +25,14 @@ struct StandInContent {
 };
 
 // The fields. Each has a file, and its line in content.cpp.
+void AddChips(StandInContent& content);
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
 void AddQuests(StandInContent& content);                                 // with the enemies that wait there
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
+
+Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
+                                                  std::size_t place);
+Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);

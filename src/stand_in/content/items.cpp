@@ -1,14 +1,11 @@
 #include <algorithm>
 #include <map>
 
-#include "content/records/regulation_chip.hpp"
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
-#include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
-#include "net/messages/chip.hpp"
 #include "net/messages/item_extras.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
@@ -19,18 +16,6 @@ using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
 namespace {
-constexpr int AbilityIDs[]{1, 2};  // the chips have them in turn
-
-// What there is in this world. Its index is its place here, from 1.
-constexpr struct {
-  TypeID type;
-  const char* name;
-  int rarity, element, cost;  // a child chip costs its parent a third of its rarity
-} Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6}, {TypeID::SpecialVessa, "Frost", 3, 2, 6},
-          {TypeID::Darker, "Night", 5, 6, 9},       {TypeID::Darker, "Thorn", 2, 6, 4},
-          {TypeID::Native, "Grove", 4, 4, 7},       {TypeID::Dragon, "Scale", 7, 1, 12},
-          {TypeID::Mecha, "Relay", 4, 3, 8},        {TypeID::Item, "Bread", 1, 0, 2},
-          {TypeID::Extra, "Tower", 10, 5, 15},      {TypeID::Legend, "Star", 13, 5, 20}};
 constexpr struct {
   const char* name;
   int carryable, count;
@@ -56,6 +41,7 @@ constexpr struct {
               {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},
               {KindID::Parts, TypeID::PartsLeg2, "Steel Legs", 3, {50001}}};
+}  // namespace
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
   CharaItemCommon item;
@@ -65,39 +51,7 @@ CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
   item.icon = "0";
   return item;
 }
-}  // namespace
-
 void AddItems(StandInContent& content) {
-  std::map<Contents::TextID, Name::Format> chips;
-  for (std::size_t i = 0; i < std::size(Chips); ++i) {
-    const auto table = Database::GetTextID(KindID::Chip, Chips[i].type, 0);
-    AddRow<Assign::TypeInt>(chips[table], static_cast<int>(i + 1), Chips[i].name);
-  }
-  auto& abilityNames = chips[Contents::TextID::Name_Chip_ActiveName];
-  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[0], "Steady Hand");
-  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[1], "Quick Eye");
-  for (auto& [id, table] : chips) content.text.Add(id, table);
-
-  UI::Format companions, thanks;
-  for (std::size_t i = 0; i < std::size(Chips); ++i) {
-    if (Chips[i].type != TypeID::SpecialVessa) continue;
-    AddRow<Assign::TypeInt>(companions, static_cast<int>(i + 1), Chips[i].name);
-    AddRow<Assign::TypeInt>(thanks, static_cast<int>(i + 1), "This is for you. Thank you for taking me along!");
-  }
-  content.text.Add(Contents::TextID::UI_Gearmaid_Name, companions).Add(Contents::TextID::UI_Gearmaid_Present, thanks);
-
-  Contents::Regulation::Chip_AbilityParameter::Format abilities;
-  for (int id : AbilityIDs) {
-    auto& ability = abilities.Information.emplace_back();
-    ability.ID = ability.AbilityID = id;
-    ability.MaxLV = 5, ability.Type = 1;
-    ability.LimitWeapons.assign(18, true);
-  }
-  content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
-  Contents::Regulation::Chip_AbilityLevelBonusParameter::Format levels;
-  levels.Information = New<Contents::Regulation::Chip_AbilityLevelBonusParameter::Information>();
-  content.regulation.Add(Contents::RegulationID::Chip_AbilityLevelBonusParameter, levels);
-
   Item::Format medicine;
   for (std::size_t i = 0; i < std::size(Medicine); ++i)
     AddRow<Assign::Type4Int>(medicine,
@@ -159,27 +113,7 @@ CharaItemCommon MakeEquipment(std::size_t place) {
 
 std::vector<CharaItemCommon> MakeFirstItems() {
   constexpr int64_t firstNumber = 20000001;
-  std::vector<CharaItemCommon> items;
-  for (std::size_t i = 0; i < std::size(Chips); ++i) {
-    const auto& chip = Chips[i];
-    auto& item = items.emplace_back(MakeItem(KindID::Chip, chip.type, i));
-    item.rarity = static_cast<uint8_t>(chip.rarity);
-    ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1}, item);
-    auto extras = New<ChipExParams>();
-    extras->cost = chip.cost;
-    extras->element = chip.element;
-    extras->maxlevel = 30;
-    extras->abilityid = AbilityIDs[i % std::size(AbilityIDs)];
-    extras->leveluptable = extras->paramuptable = 1;
-    extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
-    if (chip.type == TypeID::SpecialVessa) extras->gearmaidID = static_cast<int>(i + 1);
-    extras->chipSlotNum = std::min(chip.rarity / 2, 3);
-    extras->boostSkill = New<ChipBoostSkill>();
-    extras->boostSkill->skillCost = chip.rarity / 3;
-    extras->boostSkill->skillType = 1;  // makes the player stronger
-    extras->boostSkill->abilityid = extras->abilityid;
-    item.exparams = Ref<CharaItemExParams>(extras);
-  }
+  std::vector<CharaItemCommon> items = MakeFirstChips(false);
   for (std::size_t i = 0; i < std::size(Medicine); ++i) {
     auto& item = items.emplace_back(MakeItem(KindID::Stack, TypeID::StackRecovery, i));
     ItemSerializer::WriteWords(Parameter::Item::Stack::Dynamic{.Count = static_cast<int16_t>(Medicine[i].count)}, item);
@@ -188,6 +122,7 @@ std::vector<CharaItemCommon> MakeFirstItems() {
     item.exparams = Ref<CharaItemExParams>(extras);
   }
   for (std::size_t i = 0; i < std::size(Equipment); ++i) items.push_back(MakeEquipment(i));
+  std::ranges::move(MakeFirstChips(true), std::back_inserter(items));
   for (std::size_t i = 0; i < items.size(); ++i) items[i].itemno = firstNumber + static_cast<int64_t>(i);
   return items;
 }

@@ -9,13 +9,15 @@ template <class Details>
 struct DetailWindow : CMotion::Possession {
   Child<Details> details{this, "Details"};
   Child<UICommonButton> equip{this, "UIEquipButton", Hidden};
+  Child<TextMesh> equipText{equip, "Text"};
 };
 
 template <class Details, class Item, class View>
-TaskOf<bool> CoOffer(Ref<Item> item, View view, TakeItem take) {
+TaskOf<bool> CoOffer(Ref<Item> item, View view, TakeItem take, std::string button = {}) {
   if (!InterludeBase::Screen() || !item) co_return false;
   Interlude<DetailWindow<Details>> offer;
   offer.window->equip->object->SetActive(take != nullptr);
+  if (!button.empty()) offer.window->equipText->text = button;
   offer.window->details->Show(std::move(item), view);
   co_await offer.CoOpen();
   bool isTaken = false;
@@ -53,6 +55,7 @@ Task CoShowChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view) 
 TaskOf<bool> CoOfferItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view, TakeItem take) {
   return CoOffer<ItemDetail>(std::move(item), std::move(view), std::move(take));
 }
-TaskOf<bool> CoOfferChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view, TakeItem take) {
-  return CoOffer<ChipDetails>(std::move(chip), std::move(view), std::move(take));
+TaskOf<bool> CoOfferChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view, TakeItem take,
+                         std::string button) {
+  return CoOffer<ChipDetails>(std::move(chip), std::move(view), std::move(take), std::move(button));
 }

@@ -11,8 +11,10 @@ Task CoShowItem(Ref<Parameter::Item::CommonData> item);  // chips too
 Task CoShowItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view);
 Task CoShowChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view = {});
 
-// With a button to equip it. What the button does answers whether the choice is over; otherwise the details stay.
+// With a button to equip it, or for something else. What the button does answers whether the choice is over; otherwise
+// the details stay.
 // False: the player has gone back without.
 using TakeItem = std::function<TaskOf<bool>()>;
 TaskOf<bool> CoOfferItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view, TakeItem take);
-TaskOf<bool> CoOfferChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view, TakeItem take);
+TaskOf<bool> CoOfferChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view, TakeItem take,
+                         std::string button = {});

@@ -33,6 +33,7 @@ LobbyScreen::LobbyScreen() {
   SystemError::Clear();
   StandInContent content;
   AddInterfaceTexts(content);
+  AddChips(content);
   AddItems(content);
   AddQuests(content);
   content.text.Deploy();

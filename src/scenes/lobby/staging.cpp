@@ -1,0 +1,64 @@
+#include "scenes/lobby/staging.hpp"
+
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "framework/scene/interlude.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_picture.hpp"
+
+namespace {
+constexpr std::size_t MostMaterial = 5;
+
+struct StagingWindow : CMotion::Possession {
+  Child<CellRow> row{this, "Material"};
+  Children<ItemPicture> material{row, "Material", static_cast<int>(MostMaterial)};
+  Child<ItemPicture> made{this, "Made"};
+  Child<TextMesh> sign{this, "Sign"};
+  Child<TextMesh> skip{this, "UICloseButton/Text", [](TextMesh& part) { part.text = "Skip"; }};
+
+  void Show(const Staging& show) {
+    Staging::Items shown;
+    for (auto& item : show.material)
+      if (std::ranges::count(shown, item) == 0) shown.push_back(item);
+    for (std::size_t i = 0; i < MostMaterial; ++i) {
+      material[i]->object->SetActive(i < shown.size());
+      if (i < shown.size()) material[i]->Show(*shown[i]);
+    }
+    if (show.made) made->Show(*show.made);
+  }
+
+  Task CoPlay(std::vector<Staging::Sign> signs) {
+    constexpr float pause = 0.8f;
+    co_await Seconds(pause);
+    for (auto& each : signs) {
+      sign->text = each.name;
+      if (each.sound) each.sound();
+      co_await Seconds(pause);
+    }
+    Scene::Message("UICloseButton");  // it ends as if the player had asked for it
+  }
+};
+
+Task CoLight(bool isOn) {
+  constexpr Color white{1, 1, 1, 1};
+  constexpr float seconds = 0.75f;
+  isOn ? Global::fade->Fadeout(0, white, seconds) : Global::fade->Fadein(0, white, seconds);
+  co_await Seconds(seconds);
+}
+}  // namespace
+
+Task CoStage(Staging show) {
+  if (!InterludeBase::Screen()) co_return;
+  Interlude<StagingWindow> stage;
+  stage.window->Show(show);
+  co_await stage.CoOpen();
+  Ticket play = stage.window->Run(stage.window->CoPlay(show.signs));
+  co_await stage.CoNext();
+  play.Stop();
+  co_await CoLight(true);
+  co_await stage.CoEnd(false);
+  co_await CoLight(false);
+}

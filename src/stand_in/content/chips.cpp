@@ -1,0 +1,185 @@
+#include <algorithm>
+#include <map>
+
+#include "content/records/regulation_chip.hpp"
+#include "content/records/text.hpp"
+#include "content/text_database.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/chip.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/content/text_rows.hpp"
+
+using namespace Tarvex::Common::O::Item;
+using namespace Contents::Regulation;
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
+
+namespace {
+constexpr int AbilityIDs[]{1, 2};  // the chips have them in turn
+constexpr int HighestLevel = 30, HighestAwakened = 60;
+
+// What there is in this world. Its index is its place here, from 1.
+constexpr struct {
+  TypeID type;
+  const char* name;
+  int rarity, element, cost;  // a child chip costs its parent a third of its rarity
+  int count = 0;              // of material that a new character has
+  int nextForm = 0;           // the index of what it can be released to
+  bool isForNewcomers = true;
+} Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6, 0, 11},
+          {TypeID::SpecialVessa, "Frost", 3, 2, 6},
+          {TypeID::Darker, "Night", 5, 6, 9},
+          {TypeID::Darker, "Thorn", 2, 6, 4},
+          {TypeID::Native, "Grove", 4, 4, 7},
+          {TypeID::Dragon, "Scale", 7, 1, 12},
+          {TypeID::Mecha, "Relay", 4, 3, 8},
+          {TypeID::Item, "Bread", 1, 0, 2},
+          {TypeID::Extra, "Tower", 10, 5, 15},
+          {TypeID::Legend, "Star", 13, 5, 20},
+          {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false},
+          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 99},
+          {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, 3},
+          {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
+          {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6}};
+constexpr int Spark = 13;
+
+constexpr struct {
+  int id;
+  const char *name, *effect;
+} Skills[]{{1, "Sharp Edge", "Element up"}, {2, "Warm Heart", "HP up"}, {8, "Light Load", "Cost down"}};
+
+int CompanionOf(std::size_t place) { return static_cast<int>(place % 10 + 1); }  // all forms have the same
+
+Ref<ChipExAwakening> MakeAwakening() {
+  auto awakening = New<ChipExAwakening>();
+  awakening->isAwakening = true;
+  awakening->baseMaxLevel = HighestLevel;
+  for (auto& skill : Skills)
+    awakening->skills.push_back({.skillId = skill.id, .maxLevel = 3, .values = {skill.id == 8 ? 0 : 10, 1}});
+  return awakening;
+}
+
+Ref<ChipExParams> MakeExtras(std::size_t place) {
+  const auto& chip = Chips[place];
+  auto extras = New<ChipExParams>();
+  extras->cost = chip.cost;
+  extras->element = chip.element;
+  extras->maxlevel = HighestLevel;
+  extras->abilityid = AbilityIDs[place % std::size(AbilityIDs)];
+  extras->leveluptable = extras->paramuptable = 1;
+  extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;
+  extras->synthesisparam = 100 * chip.rarity;
+  extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
+  if (chip.type == TypeID::SpecialVessa) extras->gearmaidID = CompanionOf(place);
+  extras->chipSlotNum = std::min(chip.rarity / 2, 3);
+  extras->boostSkill = New<ChipBoostSkill>();
+  extras->boostSkill->skillCost = chip.rarity / 3;
+  extras->boostSkill->skillType = 1;  // makes the player stronger
+  extras->boostSkill->abilityid = extras->abilityid;
+  if (chip.nextForm != 0) {
+    extras->evolutionid = chip.nextForm;
+    extras->releasematerialid1 = extras->releasematerialid2 = Spark;
+  }
+  if (chip.type == TypeID::Legend) {
+    extras->maxAwakeningNum = static_cast<int>(std::size(Skills));
+    extras->awakeningParamUpTable = 1;
+    extras->chipAwakening = MakeAwakening();
+  }
+  return extras;
+}
+
+// How chips grow, and what that costs.
+void AddGrowth(StandInContent& content) {
+  Chip_ExpBonusParameter::Format needed;
+  Chip_ExperienceMagnificationParameter::Format given;
+  Chip_GrindPaymentParameter::Format prices;
+  Chip_GrowthParameter::Format growth;
+  int sum = 0;
+  for (int level = 1; level <= HighestAwakened; ++level) {
+    const auto LV = static_cast<uint8_t>(level);
+    const int next = level == 1 ? 0 : 50 * level;
+    sum += next;
+    needed.Information.push_back({.LV = LV, .SumExps = {sum}, .NextExps = {next}});
+    given.Information.push_back({.LV = LV, .Ratio = 1 + 0.1f * static_cast<float>(level - 1)});
+    auto& price = prices.Information.emplace_back();
+    price.LV = LV;
+    for (int rarity = 1; rarity <= 13; ++rarity) price.Values.push_back(10 * rarity + level);
+    const int gain = level == 1 ? 0 : 1;
+    growth.Information.push_back({.LV = LV, .Attributes = {gain}, .HPs = {2 * gain}, .CPs = {level % 3 == 0}});
+  }
+  content.regulation.Add(Contents::RegulationID::Chip_ExpBonusParameter, needed);
+  content.regulation.Add(Contents::RegulationID::Chip_ExperienceMagnificationParameter, given);
+  content.regulation.Add(Contents::RegulationID::Chip_GrindPaymentParameter, prices);
+  content.regulation.Add(Contents::RegulationID::Chip_GrowthParameter, growth);
+
+  Chip_AbilityStrengthParameter::Format strengths;
+  for (int level = 1; level <= 5; ++level)
+    strengths.Information.push_back({.Lv = static_cast<uint8_t>(level), .Values = {1, 2, 3, 4, 5}});
+  content.regulation.Add(Contents::RegulationID::Chip_AbilityStrengthParameter_B, strengths);
+}
+}  // namespace
+
+void AddChips(StandInContent& content) {
+  using namespace Contents::Text;
+  std::map<Contents::TextID, Name::Format> names;
+  for (std::size_t i = 0; i < std::size(Chips); ++i)
+    AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, Chips[i].type, 0)], static_cast<int>(i + 1),
+                            Chips[i].name);
+  auto& abilityNames = names[Contents::TextID::Name_Chip_ActiveName];
+  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[0], "Steady Hand");
+  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[1], "Quick Eye");
+  for (auto& [id, table] : names) content.text.Add(id, table);
+
+  UI::Format companions, thanks, greetings;
+  for (std::size_t i = 0; i < std::size(Chips); ++i) {
+    if (Chips[i].type != TypeID::SpecialVessa || !Chips[i].isForNewcomers) continue;
+    AddRow<Assign::TypeInt>(companions, CompanionOf(i), Chips[i].name);
+    AddRow<Assign::TypeInt>(thanks, CompanionOf(i), "This is for you. Thank you for taking me along!");
+    AddRow<Assign::TypeInt>(greetings, CompanionOf(i), "I've never felt so strong. Thank you!");
+  }
+  content.text.Add(Contents::TextID::UI_Gearmaid_Name, companions)
+      .Add(Contents::TextID::UI_Gearmaid_BallonName, companions)
+      .Add(Contents::TextID::UI_Gearmaid_Present, thanks)
+      .Add(Contents::TextID::UI_Gearmaid_GrindMax, greetings);
+
+  ChipAwakeningInfos::Format skills;
+  for (auto& skill : Skills) skills.Information.push_back({skill.id, skill.name, skill.effect, skill.effect});
+  content.text.Add(Contents::TextID::Awakening_Skill_Info, skills);
+  ChipAwakeningExplainTokens::Format tokens;
+  for (std::size_t i = 0; i < std::size(Chips); ++i)
+    for (uint8_t slot = 0; Chips[i].type == TypeID::Legend && slot < std::size(Skills); ++slot)
+      tokens.Information.push_back({static_cast<uint64_t>(MakeChip(static_cast<int>(i + 1)).masterno), slot, {}});
+  content.text.Add(Contents::TextID::Awakening_Skill_Explain_Token, tokens);
+
+  Chip_AbilityParameter::Format abilities;
+  for (int id : AbilityIDs) {
+    auto& ability = abilities.Information.emplace_back();
+    ability.ID = ability.AbilityID = id;
+    ability.MaxLV = 5, ability.Type = 1;
+    ability.LimitWeapons.assign(18, true);
+  }
+  content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
+  Chip_AbilityLevelBonusParameter::Format levels;
+  levels.Information = New<Chip_AbilityLevelBonusParameter::Information>();
+  content.regulation.Add(Contents::RegulationID::Chip_AbilityLevelBonusParameter, levels);
+  AddGrowth(content);
+}
+
+CharaItemCommon MakeChip(int index) {
+  const auto place = static_cast<std::size_t>(index - 1);
+  const auto& chip = Chips[place];
+  CharaItemCommon item = MakeItem(KindID::Chip, chip.type, place);
+  item.rarity = static_cast<uint8_t>(chip.rarity);
+  ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = chip.count}, item);
+  item.exparams = Ref<CharaItemExParams>(MakeExtras(place));
+  return item;
+}
+
+std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {
+  std::vector<CharaItemCommon> chips;
+  for (std::size_t i = 0; i < std::size(Chips); ++i)
+    if (Chips[i].isForNewcomers && (Chips[i].count > 0) == isMaterial)
+      chips.push_back(MakeChip(static_cast<int>(i + 1)));
+  return chips;
+}

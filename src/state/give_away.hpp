@@ -1,0 +1,20 @@
+#pragma once
+#include <cstdint>
+
+#include "model/item/common_data.hpp"
+
+// What the player may give away for good: as material, as food, to a shop.
+namespace GiveAway {
+
+// In any palette, under a chip there, or lent to friends.
+bool IsInUse(int64_t itemNO);
+
+// Not in use, not locked, not worn in the sibling game, and not the one item that nobody parts with.
+template <class Item>
+bool IsFree(const Item& item) {
+  if constexpr (requires { item.Dynamic.IsCorvanthEquip; })
+    if (item.Dynamic.IsCorvanthEquip) return false;
+  return !item.Dynamic.IsLock && item.Index != ItemSerializer::CommonData::SpecialIndex && !IsInUse(item.ItemNO);
+}
+
+}  // namespace GiveAway

@@ -1,0 +1,204 @@
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/words.hpp"
+#include "net/result_id.hpp"
+#include "state/global_account.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Scene::Request;
+using Parameter::Item::Chip::Dynamic;
+using Chip = Parameter::Item::Chip::BaseData;
+
+// Chips by their numbers in the pack: Ember has a next form, Star can be awakened. Material stands behind everything.
+struct LaboratoryTest : LobbyScreen {
+  LaboratoryTest() { Open("LobbyScene"); }
+  static constexpr int64_t Ember = 20000001, Frost = 20000002, Scale = 20000006, Star = 20000010;
+  void Enter(Request request = Request::None) {
+    Global::account->Account->passedNewTutorial = true;
+    Global::system->SetTutorialProgress(5, false);
+    Scene::request = request;
+    Open("LobbyChipLabScene");
+  }
+  int64_t Find(const char* name) {
+    for (int64_t item : Global::item->ItemList(Definition::Item::KindID::Chip))
+      if (Global::item->Item(item)->Name == name) return item;
+    return 0;
+  }
+  Ref<Chip> Own(int64_t number) { return std::dynamic_pointer_cast<Chip>(Global::item->Item(number)); }
+  Dynamic OnServer(int64_t number) {
+    Dynamic state;
+    for (auto& item : server.account.details.itemsInPack)
+      if (item.itemno == number) ItemSerializer::ReadWords(item, state);
+    return state;
+  }
+  void Raise(int64_t number, int level) {
+    for (auto& item : server.account.details.itemsInPack)
+      if (item.itemno == number)
+        ItemSerializer::WriteWords(
+            Dynamic{.Level = level, .LevelExp = 25 * level * (level + 1) - 50, .AbilityLevel = 1}, item);
+  }
+  void EndShow() {  // and see the result
+    driver.Wait(1);
+    driver.Press("UICloseButton");
+    driver.Wait(2);
+  }
+};
+
+TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
+  Enter();
+  driver.Expect("Choose a chip to grind");
+  const int64_t corran = Global::player->Amass.Corran, stone = Find("Whetstone");
+  driver.Press("ChipPaletteIcon8");
+  driver.Press("UIDecisionButton");
+  driver.Expect("Choose material first.");
+  driver.Press("UIDialogCloseButton");
+
+  driver.Press("UIMultipleSelectionButton");
+  driver.Press("ChipPaletteIcon4");
+  driver.Press("UIDialogYesButton");  // one of them
+  driver.Expect("1/5");
+  driver.Press("UISwitchingButton");
+  driver.Press("ChipPaletteIcon7");
+  driver.Expect("2/5");
+  driver.Press("UIDecisionButton");
+  driver.Expect("Grind it?");
+  driver.Press("UIDecisionButton");
+  EndShow();
+  driver.Press("UICloseButton");
+  driver.Expect("Grind it?");
+
+  EXPECT_GT(Own(Frost)->Dynamic.Level, 1);
+  EXPECT_EQ(Own(Frost)->Dynamic.AbilityLevel, 3) << "both pieces have the same ability";
+  EXPECT_EQ(Own(Frost)->Dynamic.Level, OnServer(Frost).Level);
+  EXPECT_FALSE(Own(20000004));
+  EXPECT_EQ(Own(stone)->Dynamic.Num, 98);
+  EXPECT_EQ(OnServer(stone).Num, 98);
+  EXPECT_EQ(corran - Global::player->Amass.Corran, 3 * 31);
+  EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+
+  driver.Press("UIRecommendedButton");  // the second time: up to the highest level
+  driver.Press("UIDecisionButton");
+  driver.Expect("Raise the chip to its highest level");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(8);  // the show ends by itself
+  driver.Press("UICloseButton");
+  EXPECT_EQ(Own(Frost)->Dynamic.Level, 30);
+  EXPECT_EQ(OnServer(Frost).Level, 30);
+  EXPECT_EQ(Own(stone)->Dynamic.Num, OnServer(stone).Num);
+}
+
+TEST_F(LaboratoryTest, ASlotTakesOneChipAndGivesItBack) {
+  Enter();
+  driver.Press("ChipPaletteIcon8");
+  driver.Press("MaterialPalette0");
+  driver.Press("UISwitchingButton");
+  driver.Press("ChipPaletteIcon7");  // back at once
+  driver.Expect("1/5");
+  driver.Expect("Thorn");
+  driver.Press("MaterialPalette0");
+  driver.Press("UIChipReleaseButton");
+  driver.Expect("0/5");
+  driver.Press("MaterialPalette3");
+  driver.Press("UIReturnButton");  // without a choice
+  driver.Expect("0/5");
+  driver.Press("UIReturnButton");
+  driver.Expect("Choose a chip to grind");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(LaboratoryTest, PaysTheWholePriceOrNothing) {
+  const int64_t price = 2 * 31;
+  for (int64_t held : {price - 1, price}) {
+    Global::player->Amass.Corran = server.account.details.corran = held;
+    Enter();
+    driver.Press("ChipPaletteIcon8");
+    driver.Press("MaterialPalette0");
+    driver.Press("ChipPaletteIcon4");
+    driver.Press("UIDecisionButton");
+    if (held < price) {
+      driver.Expect("enough Corran");
+      driver.Press("UIDialogCloseButton");
+      EXPECT_EQ(Calls("GrindChipAsync"), 0);
+      driver.Press("UIReturnButton");
+      driver.Press("UIReturnButton");
+      driver.Expect("LobbyScene");
+    } else {
+      EndShow();
+      driver.Press("UICloseButton");
+      driver.Expect("Grind it?");
+      EXPECT_EQ(Global::player->Amass.Corran, 0);
+      EXPECT_EQ(server.account.details.corran, 0);
+    }
+  }
+}
+
+TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
+  Enter(Request::DirectGotoReleaseChip);
+  driver.Press("ChipPaletteIcon9");
+  driver.Press("UIDecisionButton");
+  driver.Expect("level is too low");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+
+  Own(Ember)->Dynamic.Level = 30;
+  Raise(Ember, 30);
+  Enter(Request::DirectGotoReleaseChip);
+  driver.Press("ChipPaletteIcon9");
+  driver.Expect("Ember");
+  const int64_t corran = Global::player->Amass.Corran, spark = Find("Spark");
+  driver.Press("UIDecisionButton");
+  EndShow();
+  driver.Expect("Blaze");
+  driver.Press("UIEquipButton");  // on to grinding
+  driver.Expect("Grind it?");
+  EXPECT_EQ(Own(Ember)->Name, "Blaze");
+  EXPECT_EQ(Own(Ember)->Dynamic.Level, 1);
+  EXPECT_EQ(corran - Global::player->Amass.Corran, 2 * 3 * 60);
+  EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+  EXPECT_EQ(Own(spark)->Dynamic.Num, 1);
+  EXPECT_EQ(OnServer(spark).Num, 1);
+}
+
+TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
+  Enter(Request::DirectGotoAwakeLimitUp);
+  driver.Press("ChipPaletteIcon0");
+  driver.Press("Chip_AwakeStatus0");
+  driver.Press("UIDecisionButton");
+  driver.Expect("level is too low");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+
+  Own(Star)->Dynamic.Level = 30;
+  Raise(Star, 30);
+  Enter(Request::DirectGotoAwakeLimitUp);
+  driver.Press("ChipPaletteIcon0");
+  driver.Press("Chip_AwakeStatus0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogYesButton");
+  EndShow();
+  driver.Expect("Awakened!");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Own(Star)->Awakening.Skills.size(), 1);
+  EXPECT_EQ(Own(Star)->Spec.MaxLevel, 40);
+  EXPECT_EQ(Own(Find("Dawn Dust"))->Dynamic.Num, 5);
+
+  driver.Press("UIDecisionButton");  // the same slot: its skill
+  driver.Press("UIDialogYesButton");
+  driver.Expect("The skill is stronger!");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_TRUE(Own(Star)->Awakening.Skills.at(0).IsMaxLevel());
+  EXPECT_EQ(Own(Find("Dusk Dust"))->Dynamic.Num, 3);
+  EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+}
