@@ -32,6 +32,7 @@
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/scratch/lobby_gachan_scene.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
@@ -71,6 +72,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
+  Scenes::Register(Shape<LobbyGachanScene>("LobbyGachanScene"));
   Scenes::Register(Shape<LobbyGuardEquipmentScene>("LobbyGuardEquipmentScene"));
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
@@ -79,6 +81,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
   Scenes::Register(Shape<TutorialLobbyPaletteEquipmentScene>("TutorialLobbyPaletteEquipmentScene"));
+  Scenes::Register(Shape<TutorialLobbyGachanScene>("TutorialLobbyScratchScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
 }

@@ -69,7 +69,7 @@ void AnswerLobby(StandIn& server) {
     reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;
     reply.oprationRecoveryPoint = account.recoveryPasses, reply.OP1ptRecoveryPoint = account.pointPasses;
     reply.actionRecoveryPoint = account.actionPasses, reply.rizazOzevPoint = account.scapeDolls;
-    reply.myshopTicket = account.shopTickets;
+    reply.myshopTicket = account.shopTickets, reply.gachaPoint = account.gachaPoints;
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
     reply.charaParameter = account.details.charaParameter;

@@ -38,6 +38,14 @@ std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {
   return prizes;
 }
 
+// Who draws often for premium currency gets tickets for companions.
+constexpr int DrawsToPickup = 33;
+Ref<CharaItemCommon> PickupTicket() {
+  auto ticket = New<CharaItemCommon>();
+  ticket->masterno = ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, Definition::Item::TypeID{22}, {}, 1});
+  return ticket;
+}
+
 // Each has numbers of its own, so that a number tells how it is paid.
 std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
   std::vector<GachaCategory> scratches;
@@ -68,6 +76,8 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     chips.bonusParam.push_back({.gachaCount = i == 0 ? 11 : 11 * i,
                                 .itemParam = Ref<CharaItemCommon>(New<CharaItemCommon>(gifts[i % gifts.size()])),
                                 .stage = i == 0 ? 1 : 2});
+  chips.spGachaParam.push_back(
+      {.gachaCount = DrawsToPickup, .loopCount = DrawsToPickup, .itemParam = Ref<CharaItemCommon>(PickupTicket())});
   add(GACHA_TYPE_FUN, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 50, 0).gachaName = "FUN";
   add(GACHA_TYPE_COSTUME, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 80, 800).gachaName = "Clothes";
   auto& pickup = add(GACHA_TYPE_PICKUPFIX, GACHA_FLAG_SP, TICKET_TYPE_SPGACHA, 0, 0);
@@ -90,7 +100,7 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     premium.needMainTicketNum = 1, premium.needMainTicket11Num = 10;
   }
   for (auto& scratch : scratches) {
-    scratch.endDate = DateTime::Now().Date().AddDays(7);
+    scratch.endDate = DateTime::Now().Date().AddDays(7) + TimeSpan::FromSeconds(15 * 3600 - 60);
     const auto drawn = std::ranges::find(account.scratches, scratch.linkGachaNo, &StandInAccount::Drawn::gachaNo);
     if (drawn != account.scratches.end()) scratch.gachaCount = drawn->count;
   }
@@ -245,6 +255,11 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   reply.gachaCount = drawn->count += static_cast<int32_t>(count);
   reply.linkGachaNo = scratch->linkGachaNo;
   if (purse->balance == &account.ac) account.gachaPoints += static_cast<uint32_t>(count < 10 ? 10 * count : 100);
+  if (number == scratch->ac11No && !scratch->spGachaParam.empty() &&
+      drawn->count / DrawsToPickup > (drawn->count - count) / DrawsToPickup) {
+    ++account.pickupTickets;
+    reply.spBonusItem.push_back(*PickupTicket());
+  }
   if (purse->balance == &account.plumkinCoin) reply.UpdateEnablePhotonGem = 1;
   reply.UpdatePhotonGem = static_cast<int32_t>(account.plumkinCoin);
   if (purse->balance == &account.scratchTickets) reply.UpdateEnableVeltraneTicket = 1;

@@ -1,5 +1,7 @@
 #include "scenes/lobby/lobby_music.hpp"
 
+#include "content/lookup.hpp"
+#include "content/records/asset_bundle.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
@@ -22,4 +24,19 @@ Task CoPlayLobbyMusic(std::string fileName) {
     audio.BGM_PlayLobby(ticket);
     co_return;
   }
+}
+
+Task CoPlayScreenMusic(int row) {
+  using namespace Contents;
+  MainAudio& audio = *Global::mainAudio;
+  const auto music = Lookup::Rows<AssetBundle::BGM_UI::Format>(AssetBundleID::BGM_UI).At(row);
+  const auto ticket =
+      music ? co_await Global::resourceDB->CoReceive(Assets::BGMUI(music->Filename)) : MainAudio::OrderTicket();
+  if (!Global::resourceDB->IsArrive(ticket)) {
+    if (!audio.BGM_IsPlayingLobby()) audio.BGM_PlayLobby();
+    co_return;
+  }
+  audio.BGM_ReleaseField();
+  audio.BGM_PlayField(ticket);
+  audio.BGM_StopLobby();
 }

@@ -7,3 +7,7 @@
 // usual one, and without that too the lobby stays silent.
 Task CoPlayLobbyMusic();
 Task CoPlayLobbyMusic(std::string fileName);
+
+// The music of a screen, by its row in the table for menus, plays on the field's channel until the player leaves. Without
+// it that of the lobby goes on.
+Task CoPlayScreenMusic(int row);

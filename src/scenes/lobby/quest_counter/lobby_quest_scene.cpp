@@ -1,11 +1,9 @@
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 
-#include "content/records/asset_bundle.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/quest_counter_bg_loader.hpp"
-#include "resources/resource_downloader.hpp"
+#include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_player.hpp"
@@ -109,22 +107,10 @@ LobbyQuestScene::StateID LobbyQuestScene::GoTo(Door scene, Request order) {
   return StateID::None;
 }
 
-// The counter has music of its own, on the field's channel. Raids are announced over that of the lobby.
+// Raids are announced over the music of the lobby.
 Task LobbyQuestScene::CoPlayMusic() {
-  constexpr int CounterMusic = 8;
-  MainAudio& audio = *Global::mainAudio;
-  const auto music =
-      Contents::Lookup::Rows<Contents::AssetBundle::BGM_UI::Format>(Contents::AssetBundleID::BGM_UI).At(CounterMusic);
-  const auto ticket = music && category_ != Category::Emergency
-                          ? co_await Global::resourceDB->CoReceive(Assets::BGMUI(music->Filename))
-                          : MainAudio::OrderTicket();
-  if (!Global::resourceDB->IsArrive(ticket)) {
-    if (!audio.BGM_IsPlayingLobby()) audio.BGM_PlayLobby();
-    co_return;
-  }
-  audio.BGM_ReleaseField();
-  audio.BGM_PlayField(ticket);
-  audio.BGM_StopLobby();
+  constexpr int None = -1, CounterMusic = 8;
+  return CoPlayScreenMusic(category_ == Category::Emergency ? None : CounterMusic);
 }
 
 // Pictures that are not to be had leave the one that is there.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "content/text_database.hpp"
+#include "definitions/item_point.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"
@@ -16,19 +18,40 @@
 #include "ui/dialog/ask.hpp"
 
 using namespace Tarvex::Common::O::Response;
+using Contents::Text::Database::GetString_UI;
 using Definition::Item::TypeID;
 using Parameter::Item::Stack::BaseData;
 using Scratch = ScratchDraw::Scratch;
 
-void CountLaterStages(Scratch& scratch) {
-  int firstLength = 0, laterLength = 0;
-  for (auto& bonus : scratch.bonusList) {
-    int& length = bonus.stage == 1 ? firstLength : laterLength;
-    length = std::max(length, bonus.gachaCount);
+namespace {
+// The draws that complete the first stage, and those of a later one.
+struct Stages {
+  int first = 0, later = 0;
+  explicit Stages(const Scratch& scratch) {
+    for (auto& bonus : scratch.bonusList) {
+      int& length = bonus.stage == 1 ? first : later;
+      length = std::max(length, bonus.gachaCount);
+    }
   }
-  if (firstLength == 0 || laterLength == 0 || scratch.gachaCount < firstLength) return;
+  bool IsLater(const Scratch& scratch) const { return first > 0 && later > 0 && scratch.gachaCount >= first; }
+};
+}  // namespace
+
+void CountLaterStages(Scratch& scratch) {
+  const Stages stages(scratch);
+  if (!stages.IsLater(scratch)) return;
   for (auto& bonus : scratch.bonusList)
-    if (bonus.stage != 1) bonus.ConvertStageRemainCount(scratch.gachaCount % firstLength, laterLength);
+    if (bonus.stage != 1) bonus.ConvertStageRemainCount(scratch.gachaCount % stages.first, stages.later);
+}
+
+const Parameter::Scrach::BonusParam* NextBonus(const Scratch& scratch) {
+  const Stages stages(scratch);
+  const bool isLater = stages.IsLater(scratch) || stages.first == 0;
+  const Parameter::Scrach::BonusParam* next = nullptr;
+  for (auto& bonus : scratch.bonusList)
+    if ((bonus.stage != 1) == isLater && bonus.remainCount > 0 && (!next || bonus.remainCount < next->remainCount))
+      next = &bonus;
+  return next;
 }
 
 Task CoFetchScratches(bool isTutorial) {
@@ -66,4 +89,11 @@ Ref<BaseData> FindTickets(ScratchTicket ticket) {
 int CountTickets(ScratchTicket ticket) {
   const auto stack = FindTickets(ticket);
   return stack ? stack->Dynamic.Count : 0;
+}
+
+std::string RarityTicketName(int64_t masterNo) {
+  constexpr int LowestRarity = 11;
+  const auto& tickets = Definition::Item::ConfirmScratchTicketDef::CONFIRM_SCRATCH_TICKET_LIST;
+  const auto place = std::ranges::find(tickets, Definition::Item::PointMasterNO{masterNo}) - std::begin(tickets);
+  return GetString_UI("confirm_scratch_ticket_name_" + ToText(LowestRarity + place));
 }

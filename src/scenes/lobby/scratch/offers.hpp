@@ -10,8 +10,12 @@ Task CoFetchScratches(bool isTutorial);  // without any, the game goes to the lo
 
 // Bonuses of later stages are counted from the end of the first.
 void CountLaterStages(ScratchDraw::Scratch& scratch);
+const Parameter::Scrach::BonusParam* NextBonus(const ScratchDraw::Scratch& scratch);  // none: all were received
 
 // Tickets in the pack, with which premium scratches are paid. None when there are none.
 enum class ScratchTicket { Normal = 6, Gold = 7 };
 Ref<Parameter::Item::Stack::BaseData> FindTickets(ScratchTicket ticket);
 int CountTickets(ScratchTicket ticket);
+
+// Tickets for chips of one rarity: they are a balance, by their master number.
+std::string RarityTicketName(int64_t masterNo);

@@ -111,9 +111,7 @@ void CountBonuses(const DoGachaResponse& reply, const ScratchOrder& order, Scrat
   if (reply.gachaCount <= 0) return;
   scratch.UpdateBonusCount(reply.gachaCount);
   CountLaterStages(scratch);
-  for (auto& bonus : scratch.bonusList)
-    if (bonus.remainCount > 0 && (draw.nextBonusCount == 0 || bonus.remainCount < draw.nextBonusCount))
-      draw.nextBonusCount = bonus.remainCount;
+  if (const auto* next = NextBonus(scratch)) draw.nextBonusCount = next->remainCount;
 }
 
 Ref<ScratchDraw> TakeDraw(const DoGachaResponse& reply, const ScratchOrder& order) {

@@ -11,7 +11,7 @@ class ScratchScene : public MenuBaseScene {
   const Kind kind;
 
   MenuLayout layout{world2D, ""};
-  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};  // not on the top
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallUpdate() override { UpdateHeader(); }
 };

@@ -1,0 +1,322 @@
+#include "scenes/lobby/scratch/lobby_gachan_scene.hpp"
+
+#include <algorithm>
+
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "definitions/item_point.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/url.hpp"
+#include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/purchase/ac_charge_manager.hpp"
+#include "scenes/lobby/scratch/offers.hpp"
+#include "scenes/lobby/scratch/ordering.hpp"
+#include "scenes/lobby/scratch/payments.hpp"
+#include "scenes/lobby/scratch/prizes.hpp"
+#include "scenes/lobby/scratch/scratch_texts.hpp"
+#include "scenes/lobby/scratch/scratch_top_window.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_scrach.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/builtin_text.hpp"
+#include "ui/dialog/web_dialogs.hpp"
+#include "ui/tutorial_play_items.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+constexpr auto& Tickets = Definition::Item::ConfirmScratchTicketDef::CONFIRM_SCRATCH_TICKET_LIST;
+bool HasTickets() {
+  return std::ranges::any_of(Tickets, [](auto ticket) {
+    return Global::account->Account->GetConfirmScratchTicketRarity(static_cast<int64_t>(ticket)) > 0;
+  });
+}
+bool TakesRarityTickets(const ScratchDraw::Scratch& scratch) {
+  return !GlobalScrach::IsVeltraneFunScratch(scratch) && !GlobalScrach::IsVeltraneCosutumeScratch(scratch) &&
+         !GlobalScrach::IsPickupScratch(scratch);
+}
+
+// Leads a beginner to the draw that his first medal pays.
+struct PlayerFirstDraw : GlobalTutorial::Player {
+  explicit PlayerFirstDraw(SceneObject* target) : target(target) {}
+  bool isTutorial() const override { return target != nullptr; }
+  void Setup() override {
+    AddItem(PlayItemMiravelBalloon({GetString_UI("tu_0004_n05_b"), GetString_UI("tu_0004_n06_b")}));
+    auto guide = New<DialogManager::TutorialGuide>();
+    guide->Targets = {target};
+    AddItem(PlayItemGuide(guide, {target->name}));
+  }
+  Handle<SceneObject> target;
+};
+Task CoLeadToDraw(SceneObject* button) {
+  GlobalTutorial::PlayerList list;
+  list.RegistPlayer(std::make_unique<PlayerFirstDraw>(button));
+  while (!list.PlayIfConditionTrue()) co_await NextFrame();
+}
+}  // namespace
+
+struct LobbyGachanWindow : ScratchOfferWindow {
+  Child<SceneObject> buttons{this, "Buttons"};
+  Child<UICommonButton> bonus{buttons, "UIBonusDetailButton"}, presents{buttons, "UISPPresentButton"};
+  Child<UICommonButton> ticket{buttons, "TicketButton"}, rates{buttons, "ItemRateButton"};
+  Child<UICommonButton> detail{buttons, "DetailButton"};
+
+  void OnBuilt() override {
+    ScratchOfferWindow::OnBuilt();
+    Label(*bonus, "scratch_bonus_list_title");
+    Label(*ticket, "scratch_have_rarity_ticket");
+    Label(*detail, "ac_detail_button_text");
+  }
+};
+
+// The tickets for chips of one rarity that the player has.
+struct ScratchTicketSelectDialog : CMotion::Possession {
+  struct Row : Component {
+    Child<TextMesh> name{this, "Name"}, count{this, "Count"};
+    Child<UICommonButton> use{this, "Use"};
+  };
+  Children<Row> rows{this, "Ticket", static_cast<int>(std::size(Tickets))};
+
+  void Show() {
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+      const uint32_t held = Global::account->Account->GetConfirmScratchTicketRarity(static_cast<int64_t>(Tickets[i]));
+      rows[i]->object->SetActive(held > 0);
+      rows[i]->name->text = RarityTicketName(static_cast<int64_t>(Tickets[i]));
+      rows[i]->count->text = Format(GetString_UI("confirm_scratch_num_text"),
+                                    Parameter::Account::AccountInfo::ConfirmScratchTicketRarityDisp(held));
+      LabelWith(*rows[i]->use, BuiltinText::GetTextString("button_use"));
+      rows[i]->use->object->name = "Button_CONFIRM_SCRATCH_TICKET_RARITY" + ToText(11 + i);
+    }
+  }
+  int64_t TicketOf(const Press& press) const {
+    for (std::size_t i = 0; i < rows.size(); ++i)
+      if (rows[i]->use->Sent(press)) return static_cast<int64_t>(Tickets[i]);
+    return 0;
+  }
+};
+
+Task LobbyGachanScene::CoShow() {
+  constexpr int ScratchMusic = 9;
+  const Child<ScratchListWindow> list{world2D, "ScratchList", Hidden};
+  const Child<LobbyGachanWindow> offer{world2D, "ScratchOffer", Hidden};
+  listWindow_ = list, top_ = offer;
+  Label(*charge, "menu_main_button_ac_charge");
+  Label(*help, "menu_main_button_help");
+  Global::scrach->ScrachList.clear();  // from an earlier visit
+  co_await CoPlayScreenMusic(ScratchMusic);
+  co_await CoShowTop();
+  if (kind == Kind::Tutorial)
+    co_await CoLeadToDraw(top_->ButtonOf("PayPlumkinButton"));
+  else
+    co_await CoWindowHelp({"LM7"});
+  for (;;) {
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave() || returnButton->Sent(press)) break;
+    co_await CoUse(press);
+  }
+  co_await CoLeave();
+}
+
+Task LobbyGachanScene::CoShowTop() {
+  if (Global::scrach->ScrachList.empty()) {
+    co_await CoFetchScratches(kind == Kind::Tutorial);
+    list_ = ListOf(mode_);
+    Choose(Preferred());
+    request = Request::None;
+  }
+  topButtons->SetActive(true);
+  SetGuideMessage(mode_ == ScrachMode::PointScratch ? "scratch_guide_03" : "scratch_guide_00");
+  Show();
+  co_await CoOpenWindow(listWindow_, top_);
+}
+
+std::vector<Ref<ScratchDraw::Scratch>> LobbyGachanScene::ListOf(ScrachMode mode) {
+  using enum ScrachMode;
+  static constexpr ScrachMode modes[]{Veltrane, Corvanth, Veltrane, PointScratch};  // by flag
+  std::vector<Ref<Scratch>> list;
+  for (auto& scratch : Global::scrach->ScrachList) {
+    const int flag = scratch->gachaFlag == 5 ? 1 : scratch->gachaFlag;
+    if (flag < std::ssize(modes) && modes[flag] == mode) list.push_back(scratch);
+  }
+  return list;
+}
+
+int LobbyGachanScene::Preferred() const {
+  using Type = GlobalScrach::Type;
+  const auto found = std::ranges::find_if(list_, [this](auto& scratch) {
+    if (kind == Kind::Tutorial) return IsForBeginners(*scratch);
+    if (request == Request::GoToScratchForCosutume) return Type{scratch->gachaType} == Type::GACHA_TYPE_COSTUME;
+    if (request == Request::GoToScratchForFUN) return Type{scratch->gachaType} == Type::GACHA_TYPE_FUN;
+    return chosen_ && scratch->gachaNo == chosen_->gachaNo;  // that was there before
+  });
+  return found == list_.end() ? 0 : static_cast<int>(found - list_.begin());
+}
+
+int LobbyGachanScene::Place() const { return static_cast<int>(std::ranges::find(list_, chosen_) - list_.begin()); }
+void LobbyGachanScene::Choose(int place) {
+  chosen_ = place >= 0 && place < std::ssize(list_) ? list_[static_cast<std::size_t>(place)] : nullptr;
+}
+
+void LobbyGachanScene::Show() {
+  const bool isForPoints = mode_ == ScrachMode::PointScratch, isOwn = mode_ == ScrachMode::Veltrane;
+  std::vector<ScratchListWindow::Entry> entries;
+  for (auto& scratch : list_) entries.push_back(EntryOf(*scratch));
+  listWindow_->Show(entries, Place());
+
+  ScratchOfferWindow::Offer page{.bannerFolder = "img/scratch/"};
+  std::vector<std::string> lines;
+  const auto add = [&](const std::string& line) {
+    if (!line.empty() && std::ranges::count(lines, line) == 0) lines.push_back(line);
+  };
+  if (chosen_) {
+    page.title = chosen_->gachaName;
+    page.banner = chosen_->bannerUrl;
+    add(TermText(*chosen_));
+    add(BonusText(*chosen_));
+    add(isForPoints ? "" : PointsText());
+    if (GlobalScrach::IsPickupScratch(*chosen_))
+      add(GetString_UI("scratch_gearmaid_text", {{"<%AC>", Global::account->Account->ACDisp()}}));
+  }
+  for (auto& payment : chosen_ ? PaymentsFor(chosen_) : std::vector<ScratchPayment>()) {
+    add(payment.HeldText());
+    const std::string number = isForPoints ? ToText(Place()) : "";
+    page.prices.push_back({.button = std::string(payment.Button()) + number,
+                           .count = payment.Count(),
+                           .price = payment.Price(),
+                           .unit = payment.Unit(),
+                           .mark = MarkOf(payment),
+                           .isOffered = payment.IsOffered()});
+  }
+  page.text = Join(lines, "\n");
+  top_->Show(page);
+
+  const auto show = [](auto& button, bool isShown) { button->object->SetActive(isShown); };
+  const bool isGuest = kind == Kind::Tutorial || !chosen_;
+  show(top_->bonus, !isGuest && !chosen_->bonusList.empty());
+  const int draws = isGuest ? 0 : GlobalScrach::GetPickupCount(*chosen_);
+  show(top_->presents, draws > 0);
+  LabelWith(*top_->presents, Format(GetString_UI("scratch_pickup_pickup_count"), draws) + " " +
+                                 GetString_UI("scratch_pickup_pickup_to_count"));
+  show(top_->left, Place() > 0);
+  show(top_->right, Place() + 1 < std::ssize(list_));
+  show(top_->ticket, !isGuest && isOwn && TakesRarityTickets(*chosen_) && HasTickets());
+  show(top_->rates, !isGuest);
+  show(top_->detail, chosen_ && !chosen_->lineUpUrl.empty());
+  show(help, !isGuest);
+  show(points, kind == Kind::Normal && mode_ != ScrachMode::Corvanth);
+  show(sister, kind == Kind::Normal && !isForPoints);
+  Label(*points, isForPoints ? "scratch_dialog_name_veltrane" : "scratch_guide_03");
+  Label(*sister, isOwn ? "scrach_interlocking_corvanth_title" : "scratch_dialog_name_veltrane");
+  charge->Enable(Global::system->IsPossibleBilling);
+}
+
+Task LobbyGachanScene::CoUse(const Press& press) {
+  if (const int price = top_->PriceOf(press); price >= 0) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoDraw(PaymentsFor(chosen_).at(static_cast<std::size_t>(price)));
+    co_return;
+  }
+  const int touched = listWindow_->ChosenBy(press), step = top_->right->Sent(press) - top_->left->Sent(press);
+  if (touched >= 0 || step != 0) {
+    const int place = touched >= 0 ? touched : Place() + step;
+    if (place == Place()) co_return;
+    Global::mainAudio->System_InterfaceDecision();
+    Choose(place);
+    co_return Show();
+  }
+  if (points->Sent(press))
+    co_await CoTurnTo(mode_ == ScrachMode::PointScratch ? ScrachMode::Veltrane : ScrachMode::PointScratch);
+  else if (sister->Sent(press))
+    co_await CoTurnTo(mode_ == ScrachMode::Corvanth ? ScrachMode::Veltrane : ScrachMode::Corvanth);
+  else if (top_->ticket->Sent(press))
+    co_await CoUseTickets();
+  else if (top_->rates->Sent(press))
+    co_await CoShowRates();
+  else if (top_->detail->Sent(press))
+    co_await CoShowPage(chosen_->lineUpUrl);
+  else if (help->Sent(press))
+    co_await CoShowPage(URL::Address(URL::SP_SCRATCH_HELP));
+  else if (charge->Sent(press))
+    co_await acChargeManager->CoBuy();
+  else if (top_->bonus->Sent(press))
+    co_await CoShowBonuses(*this, chosen_);
+  else if (top_->presents->Sent(press))
+    co_await CoShowPickupBonuses(*this, chosen_);
+  else
+    co_return;
+  presses.PassLeaveOn();
+  co_await CoShowTop();
+}
+
+TaskOf<bool> LobbyGachanScene::CoDraw(ScratchPayment payment) {
+  Ref<ScratchDraw> draw;
+  if (GlobalScrach::IsPickupScratch(*payment.scratch) || GlobalScrach::IsPointScratch(*payment.scratch)) {
+    if (co_await CoMakeRoom(ScratchRoom::Chips))
+      draw = GlobalScrach::IsPickupScratch(*payment.scratch) ? co_await CoDrawPickups(*this, payment.scratch)
+                                                             : co_await CoDrawForPoints(*this, payment.scratch);
+  } else {
+    draw = co_await CoPay(payment);
+  }
+  if (draw) {
+    constexpr int HasDrawn = 3, IsOver = 5;
+    if (kind == Kind::Tutorial && Global::system->GetTutorialProgress() != IsOver)
+      Global::system->SetTutorialProgress(HasDrawn, true);
+    topButtons->SetActive(false);
+    co_await CoShowPrizes(*this, draw);
+  }
+  presses.PassLeaveOn();
+  co_await CoShowTop();
+  co_return draw != nullptr;
+}
+
+// As long as there are some: who has used one is asked again.
+Task LobbyGachanScene::CoUseTickets() {
+  int64_t ticket = 0;
+  do {
+    Interlude<ScratchTicketSelectDialog> tickets;
+    tickets.window->Show();
+    co_await tickets.CoOpen();
+    ticket = 0;
+    while (const auto press = co_await tickets.CoNext())
+      if ((ticket = tickets.window->TicketOf(*press)) != 0) break;
+    co_await tickets.CoEnd();
+  } while (ticket != 0 && co_await CoDraw(PaymentWithTicket(chosen_, ticket)) && HasTickets());
+}
+
+Task LobbyGachanScene::CoShowRates() {
+  const auto payments = PaymentsFor(chosen_);
+  const auto [result, reply] =
+      co_await Global::comm->CoCall(Api::GetGachaItemRate(Global::player->Personal.CharacterNO, chosen_->gachaFlag,
+                                                          payments.empty() ? chosen_->gachaNo : payments[0].Number()));
+  if (result.ID != 0) co_await CoFail(result);
+  if (reply->gachaItemInfoList.empty()) co_return;
+  auto dialog = New<DialogManager::Scroll>();
+  dialog->Title = chosen_->gachaName;
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  for (auto& [name, rate] : reply->gachaItemInfoList)
+    dialog->Message += Format(GetString_UI("scrach_item_rate_dialog_rate"), name, rate) + "\n";
+  co_await Ask(dialog);
+}
+
+// A list without a scratch is closed for repairs. That of the sibling game is for linked accounts.
+Task LobbyGachanScene::CoTurnTo(ScrachMode mode) {
+  const auto list = ListOf(mode);
+  const bool isPoint = mode == ScrachMode::PointScratch || mode_ == ScrachMode::PointScratch;
+  if (!isPoint && !Global::system->IsAccountKestromID())
+    co_return co_await Tell("scrach_interlocking_corvanth_title", "scrach_interlocking_corvanth");
+  if (list.empty())
+    co_return co_await Tell(isPoint ? "scrach_maintenance_point_scrach_title" : "scrach_maintenance_corvanth_title",
+                            isPoint ? "scrach_maintenance_point" : "scrach_maintenance_corvanth");
+  Global::mainAudio->System_InterfaceDecision();
+  co_await CoCloseWindow();
+  mode_ = mode;
+  list_ = list;
+  Choose(0);
+}

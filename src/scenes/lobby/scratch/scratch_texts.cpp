@@ -1,0 +1,82 @@
+#include "scenes/lobby/scratch/scratch_texts.hpp"
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "scenes/lobby/scratch/offers.hpp"
+#include "state/global_account.hpp"
+#include "state/global_scrach.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::Scratch::VeltraneType;
+using Scratch = ScratchDraw::Scratch;
+using Tarvex::Common::O::Response::ePointGachaGrade;
+
+namespace {
+// How many draws the player can pay without premium currency. -1: the list doesn't tell.
+int64_t DrawsOf(const Scratch& scratch) {
+  const auto draws = [](int64_t held, int64_t price) { return price > 0 ? held / price : 0; };
+  if (scratch.haveVeltraneTicketNum > 0) return draws(scratch.haveVeltraneTicketNum, scratch.needVeltraneTicketNum);
+  if (GlobalScrach::IsPickupScratch(scratch)) return scratch.haveSpTicketNum;
+  if (GlobalScrach::IsVeltraneFunScratch(scratch)) return draws(Global::account->Account->fun, scratch.gachaPrice);
+  return -1;
+}
+
+std::string RarityOf(ePointGachaGrade grade) {
+  static constexpr const char* rarities[]{"", "", "14", "13", "12", "11"};
+  const auto place = static_cast<std::size_t>(grade);
+  return place < std::size(rarities) ? rarities[place] : "";
+}
+}  // namespace
+
+ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
+  ScratchListWindow::Entry entry{.name = scratch.gachaName};
+  if (scratch.veltraneType > VeltraneType::Type1) entry.name += " " + ToText(static_cast<int>(scratch.veltraneType));
+  if (GlobalScrach::IsPointScratch(scratch)) entry.name += " ★" + RarityOf(ePointGachaGrade{scratch.gachaNo});
+  if (GlobalScrach::IsVeltraneSpecialScratch(scratch) || GlobalScrach::IsVeltraneCollaborationScratch(scratch))
+    entry.name += " ★";
+  entry.mark = scratch.newFlag != 0 ? "New" : scratch.bonusList.empty() ? "" : "Bonus";
+  if (scratch.campaignFlag == 1 || scratch.campaign11Flag == 1 || scratch.isInitGacha || scratch.isInitGacha11 ||
+      GlobalScrach::GetPickupCount(scratch) > 0)
+    entry.mark += "%";
+  const int64_t draws = DrawsOf(scratch);
+  entry.count = draws < 0 ? "" : draws > 99 ? "99+" : ToText(draws);
+  return entry;
+}
+
+std::string MarkOf(const ScratchPayment& payment) {
+  const Scratch& scratch = *payment.scratch;
+  if (payment.IsFirstOffer()) return "%";
+  if (!payment.IsCampaign()) return "";
+  return Format(GetString_UI("scratch_message_01"), payment.isMany ? scratch.campaign11Num : scratch.campaignNum);
+}
+
+std::string BonusText(const Scratch& scratch) {
+  if (scratch.bonusList.empty()) return "";
+  const auto* next = NextBonus(scratch);
+  if (!next) return GetString_UI("scratch_bonus_menu_complete");
+  const std::string when = Format(GetString_UI("scratch_bonus_menu_new_info"), next->remainCount);
+  if (next->itemParam.empty()) return when;
+  const std::string& name = next->itemParam[0]->Name;
+  const auto count = next->itemParam.size();
+  const char* key = count == 1 ? "scratch_get_item_name_count" : "scratch_bonus_menu_multi_bonus";
+  return when + " " + Format(GetString_UI(key), name, count);
+}
+
+std::string TermText(const Scratch& scratch) {
+  static constexpr const char* days[]{"scrach_term_sunday",    "scrach_term_monday",   "scrach_term_tuesday",
+                                      "scrach_term_wednesday", "scrach_term_thursday", "scrach_term_friday",
+                                      "scrach_term_saturday"};
+  const DateTime end = scratch.endDate;
+  if (end.Year() <= 1900 || GlobalScrach::IsVeltraneFunScratch(scratch)) return "";
+  return GetString_UI(scratch.isEndMaintenance ? "scrach_term_maintenance" : "scrach_term_day",
+                      {{"<%month>", end.Month()},
+                       {"<%day>", end.Day()},
+                       {"<%week>", GetString_UI(days[end.DayOfWeek()])},
+                       {"<%hour>", end.Hour()},
+                       {"<%minute>", end.Minute()}});
+}
+
+std::string PointsText() {
+  const std::string rarity = RarityOf(Global::scrach->gpGachaPopup);
+  return rarity.empty() ? "" : GetString_UI("scratch_get_rare_chip", {{"<%num>", rarity}});
+}

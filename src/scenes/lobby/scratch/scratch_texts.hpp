@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+
+#include "scenes/lobby/scratch/payments.hpp"
+#include "scenes/lobby/scratch/scratch_top_window.hpp"
+
+// What the top says about a scratch. Texts may be empty.
+ScratchListWindow::Entry EntryOf(const ScratchDraw::Scratch& scratch);
+std::string TermText(const ScratchDraw::Scratch& scratch);   // until when it is there
+std::string BonusText(const ScratchDraw::Scratch& scratch);  // what a number of draws brings next
+std::string PointsText();                                    // that the points suffice for something
+std::string MarkOf(const ScratchPayment& payment);           // why to pay so

@@ -1,0 +1,71 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/text_mesh.hpp"
+#include "scenes/lobby/banner.hpp"
+#include "ui/lists/cell_list.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/ui_common_button.hpp"
+
+// What there is to draw from.
+class ScratchListWindow : public CMotion::Possession {
+ public:
+  struct Entry {
+    std::string name, mark, count;
+  };
+  void Show(std::vector<Entry> entries, int chosen);
+  int ChosenBy(std::string_view message) const { return rows_.Touched(message, "ScratchShortcut"); }  // -1 for none
+
+ private:
+  struct Shortcut : Component {
+    Child<UICommonButton> button{this, ""};
+    Child<TextMesh> name{this, "Name"}, mark{this, "Mark"}, count{this, "Count"};
+  };
+  ScrollArea list_{this, "List"};
+  Template<Shortcut> row_{list_.table, "ScratchShortcut"};
+  CellList<Shortcut> rows_{list_, row_};
+};
+
+// What the chosen one offers, and for which price.
+class ScratchOfferWindow : public CMotion::Possession {
+ public:
+  struct Price {
+    std::string button;  // sends this name
+    int count = 1;       // draws
+    int64_t price = 0;
+    std::string_view unit;
+    std::string mark;
+    bool isOffered = true;
+  };
+  struct Offer {
+    std::string title, text;
+    std::string bannerFolder, banner;
+    std::vector<Price> prices;
+  };
+  void Show(const Offer& offer);
+  int PriceOf(std::string_view message) const;  // the place of the price whose button has sent it, -1 for none
+  SceneObject* ButtonOf(std::string_view name) const;
+
+  void OnBuilt() override;
+
+ private:
+  struct PriceCard : Component {
+    Child<TextMesh> price{this, "Price"}, mark{this, "Mark"};
+    Child<UICommonButton> button{this, "Button"};
+    Child<TextMesh> count{button, "Count"};
+  };
+  Child<TextMesh> title_{this, "Title"};
+  Child<Banner> banner_{this, "Banner"};
+
+ public:
+  Child<UICommonButton> left{this, "Banner_Arrow_Left"}, right{this, "Banner_Arrow_Right"};  // to the one beside it
+
+ private:
+  Child<TextMesh> text_{this, "Text"};
+  Children<PriceCard> prices_{this, "Price", 4};
+};
+
+// Writes a text of the interface onto the button.
+void Label(UICommonButton& button, const std::string& key);
+void LabelWith(UICommonButton& button, const std::string& text);
