@@ -33,6 +33,7 @@
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/scratch/lobby_gachan_scene.hpp"
+#include "scenes/lobby/scratch/raid_lobby_gachan_scene.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
@@ -77,6 +78,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
+  Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));

@@ -66,6 +66,12 @@ struct StandInAccount {
     FIELDS(Drawn, NoBase, gachaNo, count)
   };
   std::vector<Drawn> scratches;
+  int64_t raidPoints = 0;
+  struct Box {
+    int32_t number = 0, stage = 1, drawn = 0;  // of this stage
+    FIELDS(Box, NoBase, number, stage, drawn)
+  };
+  std::vector<Box> boxes;
   struct PickupChoice {  // master numbers of the chips that come first, and how many of each have come
     std::vector<int64_t> chips;
     std::vector<int32_t> counts;
@@ -76,7 +82,7 @@ struct StandInAccount {
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
          victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, pickupChoice)
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

@@ -43,6 +43,7 @@ constexpr int DrawsToPickup = 33;
 Ref<CharaItemCommon> PickupTicket() {
   auto ticket = New<CharaItemCommon>();
   ticket->masterno = ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, Definition::Item::TypeID{22}, {}, 1});
+  ticket->icon = "0";
   return ticket;
 }
 
@@ -272,6 +273,50 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   }
   TellBalances(account, reply);
 }
+
+// Boxes for points from raids: that of this raid, and that of the last one. Each has three stages.
+constexpr int Stages = 3, Stock = 25, BoxPrice = 10;
+
+StandInAccount::Box& BoxOf(StandInAccount& account, int32_t number) {
+  auto box = std::ranges::find(account.boxes, number, &StandInAccount::Box::number);
+  return box != account.boxes.end() ? *box : account.boxes.emplace_back(StandInAccount::Box{.number = number});
+}
+
+void TellBoxes(StandInAccount& account, GetBoxGachaCategoryResponse& reply) {
+  constexpr const char* Raids[]{"The Dark Pillar", "The Lost Fleet"};
+  for (int32_t number = 1; number <= std::ssize(Raids); ++number) {
+    const auto& box = BoxOf(account, number);
+    reply.boxGachaCategory.push_back({.boxGachaNo = number,
+                                      .eventID = std::ssize(Raids) + 1 - number,
+                                      .ticketNum = BoxPrice,
+                                      .maxStageNum = Stages,
+                                      .stepCount = box.stage,
+                                      .stockNum = Stock - box.drawn,
+                                      .eventName = Raids[number - 1],
+                                      .myTicketNum = account.raidPoints,
+                                      .fullStockNum = Stock});
+  }
+}
+
+void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
+  StandInAccount& account = call.account;
+  auto& box = BoxOf(account, static_cast<int32_t>(call.Number("BOXGACHANO")));
+  const auto count = static_cast<int32_t>(call.Number("DRAWCOUNT"));
+  if (count < 1 || count > 10 || count > Stock - box.drawn) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
+  if (account.raidPoints < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
+  if (call.result != 0) return;
+  account.raidPoints -= BoxPrice * count;
+  const auto prizes = MakeFirstItems();
+  while (std::ssize(reply.boxGachaItemList) < count) {  // something else comes in place of what there is no room for
+    const auto prize = static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())));
+    if (const auto given = account.Give(prizes[prize])) reply.boxGachaItemList.push_back(*given);
+  }
+  reply.UpdateEnableBonusPoint = 1;
+  reply.UpdateBonusPoint = account.raidPoints;
+  box.drawn += count;
+  reply.IsStepUp = box.drawn == Stock;
+  if (reply.IsStepUp) box = {.number = box.number, .stage = box.stage % Stages + 1};
+}
 }  // namespace
 
 void AnswerScratches(StandIn& server) {
@@ -284,6 +329,8 @@ void AnswerScratches(StandIn& server) {
                                                 .num = static_cast<int32_t>(call.account.rarityTickets[i])});
   });
   server.On([](StandInCall& call, DoGachaResponse& reply) { Draw(call, reply); });
+  server.On([](StandInCall& call, GetBoxGachaCategoryResponse& reply) { TellBoxes(call.account, reply); });
+  server.On([](StandInCall& call, DoBoxGachaResponse& reply) { DrawFromBox(call, reply); });
   server.On([](StandInCall&, GetGachaItemRateResponse& reply) {
     const auto prizes = Prizes(KindID::Chip);
     for (auto& prize : prizes)

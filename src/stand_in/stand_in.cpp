@@ -15,7 +15,7 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
+RECORDS(StandInAccount, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn, StandInAccount::Box,
         StandInAccount::PickupChoice)
 
 namespace {

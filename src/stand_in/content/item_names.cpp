@@ -1,19 +1,31 @@
-#include "content/records/text.hpp"
+#include <map>
+
+#include "content/text_database.hpp"
+#include "definitions/item.hpp"
+#include "definitions/item_type_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/text_rows.hpp"
+
+using namespace Contents::Text;
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
 
 // What the server gives needs a name here, or the client takes it for a thing of the sibling game.
 void AddItemNames(StandInContent& content) {
-  constexpr int Stack = 3, Ticket = 20;
-  Contents::Text::Item::Format tickets;
-  for (auto& [index, name] : {std::pair(0, "Premium set for 30 days"),
-                              {1, "Premium set for 60 days"},
-                              {2, "Premium set for 90 days"},
-                              {26, "Premium set for a day"}}) {
-    auto key = New<Contents::Text::Assign::Type4Int>();
-    key->Param = {Stack, Ticket, 0, index};
-    auto& row = tickets.Information.emplace_back();
-    row.Assign = Ref<Contents::Text::Base::Assign>(key);
-    row.Name = name;
-  }
-  content.text.Add(Contents::TextID::Item_Stack_PaidTicket, tickets);
+  constexpr struct {
+    TypeID type;
+    int index;
+    const char* name;
+  } Tickets[]{{TypeID::StackTicket, 0, "Premium set for 30 days"}, {TypeID::StackTicket, 1, "Premium set for 60 days"},
+              {TypeID::StackTicket, 2, "Premium set for 90 days"}, {TypeID::StackTicket, 26, "Premium set for a day"},
+              {TypeID::StackPass, 6, "Ticket for a draw"},         {TypeID::StackPass, 7, "Gold ticket for a draw"}};
+  std::map<Contents::TextID, Item::Format> tables;
+  for (auto& [type, index, name] : Tickets)
+    AddRow<Assign::Type4Int>(tables[Database::GetTextID(KindID::Stack, type, 0)],
+                             std::vector{static_cast<int>(KindID::Stack), static_cast<int>(type), 0, index}, name);
+  for (auto& [id, table] : tables) content.text.Add(id, table);
+
+  Charged::Format balances;
+  AddRow<Assign::Type4Int>(balances, std::vector{static_cast<int>(KindID::Charges), 22, 0, 1}, "Companion ticket");
+  content.text.Add(Contents::TextID::Charged_Item, balances);
 }

@@ -35,6 +35,7 @@ LobbyScreen::LobbyScreen() {
   AddInterfaceTexts(content);
   AddChips(content);
   AddItems(content);
+  AddItemNames(content);
   AddQuests(content);
   content.text.Deploy();
   content.regulation.Deploy();

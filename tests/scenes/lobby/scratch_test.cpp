@@ -1,44 +1,364 @@
 #include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/result_id.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/scratch/box_draws.hpp"
+#include "scenes/lobby/scratch/offers.hpp"
+#include "scenes/lobby/scratch/payments.hpp"
 #include "state/global_account.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_scrach.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Scene::Name;
+using Tarvex::Common::O::Response::DoBoxGachaResponse;
+using Tarvex::Common::O::Response::DoGachaResponse;
+using Fault = StandIn::Fault;
 
 struct ScratchTest : LobbyScreen {
+  StandInAccount& account = server.account;
+
+  // As after a visit to the lobby, which tells the balances.
   void Enter(const char* scene = "LobbyGachanScene") {
     Play([]() -> Task {
       const auto reply = co_await Global::comm->CoCall(Api::GetLobbyInfo(1));
-      Global::account->Account =
-          AccountSerializer::AccountInformation::SetupParameterAccount(*reply.response, 0);
+      Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(*reply.response, 0);
     });
-    driver.Wait(1);
+    driver.Expect("LobbyScene");
     Open(scene);
+    driver.Expect("UIReturnButton");
+    driver.Wait(1);
+  }
+  void ExpectSameAsServer() {
+    const auto& held = *Global::account->Account;
+    EXPECT_EQ(held.ac, account.ac);
+    EXPECT_EQ(held.fun, account.fun);
+    EXPECT_EQ(held.plumkinCoin, account.plumkinCoin);
+    EXPECT_EQ(held.GachaPoint, account.gachaPoints);
+    EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), account.details.itemsInPack.size());
   }
 };
 
-TEST_F(ScratchTest, Look) {
-  server.account.ac = 5000, server.account.fun = 430, server.account.plumkinCoin = 12;
-  server.account.rarityTickets = {1, 0, 2};
-  server.account.gachaPoints = 600;
+// Everything that a draw is paid with: with exactly the price, and with one less.
+TEST_F(ScratchTest, TakesThePriceOnceForEveryCurrency) {
+  struct Way {
+    int scratch;
+    const char* button;
+    uint32_t* purse;
+    uint32_t price;
+    int draws;
+  };
+  const Way ways[]{{0, "PayACButton", &account.ac, 50, 1},
+                   {0, "PayAC11Button", &account.ac, 500, 11},
+                   {0, "PayPlumkinButton", &account.plumkinCoin, 5, 1},
+                   {0, "PayPlumkin11Button", &account.plumkinCoin, 50, 11},
+                   {0, "PayVeltraneTicketButton", &account.scratchTickets, 1, 1},
+                   {0, "PayVeltraneTicket11Button", &account.scratchTickets, 10, 11},
+                   {2, "PayFUNButton", &account.fun, 50, 1},
+                   {2, "PayAC10Button", &account.fun, 500, 10},
+                   {3, "PayAC11Button", &account.ac, 800, 10}};
+  account.details.chipPackMax = 1000, account.details.packMax = 200;
+  for (auto& [scratch, button, purse, price, draws] : ways) {
+    SCOPED_TRACE(testing::Message() << scratch << " " << button);
+    account.ac = account.fun = account.plumkinCoin = account.scratchTickets = 0;
+    *purse = price;
+    const auto before = account.details.itemsInPack.size();
+    Enter();
+    if (scratch > 0) driver.Press("ScratchShortcut" + std::to_string(scratch));
+    driver.Press(button);
+    driver.Press("UIDialogYesButton");
+    driver.Wait(1);
+    EXPECT_EQ(*purse, 0u);
+    EXPECT_EQ(account.details.itemsInPack.size(), before + static_cast<std::size_t>(draws));
+    ExpectSameAsServer();
+
+    if (purse == &account.fun && draws > 1) continue;  // that pays for nine
+    *purse = price - 1;
+    const auto calls = Calls("DoGacha");
+    Enter();
+    if (scratch > 0) driver.Press("ScratchShortcut" + std::to_string(scratch));
+    if (purse == &account.ac) {
+      driver.Press(button);
+      driver.Expect("Not enough AC");
+      driver.Press("UIDialogNoButton");
+    } else if (*purse > 0) {  // without any tickets there are no buttons for them
+      EXPECT_ANY_THROW(driver.Press(button));
+    }
+    EXPECT_EQ(Calls("DoGacha"), calls);
+    EXPECT_EQ(*purse, price - 1);
+  }
+}
+
+TEST_F(ScratchTest, DrawsOnceHoweverOftenItIsPressed) {
+  account.ac = 200;
   Enter();
-  driver.Expect("PayACButton");
-  driver.Wait(1);
-  driver.Run("picture /tmp/t/scratch.parts/top.png");
+  for (int i = 0; i < 2; ++i) Scene::Message("PayACButton");
+  driver.Expect("UIDialogYesButton");
+  for (int i = 0; i < 2; ++i) Scene::Message("UIDialogYesButton");
+  driver.Wait(2);
+  driver.ExpectGone("UIDialogYesButton");
+  EXPECT_EQ(Calls("DoGacha"), 1);
+  EXPECT_EQ(account.ac, 150u);
+  driver.Press("PayACButton");  // the second time
+  driver.Press("UIDialogNoButton");
   driver.Press("PayACButton");
+  driver.Press("UIDialogYesButton");
   driver.Wait(1);
-  driver.Run("picture /tmp/t/scratch.parts/ask.png");
+  EXPECT_EQ(account.ac, 100u);
+  ExpectSameAsServer();
+}
+
+// Whether the server has booked the draw or not.
+TEST_F(ScratchTest, IsPaidOnceUnderEveryFault) {
+  account.ac = 150;
+  Enter();
+  driver.patience = 120;
+  for (const Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff}) {
+    SCOPED_TRACE(static_cast<int>(fault));
+    server.fault = [=, isOver = false](const std::string& name) mutable {
+      return name == "DoGacha" && !std::exchange(isOver, true) ? fault : Fault::None;
+    };
+    const uint32_t before = account.ac;
+    driver.Press("PayACButton");
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogYesButton");  // try again
+    driver.Wait(1);
+    EXPECT_EQ(account.ac, before - 50);
+    ExpectSameAsServer();
+  }
+}
+
+struct ScratchFailureTest : ScratchTest {
+  int result = 0;
+
+  ScratchFailureTest() {
+    server.On([this](StandInCall& call, DoGachaResponse&) { call.result = result; });
+  }
+  void FailAndReach(int failure, const char* scene) {
+    SCOPED_TRACE(result = failure);
+    Enter();
+    driver.Press("PayACButton");
+    driver.Press("UIDialogYesButton");
+    driver.Wait(1);
+    for (auto* button : {"UIDialogCloseButton", "UIDialogOkButton"})
+      if (driver.Run("show").find(button) != std::string::npos) driver.Press(button);
+    driver.Expect(scene);
+  }
+};
+
+TEST_F(ScratchFailureTest, LeadsToWhereTheGameGoesOn) {
+  FailAndReach(ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST, "LobbyScene");
+  FailAndReach(ResultID::FAILED_SCRATCH_TYPE_MISMATCH, "LobbyGachanScene");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("GetGachaCategorySync"), 3);  // it looks what is there now
+  account.ac = 70;
+  FailAndReach(ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "Your AC: 70");
+  FailAndReach(ResultID::FAILED_TOKEN_MISMATCH, "TitleScene");
+}
+TEST_F(ScratchFailureTest, MaintenanceLeadsToTheTitle) {
+  FailAndReach(ResultID::FAILED_VELTRANE_MAINTENANCE, "TitleScene");
+}
+
+TEST_F(ScratchTest, TakesRoomInThePackAndInTheBoxForDeliveries) {
+  const auto chips = [] { return Global::item->GetRegularChipCount(); };
+  account.ac = 1000;
+  Enter();
+  Global::player->Equipment->Inventory->ChipMax = chips();  // exactly full
+  driver.Press("PayACButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("DoGacha"), 1);
+  EXPECT_EQ(chips(), Global::item->ChipMax() + 1);
+  driver.Press("PayACButton");
+  driver.Expect("1 chips too many");
+  driver.Press("UIDialogExpandButton");
+  driver.Press("UIDialogACButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("PayACButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("DoGacha"), 2);
+
+  Global::account->Account->newAcceptBoxNum = 300;  // exactly full
+  driver.Press("PayACButton");
+  driver.Press("UIDialogNoButton");
+  Global::account->Account->newAcceptBoxNum = 301;
+  driver.Press("PayACButton");
+  driver.Expect("1 items too many");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("LobbyAcceptBoxScene");
+}
+
+// The quick menu leads away from every state, also when its order comes while the screen is busy.
+TEST_F(ScratchTest, GoesToTheLobbyFromEveryState) {
+  account.rarityTickets = {1, 0, 0};
+  for (const char* button : {"", "PayACButton", "TicketButton", "ItemRateButton", "10_ModeFlipButton"}) {
+    SCOPED_TRACE(button);
+    Enter();
+    if (*button) driver.Press(button);
+    OrderToLeave(Name::LobbyScene);
+    driver.Wait(1);
+    for (auto* answer : {"UIDialogNoButton", "UIDialogCloseButton"})
+      if (driver.Run("show").find(answer) != std::string::npos) driver.Press(answer);
+    driver.Expect("LobbyScene");
+  }
+}
+
+TEST_F(ScratchTest, ATicketForARarityIsUsedUpAndOffersTheNextOne) {
+  account.rarityTickets = {1, 0, 1};
+  Enter();
+  driver.Press("TicketButton");
+  driver.Press("Button_CONFIRM_SCRATCH_TICKET_RARITY13");
+  driver.Expect("★13 ticket");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_THAT(account.rarityTickets, testing::ElementsAre(1, 0, 0));
+  driver.ExpectGone("★13 ticket");
+  driver.Press("UICloseButton");
+  driver.Press("PayACButton");  // the ticket that is left has nothing to do with it
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_THAT(account.rarityTickets, testing::ElementsAre(1, 0, 0));
+  EXPECT_EQ(account.ac, 50u);
+}
+
+TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
+  auto tickets = Tarvex::Common::O::Item::CharaItemCommon();
+  tickets.masterno = ItemSerializer::MasterNO::MasterNOToLong(
+      {Definition::Item::KindID::Stack, Definition::Item::TypeID::StackPass, {}, 6});
+  tickets.param0 = 11, tickets.icon = "0";
+  account.Give(tickets);
+  account.isOfMaker = true;
+  Enter();
+  driver.Press("VELTRANEButton");
+  driver.Expect("linked");
+  driver.Press("UIDialogCloseButton");
+  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  Enter();
+  driver.Press("VELTRANEButton");
+  driver.Wait(1);
+  driver.Press("PayTicket11Button");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(CountTickets(ScratchTicket::Normal), 1);
+  driver.Press("PayTicketButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(FindTickets(ScratchTicket::Normal), nullptr);
+  ExpectSameAsServer();
+}
+
+TEST_F(ScratchTest, LeadsABeginnerToTheFirstDraw) {
+  account.tutorialFlags = {"BT2"};
+  Enter("TutorialLobbyScratchScene");
+  for (int page = 0; page < 2; ++page) {
+    driver.Press("UIMiravelBalloonCollision");
+    driver.Wait(1);
+  }
+  driver.Press("UITutorialGuideCollision");
+  driver.Press("PayPlumkinButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(account.plumkinCoin, 5u);
+  EXPECT_EQ(Global::system->GetTutorialProgress(), 3);
+  ExpectSameAsServer();
+}
+
+TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
+  account.fun = 5000;
+  account.details.chipPackMax = 1000;
+  Enter();
+  driver.Press("ScratchShortcut2");
+  std::size_t objects = 0;
+  for (int draw = 0; draw < 50; ++draw) {
+    driver.Press("PayFUNButton");
+    driver.Press("UIDialogYesButton");
+    driver.Wait(0.5f);
+    const std::size_t now = Scene::scene->world2D->GetAllBelow<Component>().size();
+    if (draw == 1) objects = now;
+    if (draw > 1) ASSERT_EQ(now, objects) << draw;
+  }
+  driver.Wait(1);
+  EXPECT_EQ(account.fun, 2500u);
+  ExpectSameAsServer();
+}
+
+// ---- Boxes for points from raids
+
+TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
+  account.raidPoints = 235;
+  std::vector<int64_t> parts;
+  int answers = 0;
+  server.fault = [&](const std::string& name) {
+    return name == "DoBoxGacha" && ++answers == 2 ? Fault::Silent : Fault::None;
+  };
+  Enter("LobbyRaidScratchScene");
+  driver.patience = 120;
+  driver.Press("PlayBonusAllButton");
+  driver.Expect("230 points");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("There was no answer");
   driver.Press("UIDialogYesButton");
   driver.Wait(2);
+  EXPECT_EQ(account.raidPoints, 5);
+  EXPECT_EQ(account.boxes.at(0).drawn, 23);
+  EXPECT_EQ(Calls("DoBoxGacha"), 4);  // ten, ten and ten again, three
+  ExpectSameAsServer();
+  driver.Expect("Your points: 5");
+  driver.Expect("2 prizes to the next stage");
+}
+
+TEST_F(ScratchTest, AnEmptyBoxBringsTheNextStage) {
+  account.raidPoints = 100;
+  account.boxes = {{.number = 1, .stage = 1, .drawn = 15}};
+  Enter("LobbyRaidScratchScene");
+  driver.Press("PlayBonus11Button");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Stage 2");
+  driver.Expect("25 prizes");
+  EXPECT_EQ(account.raidPoints, 0);
   driver.Press("ScratchShortcut1");
-  driver.Wait(1);
-  driver.Run("picture /tmp/t/scratch.parts/fun.png");
-  driver.Press("10_ModeFlipButton");
-  driver.Wait(1);
-  driver.Run("picture /tmp/t/scratch.parts/points.png");
-  driver.Press("10_ModeFlipButton");
-  driver.Wait(1);
-  driver.Press("TicketButton");
-  driver.Wait(1);
-  driver.Run("picture /tmp/t/scratch.parts/tickets.png");
+  driver.Expect("The Lost Fleet");
+}
+
+TEST(BoxPrizesTest, AreSortedByWhatTheyAre) {
+  using namespace Definition::Item;
+  const auto prize = [](KindID kind, int type, int index, int order) {
+    auto item = New<Parameter::Item::CommonData>();
+    item->Kind = kind, item->Type = TypeID{type}, item->Index = static_cast<uint16_t>(index), item->SortOrder = order;
+    return ScratchDraw::Prize{item};
+  };
+  const std::vector sorted{
+      prize(KindID::Charges, 19, 1, 0), prize(KindID::Chip, 16, 1, 9),    prize(KindID::Chip, 16, 1, 5),
+      prize(KindID::Chip, 10, 6507, 1), prize(KindID::Chip, 10, 6508, 2), prize(KindID::Chip, 9, 1, 0),
+      prize(KindID::Weapon, 1, 2, 0),   prize(KindID::Weapon, 3, 9, 0),   prize(KindID::Weapon, 3, 4, 0),
+      prize(KindID::Addon, 1, 1, 0),    prize(KindID::Chip, 2, 1, 1),     prize(KindID::Chip, 11, 1, 99),
+      prize(KindID::Chip, 10, 7, 50),   prize(KindID::Stack, 1, 1, 0)};
+  auto prizes = sorted;
+  std::ranges::reverse(prizes);
+  SortBoxPrizes(prizes);
+  for (std::size_t i = 0; i < sorted.size(); ++i) EXPECT_EQ(prizes[i].commonData, sorted[i].commonData) << i;
+}
+
+TEST(ScratchBonusTest, TheNextOneIsOfTheStageThatIsPlayed) {
+  const auto next = [](int draws) {
+    ScratchDraw::Scratch scratch;
+    scratch.gachaCount = draws;
+    scratch.bonusList = {{.gachaCount = 10, .stage = 1}, {.gachaCount = 5, .stage = 2}, {.gachaCount = 10, .stage = 2}};
+    scratch.UpdateBonusCount(draws);
+    CountLaterStages(scratch);
+    const auto* bonus = NextBonus(scratch);
+    return bonus ? std::pair(bonus->stage, bonus->remainCount) : std::pair(0, 0);
+  };
+  EXPECT_EQ(next(0), std::pair(1, 10));
+  EXPECT_EQ(next(9), std::pair(1, 1));
+  EXPECT_EQ(next(10), std::pair(2, 5));
+  EXPECT_EQ(next(23), std::pair(2, 2));
+  EXPECT_EQ(next(26), std::pair(2, 4));
 }

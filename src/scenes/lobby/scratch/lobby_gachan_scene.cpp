@@ -62,20 +62,6 @@ Task CoLeadToDraw(SceneObject* button) {
 }
 }  // namespace
 
-struct LobbyGachanWindow : ScratchOfferWindow {
-  Child<SceneObject> buttons{this, "Buttons"};
-  Child<UICommonButton> bonus{buttons, "UIBonusDetailButton"}, presents{buttons, "UISPPresentButton"};
-  Child<UICommonButton> ticket{buttons, "TicketButton"}, rates{buttons, "ItemRateButton"};
-  Child<UICommonButton> detail{buttons, "DetailButton"};
-
-  void OnBuilt() override {
-    ScratchOfferWindow::OnBuilt();
-    Label(*bonus, "scratch_bonus_list_title");
-    Label(*ticket, "scratch_have_rarity_ticket");
-    Label(*detail, "ac_detail_button_text");
-  }
-};
-
 // The tickets for chips of one rarity that the player has.
 struct ScratchTicketSelectDialog : CMotion::Possession {
   struct Row : Component {
@@ -104,16 +90,16 @@ struct ScratchTicketSelectDialog : CMotion::Possession {
 
 Task LobbyGachanScene::CoShow() {
   constexpr int ScratchMusic = 9;
-  const Child<ScratchListWindow> list{world2D, "ScratchList", Hidden};
-  const Child<LobbyGachanWindow> offer{world2D, "ScratchOffer", Hidden};
-  listWindow_ = list, top_ = offer;
+  Label(*bonus, "scratch_bonus_list_title");
+  Label(*ticket, "scratch_have_rarity_ticket");
+  Label(*detail, "ac_detail_button_text");
   Label(*charge, "menu_main_button_ac_charge");
   Label(*help, "menu_main_button_help");
   Global::scrach->ScrachList.clear();  // from an earlier visit
   co_await CoPlayScreenMusic(ScratchMusic);
   co_await CoShowTop();
   if (kind == Kind::Tutorial)
-    co_await CoLeadToDraw(top_->ButtonOf("PayPlumkinButton"));
+    Run(CoLeadToDraw(offer->ButtonOf("PayPlumkinButton")));  // meanwhile the top listens
   else
     co_await CoWindowHelp({"LM7"});
   for (;;) {
@@ -131,10 +117,8 @@ Task LobbyGachanScene::CoShowTop() {
     Choose(Preferred());
     request = Request::None;
   }
-  topButtons->SetActive(true);
-  SetGuideMessage(mode_ == ScrachMode::PointScratch ? "scratch_guide_03" : "scratch_guide_00");
   Show();
-  co_await CoOpenWindow(listWindow_, top_);
+  co_await CoOpenTop(mode_ == ScrachMode::PointScratch ? "scratch_guide_03" : "scratch_guide_00");
 }
 
 std::vector<Ref<ScratchDraw::Scratch>> LobbyGachanScene::ListOf(ScrachMode mode) {
@@ -168,8 +152,6 @@ void LobbyGachanScene::Show() {
   const bool isForPoints = mode_ == ScrachMode::PointScratch, isOwn = mode_ == ScrachMode::Veltrane;
   std::vector<ScratchListWindow::Entry> entries;
   for (auto& scratch : list_) entries.push_back(EntryOf(*scratch));
-  listWindow_->Show(entries, Place());
-
   ScratchOfferWindow::Offer page{.bannerFolder = "img/scratch/"};
   std::vector<std::string> lines;
   const auto add = [&](const std::string& line) {
@@ -195,20 +177,18 @@ void LobbyGachanScene::Show() {
                            .isOffered = payment.IsOffered()});
   }
   page.text = Join(lines, "\n");
-  top_->Show(page);
+  ShowTop(entries, Place(), page);
 
   const auto show = [](auto& button, bool isShown) { button->object->SetActive(isShown); };
   const bool isGuest = kind == Kind::Tutorial || !chosen_;
-  show(top_->bonus, !isGuest && !chosen_->bonusList.empty());
+  show(bonus, !isGuest && !chosen_->bonusList.empty());
   const int draws = isGuest ? 0 : GlobalScrach::GetPickupCount(*chosen_);
-  show(top_->presents, draws > 0);
-  LabelWith(*top_->presents, Format(GetString_UI("scratch_pickup_pickup_count"), draws) + " " +
-                                 GetString_UI("scratch_pickup_pickup_to_count"));
-  show(top_->left, Place() > 0);
-  show(top_->right, Place() + 1 < std::ssize(list_));
-  show(top_->ticket, !isGuest && isOwn && TakesRarityTickets(*chosen_) && HasTickets());
-  show(top_->rates, !isGuest);
-  show(top_->detail, chosen_ && !chosen_->lineUpUrl.empty());
+  show(presents, draws > 0);
+  LabelWith(*presents, Format(GetString_UI("scratch_pickup_pickup_count"), draws) + " " +
+                           GetString_UI("scratch_pickup_pickup_to_count"));
+  show(ticket, !isGuest && isOwn && TakesRarityTickets(*chosen_) && HasTickets());
+  show(rates, !isGuest);
+  show(detail, chosen_ && !chosen_->lineUpUrl.empty());
   show(help, !isGuest);
   show(points, kind == Kind::Normal && mode_ != ScrachMode::Corvanth);
   show(sister, kind == Kind::Normal && !isForPoints);
@@ -218,16 +198,12 @@ void LobbyGachanScene::Show() {
 }
 
 Task LobbyGachanScene::CoUse(const Press& press) {
-  if (const int price = top_->PriceOf(press); price >= 0) {
+  if (const int price = offer->PriceOf(press); price >= 0) {
     Global::mainAudio->System_InterfaceDecision();
-    co_await CoDraw(PaymentsFor(chosen_).at(static_cast<std::size_t>(price)));
+    co_await CoDrawFor(PaymentsFor(chosen_).at(static_cast<std::size_t>(price)));
     co_return;
   }
-  const int touched = listWindow_->ChosenBy(press), step = top_->right->Sent(press) - top_->left->Sent(press);
-  if (touched >= 0 || step != 0) {
-    const int place = touched >= 0 ? touched : Place() + step;
-    if (place == Place()) co_return;
-    Global::mainAudio->System_InterfaceDecision();
+  if (const int place = PlaceAfter(press, Place()); place != Place()) {
     Choose(place);
     co_return Show();
   }
@@ -235,27 +211,26 @@ Task LobbyGachanScene::CoUse(const Press& press) {
     co_await CoTurnTo(mode_ == ScrachMode::PointScratch ? ScrachMode::Veltrane : ScrachMode::PointScratch);
   else if (sister->Sent(press))
     co_await CoTurnTo(mode_ == ScrachMode::Corvanth ? ScrachMode::Veltrane : ScrachMode::Corvanth);
-  else if (top_->ticket->Sent(press))
+  else if (ticket->Sent(press))
     co_await CoUseTickets();
-  else if (top_->rates->Sent(press))
+  else if (rates->Sent(press))
     co_await CoShowRates();
-  else if (top_->detail->Sent(press))
+  else if (detail->Sent(press))
     co_await CoShowPage(chosen_->lineUpUrl);
   else if (help->Sent(press))
     co_await CoShowPage(URL::Address(URL::SP_SCRATCH_HELP));
   else if (charge->Sent(press))
     co_await acChargeManager->CoBuy();
-  else if (top_->bonus->Sent(press))
+  else if (bonus->Sent(press))
     co_await CoShowBonuses(*this, chosen_);
-  else if (top_->presents->Sent(press))
+  else if (presents->Sent(press))
     co_await CoShowPickupBonuses(*this, chosen_);
   else
     co_return;
-  presses.PassLeaveOn();
   co_await CoShowTop();
 }
 
-TaskOf<bool> LobbyGachanScene::CoDraw(ScratchPayment payment) {
+TaskOf<bool> LobbyGachanScene::CoDrawFor(ScratchPayment payment) {
   Ref<ScratchDraw> draw;
   if (GlobalScrach::IsPickupScratch(*payment.scratch) || GlobalScrach::IsPointScratch(*payment.scratch)) {
     if (co_await CoMakeRoom(ScratchRoom::Chips))
@@ -268,10 +243,8 @@ TaskOf<bool> LobbyGachanScene::CoDraw(ScratchPayment payment) {
     constexpr int HasDrawn = 3, IsOver = 5;
     if (kind == Kind::Tutorial && Global::system->GetTutorialProgress() != IsOver)
       Global::system->SetTutorialProgress(HasDrawn, true);
-    topButtons->SetActive(false);
-    co_await CoShowPrizes(*this, draw);
+    co_await CoFollow(draw);
   }
-  presses.PassLeaveOn();
   co_await CoShowTop();
   co_return draw != nullptr;
 }
@@ -287,7 +260,7 @@ Task LobbyGachanScene::CoUseTickets() {
     while (const auto press = co_await tickets.CoNext())
       if ((ticket = tickets.window->TicketOf(*press)) != 0) break;
     co_await tickets.CoEnd();
-  } while (ticket != 0 && co_await CoDraw(PaymentWithTicket(chosen_, ticket)) && HasTickets());
+  } while (ticket != 0 && co_await CoDrawFor(PaymentWithTicket(chosen_, ticket)) && HasTickets());
 }
 
 Task LobbyGachanScene::CoShowRates() {

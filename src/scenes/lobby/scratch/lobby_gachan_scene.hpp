@@ -5,8 +5,6 @@
 #include "scenes/lobby/scratch/scratch_draw.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 
-struct LobbyGachanWindow;
-class ScratchListWindow;
 struct ScratchPayment;
 
 // Where the player draws chips and clothes, and pays for it. Beginners are led through a first draw here.
@@ -14,9 +12,13 @@ class LobbyGachanScene : public ScratchScene {
  public:
   explicit LobbyGachanScene(Kind kind = Kind::Normal) : ScratchScene(kind) {}
 
-  Child<SceneObject> topButtons{layout.Footer, "TopButtons"};
   Child<UICommonButton> points{topButtons, "10_ModeFlipButton"}, sister{topButtons, "VELTRANEButton"};
   Child<UICommonButton> charge{topButtons, "UIDecisionButton_ac"}, help{topButtons, "SystemHelp"};
+
+  Child<SceneObject> buttons{offer, "Buttons"};
+  Child<UICommonButton> bonus{buttons, "UIBonusDetailButton"}, presents{buttons, "UISPPresentButton"};
+  Child<UICommonButton> ticket{buttons, "TicketButton"}, rates{buttons, "ItemRateButton"};
+  Child<UICommonButton> detail{buttons, "DetailButton"};
 
   void CallStart() override { Begin("scratch_guide_00", CoShow()); }
 
@@ -27,7 +29,7 @@ class LobbyGachanScene : public ScratchScene {
   Task CoShow();
   Task CoShowTop();
   Task CoUse(const Press& press);
-  TaskOf<bool> CoDraw(ScratchPayment payment);  // whether it was paid
+  TaskOf<bool> CoDrawFor(ScratchPayment payment);  // whether it was paid
   Task CoUseTickets();
   Task CoShowRates();
   Task CoTurnTo(ScrachMode mode);
@@ -38,8 +40,6 @@ class LobbyGachanScene : public ScratchScene {
   void Choose(int place);
   void Show();
 
-  Handle<ScratchListWindow> listWindow_;
-  Handle<LobbyGachanWindow> top_;
   ScrachMode mode_ = ScrachMode::Veltrane;
   std::vector<Ref<Scratch>> list_;  // of the mode
   Ref<Scratch> chosen_;             // none: there are none

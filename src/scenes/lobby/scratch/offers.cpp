@@ -10,6 +10,7 @@
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/banner.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -67,6 +68,10 @@ Task CoFetchScratches(bool isTutorial) {
       reply->gachaCategory, Global::system->isAppleReview, Global::system->IsAccountKestromID(), scratches.banner,
       isTutorial);
   account.bunners = AccountSerializer::AccountInformation::SetupBunner(reply->bunners);
+  std::vector<std::string> pictures;
+  for (auto& scratch : scratches.ScrachList)
+    pictures.insert(pictures.end(), {scratch->bannerUrl, scratch->backGroundUrl});
+  Banner::DeleteTexture("img/scratch/", pictures);
   if (isTutorial) co_return;
   for (auto& [masterNo, rarity, count] : reply->confirmScratchTicketList)
     account.SetConfirmScratchTicketRarity(masterNo, static_cast<uint32_t>(std::max(count, 0)));

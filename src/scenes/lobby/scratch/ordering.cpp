@@ -4,7 +4,7 @@
 
 #include "definitions/item_point.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/scene.hpp"
+#include "framework/scene/interlude.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"
@@ -83,22 +83,6 @@ void TakeBalances(const DoGachaResponse& reply, const ScratchOrder& order, Scrat
     }
 }
 
-void TakeNews(const DoGachaResponse& reply) {
-  std::vector<CharaItemCommon> received;
-  for (auto& prize : reply.gachaItemList)
-    if (prize.gachaItem) received.push_back(*prize.gachaItem);
-  Global::player->newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(received);
-  Global::quickMenu->UpdateLaboratory(Global::player->newChipCount > 0);
-
-  auto& account = *Global::account->Account;
-  account.newSideStory = Global::quickMenu->uiParameter.isSide = reply.isGearmaidNewStory;
-  int deliveries = std::max(reply.sendBonusItemAcceptBoxNum, 0);
-  if (reply.dailyOrderState) deliveries += std::max(reply.dailyOrderState->getCount, 0);
-  if (reply.acceptBox == 1) deliveries += static_cast<int>(reply.gachaItemOverStackList.size());
-  account.newAcceptBoxNum += static_cast<uint32_t>(deliveries);
-  if (reply.acceptBox == 1) Global::quickMenu->uiParameter.isAcceptBox = true;
-}
-
 // How many draws are left until the next bonuses.
 void CountBonuses(const DoGachaResponse& reply, const ScratchOrder& order, ScratchDraw& draw) {
   Scratch& scratch = *order.scratch;
@@ -123,11 +107,13 @@ Ref<ScratchDraw> TakeDraw(const DoGachaResponse& reply, const ScratchOrder& orde
   draw->hasDeliveries = reply.acceptBox == 1;
   draw->orders = reply.dailyOrderState;
   draw->hasBonus = !reply.bonusItem.empty();
-  TakeNews(reply);
+  std::vector<CharaItemCommon> received;
+  for (auto& prize : reply.gachaItemList)
+    if (prize.gachaItem) received.push_back(*prize.gachaItem);
+  const int deliveries = draw->hasDeliveries ? static_cast<int>(reply.gachaItemOverStackList.size()) : 0;
+  TakeNews(received, deliveries + std::max(reply.sendBonusItemAcceptBoxNum, 0), reply.isGearmaidNewStory, draw->orders);
   TakeBalances(reply, order, *draw);
   CountBonuses(reply, order, *draw);
-  Global::item->UpdateChipPackOverFlow();
-  Global::item->UpdateItemPackOverFlow();
   return draw;
 }
 
@@ -142,6 +128,21 @@ Task CoRefuseDraw(CommResult result) {
   co_await ConsumeItemUtil::CoRefuse(result, {});
 }
 }  // namespace
+
+void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool hasStory,
+              const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders) {
+  GlobalPlayer& player = *Global::player;
+  player.newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(received);
+  Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
+  auto& marks = Global::quickMenu->uiParameter;
+  auto& account = *Global::account->Account;
+  account.newSideStory = marks.isSide = hasStory;
+  if (orders) deliveries += std::max(orders->getCount, 0);
+  account.newAcceptBoxNum += static_cast<uint32_t>(deliveries);
+  marks.isAcceptBox |= deliveries > 0;
+  Global::item->UpdateChipPackOverFlow();
+  Global::item->UpdateItemPackOverFlow();
+}
 
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
   const TouchPause pause;
@@ -221,23 +222,28 @@ TaskOf<bool> CoMakeRoom(ScratchRoom room) {
   const GlobalItem& items = *Global::item;
   const bool isFull = (room != ScratchRoom::Items && items.GetRegularChipCount() > items.ChipMax()) ||
                       (room != ScratchRoom::Chips && items.GetItemCount() > items.ItemMax());
-  const auto order = [](Door scene, Request request) {
-    return [=] { Global::quickMenu->SetGotoScene(scene, request); };
+  const auto isExpanding = New<bool>(false), isLeaving = New<bool>(false);
+  const auto leave = [isLeaving](Door scene, Request request) {
+    *isLeaving = true;
+    Global::quickMenu->SetGotoScene(scene, request);
   };
-  const auto isExpanding = New<bool>(false);
-  const auto sell = [](bool isChip) {
-    Global::quickMenu->SetGotoScene(Door::LobbyCorranShopScene,
-                                    isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale);
+  const auto expand = [=] { *isExpanding = true; };
+  const auto grind = [=] { leave(Door::LobbyChipLabScene, Request::FromOverDialog); };
+  const auto sell = [=](bool isChip) {
+    leave(Door::LobbyCorranShopScene, isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale);
   };
-  const bool isTold =
-      (isFull &&
-       CommonUtils::CheckChipItemOver([=] { *isExpanding = true; },
-                                      order(Door::LobbyChipLabScene, Request::FromOverDialog), sell, nullptr)) ||
-      CommonUtils::CheckAcceptBoxOver(order(Door::LobbyAcceptBoxScene, Request::None), nullptr, nullptr);
-  if (!isTold) co_return true;
+  const auto receive = [=] { leave(Door::LobbyAcceptBoxScene, Request::None); };
+  if (!(isFull && CommonUtils::CheckChipItemOver(expand, grind, sell, nullptr)) &&
+      !CommonUtils::CheckAcceptBoxOver(receive, nullptr, nullptr))
+    co_return true;
+
   while (Scene::dialogManager->IsOpen()) co_await NextFrame();
-  if (*isExpanding)
-    if (const auto product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK))
-      co_await ConsumeItemUtil::CoPurchaseChipPackExpand(PURCHASE_CHARGE_ITEM_SCENE::LOBBY, *product);
+  if (*isLeaving) {
+    co_await InterludeBase::Screen()->CoLeave();
+    for (;;) co_await NextFrame();
+  }
+  const auto product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK);
+  if (*isExpanding && product)
+    co_await ConsumeItemUtil::CoPurchaseChipPackExpand(PURCHASE_CHARGE_ITEM_SCENE::LOBBY, *product);
   co_return false;
 }

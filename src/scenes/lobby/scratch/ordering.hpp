@@ -20,12 +20,16 @@ struct ScratchOrder {
 // Sends it. Answers none when nothing was drawn, which the player knows by then. The caller adds how it is repeated.
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order);
 
+// What any draw brings besides its prizes: marks, and deliveries to wait for.
+void TakeNews(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& received, int deliveries, bool hasStory,
+              const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders);
+
 // Chips to choose from.
 TaskOf<Ref<Parameter::Scrach::PickupParameter>> CoFetchPickups(int32_t gachaNo);
 TaskOf<Ref<Parameter::Scrach::PickupParameter>> CoResetPickups(int32_t gachaNo);  // the player chooses anew
 TaskOf<Ref<Parameter::Scrach::PointGachaParameter>> CoFetchPointPrizes();
 
-// Asks the player to make room for chips or items, and in the box for deliveries. False when there is none: he stays,
-// or goes where he can make it.
+// Asks the player to make room for chips or items, and in the box for deliveries. False when there was none. He may go
+// where he can make it: then nothing comes after this.
 enum class ScratchRoom { Chips, Items, Both };
 TaskOf<bool> CoMakeRoom(ScratchRoom room);

@@ -1,8 +1,12 @@
 #pragma once
-#include "framework/scene/menu_base_scene.hpp"
-#include "ui/ui_common_button.hpp"
+#include <vector>
 
-// The screens where players draw prizes, see scratch_scenes.hpp. They have in common what follows a paid draw.
+#include "framework/scene/menu_base_scene.hpp"
+#include "scenes/lobby/scratch/scratch_top_window.hpp"
+
+struct ScratchDraw;
+
+// The screens where players draw prizes: what there is to draw from, and what follows a paid draw.
 class ScratchScene : public MenuBaseScene {
  public:
   enum class Kind { Normal, Raid, Tutorial };
@@ -12,6 +16,16 @@ class ScratchScene : public MenuBaseScene {
 
   MenuLayout layout{world2D, ""};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
+  Child<SceneObject> topButtons{layout.Footer, "TopButtons"};  // are there on the top only
+  Child<ScratchListWindow> list{world2D, "ScratchList", Hidden};
+  Child<ScratchOfferWindow> offer{world2D, "ScratchOffer", Hidden};
 
   void CallUpdate() override { UpdateHeader(); }
+
+ protected:
+  void ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
+               const ScratchOfferWindow::Offer& chosen);
+  Task CoOpenTop(const char* guide);
+  int PlaceAfter(const Press& press, int place) const;  // the player turns to another one, or stays
+  Task CoFollow(Ref<ScratchDraw> draw);                 // with its prizes, until the player is back
 };

@@ -3,10 +3,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 
-namespace {
-constexpr Color ChosenColor{0.9529412f, 0.59607846f, 0}, UsualColor{0.09803922f, 0.6862745f, 0.88235295f};
-}
-
 void ScratchListWindow::Show(std::vector<Entry> entries, int chosen) {
   list_.viewport->ScrollRange = {360, 504};
   rows_.Build({.rows = 8, .space = {0, 72}});
@@ -16,7 +12,7 @@ void ScratchListWindow::Show(std::vector<Entry> entries, int chosen) {
     cell.name->text = entry.name;
     cell.mark->text = entry.mark;
     cell.count->text = entry.count;
-    cell.button->Paint(i == chosen ? ChosenColor : UsualColor);
+    cell.button->ShowChosen(i == chosen);
   });
   list_.viewport->ChangeScrollPositionToIndex(chosen);
 }

@@ -1,0 +1,32 @@
+#include "scenes/lobby/scratch/scratch_scene.hpp"
+
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/scratch/prizes.hpp"
+
+void ScratchScene::ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
+                           const ScratchOfferWindow::Offer& chosen) {
+  list->Show(entries, place);
+  offer->Show(chosen);
+  offer->left->object->SetActive(place > 0);
+  offer->right->object->SetActive(place + 1 < std::ssize(entries));
+}
+
+Task ScratchScene::CoOpenTop(const char* guide) {
+  presses.PassLeaveOn();  // what was ordered elsewhere is for the top
+  topButtons->SetActive(true);
+  SetGuideMessage(guide);
+  co_await CoOpenWindow(list, offer);
+}
+
+int ScratchScene::PlaceAfter(const Press& press, int place) const {
+  const int touched = list->ChosenBy(press), step = offer->right->Sent(press) - offer->left->Sent(press);
+  const int next = touched >= 0 ? touched : place + step;
+  if (next != place) Global::mainAudio->System_InterfaceDecision();
+  return next;
+}
+
+Task ScratchScene::CoFollow(Ref<ScratchDraw> draw) {
+  topButtons->SetActive(false);
+  co_await CoShowPrizes(*this, draw);
+}
