@@ -33,6 +33,7 @@
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/scratch/lobby_gachan_scene.hpp"
+#include "scenes/lobby/scratch/lobby_scratch_scene.hpp"
 #include "scenes/lobby/scratch/raid_lobby_gachan_scene.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
@@ -80,6 +81,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
   Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
+  Scenes::Register(Shape<LobbyScratchScene>("LobbyScratchScene"));
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
   Scenes::Register(Shape<TutorialLobbyPaletteEquipmentScene>("TutorialLobbyPaletteEquipmentScene"));

@@ -4,6 +4,7 @@
 #include "base/format.hpp"
 #include "definitions/item_point.hpp"
 #include "engine/random.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/master_no.hpp"
 #include "model/item/stack.hpp"
@@ -29,12 +30,22 @@ int32_t Value(Enum value) {
   return static_cast<int32_t>(value);
 }
 
-// What there is to win: of this kind, and at least as rare.
-std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {
-  std::vector<CharaItemCommon> prizes;
-  for (auto& item : MakeFirstItems())
-    if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == kind && item.rarity >= rarity)
-      prizes.push_back(item);
+// What there is to win: no material, which is found elsewhere.
+std::vector<CharaItemCommon> Prizes() {
+  auto prizes = MakeFirstItems();
+  std::erase_if(prizes, [](auto& item) {
+    const auto master = ItemSerializer::MasterNO::LongToMasterNO(item.masterno);
+    Parameter::Item::Chip::BaseData chip;
+    chip.Type = master.Type;
+    return master.Kind == KindID::Chip && chip.IsMaterialChip();
+  });
+  return prizes;
+}
+std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {  // at least as rare
+  auto prizes = Prizes();
+  std::erase_if(prizes, [=](auto& item) {
+    return ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind != kind || item.rarity < rarity;
+  });
   return prizes;
 }
 
@@ -306,7 +317,7 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   if (account.raidPoints < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   account.raidPoints -= BoxPrice * count;
-  const auto prizes = MakeFirstItems();
+  const auto prizes = Prizes();
   while (std::ssize(reply.boxGachaItemList) < count) {  // something else comes in place of what there is no room for
     const auto prize = static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())));
     if (const auto given = account.Give(prizes[prize])) reply.boxGachaItemList.push_back(*given);

@@ -1,5 +1,6 @@
+#include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/scene.hpp"
+#include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
@@ -14,6 +15,7 @@
 #include "state/global_player.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
+#include "support/run_until.hpp"
 
 using Definition::Scene::Name;
 using Tarvex::Common::O::Response::DoBoxGachaResponse;
@@ -33,6 +35,27 @@ struct ScratchTest : LobbyScreen {
     Open(scene);
     driver.Expect("UIReturnButton");
     driver.Wait(1);
+  }
+  // Pays, and comes back to the top.
+  void Draw(std::string_view button) {
+    driver.Press(button);
+    driver.Press("UIDialogYesButton");
+    Settle();
+  }
+  void Settle() {
+    EXPECT_TRUE(RunUntil(engine, [] {
+      const auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
+      return screen && screen->presses.IsListening();
+    }));
+  }
+  // Answers the dialogs that come, in the way that leads on, until the scene is there.
+  void Reach(std::string_view scene) {
+    for (int tries = 0; tries < 200 && Scenes::ActiveName() != scene; ++tries) {
+      driver.Wait(0.1f);
+      for (auto* button : {"UIDialogNoButton", "UIDialogCloseButton", "UIDialogOkButton"})
+        if (driver.Run("show").find(button) != std::string::npos) driver.Press(button);
+    }
+    driver.Expect(scene);
   }
   void ExpectSameAsServer() {
     const auto& held = *Global::account->Account;
@@ -70,9 +93,7 @@ TEST_F(ScratchTest, TakesThePriceOnceForEveryCurrency) {
     const auto before = account.details.itemsInPack.size();
     Enter();
     if (scratch > 0) driver.Press("ScratchShortcut" + std::to_string(scratch));
-    driver.Press(button);
-    driver.Press("UIDialogYesButton");
-    driver.Wait(1);
+    Draw(button);
     EXPECT_EQ(*purse, 0u);
     EXPECT_EQ(account.details.itemsInPack.size(), before + static_cast<std::size_t>(draws));
     ExpectSameAsServer();
@@ -100,15 +121,13 @@ TEST_F(ScratchTest, DrawsOnceHoweverOftenItIsPressed) {
   for (int i = 0; i < 2; ++i) Scene::Message("PayACButton");
   driver.Expect("UIDialogYesButton");
   for (int i = 0; i < 2; ++i) Scene::Message("UIDialogYesButton");
-  driver.Wait(2);
+  Settle();
   driver.ExpectGone("UIDialogYesButton");
   EXPECT_EQ(Calls("DoGacha"), 1);
   EXPECT_EQ(account.ac, 150u);
   driver.Press("PayACButton");  // the second time
   driver.Press("UIDialogNoButton");
-  driver.Press("PayACButton");
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayACButton");
   EXPECT_EQ(account.ac, 100u);
   ExpectSameAsServer();
 }
@@ -127,7 +146,7 @@ TEST_F(ScratchTest, IsPaidOnceUnderEveryFault) {
     driver.Press("PayACButton");
     driver.Press("UIDialogYesButton");
     driver.Press("UIDialogYesButton");  // try again
-    driver.Wait(1);
+    Settle();
     EXPECT_EQ(account.ac, before - 50);
     ExpectSameAsServer();
   }
@@ -139,29 +158,31 @@ struct ScratchFailureTest : ScratchTest {
   ScratchFailureTest() {
     server.On([this](StandInCall& call, DoGachaResponse&) { call.result = result; });
   }
-  void FailAndReach(int failure, const char* scene) {
+  void Fail(int failure) {
     SCOPED_TRACE(result = failure);
     Enter();
     driver.Press("PayACButton");
     driver.Press("UIDialogYesButton");
-    driver.Wait(1);
-    for (auto* button : {"UIDialogCloseButton", "UIDialogOkButton"})
-      if (driver.Run("show").find(button) != std::string::npos) driver.Press(button);
-    driver.Expect(scene);
   }
 };
 
 TEST_F(ScratchFailureTest, LeadsToWhereTheGameGoesOn) {
-  FailAndReach(ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST, "LobbyScene");
-  FailAndReach(ResultID::FAILED_SCRATCH_TYPE_MISMATCH, "LobbyGachanScene");
-  driver.Wait(1);
+  Fail(ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST);
+  Reach("LobbyScene");
+  Fail(ResultID::FAILED_SCRATCH_TYPE_MISMATCH);
+  driver.Press("UIDialogCloseButton");
+  Settle();
   EXPECT_EQ(Calls("GetGachaCategorySync"), 3);  // it looks what is there now
+  Fail(ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE);
   account.ac = 70;
-  FailAndReach(ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "Your AC: 70");
-  FailAndReach(ResultID::FAILED_TOKEN_MISMATCH, "TitleScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Your AC: 70");
+  Fail(ResultID::FAILED_TOKEN_MISMATCH);
+  Reach("TitleScene");
 }
 TEST_F(ScratchFailureTest, MaintenanceLeadsToTheTitle) {
-  FailAndReach(ResultID::FAILED_VELTRANE_MAINTENANCE, "TitleScene");
+  Fail(ResultID::FAILED_VELTRANE_MAINTENANCE);
+  Reach("TitleScene");
 }
 
 TEST_F(ScratchTest, TakesRoomInThePackAndInTheBoxForDeliveries) {
@@ -169,9 +190,7 @@ TEST_F(ScratchTest, TakesRoomInThePackAndInTheBoxForDeliveries) {
   account.ac = 1000;
   Enter();
   Global::player->Equipment->Inventory->ChipMax = chips();  // exactly full
-  driver.Press("PayACButton");
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayACButton");
   EXPECT_EQ(Calls("DoGacha"), 1);
   EXPECT_EQ(chips(), Global::item->ChipMax() + 1);
   driver.Press("PayACButton");
@@ -180,9 +199,7 @@ TEST_F(ScratchTest, TakesRoomInThePackAndInTheBoxForDeliveries) {
   driver.Press("UIDialogACButton");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogCloseButton");
-  driver.Press("PayACButton");
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayACButton");
   EXPECT_EQ(Calls("DoGacha"), 2);
 
   Global::account->Account->newAcceptBoxNum = 300;  // exactly full
@@ -203,10 +220,7 @@ TEST_F(ScratchTest, GoesToTheLobbyFromEveryState) {
     Enter();
     if (*button) driver.Press(button);
     OrderToLeave(Name::LobbyScene);
-    driver.Wait(1);
-    for (auto* answer : {"UIDialogNoButton", "UIDialogCloseButton"})
-      if (driver.Run("show").find(answer) != std::string::npos) driver.Press(answer);
-    driver.Expect("LobbyScene");
+    Reach("LobbyScene");
   }
 }
 
@@ -217,13 +231,11 @@ TEST_F(ScratchTest, ATicketForARarityIsUsedUpAndOffersTheNextOne) {
   driver.Press("Button_CONFIRM_SCRATCH_TICKET_RARITY13");
   driver.Expect("★13 ticket");
   driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Settle();
   EXPECT_THAT(account.rarityTickets, testing::ElementsAre(1, 0, 0));
   driver.ExpectGone("★13 ticket");
   driver.Press("UICloseButton");
-  driver.Press("PayACButton");  // the ticket that is left has nothing to do with it
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayACButton");  // the ticket that is left has nothing to do with it
   EXPECT_THAT(account.rarityTickets, testing::ElementsAre(1, 0, 0));
   EXPECT_EQ(account.ac, 50u);
 }
@@ -243,13 +255,9 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
   Enter();
   driver.Press("VELTRANEButton");
   driver.Wait(1);
-  driver.Press("PayTicket11Button");
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayTicket11Button");
   EXPECT_EQ(CountTickets(ScratchTicket::Normal), 1);
-  driver.Press("PayTicketButton");
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayTicketButton");
   EXPECT_EQ(FindTickets(ScratchTicket::Normal), nullptr);
   ExpectSameAsServer();
 }
@@ -262,9 +270,7 @@ TEST_F(ScratchTest, LeadsABeginnerToTheFirstDraw) {
     driver.Wait(1);
   }
   driver.Press("UITutorialGuideCollision");
-  driver.Press("PayPlumkinButton");
-  driver.Press("UIDialogYesButton");
-  driver.Wait(1);
+  Draw("PayPlumkinButton");
   EXPECT_EQ(account.plumkinCoin, 5u);
   EXPECT_EQ(Global::system->GetTutorialProgress(), 3);
   ExpectSameAsServer();
@@ -277,23 +283,51 @@ TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
   driver.Press("ScratchShortcut2");
   std::size_t objects = 0;
   for (int draw = 0; draw < 50; ++draw) {
-    driver.Press("PayFUNButton");
-    driver.Press("UIDialogYesButton");
-    driver.Wait(0.5f);
+    Draw("PayFUNButton");
     const std::size_t now = Scene::scene->world2D->GetAllBelow<Component>().size();
     if (draw == 1) objects = now;
     if (draw > 1) ASSERT_EQ(now, objects) << draw;
   }
-  driver.Wait(1);
   EXPECT_EQ(account.fun, 2500u);
   ExpectSameAsServer();
+}
+
+TEST_F(ScratchTest, IsClosedWithoutAnythingToDrawFrom) {
+  int result = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetGachaCategoryResponse&) { call.result = result; });
+  for (int answer : {result, 0}) {
+    result = answer;
+    Open("LobbyGachanScene");
+    driver.Expect("The draws are being repaired.");
+    Reach("LobbyScene");
+  }
+}
+
+// Other screens lead to a scratch of one kind.
+TEST_F(ScratchTest, ShowsWhatThePlayerHasComeFor) {
+  using Request = Scene::Request;
+  for (auto& [request, offer] : {std::pair(Request::GoToScratchForFUN, "Your FUN"),
+                                 {Request::GoToScratchForCosutume, "× 10"},
+                                 {Request::None, "Your medals"}}) {
+    Enter();
+    Scene::scene->ChangeScene("LobbyGachanScene", {.request = request});
+    driver.Expect(offer);
+  }
+}
+
+TEST_F(ScratchTest, TheBoxesToLookAtOpen) {
+  Enter("LobbyScratchScene");
+  driver.Press("scratch_plumkin_top2");
+  driver.Wait(3);
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Calls("DoGacha"), 0);
 }
 
 // ---- Boxes for points from raids
 
 TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
   account.raidPoints = 235;
-  std::vector<int64_t> parts;
   int answers = 0;
   server.fault = [&](const std::string& name) {
     return name == "DoBoxGacha" && ++answers == 2 ? Fault::Silent : Fault::None;
@@ -305,7 +339,7 @@ TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
   driver.Press("UIDialogYesButton");
   driver.Expect("There was no answer");
   driver.Press("UIDialogYesButton");
-  driver.Wait(2);
+  Settle();
   EXPECT_EQ(account.raidPoints, 5);
   EXPECT_EQ(account.boxes.at(0).drawn, 23);
   EXPECT_EQ(Calls("DoBoxGacha"), 4);  // ten, ten and ten again, three

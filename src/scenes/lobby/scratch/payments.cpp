@@ -24,14 +24,16 @@ using Scratch = ScratchDraw::Scratch;
 using enum Tarvex::Common::O::Response::eGachaType;
 using enum Tarvex::Common::O::Response::eTicketType;
 
+static constexpr int64_t Millions = 999'999'999, Thousands = 9999;
+
 // Where two stand side by side, the second is for many draws at once.
 struct ScratchCurrency {
   std::string_view buttons[2];
   int32_t Scratch::*numbers[2];  // are sent to draw
   int32_t Scratch::*prices[2];
   int64_t (*held)(const Scratch& scratch);
-  bool isTicket, hasCampaign;
-  int64_t mostShown;
+  bool isTicket = true, hasCampaign = false;
+  int64_t mostShown = Thousands;
   const char* unit = "";  // names the price
   const char* bar = "";   // names the balance on the top
   Picture picture = Picture::None;
@@ -39,8 +41,6 @@ struct ScratchCurrency {
 };
 
 namespace {
-constexpr int64_t Millions = 999'999'999, Thousands = 9999;
-
 const Parameter::Account::AccountInfo& Account() { return *Global::account->Account; }
 
 constexpr ScratchCurrency AC{.buttons = {"PayACButton", "PayAC11Button"},
@@ -61,7 +61,6 @@ constexpr ScratchCurrency Fun{.buttons = {"PayFUNButton", "PayAC10Button"},
                               .prices = {&Scratch::gachaPrice, &Scratch::gachaPrice},
                               .held = [](const Scratch&) { return int64_t{Account().fun}; },
                               .isTicket = false,
-                              .hasCampaign = false,
                               .mostShown = Millions,
                               .unit = "FUN",
                               .bar = "scrach_have_fun",
@@ -73,9 +72,6 @@ constexpr ScratchCurrency Medal{.buttons = {"PayPlumkinButton", "PayPlumkin11But
                                 .numbers = {&Scratch::plumkinNo, &Scratch::plumkin11No},
                                 .prices = {&Scratch::needPlumkinMedalNum, &Scratch::needPlumkinMedal11Num},
                                 .held = [](const Scratch&) { return int64_t{Account().plumkinCoin}; },
-                                .isTicket = true,
-                                .hasCampaign = false,
-                                .mostShown = Thousands,
                                 .unit = "Medals",
                                 .bar = "scrach_have_medal",
                                 .picture = Picture::Medal,
@@ -87,9 +83,6 @@ constexpr ScratchCurrency OwnTicket{
     .numbers = {&Scratch::veltraneTicketNo, &Scratch::veltraneTicket11No},
     .prices = {&Scratch::needVeltraneTicketNum, &Scratch::needVeltraneTicket11Num},
     .held = [](const Scratch& scratch) { return int64_t{scratch.haveVeltraneTicketNum}; },
-    .isTicket = true,
-    .hasCampaign = false,
-    .mostShown = Thousands,
     .unit = "Tickets",
     .bar = "scrach_have_veltrane_ticket",
     .picture = Picture::Ticket,
@@ -101,9 +94,7 @@ constexpr ScratchCurrency NormalTicket{
     .numbers = {&Scratch::gachaNo, &Scratch::gachaNo},
     .prices = {&Scratch::needMainTicketNum, &Scratch::needMainTicket11Num},
     .held = [](const Scratch&) { return int64_t{CountTickets(ScratchTicket::Normal)}; },
-    .isTicket = true,
     .hasCampaign = true,
-    .mostShown = Thousands,
     .unit = "Tickets",
     .bar = "scrach_have_ac_ticket",
     .picture = Picture::ACTicket,
@@ -114,9 +105,7 @@ constexpr ScratchCurrency GoldTicket{.buttons = {"PayGTicketButton", "PayGTicket
                                      .numbers = {&Scratch::gachaNo, &Scratch::gachaNo},
                                      .prices = {&Scratch::needMainTicketNum, &Scratch::needMainTicket11Num},
                                      .held = [](const Scratch&) { return int64_t{CountTickets(ScratchTicket::Gold)}; },
-                                     .isTicket = true,
                                      .hasCampaign = true,
-                                     .mostShown = Thousands,
                                      .unit = "Gold tickets",
                                      .bar = "scrach_have_ac_gold_ticket",
                                      .picture = Picture::ACTicket,
@@ -128,24 +117,16 @@ constexpr ScratchCurrency PickupTicket{.buttons = {"SPScratchButton"},
                                        .numbers = {&Scratch::gachaNo},
                                        .prices = {&Scratch::needPlumkinMedalNum},
                                        .held = [](const Scratch& scratch) { return int64_t{scratch.haveSpTicketNum}; },
-                                       .isTicket = true,
-                                       .hasCampaign = false,
-                                       .mostShown = Thousands,
                                        .unit = "Tickets",
                                        .bar = "scrach_have_gearmaid_ticket"};
 constexpr ScratchCurrency Points{.buttons = {"GPScratchButton"},
                                  .numbers = {&Scratch::gachaNo},
                                  .prices = {&Scratch::gachaPrice},
                                  .held = [](const Scratch&) { return int64_t{Account().GachaPoint}; },
-                                 .isTicket = true,
-                                 .hasCampaign = false,
                                  .mostShown = Millions,
                                  .unit = "Points",
                                  .bar = "scrach_have_scrach_point"};
-constexpr ScratchCurrency RarityTicket{.isTicket = true,
-                                       .hasCampaign = false,
-                                       .mostShown = Thousands,
-                                       .picture = Picture::RarityTicket,
+constexpr ScratchCurrency RarityTicket{.picture = Picture::RarityTicket,
                                        .title = "scratch_dialog_t_10",
                                        .question = "scratch_dialog_rarity_ticket",
                                        .balance = "scratch_have_rarity_ticket"};
@@ -299,6 +280,7 @@ TaskOf<Ref<ScratchDraw>> CoPay(ScratchPayment payment) {
   constexpr uint8_t ForRarity = 4;  // in place of the scratch's flag
   if (!co_await CoMakeRoom(RoomFor(payment))) co_return nullptr;
   if (!payment.IsAffordable()) {
+    Global::mainAudio->System_InterfaceError();
     if (payment.currency == &AC) co_await CoTellShortage(payment.Price());
     co_return nullptr;
   }
