@@ -21,7 +21,9 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/lobby/accept_box/lobby_accept_box_scene.hpp"
 #include "scenes/lobby/assist_chip/lobby_assist_chip_scene.hpp"
+#include "scenes/lobby/auto_sale/lobby_auto_sale_setting_scene.hpp"
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
@@ -70,6 +72,8 @@ void RegisterScenes() {
   Scenes::Register(Shape<FieldScene>("FieldScene"));
   Scenes::Register(Shape<SurvivalFieldScene>("SurvivalFieldScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
+  Scenes::Register(Shape<LobbyAcceptBoxScene>("LobbyAcceptBoxScene"));
+  Scenes::Register(Shape<LobbyAutoSaleSettingScene>("LobbyAutoSaleSettingScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));

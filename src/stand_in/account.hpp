@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "net/messages/accept_box.hpp"
 #include "net/messages/character.hpp"
 #include "net/messages/character_detail.hpp"
 #include "net/messages/character_messages.hpp"
@@ -77,12 +78,15 @@ struct StandInAccount {
     std::vector<int32_t> counts;
     FIELDS(PickupChoice, NoBase, chips, counts)
   } pickupChoice;
-  FIELDS(StandInAccount, NoBase, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
-         recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
-         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
-         hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice)
+  std::vector<Tarvex::Common::O::AcceptBox::AcceptBoxParams> acceptBox;
+  Tarvex::Common::O::Quest::AutoSellSetting autoSell, tradeSetting;  // what is sold by itself, and given in trades
+  FIELDS(StandInAccount, NoBase, acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character,
+         details, fun, ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts,
+         paidMonth, paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment,
+         friends, guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot,
+         sharedDepot, victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers,
+         isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
+         pickupChoice)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -95,5 +99,8 @@ struct StandInAccount {
   // Uses up as many of it. False when there aren't so many: nothing is taken then.
   bool Take(int64_t itemNumber, int count = 1);
   int64_t NewItemNumber() const;
+  // Puts something into the accept box. Of money the item says only which.
+  void Deliver(const Tarvex::Common::O::Item::CharaItemCommon& goods, int64_t count, const std::string& reason);
+  void DeliverFirst();
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

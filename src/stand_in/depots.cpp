@@ -110,6 +110,14 @@ int64_t StandInAccount::NewItemNumber() const {
 std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {
   Items& pack = details.itemsInPack;
   const auto held = std::ranges::find(pack, item.masterno, &CharaItemCommon::masterno);
+  Parameter::Item::Chip::Dynamic more, chip;
+  if (IsChip(item) && held != pack.end()) ItemSerializer::ReadWords(item, more), ItemSerializer::ReadWords(*held, chip);
+  if (more.Num > 0) {  // material chips are counted
+    chip.Num += more.Num;
+    ItemSerializer::WriteWords(chip, *held);
+    item.itemno = held->itemno;
+    return item;
+  }
   if (!IsStack(item) || held == pack.end()) {
     item.itemno = NewItemNumber();
     return pack.emplace_back(item);

@@ -34,6 +34,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.encountReliefUrgentQuest = reliefs > 0;
   reply.urgentQuestReliefNum = static_cast<int32_t>(reliefs);
   reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
+  reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
 }
 }  // namespace
@@ -56,6 +57,7 @@ void AnswerLobby(StandIn& server) {
       account.fun += gift;
       bonus.loginFunPoint = gift;
     }
+    bonus.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
     bonus.userLoginDays = bonus.charaLoginDays = account.loginDays;
     bonus.fun = account.fun, bonus.plumkinMedal = account.plumkinCoin;
   });

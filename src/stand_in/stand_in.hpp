@@ -81,6 +81,7 @@ class StandIn {
 };
 
 // The fields. Each has a file, and its line in stand_in.cpp.
+void AnswerAcceptBox(StandIn& server);
 void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
 void AnswerFriends(StandIn& server);

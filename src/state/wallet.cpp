@@ -4,7 +4,6 @@
 #include <limits>
 #include <unordered_map>
 
-#include "definitions/item.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -33,19 +32,15 @@ Purse Trigger() {
           [](int64_t amount) { Global::quest.get()->*member = static_cast<int>(amount); }};
 }
 
-// Of kind Charges.
-constexpr int64_t Charge(int64_t type) {
-  return static_cast<int64_t>(Definition::Item::KindID::Charges) | type << 16 | int64_t{1} << 48;
-}
-
 const std::unordered_map<int64_t, Purse>& Purses() {
+  using Wallet::Charge;
   constexpr int64_t Unlimited = std::numeric_limits<int32_t>::max(), Billions = 999'999'999'999;
   static const Purse corran{Billions, INT64_MAX, [] { return static_cast<int64_t>(Global::player->Amass.Corran); },
                             [](int64_t amount) { Global::player->Amass.Corran = static_cast<uint64_t>(amount); }};
   static const std::unordered_map<int64_t, Purse> purses{
       {static_cast<int64_t>(Definition::Item::KindID::Corran), corran},
       {0x2000000000000, corran},
-      {999'999'999'999, Account<&AccountInfo::ac>(Unlimited)},
+      {Wallet::AC, Account<&AccountInfo::ac>(Unlimited)},
       {Charge(9), Account<&AccountInfo::bonusPoint>(std::numeric_limits<int64_t>::max())},
       {Charge(13), Account<&AccountInfo::OPRecoveryPoint>(999)},
       {Charge(14), Account<&AccountInfo::ActionRecoveryPoint>(999)},

@@ -2,8 +2,16 @@
 #include <cstdint>
 #include <optional>
 
+#include "definitions/item.hpp"
+
 // Whatever the player has a balance of, by the master number under which rewards, prices and goods name it.
 namespace Wallet {
+
+inline constexpr int64_t AC = 999'999'999'999;  // premium currency
+// Points, tickets and passes by their type.
+constexpr int64_t Charge(int64_t type) {
+  return static_cast<int64_t>(Definition::Item::KindID::Charges) | type << 16 | int64_t{1} << 48;
+}
 
 struct Balance {
   int64_t amount = 0;

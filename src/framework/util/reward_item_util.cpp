@@ -11,6 +11,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/wallet.hpp"
 #include "ui/atlas_sprite.hpp"
 
 namespace RewardItemUtil {
@@ -69,18 +70,43 @@ std::string GetRewardListString(const RewardList& rewards) {
   return text;
 }
 
-void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
-                     const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
+void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items) {
   GlobalPlayer& player = *Global::player;
   ItemSerializer::RaidInfoSerializer::GetItem(items, *player.Equipment->Inventory, player.NewItemNO);
   player.newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(items);
   Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
+}
 
+void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
+  using Wallet::Charge;
+  constexpr int64_t corran = static_cast<int64_t>(Definition::Item::KindID::Corran);
+  const struct {
+    int isUpdated;
+    int64_t currency, amount;
+  } gains[]{{points.updateAC, Wallet::AC, points.AC},
+            {points.updateCorran, corran, points.corran},
+            {points.updateFUN, Charge(98), points.FUN},
+            {points.updateCoin, Charge(99), points.coin},
+            {points.updateOPRecoveryPoint, Charge(13), points.OPRecoveryPoint},
+            {points.updateAPRecoveryPoint, Charge(14), points.APRecoveryPoint},
+            {points.updateRizazOzevPoint, Charge(15), points.RizazOzevPoint},
+            {points.updateOP1RecoveryPoint, Charge(17), points.OP1ptRecoveryPoint},
+            {points.updateMyShopTicket, Charge(18), points.MyShopTicket},
+            {points.updateSpecialPlayTicket, Charge(25), points.SpecialPlayTicket},
+            {points.updateEternalJewel, Charge(26), points.EternalJewel}};
+  for (auto& gain : gains)
+    if (gain.isUpdated == 1) Wallet::Add(gain.currency, gain.amount);
+  for (auto& ticket : points.confirmScratchTickets) Wallet::Add(ticket.masterNo, ticket.num);
+}
+
+void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
+                     const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
+  TakeItems(items);
   auto update = [](bool hasChanged, auto& balance, auto value) {
     if (hasChanged) balance = value;
   };
   auto& account = *Global::account->Account;
-  update(points.updateCorran, player.Amass.Corran, points.corran);
+  update(points.updateCorran, Global::player->Amass.Corran, points.corran);
   update(points.updateFUN, account.fun, points.FUN);
   update(points.updateCoin, account.plumkinCoin, points.coin);
   update(points.updateOPRecoveryPoint, account.OPRecoveryPoint, points.OPRecoveryPoint);

@@ -30,6 +30,9 @@ Progress CheckAllCompleted(const RewardList& rewards);
 RewardList CheckReceiveReward(const RewardList& before, const RewardList& after);  // those received in between
 std::string GetRewardListString(const RewardList& rewards);                        // a line for each kind of item
 
+// What has come to the player: items, and amounts on top of what he has.
+void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);
+void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);
 // Gives the player what an answer to a received reward holds: items, and the balances that have changed.
 void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
                      const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);

@@ -38,7 +38,7 @@ constexpr struct {
           {TypeID::Extra, "Tower", 10, 5, 15},
           {TypeID::Legend, "Star", 13, 5, 20},
           {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false},
-          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 99},
+          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 60},
           {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, 3},
           {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
           {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6}};
@@ -69,7 +69,7 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->abilityid = AbilityIDs[place % std::size(AbilityIDs)];
   extras->leveluptable = extras->paramuptable = 1;
   extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;
-  extras->synthesisparam = 100 * chip.rarity;
+  extras->synthesisparam = (chip.type == TypeID::StrengthMaterial ? 300 : 100) * chip.rarity;
   extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
   if (chip.type == TypeID::SpecialVessa) extras->gearmaidID = CompanionOf(place);
   extras->chipSlotNum = std::min(chip.rarity / 2, 3);

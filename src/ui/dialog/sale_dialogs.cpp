@@ -1,8 +1,8 @@
 #include "ui/dialog/sale_dialogs.hpp"
 
-#include "scenes/lobby/accept_box_all_sale_confirm_window.hpp"
+#include "scenes/lobby/accept_box/accept_box_all_sale_confirm_window.hpp"
 #include "scenes/lobby/all_sale_rare_enemy_chip_confirm_window.hpp"
-#include "scenes/lobby/auto_sale_setting_save_window.hpp"
+#include "scenes/lobby/auto_sale/auto_sale_setting_save_window.hpp"
 #include "ui/dialog/contents_window.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/ui_common_button.hpp"

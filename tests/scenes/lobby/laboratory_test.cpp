@@ -75,8 +75,8 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
   EXPECT_EQ(Own(Frost)->Dynamic.AbilityLevel, 3) << "both pieces have the same ability";
   EXPECT_EQ(Own(Frost)->Dynamic.Level, OnServer(Frost).Level);
   EXPECT_FALSE(Own(20000004));
-  EXPECT_EQ(Own(stone)->Dynamic.Num, 98);
-  EXPECT_EQ(OnServer(stone).Num, 98);
+  EXPECT_EQ(Own(stone)->Dynamic.Num, 59);
+  EXPECT_EQ(OnServer(stone).Num, 59);
   EXPECT_EQ(corran - Global::player->Amass.Corran, 3 * 31);
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
 

@@ -48,18 +48,14 @@ void MailListWindow::Show(Box box) {
   TurnTo(0);
 }
 
-int MailListWindow::Pages() const {
-  return std::max((static_cast<int>(Mails(box_).size()) + PerPage - 1) / PerPage, 1);
-}
-
 void MailListWindow::TurnTo(int page) {
-  page_ = (page + Pages()) % Pages();
+  pager->Setup(Current().size(), PerPage);
+  pager->TurnTo(page);
   checked_.clear();
   ShowDelete();
-  windowTitle->text = GetString_UI(box_ == Box::Received ? "mail_recieve_list" : "mail_send_list") +
-                      Format(" {0:00}/{1:00}", page_ + 1, Pages());
-  const int first = page_ * PerPage, count = std::min(static_cast<int>(Current().size()) - first, PerPage);
-  rows.Show(static_cast<std::size_t>(count), [this, first](MailListUI& row, int i) {
+  windowTitle->text = GetString_UI(box_ == Box::Received ? "mail_recieve_list" : "mail_send_list");
+  const int first = pager->First();
+  rows.Show(static_cast<std::size_t>(std::max(pager->Count(), 0)), [this, first](MailListUI& row, int i) {
     const Mail& mail = Current()[static_cast<std::size_t>(first + i)];
     row.Show(mail, box_, checked_.contains(mail.mailno));
   });
@@ -68,17 +64,15 @@ void MailListWindow::TurnTo(int page) {
 void MailListWindow::ShowDelete() { deleteButton->Enable(!checked_.empty()); }
 
 bool MailListWindow::MessageControl(std::string_view message) {
-  const std::pair<UIButton*, int> turns[]{{&*first, 0}, {&*previous, page_ - 1}, {&*next, page_ + 1}, {&*last, -1}};
-  for (auto& [button, page] : turns) {
-    if (!button->Sent(message)) continue;
+  if (pager->MessageControl(message)) {
     Global::mainAudio->System_InterfaceDecision();
-    TurnTo(page);
+    TurnTo(pager->Page());
     return true;
   }
   const int checked = rows.Touched(message, "CheckButton");
   if (checked < 0) return false;
   Global::mainAudio->System_InterfaceDecision();
-  const int64_t mailNo = Current()[static_cast<std::size_t>(page_ * PerPage + checked)].mailno;
+  const int64_t mailNo = Current()[static_cast<std::size_t>(pager->First() + checked)].mailno;
   if (checked_.erase(mailNo) == 0) checked_.insert(mailNo);
   ShowDelete();
   return true;
@@ -86,7 +80,7 @@ bool MailListWindow::MessageControl(std::string_view message) {
 
 const Mail* MailListWindow::Touched(std::string_view message) const {
   const int entry = rows.Touched(message, "MailButton");
-  return entry < 0 ? nullptr : &Mails(box_)[static_cast<std::size_t>(page_ * PerPage + entry)];
+  return entry < 0 ? nullptr : &Mails(box_)[static_cast<std::size_t>(pager->First() + entry)];
 }
 
 std::vector<Mail> MailListWindow::Checked() const {

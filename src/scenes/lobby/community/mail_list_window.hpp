@@ -4,6 +4,7 @@
 
 #include "net/messages/mail.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/lists/pager.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_toggle_button.hpp"
 
@@ -38,8 +39,7 @@ class MailListWindow : public ListWindow<MailListUI> {
 
   Child<UICommonButton> viewReceived{head, "MailRecieveViewButton"}, viewSent{head, "MailSendViewButton"};
   Child<UICommonButton> write{head, "MailNewButton"}, deleteButton{head, "MailListDeleteButton"};
-  Child<UICommonButton> first{this, "FirstButton"}, previous{this, "PrevButton"}, next{this, "NextButton"},
-      last{this, "LastButton"};
+  Child<Pager> pager{this, "Pager"};
 
   void Setup(Box box, std::vector<Mail> mails);
   void Show(Box box);  // from its first page
@@ -59,13 +59,11 @@ class MailListWindow : public ListWindow<MailListUI> {
   static constexpr int PerPage = 10;
   std::vector<Mail>& Current() { return mails_[static_cast<std::size_t>(box_)]; }
   Mail* Received(int64_t mailNo);
-  int Pages() const;
   void TurnTo(int page);
   void ShowDelete();
   void UpdateUnreadNum() const;
 
   std::array<std::vector<Mail>, 2> mails_;
   Box box_ = Box::Received;
-  int page_ = 0;
   std::set<int64_t> checked_;  // by number
 };

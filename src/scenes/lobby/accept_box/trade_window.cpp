@@ -1,0 +1,254 @@
+#include "scenes/lobby/accept_box/trade_window.hpp"
+
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
+#include "framework/util/reward_item_util.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "net/calls/items.hpp"
+#include "net/calls/shops.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/auto_sale/exclusions.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/reply_news.hpp"
+#include "state/global_system.hpp"
+#include "state/wallet.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/item_dialogs.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::Item::KindID;
+using ItemSerializer::CommonData::CommonDataConverter;
+using RecycleShop::ConditionGroupType;
+using Button = DialogManager::ButtonID;
+using enum Definition::AutoSale::SettingType;
+
+void TradeWindow::OnBuilt() {
+  list.viewport->ScrollRange = {1000, 3 * TradeItemUI::Height};
+  ListWindow::OnBuilt();
+  SceneObject::New("Text", exclusion->object)->Add<TextMesh>()->text =
+      GetString_UI("accept_box_item_trade_exclusion_finish_dialog_title");
+}
+
+void TradeWindow::Setup(Ref<Reply> reply) {
+  reply_ = std::move(reply);
+  if (reply_->itemTradeSetting) setting_ = *reply_->itemTradeSetting;
+  products_.clear();
+  for (auto& product : reply_->recycleShopItemList) {
+    const auto item = product.item ? CommonDataConverter(*product.item) : nullptr;
+    if (item && !item->IsPCOnly && !product.conditions.empty()) products_.push_back(product);
+  }
+  rows.Show(products_.size(), [this](TradeItemUI& row, int i) {
+    const auto& product = products_[static_cast<std::size_t>(i)];
+    const auto item = CommonDataConverter(*product.item);
+    row.item->Show(*item, product.number);
+    row.itemName->text = item->Name;
+    row.condition->text = RecycleShop::GetConditionName(product.conditions.front());
+    row.limit->text = product.timeLimit.Year() < 2099 ? product.timeLimit.ToText("yyyy/MM/dd HH:mm") : "";
+    row.trade->Enable(product.exchangeableNum != 0);
+  });
+}
+
+// Weapons and units with an ability that the player wants to keep.
+bool TradeWindow::IsSpared(const AcceptBoxEntry& entry) const {
+  return std::ranges::any_of(entry.record.Elements(), [&](auto& element) {
+    return (entry.Is(KindID::Weapon) && !setting_.isSellWeaponElement(element.kind, element.id)) ||
+           (entry.Is(KindID::Addon) && !setting_.isSellUnitElement(element.kind, element.id));
+  });
+}
+
+// The oldest come first.
+AcceptBoxEntries TradeWindow::Candidates(const RecycleShop::Condition& condition, const AcceptBoxEntries& box) const {
+  const auto& groups = reply_->recycleConditionGroups;
+  const auto members = RecycleShop::MembersOf(condition, groups);
+  const auto hasRarity = [&](const AcceptBoxEntry& entry) {
+    return std::ranges::any_of(groups, [&](auto& group) {
+      const auto admitted = ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(group.masterNO));
+      return group.cKind == condition.kind && group.cType == condition.type && static_cast<int>(admitted.Sub) == 1 &&
+             admitted.Index == entry.record.rarity;
+    });
+  };
+  const auto isWanted = [&](const AcceptBoxEntry& entry) {
+    const auto& masterNO = entry.masterNO;
+    switch (RecycleShop::GetConditionGroupType(condition)) {
+      case ConditionGroupType::RaidChip:
+        return entry.IsChip() && std::ranges::count(members, entry.record.masterNo) > 0;
+      case ConditionGroupType::EXCUBE: return entry.Is(KindID::Weapon) && hasRarity(entry) && !IsSpared(entry);
+      case ConditionGroupType::Unit: return entry.Is(KindID::Addon) && hasRarity(entry) && !IsSpared(entry);
+      case ConditionGroupType::RaritySpecified:
+        return static_cast<int>(masterNO.Kind) == condition.sub && entry.record.rarity == condition.index &&
+               !IsSpared(entry);
+      default:
+        return static_cast<int>(masterNO.Kind) == condition.kind && static_cast<int>(masterNO.Type) == condition.type &&
+               static_cast<int>(masterNO.Sub) == condition.sub && masterNO.Index == condition.index;
+    }
+  };
+  AcceptBoxEntries found;
+  std::ranges::copy_if(box, std::back_inserter(found), [&](auto& entry) { return isWanted(*entry); });
+  std::ranges::stable_sort(found, {}, [](auto& entry) { return entry->record.sendDate.ticks; });
+  return found;
+}
+
+namespace {
+struct TradeSum {
+  int64_t all = 0;              // that there are
+  std::vector<int32_t> counts;  // that each entry gives; those of later ones are left out
+};
+
+// As many as make whole trades, the newest are left over.
+TradeSum Divide(AcceptBoxEntries& entries, int32_t requestNum) {
+  TradeSum sum;
+  for (auto& entry : entries) sum.all += entry->record.num;
+  int64_t rest = sum.all - (requestNum > 0 ? sum.all % requestNum : 0);
+  for (auto& entry : entries) {
+    const int64_t given = std::min(rest, entry->record.num);
+    if (given > 0) sum.counts.push_back(static_cast<int32_t>(given));
+    rest -= given;
+  }
+  entries.resize(sum.counts.size());
+  return sum;
+}
+
+// What the player is told about the goods that a trade takes, and whose exclusions matter for it.
+struct TradeText {
+  const char* text;
+  AllSaleUtility::SettingType type;
+};
+TradeText TextOf(const RecycleShop::Condition& condition) {
+  constexpr int gold = 6507;
+  switch (RecycleShop::GetConditionGroupType(condition)) {
+    case ConditionGroupType::RaidChip: return {"raidchip", Chip};
+    case ConditionGroupType::EXCUBE: return {"excube", Weapon};
+    case ConditionGroupType::Unit: return {"unit", Unit};
+    case ConditionGroupType::RaritySpecified:
+      if (condition.sub == static_cast<int>(KindID::Addon)) return {"rarity_unit", Unit};
+      if (condition.sub == static_cast<int>(KindID::Weapon)) return {"weapon", Weapon};
+      break;
+    default: break;
+  }
+  const bool isGold = condition.kind == static_cast<int>(KindID::Chip) && condition.index == gold;
+  return {isGold ? "gold" : "silver", Chip};
+}
+
+Task CoTellShortage(const RecycleShop::Condition& condition, const RecycleShop::Groups& groups) {
+  if (RecycleShop::GetConditionGroupType(condition) != ConditionGroupType::RaidChip)
+    co_return co_await Tell("accept_box_item_trade_short_dialog_title", "accept_box_item_trade_short_dialog_message");
+  auto notice = New<DialogManager::GetItem>();
+  notice->Title = GetString_UI("rshop_dialog_t_04");
+  notice->Message = GetString_UI("rshop_dialog_b_04");
+  notice->ButtonID = Button::Close;
+  for (int64_t member : RecycleShop::MembersOf(condition, groups))
+    if (const std::string name = LobbyUtility::GetItemName(member); !name.empty())
+      notice->ItemNameArray.push_back(name);
+  co_await Ask(notice);
+}
+}  // namespace
+
+TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
+  const Product product = products_.at(static_cast<std::size_t>(index));
+  const auto condition = product.conditions.front();
+  const auto item = CommonDataConverter(*product.item);
+  AcceptBoxEntries entries = Candidates(condition, box);
+  const TradeSum sum = Divide(entries, condition.requestNum);
+  const auto orderNum = static_cast<int32_t>(condition.requestNum > 0 ? sum.all / condition.requestNum : 0);
+  if (orderNum == 0) {
+    co_await CoTellShortage(condition, reply_->recycleConditionGroups);
+    co_return false;
+  }
+  const int64_t gain = int64_t{orderNum} * product.number;
+  if (RoomForGoods().Take(*item, gain) != RoomForGoods::Limit::None) {
+    const char* what = item->Kind == KindID::Charges ? "point_over"
+                       : item->Kind == KindID::Chip  ? "chip_over"
+                                                     : "item_over";
+    co_await Tell("acceptbpx_item_trade_over_dialog_title", std::string("acceptbpx_item_trade_over_dialog_") + what);
+    co_return false;
+  }
+
+  // What is spared, and a last chance to change that.
+  const std::string texts = "accept_box_item_trade_exclusion_check_dialog_message_";
+  const TradeText text = TextOf(condition);
+  auto check = New<DialogManager::FlexHeight>();
+  check->Title = GetString_UI("accept_box_item_trade_window_title");
+  check->Message = Format(GetString_UI(texts + text.text), condition.index, item->Name) + "\n" +
+                   Format(GetString_UI(texts + "requestnum"), sum.all);
+  for (int each : AllSaleUtility::GetExclusions(text.type))
+    if (!AllSaleUtility::MaskOf(setting_, text.type).isSell(each))
+      check->Message += "\n" + AllSaleUtility::GetExclusionText(text.type, each);
+  check->MaxLineCount = LineCount(check->Message);
+  check->ButtonID = Button::TripleCustom;
+  check->ButtonText = {GetString_UI(texts + "trade_button"), exclusion->object->Demand("Text")->Get<TextMesh>()->text,
+                       GetString_UI(texts + "close_button")};
+  const std::string answer = co_await Ask(check);
+  if (answer == "UIDialogSecondButton") co_await CoChooseExclusion();
+  if (answer != "UIDialogFirstButton") co_return false;
+
+  auto question = New<DialogManager::FlexGetItem>();
+  question->Title = GetString_UI("accept_box_item_trade_window_title");
+  question->Message = Format(GetString_UI("accept_box_item_trade_check_dialog_message"), item->Name, gain);
+  for (std::size_t i = entries.size(); i-- > 0;)
+    question->ItemNames.push_back(Format("{0}×{1}", entries[i]->itemName, sum.counts[i]));
+  if (co_await Ask(question) != "UIDialogYesButton") co_return false;
+
+  std::vector<int64_t> ids;
+  for (auto& entry : entries) ids.push_back(entry->record.id);
+  const auto reply = co_await Global::comm->CoCall(
+      Api::RecycleItem(Global::system->CharaNO, product.productID, {}, sum.counts, ids, orderNum));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  RewardItemUtil::TakeItems(reply.response->buyProducts);
+  ReplyNews::TakeOrders(reply.response->dailyOrderState);
+  if (reply.response->updateChargesItem != 0)
+    Wallet::Set(reply.response->updateChargesItem, reply.response->chargesItemNum);
+  co_await Tell("accept_box_item_trade_finish_dialog_title", "accept_box_item_trade_finish_dialog_message");
+  co_return true;
+}
+
+namespace {
+struct AcceptBoxTradeExclusionWindow : CMotion::Possession {
+  Child<TextMesh> weaponTitle{this, "Weapons"};
+  Child<ExclusionSettingItems> weapons{this, "WeaponExclusion"};
+  Child<TextMesh> unitTitle{this, "Units"};
+  Child<ExclusionSettingItems> units{this, "UnitExclusion"};
+  Child<TextMesh> chipTitle{this, "Chips"};
+  Child<ExclusionSettingItems> chips{this, "ChipExclusion"};
+  Child<UICommonButton> save{this, "UISaveButton"};
+
+  void Show(AllSaleUtility::AutoSellSetting& setting) {
+    for (auto& [rows, title, type, key] :
+         std::initializer_list<std::tuple<ExclusionSettingItems*, TextMesh*, AllSaleUtility::SettingType, const char*>>{
+             {&*weapons, &*weaponTitle, Weapon, "weapon"},
+             {&*units, &*unitTitle, Unit, "unit"},
+             {&*chips, &*chipTitle, Chip, "chip"}}) {
+      title->text = GetString_UI(std::string("auto_sale_setting_exclusion_dialog_title_") + key);
+      rows->Show(type, AllSaleUtility::MaskOf(setting, type));
+    }
+  }
+};
+}  // namespace
+
+Task TradeWindow::CoChooseExclusion() {
+  AutoSellSetting edited = setting_;
+  bool isSaved = false;
+  {
+    Interlude<AcceptBoxTradeExclusionWindow> dialog;
+    dialog.window->Show(edited);
+    co_await dialog.CoOpen();
+    while (const auto press = co_await dialog.CoNext()) {
+      Global::mainAudio->System_InterfaceDecision();
+      isSaved = dialog.window->save->Sent(*press);
+      if (isSaved) break;
+      dialog.window->weapons->Toggle(*press, edited.weapon) || dialog.window->units->Toggle(*press, edited.unit) ||
+          dialog.window->chips->Toggle(*press, edited.chip);
+      dialog.window->Show(edited);
+    }
+    co_await dialog.CoEnd();
+  }
+  if (!isSaved) co_return;
+  const auto reply =
+      co_await Global::comm->CoCall(Api::ChangeAcceptBoxItemTradeSetting(Global::system->CharaNO, edited));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  setting_ = reply.response->setting ? *reply.response->setting : edited;
+  co_await Tell("accept_box_item_trade_exclusion_finish_dialog_title",
+                "accept_box_item_trade_exclusion_finish_dialog_message");
+}

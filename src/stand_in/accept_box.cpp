@@ -1,0 +1,184 @@
+#include "net/messages/accept_box.hpp"
+
+#include <algorithm>
+
+#include "base/number.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/stack.hpp"
+#include "model/item/words.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/stand_in.hpp"
+#include "state/wallet.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using Definition::Item::KindID;
+using Tarvex::Common::O::AcceptBox::AcceptBoxParams;
+using Tarvex::Common::O::Item::CharaItemCommon;
+
+namespace {
+constexpr int64_t Corran = static_cast<int64_t>(KindID::Corran);
+
+// Any of the goods of this world, without a number of its own yet.
+std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
+  const auto goods = MakeFirstItems();
+  const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
+  if (found == goods.end()) return {};
+  CharaItemCommon item = *found;
+  const auto kind = ItemSerializer::MasterNO::LongToMasterNO(masterNo).Kind;
+  if (kind == KindID::Stack)
+    ItemSerializer::WriteWords(Parameter::Item::Stack::Dynamic{.Count = static_cast<int16_t>(count)}, item);
+  if (kind == KindID::Chip) {
+    Parameter::Item::Chip::Dynamic state;
+    ItemSerializer::ReadWords(item, state);
+    if (state.Num > 0) state.Num = static_cast<int32_t>(count);
+    ItemSerializer::WriteWords(state, item);
+  }
+  return item;
+}
+
+AcceptBoxParams* Find(StandInAccount& account, int64_t id) {
+  const auto found = std::ranges::find(account.acceptBox, id, &AcceptBoxParams::id);
+  return found == account.acceptBox.end() ? nullptr : &*found;
+}
+
+// Money goes to the purse and everything else into the pack. False: there is no room for it.
+bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxItemsResponse& reply) {
+  auto& points = *reply.pointCommon;
+  if (entry.masterNo == Corran) {
+    account.details.corran += entry.num;
+    points.updateCorran = 1, points.corran += entry.num;
+    return true;
+  }
+  if (entry.masterNo == Wallet::Charge(98)) {
+    account.fun += static_cast<uint32_t>(entry.num);
+    points.updateFUN = 1, points.FUN += static_cast<uint32_t>(entry.num);
+    return true;
+  }
+  const auto goods = MakeGoods(entry.masterNo, entry.num);
+  const auto given = goods ? account.Give(*goods) : std::nullopt;
+  if (!given) return false;
+  const bool isChip = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo).Kind == KindID::Chip;
+  (isChip ? reply.chipPackItems : reply.itemPackItems).push_back(*given);
+  return true;
+}
+
+// Something that costs deliveries.
+RecycleShopItem MakeProduct() {
+  constexpr int whetstone = 12, medicine = 10;
+  const auto price = ItemSerializer::MasterNO::LongToMasterNO(MakeChip(whetstone).masterno);
+  RecycleShopItem product;
+  product.productID = 1;
+  product.item = New<CharaItemCommon>(MakeFirstItems()[medicine + 2]);
+  product.number = 1;
+  product.conditions.push_back({static_cast<int>(price.Kind), static_cast<int>(price.Type), 0, price.Index, 10});
+  product.timeLimit = DateTime::FromCalendar(2100, 1, 1);
+  product.exchangeableNum = -1;
+  return product;
+}
+}  // namespace
+
+void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const std::string& reason) {
+  auto& entry = acceptBox.emplace_back();
+  for (auto& other : acceptBox) entry.id = std::max(entry.id, other.id + 1);
+  entry.masterNo = goods.masterno;
+  const std::string name = LobbyUtility::GetItemName(goods.masterno);
+  entry.itemName = name.empty() ? goods.name : name;
+  entry.icon = "0";
+  entry.rarity = goods.rarity;
+  entry.num = count;
+  entry.body = reason;
+  entry.sendDate = DateTime::Now();
+  entry.endDate = entry.expirationDate = DateTime{DateTime::UnsetTicks};
+  const auto kind = ItemSerializer::MasterNO::LongToMasterNO(goods.masterno).Kind;
+  if (kind != KindID::Corran && kind != KindID::Charges) entry.salePrice = 50 * goods.rarity * count;
+}
+
+void StandInAccount::DeliverFirst() {
+  constexpr int blade = 13, whetstone = 12;
+  CharaItemCommon money;
+  money.masterno = Corran;
+  Deliver(money, 2000, "Welcome to the lobby");
+  money.masterno = Wallet::Charge(98);
+  money.name = "Fun";
+  Deliver(money, 100, "Welcome to the lobby");
+  Deliver(MakeFirstItems()[blade], 1, "A blade to try");
+  Deliver(MakeChip(whetstone), 25, "For your chips");
+}
+
+void AnswerAcceptBox(StandIn& server) {
+  server.On([](StandInCall& call, AcceptBoxItemsResponse& reply) {
+    reply.acceptBoxList = call.account.acceptBox;
+    reply.itemTradeSetting = New<Tarvex::Common::O::Quest::AutoSellSetting>(call.account.tradeSetting);
+    reply.recycleShopItemList = {MakeProduct()};
+  });
+  server.On([](StandInCall& call, ToAcceptBoxItemsResponse& reply) {
+    StandInAccount& account = call.account;
+    reply.pointCommon = New<InputItemCodeResParamsModel>();
+    for (auto& number : call.List("ID")) {
+      const int64_t id = TryParse<int64_t>(number).value_or(0);
+      const AcceptBoxParams* entry = Find(account, id);
+      if (!entry)
+        reply.failedIds.push_back(id);
+      else if (!Receive(account, *entry, reply))
+        reply.overItemPackIds.push_back(id);
+      else
+        reply.acceptBoxIds.push_back(id);
+    }
+    std::erase_if(account.acceptBox, [&](auto& entry) { return std::ranges::count(reply.acceptBoxIds, entry.id) > 0; });
+  });
+  server.On([](StandInCall& call, SaleAcceptBoxItemsResponse& reply) {
+    reply.pointCommon = New<InputItemCodeResParamsModel>();
+    reply.pointCommon->updateCorran = 1;
+    for (auto& number : call.List("ACCEPTBOXID")) {
+      const int64_t id = TryParse<int64_t>(number).value_or(0);
+      const AcceptBoxParams* entry = Find(call.account, id);
+      const bool isSold = entry && entry->salePrice > 0;
+      (isSold ? reply.acceptBoxIds : reply.failedAcceptBoxIds).push_back(id);
+      if (isSold) reply.pointCommon->corran += entry->salePrice;
+    }
+    call.account.details.corran += reply.pointCommon->corran;
+    std::erase_if(call.account.acceptBox,
+                  [&](auto& entry) { return std::ranges::count(reply.acceptBoxIds, entry.id) > 0; });
+  });
+  server.On([](StandInCall& call, RecycleItemResponse& reply) {
+    StandInAccount& account = call.account;
+    const auto ids = call.List("ID"), nums = call.List("NUM");
+    const RecycleShopItem product = MakeProduct();
+    int64_t given = 0;
+    for (std::size_t i = 0; i < std::min(ids.size(), nums.size()); ++i)
+      if (const auto* entry = Find(account, TryParse<int64_t>(ids[i]).value_or(0)))
+        given += std::min<int64_t>(entry->num, TryParse<int>(nums[i]).value_or(0));
+    const int64_t order = call.Number("ORDERNUM");
+    if (order < 1 || given != order * product.conditions.front().requestNum) {
+      call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+      return;
+    }
+    for (std::size_t i = 0; i < ids.size(); ++i)
+      Find(account, TryParse<int64_t>(ids[i]).value_or(0))->num -= TryParse<int>(nums[i]).value_or(0);
+    std::erase_if(account.acceptBox, [](auto& entry) { return entry.num <= 0; });
+    if (const auto goods = account.Give(*MakeGoods(product.item->masterno, order * product.number)))
+      reply.buyProducts.push_back(*goods);
+  });
+  server.On([](StandInCall& call, ChangeAcceptboxItemTradeSettingResponse& reply) {
+    auto& setting = call.account.tradeSetting;
+    setting.weapon.mask = static_cast<uint32_t>(call.Number("WEAPONMASK"));
+    setting.unit.mask = static_cast<uint32_t>(call.Number("UNITMASK"));
+    setting.chip.mask = static_cast<uint32_t>(call.Number("CHIPMASK"));
+    reply.setting = New<Tarvex::Common::O::Quest::AutoSellSetting>(setting);
+  });
+  server.On([](StandInCall& call, GetAutoSellSettingResponse& reply) {
+    reply.autoSellSetting = New<Tarvex::Common::O::Quest::AutoSellSetting>(call.account.autoSell);
+  });
+  server.On([](StandInCall& call, ChangeAutoSellSettingResponse&) {
+    auto& setting = call.account.autoSell;
+    const auto read = [&](const char* field) { return static_cast<uint8_t>(call.Number(field)); };
+    setting.weapon.mask = static_cast<uint32_t>(call.Number("WEAPON"));
+    setting.unit.mask = static_cast<uint32_t>(call.Number("UNIT"));
+    setting.chip.mask = static_cast<uint32_t>(call.Number("CHIP"));
+    setting.weaponMaxRare = read("W_RARE"), setting.weaponElementNum = read("W_ELE");
+    setting.unitMaxRare = read("U_RARE"), setting.unitElementNum = read("U_ELE");
+    setting.chipMaxRare = read("C_RARE");
+  });
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/ui_common_button.hpp"
+
+// Turns the pages of a long list, round at both ends.
+//   pager->Setup(mails.size(), 10);
+//   if (pager->MessageControl(press)) ShowPage(pager->First(), pager->Count());
+class Pager : public Component {
+ public:
+  Child<UICommonButton> first{this, "FirstButton"}, previous{this, "PrevButton"};
+  Child<TextMesh> number{this, "Page"};
+  Child<UICommonButton> next{this, "NextButton"}, last{this, "LastButton"};
+
+  void Setup(std::size_t entries, int perPage) {  // stays on its page as long as there is one
+    entries_ = static_cast<int>(entries), perPage_ = perPage;
+    TurnTo(std::min(page_, Pages() - 1));
+  }
+  void TurnTo(int page) {
+    page_ = (page + Pages()) % Pages();
+    number->text = Format("{0:00}<color=\"#688ca7\">/</color>{1:00}", page_ + 1, Pages());
+  }
+  int Page() const { return page_; }
+  int First() const { return page_ * perPage_; }
+  int Count() const { return std::min(entries_ - First(), perPage_); }
+  int Pages() const { return std::max((entries_ - 1) / perPage_ + 1, 1); }
+
+  bool Sent(std::string_view message) const { return Wanted(message) >= 0; }
+  bool MessageControl(std::string_view message) {
+    if (!Sent(message)) return false;
+    TurnTo(Wanted(message));
+    return true;
+  }
+
+ private:
+  int Wanted(std::string_view message) const {
+    return first->Sent(message)      ? 0
+           : previous->Sent(message) ? (page_ + Pages() - 1) % Pages()
+           : next->Sent(message)     ? (page_ + 1) % Pages()
+           : last->Sent(message)     ? Pages() - 1
+                                     : -1;
+  }
+
+  int entries_ = 0, perPage_ = 1, page_ = 0;
+};

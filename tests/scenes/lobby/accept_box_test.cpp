@@ -1,0 +1,113 @@
+#include "framework/app/global.hpp"
+#include "lobby_screen.hpp"
+#include "state/global_account.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Item::KindID;
+
+// Money, points, a blade and chips wait in it.
+struct AcceptBoxTest : LobbyScreen {
+  int CountOf(KindID kind, const char* name) {
+    int count = 0;
+    for (int64_t item : Global::item->ItemList(kind)) count += Global::item->Item(item)->Name == name;
+    return count;
+  }
+};
+
+TEST_F(AcceptBoxTest, TakesWhatIsTickedAndAllPoints) {
+  Open("LobbyAcceptBoxScene");
+  const int blades = CountOf(KindID::Weapon, "Oak Blade");
+  const int64_t corran = Global::player->Amass.Corran;
+  const uint32_t fun = Global::account->Account->fun;
+  driver.Expect("A blade to try");
+  driver.Press("PointReceiveButton");
+  driver.Expect("You have received these points");
+  driver.Press("UIDialogCloseButton");
+  driver.ExpectGone("Welcome to the lobby");
+  EXPECT_EQ(Global::player->Amass.Corran, corran + 2000);
+  EXPECT_EQ(Global::account->Account->fun, fun + 100);
+
+  driver.Press("CheckButton0");
+  driver.Press("ReceiveButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("ReceiveInBulkButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("There are no deliveries.");
+  EXPECT_EQ(CountOf(KindID::Weapon, "Oak Blade"), blades + 1);
+  EXPECT_EQ(CountOf(KindID::Chip, "Whetstone"), 1) << "they join those in the pack";
+  EXPECT_TRUE(server.account.acceptBox.empty());
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, 0);
+  EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+}
+
+TEST_F(AcceptBoxTest, SellsAndForgetsWhatIsTickedOnlyWhenToldTo) {
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UISaletButton");
+  driver.ExpectGone("Welcome to the lobby");  // nobody buys money
+  driver.Press("CheckButton0");
+  driver.Press("UISortButton");
+  driver.Expect("What you have ticked will be forgotten");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("Chosen: 1/4");
+  const int64_t corran = Global::player->Amass.Corran;
+  driver.Press("SelectSellButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("You have sold");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Chosen: 0/3");
+  EXPECT_GT(Global::player->Amass.Corran, corran);
+  EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+  EXPECT_EQ(server.account.acceptBox.size(), 3);
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(AcceptBoxTest, WhatHasNoRoomStaysAndLeadsToTheShop) {
+  server.account.details.packMax = 1;
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UISaletButton");
+  driver.Press("UIAcceptButton");
+  driver.Press("CheckButton1");  // the blade
+  driver.Press("ReceiveButton");
+  driver.Expect("Your item pack is full");
+  EXPECT_EQ(Calls("ToAcceptBoxItemsAsync"), 0);
+  driver.Press("UIDialogShopButton");
+  driver.Expect("LobbyCorranShopScene");
+  EXPECT_EQ(server.account.acceptBox.size(), 4);
+}
+
+TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UIRecycleButton");
+  driver.Press("UITradeButton0");
+  driver.Press("UIDialogFirstButton");
+  driver.Expect("Whetstone×20");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  driver.Press("UITradeButton0");
+  driver.Expect("enough items for this trade");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(server.account.acceptBox.back().num, 5);
+}
+
+TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
+  Open("LobbyAutoSaleSettingScene");
+  driver.Press("RarityRightArrow");  // alone it says nothing
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("SlotLeftArrow");
+  driver.Press("SaveSettingButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(server.account.autoSell.weaponMaxRare, 1);
+  EXPECT_EQ(server.account.autoSell.weaponElementNum, 8);
+  driver.Press("ChipTabButton");
+  driver.Press("RarityLeftArrow");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogYesButton");  // it is forgotten
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(server.account.autoSell.chipMaxRare, 0);
+}
