@@ -43,6 +43,8 @@
 #include "scenes/quest/field/field_scene.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "scenes/quest/survival/survival_field_scene.hpp"
+#include "scenes/quest/tutorial/tutorial_battle_scene.hpp"
+#include "scenes/quest/tutorial/tutorial_field_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -88,6 +90,8 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyScratchScene>("LobbyScratchScene"));
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
+  Scenes::Register(Shape<TutorialBattleScene>("TutorialBattleScene"));
+  Scenes::Register(Shape<TutorialFieldScene>("TutorialFieldScene"));
   Scenes::Register(Shape<TutorialLobbyPaletteEquipmentScene>("TutorialLobbyPaletteEquipmentScene"));
   Scenes::Register(Shape<TutorialLobbyGachanScene>("TutorialLobbyScratchScene"));
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))

@@ -55,17 +55,19 @@ void Wear(SceneObject& model, const FigureTexture& texture, std::string_view oth
   }
 }
 
-// What has no texture shows at least its colour.
+// What has no texture shows at least its colour, and that light enough for its shape to be seen.
 void Tinge(SceneObject& model, PlayerFigure::PartID id, const Look& look) {
   const bool isCast = !look.IsHuman() || look.IsMainColor;
   const auto channel = id == PlayerFigure::Face   ? Look::Skin
                        : id == PlayerFigure::Hair ? Look::Hair
                        : isCast                   ? Look::Main
                                                   : Look::Costume;
-  const auto& color = look.CostumeColor[channel];
-  for (auto* renderer : model.GetAllBelow<MeshRenderer>(true))
-    renderer->material.color = {static_cast<float>(color.X) / 255, static_cast<float>(color.Y) / 255,
-                                static_cast<float>(color.Z) / 255};
+  constexpr float darkest = 0.45f;
+  const auto& [x, y, z] = look.CostumeColor[channel];
+  const auto lightest = static_cast<float>(std::max({x, y, z, 1}));
+  const float scale = std::max(1 / 255.0f, darkest / lightest);
+  const Color color{static_cast<float>(x) * scale, static_cast<float>(y) * scale, static_cast<float>(z) * scale};
+  for (auto* renderer : model.GetAllBelow<MeshRenderer>(true)) renderer->material.color = color;
 }
 
 // The outer wear covers parts of the body, whose names end in their numbers.

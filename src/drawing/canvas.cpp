@@ -15,7 +15,7 @@ struct Pixels {
         bottom(Edge(std::max(area.y, clip.y), picture.height)),
         top(Edge(std::min(area.YMax(), clip.YMax()), picture.height)) {}
   static int Edge(float value, int size) {
-    const float next = std::clamp(value, 0.0f, static_cast<float>(size)) + 0.5f;
+    const float next = std::max(0.0f, std::min(value, static_cast<float>(size))) + 0.5f;  // 0 for what is no number
     const int whole = static_cast<int>(next);
     return whole - (static_cast<float>(whole) == next);  // one that the edge passes exactly lies behind it
   }

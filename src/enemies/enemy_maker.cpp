@@ -6,7 +6,7 @@
 #include "model/quest/encount.hpp"
 
 // The scripts in scripts/.
-#define SCRIPTS(each) each(0101) each(1318) each(1534) each(1701)
+#define SCRIPTS(each) each(0101) each(1102) each(1318) each(1534) each(1701)
 
 #define DECLARE(name) EnemyAct* MakeEnemy##name(SceneObject&);
 SCRIPTS(DECLARE)
@@ -59,7 +59,7 @@ const std::initializer_list<Lock> Locks{
 
 EnemyAct* EnemyMaker::AddEnemyActionComponent(SceneObject& object, uint32_t enemyID, int form, bool isTutorial) {
   std::string name(ScriptOf(enemyID, form));
-  if (isTutorial && (enemyID == 1102 || enemyID == 1116)) name += "_T";
+  if (isTutorial && enemyID == 1116) name += "_T";
   auto script = std::find_if(std::begin(Scripts), std::end(Scripts), [&](auto& one) { return one.name == name; });
   return script == std::end(Scripts) ? nullptr : script->make(object);
 }

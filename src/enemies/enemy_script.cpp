@@ -221,6 +221,10 @@ void EnemyScript::Decide(Guideline guideline) {
   Go(*attack);
 }
 
+void EnemyScript::StartAttack(int row) {
+  if (Flow* attack = ChooseAttack(row)) Go(*attack);
+}
+
 bool EnemyScript::IsPossible(Flow::Grip grip) const {
   if (grip == Flow::Grip::None) return true;
   using Mode = BattleManager::Mode;

@@ -33,6 +33,7 @@ class EnemyScript : public EnemyAct {
   bool IsEnableInvincible() const override { return chip.IsInvincible(); }
   void ChangeBarrierHP(float hp) override { chip.SetHP(hp); }
   void PlayEffect_Guard(Vec3 position) override { chip.ShowGuard(position); }
+  void StartAttack(int row);  // at once, whatever it thinks
 
   // Particle effects. They take offsets and angles from the enemy or from their node.
   struct Effect {

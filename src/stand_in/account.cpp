@@ -54,13 +54,13 @@ void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
 
 StandInAccount StandInAccount::New(bool hasCharacter) {
   StandInAccount account;
-  // The scripted start is over, and no window explains itself.
+  if (!hasCharacter) return account;
+  // The guided start is over, and no window explains itself.
   account.tutorialFlags = {"BT5", "SH17"};
   const auto add = [&](const char* group, int count) {
     for (int i = 1; i <= count; ++i) account.tutorialFlags.push_back(group + std::to_string(i));
   };
   add("SH", 15), add("EF", 6), add("ES", 40), add("LM", 47);
-  if (!hasCharacter) return account;
   account.veltraneID = "PLAYER0001";
   account.character.charaname = "Ada";
   account.character.sextype = Character::SexType::Female;
@@ -101,6 +101,18 @@ void StandInAccount::CreateCharacter() {
       details.palettes.emplace_back().weapon = static_cast<uint64_t>(item.itemno);  // nobody starts with bare hands
       break;
     }
+}
+
+int StandInAccount::Progress() const {
+  for (auto& flag : tutorialFlags)
+    if (flag.starts_with("BT")) return flag[2] - '0';
+  return 0;
+}
+void StandInAccount::Pass(int stage) {
+  if (Progress() != stage) return;
+  std::erase_if(tutorialFlags, [](const std::string& flag) { return flag.starts_with("BT"); });
+  tutorialFlags.push_back("BT" + std::to_string(std::max(stage, 1) + 1));
+  if (stage == 0) tutorialFlags.push_back("SH14");  // there are no new quests to tell of
 }
 
 uint32_t StandInAccount::RecoverDrive() {

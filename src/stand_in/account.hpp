@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -91,6 +92,11 @@ struct StandInAccount {
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
   void MeetFriends();
+  // The guided start: at 0 a newcomer has to win the first quest, at 2 to draw, at 3 to equip and at 4 to grind a chip.
+  // At 5 it is over.
+  int Progress() const;
+  void Pass(int stage);  // if the player is there
+  bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
   uint32_t RecoverDrive();   // as time has passed. Answers how many seconds it takes until all has come back.
   bool Learn(uint32_t exp);  // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is

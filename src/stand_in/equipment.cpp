@@ -102,7 +102,10 @@ void TakeFavourites(StandInCall& call) {
 
 // What the player wears and lends.
 void AnswerEquipment(StandIn& server) {
-  server.On([](StandInCall& call, ChangeMobilePaletteResponse&) { ChangePalettes(call); });
+  server.On([](StandInCall& call, ChangeMobilePaletteResponse&) {
+    ChangePalettes(call);
+    call.account.Pass(3);
+  });
   server.On("ChangeCharaMySet", [](StandInCall& call, ReceiveSBattleRankingRewardResponse&) { TakeFavourites(call); });
   server.On([](StandInCall& call, ChangeEquipResponse&) {
     if (!HasAll(call, "ITEMNOPOS")) return;

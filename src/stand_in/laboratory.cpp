@@ -65,6 +65,7 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
   const int64_t skills = item->param4;
   ItemSerializer::WriteWords(state, *item);
   item->param4 = skills;
+  call.account.Pass(4);
   reply.chipresponse = New<GrindEvolChipResParam>();
   reply.chipresponse->charaItemCommon = New<CharaItemCommon>(*item);
   reply.chipresponse->abilityLevelUp = state.AbilityLevel != chip->Dynamic.AbilityLevel;

@@ -66,7 +66,10 @@ void AnswerLobby(StandIn& server) {
     TellNews(account, reply);
     reply.requiredToMaxDrive = account.RecoverDrive();
     reply.veltraneLevelCap = 75;
-    reply.passedNewTutorial = true;
+    reply.passedNewTutorial = account.Progress() != 0;
+    reply.nonAllQuestClear = std::ranges::any_of(StandInAreas(), [&](auto& area) {
+      return area.list == GetQuestType::Vessa && !account.HasWon(area.quests.back().number);
+    });
     for (auto& flag : account.tutorialFlags) reply.tutorialStatus.emplace_back().category = flag;
     reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;
     reply.oprationRecoveryPoint = account.recoveryPasses, reply.OP1ptRecoveryPoint = account.pointPasses;

@@ -5,9 +5,11 @@
 #include "base/text.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/chip.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -29,6 +31,7 @@ const StandInAccount::Victory* VictoryIn(const StandInAccount& account, uint32_t
 
 // An area opens with the last victory in the one before it, a quest with the one before it.
 bool IsOpen(const StandInAccount& account, const StandInArea& area) {
+  if (area.list == GetQuestType::TutorialQuest) return account.Progress() == 0;
   const StandInArea* before = nullptr;
   for (auto& other : StandInAreas()) {
     if (&other == &area) return !before || VictoryIn(account, before->quests.back().number);
@@ -291,6 +294,10 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     AddItem(account, reply.resultItems, MakeRewardItem(quest->number), Quest::ResultType::QuestClearResult);
     if (!reply.resultItems.empty()) reply.resultItems.back().newItem = 1;
     if (quest != &area->quests.back()) result.nextQuestOpened = (quest + 1)->number;
+    if (area->list == GetQuestType::TutorialQuest)
+      for (auto& chip : MakeLessonChips())
+        AddItem(account, reply.resultItems, chip, Quest::ResultType::QuestClearResult);
+    account.Pass(0);
   }
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
   victory.medals = std::max(victory.medals, medals);
@@ -348,11 +355,20 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
 // Drive points are paid with the order. A quest that is left brings nothing and gives nothing back.
 void AnswerQuests(StandIn& server) {
   server.On([](StandInCall& call, GetQuestListResponse& reply) {
-    ListAreas(call, reply, static_cast<GetQuestType>(call.Number("GETQUESTTYPE")));
+    // For a newcomer there is one quest, on every list.
+    const auto list = static_cast<GetQuestType>(call.Number("GETQUESTTYPE"));
+    ListAreas(call, reply, call.account.Progress() == 0 ? GetQuestType::TutorialQuest : list);
   });
   server.On("GetSeriesQuestList",
             [](StandInCall& call, GetQuestListResponse& reply) { ListAreas(call, reply, std::nullopt); });
   server.On([](StandInCall& call, ReceiveQuestOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, QuestResultResponse& reply) { Finish(call, reply); });
+  server.On([](StandInCall& call, GetTutorialPaletteResponse& reply) {
+    constexpr int weapon = 1;
+    if (call.Number("GETTYPE") == weapon)
+      reply.weapon = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeLentWeapon()));
+    else
+      reply.chipList = MakeLentChips();
+  });
   server.On([](StandInCall& call, CancelQuestOrderResponse&) { call.account.orderedQuest = 0; });
 }

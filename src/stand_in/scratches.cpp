@@ -247,6 +247,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   const bool isChosen = purse && (scratch->gachaType != Value(GACHA_TYPE_PICKUPFIX) || ChoosePickups(call));
   if (!isChosen) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
   if (!isChosen || !Pay(call, *purse)) return;
+  account.Pass(2);
 
   const int64_t choice =
       scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX) ? DrawPickup(account) : call.Number("CHOICE_MASTERNO");

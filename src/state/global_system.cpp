@@ -8,7 +8,7 @@
 #include "state/global_item.hpp"
 
 namespace {
-constexpr int LastProgress = 5;
+constexpr int AfterFirstQuest = 2, LastProgress = 5;
 std::string ProgressFlag(int progress) { return "BT" + std::to_string(progress); }
 
 template <class File>
@@ -52,7 +52,7 @@ bool GlobalSystem::IsSystemFlag(std::string_view name) const {
 int GlobalSystem::GetTutorialProgress() const {
   if (!Global::account->Account->passedNewTutorial) return 0;
   int progress = LastProgress;
-  while (progress > 0 && !GetFlag(ProgressFlag(progress))) --progress;
+  while (progress > AfterFirstQuest && !GetFlag(ProgressFlag(progress))) --progress;
   return progress;
 }
 

@@ -281,11 +281,14 @@ static Task CoPlayOne(Values... values) {
   return CoPlay(std::move(players));
 }
 Task CoTalk(std::vector<std::string> keys) { return CoPlayOne<PlayerTalk>(std::move(keys)); }
+Task CoSay(std::vector<std::string> keys) {
+  if (!keys.empty()) co_await CoPlayOne<PlayerBalloon>(std::move(keys));
+}
 Task CoLeadTo(std::string control, std::vector<std::string> keys) {
   return CoPlayOne<PlayerLead>(std::move(control), std::move(keys));
 }
 Task CoLeadToLobby(std::vector<std::string> keys) {
-  co_await CoPlayOne<PlayerBalloon>(std::move(keys));
+  co_await CoSay(std::move(keys));
   Global::quickMenu->OpenQuickMenu();
   co_await CoLeadTo("UIGotoToLobbyButton", {});
 }

@@ -125,6 +125,7 @@ TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
 // Whatever they do, they come back to their decisions, use every attack and stay on the map.
 TEST(EnemyScriptTest, NeverGetsStuck) {
   const std::map<uint32_t, std::vector<std::string>> attacks{{101, {"atk_near_st", "atk_near"}},
+                                                             {1102, {"atk_bop", "atk_throw_stone"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1534, {"atk_shell"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}}};
@@ -198,7 +199,7 @@ TEST_F(EnemyTest, ABattleUnderWayAllocatesNothing) {
   static bool isCounting = false;
   __sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { allocations += isCounting; },
                                             [](const volatile void*) {});
-  for (uint32_t number : {101, 1318, 1534, 1701}) Add(number, {0, 0, 15});
+  for (uint32_t number : {101, 1102, 1318, 1534, 1701}) Add(number, {0, 0, 15});
   Wait(3);
   isCounting = true;
   Wait(1);

@@ -133,8 +133,8 @@ Task CoStart(Steps steps) {
     charaNo = character->charano;
   }
   co_await CoMust<GetVeltraneCharaInfoResponse>(steps, "character", Api::GetVeltraneCharaInfo(charaNo));
-  auto lobby = co_await CoMust<GetLobbyInfoResponse>(steps, "lobby", Api::GetLobbyInfo(charaNo));
-  if (lobby->passedNewTutorial) steps->push_back("done");
+  co_await CoMust<GetLobbyInfoResponse>(steps, "lobby", Api::GetLobbyInfo(charaNo));
+  steps->push_back("done");
 }
 }  // namespace
 

@@ -109,7 +109,7 @@ struct Battlefield {
     auto& level = base.Information.emplace_back();
     level.Level = 1, level.HP = 1000, level.SuperArmor = 100;
     level.Strike = level.StrikeMin = level.StrikeMax = level.BattleChallengeSec = 10;
-    for (uint32_t id : {101, 1318, 1534, 1701}) {
+    for (uint32_t id : {101, 1102, 1318, 1534, 1701}) {
       auto& factors = own.Information.emplace_back();
       factors.ID = id, factors.Level = 1, factors.Species = "Darker";
       factors.HP = factors.SuperArmor = factors.Strike = factors.StrikeMin = factors.StrikeMax = 1;

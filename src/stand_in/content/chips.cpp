@@ -4,7 +4,11 @@
 #include "content/records/regulation_chip.hpp"
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/chip_ability.hpp"
+#include "definitions/function_id.hpp"
+#include "definitions/sp_attack_id.hpp"
 #include "model/item/chip.hpp"
+#include "model/item/master_no.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip.hpp"
 #include "stand_in/content/content.hpp"
@@ -17,6 +21,7 @@ using Definition::Item::TypeID;
 
 namespace {
 constexpr int AbilityIDs[]{1, 2};  // the chips have them in turn
+constexpr int LentAbility = 3;     // a photon art
 constexpr int HighestLevel = 30, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
@@ -43,6 +48,7 @@ constexpr struct {
           {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
           {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6}};
 constexpr int Spark = 13;
+constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
 
 constexpr struct {
   int id;
@@ -126,9 +132,13 @@ void AddChips(StandInContent& content) {
   for (std::size_t i = 0; i < std::size(Chips); ++i)
     AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, Chips[i].type, 0)], static_cast<int>(i + 1),
                             Chips[i].name);
+  AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::SpecialVessa, 0)], LessonChip, "First Light");
+  AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::StrengthMaterial, 0)], LessonMaterial,
+                          "Chalk");
   auto& abilityNames = names[Contents::TextID::Name_Chip_ActiveName];
   AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[0], "Steady Hand");
   AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[1], "Quick Eye");
+  AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
   for (auto& [id, table] : names) content.text.Add(id, table);
 
   UI::Format companions, thanks, greetings;
@@ -159,6 +169,13 @@ void AddChips(StandInContent& content) {
     ability.MaxLV = 5, ability.Type = 1;
     ability.LimitWeapons.assign(18, true);
   }
+  auto& art = abilities.Information.emplace_back(abilities.Information.back());
+  art.ID = art.AbilityID = LentAbility;
+  art.CostCP = 20;
+  art.Func = static_cast<int32_t>(Definition::FunctionID::PhotonArts);
+  art.FuncBoostParam1 = static_cast<int32_t>(Definition::SpAttackID::PA_Sword3);  // in the first slot
+  art.FuncParam1 = static_cast<float>(art.FuncBoostParam1);
+  art.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
   content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
   Chip_AbilityLevelBonusParameter::Format levels;
   levels.Information = New<Chip_AbilityLevelBonusParameter::Information>();
@@ -182,4 +199,28 @@ std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {
     if (Chips[i].isForNewcomers && (Chips[i].count > 0) == isMaterial)
       chips.push_back(MakeChip(static_cast<int>(i + 1)));
   return chips;
+}
+
+std::vector<CharaItemCommon> MakeLentChips() {
+  constexpr int count = 6;
+  std::vector<CharaItemCommon> chips;
+  for (int index = 1; index <= count; ++index) {
+    auto& chip = chips.emplace_back(MakeChip(index));
+    chip.itemno = index;
+    auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
+    extras->abilityid = LentAbility;
+    chip.exparams = Ref<CharaItemExParams>(extras);
+  }
+  return chips;
+}
+
+std::vector<CharaItemCommon> MakeLessonChips() {
+  using namespace ItemSerializer::MasterNO;
+  const auto named = [](TypeID type, int index) {
+    const auto like = std::ranges::find(Chips, type, [](auto& chip) { return chip.type; });
+    CharaItemCommon chip = MakeChip(static_cast<int>(like - std::begin(Chips)) + 1);
+    chip.masterno = MasterNOToLong({KindID::Chip, type, {}, static_cast<uint16_t>(index)});
+    return chip;
+  };
+  return {named(TypeID::SpecialVessa, LessonChip), named(TypeID::StrengthMaterial, LessonMaterial)};
 }

@@ -36,3 +36,8 @@ Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);
+
+// For newcomers: what is lent for the first quest, and what the lessons after it are about.
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();
+Tarvex::Common::O::Item::CharaItemCommon MakeLentWeapon();
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLessonChips();

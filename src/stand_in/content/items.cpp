@@ -111,6 +111,13 @@ CharaItemCommon MakeEquipment(std::size_t place) {
 }
 }  // namespace
 
+CharaItemCommon MakeLentWeapon() {
+  constexpr int number = 7;
+  CharaItemCommon weapon = MakeEquipment(0);
+  weapon.itemno = number;
+  return weapon;
+}
+
 std::vector<CharaItemCommon> MakeFirstItems() {
   constexpr int64_t firstNumber = 20000001;
   std::vector<CharaItemCommon> items = MakeFirstChips(false);

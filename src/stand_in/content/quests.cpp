@@ -17,6 +17,7 @@ constexpr struct {
   const char *name, *species;
   float hp, strength, speed, reach;
 } Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
+            {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4},
             {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4},
             {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 3},
             {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5}};
@@ -92,7 +93,12 @@ const std::vector<StandInArea>& StandInAreas() {
        50211,
        "Chapter 1###The Lighthouse",
        {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}}, {5021102, "The Keeper", 10, 6, "eie xBx", {1534}}}},
-      {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}}};
+      {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}},
+      // What newcomers are led through.
+      {GetQuestType::TutorialQuest,
+       10009,
+       "Training Ground",
+       {{1000903, "The First Day", 1, 0, "xex xex iii xex hhh xBx", {101, 101, 1102, 1318}}}}};
   return areas;
 }
 

@@ -211,7 +211,10 @@ struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
     if (!pattern->Explains.empty()) co_await textWindow->CoPlay(0);
   }
   void OnMessage(const std::string& message, const Any&) override {
-    if (message == "UIDialogOpen" && pattern->Explains.empty()) Scene::dialogManager->FreeScreen();
+    if (message == "UIDialogOpen" && pattern->Explains.empty()) {
+      guide->collision->object->SetActive(pattern->IsAutoClose);  // what the cursor points at takes the touch alone
+      Scene::dialogManager->FreeScreen();
+    }
     if (message != guide->collision->object->name) return;
     if (guide->IsExist()) return guide->TapGuideEvent();
     if (pattern->IsAutoClose) return Scene::dialogManager->Close();

@@ -248,7 +248,9 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   EXPECT_EQ(Saved().battle.phase, 3);
   EXPECT_EQ(Saved().battle.shopBuyCount, 1);
 
-  Depart();
+  server.account.lastBonus = DateTime::Now();  // it is not told
+  Open("LobbyScene");
+  driver.Press("UIDialogYesButton");  // the player wants to go on
   driver.Expect("BattleScene");
   driver.Expect("Phase 3");
   EXPECT_TRUE(Global::quest->IsSurvivalResume);

@@ -269,7 +269,6 @@ TEST_F(ScratchTest, LeadsABeginnerToTheFirstDraw) {
     driver.Press("UIMiravelBalloonCollision");
     driver.Wait(1);
   }
-  driver.Press("UITutorialGuideCollision");
   Draw("PayPlumkinButton");
   EXPECT_EQ(account.plumkinCoin, 5u);
   EXPECT_EQ(Global::system->GetTutorialProgress(), 3);

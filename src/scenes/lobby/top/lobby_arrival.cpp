@@ -13,6 +13,7 @@
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/lobby/top/login_bonus.hpp"
 #include "state/global_account.hpp"
+#include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
@@ -101,15 +102,20 @@ Task LobbyScene::CoArrive() {
 
   GlobalTutorial::PlayerList tutorials;
   RegistStoryEvents(tutorials);
+  for (auto* help : {"LM5", "LM10", "LM11", "LM16", "LM23"})
+    tutorials.RegistPlayer(std::make_unique<PlayerWindowHelp>(help));
   if (tutorials.IsPlayable()) co_await CoReveal();
   while (!tutorials.PlayIfConditionTrue()) co_await NextFrame();
+  co_await CoGuideNewcomer();
   if (Global::system->GetTutorialProgress() == 5) {
     if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
+    co_await CoTellProgress();
     bool isTold = false;
     if (Global::system->tutorialEquipOverflowDualbladeUnmounter.TryOpenRemoveAndUmountTutorialDualbladeNoticeDialog(
             [&isTold] { isTold = true; }))
       while (!isTold && dialogManager->IsOpen()) co_await NextFrame();
 
+    if (co_await CoReturnToSurvival()) co_return;
     if (!CommonUtils::IsNeedsCheckChipItemOver()) Global::IsOverDialogShown = false;
     if (!CommonUtils::IsNeedsAcceptBoxOver()) Global::IsAcceptBoxOverDialogShown = false;
     const bool isNew = !Global::IsOverDialogShown || !Global::IsAcceptBoxOverDialogShown;
@@ -196,6 +202,38 @@ Task LobbyScene::CoTellRewards() {
     co_await Tell("story_clear_dialog_t_00", "story_clear_dialog_b_00");
   }
   co_await CoTellQuestRewards([this] { return CoReveal(); });
+}
+
+// A battle was interrupted, and its quest still goes on.
+TaskOf<bool> LobbyScene::CoReturnToSurvival() {
+  auto& save = Global::system->UserData;
+  auto& saved = save.Chara();
+  const auto& interrupted = saved.survivalData;
+  const bool isDue = Global::system->IsCommunication && interrupted.battle.phase > 0 && interrupted.field.survival &&
+                     DateTime::Now() < interrupted.field.survival->questEndDate;
+  if (!isDue) co_return false;
+  co_await CoReveal();
+  auto question = TextDialog("survival_return_dialog_title", "survival_return_dialog_message", Button::YesNoCustom);
+  question->ButtonText = {GetString_UI("survival_return_dialog_return_button"),
+                          GetString_UI("survival_return_dialog_end_button")};
+  if (co_await Ask(question) != "UIDialogYesButton") {
+    saved.survivalData = {};
+    save.Save();
+    co_return false;
+  }
+  const auto& record = saved.survivalReturnData;
+  GlobalQuest& quest = *Global::quest;
+  GlobalFriend& companion = *Global::friend_;
+  quest.QuestStart(Definition::UrgentType::None, false, GlobalQuest::QuestStartType::Survival);
+  quest.MapID = static_cast<uint32_t>(record.mapID);
+  quest.IsNeedsLobbySurvivalQuest = true;
+  companion.nSelectedPlayerUserNo = record.selectedPlayerUserNo > 0 ? record.selectedPlayerUserNo : -1;
+  companion.bIsGuestPlayerSelected = record.isGuestPlayerSelected;
+  companion.nSelectedPlayerVessaClass = static_cast<Definition::VessaClass>(record.selectedPlayerVessaClass);
+  companion.Friends = companion.Guests = {SaveData::UserData::ConvertFriendSummary(record.friendSummaryData)};
+  Global::comm->ForceResetCalledTime();
+  Global::quickMenu->SetGotoScene(Door::SurvivalFieldScene, Request::None);
+  co_return true;
 }
 
 // The player carries too much, and may go where that can be changed.

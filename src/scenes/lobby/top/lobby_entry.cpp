@@ -1,4 +1,3 @@
-#include "base/unbuilt.hpp"
 #include "framework/app/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/lobby.hpp"
@@ -25,9 +24,6 @@ namespace {
 // A tip covers the screen while the server answers. The window of the calls stays away then.
 constexpr int LobbyTips = 1000001;
 constexpr CallOptions Covered{.bHideWindowCommNow = true};
-
-// The first quest of a new player.
-void StartTutorialQuest() UNBUILT
 }  // namespace
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
@@ -37,10 +33,15 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
   co_await CoSendFriendRequests(Covered);
   co_await CoFetchCharacter();
   co_await CoFetchLobby();
+  const bool isNewcomer = Global::system->GetTutorialProgress() == 0;
+  if (isNewcomer) co_await CoFindFirstQuest();
   co_await CoCancelQuests();
   Global::comm->ForceResetCalledTime();
   Global::GetQuestListTicks = {};  // the quest counter asks anew
-  if (Global::system->GetTutorialProgress() == 0) StartTutorialQuest();
+  if (isNewcomer) {
+    co_await CoStartFirstQuest();
+    co_return StateID::None;
+  }
   co_return StateID::ResourceWait;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "base/enum_text.hpp"
 #include "framework/scene/menu_base_scene.hpp"
+#include "scenes/lobby/top/lobby_figure.hpp"
 #include "ui/ui_common_button.hpp"
 
 struct LobbyTop;
@@ -28,6 +29,7 @@ class LobbyScene : public MenuBaseScene {
   };
 
   MenuLayout layout{world2D, ""};
+  Child<LobbyFigure> figure{world3D, "Figure", Hidden};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
 
   void CallStart() override;
@@ -59,14 +61,19 @@ class LobbyScene : public MenuBaseScene {
   Task CoFetchCharacter();
   Task CoFetchLobby();
   Task CoCancelQuests();
+  Task CoFindFirstQuest();
+  Task CoStartFirstQuest();
 
   // What the lobby tells whoever arrives. Some of it leads to another screen, which the quick menu then has as its
   // order.
   Task CoArrive();
   Task CoTellStory();
+  Task CoGuideNewcomer();
+  Task CoTellProgress();
   Task CoTellNotices();
   Task CoTellSupport();
   Task CoTellRewards();
+  TaskOf<bool> CoReturnToSurvival();  // false: there is nothing to return to, or the player doesn't want to
   Task CoTellOverflow();
   Task CoReveal();  // before anything is shown to a player who was about to pass through
 
@@ -78,6 +85,7 @@ class LobbyScene : public MenuBaseScene {
 
   StateID state_ = StateID::None;
   uint32_t storyQuestNo_ = 0;      // the last one that was cleared
+  bool isOutdated_ = false;        // what the server has told about the lobby
   bool isPassingThrough_ = false;  // from a quest back to where it was chosen, unless there is something to tell
 };
 ENUM_TEXT(LobbyScene::StateID, Top, Communication, ResourceWait, MenuOption, MenuCharacterInformation,

@@ -177,10 +177,17 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   QuickMenu& menu = *Global::quickMenu;
   const Child<LobbyTop> top{world2D, "Top"};
   ShowTop(*top);
+  layout.BG->object->Layer(Layers::Number("Backward2D"));
+  figure->object->SetActive(true);
   top->companion->Show();
   Global::loginSequence->UpdateLoginCharaSaveData();
   DisableUI();
   co_await CoArrive();
+  if (std::exchange(isOutdated_, false)) {
+    top->object->Destroy();
+    figure->object->SetActive(false);
+    co_return StateID::Communication;
+  }
   if (menu.sceneParameter.IsOrderSceneName())
     co_return co_await CoGo(menu.sceneParameter.orderSceneName, menu.sceneParameter.orderRequest);
   ShowTop(*top);
@@ -242,6 +249,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     }
   }
   top->object->Destroy();
+  figure->object->SetActive(false);
   ShowInfoButton(false, false);
   co_return next;
 }

@@ -125,7 +125,7 @@ void BattleBaseScene::CreateEnemies() { Global::enemyManager->entityCollection.C
 void BattleBaseScene::PlaceEnemies() { EnemyBatch::SetupStartPosition(); }
 
 bool BattleBaseScene::SetUp() {
-  const auto common = EnemyFactory::MakeCommonSetting(false);
+  const auto common = EnemyFactory::MakeCommonSetting(Global::quest->IsEnableTutorialQuest);
   std::vector<EnemyFactory::IndividualSetting> settings;
   for (auto& enemy : Global::quest->Encount->InformationList) {
     const int place = static_cast<int>(settings.size());

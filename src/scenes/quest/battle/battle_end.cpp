@@ -128,7 +128,7 @@ Task BattleScene::CoShowResult() {
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::PlayerBattleResult);
   const bool isRaid = Global::quest->IsRaidBossBattle;
   (isRaid ? raidResult->object : result->object)->SetActive(true);
-  isRaid ? raidResult->InitBattleResult(EvaluateRaid()) : result->InitBattleResult();
+  isRaid ? raidResult->InitBattleResult(EvaluateRaid()) : result->InitBattleResult(Global::quest->IsEnableTutorialQuest);
   const auto isShown = [&] { return isRaid ? raidResult->IsUISequenceEnd() : result->IsUISequenceEnd(); };
   // It goes on by itself. A touch ends it before its time.
   isTouched_ = false;
@@ -166,7 +166,7 @@ void BattleScene::Leave() {
     return ChangeScene("PanelFieldScene", {.checkpoint = true});
   }
   audio.BGM_ReleaseBattleAll();
-  if (!quest.IsQuestLast) return ChangeScene("FieldScene", {.checkpoint = true});
+  if (!quest.IsQuestLast) return ChangeScene(NextScene(), {.checkpoint = true});
   quest.IsQuestClear = quest.IsTutorialStoryPlay = true;
   ChangeScene("QuestResultScene", {.checkpoint = true});
 }

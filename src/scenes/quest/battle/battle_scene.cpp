@@ -347,7 +347,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   if (state_ == StateID::QTE) return Answer(message, parameter);
   isSkipped_ |= buttons.skip->Sent(message);
   isTouched_ |= state_ == StateID::Result && message == "FlickTargetRect";
-  if (state_ != StateID::Playable) return;
+  if (state_ != StateID::Playable || !Takes(message, parameter)) return;
 
   if (message == "FlickTargetRect") {
     battleUI->RequestTouchScreen(parameter.ValueOr(Direct::Max), 0);

@@ -83,10 +83,20 @@ class BattleScene : public BattleBaseScene {
 
   Battle::MetaAI metaAI;
 
- private:
+ protected:
   using End = Definition::BattleEndID;
   using Mode = BattleManager::Mode;
 
+  // What the battles of newcomers do in another way.
+  virtual bool Takes(const std::string& /*message*/, const Any& /*parameter*/) const { return true; }  // a touch
+  void PlaceEnemies() override;
+  virtual Task CoFight();
+  virtual Task CoConclude();
+  virtual Task CoShowResult();
+  virtual const char* NextScene() { return "FieldScene"; }  // as long as the quest isn't over
+  PlayerActBattle& Player() const;
+
+ private:
   Task CoBattle();
   static bool IsIncidentBoss();  // it stands on an extra row of the route
   Task CoWarn();
@@ -96,7 +106,6 @@ class BattleScene : public BattleBaseScene {
   // The fight
   void Begin();
   Task CoAppear();
-  Task CoFight();
   using Interruption = Task (BattleScene::*)();
   Interruption FindInterruption(bool isDown);
   void CheckFinish();
@@ -105,7 +114,6 @@ class BattleScene : public BattleBaseScene {
   void ReleaseFriend();
   void ClearFriendAndGhost();
   void SwitchAutoAttack();
-  PlayerActBattle& Player() const;
 
   // What interrupts it
   void ShowPlayButton(bool isShown);
@@ -127,7 +135,6 @@ class BattleScene : public BattleBaseScene {
 
   // A survival battle
   void CreateEnemies() override;
-  void PlaceEnemies() override;
   void SetSurvivalAuto(bool isAuto);
   Task CoChangeWave();
   Task CoTellPoints();
@@ -137,9 +144,7 @@ class BattleScene : public BattleBaseScene {
   void Finish();
   Task CoEnd();
   Task CoSubjugate();
-  Task CoConclude();
   BattleRaidResultUI::ClearEvaluate EvaluateRaid() const;
-  Task CoShowResult();
   void Leave();
 
   StateID state_ = StateID::Initialize;

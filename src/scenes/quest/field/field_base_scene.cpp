@@ -31,7 +31,6 @@ namespace {
 const char* SceneAfter(FieldBaseScene::FinalizeType type) {
   using enum FieldBaseScene::FinalizeType;
   switch (type) {
-    case EncountEnemy: return "BattleScene";
     case CommError:
     case RaidQuestFail: return "LobbyScene";
     case CommError_Title:
@@ -96,7 +95,7 @@ Task FieldBaseScene::CoField() {
 Task FieldBaseScene::CoFinalize(FinalizeType type) {
   const TouchPause pause;
   finalizeType_ = type;
-  GotoNextScene(SceneAfter(type), {.checkpoint = true});
+  GotoNextScene(type == FinalizeType::EncountEnemy ? BattleName() : SceneAfter(type), {.checkpoint = true});
   for (;;) co_await NextFrame();
 }
 

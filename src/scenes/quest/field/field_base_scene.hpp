@@ -33,6 +33,7 @@ class FieldBaseScene : public MenuBaseScene {
   virtual Task CoOrder() = 0;  // asks the server for the quest; not after a battle
   virtual Task CoLoad();
   virtual Task CoWalk() = 0;
+  virtual const char* BattleName() const { return "BattleScene"; }
   Task CoFinalize(FinalizeType type);
 
   // Whom the player takes along, as the server knows him now. Without anybody the player goes alone.

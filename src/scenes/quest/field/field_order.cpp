@@ -81,6 +81,8 @@ Task FieldScene::CoOrderQuest() {
                                     Covered);
   if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
     co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
+  // The lobby would only send a newcomer back.
+  if (reply.result.ID != 0 && quest.IsEnableTutorialQuest) co_await CoFail(reply.result);
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_QUEST_NOT_FOUND}});
   TakeQuest(*reply.response->receivedQuest);
   quest.SetupEventMovieInformation();

@@ -58,6 +58,7 @@ Task FieldScene::CoWalk() {
     if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
     co_await CoMeetIncidents();
     if (!NextRow()) break;
+    co_await CoExplain();
     const RouteCell cell = co_await CoStep(co_await CoChoose());
     co_await CoArrive(cell.event);
     for (EntityPlayer* walker : Walkers())

@@ -26,6 +26,14 @@ class FieldScene : public FieldBaseScene {
 
   void CallMessage(const std::string& message, const Any& parameter) override;
 
+ protected:
+  Task CoOrder() override;
+  Task CoWalk() override;
+  virtual Task CoExplain() { co_return; }  // before each choice
+  virtual Task CoFight();
+  void StartQuest();
+  void PassRow();
+
  private:
   using Grid = Parameter::Quest::Grid;
   template <ScreenAnchor::ANCHOR_POINT point>
@@ -34,14 +42,11 @@ class FieldScene : public FieldBaseScene {
   }
 
   // The order, in field_order.cpp
-  Task CoOrder() override;
   Task CoOrderQuest();
   Task CoOrderRaid();
   Task CoEndRaid(std::string title, std::string text);
   Task CoAskForRelief();
 
-  Task CoWalk() override;
-  void StartQuest();
   Task CoAnnounceQuest();
   void ShowRoute();
   const Grid* NextRow() const;
@@ -56,12 +61,10 @@ class FieldScene : public FieldBaseScene {
   TaskOf<Lane> CoChoose();
   Lane LotteryDirection() const;
   TaskOf<RouteCell> CoStep(Lane lane);
-  void PassRow();
   void CheckPSEBurst();
 
   // What waits in a cell, in field_events.cpp
   Task CoArrive(Definition::GridEvent event);
-  Task CoFight();
   Task CoOpenContainer();
   Task CoRecover();
   Task CoMeetPlayer();

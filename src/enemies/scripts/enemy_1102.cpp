@@ -1,0 +1,79 @@
+#include "enemies/enemy_script.hpp"
+#include "enemies/trajectory.hpp"
+
+namespace {
+
+// A biped that tears a rock out of the ground, to club the player with it or to throw it.
+class Enemy1102 : public EnemyScript {
+  static constexpr auto RockModel = "epf_effect_rock";
+
+  // In a flat arc ahead. Its height doesn't matter: nobody ducks.
+  struct Rock : Shell {
+    using Shell::Shell;
+    Trajectory::Parabola flight;
+
+    void OnFired() override {
+      static_cast<Enemy1102*>(owner)->held = nullptr;
+      const Vec3 ahead = Ground::Flat(owner->object->Rotation() * Forward);
+      flight = {Normalize(ahead + Up * 0.25f) * 0.25f, 0.005f};
+      const SceneObject* hand = owner->GetNode("R_hand");
+      object->Position(hand ? hand->Position() : owner->object->Position() + Up * 2);
+      Loop(RockModel);
+    }
+    void OnMove() override {
+      object->Position(object->Position() + flight.Step(owner->DeltaFrame));
+      object->localRotation = object->localRotation * Quat::AngleAxis(5 * owner->DeltaFrame, Right);
+      if (object->Position().y <= 0) Lose();
+    }
+    void OnBurst() override { owner->m_SEBase.PlayOneShot("rock_break"); }
+  };
+
+  Rock rock{this, 0.32857144f};
+  Running held;  // the rock in its hands
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
+  Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+  Flow club{{{.clip = "atk_throw_st", .hits = {{0}}}, {.clip = "atk_bop"}}};
+  Flow toss{{{.clip = "atk_throw_st", .hits = {{1}}},
+             {.clip = "atk_throw_stone", .fires = {&rock}, .begin = [this] { Turn(ToTarget()); }}}};
+
+ public:
+  Enemy1102() : EnemyScript(1102) {
+    appearance = {"idle"}, dead = {"dead_a"};
+    knockBack = "dmg_f", hold = {"dmg_hold_lp"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed"};
+    down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
+    m_AIBase.m_eType = EnemyAI::eType::eShooter;
+    rock.life = 5, rock.row = 1, rock.endsAtHit = true;
+    rock.shape = Shell::Cylinder{1.5f, 10};
+    At("atk_throw_st", 0.31428573f, [this] { held = Loop({.name = RockModel, .node = "R_hand"}); });
+    At("atk_bop", 0.6875f, [this] { held = nullptr; });
+  }
+
+  Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(walk); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+
+  // Whatever interrupts it, it drops the rock.
+  void EachFrame() override {
+    if (held && !m_AnimBase.GetClip().starts_with("atk_")) held = nullptr;
+  }
+  void OnDisappear() override {
+    held = nullptr;
+    EnemyScript::OnDisappear();
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1102)

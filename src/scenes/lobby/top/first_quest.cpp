@@ -1,0 +1,71 @@
+// Whoever has just made a character leaves the lobby for the first quest at once.
+#include <algorithm>
+
+#include "content/regulation_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/inventory.hpp"
+#include "net/calls/account.hpp"
+#include "net/calls/quests.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/messages/quest_counter.hpp"
+#include "scenes/lobby/top/lobby_scene.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
+
+namespace {
+constexpr uint32_t FirstArea = 10009, FirstQuest = 1000903;
+constexpr CallOptions Covered{.bHideWindowCommNow = true};
+
+template <class List, class Number>
+int PlaceOf(const List& list, Number number, uint32_t wanted) {
+  const auto found = std::ranges::find_if(list, [&](auto& entry) { return (*entry).*number == wanted; });
+  return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+}  // namespace
+
+Task LobbyScene::CoFindFirstQuest() {
+  GlobalQuest& quest = *Global::quest;
+  const auto reply =
+      co_await Global::comm->CoCall(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Covered);
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto& areas = *reply.response->questCounterInfo;
+  quest.AreaList = QuestSerializer::AreaList::SetupParameter(areas, nullptr, nullptr, false, 0);
+  Global::system->NeedQuestCancel = areas.hasReceivedVessaQuest;
+  quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, FirstArea);
+  const auto area = quest.GetCurrentArea();
+  quest.SelectQuestIdx = area ? PlaceOf(area->QuestList, &Parameter::Quest::Summary::QuestNO, FirstQuest) : -1;
+}
+
+// With a weapon that is lent for it. The equipment comes anew after the result.
+Task LobbyScene::CoStartFirstQuest() {
+  constexpr uint8_t weapon = 1;
+  GlobalQuest& quest = *Global::quest;
+  const auto summary = quest.GetCurrentQuestSummary();
+  if (!summary) co_await CoGoToTitle();
+  const auto lent = co_await Global::comm->CoCall(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Covered);
+  if (lent.result.ID != 0) co_await CoFail(lent.result);
+  auto& equipment = *Global::player->Equipment;
+  equipment.PaletteIndex = 0;
+  if (const auto& item = lent.response->weapon) {
+    if (!equipment.Inventory->Item.contains(item->itemno))
+      ItemSerializer::Inventory::AddParameter(*equipment.Inventory, *item);
+    PaletteEdits::PutWeapon(PaletteEdits::InUse(), item->itemno);
+  }
+
+  storyQuestNo_ = FirstQuest;
+  quest.MapID = Contents::Regulation::Database::GetID_MapID(summary->Stage);
+  quest.QuestStart(Definition::UrgentType::None, false, GlobalQuest::QuestStartType::Default);
+  quest.IsEnableTutorialQuest = true;
+  Global::friend_->nSelectedPlayerUserNo = -1;
+  Global::system->IsReceiveQuestOrder = true;
+  if (Global::storyEvent->IsStory(storyQuestNo_, Parameter::StoryEvent::PlayScene::Quest_0)) do {
+      Global::storyEvent->PlayStory();
+      co_await NextFrame();
+    } while (Global::storyEvent->isPlay);
+  GotoNextScene("TutorialFieldScene", {.checkpoint = true});
+}

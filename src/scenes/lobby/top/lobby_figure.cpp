@@ -1,0 +1,96 @@
+#include "scenes/lobby/top/lobby_figure.hpp"
+
+#include <algorithm>
+
+#include "battle/actor/player_manager.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+namespace {
+constexpr float Turn = 3, Change = 0.9f;  // seconds
+
+// Of the bonuses in their order: the middle, the outer and the inner light, and a glow of two parts.
+constexpr Color32 Colors[][LobbyAura::Lights]{
+    {{255, 64, 0, 128}, {255, 0, 0, 128}, {255, 107, 0, 64}, {255, 133, 127, 64}, {255, 133, 127, 128}},
+    {{0, 255, 44, 128}, {20, 255, 0, 128}, {0, 255, 172, 64}, {131, 255, 127, 64}, {131, 255, 127, 128}},
+    {{0, 168, 255, 128}, {0, 104, 255, 128}, {0, 125, 255, 64}, {127, 194, 255, 64}, {127, 194, 255, 128}},
+    {{254, 255, 0, 128}, {255, 192, 0, 128}, {255, 218, 0, 64}, {255, 230, 127, 64}, {255, 230, 127, 128}},
+};
+constexpr int Bonuses = std::size(Colors);
+
+// When the new colour reaches them, and for how long it comes.
+constexpr std::pair<float, float> Times[]{{0.3f, 0.3f}, {0.6f, 0.3f}, {0, 0.3f}, {0, Change}, {0, Change}};
+
+bool IsRunning(int bonus) {
+  return Global::player->GetOPRecoveryBonus(static_cast<Definition::BuffID>(bonus + 1)) != 1;
+}
+
+// The one whose turn is next, which may be the same again.
+int NextAfter(int bonus) {
+  for (int i = 1; i <= Bonuses; ++i)
+    if (const int next = (bonus + i) % Bonuses; IsRunning(next)) return next;
+  return -1;
+}
+
+Color ColorOf(int bonus, int other, std::size_t layer) {
+  if (bonus >= 0) return Colors[bonus][layer].ToColor();
+  Color faded = other >= 0 ? Colors[other][layer].ToColor() : Color();
+  faded.a = 0;
+  return faded;
+}
+}  // namespace
+
+void LobbyAura::OnBuilt() {
+  constexpr float sizes[]{0.8f, 1.1f, 0.5f, 1.6f, 2};
+  for (std::size_t i = 0; i < layers.size(); ++i) {
+    ParticleSystem& light = *layers[i];
+    light.Show(i < 3 ? ParticleSystem::Shape::Ring : ParticleSystem::Shape::Glow);
+    light.isLooping = true;
+    light.seconds = 1.5f + 0.25f * static_cast<float>(i);
+    light.object->localScale = Vec3{1, 1, 1} * sizes[i];
+    light.object->localPosition = {0, i < 3 ? 0.02f : 1, i < 3 ? 0.0f : 0.6f};  // the glow is behind the figure
+  }
+}
+
+void LobbyAura::OnFrame() {
+  age_ += Clock::Delta();
+  if (to_ < 0 && age_ >= Change) {
+    from_ = to_ = NextAfter(-1);
+    age_ = Change;
+  } else if (age_ >= Turn) {
+    from_ = to_;
+    to_ = NextAfter(from_);
+    age_ = 0;
+  }
+  const bool isVisible = from_ >= 0 && Global::system->UserData.Chara().viewGearmaidID == 0;
+  for (std::size_t i = 0; i < layers.size(); ++i) {
+    const auto [start, length] = Times[i];
+    layers[i]->IsVisible(isVisible);
+    layers[i]->startColor =
+        Lerp(ColorOf(from_, to_, i), ColorOf(to_, from_, i), std::clamp((age_ - start) / length, 0.0f, 1.0f));
+  }
+}
+
+void LobbyFigure::OnBuilt() {
+  camera->cullingMask = Layers::Solid();
+  camera->depth = -1;
+  camera->object->localPosition = {0, 0.95f, -2.8f};
+}
+
+// It turns to the player, and into the light.
+void LobbyFigure::OnFrame() {
+  if (EntityPlayer* player = Global::playerManager->playerCharacter) player->object->Rotation(Quat::AngleAxis(180, Up));
+}
+
+void LobbyFigure::Separate(bool isApart) const {
+  const LayerMask behind = Layers::Mask({"Backward2D"});
+  auto* screen = Scene::scene ? Scene::scene->world2D->Get<Camera>() : nullptr;
+  if (!screen) return;
+  screen->cullingMask = isApart ? screen->cullingMask & ~behind : screen->cullingMask | behind;
+  background->CopyFrom(*screen);
+  background->cullingMask = behind;
+  background->depth = -2;
+}

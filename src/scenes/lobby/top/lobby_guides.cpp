@@ -1,0 +1,126 @@
+// What the lobby shows to newcomers after their first quest: how to draw chips, to equip them and to make them
+// stronger.
+#include "content/text_database.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/chip.hpp"
+#include "net/calls/chips.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/chip_lab.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/lobby_scene.hpp"
+#include "state/global_account.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/palette_changes.hpp"
+#include "state/palette_edits.hpp"
+#include "state/window_help.hpp"
+#include "ui/dialog/ask.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Chip = Parameter::Item::Chip::BaseData;
+
+namespace {
+enum Progress { Drawing = 2, Equipping, Grinding, Over };
+
+Ref<Chip> FirstChip() { return std::dynamic_pointer_cast<Chip>(GlobalTutorial::GetTutorialChip()); }
+
+// Without these chips nothing can be done in the player's place.
+bool MaySkip(int progress) {
+  return FirstChip() && (progress == Equipping || (progress == Grinding && GlobalTutorial::GetTutorialMaterialChip()));
+}
+
+TaskOf<bool> CoWantsToSkip(int progress) {
+  const std::string number = progress == Equipping ? "00" : "01";
+  auto question = TextDialog("tutorial_skip_dialog_t_" + number, "tutorial_skip_dialog_b_" + number,
+                             DialogManager::ButtonID::YesNoCustom);
+  question->ButtonText = {GetString_UI("tutorial_skip_dialog_btn_00"), GetString_UI("tutorial_skip_dialog_btn_01")};
+  co_return co_await Ask(question) != "UIDialogYesButton";
+}
+
+Task CoEquipFirstChip() {
+  PaletteChanges changes;
+  Global::player->Equipment->PaletteIndex = 0;
+  PaletteEdits::PutChip(PaletteEdits::InUse(), Definition::Item::ChipSlot::Slot1, FirstChip()->ItemNO);
+  if (co_await changes.CoSave()) Global::system->SetTutorialProgress(Grinding, true);
+}
+
+Task CoGrindFirstChip() {
+  const auto chip = FirstChip();
+  const int64_t material = GlobalTutorial::GetTutorialMaterialChip()->ItemNO;
+  const auto reply = co_await Global::comm->CoCall(Api::GrindChip(
+      Global::system->CharaNO, static_cast<uint64_t>(chip->ItemNO), static_cast<uint64_t>(material), 0, 0, 0, 0));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  if (const auto& ground = reply.response->chipresponse; ground && ground->charaItemCommon)
+    if (const auto stronger = ItemSerializer::Chip::BaseData::SetupParameter(*ground->charaItemCommon)) {
+      chip->Dynamic = stronger->Dynamic;
+      chip->Dynamic.LevelNext = GlobalChip::GetLevelNext(*stronger);
+    }
+  Global::player->Amass.Corran = reply.response->corran;
+  Global::player->RemoveItem(material);
+  Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(
+      reply.response->equipRelease);
+  Global::system->SetTutorialProgress(Over, true);
+}
+
+// By the menu, which has nothing else to offer yet.
+Task CoLeadThroughMenu(std::vector<std::string> buttons) {
+  Global::quickMenu->OpenQuickMenu();
+  for (auto& button : buttons) co_await CoLeadTo(button, {});
+  co_await Within(2, [] { return Global::quickMenu->sceneParameter.IsOrderSceneName(); });
+}
+}  // namespace
+
+Task LobbyScene::CoGuideNewcomer() {
+  int progress = Global::system->GetTutorialProgress();
+  if (progress < Drawing || progress == Over) co_return;
+  co_await CoReveal();
+  for (; progress == Equipping || progress == Grinding; progress = Global::system->GetTutorialProgress()) {
+    if (progress == Equipping)
+      co_await CoSay({"tu_0001_n00_b", "tu_0001_n01_b"});
+    else
+      co_await CoSay({"tu_0003_n12_b"});
+    if (!MaySkip(progress) || !co_await CoWantsToSkip(progress)) break;
+    progress == Equipping ? co_await CoEquipFirstChip() : co_await CoGrindFirstChip();
+  }
+  switch (progress) {
+    case Drawing:
+      co_await CoTalk(
+          {"tu_0004_n11_b", "tu_0004_n12_b", "tu_0004_n00_b", "tu_0004_n01_b", "tu_0004_n02_b", "tu_0004_n03_b"});
+      co_await CoSay({"tu_0004_n04_b"});
+      co_await CoLeadThroughMenu({"UIGotoGachanButton"});
+      break;
+    case Equipping:
+      co_await CoTalk({"tu_0001_n07_b"});
+      co_await CoSay({"tu_0002_w00_b", "tu_0002_w01_b", "tu_0001_n02_b"});
+      co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoEquipmentButton"});
+      break;
+    case Grinding:
+      co_await CoTalk({"tu_0003_n00_b", "tu_0003_n01_b", "tu_0003_n02_b", "tu_0003_n03_b"});
+      co_await CoSay({"tu_0003_n04_b"});
+      co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoChipGrindButton"});
+      break;
+    default: isOutdated_ = true;  // everything was skipped, and the whole lobby opens
+  }
+}
+
+// Once each: new quests are open, or all of them have been won.
+Task LobbyScene::CoTellProgress() {
+  GlobalSystem& system = *Global::system;
+  const bool isUnfinished = Global::quest->nonAllQuestClear;
+  if (system.GetFlag(isUnfinished ? "SH14" : "SH15")) co_return;
+  co_await CoReveal();
+  if (isUnfinished) {
+    co_await CoTalk({"tu_0007_n03_b", "tu_0007_n04_b"});
+    system.SetFlag("SH14", true, true);
+    co_return;
+  }
+  co_await CoTalk(
+      {"tu_0007_n00_b", "tu_0007_n01_b", "tu_0007_n02_b", "tu_0006_n24_b", "tu_0006_n41_b", "tu_0006_n42_b"});
+  Global::quest->IsPlaySH15QuestCompleteDialog = true;
+  system.SetFlag("SH14", false, false);
+  system.SetFlag("SH15", true, true);
+}

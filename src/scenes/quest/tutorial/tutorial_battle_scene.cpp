@@ -1,0 +1,220 @@
+#include "scenes/quest/tutorial/tutorial_battle_scene.hpp"
+
+#include <map>
+
+#include "battle/actor/actor_sequence.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "battle/game_system.hpp"
+#include "content/regulation_database.hpp"
+#include "enemies/enemy_batch.hpp"
+#include "enemies/enemy_script.hpp"
+#include "enemies/target_collection.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_item.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
+#include "state/window_help.hpp"
+
+using Stage = GlobalTutorial::TutorialBattleFlagValue;
+using Direct = UIFlick::FlickDirectID;
+using Pose = EnemyAct::AIPoseCondition;
+using TutorialSettingInfo::BaseParameterID;
+namespace Regulation = Contents::Regulation::Database;
+
+namespace {
+// What the guide says, and where everybody stands.
+struct Lesson {
+  std::vector<std::string> before, won;
+  std::vector<std::string> result;  // none: the next battle follows at once
+  BaseParameterID enemies = BaseParameterID::None, player = BaseParameterID::None;
+};
+
+Stage& Current() { return Global::system->tutorial.CurrentTutorialBattleFlagValue; }
+
+const Lesson& CurrentLesson() {
+  using enum BaseParameterID;
+  const auto says = [](const char* lesson, int from, int to) {
+    std::vector<std::string> keys;
+    for (int page = from; page <= to; ++page)
+      keys.push_back("tutorial_battle_ntu_" + std::string(lesson) + "_0" + std::to_string(page));
+    return keys;
+  };
+  static const Lesson none;
+  static const std::map<Stage, Lesson> lessons{
+      {Stage::ntu_00_1stBattle,
+       {says("00", 0, 0), says("00", 1, 1), {}, ntu_00_1stBattle_Enemy1_Position, ntu_00_1stBattle_Player_Position}},
+      {Stage::ntu_00_2ndBattle,
+       {says("00", 2, 2), says("00", 3, 3), says("00", 4, 5), ntu_00_2ndBattle_Enemy1_Position,
+        ntu_00_2ndBattle_Player_Position}},
+      {Stage::ntu_02_1stBattle,
+       {says("02", 0, 1), says("02", 2, 2), {}, ntu_02_1stBattle_Enemy1_Position, ntu_02_1stBattle_Player_Position}},
+      {Stage::ntu_02_2ndBattle,
+       {says("02", 3, 4), {}, says("02", 8, 9), ntu_02_2ndBattle_Enemy1_Position, ntu_02_1stBattle_Player_Position}},
+      {Stage::ntu_04_BossBattle,
+       {says("04", 0, 2), {}, says("04", 4, 7), ntu_04_BossBattle_Enemy_Position, ntu_04_BossBattle_Player_Position}},
+  };
+  const auto found = lessons.find(Current());
+  return found == lessons.end() ? none : found->second;
+}
+
+std::optional<Vec3> OnGround(const std::vector<float>* place) {
+  if (!place || place->size() < 2) return {};
+  return Vec3{(*place)[0], 0, (*place)[1]};
+}
+std::optional<Vec3> PlaceOfPlayer(BaseParameterID who) {
+  const auto parameter = Regulation::GetInfomation_TutorialBaseParameter(who);
+  const auto row = parameter ? Regulation::GetInfomation_TutorialPlayerPosition(parameter->ParameterID) : nullptr;
+  return OnGround(row ? &row->Position : nullptr);
+}
+// As far away as the player's weapon reaches.
+std::optional<Vec3> PlaceOfEnemy(BaseParameterID who, Definition::WeaponType weapon) {
+  using Row = Contents::Regulation::Tutorial_EnemyPosition::Information;
+  constexpr std::array byWeapon{
+      &Row::Sowrd,    &Row::Sowrd,        &Row::Sowrd,     &Row::TwinDagger,        &Row::DoubleSaber, &Row::Knuckle,
+      &Row::GunSlash, &Row::AssaultRifle, &Row::Launcher,  &Row::TwinSubMachinegun, &Row::Rod,         &Row::Talis,
+      &Row::Wand,     &Row::Katana,       &Row::BulletBow, &Row::JetBoots,          &Row::DualBlade};
+  const auto parameter = Regulation::GetInfomation_TutorialBaseParameter(who);
+  const auto row = parameter ? Regulation::GetInfomation_TutorialEnemyPosition(parameter->ParameterID) : nullptr;
+  const auto column = static_cast<std::size_t>(weapon);
+  return OnGround(row && column < byWeapon.size() ? &(row.get()->*byWeapon[column]) : nullptr);
+}
+
+// Only those of the lesson work. The player gets the own ones back after the quest, with everything else.
+void LendChips() {
+  auto& palette = PaletteEdits::InUse();
+  for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot) {
+    const int64_t chip = GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot);
+    PaletteEdits::Put(palette.Chip[static_cast<std::size_t>(slot)], std::max<int64_t>(chip, 0));
+  }
+  Global::questPlayer->RecalcPlayerStatus();
+}
+}  // namespace
+
+void TutorialBattleScene::CallAwake() {
+  guide->object->localPosition = {0, 0, -500};
+  cursor->Setup(UITutorialGuideCursor::CursorType::all, false);
+  cursor->object->SetActive(false);
+  way->object->localPosition = {0, -120, 0};
+  way->characterSize = 3;
+  LendChips();
+  BattleScene::CallAwake();
+  Global::quest->IsEnableBattleAutoAttack = false;
+  buttons.Root()->SetActive(false);
+}
+
+void TutorialBattleScene::OnRemoved() {
+  if (Global::playerManager && Global::playerManager->playerCharacter)
+    Player().config.TutorialBattle_PlayerNotDieMode = false;
+  BattleScene::OnRemoved();
+}
+
+// Where the content has no place for somebody, it is the one of every battle.
+void TutorialBattleScene::PlaceEnemies() {
+  BattleScene::PlaceEnemies();
+  const auto weapon = Global::item->GetEquipWeaponType(false);
+  const int first = static_cast<int>(CurrentLesson().enemies);
+  const int places = Current() == Stage::ntu_00_1stBattle ? 3 : 1;
+  auto& enemies = TargetCollection::Current().GetEnemies();
+  for (int i = 0; i < std::min(places, static_cast<int>(enemies.size())); ++i)
+    if (auto* enemy = dynamic_cast<EnemyAct*>(enemies[static_cast<std::size_t>(i)].Get()))
+      if (const auto place = PlaceOfEnemy(static_cast<BaseParameterID>(first + i), weapon))
+        enemy->InitializePosition(*place, {0, 180, 0});
+}
+
+bool TutorialBattleScene::Takes(const std::string& message, const Any& parameter) const {
+  const Direct touch = message == "FlickTargetRect" ? parameter.ValueOr(Direct::Max) : Direct::Max;
+  switch (allowed_) {
+    case Touches::Attack: return touch >= Direct::Tap && touch <= Direct::Cancel;
+    case Touches::Chip: return message == "ChipPanel01";
+    case Touches::StepAside: return touch == Direct::Left || touch == Direct::Right;
+    case Touches::StepBack: return touch == Direct::Back;
+    case Touches::All: return touch <= Direct::Cancel || message.starts_with("ChipPanel");
+    default: return false;
+  }
+}
+
+void TutorialBattleScene::Allow(Touches touches) {
+  allowed_ = touches;
+  cursor->object->SetActive(touches == Touches::Attack);
+  way->text = touches == Touches::StepAside ? "<<<          >>>" : touches == Touches::StepBack ? "v\nv\nv" : "";
+}
+
+Task TutorialBattleScene::CoFight() {
+  Run(CoTeach());
+  co_await BattleScene::CoFight();
+  Allow(Touches::None);
+}
+
+Task TutorialBattleScene::CoTeach() {
+  constexpr float appearance = 0.5f, start = 2.5f;
+  const Lesson& lesson = CurrentLesson();
+  PlayerActBattle& player = Player();
+  player.config.TutorialBattle_PlayerNotDieMode = true;
+  ActorControlPanel::ChargeFriendAssistGauge = false;
+  Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
+  if (const auto place = PlaceOfPlayer(lesson.player)) {
+    Global::playerManager->playerCharacter->object->Position(*place);
+    player.SearchEnemy(true);
+  }
+  EnemyBatch::SetAIPose(Pose::Mode, true);
+  co_await Seconds(appearance);
+  co_await CoSay(lesson.before);
+  if (Current() == Stage::ntu_02_1stBattle) {
+    co_await CoTeachStep(1, 1.9f, Touches::StepAside);
+    co_return battleManager->Condition.SetTutorialEnd();
+  }
+  if (Current() == Stage::ntu_02_2ndBattle) {
+    co_await CoTeachStep(0, 1, Touches::StepBack);
+    co_await CoSay({"tutorial_battle_ntu_02_05", "tutorial_battle_ntu_02_06", "tutorial_battle_ntu_02_07"});
+  }
+  co_await CoShowBanner("START", start);
+  Global::quest->BattleLapsedTime = 0;
+  const bool isTarget = Current() == Stage::ntu_00_1stBattle || Current() == Stage::ntu_00_2ndBattle;
+  if (!isTarget) EnemyBatch::SetAIPose(Pose::Mode, false);
+  Allow(Current() == Stage::ntu_00_1stBattle ? Touches::Attack : isTarget ? Touches::Chip : Touches::All);
+}
+
+// The enemy strikes and stands still in the midst of it, until the player has avoided it.
+Task TutorialBattleScene::CoTeachStep(int attack, float seconds, Touches step) {
+  PlayerActBattle& player = Player();
+  if (auto* enemy = dynamic_cast<EnemyScript*>(TargetCollection::Current().GetEnemy(0))) enemy->StartAttack(attack);
+  player.battleParameter.m_bDisableDamageProcess = true;
+  co_await Seconds(seconds);
+  GameSystem::PauseOn(GameSystem::Pause::ENEMY, *this);
+  co_await CoSay({"tu_0000_w02_b"});
+  Allow(step);
+  while (!ActorPartial::IsAvoid(player.GetActID())) co_await NextFrame();
+  Allow(Touches::None);
+  co_await Within(3, [&] { return player.IsPreparedForResult(); });
+  GameSystem::PauseOff(GameSystem::Pause::ENEMY, *this);
+  player.battleParameter.m_bDisableDamageProcess = false;
+}
+
+Task TutorialBattleScene::CoConclude() {
+  co_await BattleScene::CoConclude();
+  co_await CoSay(CurrentLesson().won);
+}
+
+Task TutorialBattleScene::CoShowResult() {
+  if (CurrentLesson().result.empty()) co_return;
+  co_await BattleScene::CoShowResult();
+  co_await CoSay(CurrentLesson().result);
+}
+
+// After a lesson the player walks on. Within one the next battle is against the enemies of the next row, or against
+// the same ones once more.
+const char* TutorialBattleScene::NextScene() {
+  GlobalQuest& quest = *Global::quest;
+  const bool isOver = !CurrentLesson().result.empty();
+  if (Current() == Stage::ntu_00_1stBattle) {
+    const auto row = static_cast<std::size_t>(quest.CurrentGridPosition);
+    if (row >= quest.EncountList.size()) return BattleScene::NextScene();
+    quest.Encount = quest.EncountList[row];
+    ++quest.CurrentGridPosition;
+  }
+  Current() = static_cast<Stage>(static_cast<int>(Current()) + 1);
+  return isOver ? "TutorialFieldScene" : "TutorialBattleScene";
+}

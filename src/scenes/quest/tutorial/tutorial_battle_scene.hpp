@@ -1,0 +1,32 @@
+#pragma once
+#include "scenes/quest/battle/battle_scene.hpp"
+#include "ui/ui_tutorial_guide.hpp"
+
+// The battles of the first quest. Each teaches something: what hasn't been explained yet does nothing, and nobody can
+// lose. GlobalTutorial::CurrentTutorialBattleFlagValue says which one it is.
+class TutorialBattleScene : public BattleScene {
+ public:
+  Child<Floating> guide{world2D, "Guide"};
+  Child<UITutorialGuideCursor> cursor{guide, "Cursor"};
+  Child<TextMesh> way{guide, "Way"};  // into which a finger has to flick
+
+  void CallAwake() override;
+  void OnRemoved() override;
+
+ protected:
+  void PlaceEnemies() override;
+  bool Takes(const std::string& message, const Any& parameter) const override;
+  Task CoFight() override;
+  Task CoConclude() override;
+  Task CoShowResult() override;
+  const char* NextScene() override;
+
+ private:
+  enum class Touches { None, Attack, Chip, StepAside, StepBack, All };
+
+  Task CoTeach();
+  Task CoTeachStep(int attack, float seconds, Touches step);
+  void Allow(Touches touches);
+
+  Touches allowed_ = Touches::None;
+};

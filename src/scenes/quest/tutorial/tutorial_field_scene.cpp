@@ -1,0 +1,58 @@
+#include "scenes/quest/tutorial/tutorial_field_scene.hpp"
+
+#include "framework/app/global.hpp"
+#include "model/item/inventory.hpp"
+#include "net/calls/account.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+
+using Battle = GlobalTutorial::TutorialBattleFlagValue;
+
+void TutorialFieldScene::CallStart() {
+  autoRun->object->SetActive(false);
+  FieldScene::CallStart();
+}
+
+// With the chips that the lessons are about.
+Task TutorialFieldScene::CoOrder() {
+  constexpr uint8_t chips = 0;
+  Global::quest->IsEnableFieldAutoMove = false;
+  Global::system->tutorial.CurrentTutorialBattleFlagValue = Battle::None;
+  co_await FieldScene::CoOrder();
+  if (!Global::system->IsCommunication) co_return;
+  const auto lent = co_await Global::comm->CoCall(Api::GetTutorialPalette(Global::system->CharaNO, chips),
+                                                  {.bHideWindowCommNow = true});
+  if (lent.result.ID != 0) co_await CoFail(lent.result);
+  for (auto& chip : lent.response->chipList)
+    ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
+}
+
+// It begins with a battle.
+Task TutorialFieldScene::CoWalk() {
+  if (!Global::quest->IsQuest) {
+    StartQuest();
+    PassRow();
+    co_await CoFight();
+  }
+  co_await FieldScene::CoWalk();
+}
+
+Task TutorialFieldScene::CoExplain() {
+  constexpr int pages = 4;  // two at first, two after what the first step has brought
+  if (said_ >= pages) co_return;
+  co_await Seconds(0.7f);  // until everything can be seen
+  const bool isFirst = Global::system->tutorial.CurrentTutorialBattleFlagValue == Battle::ntu_01_FieldMove;
+  const std::string key = isFirst ? "tutorial_battle_ntu_01_0" : "tutorial_battle_ntu_03_0";
+  const int page = std::exchange(said_, said_ + 2);
+  co_await CoSay({key + std::to_string(page), key + std::to_string(page + 1)});
+}
+
+Task TutorialFieldScene::CoFight() {
+  Battle& battle = Global::system->tutorial.CurrentTutorialBattleFlagValue;
+  battle = static_cast<Battle>(static_cast<int>(battle) + 1);
+  return FieldScene::CoFight();
+}

@@ -1,0 +1,125 @@
+#include <gmock/gmock.h>
+
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "net/messages/quest_field.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+namespace {
+// Somebody who has just made a character.
+struct NewcomerTest : LobbyScreen {
+  NewcomerTest() {
+    driver.patience = 15;
+    server.account.tutorialFlags.clear();
+    server.account.character.classType = Tarvex::Common::O::Character::ClassType::Bouncer;
+    for (auto& figures : server.account.details.charaParameter) figures.strike = 2000;
+  }
+  void Enter() {
+    Open("LobbyScene");
+    Global::system->IsCommunication = true;
+    Global::system->CharaNO = 1;
+    Open("LobbyScene");
+  }
+  void Listen(const char* text, int pages, const char* touch = "UIMiravelBalloonCollision") {
+    driver.Expect(text);
+    for (int i = 0; i < pages; ++i) {
+      driver.Press(touch);
+      driver.Wait(1);
+    }
+  }
+  // With this touch, until the battle is won.
+  void Fight(const char* touch) {
+    driver.Expect("START");
+    driver.ExpectGone("START");
+    for (int i = 0; i < 60 && IsShown("Playable"); ++i) driver.Press(touch);
+  }
+  bool IsShown(const char* text) { return driver.Run("show").find(text) != std::string::npos; }
+};
+}  // namespace
+
+TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
+  Enter();
+  Listen("There is an enemy", 1);
+  driver.Run("flick FlickTargetRect left");  // comes later
+  Fight("FlickTargetRect");
+  Listen("your first victory", 1);
+  Listen("I lend you a chip", 1);
+  Fight("ChipPanel01");
+  Listen("the knack", 1);
+  Listen("bring you medals", 2);
+  Listen("your way through", 2);
+  driver.Press("Center0");
+  Listen("An item", 2);
+  driver.Press("Center0");
+  Listen("throws rocks", 2);
+  Listen("Flick to the side", 1);
+  driver.Press("FlickTargetRect");
+  driver.Expect("<<<");  // a tap isn't enough
+  driver.Run("flick FlickTargetRect left");
+  Listen("has missed", 1);
+  Listen("strike you with the rock", 2);
+  Listen("Flick to the side", 1);
+  driver.Run("flick FlickTargetRect down");
+  Listen("Very good", 3);
+  Fight("FlickTargetRect");
+  Listen("a strong one", 2);
+  Listen("Your gauge", 2);
+  driver.Press("Center0");
+  Listen("Fresh", 2);
+  driver.Press("Center0");
+  Listen("There it is", 3);
+  Fight("FlickTargetRect");
+  Listen("have done it", 4);
+  driver.Expect("QUEST CLEAR");
+  driver.Press("UIStateSkipButton");
+  driver.Press("UINextButton");
+
+  Listen("You are doing well", 6, "UIMiravelImageCollision");
+  EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), server.account.details.itemsInPack.size())
+      << "what was lent is gone";
+  Listen("go to the draws", 1);
+  driver.Wait(1);
+  driver.Press("UIGotoGachanButton");
+  driver.Expect("TutorialLobbyScratchScene");
+}
+
+TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {
+  auto& account = server.account;
+  account.tutorialFlags = {"BT3", "SH14", "LM5"};
+  for (auto& chip : MakeLessonChips()) account.Give(chip);
+  Enter();
+  Listen("let me show you around", 2);
+  driver.Press("UIDialogNoButton");
+  Listen("Shall I show you the laboratory", 1);
+  driver.Press("UIDialogNoButton");
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(account.Progress(), 5);
+  EXPECT_NE(account.details.palettes.at(0).chipslot0, 0u);
+  Open("LobbyScene");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(Global::system->GetTutorialProgress(), 5);
+}
+
+TEST_F(NewcomerTest, BeginsAnewAfterABreak) {
+  Enter();
+  driver.Expect("There is an enemy");
+  EXPECT_EQ(server.account.orderedQuest, 1000903u);
+  Enter();
+  driver.Expect("There is an enemy");
+  EXPECT_EQ(server.account.orderedQuest, 1000903u);
+}
+
+// The lobby would only lead back to the same answer.
+TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::ReceiveQuestOrderResponse&) {
+    call.result = ResultID::FAILED_QUEST_NOT_FOUND;
+  });
+  Enter();
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
+}
