@@ -197,24 +197,27 @@ Handle<SceneObject> ControlOf(const SceneObject& root, std::string_view name) {
   return found;
 }
 
-// First what is said, then a cursor.
+// First what is said, then a cursor for each control.
 struct PlayerLead : GlobalTutorial::Player {
-  PlayerLead(std::string control, std::vector<std::string> keys) : control(std::move(control)), keys(std::move(keys)) {}
+  PlayerLead(std::vector<std::string> controls, std::vector<std::string> keys)
+      : controls(std::move(controls)), keys(std::move(keys)) {}
   bool isTutorial() const override { return true; }
   void Setup() override {
     auto words = New<DialogManager::TutorialGuide>(), cursor = New<DialogManager::TutorialGuide>();
     words->Explains = TextsOf(keys);
     words->PosType = UITutorialGuideWindow::PositionType::low;
     if (!keys.empty()) AddItem(PlayItemGuide(words));
-    const auto inMenu = ControlOf(*Global::quickMenu->object, control);
-    cursor->Targets = {inMenu ? inMenu : ControlOf(*Scene::scene->world2D, control)};
-    if (inMenu)
-      AddItem(PlayItemGuideWithQuickMenu(cursor, {control}, false, false));
+    const bool isInMenu = ControlOf(*Global::quickMenu->object, controls[0]);
+    for (auto& control : controls) {
+      const auto target = ControlOf(isInMenu ? *Global::quickMenu->object : *Scene::scene->world2D, control);
+      if (target && (target->IsActive() || controls.size() == 1)) cursor->Targets.push_back(target);
+    }
+    if (isInMenu)
+      AddItem(PlayItemGuideWithQuickMenu(cursor, controls, false, false));
     else
-      AddItem(PlayItemGuide(cursor, {control}));
+      AddItem(PlayItemGuide(cursor, controls));
   }
-  std::string control;
-  std::vector<std::string> keys;
+  std::vector<std::string> controls, keys;
 };
 
 struct PlayerBalloon : GlobalTutorial::Player {
@@ -285,7 +288,10 @@ Task CoSay(std::vector<std::string> keys) {
   if (!keys.empty()) co_await CoPlayOne<PlayerBalloon>(std::move(keys));
 }
 Task CoLeadTo(std::string control, std::vector<std::string> keys) {
-  return CoPlayOne<PlayerLead>(std::move(control), std::move(keys));
+  return CoPlayOne<PlayerLead>(std::vector{std::move(control)}, std::move(keys));
+}
+Task CoLeadToOneOf(std::vector<std::string> controls) {
+  return CoPlayOne<PlayerLead>(std::move(controls), std::vector<std::string>());
 }
 Task CoLeadToLobby(std::vector<std::string> keys) {
   co_await CoSay(std::move(keys));

@@ -24,9 +24,10 @@ Task CoWindowHelp(std::vector<std::string> flags);
 // The guide says these texts of the interface, a page for each.
 Task CoTalk(std::vector<std::string> keys);
 Task CoSay(std::vector<std::string> keys);  // the same over the screen as it is
-Task CoWelcome();  // to somebody who has just made a character
+Task CoWelcome();                           // to somebody who has just made a character
 
 // Explains a control that can be seen and waits for it. Nothing else reacts meanwhile; its message reaches the screen
 // when the guide has gone.
 Task CoLeadTo(std::string control, std::vector<std::string> keys);
+Task CoLeadToOneOf(std::vector<std::string> controls);
 Task CoLeadToLobby(std::vector<std::string> keys);  // by the quick menu

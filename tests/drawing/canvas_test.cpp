@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <gtest/gtest.h>
 
 namespace {
@@ -46,6 +47,7 @@ TEST(CanvasTest, NothingIsPaintedBesideThePicture) {
   Canvas canvas(8, 8);
   const Rect everywhere{-50, -50, 100, 100};
   canvas.Rectangle(everywhere, Red, everywhere);
+  canvas.Rectangle({std::nanf(""), 0, 8, 8}, Blue, everywhere);
   canvas.Triangles(std::array{Canvas::Vertex{{-9, -9, 0, 1}, {}, Blue}, Canvas::Vertex{{9, -9, 0, 1}, {}, Blue},
                               Canvas::Vertex{{9, 9, 0, 1}, {}, Blue}},
                    FirstThree, {.clip = everywhere, .depth = Canvas::Depth::TestAndWrite});

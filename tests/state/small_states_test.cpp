@@ -1,7 +1,9 @@
 #include "content/records/regulation_quest.hpp"
 #include "engine/engine.hpp"
+#include "model/account_info.hpp"
 #include "resources/resource_downloader.hpp"
 #include "save/filer.hpp"
+#include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_object_factory.hpp"
 #include "state/global_raid_scratch.hpp"
@@ -132,4 +134,12 @@ TEST_F(SmallStatesTest, BattlesGoOnWithoutAModel) {
   EXPECT_FALSE(factory.enemyAttachmentContainer.IsExist(8));
   factory.enemyAttachmentContainer.ReleaseAllTicket();
   EXPECT_TRUE(!factory.enemyAttachmentContainer.IsExist(7) && factory.obstacleContainer.IsExist(7));
+}
+
+// Whatever the server has forgotten to say of it.
+TEST_F(SmallStatesTest, TheFirstQuestIsPlayedOnce) {
+  Global::system->SetTutorialProgress(0, false);
+  EXPECT_EQ(Global::system->GetTutorialProgress(), 0);
+  Global::account->Account->passedNewTutorial = true;
+  EXPECT_EQ(Global::system->GetTutorialProgress(), 2);
 }

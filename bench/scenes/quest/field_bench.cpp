@@ -80,6 +80,17 @@ struct Client {
 };
 }  // namespace
 
+// With everything told, the character and its aura.
+static void LobbyFrame(benchmark::State& state) {
+  Client client;
+  client.server.account.lastBonus = DateTime::Now();
+  Scenes::Load("LobbyScene");
+  client.driver.Expect("UIGotoQuestButton");
+  client.driver.Wait(5);
+  for (auto _ : state) client.engine.Frame(1 / 60.0f);
+}
+BENCHMARK(LobbyFrame);
+
 static void FieldFrame(benchmark::State& state) {
   Client client;
   client.Choose();

@@ -55,7 +55,12 @@ void Banner::Restart() {
 
 Task Banner::CoShow() {
   const std::string path = paths_[static_cast<std::size_t>(shown_)];
-  if (!textures_.contains(path)) co_await CoFetch(path);
+  if (!textures_.contains(path)) {
+    loading_->text = "...";
+    loading_->object->SetActive(true);
+    co_await CoFetch(path);
+    loading_->object->SetActive(false);
+  }
   if (Texture* texture = textures_[path].get()) {
     picture_->ShowTexture(*texture);
     picture_->object->SetActive(true);

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/declared.hpp"
+#include "engine/text_mesh.hpp"
 #include "engine/texture.hpp"
 #include "ui/sprite.hpp"
 
@@ -30,6 +31,7 @@ class Banner : public Component {
   void Restart();
 
   Child<Sprite> picture_{this, "Picture", Hidden};
+  Child<TextMesh> loading_{this, "Loading", Hidden};
   std::string folder_;
   std::vector<std::string> paths_;
   std::map<std::string, std::unique_ptr<Texture>> textures_;  // none for one that cannot be had

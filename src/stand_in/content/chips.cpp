@@ -220,6 +220,7 @@ std::vector<CharaItemCommon> MakeLessonChips() {
     const auto like = std::ranges::find(Chips, type, [](auto& chip) { return chip.type; });
     CharaItemCommon chip = MakeChip(static_cast<int>(like - std::begin(Chips)) + 1);
     chip.masterno = MasterNOToLong({KindID::Chip, type, {}, static_cast<uint16_t>(index)});
+    ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = 1}, chip);
     return chip;
   };
   return {named(TypeID::SpecialVessa, LessonChip), named(TypeID::StrengthMaterial, LessonMaterial)};

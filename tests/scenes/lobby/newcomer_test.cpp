@@ -56,13 +56,13 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Listen("An item", 2);
   driver.Press("Center0");
   Listen("throws rocks", 2);
-  Listen("Flick to the side", 1);
+  Listen("Flick the way", 1);
   driver.Press("FlickTargetRect");
   driver.Expect("<<<");  // a tap isn't enough
   driver.Run("flick FlickTargetRect left");
   Listen("has missed", 1);
   Listen("strike you with the rock", 2);
-  Listen("Flick to the side", 1);
+  Listen("Flick the way", 1);
   driver.Run("flick FlickTargetRect down");
   Listen("Very good", 3);
   Fight("FlickTargetRect");
@@ -75,6 +75,11 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Fight("FlickTargetRect");
   Listen("have done it", 4);
   driver.Expect("QUEST CLEAR");
+  for (int i = 0; i < 60 && !IsShown("the things that you have found"); ++i) {
+    driver.Press(IsShown("UINextButton") ? "UINextButton" : "UIScreenTouch");  // each new chip has a page
+    driver.Wait(0.5f);
+  }
+  Listen("the things that you have found", 2);
   driver.Press("UIStateSkipButton");
   driver.Press("UINextButton");
 
@@ -122,4 +127,52 @@ TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
   Enter();
   driver.Press("UIDialogCloseButton");
   driver.Expect("TitleScene");
+}
+
+TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
+  auto& account = server.account;
+  account.tutorialFlags = {"BT3", "SH14", "LM5"};
+  for (auto& chip : MakeLessonChips()) account.Give(chip);
+  Enter();
+  Listen("let me show you around", 2);
+  driver.Press("UIDialogYesButton");
+  Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
+  Listen("A quest costs drive", 3);
+  driver.Press("UIGotoFormationButton");
+  driver.Wait(1);
+  driver.Press("UIGotoEquipmentButton");
+  driver.Expect("TutorialLobbyPaletteEquipmentScene");
+  Listen("This is your palette", 2, "UITutorialGuideCollision");
+  driver.Press("Palette0");
+  Listen("Choose a chip", 1, "UITutorialGuideCollision");
+  driver.Press("ChipPaletteIcon1");
+  Listen("Touch \"Equip\"", 1, "UITutorialGuideCollision");
+  driver.Press("UIEquipButton");
+  Listen("Well done", 3);
+  driver.Press("UIGotoToLobbyButton");
+  Listen("Shall I show you the laboratory", 1);
+  EXPECT_EQ(account.Progress(), 4);
+  driver.Press("UIDialogYesButton");
+  Listen("Welcome back", 4, "UIMiravelImageCollision");
+  Listen("go to the laboratory", 1);
+  driver.Press("UIGotoFormationButton");
+  driver.Wait(1);
+  driver.Press("UIGotoChipGrindButton");
+  driver.Expect("LobbyChipLabScene");
+  Listen("the chip that you want to grind", 2, "UITutorialGuideCollision");
+  driver.Press("ChipPaletteIcon0");
+  Listen("the chips that it may use up", 1, "UITutorialGuideCollision");
+  driver.Press("MaterialPalette0");
+  Listen("what it will cost", 3, "UITutorialGuideCollision");
+  driver.Press("ChipPaletteIcon1");
+  Listen("Touch \"Grind\"", 1, "UITutorialGuideCollision");
+  driver.Press("UIDecisionButton");
+  driver.Wait(1);
+  driver.Press("UICloseButton");  // the show
+  driver.Wait(2);
+  driver.Press("UICloseButton");  // the result
+  Listen("It has become stronger", 4, "UIMiravelImageCollision");
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(account.Progress(), 5);
 }

@@ -84,7 +84,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
     list->onSwitch = [&](ChipGrid::SwitchType) { isSwitched = true; };
     list->onRelease = list->onReleaseAll = [&] { isEmptied = true; };
     co_await lab.CoOpenWindow(list);
-    lab.Lead("ChipPaletteIcon0", {"tu_0003_s03_b", "tu_0003_s04_b", "tu_0003_s05_b"});
+    lab.Lead("ChipPaletteIcon1", {"tu_0003_s03_b", "tu_0003_s04_b", "tu_0003_s05_b"});
 
     while (!isSwitched) {
       list->SetChosen(chosen);

@@ -10,7 +10,7 @@ class LobbyAura : public Component {
   static constexpr int Lights = 5;
   Children<ParticleSystem> layers{this, "Light", Lights};
 
-  void OnBuilt() override;
+  void OnFirstFrame() override;
   void OnFrame() override;
 
  private:

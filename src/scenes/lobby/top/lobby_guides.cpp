@@ -3,15 +3,12 @@
 #include "content/text_database.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
-#include "model/item/chip.hpp"
+#include "model/item/common_data.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
-#include "state/global_account.hpp"
-#include "state/global_chip.hpp"
-#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -21,16 +18,14 @@
 #include "ui/dialog/ask.hpp"
 
 using Contents::Text::Database::GetString_UI;
-using Chip = Parameter::Item::Chip::BaseData;
 
 namespace {
 enum Progress { Drawing = 2, Equipping, Grinding, Over };
 
-Ref<Chip> FirstChip() { return std::dynamic_pointer_cast<Chip>(GlobalTutorial::GetTutorialChip()); }
-
 // Without these chips nothing can be done in the player's place.
 bool MaySkip(int progress) {
-  return FirstChip() && (progress == Equipping || (progress == Grinding && GlobalTutorial::GetTutorialMaterialChip()));
+  return GlobalTutorial::GetTutorialChip() &&
+         (progress == Equipping || (progress == Grinding && GlobalTutorial::GetTutorialMaterialChip()));
 }
 
 TaskOf<bool> CoWantsToSkip(int progress) {
@@ -44,23 +39,18 @@ TaskOf<bool> CoWantsToSkip(int progress) {
 Task CoEquipFirstChip() {
   PaletteChanges changes;
   Global::player->Equipment->PaletteIndex = 0;
-  PaletteEdits::PutChip(PaletteEdits::InUse(), Definition::Item::ChipSlot::Slot1, FirstChip()->ItemNO);
+  PaletteEdits::PutChip(PaletteEdits::InUse(), Definition::Item::ChipSlot::Slot1,
+                        GlobalTutorial::GetTutorialChip()->ItemNO);
   if (co_await changes.CoSave()) Global::system->SetTutorialProgress(Grinding, true);
 }
 
+// The lobby fetches what has come of it, with everything else.
 Task CoGrindFirstChip() {
-  const auto chip = FirstChip();
-  const int64_t material = GlobalTutorial::GetTutorialMaterialChip()->ItemNO;
-  const auto reply = co_await Global::comm->CoCall(Api::GrindChip(
-      Global::system->CharaNO, static_cast<uint64_t>(chip->ItemNO), static_cast<uint64_t>(material), 0, 0, 0, 0));
+  const auto chip = static_cast<uint64_t>(GlobalTutorial::GetTutorialChip()->ItemNO);
+  const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
+  const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
-  if (const auto& ground = reply.response->chipresponse; ground && ground->charaItemCommon)
-    if (const auto stronger = ItemSerializer::Chip::BaseData::SetupParameter(*ground->charaItemCommon)) {
-      chip->Dynamic = stronger->Dynamic;
-      chip->Dynamic.LevelNext = GlobalChip::GetLevelNext(*stronger);
-    }
-  Global::player->Amass.Corran = reply.response->corran;
-  Global::player->RemoveItem(material);
+  Global::system->IsGetCharaInfo = true;
   Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(
       reply.response->equipRelease);
   Global::system->SetTutorialProgress(Over, true);
@@ -86,6 +76,7 @@ Task LobbyScene::CoGuideNewcomer() {
     if (!MaySkip(progress) || !co_await CoWantsToSkip(progress)) break;
     progress == Equipping ? co_await CoEquipFirstChip() : co_await CoGrindFirstChip();
   }
+  EnableUI();  // the guide lets through what it waits for
   switch (progress) {
     case Drawing:
       co_await CoTalk(

@@ -11,6 +11,7 @@
 #include "scenes/quest/result/result_item.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/window_help.hpp"
 #include "ui/details/detail_column.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/survival_result_dialog.hpp"
@@ -155,6 +156,7 @@ Task QuestResultScene::CoShowLevelUp() {
   window->Fill(report_);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoOpenWindow(window);
+  if (Global::quest->IsEnableTutorialQuest) co_await CoSay({"tu_0000_n12_b", "tu_0000_n13_b"});
   co_await CoGoOn(window->skip);
   co_await CoCloseWindow();
   const int drive = report_.after.dp - report_.before.dp;  // a new level gives it back
@@ -170,6 +172,7 @@ Task QuestResultScene::CoShowItems() {
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoOpenWindow(window);
   co_await CoReveal(window);
+  if (Global::quest->IsEnableTutorialQuest) co_await CoSay({"tu_0000_n14_b", "tu_0000_n15_b"});
   window->end->Enable(true);
   co_await CoGoOn(window->end, [&window = *window](const Press& press) { return window.Touched(press); });
   if (report_.acceptBox) co_await CoTell({GetString_UI("system_linetext_acceptbox01"), 2.5f});

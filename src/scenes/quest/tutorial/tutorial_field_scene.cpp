@@ -49,6 +49,7 @@ Task TutorialFieldScene::CoExplain() {
   const std::string key = isFirst ? "tutorial_battle_ntu_01_0" : "tutorial_battle_ntu_03_0";
   const int page = std::exchange(said_, said_ + 2);
   co_await CoSay({key + std::to_string(page), key + std::to_string(page + 1)});
+  if (isFirst && page == 0) Run(CoLeadToOneOf({"Left0", "Center0", "Right0"}));
 }
 
 Task TutorialFieldScene::CoFight() {
