@@ -26,6 +26,8 @@
 #include "scenes/lobby/auto_sale/lobby_auto_sale_setting_scene.hpp"
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
+#include "scenes/lobby/darker_blast/lobby_darker_blast_scene.hpp"
+#include "scenes/lobby/forge/lobby_item_lab_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
@@ -80,8 +82,10 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
+  Scenes::Register(Shape<LobbyDarkerBlastScene>("LobbyDarkerBlastScene"));
   Scenes::Register(Shape<LobbyGachanScene>("LobbyGachanScene"));
   Scenes::Register(Shape<LobbyGuardEquipmentScene>("LobbyGuardEquipmentScene"));
+  Scenes::Register(Shape<LobbyItemLabScene>("LobbyItemLabScene"));
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));

@@ -9,6 +9,7 @@
 #include "net/messages/character.hpp"
 #include "net/messages/character_detail.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/darker_blast.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/quest_reward.hpp"
@@ -81,12 +82,13 @@ struct StandInAccount {
   } pickupChoice;
   std::vector<Tarvex::Common::O::AcceptBox::AcceptBoxParams> acceptBox;
   Tarvex::Common::O::Quest::AutoSellSetting autoSell, tradeSetting;  // what is sold by itself, and given in trades
-  FIELDS(StandInAccount, NoBase, acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character,
-         details, fun, ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts,
-         paidMonth, paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment,
-         friends, guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot,
-         sharedDepot, victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers,
-         isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
+  std::vector<Tarvex::Common::O::DarkerBlast::DarkerBlastList> darkerBlasts;
+  FIELDS(StandInAccount, NoBase, darkerBlasts, acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice,
+         character, details, fun, ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets,
+         receipts, paidMonth, paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags,
+         comment, friends, guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain,
+         chipDepot, sharedDepot, victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids,
+         triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
          pickupChoice)
 
   static StandInAccount New(bool hasCharacter);

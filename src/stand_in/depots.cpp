@@ -150,6 +150,40 @@ bool StandInAccount::Take(int64_t itemNumber, int count) {
   return true;
 }
 
+CharaItemCommon* StandInCall::Find(int64_t item) {
+  const auto found = ::Find(account.details.itemsInPack, item);
+  if (found != account.details.itemsInPack.end()) return &*found;
+  result = ResultID::FAILED_ITEM_NOT_HAVING;
+  return nullptr;
+}
+
+bool StandInCall::Pay(int64_t price, const std::map<int64_t, int>& items) {
+  auto rest = account;
+  const bool hasAll = std::ranges::all_of(items, [&](auto& each) { return rest.Take(each.first, each.second); });
+  if (!hasAll) result = ResultID::FAILED_ITEM_NOT_HAVING;
+  if (account.details.corran < price) result = ResultID::FAILED_CORRAN_IS_SHORTAGE;
+  if (result != 0) return false;
+  account = rest;
+  account.details.corran -= price;
+  return true;
+}
+
+std::vector<Tarvex::Common::O::Item::RemovedNotice> StandInCall::LeftOf(const std::map<int64_t, int>& used) const {
+  std::vector<Tarvex::Common::O::Item::RemovedNotice> notices;
+  for (auto& [number, count] : used) {
+    auto& notice = notices.emplace_back();
+    notice.itemNo = number;
+    notice.rmvNum = static_cast<int16_t>(count);
+    for (auto& item : account.details.itemsInPack) {
+      if (item.itemno != number) continue;
+      Parameter::Item::Chip::Dynamic chip;
+      if (IsChip(item)) ItemSerializer::ReadWords(item, chip);
+      notice.updNum = static_cast<int16_t>(IsChip(item) ? chip.Num : CountOf(item));
+    }
+  }
+  return notices;
+}
+
 // The chip depot, and the one that is shared with the sibling game.
 void AnswerDepots(StandIn& server) {
   server.On([](StandInCall& call, GetChipDepotListResponse& reply) {

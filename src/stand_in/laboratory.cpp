@@ -22,34 +22,13 @@ using State = Parameter::Item::Chip::Dynamic;
 namespace {
 constexpr int Dawn = 14, Dusk = 15;  // material for awakening, and for the skills
 
-CharaItemCommon* Find(StandInCall& call, int64_t number) {
-  auto& pack = call.account.details.itemsInPack;
-  const auto found = std::ranges::find_if(pack, [=](auto& item) { return item.itemno == number; });
-  if (found != pack.end()) return &*found;
-  call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-  return nullptr;
-}
-
-// Takes the price and the material: all of it or nothing.
-bool Pay(StandInCall& call, int64_t price, const std::map<int64_t, int>& material) {
-  auto& account = call.account;
-  auto rest = account;
-  const bool hasAll = std::ranges::all_of(material, [&](auto& each) { return rest.Take(each.first, each.second); });
-  if (!hasAll) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-  if (account.details.corran < price) call.result = ResultID::FAILED_CORRAN_IS_SHORTAGE;
-  if (call.result != 0) return false;
-  account = rest;
-  account.details.corran -= price;
-  return true;
-}
-
 void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, int>& material) {
-  CharaItemCommon* item = Find(call, call.Number("GRINDCHIP"));
+  CharaItemCommon* item = call.Find(call.Number("GRINDCHIP"));
   if (!item) return;
   const ChipRef chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
   std::vector<ChipRef> pieces;
   for (auto [number, count] : material) {
-    const CharaItemCommon* piece = Find(call, number);
+    const CharaItemCommon* piece = call.Find(number);
     if (!piece || number == item->itemno) return;
     pieces.insert(pieces.end(), static_cast<std::size_t>(count),
                   ItemSerializer::Chip::BaseData::SetupParameter(*piece));
@@ -60,8 +39,8 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
   state.LevelExp = grown->Dynamic.LevelExp;
   state.AbilityLevel = ChipMaterial::AbilityAfter(*chip, pieces);
   const int64_t number = item->itemno;
-  if (!Pay(call, ChipMaterial::GrindCost(*chip, pieces.size()), material)) return;
-  item = Find(call, number);
+  if (!call.Pay(ChipMaterial::GrindCost(*chip, pieces.size()), material)) return;
+  item = call.Find(number);
   const int64_t skills = item->param4;
   ItemSerializer::WriteWords(state, *item);
   item->param4 = skills;
@@ -73,7 +52,7 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
 }
 
 void Release(StandInCall& call, EvolutionChipResponse& reply) {
-  CharaItemCommon* item = Find(call, call.Number("EVOLUTIONCHIP"));
+  CharaItemCommon* item = call.Find(call.Number("EVOLUTIONCHIP"));
   if (!item) return;
   const ChipRef chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
   std::map<int64_t, int> material;
@@ -84,9 +63,9 @@ void Release(StandInCall& call, EvolutionChipResponse& reply) {
   if (chip->Spec.EvolutionID == 0 || chip->Dynamic.Level < chip->Spec.MaxLevel)
     call.result = ResultID::FAILED_NO_EVOLUTION_CHIP;
   const int64_t number = item->itemno;
-  if (call.result != 0 || !Pay(call, 2 * ChipMaterial::GrindCost(*chip, static_cast<std::size_t>(pieces)), material))
+  if (call.result != 0 || !call.Pay(2 * ChipMaterial::GrindCost(*chip, static_cast<std::size_t>(pieces)), material))
     return;
-  item = Find(call, number);
+  item = call.Find(number);
   *item = MakeChip(chip->Spec.EvolutionID);
   item->itemno = number;
   reply.updateItem = New<CharaItemCommon>(*item);
@@ -115,7 +94,7 @@ ChipAwakeningInfo SlotOf(const Chip& chip, int slot) {
 
 // The skill in the slot is acquired or raised.
 void Awaken(StandInCall& call, auto& reply, bool isNew) {
-  CharaItemCommon* item = Find(call, call.Number("ITEMNO"));
+  CharaItemCommon* item = call.Find(call.Number("ITEMNO"));
   if (!item) return;
   const ChipRef chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
   const auto slot = static_cast<int>(call.Number("SLOTNO"));
@@ -133,23 +112,15 @@ void Awaken(StandInCall& call, auto& reply, bool isNew) {
       if (owned.masterno == need.masterno) material[owned.itemno] = need.num;
   const int64_t number = item->itemno;
   if (material.empty()) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-  if (call.result != 0 || !Pay(call, cost.price, material)) return;
-  item = Find(call, number);
+  if (call.result != 0 || !call.Pay(cost.price, material)) return;
+  item = call.Find(number);
   item->param4 += int64_t{1} << (7 * slot);
   if (isNew) {
     auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*item->exparams));
     extras->maxlevel = info.skillPreview.ToMaxLevel;
     item->exparams = Ref<CharaItemExParams>(extras);
   }
-  for (auto& [owned, count] : material) {
-    State state;  // none is left
-    for (auto& each : call.account.details.itemsInPack)
-      if (each.itemno == owned) ItemSerializer::ReadWords(each, state);
-    auto& notice = reply.removedNoticeList.emplace_back();
-    notice.itemNo = owned;
-    notice.updNum = static_cast<int16_t>(state.Num);
-    notice.rmvNum = static_cast<int16_t>(count);
-  }
+  reply.removedNoticeList = call.LeftOf(material);
   reply.updateItem = New<CharaItemCommon>(*item);
   reply.updCorran = call.account.details.corran;
 }
@@ -167,7 +138,7 @@ void AnswerLaboratory(StandIn& server) {
     Grind(call, reply, material);
   });
   server.On([](StandInCall& call, EvolutionChipInfoResponse& reply) {
-    const CharaItemCommon* item = Find(call, call.Number("CHIPNO"));
+    const CharaItemCommon* item = call.Find(call.Number("CHIPNO"));
     if (!item) return;
     const auto chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
     if (chip->Spec.EvolutionID == 0) call.result = ResultID::FAILED_NO_EVOLUTION_CHIP;
@@ -179,7 +150,7 @@ void AnswerLaboratory(StandIn& server) {
   server.On([](StandInCall& call, EvolutionChipResponse& reply) { Release(call, reply); });
   server.On([](StandInCall& call, ChipAwakeningSetResponse& reply) {
     for (auto& number : call.List("ITEMNO")) {
-      const CharaItemCommon* item = Find(call, TryParse<int64_t>(number).value_or(0));
+      const CharaItemCommon* item = call.Find(TryParse<int64_t>(number).value_or(0));
       if (!item) return;
       const auto chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
       auto& set = reply.chipAwakeningSetList.emplace_back();

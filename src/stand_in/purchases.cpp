@@ -3,6 +3,7 @@
 #include "base/text.hpp"
 #include "definitions/charged_item.hpp"
 #include "net/messages/account.hpp"
+#include "net/messages/darker_blast.hpp"
 #include "net/messages/item_extras.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/result_id.hpp"
@@ -185,7 +186,21 @@ void SellItem(StandInCall& call, PurchaseACShopItemResponse& reply) {
 }
 }  // namespace
 
+// A companion eats again at once.
+template <class Reply>
+bool SellMeals(StandInCall& call, Reply& reply, int64_t masterNo) {
+  if (!PayAC(call, FindItem(masterNo)->ACPrice)) return false;
+  reply.UpdateEnableACPoint = 1;
+  reply.UpdateACPoint = static_cast<int32_t>(call.account.ac);
+  return true;
+}
+
 void AnswerPurchases(StandIn& server) {
+  server.On([](StandInCall& call, RecoverDarkerBlastResponse& reply) {
+    for (auto& blast : call.account.darkerBlasts)
+      if (blast.type == call.Number("TYPE") && SellMeals(call, reply, DARKERBLASTMIXRECOVERY))
+        blast.synthNum = blast.synthMaxNum;
+  });
   server.On([](StandInCall& call, GetChargeContentListResponse& reply) {
     for (auto& [id, amount, price, bonus] : StoreProducts) {
       auto& product = reply.chargeContent.emplace_back();

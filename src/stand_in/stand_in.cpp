@@ -99,9 +99,9 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDepots, AnswerEquipment,
-                      AnswerFriends, AnswerInvitations, AnswerLobby, AnswerPurchases, AnswerQuests, AnswerRaids,
-                      AnswerScratches, AnswerSurvival, AnswerLaboratory})
+  for (auto answer : {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,
+                      AnswerEquipment, AnswerForge, AnswerFriends, AnswerInvitations, AnswerLobby, AnswerPurchases,
+                      AnswerQuests, AnswerRaids, AnswerScratches, AnswerSurvival, AnswerLaboratory})
     answer(*this);
 }
 

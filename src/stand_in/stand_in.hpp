@@ -21,6 +21,12 @@ struct StandInCall {
 
   int64_t Number(const std::string& field) const;         // 0 when there is none
   std::vector<std::string> List(std::string_view) const;  // "DIGITS" for DIGITS_[1], DIGITS_[2] and so on
+
+  // Of the player's pack. Refuses the call when it isn't there.
+  Tarvex::Common::O::Item::CharaItemCommon* Find(int64_t item);
+  // Takes a price in Corran and items by their numbers, all of it or nothing. Otherwise it refuses the call.
+  bool Pay(int64_t price, const std::map<int64_t, int>& items);
+  std::vector<Tarvex::Common::O::Item::RemovedNotice> LeftOf(const std::map<int64_t, int>& used) const;
 };
 
 // A game server of one's own, for playing and testing without the real one. It runs in the client's process and only
@@ -85,8 +91,10 @@ void AnswerAcceptBox(StandIn& server);
 void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
 void AnswerFriends(StandIn& server);
+void AnswerDarkerBlasts(StandIn& server);
 void AnswerDepots(StandIn& server);
 void AnswerEquipment(StandIn& server);
+void AnswerForge(StandIn& server);
 void AnswerInvitations(StandIn& server);
 void AnswerLaboratory(StandIn& server);
 void AnswerLobby(StandIn& server);

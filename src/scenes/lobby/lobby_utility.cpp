@@ -104,7 +104,9 @@ std::string LobbyUtility::getSorttypeText(SortType type) {
                                                     {SortType::Cost, "window_sort_cost"},
                                                     {SortType::Level, "window_sort_level"},
                                                     {SortType::Price, "window_sort_price"},
-                                                    {SortType::SlotCost, "window_sort_slotcost"}};
+                                                    {SortType::SlotCost, "window_sort_slotcost"},
+                                                    {SortType::Grind, "item_grind_value"},
+                                                    {SortType::Recommend, "gamma_weapon_grind_sort_val"}};
   auto key = keys.find(type);
   return key == keys.end() ? "" : Text::GetString_UI(key->second);
 }

@@ -26,6 +26,7 @@ struct StandInContent {
 
 // The fields. Each has a file, and its line in content.cpp.
 void AddChips(StandInContent& content);
+void AddForge(StandInContent& content);
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
@@ -36,6 +37,25 @@ Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);
+
+// What the forge takes besides money, by index among the tools.
+enum class ForgeTool : uint16_t {
+  Grinder = 1,
+  SteadyOil,    // makes a success likelier,
+  SafetyClamp,  // a failure harmless,
+  LeapStone,    // and leads straight to a level
+  BrightPolish,
+  LimitKey,
+  EmberInk,  // changes the attribute of a gamma weapon, and its value
+  DeepInk,
+  AwakeningStone,
+  LambdaGrinder = 23
+};
+int64_t MasterNoOf(ForgeTool tool);
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeForgeTools();
+constexpr int GammaExpPerLevel = 100;
+constexpr int PotentialSorts = 2;
+constexpr int64_t PotentialID(int sort, int level) { return 10 * sort + level; }
 
 // For newcomers: what is lent for the first quest, and what the lessons after it are about.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();

@@ -27,6 +27,7 @@ constexpr struct {
   const char* name;
   int rarity;
   std::array<int, 3> figures;
+  bool isGamma = false;
 } Equipment[]{{KindID::Weapon, TypeID::WeaponSword, "Oak Blade", 1, {60, 0, 0}},
               {KindID::Weapon, TypeID::WeaponSword, "Grey Blade", 4, {140, 0, 0}},
               {KindID::Weapon, TypeID::WeaponAssaultRifle, "Long Rifle", 3, {0, 110, 0}},
@@ -40,7 +41,8 @@ constexpr struct {
               {KindID::Parts, TypeID::PartsBody2, "Steel Body", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},
-              {KindID::Parts, TypeID::PartsLeg2, "Steel Legs", 3, {50001}}};
+              {KindID::Parts, TypeID::PartsLeg2, "Steel Legs", 3, {50001}},
+              {KindID::Weapon, TypeID::WeaponWand, "Bell Wand", 13, {0, 0, 100}, true}};
 }  // namespace
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
@@ -62,7 +64,7 @@ void AddItems(StandInContent& content) {
 
   std::map<Contents::TextID, Item::Format> equipment;
   for (std::size_t i = 0; i < std::size(Equipment); ++i) {
-    const auto& [kind, type, name, rarity, figures] = Equipment[i];
+    const auto& [kind, type, name, rarity, figures, isGamma] = Equipment[i];
     AddRow<Assign::Type4Int>(equipment[Database::GetTextID(kind, type, 0)],
                              std::vector{static_cast<int>(kind), static_cast<int>(type), 0, static_cast<int>(i + 1)},
                              name);
@@ -98,7 +100,7 @@ Ref<CharaItemExParams> ExtrasOf(KindID kind, const std::array<int, 3>& figures) 
 
 CharaItemCommon MakeEquipment(std::size_t place) {
   constexpr int Humans = 0b1101 << 12, Casts = 0b0010 << 12, Everybody = 0xffff;
-  const auto& [kind, type, name, rarity, figures] = Equipment[place];
+  const auto& [kind, type, name, rarity, figures, isGamma] = Equipment[place];
   CharaItemCommon item = MakeItem(kind, type, place);
   item.rarity = static_cast<uint8_t>(rarity);
   item.enablemale = kind == KindID::Weapon || kind == KindID::Addon;
@@ -106,7 +108,9 @@ CharaItemCommon MakeEquipment(std::size_t place) {
   item.flagrace = kind == KindID::Parts ? Casts : kind == KindID::Costume ? Humans : Everybody;
   item.flagjob = Everybody;
   item.saleValue = 100 * rarity;
-  item.exparams = ExtrasOf(kind, figures);
+  const auto extras = ExtrasOf(kind, figures);
+  if (isGamma) static_cast<WeaponExParams&>(*extras).gammaflag = 1;
+  item.exparams = extras;
   return item;
 }
 }  // namespace
@@ -128,8 +132,14 @@ std::vector<CharaItemCommon> MakeFirstItems() {
     extras->carryable = Medicine[i].carryable;
     item.exparams = Ref<CharaItemExParams>(extras);
   }
-  for (std::size_t i = 0; i < std::size(Equipment); ++i) items.push_back(MakeEquipment(i));
+  const auto addEquipment = [&](bool isGamma) {
+    for (std::size_t i = 0; i < std::size(Equipment); ++i)
+      if (Equipment[i].isGamma == isGamma) items.push_back(MakeEquipment(i));
+  };
+  addEquipment(false);
   std::ranges::move(MakeFirstChips(true), std::back_inserter(items));
+  for (int copy = 0; copy < 2; ++copy) addEquipment(true);  // one strengthens the other
+  std::ranges::move(MakeForgeTools(), std::back_inserter(items));
   for (std::size_t i = 0; i < items.size(); ++i) items[i].itemno = firstNumber + static_cast<int64_t>(i);
   return items;
 }

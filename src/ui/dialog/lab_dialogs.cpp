@@ -6,7 +6,7 @@
 #include "framework/app/global.hpp"
 #include "model/item/chip.hpp"
 #include "scenes/lobby/awake_skill_gauge.hpp"
-#include "scenes/lobby/dialog_darker_blast_result.hpp"
+#include "scenes/lobby/darker_blast/dialog_darker_blast_result.hpp"
 #include "state/global_item.hpp"
 #include "ui/dialog/contents_window.hpp"
 #include "ui/dialog/scroll_area.hpp"

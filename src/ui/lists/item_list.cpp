@@ -1,5 +1,7 @@
 #include "ui/lists/item_list.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
@@ -10,6 +12,7 @@ using Definition::Item::SortType;
 void ItemList::OnBuilt() {
   Possession::OnBuilt();
   for (auto& tab : Tabs()) tabs->Demand<UIButton>(tab.button);
+  sorts_.resize(Tabs().size());
   cells_.Build({.rows = 6, .space = {0, 110}});
 }
 
@@ -31,9 +34,16 @@ std::vector<ItemList::Entry> ItemList::Picked() const {
   return picked;
 }
 
+SortType ItemList::SortOf(std::size_t tab) const { return Tabs()[tab].sorts[sorts_[tab]]; }
+
+void ItemList::SortOf(std::size_t tab, SortType type) {
+  const auto& sorts = Tabs()[tab].sorts;
+  const auto place = std::ranges::find(sorts, type);
+  if (place != sorts.end()) sorts_[tab] = static_cast<std::size_t>(place - sorts.begin());
+}
+
 void ItemList::OpenTab(std::size_t tab) {
   tab_ = tab;
-  sorts_.resize(Tabs().size());
   shown_.clear();
   for (auto& entry : all)
     if (Tabs()[tab].holds(*entry)) shown_.push_back(entry);
@@ -42,7 +52,7 @@ void ItemList::OpenTab(std::size_t tab) {
 
 void ItemList::Sort() {
   const Tab& tab = Tabs()[tab_];
-  SortType type = tab.sorts[sorts_[tab_]];
+  const SortType type = SortOf(tab_);
   SortBy(shown_, tab.order(type));
   for (auto& entry : shown_) entry->statusType = StatusOf(type);
   sortTypeText->text = LobbyUtility::getSorttypeText(type);
@@ -61,7 +71,7 @@ void ItemList::Draw(ItemUI& row, int entry) {
 void ItemList::CountPicked() {
   int picked = static_cast<int>(Picked().size());
   isFull_ = picked >= maxSelectNum;
-  selectNumText->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}", picked, maxSelectNum);
+  if (!onChoose) selectNumText->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}", picked, maxSelectNum);
 }
 
 bool ItemList::MessageControl(const std::string& message) {
@@ -97,6 +107,7 @@ void ItemList::Pick(int cell, int step) {
   ItemUIParameter& entry = *shown_[index];
   if (IsProhibited(entry) || (isFull_ && entry.saleNum == 0)) return Global::mainAudio->System_InterfaceError();
   Global::mainAudio->System_InterfaceDecision();
+  if (onChoose) return onChoose(shown_[index]);
   step > 0 ? entry.AddSaleNum() : entry.SubSaleNum();
   CountPicked();
   cells_.Refresh();

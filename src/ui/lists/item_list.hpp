@@ -27,10 +27,13 @@ class ItemList : public CMotion::Possession {
   std::vector<Entry> all;      // of every tab
   int maxSelectNum = INT_MAX;  // entries that can be picked at once
   std::function<void(const Entry& entry)> onDetail;
+  std::function<void(const Entry& entry)> onChoose;  // a touch chooses the entry instead of picking it
   std::function<void()> onPick;
 
   void Fill(std::vector<Entry> entries);
   std::vector<Entry> Picked() const;
+  Definition::Item::SortType SortOf(std::size_t tab) const;
+  void SortOf(std::size_t tab, Definition::Item::SortType type);  // if the tab has it
   void OpenTab(std::size_t tab);
   void Redraw() { cells_.Refresh(); }
   bool MessageControl(const std::string& message);  // false: it is for somebody else

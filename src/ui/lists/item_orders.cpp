@@ -27,6 +27,9 @@ int Type(const Entry& entry) { return static_cast<int>(entry->item->Type); }
 int Kind(const Entry& entry) { return static_cast<int>(entry->item->Kind); }
 int Sub(const Entry& entry) { return static_cast<int>(entry->item->Sub); }
 int SortOrder(const Entry& entry) { return entry->item->SortOrder; }
+int Index(const Entry& entry) { return entry->item->Index; }
+int64_t ItemNO(const Entry& entry) { return entry->item->ItemNO; }
+int Rarity(const Entry& entry) { return entry->item->Rarity; }
 int Palette(const Entry& entry) { return entry->EquipPaletteIdx(); }
 int KindRank(const Entry& entry) {
   switch (entry->item->Kind) {
@@ -44,6 +47,10 @@ int Grind(const Entry& entry) {
   if (auto* weapon = Weapon(entry)) return weapon->Dynamic.Grind;
   auto* unit = Unit(entry);
   return unit ? unit->Dynamic.Grind : 0;
+}
+bool IsGamma(const Entry& entry) {
+  auto* weapon = Weapon(entry);
+  return weapon && weapon->Spec.IsGammaWeapon;
 }
 int MainAttack(const Entry& entry) { return entry->MasteryAttack(); }
 template <StatusType status>
@@ -108,6 +115,13 @@ ItemKeys OrderOfGoods(SortType type) {
     case SortType::TechnicDefense: return Chosen(type) + UnitRest;
     default: return ByKind;
   }
+}
+
+ItemKeys OrderToGrind(SortType type) {
+  const ItemKeys chosen = type == SortType::Rarity  ? ItemKeys{Falling(Rarity)}
+                          : type == SortType::Grind ? ItemKeys{Falling(Grind)}
+                                                    : ItemKeys();
+  return chosen + ItemKeys{First(IsGamma), Rising(Category), Rising(Type), Rising(Sub), Rising(Index), Rising(ItemNO)};
 }
 
 StatusType StatusOf(SortType type) {

@@ -10,6 +10,7 @@ ItemKeys OrderBySortType(Definition::Item::SortType type);  // what the player w
 ItemKeys OrderOfGoods(Definition::Item::SortType type);     // shops and markets: that doesn't matter there
 // To pick something of a kind for a palette, or to sell.
 ItemKeys OrderOfPicker(Definition::Item::SortType type, Definition::Item::KindID kind, int palette = -1);
+ItemKeys OrderToGrind(Definition::Item::SortType type);
 ItemKeys OrderToLend(Definition::Item::SortType type, int64_t lentWeapon);  // weapons, for other players
 
 // The figure that lists sorted so show; none: their choice.

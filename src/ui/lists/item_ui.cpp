@@ -140,13 +140,14 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   itemName->text = entry.name;
   if (uiType == UIViewType::recycleProduct && entry.recycleSaleNumber > 1)
     itemName->text += Format(GetString_UI("recycle_item_num_format"), entry.recycleSaleNumber);
+  itemName->color = entry.prohibitTap ? Color{0.5f, 0.5f, 0.5f, 1} : Color{1, 1, 1, 1};
   if (entry.IsSpecial()) itemName->text = "<color=aqua>" + itemName->text + "</color>";
   ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));
 
   const bool isPicked = entry.saleNum > 0 || entry.isSelected;
   baseSprite->SetIdentifier(isPicked ? "d_0062_2" : "d_0062_4");
-  itemMask->SetActive(entry.prohibitTap);
-  SelectMask->SetActive(uiType == UIViewType::ntMaterialItem && entry.isSelected);
+  itemMask->SetActive(entry.prohibitTap || (uiType == UIViewType::grind && entry.IsVeltraneUnSupportedRare()));
+  SelectMask->SetActive(uiType == UIViewType::ntMaterialItem && isPicked);
 }
 
 void ItemUI::ShowBelt(const ItemUIParameter& entry) {

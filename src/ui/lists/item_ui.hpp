@@ -50,6 +50,7 @@ class ItemUI : public Component {
   Child<TextMesh> saleNumText{this, "SaleNum"}, saleCorranNumText{this, "SaleCorranNum"};
   Child<SceneObject> GoodItemIcon{this, "GoodItem", Hidden};
   Child<SceneObject> itemMask{this, "Mask", Hidden}, SelectMask{this, "SelectMask", Hidden};
+  Child<TextMesh> selected{SelectMask, "Text", [](TextMesh& part) { part.text = "✓"; }};
 
   UIViewType uiType = UIViewType::itemSale;
 

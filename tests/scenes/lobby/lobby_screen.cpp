@@ -34,6 +34,7 @@ LobbyScreen::LobbyScreen() {
   StandInContent content;
   AddInterfaceTexts(content);
   AddChips(content);
+  AddForge(content);
   AddItems(content);
   AddItemNames(content);
   AddQuests(content);

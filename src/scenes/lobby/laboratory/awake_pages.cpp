@@ -150,12 +150,7 @@ TaskOf<bool> AwakePage::CoConfirm(const Step& step) {
 
 void Apply(LobbyChipLabScene& lab, const auto& reply) {
   Global::player->Amass.Corran = reply.updCorran;
-  for (auto& notice : reply.removedNoticeList) {
-    const auto stack = std::dynamic_pointer_cast<Chip>(Global::item->Item(notice.itemNo));
-    if (!stack) continue;
-    stack->Dynamic.Num = notice.updNum;
-    if (notice.updNum == 0) Global::player->RemoveItem(notice.itemNo);
-  }
+  ReplyNews::TakeUsed(reply.removedNoticeList);
   lab.TakeChip(reply.updateItem);
   ReplyNews::TakeOrders(reply.dailyOrderState);
 }

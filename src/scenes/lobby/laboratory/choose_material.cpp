@@ -1,15 +1,12 @@
-#include "content/text_database.hpp"
 #include "definitions/tutorial.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/laboratory/grind_windows.hpp"
 #include "scenes/lobby/laboratory/grinding.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 #include "state/global_item.hpp"
-#include "ui/dialog/ask.hpp"
-#include "ui/dialog/number_dialogs.hpp"
 
-using Contents::Text::Database::GetString_UI;
 using Definition::Item::SortFilterScene;
 
 namespace {
@@ -17,22 +14,6 @@ using ChipMaterial::Chip;
 using ChipMaterial::Chips;
 
 int CountOf(const Chips& chips, const Ref<Chip>& chip) { return static_cast<int>(std::ranges::count(chips, chip)); }
-
-// How many of a stack are to be used up. Without an answer it stays as it is.
-Task CoChooseCount(Chips& chips, Ref<Chip> chip) {
-  const int chosen = CountOf(chips, chip), free = static_cast<int>(ChipMaterial::Most - chips.size());
-  auto question = New<ConsumptionStackChipPattern>();
-  question->Title = GetString_UI("stack_chip_grind_window_title");
-  question->Message = Format(GetString_UI("stack_chip_grind_window_body"), chip->Name, chip->Dynamic.Num);
-  question->YesButtonCaption = GetString_UI("stack_chip_window_decision");
-  question->NoButtonCaption = GetString_UI("stack_chip_window_return");
-  question->LabelCaption = GetString_UI("stack_chip_window_label");
-  question->ConsumeChipMaxNum = std::min(chip->Dynamic.Num, chosen + free);
-  question->SelectChipNum = std::max(chosen, 1);
-  if (co_await Ask(question) != "UIDialogYesButton") co_return;
-  std::erase(chips, chip);
-  chips.insert(chips.end(), static_cast<std::size_t>(question->SelectChipNum), chip);
-}
 
 // Takes the chip into the place, or out of it. False: all that there is of it lies in other places.
 bool Put(Chips& chips, std::size_t place, const Ref<Chip>& chip) {
@@ -103,7 +84,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
         isDecided = Put(chosen, static_cast<std::size_t>(place), choice.chip);
         if (!isDecided) Global::mainAudio->System_InterfaceError();
       } else if (choice.chip && choice.chip->IsMaterialChip()) {
-        co_await CoChooseCount(chosen, choice.chip);
+        co_await CoChooseCount(chosen, choice.chip, ChipMaterial::Most);
       } else if (choice.chip && std::erase(chosen, choice.chip) == 0) {
         chosen.push_back(choice.chip);
       }

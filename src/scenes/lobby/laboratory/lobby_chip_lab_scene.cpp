@@ -1,23 +1,14 @@
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 
-#include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
-
-void UseCorran::Show(int64_t cost) {
-  cost_ = cost;
-  textUseCorran_->text = Format("{0:N0}", cost);
-  const std::string held = Global::player->Amass.CorranDisp();
-  textPossessionCorran_->text = IsPayable() ? held : "<color=red>" + held + "</color>";
-}
-
-bool UseCorran::IsPayable() const { return Global::player->Amass.Corran >= cost_; }
 
 void LobbyChipLabScene::CallStart() {
   isTutorial = Global::system->GetTutorialProgress() != 5;
@@ -42,17 +33,9 @@ Task LobbyChipLabScene::CoShow() {
 }
 
 TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list) {
-  Ref<Chip> chosen, viewed;
-  list.onSelect = [&](const Ref<Chip>& touched) { chosen = touched; };
-  list.onDetail = [&](const Ref<Chip>& touched) { viewed = touched; };
-  list.onPanel = [this](bool isOpen) { layout.Footer->object->SetActive(!isOpen); };
-  Press press = co_await presses.CoNext();
-  if (!press.IsLeave() && list.MessageControl(press.message)) press = {};
-  for (auto& touched : {chosen, viewed})
-    if (touched) Global::player->NewItemNO.erase(touched->ItemNO);
-  if (viewed && !isTutorial) co_await CoShowChip(viewed, {.hasDropSource = true});
-  list.onSelect = list.onDetail = nullptr;
-  co_return Choice{chosen, press};
+  const auto touch = co_await CoTouchChip(*this, list);
+  if (touch.viewed && !isTutorial) co_await CoShowChip(touch.viewed, {.hasDropSource = true});
+  co_return Choice{touch.chosen, touch.press};
 }
 
 void LobbyChipLabScene::TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCommon>& common) {

@@ -2,20 +2,10 @@
 #include "framework/scene/menu_base_scene.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "scenes/lobby/laboratory/lab_pages.hpp"
+#include "scenes/lobby/use_corran.hpp"
 #include "ui/line_text_manager.hpp"
 #include "ui/lists/chip_grid.hpp"
 #include "ui/ui_common_button.hpp"
-
-// What the next step costs and what the player has.
-class UseCorran : public Component {
- public:
-  void Show(int64_t cost);
-  bool IsPayable() const;
-
- private:
-  Child<TextMesh> textUseCorran_{this, "Cost"}, textPossessionCorran_{this, "Corran"};
-  int64_t cost_ = 0;
-};
 
 // Where chips grow: ground with others, released to their next form, and awakened.
 class LobbyChipLabScene : public MenuBaseScene {

@@ -97,8 +97,9 @@ TaskOf<ChargeEnd> ConsumeItemUtil::CoChargeMissingAC(Product product) {
   co_return co_await Scene::acChargeManager->CoBuy(product.isMinimum);
 }
 
-TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> question, Product product) {
-  if (!co_await CoIsSold(product) || co_await Ask(question) != "UIDialogYesButton") co_return false;
+TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> question, Product product,
+                                           std::string button) {
+  if (!co_await CoIsSold(product) || co_await Ask(question) != button) co_return false;
   co_return co_await CoHasAC(product);
 }
 

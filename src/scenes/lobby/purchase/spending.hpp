@@ -43,7 +43,8 @@ TicketInfo GetTicketInfo();
 // For screens that spend premium currency with a call of their own. The first asks, and leads to the purchase of
 // currency when there is too little. The second sends the call. It answers none when nothing was bought, which the
 // player knows by then; the notices name the shop's texts for what the server refuses.
-TaskOf<bool> CoAgreeToPay(Ref<DialogManager::BasePattern> question, Product product);
+TaskOf<bool> CoAgreeToPay(Ref<DialogManager::BasePattern> question, Product product,
+                          std::string button = "UIDialogYesButton");
 using Notices = std::map<int, std::string>;
 template <class Reply>
 TaskOf<Ref<Reply>> CoSpend(ApiCall<Reply> call, Notices notices = {});

@@ -1,0 +1,40 @@
+#include "scenes/lobby/choose_chip.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_player.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/number_dialogs.hpp"
+
+TaskOf<ChipTouch> CoTouchChip(MenuBaseScene& screen, ChipGrid& list) {
+  ChipTouch touch;
+  list.onSelect = [&](const Ref<ChipGrid::Chip>& chip) { touch.chosen = chip; };
+  list.onDetail = [&](const Ref<ChipGrid::Chip>& chip) { touch.viewed = chip; };
+  list.onPanel = [&screen](bool isOpen) { screen.Footer->object->SetActive(!isOpen); };
+  touch.press = co_await screen.presses.CoNext();
+  if (!touch.press.IsLeave() && list.MessageControl(touch.press.message)) touch.press = {};
+  for (auto& chip : {touch.chosen, touch.viewed})
+    if (chip) Global::player->NewItemNO.erase(chip->ItemNO);
+  list.onSelect = list.onDetail = nullptr;
+  co_return touch;
+}
+
+Task CoChooseCount(std::vector<Ref<ChipGrid::Chip>>& chips, Ref<ChipGrid::Chip> chip, std::size_t most) {
+  using Contents::Text::Database::GetString_UI;
+  const int chosen = static_cast<int>(std::ranges::count(chips, chip)),
+            free = static_cast<int>(most) - static_cast<int>(chips.size());
+  auto question = New<ConsumptionStackChipPattern>();
+  question->Title = GetString_UI("stack_chip_grind_window_title");
+  question->Message = Format(GetString_UI("stack_chip_grind_window_body"), chip->Name, chip->Dynamic.Num);
+  question->YesButtonCaption = GetString_UI("stack_chip_window_decision");
+  question->NoButtonCaption = GetString_UI("stack_chip_window_return");
+  question->LabelCaption = GetString_UI("stack_chip_window_label");
+  question->ConsumeChipMaxNum = std::min(chip->Dynamic.Num, chosen + free);
+  question->SelectChipNum = std::max(chosen, 1);
+  if (co_await Ask(question) != "UIDialogYesButton") co_return;
+  std::erase(chips, chip);
+  chips.insert(chips.end(), static_cast<std::size_t>(question->SelectChipNum), chip);
+}

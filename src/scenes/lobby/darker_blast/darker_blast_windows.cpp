@@ -1,0 +1,82 @@
+#include "scenes/lobby/darker_blast/darker_blast_windows.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "state/give_away.hpp"
+#include "state/global_item.hpp"
+#include "ui/lists/item_ui.hpp"
+
+using namespace Parameter::DarkerBlast;
+using Contents::Text::Database::GetString_UI;
+
+std::string TimeUntil(DateTime end) {
+  const int minutes = To<int>(std::floor((end - DateTime::Now()).TotalMinutes())) + 1;
+  return Format("{0}{1:00} : {2:00}", GetString_UI("dakerblast_time"), minutes / 60, minutes % 60);
+}
+
+void DarkerBlastView::Show(const DarkerBlastType& shown) {
+  atlasIcon_->Show({ItemIconManager::TargetID::DarkerBlast, shown.type});
+  textName_->text = shown.name;
+  textDakerPoint_->text = Format("{0:#,0}", shown.point);
+  giveNum_->text = Format(GetString_UI("darkerblast_give_num_format"), shown.synthNum);
+  due_ = shown.IsHungry() ? std::nullopt : std::optional(shown.nextResetTime);
+  OnFrame();
+}
+
+void DarkerBlastView::OnFrame() {
+  textTime_->text = "";
+  if (!due_) return;
+  constexpr double pause = 10;  // when the server's clock is late
+  const DateTime now = DateTime::Now();
+  if ((*due_ - now).TotalSeconds() > 1) {
+    textTime_->text = TimeUntil(*due_);
+  } else if ((now - asked_).TotalSeconds() > pause) {
+    asked_ = now;
+    Scene::Message(Due);
+  }
+}
+
+void DarkerBlastInfo::OnBuilt() {
+  Possession::OnBuilt();
+  constexpr float width = 900, height = 110;
+  for (auto* part : {&head, &area}) part->viewport->ScrollRange = {width, height};
+  head.table->Add({view->object, {0, height}});
+}
+
+void DarkerBlastInfo::Show(DarkerBlasParameter& blasts) {
+  view->Show(*blasts.Chosen());
+  rows.Clear();
+  for (auto& chip : blasts.selectChipList)
+    rows.Line({{chip->Name,
+                Format("{0}: {1} {2:#,0}", chip->Name, GetString_UI("darkerblast_grind_point"), blasts.ExpOf(*chip)),
+                ConstItem::ChipMiniIconAtlasID}});
+}
+
+void DarkerBlastChipWindow::Setup(DarkerBlasParameter& blasts, SwitchType type) {
+  using Definition::Item::SortFilterScene;
+  blasts_ = &blasts;
+  const bool isRegular = type == SwitchType::Regular;
+  SetupChipSortFilterInfo(isRegular ? SortFilterScene::DarkerBlast : SortFilterScene::MaterialChip);
+  UseSwitchButton(type);
+  auto chips = isRegular ? Global::item->GetRegularChip() : Global::item->GetMaterialChip();
+  std::erase_if(chips, [=](auto& chip) {
+    return isRegular ? !GiveAway::IsFree(*chip) : chip->Type == Definition::Item::TypeID::TradeMaterial;
+  });
+  SetupParameters(chips);
+}
+
+bool DarkerBlastChipWindow::IsFull() const { return blasts_->selectChipList.size() >= blasts_->Chosen()->MostFood(); }
+
+void DarkerBlastChipWindow::Mark(ChipPaletteParameter& entry) const {
+  const auto taken = std::ranges::count(blasts_->selectChipList, entry.chip);
+  entry.isSelected = entry.isSelectedStar = taken > 0;
+  entry.materialValue = -static_cast<int>(taken);
+  entry.isBonus = blasts_->HasBonus(*entry.chip);
+  entry.isBan = taken == 0 && (IsFull() || !GiveAway::IsFree(*entry.chip));
+  entry.isFade = entry.isSelected || entry.isBan;
+}
