@@ -13,7 +13,11 @@ TaskOf<ChipTouch> CoTouchChip(MenuBaseScene& screen, ChipGrid& list) {
   ChipTouch touch;
   list.onSelect = [&](const Ref<ChipGrid::Chip>& chip) { touch.chosen = chip; };
   list.onDetail = [&](const Ref<ChipGrid::Chip>& chip) { touch.viewed = chip; };
-  list.onPanel = [&screen](bool isOpen) { screen.Footer->object->SetActive(!isOpen); };
+  list.onPanel = [&screen, &list](bool isOpen) {  // it takes all the room
+    screen.Footer->object->SetActive(!isOpen);
+    for (auto& window : screen.ManageWindowList)
+      if (window && window->object != list.object) window->object->SetActive(!isOpen);
+  };
   touch.press = co_await screen.presses.CoNext();
   if (!touch.press.IsLeave() && list.MessageControl(touch.press.message)) touch.press = {};
   for (auto& chip : {touch.chosen, touch.viewed})

@@ -154,7 +154,8 @@ TEST_F(DarkerBlastTest, AsksTheServerWhenItIsTimeToEatAgain) {
 }
 
 TEST_F(DarkerBlastTest, AnOrderToLeaveIsFollowedFromEveryPage) {
-  const std::vector<const char*> ways[]{{}, {"DarkerBlast1"}, {"DarkerBlast1", "UISwitchingButton"}};
+  const std::vector<const char*> ways[]{
+      {}, {"DarkerBlast1"}, {"DarkerBlast1", "UISwitchingButton"}, {"DarkerBlast1", "Filter_Off"}};
   for (auto& way : ways) {
     Open("LobbyDarkerBlastScene");
     for (auto* control : way) driver.Press(control);

@@ -60,23 +60,26 @@ void DarkerBlastInfo::Show(DarkerBlasParameter& blasts) {
 void DarkerBlastChipWindow::Setup(DarkerBlasParameter& blasts, SwitchType type) {
   using Definition::Item::SortFilterScene;
   blasts_ = &blasts;
-  const bool isRegular = type == SwitchType::Regular;
-  SetupChipSortFilterInfo(isRegular ? SortFilterScene::DarkerBlast : SortFilterScene::MaterialChip);
+  isRegular_ = type == SwitchType::Regular;
+  SetupChipSortFilterInfo(isRegular_ ? SortFilterScene::DarkerBlast : SortFilterScene::MaterialChip);
   UseSwitchButton(type);
-  auto chips = isRegular ? Global::item->GetRegularChip() : Global::item->GetMaterialChip();
-  std::erase_if(chips, [=](auto& chip) {
-    return isRegular ? !GiveAway::IsFree(*chip) : chip->Type == Definition::Item::TypeID::TradeMaterial;
+  Fill();
+}
+
+void DarkerBlastChipWindow::Fill() {
+  auto chips = isRegular_ ? Global::item->GetRegularChip() : Global::item->GetMaterialChip();
+  std::erase_if(chips, [this](auto& chip) {
+    return isRegular_ ? !GiveAway::IsFree(*chip) : chip->Type == Definition::Item::TypeID::TradeMaterial;
   });
   SetupParameters(chips);
 }
-
-bool DarkerBlastChipWindow::IsFull() const { return blasts_->selectChipList.size() >= blasts_->Chosen()->MostFood(); }
 
 void DarkerBlastChipWindow::Mark(ChipPaletteParameter& entry) const {
   const auto taken = std::ranges::count(blasts_->selectChipList, entry.chip);
   entry.isSelected = entry.isSelectedStar = taken > 0;
   entry.materialValue = -static_cast<int>(taken);
   entry.isBonus = blasts_->HasBonus(*entry.chip);
-  entry.isBan = taken == 0 && (IsFull() || !GiveAway::IsFree(*entry.chip));
+  const bool isFull = blasts_->selectChipList.size() >= blasts_->Chosen()->MostFood();
+  entry.isBan = taken == 0 && (isFull || !GiveAway::IsFree(*entry.chip));
   entry.isFade = entry.isSelected || entry.isBan;
 }

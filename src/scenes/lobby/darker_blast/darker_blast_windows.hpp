@@ -46,7 +46,7 @@ struct DarkerBlastInfo : CMotion::Possession {
 class DarkerBlastChipWindow : public ChipGrid {
  public:
   void Setup(Parameter::DarkerBlast::DarkerBlasParameter& blasts, SwitchType type);
-  bool IsFull() const;
+  void Fill();  // again, when some have been eaten
 
  protected:
   Cells::Shape GetShape() const override { return {.columns = 3}; }
@@ -54,4 +54,5 @@ class DarkerBlastChipWindow : public ChipGrid {
 
  private:
   Parameter::DarkerBlast::DarkerBlasParameter* blasts_ = nullptr;  // the screen's
+  bool isRegular_ = true;
 };

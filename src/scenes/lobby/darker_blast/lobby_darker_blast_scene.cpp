@@ -69,41 +69,40 @@ TaskOf<bool> LobbyDarkerBlastScene::CoChoose() {
 TaskOf<bool> LobbyDarkerBlastScene::CoFeed() {
   SetGuideMessage("darkerblast_guid_1");
   const Child<DarkerBlastInfo> info{world2D, "DarkerBlastInfo", Hidden};
+  const Child<DarkerBlastChipWindow> regular{world2D, "DarkerBlastRegularChipWindow", Hidden};
+  const Child<DarkerBlastChipWindow> material{world2D, "DarkerBlastMaterialChipWindow", Hidden};
+  regular->Setup(blasts_, ChipGrid::SwitchType::Regular);
+  material->Setup(blasts_, ChipGrid::SwitchType::Material);
+  regular->onSwitch =
+      material->onSwitch = [this](auto wanted) { usesMaterial_ = wanted == ChipGrid::SwitchType::Material; };
   auto& chips = blasts_.selectChipList;
   for (;;) {
     if (usesMaterial_) co_await CoTellPremiumEnd();
-    const Child<DarkerBlastChipWindow> list{
-        world2D, usesMaterial_ ? "DarkerBlastMaterialChipWindow" : "DarkerBlastRegularChipWindow", Hidden};
-    list->Setup(blasts_, usesMaterial_ ? ChipGrid::SwitchType::Material : ChipGrid::SwitchType::Regular);
-    bool isSwitched = false;
-    list->onSwitch = [&](ChipGrid::SwitchType) { isSwitched = true; };
-    while (!isSwitched) {
-      std::erase_if(chips, [](auto& chip) { return chip->Dynamic.IsLock; });
-      info->Show(blasts_);
-      list->Redraw();
-      uiGrindButton->object->SetActive(true);
-      co_await CoOpenWindow(info, list);
-      const auto [chosen, viewed, press] = co_await CoTouchChip(*this, *list);
-      uiGrindButton->object->SetActive(false);
-      if (press.IsLeave()) co_return false;
-      if (uiReturnButton->Sent(press)) co_return true;
-      if (press.message == DarkerBlastView::Due) {
-        co_await CoLearn();
-        if (!blasts_.Chosen()) co_return true;
-      }
-      if (viewed)
-        co_await CoShowChip(viewed, {.hasDropSource = true, .isImpossibleLock = std::ranges::count(chips, viewed) > 0});
-      if (chosen && chosen->IsMaterialChip())
-        co_await CoChooseCount(chips, chosen, blasts_.Chosen()->MostFood());
-      else if (chosen && std::erase(chips, chosen) == 0)
-        chips.push_back(chosen);
-      if (!uiGrindButton->Sent(press)) continue;
-      Global::mainAudio->System_InterfaceDecision();
-      if (!co_await CoMayGive()) continue;
-      co_await CoGive();
-      break;  // the list has become shorter
+    const auto& list = usesMaterial_ ? material : regular;
+    std::erase_if(chips, [](auto& chip) { return chip->Dynamic.IsLock; });
+    info->Show(blasts_);
+    list->Redraw();
+    uiGrindButton->object->SetActive(true);
+    co_await CoOpenWindow(info, list);
+    const auto [chosen, viewed, press] = co_await CoTouchChip(*this, *list);
+    uiGrindButton->object->SetActive(false);
+    if (press.IsLeave()) co_return false;
+    if (uiReturnButton->Sent(press)) co_return true;
+    if (press.message == DarkerBlastView::Due) {
+      co_await CoLearn();
+      if (!blasts_.Chosen()) co_return true;
     }
-    if (isSwitched) usesMaterial_ = !usesMaterial_;
+    if (viewed)
+      co_await CoShowChip(viewed, {.hasDropSource = true, .isImpossibleLock = std::ranges::count(chips, viewed) > 0});
+    if (chosen && chosen->IsMaterialChip())
+      co_await CoChooseCount(chips, chosen, blasts_.Chosen()->MostFood());
+    else if (chosen && std::erase(chips, chosen) == 0)
+      chips.push_back(chosen);
+    if (!uiGrindButton->Sent(press)) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    if (!co_await CoMayGive()) continue;
+    co_await CoGive();
+    for (auto* each : {&regular, &material}) (*each)->Fill();
   }
 }
 
