@@ -31,6 +31,7 @@
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
+#include "scenes/lobby/mag/lobby_mag_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/tutorial_palette_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
@@ -80,6 +81,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyAutoSaleSettingScene>("LobbyAutoSaleSettingScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
+  Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
   Scenes::Register(Shape<LobbyDarkerBlastScene>("LobbyDarkerBlastScene"));

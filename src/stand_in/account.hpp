@@ -110,5 +110,6 @@ struct StandInAccount {
   // Puts something into the accept box. Of money the item says only which.
   void Deliver(const Tarvex::Common::O::Item::CharaItemCommon& goods, int64_t count, const std::string& reason);
   void DeliverFirst();
+  void AddMag();
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

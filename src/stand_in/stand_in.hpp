@@ -98,6 +98,7 @@ void AnswerForge(StandIn& server);
 void AnswerInvitations(StandIn& server);
 void AnswerLaboratory(StandIn& server);
 void AnswerLobby(StandIn& server);
+void AnswerMags(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
 void AnswerRaids(StandIn& server);

@@ -24,7 +24,7 @@ std::string Finish(ContentFile<ID>& file) {
 
 std::map<std::string, std::string, std::less<>> MakeFiles() {
   StandInContent content;
-  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddQuests}) add(content);
+  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddMags, AddQuests}) add(content);
   Contents::Version version{.AssetBundle = Finish(content.assetBundle),
                             .Regulation = Finish(content.regulation),
                             .ModelAssign = Finish(content.modelAssign),

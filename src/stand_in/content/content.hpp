@@ -30,6 +30,7 @@ void AddForge(StandInContent& content);
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
+void AddMags(StandInContent& content);
 void AddQuests(StandInContent& content);                                 // with the enemies that wait there
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
 

@@ -71,6 +71,7 @@ void ItemList::Draw(ItemUI& row, int entry) {
 void ItemList::CountPicked() {
   int picked = static_cast<int>(Picked().size());
   isFull_ = picked >= maxSelectNum;
+  selectNumText->object->SetActive(!picksOne);
   if (!onChoose) selectNumText->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}", picked, maxSelectNum);
 }
 
@@ -108,6 +109,8 @@ void ItemList::Pick(int cell, int step) {
   if (IsProhibited(entry) || (isFull_ && entry.saleNum == 0)) return Global::mainAudio->System_InterfaceError();
   Global::mainAudio->System_InterfaceDecision();
   if (onChoose) return onChoose(shown_[index]);
+  for (auto& other : all)
+    if (picksOne && other.get() != &entry) other->saleNum = 0;
   step > 0 ? entry.AddSaleNum() : entry.SubSaleNum();
   CountPicked();
   cells_.Refresh();

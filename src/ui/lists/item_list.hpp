@@ -26,6 +26,7 @@ class ItemList : public CMotion::Possession {
 
   std::vector<Entry> all;      // of every tab
   int maxSelectNum = INT_MAX;  // entries that can be picked at once
+  bool picksOne = false;       // of which another choice takes the place
   std::function<void(const Entry& entry)> onDetail;
   std::function<void(const Entry& entry)> onChoose;  // a touch chooses the entry instead of picking it
   std::function<void()> onPick;

@@ -145,6 +145,7 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));
 
   const bool isPicked = entry.saleNum > 0 || entry.isSelected;
+  picked->text = isPicked ? "✓" : "○";
   baseSprite->SetIdentifier(isPicked ? "d_0062_2" : "d_0062_4");
   itemMask->SetActive(entry.prohibitTap || (uiType == UIViewType::grind && entry.IsVeltraneUnSupportedRare()));
   SelectMask->SetActive(uiType == UIViewType::ntMaterialItem && isPicked);

@@ -36,6 +36,7 @@ class ItemUI : public Component {
   Child<UIButton> leftButton{this, "ButtonLeft"}, rightButton{this, "ButtonRight"}, itemButton{this, "ButtonItem"};
   Child<TextMesh> less{leftButton, "Text", [](TextMesh& part) { part.text = "-"; }};
   Child<TextMesh> more{rightButton, "Text", [](TextMesh& part) { part.text = "+"; }};
+  Child<TextMesh> picked{itemButton, "Text"};
   Child<ItemIcon> icon{iconButton, ""};
   Child<AtlasSprite> baseSprite{this, "Background"};
   Child<CMotion::Possession> itemOver{iconButton, "Over", Hidden}, itemNew{iconButton, "New", Hidden};

@@ -12,6 +12,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "stand_in/content/content.hpp"
+#include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
@@ -36,6 +37,7 @@ LobbyScreen::LobbyScreen() {
   AddChips(content);
   AddForge(content);
   AddItems(content);
+  AddMags(content);
   AddItemNames(content);
   AddQuests(content);
   content.text.Deploy();
@@ -64,6 +66,7 @@ void LobbyScreen::LogIn() {
   Global::system->UserData.Setup(server.account.userNo, static_cast<int>(server.account.character.charano));
   Global::system->LoadTutorialEx();
   for (auto& flag : server.account.tutorialFlags) Global::system->tutorial.SetFlag(flag, true);
+  Global::mag->SetMags(server.account.details.mags);
   isLoggedIn_ = true;
 }
 

@@ -1,0 +1,43 @@
+#include "framework/app/global.hpp"
+#include "lobby_screen.hpp"
+#include "state/global_item.hpp"
+#include "state/global_mag.hpp"
+
+// A young mag, which wants to eat.
+struct MagTest : LobbyScreen {
+  const Parameter::Mag::Amass& Mag() { return Global::mag->Mags.at(0).Amass; }
+};
+
+TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
+  Open("LobbyMagScene");
+  driver.Wait(1);
+  driver.Press("MagList0");
+  driver.Press("UIDecisionButton");
+  driver.Wait(1);
+  const std::size_t weapons = Global::item->ItemList(Definition::Item::KindID::Weapon).size();
+  for (int meal = 0; meal < 3; ++meal) {
+    driver.Press("ButtonItem0");
+    driver.Press("UIGiveButton");
+    driver.Press("UIDialogYesButton");
+    driver.Wait(1);
+  }
+  EXPECT_EQ(Global::item->ItemList(Definition::Item::KindID::Weapon).size(), weapons - 3);
+  EXPECT_GT(Mag().Level(), 0);
+  EXPECT_EQ(Mag().Energy, server.account.details.mags.at(0).energy);
+  driver.Press("02_Item");
+  driver.Press("ButtonItem0");
+  driver.Press("UIGiveButton");
+  driver.Expect("isn't hungry");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(MagTest, WithoutAMagThereIsNothingToDo) {
+  server.account.details.mags.clear();
+  Open("LobbyMagScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+}
