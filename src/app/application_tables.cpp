@@ -34,6 +34,7 @@
 #include "scenes/lobby/mag/lobby_mag_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/tutorial_palette_scene.hpp"
+#include "scenes/lobby/pets/lobby_summoner_scene.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quick_menu.hpp"
@@ -82,6 +83,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
+  Scenes::Register(Shape<LobbySummonerScene>("LobbySummonerScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
   Scenes::Register(Shape<LobbyDarkerBlastScene>("LobbyDarkerBlastScene"));

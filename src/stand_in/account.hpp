@@ -9,6 +9,7 @@
 #include "net/messages/character.hpp"
 #include "net/messages/character_detail.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/companion.hpp"
 #include "net/messages/darker_blast.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
@@ -83,13 +84,16 @@ struct StandInAccount {
   std::vector<Tarvex::Common::O::AcceptBox::AcceptBoxParams> acceptBox;
   Tarvex::Common::O::Quest::AutoSellSetting autoSell, tradeSetting;  // what is sold by itself, and given in trades
   std::vector<Tarvex::Common::O::DarkerBlast::DarkerBlastList> darkerBlasts;
-  FIELDS(StandInAccount, NoBase, darkerBlasts, acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice,
-         character, details, fun, ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets,
-         receipts, paidMonth, paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags,
-         comment, friends, guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain,
-         chipDepot, sharedDepot, victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids,
-         triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
-         pickupChoice)
+  std::vector<Tarvex::Common::O::Pet::PetParam> pets;
+  int32_t linkageExp = 0;  // for the other game, that pets have brought
+  static constexpr int32_t LinkageExpCap = 10'000;
+  FIELDS(StandInAccount, NoBase, pets, linkageExp, darkerBlasts, acceptBox, autoSell, tradeSetting, veltraneID, userNo,
+         isOnOtherDevice, character, details, fun, ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses,
+         scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth, tutorialFlags,
+         commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards, loginDays,
+         lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime, survivalScore,
+         raids, orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets,
+         scratches, raidPoints, boxes, pickupChoice)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -111,5 +115,6 @@ struct StandInAccount {
   void Deliver(const Tarvex::Common::O::Item::CharaItemCommon& goods, int64_t count, const std::string& reason);
   void DeliverFirst();
   void AddMag();
+  void AddPets();
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

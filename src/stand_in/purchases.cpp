@@ -201,6 +201,11 @@ void AnswerPurchases(StandIn& server) {
       if (blast.type == call.Number("TYPE") && SellMeals(call, reply, DARKERBLASTMIXRECOVERY))
         blast.synthNum = blast.synthMaxNum;
   });
+  server.On([](StandInCall& call, RecoverPetFoodGaugeResponse& reply) {
+    for (auto& pet : call.account.pets)
+      if (pet.iD == call.Number("PETID") && SellMeals(call, reply, PETMIXRECOVERY))
+        pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
+  });
   server.On([](StandInCall& call, GetChargeContentListResponse& reply) {
     for (auto& [id, amount, price, bonus] : StoreProducts) {
       auto& product = reply.chargeContent.emplace_back();

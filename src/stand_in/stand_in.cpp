@@ -99,9 +99,10 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,
-                      AnswerEquipment, AnswerForge, AnswerFriends, AnswerInvitations, AnswerLobby, AnswerPurchases,
-                      AnswerQuests, AnswerRaids, AnswerScratches, AnswerSurvival, AnswerLaboratory, AnswerMags})
+  for (auto answer :
+       {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots, AnswerEquipment,
+        AnswerForge, AnswerFriends, AnswerInvitations, AnswerLobby, AnswerPets, AnswerPurchases, AnswerQuests,
+        AnswerRaids, AnswerScratches, AnswerSurvival, AnswerLaboratory, AnswerMags})
     answer(*this);
 }
 

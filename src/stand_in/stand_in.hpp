@@ -99,6 +99,7 @@ void AnswerInvitations(StandIn& server);
 void AnswerLaboratory(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerMags(StandIn& server);
+void AnswerPets(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
 void AnswerRaids(StandIn& server);

@@ -1,7 +1,8 @@
 #include "state/global_pet.hpp"
 
-bool GlobalPet::GetLimitBrake(int petNo) const {
-  return petNo >= 0 && petNo < std::ssize(petList) && petList[static_cast<std::size_t>(petNo)].flag & 8;
+bool GlobalPet::GetLimitBrake(const Tarvex::Common::O::Pet::PetParam& pet) {
+  constexpr int limitBreak = 8;
+  return pet.flag & limitBreak;
 }
 
 void GlobalPet::UpdateRecoveryTime(int petNo, const std::function<void()>& recoveryCall) {

@@ -75,5 +75,5 @@ TEST_F(CompanionsTest, PetsAreHungryAgainAtTheirTime) {
   update(1);
   EXPECT_EQ(told, 1);
   EXPECT_EQ(pet.petList[0].veltraneSynthNum, 3);
-  EXPECT_TRUE(pet.GetLimitBrake(0) && !pet.GetLimitBrake(1));
+  EXPECT_TRUE(GlobalPet::GetLimitBrake(pet.petList[0]) && !GlobalPet::GetLimitBrake({}));
 }

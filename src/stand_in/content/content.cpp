@@ -12,6 +12,13 @@
 #include "engine/texture.hpp"
 #include "records/codec.hpp"
 
+StandInContent MakeStandInContent() {
+  StandInContent content;
+  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddMags, AddPets, AddQuests})
+    add(content);
+  return content;
+}
+
 namespace {
 // A group's version follows from what it holds: clients fetch it again when rows have changed.
 template <class ID>
@@ -23,8 +30,7 @@ std::string Finish(ContentFile<ID>& file) {
 }
 
 std::map<std::string, std::string, std::less<>> MakeFiles() {
-  StandInContent content;
-  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddMags, AddQuests}) add(content);
+  StandInContent content = MakeStandInContent();
   Contents::Version version{.AssetBundle = Finish(content.assetBundle),
                             .Regulation = Finish(content.regulation),
                             .ModelAssign = Finish(content.modelAssign),

@@ -24,6 +24,8 @@ struct StandInContent {
   static std::string File(const std::string& path);  // empty when there is none
 };
 
+StandInContent MakeStandInContent();  // of all fields
+
 // The fields. Each has a file, and its line in content.cpp.
 void AddChips(StandInContent& content);
 void AddForge(StandInContent& content);
@@ -31,6 +33,7 @@ void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
 void AddMags(StandInContent& content);
+void AddPets(StandInContent& content);
 void AddQuests(StandInContent& content);                                 // with the enemies that wait there
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
 
@@ -54,6 +57,7 @@ enum class ForgeTool : uint16_t {
 };
 int64_t MasterNoOf(ForgeTool tool);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeForgeTools();
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeEggs();
 constexpr int GammaExpPerLevel = 100;
 constexpr int PotentialSorts = 2;
 constexpr int64_t PotentialID(int sort, int level) { return 10 * sort + level; }

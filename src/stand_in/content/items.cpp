@@ -140,6 +140,7 @@ std::vector<CharaItemCommon> MakeFirstItems() {
   std::ranges::move(MakeFirstChips(true), std::back_inserter(items));
   for (int copy = 0; copy < 2; ++copy) addEquipment(true);  // one strengthens the other
   std::ranges::move(MakeForgeTools(), std::back_inserter(items));
+  std::ranges::move(MakeEggs(), std::back_inserter(items));
   for (std::size_t i = 0; i < items.size(); ++i) items[i].itemno = firstNumber + static_cast<int64_t>(i);
   return items;
 }

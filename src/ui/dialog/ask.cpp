@@ -23,14 +23,21 @@ TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
   co_return *dialog->answer;
 }
 
-Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,
-                                          DialogManager::ButtonID buttons) {
+namespace {
+Ref<DialogManager::FlexHeight> FilledDialog(const std::string& titleKey, std::string text,
+                                            DialogManager::ButtonID buttons) {
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = Contents::Text::Database::GetString_UI(titleKey);
-  dialog->Message = Contents::Text::Database::GetString_UI(textKey);
-  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
+  dialog->MaxLineCount = std::max(LineCount(text), 3);
+  dialog->Message = std::move(text);
   dialog->ButtonID = buttons;
   return dialog;
+}
+}  // namespace
+
+Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,
+                                          DialogManager::ButtonID buttons) {
+  return FilledDialog(titleKey, Contents::Text::Database::GetString_UI(textKey), buttons);
 }
 
 Task Tell(std::string titleKey, std::string textKey) {
@@ -38,7 +45,11 @@ Task Tell(std::string titleKey, std::string textKey) {
 }
 
 TaskOf<bool> Confirm(std::string titleKey, std::string textKey) {
-  auto question = TextDialog(titleKey, textKey, DialogManager::ButtonID::YesNo);
+  co_return co_await ConfirmText(std::move(titleKey), Contents::Text::Database::GetString_UI(textKey));
+}
+
+TaskOf<bool> ConfirmText(std::string titleKey, std::string text) {
+  auto question = FilledDialog(titleKey, std::move(text), DialogManager::ButtonID::YesNo);
   question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

@@ -17,4 +17,5 @@ TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog);
 Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,
                                           DialogManager::ButtonID buttons);
 Task Tell(std::string titleKey, std::string textKey);
-TaskOf<bool> Confirm(std::string titleKey, std::string textKey);  // yes or no; sounds like a decision either way
+TaskOf<bool> Confirm(std::string titleKey, std::string textKey);   // yes or no; sounds like a decision either way
+TaskOf<bool> ConfirmText(std::string titleKey, std::string text);  // whose names and figures are filled in

@@ -32,14 +32,7 @@ struct StageScene : MenuBaseScene {
 
 LobbyScreen::LobbyScreen() {
   SystemError::Clear();
-  StandInContent content;
-  AddInterfaceTexts(content);
-  AddChips(content);
-  AddForge(content);
-  AddItems(content);
-  AddMags(content);
-  AddItemNames(content);
-  AddQuests(content);
+  StandInContent content = MakeStandInContent();
   content.text.Deploy();
   content.regulation.Deploy();
   RegisterScenesAndTemplates();

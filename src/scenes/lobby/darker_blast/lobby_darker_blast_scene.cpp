@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "net/calls/items.hpp"
@@ -12,9 +11,7 @@
 #include "scenes/lobby/purchase/premium_end.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/reply_news.hpp"
-#include "state/global_account.hpp"
 #include "state/global_player.hpp"
-#include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
@@ -153,15 +150,9 @@ Task LobbyDarkerBlastScene::CoGive() {
 }
 
 Task LobbyDarkerBlastScene::CoRecover() {
-  const auto product =
-      FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::DARKERBLASTMIXRECOVERY).value_or(ACShopItemUIParameter());
-  auto question = TextDialog("darkerblast_recovery_window_title",
-                             Global::system->IsAccountKestromID() ? "darkerblast_recovery_window_body_kestrom_id"
-                                                                  : "darkerblast_recovery_window_body",
-                             Button::PetRecovery);
-  const int price = product.item.ACPrice;
-  question->Message = Format(question->Message, price, price, Global::account->Account->ACDisp());
-  if (!co_await ConsumeItemUtil::CoAgreeToPay(question, product, Recover)) co_return;
+  if (!co_await ConsumeItemUtil::CoAgreeToMeals(PURCHASE_CHARGE_ITEM_TYPE::DARKERBLASTMIXRECOVERY,
+                                                "darkerblast_recovery_window"))
+    co_return;
   auto& blast = *blasts_.Chosen();
   if (co_await ConsumeItemUtil::CoSpend(Api::GetRecoverDarkerBlast(CharacterNO(), static_cast<uint8_t>(blast.type))))
     blast.synthNum = blast.synthMaxNum;

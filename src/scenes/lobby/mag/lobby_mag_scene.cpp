@@ -1,7 +1,6 @@
 #include "scenes/lobby/mag/lobby_mag_scene.hpp"
 
 #include "base/format.hpp"
-#include "base/text.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
@@ -19,17 +18,6 @@
 using namespace Contents::Regulation::Database;
 using Contents::Text::Database::GetString_UI;
 using Parameter::Item::CommonData;
-
-namespace {
-TaskOf<bool> CoAsk(std::string title, std::string message) {
-  auto question = New<DialogManager::FlexHeight>();
-  question->Title = GetString_UI(title);
-  question->Message = std::move(message);
-  question->MaxLineCount = LineCount(question->Message);
-  question->ButtonID = DialogManager::ButtonID::YesNo;
-  co_return co_await Ask(question) == "UIDialogYesButton";
-}
-}  // namespace
 
 const GlobalMag::Mag& LobbyMagScene::Mag() const { return Global::mag->Mags.at(static_cast<std::size_t>(magID_)); }
 
@@ -128,8 +116,9 @@ TaskOf<bool> LobbyMagScene::CoChooseSkill() {
     const int level = Mag().Amass.*skill.level;
     const std::string name = GetString_UI(skill.name) + "Lv.";
     Global::mag->downDeviceType = touched;
-    isChosen = co_await CoAsk("mag_dialog_t_17", Format(GetString_UI("mag_dialog_b_17"), name + std::to_string(level),
-                                                        name + std::to_string(level - 1)));
+    isChosen = co_await ConfirmText(
+        "mag_dialog_t_17",
+        Format(GetString_UI("mag_dialog_b_17"), name + std::to_string(level), name + std::to_string(level - 1)));
     if (isChosen) break;
   }
   co_await choice.CoEnd();
@@ -147,8 +136,8 @@ TaskOf<bool> LobbyMagScene::CoMayGive(Ref<CommonData> item, bool isDevice) {
     co_return false;
   }
   if (MagFood::IsLevelDown(*item)) co_return co_await CoChooseSkill();
-  if (!co_await CoAsk(isDevice ? "mag_dialog_t_19" : "mag_dialog_t_06",
-                      Format(GetString_UI("mag_dialog_b_00"), item->Name)))
+  if (!co_await ConfirmText(isDevice ? "mag_dialog_t_19" : "mag_dialog_t_06",
+                            Format(GetString_UI("mag_dialog_b_00"), item->Name)))
     co_return false;
   constexpr int rare = 7;
   co_return isDevice || item->Rarity < rare || co_await Confirm("mag_dialog_t_16", "mag_dialog_b_16");

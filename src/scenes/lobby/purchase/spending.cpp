@@ -103,6 +103,16 @@ TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> quest
   co_return co_await CoHasAC(product);
 }
 
+TaskOf<bool> ConsumeItemUtil::CoAgreeToMeals(int64_t masterNo, std::string texts) {
+  const Product product = FindACShopItem(masterNo).value_or(Product());
+  const bool isLinked = Global::system->IsAccountKestromID();
+  auto question = TextDialog(texts + "_title", texts + (isLinked ? "_body_kestrom_id" : "_body"),
+                             DialogManager::ButtonID::PetRecovery);
+  const int price = product.item.ACPrice;
+  question->Message = Format(question->Message, price, price, Global::account->Account->ACDisp());
+  co_return co_await CoAgreeToPay(question, product, "UIDialogPetRecoveryButton");
+}
+
 TaskOf<bool> ConsumeItemUtil::CoPurchaseChipPackExpand(PurchaseScene scene, Product product) {
   constexpr int Step = 10, Largest = 1000;
   const int size = Global::item->ChipMax();

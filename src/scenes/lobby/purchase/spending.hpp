@@ -45,6 +45,8 @@ TicketInfo GetTicketInfo();
 // player knows by then; the notices name the shop's texts for what the server refuses.
 TaskOf<bool> CoAgreeToPay(Ref<DialogManager::BasePattern> question, Product product,
                           std::string button = "UIDialogYesButton");
+// Whether a companion is to eat again for it. The texts are named "…_title" and "…_body".
+TaskOf<bool> CoAgreeToMeals(int64_t masterNo, std::string texts);
 using Notices = std::map<int, std::string>;
 template <class Reply>
 TaskOf<Ref<Reply>> CoSpend(ApiCall<Reply> call, Notices notices = {});

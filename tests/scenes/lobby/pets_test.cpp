@@ -1,0 +1,141 @@
+#include "definitions/charged_item.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "state/global_ac_shop.hpp"
+#include "state/global_account.hpp"
+#include "state/global_pet.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Scene::Name;
+
+// A pet that eats five times, three eggs and many chips.
+struct PetsTest : LobbyScreen {
+  void Enter() {
+    Open("LobbySummonerScene");
+    driver.Press("SummonerPetUI0");
+    driver.Wait(1);
+  }
+  auto& Pet() { return server.account.pets.at(0); }
+  void ExpectSame() {
+    const auto& shown = Global::pet->petList.at(0);
+    EXPECT_EQ(std::tuple(shown.level, shown.exp, shown.hp, shown.veltraneSynthNum),
+              std::tuple(Pet().level, Pet().exp, Pet().hp, Pet().veltraneSynthNum));
+    EXPECT_EQ(Global::account->Account->ac, server.account.ac);
+    EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), server.account.details.itemsInPack.size());
+  }
+};
+
+TEST_F(PetsTest, GrowsOnEggsAndChips) {
+  Enter();
+  driver.Press("UIEggButton");
+  driver.Press("UIGiveButton");
+  driver.Expect("Choose an egg first");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("EggItemUI0");
+  driver.Expect("(+90)");
+  driver.Press("UIGiveButton");
+  driver.Expect("Feed Speckled Egg");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(Pet().hp, 7);
+  EXPECT_EQ(Pet().level, 2);
+  ExpectSame();
+  driver.Press("EggItemUI0");  // somebody has grown up in it
+  driver.Press("UIGiveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("has grown up");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIReturnButton");
+
+  driver.Press("UIChipButton");
+  driver.Press("ChipPaletteIcon2");
+  driver.Press("UISwitchingButton");  // the choice stays
+  driver.Press("UIGiveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(Pet().veltraneSynthNum, 3);
+  ExpectSame();
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(PetsTest, EatsAgainForExactlyThePrice) {
+  Pet().veltraneSynthNum = 0;
+  Pet().veltraneNextResetTime = DateTime::Now().AddSeconds(3600);
+  Enter();
+  Global::system->IsCommunication = true;
+  Global::acShop->itemList = {{.MasterNo = PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY, .ACPrice = 100}};
+  driver.Press("UIEggButton");
+  driver.Press("EggItemUI0");
+  for (const int ac : {99, 100}) {
+    Global::account->Account->ac = server.account.ac = static_cast<uint32_t>(ac);
+    driver.Press("UIGiveButton");
+    driver.Press("UIDialogPetRecoveryButton");
+    driver.Wait(1);
+    if (ac < 100) driver.Press("UIDialogNoButton");  // to buy more
+  }
+  driver.Expect("Button can eat again");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogYesButton");  // the egg is still chosen
+  driver.Wait(1);
+  EXPECT_EQ(Pet().veltraneSynthNum, 4);
+  EXPECT_EQ(server.account.ac, 0u);
+  ExpectSame();
+}
+
+TEST_F(PetsTest, TellsWhatFoodIsWasted) {
+  const struct {
+    uint8_t level, strike, others;
+    const char* text;
+  } cases[]{{1, 49, 50, "Part of it"},  // HP is full
+            {30, 5, 5, "highest level"},
+            {30, 50, 50, "as far as it can"}};
+  for (auto& [level, strike, others, text] : cases) {
+    Pet().level = level, Pet().strike = strike;
+    Pet().hp = Pet().firearm = Pet().technic = Pet().dex = others;
+    Enter();
+    driver.Press("UIEggButton");
+    driver.Press("EggItemUI0");
+    driver.Press("UIGiveButton");
+    driver.Expect(text);
+    driver.Press(strike == 50 ? "UIDialogCloseButton" : "UIDialogNoButton");
+  }
+}
+
+TEST_F(PetsTest, AMealWhoseReplyWasLostIsEatenOnce) {
+  using Fault = StandIn::Fault;
+  server.fault = [isCut = false](auto& name) mutable {
+    return name != "GiveFoodCharaPet" || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;
+  };
+  Enter();
+  driver.Press("UIEggButton");
+  driver.Press("EggItemUI0");
+  Scene::Message("UIGiveButton");
+  Scene::Message("UIGiveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Wait(1);
+  EXPECT_EQ(Pet().veltraneSynthNum, 4);
+  ExpectSame();
+}
+
+TEST_F(PetsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
+  const std::vector<const char*> ways[]{{},
+                                        {"SummonerPetUI1"},
+                                        {"SummonerPetUI1", "UIEggButton"},
+                                        {"SummonerPetUI1", "UIChipButton", "UISwitchingButton"}};
+  for (auto& way : ways) {
+    Open("LobbySummonerScene");
+    for (auto* control : way) driver.Press(control);
+    OrderToLeave(Name::LobbyClassScene);
+    driver.Expect("LobbyClassScene");
+  }
+  server.account.pets.clear();
+  Open("LobbySummonerScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+}
