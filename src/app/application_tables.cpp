@@ -49,6 +49,9 @@
 #include "scenes/quest/survival/survival_field_scene.hpp"
 #include "scenes/quest/tutorial/tutorial_battle_scene.hpp"
 #include "scenes/quest/tutorial/tutorial_field_scene.hpp"
+#include "scenes/story/lobby_look_back_scene.hpp"
+#include "scenes/story/lobby_story_event_play_scene.hpp"
+#include "scenes/story/play_event_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -92,7 +95,10 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyItemLabScene>("LobbyItemLabScene"));
   Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
+  Scenes::Register(Shape<LobbyLookBackScene>("LobbyLookBackScene"));
   Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
+  Scenes::Register(Shape<LobbyStoryEventPlayScene>("LobbyStoryEventPlayScene"));
+  Scenes::Register(Shape<PlayEventScene>("PlayEventScene"));
   Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<LobbyScratchScene>("LobbyScratchScene"));

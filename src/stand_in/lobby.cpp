@@ -85,6 +85,9 @@ void AnswerLobby(StandIn& server) {
     for (auto& flag : call.List("CATEGORY"))
       if (std::find(flags.begin(), flags.end(), flag) == flags.end()) flags.push_back(flag);
   });
+  server.On([](StandInCall&, GetLobbyLookBackResponse& reply) {
+    reply.SPStorySetList = {{.num = 1, .isStart = true}, {.num = 2, .isStart = false}};
+  });
   server.On([](StandInCall& call, ChangeEventFlagResponse& reply) {
     constexpr uint32_t MostFlags = 16384;
     const auto group = static_cast<std::size_t>(call.Number("GROUPID"));

@@ -33,6 +33,7 @@ class GlobalStoryEvent {
 
   // The first call begins to play the chosen story, and what follows it.
   void PlayStory();
+  Task CoPlay();  // the same as a step of an operation, which ends with the story
   bool isPlay = false;
   bool isUseBGM = false;  // it has played music of its own
   void SetOnEndFeedOutCallback(std::function<void()> callback) { onEndFeedOutCallback_ = std::move(callback); }

@@ -105,6 +105,13 @@ void GlobalStoryEvent::PlayStory() {
   Scene::scene->Run(CoPlayStory());
 }
 
+Task GlobalStoryEvent::CoPlay() {
+  do {
+    PlayStory();
+    co_await NextFrame();
+  } while (isPlay);
+}
+
 Task GlobalStoryEvent::CoPlayStory() {
   auto isNextDue = New<bool>(false);
   do {

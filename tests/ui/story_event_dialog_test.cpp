@@ -67,12 +67,14 @@ TEST_F(StoryEventTest, AChoiceLeadsToItsBranchAndBack) {
   } cases[] = {{"UIStoryButton1", {To("Yes", "1", "1", "2"), To("No", "2", "2", "2")}, 1, 3},
                {"UIStoryButton2", {To("Yes", "1", "1", "2"), To("No", "2", "2", "2")}, 2, 3},
                {"UIStoryButton1", {To("Yes", "1", "1", ""), To("No", "2", "3", "")}, 1, 4},
-               {"UIStoryButton1", {To("Yes", "?", "1", ""), To("No", "2", "3", "")}, 0, 1},
+               {"UIStoryButton1", {To("Yes", "?", "1", ""), To("No", "2", "3", "")}, 0, 0},
                {"UIStoryButton1", {To("", "3", "", ""), To("", "3", "", "")}, 0, 1}};  // there is no choice
   for (auto& [button, choices, branch, after] : cases) {
     SCOPED_TRACE(&button - &cases[0].button);
     OpenStory(6, choices);
-    EXPECT_EQ(StepAfter(button), branch);
+    Scene::Message(button);  // also when there is no choice
+    driver.Wait(0.1f);
+    EXPECT_EQ(dialog->playEventNo, branch);
     EXPECT_EQ(StepAfter("UIMessageSkip"), after);
     Dialogs().Close();
     driver.Wait(4);
@@ -116,4 +118,44 @@ TEST_F(StoryEventTest, AnEmptyStoryCloses) {
   Dialogs().Open(dialog);
   driver.Wait(4.5f);
   EXPECT_TRUE(isClosed);
+}
+
+TEST_F(StoryEventTest, SomeStepsLeadOnByThemselves) {
+  for (const char* action : {"auto_transition_second_for_1", "narration_auto_transition_second_for_1.5",
+                             "auto_transition_second_for_?", "fade_auto_transition", "fade_black_auto",
+                             "wait_fade_auto_transition", "title_clear_season2_4", "title_", "narration1"}) {
+    SCOPED_TRACE(action);
+    auto story = New<Story>();
+    story->Parameter.resize(2);
+    story->Parameter[0].Action = action;
+    const bool isShort = std::string_view(action).starts_with("fade_black") || action[0] == 'w';
+    story->Parameter[0].Text = isShort ? "" : "<color=#ff0000>Some</color> words";
+    dialog->storyData = story;
+    Open(dialog);
+    driver.Wait(6);
+    EXPECT_EQ(dialog->playEventNo, 1);
+    Dialogs().Close();
+    driver.Wait(4);
+  }
+}
+
+TEST_F(StoryEventTest, TheLogRepeatsWhatAnAnswerFollows) {
+  auto story = New<Story>();
+  story->Parameter.resize(3);
+  story->Parameter[0].Name = "Ada";
+  story->Parameter[0].Text = "Well<%br>" + std::string(100, 'a');
+  story->Parameter[1].SelectButton = {To("Back", "0", "", ""), To("On", "2", "", "")};
+  dialog->storyData = story;
+  Open(dialog);
+  for (const char* choice : {"UIStoryButton1", "UIStoryButton2"}) {
+    EXPECT_EQ(StepAfter("UIMessageSkip"), 0) << "shows the whole text";
+    EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
+    EXPECT_EQ(StepAfter("UIMessageSkip"), 1) << "a choice has to be made";
+    driver.Press(choice);
+  }
+  driver.Press("UIMessageLogButton");
+  const std::string shown = driver.Run("show");
+  const std::size_t first = shown.find("Well"), answer = shown.find("Back"), second = shown.find("Well", answer);
+  EXPECT_LT(first, answer);
+  EXPECT_LT(second, shown.find("On", second));
 }

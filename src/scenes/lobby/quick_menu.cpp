@@ -47,8 +47,9 @@ constexpr std::string_view ScenesWithMusic[]{
     "PlayEventScene",     "QuestResultScene",     "LeisureScene",         "VidedoDudaScene",
     "BattleScene",        "PanelFieldScene",      "FieldScene",           "LobbySurvivalQuestScene"};
 
+// A story that is told between two screens counts as both.
 bool IsIn(std::span<const std::string_view> names, std::string_view name) {
-  return std::ranges::find(names, name) != names.end();
+  return name == "LobbyStoryEventPlayScene" || std::ranges::find(names, name) != names.end();
 }
 
 struct MenuButton : Component {

@@ -1,9 +1,9 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include "base/unbuilt.hpp"
 #include "resources/resource_ware_house.hpp"
 
 namespace Parameter::StoryEvent {
@@ -24,5 +24,10 @@ class StoryResourcesManager : public Component {
   };
   std::vector<EventResourceData> eventResourceDataList;
 
-  void Destory() UNBUILT  // gives everything back
+  // None of what the story doesn't have.
+  Texture* GetTexture(std::string_view name) const;
+  AudioClip* GetAudioClip(std::string_view name) const;
+  SceneObject* GetPrefab(std::string_view name) const;  // a new one each time
+
+  void Destory();  // gives everything back
 };

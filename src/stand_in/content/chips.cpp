@@ -151,7 +151,11 @@ void AddChips(StandInContent& content) {
   content.text.Add(Contents::TextID::UI_Gearmaid_Name, companions)
       .Add(Contents::TextID::UI_Gearmaid_BallonName, companions)
       .Add(Contents::TextID::UI_Gearmaid_Present, thanks)
-      .Add(Contents::TextID::UI_Gearmaid_GrindMax, greetings);
+      .Add(Contents::TextID::UI_Gearmaid_GrindMax, greetings)
+      .Add(Contents::TextID::UI_Gearmaid_BondsLv2, thanks)
+      .Add(Contents::TextID::UI_Gearmaid_BondsLv3, thanks)
+      .Add(Contents::TextID::UI_Gearmaid_BondsLv4, thanks)
+      .Add(Contents::TextID::UI_Gearmaid_BondsLv5, greetings);
 
   ChipAwakeningInfos::Format skills;
   for (auto& skill : Skills) skills.Information.push_back({skill.id, skill.name, skill.effect, skill.effect});

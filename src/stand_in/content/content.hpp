@@ -35,6 +35,7 @@ void AddItems(StandInContent& content);
 void AddMags(StandInContent& content);
 void AddPets(StandInContent& content);
 void AddQuests(StandInContent& content);                                 // with the enemies that wait there
+void AddStories(StandInContent& content);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
 
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,

@@ -71,6 +71,7 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
 
   void ShowStep() {
     showing.Stop();
+    story->ResetUI();
     if (IsOver())
       Scene::dialogManager->Close();
     else
@@ -79,7 +80,6 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
 
   Task CoShowStep() {
     isAdvanceDue = false;
-    story->ResetUI();
     story->UpdateDialog(*pattern);
     do {
       co_await NextFrame();
@@ -152,7 +152,7 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
     pattern->isAutoPlay = isOn;
     story->ChengeAutoPlayFlag(isOn);
     autoPlay.Stop();
-    if (isOn && story->IsTextAnimationFinish() && story->sound.isSoundEnd) LeadOn(true);
+    if (isOn && story->IsTextAnimationFinish() && story->sound->isSoundEnd) LeadOn(true);
   }
   void AdvanceAfter(float seconds) {
     autoPlay.Stop();
@@ -194,7 +194,7 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
     autoPlay.Stop();
     story->textSkip = !story->IsTextAnimationFinish();
     if (story->textSkip) {
-      if (story->sound.isSoundEnd) Scene::Message("UIStoryAutoPlayCheckText");
+      if (story->sound->isSoundEnd) Scene::Message("UIStoryAutoPlayCheckText");
     } else {
       if (branchEnd != 0 && pattern->playEventNo == branchEnd) pattern->playEventNo = confluence;
       ++pattern->playEventNo;

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "base/log.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -11,6 +10,7 @@
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/story/lobby_story_event_play_scene.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_quest.hpp"
@@ -42,6 +42,15 @@ Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
   co_await NextFrame();  // until somebody listens: she may have nothing to say
   co_await Within(longest, [] { return !GearmaidVoicePlayUtility::IsPlaying(); });
   if (skip) presses.Take(skip->object->name, skip->object);
+}
+
+// Of the quest, or of the companion with whom the player goes.
+bool HasStoryBefore() {
+  const GlobalQuest& quest = *Global::quest;
+  return quest.SelectQuestGearmaidID != 0
+             ? Global::storyEvent->IsStory(quest.SelectQuestGearmaidID,
+                                           static_cast<uint32_t>(quest.SelectGearmaidEventNo))
+             : Global::storyEvent->IsStory(quest.GetCurrentStoryQuestNo(), PlayScene::Quest_0);
 }
 
 // The raid as the player meets it.
@@ -158,15 +167,10 @@ Task LobbyQuestScene::CoHearCompanion(Handle<UICommonButton> skip) {
 }
 
 Task LobbyQuestScene::CoDepart() {
-  const auto& quest = *Global::quest;
   StartQuest();
   Global::mainAudio->System_InterfaceQuestCounterAccept();
   co_await CoCloseWindow();
   Global::quickMenu->SetVisible(false);
-  if (Global::storyEvent->IsStory(quest.GetCurrentStoryQuestNo(), PlayScene::Quest_0)) {
-    LogError("not built yet: the story before quest " + ToText(quest.GetCurrentStoryQuestNo()));
-    Global::storyEvent->Reset();
-  }
   if (IsTower()) {
     Global::quest->CaptureTowerQuestLastTotalTime();
     Global::quest->CaptureTowerQuestLastMaxFloor();
@@ -175,8 +179,10 @@ Task LobbyQuestScene::CoDepart() {
   Global::comm->ForceResetCalledTime();  // whoever comes along has to rest afterwards
   Global::mainAudio->BGM_ReleaseField();
   Global::mainAudio->BGM_ReleaseLobby();
-  GotoNextScene(IsTower()      ? "PanelFieldScene"
-                : IsSurvival() ? "SurvivalFieldScene"
-                               : "FieldScene",
-                {.checkpoint = true, .isAsync = true});
+  const char* field = IsTower() ? "PanelFieldScene" : IsSurvival() ? "SurvivalFieldScene" : "FieldScene";
+  const Change change{.checkpoint = true, .isAsync = true};
+  if (HasStoryBefore())
+    LobbyStoryEventPlayScene::TellBefore(*this, field, change);
+  else
+    GotoNextScene(field, change);
 }

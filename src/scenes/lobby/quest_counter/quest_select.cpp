@@ -100,10 +100,7 @@ TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
   auto& story = *Global::storyEvent;
   if (!GlobalQuest::IsSeesonQuest(questNo) || !story.IsStory(questNo, PlayScene::Quest_1)) co_return false;
   co_await CoCloseWindow();
-  do {
-    story.PlayStory();
-    co_await NextFrame();
-  } while (story.isPlay);
+  co_await story.CoPlay();
   co_await CoFetchAreas();
   co_await CoPlayMusic();
   co_return true;

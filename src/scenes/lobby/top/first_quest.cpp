@@ -63,11 +63,7 @@ Task LobbyScene::CoStartFirstQuest() {
   quest.IsEnableTutorialQuest = true;
   Global::friend_->nSelectedPlayerUserNo = -1;
   Global::system->IsReceiveQuestOrder = true;
-  if (Global::storyEvent->IsStory(storyQuestNo_, Parameter::StoryEvent::PlayScene::Quest_0)) {
-    do {
-      Global::storyEvent->PlayStory();
-      co_await NextFrame();
-    } while (Global::storyEvent->isPlay);
-  }
+  if (Global::storyEvent->IsStory(storyQuestNo_, Parameter::StoryEvent::PlayScene::Quest_0))
+    co_await Global::storyEvent->CoPlay();
   GotoNextScene("TutorialFieldScene", {.checkpoint = true});
 }

@@ -147,10 +147,7 @@ Task LobbyScene::CoTellStory() {
   co_await CoReveal();
   const bool asks = previouseScene == "TitleScene" && Global::system->GetTutorialProgress() == 5;
   if (!asks || co_await Confirm("check_story_play_dialog_title", "check_story_play_dialog_message")) {
-    do {
-      story.PlayStory();
-      co_await NextFrame();
-    } while (story.isPlay);
+    co_await story.CoPlay();
     co_return;
   }
   // All that the player doesn't want to see counts as read. A server that doesn't remember it isn't asked for ever.

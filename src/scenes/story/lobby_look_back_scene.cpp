@@ -1,0 +1,129 @@
+#include "scenes/story/lobby_look_back_scene.hpp"
+
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "net/calls/lobby.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_music.hpp"
+#include "scenes/story/lobby_story_event_play_scene.hpp"
+#include "scenes/story/look_back.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+#include "state/session.hpp"
+#include "ui/lists/list_window.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using LookBack::StoryType;
+
+struct LookBackEntry {
+  std::string title, explanation = {};
+};
+
+namespace {
+struct LookBackRow : Component {
+  static constexpr float Height = 90;
+  Child<UICommonButton> button{this, ""};
+  Child<TextMesh> title{this, "Title"}, explanation{this, "Explain"};
+};
+struct LookBackCategory : LookBackRow {
+  static constexpr const char* Name = "LookBackCategory(Clone)";
+};
+struct LookBackChapter : LookBackRow {
+  static constexpr const char* Name = "LookBackChapter(Clone)";
+};
+struct LookBackStory : LookBackRow {
+  static constexpr const char* Name = "LookBackStory(Clone)";
+};
+
+// Where the player was when the last story began.
+struct LookBackPlace {
+  std::optional<StoryType> type;
+  std::optional<int> chapter;
+  int story = -1;
+};
+}  // namespace
+
+template <class Row>
+TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::vector<LookBackEntry> entries,
+                                                        int marked) {
+  const Child<ListWindow<Row>> window{SceneObject::New("LookBackWindow", world2D), "", Hidden};
+  window->windowTitle->text = title;
+  window->rows.Show(entries.size(), [&](Row& row, int i) {
+    const auto& entry = entries[static_cast<std::size_t>(i)];
+    row.title->text = entry.title;
+    row.explanation->text = entry.explanation;
+    row.button->ShowChosen(i == marked);
+  });
+  if (marked >= 0) window->list.viewport->ChangeScrollPositionToIndex(marked);
+  co_await CoOpenWindow(window);
+  std::optional<int> chosen;
+  while (!chosen) {
+    const Press press = co_await presses.CoNext();
+    isLeaving_ = press.IsLeave();
+    if (isLeaving_ || returnButton->Sent(press)) break;
+    if (const int i = window->rows.Touched(press, Row::Name); i >= 0) chosen = i;
+  }
+  Global::mainAudio->System_InterfaceDecision();
+  co_await CoCloseWindow();
+  window->object->Destroy();
+  co_return chosen;
+}
+
+Task LobbyLookBackScene::CoShow() {
+  LookBackPlace& place = Global::session->Get<LookBackPlace>();
+  if (request != Request::FromStoryEventPlayScene) place = {};
+  co_await CoPlayScreenMusic(2);
+  const auto reply = co_await Global::comm->CoCall(Api::GetLobbyLookBack(Global::system->CharaNO));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  Run(CoShowCharacter());
+
+  while (!isLeaving_) {
+    if (!place.type) {
+      const auto types = LookBack::Categories();
+      std::vector<LookBackEntry> entries;
+      for (StoryType type : types) {
+        const std::string number = ToText(static_cast<int>(type));
+        entries.push_back({GetString_UI("lookback_maintitle_" + number), GetString_UI("lookback_maintext_" + number)});
+      }
+      const auto chosen = co_await CoChoose<LookBackCategory>(GetString_UI("lookback_guide_1"), entries);
+      if (!chosen) break;
+      place.type = types[static_cast<std::size_t>(*chosen)];
+      continue;
+    }
+    const StoryType type = *place.type;
+    const auto chapters = LookBack::ChaptersOf(type, reply.response->SPStorySetList);
+    const auto chapter = std::ranges::find(chapters, place.chapter.value_or(-1), &LookBack::Chapter::number);
+    std::vector<LookBackEntry> entries;
+    if (chapter == chapters.end()) {
+      for (auto& each : chapters) entries.push_back({LookBack::ChapterTitle(type, each.number)});
+      const std::string title = GetString_UI("lookback_maintitle_" + ToText(static_cast<int>(type)));
+      if (const auto chosen = co_await CoChoose<LookBackChapter>(title, entries))
+        place.chapter = chapters[static_cast<std::size_t>(*chosen)].number;
+      else
+        place.type.reset();
+      continue;
+    }
+    for (int i = 0; i < std::ssize(chapter->stories); ++i)
+      entries.push_back({LookBack::StoryTitle(type, chapter->number, i)});
+    const auto chosen =
+        co_await CoChoose<LookBackStory>(LookBack::ChapterTitle(type, chapter->number), entries, place.story);
+    place.story = chosen.value_or(-1);
+    if (!chosen) {
+      place.chapter.reset();
+    } else if (Global::storyEvent->IsStoryOfLookBack(type, chapter->stories[static_cast<std::size_t>(*chosen)])) {
+      LobbyStoryEventPlayScene::TellBefore(*this, "LobbyLookBackScene", {.request = Request::FromStoryEventPlayScene});
+      co_return;
+    }
+  }
+  ReloadLobbyBgm();
+  co_await CoLeave();
+}
+
+// She has changed since the second season.
+Task LobbyLookBackScene::CoShowCharacter() {
+  const bool isLater =
+      EventFlag::TryCheckEventFlag(Global::storyEvent->GetAlreadyRead(StoryType::Season2), 0).value_or(false);
+  const auto picture = Assets::IllustStoryEventCharacter(isLater ? "chara_80000_5" : "chara_80000_2");
+  if (co_await character->CoShow(picture)) character->object->SetActive(true);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/scene/menu_base_scene.hpp"
+#include "ui/large_picture.hpp"
+#include "ui/ui_common_button.hpp"
+
+struct LookBackEntry;
+
+// Where players see stories again that they have read: a series, its chapter, and the story.
+class LobbyLookBackScene : public MenuBaseScene {
+ public:
+  MenuLayout layout{world2D, ""};
+  Child<LargePicture> character{world2D, "Character", Hidden};
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
+
+  void CallStart() override { Begin("lookback_guide_1", CoShow()); }
+
+ private:
+  Task CoShow();
+  Task CoShowCharacter();
+  // The place of what the player chooses; none when he goes back or leaves.
+  template <class Row>
+  TaskOf<std::optional<int>> CoChoose(std::string title, std::vector<LookBackEntry> entries, int marked = -1);
+
+  bool isLeaving_ = false;
+};

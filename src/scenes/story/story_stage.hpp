@@ -1,0 +1,63 @@
+#pragma once
+#include "content/records/story.hpp"
+#include "engine/declared.hpp"
+#include "engine/texture.hpp"
+#include "ui/floating.hpp"
+#include "ui/sprite.hpp"
+
+// An effect that a story names. One whose name ends with "loop" goes on as long as the steps name it.
+class StoryEffect {
+ public:
+  void Show(const std::string& action, SceneObject* stage, Vec3 place);
+  bool IsPlaying() const;  // it has clips, and they haven't ended
+
+ private:
+  std::string name_;
+  Handle<SceneObject> effect_;
+};
+
+// Somebody on the stage: a character or a companion.
+class StoryFigure : public Component {
+ public:
+  using Step = Contents::Story::Text::Parameter;
+  using Character = Contents::Story::Text::Character;
+
+  void Enter(const Step& step, const Character& who);  // also another one, or nobody
+  void Vanish();
+  bool IsAwaited() const { return isAwaited_; }  // the story waits until the figure has come
+
+ private:
+  Task CoChange(bool isCut, bool isLate);
+  Task CoFade(float to);
+  void Draw();
+
+  Child<Sprite> body_{this, "", [](Sprite& part) { part.color.a = 0; }};
+  Character shown_;
+  StoryEffect effect_;
+  bool isAwaited_ = false;
+  Ticket change_;
+};
+
+// What is seen behind the text of a story.
+class StoryStage : public Floating {
+ public:
+  using Step = Contents::Story::Text::Parameter;
+
+  StoryStage();
+
+  void Show(const Step& step);
+  void Clear(Color color);
+  bool IsAwaited() const;
+  bool IsEffectPlaying() const { return effect_.IsPlaying(); }
+
+ private:
+  Task CoFadeIn();
+  Task CoFlash(Color color);
+
+  Texture white_{"White", 1, 1};
+  Child<Sprite> base_{this, "Base"}, back_{this, "Back"}, front_{this, "Front"}, flash_{this, "Flash"};
+  Children<StoryFigure> figures_{this, "Figure", 3};
+  StoryEffect effect_;
+  std::string background_;
+  Ticket fading_, flashing_;
+};

@@ -1,0 +1,144 @@
+#include "scenes/story/story_text.hpp"
+
+#include "base/text.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "state/global_player.hpp"
+#include "ui/player_text.hpp"
+
+namespace {
+constexpr float LetterHeight = 20, LetterSize = 1.3f, WindowWidth = 920;
+constexpr Color WindowColor{18 / 255.0f, 23 / 255.0f, 38 / 255.0f};
+constexpr const char* InWindowColor = "<color=#121726>";
+
+// Letters and tags, one after the other.
+std::vector<std::string> PiecesOf(std::string_view text) {
+  std::vector<std::string> pieces;
+  while (!text.empty()) {
+    std::size_t length = 1;
+    const auto end = text[0] == '<' ? text.find('>') : text.npos;
+    if (end != text.npos && IsTextTag(text.substr(1, end - 1)))
+      length = end + 1;
+    else
+      while (length < text.size() && (text[length] & 0xC0) == 0x80) ++length;
+    pieces.emplace_back(text.substr(0, length));
+    text.remove_prefix(length);
+  }
+  return pieces;
+}
+bool IsTag(const std::string& piece) { return piece.size() > 1 && piece[0] == '<'; }
+
+// So many of the pieces. In the window the others are there already and can't be seen, so that nothing moves.
+std::string Begun(const std::vector<std::string>& pieces, std::size_t count, bool isInWindow) {
+  std::string text;
+  for (std::size_t i = 0; i < count; ++i) text += pieces[i];
+  if (!isInWindow || count == pieces.size()) return text;
+  text += InWindowColor;
+  for (std::size_t i = count; i < pieces.size(); ++i)
+    if (!IsTag(pieces[i])) text += pieces[i];
+  return text + "</color>";
+}
+
+float PauseAfter(const std::string& letter) { return letter == "。" ? 0.2f : letter == "、" ? 0.1f : 0.02f; }
+
+bool IsTyped(const StoryText::Step& step) { return step.Action == "narration1" && step.TextType != "1"; }
+}  // namespace
+
+StoryText::StoryText() {
+  window_->object->localScale = {WindowWidth, 150, 1};
+  window_->object->localPosition = {0, -225, -48};
+  window_->color = WindowColor;
+  speaker_->object->localPosition = {0, -172, -50};
+  speaker_->color = {0.52f, 1, 1};
+  message_->object->localPosition = {0, -232, -50};
+  narration_->object->localPosition = {0, 100, -50};
+  for (TextMesh* mesh : {&*speaker_, &*message_, &*narration_}) mesh->characterSize = LetterSize;
+  Hide();
+}
+
+bool StoryText::IsNarration(const Step& step) {
+  const std::string& action = step.Action;
+  return step.TextType == "1" || action == "narration0" || action == "narration1" || action == "narration_longfade" ||
+         action == "narration_shortfade" || action.starts_with("narration_auto_transition_second_for_");
+}
+
+bool StoryText::IsChoice(const Step& step) { return !step.SelectButton.empty() && !step.SelectButton[0].Name.empty(); }
+
+std::string StoryText::Fill(const std::string& text) {
+  return Replace(Replace(text, "<%br>", "\n"), "<%name>", PlayerText::Plain(Global::player->Personal.CharacterName));
+}
+
+std::vector<std::string> StoryText::LinesOf(const std::string& text) {
+  std::string plain;
+  for (auto& piece : PiecesOf(text))
+    if (!piece.starts_with("<size") && piece != "</size>") plain += piece;
+  return Split(plain, "\n");
+}
+
+void StoryText::Show(const Step& step) {
+  Hide();
+  if (step.Text.empty()) return;
+  text_ = Fill(step.Text);
+  hasSound_ = !step.VoiceName.empty();
+  isComplete_ = false;
+  if (IsNarration(step)) {
+    narration_->object->SetActive(true);
+    writing_ = Run(IsTyped(step) ? CoType() : CoAppear());
+    return;
+  }
+  hasSound_ |= !step.SEName.empty();
+  for (SceneObject* part : {window_->object, speaker_->object, message_->object}) part->SetActive(true);
+  speaker_->text = step.TextType == "2" ? "" : Fill(step.Name);
+  speaker_->object->localPosition.x = 20 + (speaker_->Width() * LetterHeight * LetterSize - WindowWidth) / 2;
+  writing_ = Run(CoType());
+  if (IsChoice(step)) Complete();
+}
+
+void StoryText::Complete() {
+  writing_.Stop();
+  isComplete_ = true;
+  message_->text = narration_->text = text_;
+  narration_->color.a = 1;
+}
+
+void StoryText::Hide() {
+  writing_.Stop();
+  isComplete_ = true;
+  text_.clear();
+  for (SceneObject* part : {window_->object, speaker_->object, message_->object, narration_->object})
+    part->SetActive(false);
+}
+
+Task StoryText::CoType() {
+  const bool isInWindow = window_->object->IsActiveSelf();
+  TextMesh& mesh = isInWindow ? *message_ : *narration_;
+  const auto pieces = PiecesOf(text_);
+  narration_->color.a = 1;
+  for (std::size_t i = 0; i < pieces.size(); ++i) {
+    while (isPaused) co_await NextFrame();
+    mesh.text = Begun(pieces, i + 1, isInWindow);
+    if (!IsTag(pieces[i])) co_await Seconds(PauseAfter(pieces[i]));
+  }
+  if (!isInWindow) {
+    co_await Seconds(2);
+    isComplete_ = true;
+    Scene::Message("UIMessageSkip");
+    co_return;
+  }
+  isComplete_ = true;
+  co_await Seconds(1);
+  if (!hasSound_) Scene::Message("UIStoryAutoPlayCheckText");
+}
+
+Task StoryText::CoAppear() {
+  constexpr float seconds = 0.55f;
+  narration_->text = text_;
+  for (float time = 0; time < seconds; time += Clock::Delta()) {
+    narration_->color.a = time / seconds;
+    co_await NextFrame();
+  }
+  narration_->color.a = 1;
+  isComplete_ = true;
+  if (!hasSound_) Scene::Message("UIStoryAutoPlayCheckNarration");
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "content/records/story.hpp"
+#include "engine/declared.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/floating.hpp"
+#include "ui/sprite.hpp"
+
+// What is said in a story, letter by letter: in a window with the speaker's name, or over the picture.
+class StoryText : public Floating {
+ public:
+  using Step = Contents::Story::Text::Parameter;
+
+  StoryText();
+
+  void Show(const Step& step);
+  void Complete();  // all of it at once
+  void Hide();
+  bool IsComplete() const { return isComplete_; }
+  bool isPaused = false;
+
+  static bool IsNarration(const Step& step);
+  static bool IsChoice(const Step& step);
+  static std::string Fill(const std::string& text);                  // with line breaks and the player's name
+  static std::vector<std::string> LinesOf(const std::string& text);  // all letters as large as the others
+
+ private:
+  Task CoType();
+  Task CoAppear();
+
+  Child<Sprite> window_{this, "Window"};
+  Child<TextMesh> speaker_{this, "Speaker"}, message_{this, "Message"}, narration_{this, "Narration"};
+  std::string text_;
+  bool hasSound_ = false;  // whose end leads on instead of the text's
+  bool isComplete_ = true;
+  Ticket writing_;
+};

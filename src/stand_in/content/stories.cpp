@@ -1,0 +1,82 @@
+#include "content/records/story.hpp"
+#include "model/story_event.hpp"
+#include "stand_in/content/content.hpp"
+
+using namespace Contents::Story;
+using Contents::StoryID;
+using Parameter::StoryEvent::PlayScene;
+
+namespace {
+constexpr const char *Mira = "chara_80000_0", *Joss = "chara_80005_0";
+
+// A line, and who says it: Mira stands to the left, Joss to the right.
+struct Line {
+  const char *who, *text, *action = "";
+};
+
+struct Chapters {
+  Text::Format stories = {};
+  Title::Format titles = {};
+
+  std::vector<Text::Parameter>& Add(int chapter, PlayScene scene, const char* quest, const char* title,
+                                    const char* background, std::initializer_list<Line> lines) {
+    auto& story = stories.Information.emplace_back();
+    story.UniqueNo = static_cast<uint32_t>(stories.Information.size() - 1);
+    story.FileID = chapter;
+    story.PlaySceneNo = ToText(scene);
+    story.PlayConditions = "quest_no", story.PlayConditionsValue = quest;
+    titles.Information.back().TitleList.push_back(title);
+    for (auto& [who, text, action] : lines) {
+      auto& step = story.Parameter.emplace_back();
+      step.EventNo = std::to_string(story.Parameter.size() - 1);
+      step.Name = who, step.Text = text, step.Action = action, step.BGName = background;
+      step.SelectButton.resize(2);
+      step.Character.resize(3);
+      if (step.Name.empty()) continue;
+      for (auto [place, name, picture] : {std::tuple{"left", "Mira", Mira}, {"right", "Joss", Joss}}) {
+        auto& figure = step.Character[place == std::string("right")];
+        figure.Position = place, figure.Icon = picture, figure.Light = step.Name == name ? "On" : "";
+      }
+    }
+    return story.Parameter;
+  }
+  void Deploy(StandInContent& content, StoryID text) const {
+    content.story.Add(text, stories).Add(static_cast<StoryID>(static_cast<int>(text) + 1), titles);
+  }
+};
+}  // namespace
+
+// Stories before and after quests, and some that the server opens and closes.
+void AddStories(StandInContent& content) {
+  Chapters winter;
+  winter.titles.Information.resize(2);  // counted from 1
+  auto& steps = winter.Add(1, PlayScene::Quest_0, "6001001", "Footprints", "bg_snow",
+                           {{"", "Chapter 1", "title_start_season1_1"},
+                            {"", "It had been snowing for ninety days.", "narration0"},
+                            {"Mira", "Look, <%name>! Somebody has been here before us."},
+                            {"Joss", "Those are no boots.<%br>Whatever it was, it had six legs."},
+                            {"Joss", "Do we follow it?"},
+                            {"Mira", "I knew that you would say that."},
+                            {"Joss", "You said that the last time, and then we did."},
+                            {"Mira", "Keep close to me."}});
+  auto& choices = steps[4].SelectButton;
+  choices[0].Name = "Of course", choices[0].StartEventNo = choices[0].EndEventNo = "5", choices[0].NextEventNo = "6";
+  choices[1].Name = "Rather not", choices[1].StartEventNo = choices[1].EndEventNo = "6", choices[1].NextEventNo = "6";
+  winter.Add(1, PlayScene::Lobby_0, "6001001", "Warm hands", "bg_lobby_0",
+             {{"Mira", "Six legs, and it was afraid of us."}, {"Joss", "Tea, <%name>?"}});
+  winter.Deploy(content, StoryID::Season1_Text);
+
+  Chapters lighthouse;
+  lighthouse.titles.Information.resize(1);
+  lighthouse.Add(1, PlayScene::Quest_0, "5021101", "Lamps at noon", "bg_coast",
+                 {{"Joss", "Who lights a lamp at noon?"}, {"Mira", "Somebody who wants to be found."}});
+  lighthouse.Deploy(content, StoryID::Didev_Text);
+
+  Chapters feasts;
+  for (auto [chapter, title, text] : {std::tuple{1, "Lanterns", "One lantern for everybody who is away."},
+                                      {2, "Sheaves", "The last sheaf belongs to the birds."}}) {
+    feasts.titles.Information.emplace_back();
+    feasts.Add(chapter, PlayScene::Lobby_0, "45", title, "bg_lobby_0", {{"Mira", text}});
+  }
+  feasts.Deploy(content, StoryID::Special_Text);
+}

@@ -1,0 +1,134 @@
+#include "content/general_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "stand_in/content/content.hpp"
+#include "state/global_account.hpp"
+#include "state/global_story_event.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Scene::Name;
+using Definition::Scene::Request;
+using Parameter::StoryEvent::StoryType;
+
+struct StoryTest : LobbyScreen {
+  StoryTest() {
+    StandInContent content;
+    AddStories(content);
+    content.story.Deploy();
+    driver.patience = 20;
+  }
+  ~StoryTest() override { Contents::General::Database::Of(Contents::ContentsID::Story).Release(); }
+
+  void Enter(const char* scene, Request request = Request::None) {
+    if (!isThere_) Open("LobbyScene");
+    isThere_ = true;
+    Global::system->IsCommunication = true;
+    Global::account->Account->passedNewTutorial = true;
+    Global::system->SetTutorialProgress(5, false);
+    Global::storyEvent->storyEventFlags = server.account.storyEventFlags;
+    Scene::request = request;
+    Open(scene);
+  }
+  void Press(std::initializer_list<const char*> controls) {
+    for (auto* control : controls) driver.Press(control);
+  }
+  void HaveRead(int group, int64_t stories) {
+    auto& flags = server.account.storyEventFlags;
+    flags.resize(15);
+    flags[static_cast<std::size_t>(group)].seasonStoryEventFlag = {stories};
+  }
+  void SkipStory() {
+    Press({"UISkipButton", "UIStorySkipYes"});
+    driver.Wait(1);
+  }
+
+ private:
+  bool isThere_ = false;
+};
+
+TEST_F(StoryTest, IsToldOnceOnTheWayToItsQuest) {
+  Enter("LobbyQuestScene", Request::OrderNewStory);
+  const std::initializer_list<const char*> way{"UIQuestButton_0", "UIQuestButton_0", "UIGoAloneButton",
+                                               "UIGotoQuestFieldButton"};
+  server.account.friends.clear();
+  server.account.guests.clear();
+  Press(way);
+  driver.Expect("The Long Winter");
+  driver.Expect("ninety days");
+  driver.Press("UIMessageSkip");
+  driver.Wait(0.5f);
+  driver.Press("UIMessageSkip");
+  driver.Expect("Somebody has been here");
+  driver.Wait(0.7f);
+  Press({"UIMessageSkip", "UIMessageSkip"});
+  driver.Expect("six legs");
+  Press({"UIMessageSkip", "UIMessageSkip"});
+  driver.Expect("Rather not");
+  driver.Press("UIStoryButton1");
+  driver.Expect("I knew that");
+  driver.Press("UIMessageLogButton");
+  driver.Expect("Of course");
+  driver.Expect("ninety days");
+  driver.Press("UIMessageCloseButton");
+  Press({"UIMessageSkip", "UIMessageSkip"});
+  driver.Expect("Keep close");
+  Press({"UIMessageSkip", "UIMessageSkip"});
+  driver.Expect("FieldScene");
+  EXPECT_EQ(Calls("ChangeEventFlag"), 1);
+
+  Enter("LobbyQuestScene", Request::OrderNewStory);
+  Press(way);
+  driver.Expect("FieldScene");
+  EXPECT_EQ(Calls("ChangeEventFlag"), 1);
+}
+
+TEST_F(StoryTest, IsSeenAgainFromItsPlaceInTheList) {
+  HaveRead(0, 0b01);
+  Enter("LobbyLookBackScene");
+  driver.Expect("Special stories");
+  driver.ExpectGone("The Lighthouse");
+  Press({"LookBackCategory(Clone)0", "LookBackChapter(Clone)0"});
+  driver.Expect("Footprints");
+  driver.ExpectGone("Warm hands");  // hasn't been read
+  for (int time = 0; time < 2; ++time) {
+    driver.Press("LookBackStory(Clone)0");
+    driver.Expect("ninety days");
+    SkipStory();
+    driver.Expect("LobbyLookBackScene");
+    driver.Expect("Footprints");
+  }
+  EXPECT_EQ(Calls("ChangeEventFlag"), 0);
+  Press({"UIReturnButton", "UIReturnButton", "Special stories"});
+  driver.Expect("The Lantern Feast");
+  driver.ExpectGone("The Harvest");
+  Press({"UIReturnButton", "UIReturnButton"});
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(StoryTest, TheQuickMenuLeadsAwayFromEveryList) {
+  HaveRead(0, 0b11);
+  const std::vector<const char*> way{"LookBackCategory(Clone)0", "LookBackChapter(Clone)0"};
+  for (std::size_t depth = 0; depth <= way.size(); ++depth) {
+    Enter("LobbyLookBackScene");
+    for (std::size_t i = 0; i < depth; ++i) driver.Press(way[i]);
+    if (depth == 0) driver.Expect("Special stories");
+    OrderToLeave(Name::LobbyChipDepotScene);
+    driver.Expect("LobbyChipDepotScene");
+  }
+}
+
+TEST_F(StoryTest, CompanionsCelebrateOnce) {
+  Enter("LobbyScene");
+  auto& save = Global::system->UserData;
+  save.SetPlayEventParameter({.eventGearmaidID = 2, .friendshipLevel = 3, .isBondsUP = true}, false);
+  save.SetPlayEventParameter({.eventGearmaidID = 3, .friendshipLevel = 2, .isBondsUP = true, .isEnforceMax = true},
+                             false);
+  Open("PlayEventScene");
+  for (int speech = 0; speech < 3; ++speech) {
+    driver.Press("UICloseButton");
+    driver.Wait(1);
+  }
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(save.GetPlayEventParameter(SaveData::PlayEventRequestType::isTrue).eventGearmaidID, 0);
+}
