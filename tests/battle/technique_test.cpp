@@ -2,6 +2,7 @@
 #include "battle/techniques/volley.hpp"
 #include "content/records/regulation_technique.hpp"
 #include "enemies/target_collection.hpp"
+#include "support/allocations.hpp"
 
 namespace {
 void AddCharge(Battlefield::Content& content) {
@@ -143,8 +144,14 @@ TEST_F(TechniqueTest, ReachesEachEnemyWithEachWave) {
 
 TEST_F(TechniqueTest, SendsBulletsAfterSeveralEnemies) {
   const std::array enemies{&Target({0, 0, 6}), &Target({6, 0, 0}), &Target({-5, 0, -5})};
+  StartChips();
+  Frames(60);
   fighter.attacks.Start(New<Swarm>(), fighter);
-  Frames(120);
+  Frames(2);
+  Allocations allocations;
+  Frames(10);
+  EXPECT_EQ(allocations.Stop(), 0) << "while they fly";
+  Frames(110);
   for (const EnemyAct* enemy : enemies) EXPECT_GT(Lost(*enemy), 0);
 }
 

@@ -4,6 +4,7 @@
 #include "battle/ground.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_script.hpp"
+#include "support/allocations.hpp"
 #include "support/battlefield.hpp"
 
 namespace {
@@ -163,13 +164,7 @@ struct Talker : EnemyScript {
 }  // namespace
 
 TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
-  SceneObject* model = Global::resourceDB->Receipt(Global::resourceDB->Order_Enemy(1534, 0));
-  Talker& enemy = *model->Add<Talker>();
-  Parameter::Enemy::Information info{.EnemyIDOrigin = 1534, .EnemyID = 1534};
-  ASSERT_TRUE(enemy.SetInitParameter({}, EnemyFactory::MakeIndividualSetting({}, 0, {}, info), nullptr));
-  enemy.Init();
-  enemy.Prepare();
-  enemy.SetStop(false);
+  Talker& enemy = Bring<Talker>(1534, {}, *manager);
   Wait(2);
 
   enemy.Go(enemy.flow);
@@ -190,19 +185,10 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
   EXPECT_EQ(enemy.said, "begin end ") << "also when it is cut off";
 }
 
-// Installed by the sanitizer.
-extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, std::size_t),
-                                                         void (*)(const volatile void*));
-
 TEST_F(EnemyTest, ABattleUnderWayAllocatesNothing) {
-  static int allocations = 0;
-  static bool isCounting = false;
-  __sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { allocations += isCounting; },
-                                            [](const volatile void*) {});
   for (uint32_t number : {101, 1102, 1318, 1534, 1701}) Add(number, {0, 0, 15});
   Wait(3);
-  isCounting = true;
+  Allocations allocations;
   Wait(1);
-  isCounting = false;
-  EXPECT_EQ(allocations, 0);
+  EXPECT_EQ(allocations.Stop(), 0);
 }

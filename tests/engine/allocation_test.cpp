@@ -4,14 +4,9 @@
 #include "engine/camera.hpp"
 #include "engine/engine.hpp"
 #include "engine/state_animator.hpp"
-
-// Of the address sanitizer, with which the tests run.
-extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*onMalloc)(const volatile void*, size_t),
-                                                         void (*onFree)(const volatile void*));
+#include "support/allocations.hpp"
 
 namespace {
-int allocations = 0;
-
 struct Busy : Component {
   Task CoWork() {
     while (true) {
@@ -42,11 +37,7 @@ TEST(Allocation, AFrameInWhichNothingIsMadeNeedsNone) {
   engine.Frame(0.02f);
   engine.Frame(0.02f);
 
-  __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
-                                            [](const volatile void*) {});
-  allocations = 0;
+  Allocations allocations;
   for (int i = 0; i < 100; ++i) engine.Frame(0.02f);
-  EXPECT_EQ(std::exchange(allocations, 0), 0);
-  delete new int;
-  EXPECT_GT(allocations, 0);
+  EXPECT_EQ(allocations.Stop(), 0);
 }

@@ -63,6 +63,20 @@ struct Battlefield {
     enemy->InitializePosition(place, {0, 180, 0});
     return *enemy;
   }
+  // With a test's own script, and the model and figures of an enemy.
+  template <class Script>
+  static Script& Bring(uint32_t number, Vec3 place, BattleManager& manager) {
+    const Parameter::Enemy::Information info{.EnemyIDOrigin = number, .EnemyID = number};
+    auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(number, 0), info);
+    auto& enemy = *Global::resourceDB->Receipt(setting.orderTicket)->template Add<Script>();
+    EXPECT_TRUE(enemy.SetInitParameter({}, setting, nullptr));
+    enemy.Init();
+    enemy.m_BattleManager = &manager;
+    enemy.Prepare();
+    enemy.SetStop(false);
+    enemy.InitializePosition(place, {0, 180, 0});
+    return enemy;
+  }
   EnemyAct* Create(uint32_t number) {
     Parameter::Enemy::Information enemy{.EnemyIDOrigin = number, .EnemyID = number};
     auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(number, 0), enemy);

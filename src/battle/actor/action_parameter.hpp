@@ -35,6 +35,7 @@ struct ActionParameter {
   bool IsWakeUpFrame() const { return lying >= 60; }
 
   int HoldEnemyIndex = -1;               // the enemy that holds the character
+  bool IsCarried = false;                // by it
   bool IsTargetEnemyHoldingNow = false;  // the character holds its target
 
   bool m_bEnableQTE = false, m_bEnableQTEDamage = false, m_bQTEFailureDamage = false;

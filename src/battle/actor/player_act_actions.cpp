@@ -147,6 +147,9 @@ void PlayerActBattle::Begin(ActID action, ActID previous) {
       actionParameter.lying = 0;
       attacks.CancelAll();
       break;
+    case ActID::Shock:
+      if (previous != ActID::Shock) PlayOnce("Piyori");
+      break;
     case ActID::Hold:
       if (!statusAilment.Is(eSpecialState::eImpaledPrey)) statusAilment.ResetAbnormalStatus();
       attacks.CancelAll();

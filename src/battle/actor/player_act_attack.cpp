@@ -220,6 +220,8 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        [](Self& self, const ClipEvent& event) {
          if (isMeant(self, event)) self.TriggerJustAttack();
        }},
+      {"Se_AvoidStep",
+       [](Self& self, const ClipEvent&) { self.PlayOnce(FindAvoidSound(self.entityAdapter.GetEquippedWeaponType())); }},
       {"Eff_BandTrace",
        [](Self& self, const ClipEvent& event) {
          if (WeaponInfo* weapon = self.entityAdapter.weapon) {
@@ -230,9 +232,12 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        }},
   };
   if (auto found = events.find(event.operation); found != events.end()) found->second(*this, event);
-  // The ground smokes under a step, a fall and a landing.
-  if (event.operation.starts_with("Eff_") && event.operation.ends_with("Smoke"))
+  // The ground smokes under a step, a fall and a landing: "Eff_LandingSmoke" sounds like "Landing".
+  constexpr std::string_view before = "Eff_", after = "Smoke";
+  if (std::string_view name = event.operation; name.starts_with(before) && name.ends_with(after)) {
     EffectInstance::Request("GroundSmoke", entityAdapter.Transform().Position());
+    PlayOnce(name.substr(before.size(), name.size() - before.size() - after.size()));
+  }
   if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) PlayOnce(sound);
   if (weapon_) weapon_->OnEvent(event.operation, event.number);
   if (art_) art_->Raise(event.operation, event.number);

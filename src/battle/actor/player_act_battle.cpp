@@ -154,6 +154,8 @@ void PlayerActBattle::Revive(bool isBoosted) {
   Global::questPlayer->SetHPLimit(Global::questPlayer->GetMaximumHP());
   Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
   Anime().RequestAnimation(A::Down_Ed);
+  EffectInstance::Request("RizazOzev", entityAdapter.Node(Node::Hip));
+  PlayOnce("Revival");
   battleParameter.invincible.AtLeast(250);
   if (!isBoosted) return;
   Global::questPlayer->ActivatePSEBoost(battleParameter.m_AtkParam, battleParameter.m_RcvParam);
@@ -185,8 +187,10 @@ void PlayerActBattle::Update() {
     movement.currentMoveVector += entityAdapter.Forward() * movement.m_fInAttackMotionTotalMoveDistance;
   movement.IsPseudoTargetCollision = config.IgnoreZOC;
   movement.IsSpeedUp = config.IgnoreZOC && action == ActID::Move;
-  if (std::exchange(isJustAttackWanted_, false))
+  if (std::exchange(isJustAttackWanted_, false)) {
     EffectInstance::Request("JustAttackSuccess", entityAdapter.Node(Node::Spine));
+    PlayOnce("JustAttack");
+  }
 
   Act();
   Place();
@@ -259,18 +263,28 @@ void PlayerActBattle::UpdateSupport() {
 }
 
 void PlayerActBattle::Place() {
-  const bool isHeld = GetActID() == ActID::Hold;
+  if (GetActID() == ActID::Hold) return FollowHolder();
+  if (std::exchange(actionParameter.IsCarried, false)) entityAdapter.StandUpright();
   SceneObject& transform = entityAdapter.Transform();
-  if (!isHeld) {
-    const WeaponInfo* weapon = entityAdapter.weapon;
-    const bool mayTurn = !statusAilment.IsFrozen() && (!weapon || !weapon->IsHold() || weapon->IsHoldLockRotation());
-    const Vec3 old = transform.Position();
-    entityAdapter.UpdateNormalTransform(GetSelfTargetEnemy(), mayTurn);
-    if (SSPCollector && GetActID() != ActID::BlowBack)
-      SSPCollector->Notify_MovingDistance(Distance(old, transform.Position()), ChipFunction::IsStoreSkillScoreBoost());
-    return;
-  }
-  FollowHolder();
+  const WeaponInfo* weapon = entityAdapter.weapon;
+  const bool mayTurn = !statusAilment.IsFrozen() && (!weapon || !weapon->IsHold() || weapon->IsHoldLockRotation());
+  const Vec3 old = transform.Position();
+  entityAdapter.UpdateNormalTransform(GetSelfTargetEnemy(), mayTurn);
+  if (SSPCollector && GetActID() != ActID::BlowBack)
+    SSPCollector->Notify_MovingDistance(Distance(old, transform.Position()), ChipFunction::IsStoreSkillScoreBoost());
+}
+
+// The hand of the enemy that holds it carries its body, whose middle is there.
+void PlayerActBattle::FollowHolder() {
+  actionParameter.IsCarried = true;
+  const EnemyActBase* enemy = TargetCollection::Current().GetEnemy(actionParameter.HoldEnemyIndex);
+  if (!enemy) return;
+  if (statusAilment.Is(eSpecialState::eImpaledPrey)) return entityAdapter.StandUpright();
+  const SceneObject* hand = enemy->GetHoldTransform();
+  if (!hand) return;
+  SceneObject& body = entityAdapter.Transform();
+  body.Rotation(hand->Rotation());
+  body.Position(hand->Position() - hand->Rotation() * Up * (0.5f * entityAdapter.GetDamageHeight()));
 }
 
 void PlayerActBattle::UpdateCP() {

@@ -196,7 +196,7 @@ class PlayerActBattle {
   void UpdateSupport();
   void Act();
   void Place();
-  void FollowHolder() UNBUILT  // the enemy's hand carries it
+  void FollowHolder();
   void UpdateJustAttack();
   void UpdateFriendGauge() const;
   void UpdateCP();

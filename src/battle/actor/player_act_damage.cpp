@@ -227,9 +227,11 @@ void PlayerActBattle::OnEndQTE(bool isWon) {
   actionParameter.m_bEnableQTE = false;
   if (isWon) {
     ChipFunction::SearchAbilityFunctionQTESuccess();
+    PlayOnce("BattleQTESuccess");
     SetNextAction(ActID::QTEEscape);
   } else {
     ChipFunction::SearchAbilityFunctionQTEFailure();
+    PlayOnce("BattleQTEFail");
     actionParameter.m_bEnableQTEDamage = actionParameter.m_bQTEFailureDamage = true;
     battleParameter.ForgetHits();
   }

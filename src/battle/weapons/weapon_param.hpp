@@ -19,3 +19,4 @@ const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare h
 
 // The sound that a clip asks for by an event; empty for none.
 std::string_view FindWeaponSound(std::string_view event);
+std::string_view FindAvoidSound(Definition::WeaponType type);

@@ -79,3 +79,19 @@ std::string_view FindWeaponSound(std::string_view event) {
                                       [](const Sound& sound, std::string_view name) { return sound.event < name; });
   return found != std::end(Sounds) && found->event == event ? found->object : "";
 }
+
+std::string_view FindAvoidSound(Definition::WeaponType type) {
+  using enum Definition::WeaponType;
+  switch (type) {
+    case None: return "";
+    case AssaultRifle:
+    case Launcher:
+    case TwinMachineGun: return "AvoidDiveroll";
+    case Rod:
+    case Talis:
+    case Wand: return "AvoidMirage";
+    case JetBoots:
+    case DualBlade: return "AvoidMirageStep";
+    default: return "SideStep";
+  }
+}

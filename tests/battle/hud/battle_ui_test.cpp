@@ -1,7 +1,5 @@
 #include "battle/hud/battle_ui.hpp"
 
-#include <sanitizer/allocator_interface.h>
-
 #include "battle/actor/actor_input.hpp"
 #include "battle/hud/ailment_plate.hpp"
 #include "content/records/regulation_equipment.hpp"
@@ -13,13 +11,12 @@
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "support/allocations.hpp"
 #include "support/battlefield.hpp"
 #include "support/screen_driver.hpp"
 #include "ui/ui_meter.hpp"
 
 namespace {
-int allocations = 0;
-
 // A battle without its scene: the HUD over a player and an enemy.
 struct HudTest : testing::Test, Battlefield {
   struct Screen : Scene {
@@ -302,12 +299,7 @@ TEST_F(HudTest, NeedsNoMemoryWhileNothingChanges) {
   ui.ResetCountdownTimer(90);
   Frames(60);
   const auto components = ui.object->GetAllBelow<Component>();
-  allocations = 0;
-  ASSERT_TRUE(__sanitizer_install_malloc_and_free_hooks([](const volatile void*, std::size_t) { ++allocations; },
-                                                        [](const volatile void*) {}));
-  const auto proof = std::make_unique<int>();
-  ASSERT_EQ(std::exchange(allocations, 0), 1);
+  Allocations allocations;
   for (auto* component : components) component->OnFrame(), component->OnLateFrame();
-  const int counted = allocations;
-  EXPECT_EQ(counted, 0);
+  EXPECT_EQ(allocations.Stop(), 0);
 }

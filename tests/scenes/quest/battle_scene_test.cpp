@@ -6,6 +6,7 @@
 #include "content/lookup.hpp"
 #include "definitions/system_error.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "enemies/enemy_script.hpp"
 #include "enemies/event_boss.hpp"
 #include "engine/scenes.hpp"
 #include "model/item/chip.hpp"
@@ -237,28 +238,63 @@ TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   EXPECT_FALSE(quest->IsQuestClear);
 }
 
+namespace {
+// Grips the player when it is told to, and throws it to the ground unless it gets free.
+struct Gripper : EnemyScript {
+  BattleManager::QTEParameter keys;
+  Flow grip{{{.clip = "atk_a",
+              .until = Never,
+              .begin = [this] { GetTarget()->ActBattle.BeginHoldActor(ManagedIndex); },
+              .each = [this] { return (answer = QuickTimeEvent(keys)) != Quick::Running; },
+              .end = [this] { GetTarget()->ActBattle.EndHoldActor(); }},
+             {.clip = "idle", .until = 0.1f, .begin = [this] {
+                if (answer != Quick::Lost) return;
+                BattleUtility::AttackerParam blow;
+                blow.m_AtkID = SetAtkID();
+                blow.m_Type = BattleUtility::eDamageType::eBlowBack;
+                blow.m_Base = blow.m_WepMin = blow.m_WepMax = {10, 10, 10};
+                GetTarget()->ActBattle.Damage(blow, {}, ManagedIndex);
+              }}}};
+  Quick answer = Quick::Running;
+
+  Gripper() : EnemyScript(1534) {}
+  Flow* ChooseAttack(int) override { return nullptr; }
+  void Think(Guideline) override {}
+  void Grip(BattleManager::QTEParameter wanted) {
+    keys = std::move(wanted);
+    Go(grip);
+  }
+};
+}  // namespace
+
 TEST_F(BattleSceneTest, AsksForKeysInAnEnemysGrip) {
   using Keys = BattleManager::QTEParameter;
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
   EnemyBatch::SetStopAll(true);
-  BattleManager& manager = *Battle().battleManager;
-  const auto ask = [&](Keys keys) {
-    manager.Run(BattleManager::Mode::QTE);
-    ASSERT_TRUE(manager.IsRunning(BattleManager::Mode::QTE));
-    manager.BeginQTEInput(keys);
+  auto& enemy = Battlefield::Bring<Gripper>(1534, {0, 0, 3}, *Battle().battleManager);
+  PlayerActBattle& player = Global::playerManager->playerCharacter->ActBattle;
+  for (int i = 0; i < 2; ++i) {
+    SCOPED_TRACE(i);
+    const int hp = Global::questPlayer->GetCurrentHP();
+    enemy.Grip({.direct = {Keys::Direct::Left, Keys::Direct::Right}, .limit = 120});
     ASSERT_TRUE(Reaches("QTE"));
-  };
-  ask({.direct = {Keys::Direct::Left, Keys::Direct::Right}, .limit = 120});
-  for (const char* way : {"left", "left", "right"}) driver.Run(std::string("flick FlickTargetRect ") + way);
-  ASSERT_TRUE(Reaches("Playable"));
-  EXPECT_EQ(manager.GetQTEResult(), Keys::QTEResult::Success);
-  EXPECT_FALSE(manager.IsPossible(BattleManager::Mode::QTE)) << "until the enemy has heard of it";
-  manager.EndQTEInput();
+    enemy.Damage_Fixed(0);
+    EXPECT_TRUE(enemy.m_bDisableDamage);
+    for (const char* way : {"left", "left", "right"}) driver.Run(std::string("flick FlickTargetRect ") + way);
+    ASSERT_TRUE(Reaches("Playable"));
+    EXPECT_EQ(player.GetActID(), ActorPartial::ActID::QTEEscape);
+    EXPECT_TRUE(Until([&] { return player.GetActID() == ActorPartial::ActID::Idle; }) >= 0);
+    EXPECT_EQ(Global::questPlayer->GetCurrentHP(), hp);
+    EXPECT_FALSE(enemy.m_bDisableDamage);
 
-  ask({.limit = 60});
-  EXPECT_NEAR(Until([&] { return Battle().StateText().starts_with("Playable"); }), 1, 0.1f);
-  EXPECT_EQ(manager.GetQTEResult(), Keys::QTEResult::Failure);
+    enemy.Grip({.isFree = true, .flickCount = 2, .limit = 60});
+    ASSERT_TRUE(Reaches("QTE"));
+    EXPECT_NEAR(Until([&] { return Battle().StateText().starts_with("Playable"); }), 1, 0.1f);
+    EXPECT_TRUE(Until([&] { return player.GetActID() == ActorPartial::ActID::BlowBack; }) >= 0);
+    EXPECT_LT(Global::questPlayer->GetCurrentHP(), hp);
+    EXPECT_TRUE(Until([&] { return player.GetActID() == ActorPartial::ActID::Idle; }) >= 0) << "it gets up";
+  }
 }
 
 // Their films can be skipped, and end by themselves.
