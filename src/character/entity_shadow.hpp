@@ -1,23 +1,22 @@
 #pragma once
-#include <memory>
+#include "definitions/quest.hpp"
+#include "engine/scene_object.hpp"
 
-#include "base/unbuilt.hpp"
-#include "engine/math.hpp"
-
-class SceneObject;
-
-// The shadow of a character on the ground.
-class EntityShadow {
+// What shows on the ground where somebody stands: a dark disc, or rings on the water of subspace. Red water shows
+// neither. It follows its owner, belongs to them and is hidden with them.
+class EntityShadow : public Component {
  public:
   enum class ShadowType { Blob, Ripple, NoShadow };
-  enum class OwnerActorType { Player, NPC };
+  static ShadowType On(Definition::MapStageType ground);
 
-  // Under this body, still hidden. None when there can't be one.
-  static std::unique_ptr<EntityShadow> Make(ShadowType, SceneObject& /*body*/) UNBUILT_RETURN(nullptr);
-  virtual ~EntityShadow() = default;
+  // As wide as the model, which is measured once.
+  static EntityShadow* Make(SceneObject& owner, const SceneObject& model, float scale = 1);
+  void Show(ShadowType type);
 
-  virtual void VisibleShadow(bool) {}
-  virtual void SetShadowAlpha(float) {}
-  virtual void SetOwnerActorType(OwnerActorType) {}
-  virtual void LateUpdateShadow(const SceneObject& /*actor*/) {}
+  void OnFrame() override;
+  void OnLateFrame() override;
+
+ private:
+  ShadowType type_ = ShadowType::Blob;
+  float width_ = 0, ripple_ = 0;  // how far the ring has spread
 };

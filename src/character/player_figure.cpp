@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "base/format.hpp"
-#include "battle/game_system.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "character/accessory_billboard.hpp"
 #include "content/records/figure.hpp"
@@ -232,8 +231,10 @@ void PlayerFigure::Place(PartID id, WornPart part) {
       Nodes.TakeBody(*model);
       if (SceneObject* arm = Part(Arm); arm && placed.look->IsLayering() && placed.textures.front().main)
         Wear(*arm, placed.textures.front(), "", false);
-      shadow_ = nullptr;
-      SetShadowMode(shadowType_);
+      if (shadow_) shadow_->object->Destroy();
+      shadow_ = EntityShadow::Make(*object, *model, 1.3f);
+      shadow_->Show(shadowType_);
+      VisibleShadow(isShadowVisible_);
       break;
     case Leg: Nodes.TakeLeg(*model); break;
     case Face: Nodes.TakeFace(*model); break;
@@ -313,27 +314,14 @@ void PlayerFigure::SetRenderAlpha(float alpha) {
 }
 
 void PlayerFigure::SetShadowMode(EntityShadow::ShadowType type) {
-  SceneObject* body = Part(Body);
-  if (body && (!shadow_ || type != shadowType_)) {
-    shadow_ = EntityShadow::Make(type, *body);
-    SetShadowOwnerActorType(shadowOwner_);
-    VisibleShadow(isShadowVisible_);
-  }
-  shadowType_ = type;
+  if (std::exchange(shadowType_, type) != type && shadow_) shadow_->Show(type);
 }
-
-void PlayerFigure::SetShadowOwnerActorType(EntityShadow::OwnerActorType type) {
-  shadowOwner_ = type;
-  if (shadow_) shadow_->SetOwnerActorType(type);
-}
-
 void PlayerFigure::VisibleShadow(bool isVisible) {
   isShadowVisible_ = isVisible;
-  if (shadow_) shadow_->VisibleShadow(isVisible);
+  if (shadow_) shadow_->object->SetActive(isVisible);
 }
 
 void PlayerFigure::OnLateFrame() {
   if (!IsDone()) return;
   Nodes.Attach();
-  if (shadow_ && !GameSystem::IsPaused(GameSystem::Pause::PLAYER)) shadow_->LateUpdateShadow(*object);
 }

@@ -42,7 +42,6 @@ class PlayerFigure : public Component {
   void SetRenderAlpha(float alpha);
 
   void SetShadowMode(EntityShadow::ShadowType type);
-  void SetShadowOwnerActorType(EntityShadow::OwnerActorType type);
   void VisibleShadow(bool isVisible);
 
   float GetHeightRatio() const { return look_ ? look_->GetHeightRatio() : 0.5f; }
@@ -95,7 +94,6 @@ class PlayerFigure : public Component {
   std::array<bool, static_cast<std::size_t>(ChangeReason::Max)> isVisible_{true, true, true, true, true};
   bool isRendered_ = true;
   EntityShadow::ShadowType shadowType_ = EntityShadow::ShadowType::Blob;
-  EntityShadow::OwnerActorType shadowOwner_ = EntityShadow::OwnerActorType::Player;
   bool isShadowVisible_ = false;
-  std::unique_ptr<EntityShadow> shadow_;
+  Handle<EntityShadow> shadow_;
 };

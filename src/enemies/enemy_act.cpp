@@ -11,6 +11,7 @@
 #include "battle/ground.hpp"
 #include "battle/navigation.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "character/entity_shadow.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/system_error.hpp"
 #include "enemies/enemy_anim_event.hpp"
@@ -83,6 +84,8 @@ bool EnemyAct::SetInitParameter(const EnemyFactory::CommonSetting& common,
   if (correction) actionParameter.MoveSpeedRatio_Quest = correction->MoveSpeed;
   if (SceneObject* mesh = GetMeshRoot()) mesh->localScale *= m_fBaseScale;
   if (renderInfo_) renderInfo_->m_AvalableScale = m_fBaseScale;
+  shadow_ = EntityShadow::Make(*object, *object, m_fBaseScale);
+  shadow_->Show(EntityShadow::On(common.mapStageType));
   collider.Scaling(m_fBaseScale);
   return true;
 }
@@ -313,7 +316,8 @@ void EnemyAct::SkipEventAction() {
 
 float EnemyAct::GetVolumeRadius() const {
   float most = 0;
-  for (auto* renderer : object->GetAllBelow<MeshRenderer>(true))
+  const SceneObject* mesh = GetMeshRoot();
+  for (auto* renderer : (mesh ? mesh : object)->GetAllBelow<MeshRenderer>(true))
     most = std::max(most, renderer->mesh.LocalBounds().extents.z);
   return most * m_fBaseScale;
 }
@@ -356,6 +360,7 @@ void EnemyAct::Disappear() {
   m_SEBase.StopAll();
   OnDisappeared();
   if (state.type != Type::Direction) SetActive(false);
+  if (shadow_) shadow_->object->SetActive(false);
 }
 
 void EnemyAct::ProcessTimeUp() {
@@ -383,5 +388,6 @@ void EnemyAct::OnRevive() {
   isThinkLocked_ = true;
   Freeze(false);
   SetActive(true);
+  if (shadow_) shadow_->object->SetActive(true);
   OnBegin();
 }

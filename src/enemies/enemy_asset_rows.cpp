@@ -838,4 +838,211 @@ const std::initializer_list<Row> SoundRows{
      "pillar_hit_veltrane1 pillar_hit_veltrane2 eyebeam_veltrane1"},
 };
 
+// "02_Aura" belongs to form 2. "1116:" stands for all effects of another model.
+const std::initializer_list<Row> EffectRows{
+    {"0110",
+     "02_Mist_Arm 02_Mist_Head 02_Mist_Leg 02_Mist_Spine Appear_Chirping Appear_Hit ColorMist_Body "
+     "ColorMist_Leg Dead_Smoke01 Dead_Smoke02"},
+    {"0111", "02_Mist_Body 02_Mist_Leg 02_Sign_Body 02_Sign_Leg 03_Sign_Body 03_Sign_Leg 04_Sign_Body 04_Sign_Leg"},
+    {"0112", "Warp_Spark Warp_Warp"},
+    {"0309",
+     "01_Dropkick 03_Aura_Arm 03_Aura_Body 04_Aura Appear_Punch Appear_Roar Appear_Sphere ColorMist_Arm "
+     "ColorMist_Body Dead_Smoke"},
+    {"0311", "Press Sibuki Slash01 Slash02 Smoke"},
+    {"0314", "AppearWarp Dead_Ground Dead_Warp Flick Kawarawari Sonicboom Stamp"},
+    {"0316",
+     "01_Aura_Arm 01_Aura_Body 01_Aura_Leg ColorMist_Arm ColorMist_Body ColorMist_Leg EmitStepSmokeDash "
+     "EmitStepSmokeStart EventAppiarBreath EventAppiarEye EventAppiarHahen01 EventAppiarHahen02 EventAppiarLeaf "
+     "EventAppiarMuzzle EventAppiarSmoke01 EventAppiarSmoke02 EventAppiarVernier01 EventAppiarVernier02 "
+     "RoketBullet RoketHit RoketMuzzle01 RoketMuzzle02 RoketSmoke RoketStart ShellBullet ShellHit ShellMuzzle "
+     "ShellStart SlashHit SlashHitL SlashHitR SlashL SlashR SlashScratch SpinStone SpinVernier Stamp"},
+    {"0317",
+     "02_Mist_Arm 02_Mist_Leg 02_Mist_Spine 02_Sign_Arm 02_Sign_Body 02_Sign_Leg 03_Sign_Arm 03_Sign_Body "
+     "03_Sign_Leg 04_Sign_Arm 04_Sign_Body 04_Sign_Leg"},
+    {"0501", "Attack_Attack Attack_Claw Idle"},
+    {"0506",
+     "DestructoDisc GiMegido_Laser GiMegido_Marking GiMegido_Start GiMegido_Vanish Idle Idle_Feather "
+     "Idle_MagicCircle Swing Teleport_End Teleport_Ring Teleport_Start"},
+    {"0507", "02_MistArm 02_MistSpine 02_MistWeapon DoubleCyclone LegFlame ModeChange ShockWave"},
+    {"0508",
+     "0507: 01_LegFlame 01_ModeChange 02_BodyAura 02_Fog 02_LegFlame 02_ModeChange 03_BodyAura 03_LegFlame "
+     "04_BodyAura 04_LegFlame"},
+    {"0509", "Collar_Bullet Collar_End Collar_Muzzle"},
+    {"0510", "AssaultBuster_Charge AssaultBuster_Finish HeadCrash"},
+    {"0513",
+     "Appear_Shock Appear_Smoke Dead_Smoke FireBall_Bullet FireBall_Charge FireBall_Hit FireBall_Muzzle Press "
+     "Slash Spin"},
+    {"0520",
+     "Anger AngerIdle Appear_Aura Appear_Eyelight Appear_Feather Appear_Hamon Appear_Light Appear_Warp "
+     "Appear_Wind DeadlyArcher Laser_Laser Laser_Sign Laser_Thalys Megid_Aura Megid_Bullet Megid_Muzzle "
+     "Megid_Thalys Megid_Thalys_End Nazan_Charge Nazan_Nazan Nazan_Start Sabarta_Bullet Sabarta_Hit "
+     "Sabarta_Start Sabarta_Thalys Sabarta_Thalys_End Safoie_01_L Safoie_01_R Safoie_02_L Safoie_02_R "
+     "Safoie_Charge_End Safoie_Charge_Loop Thalys ThalysEnd ThalysPhoton Warp_End Warp_Start"},
+    {"1104", "Howl"},
+    {"1111", "DarknessMist_Hand DarknessMist_Spine Punch"},
+    {"1116",
+     "Appear_Hit_Forest Appear_Shout_Forest Breath Charge DarknessBreath DarknessMist_Arm DarknessMist_Spine "
+     "Dead_Smoke01_02_Forest Dead_Smoke03_Forest HandAura Shout_Hit Shout_Shout Shout_Smoke Shout_Trap Slash "
+     "Stamp"},
+    {"1117",
+     "BlindBreath_Bullet BlindBreath_Hit BlindBreath_Locus BlindBreath_Muzzle BlindShout_Roar "
+     "BlindShout_ShockWave BlindTobikakari BlindWind DarknessMist_Arm DarknessMist_Spine"},
+    {"1118",
+     "03_DarknessBreath 03_DarknessMist_Arm 03_DarknessMist_Spine 03_Shout_Hit 03_Shout_Trap 03_Sign 04_Sign "
+     "05_Sign"},
+    {"1119",
+     "03_AppearSphere 03_BlindShout_Roar 03_BlindShout_ShockWave 03_BlindStamp 03_BlindTossin "
+     "03_BlindTossin_Sign 03_Breath 03_DarknessMist_Arm 03_DarknessMist_Spine 03_Shout_Roar 03_Shout_ShockWave "
+     "04_DarknessMist_Arm 04_DarknessMist_Spine 05_BlindBreath_Bullet 05_BlindBreath_Hit 05_BlindBreath_Locus "
+     "05_BlindBreath_Muzzle 05_BlindShout_Roar 05_BlindShout_ShockWave 05_BlindTobikakari 05_DarknessMist_Arm "
+     "05_DarknessMist_Spine 05_Sign 06_Sign 07_Sign"},
+    {"1120", "1116: Appear_Hit_Snow Appear_Shout_Snow Dead_Smoke01_02_Snow Dead_Smoke03_Snow"},
+    {"1122", "03_Charge 03_HandAura 03_Sign 03_Slash 03_Stamp 04_Sign 05_Sign"},
+    {"1306", "DarknessMist_Spine"},
+    {"1309", "DarknessMist_Spine03"},
+    {"1311",
+     "Appear_Blade Appear_Claw Appear_Hit Appear_Sparks Dead_LightningA Dead_LightningB Dead_Smoke "
+     "Fire_Stamp_Dark HandAuraL HandAuraR LaserEffect LaserStart MagneEffect Mist_Blede Mist_Hunmmer Mist_Reg "
+     "Mist_Spine Slash"},
+    {"1312",
+     "03_Fire_Stamp_Dark 03_HandAuraL 03_HandAuraR 03_LaserEffect 03_LaserStart 03_Mist_Blede 03_Mist_Hunmmer "
+     "03_Mist_Leg 03_Mist_Spine 03_Sign 03_Slash 04_Sign 05_Sign"},
+    {"1318", "JumpKick_Jet JumpKick_JetKick JumpKick_JetStart JumpKick_Kick Kick"},
+    {"1321", "MachineGun_Bullet MachineGun_Hit MachineGun_Muzzle"},
+    {"1328",
+     "Appear_Eye Appear_MainVernier Appear_Spark Appear_SubVernier Dead_BombBig Dead_BombRobo Dead_BombSmall "
+     "Dead_MainVernier01 Dead_MainVernier02 Dead_Spark Dead_SubVernier Idle Jet_Charge Jet_Fire Jet_MainJet "
+     "Jet_MainVernier Jet_SubVernier MainCannon_Charge MainCannon_Laser_End MainCannon_Laser_Loop "
+     "MainCannon_Laser_Start Missile_Bomb Missile_Bullet Missile_Hit Missile_Mark Missile_Muzzle Spark "
+     "SubCannon_Bullet SubCannon_Muzzle Enemy_Machine_Death_1328_Death02"},
+    {"1329",
+     "1328: 04_AirRaid_Hit 04_MegidoCannon_Bullet 04_MegidoCannon_Muzzle 04_Mist 04_Sign 05_Sign 06_Sign AirRaid_Bomb "
+     "AirRaid_Bullet AirRaid_Hit AirRaid_Muzzle Capture_BigBomb Capture_Bomb Capture_FallSmall Capture_Hit "
+     "Capture_Mark MegidoCannon_Bullet MegidoCannon_Muzzle Mist"},
+    {"1331",
+     "Bomb_AfterImage Bomb_Bomb Bomb_Hit DashSlash_Afterimage DashSlash_Vernier TwinSlash_Locus "
+     "TwinSlash_Slash01 TwinSlash_Slash02 TwinSlash_Slash03 TwinSlash_Sword TwinSlash_Sword_End "
+     "TwinSlash_Vernier"},
+    {"1334", "Gun_Bullet Gun_Muzzle Tossin Tossin_Charge Tossin_End"},
+    {"1336",
+     "Machinegun_Bullet Machinegun_Hit Machinegun_Muzzle TripleSlash_Locus TripleSlash_Sword TwinBurst_Sword"},
+    {"1338",
+     "Burner Cluster_Bullet Cluster_Hit Cluster_Muzzle Guide Kick_Forward Knee_Hit Knee_Muzzle Knee_Shot Lazer "
+     "Lazer_Ed Lazer_Hit Lazer_Lp Lazer_St Missile Missile_Hit Shockwave Spin"},
+    {"1340",
+     "Airsonic_Blade Airsonic_Boost01 Airsonic_Boost02 Airsonic_Boost03 Airsonic_Bullet Airsonic_Locus "
+     "Aura_Blade Aura_Blade_Angry Aura_Eyelight Aura_Head Aura_Head_Angry Aura_Shock Aura_Shout Hikkaki_L "
+     "Hikkaki_L_Angry Hikkaki_R Hikkaki_R_Angry Screw Slidesomer_Boost Slidesomer_Boost_Angry Slidesomer_Somer "
+     "Slidesomer_Somer_Angry Slidesomer_Wind Slidesomer_Wind_Angry Stamp_L Stamp_L_Angry Stamp_R Stamp_R_Angry "
+     "Tobikakari_Boost Tobikakari_Boost_Angry Tobikakari_Slash Tobikakari_Slash_Angry"},
+    {"1341",
+     "Beam_Charge Beam_End Beam_Hit Beam_Loop Beam_Muzzle Cannon_Bullet Cannon_Hit Cannon_Mark Cannon_Muzzle "
+     "Missile_Bullet01 Missile_Bullet02 Missile_Hit Missile_Muzzle Slash_L Slash_R"},
+    {"1343", "1341: 02_FogLeg 02_FogSpine 02_Razonde 03_FogLeg 03_FogSpine 03_Razonde 03_Sign 04_Sign 05_Sign"},
+    {"1514", "R_Breath"},
+    {"1515", "DarknessMist_Head DarknessMist_Joint"},
+    {"1518",
+     "04_Aura_Body Appear_Flame Appear_Grow Appear_Roar Appear_St BreathWalk Darkness_MistA Darkness_MistB "
+     "Darkness_MistC Darkness_MistSpine Dead_Burn Dead_Flame Dead_Smoke01 Dead_Smoke02 Fire_Ball Fire_Flash "
+     "Rock_HeadAura Rock_Rock01 Rock_Rock02 Rock_Smoke Rock_SwingHead01 Rock_SwingHead02 Shout_FireStampDark "
+     "Shout_Shout TailSwing_Act TailSwing_Reverse"},
+    {"1519",
+     "06_Darkness_MistA 06_Darkness_MistB 06_Darkness_MistC 06_Darkness_MistSpine 06_Fire_Ball 06_Fire_Flash "
+     "06_Rock_HeadAura 06_Rock_Rock01 06_Rock_Rock02 06_Rock_Smoke 06_Rock_SwingHead01 06_Rock_SwingHead02 "
+     "06_Shout_FireStampDark 06_Shout_Shout 06_Sign 06_TailSwing_Act 06_TailSwing_Reverse 07_Sign 08_Sign"},
+    {"1520",
+     "01_Aura_Arm 01_Aura_Body Appear_Hit01 Appear_Hit02 Appear_Nose Darkness_MistA Explosion_Emit "
+     "Explosion_Hit Horming_LaserHit Horming_Laser_Shell Horming_Muzzle_Emit Horming_Muzzle_Flush Horming_Sign "
+     "Laser_Main TailL"},
+    {"1521", "03_Darkness_MistA 03_Sign 04_Sign 05_Sign Somer"},
+    {"1530",
+     "Appear_Appear Appear_Panel Appear_Roar Dead_Saliva01 Dead_Saliva02 Dead_Smoke Roar_Ground Roar_Roar "
+     "Sakura_BulletEnd Sakura_BulletLoop Sakura_Gate Sakura_Hit Sakura_Ring Sakura_Start Slash_L Slash_R "
+     "Spike_Arm Spike_Needle Spike_Shock Spike_Sign Tail"},
+    {"1531",
+     "02_Mist_Arm 02_Mist_Spine 02_Shotgun_Bullet 02_Shotgun_Muzzle 02_Shotgun_Sign 02_Shotgun_Sign_Spine "
+     "02_Sting_HitH 02_Sting_HitL 02_Sting_Main 02_Sting_NeedleH 02_Sting_NeedleL 02_Sting_NeedleMain "
+     "02_Sting_SparkArmLeg 02_Sting_SparkSpine 02_Sting_Warp 03_Mist_Arm 03_Mist_Spine 03_Roar_Ground "
+     "03_Roar_Roar 03_Sakura_BulletEnd 03_Sakura_BulletLoop 03_Sakura_Gate 03_Sakura_Hit 03_Sakura_Ring "
+     "03_Sakura_Start 03_Shotgun_Bullet 03_Shotgun_Muzzle 03_Shotgun_Sign 03_Shotgun_Sign_Spine 03_Sign "
+     "03_Slash_L 03_Slash_R 03_Spike_Arm 03_Spike_Needle 03_Spike_Shock 03_Spike_Sign 03_Sting_HitH "
+     "03_Sting_HitL 03_Sting_Main 03_Sting_NeedleH 03_Sting_NeedleL 03_Sting_NeedleMain 03_Sting_SparkArmLeg "
+     "03_Sting_SparkSpine 03_Sting_Warp 04_Sign 05_Sign 06_AppearSphere 06_Prey_Blood 06_Prey_End 06_Prey_Gate "
+     "06_Prey_GateEnd 06_Prey_Needle 06_Prey_NeedleEnd 06_Prey_Player 06_Prey_Roar 06_Prey_Suction "
+     "06_WarpStamp_Arm 06_WarpStamp_Stamp 06_WarpStamp_Warp 07_NeedleField_Needle 07_NeedleField_Roar "
+     "07_NeedleField_Sign 07_NeedleField_SignSpine"},
+    {"1534", "Breath_Bullet Breath_Hit Breath_Sign"},
+    {"1536", "Swing_L Swing_R Tossin Upper"},
+    {"1537",
+     "Full_Bom_Bullet Full_Bom_Hit Full_Bom_Muzzle Full_Light_Bullet Full_Light_Hit Full_Light_Muzzle "
+     "Shot_Bom_Bullet Shot_Bom_Hit Shot_Bom_Muzzle Shot_Light_Bullet Shot_Light_Hit Shot_Light_Muzzle"},
+    {"1540",
+     "01_Aura_Arm 01_Aura_Body Appear_AfterImage Appear_Aura Appear_Hibana Appear_Roar Appear_Slash "
+     "Appear_Spark Appear_Sword Chopping_AfterImage Chopping_Aura Chopping_Slash Chopping_Sword Cleave_Aura "
+     "Cleave_Sign Cleave_Start CrystalJavelin_Bullet CrystalJavelin_Hit CrystalJavelin_Muzzle DarknessMist_Arm "
+     "DarknessMist_Spine SwordDance_AfterImage SwordDance_Aura SwordDance_Splash SwordDance_Sword "
+     "SwordDance_Swordlocus_L SwordDance_Swordlocus_R SwordStrike_AfterImage SwordStrike_Aura SwordStrike_Hit "
+     "SwordStrike_Sword SwordStrike_Trail Thrust_Aura Thrust_Bullet Thrust_Charge Thrust_St Wire Wire_Hit "
+     "Wire_Muzzle"},
+    {"1541",
+     "1540: 03_AppearSphere 03_Mist_Arm 03_Mist_Spine 04_Mist_Arm 04_Mist_Spine 05_ 05_Cleave_Aura 05_Cleave_Sign "
+     "05_Cleave_Start 05_Mist_Arm 05_Mist_Spine 05_Sign 05_Thrust_Aura 05_Thrust_Bullet 05_Thrust_Charge "
+     "05_Thrust_St 06_Sign 07_Sign"},
+    {"1701", "Spin_Smoke Spin_Spin Water_Bullet Water_Charge Water_Hit"},
+    {"1705", "Beam_Charge Beam_Hit Beam_Muzzle TailSwing_Smoke TailSwing_Swing"},
+    {"1707",
+     "AbsorbAbsorb AbsorbAura AbsorbCharge AbsorbPhoton AbsorbSonic AppearAppear AppearSprash AppearSwim "
+     "BreachingSmoke01 BreachingSmoke02 DiveDownSmoke DiveEnd DiveStart KnifeBulletEnd KnifeBulletLoop "
+     "KnifeGate KnifeHit KnifeRing KnifeStart MistArm MistSpine RageLocal RageWorld ShockWave ShockWaveSmoke "
+     "Slash_L Slash_R Stamp_Smoke Stamp_Stamp Watergun_Laser Watergun_Muzzle"},
+    {"1708",
+     "1707: 04_AbsorbAbsorb 04_AbsorbAura 04_AbsorbCharge 04_AbsorbPhoton 04_AbsorbSonic 04_MistArm 04_MistSpine "
+     "04_Sign 04_Slash_L 04_Slash_R 04_Stamp_Smoke 04_Stamp_Stamp 05_Sign 06_Sign AppearSphere MistArm "
+     "MistSpine Slash_L Slash_R Stamp_Smoke Stamp_Stamp"},
+    {"1713", "Water_Bullet Water_Hit Water_StartLoop"},
+    {"1719",
+     "Acidbomb_Bomb Acidbomb_BulletBig Acidbomb_BulletSmall Acidbomb_Hand Acidbomb_Hit Acidbomb_Start "
+     "Appear_Hand Appear_Smoke Appear_Spark Appear_Trail Dance_Dance Dead_Bubble01 Dead_Bubble02 "
+     "Drill_DrillCharge Drill_DrillEnd Drill_DrillLoop Drill_DrillStart Drill_SignLeg Drill_Spark Laser_Charge "
+     "Laser_Hit Laser_Laser Laser_Muzzle Spark_SignBody Spark_SignLeg Spark_Spark Sweep_Sweep "
+     "Waterpillar_Pillar Waterpillar_Sign"},
+    {"1720",
+     "1719: 02_Fog_Leg 02_Fog_Spine 02_SetBeam_Beam 02_SetBeam_Charge 02_SetBeam_Foton 02_SetBeam_Hit "
+     "02_SetBeam_Muzzle 03_Mist_Leg 03_Mist_Spine 03_SetBeam_Beam 03_SetBeam_Charge 03_SetBeam_Foton "
+     "03_SetBeam_Hit 03_SetBeam_Muzzle 03_Sign 04_Sign 05_Sign Appear_Sphere Bubblering_Bullet Bubblering_Hand "
+     "Bubblering_Hit DarkSonic_Bullet DarkSonic_Sign SparkEgg_Charge SparkEgg_Leg SparkEgg_Spark"},
+    {"1923", "DoubleLariat HeadButt"},
+    {"1924", "FireBall_Bullet FireBall_Charge FireBall_Hit FireBall_Muzzle"},
+    {"1925", "NinjaSlash_Shibuki NinjaSlash_Sign NinjaSlash_Slash Shadow_Bullet Shadow_Charge Shadow_Muzzle Slash"},
+    {"1927", "Slash Stamp Tossin"},
+    {"1928", "IcePillar_Bullet IcePillar_Charge IcePillar_Sign"},
+    {"1929", "Shotgun_Bullet Shotgun_Hit Shotgun_Muzzle"},
+    {"1931",
+     "01_Aura_Body 01_Aura_Leg Dead_Down Dead_Foot Dead_Weapon DeathCross_Aura DeathCross_Bullet Harvest_Aura "
+     "Harvest_Slash Harvest_Web Rage_Burst Rage_Loop Shot_Bullet Shot_Charge Shot_Hit Shot_Muzzle Sickle_Aura "
+     "Sickle_Locus StunThrust_Charge StunThrust_ShockWave StunThrust_Smoke"},
+    {"1932", "1931: 02_Mist_Leg 02_Mist_Spine 03_Mist_Leg 03_Mist_Spine 03_Sign 04_Sign 05_Sign"},
+    {"2101", "Sing"},
+    {"2302",
+     "Beam_Hit Beam_Laser Beam_Muzzle DarkMissile_Bullet DarkMissile_Bullet_Hit DarkMissile_Bullet_Muzzle "
+     "DarkMissile_Darkball DarkMissile_Darkball_End DarkMissile_Darkball_Hit DarkMissile_Muzzle LightSpear_Hit "
+     "LightSpear_Sign Sonicboom_Bullet Sonicboom_Hit"},
+    {"9101", "Feather_L Feather_R"},
+    {"9121", "Appear Charge Idle Line Ring Shock"},
+    {"9122",
+     "01_Charge 01_DashLocus 01_DashSlash 01_Laser 01_Machinegun_Bullet 01_Machinegun_Muzzle 01_Missile_Bullet "
+     "01_Missile_Hit 01_Missile_Muzzle 01_Photonblaster_Hit 01_Photonblaster_Muzzle 01_Slash01 01_Slash02 "
+     "01_Slash03 01_Vernier01 01_Vernier02 02_Absorb Charge DashLocus DashSlash Laser Machinegun_Bullet "
+     "Machinegun_Muzzle Missile_Bullet Missile_Hit Missile_Muzzle Photonblaster_Hit Photonblaster_Muzzle "
+     "Slash01 Slash02 Slash03 Vernier01 Vernier02"},
+    {"9123", "2302: 01_Aura AroundBeam_Charge AroundBeam_Laser"},
+    {"9125",
+     "01_Aura Beam Beam_Charge Beam_End Beam_Hit Beam_Muzzle Body Bullet_Darker FireArrow_Bullet "
+     "FireArrow_Charge FireArrow_Hit FireArrow_Muzzle Ground Hit_Darker Laser01 Laser02 Locus Locus_Darker Sign "
+     "SonicBoom_Bullet SonicBoom_Hit SweepLaser_Hit SweepLaser_Muzzle Thunder Warp Warp_End Warp_Start"},
+    {"9126",
+     "Aura CoreBeam CoreBeam_Charge CoreBeam_Charge_End Dead EnergyShot_Ball EnergyShot_Charge "
+     "EnergyShot_Impact EnergyShot_Wave Laser Laser_Charge Mist Umeboshi Umeboshi_Bom Umeboshi_Sign"},
+};
+
 }  // namespace EnemyAssets

@@ -1,5 +1,6 @@
 #include "enemies/enemy_assets.hpp"
 
+#include "base/format.hpp"
 #include "base/number.hpp"
 
 namespace {
@@ -36,10 +37,25 @@ std::vector<EnemyAssets::Sound> EnemyAssets::Sounds(std::string_view enemy) {
   std::vector<Sound> sounds;
   EachEntry(SoundRows, enemy, [&](std::string_view entry) {
     std::string_view owner = enemy.substr(0, 4);
-    if (auto colon = entry.find(':'); colon != entry.npos) owner = entry.substr(0, colon), entry.remove_prefix(colon + 1);
+    if (auto colon = entry.find(':'); colon != entry.npos)
+      owner = entry.substr(0, colon), entry.remove_prefix(colon + 1);
     const bool stays = entry.ends_with('@');
     if (stays) entry.remove_suffix(1);
     sounds.push_back({"en_" + std::string(owner) + "_se_" + std::string(entry), stays});
   });
   return sounds;
+}
+
+std::vector<std::string> EnemyAssets::Effects(std::string_view enemy, int form) {
+  const std::string own = Format("{0:D2}_", form);
+  std::vector<std::string> effects;
+  EachEntry(EffectRows, enemy, [&](std::string_view entry) {
+    const bool isOfAForm = entry[0] == '0' && entry[2] == '_';
+    if (entry.ends_with(':')) {
+      for (auto& effect : Effects(entry.substr(0, 4), form)) effects.push_back(std::move(effect));
+    } else if (!isOfAForm || entry.starts_with(own)) {
+      effects.push_back((entry.starts_with("Enemy_") ? "" : "EN" + std::string(enemy) + "_") + std::string(entry));
+    }
+  });
+  return effects;
 }

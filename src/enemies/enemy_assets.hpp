@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// The clips and sounds in the models of the enemies, in the designers' order. Enemies go by four digits, forms with clips
+// What belongs to the models of the enemies: clips and sounds, in the designers' order, and effects. Enemies go by four digits, forms with clips
 // of their own by "1518_02".
 namespace EnemyAssets {
 
@@ -19,10 +19,12 @@ struct Sound {
 };
 std::vector<Clip> Clips(std::string_view enemy);
 std::vector<Sound> Sounds(std::string_view enemy);
+// The particle effects of one form, by their whole names. Most belong to all forms.
+std::vector<std::string> Effects(std::string_view enemy, int form);
 
 struct Row {
   std::string_view enemy, entries;
 };
-extern const std::initializer_list<Row> ClipRows, SoundRows;
+extern const std::initializer_list<Row> ClipRows, SoundRows, EffectRows;
 
 }  // namespace EnemyAssets

@@ -1,8 +1,11 @@
 #include "enemies/enemy_maker.hpp"
 
 #include <algorithm>
+#include <set>
 
+#include "base/format.hpp"
 #include "base/number.hpp"
+#include "enemies/enemy_assets.hpp"
 #include "model/quest/encount.hpp"
 
 // The scripts in scripts/.
@@ -44,6 +47,13 @@ const EnemyMaker::CameraSetting* FindCamera(uint32_t enemyID, int form) {
   return found;
 }
 
+constexpr std::string_view ChipEffects[]{
+    "Enemy_EWChip_Barrier_Belt01",     "Enemy_EWChip_Barrier_Belt01_End", "Enemy_EWChip_Barrier_Belt02",
+    "Enemy_EWChip_Barrier_Belt02_End", "Enemy_EWChip_Barrier_Belt03",     "Enemy_EWChip_Barrier_Belt03_End",
+    "Enemy_EWChip_Barrier_Sphere",     "Enemy_EWChip_Barrier_Sphere_End", "Enemy_EWChip_Guard",
+    "Enemy_EWChip_Bit_Bullet",         "Enemy_EWChip_Bit_Gate",           "Enemy_EWChip_Bit_Hit"};
+constexpr std::string_view AttachmentEffects[]{"Enemy_Generic_Attachment_01", "Enemy_Generic_Attachment_02"};
+
 // Bosses in raids, by their numbers and the variations of their figures.
 struct Lock {
   uint32_t enemyID;
@@ -68,6 +78,20 @@ std::string_view EnemyMaker::GetDeathEffect(uint32_t enemyID) {
   const auto* row = Find(enemyID);
   return row ? row->deathEffect : "";
 }
+std::vector<std::string> EnemyMaker::GetEffects(uint32_t enemyID, int form, bool hasChip, bool hasAttachment) {
+  const auto* row = Find(enemyID);
+  if (!row) return {};
+  std::vector<std::string> effects;
+  const auto add = [&](const auto& names) { effects.insert(effects.end(), std::begin(names), std::end(names)); };
+  std::set<std::string> models{std::string(row->scripts.substr(0, 4)), Format("{0:D4}", enemyID),
+                               std::string(ScriptOf(enemyID, form).substr(0, 4))};
+  for (auto& model : models) add(EnemyAssets::Effects(model, form));
+  if (!row->deathEffect.empty()) effects.emplace_back(row->deathEffect);
+  if (hasChip) add(ChipEffects);
+  if (hasAttachment) add(AttachmentEffects);
+  return effects;
+}
+
 BattleCam::CameraType EnemyMaker::GetBattleCameraType(uint32_t enemyID, int form) {
   const auto* camera = FindCamera(enemyID, form);
   return camera ? camera->type : BattleCam::CameraType::A;

@@ -68,11 +68,11 @@ TEST_F(PlayerFigureTest, AChangeMakesOnlyWhatDiffers) {
   EXPECT_TRUE(face);
   EXPECT_FALSE(hair);
   EXPECT_FLOAT_EQ(figure->Part(PlayerFigure::Accessory)->Position().y, 1.66f);
-  EXPECT_EQ(figure->object->ChildCount(), 5);
+  EXPECT_EQ(figure->object->ChildCount(), 6);
   look.AccessoryAssign.IsExist = false;
   Build();
   driver.Frame();
-  EXPECT_EQ(figure->object->ChildCount(), 4);
+  EXPECT_EQ(figure->object->ChildCount(), 5);
 }
 
 TEST_F(PlayerFigureTest, CharactersDontDependOnTheirFigures) {

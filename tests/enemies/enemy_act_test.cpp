@@ -34,6 +34,19 @@ TEST_F(EnemyTest, IsNotMadeWithoutScriptOrFigures) {
   EXPECT_EQ(Registry().countOfBody(), 0);
 }
 
+TEST(EnemyMakerTest, BringsTheEffectsOfItsModelAndItsForm) {
+  using testing::AllOf, testing::Contains, testing::IsEmpty, testing::Not;
+  EXPECT_THAT(EnemyMaker::GetEffects(101, 0, false, false), IsEmpty());
+  EXPECT_THAT(EnemyMaker::GetEffects(1339, 0, true, true), IsEmpty()) << "nobody knows this enemy";
+  const auto variant = EnemyMaker::GetEffects(111, 2, true, true);
+  for (auto name : {"EN0110_Appear_Hit", "EN0111_02_Mist_Leg", "Enemy_Darker_Death_Boss", "Enemy_EWChip_Guard",
+                    "Enemy_Generic_Attachment_02"})
+    EXPECT_THAT(variant, Contains(name).Times(1));
+  EXPECT_THAT(variant, Not(Contains("EN0111_03_Sign_Leg")));
+  EXPECT_THAT(EnemyMaker::GetEffects(1329, 2, false, false),
+              AllOf(Contains("Enemy_Machine_Death_1328_Death01"), Contains("Enemy_Machine_Death_1328_Death02")));
+}
+
 TEST_F(EnemyTest, StandsStillUntilItIsReleased) {
   EnemyAct& enemy = *Create(101);
   enemy.Prepare();

@@ -2,6 +2,8 @@
 
 #include "battle/game_system.hpp"
 #include "character/player_figure.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_quest.hpp"
 
 namespace {
 // On the model of a character: passes the events of its clips on.
@@ -62,5 +64,6 @@ void EntityPlayer::Scene_SetActive(bool isActive, bool showShadow) {
   object->SetActive(isActive);
   if (!Figure) return;
   Figure->VisiblePlayer(PlayerFigure::ChangeReason::PlayerManager, isActive);
+  Figure->SetShadowMode(EntityShadow::On(Global::quest->GetMapStageType()));
   Figure->VisibleShadow(isActive && showShadow && ActBattle.config.EnableShadow);
 }
