@@ -30,6 +30,8 @@
 #include "scenes/lobby/forge/lobby_item_lab_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
+#include "scenes/lobby/leisure/leisure_scene_manager.hpp"
+#include "scenes/lobby/leisure/videdo_duda_scene_mng.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/mag/lobby_mag_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
@@ -77,6 +79,8 @@ void RegisterScenes() {
   Scenes::Register(Shape<BootScene>("BootScene"));
   Scenes::Register(Shape<BattleScene>("BattleScene"));
   Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
+  Scenes::Register(Shape<LeisureSceneManager>("LeisureScene"));
+  Scenes::Register(Shape<VidedoDudaSceneMng>("VidedoDudaScene"));
   Scenes::Register(Shape<LobbyAssistChipScene>("LobbyAssistChipScene"));
   Scenes::Register(Shape<FieldScene>("FieldScene"));
   Scenes::Register(Shape<SurvivalFieldScene>("SurvivalFieldScene"));

@@ -12,6 +12,7 @@
 #include "net/messages/companion.hpp"
 #include "net/messages/darker_blast.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/leisure.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/quest_reward.hpp"
 
@@ -87,13 +88,17 @@ struct StandInAccount {
   std::vector<Tarvex::Common::O::Pet::PetParam> pets;
   int32_t linkageExp = 0;  // for the other game, that pets have brought
   static constexpr int32_t LinkageExpCap = 10'000;
-  FIELDS(StandInAccount, NoBase, pets, linkageExp, darkerBlasts, acceptBox, autoSell, tradeSetting, veltraneID, userNo,
-         isOnOtherDevice, character, details, fun, ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses,
-         scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth, tutorialFlags,
-         commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards, loginDays,
-         lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime, survivalScore,
-         raids, orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets,
-         scratches, raidPoints, boxes, pickupChoice)
+  Tarvex::Common::O::Leisure::LeisureInfo leisure{.coin = 100, .spTicket = 1};
+  DateTime leisureRefill;           // when there are new games
+  std::vector<int32_t> loadedDice;  // that fall next: three of the challenger, three of the player, and so on
+  Tarvex::Common::O::Leisure::VidedoDudaResult diceRound;  // number 0 before the first
+  FIELDS(StandInAccount, NoBase, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts,
+         acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac,
+         plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth,
+         paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends,
+         guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
+         victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -103,8 +108,9 @@ struct StandInAccount {
   int Progress() const;
   void Pass(int stage);  // if the player is there
   bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
-  uint32_t RecoverDrive();   // as time has passed. Answers how many seconds it takes until all has come back.
-  bool Learn(uint32_t exp);  // whether the level has risen
+  uint32_t RecoverDrive();  // as time has passed. Answers how many seconds it takes until all has come back.
+  Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();  // once a day
+  bool Learn(uint32_t exp);                                  // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);

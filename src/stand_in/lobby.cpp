@@ -22,10 +22,17 @@ std::vector<int64_t>& FlagsOf(StandInAccount& account, std::size_t group) {
 // The day's bonus waits until it is fetched.
 bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date() != DateTime::Now().Date(); }
 
+Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& account) {
+  using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
+  auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
+  if (account.RefillLeisure().point > 0) marks->attentionFlag |= 1u << static_cast<int>(Mark::Leisure);
+  return marks;
+}
+
 // What both the lobby and its news tell.
 template <class Reply>
 void TellNews(StandInAccount& account, Reply& reply) {
-  reply.quickMenuInfo = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
+  reply.quickMenuInfo = TellMarks(account);
   reply.storyReleaseChapterNo = 1;
   reply.isLoginBonusable = IsBonusDue(account);
   reply.isEventEnable = !account.raids.empty();
@@ -44,9 +51,7 @@ void AnswerLobby(StandIn& server) {
     TellNews(call.account, reply);
     reply.fun = call.account.fun, reply.plumkinMedal = call.account.plumkinCoin;
   });
-  server.On([](StandInCall&, GetQuickMenuInfoResponse& reply) {
-    reply.quickMenuInfo = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
-  });
+  server.On([](StandInCall& call, GetQuickMenuInfoResponse& reply) { reply.quickMenuInfo = TellMarks(call.account); });
   server.On([](StandInCall& call, GetLoginBonusResponse& reply) {
     constexpr int gift = 100;
     StandInAccount& account = call.account;
@@ -78,6 +83,7 @@ void AnswerLobby(StandIn& server) {
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
     reply.charaParameter = account.details.charaParameter;
+    reply.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>(account.leisure);
     reply.menuEnableBit = -1;
   });
   server.On([](StandInCall& call, ChangeTutorialStatusResponse&) {

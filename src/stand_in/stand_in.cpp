@@ -101,8 +101,8 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
   Save();  // a new one can be edited at once
   for (auto answer :
        {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots, AnswerEquipment,
-        AnswerForge, AnswerFriends, AnswerInvitations, AnswerLobby, AnswerPets, AnswerPurchases, AnswerQuests,
-        AnswerRaids, AnswerScratches, AnswerSurvival, AnswerLaboratory, AnswerMags})
+        AnswerForge, AnswerFriends, AnswerInvitations, AnswerLeisure, AnswerLobby, AnswerPets, AnswerPurchases,
+        AnswerQuests, AnswerRaids, AnswerScratches, AnswerSurvival, AnswerLaboratory, AnswerMags})
     answer(*this);
 }
 

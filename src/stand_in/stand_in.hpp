@@ -97,6 +97,7 @@ void AnswerEquipment(StandIn& server);
 void AnswerForge(StandIn& server);
 void AnswerInvitations(StandIn& server);
 void AnswerLaboratory(StandIn& server);
+void AnswerLeisure(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerMags(StandIn& server);
 void AnswerPets(StandIn& server);

@@ -30,13 +30,16 @@ Task CoPlayScreenMusic(int row) {
   using namespace Contents;
   MainAudio& audio = *Global::mainAudio;
   const auto music = Lookup::Rows<AssetBundle::BGM_UI::Format>(AssetBundleID::BGM_UI).At(row);
+  if (music && audio.BGM_IsPlayingField() &&
+      audio.BGM_IsPlayingFieldByFileName(music->Filename, ResourceDatabase::BGMType::UI))
+    co_return;
   const auto ticket =
       music ? co_await Global::resourceDB->CoReceive(Assets::BGMUI(music->Filename)) : MainAudio::OrderTicket();
+  audio.BGM_ReleaseField();
   if (!Global::resourceDB->IsArrive(ticket)) {
     if (!audio.BGM_IsPlayingLobby()) audio.BGM_PlayLobby();
     co_return;
   }
-  audio.BGM_ReleaseField();
   audio.BGM_PlayField(ticket);
   audio.BGM_StopLobby();
 }

@@ -14,7 +14,8 @@
 
 StandInContent MakeStandInContent() {
   StandInContent content;
-  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddMags, AddPets, AddQuests})
+  for (auto add :
+       {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddPets, AddQuests})
     add(content);
   return content;
 }

@@ -32,6 +32,7 @@ void AddForge(StandInContent& content);
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
+void AddLeisure(StandInContent& content);
 void AddMags(StandInContent& content);
 void AddPets(StandInContent& content);
 void AddQuests(StandInContent& content);                                 // with the enemies that wait there
@@ -62,6 +63,8 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeEggs();
 constexpr int GammaExpPerLevel = 100;
 constexpr int PotentialSorts = 2;
 constexpr int64_t PotentialID(int sort, int level) { return 10 * sort + level; }
+
+constexpr int DiceChallengers = 3;
 
 // For newcomers: what is lent for the first quest, and what the lessons after it are about.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();

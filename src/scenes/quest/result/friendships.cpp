@@ -123,9 +123,6 @@ struct FriendshipCard : Component {
   Ticket filling_;
 };
 
-// As soon as the picture has come.
-Task CoShowCompanion(Handle<LargePicture> picture, int gearmaidID) { co_await picture->CoShowCompanion(gearmaidID); }
-
 struct GearmaidResultWindow : CMotion::Possession {
   Child<LargePicture> picture{this, "Companion"};
   Child<TextMesh> title{this, "Title"};
@@ -138,7 +135,7 @@ struct GearmaidResultWindow : CMotion::Possession {
   void Fill(const std::vector<Companion>& companions, bool isRaised) {
     constexpr float width = 250, height = 210;
     title->text = GetString_UI("select_gearmaid_title");
-    Run(CoShowCompanion(picture, companions[0].result.gearmaidID));
+    picture->ShowCompanion(companions[0].result.gearmaidID);
     if (isRaised) limitEffect->Show({}, "MORE FRIENDSHIP");
     list.viewport->ScrollRange = {3 * width, companions.size() > 3 ? 2 * height : height};
     cards.Build({.columns = 3, .rows = 2, .space = {width, height}});
@@ -158,7 +155,7 @@ struct PresentWindow : CMotion::Possession {
 
   void Show(const GearmaidQuestResult& result) {
     const int companion = result.gearmaidID;
-    Run(CoShowCompanion(picture, companion));
+    picture->ShowCompanion(companion);
     std::string name = GetText_UI_GearmaidBallonName(companion);
     if (name.empty() || name == "-") name = GetText_UI_GearmaidName(companion);
     speaker->text = name;

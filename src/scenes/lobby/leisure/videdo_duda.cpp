@@ -1,0 +1,68 @@
+#include "scenes/lobby/leisure/videdo_duda.hpp"
+
+#include "definitions/item_point.hpp"
+#include "framework/app/global.hpp"
+#include "net/calls/events.hpp"
+#include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/reply_news.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/wallet.hpp"
+
+void TakeLeisureInfo(const Ref<Tarvex::Common::O::Leisure::LeisureInfo>& info) {
+  constexpr int64_t coins = Wallet::Charge(24), tickets = Wallet::Charge(25);
+  if (!info) return;
+  Wallet::Set(coins, info->coin);
+  Wallet::Set(tickets, info->spTicket);
+  Global::account->Account->LeisurePoint = info->point;
+  Global::quickMenu->uiParameter.isLeisure = info->point > 0;
+}
+
+template <class Reply>
+void VidedoDuda::Take(const Reply& reply) {
+  leisureInfo = reply.leisureInfo ? reply.leisureInfo : New<LeisureInfo>();
+  nextChallenger = reply.nextChallenger;
+  result = reply.result;
+  if constexpr (requires { reply.controlSignal; }) controlSignal = reply.controlSignal;
+  TakeLeisureInfo(reply.leisureInfo);
+}
+
+Task VidedoDuda::CoEnter() {
+  const auto reply = co_await Global::comm->CoCall(Api::EnterVidedoDuda(Global::player->Personal.CharacterNO));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  Take(*reply.response);
+  webUrl = reply.response->webUrl;
+  handBonusRate = reply.response->handBonusRate;
+  diceRolls.clear();
+  isResultNews = result && !IsThrowDue();
+}
+
+Task VidedoDuda::CoPlay(TicketTypes ticket) {
+  Global::quickMenu->SetVisible(false);
+  const auto reply = co_await Global::comm->CoCall(Api::PlayVidedoDuda(Global::player->Personal.CharacterNO, ticket));
+  if (reply.result.ID != 0)
+    co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_VIDEDODUDA_UNNECESSARY_SPTICKET}});
+  Take(*reply.response);
+  diceRolls = reply.response->diceRolls;
+  isResultNews = !IsThrowDue();
+  if (diceRolls.empty() && IsThrowDue() && controlSignal == ControlSignal::None)
+    controlSignal = ControlSignal::LeisureTop;  // it would be asked for ever
+}
+
+Task VidedoDuda::CoFinish(bool isContinue) {
+  const auto reply =
+      co_await Global::comm->CoCall(Api::FinishVidedoDuda(Global::player->Personal.CharacterNO, isContinue));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  Take(*reply.response);
+  isResultNews = false;
+  Wallet::Set(Wallet::Charge(99), reply.response->updPlumkinCoin);  // below 0 it is as before
+  dailyOrderState = reply.response->dailyOrderState;
+  ReplyNews::TakeOrders(dailyOrderState);
+}
+
+int VidedoDuda::HandBonusRate(HandTypes hand) const {
+  const auto place = static_cast<std::size_t>(hand);
+  return place < handBonusRate.size() ? handBonusRate[place] : 0;
+}
