@@ -26,6 +26,7 @@
 #include "scenes/lobby/auto_sale/lobby_auto_sale_setting_scene.hpp"
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
+#include "scenes/lobby/community/lobby_community_scene.hpp"
 #include "scenes/lobby/darker_blast/lobby_darker_blast_scene.hpp"
 #include "scenes/lobby/forge/lobby_item_lab_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
@@ -89,6 +90,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyAutoSaleSettingScene>("LobbyAutoSaleSettingScene"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
+  Scenes::Register(Shape<LobbyCommunityScene>("LobbyCommunityScene"));
   Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
   Scenes::Register(Shape<LobbySummonerScene>("LobbySummonerScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));

@@ -3,9 +3,6 @@
 #include <algorithm>
 
 #include "base/number.hpp"
-#include "model/item/chip.hpp"
-#include "model/item/stack.hpp"
-#include "model/item/words.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "stand_in/content/content.hpp"
@@ -19,24 +16,6 @@ using Tarvex::Common::O::Item::CharaItemCommon;
 
 namespace {
 constexpr int64_t Corran = static_cast<int64_t>(KindID::Corran);
-
-// Any of the goods of this world, without a number of its own yet.
-std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
-  const auto goods = MakeFirstItems();
-  const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
-  if (found == goods.end()) return {};
-  CharaItemCommon item = *found;
-  const auto kind = ItemSerializer::MasterNO::LongToMasterNO(masterNo).Kind;
-  if (kind == KindID::Stack)
-    ItemSerializer::WriteWords(Parameter::Item::Stack::Dynamic{.Count = static_cast<int16_t>(count)}, item);
-  if (kind == KindID::Chip) {
-    Parameter::Item::Chip::Dynamic state;
-    ItemSerializer::ReadWords(item, state);
-    if (state.Num > 0) state.Num = static_cast<int32_t>(count);
-    ItemSerializer::WriteWords(state, item);
-  }
-  return item;
-}
 
 AcceptBoxParams* Find(StandInAccount& account, int64_t id) {
   const auto found = std::ranges::find(account.acceptBox, id, &AcceptBoxParams::id);

@@ -96,6 +96,7 @@ void StandInAccount::CreateCharacter() {
   details.corran = 10000;
   details.itemsInPack = MakeFirstItems();
   DeliverFirst();
+  WriteFirst();
   AddMag();
   AddPets();
   for (auto& item : details.itemsInPack)
@@ -160,9 +161,15 @@ void AnswerAccount(StandIn& server) {
     call.account.details.mainClass = call.account.character.classType =
         static_cast<Character::ClassType>(call.Number("CLASS"));
   });
-  server.On(
-      [](StandInCall& call, GetUserProfileResponse& reply) { reply.userProfile->Comment = call.account.comment; });
-  server.On([](StandInCall& call, EditUserProfileResponse&) { call.account.comment = call.fields.at("COMMENT"); });
+  server.On([](StandInCall& call, GetUserProfileResponse& reply) {
+    const StandInAccount& account = call.account;
+    *reply.userProfile = {account.comment, account.helperComment, static_cast<BalloonType>(account.balloonType)};
+  });
+  server.On([](StandInCall& call, EditUserProfileResponse&) {
+    call.account.comment = call.fields.at("COMMENT");
+    call.account.helperComment = call.fields.at("BALLOONCOMMENT");
+    call.account.balloonType = static_cast<int32_t>(call.Number("BALLOONTYPE"));
+  });
 }
 
 bool StandInAccount::Learn(uint32_t exp) {

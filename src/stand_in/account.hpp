@@ -14,6 +14,7 @@
 #include "net/messages/friend.hpp"
 #include "net/messages/leisure.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/messages/mail.hpp"
 #include "net/messages/quest_reward.hpp"
 
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
@@ -92,13 +93,27 @@ struct StandInAccount {
   DateTime leisureRefill;           // when there are new games
   std::vector<int32_t> loadedDice;  // that fall next: three of the challenger, three of the player, and so on
   Tarvex::Common::O::Leisure::VidedoDudaResult diceRound;  // number 0 before the first
+  struct Letter {
+    Tarvex::Common::O::Mail::MailListParam head;
+    Tarvex::Common::O::Response::GetMailBody body;
+    bool isSent = false;  // by the player
+    FIELDS(Letter, NoBase, head, body, isSent)
+  };
+  std::vector<Letter> letters;
+  std::vector<Tarvex::Common::O::Friend::FriendRequestParam> receivedRequests, sentRequests;  // for friendship
+  std::string helperComment;  // beside the comment on the player's card
+  int32_t balloonType = 0;
+  bool isSocialLinked = false;  // with the account of a social service
+  DateTime lastPost;
+  std::vector<std::string> posts;
   FIELDS(StandInAccount, NoBase, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts,
          acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac,
          plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth,
          paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends,
          guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
          victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice)
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
+         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -120,6 +135,7 @@ struct StandInAccount {
   // Puts something into the accept box. Of money the item says only which.
   void Deliver(const Tarvex::Common::O::Item::CharaItemCommon& goods, int64_t count, const std::string& reason);
   void DeliverFirst();
+  void WriteFirst();
   void AddMag();
   void AddPets();
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "base/number.hpp"
+#include "base/text.hpp"
 #include "net/messages/friend.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
@@ -34,6 +36,16 @@ Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, c
   figures->level = friend_.level;
   return figures;
 }
+
+Friend::FriendRequestParam RequestOf(const Friend::FriendSummary& person) {
+  Friend::FriendRequestParam request;
+  static_cast<Friend::FriendBase&>(request) = person;
+  request.requestDate = DateTime::Now();
+  return request;
+}
+bool Drop(std::vector<Friend::FriendRequestParam>& requests, int64_t userNo) {
+  return std::erase_if(requests, [=](auto& request) { return request.userno == userNo; }) > 0;
+}
 }  // namespace
 
 void StandInAccount::MeetFriends() {
@@ -62,6 +74,7 @@ void StandInAccount::MeetFriends() {
     met.useable = 1;
     met.getfun = 10;
   }
+  receivedRequests = {RequestOf(guests.back())};
 }
 
 void AnswerFriends(StandIn& server) {
@@ -101,5 +114,56 @@ void AnswerFriends(StandIn& server) {
   server.On([](StandInCall& call, ReleaseFriendResponse&) {
     const auto released = Find(call.account, call.Number("RELEASEFRIENDNO"));
     if (released != call.account.friends.end()) call.account.friends.erase(released);
+  });
+  server.On([](StandInCall& call, GetFriendRequestListForMeResponse& reply) {
+    reply.friendRequestParams = call.account.receivedRequests;
+  });
+  server.On([](StandInCall& call, GetFriendRequestListResponse& reply) {
+    reply.friendRequestParams = call.account.sentRequests;
+  });
+  server.On([](StandInCall& call, SearchVessaResponse& reply) {
+    const StandInAccount& account = call.account;
+    for (auto* people : {&account.friends, &account.guests})
+      for (auto& person : *people) {
+        if (!Contains(person.charaname, call.fields.at("TEXT"))) continue;
+        auto& found = reply.searchVessaListParams.emplace_back();
+        static_cast<Friend::FriendBase&>(found) = person;
+        found.mobilefriendflg = people == &account.friends;
+        found.requestFlg = std::ranges::count(account.sentRequests, person.userno, &Friend::FriendBase::userno) > 0;
+      }
+  });
+  server.On([](StandInCall& call, FriendRequestResponse&) {
+    StandInAccount& account = call.account;
+    const auto* person = FindPerson(account, call.Number("TOUSERNO"));
+    if (!person)
+      call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;
+    else if (Find(account, person->userno) != account.friends.end())
+      call.result = ResultID::FAILED_COMMUNITY_FRIENDS_ALREADY_FRIEND;
+    else if (std::ranges::count(account.sentRequests, person->userno, &Friend::FriendBase::userno) > 0)
+      call.result = ResultID::FAILED_COMMUNITY_FRIENDS_ALREADY_REQUEST;
+    else
+      account.sentRequests.push_back(RequestOf(*person));
+  });
+  server.On([](StandInCall& call, CancelFriendRequestResponse&) {
+    if (!Drop(call.account.sentRequests, call.Number("TOUSERNO")))
+      call.result = ResultID::FAILED_COMMUNITY_CANNOT_CANCEL_REQUEST;
+  });
+  server.On([](StandInCall& call, FriendRequestReplyResponse&) {
+    StandInAccount& account = call.account;
+    const int64_t userNo = call.Number("TOUSERNO");
+    if (!Drop(account.receivedRequests, userNo)) {
+      call.result = ResultID::FAILED_COMMUNITY_FRIENDS_NOT_REQUEST;
+      return;
+    }
+    const auto person = std::ranges::find(account.guests, userNo, &Friend::FriendSummary::userno);
+    if (call.Number("ACCEPTFLAG") == 0 || person == account.guests.end()) return;
+    person->friendallowdate = DateTime::Now();
+    account.friends.push_back(*person);
+    account.guests.erase(person);
+  });
+  server.On([](StandInCall& call, GetFriendCharaBasicInfoListResponse& reply) {
+    for (auto& number : call.List("REQUSERNO"))
+      if (const auto* person = FindPerson(call.account, TryParse<int64_t>(number).value_or(0)))
+        reply.friendCharaBasicInfos.push_back(*LooksOf(*person, call.account));
   });
 }

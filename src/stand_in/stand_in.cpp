@@ -15,8 +15,8 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn, StandInAccount::Box,
-        StandInAccount::PickupChoice)
+RECORDS(StandInAccount, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
+        StandInAccount::Box, StandInAccount::PickupChoice)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -100,9 +100,10 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
   }
   Save();  // a new one can be edited at once
   for (auto answer :
-       {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots, AnswerEquipment,
-        AnswerForge, AnswerFriends, AnswerInvitations, AnswerLeisure, AnswerLobby, AnswerPets, AnswerPurchases,
-        AnswerQuests, AnswerRaids, AnswerScratches, AnswerSurvival, AnswerLaboratory, AnswerMags})
+       {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,   AnswerEquipment,
+        AnswerForge,     AnswerFriends, AnswerInvitations,    AnswerLeisure,      AnswerLobby,    AnswerPets,
+        AnswerPurchases, AnswerQuests,  AnswerRaids,          AnswerScratches,    AnswerSurvival, AnswerLaboratory,
+        AnswerMags,      AnswerMails,   AnswerPosts})
     answer(*this);
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <string>
 
+#include "engine/text_mesh.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
@@ -12,6 +13,8 @@ void UIButton::OnBuilt() {
   if (ButtonSprite.empty()) ButtonSprite.push_back(object->GetOrAdd<Sprite>());
   UIClick2D::OnBuilt();
 }
+
+void UIButton::Write(const std::string& text) { object->Demand("Text")->GetOrAdd<TextMesh>()->text = text; }
 
 void UIButton::OnWake() {
   UIClick2D::OnWake();

@@ -24,6 +24,8 @@ class UIButton : public UIClick2D {
   void EnableButtonAndSetColor(ColorKind kind);  // it becomes the normal colour
   Color getColorByColorKind(ColorKind kind) const;
 
+  void Write(const std::string& text);  // on the button
+
   void AddAutoResetExtension() { isResetWhenHidden_ = true; }
   void AddPlaySeWhenClickExtension() { hasClickSound_ = true; }
 

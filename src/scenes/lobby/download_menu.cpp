@@ -6,7 +6,6 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/download_lists.hpp"
-#include "resources/resource_downloader.hpp"
 #include "state/global_system.hpp"
 #include "ui/awake_screen.hpp"
 #include "ui/dialog/ask.hpp"
@@ -48,8 +47,8 @@ TaskOf<std::string> CoChooseData(bool hasAll, bool hasIcons) {
   return Ask(dialog);
 }
 
-std::vector<std::string> Tips() {
-  const std::string_view word = Global::system->isAppleReview ? "appdll_" : "fulldl_";
+std::vector<std::string> Tips(std::string_view word) {
+  if (Global::system->isAppleReview) word = "appdll_";
   std::vector<std::string> tips;
   for (auto& [key, lines] : BuiltinText::BuiltInTipsTextList)
     if (Contains(key, word)) tips.push_back(BuiltinText::GetTipsTextString(key) + "\r\n");
@@ -72,11 +71,13 @@ Task CoShowProgress(Ref<Progress> progress) {
   }
 }
 
-TaskOf<bool> CoDownload(std::vector<Asset> files, Ref<Progress> progress) {
+}  // namespace
+
+TaskOf<bool> CoDownloadShown(std::vector<Asset> files, Ref<Progress> progress, std::string_view tips) {
   auto dialog = New<DialogManager::WithTipsBalloon>();
   dialog->Message = "ファイルのダウンロード中 0%";
   dialog->MaxProgress = 1;
-  dialog->balloonMessage = Tips();
+  dialog->balloonMessage = Tips(tips);
   dialog->tipsChangeTimerSpan = 15;
   dialog->fromMenuDL = true;
   auto isOpen = New<bool>(false), isClosed = New<bool>(false);
@@ -94,7 +95,6 @@ TaskOf<bool> CoDownload(std::vector<Asset> files, Ref<Progress> progress) {
   while (!*isClosed) co_await NextFrame();
   co_return isComplete;
 }
-}  // namespace
 
 Task CoDownloadMenu() {
   const auto question = New<DialogManager::Scroll>();
@@ -109,7 +109,7 @@ Task CoDownloadMenu() {
     bool isStarted = co_await Confirm("menu_fulldownload_t_03", "menu_fulldownload_b_03");
     while (isStarted) {
       auto progress = New<Progress>();
-      const bool isComplete = co_await CoDownload(isAll ? missing.all : missing.icons, progress);
+      const bool isComplete = co_await CoDownloadShown(isAll ? missing.all : missing.icons, progress, "fulldl_");
       isStarted = !isComplete && !progress->isCancelled;
       if (isStarted)  // what has come needn't come again
         isStarted = co_await Confirm("menu_fulldownload_t_06", "menu_fulldownload_b_06");

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "content/content_file.hpp"
@@ -42,6 +43,8 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
+// Any of the goods of this world, without a number of its own yet.
+std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);
 
 // What the forge takes besides money, by index among the tools.

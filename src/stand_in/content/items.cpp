@@ -3,6 +3,7 @@
 
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
@@ -143,4 +144,21 @@ std::vector<CharaItemCommon> MakeFirstItems() {
   std::ranges::move(MakeEggs(), std::back_inserter(items));
   for (std::size_t i = 0; i < items.size(); ++i) items[i].itemno = firstNumber + static_cast<int64_t>(i);
   return items;
+}
+
+std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
+  const auto goods = MakeFirstItems();
+  const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
+  if (found == goods.end()) return {};
+  CharaItemCommon item = *found;
+  const auto kind = ItemSerializer::MasterNO::LongToMasterNO(masterNo).Kind;
+  if (kind == KindID::Stack)
+    ItemSerializer::WriteWords(Parameter::Item::Stack::Dynamic{.Count = static_cast<int16_t>(count)}, item);
+  if (kind == KindID::Chip) {
+    Parameter::Item::Chip::Dynamic state;
+    ItemSerializer::ReadWords(item, state);
+    if (state.Num > 0) state.Num = static_cast<int32_t>(count);
+    ItemSerializer::WriteWords(state, item);
+  }
+  return item;
 }

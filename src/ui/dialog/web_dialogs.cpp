@@ -1,6 +1,7 @@
 #include "ui/dialog/web_dialogs.hpp"
 
 #include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "resources/url.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
@@ -25,6 +26,22 @@ Task CoShowPage(std::string address, bool isMinimum) {
   dialog->OnDialogOpenCallback = [address] { Global::webViewManager->Open(address); };
   co_await Ask(dialog);
   Global::webViewManager->Close(!Global::quest->IsBattle);  // with the quick menu, which battles don't have
+}
+
+TaskOf<std::string> CoShowPageUntilNotice(std::string address) {
+  const auto reached = New<std::string>();
+  if (!URL::IsSafe(address)) co_return "";
+  auto dialog = New<DialogManager::WebView>();
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->OnDialogOpenCallback = [address, reached] {
+    Global::webViewManager->Open(address, [reached](const std::string& end) {
+      *reached = end;
+      Scene::dialogManager->Close();
+    });
+  };
+  co_await Ask(dialog);
+  Global::webViewManager->Close(true);
+  co_return *reached;
 }
 
 Task DialogManager::CoShowLegalNotice() {

@@ -11,5 +11,7 @@ struct DialogManager::WebView : BasePattern {
 
 // Shows a page until the player closes it. An address that isn't safe, or empty, opens nothing.
 Task CoShowPage(std::string address, bool isMinimum = false);
+// The same until the page leads to the address that the game listens for, which is the answer then.
+TaskOf<std::string> CoShowPageUntilNotice(std::string address);
 
 void RegisterWebDialogs();

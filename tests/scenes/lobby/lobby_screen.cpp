@@ -57,6 +57,7 @@ void LobbyScreen::LogIn() {
   driver.Wait(1);
   Global::player->Login(server.account.userNo, "", server.account.character, server.account.details);
   Global::system->UserData.Setup(server.account.userNo, static_cast<int>(server.account.character.charano));
+  Global::system->CharaNO = server.account.character.charano;
   Global::system->LoadTutorialEx();
   for (auto& flag : server.account.tutorialFlags) Global::system->tutorial.SetFlag(flag, true);
   Global::mag->SetMags(server.account.details.mags);

@@ -53,8 +53,8 @@ void AutoSaleSettingWindow::OnBuilt() {
   for (auto& [stepper, name] : {std::pair(rarity, "Rarity"), std::pair(slots, "Slot")}) {
     stepper->left->object->name = std::string(name) + "LeftArrow";
     stepper->right->object->name = std::string(name) + "RightArrow";
-    stepper->left->object->Demand("Text")->GetOrAdd<TextMesh>()->text = "<";
-    stepper->right->object->Demand("Text")->GetOrAdd<TextMesh>()->text = ">";
+    stepper->left->Write("<");
+    stepper->right->Write(">");
   }
 }
 
@@ -63,9 +63,8 @@ void AutoSaleSettingWindow::Show(SettingType type, AutoSellSetting& setting) {
   for (std::size_t i = 0; i < Types; ++i) {
     const auto tab = static_cast<SettingType>(i);
     MarkTab(*tabs[i], tab == type);
-    tabs[i]->object->Demand("Text")->GetOrAdd<TextMesh>()->text =
-        NameOf(tab) + ": " +
-        GetString_UI(IsSettingOn(setting, tab) ? "auto_sale_setting_tab_on" : "auto_sale_setting_tab_off");
+    tabs[i]->Write(NameOf(tab) + ": " +
+                   GetString_UI(IsSettingOn(setting, tab) ? "auto_sale_setting_tab_on" : "auto_sale_setting_tab_off"));
   }
   const bool isChip = type == Chip, isOn = IsSettingOn(setting, type);
   message->text = GetString_UI(isChip ? "auto_sale_setting_disc_chip" : "auto_sale_setting_disc");

@@ -33,7 +33,7 @@ void ExclusionSettingItems::Show(AllSaleUtility::SettingType type, Tarvex::Commo
     auto& button = *buttons_[i];
     button.object->SetActive(i < exclusions_.size());
     if (i >= exclusions_.size()) continue;
-    button.object->Demand("Text")->GetOrAdd<TextMesh>()->text = AllSaleUtility::GetExclusionText(type, exclusions_[i]);
+    button.Write(AllSaleUtility::GetExclusionText(type, exclusions_[i]));
     button.ShowChosen(!mask.isSell(exclusions_[i]));
     if (!isEnabled) button.DisableButton();
   }

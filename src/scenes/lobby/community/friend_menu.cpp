@@ -1,11 +1,17 @@
 #include "scenes/lobby/community/friend_menu.hpp"
 
 #include "base/number.hpp"
+#include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_account.hpp"
 #include "ui/lists/list_window.hpp"
 
 void FriendMenu::Show(Page page) {
+  using Contents::Text::Database::GetString_UI;
+  friendListButton->Write(GetString_UI("friend_list"));
+  requestListButton->Write(GetString_UI("friend_request_list"));
+  friendSearchButton->Write(GetString_UI("friend_dialog_t_06"));
+  costumeDLButton->Write(GetString_UI("friend_charamake_dl_dialog_t"));
   MarkTab(*friendListButton, page == Page::List);
   MarkTab(*requestListButton, page == Page::Requests);
   MarkTab(*friendSearchButton, page == Page::Search);

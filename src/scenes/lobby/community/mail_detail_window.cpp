@@ -9,18 +9,18 @@
 
 using Contents::Text::Database::GetString_UI;
 
-namespace {
-constexpr int LineLetters = 28;
-constexpr float LineHeight = 24;
-
-std::string NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift) {
+std::string ConstMail::NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift) {
   const std::string known = LobbyUtility::GetItemName(gift.masterNo);
   return known.empty() ? gift.itemName : known;
 }
 
+namespace {
+constexpr int LineLetters = 28;
+constexpr float LineHeight = 24;
+
 std::string TextOf(const ConstMail::Mail& mail, const MailDetailWindow::Body& body) {
   std::string text = Replace(Replace(body.body, "\\r\\n", "\n"), "\\n", "\n");  // written out on the way
-  if (!body.attachitems.empty()) text = Replace(std::move(text), "$ITEM_NAME$", NameOf(body.attachitems[0]));
+  if (!body.attachitems.empty()) text = Replace(std::move(text), "$ITEM_NAME$", ConstMail::NameOf(body.attachitems[0]));
   return mail.systemmailflag == 1 ? text : SmutFilterUtils::Filter(text);
 }
 }  // namespace
@@ -28,6 +28,8 @@ std::string TextOf(const ConstMail::Mail& mail, const MailDetailWindow::Body& bo
 void MailDetailWindow::OnBuilt() {
   Possession::OnBuilt();
   area.viewport->ScrollRange = {900, 260};
+  itemReceiveButton->Write(GetString_UI("mail_dialog_t_01"));
+  deleteButton->Write(GetString_UI("mail_dialog_t_00"));
 }
 
 void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, const Body& body) {
@@ -44,7 +46,7 @@ void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, con
   area.viewport->Reset();
 
   std::vector<std::string> names;
-  for (auto& gift : body.attachitems) names.push_back(Format("{0} ×{1}", NameOf(gift), gift.num));
+  for (auto& gift : body.attachitems) names.push_back(Format("{0} ×{1}", ConstMail::NameOf(gift), gift.num));
   gifts->text = Join(names, "\n");
   itemReceiveButton->object->SetActive(isReceived && mail.attachflag != 0);
   itemReceiveButton->Enable(mail.attachflag == 1 && !names.empty() && body.attachitems[0].receiptFlag == 0);
@@ -58,6 +60,7 @@ void MailCreateWindow::OnBuilt() {
   subject->letterMax = body->letterMax = LineLetters;
   body->scrollTextTable = area.table;
   windowTitle->text = GetString_UI("mail_edit");
+  send->Write(GetString_UI("mail_dialog_t_05"));
 }
 
 void MailCreateWindow::Setup(const SendMailParam& mail) {

@@ -36,6 +36,14 @@ void MailListUI::Show(const Mail& mail, ConstMail::Box box, bool isChecked) {
   check->Reset(isChecked);
 }
 
+void MailListWindow::OnBuilt() {
+  ListWindow::OnBuilt();
+  viewReceived->Write(GetString_UI("mail_recieve_list"));
+  viewSent->Write(GetString_UI("mail_send_list"));
+  write->Write(GetString_UI("mail_edit"));
+  deleteButton->Write(GetString_UI("mail_dialog_t_00"));
+}
+
 void MailListWindow::Setup(Box box, std::vector<Mail> mails) {
   mails_[static_cast<std::size_t>(box)] = std::move(mails);
   if (box == Box::Received) UpdateUnreadNum();

@@ -15,6 +15,7 @@ enum class Box { Received, Sent };
 // As they are shown. Those of the game itself may hold tags.
 std::string SubjectOf(const Mail& mail);
 std::string PartnerOf(const Mail& mail);  // who has sent it, or gets it
+std::string NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift);
 }  // namespace ConstMail
 
 struct MailListUI : Component {
@@ -41,6 +42,7 @@ class MailListWindow : public ListWindow<MailListUI> {
   Child<UICommonButton> write{head, "MailNewButton"}, deleteButton{head, "MailListDeleteButton"};
   Child<Pager> pager{this, "Pager"};
 
+  void OnBuilt() override;
   void Setup(Box box, std::vector<Mail> mails);
   void Show(Box box);  // from its first page
   Box Shown() const { return box_; }

@@ -130,8 +130,7 @@ void MagDownDevice::SetUpDownDevice(const GlobalMag::Mag& mag) {
     const MagFood::Skill& skill = MagFood::SkillTable[i];
     const int level = mag.Amass.*skill.level;
     skills[i]->object->name = SkillButtons[i];
-    skills[i]->object->Demand("Text")->GetOrAdd<TextMesh>()->text =
-        Format("{0} Lv.{1}", GetString_UI(skill.name), level);
+    skills[i]->Write(Format("{0} Lv.{1}", GetString_UI(skill.name), level));
     skills[i]->Enable(level > 0);
   }
 }

@@ -1,0 +1,305 @@
+#include "scenes/lobby/community/mail_pages.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/interlude.hpp"
+#include "framework/util/reward_item_util.hpp"
+#include "net/calls/community.hpp"
+#include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/community/friend_info.hpp"
+#include "scenes/lobby/reply_news.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "state/room_for_goods.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/player_text.hpp"
+#include "ui/touch_pause.hpp"
+
+using Contents::Text::Database::GetString_UI;
+
+namespace {
+uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
+uint32_t KindOf(ConstMail::Box box) { return box == ConstMail::Box::Received ? 1 : 0; }
+
+bool IsGiftWaiting(const ConstMail::Mail& mail) {
+  static const DateTime endless = DateTime::FromCalendar(1900, 1, 1);
+  return mail.attachflag == 1 && (mail.endTime == endless || mail.endTime > DateTime::Now());
+}
+bool IsForPlayer(const ConstMail::Mail& mail) {
+  return static_cast<uint32_t>(mail.receivercharano) == Global::system->CharaNO;
+}
+bool CanTakeGift(const ConstMail::Mail& mail) { return IsGiftWaiting(mail) && IsForPlayer(mail); }
+
+// Mails that were read here and of which the server hasn't heard yet. They outlive the game.
+std::vector<int64_t>& ReadMails() { return Global::system->UserData.storage.readMailNOList; }
+
+template <class Reply>
+void TakeGoods(const Reply& reply) {
+  if (reply.AddItems) {
+    RewardItemUtil::TakeItems(reply.AddItems->CharaItemCommons);
+    ReplyNews::TakeSideStory(reply.isGearmaidNewStory);
+  }
+  if (!reply.AddParams) return;
+  RewardItemUtil::UpdateInventory({}, *reply.AddParams);
+  auto& account = *Global::account->Account;
+  if (reply.AddParams->updateAC) account.ac = reply.AddParams->AC;
+  if (reply.AddParams->updateAPRecoveryPoint) account.ActionRecoveryPoint = reply.AddParams->APRecoveryPoint;
+}
+}  // namespace
+
+Task MailPages::CoShow() {
+  co_await CoLoadReceived();
+  ShowBox(Box::Received);
+  do co_await screen_.CoOpenWindow(list_);
+  while (co_await CoFollow(co_await screen_.presses.CoNext()));
+  screen_.takeAll->object->SetActive(false);
+  if (!ReadMails().empty()) co_await CoReportRead();
+}
+
+Task MailPages::CoLoadReceived() {
+  const TouchPause pause;
+  constexpr int received = 1;
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(CharacterNO(), received));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  auto mails = reply.response->mailListParamsReceiver;
+  Numbers wanted;
+  for (auto& mail : mails) {
+    if (std::ranges::count(ReadMails(), mail.mailno) > 0) mail.readed = 1;
+    if (mail.readed == 0 || mail.attachflag == 1) wanted.push_back(mail.mailno);
+  }
+  list_->Setup(Box::Received, std::move(mails));
+  if (!wanted.empty() || !ReadMails().empty()) co_await CoFetchBodies(std::move(wanted));
+}
+
+Task MailPages::CoLoadSent() {
+  if (hasSent_) co_return;
+  const TouchPause pause;
+  constexpr int sent = 0;
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(CharacterNO(), sent));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  list_->Setup(Box::Sent, reply.response->mailListParamsSender);
+  hasSent_ = true;
+}
+
+Task MailPages::CoFetchBodies(Numbers mails) {
+  const TouchPause pause;
+  const auto reply = co_await Global::comm->CoCall(
+      Api::GetMailBodyAsync(CharacterNO(), false, KindOf(Box::Received), mails, ReadMails()));
+  // One of them may be gone by now. Those that are left come when they are opened.
+  if (reply.result.ID != 0 && reply.result.ID != ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED)
+    co_await CoFail(reply.result);
+  ReadMails().clear();
+  Global::system->UserData.Save();
+  for (auto& body : reply.response->mailBodies) bodies_[body.mailno] = body;
+}
+
+void MailPages::ShowBox(Box box) {
+  screen_.SetGuideMessage(box == Box::Received ? "community_guide_01" : "community_guide_02");
+  list_->Show(box);
+  const auto& takeAll = screen_.takeAll;
+  takeAll->object->SetActive(box == Box::Received);
+  takeAll->Write(GetString_UI("get_attach_item_all"));
+  ShowGifts();
+}
+
+void MailPages::ShowGifts() { screen_.takeAll->Enable(std::ranges::any_of(list_->Mails(Box::Received), CanTakeGift)); }
+
+TaskOf<bool> MailPages::CoFollow(Press press) {
+  if (press.IsLeave() || screen_.returnButton->Sent(press)) co_return false;
+  if (list_->MessageControl(press)) co_return true;
+  Box box = list_->Shown();
+  if (list_->viewReceived->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    box = Box::Received;
+  } else if (list_->viewSent->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoLoadSent();
+    box = Box::Sent;
+  } else if (list_->write->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoWrite({});
+  } else if (list_->deleteButton->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoDelete(list_->Checked());
+  } else if (screen_.takeAll->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoTakeAll();
+  } else if (const Mail* mail = list_->Touched(press)) {
+    co_await CoRead(*mail);
+    ShowGifts();
+    co_return true;  // the player finds the page where he has left it
+  } else {
+    co_return true;
+  }
+  ShowBox(box);
+  co_return true;
+}
+
+TaskOf<bool> MailPages::CoHasBody(Mail mail) {
+  const bool isReceived = list_->Shown() == Box::Received;
+  if (bodies_.contains(mail.mailno)) {
+    if (!isReceived || mail.readed != 0) co_return true;
+    ReadMails().push_back(mail.mailno);
+    Global::system->UserData.Save();
+  } else {
+    const TouchPause pause;
+    const Numbers number{mail.mailno};
+    const auto reply = co_await Global::comm->CoCall(Api::GetMailBodyAsync(
+        CharacterNO(), mail.iscorvanth == 1, KindOf(list_->Shown()), number, isReceived ? number : Numbers()));
+    if (reply.result.ID != 0)
+      co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED}});
+    if (reply.result.ID != 0 || reply.response->mailBodies.empty()) co_return false;
+    bodies_[mail.mailno] = reply.response->mailBodies.front();
+  }
+  if (isReceived) list_->SetAlreadyRead(mail.mailno);
+  co_return true;
+}
+
+Task MailPages::CoRead(Mail mail) {
+  if (!co_await CoHasBody(mail)) co_return;
+  const Box box = list_->Shown();
+  screen_.SetGuideMessage(box == Box::Received ? "community_guide_03" : "community_guide_04");
+  Interlude<MailDetailWindow> detail;
+  detail.window->Show(mail, box, bodies_[mail.mailno]);
+  co_await detail.CoOpen();
+  while (const auto press = co_await detail.CoNext()) {
+    if (detail.window->itemReceiveButton->Sent(*press)) {
+      co_await CoTakeGift(mail);
+      detail.window->Show(mail, box, bodies_[mail.mailno]);
+    } else if (detail.window->reply->Sent(*press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoWrite(ReplyTo(mail, bodies_[mail.mailno]));
+    } else if (detail.window->deleteButton->Sent(*press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      if (co_await CoDelete({mail})) break;
+    }
+  }
+  co_await detail.CoEnd();
+  screen_.SetGuideMessage(box == Box::Received ? "community_guide_01" : "community_guide_02");
+}
+
+void MailPages::SetGiftTaken(int64_t mailNo) {
+  const auto body = bodies_.find(mailNo);
+  if (body != bodies_.end() && !body->second.attachitems.empty()) body->second.attachitems.front().receiptFlag = 1;
+  list_->SetGiftTaken(mailNo);
+}
+
+Task MailPages::CoTakeGift(Mail mail) {
+  Global::mainAudio->System_InterfaceDecision();
+  if (bodies_[mail.mailno].attachitems.empty()) co_return;
+  const auto gift = bodies_[mail.mailno].attachitems.front();
+  if (!IsForPlayer(mail)) co_return co_await Tell("mail_dialog_t_09", "mail_dialog_b_09");
+  const auto goods = ItemSerializer::MasterNO::LongToMasterNO(gift.masterNo);
+  if (RoomForGoods().Take(goods, gift.num) != RoomForGoods::Limit::None)
+    co_return co_await Tell("mail_dialog_t_16", "mail_dialog_b_16");
+  const std::string name = ConstMail::NameOf(gift);
+  if (!co_await ConfirmText("mail_dialog_t_01", Format(GetString_UI("mail_dialog_b_01"), name, gift.num))) co_return;
+  const TouchPause pause;
+  const auto reply = co_await Global::comm->CoCall(
+      Api::GetMailAttachItem(CharacterNO(), mail.iscorvanth == 1, mail.mailno, gift.masterNo, gift.idx));
+  if (reply.result.ID != 0)
+    co_return co_await CoFail(reply.result,
+                              {.stay = {231, 232, 430, 501, 502, 503, 504, 505, 506, 507, 508, 511, 512}});
+  TakeGoods(*reply.response);
+  SetGiftTaken(mail.mailno);
+  auto notice = TextDialog("mail_dialog_t_02", "mail_dialog_b_02", DialogManager::ButtonID::Close);
+  notice->Message = Format(notice->Message, name, gift.num);
+  co_await Ask(notice);
+}
+
+Task MailPages::CoTakeAll() {
+  const TouchPause pause;
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItemAll(CharacterNO()));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto& got = *reply.response;
+  TakeGoods(got);
+  for (const int64_t mailNo : got.updateMailList) {
+    SetGiftTaken(mailNo);
+    list_->SetAlreadyRead(mailNo);
+  }
+  const std::string notice = got.updateMailList.empty() ? "15" : got.isAnyFailure ? "14" : "13";
+  co_await Tell("mail_dialog_t_" + notice, "mail_dialog_b_" + notice);
+}
+
+TaskOf<bool> MailPages::CoDelete(std::vector<Mail> mails) {
+  if (!co_await Confirm("mail_dialog_t_00", "mail_dialog_b_00")) co_return false;
+  const std::string warning = mails.size() > 1 ? "11" : "12";
+  if (std::ranges::any_of(mails, IsGiftWaiting) &&
+      !co_await Confirm("mail_dialog_t_" + warning, "mail_dialog_b_" + warning))
+    co_return false;
+  const TouchPause pause;
+  std::vector<bool> isOfOtherGame;
+  Numbers numbers;
+  for (auto& mail : mails) {
+    isOfOtherGame.push_back(mail.iscorvanth == 1);
+    numbers.push_back(mail.mailno);
+  }
+  const std::vector<uint32_t> kinds(mails.size(), KindOf(list_->Shown()));
+  const auto reply = co_await Global::comm->CoCall(Api::DeleteMailAsync(CharacterNO(), isOfOtherGame, kinds, numbers));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  std::erase_if(ReadMails(), [&](int64_t mailNo) { return std::ranges::count(numbers, mailNo) > 0; });
+  Global::system->UserData.Save();
+  list_->Delete(mails);
+  co_await Tell("mail_dialog_t_10", "mail_dialog_b_10");
+  co_return true;
+}
+
+Task MailPages::CoWrite(SendMailParam mail) {
+  screen_.SetGuideMessage("community_guide_05");
+  Interlude<MailCreateWindow> editor;
+  editor.window->Setup(mail);
+  co_await editor.CoOpen();
+  for (;;) {
+    const auto press = co_await editor.CoNext();
+    if (!press) {
+      if (co_await Confirm("mail_dialog_t_04", "mail_dialog_b_04")) break;
+    } else if (editor.window->addressButton->Sent(*press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      if (!friends_) {
+        const TouchPause pause;
+        const auto reply = co_await Global::comm->CoCall(
+            Api::GetFriendSummaryList(Global::system->CharaNO, FRIEND_LIST_TYPES::FRIEND));
+        if (reply.result.ID != 0) co_await CoFail(reply.result);
+        friends_ = PlayersOf(reply.response->friends);
+      }
+      if (const auto friend_ = co_await CoChooseFriend(*friends_))
+        editor.window->SetToUser(friend_->userNo, PlayerText::NameOf(friend_->charaName, friend_->playerIDName));
+    } else if (editor.window->send->Sent(*press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      if (co_await CoSend(editor.window->Written())) break;
+    }
+  }
+  co_await editor.CoEnd();
+}
+
+TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
+  if (mail.destUserNo == 0) {
+    co_await Tell("mail_dialog_t_07", "mail_dialog_b_07");
+    co_return false;
+  }
+  std::string missing;
+  if (mail.subject.empty()) missing += GetString_UI("mail_dialog_b_06_0") + "\n";
+  if (mail.body.empty()) missing += GetString_UI("mail_dialog_b_06_1") + "\n";
+  const bool isWanted = missing.empty()
+                            ? co_await Confirm("mail_dialog_t_05", "mail_dialog_b_05")
+                            : co_await ConfirmText("mail_dialog_t_06", missing + GetString_UI("mail_dialog_b_06_2"));
+  if (!isWanted) co_return false;
+  const TouchPause pause;
+  constexpr int64_t noItem = 0;
+  const auto reply = co_await Global::comm->CoCall(Api::SendMailAsync(
+      CharacterNO(), false, static_cast<uint32_t>(mail.destUserNo), mail.subject, mail.body, noItem));
+  if (reply.result.ID != 0) {
+    co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND}});
+    co_return false;
+  }
+  hasSent_ = false;
+  if (list_->Shown() == Box::Sent) co_await CoLoadSent();
+  co_await Tell("mail_dialog_t_08", "mail_dialog_b_08");
+  co_return true;
+}

@@ -1,0 +1,110 @@
+#include <algorithm>
+
+#include "base/number.hpp"
+#include "definitions/item.hpp"
+#include "net/messages/item.hpp"
+#include "net/messages/mail.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using Letter = StandInAccount::Letter;
+
+namespace {
+Letter* Find(StandInAccount& account, int64_t mailNo) {
+  const auto found =
+      std::ranges::find(account.letters, mailNo, [](const Letter& letter) { return letter.head.mailno; });
+  return found == account.letters.end() ? nullptr : &*found;
+}
+
+Letter& Add(StandInAccount& account, int64_t partner, const std::string& subject, const std::string& text) {
+  Letter letter;
+  for (auto& other : account.letters) letter.head.mailno = std::max(letter.head.mailno, other.head.mailno);
+  ++letter.head.mailno;
+  letter.head.userno = static_cast<int32_t>(partner);
+  for (auto& friend_ : account.friends)
+    if (friend_.userno == partner) letter.head.charaname = letter.head.playeridname = friend_.charaname;
+  letter.head.receivercharano = static_cast<int32_t>(account.character.charano);
+  letter.head.date = DateTime::Now();
+  letter.head.subject = subject;
+  letter.head.endTime = DateTime::FromCalendar(1900, 1, 1);  // never
+  letter.body.mailno = letter.head.mailno;
+  letter.body.body = text;
+  return account.letters.emplace_back(std::move(letter));
+}
+
+// Whether there was room for it.
+bool TakeGift(StandInAccount& account, Letter& letter, Ref<InputItemCodeResItemsModel>& items) {
+  auto& gift = letter.body.attachitems.front();
+  const auto goods = MakeGoods(gift.masterNo, gift.num);
+  const auto given = goods ? account.Give(*goods) : std::nullopt;
+  if (!given) return false;
+  if (!items) items = New<InputItemCodeResItemsModel>();
+  items->CharaItemCommons.push_back(*given);
+  gift.receiptFlag = 1;
+  letter.head.attachflag = 2;
+  letter.head.readed = 1;
+  return true;
+}
+}  // namespace
+
+void StandInAccount::WriteFirst() {
+  Letter& welcome = Add(*this, 0, "Welcome", "Here is $ITEM_NAME$ for your first quests.");
+  welcome.head.systemmailflag = 1;
+  welcome.head.charaname = "The lobby";
+  welcome.head.attachflag = 1;
+  constexpr std::size_t drops = 12;  // of which there is room for more
+  const int64_t gift = MakeFirstItems()[drops].masterno;
+  welcome.body.attachitems = {{.masterNo = gift, .itemName = LobbyUtility::GetItemName(gift), .num = 2}};
+  if (!friends.empty()) Add(*this, friends.front().userno, "Hello", "Shall we go on a quest together?");
+}
+
+void AnswerMails(StandIn& server) {
+  server.On([](StandInCall& call, GetMailListResponse& reply) {
+    const bool isReceived = call.Number("GETTYPE") == 1;
+    for (auto& letter : call.account.letters)
+      if (letter.isSent != isReceived)
+        (isReceived ? reply.mailListParamsReceiver : reply.mailListParamsSender).push_back(letter.head);
+  });
+  server.On([](StandInCall& call, GetMailBodyResponse& reply) {
+    for (auto& number : call.List("READEDNO"))
+      if (Letter* letter = Find(call.account, TryParse<int64_t>(number).value_or(0))) letter->head.readed = 1;
+    for (auto& number : call.List("MAILNO")) {
+      if (const Letter* letter = Find(call.account, TryParse<int64_t>(number).value_or(0)))
+        reply.mailBodies.push_back(letter->body);
+      else
+        call.result = ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED;
+    }
+  });
+  server.On([](StandInCall& call, SendMailResponse&) {
+    const int64_t partner = call.Number("DESTUSERNO");
+    if (std::ranges::count(call.account.friends, partner, &Friend::FriendSummary::userno) == 0)
+      call.result = ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND;
+    else
+      Add(call.account, partner, call.fields.at("SUBJECT"), call.fields.at("BODY")).isSent = true;
+  });
+  server.On([](StandInCall& call, DeleteMailResponse&) {
+    for (auto& number : call.List("MAILNO"))
+      std::erase_if(call.account.letters,
+                    [&](const Letter& letter) { return std::to_string(letter.head.mailno) == number; });
+  });
+  server.On([](StandInCall& call, GetMailAttachItemResponse& reply) {
+    Letter* letter = Find(call.account, call.Number("MAILNO"));
+    if (!letter || letter->head.attachflag != 1)
+      call.result = ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED;
+    else if (!TakeGift(call.account, *letter, reply.AddItems))
+      call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  });
+  server.On([](StandInCall& call, GetMailAttachItemAllResponse& reply) {
+    for (auto& letter : call.account.letters) {
+      if (letter.head.attachflag != 1) continue;
+      if (TakeGift(call.account, letter, reply.AddItems))
+        reply.updateMailList.push_back(letter.head.mailno);
+      else
+        reply.isAnyFailure = true;
+    }
+  });
+}

@@ -1,0 +1,212 @@
+#include "engine/platform.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_account.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Scene::Name;
+using Definition::Scene::Request;
+using Fault = StandIn::Fault;
+
+// The player has three friends, of whom one has written, and a request for friendship.
+struct CommunitySceneTest : LobbyScreen {
+  void Enter(Request request) {
+    if (!isIn_) Open("LobbyScene");
+    isIn_ = true;
+    Scene::request = request;
+    Open("LobbyCommunityScene");
+    driver.Wait(1);
+  }
+  void Close() { driver.Press("UIDialogCloseButton"); }
+  auto& Account() { return server.account; }
+
+ private:
+  bool isIn_ = false;
+};
+
+TEST_F(CommunitySceneTest, PlayersAreFoundAskedAndLetGo) {
+  Enter(Request::DirectGotoFriendMenu);
+  driver.Press("MenuPlayerSearchButton");
+  driver.Press("PlayerSearchButton");
+  driver.Expect("Enter a name first");
+  Close();
+  driver.Type("PlayerNameField", "Kath");
+  driver.Press("PlayerSearchButton");
+  driver.Wait(1);
+  driver.Press("SelectButton0");
+  driver.Press("UIFriendRequestButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("request has been sent");
+  Close();
+  driver.Press("SelectButton0");  // nobody is asked twice
+  EXPECT_THROW(driver.Press("UIFriendRequestButton"), std::exception);
+  driver.Press("UICloseButton");
+
+  driver.Press("UIReturnButton");  // to the search
+  driver.Press("RequestListButton");
+  driver.Press("ApprovalButton0");
+  driver.Expect("You are friends now");
+  Close();
+  EXPECT_EQ(Global::quickMenu->uiParameter.friendCount, 0);
+  EXPECT_EQ(Global::friend_->Friends.size(), 4u);
+  driver.Press("RequestTabButton");
+  driver.Expect("Katherine");
+  driver.Press("CancelButton0");
+  driver.Press("UIDialogYesButton");
+  Close();
+  EXPECT_TRUE(Account().sentRequests.empty());
+
+  driver.Press("FriendListButton");
+  driver.Press("SelectButton0");
+  driver.Press("UIFriendReleaseButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Expect("3/ 50");
+  EXPECT_EQ(Global::friend_->Friends.size(), 3u);
+  EXPECT_EQ(Account().friends.size(), 3u);
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(CommunitySceneTest, WhatHasChangedMeanwhileIsShown) {
+  Enter(Request::DirectGotoFriendMenu);
+  driver.Press("RequestListButton");
+  Account().receivedRequests.clear();
+  driver.Press("RejectionButton0");
+  Close();
+  driver.Wait(1);
+  EXPECT_THROW(driver.Press("RejectionButton0"), std::exception);
+
+  Account().friends.resize(50, Account().friends.front());
+  Account().receivedRequests.resize(1);
+  Enter(Request::DirectGotoFriendMenu);
+  driver.Press("RequestListButton");
+  driver.Press("ApprovalButton0");
+  driver.Expect("as many friends");
+  EXPECT_EQ(Account().receivedRequests.size(), 1u);
+}
+
+TEST_F(CommunitySceneTest, AGiftComesOutOfItsMailOnce) {
+  server.fault = [isCut = false](auto& name) mutable {
+    return !name.starts_with("GetMailAttachItem") || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;
+  };
+  Enter(Request::DirectGotoMailMenu);
+  EXPECT_EQ(Global::quickMenu->uiParameter.mailCount, 2);
+  driver.Press("MailButton0");
+  driver.Press("ItemRecieveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Expect("You have received");
+  Close();
+  driver.Press("UICloseButton");
+  EXPECT_EQ(Global::quickMenu->uiParameter.mailCount, 1);
+  EXPECT_THROW(driver.Press("GetAttachItemAllButton"), std::exception);  // there are no others
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Account().letters.at(0).head.readed, 1);  // the server has heard of it
+  EXPECT_TRUE(Global::system->UserData.storage.readMailNOList.empty());
+}
+
+TEST_F(CommunitySceneTest, AMailReachesAFriend) {
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("MailNewButton");
+  driver.Press("MailSendButton");
+  driver.Expect("who gets this mail");
+  Close();
+  driver.Press("AddressSelectButton");
+  driver.Press("SelectButton1");
+  driver.Type("MailEditField", "Tonight at the gate?");
+  driver.Press("MailSendButton");
+  driver.Expect("It has no subject");
+  driver.Press("UIDialogNoButton");
+  driver.Type("SubjectField", "Quest");
+  driver.Press("UICloseButton");  // not yet
+  driver.Press("UIDialogNoButton");
+  driver.Press("MailSendButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("has been sent");
+  Close();
+  driver.Press("MailSendViewButton");
+  driver.Expect("Quest");
+  driver.Press("CheckButton0");
+  driver.Press("MailListDeleteButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  EXPECT_EQ(Account().letters.size(), 2u);
+}
+
+TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
+  Account().comment = "Old", Account().helperComment = "Hi";
+  for (const bool isWanted : {false, true}) {
+    Enter(Request::DirectGotoProfileMenu);
+    driver.Press("UIProfileEditButton");
+    driver.Type("CardCommentField", "New");
+    driver.Press("UICloseButton");
+    driver.Press("UICloseButton");
+    driver.Press(isWanted ? "UIDialogYesButton" : "UIDialogNoButton");
+    driver.Expect("LobbyScene");
+    EXPECT_EQ(Account().comment, isWanted ? "New" : "Old");
+  }
+  EXPECT_EQ(Account().helperComment, "Hi");
+}
+
+TEST_F(CommunitySceneTest, ThePlayerPostsOnceADay) {
+  Enter(Request::DirectGotoSNSMenu);
+  driver.Press("UITwitterButton");
+  driver.Wait(1);
+  PlatformFeed::Send(PlatformMessage::NoticeURL, "https://social.example/done?code=1");
+  driver.Wait(1);
+  driver.Expect("Your account is linked");
+  Close();
+  driver.Press("UISubmitWindowButton");
+  driver.Type("AnswerField", "");
+  driver.Press("UISubmitButton");
+  driver.Expect("at most 45");
+  Close();
+  driver.Type("AnswerField", "a & b");
+  driver.Press("UISubmitButton");
+  driver.Expect("has been posted");
+  Close();
+  driver.Expect("LobbyScene");
+  ASSERT_EQ(Account().posts.size(), 1u);
+  EXPECT_NE(Account().posts[0].find("a%20%26%20b"), std::string::npos) << Account().posts[0];
+  Enter(Request::DirectGotoSNSMenu);
+  EXPECT_THROW(driver.Press("UISubmitWindowButton"), std::exception);  // not again today
+}
+
+TEST_F(CommunitySceneTest, AnOrderToLeaveIsFollowedFromEveryPage) {
+  const struct {
+    Request request;
+    std::vector<const char*> way;
+  } cases[]{{Request::DirectGotoMailMenu, {}},
+            {Request::DirectGotoMailMenu, {"MailButton0"}},
+            {Request::DirectGotoFriendMenu, {"SelectButton0"}},
+            {Request::DirectGotoFriendMenu, {"MenuPlayerSearchButton"}},
+            {Request::DirectGotoProfileMenu, {}},
+            {Request::DirectGotoHelpMenu, {}},
+            {Request::DirectGotoSNSMenu, {}}};
+  for (auto& [request, way] : cases) {
+    Enter(request);
+    for (auto* control : way) driver.Press(control);
+    OrderToLeave(Name::LobbyClassScene);
+    driver.Expect("LobbyClassScene");
+  }
+}
+
+TEST_F(CommunitySceneTest, FriendsLooksAreFetched) {
+  Enter(Request::DirectGotoFriendMenu);
+  driver.Expect("Not downloaded yet");
+  driver.Press("DownloadFriendsLooksButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("have been downloaded");
+  Close();
+  driver.ExpectGone("Not downloaded yet");
+  Account().friends.clear();
+  driver.Press("DownloadFriendsLooksButton");
+  driver.Expect("You have no friends yet");
+  Close();
+}
