@@ -118,12 +118,19 @@ std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {
     item.itemno = held->itemno;
     return item;
   }
+  using Tarvex::Common::O::Item::ChipExParams;
+  const auto* extras = dynamic_cast<const ChipExParams*>(item.exparams.get());
+  if (extras && held != pack.end()) {
+    const auto known = ::New<ChipExParams>(*extras);
+    known->chipalreadyhave = 1;
+    item.exparams = Ref<Tarvex::Common::O::Item::CharaItemExParams>(known);
+  }
   if (!IsStack(item) || held == pack.end()) {
     item.itemno = NewItemNumber();
     return pack.emplace_back(item);
   }
-  auto extras = dynamic_cast<const Tarvex::Common::O::Item::StackCommonExParams*>(held->exparams.get());
-  const int room = (extras ? extras->carryable : 1) - CountOf(*held), count = std::min(CountOf(item), room);
+  auto stack = dynamic_cast<const Tarvex::Common::O::Item::StackCommonExParams*>(held->exparams.get());
+  const int room = (stack ? stack->carryable : 1) - CountOf(*held), count = std::min(CountOf(item), room);
   if (count <= 0) return {};
   SetCount(*held, CountOf(*held) + count);
   SetCount(item, count);

@@ -54,6 +54,7 @@ constexpr int DrawsToPickup = 33;
 Ref<CharaItemCommon> PickupTicket() {
   auto ticket = New<CharaItemCommon>();
   ticket->masterno = ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, Definition::Item::TypeID{22}, {}, 1});
+  ticket->name = "Companion ticket";
   ticket->icon = "0";
   return ticket;
 }
@@ -236,6 +237,12 @@ void TellPickups(const StandInAccount& account, Reply& reply) {
                   [&](auto& chip) { return std::ranges::find(pickups, chip.masterno) == pickups.end(); });
 }
 
+// The bonuses of the second stage come again and again, and count from where the first ends.
+int DrawsTo(const MainGachaBonusParam& bonus, int firstStage, int drawn) {
+  if (bonus.stage == 1) return bonus.gachaCount - drawn;
+  return drawn < firstStage ? 0 : bonus.gachaCount - drawn % firstStage;
+}
+
 void Draw(StandInCall& call, DoGachaResponse& reply) {
   StandInAccount& account = call.account;
   const int64_t number = call.Number("GACHANO"), count = call.Number("DRAWCOUNT");
@@ -265,6 +272,13 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
 
   auto drawn = std::ranges::find(account.scratches, scratch->linkGachaNo, &StandInAccount::Drawn::gachaNo);
   if (drawn == account.scratches.end()) drawn = account.scratches.insert(drawn, {scratch->linkGachaNo, 0});
+  for (auto& bonus : scratch->bonusParam) {
+    const int left = DrawsTo(bonus, scratch->bonusParam[0].gachaCount, drawn->count);
+    if (left < 1 || left > count) continue;
+    account.Deliver(*bonus.itemParam, 1, "For your draws");
+    reply.bonusItem.push_back(*bonus.itemParam);
+    ++reply.sendBonusItemAcceptBoxNum;
+  }
   reply.gachaCount = drawn->count += static_cast<int32_t>(count);
   reply.linkGachaNo = scratch->linkGachaNo;
   if (purse->balance == &account.ac) account.gachaPoints += static_cast<uint32_t>(count < 10 ? 10 * count : 100);

@@ -40,6 +40,22 @@ void LineTextManager::AcceptBoxSendLineTextOpen() { Open(AcceptBoxText(), ""); }
 void LineTextManager::AcceptBoxSendLineTextOpenForward2D() { PickupScratchBonusSendLineText(AcceptBoxText()); }
 void LineTextManager::PickupScratchBonusSendLineText(const std::string& text) { Open(text, "Forward2D"); }
 
+void LineTextManager::Tell(std::vector<std::string> texts) {
+  next_ = std::move(texts);
+  if (!telling_.IsRunning()) telling_ = Run(CoTell());
+}
+
+Task LineTextManager::CoTell() {
+  while (!next_.empty()) {
+    while (lineText_ || moving_.IsRunning()) co_await NextFrame();
+    if (next_.empty()) break;
+    PickupScratchBonusSendLineText(next_.front());
+    next_.erase(next_.begin());
+    while (lineText_ && !GetLineTextAutoClose()) co_await NextFrame();
+    LineTextClose();
+  }
+}
+
 void LineTextManager::OnFrame() {
   if (GetOpenLineText()) ++timer_;
 }

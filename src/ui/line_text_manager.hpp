@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "definitions/timer.hpp"
 #include "ui/line_text.hpp"
@@ -17,6 +18,8 @@ class LineTextManager : public Component {
   void AcceptBoxSendLineTextOpenForward2D();
   void PickupScratchBonusSendLineText(const std::string& text);
   void LineTextClose();  // ignored until the notice has opened
+  // One after the other, as soon as there is room, in the place of those that are still to come.
+  void Tell(std::vector<std::string> texts);
 
   bool GetOpenLineText() const { return lineText_ && !moving_.IsRunning(); }
   bool GetLineTextToushSkip() const { return timer_.time >= 1; }  // a touch may close it
@@ -32,9 +35,12 @@ class LineTextManager : public Component {
  private:
   void Open(const std::string& text, std::string_view layerName);
   Task CoClose();
+  Task CoTell();
   Task CoShowProgress(LineText* notice, std::vector<std::string> lines, std::function<void()> callback);
 
   Handle<LineText> lineText_;
   Ticket moving_;                  // it opens or closes
+  std::vector<std::string> next_;  // to tell
+  Ticket telling_;
   Typedefine::timerSmooth timer_;  // seconds since it has opened
 };

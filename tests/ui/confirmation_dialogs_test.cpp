@@ -23,10 +23,10 @@ TEST_F(ConfirmationDialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
        {{"UIDialogPickupYesButton", &Pattern::OnPickupScratchYesCallback},
         {"UIDialogPickupNoButton", &Pattern::OnPickupScratchNoCallback},
         {"UIDialogPickupGoToResetButton", &Pattern::OnPickupScratchGoToResetCallback}});
-  Play(New<DialogManager::PointGachaWindow>(), {},
+  Play(New<DialogManager::PointGachaWindow>(), {"scratch_gc_discharge_title"},
        {{"UIDialogPickupFixButton", &Pattern::OnPickupScratchYesCallback},
         {"UIDialogPickupBackButton", &Pattern::OnPickupScratchNoCallback}});
-  Play(New<DialogManager::GachaResultItemListWindow>(), {}, {close});
+  Play(New<DialogManager::GachaResultItemListWindow>(), {"sratch_result_item_list_dialog_t"}, {close});
 
   auto sale = Dialog<SaleAcceptBoxInfo>();
   sale->items = {{"Sword", "12"}, {"Potion", ""}};
@@ -42,6 +42,37 @@ TEST_F(ConfirmationDialogTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
 
   Play(Dialog<DialogManager::DarkerBlastGrindResultWindow>(DialogManager::ButtonID::PetRecovery), {},
        {{"UIDialogPetRecoveryButton", &Pattern::OnPetRecoveryCallback}, no});
+}
+
+TEST_F(ConfirmationDialogTest, PrizesOfOneNameAreCountedAndTheSpecialOnesComeFirst) {
+  Texts({{"sratch_result_item_list_dialog_b", "All of it"},
+         {"sratch_result_item_list_dialog_b_bonus", "{0} to go"},
+         {"sratch_result_item_list_dialog_item", "{0} x{1}"}});
+  auto dialog = New<DialogManager::GachaResultItemListWindow>();
+  const auto add = [&](const char* name, bool isPopular, bool isHighlight) {
+    auto item = New<Parameter::Item::CommonData>();
+    item->Name = name;
+    dialog->itemList.push_back({item, isPopular, isHighlight});
+  };
+  add("Bow", false, false), add("Axe", true, false), add("Bow", false, false), add("Cap", false, true);
+  add("Axe", false, false);
+  Play(dialog, {"All of it\n", "Axe x2\n  Cap x1\n  Bow x2\n"}, {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
+  dialog->nextBonusCount = 9;
+  Open(dialog);
+  driver.Expect("9 to go");
+}
+
+TEST_F(ConfirmationDialogTest, ChosenChipsStandByTheirRarity) {
+  Texts({{"scratch_pickup_select_fix_rarity", "{0} stars"}});
+  auto dialog = Dialog<DialogManager::PickupScratchWindow>(DialogManager::ButtonID::PickupScratch);
+  for (auto& [name, rarity] : {std::pair("Ash", 12), {"Bay", 13}, {"Elm", 12}, {"Fir", 12}, {"Oak", 12}}) {
+    auto chip = New<Parameter::Item::Chip::BaseData>();
+    chip->Name = name, chip->Rarity = static_cast<uint8_t>(rarity);
+    dialog->_chipList.push_back(chip);
+  }
+  dialog->_chipSelectedList = {0, 2};
+  Play(dialog, {"13 stars\n  ✓ Bay\n  12 stars\n  Ash\n  Elm\n  Fir\n  Oak\n"},
+       {{"UIDialogPickupYesButton", &Pattern::OnPickupScratchYesCallback}});
 }
 
 TEST_F(ConfirmationDialogTest, EqualMaterialIsCounted) {
@@ -64,7 +95,9 @@ TEST_F(ConfirmationDialogTest, AnAwakeningTellsWhatItGives) {
   dialog->SkillTxt2 = "Hits harder";
   const std::vector<Answer> yesNo{{"UIDialogYesButton", &Pattern::OnYesCallback},
                                   {"UIDialogNoButton", &Pattern::OnNoCallback}};
-  Play(dialog, {"chip_awake_skill_dialog_t_decide", "Possessions Bar: 5/2\n  Possessions Bar: 1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
+  Play(dialog,
+       {"chip_awake_skill_dialog_t_decide",
+        "Possessions Bar: 5/2\n  Possessions Bar: 1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
        yesNo);
   dialog->isAwake = dialog->isRareMaterial = true;
   Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  Lv Before: 60\n"}, yesNo);

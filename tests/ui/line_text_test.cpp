@@ -47,6 +47,26 @@ TEST_F(LineTextTest, ShowsOneNoticeAtATime) {
   EXPECT_EQ(Notices().size(), 1u);
 }
 
+TEST_F(LineTextTest, TellsOneAfterTheOtherUntilThereIsSomethingNewer) {
+  const auto told = [this] {
+    const auto notices = Notices();
+    return notices.empty() ? std::string() : notices[0]->textMesh->text;
+  };
+  const auto comes = [&](const char* text) {
+    for (int i = 0; i < 100 && told() != text; ++i) engine.Frame(0.05f);
+    return told() == text;
+  };
+  manager->Tell({"one", "two", "three"});
+  EXPECT_TRUE(comes("one"));
+  EXPECT_TRUE(comes("two"));
+  manager->Tell({"four"});
+  EXPECT_TRUE(comes("four"));
+  EXPECT_TRUE(comes(""));
+  manager->Tell({});
+  manager->Tell({"five"});
+  EXPECT_TRUE(comes("five"));
+}
+
 TEST_F(LineTextTest, TellsHowFarTheDailyOrdersHaveCome) {
   std::string letters = "abcdefghijklmnopqrstuvwxyzabcdefghi";  // 35
   DailyOrderState state;

@@ -41,6 +41,7 @@ struct StagingWindow : CMotion::Possession {
     Scene::Message("UICloseButton");  // it ends as if the player had asked for it
   }
 };
+}  // namespace
 
 Task CoLight(bool isOn) {
   constexpr Color white{1, 1, 1, 1};
@@ -48,7 +49,6 @@ Task CoLight(bool isOn) {
   isOn ? Global::fade->Fadeout(0, white, seconds) : Global::fade->Fadein(0, white, seconds);
   co_await Seconds(seconds);
 }
-}  // namespace
 
 Task CoStage(Staging show) {
   if (!InterludeBase::Screen()) co_return;

@@ -20,3 +20,5 @@ struct Staging {
   std::vector<Sign> signs;
 };
 Task CoStage(Staging show);
+
+Task CoLight(bool isOn);  // white, over everything; off after on

@@ -5,7 +5,7 @@
 #include "engine/text_mesh.hpp"
 #include "ui/ui_common_button.hpp"
 
-// Turns the pages of a long list, round at both ends.
+// Turns the pages of a long list.
 //   pager->Setup(mails.size(), 10);
 //   if (pager->MessageControl(press)) ShowPage(pager->First(), pager->Count());
 class Pager : public Component {
@@ -13,6 +13,7 @@ class Pager : public Component {
   Child<UICommonButton> first{this, "FirstButton"}, previous{this, "PrevButton"};
   Child<TextMesh> number{this, "Page"};
   Child<UICommonButton> next{this, "NextButton"}, last{this, "LastButton"};
+  bool isRound = true;  // from one end to the other
 
   void Setup(std::size_t entries, int perPage) {  // stays on its page as long as there is one
     entries_ = static_cast<int>(entries), perPage_ = perPage;
@@ -37,8 +38,12 @@ class Pager : public Component {
  private:
   int Wanted(std::string_view message) const {
     return first->Sent(message)      ? 0
-           : previous->Sent(message) ? (page_ + Pages() - 1) % Pages()
-           : next->Sent(message)     ? (page_ + 1) % Pages()
+           : previous->Sent(message) ? (page_ > 0 ? page_ - 1
+                                        : isRound ? Pages() - 1
+                                                  : 0)
+           : next->Sent(message)     ? (page_ + 1 < Pages() ? page_ + 1
+                                        : isRound           ? 0
+                                                            : page_)
            : last->Sent(message)     ? Pages() - 1
                                      : -1;
   }

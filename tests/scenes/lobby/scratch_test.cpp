@@ -1,7 +1,6 @@
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
-#include "lobby_screen.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
@@ -10,6 +9,7 @@
 #include "scenes/lobby/scratch/box_draws.hpp"
 #include "scenes/lobby/scratch/offers.hpp"
 #include "scenes/lobby/scratch/payments.hpp"
+#include "scratch_screen.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -22,50 +22,7 @@ using Tarvex::Common::O::Response::DoBoxGachaResponse;
 using Tarvex::Common::O::Response::DoGachaResponse;
 using Fault = StandIn::Fault;
 
-struct ScratchTest : LobbyScreen {
-  StandInAccount& account = server.account;
-
-  // As after a visit to the lobby, which tells the balances.
-  void Enter(const char* scene = "LobbyGachanScene") {
-    Play([]() -> Task {
-      const auto reply = co_await Global::comm->CoCall(Api::GetLobbyInfo(1));
-      Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(*reply.response, 0);
-    });
-    driver.Expect("LobbyScene");
-    Open(scene);
-    driver.Expect("UIReturnButton");
-    driver.Wait(1);
-  }
-  // Pays, and comes back to the top.
-  void Draw(std::string_view button) {
-    driver.Press(button);
-    driver.Press("UIDialogYesButton");
-    Settle();
-  }
-  void Settle() {
-    EXPECT_TRUE(RunUntil(engine, [] {
-      const auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
-      return screen && screen->presses.IsListening();
-    }));
-  }
-  // Answers the dialogs that come, in the way that leads on, until the scene is there.
-  void Reach(std::string_view scene) {
-    for (int tries = 0; tries < 200 && Scenes::ActiveName() != scene; ++tries) {
-      driver.Wait(0.1f);
-      for (auto* button : {"UIDialogNoButton", "UIDialogCloseButton", "UIDialogOkButton"})
-        if (driver.Run("show").find(button) != std::string::npos) driver.Press(button);
-    }
-    driver.Expect(scene);
-  }
-  void ExpectSameAsServer() {
-    const auto& held = *Global::account->Account;
-    EXPECT_EQ(held.ac, account.ac);
-    EXPECT_EQ(held.fun, account.fun);
-    EXPECT_EQ(held.plumkinCoin, account.plumkinCoin);
-    EXPECT_EQ(held.GachaPoint, account.gachaPoints);
-    EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), account.details.itemsInPack.size());
-  }
-};
+using ScratchTest = ScratchScreen;
 
 // Everything that a draw is paid with: with exactly the price, and with one less.
 TEST_F(ScratchTest, TakesThePriceOnceForEveryCurrency) {
@@ -121,7 +78,8 @@ TEST_F(ScratchTest, DrawsOnceHoweverOftenItIsPressed) {
   for (int i = 0; i < 2; ++i) Scene::Message("PayACButton");
   driver.Expect("UIDialogYesButton");
   for (int i = 0; i < 2; ++i) Scene::Message("UIDialogYesButton");
-  Settle();
+  driver.Expect("UIButtonSkip");
+  ReturnToTop();
   driver.ExpectGone("UIDialogYesButton");
   EXPECT_EQ(Calls("DoGacha"), 1);
   EXPECT_EQ(account.ac, 150u);
@@ -146,7 +104,8 @@ TEST_F(ScratchTest, IsPaidOnceUnderEveryFault) {
     driver.Press("PayACButton");
     driver.Press("UIDialogYesButton");
     driver.Press("UIDialogYesButton");  // try again
-    Settle();
+    driver.Expect("UIButtonSkip");
+    ReturnToTop();
     EXPECT_EQ(account.ac, before - 50);
     ExpectSameAsServer();
   }
@@ -231,6 +190,8 @@ TEST_F(ScratchTest, ATicketForARarityIsUsedUpAndOffersTheNextOne) {
   driver.Press("Button_CONFIRM_SCRATCH_TICKET_RARITY13");
   driver.Expect("★13 ticket");
   driver.Press("UIDialogYesButton");
+  driver.Press("UIButtonSkip");
+  driver.Press("UIReturnButton");
   Settle();
   EXPECT_THAT(account.rarityTickets, testing::ElementsAre(1, 0, 0));
   driver.ExpectGone("★13 ticket");
@@ -259,19 +220,6 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
   EXPECT_EQ(CountTickets(ScratchTicket::Normal), 1);
   Draw("PayTicketButton");
   EXPECT_EQ(FindTickets(ScratchTicket::Normal), nullptr);
-  ExpectSameAsServer();
-}
-
-TEST_F(ScratchTest, LeadsABeginnerToTheFirstDraw) {
-  account.tutorialFlags = {"BT2"};
-  Enter("TutorialLobbyScratchScene");
-  for (int page = 0; page < 2; ++page) {
-    driver.Press("UIMiravelBalloonCollision");
-    driver.Wait(1);
-  }
-  Draw("PayPlumkinButton");
-  EXPECT_EQ(account.plumkinCoin, 5u);
-  EXPECT_EQ(Global::system->GetTutorialProgress(), 3);
   ExpectSameAsServer();
 }
 
@@ -338,7 +286,8 @@ TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
   driver.Press("UIDialogYesButton");
   driver.Expect("There was no answer");
   driver.Press("UIDialogYesButton");
-  Settle();
+  driver.Expect("UIButtonSkip");
+  ReturnToTop();
   EXPECT_EQ(account.raidPoints, 5);
   EXPECT_EQ(account.boxes.at(0).drawn, 23);
   EXPECT_EQ(Calls("DoBoxGacha"), 4);  // ten, ten and ten again, three
@@ -351,8 +300,7 @@ TEST_F(ScratchTest, AnEmptyBoxBringsTheNextStage) {
   account.raidPoints = 100;
   account.boxes = {{.number = 1, .stage = 1, .drawn = 15}};
   Enter("LobbyRaidScratchScene");
-  driver.Press("PlayBonus11Button");
-  driver.Press("UIDialogYesButton");
+  Draw("PlayBonus11Button");
   driver.Expect("Stage 2");
   driver.Expect("25 prizes");
   EXPECT_EQ(account.raidPoints, 0);

@@ -231,19 +231,14 @@ Task LobbyGachanScene::CoUse(const Press& press) {
 }
 
 TaskOf<bool> LobbyGachanScene::CoDrawFor(ScratchPayment payment) {
-  Ref<ScratchDraw> draw;
-  if (GlobalScrach::IsPickupScratch(*payment.scratch) || GlobalScrach::IsPointScratch(*payment.scratch)) {
-    if (co_await CoMakeRoom(ScratchRoom::Chips))
-      draw = GlobalScrach::IsPickupScratch(*payment.scratch) ? co_await CoDrawPickups(*this, payment.scratch)
-                                                             : co_await CoDrawForPoints(*this, payment.scratch);
-  } else {
-    draw = co_await CoPay(payment);
-  }
+  const auto draw = GlobalScrach::IsPickupScratch(*payment.scratch)  ? co_await CoDrawPickups(*this, payment.scratch)
+                    : GlobalScrach::IsPointScratch(*payment.scratch) ? co_await CoDrawForPoints(*this, payment.scratch)
+                                                                     : co_await CoPay(payment);
   if (draw) {
     constexpr int HasDrawn = 3, IsOver = 5;
     if (kind == Kind::Tutorial && Global::system->GetTutorialProgress() != IsOver)
       Global::system->SetTutorialProgress(HasDrawn, true);
-    co_await CoFollow(draw);
+    co_await CoShowPrizes(*this, draw);
   }
   co_await CoShowTop();
   co_return draw != nullptr;

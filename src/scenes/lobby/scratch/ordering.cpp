@@ -102,6 +102,8 @@ Ref<ScratchDraw> TakeDraw(const DoGachaResponse& reply, const ScratchOrder& orde
   auto draw = New<ScratchDraw>();
   draw->scratch = order.scratch;
   draw->playCount = order.count;
+  draw->rarityTicket = order.rarityTicket;
+  if (order.isCampaign) draw->medals = order.count > 1 ? order.scratch->campaign11Num : order.scratch->campaignNum;
   draw->prizes = ItemSerializer::ScratchSerializer::Scratch::DoGachaSerializer(
       reply, *Global::player->Equipment->Inventory, Global::player->NewItemNO);
   draw->hasDeliveries = reply.acceptBox == 1;

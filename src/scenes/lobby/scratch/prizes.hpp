@@ -1,5 +1,4 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "engine/task.hpp"
 #include "scenes/lobby/scratch/scratch_draw.hpp"
 
@@ -9,16 +8,12 @@ class ScratchScene;
 // is passed on to the top.
 
 // The show, the prizes and their details. The player may draw again there.
-inline Task CoShowPrizes(ScratchScene&, Ref<ScratchDraw>) { UNBUILT_REPORT co_return; }
+Task CoShowPrizes(ScratchScene& screen, Ref<ScratchDraw> draw);
 
 // What is given at certain numbers of draws: to everybody, and in pickup scratches.
-inline Task CoShowBonuses(ScratchScene&, Ref<ScratchDraw::Scratch>) { UNBUILT_REPORT co_return; }
-inline Task CoShowPickupBonuses(ScratchScene&, Ref<ScratchDraw::Scratch>) { UNBUILT_REPORT co_return; }
+Task CoShowBonuses(ScratchScene& screen, Ref<ScratchDraw::Scratch> scratch);
+Task CoShowPickupBonuses(ScratchScene& screen, Ref<ScratchDraw::Scratch> scratch);
 
-// Draws for which the player chooses chips first. None when he goes back.
-inline TaskOf<Ref<ScratchDraw>> CoDrawPickups(ScratchScene&, Ref<ScratchDraw::Scratch>) {
-  UNBUILT_REPORT co_return nullptr;
-}
-inline TaskOf<Ref<ScratchDraw>> CoDrawForPoints(ScratchScene&, Ref<ScratchDraw::Scratch>) {
-  UNBUILT_REPORT co_return nullptr;
-}
+// Draws for which the player chooses chips first, if there is room for them. None when he goes back.
+TaskOf<Ref<ScratchDraw>> CoDrawPickups(ScratchScene& screen, Ref<ScratchDraw::Scratch> scratch);
+TaskOf<Ref<ScratchDraw>> CoDrawForPoints(ScratchScene& screen, Ref<ScratchDraw::Scratch> scratch);

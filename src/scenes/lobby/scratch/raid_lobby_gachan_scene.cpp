@@ -7,6 +7,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/scratch/box_draws.hpp"
+#include "scenes/lobby/scratch/prizes.hpp"
 #include "state/global_raid_scratch.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 
@@ -88,7 +89,7 @@ Task RaidLobbyGachanScene::CoUse(const Press& press) {
   if (const int price = offer->PriceOf(press); price >= 0) {
     Global::mainAudio->System_InterfaceDecision();
     if (const auto draw = co_await CoDrawFromBox(boxes.GetScratch(), Ways[price].draws, progress))
-      co_await CoFollow(draw);
+      co_await CoShowPrizes(*this, draw);
   } else if (prizes->Sent(press)) {
     co_await CoShowPage(boxes.GetScratch()->lineUpUrl);
   } else if (help->Sent(press)) {

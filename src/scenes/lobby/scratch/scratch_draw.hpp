@@ -17,6 +17,7 @@ struct ScratchDraw {
   Ref<Scratch> scratch;  // where it was drawn,
   Ref<Box> box;          // or the box of a raid
   int playCount = 1;
+  int64_t rarityTicket = 0;     // that has paid for it
   bool isAll = false;           // as often as the points allowed: each kind of prize is among the prizes once
   std::vector<Prize> prizes;    // in the order in which they are revealed
   std::vector<int32_t> counts;  // of a box, for each prize: how many of it; 0 for one
@@ -26,6 +27,7 @@ struct ScratchDraw {
   bool hasDeliveries = false;  // prizes went to the box for deliveries
   Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> orders;
   std::vector<Ref<Parameter::Item::CommonData>> pickupBonuses;
+  int medals = 0;                            // that were given along
   int gachaPoints = 0, gachaPointBonus = 0;  // that were gained; the bonus is among them
   int nextBonusCount = 0;                    // draws until the next bonus, 0 for none
   bool hasBonus = false;                     // one was given

@@ -2,7 +2,6 @@
 
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/scratch/prizes.hpp"
 
 void ScratchScene::ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
                            const ScratchOfferWindow::Offer& chosen) {
@@ -15,6 +14,8 @@ void ScratchScene::ShowTop(const std::vector<ScratchListWindow::Entry>& entries,
 Task ScratchScene::CoOpenTop(const char* guide) {
   presses.PassLeaveOn();  // what was ordered elsewhere is for the top
   topButtons->SetActive(true);
+  returnButton->object->SetActive(true);
+  again->object->SetActive(false);
   SetGuideMessage(guide);
   co_await CoOpenWindow(list, offer);
 }
@@ -24,9 +25,4 @@ int ScratchScene::PlaceAfter(const Press& press, int place) const {
   const int next = touched >= 0 ? touched : place + step;
   if (next != place) Global::mainAudio->System_InterfaceDecision();
   return next;
-}
-
-Task ScratchScene::CoFollow(Ref<ScratchDraw> draw) {
-  topButtons->SetActive(false);
-  co_await CoShowPrizes(*this, draw);
 }

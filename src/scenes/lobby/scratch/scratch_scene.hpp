@@ -3,8 +3,7 @@
 
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/scratch/scratch_top_window.hpp"
-
-struct ScratchDraw;
+#include "ui/line_text_manager.hpp"
 
 // The screens where players draw prizes: what there is to draw from, and what follows a paid draw.
 class ScratchScene : public MenuBaseScene {
@@ -16,16 +15,28 @@ class ScratchScene : public MenuBaseScene {
 
   MenuLayout layout{world2D, ""};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
-  Child<SceneObject> topButtons{layout.Footer, "TopButtons"};  // are there on the top only
+  Child<UICommonButton> again{layout.Footer, "UIButtonMorescrach", Hidden};  // the last draw once more
+  Child<SceneObject> topButtons{layout.Footer, "TopButtons"};                // are there on the top only
   Child<ScratchListWindow> list{world2D, "ScratchList", Hidden};
   Child<ScratchOfferWindow> offer{world2D, "ScratchOffer", Hidden};
 
+  Child<LineTextManager> notices{world2D, "Notice"};
+
   void CallUpdate() override { UpdateHeader(); }
+
+  // Takes the place of the top, or of another page.
+  template <class... Window>
+  Task CoOpenPage(const std::string& guide, const Window&... windows) {
+    topButtons->SetActive(false);
+    returnButton->object->SetActive(true);
+    SetGuideMessage(guide);
+    return CoOpenWindow(windows...);
+  }
+  bool IsBack(const Press& press) const { return press.IsLeave() || returnButton->Sent(press); }
 
  protected:
   void ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
                const ScratchOfferWindow::Offer& chosen);
   Task CoOpenTop(const char* guide);
   int PlaceAfter(const Press& press, int place) const;  // the player turns to another one, or stays
-  Task CoFollow(Ref<ScratchDraw> draw);                 // with its prizes, until the player is back
 };

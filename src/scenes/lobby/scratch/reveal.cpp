@@ -1,0 +1,264 @@
+#include "scenes/lobby/scratch/reveal.hpp"
+
+#include <algorithm>
+#include <climits>
+
+#include "content/text_database.hpp"
+#include "definitions/item_point.hpp"
+#include "engine/wait.hpp"
+#include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/scratch/scratch_scene.hpp"
+#include "scenes/lobby/staging.hpp"
+#include "scenes/quest/word_picture.hpp"
+#include "state/global_scrach.hpp"
+#include "ui/awake_screen.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Definition::Item::KindID;
+using Prize = ScratchDraw::Prize;
+using StepUp = ScratchDraw::StepUp;
+
+namespace {
+constexpr std::size_t Animals = 3, Middle = 1, MostBoxes = 11;
+
+// The colour of a box tells how rare its prize is: up to that rarity.
+struct BoxLook {
+  int rarity;
+  const char* picture;
+  Color color;
+};
+constexpr BoxLook BoxLooks[]{{0, "boxyellow_top_butt", {1, 0.85f, 0.2f, 1}},
+                             {6, "boxgreen_top_butt", {0.3f, 0.9f, 0.4f, 1}},
+                             {9, "boxred_top_butt", {1, 0.3f, 0.3f, 1}},
+                             {12, "boxyellow_top_butt", {1, 0.85f, 0.2f, 1}},
+                             {INT_MAX, "boxrainbow_top_butt", {0.9f, 0.5f, 1, 1}}};
+// In a surprise it only tells whether there is something special.
+constexpr BoxLook Usual{0, "box_pre_normal", {0.3f, 0.9f, 0.4f, 1}}, Special{0, "box_pre_rare", {1, 0.3f, 0.3f, 1}};
+
+struct Show {
+  Ref<ScratchDraw> draw;
+  bool isSurprise = false;  // the boxes open in a white light
+  bool isAlone = false;     // only one animal is there
+
+  const BoxLook& LookOf(const Prize& prize) const {
+    if (isSurprise) return prize.isHighlight || prize.isPopular ? Special : Usual;
+    return *std::ranges::find_if(BoxLooks, [&](auto& look) { return prize.commonData->Rarity <= look.rarity; });
+  }
+};
+
+Show ShowOf(const ScratchScene& screen, Ref<ScratchDraw> draw) {
+  Show show{.draw = std::move(draw)};
+  if (screen.kind != ScratchScene::Kind::Normal) return show;
+  using Flag = Tarvex::Common::O::Response::eGachaFlag;
+  const auto& scratch = *show.draw->scratch;
+  const bool isPremium = Flag{scratch.gachaFlag} == Flag::GACHA_FLAG_PREREBOOT;
+  show.isSurprise = isPremium || (scratch.isRebootDirection && !scratch.isRandomJudge);
+  show.isAlone = show.isSurprise || (GlobalScrach::IsPointScratch(scratch) && !scratch.isRebootDirection);
+  return show;
+}
+
+// Who brings the boxes, and in which colours.
+struct Dress {
+  std::vector<std::string> pictures;
+  const char* name;
+  Color color;
+};
+Dress DressOf(const ScratchDraw& draw) {
+  constexpr Color wood{0.7f, 0.5f, 0.3f, 1}, silver{0.75f, 0.8f, 0.85f, 1}, gold{1, 0.85f, 0.2f, 1};
+  constexpr Color rainbow{0.9f, 0.5f, 1, 1};
+  if (draw.box) return {{"lillipa_butt", "silver_butt"}, "Lillipa", silver};
+  const auto& scratch = *draw.scratch;
+  if (GlobalScrach::IsVeltraneFunScratch(scratch)) return {{"lillipa_butt", "normal_butt"}, "Lillipa", wood};
+  constexpr auto best = static_cast<int64_t>(Definition::Item::PointMasterNO::CONFIRM_SCRATCH_TICKET_RARITY13);
+  if (GlobalScrach::IsPickupScratch(scratch) || GlobalScrach::IsPointScratch(scratch) || draw.rarityTicket == best)
+    return {{"plumkin_butt", "rainbow_butt"}, "Plumkin", rainbow};
+  return {{"plumkin_butt", "gold_butt"}, "Plumkin", gold};
+}
+
+// That the result or the details show it too.
+bool IsShownLater(const ScratchDraw& draw) {
+  return draw.box || draw.playCount > 1 || draw.prizes[0].commonData->Kind == KindID::Chip;
+}
+
+struct RevealWindow : CMotion::Possession {
+  struct Animal : UICommonButton {
+    Child<WordPicture> look{this, "Look"};
+  };
+  Child<TextMesh> prompt{this, "Prompt", [](TextMesh& part) { part.text = "Choose one of them!"; }};
+  Children<Animal> animals{this, "scratch_plumkin_top", static_cast<int>(Animals)};
+  Child<UIButton> touch{this, "00_CheckTap", Hidden};  // what there is to see: leads on
+  Children<AtlasSprite> boxes{touch, "Box", static_cast<int>(MostBoxes), Hidden};
+  struct Gift : Component {
+    Child<ItemPicture> picture{this, "Picture"};
+    Child<ChipRarityEffect> rarity{this, "RarityEffect"};
+    Child<WordPicture> mark{this, "Mark", Hidden};
+    Child<TextMesh> text{this, "Text"};
+  };
+  Child<Gift> gift{touch, "Gift", Hidden};
+  Child<UICommonButton> skip{this, "UIButtonSkip", [](UICommonButton& part) { part.Write("Skip"); }};
+
+  void Prepare(const Show& show);
+  Task CoPlay(Show show);
+  void Take(const Press& press);
+
+ private:
+  Task CoChoose(const Show& show);
+  Task CoBringBoxes(const Show& show);
+  Task CoPresentPrizes(const ScratchDraw& draw);
+  Task CoPresent(const ScratchDraw& draw, std::size_t place);
+  Task CoTellStepUp(StepUp stepUp);
+  Task CoWait(float seconds);  // or until the player wants to go on
+
+  std::size_t chosen_ = Animals;
+  bool isTouched_ = false, isSkipped_ = false, isLeaving_ = false;
+};
+
+void RevealWindow::Prepare(const Show& show) {
+  chosen_ = Animals;
+  isSkipped_ = isLeaving_ = false;
+  prompt->object->SetActive(!show.draw->isAll);
+  const Dress dress = DressOf(*show.draw);
+  for (std::size_t i = 0; i < Animals; ++i) {
+    animals[i]->object->SetActive(!show.isAlone || i == Middle);
+    animals[i]->Enable(false);
+    animals[i]->Paint(dress.color);
+    animals[i]->look->Show(dress.pictures, dress.name);
+  }
+  touch->object->SetActive(false);
+  gift->object->SetActive(false);
+  for (auto& box : boxes) box->object->SetActive(false);
+}
+
+void RevealWindow::Take(const Press& press) {
+  isLeaving_ |= press.IsLeave();
+  isSkipped_ |= skip->Sent(press);
+  isTouched_ |= touch->Sent(press);
+  for (std::size_t i = 0; i < Animals; ++i)
+    if (animals[i]->Sent(press)) chosen_ = i;
+}
+
+Task RevealWindow::CoWait(float seconds) {
+  isTouched_ = false;
+  co_await Within(seconds, [this] { return isTouched_ || isSkipped_ || isLeaving_; });
+}
+
+Task RevealWindow::CoPlay(Show show) {
+  const ScratchDraw& draw = *show.draw;
+  co_await CoChoose(show);
+  if (!isSkipped_ && !isLeaving_) co_await CoBringBoxes(show);
+  const bool hasLight = !isSkipped_ && !isLeaving_;
+  if (hasLight) co_await CoLight(true);
+  for (auto& animal : animals) animal->object->SetActive(false);
+  for (auto& box : boxes) box->object->SetActive(false);
+  touch->object->SetActive(false);
+  prompt->object->SetActive(false);
+  if (hasLight) co_await CoLight(false);
+  if (!IsShownLater(draw)) isSkipped_ = false;
+  if (!draw.isAll) co_await CoPresentPrizes(draw);
+  isSkipped_ = false;
+  if (draw.stepUp != StepUp::None && !isLeaving_) co_await CoTellStepUp(draw.stepUp);
+  Scene::Message(skip->object->name);  // it ends as if the player had asked for it
+}
+
+// Who draws all there is has nothing to choose.
+Task RevealWindow::CoChoose(const Show& show) {
+  co_await CoWait(1);
+  if (show.draw->isAll) chosen_ = Middle;
+  for (auto& animal : animals) animal->Enable(true);
+  while (chosen_ == Animals && !isSkipped_ && !isLeaving_) co_await NextFrame();
+  for (std::size_t i = 0; i < Animals; ++i)
+    if (i != chosen_) animals[i]->object->SetActive(false);
+}
+
+Task RevealWindow::CoBringBoxes(const Show& show) {
+  constexpr float pause = 0.12f, look = 1;
+  const auto& prizes = show.draw->prizes;
+  Global::mainAudio->System_InterfaceGachaRocket();
+  prompt->object->SetActive(false);
+  animals[chosen_]->object->SetActive(false);
+  touch->object->SetActive(true);
+  for (std::size_t i = 0; i < std::min(prizes.size(), MostBoxes); ++i) {
+    const BoxLook& box = show.LookOf(prizes[i]);
+    boxes[i]->SetIdentifier(box.picture);
+    boxes[i]->ChangeColor(box.color);
+    boxes[i]->object->SetActive(true);
+    Global::mainAudio->System_InterfaceGachaGround();
+    co_await CoWait(pause);
+    if (isSkipped_ || isLeaving_) co_return;
+  }
+  co_await CoWait(look);
+  show.draw->playCount > 1 ? Global::mainAudio->System_InterfaceGachaBomb2()
+                           : Global::mainAudio->System_InterfaceGachaBomb1();
+}
+
+Task RevealWindow::CoPresentPrizes(const ScratchDraw& draw) {
+  touch->object->SetActive(true);
+  for (std::size_t i = 0; i < draw.prizes.size() && !isSkipped_ && !isLeaving_; ++i) co_await CoPresent(draw, i);
+}
+
+Task RevealWindow::CoPresent(const ScratchDraw& draw, std::size_t place) {
+  constexpr int rare = 7;
+  constexpr float seconds = 2.5f;
+  const Prize& prize = draw.prizes[place];
+  const auto& item = *prize.commonData;
+  const auto isOther = [](const Prize& each) { return each.commonData->Kind != KindID::Chip; };
+  gift->picture->Show(PictureOf(item, true));
+  gift->rarity->Show(item.Rarity, item.Kind);
+  gift->mark->object->SetActive(false);
+  if (prize.isHighlight) gift->mark->Show({}, "TOP PRIZE");
+  gift->text->text = draw.box && item.Kind == KindID::Stack
+                         ? Format(GetString_UI("raid_scratch_get_item_message"), item.Name, draw.counts[place])
+                         : Format(GetString_UI("scratch_message_02"), item.Name);
+  const bool isFirstOther =
+      isOther(prize) &&
+      std::ranges::none_of(draw.prizes.begin(), draw.prizes.begin() + static_cast<std::ptrdiff_t>(place), isOther);
+  if (isFirstOther && draw.nextBonusCount > 0 && !IsListed(draw))
+    gift->text->text += "\n" + Format(GetString_UI("scratch_message_04"), draw.nextBonusCount);
+  gift->object->SetActive(true);
+  item.Rarity >= rare ? Global::mainAudio->System_InterfaceGachaSrSsrGet()
+                      : Global::mainAudio->System_InterfaceGachanGet01();
+  co_await CoWait(seconds);
+}
+
+Task RevealWindow::CoTellStepUp(StepUp stepUp) {
+  constexpr float seconds = 2;
+  const bool isRestart = stepUp == StepUp::Restart;
+  touch->object->SetActive(true);
+  gift->object->SetActive(true);
+  gift->picture->object->SetActive(false);
+  gift->rarity->Hide();
+  gift->mark->Show({isRestart ? "restart_txt" : "stepup_txt"}, isRestart ? "RESTART" : "STEP UP");
+  gift->text->text = "";
+  Global::mainAudio->System_InterfaceFinishBattle();
+  co_await CoWait(seconds);
+  gift->picture->object->SetActive(true);
+}
+}  // namespace
+
+bool IsListed(const ScratchDraw& draw) {
+  return draw.scratch && draw.playCount > 1 &&
+         (GlobalScrach::IsACScratch(*draw.scratch) || GlobalScrach::IsACGoldScratch(*draw.scratch));
+}
+
+TaskOf<bool> CoReveal(ScratchScene& screen, Ref<ScratchDraw> draw) {
+  const AwakeScreen awake;
+  const Child<RevealWindow> window{screen.world2D, "Reveal", Hidden};
+  const Show show = ShowOf(screen, std::move(draw));
+  window->Prepare(show);
+  screen.Footer->object->SetActive(false);
+  co_await screen.CoOpenPage("", window);
+  const Ticket play = window->Run(window->CoPlay(show));
+  bool isLeaving = false;
+  while (play.IsRunning() && !isLeaving) {
+    const Press press = co_await screen.presses.CoNext();
+    isLeaving = press.IsLeave();
+    window->Take(press);
+  }
+  while (play.IsRunning()) co_await NextFrame();
+  co_await screen.CoCloseWindow();
+  screen.Footer->object->SetActive(true);
+  co_return !isLeaving;
+}

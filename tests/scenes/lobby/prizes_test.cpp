@@ -1,0 +1,301 @@
+#include "net/messages/gacha.hpp"
+#include "net/result_id.hpp"
+#include "scratch_screen.hpp"
+#include "state/global_system.hpp"
+
+using Definition::Scene::Name;
+using Fault = StandIn::Fault;
+
+// What follows a paid draw.
+struct PrizesTest : ScratchScreen {
+  PrizesTest() { account.details.chipPackMax = 1000, account.details.packMax = 200; }
+
+  bool IsShown(const char* text) { return driver.Run("show").find(text) != std::string::npos; }
+  void Skip() {
+    driver.Press("UIButtonSkip");
+    driver.ExpectGone("UIButtonSkip");
+  }
+};
+
+TEST_F(PrizesTest, EachIsShownInTurn) {
+  account.ac = 500;
+  Enter();
+  Pay("PayAC11Button");
+  driver.Press("scratch_plumkin_top2");
+  driver.ExpectGone("scratch_plumkin_top");
+  int touches = 0;
+  while (IsShown("UIButtonSkip") && touches < 50) {
+    if (IsShown("You have won")) ++touches;
+    if (IsShown("00_CheckTap")) driver.Press("00_CheckTap");
+    driver.Frame();
+  }
+  EXPECT_EQ(touches, 11);
+  driver.Expect("[Chip_10]");
+  driver.Expect("+100 points");
+}
+
+TEST_F(PrizesTest, TheShowEndsOnceWheneverItIsSkippedOrByItself) {
+  account.ac = 5000;
+  Enter();
+  for (const float seconds : {0.0f, 1.5f, 2.5f, 4.0f, 6.0f, 60.0f}) {
+    SCOPED_TRACE(seconds);
+    Pay("PayAC11Button");
+    driver.Wait(seconds > 0 ? 1.1f : 0);
+    if (seconds > 0) driver.Press("scratch_plumkin_top1");
+    driver.Wait(seconds);
+    if (IsShown("UIButtonSkip")) driver.Press("UIButtonSkip");
+    driver.Expect("[Chip_10]");
+    driver.Wait(3);
+    driver.Expect("[Chip_10]");
+    driver.Press("UIReturnButton");
+    driver.Expect("PayAC11Button");
+  }
+}
+
+// The same payment once more, for exactly its price.
+TEST_F(PrizesTest, AgainPaysOnceMore) {
+  account.fun = 150;
+  Enter();
+  driver.Press("ScratchShortcut2");
+  Pay("PayFUNButton");
+  Skip();
+  driver.Press("UIButtonMorescrach");
+  driver.Press("UIDialogNoButton");
+  Settle();
+  EXPECT_EQ(account.fun, 100u);
+
+  driver.patience = 120;
+  server.fault = [isOver = false](const std::string& name) mutable {
+    return name == "DoGacha" && !std::exchange(isOver, true) ? Fault::Lost : Fault::None;
+  };
+  for (int i = 0; i < 2; ++i) Scene::Message("UIButtonMorescrach");
+  driver.Expect("UIDialogYesButton");
+  for (int i = 0; i < 2; ++i) Scene::Message("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Expect("UIButtonSkip");
+  EXPECT_EQ(account.fun, 50u);
+  Skip();
+  driver.Press("UIButtonMorescrach");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("UIButtonSkip");
+  Skip();
+  driver.Expect("UIReturnButton");
+  driver.ExpectGone("UIButtonMorescrach");  // nothing is left to pay with
+  EXPECT_EQ(account.fun, 0u);
+  ExpectSameAsServer();
+  driver.Press("UIReturnButton");
+  driver.Expect("Your FUN: 0");
+}
+
+struct NextDrawFailsTest : PrizesTest, testing::WithParamInterface<int> {};
+TEST_P(NextDrawFailsTest, AndLeadsToTheTitle) {
+  account.ac = 200;
+  Enter();
+  Pay("PayACButton");
+  Skip();
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::DoGachaResponse&) { call.result = GetParam(); });
+  driver.Press("UIButtonMorescrach");
+  driver.Press("UIDialogYesButton");
+  Reach("TitleScene");
+}
+INSTANTIATE_TEST_SUITE_P(, NextDrawFailsTest,
+                         testing::Values(ResultID::FAILED_TOKEN_MISMATCH, ResultID::FAILED_VELTRANE_MAINTENANCE));
+
+TEST_F(PrizesTest, HaveDetails) {
+  account.ac = 580;
+  Enter();
+  Pay("PayAC11Button");
+  Skip();
+  driver.Press("Chip_10");
+  driver.Expect("ChipImage");
+  driver.Press("UICloseButton");
+  driver.Expect("[Chip_10]");
+  driver.Press("UIReturnButton");
+  driver.Press("ScratchShortcut3");  // clothes: a single one is seen in the show only
+  Pay("PayACButton");
+  driver.Press("UIButtonSkip");
+  driver.Expect("You have won");
+  driver.Expect("PayAC11Button");
+  ExpectSameAsServer();
+}
+
+TEST_F(PrizesTest, AnOrderToLeaveEndsEverything) {
+  using Steps = std::vector<const char*>;
+  account.ac = 5000;
+  account.pickupTickets = 9;
+  const Steps ways[]{{"PayACButton", "UIDialogYesButton"},
+                     {"PayACButton", "UIDialogYesButton", "scratch_plumkin_top1"},
+                     {"PayACButton", "UIDialogYesButton", "UIButtonSkip"},
+                     {"PayACButton", "UIDialogYesButton", "UIButtonSkip", "UIButtonMorescrach"},
+                     {"PayAC11Button", "UIDialogYesButton", "UIButtonSkip"},
+                     {"PayAC11Button", "UIDialogYesButton", "UIButtonSkip", "Chip_0"},
+                     {"UIBonusDetailButton"},
+                     {"UISPPresentButton"},
+                     {"ScratchShortcut1", "SPScratchButton"},
+                     {"10_ModeFlipButton", "GPScratchButton0"}};
+  for (auto& steps : ways) {
+    SCOPED_TRACE(testing::Message() << steps.front() << " " << steps.back() << " " << steps.size());
+    Enter();
+    for (auto* step : steps) driver.Press(step);
+    OrderToLeave(Name::LobbyScene);
+    Reach("LobbyScene");
+  }
+  ExpectSameAsServer();
+}
+
+TEST_F(PrizesTest, ThePlayerChoosesCompanionsOnceAndMayChooseAnew) {
+  account.pickupTickets = 2;
+  Enter();
+  driver.Press("ScratchShortcut1");
+  driver.Press("SPScratchButton");
+  driver.Expect("★4 chips");
+  EXPECT_ANY_THROW(driver.Press("PickupNextButton"));
+  driver.Press("ChipPaletteIcon0");
+  driver.Press("ChipPaletteIcon1");  // too many
+  driver.Expect("0 more");
+  driver.Press("PickupNextButton");
+  driver.Expect("★3 chips");
+  driver.Press("PickupBackButton");
+  driver.Expect("0 more");  // it is still chosen
+  driver.Press("PickupNextButton");
+  driver.Expect("1 more");
+  driver.Press("ChipPaletteIcon1");
+  driver.Press("PickupNextButton");
+  driver.Press("UIDialogPickupNoButton");
+  driver.Expect("★3 chips");
+  EXPECT_EQ(Calls("DoGacha"), 0);
+  driver.Press("PickupNextButton");
+  driver.Press("UIDialogPickupYesButton");
+  Skip();
+  EXPECT_EQ(account.pickupTickets, 1u);
+  EXPECT_EQ(account.pickupChoice.chips.size(), 2u);
+
+  driver.Press("UIButtonMorescrach");
+  driver.Expect("✓");
+  driver.Press("UIDialogPickupGoToResetButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIDialogPickupYesButton");
+  Skip();
+  driver.Expect("UIReturnButton");
+  driver.ExpectGone("UIButtonMorescrach");
+  EXPECT_EQ(account.pickupTickets, 0u);
+  ExpectSameAsServer();
+
+  account.pickupTickets = 1;
+  Enter();
+  driver.Press("ScratchShortcut1");
+  driver.Press("SPScratchButton");
+  driver.Press("UIDialogPickupGoToResetButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("★4 chips");
+  EXPECT_TRUE(account.pickupChoice.chips.empty());
+  driver.Press("PickupBackButton");
+  driver.Expect("SPScratchButton");
+  EXPECT_EQ(account.pickupTickets, 1u);
+}
+
+TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
+  account.gachaPoints = 299;
+  Enter();
+  const auto choose = [this] {
+    driver.Press("10_ModeFlipButton");
+    driver.Press("ScratchShortcut2");
+    driver.Press("GPScratchButton2");
+    driver.Press("ChipPaletteIcon0");
+    driver.Press("PickupNextButton");
+    driver.Press("UIDialogPickupFixButton");
+  };
+  choose();
+  driver.Expect("You need 300 points and have 299.");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("0 more");
+  EXPECT_EQ(Calls("DoGacha"), 0);
+
+  account.gachaPoints = 300;
+  Enter();
+  choose();
+  Skip();
+  driver.Expect("ChipImage");
+  driver.ExpectGone("UIButtonMorescrach");
+  EXPECT_EQ(account.gachaPoints, 0u);
+  ExpectSameAsServer();
+}
+
+TEST_F(PrizesTest, AllPrizesOfABoxStandOnPages) {
+  account.raidPoints = 240;
+  Enter("LobbyRaidScratchScene");
+  Pay("PlayBonusAllButton");
+  driver.Wait(3);
+  driver.Expect("00_CheckTap");  // nobody has to choose
+  driver.patience = 10;
+  driver.ExpectGone("UIButtonSkip");
+  driver.Expect("[Chip_9]");
+  for (auto& [button, page] : {std::pair("ResultLeftButton", "Page: 01/02"),
+                               {"ResultRightButton", "Page: 02/02"},
+                               {"ResultRightButton", "Page: 02/02"},
+                               {"ResultFirstButton", "Page: 01/02"},
+                               {"ResultLastButton", "Page: 02/02"}}) {
+    driver.Press(button);
+    driver.Expect(page);
+  }
+  driver.Press("UIReturnButton");
+  driver.Expect("Your points: 0");
+}
+
+TEST_F(PrizesTest, TheLastPrizeOfAStageLeadsToTheNext) {
+  account.raidPoints = 20;
+  account.boxes = {{.number = 1, .stage = 1, .drawn = 24}};
+  Enter("LobbyRaidScratchScene");
+  Pay("PlayBonusButton");
+  driver.Press("UIButtonSkip");
+  driver.Expect("STEP UP");
+  driver.Expect("[Chip_0]");
+  driver.ExpectGone("UIButtonMorescrach");  // the box has other prizes now
+  driver.Press("UIReturnButton");
+  driver.Expect("Stage 2");
+  Pay("PlayBonusButton");
+  Skip();
+  driver.Expect("[Chip_0]");
+}
+
+TEST_F(PrizesTest, ABeginnerIsLedHomeWithTheFirstChip) {
+  account.tutorialFlags = {"BT2"};
+  Enter("TutorialLobbyScratchScene");
+  for (int page = 0; page < 2; ++page) {
+    driver.Press("UIMiravelBalloonCollision");
+    driver.Wait(1);
+  }
+  Pay("PayPlumkinButton");
+  driver.Press("scratch_plumkin_top0");
+  Skip();
+  driver.Expect("What a fine chip!");
+  for (int page = 0; page < 4; ++page) {
+    driver.Press("UIMiravelBalloonCollision");
+    driver.Wait(1);
+  }
+  driver.Press("UIGotoToLobbyButton");
+  driver.Expect("LobbyScene");
+  ExpectSameAsServer();
+  EXPECT_EQ(account.plumkinCoin, 5u);
+  EXPECT_EQ(Global::system->GetTutorialProgress(), 3);
+}
+
+TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
+  account.ac = 500;
+  Enter();
+  driver.Press("UIBonusDetailButton");
+  driver.Expect("11 more draws");
+  driver.Press("UIBonusCloseButton");
+  const auto deliveries = account.acceptBox.size();
+  Pay("PayAC11Button");
+  Skip();
+  driver.Expect("a bonus!");
+  EXPECT_EQ(account.acceptBox.size(), deliveries + 1);
+  driver.Press("UIReturnButton");
+  driver.Press("UIBonusDetailButton");
+  driver.Expect("Received");
+  driver.Press("UIReturnButton");
+  driver.Press("UISPPresentButton");
+  driver.Expect("22 more draws");
+}
