@@ -14,8 +14,8 @@
 
 StandInContent MakeStandInContent() {
   StandInContent content;
-  for (auto add :
-       {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddPets, AddQuests})
+  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddPets,
+                   AddQuests, AddStories})
     add(content);
   return content;
 }

@@ -13,9 +13,7 @@ using Parameter::StoryEvent::StoryType;
 
 struct StoryTest : LobbyScreen {
   StoryTest() {
-    StandInContent content;
-    AddStories(content);
-    content.story.Deploy();
+    MakeStandInContent().story.Deploy();
     driver.patience = 20;
   }
   ~StoryTest() override { Contents::General::Database::Of(Contents::ContentsID::Story).Release(); }
