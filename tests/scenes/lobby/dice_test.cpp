@@ -67,8 +67,6 @@ TEST_F(DiceTest, APlayerTakesHomeWhatHeHasWon) {
   account.loadedDice = {3, 5, 3, 1, 6, 4, 1, 2, 4, 6, 6, 3};  // a draw first
   driver.Press("UIGotoStartBattleButton");
   driver.Press("UIDialogYesButton");
-  driver.Wait(1);
-  driver.Wait(1.2f);
   driver.Expect("3 + 5 + 3 =11");
   Throw();
   Throw();
@@ -95,6 +93,7 @@ TEST_F(DiceTest, WhoeverBeatsEverybodyIsChampion) {
   Enter();
   for (const char* next : {"Round 2", "The last round", "Champion"}) {
     Play(Victory);
+    driver.Expect("You have won!");
     driver.Press("UIDialogCloseButton");
     driver.Expect(next);
     driver.Wait(3);  // the last one breaks in
@@ -254,6 +253,48 @@ TEST_F(DiceTest, AnOrderToLeaveIsFollowed) {
     if (*button) driver.Press(std::string(button) == "UIGotoWebView" ? "UIDialogCloseButton" : "UIDialogNoButton");
     driver.Expect("LobbyClassScene");
   }
+}
+
+TEST_F(DiceTest, ATouchCutsAThrowShort) {
+  Enter();
+  account.loadedDice = {5, 5, 5, 2, 2, 4};
+  driver.Press("UIGotoStartBattleButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("DiceTouch");
+  driver.patience = 0.5f;  // a throw takes longer
+  driver.Press("DiceTouch");
+  driver.Expect("=☆5");
+  driver.Expect("FEVER");
+  driver.Wait(0.5f);
+  driver.Press("SkipButton");
+  driver.Expect("Touch the table");
+  driver.Press("DiceTouch");
+  driver.Expect("DOUBLE");
+  driver.Press("DiceTouch");
+  driver.Expect("=8");
+  driver.patience = 2;
+  driver.Expect("You lose");
+}
+
+TEST_F(DiceTest, TellsHowFarOrdersHaveCome) {
+  account.diceRound = {.round = 1, .challengerId = 1, .betCoin = 100, .result = ResultTypes::Win, .rewardCoin = 200};
+  server.On([](StandInCall&, FinishVidedoDudaResponse& reply) {
+    reply.result = nullptr;
+    reply.nextChallenger = New<VidedoDudaChallenger>(VidedoDudaChallenger{1, 1, false, 3});
+    reply.updPlumkinCoin = -1;  // as before
+    reply.dailyOrderState = New<Tarvex::Common::O::DailyOrder::DailyOrderState>();
+    reply.dailyOrderState->getCount = 3;
+    reply.dailyOrderState->dailyOrderProgressList.emplace_back().message = "Win at dice (1/5)";
+  });
+  Enter();
+  const auto& held = *Global::account->Account;
+  const uint32_t coins = held.plumkinCoin, deliveries = held.newAcceptBoxNum;
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UILCPay_Button");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Win at dice (1/5)");
+  EXPECT_EQ(held.plumkinCoin, coins);
+  EXPECT_EQ(held.newAcceptBoxNum, deliveries + 3);
 }
 
 TEST_F(DiceTest, AVoiceIsHeardToItsEnd) {

@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "base/number.hpp"
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
@@ -42,21 +43,18 @@ std::string OddsOf(const VidedoDuda& game) {
 }
 }  // namespace
 
-void DiceBattle::Side::Show(const std::vector<int>& dice, int fever) {
-  std::string row;
-  for (const int value : dice) row += (row.empty() ? "" : " + ") + ToText(value);
-  score->text = row + " =" + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice)));
+void DiceBattle::ResetScores() {
+  player_->text = Global::player->Personal.CharacterName + ": …";
+  enemy_->text = stage_.challenger->Name() + ": …";
 }
 
 Task DiceBattle::CoPrepare(Stage stage, const VidedoDuda& game) {
   stage_ = stage;
   odds_->text = OddsOf(game);
-  player_->name->text = Global::player->Personal.CharacterName;
-  enemy_->name->text = stage_.challenger->Name();
   cloth_->color = {0.1f, 0.45f, 0.25f};
   cloth_->object->localScale = {740, 230, 1};
   sign_->Show({}, "…");
-  player_->Reset(), enemy_->Reset();
+  ResetScores();
   co_await cutIn_->CoShow(Assets::IllustCutinGearmaid(stage_.challenger->GearmaidID()));
 }
 
@@ -85,7 +83,7 @@ Task DiceBattle::CoPass(float seconds) {
 Task DiceBattle::CoPlay(VidedoDuda::Roll roll, bool isLastChallenger) {
   constexpr float untilSkip = 0.5f, enemyPause = 1.5f, playerPause = 1.4f, shortestEnd = 3;
   DiceChallenger& challenger = *stage_.challenger;
-  player_->Reset(), enemy_->Reset();
+  ResetScores();
   sign_->Show({}, challenger.Name());
 
   Await(touch_);
@@ -142,7 +140,10 @@ Task DiceBattle::CoThrow(std::vector<int> dice, bool isPlayer) {
 }
 
 void DiceBattle::ShowThrow(const std::vector<int>& dice, int fever, bool isPlayer) {
-  (isPlayer ? player_ : enemy_)->Show(dice, fever);
+  std::string row;
+  for (const int value : dice) row += (row.empty() ? "" : " + ") + ToText(value);
+  std::string& text = (isPlayer ? player_ : enemy_)->text;
+  text = Replace(text, "…", row + " =" + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice))));
   if (fever <= 0) return;
   sign_->Show({}, "FEVER!");
   Global::mainAudio->System_AmuSlotPlmBonus();

@@ -21,13 +21,8 @@ class DiceBattle : public CMotion::Possession {
   void OnLateFrame() override;
 
  private:
-  struct Side : Component {
-    Child<TextMesh> name{this, "Name"}, score{this, "Score"};
-    void Show(const std::vector<int>& dice, int fever);
-    void Reset() { score->text = "…"; }
-  };
-
   Task CoThrow(std::vector<int> dice, bool isPlayer);
+  void ResetScores();
   void ShowThrow(const std::vector<int>& dice, int fever, bool isPlayer);
   float Announce(VidedoDuda::ResultTypes result, bool isLastChallenger);
 
@@ -38,7 +33,7 @@ class DiceBattle : public CMotion::Possession {
   Child<TextMesh> odds_{this, "Odds"};
   Child<WordPicture> sign_{this, "Sign"};
   Child<Sprite> cloth_{this, "Table"};
-  Child<Side> player_{this, "Player"}, enemy_{this, "Enemy"};
+  Child<TextMesh> player_{this, "Player"}, enemy_{this, "Enemy"};
   Child<UIButton> touch_{this, "DiceTouch", Hidden};
   Child<UICommonButton> skip_{this, "SkipButton", Hidden};
   Child<ScreenAnchor> skipEdge_{

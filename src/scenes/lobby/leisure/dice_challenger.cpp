@@ -16,22 +16,30 @@
 using namespace Contents::Text::Database;
 using namespace Contents::Regulation::Database;
 
-Task DiceChallenger::CoMeet(int challengerId) {
-  constexpr float patience = 10;
-  if (challengerId == id_) co_return;
+void DiceChallenger::Meet(int challengerId) {
+  if (challengerId == id_) return;
   id_ = challengerId;
   gearmaidID_ = GetGearmaidID_LeisureVidedoDuda(id_);
+  balloon->object->SetActive(false);  // what somebody else has said
   balloon->gearmaid_name->text = Name();
   for (std::size_t occasion = 0; occasion < voices_.size(); ++occasion) {
     const std::string file = GetVoiceFileName_LeisureVidedoDuda(id_, static_cast<int>(occasion));
     const Asset voice = file.empty() ? Asset() : Assets::VoiceSystem(file);
     voices_[occasion] = voice.IsKnown() ? Global::resourceDB->Order(voice) : ResourceWareHouse::OrderTicket();
   }
-  co_await Within(patience, [this] {
-    return std::ranges::all_of(voices_, [](auto& voice) {
-      return voice.IsBlank() || Global::resourceDB->IsArrive(voice) || Global::resourceDB->IsFailed(voice);
-    });
-  });
+}
+
+Task DiceChallenger::CoGreet() {
+  constexpr float patience = 3;
+  const auto& voice = voices_[static_cast<std::size_t>(GearmaidVoice::StartBattle)];
+  const auto& resources = *Global::resourceDB;
+  co_await Within(patience, [&] { return voice.IsBlank() || resources.IsArrive(voice) || resources.IsFailed(voice); });
+  Say(GearmaidVoice::StartBattle);
+}
+
+void DiceChallenger::Hush() {
+  greeting_.Stop();
+  speaker_->Stop();
 }
 
 std::string DiceChallenger::Name() const {

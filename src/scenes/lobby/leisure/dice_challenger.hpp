@@ -28,17 +28,21 @@ class DiceChallenger : public Component {
                            [](ScreenAnchor& edge) { edge.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_CENTER; }};
   Child<GearmaidBalloon> balloon{edge, "Balloon", Hidden};
 
-  Task CoMeet(int challengerId);  // her voice comes
+  void Meet(int challengerId);                  // it is somebody else from now on
+  void Greet() { greeting_ = Run(CoGreet()); }  // as soon as her voice has come
   int GearmaidID() const { return gearmaidID_; }
   std::string Name() const;
 
   // One of the lines for it, in the balloon and aloud. Both answer how long her voice lasts.
   float Say(GearmaidVoice occasion);
   float Speak(GearmaidVoice occasion);  // only aloud
-  void Hush() { speaker_->Stop(); }
+  void Hush();
 
  private:
+  Task CoGreet();
+
   std::array<ResourceWareHouse::OrderTicket, static_cast<std::size_t>(GearmaidVoice::MAX)> voices_;
   Child<AudioSource> speaker_{this, "Voice"};
+  Ticket greeting_;
   int id_ = 0, gearmaidID_ = -1;
 };

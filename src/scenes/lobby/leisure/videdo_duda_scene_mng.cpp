@@ -89,7 +89,7 @@ TaskOf<bool> VidedoDudaSceneMng::CoObey() {
 
 TaskOf<Press> VidedoDudaSceneMng::CoMeet() {
   constexpr float intrusion = 2.1f;
-  co_await challenger->CoMeet(game_.nextChallenger->challengerId);
+  challenger->Meet(game_.nextChallenger->challengerId);
   if (game_.nextChallenger->IsIntruder) {
     const Child<Intruder> intruder{world2D, "Intruder", Hidden};
     intruder->sign->Show({}, "A CHALLENGER BREAKS IN!");
@@ -103,7 +103,7 @@ TaskOf<Press> VidedoDudaSceneMng::CoMeet() {
   co_await CoOpenWindow(window);
   window->picture->ShowCompanion(challenger->GearmaidID());
   if (const auto orders = std::exchange(game_.dailyOrderState, nullptr)) lineText->OrderProgressLineText(*orders);
-  challenger->Say(GearmaidVoice::StartBattle);
+  challenger->Greet();
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) co_return press;
@@ -152,7 +152,7 @@ TaskOf<bool> VidedoDudaSceneMng::CoPayBack() {
 
 Task VidedoDudaSceneMng::CoFight() {
   const auto rolls = std::exchange(game_.diceRolls, {});
-  if (game_.result) co_await challenger->CoMeet(game_.result->challengerId);
+  if (game_.result) challenger->Meet(game_.result->challengerId);
   const Child<DiceBattle> battle{world2D, "DiceBattle", Hidden};
   battle_ = battle;
   ShowHeader(false);
