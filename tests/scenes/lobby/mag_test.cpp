@@ -23,7 +23,7 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
   }
   EXPECT_EQ(Global::item->ItemList(Definition::Item::KindID::Weapon).size(), weapons - 3);
   EXPECT_GT(Mag().Level(), 0);
-  EXPECT_EQ(Mag().Energy, server.account.details.mags.at(0).energy);
+  EXPECT_NEAR(Mag().Energy, server.account.details.mags.at(0).energy, 5);  // It digests one a second.
   driver.Press("02_Item");
   driver.Press("ButtonItem0");
   driver.Press("UIGiveButton");
