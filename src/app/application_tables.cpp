@@ -28,6 +28,8 @@
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
 #include "scenes/lobby/community/lobby_community_scene.hpp"
 #include "scenes/lobby/darker_blast/lobby_darker_blast_scene.hpp"
+#include "scenes/lobby/events/lobby_raid_dps_scene.hpp"
+#include "scenes/lobby/events/lobby_raid_event_scene.hpp"
 #include "scenes/lobby/forge/lobby_item_lab_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
@@ -105,6 +107,8 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
   Scenes::Register(Shape<LobbyStoryEventPlayScene>("LobbyStoryEventPlayScene"));
   Scenes::Register(Shape<PlayEventScene>("PlayEventScene"));
+  Scenes::Register(Shape<LobbyRaidDPSScene>("LobbyRaidDPSScene"));
+  Scenes::Register(Shape<LobbyRaidEventScene>("LobbyRaidEventScene"));
   Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<LobbyScratchScene>("LobbyScratchScene"));

@@ -16,6 +16,7 @@
 #include "net/messages/lobby.hpp"
 #include "net/messages/mail.hpp"
 #include "net/messages/quest_reward.hpp"
+#include "net/messages/raid.hpp"
 
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
 // just before its end. Whoever needs more of it adds members.
@@ -63,6 +64,15 @@ struct StandInAccount {
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
+  int32_t raidFights = 0;                                                     // in the event of this month
+  int64_t raidScore = 0;
+  DateTime lastRaidFight;
+  Raid damageRun{.quest = 3101001};  // the quest of the damage ranking, which is always there
+  int64_t bestDamage = -1;           // in one run, and with what; negative for none
+  Ref<Tarvex::Common::O::Quest::DPSEquipPalette> bestEquipment;
+  int64_t toldRank = 0;                                                       // that the player has seen last
+  std::vector<Tarvex::Common::O::Response::RewardRequestParam> eventRewards;  // that were claimed
+  std::vector<int32_t> rankingRewards;                                        // events that have given some
   std::vector<int32_t> triggers{1, 3, 1};                                     // super, absolute, underworld
   bool isOfMaker = false;  // a linked account, with premium scratches
   uint32_t gachaPoints = 0, scratchTickets = 0, pickupTickets = 1;
@@ -113,7 +123,8 @@ struct StandInAccount {
          guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
          victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
          gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
-         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts)
+         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
+         raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

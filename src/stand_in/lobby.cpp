@@ -25,7 +25,12 @@ bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date()
 Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& account) {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
-  if (account.RefillLeisure().point > 0) marks->attentionFlag |= 1u << static_cast<int>(Mark::Leisure);
+  const auto mark = [&](Mark kind, bool isMarked) {
+    if (isMarked) marks->attentionFlag |= 1u << static_cast<int>(kind);
+  };
+  mark(Mark::Leisure, account.RefillLeisure().point > 0);
+  mark(Mark::UrgentQuest, !account.raids.empty());
+  mark(Mark::DPSQuestNow, account.Progress() == 5);
   return marks;
 }
 
@@ -40,6 +45,8 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.encountUrgentQuest = reliefs < std::ssize(account.raids);
   reply.encountReliefUrgentQuest = reliefs > 0;
   reply.urgentQuestReliefNum = static_cast<int32_t>(reliefs);
+  reply.encountDPSQuest = account.Progress() == 5;
+  reply.dpsEventStatus = reply.encountDPSQuest;
   reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";

@@ -344,8 +344,8 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
   for (auto& area : StandInAreas())
     if (area.list == list && (!list || IsOpen(account, area)))
       reply.questCounterInfo->areaList.push_back(StandInQuests::Summarize(account, area));
-  const bool isRaid = list == GetQuestType::Urgnet && call.Number("GETEVENTTYPE") == 0;
-  reply.urgentQuestCounterInfo = isRaid ? StandInRaids::List(account) : nullptr;
+  const bool isRaid = list == GetQuestType::Urgnet;
+  reply.urgentQuestCounterInfo = isRaid ? StandInRaids::List(account, call.Number("GETEVENTTYPE") != 0) : nullptr;
   if (isRaid) reply.questCounterInfo->areaList.clear();
   reply.questCompleteInfo->clearStates.assign(4, 0);
   reply.serverTimeNow = DateTime::Now();

@@ -21,7 +21,8 @@ std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& 
 
 namespace StandInRaids {
 void Find(StandInAccount& account);  // unless there are some
-Ref<Tarvex::Common::O::Quest::UrgentQuestCounterInfo> List(const StandInAccount& account);
+// Those that were found, or the one for the damage ranking.
+Ref<Tarvex::Common::O::Quest::UrgentQuestCounterInfo> List(const StandInAccount& account, bool isRanked = false);
 // What those that have ended bring. Told once, and given then.
 std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> Tell(StandInAccount& account);
 }  // namespace StandInRaids

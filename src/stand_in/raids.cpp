@@ -3,6 +3,7 @@
 #include "model/quest/area.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/events.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -14,10 +15,15 @@ using StandInQuests::Place;
 namespace {
 constexpr int MostTriggers = 10;
 
+bool IsRanked(uint32_t number) { return number / 100'000 == 31; }  // for the damage ranking
+
 const StandInArea& Area() {
   return *std::ranges::find(StandInAreas(), std::optional(GetQuestType::Urgnet), &StandInArea::list);
 }
-int64_t MostHp(const StandInQuest& quest) { return 1000 * quest.level; }
+int64_t MostHp(const StandInQuest& quest) {
+  constexpr int64_t endless = 999'999'999;
+  return IsRanked(quest.number) ? endless : 1000 * quest.level;
+}
 
 // Triggers make the boss stronger. They are held by class, which the number's last digit tells.
 int32_t* TriggersFor(StandInAccount& account, uint32_t number) {
@@ -49,16 +55,17 @@ Ref<Quest::RaidBossSummary> Summarize(const StandInAccount& account, const Raid&
   return boss;
 }
 
-Raid* OrderedRaid(StandInAccount& account) {
-  const auto found = std::ranges::find(account.raids, account.orderedRaid, &Raid::quest);
+Raid* Find(StandInAccount& account, uint32_t number) {
+  if (account.damageRun.quest == number) return &account.damageRun;
+  const auto found = std::ranges::find(account.raids, number, &Raid::quest);
   return found == account.raids.end() ? nullptr : &*found;
 }
 
 void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
   const auto number = static_cast<uint32_t>(call.Number("QUESTNO"));
-  const auto raid = std::ranges::find(account.raids, number, &Raid::quest);
-  if (raid == account.raids.end()) {
+  Raid* raid = Find(account, number);
+  if (!raid) {
     call.result = ResultID::FAILED_TARGET_IS_ALREADY_DIED;
     return;
   }
@@ -100,8 +107,7 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
 
 void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   StandInAccount& account = call.account;
-  Raid* raid = OrderedRaid(account);
-  account.orderedRaid = 0;
+  Raid* raid = Find(account, std::exchange(account.orderedRaid, 0));
   if (!raid) {
     call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
     return;
@@ -109,8 +115,11 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   const StandInQuest& quest = *StandInQuests::Find(raid->quest).quest;
   const int64_t hp = raid->hp < 0 ? MostHp(quest) : raid->hp,
                 damage = std::clamp<int64_t>(call.Number("DAMAGE"), 0, hp);
-  raid->hp = hp - damage;
   raid->damage += damage;
+  if (IsRanked(raid->quest))
+    reply.raidDPSInfoList = StandInEvents::CountDamage(account, damage);
+  else
+    raid->hp = hp - damage, StandInEvents::CountFight(account, damage / 10);
   auto& result = *reply.questResultInfo;
   result.isDownRaidBoss = raid->hp == 0;
   result.subjugationPoint = static_cast<int32_t>(damage / 10);
@@ -147,13 +156,13 @@ void StandInRaids::Find(StandInAccount& account) {
   if (!account.friends.empty()) account.raids.back().finder = account.friends[0].userno;
 }
 
-Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& account) {
+Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& account, bool isRanked) {
   auto list = New<Quest::UrgentQuestCounterInfo>();
   list->hasReceivedUrgentQuest = account.orderedRaid != 0;
   list->raidTriggerCount = account.triggers[0];
   list->AbsoluteraidTriggerCount = account.triggers[1];
   list->HyperTriggerCount = account.triggers[2];
-  for (auto& raid : account.raids) {
+  for (auto& raid : isRanked ? std::vector{account.damageRun} : account.raids) {
     const auto [area, quest] = StandInQuests::Find(raid.quest);
     auto& part = raid.finder == 0 ? list->urgentAreaSummary : list->reliefUrgentAreaSummary;
     if (!part) {

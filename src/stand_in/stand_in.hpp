@@ -90,6 +90,7 @@ class StandIn {
 void AnswerAcceptBox(StandIn& server);
 void AnswerAccount(StandIn& server);
 void AnswerAccountService(StandIn& server);
+void AnswerEvents(StandIn& server);
 void AnswerFriends(StandIn& server);
 void AnswerDarkerBlasts(StandIn& server);
 void AnswerDepots(StandIn& server);

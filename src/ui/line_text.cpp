@@ -2,7 +2,9 @@
 
 #include "base/text.hpp"
 #include "engine/clock.hpp"
+#include "engine/layers.hpp"
 #include "engine/scenes.hpp"
+#include "framework/scene/scene.hpp"
 #include "ui/screen_anchor.hpp"
 
 LineText* LineText::CreateLineText(SceneObject* parent, LineTextType type) {
@@ -13,6 +15,14 @@ LineText* LineText::CreateLineText(SceneObject* parent, LineTextType type) {
   made->localScale = {1, 0, 1};
   made->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER;  // where it moves no window
   return made->Get<LineText>();
+}
+
+Task LineText::CoShow(std::vector<std::string> lines, float seconds, LineTextType type) {
+  const Handle<LineText> notice = CreateLineText(Scene::scene->world2D, type);
+  notice->object->Layer(Layers::Number("Forward2D"));
+  co_await notice->CoOpen(std::move(lines), seconds);
+  co_await notice->CoClose();
+  notice->object->Destroy();
 }
 
 Task LineText::CoOpen(std::vector<std::string> lines, float showSec, float scalingSec) {

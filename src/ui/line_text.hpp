@@ -12,6 +12,8 @@ class LineText : public Component {
   enum class LineTextType : int { Default, OpGet, SideStory, TowerQuestBlockInfo, OrderProgress };
 
   static LineText* CreateLineText(SceneObject* parent, LineTextType type = LineTextType::Default);
+  // All of it: the lines are seen for a while, in front of the screen's windows.
+  static Task CoShow(std::vector<std::string> lines, float seconds = 1, LineTextType type = LineTextType::Default);
 
   Child<TextMesh> textMesh{this, "Text"};
   Child<AtlasSprite> picture{this, "Picture", Hidden};  // beside the lines

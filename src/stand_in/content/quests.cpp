@@ -89,6 +89,7 @@ const std::vector<StandInArea>& StandInAreas() {
        {{3001001, "Drake at the Gate", 2, 1, "i-h xBx", {1701}},
         {3001005, "The Drake's Mother", 6, 2, "i-h xBx", {1701}},
         {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {1534}}}},
+      {GetQuestType::Urgnet, 310100, "The Iron Trial", {{3101001, "Hit It Hard", 10, 1, "xBx", {1701}}}},
       {{},
        50211,
        "Chapter 1###The Lighthouse",

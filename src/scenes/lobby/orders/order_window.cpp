@@ -133,9 +133,5 @@ Task OrderWindow::CoShowCompleteAnnounce() {
   const int others = announce->totalCount - static_cast<int>(lines.size());
   if (others > 0) lines.push_back(Format("ほか {0}件を達成しました", others));
   const float seconds = static_cast<float>(lines.size()) * 0.25f + 0.75f;
-  const Handle<LineText> notice = LineText::CreateLineText(Scene::scene->world2D, type);
-  notice->object->Layer(Layers::Number("Forward2D"));
-  co_await notice->CoOpen(std::move(lines), seconds);
-  co_await notice->CoClose();
-  notice->object->Destroy();
+  co_await LineText::CoShow(std::move(lines), seconds, type);
 }

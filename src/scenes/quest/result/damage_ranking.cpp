@@ -2,49 +2,19 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
-#include "model/item/chip.hpp"
-#include "model/item/common_data_converter.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/quest/result/damage_equipment.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
-#include "scenes/quest/result/result_item.hpp"
-#include "ui/lists/cell_list.hpp"
-#include "ui/ui_chip_awakening_rank_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Quest::RaidDPSInfo;
 
 namespace {
-// A weapon and six chips.
-struct EquipData : CellRow {
-  static constexpr int Places = 7;
-  Children<ItemResultThumbnail> icons{this, "Palette{}", Places};
-
-  std::vector<Ref<Parameter::Item::CommonData>> items;
-
-  void Show(const RaidDPSInfo& info, int firstNumber) {
-    using ItemSerializer::CommonData::CommonDataConverter;
-    if (const auto& palette = info.dpsEquipPalette) {
-      items.push_back(palette->equipWeapon ? CommonDataConverter(*palette->equipWeapon) : nullptr);
-      for (auto& chip : palette->equipChips) items.push_back(CommonDataConverter(chip));
-    }
-    items.resize(Places);
-    for (int i = 0; i < Places; ++i) {
-      icons[i]->SetNumber(firstNumber + i);
-      icons[i]->object->localPosition.x = static_cast<float>(i);
-      icons[i]->Show(items[i]);
-      const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(items[i].get());
-      if (!chip) continue;
-      SceneObject& picture = *icons[i]->icon->picture->object;
-      picture.Parent()->Demand<UIChipAwakeningRankIcon>("AwakeRank")->Init(chip->Awakening, chip->IconID, picture);
-    }
-  }
-};
-
 struct RaidDPSResult : CMotion::Possession {
   Child<WordPicture> title{this, "Title"}, newRecord{this, "NewRecord", Hidden};
   Child<TextMesh> damage{this, "DamageNum"}, difference{this, "DifferenceNum"}, bestDamage{this, "BestDamageNum"};
   ScrollArea palettes{this, "Equipment"};
-  Child<EquipData> now{palettes.table, "EquipmentPallet"}, best{palettes.table, "BestEquipmentPallet"};
+  Child<DamageEquipment> now{palettes.table, "EquipmentPallet"}, best{palettes.table, "BestEquipmentPallet"};
   Child<GoOnButton> next{this, "UITouchButton"};
 
   bool Show(const RaidDPSInfo& run, const RaidDPSInfo& record) {  // whether it is a new record
@@ -53,8 +23,8 @@ struct RaidDPSResult : CMotion::Possession {
     constexpr float height = 155;
     palettes.viewport->ScrollRange = {900, 2 * height};
     for (auto& row : {now, best}) palettes.table->Add({row->object, {0, height}});
-    now->Show(run, 0);
-    best->Show(record, EquipData::Places);
+    now->SetNumber(0), now->Show(run);
+    best->SetNumber(1), best->Show(record);
     damage->text = Format("<color=#ffff00>{0:#,0}</color>", run.maxDamage);
     if (record.maxDamage < 0) {
       bestDamage->text = "－", difference->text = "（－）";
@@ -66,11 +36,9 @@ struct RaidDPSResult : CMotion::Possession {
     return more > 0;
   }
 
-  Ref<Parameter::Item::CommonData> Touched(const Press& press) const {
-    const auto touch = TouchOf(press, ItemResultThumbnail::ButtonName);
-    if (!touch) return nullptr;
-    const auto& palette = touch->number < EquipData::Places ? *now : *best;
-    return palette.items[touch->number % EquipData::Places];
+  DamageEquipment::Item Touched(const Press& press) const {
+    const auto item = now->Touched(press);
+    return item ? item : best->Touched(press);
   }
 };
 

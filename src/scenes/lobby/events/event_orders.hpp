@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/task.hpp"
+#include "model/item/common_data.hpp"
+#include "net/messages/achievement.hpp"
+
+// What there is to achieve in an event, and the rewards for it. Screens show it in tabs:
+//   auto orders = New<EventOrders>();
+//   orders->Add("RaidEvent_Achievement_AchievementItems", reply.achievementItems);
+struct EventOrders {
+  using Order = Tarvex::Common::O::Response::AchievementItem;
+  enum class State { Completed, PreComplete, HasReceived, Ended };  // to be claimed, under way, claimed, missed
+
+  struct Tab {
+    std::string title;
+    std::vector<Order> orders;
+    std::string button;  // has this name; none: one by the tab's place
+  };
+  std::vector<Tab> tabs;  // each has orders
+
+  void Add(const std::string& titleKey, std::vector<Order> orders, std::string button = {});
+  int Count(State state) const;  // in all tabs
+
+  static State StateOf(const Order& order);
+  static std::string TextOf(const Order& order);  // what is to be achieved
+  static Ref<Parameter::Item::CommonData> RewardOf(const Order& order);
+};
+
+// Claims the reward of one of these orders, or of all that are completed. The player gets what the server grants, and
+// is told. False: the server has refused and knows better what can be claimed, so that the orders have to be fetched
+// anew.
+TaskOf<bool> CoClaim(Ref<EventOrders> orders, const EventOrders::Order* one = nullptr);

@@ -1,0 +1,274 @@
+#include "stand_in/events.hpp"
+
+#include <algorithm>
+
+#include "base/format.hpp"
+#include "model/item/master_no.hpp"
+#include "net/messages/quest_counter.hpp"
+#include "net/result_id.hpp"
+#include "resources/url.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/stand_in.hpp"
+#include "state/wallet.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using Quest::RaidDPSInfo;
+
+namespace {
+constexpr int64_t Corran = static_cast<int64_t>(Definition::Item::KindID::Corran);
+
+// An event lasts a month. In the one before this the player has done a little, and can still claim what it brought.
+struct Event {
+  int number;  // 1: raids, 2: the damage ranking
+  bool isOver;
+
+  DateTime Start() const {
+    const DateTime first = DateTime::Now().Date().AddDays(1 - DateTime::Now().Day());
+    return isOver ? first.AddDays(-30) : first;
+  }
+  DateTime End() const { return Start().AddDays(isOver ? 30 : 31); }
+};
+
+enum class Measure { Fights, FightsToday, Score, BestDamage, AllDamage };
+const struct Goal {
+  Measure measure;
+  int64_t target;
+  int64_t reward;  // the place among a newcomer's items, or money
+  uint32_t count;
+} Goals[]{{Measure::FightsToday, 1, 10, 1},
+          {Measure::Fights, 1, Corran, 500},
+          {Measure::Fights, 3, 12, 1},
+          {Measure::Fights, 10, 0, 1},
+          {Measure::Score, 100, Wallet::Charge(9), 50},
+          {Measure::Score, 1000, 13, 1},
+          {Measure::Score, 10'000, 14, 1},
+          {Measure::BestDamage, 1000, Corran, 1000},
+          {Measure::BestDamage, 100'000, 1, 1},
+          {Measure::AllDamage, 5000, 11, 2},
+          {Measure::AllDamage, 1'000'000, 15, 1}};
+
+int EventOf(Measure measure) { return measure < Measure::BestDamage ? 1 : 2; }
+
+int64_t Reached(const StandInAccount& account, Measure measure, bool isOver) {
+  switch (measure) {
+    case Measure::Fights: return isOver ? 4 : account.raidFights;
+    case Measure::FightsToday: return account.lastRaidFight.Date() == DateTime::Now().Date();
+    case Measure::Score: return isOver ? 1200 : account.raidScore;
+    case Measure::BestDamage: return isOver ? 2000 : account.bestDamage;
+    case Measure::AllDamage: return isOver ? 0 : account.damageRun.damage;
+  }
+  return 0;
+}
+
+RewardRequestParam IdentityOf(const AchievementItem& order) {
+  return {order.achievementNo, order.unionNo, order.startDate, order.endDate};
+}
+
+Item::CharaItemCommon RewardOf(const Goal& goal) {
+  if (goal.reward < 100) return MakeFirstItems()[static_cast<std::size_t>(goal.reward)];
+  Item::CharaItemCommon money;
+  money.masterno = goal.reward;
+  money.name = goal.reward == Corran ? "Corran" : "Bonus points";
+  money.icon = "0";
+  return money;
+}
+
+AchievementItem MakeOrder(const StandInAccount& account, std::size_t place, Event event) {
+  const Goal& goal = Goals[place];
+  AchievementItem order;
+  order.achievementNo = static_cast<int32_t>(place + 1);
+  order.unionNo = event.number;
+  order.summaryType = static_cast<int32_t>(goal.measure);
+  order.targetValue = goal.target;
+  order.currentValue = Reached(account, goal.measure, event.isOver);
+  order.startDate = event.Start(), order.endDate = event.End();
+  if (goal.measure == Measure::FightsToday)
+    order.startDate = DateTime::Now().Date(), order.endDate = order.startDate.AddDays(1);
+  order.itemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(RewardOf(goal)));
+  order.itemNum = goal.count;
+  order.isComplete = order.currentValue >= order.targetValue;
+  order.hasReceived = std::ranges::any_of(account.eventRewards, [&](auto& taken) {
+    const auto own = IdentityOf(order);
+    return std::tie(own.achievementNo, own.unionNo, own.startDate, own.endDate) ==
+           std::tie(taken.achievementNo, taken.unionNo, taken.startDate, taken.endDate);
+  });
+  order.isTimeOver = event.isOver;
+  return order;
+}
+
+std::vector<AchievementItem> MakeOrders(const StandInAccount& account, Measure measure, bool isOver) {
+  std::vector<AchievementItem> orders;
+  for (std::size_t place = 0; place < std::size(Goals); ++place)
+    if (Goals[place].measure == measure) orders.push_back(MakeOrder(account, place, {EventOf(measure), isOver}));
+  return orders;
+}
+
+// Whether there was room for it.
+bool Give(StandInAccount& account, const Goal& goal, GetAchievementRewardResponse& reply) {
+  if (goal.reward == Corran) {
+    account.details.corran += goal.count;
+    reply.updateEnableCorran = 1, reply.updateCorran = account.details.corran;
+    return true;
+  }
+  if (goal.reward == Wallet::Charge(9)) {
+    account.raidPoints += goal.count;
+    reply.updateEnableBonusPoint = 1, reply.updateBonusPoint = account.raidPoints;
+    return true;
+  }
+  const auto goods = MakeGoods(RewardOf(goal).masterno, goal.count);
+  const auto given = goods ? account.Give(*goods) : std::nullopt;
+  if (given) reply.rewardItems.push_back(*given);
+  return given.has_value();
+}
+
+void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
+  StandInAccount& account = call.account;
+  const auto numbers = call.List("ACHIEVEMENTNO"), unions = call.List("UNIONNO"), starts = call.List("STARTDATE");
+  bool isFull = false;
+  for (std::size_t i = 0; i < std::min({numbers.size(), unions.size(), starts.size()}); ++i) {
+    const auto place = static_cast<std::size_t>(TryParse<int>(numbers[i]).value_or(0) - 1);
+    bool isGiven = false;
+    for (const bool isOver : {false, true}) {
+      if (place >= std::size(Goals)) continue;
+      const auto order = MakeOrder(account, place, {EventOf(Goals[place].measure), isOver});
+      if (order.startDate.ToText() != starts[i] || ToText(order.unionNo) != unions[i]) continue;
+      if (!order.isComplete || order.hasReceived) continue;
+      isGiven = Give(account, Goals[place], reply);
+      isFull |= !isGiven;
+      if (isGiven) reply.requestParams.push_back(IdentityOf(order));
+    }
+    reply.isAnyFailure |= !isGiven;
+  }
+  account.eventRewards.insert(account.eventRewards.end(), reply.requestParams.begin(), reply.requestParams.end());
+  if (isFull && reply.requestParams.empty()) call.result = ResultID::FAILED_RAIDEVENT_OVER_ITEM;
+}
+
+// For a place in the ranking of an event that is over. Told when the player looks at it for the first time.
+bool RewardPlace(StandInAccount& account, Event event) {
+  if (!event.isOver || std::ranges::count(account.rankingRewards, event.number) > 0) return false;
+  account.rankingRewards.push_back(event.number);
+  account.Deliver(MakeFirstItems()[14], 1, "Your place in the ranking");
+  return true;
+}
+
+void TellRaids(StandInCall& call, GetRaidEventInfoResponse& reply) {
+  StandInAccount& account = call.account;
+  const Event event{1, call.Number("SHOWHISTORY") != 0};
+  reply.eventName = event.isOver ? "The Lost Fleet" : "The Red Tide";
+  reply.endDate = event.End();
+  reply.operationScore = static_cast<uint32_t>(Reached(account, Measure::Score, event.isOver));
+  reply.bonusPointNum = static_cast<uint32_t>(account.raidPoints);
+  reply.informationBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::INFORMATION)});
+  reply.osRankingBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::RANKING_HELP)});
+  reply.campaignBanners = {{.sceneType = 0}, {.sceneType = 4}};
+  if (!event.isOver) reply.dailyAchievementItems = {{MakeOrders(account, Measure::FightsToday, false)}};
+  reply.achievementItems = MakeOrders(account, Measure::Fights, event.isOver);
+  reply.achievementScoreItems = MakeOrders(account, Measure::Score, event.isOver);
+  reply.encountUrgentQuest = !event.isOver && !account.raids.empty();
+  reply.hasPreviousInfo = true;
+  reply.openOsRankingFlag = true;
+  reply.osRank = event.isOver ? 1024 : 5000 - std::min<int64_t>(account.raidScore, 4999);
+  reply.osRankFlag = event.isOver;
+  reply.raidEnemyChip = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeFirstItems()[0]));
+  if (RewardPlace(account, event)) reply.rankingRewardList.emplace_back();
+}
+
+// ---- The damage ranking
+
+Ref<Quest::DPSEquipPalette> EquipmentOf(const StandInAccount& account) {
+  const auto& details = account.details;
+  const auto& palette = details.palettes.at(details.selectPaletteNo);
+  auto equipment = New<Quest::DPSEquipPalette>();
+  const auto take = [&](uint64_t number) {
+    const auto item =
+        std::ranges::find(details.itemsInPack, static_cast<int64_t>(number), &Item::CharaItemCommon::itemno);
+    return item == details.itemsInPack.end() ? Item::CharaItemCommon() : *item;
+  };
+  equipment->equipWeapon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(take(palette.weapon)));
+  for (const uint64_t chip : palette.slots()) equipment->equipChips.push_back(take(chip));
+  return equipment;
+}
+
+// Everybody, the best first.
+std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
+  constexpr int others = 136, step = 800;
+  constexpr const char* names[]{"Grace", "Charles", "Mary", "Katherine", "Joan", "Alan", "Edsger", "Barbara"};
+  std::vector<RaidDPSInfo> ranking;
+  const auto items = MakeFirstItems();
+  for (int i = 0; i < others; ++i) {
+    auto& player = ranking.emplace_back();
+    player.charaNo = 1000 + i;
+    player.charaName = Format("{0} {1}", names[static_cast<std::size_t>(i) % std::size(names)], i + 1);
+    player.maxDamage = step * (others - i);
+    player.dpsEquipPalette = New<Quest::DPSEquipPalette>();
+    player.dpsEquipPalette->equipWeapon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(items[13]));
+    for (std::size_t chip = 0; chip < 6; ++chip)
+      player.dpsEquipPalette->equipChips.push_back(items[(static_cast<std::size_t>(i) + chip) % 9]);
+  }
+  if (const int64_t best = Reached(account, Measure::BestDamage, isOver); best > 0)
+    ranking.push_back({static_cast<int32_t>(account.character.charano), account.character.charaname, best, 0,
+                       account.bestEquipment ? account.bestEquipment : EquipmentOf(account)});
+  std::ranges::stable_sort(ranking, std::greater(), &RaidDPSInfo::maxDamage);
+  for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].dpsRank = static_cast<int64_t>(i + 1);
+  return ranking;
+}
+
+// Blocks begin every fifty places. They are counted in pages, from the first place or from the player's own block.
+void TellPlaces(StandInCall& call, GetRaidDPSInfoResponse& reply, const std::vector<RaidDPSInfo>& ranking,
+                int64_t ownRank) {
+  constexpr int64_t blockSize = 50, pageSize = 10;
+  const bool isOwn = call.Number("RANKTYPE") == static_cast<int>(Quest::DPSRankMode::SelfRank);
+  reply.getRankingExpectCount = blockSize;
+  if (isOwn && ownRank == 0) return;
+  const int64_t first = (isOwn ? (ownRank - 1) / blockSize * blockSize : 0) + (call.Number("PAGE") - 1) * pageSize;
+  const auto count = static_cast<int64_t>(ranking.size());
+  for (int64_t i = std::max<int64_t>(first, 0); i < std::min(first + blockSize, count); ++i)
+    reply.rankingCharaInfoList.push_back(ranking[static_cast<std::size_t>(i)]);
+  reply.rankingShortageFlag = first + blockSize >= count;
+}
+
+void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
+  StandInAccount& account = call.account;
+  const Event event{2, call.Number("SHOWHISTORY") != 0};
+  const auto ranking = Ranking(account, event.isOver);
+  const auto own = std::ranges::find(ranking, static_cast<int32_t>(account.character.charano), &RaidDPSInfo::charaNo);
+  const int64_t rank = own == ranking.end() ? 0 : own->dpsRank;
+  if (call.Number("MODE") != 0) return TellPlaces(call, reply, ranking, rank);
+  reply.eventName = event.isOver ? "The Stone Giant" : "The Iron Trial";
+  reply.raidDPSInfo = rank == 0 ? New<RaidDPSInfo>(RaidDPSInfo{.maxDamage = -1}) : New<RaidDPSInfo>(*own);
+  reply.informationBanner = New<Bunner>();
+  reply.bonusUrl = URL::Address(URL::RANKING_HELP);
+  reply.raidDPSBanners = {{.sceneType = 2}};
+  reply.hasPreviousInfo = true;
+  reply.eventState = event.isOver;
+  reply.isHoldRanking = true;
+  reply.consumeOP = 1;
+  reply.achievementItems = MakeOrders(account, Measure::BestDamage, event.isOver);
+  reply.achievementTotalScoreItems = MakeOrders(account, Measure::AllDamage, event.isOver);
+  if (RewardPlace(account, event)) reply.rankingRewardList.emplace_back();
+  if (event.isOver) return;
+  reply.rankStatus = rank != 0 && (account.toldRank == 0 || rank < account.toldRank);
+  account.toldRank = rank;
+}
+}  // namespace
+
+void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
+  ++account.raidFights;
+  account.raidScore += score;
+  account.raidPoints += score / 10;
+  account.lastRaidFight = DateTime::Now();
+}
+
+std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int64_t damage) {
+  const RaidDPSInfo run{.maxDamage = damage, .dpsEquipPalette = EquipmentOf(account)},
+      best{.maxDamage = account.bestDamage, .dpsEquipPalette = account.bestEquipment};
+  if (damage > account.bestDamage) account.bestDamage = damage, account.bestEquipment = run.dpsEquipPalette;
+  return {run, best};
+}
+
+void AnswerEvents(StandIn& server) {
+  server.On([](StandInCall& call, GetRaidEventInfoResponse& reply) { TellRaids(call, reply); });
+  server.On([](StandInCall& call, GetRaidDPSInfoResponse& reply) { TellDamage(call, reply); });
+  server.On([](StandInCall& call, GetAchievementRewardResponse& reply) { Claim(call, reply); });
+}

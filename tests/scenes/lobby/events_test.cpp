@@ -1,0 +1,207 @@
+#include "framework/app/global.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "lobby_screen.hpp"
+#include "net/messages/raid.hpp"
+#include "scenes/lobby/events/ranking_pages.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_raid_event.hpp"
+#include "support/run_until.hpp"
+
+using Definition::Scene::Name;
+using Fault = StandIn::Fault;
+using testing::HasSubstr;
+
+TEST(RankingPagesTest, TurnWithinTheirBlock) {
+  constexpr int last = 1 << 20;
+  struct {
+    int rows;
+    bool isFirst, isLast;
+    int row, turns;
+    int begin, end;
+    bool hasNext, hasBefore;
+  } cases[] = {{25, true, true, 0, 0, 0, 10, true, false},        {25, true, true, 0, 2, 20, 25, false, true},
+               {25, true, false, 0, 2, 20, 25, true, true},       {30, true, true, 13, 0, 10, 20, true, true},
+               {100, false, true, last, 0, 90, 100, false, true}, {100, false, false, 0, 0, 0, 10, true, true},
+               {0, true, true, 0, 0, 0, 0, false, false},         {1, true, true, 5, 1, 0, 1, false, false}};
+  for (auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.rows << " rows, row " << c.row << ", " << c.turns << " turns");
+    RankingPages pages;
+    pages.Enter(c.rows, c.isFirst, c.isLast, c.row);
+    for (int i = 0; i < c.turns; ++i) pages.Turn(1);
+    EXPECT_EQ(pages.Begin(), c.begin);
+    EXPECT_EQ(pages.End(), c.end);
+    EXPECT_EQ(pages.HasNext(), c.hasNext);
+    EXPECT_EQ(pages.HasBefore(), c.hasBefore);
+  }
+}
+
+struct EventsTest : LobbyScreen {
+  StandInAccount& account = server.account;
+
+  void Press(std::initializer_list<const char*> controls) {
+    for (auto* control : controls) driver.Press(control);
+  }
+  void Settle() {  // until the screen listens again
+    EXPECT_TRUE(RunUntil(engine, [] { return dynamic_cast<MenuBaseScene&>(*Scene::scene).presses.IsListening(); }));
+  }
+  std::string Screen() { return driver.Run("show"); }
+  void ExpectSameAsServer() {
+    EXPECT_EQ(Global::player->Amass.Corran, account.details.corran);
+    EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), account.details.itemsInPack.size());
+  }
+};
+
+// A tonic waits too, for which the pack has no room.
+TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
+  account.raidFights = 3, account.raidScore = 1100, account.lastRaidFight = DateTime::Now();
+  Open("LobbyRaidEventScene");
+  driver.Expect("Orders: 2 !");
+  driver.Press("01_EmergencyOrder_Button");
+  driver.Expect("BundleAcceptButton");
+  for (int i = 0; i < 2; ++i) Scene::Message("BundleAcceptButton");
+  driver.Expect("There was no room for all of them");
+  EXPECT_THAT(Screen(), AllOf(HasSubstr("Corran × 500"), HasSubstr("Bonus points × 50"), HasSubstr("Oak Blade × 1")));
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("RaidOrderItemButton0");
+  EXPECT_EQ(Calls("GetAchievementRewardAsync") + Calls("GetAchievementReward"), 1);
+  ExpectSameAsServer();
+
+  driver.Press("RaidOrderItemButton0");
+  driver.Expect("UIDialog");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("GetRaidEventInfo"), 2) << "the server knows better now";
+  for (auto& item : account.details.itemsInPack)
+    if (item.masterno == Global::raidEvent->raidEventInfo->dailyAchievementItems[0].daily[0].itemCommon->masterno) {
+      account.Take(item.itemno);
+      break;
+    }
+  driver.Press("RaidOrderItemButton0");
+  driver.Expect("Small Tonic × 1");
+  Press({"UIDialogCloseButton", "UILobbyReturnButton"});
+  driver.Expect("Points: 50");
+  EXPECT_THAT(Screen(), Not(HasSubstr("Orders: 2 !")));
+  ExpectSameAsServer();
+
+  Open("LobbyRaidEventScene");  // on another day
+  driver.Press("01_EmergencyOrder_Button");
+  driver.Expect("[UIItemSortButton] Fulfilled");
+  EXPECT_THAT(Screen(), Not(HasSubstr("[BundleAcceptButton]")));
+}
+
+TEST_F(EventsTest, ARewardWhoseAnswerIsLostComesOnce) {
+  account.bestDamage = 2000;
+  const int64_t corran = account.details.corran;
+  server.fault = [isOver = false](const std::string& name) mutable {
+    return name.starts_with("GetAchievementReward") && !std::exchange(isOver, true) ? Fault::CutOff : Fault::None;
+  };
+  Open("LobbyRaidDPSScene");
+  Press({"UIGotoAchievementPageButton", "RaidOrderItemButton0", "UIDialogYesButton"});  // try again
+  driver.Expect("Corran × 1000");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(account.details.corran, corran + 1000);
+  ExpectSameAsServer();
+}
+
+TEST_F(EventsTest, TheListSortsByStateAndKeepsItsTab) {
+  account.raidFights = 3;
+  Open("LobbyRaidEventScene");
+  Press({"01_EmergencyOrder_Button", "TabButton1"});
+  const auto isBefore = [&](const char* first, const char* second) {
+    const std::string screen = Screen();
+    return screen.find(first) < screen.find(second);
+  };
+  EXPECT_TRUE(isBefore("Fight 3 raids", "Fight 10 raids"));
+  driver.Press("UIItemSortButton");
+  EXPECT_TRUE(isBefore("Fight 10 raids", "Fight 1 raids"));
+  EXPECT_TRUE(isBefore("Fight 1 raids", "Fight 3 raids"));
+  Press({"UIItemSortButton", "UIItemSortButton", "UIItemSortButton"});
+  EXPECT_TRUE(isBefore("Fight 3 raids", "Fight 10 raids"));
+  driver.Press("UILobbyReturnButton");
+  driver.Press("01_EmergencyOrder_Button");
+  driver.Expect("Fight 3 raids");
+}
+
+TEST_F(EventsTest, TheEventBeforeHasItsOwnRewardsAndAPlaceInItsRanking) {
+  Open("LobbyRaidEventScene");
+  const auto delivered = Global::account->Account->newAcceptBoxNum;
+  driver.Press("UIEndEventButton");
+  driver.Expect("The Lost Fleet");
+  driver.Expect("Rank 1,024");
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, delivered + 1);
+  Press({"01_EmergencyOrder_Button"});
+  driver.Expect("Missed");
+  Press({"BundleAcceptButton", "UIDialogCloseButton", "UILobbyReturnButton", "UIEndEventButton"});
+  driver.Expect("The Red Tide");
+  driver.Press("UIEndEventButton");
+  driver.Expect("The Lost Fleet");
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, delivered + 1) << "announced once";
+  ExpectSameAsServer();
+}
+
+TEST_F(EventsTest, TheRankingIsReadFromTheOwnPlaceToBothEnds) {
+  account.bestDamage = 45'678;  // the 80th of 137
+  account.character.charaname = "<color=red>Ada\nLovelace";
+  Open("LobbyRaidDPSScene");
+  driver.Press("UIGotoRankingPageButton");
+  driver.Expect("＜color=red>Ada Lovelace");
+  std::string seen;
+  const auto turn = [&](const char* button, int pages) {
+    for (int i = 0; i < pages; ++i) {
+      driver.Press(button);
+      Settle();
+      const std::string screen = Screen();
+      const auto place = screen.find("Rank ");
+      seen += screen.substr(place + 5, screen.find('\n', place) - place - 5) + " ";
+    }
+  };
+  turn("NextButton", 6);
+  EXPECT_EQ(seen, "81 91 101 111 121 131 ");
+  EXPECT_THAT(Screen(), Not(HasSubstr("[NextButton]")));
+  seen.clear();
+  turn("BeforeButton", 13);
+  EXPECT_EQ(seen, "121 111 101 91 81 71 61 51 41 31 21 11 1 ");
+  EXPECT_THAT(Screen(), Not(HasSubstr("[BeforeButton]")));
+  driver.Press("MyRankButton");
+  driver.Expect("Ada");
+  const auto calls = Calls("GetRaidDPSInfo");
+  Press({"UIItemDetailButton0", "UICloseButton"});
+  driver.Expect("Ada");
+  EXPECT_EQ(Calls("GetRaidDPSInfo"), calls);
+  driver.Press("RankTopButton");
+  driver.Expect("★ Rank 1");
+}
+
+TEST_F(EventsTest, WhoHasNoPlaceSeesTheFirstOnes) {
+  Open("LobbyRaidDPSScene");
+  driver.Expect("Not joined");
+  driver.Press("UIGotoRankingPageButton");
+  driver.Expect("★ Rank 1");
+  driver.Press("UIReturnButton");
+  driver.Press("UIGotoPastButton");
+  driver.Expect("Rewards for your place in the ranking");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("The Stone Giant");
+}
+
+TEST_F(EventsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
+  const struct {
+    const char* scene;
+    std::vector<const char*> way;
+  } pages[]{{"LobbyRaidEventScene", {"UIEndEventButton"}},
+            {"LobbyRaidEventScene", {"01_EmergencyOrder_Button"}},
+            {"LobbyRaidEventScene", {"01_EmergencyOrder_Button", "TabButton1"}},
+            {"LobbyRaidDPSScene", {"UIGotoPastButton"}},
+            {"LobbyRaidDPSScene", {"UIGotoRankingPageButton"}},
+            {"LobbyRaidDPSScene", {"UIGotoRankingPageButton", "NextButton"}},
+            {"LobbyRaidDPSScene", {"UIGotoRankingPageButton", "UIItemDetailButton0"}}};
+  account.rankingRewards = {1, 2};
+  for (auto& [scene, way] : pages) {
+    SCOPED_TRACE(testing::Message() << scene << " " << way.back());
+    Open(scene);
+    for (auto* control : way) driver.Press(control);
+    OrderToLeave(Name::LobbyClassScene);
+    driver.Expect("LobbyClassScene");
+  }
+}
