@@ -7,6 +7,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/deck_evaluation/evaluator.hpp"
 
 using Definition::BuffID;
 using Definition::StoreSkillID;
@@ -78,5 +79,7 @@ void DeckDataMeasurement::UpdateChipTotalCost() {
 void DeckDataMeasurement::UpdateChildChipTotalLinkCost() {
   LinkChipTotalCost = GlobalChip::GetChildChipTotalLinkCost().GetTotalCost();
 }
+
+void DeckDataMeasurement::CalcDeckEvaluation() { EvaluationScore = DeckEvaluation::EvaluatePalette().EvaluationScore; }
 
 }  // namespace DataMeasurement

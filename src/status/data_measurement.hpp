@@ -3,7 +3,6 @@
 #include <array>
 
 #include "base/dictionary.hpp"
-#include "base/unbuilt.hpp"
 #include "definitions/chip_ability.hpp"
 #include "model/attribute.hpp"
 
@@ -80,7 +79,7 @@ struct DeckDataMeasurement {
 
   void UpdateChipTotalCost();
   void UpdateChildChipTotalLinkCost();
-  void CalcDeckEvaluation() UNBUILT  // from GameCalc::PaletteStatus
+  void CalcDeckEvaluation();
 };
 
 }  // namespace DataMeasurement

@@ -15,7 +15,7 @@
 StandInContent MakeStandInContent() {
   StandInContent content;
   for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddPets,
-                   AddQuests, AddStories})
+                   AddQuests, AddRatings, AddStories})
     add(content);
   return content;
 }

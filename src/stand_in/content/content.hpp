@@ -36,7 +36,8 @@ void AddItems(StandInContent& content);
 void AddLeisure(StandInContent& content);
 void AddMags(StandInContent& content);
 void AddPets(StandInContent& content);
-void AddQuests(StandInContent& content);                                 // with the enemies that wait there
+void AddQuests(StandInContent& content);  // with the enemies that wait there
+void AddRatings(StandInContent& content);
 void AddStories(StandInContent& content);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
 

@@ -5,6 +5,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"
+#include "status/deck_evaluation/evaluator.hpp"
 
 using namespace Contents::Text::Database;
 
@@ -26,6 +27,9 @@ void WindowTop::Show() {
                                                    static_cast<int>(boost->Static.Function))
                              : nullptr;
   AbilityExplainText->text = explain ? explain->Name : "";
+  const auto rating = DeckEvaluation::EvaluatePalette();
+  assessment->points->text = FormatValue(rating.EvaluationScore, "N0");
+  assessment->rank->text = ToText(rating.Rank);
   status->Show();
   guard->SetViewStatus();
 }

@@ -4,6 +4,11 @@
 #include "ui/details/window_status.hpp"
 #include "ui/ui_common_button.hpp"
 
+// How well what is in the palette works together.
+struct DeckAssessment : Component {
+  Child<TextMesh> points{this, "Deck_Rating"}, rank{this, "Rank"};
+};
+
 // The palette in use: what is in its slots, and what the character can do with it.
 class WindowTop : public CMotion::Possession {
  public:
@@ -11,6 +16,7 @@ class WindowTop : public CMotion::Possession {
   PaletteRows palette{list, 155, {.left = "PagingButtonL", .right = "PagingButtonR"}};
   Child<GuardWindowStatus> guard{list.table, "Guard"};
   Child<TextMesh> AbilityExplainText{this, "BoostAbility"};  // of the chip in the first slot
+  Child<DeckAssessment> assessment{this, "Assessment"};
   Child<WindowStatus> status{this, "Status"};
   Child<UICommonButton> recommend{this, "UIRecommendEquipmentButton"}, sets{this, "UIMySetMenuButton"};
   Child<UICommonButton> childChips{this, "UIChildEquipmentButton"}, releaseAll{this, "UIChipAllReleaseButton"};
