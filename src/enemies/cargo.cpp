@@ -4,6 +4,8 @@
 #include "framework/app/global.hpp"
 
 namespace {
+constexpr const char *Charge = "EN_2698965", *Emission = "EN_2698971", *Mist = "EN_2698790";
+
 ParticleEffectManager::ResourceKey Key(const char* effect) { return {ParticleEffectManager::Category::Enemy, effect}; }
 
 void OneShot(const char* effect, Vec3 position, const EffectOption& option = {}) {
@@ -18,6 +20,10 @@ std::array<Vec3, 4> Cargo::GetLayout(int pattern) {
   return {{{-9, 0, 11}, {2, 0, 12}, {10, 0, -3}, {-5, 0, -6}}};
 }
 
+void Cargo::LoadEffects() {
+  for (const char* effect : {Charge, Emission, Mist}) Global::particleEffectManager->AddLoadResource(Key(effect));
+}
+
 SceneObject* Cargo::GetNode() const {
   SceneObject* node = object->FindBelow("eff_veltrane_sv_darkercargo01");
   return node ? node : object;
@@ -25,10 +31,10 @@ SceneObject* Cargo::GetNode() const {
 
 void Cargo::OnFirstFrame() {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    mist_ = KillAtEnd(effects->CreateLoop_Target(Key("EN_2698790"), effects->None, GetNode()));
+    mist_ = KillAtEnd(effects->CreateLoop_Target(Key(Mist), effects->None, GetNode()));
 }
-void Cargo::ShockWaveCharge(float speed) const { OneShot("EN_2698965", GetNode()->Position(), {.Speed = speed}); }
-void Cargo::ShockWaveEmit() const { OneShot("EN_2698971", GetNode()->Position()); }
+void Cargo::ShockWaveCharge(float speed) const { OneShot(Charge, GetNode()->Position(), {.Speed = speed}); }
+void Cargo::ShockWaveEmit() const { OneShot(Emission, GetNode()->Position()); }
 void Cargo::OnEffectCommonAppear(Vec3 enemy, float scale, float height) {
   OneShot("Enemy_Generic_Respawn", enemy + Up * height, {.EffectScale = {scale, scale, scale}});
 }

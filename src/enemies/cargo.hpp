@@ -8,6 +8,7 @@
 class Cargo : public Component {
  public:
   static std::array<Vec3, 4> GetLayout(int pattern);  // where they stand
+  static void LoadEffects();
 
   void OnFirstFrame() override;  // a mist lies around it from then on
   void ShockWaveCharge(float speed) const;

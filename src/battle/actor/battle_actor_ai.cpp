@@ -7,12 +7,15 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
+#include "battle/hud/battle_ui.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/calc.hpp"
 #include "enemies/enemy_act.hpp"
+#include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/weapon.hpp"
 #include "state/global_chip.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 
 namespace Battle {
@@ -51,11 +54,26 @@ std::vector<BattleActorAI::Record> MakeSimpleScript() {
 bool IsSpAttack(FunctionID function) {
   return function == FunctionID::SpecialAction || function == FunctionID::PhotonArts || function == FunctionID::Technic;
 }
-bool IsSpAttack(ActID action) {
-  return (action >= ActID::ChipTechnique && action <= ActID::ChipSpecialAction) || action == ActID::MotionKeepTechnic;
-}
 
-int Percent(int now, int most) { return most > 0 ? (now * 100 + most - 1) / most : 0; }
+int Percent(int now, int most) { return most > 0 ? std::max((now * 100 + most - 1) / most, 1) : 1; }
+
+// Chips that are good against enemies with ailments: by all attacks, by normal ones, by photon arts and techniques.
+constexpr std::array<std::initializer_list<FunctionID>, 3> GoodAgainstAilments{
+    {{FunctionID::EffectiveAbnormal, FunctionID::GrantAbnormal_EffectiveAbnormal,
+      FunctionID::EffectiveAbnormal_AutoRecoverHP, FunctionID::EffectiveAbnormal_PTStrengthen,
+      FunctionID::GAbnormal_EAbnormal_AttrDamagePowerUp},
+     {FunctionID::AtkGrantAbnormal_EffectiveAbnormal},
+     {FunctionID::PAGrantAbnormal_EffectiveAbnormal}}};
+
+// One boss is fought from afar by all who can.
+bool IsKeptAtDistance(Definition::WeaponType weapon) {
+  using Definition::WeaponType;
+  constexpr uint32_t boss = 9126;
+  if (weapon != WeaponType::Launcher && weapon != WeaponType::Talis && weapon != WeaponType::BulletBow) return false;
+  const auto& enemies = TargetCollection::Current().GetEnemies();
+  return std::any_of(enemies.begin(), enemies.end(),
+                     [](auto& enemy) { return enemy && enemy->GetEnemyNumber() == boss; });
+}
 
 // The character as its target sees it: ahead, beside and behind, each with its left and right half.
 int DirectionFrom(const SceneObject& enemy, Vec3 actor) {
@@ -74,13 +92,15 @@ void BattleActorAI::Initialize(const ActorInput::Input& input, ActorState::Notif
 }
 
 void BattleActorAI::ScriptRecordLoad() {
-  auto type = ScriptType::Other;
-  const auto weapon = Actor::Weapon(Actor::ID::Player);
-  if (weapon && weapon->Static.WeaponType == Definition::WeaponType::GunSlash) {
+  const auto worn = Actor::Weapon(Actor::ID::Player);
+  const auto weapon = worn ? worn->Static.WeaponType : Definition::WeaponType::None;
+  auto type = IsKeptAtDistance(weapon) ? ScriptType::MiddleFire : ScriptType::Other;
+  if (weapon == Definition::WeaponType::GunSlash) {
     type = ScriptType::GunSlash;
   } else if (const ChipSlot slot = FindChip(Kind::SpAttack); slot != ChipSlot::None) {
     const auto ability = Global::chip->GetPalletAbility(slot);
-    type = Database::GetBotType_ActorAI_AutoBattleBot(static_cast<int>(ability.Function), ability.FunctionParam1);
+    type = Database::FindBotType_ActorAI_AutoBattleBot(static_cast<int>(ability.Function), ability.FunctionParam1)
+               .value_or(type);
   }
   const auto format = Database::GetFormat_ActorAI_AutoBattleBot(type);
   scriptRecords = format ? format->Information : std::vector<Record>();
@@ -276,8 +296,10 @@ bool BattleActorAI::Judge(const Condition& condition) const {
     case ConditionID::Bootable_Condition_Active: return flag(canBoot(Kind::Active));
     case ConditionID::Bootable_Condition_Active_Ct: return flag(canBoot(Kind::ActiveCt));
     case ConditionID::Bootable_Condition_Active_NonCt: return flag(canBoot(Kind::ActiveNonCt));
-    case ConditionID::Bootable_Condition_SpAttack:
-    case ConditionID::Bootable_Timing_SpAttack: return flag(canBoot(Kind::SpAttack));
+    case ConditionID::Bootable_Condition_SpAttack: return flag(canBoot(Kind::SpAttack));
+    // Nobody foresees when the enemy leaves an opening.
+    case ConditionID::Bootable_Timing_SpAttack:
+      return FindChip(Kind::SpAttack) == ChipSlot::None ? param != 1 : flag(false);
     case ConditionID::NumOfBootable_Times_SpAttack: {
       const ChipSlot slot = FindChip(Kind::SpAttack);
       const bool hasChip = slot != ChipSlot::None;
@@ -305,9 +327,19 @@ bool BattleActorAI::Judge(const Condition& condition) const {
     case ConditionID::IsAbnormalStatus_Player: return flag(ownState != -1);
     case ConditionID::TestAbnormalStatus_Player: return is(ownState == param, true);
     case ConditionID::AttackComboCount: return compare(static_cast<int>(actor_->actionParameter.ComboCount), param);
-    // Only raids have a limit, and only gun slashes another mode.
-    case ConditionID::RemainTime_Battle: return compare(0, param);
-    case ConditionID::WeaponMode: return flag(false);
+    case ConditionID::CheckFunction_Effective_Abnormal: {
+      const auto has = [](FunctionID function) {
+        return std::any_of(Slots.begin(), Slots.end(),
+                           [=](ChipSlot slot) { return Global::chip->GetPalletAbility(slot).Function == function; });
+      };
+      const bool isKnown = param >= 1 && param <= std::ssize(GoodAgainstAilments);
+      return is(isKnown && std::ranges::any_of(GoodAgainstAilments[static_cast<std::size_t>(param) - 1], has), true);
+    }
+    case ConditionID::RemainTime_Battle: {  // only raids have a limit
+      const BattleUI* ui = GameSystem::battleUI;
+      return compare(ui && Global::quest->IsRaidBossBattle ? ui->GetCountdownTimer() : 0, param);
+    }
+    case ConditionID::WeaponMode: return flag(false);  // only gun slashes have another one
     default: return false;
   }
 }

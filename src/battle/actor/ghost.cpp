@@ -65,7 +65,7 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
     if (ghost.Figure) ghost.Figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleGhostBlink, isShown = !isShown);
   };
   const auto flash = [&] {
-    actor.Appear("GhostAppear");
+    actor.Appear(ParticleEffectManager::Category::Ghost, "Ghost_Appear");
     BattleChips::Play(BattleAudioSpeaker::Cue::MaterializeGhost);
   };
 
@@ -75,6 +75,8 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
   for (float time = 0; time < delay; pass(time)) co_await NextFrame();
   actor.Enable(true);
   actor.StartGhostAttack(slot);
+  const Running aura = KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
+      {ParticleEffectManager::Category::Ghost, "Ghost_Aura"}, ParticleEffectManager::None, ghost.object));
   for (float time = 0; time < least || actor.GetActID() != PlayerActBattle::ActID::Idle; pass(time))
     co_await NextFrame();
   Global::questPlayer->SetGhostMaterializeGaugePoint(0);

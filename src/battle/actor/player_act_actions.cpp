@@ -34,12 +34,6 @@ bool GoesOn(ActID action) {
   }
 }
 
-bool IsChipAction(ActID action) {
-  return (action >= ActID::ChipTechnique && action <= ActID::Chip) || action == ActID::MotionKeepTechnic;
-}
-bool IsSpAttack(ActID action) { return IsChipAction(action) && action != ActID::Chip; }
-bool IsCombo(ActID action) { return IsNormalAttack(action) || IsSpAttack(action); }
-
 // The others follow from their clips or their weapons.
 A AnimationOf(ActID action) {
   switch (action) {
@@ -95,6 +89,8 @@ void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
   actionParameter.CancelActionOnTheGround = false;
   ResetArmor();
   battleParameter.attackParameter.m_bJustAttack = isJustAttack || ChipFunction::IsAlwaysJA();
+  if (ChipFunction::IsAlwaysJA()) ShowJustAttack();
+  fade_.Reset();
   battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP = false;
   entityAdapter.IsEnableGravity = true;
   if (WeaponInfo* weapon = entityAdapter.weapon) {
@@ -118,7 +114,7 @@ void PlayerActBattle::Begin(ActID action, ActID previous) {
   EndSpAttack();
   if (const A animation = AnimationOf(action); animation != A::Invalid) Anime().RequestAnimation(animation);
   const bool isBoosted = SSPCollector && ChipFunction::IsStoreSkillScoreBoost();
-  if (action == ActID::Move || IsAvoid(action) || IsNormalAttack(action) || IsChipAction(action)) entityAdapter.Land();
+  if (action == ActID::Move || IsAvoid(action) || IsCombo(action) || action == ActID::Chip) entityAdapter.Land();
 
   switch (action) {
     case ActID::AvoidL:
@@ -209,7 +205,9 @@ void PlayerActBattle::ConsumeCP(bool isPhotonArtOrTechnique) {
   if (!config.IsConsumeCP || std::exchange(actionParameter.m_bSafetyConsumedCP, true)) return;
   int boost = 0;
   if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost);
-  Global::questPlayer->AddCPLimit(-To<int>(GetConsumeSpAtkCP(m_ChipSlot)) - boost);
+  const int price = To<int>(GetConsumeSpAtkCP(m_ChipSlot)) + boost;
+  Global::questPlayer->AddCPLimit(-price);
+  if (auto* counts = Counts()) counts->AddConsumCP(-price);
   battleParameter.recoveryCP.m_WaitFrameToRecoverPP = RecoveryCP::WAIT_FRAME_TO_RECOVER_PP;
 }
 
@@ -326,7 +324,7 @@ void PlayerActBattle::AvoidMain() {
     SetNextAction(ActID::Idle);
     return Tell("NotifyPlayerSlideMoveMotionEnd");
   }
-  if (entityAdapter.EnableAvoidAnimAtkCancel() && (Avoids() || StartsAttack())) return;
+  if (entityAdapter.EnableAvoidAnimAtkCancel() && ((!fade_.IsHidden() && Avoids()) || StartsAttack())) return;
   if (const EnemyActBase* target = GetSelfTargetEnemy(); target && GetActID() == ActID::AvoidF)
     entityAdapter.movement.m_bForcePhysicsMove =
         Ground::Distance(target->object->Position(), entityAdapter.Transform().Position()) <=
@@ -403,12 +401,14 @@ void PlayerActBattle::GoOn() {
   if (!next) return;
   if (IsNormalAttack(action)) Tell("NotifyPlayerNormalAttackMotionEnd");
   const bool isJustAttack = IsNormalAttack(*next) && action != ActID::Chip && IsJustAttackTiming();
-  if (isJustAttack) {
-    isJustAttackWanted_ = true;
-    if (SSPCollector) SSPCollector->Notify_JustAttack(ChipFunction::IsStoreSkillScoreBoost());
-  }
+  if (isJustAttack) ShowJustAttack();
   SetNextAction(*next, isJustAttack);
   actionParameter.m_bDeadTargetChange = false;
+}
+
+void PlayerActBattle::ShowJustAttack() {
+  isJustAttackWanted_ = true;
+  if (SSPCollector) SSPCollector->Notify_JustAttack(ChipFunction::IsStoreSkillScoreBoost());
 }
 
 // The right moment begins a little after its mark.

@@ -34,10 +34,10 @@ void PlayerActBattle::CallFriend() {
   latch_ = {};
 }
 
-void PlayerActBattle::Appear(std::string_view effect) const {
+void PlayerActBattle::Appear(ParticleEffectManager::Category category, std::string_view effect) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Action, std::string(effect)}, effects->None,
-                                  entityAdapter.Node(Node::Spine), entityAdapter.Transform().Rotation());
+    effects->CreateOneShot_Direct({category, std::string(effect)}, effects->None, entityAdapter.Node(Node::Spine),
+                                  entityAdapter.Transform().Rotation());
 }
 
 void PlayerActBattle::GetUp() {
@@ -47,7 +47,7 @@ void PlayerActBattle::GetUp() {
 void PlayerActBattle::StartAssist(int enemyIndex) {
   selector.focus.TargetEnemyIndex = enemyIndex;
   SetNextAction(ActID::Idle);
-  Appear("FriendAppear");
+  Appear(ParticleEffectManager::Category::Action, "FriendAppear");
   isAssisting_ = true;
   assist_ = Assist();
 }

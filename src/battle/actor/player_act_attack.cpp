@@ -19,6 +19,7 @@
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_ghost.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/ghost_settings.hpp"
 
 using namespace BattleUtility;
 
@@ -132,6 +133,11 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
   const AttackType type = hit.info.IsPhotonArts() ? AttackType::PhotonArts
                           : hit.info.IsTechnic()  ? AttackType::Technique
                                                   : AttackType::Attack;
+  if (enemy.GetBody().IsBarrierActive())
+    attacker.m_EnemyGearmaidParam.BarrierAtkCoeff =
+        config.GhostParameter
+            ? 1
+            : Contents::EGearmaid::BarrierAtkCoeffAccessor::GetEGearmaidBarrierAtkCoefficient(hit.info);
   const DamageResult result = enemy.Damage(
       attacker, Directivity::Direct(entityAdapter.Transform().Position(), entityAdapter.Forward()), type,
       hit.force.knockBack, hit.limit, selector.actorID == Actor::ID::Friend, selector.actorID == Actor::ID::Ghost);
@@ -149,8 +155,9 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
 void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
   using ID = Definition::PlayerAttackSpecificID;
   int cp = 0;
+  const eHitmarkType special = battleParameter.m_AtkParam.m_SpecialAttackType;
   const bool isPlain = !hit.info.IsPhotonArts() && !hit.info.IsTechnic() &&
-                       battleParameter.m_AtkParam.m_SpecialAttackType == eHitmarkType::eNone;
+                       (special < eHitmarkType::eDamageBomTarget || special > eHitmarkType::eCounter);
   if (ActorControlPanel::AttackRecoverCP && (isPlain || hit.info.SpecificID == ID::DSaber_Tornado3A)) {
     cp = GetWeaponParam(entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None)
              .AttackRecoverCP;
@@ -214,7 +221,28 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
       {"SuperArmorEnd", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableExtraSuperArmor = false; }},
       {"HyperArmorStart", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableHyperArmor = true; }},
       {"HyperArmorEnd", [](Self& self, const ClipEvent&) { self.battleParameter.m_IsEnableHyperArmor = false; }},
-      {"SetAnimSpeed", [](Self& self, const ClipEvent& event) { self.Anime().SetAnimSpeedRatioEdit(event.real); }},
+      {"SetAnimSpeed",
+       [](Self& self, const ClipEvent& event) {
+         self.Anime().SetAnimSpeedRatioEdit(event.real);
+         const auto weapon = self.entityAdapter.GetEquippedWeaponType();
+         if (weapon >= Definition::WeaponType::Rod && weapon <= Definition::WeaponType::Wand)
+           self.fade_.Speed(event.real * ChipFunction::GetMotionSpeedRatio(self.config.IsChipCompanion, false));
+       }},
+      {"StartInvisible", [](Self& self, const ClipEvent&) { self.fade_.Hide(); }},
+      {"EndInvisible", [](Self& self, const ClipEvent&) { self.fade_.Show(); }},
+      {"Eff_MirageStep",
+       [](Self& self, const ClipEvent& event) {
+         const auto weapon = self.entityAdapter.GetEquippedWeaponType();
+         if (weapon != Definition::WeaponType::JetBoots && weapon != Definition::WeaponType::DualBlade) return;
+         constexpr std::array sides{180.0f, 0.0f, 90.0f, -90.0f};
+         const float side = event.number >= 0 && event.number < std::ssize(sides) ? sides[event.number] : 0;
+         ParticleEffectManager* effects = Global::particleEffectManager;
+         const Vec3 degrees = self.entityAdapter.Transform().Rotation().ToEuler() + Up * side;
+         if (effects)
+           effects->CreateOneShot_Target({ParticleEffectManager::Category::Action, "MirageStep"}, effects->None,
+                                         self.entityAdapter.nodes.Nodes[Node::Spine], {}, degrees,
+                                         {.DisableAttachRotation = true});
+       }},
       {"Eff_JustAttack", [](Self& self, const ClipEvent&) { self.TriggerJustAttack(); }},
       {"Eff_JustAttackC",
        [](Self& self, const ClipEvent& event) {

@@ -159,6 +159,8 @@ void PlayerActBattle::Revive(bool isBoosted) {
   battleParameter.invincible.AtLeast(250);
   if (!isBoosted) return;
   Global::questPlayer->ActivatePSEBoost(battleParameter.m_AtkParam, battleParameter.m_RcvParam);
+  if (PlayerActBattle* partner = Actor::ActBattle(Actor::ID::Friend))
+    Global::questFriend->ActivatePSEBoost(partner->battleParameter.m_AtkParam);
   if (buffData) buffData->UpdatePseRatio();
   Global::questPlayer->AddGetGhostGaugePoint_UseResurrectionItem();
 }
@@ -187,7 +189,7 @@ void PlayerActBattle::Update() {
     movement.currentMoveVector += entityAdapter.Forward() * movement.m_fInAttackMotionTotalMoveDistance;
   movement.IsPseudoTargetCollision = config.IgnoreZOC;
   movement.IsSpeedUp = config.IgnoreZOC && action == ActID::Move;
-  if (std::exchange(isJustAttackWanted_, false)) {
+  if (std::exchange(isJustAttackWanted_, false) && IsCombo(action)) {
     EffectInstance::Request("JustAttackSuccess", entityAdapter.Node(Node::Spine));
     PlayOnce("JustAttack");
   }
@@ -198,6 +200,7 @@ void PlayerActBattle::Update() {
 }
 
 void PlayerActBattle::LateUpdate() {
+  if (fade_.Update(GameSystem::GetGameDeltaFrame())) entityAdapter.entityPlayer->Figure->SetRenderAlpha(fade_.Alpha());
   UpdateJustAttack();
   attacks.Update(GameSystem::GetGameDeltaFrame());
   if (!config.IsRestoration) return;
@@ -300,6 +303,10 @@ void PlayerActBattle::UpdateCP() {
   points.AddCPLimit(1);
   interval = GetRecoverIntervalCP();
   if (const float ratio = points.GetPSE().Cp; ratio != 0) interval /= ratio;
+  if (m_bIsEnableTowerQuest)
+    if (const float more = points.BonusPanelEffect.CPRecoverySpeedUpBonusRatio(); more != 0) interval /= more;
+  if (const float bonus = Global::player->GetOPRecoveryBonus(Definition::BuffID::CPRecoveryUP); bonus > 1)
+    interval /= bonus;
   ChipFunction::GetRecoveryIntervalCP(interval);
 }
 

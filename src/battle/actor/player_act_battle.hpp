@@ -10,9 +10,12 @@
 #include "battle/actor/actor_state.hpp"
 #include "battle/actor/battle_parameter.hpp"
 #include "battle/actor/entity_adapter.hpp"
+#include "battle/actor/fade.hpp"
 #include "battle/actor/selector.hpp"
 #include "battle/actor/status_ailment.hpp"
 #include "battle/directivity.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
+#include "battle/hud/battle_damage.hpp"
 #include "battle/ssp_collector.hpp"
 #include "battle/techniques/attack_slots.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
@@ -153,7 +156,8 @@ class PlayerActBattle {
   void ActivateRecoverHP(int hp, float waitSecond = 0);
   void ActivateRecoverCP(int cp, float waitSecond = 0);
   void ActivateDownCP(int cp);
-  void ActivateRecoverAbnormal() { statusAilment.ResetAbnormalStatus(); }
+  void ActivateAbsorption(int hp);  // from what it has hit
+  void ActivateRecoverAbnormal();
 
   // The friend is called, strikes three times, uses the chip and is done. The ghost uses the child of a chip.
   void CallFriend();  // of the player's character: the gauge is empty again
@@ -162,7 +166,7 @@ class PlayerActBattle {
   bool HasAssisted() const { return isAssisting_ && assist_.IsDone(); }
   void StopAssist();
   void StartGhostAttack(ChipSlot slot);
-  void Appear(std::string_view effect) const;
+  void Appear(ParticleEffectManager::Category category, std::string_view effect) const;
   void GetUp();  // at once, from where a blow has thrown it
 
   // Chips that can be started
@@ -229,6 +233,7 @@ class PlayerActBattle {
   void TechniqueMain();
   void EndSpAttack();
   void TriggerJustAttack();
+  void ShowJustAttack();
   void ConsumeCP(bool isPhotonArtOrTechnique);
   void ResetArmor();
 
@@ -241,14 +246,18 @@ class PlayerActBattle {
   template <class Reaches>
   void StrikeAll(const Hit& hit, Reaches reaches);
   int AddHPLimit(int64_t hp);
-  void ShowDamage(int64_t damage, float waitSecond = 0) const;
+  void ShowDamage(int64_t damage, BattleDamage::DamageType type = BattleDamage::DamageType::PlayerDamage,
+                  float waitSecond = 0) const;
   void RecoverCPAtHit(const Hit& hit);
+  void ShowGuard();
 
   Latch latch_;
   std::unique_ptr<IWeaponSequence> weapon_;
   std::unique_ptr<PhotonArt> art_;
   Sequence cast_, assist_;
   bool isAssisting_ = false;
+  ActorPartial::Fade fade_;
+  Handle<EntityEffect> guard_;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;
   float justAttackIn_ = 0, justAttackFor_ = 0;  // frames; for 0 it stays
 };

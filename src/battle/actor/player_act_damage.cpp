@@ -3,13 +3,16 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/battle_common_se.hpp"
 #include "battle/chips/chip_function.hpp"
+#include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "battle/special_ailment.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/app/global.hpp"
+#include "state/global_chip.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
 
 using namespace BattleUtility;
@@ -17,6 +20,18 @@ using A = ActorAnimation::AnimationID;
 
 namespace {
 bool Holds(eDamageType type) { return type == eDamageType::eHold || type == eDamageType::eHoldOnly; }
+
+// In towers some chips soften every hit. The best one counts.
+void CutDamageInTower(int64_t& damage) {
+  constexpr int damageCut = 9;
+  if (!m_bIsEnableTowerQuest) return;
+  using Definition::Item::ChipSlot;
+  int best = 0;
+  for (int slot = static_cast<int>(ChipSlot::Slot1); slot <= static_cast<int>(ChipSlot::SlotFriend); ++slot)
+    for (const auto& effect : Global::chip->GetLimitedEffectChipFunctionParam(static_cast<ChipSlot>(slot)))
+      if (effect.effectID == damageCut) best = std::max(best, effect.effectValue);
+  if (best > 0 && best < 100) damage = damage * (100 - best) / 100;
+}
 }  // namespace
 
 bool PlayerActBattle::IsInvincible() const {
@@ -63,6 +78,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
   CalcDamagePSEDamageRatio(receiver, damage);
   CalcDamageOPRecoveryBonusDamageRatio(receiver, damage);
   CalcGuardDamageCutRatio(receiver, damage);
+  CutDamageInTower(damage);
   if (counts) damage = std::max<int64_t>(damage, 1);
   const int64_t shown = damage;
   const auto extra = To<int64_t>(std::floor(attacker.m_EnemyGearmaidParam.AddDmageRatio * static_cast<float>(shown)));
@@ -99,9 +115,10 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
   else
     PlayerDie();
   if (!isArmored) GameSystem::SlowDownForHit(attacker.m_HitWaitFrame);
+  if (isGuarded) ShowGuard();
   if (counts) {
     ShowDamage(shown);
-    if (extra != 0) ShowDamage(extra, 0.4f);
+    if (extra != 0) ShowDamage(extra, BattleDamage::DamageType::PlayerDamage, 0.4f);
   }
   return result;
 }
@@ -166,11 +183,18 @@ int PlayerActBattle::AddHPLimit(int64_t hp) {
   return To<int>(std::abs(battleDamage));
 }
 
-void PlayerActBattle::ShowDamage(int64_t damage, float waitSecond) const {
+void PlayerActBattle::ShowGuard() {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (guard_ || !weapon_ || !weapon_->IsEnableGuardAction() || !effects) return;
+  guard_ = effects->CreateOneShot_Target({ParticleEffectManager::Category::Action, "Guard_Success"}, effects->None,
+                                         entityAdapter.nodes.Nodes[Node::Spine]);
+}
+
+void PlayerActBattle::ShowDamage(int64_t damage, BattleDamage::DamageType type, float waitSecond) const {
   if (BattleUI* ui = GameSystem::battleUI)
     ui->RequestDamage({.hitPosition = entityAdapter.Node(Node::Hip),
                        .damageValue = damage,
-                       .damageType = BattleDamage::DamageType::PlayerDamage,
+                       .damageType = type,
                        .displayWaitSecond = waitSecond});
 }
 
@@ -180,7 +204,9 @@ void PlayerActBattle::HPConstantDamage(int damage) {
   ChipFunction::CalcLimitedSBattleDamageCutRatio(loss);
   loss = std::min<int64_t>(loss, ChipFunction::GetShieldHP() + Global::questPlayer->GetCurrentHP());
   AddHPLimit(-loss);
-  ShowDamage(loss);
+  ShowDamage(loss, BattleDamage::DamageType::PlayerDamage_DoT);
+  Appear(ParticleEffectManager::Category::Action, "Damage_OB01");
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnPCOB01(entityAdapter.Node(Node::Hip));
   if (!IsAlive()) PlayerDie();
 }
 
@@ -207,6 +233,8 @@ void PlayerActBattle::PlayerDie() {
     ui->StopEnemyGearmaidDirection();
   }
   Global::questPlayer->DeactivatePSEBoost(battleParameter.m_AtkParam, battleParameter.m_RcvParam);
+  if (PlayerActBattle* partner = Actor::ActBattle(Actor::ID::Friend))
+    Global::questFriend->DeactivatePSEBoost(partner->battleParameter.m_AtkParam);
   stateNotifier(selector.actorID, ActorState::Event::Died);
 }
 
@@ -238,15 +266,24 @@ void PlayerActBattle::OnEndQTE(bool isWon) {
 }
 
 void PlayerActBattle::ActivateRecoverHP(float ratio, float waitSecond) {
-  ActivateRecoverHP(To<int>(ratio * static_cast<float>(Global::questPlayer->GetMaximumHP()) *
-                            (1 - statusAilment.m_AttributeStatus.GetCureResistRatio())),
-                    waitSecond);
+  const float hp = ratio * static_cast<float>(Global::questPlayer->GetMaximumHP());
+  ActivateRecoverHP(To<int>(hp) - To<int>(hp * statusAilment.m_AttributeStatus.GetCureResistRatio()), waitSecond);
 }
 void PlayerActBattle::ActivateRecoverHP(int hp, float waitSecond) {
   if (hp <= 0) return;
   Global::questPlayer->AddHPLimit(hp);
   if (BattleUI* ui = GameSystem::battleUI)
     ui->RequestCureHP(entityAdapter.Node(Node::Hip), hp, BattleDamage::DamageTargetActor::Player, waitSecond);
+}
+void PlayerActBattle::ActivateAbsorption(int hp) {
+  if (hp <= 0) return;
+  ActivateRecoverHP(hp, 0.2f);
+  EffectInstance::Request("StatusHealing", entityAdapter.Node(Node::Hip));
+  PlayOnce("HaltItem");
+}
+void PlayerActBattle::ActivateRecoverAbnormal() {
+  statusAilment.ResetAbnormalStatus();
+  PlayOnce("HaltItem");
 }
 void PlayerActBattle::ActivateRecoverCP(int cp, float waitSecond) {
   if (cp <= 0) return;

@@ -44,6 +44,8 @@ void PlayerAnim::Prepare(PlayerFigure& figure) {
   gender_ = look.FakeGender();
   weapon_ = look.WeaponType;
   player_ = figure.SkinningAnimation();
+  const SceneObject* weapon = figure.Part(PlayerFigure::Weapon);
+  weaponPlayer_ = weapon ? weapon->GetBelow<ClipPlayer>() : nullptr;
   ClipPlayer* posture = figure.TransformationAnimation();
   posture_ = posture ? posture->object->GetOrAdd<DifferentialAnimHandler>() : nullptr;
   id_ = next_ = A::Invalid;
@@ -61,7 +63,9 @@ void PlayerAnim::RequestAnimation(A id) {
 void PlayerAnim::Update() {
   if (ActorAnimation::MayFollow(id_, next_)) PlayForceAnimation(next_);
   Continue();
-  if (state_) state_->speed = GameSystem::IsPaused(GameSystem::Pause::PLAYER) ? 0 : speed_ * GameSystem::GetGameSpeed();
+  const float speed = GameSystem::IsPaused(GameSystem::Pause::PLAYER) ? 0 : speed_ * GameSystem::GetGameSpeed();
+  for (ClipState* state : {state_.Get(), weaponState_.Get()})
+    if (state) state->speed = speed;
 }
 
 // What follows by itself.
@@ -114,6 +118,12 @@ bool PlayerAnim::Start(WrapMode wrapMode) {
   state_ = player_->Play(name, Frame::FrameToSecond(5));
   state_->time = 0;
   state_->wrapMode = wrapMode;
+  if (weaponPlayer_) {
+    weaponPlayer_->Add(name);
+    weaponState_ = weaponPlayer_->Play(name);
+    weaponState_->time = 0;
+    weaponState_->wrapMode = wrapMode;
+  }
   SetAnimSpeedRatioEdit(SpeedOf(weapon_, id_, place_));
   if (posture_) {
     const auto way = PlayerAnimationNaming::ConvertDifferentialAnimationName(name);

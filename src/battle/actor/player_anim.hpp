@@ -60,7 +60,7 @@ class PlayerAnim {
   bool Start(WrapMode wrapMode);
   void Continue();
 
-  Handle<ClipPlayer> player_;
+  Handle<ClipPlayer> player_, weaponPlayer_;  // few weapons move
   Handle<DifferentialAnimHandler> posture_;
   ResourceDatabase::PlayerMotionSkeleton skeleton_{};
   Definition::Gender gender_{};
@@ -72,6 +72,6 @@ class PlayerAnim {
   std::span<const std::string_view> clips_;
   bool areCommon_ = false;
   std::size_t place_ = 0;
-  Handle<ClipState> state_;
+  Handle<ClipState> state_, weaponState_;
   float clipSpeed_ = 1, speed_ = 1;
 };

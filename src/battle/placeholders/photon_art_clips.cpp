@@ -6,10 +6,13 @@ namespace BattlePlaceholders {
 // By the clip's name without its figure.
 const std::initializer_list<ClipRow> PhotonArts{
     {"w000_pa_n1_atk_2crg", 1.2f,
-     "Jump@.2 BootTriggerEvent@.25 BootTriggerEvent@.45 BootTriggerEvent@.65 Eff_JustAttack@.8 "
+     "Jump@.2 Eff_SwordPA01Jump@.2 BootTriggerEvent@.25 Eff_SwordPA01Slash@.25 BootTriggerEvent@.45 "
+     "Eff_SwordPA01Slash@.45 BootTriggerEvent@.65 Eff_SwordPA01Slash@.65 Eff_JustAttack@.8 "
      "CancelToAvoid@.8 CancelToAttack@.85"},
-    {"w000_pa_n2_st", 1, "Jump@.3 BootTriggerEvent@.4 BootTriggerEvent@.8"},
-    {"w000_pa_n2_ed", 0.9f, "BootTriggerEvent@.3 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
+    {"w000_pa_n2_st", 1, "Jump@.3 Eff_SwordPA02RotateActive@.35 BootTriggerEvent@.4 BootTriggerEvent@.8"},
+    {"w000_pa_n2_ed", 0.9f,
+     "Eff_SwordPA02RotateDeactivate@.2 BootTriggerEvent@.3 Eff_SwordPA02Impact@.3 Eff_JustAttack@.8 "
+     "CancelToAvoid@.8 CancelToAttack@.85"},
     {"w000_pa_n5", 1.8f,
      "Sword_PA05_Start@.02 AttackStart:1@.15 AttackEndAndStart:2@.27 AttackEndAndStart:3@.39 "
      "AttackEndAndStart:4@.51 AttackEndAndStart:5@.65 AttackEnd@.75 Eff_JustAttack@.8 CancelToAvoid@.8 "

@@ -1,6 +1,9 @@
 #include <algorithm>
 
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/battle_common_se.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_param.hpp"
@@ -15,6 +18,13 @@ namespace Database = Contents::Regulation::Database;
 
 // Throws the enemies up and jumps after them.
 struct RisingSlash : PhotonArt {
+  void OnEvent(std::string_view event, int) override {
+    const auto& body = actor->entityAdapter;
+    if (event == "Eff_SwordPA01Jump") EffectInstance::Request("Sword_PA01_Jump", body.Transform().Position());
+    if (event == "Eff_SwordPA01Slash")
+      EffectInstance::Request("Sword_PA01_Slash", body.Node(Node::Hip), 1, body.Transform().Rotation());
+  }
+
   Sequence Run() override {
     for (bool isFirst = true;; co_await NextStep) {
       if (Take("BootTriggerEvent")) {
@@ -29,6 +39,18 @@ struct RisingSlash : PhotonArt {
 
 // Spins twice and comes down with a shock.
 struct SpinAndShock : PhotonArt {
+  int spin = -1;  // the effect
+
+  void OnEvent(std::string_view event, int) override {
+    SceneObject& body = actor->entityAdapter.Transform();
+    if (event == "Eff_SwordPA02RotateActive") spin = EffectInstance::Request("Sword_PA02_Rotate", &body);
+    if (event == "Eff_SwordPA02RotateDeactivate") OnEnd();
+    if (event != "Eff_SwordPA02Impact") return;
+    actor->PlayOnce("05_item_sword_pa2_shock");
+    EffectInstance::Request("Sword_PA02_Impact", body.Position() + actor->entityAdapter.Forward() * 2);
+  }
+  void OnEnd() override { EffectInstance::Kill(std::exchange(spin, -1)); }
+
   Sequence Run() override {
     for (int spins = 0;; co_await NextStep) {
       if (Take("Jump")) Jump(3);
@@ -66,6 +88,8 @@ struct RoundSlash : PhotonArt {
   Sequence Run() override {
     while (!Take("Start")) co_await NextStep;
     for (; !Take("End"); co_await NextStep) {
+      float& wait = actor->battleParameter.recoveryCP.m_WaitFrameToRecoverPP;
+      wait = std::max(wait, 5.0f);  // no CP come back meanwhile
       if (!IsHitWindowOpen()) continue;
       const int moment = HitMoment();
       Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish, {.knockBack = knockBack});
@@ -92,6 +116,11 @@ struct ChargedDash : PhotonArt {
   void OnEvent(std::string_view event, int) override {
     if (event == "Start") charge = Loop("Sword_PA09_Charge_Loop", Node::Spine);
     if (event == "ChargeFinish") charge = Loop("Sword_PA09_Charge_End", Node::Spine);
+    if (BattleCommonSE* sounds = GameSystem::battleCommonSE) {
+      const Vec3 here = actor->entityAdapter.Transform().Position();
+      if (event == "ChargeStart") sounds->NoteOnPlayerCharge(here);
+      if (event == "ChargeFinish") sounds->NoteOffPlayerCharge(), sounds->NoteOnPlayerChargeUp2(here);
+    }
     if (event == "BodyBlow") OneShot("Sword_PA09_Attack");
     if (event == "Slash") OneShot("Sword_PA09_Slash");
   }
@@ -136,6 +165,7 @@ struct CounterStance : PhotonArt {
     if (event != "SwordLine") return;
     OneShot(!isHit ? "Sword_PA11_R_Locus01" : number <= 3 ? "Sword_PA11_R_Locus01_Extend" : "Sword_PA11_R_Locus03");
     OneShot("Sword_PA11_Light");
+    if (isHit) actor->PlayOnce(number <= 3 ? "05_item_sword_pa11_done_-3dB" : "05_item_sword_pa11_done");
   }
 
   void Guard(int percent) {
@@ -148,6 +178,7 @@ struct CounterStance : PhotonArt {
     isHit = true;
     Guard(cut - cutOnceHit);
     OneShot("Sword_PA11_Counter02");
+    actor->PlayOnce("05_item_sword_pa11");
   }
 
   Sequence Run() override {

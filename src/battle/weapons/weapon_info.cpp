@@ -38,8 +38,34 @@ void WeaponInfo::Wear(Definition::WeaponType type) {
 
 void WeaponInfo::UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn) {
   using Node = ActorPartial::SkeletonNode;
-  const SceneObject* place = nodes.Nodes[isDrawn ? Node::RWeapon : Node::BackAdd];
+  // Where it hangs meanwhile, seen from the spine.
+  struct Tidy {
+    Vec3 offset, degrees;
+  };
+  static constexpr std::array<Tidy, static_cast<std::size_t>(Definition::WeaponType::Max)> tidy{{
+      {{-0.63f, -0.32f, -0.3f}, {5, -122, 190}},   // sword
+      {{-0.02f, -0.26f, -0.29f}, {0, -63, 0}},     // wired lance
+      {{-0.3f, -0.3f, 0.05f}, {0, 113, 180}},      // partizan
+      {{-0.36f, -0.35f, -0.21f}, {0, -128, 0}},    // twin daggers
+      {{-0.25f, -0.24f, -0.5f}, {0, 25, 0}},       // double saber
+      {{0.12f, -0.3f, -0.18f}, {30, 32, 0}},       // knuckles
+      {{0.02f, -0.28f, -0.32f}, {180, -15, 0}},    // gun slash
+      {{0.15f, -0.3f, -0.3f}, {0, -90, 0}},        // assault rifle
+      {{-0.35f, -0.35f, -0.16f}, {0, 23.5f, -2}},  // launcher
+      {{0.03f, -0.27f, -0.18f}, {0, 138, 180}},    // twin machine guns
+      {{-0.2f, -0.25f, -0.1f}, {0, 120, 8}},       // rod
+      {{-0.07f, -0.25f, 0}, {165, 25, 15}},        // talis
+      {{0, -0.3f, -0.2f}, {0, 185, 7}},            // wand
+      {{0, -0.25f, 0}, {180, 0, 0}},               // katana
+      {{0, -0.25f, 0}, {}},                        // bullet bow
+      {},                                          // jet boots
+      {{-0.5f, -0.25f, -0.15f}, {0, -90, -90}},    // dual blades
+  }};
+  const SceneObject* place = nodes.Nodes[isDrawn ? Node::RWeapon : Node::Spine];
   if (!place) return;
-  object->Position(place->Position());
-  object->Rotation(place->Rotation());
+  const auto type = static_cast<std::size_t>(Type);
+  const auto& [offset, degrees] = isDrawn || type >= tidy.size() ? Tidy() : tidy[type];
+  object->Position(place->Position() + place->Rotation() * offset);
+  object->Rotation(place->Rotation() * Quat::AngleAxis(degrees.x, {1, 0, 0}) * Quat::AngleAxis(degrees.y, Up) *
+                   Quat::AngleAxis(degrees.z, Forward));
 }

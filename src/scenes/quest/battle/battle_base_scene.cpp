@@ -6,9 +6,11 @@
 #include "battle/chips/chip_common_effect.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/effects/player_effects.hpp"
 #include "battle/game_system.hpp"
 #include "battle/navigation.hpp"
 #include "content/regulation_database.hpp"
+#include "enemies/cargo.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_manager.hpp"
@@ -16,6 +18,7 @@
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "model/item/weapon.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/resource_downloader.hpp"
@@ -103,6 +106,11 @@ Task BattleBaseScene::CoLoadEffects() {
     for (auto& name : EnemyMaker::GetEffects(enemy.EnemyID, enemy.Form, hasChip, hasAttachment))
       effects.AddLoadResource({Category::Enemy, name});
   }
+  if (Global::quest->IsSurvivalBattle()) Cargo::LoadEffects();
+  PlayerEffects::LoadCommon();
+  PlayerEffects::LoadChips();
+  for (const auto id : {Actor::ID::Player, Actor::ID::Friend})
+    if (const auto weapon = Actor::Weapon(id)) PlayerEffects::LoadWeapon(weapon->Static.WeaponType);
   Global::chipCommonEffect->Load();
   const auto isOver = [&] { return effects.IsLoadResourceFinish() || effects.IsLoadFailed(); };
   for (co_await Within(60, isOver); effects.IsLoadFailed(); co_await Within(60, isOver)) {

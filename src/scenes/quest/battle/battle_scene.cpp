@@ -6,6 +6,7 @@
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_function.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "enemies/enemy_manager.hpp"
@@ -132,7 +133,7 @@ Task BattleScene::CoWarn() {
 
 Task BattleScene::CoArrive() {
   const GlobalQuest& quest = *Global::quest;
-  const auto* boss = dynamic_cast<const EnemyAct*>(TargetCollection::Current().GetEnemy(0));
+  auto* boss = dynamic_cast<EnemyAct*>(TargetCollection::Current().GetEnemy(0));
   const bool isRaid = quest.IsEncountMovie_RaidBoss();
   const bool isStory = quest.IsEncountMovie_StoryBoss() && quest.QuestType == QuestRun::QuestStartType::Story;
   if (!boss || (!isRaid && !isStory)) co_return;
@@ -146,6 +147,11 @@ Task BattleScene::CoArrive() {
   Run(CoFade(true, 1));
   if (isRaid) title->Run(title->CoShow(*boss, 3));
   co_await CoPlay();
+  if (isSkipped_) {
+    boss->SkipEventAction();
+    Global::particleEffectManager->Kill(ParticleEffectManager::Category::Enemy, ParticleEffectManager::None,
+                                        ParticleEffectManager::Control::OneShot);
+  }
   filmCamera->End();
   EnemyBatch::ChangeDebutPosition(true);
   mapManager->SetCollisionEnable(true);
@@ -196,6 +202,7 @@ void BattleScene::Begin() {
   autoBattle_->ScriptRecordLoad();
   SwitchAutoAttack();
   if (survival_) {
+    battleCam->EnableShakeLock();
     battleManager->Condition.IsSurvivalMode = true;
     survival_->Begin(metaAI);
   } else if (quest.IsEventBattle()) {
@@ -361,6 +368,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     battleUI->RequestTapTargetChangeIcon(std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
   } else if (message == "WeaponPanel") {
     if (!battleUI->RequestTapFriendIcon()) return;
+    battleUI->DisableInformationText();
     isFriendThere_ = true;
     ActorSequence::RunFriendAssist();
   } else if (buttons.stop->Sent(message)) {
