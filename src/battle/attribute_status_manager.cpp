@@ -106,8 +106,8 @@ Result AttributeStatusManager::Step(float seconds) {
   const bool isHit = std::exchange(isHit_, false);
   if (next_ != None) return Start(std::exchange(next_, None));
   if (!IsActiveState()) return Result::eInvalid;
-  timer_ -= seconds;
-  if (timer_ <= 0 || (isHit && m_AttributeState == eAttributeState::eFreeze)) return End();
+  const bool isOver = timer_ > 0 && (timer_ -= seconds) <= 0;  // one without a duration stays
+  if (isOver || (isHit && m_AttributeState == eAttributeState::eFreeze)) return End();
   if (subTimer_ <= 0 || (subTimer_ -= seconds) > 0) return Result::eInvalid;
   ResetSubTimer();
   const bool worksAgain = m_AttributeState == eAttributeState::eBurn || m_AttributeState == eAttributeState::eShock ||

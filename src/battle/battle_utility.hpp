@@ -12,6 +12,11 @@ inline constexpr float BATTLE_GRAVITY_PLAYER = -20;
 inline constexpr float BATTLE_FLICTION_COEFF = 0.75f;
 inline constexpr float BATTLE_NOMOVE_THRESHOLD = 0.0001f;
 
+// What a chip strikes with by itself, by AttackerParam::m_SpecialAttackType.
+constexpr bool IsOfChip(eHitmarkType special) {
+  return special >= eHitmarkType::eDamageBomTarget && special <= eHitmarkType::eCounter;
+}
+
 // What an attack of the player's side does to an enemy, apart from its damage.
 struct HitForce {
   eDamageType type = eDamageType::eNormal;

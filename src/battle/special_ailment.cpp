@@ -152,7 +152,7 @@ struct CaptureBomb : SpecialAilment {
   bool Step(float seconds) override {
     if (count == 0) return true;
     if ((left -= seconds) > 0) return false;
-    for (int rest = count; rest > 0; --rest) Explode();
+    for (int place = 1; count > 0; ++place) Explode(0.2f * static_cast<float>(place));
     return true;
   }
   void Avoid() override {
@@ -167,9 +167,9 @@ struct CaptureBomb : SpecialAilment {
     bombs[--count] = nullptr;
     OneShot(effect, Spine(), pattern[count].offset);
   }
-  void Explode() {
+  void Explode(float shownIn = 0.2f) {
     Take("Adverse_Capture_Explosion");
-    if (EntityPlayer* player = Player()) player->ActBattle.HPConstantDamage(damage);
+    if (EntityPlayer* player = Player()) player->ActBattle.DirectAbnormalDamage(damage, shownIn);
   }
 
   float left;
@@ -195,6 +195,7 @@ struct ImpaledPrey : SpecialAilment {
     if (isEating && meals > 0 && (hunger += seconds) >= interval) {
       hunger = 0;
       Global::questPlayer->AddCPLimit(-portion);
+      if (auto* counts = EnemyActBase::Statistics()) counts->PlayerActionData.AddConsumCP(-portion);
       if (--meals == 0) Global::questPlayer->SetCPLimit(0);
     }
     return isOver;

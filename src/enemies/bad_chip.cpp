@@ -5,10 +5,12 @@
 
 #include "base/number.hpp"
 #include "battle/battle_cam.hpp"
+#include "battle/battle_common_se.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_script.hpp"
+#include "framework/app/global.hpp"
 
 namespace Database = Contents::Regulation::Database;
 
@@ -153,13 +155,20 @@ void BadChip::ShowBarrier() {
     if (std::exchange(barrier_[i].isOn, isOn) == isOn) continue;
     const EnemyScript::Effect effect{.name = look.effect, .node = EnemyScript::Itself, .offset = Up * look.height};
     barrier_[i].effect = isOn ? enemy_.Loop(effect) : nullptr;
-    if (!isOn && Thirds() < look.thirds)
-      enemy_.Show({.name = std::string(look.effect) + "_End", .offset = effect.offset});
+    if (isOn || Thirds() >= look.thirds) continue;
+    enemy_.Show({.name = std::string(look.effect) + "_End", .offset = effect.offset});
+    if (BattleCommonSE* sounds = GameSystem::battleCommonSE; sounds && i > 0)
+      sounds->NoteOnBarrierBreak(enemy_.object->Position());
   }
 }
 
 void BadChip::ShowGuard(Vec3 position) {
   if (!IsEquipped()) return;
-  enemy_.Show({.name = "Enemy_EWChip_Guard", .offset = position - enemy_.object->Position()});
-  if (BattleCam* camera = GameSystem::battleCam) camera->Shake(enemy_.object->Position(), 0.5f, 4);
+  BattleCam* camera = GameSystem::battleCam;
+  if (!camera) return;
+  if (ParticleEffectManager* effects = Global::particleEffectManager; effects && !guardEffect_)
+    guardEffect_ =
+        effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, "Enemy_EWChip_Guard"},
+                                      enemy_.EffectLabel, position, Quat::Look(camera->object->Position() - position));
+  camera->Shake(enemy_.object->Position(), 0.5f, 4);
 }

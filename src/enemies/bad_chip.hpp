@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "battle/effects/entity_effect.hpp"
 #include "battle/effects/running.hpp"
 #include "engine/math.hpp"
 
@@ -67,6 +68,6 @@ class BadChip {
     Running effect;
   };
   std::array<Part, 4> barrier_;  // the sphere and its belts
-  Running guardEffect_;
+  Handle<EntityEffect> guardEffect_;
   std::vector<std::unique_ptr<Shell>> bits_;
 };

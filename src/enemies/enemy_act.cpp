@@ -341,16 +341,20 @@ void EnemyAct::Disappear() {
   if (state.isCompleted || m_AnimBase.IsPlaying()) return;
   const bool isVisible = state.type == Type::Normal || state.type == Type::Boss;
   const float length = state.type == Type::Boss ? 1.35f : Frame::FrameToSecond(state.settingFrame);
+  const float shownFrom = state.type == Type::Boss ? 0.3f : 0;
+  const bool wasShown = state.hasBegun && state.seconds >= shownFrom;
   if (!std::exchange(state.hasBegun, true)) {
     if (state.type == Type::Boss) collider.ChangeState(false);
-    if (isVisible) OnDisappear();
   } else {
     state.seconds += DeltaSecond;
   }
+  if (isVisible && !wasShown && state.seconds >= shownFrom) OnDisappear();
 
   if (state.type == Type::Normal) {
+    constexpr float flat = 0.05f;
     tint.left = 1 - Calc::RatioLimit(state.seconds, length);
-    object->localScale.y = std::max(object->localScale.y * tint.left, 0.05f);
+    object->localScale.y = std::max(object->localScale.y * tint.left, flat);
+    if (object->localScale.y == flat) mayDive_ = true, way_ = Up * -10;  // out of sight
   } else if (state.type == Type::Boss) {
     tint.left = 1 - Calc::RatioLimit(state.seconds, 0.3f);
     object->localScale.y = object->localScale.x * (1 - Calc::RatioLimit(state.seconds - 1.3f, 0.05f));

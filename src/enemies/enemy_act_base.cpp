@@ -113,10 +113,10 @@ DamageResult EnemyActBase::Damage(AttackerParam& attacker, const Directivity& fr
     if (IsDeadHP()) result.m_bHold = false;
 
     const bool isNormal = result.m_DmgResultType == eDamageResultType::eNormal;
-    if (result.m_DmgResultType == eDamageResultType::eGuard) {
-      SetGuardEffect();
-    } else if (GetBody().IsBarrierProtected() && isNormal) {
-      GetBody().PlayEffect_Guard(GetHitmarkPos());
+    const bool isGuarded = result.m_DmgResultType == eDamageResultType::eGuard;
+    if (isGuarded || (GetBody().IsBarrierProtected() && isNormal)) {
+      if (EntityPlayer* player = Player()) player->ActBattle.PlayOnce("AtkReflect");
+      isGuarded ? SetGuardEffect() : GetBody().PlayEffect_Guard(GetHitmarkPos());
     } else if (main > 0 || (GetBody().IsEnableInvincible() && isNormal)) {
       RequestHitmark(attacker.m_HitmarkType, attacker.m_HitmarkSize, GetHitmarkPos());
     }
@@ -168,7 +168,7 @@ int64_t EnemyActBase::Take(Strike& strike) {
 
   int ailment = AttackerParam::AbnormalStatusIdInvalid;
   float percentage = 0;
-  const bool isPlain = attackType == AttackType::Attack && attacker.m_SpecialAttackType == eHitmarkType::eNone;
+  const bool isPlain = attackType == AttackType::Attack && !IsOfChip(attacker.m_SpecialAttackType);
   if (!isPlain && attackType != AttackType::PhotonArts)
     ailment = ChipFunction::GetDamageBomAbnormalId();
   else if (!isCompanion)

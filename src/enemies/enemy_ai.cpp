@@ -140,7 +140,9 @@ EnemyAI::eGuideline EnemyAI::Heal() {
     if (!weakest || ally.HP().Current < weakest->HP().Current) weakest = &ally;
   });
   if (isNeeded && attackWait_ <= 0) return eGuideline::eHeal;
-  if (!weakest) return TurnOrAvoid();
+  const auto& enemies = TargetCollection::Current();
+  if (enemies.IsSolo()) return TurnOrAvoid();
+  if (!weakest) weakest = enemies.GetEnemy(enemies.GetLiving().front());
   GoTo(*weakest, true);
   return eGuideline::eLocation;
 }

@@ -39,7 +39,7 @@ void EnemyAnime::Play(std::string_view name, bool isOnce) {
   state_->wrapMode = wrapMode;
   speed_ = clip->speed;
   if (posture_) posture_->UpdateAnim(name, wrapMode);
-  if (isSame) return;
+  if (isSame && wrapMode != WrapMode::Loop) return;
   for (Event& event : events_) event.next = event.time;
 }
 
@@ -68,7 +68,9 @@ void EnemyAnime::Finish() {
   for (Event& event : events_) event.next = std::numeric_limits<float>::infinity();
 }
 
-bool EnemyAnime::IsPlaying() const { return state_ && (IsLooping() || (state_->isEnabled && state_->NormalizedTime() < 1)); }
+bool EnemyAnime::IsPlaying() const {
+  return state_ && (IsLooping() || (state_->isEnabled && state_->NormalizedTime() < 1));
+}
 
 void EnemyAnime::CalcDiffernce(Vec3& position, Vec3& degrees, float scale) {
   position = degrees = {};

@@ -10,6 +10,7 @@
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_assets.hpp"
+#include "enemies/enemy_maker.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_quest.hpp"
@@ -17,7 +18,10 @@
 using BattleUtility::eDamageResultType;
 
 void EnemyScript::OnPrepare() {
+  using EnemyUtility::DisappearState;
+  const bool isFilmed = disappearState.type == DisappearState::Type::Direction;
   SetUp();
+  if (isFilmed) disappearState.type = DisappearState::Type::Direction;
   char name[16];
   std::snprintf(name, sizeof name, "%04u_%02d", number, Form);
   const std::string_view own = name, common = own.substr(0, 4);
@@ -335,6 +339,8 @@ void EnemyScript::OnDisappeared() {
   for (Shell* shell : shells_) shell->End();
 }
 void EnemyScript::OnDisappear() {
+  if (disappearState.type == EnemyUtility::DisappearState::Type::Boss)
+    return Show({.name = EnemyMaker::GetDeathEffect(EnemyId)});
   if (!death.effect.empty())
     EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale, m_fBaseScale);
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnEnemyDeath(object->Position(), RaceName);
@@ -349,7 +355,7 @@ SceneObject* EnemyScript::Node(std::string_view name) const {
 
 void EnemyScript::Show(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  if (!effects) return;
+  if (!effects || effect.name.empty()) return;
   const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::Enemy, std::string(effect.name)};
   const EffectOption option{.LoopLife = effect.loopSeconds};
   if (!effect.node) {

@@ -47,7 +47,7 @@ TEST_F(AilmentTest, WorksAgainAndAgainUntilItIsOver) {
   EXPECT_EQ(enemy.GetDamageRatio(), 0);
 
   EXPECT_TRUE(enemy.CalculationStatus(Flash, 0));
-  EXPECT_EQ(Wait(0.1f), "SE") << "without a duration it lasts for a step";
+  EXPECT_EQ(Wait(60), "S") << "without a duration it stays";
 }
 
 TEST_F(AilmentTest, EveryHitBreaksTheIceButForChips) {

@@ -1,7 +1,9 @@
 #include "battle/fighter.hpp"
 #include "battle/techniques/volley.hpp"
+#include "character/player_figure.hpp"
 #include "content/records/regulation_technique.hpp"
 #include "enemies/target_collection.hpp"
+#include "engine/render.hpp"
 #include "support/allocations.hpp"
 
 namespace {
@@ -169,4 +171,19 @@ TEST_F(TechniqueTest, BeginsWhereTheCardIs) {
   TapChip(ChipSlot::Slot2);
   EXPECT_EQ(fighter.GetActID(), ActID::ChipTechnique);
   EXPECT_GE(Until([&] { return Lost(beside) > 0; }), 0);
+}
+
+TEST_F(TechniqueTest, VanishesWhileItAvoids) {
+  Target({0, 0, 8});
+  const float& alpha = character.Figure->Part(PlayerFigure::Weapon)->Add<MeshRenderer>()->material.color.a;
+  for (int time = 1; time <= 2; ++time) {
+    input.RequestFlick(Inputter::Player, Direct::Left);
+    EXPECT_GE(Until([&] { return alpha < 0.5f; }), 0);
+    input.RequestFlick(Inputter::Player, Direct::Right);
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), ActID::AvoidL) << "not before it is back";
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    Frames(1);
+    EXPECT_EQ(alpha, 1);
+  }
 }

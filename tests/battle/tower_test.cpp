@@ -103,3 +103,17 @@ TEST_F(TowerTest, ChangesWhatThePlayerCanDo) {
   EXPECT_TRUE(mayUse(PlayerReduceCP, 5));
   EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot2), 5);
 }
+
+TEST_F(TowerTest, AChipSoftensHits) {
+  Target({0, 0, 5});
+  const auto chip = Equip(ChipSlot::Slot2, {.Function = FunctionID::RecoverHP});
+  const auto suffer = [this](uint32_t number) {
+    auto blow = Blow(number, 500);
+    return fighter.Damage(blow, {}, 0).m_Damage;
+  };
+  const int64_t whole = suffer(1);
+  chip->LimitedEffects.emplace().functionParams = {{.effectID = 9, .effectValue = 40}};
+  EXPECT_EQ(suffer(2), whole * 60 / 100);
+  Global::quest->QuestType = QuestRun::QuestStartType::Default;
+  EXPECT_EQ(suffer(3), whole) << "in towers only";
+}

@@ -155,9 +155,8 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
 void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
   using ID = Definition::PlayerAttackSpecificID;
   int cp = 0;
-  const eHitmarkType special = battleParameter.m_AtkParam.m_SpecialAttackType;
-  const bool isPlain = !hit.info.IsPhotonArts() && !hit.info.IsTechnic() &&
-                       (special < eHitmarkType::eDamageBomTarget || special > eHitmarkType::eCounter);
+  const bool isPlain =
+      !hit.info.IsPhotonArts() && !hit.info.IsTechnic() && !IsOfChip(battleParameter.m_AtkParam.m_SpecialAttackType);
   if (ActorControlPanel::AttackRecoverCP && (isPlain || hit.info.SpecificID == ID::DSaber_Tornado3A)) {
     cp = GetWeaponParam(entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None)
              .AttackRecoverCP;

@@ -24,7 +24,7 @@ bool Holds(eDamageType type) { return type == eDamageType::eHold || type == eDam
 // In towers some chips soften every hit. The best one counts.
 void CutDamageInTower(int64_t& damage) {
   constexpr int damageCut = 9;
-  if (!m_bIsEnableTowerQuest) return;
+  if (!Global::quest->IsEternalTower()) return;
   using Definition::Item::ChipSlot;
   int best = 0;
   for (int slot = static_cast<int>(ChipSlot::Slot1); slot <= static_cast<int>(ChipSlot::SlotFriend); ++slot)
@@ -207,6 +207,13 @@ void PlayerActBattle::HPConstantDamage(int damage) {
   ShowDamage(loss, BattleDamage::DamageType::PlayerDamage_DoT);
   Appear(ParticleEffectManager::Category::Action, "Damage_OB01");
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnPCOB01(entityAdapter.Node(Node::Hip));
+  if (!IsAlive()) PlayerDie();
+}
+
+void PlayerActBattle::DirectAbnormalDamage(int damage, float shownIn) {
+  if (config.DamageInvalidation || !IsAlive()) return;
+  AddHPLimit(-damage);
+  ShowDamage(damage, BattleDamage::DamageType::PlayerDamage, shownIn);
   if (!IsAlive()) PlayerDie();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
@@ -13,6 +14,7 @@
 #include "resources/resource_downloader.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
 #include "state/global_system.hpp"
 
 using namespace Contents::Text::Database;
@@ -29,7 +31,9 @@ void CutIns::PlayFriend() {
   const GlobalFriend& companion = *Global::friend_;
   const std::string name = SmutFilterUtils::FilterName(companion.Personal.CharacterName);
   const std::string words = SmutFilterUtils::Filter(companion.friendAttackComment);
-  playing_ = Run(CoShow({}, words.empty() ? name : name + "\n" + words, 1));
+  const auto element = CalcEnemyWeakPoint::GetEffectiveAttribute(Global::questFriend->Attribute);
+  playing_ =
+      Run(CoShow({}, words.empty() ? name : name + "\n" + words, 1, Lerp(Hud::ElementColor(element), Color(), 0.5f)));
 }
 void CutIns::PlayPhase(int phase) { playing_ = Run(CoShow({}, "Phase " + std::to_string(phase), 0)); }
 
@@ -40,7 +44,7 @@ void CutIns::Stop() {
 }
 
 // It slides in from its side, stays and fades.
-Task CutIns::CoShow(Asset picture, std::string text, float side) {
+Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
   constexpr float In = 0.15f, Stay = 1.2f, Out = 0.3f;
   Stop();
   if (!picture.name.empty()) {
@@ -51,6 +55,7 @@ Task CutIns::CoShow(Asset picture, std::string text, float side) {
     picture_->object->SetActive(true);
   }
   text_->text = std::move(text);
+  text_->color = color;
   text_->characterSize = side == 0 ? 2.5f : 1.3f;
   text_->object->SetActive(true);
   for (float age = 0; age < In + Stay + Out; age += GameSystem::IsPaused(GameSystem::Pause::UI) ? 0 : Clock::Delta()) {

@@ -25,7 +25,7 @@ class CutIns : public Floating {
 
  private:
   using OrderTicket = ResourceWareHouse::OrderTicket;
-  Task CoShow(Asset picture, std::string text, float side);
+  Task CoShow(Asset picture, std::string text, float side, Color color = {});
   Task CoShowEnemy(int enemyServerID);
   Task CoSpeak(int gearmaidID);
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "battle/effects/particle_effect_manager.hpp"
 #include "character/player_figure.hpp"
 #include "content/lookup.hpp"
 #include "definitions/system_error.hpp"
@@ -146,6 +147,10 @@ TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   Global::player->Equipment->Palette[0].Chip[1] = {.Enable = true, .ItemNO = 901};
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
+  auto& effects = *Global::particleEffectManager;
+  EXPECT_TRUE(effects.CreateOneShot_Direct({ParticleEffectManager::Category::PhotonArts, "Sword_PA05_Blade"},
+                                           effects.None, {}, {}))
+      << "it shows from the first use on";
   driver.Press("ChipPanel02");
   EXPECT_EQ(Global::playerManager->playerCharacter->ActBattle.GetActID(), ActorPartial::ActID::ChipPhotonArts);
 }
