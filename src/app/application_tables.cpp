@@ -37,6 +37,7 @@
 #include "scenes/lobby/leisure/videdo_duda_scene_mng.hpp"
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/mag/lobby_mag_scene.hpp"
+#include "scenes/lobby/market/lobby_my_shop_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/tutorial_palette_scene.hpp"
 #include "scenes/lobby/pets/lobby_summoner_scene.hpp"
@@ -94,6 +95,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCommunityScene>("LobbyCommunityScene"));
   Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
+  Scenes::Register(Shape<LobbyMyShopScene>("LobbyMyShopScene"));
   Scenes::Register(Shape<LobbySummonerScene>("LobbySummonerScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));

@@ -99,6 +99,7 @@ void StandInAccount::CreateCharacter() {
   WriteFirst();
   AddMag();
   AddPets();
+  OpenMarket();
   for (auto& item : details.itemsInPack)
     if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Weapon) {
       details.palettes.emplace_back().weapon = static_cast<uint64_t>(item.itemno);  // nobody starts with bare hands

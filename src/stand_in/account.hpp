@@ -15,6 +15,7 @@
 #include "net/messages/leisure.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/mail.hpp"
+#include "net/messages/player_shop.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "net/messages/raid.hpp"
 
@@ -116,6 +117,11 @@ struct StandInAccount {
   bool isSocialLinked = false;  // with the account of a social service
   DateTime lastPost;
   std::vector<std::string> posts;
+  std::string marketPassword = "1234";
+  int32_t marketMisses = 0;                                           // wrong passwords in a row
+  std::vector<Tarvex::Common::O::Shop::SearchMyShopParam> offers;     // on the market, the player's own too
+  std::vector<Tarvex::Common::O::Shop::UserShopSalesLogParam> sales;  // of the player
+  int64_t lastOffer = 0;
   FIELDS(StandInAccount, NoBase, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts,
          acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac,
          plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth,
@@ -124,7 +130,8 @@ struct StandInAccount {
          victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
          gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
-         raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards)
+         raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
+         marketPassword, marketMisses, offers, sales, lastOffer)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -149,5 +156,6 @@ struct StandInAccount {
   void WriteFirst();
   void AddMag();
   void AddPets();
+  void OpenMarket();                                   // with what others offer
   int32_t LinkedUserNo() const { return userNo + 1; }  // of the maker's account to which the character may go
 };

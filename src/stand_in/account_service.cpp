@@ -44,6 +44,7 @@ void AnswerAccountService(StandIn& server) {
     reply.UserNo = call.account.userNo;
     reply.NickName = "Countess";
     reply.charaEntryNum = call.account.character.charano != 0;
+    reply.Pass2ndFlag = !call.account.marketPassword.empty();
   });
   server.On("LoginForVeltraneData",
             [](StandInCall& call, LoginResponse& reply) { reply.UserNo = call.account.LinkedUserNo(); });

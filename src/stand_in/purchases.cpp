@@ -229,7 +229,10 @@ void AnswerPurchases(StandIn& server) {
     reply.isOver = reply.payThisMonth + reply.price > reply.maxThisMonth;
   });
   server.On([](StandInCall& call, AddACResponse& reply) { Credit(call, reply); });
-  server.On([](StandInCall&, GetACShopItemListResponse& reply) { reply.acShopItem = ShopItems(); });
+  server.On([](StandInCall&, GetACShopItemListResponse& reply) {
+    reply.acShopItem = ShopItems();
+    reply.isMyShopTicket = reply.isMyShopDisplay = reply.isMyShopPurchase = true;  // not only for premium players
+  });
   server.On([](StandInCall& call, PurchaseChargedItemResponse& reply) { SellService(call, reply); });
   server.On([](StandInCall& call, PurchaseACShopItemResponse& reply) { SellItem(call, reply); });
 }

@@ -103,7 +103,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
        {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,   AnswerEquipment,
         AnswerForge,     AnswerFriends, AnswerInvitations,    AnswerLeisure,      AnswerLobby,    AnswerPets,
         AnswerPurchases, AnswerQuests,  AnswerRaids,          AnswerScratches,    AnswerSurvival, AnswerLaboratory,
-        AnswerMags,      AnswerMails,   AnswerPosts,          AnswerEvents})
+        AnswerMags,      AnswerMails,   AnswerPosts,          AnswerEvents,       AnswerMarket})
     answer(*this);
 }
 

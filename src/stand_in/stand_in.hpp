@@ -102,6 +102,7 @@ void AnswerLeisure(StandIn& server);
 void AnswerLobby(StandIn& server);
 void AnswerMags(StandIn& server);
 void AnswerMails(StandIn& server);
+void AnswerMarket(StandIn& server);
 void AnswerPets(StandIn& server);
 void AnswerPosts(StandIn& server);
 void AnswerPurchases(StandIn& server);

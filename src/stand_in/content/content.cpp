@@ -14,8 +14,8 @@
 
 StandInContent MakeStandInContent() {
   StandInContent content;
-  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddPets,
-                   AddQuests, AddRatings, AddStories})
+  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddMarket,
+                   AddPets, AddQuests, AddRatings, AddStories})
     add(content);
   return content;
 }
@@ -41,6 +41,9 @@ std::map<std::string, std::string, std::less<>> MakeFiles() {
           {"version.bin", Json.Write(version)},
           {"AssetBundleSize.bin", Json.Write(Contents::AssetBundleSize{1, 1})},
           {"revision.log", "1"},
+          {"myshop_version.xml", "1"},
+          {"item_contents.xml", MarketProducts()},
+          {"element_contents.xml", MarketAbilities()},
           {"AssetBundle.bin", content.assetBundle.Bytes()},
           {"Regulation.bin", content.regulation.Bytes()},
           {"ModelAssign.bin", content.modelAssign.Bytes()},

@@ -35,6 +35,7 @@ void AddItemNames(StandInContent& content);
 void AddItems(StandInContent& content);
 void AddLeisure(StandInContent& content);
 void AddMags(StandInContent& content);
+void AddMarket(StandInContent& content);
 void AddPets(StandInContent& content);
 void AddQuests(StandInContent& content);  // with the enemies that wait there
 void AddRatings(StandInContent& content);
@@ -69,6 +70,10 @@ constexpr int PotentialSorts = 2;
 constexpr int64_t PotentialID(int sort, int level) { return 10 * sort + level; }
 
 constexpr int DiceChallengers = 3;
+
+// What may be traded on the market, and the abilities that can be searched for, as it publishes them.
+std::string MarketProducts();
+std::string MarketAbilities();
 
 // For newcomers: what is lent for the first quest, and what the lessons after it are about.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();

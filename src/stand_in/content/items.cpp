@@ -69,6 +69,7 @@ void AddItems(StandInContent& content) {
     AddRow<Assign::Type4Int>(equipment[Database::GetTextID(kind, type, 0)],
                              std::vector{static_cast<int>(kind), static_cast<int>(type), 0, static_cast<int>(i + 1)},
                              name);
+    equipment[Database::GetTextID(kind, type, 0)].Information.back().Rarity = rarity;
   }
   for (auto& [id, table] : equipment) content.text.Add(id, table);
 }

@@ -119,7 +119,7 @@ struct ScratchWindow : DialogWindow<DialogManager::ScratchHeight> {
 };
 
 struct DisplayItemRow : Component {
-  Child<TextMesh> name{this, "ItemName"}, price{this, "Num"};
+  Child<TextMesh> name{this, "ItemName"}, price{this, "Corran"};
 };
 
 struct DisplayItemWindow : DialogWindow<DialogManager::DisplayItem> {
@@ -132,7 +132,7 @@ struct DisplayItemWindow : DialogWindow<DialogManager::DisplayItem> {
   void Fill() override {
     for (auto& item : pattern->ItemInfo) {
       DisplayItemRow* entry = row.Instantiate(list.table->object);
-      entry->name->text = item.itemName + Format(GetString_UI("recycle_item_num_format"), item.displayNum);
+      entry->name->text = item.itemName + " " + Format(GetString_UI("recycle_item_num_format"), item.displayNum);
       entry->price->text = Format("{0:N0}", item.sellCorran);
       list.table->Add({entry->object, {680, 50}});
     }

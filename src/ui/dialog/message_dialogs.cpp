@@ -118,7 +118,7 @@ struct CreditWindow : DialogWindow<DialogManager::Credit> {
 struct InputPasswordWindow : DialogWindow<DialogManager::InputPassword> {
   Child<TextMesh> title{window, "DialogTitle"}, label{window, "Label"};
   ScrollingText text{window, "Scroll"};
-  Child<UITextField> field{window, "UITextField"};
+  Child<UITextField> field{window, "UITextField", [](UITextField& part) { part.keyboard.isSecret = true; }};
   Child<UICommonButton> send{window, "UIDialogSendButton"}, close{window, "UIDialogCloseButton"};
   Child<TextMesh> sendTitle{send, "ButtonTitle"};
 
@@ -132,6 +132,7 @@ struct InputPasswordWindow : DialogWindow<DialogManager::InputPassword> {
   void OnMessage(const std::string& message, const Any&) override {
     if (message != "UIDialogSendButton" || !pattern->OnSendPasswordCallback) return;
     pattern->OnSendPasswordCallback(field->textField);
+    if (pattern->answer) pattern->answer = message;
     Scene::dialogManager->Close();
   }
 };

@@ -1,0 +1,464 @@
+#include "definitions/charged_item.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/item/stack.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/player_shop.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/market/categories.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_ac_shop.hpp"
+#include "state/global_account.hpp"
+#include "state/global_item.hpp"
+#include "state/global_login_sequence.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "state/session.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using Definition::Scene::Name;
+using Fault = StandIn::Fault;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// Others offer two Grey Blades for 3,150 and 5,250, a Long Rifle, a Bell Wand, a Charm, a Gala Dress and 5 Large
+// Tonics.
+struct MarketTest : LobbyScreen {
+  StandInAccount& account = server.account;
+
+  void Enter(bool isUnlocked = true) {
+    Open("LobbyScene");
+    auto& balances = *Global::account->Account;
+    balances.plumkinCoin = account.plumkinCoin;
+    balances.MyShopTicket = account.shopTickets;
+    balances.ac = account.ac;
+    Global::acShop->itemList = {{.MasterNo = PURCHASE_CHARGE_ITEM_TYPE::MYSHOPTICKET, .ACPrice = 150, .Param0 = 3}};
+    Global::loginSequence->recvLogin2ndPassFlag = 1;
+    Global::player->isUnlock2ndPass = isUnlocked;
+    Open("LobbyMyShopScene");
+  }
+  void Close() { driver.Press("UIDialogCloseButton"); }
+  void Find(const char* name) {  // what others offer of it
+    driver.Press("UIPurchaseButton");
+    driver.Type("UIItemNameField", name);
+    driver.Press("UIPriceSearchButton");
+  }
+  void PayACoin() {
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogPlumkinCoinButton");
+  }
+  int CountOf(const std::string& name) {
+    int count = 0;
+    for (auto& [itemNO, item] : Global::player->Equipment->Inventory->Item) {
+      const auto stack = std::dynamic_pointer_cast<Parameter::Item::Stack::BaseData>(item);
+      if (item->Name == name) count += stack ? stack->Dynamic.Count : 1;
+    }
+    return count;
+  }
+  std::ptrdiff_t OwnOffers() {
+    return std::ranges::count(account.offers, account.userNo, &Tarvex::Common::O::Shop::SearchMyShopParam::shopUserNo);
+  }
+  void LoseReply(const char* call) {  // once, after the server has done it
+    server.fault = [call, isCut = false](auto& name) mutable {
+      return name != call || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;
+    };
+  }
+
+  // The client and the server hold the same.
+  void ExpectSame() {
+    const auto& pack = account.details.itemsInPack;
+    EXPECT_EQ(Global::player->Amass.Corran, account.details.corran);
+    EXPECT_EQ(Global::account->Account->plumkinCoin, account.plumkinCoin);
+    EXPECT_EQ(Global::account->Account->MyShopTicket, account.shopTickets);
+    EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), pack.size());
+    for (auto& item : pack) {
+      const auto own = Global::item->Item(item.itemno);
+      ASSERT_TRUE(own) << item.itemno;
+      const auto stack = std::dynamic_pointer_cast<Parameter::Item::Stack::BaseData>(own);
+      Parameter::Item::Stack::Dynamic held;
+      if (stack) ItemSerializer::ReadWords(item, held);
+      EXPECT_EQ(stack ? stack->Dynamic.Count : 1, held.Count) << own->Name;
+    }
+  }
+};
+
+// ---- The password
+
+TEST_F(MarketTest, AsksForTheSecondPasswordOnceInALogin) {
+  Enter(false);
+  driver.Press("UIDialogSendButton");
+  Close();  // nothing was written
+  for (auto* wrong : {"12a4", " 1234", "-123", "99999999999"}) {
+    driver.Type("UITextField", wrong);
+    driver.Press("UIDialogSendButton");
+    driver.Expect("consists of digits");
+    Close();
+  }
+  EXPECT_EQ(Calls("PassMyShopItem"), 0);
+  driver.Type("UITextField", "4321");
+  driver.ExpectGone("4321");  // it is secret
+  driver.Press("UIDialogSendButton");
+  Close();
+  driver.Type("UITextField", "1234");
+  driver.Press("UIDialogSendButton");
+  driver.Press("UIPurchaseButton");
+  Open("LobbyMyShopScene");
+  driver.Press("UIPurchaseButton");
+  EXPECT_EQ(Calls("PassMyShopItem"), 2);
+}
+
+TEST_F(MarketTest, NobodyEntersWithoutAPassword) {
+  Enter(false);
+  driver.Press("UIDialogCloseButton");  // not now
+  driver.Expect("LobbyScene");
+  account.marketMisses = 5;
+  Open("LobbyMyShopScene");
+  driver.Type("UITextField", "1234");
+  driver.Press("UIDialogSendButton");
+  Close();
+  driver.Expect("LobbyScene");
+  Global::loginSequence->recvLogin2ndPassFlag = 0;
+  Open("LobbyMyShopScene");
+  driver.Expect("Only accounts with a second password");
+  Close();
+  driver.Expect("LobbyScene");
+}
+
+// ---- Buying
+
+TEST_F(MarketTest, BuysForExactlyThePriceAndOnlyOnce) {
+  constexpr int64_t price = 3150;
+  Enter();
+  for (const int64_t held : {price - 1, price}) {
+    Global::player->Amass.Corran = account.details.corran = held;
+    Find("Grey Blade");
+    driver.Press("ButtonItem0");
+    driver.Press("UIPurchaseButton");
+    if (held < price) {
+      driver.Press("UIDialogYesButton");
+      driver.Expect("enough Corran");
+      Close();
+      for (int page = 0; page < 3; ++page) driver.Press("UICloseButton");
+      continue;
+    }
+    Scene::Message("UIPurchaseButton");  // twice in one frame
+    PayACoin();
+    driver.Expect("It is yours");
+    Close();
+    driver.ExpectGone("3,150");
+    driver.Expect("5,250");  // the other one is still there
+  }
+  EXPECT_EQ(Calls("PurchaseMyShopItem"), 1);
+  EXPECT_EQ(account.details.corran, 0);
+  EXPECT_EQ(CountOf("Grey Blade"), 2);
+  ExpectSame();
+}
+
+TEST_F(MarketTest, APurchaseWhoseReplyWasLostIsNotPaidTwice) {
+  LoseReply("PurchaseMyShopItem");
+  Enter();
+  Find("Grey Blade");
+  driver.Press("ButtonItem0");
+  driver.Press("UIPurchaseButton");
+  PayACoin();
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Expect("It is yours");
+  Close();
+  EXPECT_EQ(account.details.corran, 10'000 - 3150);
+  EXPECT_EQ(account.plumkinCoin, 9u);
+  ExpectSame();
+}
+
+TEST_F(MarketTest, BuysNoMoreThanFits) {
+  Enter();
+  const auto room = [&](int more) {
+    Global::player->Equipment->Inventory->ItemMax = account.details.packMax = Global::item->GetItemCount() + more;
+  };
+  room(1);
+  Find("Grey Blade");
+  for (const bool fits : {true, false}) {
+    driver.Press("ButtonItem0");
+    driver.Press("UIPurchaseButton");
+    if (fits) PayACoin();
+    if (!fits) driver.Press("UIDialogYesButton");
+    driver.Expect(fits ? "It is yours" : "no room");
+    Close();
+  }
+  for (int page = 0; page < 3; ++page) driver.Press("UICloseButton");
+
+  Find("Large Tonic");  // the player has 4 and can carry 10
+  driver.Press("ButtonItem0");
+  driver.Press("ButtonL0");  // from one round to five
+  driver.Expect("5,250");
+  driver.Press("UIPurchaseButton");
+  PayACoin();
+  Close();
+  driver.Expect("There is nothing like this");
+  EXPECT_EQ(CountOf("Large Tonic"), 9);
+  ExpectSame();
+}
+
+TEST_F(MarketTest, WhatSomebodyElseHasBoughtIsGone) {
+  Enter();
+  Find("Grey Blade");
+  driver.Expect("3,150");
+  account.offers.erase(account.offers.begin() + 1);
+  driver.Press("ButtonItem0");
+  driver.Press("UIPurchaseButton");
+  PayACoin();
+  Close();
+  driver.Press("UICloseButton");
+  driver.Expect("Found");
+  EXPECT_EQ(account.plumkinCoin, 10u);
+  ExpectSame();
+}
+
+TEST_F(MarketTest, ATicketIsBoughtOnTheWay) {
+  account.ac = 150;
+  Enter();
+  Find("Bell Wand");
+  driver.Press("ButtonItem0");
+  driver.Press("UIPurchaseButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // so rare a weapon stays his
+  driver.Press("UIDialogMyShopTicketButton");
+  driver.Press("UIDialogYesButton");  // 3 tickets for 150 AC
+  Close();
+  driver.Press("UIDialogMyShopTicketButton");
+  driver.Expect("yours for good");
+  Close();
+  EXPECT_EQ(account.shopTickets, 2u);
+  EXPECT_EQ(account.ac, 0u);
+  ExpectSame();
+}
+
+// ---- Selling
+
+TEST_F(MarketTest, SellsPartOfAStackTakesSomeBackAndCollectsTheMoney) {
+  Enter();
+  driver.Press("UIDisplayButton");
+  driver.Expect("More offers that you can make: 30");
+  driver.Press("UIOtherTab");
+  driver.Press("ButtonItem0");
+  driver.Press("ButtonR0");
+  driver.Press("ButtonR0");
+  driver.Type("PriceTextField", "999");
+  driver.Press("UIDisplayButton");
+  driver.Expect("The lowest price is 1,000 Corran");
+  Close();
+  driver.Type("PriceTextField", "1000");
+  driver.Expect("1,050");
+  LoseReply("DisplayMyShopItem");
+  driver.Press("UIDisplayButton");
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Expect("stands on the market");
+  Close();
+  driver.Expect("More offers that you can make: 29");
+  EXPECT_EQ(CountOf("Small Tonic"), 7);
+  ExpectSame();
+
+  driver.Press("UICloseButton");
+  driver.Press("UIWithdrawButton");
+  driver.Press("ButtonRight0");
+  LoseReply("CancelMyShopItem");
+  driver.Press("UIDecideButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  Close();
+  driver.Expect("Stack: 2");
+  EXPECT_EQ(CountOf("Small Tonic"), 8);
+  ExpectSame();
+
+  driver.Press("UICloseButton");
+  driver.Press("UISalesConfirmButton");  // somebody has bought the rest
+  driver.Expect("Sum: 2,000");
+  LoseReply("CollectionMyShopItem");
+  driver.Press("UIDecideButton");
+  driver.Press("UIDialogYesButton");  // try again
+  Close();
+  driver.Expect("Sum: 0");
+  driver.Expect("Collected");
+  EXPECT_THROW(driver.Press("UIDecideButton"), std::exception);
+  EXPECT_EQ(account.details.corran, 12'000);
+  EXPECT_EQ(OwnOffers(), 0);
+  ExpectSame();
+}
+
+TEST_F(MarketTest, AFullMarketTakesNoMore) {
+  Enter();
+  auto own = account.offers[0];
+  own.shopUserNo = account.userNo;
+  account.offers.insert(account.offers.end(), 29, own);
+  driver.Press("UIDisplayButton");
+  driver.Expect("More offers that you can make: 1");
+  driver.Press("ButtonItem0");
+  driver.Press("UIMarketPriceButton");  // what others ask for the same
+  driver.Expect("3,150");
+  driver.Press("ButtonItem0");
+  EXPECT_THROW(driver.Press("UIPurchaseButton"), std::exception);  // only to look at
+  driver.Press("UICloseButton");
+  driver.Press("UICloseButton");
+  driver.Press("UIDisplayButton");
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Expect("More offers that you can make: 0");
+  driver.Press("ButtonItem0");
+  EXPECT_THROW(driver.Press("UIMarketPriceButton"), std::exception);
+  EXPECT_EQ(OwnOffers(), 30);
+  ExpectSame();
+}
+
+TEST_F(MarketTest, OnlyMembersMayTradeWhereTheServerSaysSo) {
+  Enter();
+  Global::acShop->isMyShopDisplay = true;
+  Global::quickMenu->SetVisible(true);
+  driver.Press("UIDisplayButton");
+  driver.Expect("Only premium players can sell here");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("LobbyACShopScene");
+  EXPECT_EQ(Calls("OnDisplayMyShopItemProcessor"), 0);
+}
+
+// ---- Searching
+
+TEST_F(MarketTest, FindsWhatIsNamedInPart) {
+  Enter();
+  driver.Press("UIPurchaseButton");
+  driver.Press("UIPriceSearchButton");
+  driver.Expect("Say what you are looking for");
+  Close();
+  driver.Type("UIItemNameField", "BLA");
+  driver.Press("UIExhibitionSearchButton");
+  driver.Expect("Nothing has this name");
+  Close();
+  driver.Press("UIItemNameButton");
+  driver.Press("Grey Blade");
+  driver.Press("UIAbilityNameButton");
+  driver.Type("UIAbilityNameField0", "might");
+  driver.Press("UIAbilityNameButton0");
+  driver.Press("Might II");
+  driver.Press("UICloseButton");
+  driver.Expect("1 chosen");
+  driver.Press("UIExhibitionSearchButton");
+  driver.Expect("5,250");
+  driver.ExpectGone("3,150");
+  driver.Press("UICloseButton");
+
+  driver.Press("UIConditionClearButton");
+  driver.Press("UICategoryButton");
+  driver.Press("Units");
+  driver.Press("UISubCategoryButton");
+  driver.Press("Sub");
+  driver.Press("UIExhibitionSearchButton");
+  driver.Expect("Charm");
+  driver.ExpectGone("Grey Blade");
+  driver.Press("UICloseButton");
+
+  driver.Press("UISearchHistoryButton");
+  driver.Expect("Units > Sub");
+  driver.Press("HistoryListItem1");  // the one before
+  driver.Press("UIPriceSearchButton");
+  driver.Expect("Grey Blade");
+  EXPECT_EQ(Global::system->UserData.storage.myshopSearchHistory.size(), 2u);  // each search once
+}
+
+TEST_F(MarketTest, FindsOffersFromTheCatalogue) {
+  Enter();
+  driver.Press("UIPurchaseButton");
+  driver.Press("UI_SimpleSearchButton");
+  driver.Press("Weapons");
+  driver.Press("Swords");
+  driver.Expect("Oak Blade");
+  for (int rarity = 1; rarity < 4; ++rarity) driver.Press("AddRare");
+  driver.ExpectGone("Oak Blade");
+  driver.Press("ButtonItem0");
+  driver.Expect("3,150");
+  for (auto* page : {"Standard", "Swords", "New weapons"}) {
+    driver.Press("UICloseButton");
+    driver.Expect(page);
+  }
+  driver.Press("UICloseButton");
+  driver.Press("UIPurchaseButton");  // the same way as last time
+  driver.Expect("New weapons");
+  EXPECT_EQ(Calls("item_contents.xml"), 1);
+}
+
+TEST_F(MarketTest, ANewCatalogueTakesThePlaceOfTheOld) {
+  Enter();
+  server.files["myshop_version.xml"] = "2";
+  server.files["item_contents.xml"] = "<Item>\r\n562949953486849\r\n</Item>";
+  server.fault = [isLost = false](auto& name) mutable {
+    return name != "element_contents.xml" || std::exchange(isLost, true) ? Fault::None : Fault::Lost;
+  };
+  driver.Press("UIPurchaseButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Expect("catalogue 2");
+  const auto catalogue = Global::session->Get<Ref<const MarketCatalogue>>();
+  ASSERT_EQ(catalogue->products.size(), 1u);
+  EXPECT_THAT(catalogue->items.Find("blade").names, ElementsAre("Grey Blade"));
+  EXPECT_NE(catalogue->items.NumberOf("Oak Blade"), 0);  // can't be traded, but somebody may look for it
+}
+
+TEST(MarketNamesTest, AreFoundInAnyWriting) {
+  EXPECT_EQ(FoldMarketName("Ｓｗｏｒｄ・ⅱ（改）"), "sword2改");
+  EXPECT_EQ(FoldMarketName("ブレード Ⅴ"), FoldMarketName("ぶれーど5"));
+  std::vector<MarketNames::Entry> entries;
+  for (int i = 1; i <= 100; ++i) entries.push_back({i, "Stone " + std::to_string(i), true});
+  EXPECT_EQ(MarketNames(entries).Find("stone").names.size(), 100u);
+  EXPECT_THAT(MarketNames(entries).Find("!").names, IsEmpty());
+  entries.push_back({101, "Stone 101", true});
+  EXPECT_TRUE(MarketNames(entries).Find("stone").isOver);
+}
+
+// ---- On every page
+
+struct MarketPageTest : MarketTest, testing::WithParamInterface<std::vector<const char*>> {};
+INSTANTIATE_TEST_SUITE_P(All, MarketPageTest,
+                         testing::Values(std::vector<const char*>{}, std::vector{"UIPurchaseButton"},
+                                         std::vector{"UIPurchaseButton", "UICategoryButton"},
+                                         std::vector{"UIPurchaseButton", "UIAbilityNameButton", "UIAbilityNameButton0"},
+                                         std::vector{"UIPurchaseButton", "UISearchHistoryButton"},
+                                         std::vector{"UIPurchaseButton", "UI_SimpleSearchButton", "Weapons", "Swords",
+                                                     "ButtonItem1", "ButtonItem0"},
+                                         std::vector{"UIDisplayButton"}, std::vector{"UIWithdrawButton"},
+                                         std::vector{"UISalesConfirmButton"}));
+
+TEST_P(MarketPageTest, TheQuickMenuLeadsOut) {
+  Enter();
+  for (auto* control : GetParam()) driver.Press(control);
+  driver.Wait(1);
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Expect("LobbyClassScene");
+}
+
+struct MarketErrorTest : MarketTest, testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(All, MarketErrorTest,
+                         testing::Values(ResultID::FAILED_TOKEN_MISMATCH, ResultID::FAILED_VELTRANE_MAINTENANCE));
+
+TEST_P(MarketErrorTest, LeadsToTheTitle) {
+  server.On([](StandInCall& call, PurchaseMyShopItemResponse&) { call.result = GetParam(); });
+  Enter();
+  Find("Grey Blade");
+  driver.Press("ButtonItem0");
+  driver.Press("UIPurchaseButton");
+  PayACoin();
+  Close();
+  driver.Expect("TitleScene");
+}
+
+TEST_F(MarketTest, NothingIsOfferedWhenThePlayerChangesHisMind) {
+  Enter();
+  driver.Press("UIDisplayButton");
+  driver.Press("ButtonItem0");
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Press("UIDialogNoButton");  // he stays
+  driver.Press("UICloseButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("More offers that you can make: 30");
+  EXPECT_EQ(OwnOffers(), 0);
+}
