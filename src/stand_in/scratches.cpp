@@ -39,6 +39,7 @@ std::vector<CharaItemCommon> Prizes() {
     chip.Type = master.Type;
     return master.Kind == KindID::Chip && chip.IsMaterialChip();
   });
+  std::ranges::move(MakeRareChips(), std::back_inserter(prizes));
   return prizes;
 }
 std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {  // at least as rare

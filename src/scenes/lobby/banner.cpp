@@ -25,6 +25,7 @@ void Banner::SetUpBanner(const std::string& folder, const std::vector<std::strin
   folder_ = folder;
   paths_ = paths;
   shown_ = 0;
+  picture_->object->SetActive(false);
   Restart();
 }
 

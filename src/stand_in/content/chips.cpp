@@ -46,7 +46,10 @@ constexpr struct {
           {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 60},
           {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, 3},
           {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
-          {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6}};
+          {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6},
+          {TypeID::Native, "Gale", 6, 4, 10, 0, 0, false},
+          {TypeID::Mecha, "Quartz", 5, 2, 8, 0, 0, false},
+          {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false}};
 constexpr int Spark = 13;
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
 
@@ -202,6 +205,13 @@ std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {
   for (std::size_t i = 0; i < std::size(Chips); ++i)
     if (Chips[i].isForNewcomers && (Chips[i].count > 0) == isMaterial)
       chips.push_back(MakeChip(static_cast<int>(i + 1)));
+  return chips;
+}
+
+std::vector<CharaItemCommon> MakeRareChips() {
+  std::vector<CharaItemCommon> chips;
+  for (std::size_t i = 0; i < std::size(Chips); ++i)
+    if (!Chips[i].isForNewcomers) chips.push_back(MakeChip(static_cast<int>(i + 1)));
   return chips;
 }
 

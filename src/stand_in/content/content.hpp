@@ -48,6 +48,7 @@ Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
 // Any of the goods of this world, without a number of its own yet.
 std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeRareChips();  // that a new character doesn't have
 
 // What the forge takes besides money, by index among the tools.
 enum class ForgeTool : uint16_t {

@@ -19,6 +19,11 @@ constexpr int AcceptBoxMax = 300;
 int ChipsOver() { return Global::item->GetRegularChipCount() - Global::item->ChipMax(); }
 int ItemsOver() { return Global::item->GetItemCount() - Global::item->ItemMax(); }
 int AcceptBoxOver() { return static_cast<int>(Global::account->Account->newAcceptBoxNum) - AcceptBoxMax; }
+
+void Open(Ref<DialogManager::BasePattern> dialog) {
+  dialog->answer = "";  // each of its buttons closes it, also those that the caller doesn't care for
+  Scene::dialogManager->Open(std::move(dialog));
+}
 }  // namespace
 
 bool CommonUtils::IsNeedsCheckChipItemOver() { return ChipsOver() > 0 || ItemsOver() > 0; }
@@ -38,7 +43,7 @@ bool CommonUtils::CheckChipItemOver(Action expandCallback, Action labCallback, s
     if (shopCallback) shopCallback(isChipOver);
   };
   dialog->OnCloseCallback = std::move(closeCallback);
-  Scene::dialogManager->Open(dialog);
+  Open(dialog);
   return true;
 }
 
@@ -56,7 +61,7 @@ bool CommonUtils::CheckAcceptBoxOver(Action acceptBoxCallback, Action noCallback
   dialog->OnYesCallback = std::move(acceptBoxCallback);
   dialog->OnNoCallback = std::move(noCallback);
   dialog->OnCloseCallback = std::move(closeCallback);
-  Scene::dialogManager->Open(dialog);
+  Open(dialog);
   return true;
 }
 

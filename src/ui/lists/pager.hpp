@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <optional>
 
 #include "base/format.hpp"
 #include "engine/text_mesh.hpp"
@@ -10,8 +11,8 @@
 //   if (pager->MessageControl(press)) ShowPage(pager->First(), pager->Count());
 class Pager : public Component {
  public:
-  Child<UICommonButton> first{this, "FirstButton"}, previous{this, "PrevButton"};
   Child<TextMesh> number{this, "Page"};
+  Child<UICommonButton> first{this, "FirstButton"}, previous{this, "PrevButton"};
   Child<UICommonButton> next{this, "NextButton"}, last{this, "LastButton"};
   bool isRound = true;  // from one end to the other
 
@@ -20,7 +21,7 @@ class Pager : public Component {
     TurnTo(std::min(page_, Pages() - 1));
   }
   void TurnTo(int page) {
-    page_ = (page + Pages()) % Pages();
+    page_ = isRound ? (page + Pages()) % Pages() : std::clamp(page, 0, Pages() - 1);
     number->text = Format("{0:00}<color=\"#688ca7\">/</color>{1:00}", page_ + 1, Pages());
   }
   int Page() const { return page_; }
@@ -28,24 +29,20 @@ class Pager : public Component {
   int Count() const { return std::min(entries_ - First(), perPage_); }
   int Pages() const { return std::max((entries_ - 1) / perPage_ + 1, 1); }
 
-  bool Sent(std::string_view message) const { return Wanted(message) >= 0; }
+  bool Sent(std::string_view message) const { return Wanted(message).has_value(); }
   bool MessageControl(std::string_view message) {
-    if (!Sent(message)) return false;
-    TurnTo(Wanted(message));
-    return true;
+    const auto page = Wanted(message);
+    if (page) TurnTo(*page);
+    return page.has_value();
   }
 
  private:
-  int Wanted(std::string_view message) const {
-    return first->Sent(message)      ? 0
-           : previous->Sent(message) ? (page_ > 0 ? page_ - 1
-                                        : isRound ? Pages() - 1
-                                                  : 0)
-           : next->Sent(message)     ? (page_ + 1 < Pages() ? page_ + 1
-                                        : isRound           ? 0
-                                                            : page_)
-           : last->Sent(message)     ? Pages() - 1
-                                     : -1;
+  std::optional<int> Wanted(std::string_view message) const {
+    if (first->Sent(message)) return 0;
+    if (previous->Sent(message)) return page_ - 1;
+    if (next->Sent(message)) return page_ + 1;
+    if (last->Sent(message)) return Pages() - 1;
+    return std::nullopt;
   }
 
   int entries_ = 0, perPage_ = 1, page_ = 0;

@@ -1,6 +1,9 @@
 #include "net/messages/gacha.hpp"
 #include "net/result_id.hpp"
 #include "scratch_screen.hpp"
+#include "stand_in/content/content.hpp"
+#include "state/global_item.hpp"
+#include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
 
 using Definition::Scene::Name;
@@ -87,6 +90,48 @@ TEST_F(PrizesTest, AgainPaysOnceMore) {
   driver.Expect("Your FUN: 0");
 }
 
+TEST_F(PrizesTest, SayWhatIsNewAndWhatIsSpecial) {
+  account.isOfMaker = true, account.ac = 1000;
+  Enter();
+  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  constexpr int Ember = 1, Blaze = 11;
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::DoGachaResponse& reply) {
+    for (int chip : {Ember, Blaze, Ember})
+      reply.gachaItemList.push_back(
+          {.gachaItem = New<Tarvex::Common::O::Item::CharaItemCommon>(*call.account.Give(MakeChip(chip))),
+           .isHighlight = chip == Blaze});
+  });
+  Enter();
+  driver.Press("VELTRANEButton");
+  driver.Wait(1);
+  Pay("PayAC11Button");
+  driver.Press("scratch_plumkin_top1");
+  driver.patience = 10;
+  driver.Expect("TOP PRIZE");
+  driver.Press("UIButtonSkip");
+  driver.Expect("Blaze × 1");
+  const std::string list = driver.Run("show");
+  EXPECT_LT(list.find("Blaze × 1"), list.find("Ember × 2"));
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("NEW");
+}
+
+TEST_F(PrizesTest, AreBroughtByOneAnimalWhenTheyComeAsASurprise) {
+  account.ac = 500;
+  for (const bool isRandom : {false, true}) {
+    Enter();
+    auto& scratch = *Global::scrach->ScrachList[0];
+    scratch.isRebootDirection = true, scratch.isRandomJudge = isRandom;
+    Pay("PayACButton");
+    driver.Expect("scratch_plumkin_top1");
+    EXPECT_EQ(IsShown("scratch_plumkin_top0"), isRandom);
+    driver.Wait(1);
+    driver.Press("scratch_plumkin_top1");
+    driver.patience = 10;
+    driver.ExpectGone("UIButtonSkip");
+  }
+}
+
 struct NextDrawFailsTest : PrizesTest, testing::WithParamInterface<int> {};
 TEST_P(NextDrawFailsTest, AndLeadsToTheTitle) {
   account.ac = 200;
@@ -120,23 +165,27 @@ TEST_F(PrizesTest, HaveDetails) {
 }
 
 TEST_F(PrizesTest, AnOrderToLeaveEndsEverything) {
-  using Steps = std::vector<const char*>;
+  using Steps = std::vector<const char*>;  // the first one is the scene
   account.ac = 5000;
   account.pickupTickets = 9;
-  const Steps ways[]{{"PayACButton", "UIDialogYesButton"},
-                     {"PayACButton", "UIDialogYesButton", "scratch_plumkin_top1"},
-                     {"PayACButton", "UIDialogYesButton", "UIButtonSkip"},
-                     {"PayACButton", "UIDialogYesButton", "UIButtonSkip", "UIButtonMorescrach"},
-                     {"PayAC11Button", "UIDialogYesButton", "UIButtonSkip"},
-                     {"PayAC11Button", "UIDialogYesButton", "UIButtonSkip", "Chip_0"},
-                     {"UIBonusDetailButton"},
-                     {"UISPPresentButton"},
-                     {"ScratchShortcut1", "SPScratchButton"},
-                     {"10_ModeFlipButton", "GPScratchButton0"}};
+  account.raidPoints = 300;
+  constexpr auto normal = "LobbyGachanScene", raid = "LobbyRaidScratchScene";
+  const Steps ways[]{{normal, "PayACButton", "UIDialogYesButton"},
+                     {normal, "PayACButton", "UIDialogYesButton", "scratch_plumkin_top1"},
+                     {normal, "PayACButton", "UIDialogYesButton", "UIButtonSkip"},
+                     {normal, "PayACButton", "UIDialogYesButton", "UIButtonSkip", "UIButtonMorescrach"},
+                     {normal, "PayAC11Button", "UIDialogYesButton", "UIButtonSkip"},
+                     {normal, "PayAC11Button", "UIDialogYesButton", "UIButtonSkip", "Chip_0"},
+                     {normal, "UIBonusDetailButton"},
+                     {normal, "UISPPresentButton"},
+                     {normal, "ScratchShortcut1", "SPScratchButton"},
+                     {normal, "10_ModeFlipButton", "GPScratchButton0"},
+                     {raid, "PlayBonus11Button", "UIDialogYesButton", "UIButtonSkip"},
+                     {raid, "PlayBonusAllButton", "UIDialogYesButton"}};
   for (auto& steps : ways) {
     SCOPED_TRACE(testing::Message() << steps.front() << " " << steps.back() << " " << steps.size());
-    Enter();
-    for (auto* step : steps) driver.Press(step);
+    Enter(steps[0]);
+    for (std::size_t i = 1; i < steps.size(); ++i) driver.Press(steps[i]);
     OrderToLeave(Name::LobbyScene);
     Reach("LobbyScene");
   }
@@ -152,6 +201,9 @@ TEST_F(PrizesTest, ThePlayerChoosesCompanionsOnceAndMayChooseAnew) {
   EXPECT_ANY_THROW(driver.Press("PickupNextButton"));
   driver.Press("ChipPaletteIcon0");
   driver.Press("ChipPaletteIcon1");  // too many
+  driver.Press("ChipPaletteIcon1", 1);
+  driver.Expect("ChipImage");
+  driver.Press("UICloseButton");
   driver.Expect("0 more");
   driver.Press("PickupNextButton");
   driver.Expect("★3 chips");
@@ -193,6 +245,48 @@ TEST_F(PrizesTest, ThePlayerChoosesCompanionsOnceAndMayChooseAnew) {
   driver.Press("PickupBackButton");
   driver.Expect("SPScratchButton");
   EXPECT_EQ(account.pickupTickets, 1u);
+}
+
+// The chosen ones go along with each try.
+TEST_F(PrizesTest, ChosenCompanionsArePaidOnceWhenTheReplyIsLost) {
+  account.pickupTickets = 1;
+  Enter();
+  driver.Press("ScratchShortcut1");
+  driver.Press("SPScratchButton");
+  for (int page = 0; page < 2; ++page) {
+    driver.Press("ChipPaletteIcon0");
+    driver.Press("PickupNextButton");
+  }
+  driver.patience = 120;
+  server.fault = [isOver = false](const std::string& name) mutable {
+    return name == "DoGacha" && !std::exchange(isOver, true) ? Fault::CutOff : Fault::None;
+  };
+  driver.Press("UIDialogPickupYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  Skip();
+  EXPECT_EQ(account.pickupTickets, 0u);
+  EXPECT_EQ(account.pickupChoice.chips.size(), 2u);
+  ExpectSameAsServer();
+}
+
+TEST_F(PrizesTest, ChosenChipsNeedRoomToo) {
+  account.pickupTickets = 1;
+  account.gachaPoints = 1000;
+  Enter();
+  Global::player->Equipment->Inventory->ChipMax = Global::item->GetRegularChipCount() - 1;
+  driver.Press("ScratchShortcut1");
+  driver.Press("SPScratchButton");
+  driver.Expect("1 chips too many");
+  driver.Press("UIDialogCloseButton");
+  Settle();
+  driver.Press("10_ModeFlipButton");
+  driver.Press("GPScratchButton0");
+  driver.Expect("1 chips too many");
+  ++Global::player->Equipment->Inventory->ChipMax;  // exactly full
+  driver.Press("UIDialogCloseButton");
+  Settle();
+  driver.Press("GPScratchButton0");
+  driver.Expect("ChipPaletteIcon0");
 }
 
 TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
@@ -255,8 +349,36 @@ TEST_F(PrizesTest, TheLastPrizeOfAStageLeadsToTheNext) {
   driver.Press("UIReturnButton");
   driver.Expect("Stage 2");
   Pay("PlayBonusButton");
+  driver.Expect("STAGE 2");
   Skip();
   driver.Expect("[Chip_0]");
+}
+
+// The last stage comes again and again.
+TEST_F(PrizesTest, AllOfTheLastStageCanBeDrawnAgain) {
+  account.raidPoints = 300;
+  account.boxes = {{.number = 1, .stage = 3, .drawn = 20}};
+  Enter("LobbyRaidScratchScene");
+  Pay("PlayBonusAllButton");
+  driver.Expect("STAGE MAX");
+  driver.Press("UIButtonSkip");
+  driver.Expect("RESTART");
+  driver.Press("UIButtonMorescrach");
+  driver.Expect("250 points");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("STAGE 1");
+  EXPECT_EQ(account.raidPoints, 0);
+}
+
+TEST_F(PrizesTest, AnEmptyBoxIsTold) {
+  account.raidPoints = 10;
+  server.On([](StandInCall&, Tarvex::Common::O::Response::DoBoxGachaResponse&) {});
+  Enter("LobbyRaidScratchScene");
+  driver.Press("PlayBonusButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("There was nothing to win");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("PlayBonusButton");
 }
 
 TEST_F(PrizesTest, ABeginnerIsLedHomeWithTheFirstChip) {

@@ -139,6 +139,25 @@ int CountOf(BoxDraws draws, const Box& box) {
   return static_cast<int>(draws == BoxDraws::Ten ? std::min<int64_t>(most, MostAtOnce) : most);
 }
 
+namespace {
+// A box that has given everything is looked at anew: it is full again.
+TaskOf<Ref<ScratchDraw>> CoDrawAgain(Ref<Box> box, BoxDraws draws, Handle<UIProgressBar> progress) {
+  if (Global::raidScratch->ScrachList.empty()) {
+    co_await CoFetchBoxes();
+    box = Global::raidScratch->GetScratch();
+  }
+  co_return box ? co_await CoDrawFromBox(box, draws, progress) : nullptr;
+}
+
+// Ten are offered again as ten. A box with other prizes is looked at first, unless the player wants them all anyway.
+bool CanDrawAgain(const Box& box, BoxDraws draws, ScratchDraw::StepUp stepUp) {
+  using enum ScratchDraw::StepUp;
+  if (box.bonusPoint < box.ticketNum) return false;
+  if (stepUp != None) return stepUp == Restart && draws == BoxDraws::All;
+  return CountOf(draws, box) >= (draws == BoxDraws::Ten ? MostAtOnce : 1);
+}
+}  // namespace
+
 TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIProgressBar> progress) {
   if (!co_await CoMakeRoom(ScratchRoom::Both)) co_return nullptr;
   const int count = CountOf(draws, *box);
@@ -164,13 +183,11 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
   }
   if (draw->playCount == 0) co_return nullptr;
   if (draw->stepUp != ScratchDraw::StepUp::None) Global::raidScratch->ScrachList.clear();  // the box has other prizes
-  draw->again = [=] { return CoDrawFromBox(box, draws, progress); };
-  // Ten are offered again as ten. A box with other prizes is looked at first.
-  draw->canRepeat = [box, draws, isNew = draw->stepUp != ScratchDraw::StepUp::None] {
-    return !isNew && CountOf(draws, *box) >= (draws == BoxDraws::Ten ? MostAtOnce : 1) &&
-           box->bonusPoint >= box->ticketNum;
-  };
-  co_return draw;
+  draw->again = [=] { return CoDrawAgain(box, draws, progress); };
+  draw->canRepeat = [box, draws, stepUp = draw->stepUp] { return CanDrawAgain(*box, draws, stepUp); };
+  if (!draw->prizes.empty()) co_return draw;
+  co_await Tell("scratch_empty_t", "scratch_empty_b");
+  co_return nullptr;
 }
 
 namespace {

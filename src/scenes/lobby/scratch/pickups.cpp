@@ -139,32 +139,25 @@ TaskOf<std::optional<Chips>> CoChoosePickups(ScratchScene& screen, Ref<PickupPar
   });
 }
 
-// What was chosen once holds until the player has forgotten it. Chips that he has drawn don't come again. None: he goes
-// back, or chooses anew.
-TaskOf<std::optional<Chips>> CoConfirmPickups(Ref<PickupParameter> pickups) {
-  const auto& drawn = pickups->getNumList;
-  for (;;) {
-    const std::string answer = co_await Ask(Question(pickups->candidateList, drawn));
-    if (answer == "UIDialogPickupYesButton") break;
+// Those that the player has drawn don't come again.
+Chips NotDrawn(const PickupParameter& pickups) {
+  Chips left;
+  for (std::size_t i = 0; i < pickups.candidateList.size(); ++i)
+    if (i >= pickups.getNumList.size() || pickups.getNumList[i] == 0) left.push_back(pickups.candidateList[i]);
+  return left;
+}
+
+// What was chosen once holds until the player wants to choose anew.
+TaskOf<std::optional<Chips>> CoFindPickups(ScratchScene& screen, int32_t gachaNo) {
+  auto pickups = co_await CoFetchPickups(gachaNo);
+  while (pickups->selectFlag == 1) {
+    const std::string answer = co_await Ask(Question(pickups->candidateList, pickups->getNumList));
+    if (answer == "UIDialogPickupYesButton") co_return NotDrawn(*pickups);
     if (answer != "UIDialogPickupGoToResetButton") co_return std::nullopt;
     const auto question = TextDialog("scratch_pickup_reset_start_title", "scratch_pickup_reset_start_body",
                                      DialogManager::ButtonID::YesNoCustom);
     question->ButtonText = {GetString_UI("scratch_pickup_reset_button"), GetString_UI("scratch_pickup_reset_no")};
     if (co_await Ask(question) != "UIDialogYesButton") continue;
-    pickups->selectFlag = 0;
-    co_return std::nullopt;
-  }
-  Chips left;
-  for (std::size_t i = 0; i < pickups->candidateList.size(); ++i)
-    if (i >= drawn.size() || drawn[i] == 0) left.push_back(pickups->candidateList[i]);
-  co_return left;
-}
-
-TaskOf<std::optional<Chips>> CoFindPickups(ScratchScene& screen, int32_t gachaNo) {
-  auto pickups = co_await CoFetchPickups(gachaNo);
-  if (pickups->selectFlag == 1) {
-    const auto confirmed = co_await CoConfirmPickups(pickups);
-    if (confirmed || pickups->selectFlag == 1) co_return confirmed;
     pickups = co_await CoResetPickups(gachaNo);
     co_await Tell("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body");
   }

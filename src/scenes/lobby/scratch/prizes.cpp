@@ -1,6 +1,7 @@
 #include "scenes/lobby/scratch/prizes.hpp"
 
 #include <algorithm>
+#include <climits>
 
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
@@ -32,7 +33,7 @@ class ScratchResultWindow : public CMotion::Possession {
     title_->text = GetString_UI("sratch_result_item_list_dialog_t");
     list_.viewport->ScrollRange = {Columns * Width, 2 * Height};
     cards_.Build({.columns = Columns, .rows = 3, .space = {Width, Height}});
-    pager_->Setup(draw_->prizes.size(), draw_->isAll ? PerPage : static_cast<int>(draw_->prizes.size()));
+    pager_->Setup(draw_->prizes.size(), draw_->isAll ? PerPage : INT_MAX);
     pager_->TurnTo(0);
     pager_->object->SetActive(pager_->Pages() > 1);
     ShowPage();
@@ -49,11 +50,15 @@ class ScratchResultWindow : public CMotion::Possession {
 
   void OnBuilt() override {
     Possession::OnBuilt();
+    const auto name = [](UICommonButton& button, const char* name, const char* text) {
+      button.object->name = name;
+      button.Write(text);
+    };
     pager_->isRound = false;
-    pager_->first->object->name = "ResultFirstButton";
-    pager_->previous->object->name = "ResultLeftButton";
-    pager_->next->object->name = "ResultRightButton";
-    pager_->last->object->name = "ResultLastButton";
+    name(*pager_->first, "ResultFirstButton", "First");
+    name(*pager_->previous, "ResultLeftButton", "<");
+    name(*pager_->next, "ResultRightButton", ">");
+    name(*pager_->last, "ResultLastButton", "Last");
   }
 
  private:

@@ -3,16 +3,19 @@
 #include <algorithm>
 #include <climits>
 
+#include "base/number.hpp"
 #include "content/text_database.hpp"
 #include "definitions/item_point.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/banner.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 #include "scenes/lobby/staging.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "state/global_scrach.hpp"
 #include "ui/awake_screen.hpp"
+#include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 
@@ -60,6 +63,15 @@ Show ShowOf(const ScratchScene& screen, Ref<ScratchDraw> draw) {
   return show;
 }
 
+// Boxes with equipment glitter: with clothes, or with what raids give for battles.
+bool IsGlittering(const ScratchDraw& draw, KindID kind) {
+  return draw.box ? kind == KindID::Weapon || kind == KindID::Addon : kind == KindID::Costume || kind == KindID::Parts;
+}
+
+std::string StageOf(const ScratchDraw::Box& box) {
+  return "STAGE " + (box.stepCount < box.maxStageNum ? ToText(box.stepCount) : "MAX");
+}
+
 // Who brings the boxes, and in which colours.
 struct Dress {
   std::vector<std::string> pictures;
@@ -87,10 +99,19 @@ struct RevealWindow : CMotion::Possession {
   struct Animal : UICommonButton {
     Child<WordPicture> look{this, "Look"};
   };
+  // The picture behind the show is larger than the screen. It lies before that of the lobby, and below the rest.
+  Child<Floating> behind{this, "Behind", [](Floating& part) { part.object->localScale = {2 / 3.0f, 2 / 3.0f, 1}; }};
+  Child<Banner> background{behind, "Background"};
+  Child<TextMesh> stage{this, "Stage"};
   Child<TextMesh> prompt{this, "Prompt", [](TextMesh& part) { part.text = "Choose one of them!"; }};
   Children<Animal> animals{this, "scratch_plumkin_top", static_cast<int>(Animals)};
   Child<UIButton> touch{this, "00_CheckTap", Hidden};  // what there is to see: leads on
-  Children<AtlasSprite> boxes{touch, "Box", static_cast<int>(MostBoxes), Hidden};
+  struct Box : Component {
+    Child<AtlasSprite> look{this, "Look"};
+    Child<Floating> front{look, "Front"};
+    Child<TextMesh> glitter{front, "Glitter", [](TextMesh& part) { part.text = "★"; }};
+  };
+  Children<Box> boxes{touch, "Box", static_cast<int>(MostBoxes), Hidden};
   struct Gift : Component {
     Child<ItemPicture> picture{this, "Picture"};
     Child<ChipRarityEffect> rarity{this, "RarityEffect"};
@@ -120,6 +141,14 @@ void RevealWindow::Prepare(const Show& show) {
   chosen_ = Animals;
   isSkipped_ = isLeaving_ = false;
   prompt->object->SetActive(!show.draw->isAll);
+  stage->object->SetActive(true);
+  background->object->SetActive(!show.isSurprise);
+  if (const auto& box = show.draw->box) {
+    stage->text = StageOf(*box);
+    background->SetUpBanner("img/raidScratch/", {box->backGroundUrl});
+  } else {
+    background->SetUpBanner("img/scratch/", {show.draw->scratch->backGroundUrl});
+  }
   const Dress dress = DressOf(*show.draw);
   for (std::size_t i = 0; i < Animals; ++i) {
     animals[i]->object->SetActive(!show.isAlone || i == Middle);
@@ -154,7 +183,7 @@ Task RevealWindow::CoPlay(Show show) {
   for (auto& animal : animals) animal->object->SetActive(false);
   for (auto& box : boxes) box->object->SetActive(false);
   touch->object->SetActive(false);
-  prompt->object->SetActive(false);
+  for (SceneObject* part : {prompt->object, stage->object, background->object}) part->SetActive(false);
   if (hasLight) co_await CoLight(false);
   if (!IsShownLater(draw)) isSkipped_ = false;
   if (!draw.isAll) co_await CoPresentPrizes(draw);
@@ -182,8 +211,9 @@ Task RevealWindow::CoBringBoxes(const Show& show) {
   touch->object->SetActive(true);
   for (std::size_t i = 0; i < std::min(prizes.size(), MostBoxes); ++i) {
     const BoxLook& box = show.LookOf(prizes[i]);
-    boxes[i]->SetIdentifier(box.picture);
-    boxes[i]->ChangeColor(box.color);
+    boxes[i]->look->SetIdentifier(box.picture);
+    boxes[i]->look->ChangeColor(box.color);
+    boxes[i]->glitter->object->SetActive(IsGlittering(*show.draw, prizes[i].commonData->Kind));
     boxes[i]->object->SetActive(true);
     Global::mainAudio->System_InterfaceGachaGround();
     co_await CoWait(pause);

@@ -37,7 +37,7 @@ ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
   entry.mark = scratch.newFlag != 0 ? "New" : scratch.bonusList.empty() ? "" : "Bonus";
   if (scratch.campaignFlag == 1 || scratch.campaign11Flag == 1 || scratch.isInitGacha || scratch.isInitGacha11 ||
       GlobalScrach::GetPickupCount(scratch) > 0)
-    entry.mark += "%";
+    entry.mark += entry.mark.empty() ? "%" : " %";
   const int64_t draws = DrawsOf(scratch);
   entry.count = draws < 0 ? "" : draws > 99 ? "99+" : ToText(draws);
   return entry;
