@@ -134,13 +134,11 @@ float PlayerData::GetPlayerSpecificMagnification(const ActorPartial::Selector& s
   else
     SystemError::IsCheck(false, SystemErrorCode::CODE_0661, "A hit has no strength", true);
 
-  ChipFunction::SetSkillMagnification(usesSkill);
   const bool hasSkill = usesSkill && (art >= 0 || slot != ChipSlot::None);
   attacker.m_SkillPowerCoeff = power;
-  attacker.m_PATEPowerCoeff =
-      hasSkill && slot != ChipSlot::None ? ChipFunction::GetStrengtheningRatio(slot, selector.actorID) : 1;
-  attacker.m_PATEPowerACoeff = hasSkill ? ChipFunction::GetStrengtheningRatioA(selector.actorID) : 1;
-  attacker.m_PATEPowerBCoeff = hasSkill ? ChipFunction::GetStrengtheningRatioB(selector.actorID) : 1;
+  attacker.m_PATEPowerCoeff = hasSkill && slot != ChipSlot::None ? ChipFunction::GetStrengtheningRatio(slot) : 1;
+  attacker.m_PATEPowerACoeff = hasSkill ? ChipFunction::GetStrengtheningRatioA() : 1;
+  attacker.m_PATEPowerBCoeff = hasSkill ? ChipFunction::GetStrengtheningRatioB() : 1;
   attacker.m_GhostOnlyPATEPowerCoeff = hasSkill ? GhostCoefficient(selector, slot) : 1;
   attacker.RecalculationSpAtkPowerCoeff(0);
   return attacker.m_SpAtkPowerCoeff;

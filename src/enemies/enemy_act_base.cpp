@@ -169,14 +169,12 @@ int64_t EnemyActBase::Take(Strike& strike) {
   int ailment = AttackerParam::AbnormalStatusIdInvalid;
   float percentage = 0;
   const bool isPlain = attackType == AttackType::Attack && !IsOfChip(attacker.m_SpecialAttackType);
-  if (!isPlain && attackType != AttackType::PhotonArts)
-    ailment = ChipFunction::GetDamageBomAbnormalId();
-  else if (!isCompanion)
+  if ((isPlain || attackType == AttackType::PhotonArts) && !isCompanion)
     ChipFunction::GetWeaponAbnormalId(ailment, percentage, attackType);
   if (ailment != AttackerParam::AbnormalStatusIdInvalid)
     attacker.m_AttackStatusID = ailment, attacker.m_AttackStatusPercentage = percentage;
   if (attackType != AttackType::Attack) {
-    const float ratio = ChipFunction::GetAdditionPATEPowerRatio(RaceName);
+    const float ratio = ChipFunction::GetAdditionPATEPowerRatio();
     if (ratio != 0) attacker.RecalculationSpAtkPowerCoeff(ratio);
   }
 
@@ -196,13 +194,13 @@ int64_t EnemyActBase::Take(Strike& strike) {
   const bool isTower = Global::quest->IsEternalTower();
   if (!isFriend) {
     attacker.m_SuperAttackBuffRatio = GetSuperAttackBuffSpecificEnemy();
-    ChipFunction::CalcDamageRatio(attacker, damage, RaceName, this, m_RcvParam, isGhost);
+    ChipFunction::CalcDamageRatio(attacker, damage, *this, m_RcvParam, isGhost);
   }
   if (isTower) TowerQuest::CalcTowerQuestBlockSummary(attacker, attackType, damage, *this, isFriend);
   if (!isFriend) {
     if (Global::quest->IsSurvivalBattle()) CalcStoreSkillAttackUp(attacker, damage);
     damage = std::min(damage, limit > 0 ? std::min(limit, MaxDamage) : MaxDamage);
-    if (!strike.IsAnswer()) added = ChipFunction::CalcAddDamageRate(damage, attacker, RaceName, isGhost);
+    if (!strike.IsAnswer()) added = ChipFunction::CalcAddDamageRate(damage, attacker, isGhost);
     if (isTower && added != 0) TowerQuest::CalcTowerQuestBlockSummaryAddDamage(added);
     const bool onTarget = strike.IsBomb(eHitmarkType::eDamageBomTarget),
                onAll = strike.IsBomb(eHitmarkType::eDamageBomAll);
@@ -215,8 +213,7 @@ int64_t EnemyActBase::Take(Strike& strike) {
   GameSystem::SlowDownForHit(attacker.m_HitWaitFrame);
   result.m_Damage = damage + added + large;
   Damage_Fixed(result.m_Damage);
-  if (!isFriend && !strike.IsAnswer())
-    ChipFunction::SaveAttackDamage(result.m_Damage, attacker.m_bJustAttack, attackType);
+  if (!isFriend && !strike.IsAnswer()) ChipFunction::SaveAttackDamage(result.m_Damage, attacker);
   return damage;
 }
 

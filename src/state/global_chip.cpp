@@ -254,6 +254,14 @@ std::vector<Tarvex::Common::O::Item::ChipLimitEffectParam> GlobalChip::GetLimite
   return isEverywhere || IsQuestWithin(start, end) ? effects.functionParams : decltype(effects.functionParams)();
 }
 
+std::vector<int> GlobalChip::GetLimitedEffects(Definition::LimitedEffectID effect) const {
+  std::vector<int> values;
+  for (int slot = 0; slot < static_cast<int>(ChipSlot::Max); ++slot)
+    for (const auto& one : GetLimitedEffectChipFunctionParam(static_cast<ChipSlot>(slot)))
+      if (one.effectID == static_cast<int>(effect)) values.push_back(one.effectValue);
+  return values;
+}
+
 std::optional<Parameter::Item::Chip::WPCAbilityReleaseEffect> GlobalChip::GetWPCAbilityReleaseEffectParam(
     ChipSlot slot) const {
   auto chip = slot == ChipSlot::SlotFriend ? nullptr : GetChipBaseData(slot);

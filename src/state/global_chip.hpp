@@ -60,6 +60,7 @@ class GlobalChip {
   Ability GetPalletChildChipAbility(ChipSlot parent, Definition::LinkSlotID child) const;
   // What only some quests or a companion add to the chip; none when that does not apply now.
   std::vector<Tarvex::Common::O::Item::ChipLimitEffectParam> GetLimitedEffectChipFunctionParam(ChipSlot slot) const;
+  std::vector<int> GetLimitedEffects(Definition::LimitedEffectID effect) const;  // of all chips in the battle
   std::optional<Parameter::Item::Chip::WPCAbilityReleaseEffect> GetWPCAbilityReleaseEffectParam(ChipSlot slot) const;
 
   // Link skills: what a chip does for the one that it is a child of.

@@ -17,14 +17,21 @@ bool Checker::IsPATEChip(const Chip& chip) {
 bool Checker::IsPATESPActionChip(const Chip& chip) {
   return IsPATEChip(chip) || chip.Static.Function == FunctionID::SpecialAction;
 }
+bool Checker::IsBombChip(const Chip& chip) {
+  using enum FunctionID;
+  constexpr std::array bombs{DamageBom,
+                             AttrDamageBom,
+                             AbnormalDamageBom,
+                             RepeatAbnormalDamageBom,
+                             AttrDamageBom_ParamUp,
+                             AttrDamageBom_ReductHP,
+                             AttrDamageBom_DamageParamUp,
+                             SpPowerUp2_DamageBom};
+  return std::ranges::count(bombs, chip.Static.Function) > 0;
+}
 bool Checker::IsEnemyChip(Definition::Item::TypeID type) {
   using enum Definition::Item::TypeID;
   return (type >= Darker && type <= Chimera) || type == ReconMachine || type == TitanBlack;
-}
-bool Checker::IsConsecutivePowerUp(FunctionID function) {
-  return function == FunctionID::ConsecutivePowerUp_Avoid ||
-         function == FunctionID::AbilityLevelConsecutivePowerUp_MotionUp ||
-         function == FunctionID::ConsecutivePowerUp_RecoverHPCP;
 }
 
 Attribute Converter::ToAttribute(FunctionParamTypeID type, float value) {

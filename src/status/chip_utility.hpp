@@ -26,8 +26,8 @@ constexpr bool IsActiveChip(int abilityType) { return abilityType == 1; }
 constexpr bool IsSupportChip(int abilityType) { return abilityType == 2; }
 bool IsPATEChip(const Chip& chip);          // a photon art or technique,
 bool IsPATESPActionChip(const Chip& chip);  // or a special action too
+bool IsBombChip(const Chip& chip);
 bool IsEnemyChip(Definition::Item::TypeID type);
-bool IsConsecutivePowerUp(Definition::FunctionID function);
 
 constexpr bool IsPoint(FunctionParamTypeID type) {
   return type == FunctionParamTypeID::HP || type == FunctionParamTypeID::CP;

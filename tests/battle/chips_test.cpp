@@ -188,7 +188,7 @@ TEST_F(ChipsTest, IsHelpedByItsChildren) {
   EXPECT_EQ(points.GetCurrentHP(), 700) << "every two seconds";
   for (int hp : {300, 290}) {
     points.SetHPLimit(hp);
-    ChipFunction::SaveDamageInfo(1000, 0, nullptr);
+    ChipFunction::SaveDamageInfo(1000, 0);
     points.SetHPLimit(0);
     ChipFunction::NotDie();
     EXPECT_EQ(points.GetCurrentHP(), hp == 300 ? 1 : 0);
@@ -210,7 +210,7 @@ TEST_F(ChipsTest, GetsWhatIsBoughtInTheSurvivalShop) {
   using enum Definition::StoreSkillID;
   buy(AddDamage, 25);
   BattleUtility::AttackerParam attacker;
-  EXPECT_EQ(ChipFunction::CalcAddDamageRate(100, attacker, "", false), 25);
+  EXPECT_EQ(ChipFunction::CalcAddDamageRate(100, attacker, false), 25);
   buy(Invincible, 1, 2);
   EXPECT_TRUE(ChipFunction::IsStoreSkillPreventDamage() && ChipFunction::IsStoreSkillPreventDamage());
   EXPECT_FALSE(ChipFunction::IsStoreSkillPreventDamage());

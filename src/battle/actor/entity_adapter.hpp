@@ -52,7 +52,7 @@ class EntityAdapter {
   void Land();                                                           // at once
   void UpdateNormalTransform(const EnemyActBase* target, bool mayTurn);  // moves by what movement says
   void StandUpright() const { Transform().Rotation(Quat::Euler({0, Transform().Rotation().ToEuler().y, 0})); }
-  void UpdateAttach() const;                                             // the weapon stays in the hand
+  void UpdateAttach() const;  // the weapon stays in the hand
 
   Definition::WeaponType GetEquippedWeaponType() const;
   float GetAttackRange() const;

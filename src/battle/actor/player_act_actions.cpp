@@ -1,4 +1,5 @@
 // What a character does: how each action begins, what it does in every frame, and what follows it.
+#include "base/unbuilt.hpp"
 #include "battle/actor/animation_clips.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -7,6 +8,7 @@
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/special_ailment.hpp"
+#include "battle/techniques/technique_table.hpp"
 #include "battle/weapons/photon_art_table.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "enemies/enemy_act_base.hpp"
@@ -194,7 +196,10 @@ void PlayerActBattle::EndSpAttack() {
 
 void PlayerActBattle::BeginChip() {
   const auto ability = Global::chip->GetPalletAbility(m_ChipSlot);
-  Anime().RequestAnimation(A::Chip_Field);
+  const Ref<Attack> bomb = MakeBomb(m_ChipSlot);
+  Anime().RequestAnimation(!bomb                                   ? A::Chip_Field
+                           : bomb->origin == Attack::Origin::Hands ? A::Technique_Tgt
+                                                                   : A::Technique_Fld);
   actionParameter.m_LastAttackInfo.SetChipFunctionID(ability.Function);
   m_ActiveSpAttackSlot = m_ChipSlot;
   actionParameter.CurrentProcess = 2;
@@ -207,6 +212,7 @@ void PlayerActBattle::ConsumeCP(bool isPhotonArtOrTechnique) {
   if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost);
   const int price = To<int>(GetConsumeSpAtkCP(m_ChipSlot)) + boost;
   Global::questPlayer->AddCPLimit(-price);
+  Global::chip->consumCP += price;
   if (auto* counts = Counts()) counts->AddConsumCP(-price);
   battleParameter.recoveryCP.m_WaitFrameToRecoverPP = RecoveryCP::WAIT_FRAME_TO_RECOVER_PP;
 }
@@ -250,6 +256,7 @@ void PlayerActBattle::Act() {
     case ActID::ChipTechnique:
     case ActID::MotionKeepTechnic: return TechniqueMain();
     case ActID::Chip:
+      if (std::exchange(actionParameter.IsBootTriggerEvent, false)) ThrowBomb(m_ActiveSpAttackSlot);
       if (!CancelsToAvoid()) GoOn();
       return;
     case ActID::Damage:
@@ -315,7 +322,6 @@ void PlayerActBattle::AvoidMain() {
     } else {
       battleParameter.invincible.SetAvoidTimer(entityAdapter.GetEquippedWeaponType(), speed,
                                                ChipFunction::IsStepDefenseInvincibleTimeExtension() ? 50.0f : 0.0f);
-      ChipFunction::SetSBattleDamageCutTime(1);
     }
     ChipFunction::SearchAbilityFunctionAvoid();
     Tell("NotifyPlayerSlideMoveMotionStart");

@@ -10,6 +10,7 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
+#include "battle/techniques/technique_table.hpp"
 #include "battle/weapons/fan.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "definitions/utility.hpp"
@@ -38,18 +39,18 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
   const Actor::ID id = selector.actorID;
   const auto& [type, kind, mark, impulse, knockBack, wait] = hit.force;
 
-  attacker.m_SpAtkPowerCoeff = GameSystem::playerData.GetPlayerSpecificMagnification(
-      selector, config.EnableSkillMagnification, attacker,
-      hit.strength == Definition::PlayerAttackSpecificID::eInvalid ? hit.info.SpecificID : hit.strength, hit.chip);
+  attacker.m_SpAtkPowerCoeff =
+      hit.magnification != 0
+          ? hit.magnification
+          : GameSystem::playerData.GetPlayerSpecificMagnification(
+                selector, config.EnableSkillMagnification, attacker,
+                hit.strength == Definition::PlayerAttackSpecificID::eInvalid ? hit.info.SpecificID : hit.strength,
+                hit.chip);
   attacker.m_BasePowerCoeff = GameSystem::playerData.GetPlayerBasicAttackPower(
       attacker, hit.chip, hit.info.SpAttackID, hit.info.FunctionID, entityAdapter.GetEquippedWeaponType(),
       config.ReferenceChildChip, config.IsChipCompanion);
   attacker.m_MainCriticalAdditiveRatio = ChipFunction::GetCriticalAdditiveRatio(config.IsChipCompanion);
   attacker.m_JustAttackUpRatio = ChipFunction::GetJustAttackUpRatio(config.IsChipCompanion);
-  ChipFunction::SetDistanceParameterVariation(config.IsChipCompanion);
-  ChipFunction::SetPATEDamageUp(hit.info, hit.chip);
-  ChipFunction::SetChipUseDamageUp(hit.info, hit.chip);
-  ChipFunction::SetPATEChipIndex(hit.info, hit.chip);
 
   attacker.m_AtkID = attack.GetAtkID(ePcAtkChrIdType::eAtk);
   attacker.m_AttackerPos = entityAdapter.Transform().Position();
@@ -129,7 +130,7 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
       return {};
   }
   const bool hasHit = hit.hasHit && std::exchange(*hit.hasHit, true);
-  ChipFunction::TapAttackParamUp(hit.info, hasHit, attacker.m_bJustAttack, config.IsChipCompanion, attacker);
+  if (!config.IsChipCompanion) ChipFunction::TapAttackParamUp(hit.info, hasHit, attacker.m_bJustAttack);
   const AttackType type = hit.info.IsPhotonArts() ? AttackType::PhotonArts
                           : hit.info.IsTechnic()  ? AttackType::Technique
                                                   : AttackType::Attack;
@@ -152,6 +153,53 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
   return result;
 }
 
+void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
+  auto& attacker = battleParameter.m_AtkParam;
+  const eHitmarkType mark = strike.mark;
+  const bool isShown = mark == eHitmarkType::eGranz || mark == eHitmarkType::eBullet || IsOfChip(mark);
+  Hit hit{.force = {.kind = strike.kind, .mark = isShown ? mark : eHitmarkType::eSlash, .knockBack = 0},
+          .chip = strike.chip,
+          .limit = strike.limit,
+          .number = battleParameter.attackParameter.NextAreaAttack(),
+          .magnification = strike.strength,
+          .place = entityAdapter.Transform().Position()};
+  hit.info.SetChipFunctionID(strike.function);
+  SetupBeforeDamage(hit);
+  attacker.SetSpecialAttackType(mark);
+  attacker.m_AttackStatusID = strike.ailment;
+  attacker.m_DamageBomAttribute = strike.elementValue;
+  if (strike.element != Definition::MagicAttribute::None) attacker.m_AttackAttr = strike.element;
+
+  float& added = attacker.AdditiveAttack[strike.kind];
+  const float before = added;
+  added += strike.power;
+  const auto hits = [&](EnemyActBase& enemy) {
+    if (enemy.IsStealth()) return;
+    const Vec3 at = enemy.GetTargetCursorTransform()->Position();
+    AttackCalc(enemy, hit);
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    const auto show = [&](const char* effect, Vec3 place) {
+      if (effects)
+        effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, effect}, effects->None, place, {});
+    };
+    if (mark == eHitmarkType::eJudgment) show("Judgment", at);
+    if (mark == eHitmarkType::eGranz) show("Grantz_Start", at + Up * 0.2f), show("Grantz_Bullet", at + Up * 0.2f);
+  };
+  EnemyActBase* target = strike.target ? strike.target : GetSelfTargetEnemy();
+  if (strike.isOnAll)
+    TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+      if (!enemy.IsParts()) hits(enemy);
+    });
+  else if (target)
+    hits(*target);
+  added = before;
+  attacker.m_SpecialAttackType = eHitmarkType::eNone;
+}
+
+void PlayerActBattle::ThrowBomb(ChipSlot slot) {
+  if (const Ref<Attack> bomb = MakeBomb(slot); bomb && Aim(*bomb)) attacks.Start(bomb, *this);
+}
+
 void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
   using ID = Definition::PlayerAttackSpecificID;
   int cp = 0;
@@ -162,7 +210,7 @@ void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
              .AttackRecoverCP;
     if (entityAdapter.weapon) ChipFunction::GetCPRecoveryUpRatio(cp);
   }
-  if (ChipFunction::IsCPRecoveryUpValue()) ChipFunction::GetCPRecoveryUpValue(cp);
+  ChipFunction::GetCPRecoveryUpValue(cp);
   if (cp != 0) Global::questPlayer->AddCPLimit(cp);
 }
 
@@ -208,10 +256,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
       {"CancelToChip", [](Self& self, const ClipEvent&) { self.actionParameter.cancel.ByChip = true; }},
       {"CancelGround", [](Self& self, const ClipEvent&) { self.actionParameter.CancelActionOnTheGround = true; }},
       {"StartInvincible",
-       [](Self& self, const ClipEvent&) {
-         if (ActorPartial::IsAvoid(self.GetActID())) ChipFunction::SetSBattleDamageCutTime(1);
-         self.battleParameter.invincible.IsInvincibleState = true;
-       }},
+       [](Self& self, const ClipEvent&) { self.battleParameter.invincible.IsInvincibleState = true; }},
       {"EndInvincible",
        [](Self& self, const ClipEvent&) { self.battleParameter.invincible.IsInvincibleState = false; }},
       {"EnableGravity", [](Self& self, const ClipEvent&) { self.entityAdapter.IsEnableGravity = true; }},

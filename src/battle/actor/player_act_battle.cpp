@@ -261,6 +261,9 @@ void PlayerActBattle::UpdateSupport() {
   if (!buffs.playerExtendShifta.IsActive()) attacker.m_ExtendSupportRatio = 0;
   if (!buffs.ghostAssistExtendShifta.IsActive()) attacker.m_GhostAssistExtendSupportRatio = 0;
   if (!buffs.classSkillPowerUp.IsActive()) attacker.m_ClassSkillWepSupportRatio = 1;
+  const bool isSupported = ChipFunction::IsSupported();
+  attacker.m_ChipSupportRatio = isSupported ? 1.65f : 0;
+  receiver.m_ChipSupportRatio = isSupported ? 2.25f : 0;
   attacker.m_PATELinkSkillBaseParamUpRatio = buffs.linkSkillBaseAttackUp.CalcParameterUpTotalRatio();
   receiver.m_PATELinkSkillBaseParamUpRatio = buffs.linkSkillBaseDefenseUp.CalcParameterUpTotalRatio();
 }

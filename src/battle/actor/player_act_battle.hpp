@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "base/object.hpp"
-#include "base/unbuilt.hpp"
 #include "battle/actor/action_parameter.hpp"
 #include "battle/actor/actor_config.hpp"
 #include "battle/actor/actor_state.hpp"
@@ -39,8 +38,27 @@ struct PlayerHit {
   // Of an attack that goes on by itself.
   uint32_t number = 0;  // 0: the character strikes with its weapon
   Definition::PlayerAttackSpecificID strength = Definition::PlayerAttackSpecificID::eInvalid;  // none: as the hit's own
+  float magnification = 0;  // of chips, instead of it
   Vec3 place;
   bool isJustAttack = false;
+};
+
+// A chip strikes by itself: the target, or everybody.
+struct ChipStrike {
+  BattleUtility::eAttackType kind = BattleUtility::eStrike;
+  float strength = 1;
+  int64_t limit = 0;
+  BattleUtility::eHitmarkType mark = BattleUtility::eHitmarkType::eSlash;
+  Definition::FunctionID function{};
+  Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
+  bool isOnAll = false;
+
+  // Of bombs
+  float power = 0;                                                        // besides the player's own
+  Definition::MagicAttribute element = Definition::MagicAttribute::None;  // none: the best one
+  float elementValue = 0;
+  int ailment = BattleUtility::AttackerParam::AbnormalStatusIdInvalid;
+  EnemyActBase* target = nullptr;  // none: the player's
 };
 
 // A character in a battle: the player's, the friend's or the ghost. Weapons, techniques and flying objects work on its
@@ -124,15 +142,8 @@ class PlayerActBattle {
   void Strike(const Hit& hit, Vec3 place, float radius);                        // around a place
   BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);  // after SetupBeforeDamage
   void SetupBeforeDamage(const Hit& hit);
-  // Chips that attack.
-  void onDamageBomToEnemy(EnemyActBase*, BattleUtility::eAttackType, Definition::MagicAttribute, Definition::TergetID,
-                          float /*element*/, int64_t /*limit*/, bool /*isPseudo*/) UNBUILT
-  void onCounterToBarrier(ChipSlot) UNBUILT
-  void onConstantTimeDamageToEnemy(BattleUtility::eAttackType, float /*magnification*/, int64_t /*limit*/,
-                                   BattleUtility::eHitmarkType, Definition::FunctionID, ChipSlot,
-                                   bool /*toAll*/) UNBUILT
-  void onShieldAttackToEnemy(BattleUtility::eAttackType, float /*magnification*/, int64_t /*limit*/,
-                             BattleUtility::eHitmarkType, Definition::FunctionID, ChipSlot) UNBUILT
+  void StrikeByChip(const ChipStrike& strike);
+  void ThrowBomb(ChipSlot slot);  // if the chip has one
 
   // Attacks against it
   BattleUtility::DamageResult Damage(BattleUtility::AttackerParam& attacker, const BattleUtility::AtkEnemyInfo& enemy,
@@ -174,7 +185,6 @@ class PlayerActBattle {
   float GetConsumeSpAtkCP(ChipSlot slot) const;
   bool IsBootChipAbility(ChipSlot slot) const;
   ActID GetBootChipActID(ChipSlot slot) const;  // Invalid when it cannot be started
-  void StartCausingDamageBom(Definition::SpAttackID) UNBUILT
 
  private:
   using Node = ActorPartial::SkeletonNode;

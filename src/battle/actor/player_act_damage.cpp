@@ -23,13 +23,10 @@ bool Holds(eDamageType type) { return type == eDamageType::eHold || type == eDam
 
 // In towers some chips soften every hit. The best one counts.
 void CutDamageInTower(int64_t& damage) {
-  constexpr int damageCut = 9;
   if (!Global::quest->IsEternalTower()) return;
-  using Definition::Item::ChipSlot;
   int best = 0;
-  for (int slot = static_cast<int>(ChipSlot::Slot1); slot <= static_cast<int>(ChipSlot::SlotFriend); ++slot)
-    for (const auto& effect : Global::chip->GetLimitedEffectChipFunctionParam(static_cast<ChipSlot>(slot)))
-      if (effect.effectID == damageCut) best = std::max(best, effect.effectValue);
+  for (const int percent : Global::chip->GetLimitedEffects(Definition::LimitedEffectID::EternalTowerDamageCut))
+    best = std::max(best, percent);
   if (best > 0 && best < 100) damage = damage * (100 - best) / 100;
 }
 }  // namespace
@@ -84,7 +81,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
   const auto extra = To<int64_t>(std::floor(attacker.m_EnemyGearmaidParam.AddDmageRatio * static_cast<float>(shown)));
   damage += extra;
 
-  ChipFunction::SaveDamageInfo(damage, enemyIndex, target);
+  ChipFunction::SaveDamageInfo(damage, enemyIndex);
   ChipFunction::SearchAbilityFunctionDieHP();
   Global::quest->BattleDamage += AddHPLimit(-damage);
   if (counts) ChipFunction::SearchAbilityFunctionDamageAfter();
@@ -253,7 +250,6 @@ void PlayerActBattle::OnBeginQTE() {
     entityAdapter.IsGrounded = true;
     attacks.CancelAll();
   }
-  ChipFunction::KillAbilityParticleEffect();
   stateNotifier(selector.actorID, ActorState::Event::BeginQTE);
 }
 

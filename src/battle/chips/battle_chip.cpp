@@ -1,5 +1,7 @@
 #include "battle/chips/battle_chip.hpp"
 
+#include <algorithm>
+
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -14,7 +16,6 @@
 #include "enemies/target_collection.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
-#include "model/item/chip.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_awakening_effect.hpp"
@@ -46,10 +47,10 @@ void AddCompanion(BattleChip& chip) {
       break;
     case FunctionParam1Extend:
     case FunctionParam2Extend:
-    case FunctionParamBothExtend: chip.G1 = {T1, P1}, chip.G2 = {T2, P2}; break;
+    case FunctionParamBothExtend: chip.G1 = {T1, P1}, chip.G2 = {T2, P2}, chip.G3 = effect->FunctionParam3; break;
     case ChangePutTiming: chip.timings = {static_cast<PutTimingID>(effect->Trigger), PutTimingID::Dummy}; break;
     case GrantAbnormal: chip.ailment = {T1, P2}; break;
-    case AutoRecoverParam: chip.links.regenerations.push_back({T1, T1 == Type::HP ? P2 / 100 : P2, P1, P1}); break;
+    case AutoRecoverParam: chip.links.regenerations.push_back({T1, P2, P1, P1}); break;
     default: break;  // these raise the player's figures, see GearmaidReleaseEffect
   }
 }
@@ -81,6 +82,7 @@ void BattleChip::Equip(Slot at) {
   slot = at;
   data = Global::chip->GetChipBaseData(at);
   if (!data) return;
+  children = Global::chip->GetChildChipList(at);
   const auto ability = Global::chip->GetPalletAbility(at);
   P1 = ability.FunctionParam1, P2 = ability.FunctionParam2, P3 = ability.FunctionParam3;
   T1 = ability.FunctionParamType1, T2 = ability.FunctionParamType2;
@@ -92,29 +94,45 @@ void BattleChip::Equip(Slot at) {
   AddLinks(*this);
   script = FindChipScript(data->Static.Function);
   raised_.reserve(16);
+  inForce_.reserve(16);
 }
 
-Definition::MagicAttribute BattleChip::Element() const { return data->Spec.Element; }
 bool BattleChip::IsActiveKind() const { return data && Checker::IsActiveChip(data->Dynamic.AbilityType); }
 bool BattleChip::IsSupportKind() const { return data && Checker::IsSupportChip(data->Dynamic.AbilityType); }
 
 bool BattleChip::Draws() const {
-  return IsActiveKind() || data->Static.CostProbability == 100 ||
-         probability > static_cast<float>(Calc::GetIRandom(0, 99));
+  if (IsActiveKind() || data->Static.CostProbability == 100) return true;
+  const BattleChips& all = *BattleChips::Current();
+  const ChipCase at{.chip = data.get()};
+  return probability + all.Sum(ChipEffect::Probability, at) + all.Most(ChipEffect::BestProbability, at) >
+         static_cast<float>(Calc::GetIRandom(0, 99));
 }
 
 void BattleChip::Start(bool isCaused) {
   const PlayerActBattle* player = Player();
-  run = {.Active = true, .IntervalTimer = P3 / 50};
+  BattleChips& all = *BattleChips::Current();
+  run = {.Active = true};
   switch (data->Static.EndTiming) {
     case EndTimingID::Slide: avoidID_ = player ? player->m_AvoidID : 0; [[fallthrough]];
-    case EndTimingID::TimeProgress: run.CurrentTimer = static_cast<float>(seconds); break;
+    case EndTimingID::TimeProgress:
+      run.CurrentTimer = static_cast<float>(seconds) + std::trunc(all.Sum(ChipEffect::Seconds, {.chip = data.get()}));
+      break;
     case EndTimingID::Damage: run.CurrentTimer = 25; break;
     case EndTimingID::EndOfBattle: run.CurrentTimer = Endless; break;
     default: break;
   }
   Announce(isCaused);
   CountStart();
+  all.Tell({.of = ChipNews::Of::Chip, .chip = this});
+  switch (const float strength = script->strength ? script->strength(*this) : 0; script->rivalry) {
+    case ChipScript::Rivalry::DamageCut: Up(ChipEffect::DamageCut, strength); break;
+    case ChipScript::Rivalry::Shield: PutShield(strength); break;
+    case ChipScript::Rivalry::MaximumCP:
+      Set(ChipEffect::BestMaximumCP, strength);
+      all.FollowMaxima();
+      break;
+    case ChipScript::Rivalry::None: break;
+  }
   if (script->start) script->start(*this);
   if (script->show != ChipShow::Nothing) Show();
   if (ailment.type != Type::Dummy) Ail();
@@ -162,28 +180,44 @@ void BattleChip::CountStart() const {
   ++counts.chipInvokeCount[static_cast<std::size_t>(slot)];
   ++(isSupport ? counts.UseSupportChipCount : counts.UseActiveChipCount);
   counts.UsePATEChipCount += isSpAttack;
+  counts.UseBombChipCount += Checker::IsBombChip(*data);
 }
 
 void BattleChip::Show() const {
   using enum ChipEffectRegister::Event;
   using Cue = BattleAudioSpeaker::Cue;
+  struct Look {
+    ChipEffectRegister::Event event;
+    std::optional<Cue> cue;
+  };
   const bool isElement = Checker::IsAttribute(T1) || T1 == Type::AllElement;
   const bool isAttack = (T1 >= Type::Attack && T1 <= Type::AttackTech) || T1 == Type::AttackAndDefence;
   const bool isDefence = T1 >= Type::Defence && T1 <= Type::DefenceTech;
-  const auto byType = isElement || isAttack ? UpAttack : isDefence ? UpDefence : T1 == Type::HP ? UpHeal : UpOther;
-  const auto event = std::array{byType, UpAttack, UpDefence, UpHeal, UpOther}[static_cast<std::size_t>(script->show)];
+  const Look byType = isElement        ? Look{UpAttack, {}}
+                      : isAttack       ? Look{UpAttack, Cue::PlayerChipAttackUp}
+                      : isDefence      ? Look{UpDefence, Cue::PlayerChipDeffenceUp}
+                      : T1 == Type::HP ? Look{UpHeal, {}}
+                                       : Look{UpOther, {}};
+  const Look looks[]{byType,
+                     {UpAttack, Cue::PlayerChipAttackUp},
+                     {UpDefence, Cue::PlayerChipDeffenceUp},
+                     {UpDefence, Cue::PlayerChipDamageCut},
+                     {UpHeal, {}},
+                     {UpOther, {}},
+                     {UpOther, Cue::PlayerChipCpCut},
+                     {UpOther, Cue::PlayerChipWeapon}};
+  const auto& [event, cue] = looks[static_cast<std::size_t>(script->show)];
   ChipFunction::SetAbilityParticleEffect(data->Static.Terget, event);
-  if (script->cue)
-    BattleChips::Play(*script->cue);
-  else if (isAttack || isDefence)
-    BattleChips::Play(isAttack ? Cue::PlayerChipAttackUp : Cue::PlayerChipDeffenceUp);
+  if (const auto sound = script->cue ? script->cue : cue)
+    BattleChips::Play(*sound);
+  else if (const PlayerActBattle* player = Player(); player && (event == UpHeal || event == UpOther))
+    player->PlayOnce("HaltItem");
 }
 
 // The companion brings an ailment to all enemies.
 void BattleChip::Ail() const {
-  const int id = 5 * static_cast<int>(ToAilment(ailment.type));  // each has five degrees
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (!enemy.IsParts() && !enemy.IsStealth()) enemy.SetAbnormalStatus(id, ailment.value);
+    if (!enemy.IsParts() && !enemy.IsStealth()) enemy.SetAbnormalStatus(ToStatusID(ailment.type), ailment.value);
   });
   ChipFunction::SetAbilityParticleEffect(Definition::TergetID::AllEnemy, ChipEffectRegister::Event::Damage);
 }
@@ -204,6 +238,7 @@ bool BattleChip::IsOver() {
 
 void BattleChip::Update() {
   if (!isSealed) run.CoolTimer = std::max(run.CoolTimer - GameSystem::GetGameDeltaSecond(), 0.0f);
+  if (pendingCP_ > 0 && (pendingIn_ -= GameSystem::GetGameDeltaSecond()) <= 0) RecoverCP(std::exchange(pendingCP_, 0));
   if (run.Active && IsOver())
     End();
   else if (run.Active && script->each)
@@ -212,7 +247,7 @@ void BattleChip::Update() {
   for (auto& one : links.regenerations) {
     const bool isMissing = one.what == Type::HP ? MayRecoverHP() : MayRecoverCP();
     const bool isDue = isMissing && Global::questPlayer->GetCurrentHP() > 0 && (one.left -= Clock::Delta()) <= 0;
-    if (isDue) one.what == Type::HP ? RecoverHP(one.value) : RecoverCP(one.value);
+    if (isDue) Recover(one.what, one.value);
     if (isDue || !isMissing) one.left = one.interval;
   }
 }
@@ -220,99 +255,174 @@ void BattleChip::Update() {
 // Whatever the chip has brought about is taken back.
 void BattleChip::End() {
   if (script->end) script->end(*this);
+  if (pendingCP_ > 0) RecoverCP(std::exchange(pendingCP_, 0));
+  auto& player = *Global::questPlayer;
+  for (const auto element : elements)
+    player.SetAttributeMaxValueAdd(
+        element, player.AttributeMaxValueAdd[element] - std::exchange(maxima_[static_cast<std::size_t>(element)], 0));
   for (const Param& one : raised_) BattleChips::RaisePlayer(one.type, -one.value, false);
   raised_.clear();
-  inForce_ = {};
+  inForce_.clear();
+  infliction = {}, absorption = {}, counter = {};
   if (BattleChips* all = BattleChips::Current()) {
     if (std::exchange(hasShield_, false)) all->RemoveShield(slot);
-    std::erase(all->deathAvoiders, slot);
+    std::erase_if(all->deathAvoiders, [&](const auto& one) { return one.slot == slot; });
+    all->FollowMaxima();
   }
   run = {.CoolTimer = static_cast<float>(data->Static.CoolTime)};
 }
 
+float& BattleChip::Entry(ChipEffect effect, const ChipCondition& when) {
+  for (Effect& one : inForce_)
+    if (one.effect == effect && one.when == when) return one.value;
+  return inForce_.emplace_back(Effect{effect, 0, when}).value;
+}
+void BattleChip::Add(ChipEffect effect, float percent, float most, const ChipCondition& when) {
+  float& value = Entry(effect, when);
+  value = Calc::ToHalfAdjust(value + percent / 100, 3);
+  if (most != 0) value = std::min(value, most / 100);
+}
+float BattleChip::Get(ChipEffect effect, const ChipCase& at) const {
+  float sum = 0;
+  for (const Effect& one : inForce_)
+    if (one.effect == effect && one.when.Fits(at)) sum += one.value;
+  return sum;
+}
+
+float& BattleChip::Raised(Type type) {
+  const auto known = std::find_if(raised_.begin(), raised_.end(), [&](const Param& one) { return one.type == type; });
+  return known == raised_.end() ? raised_.emplace_back(Param{type}).value : known->value;
+}
 void BattleChip::Raise(Type type, float by) {
   if (type == Type::Dummy || by == 0) return;
   if (type == Type::WeakPointElement) {
-    const PlayerActBattle* player = Player();
-    for (auto element : elements)
-      if (player && CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, player->GetSelfTargetEnemy()))
-        Raise(static_cast<Type>(static_cast<int>(element) + 1), by);
+    for (const auto element : elements)
+      if (BattleChips::IsWeakPoint(element)) Raise(ToType(element), by);
     return;
   }
   BattleChips::RaisePlayer(type, by, true);
-  const auto known = std::find_if(raised_.begin(), raised_.end(), [&](const Param& one) { return one.type == type; });
-  if (known == raised_.end())
-    raised_.push_back({type, by});
-  else
-    known->value += by;
+  Raised(type) += by;
+}
+void BattleChip::RaiseTo(Type type, float to) {
+  if (type == Type::Dummy) return;
+  float& raised = Raised(type);
+  if (const float by = to - std::exchange(raised, to); by != 0) BattleChips::RaisePlayer(type, by, false);
 }
 
-void BattleChip::PutShield(float hp) {
+void BattleChip::RaiseMaximum(Type type, float by) {
+  BattleChips& all = *BattleChips::Current();
+  auto& player = *Global::questPlayer;
+  if (type == Type::Dummy || by == 0) return;
+  if (type == Type::HP) {
+    const int before = player.GetMaximumHP();
+    Add(ChipEffect::MaximumHP, by);
+    all.FollowMaxima();
+    if (PlayerActBattle* character = Player()) character->ActivateRecoverHP(player.GetMaximumHP() - before);
+  } else if (type == Type::CP || type == Type::CPPlus) {
+    Set(ChipEffect::MaximumCP, Get(ChipEffect::MaximumCP) + by);
+    all.FollowMaxima();
+    if (type == Type::CPPlus) RecoverCP(by);
+  } else {
+    for (const auto element : elements) {
+      if (!BattleChips::IsMeant(element, type)) continue;
+      maxima_[static_cast<std::size_t>(element)] += by;
+      player.SetAttributeMaxValueAdd(element, player.AttributeMaxValueAdd[element] + by);
+    }
+    Raise(type, by);
+  }
+}
+
+void BattleChip::PutShield(float percent) {
   hasShield_ = true;
+  const float hp = percent / 100 * static_cast<float>(Global::questPlayer->GetMaximumHP());
   if (BattleChips* all = BattleChips::Current())
     all->PutShield({slot, To<int>(hp), run.CurrentTimer, static_cast<int>(slot)});
 }
-void BattleChip::AvoidDeath() {
-  if (BattleChips* all = BattleChips::Current()) all->deathAvoiders.push_back(slot);
+void BattleChip::AvoidDeath(float recovers) {
+  if (BattleChips* all = BattleChips::Current()) all->deathAvoiders.push_back({slot, recovers});
 }
 
-void BattleChip::RecoverHP(float ratio) {
-  if (PlayerActBattle* player = Player(); player && ChipFunction::IsFunctionRecoverHP())
-    player->ActivateRecoverHP(ratio, 0.2f);
+void BattleChip::Resist(Type type) {
+  const bool isBoth = type == Type::ResistHitStopAndDown;
+  if (type == Type::ResistDown || isBoth) Set(ChipEffect::DownInvalidity);
+  if (isBoth) Set(ChipEffect::SlopeInvalidity);
+  if (type == Type::ResistAbnormal) ResistAilments({Type::Abnormal});
+}
+// Who suffers from one of them is cured at once.
+void BattleChip::ResistAilments(std::initializer_list<Type> types) {
+  ChipCondition when{On::Ailment};
+  std::copy(types.begin(), types.end(), when.types.begin());
+  Set(ChipEffect::AilmentInvalidity, 1, when);
+  const PlayerActBattle* player = Player();
+  if (!player) return;
+  const auto& state = player->statusAilment.m_AttributeStatus;
+  const bool isAll = std::ranges::count(types, Type::Abnormal) > 0;
+  if (when.Fits({.ailment = state.GetState()}) ||
+      (isAll && (state.IsActiveObstructionState() || state.IsActiveSpecialState())))
+    Cure();
+}
+
+void BattleChip::RecoverHP(float percent) {
+  if (PlayerActBattle* player = Player(); player && percent > 0 && MayRecoverHP()) {
+    player->ActivateRecoverHP(percent / 100, 0.2f);
+    ChipFunction::NotifyRecoverHP();
+  }
 }
 void BattleChip::RecoverCP(float cp) {
-  if (PlayerActBattle* player = Player()) player->ActivateRecoverCP(To<int>(cp), 0.3f);
+  if (PlayerActBattle* player = Player(); player && MayRecoverCP()) player->ActivateRecoverCP(To<int>(cp), 0.3f);
+}
+void BattleChip::RecoverCPSoon(float cp) {
+  if (!IsActiveKind()) return RecoverCP(cp);
+  pendingCP_ = cp;
+  pendingIn_ = 0.2f;
+}
+void BattleChip::Pay(Type type, float value, bool isOfPresent) {
+  PlayerActBattle* player = Player();
+  const auto& points = *Global::questPlayer;
+  if (type == Type::CP) {
+    Global::questPlayer->AddCPLimit(-To<int>(value));
+    if (BattleChips::statistics) BattleChips::statistics->PlayerActionData.AddConsumCP(-To<int>(value));
+  } else if (type == Type::HP && player && points.GetCurrentHP() > 0) {
+    player->LoseHP(value / 100 * static_cast<float>(isOfPresent ? points.GetCurrentHP() : points.GetMaximumHP()));
+  }
 }
 void BattleChip::Cure() {
   if (PlayerActBattle* player = Player()) player->ActivateRecoverAbnormal();
 }
-bool BattleChip::MayRecoverHP() const { return ChipFunction::IsFunctionRecoverHP(); }
-bool BattleChip::MayRecoverCP() const {
-  const PlayerActBattle* player = Player();
-  return player && !player->battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP &&
-         Global::questPlayer->GetCurrentCP() < Global::questPlayer->GetMaximumCP();
+void BattleChip::Suffer(Type type) {
+  PlayerActBattle* player = Player();
+  if (player && !(type == Type::Freeze && player->battleParameter.buffs.storeSkillInvincible.IsActive()))
+    player->statusAilment.m_AttributeStatus.NoDamageCalculationStatus(ToStatusID(type), 0);
 }
 
-bool BattleChip::IsDue() {
-  if ((run.IntervalTimer -= Clock::Delta()) > 0) return false;
-  run.IntervalTimer = P3 / 50;
+void BattleChip::Strike(Type kind, float percent, float limit, BattleUtility::eHitmarkType mark, bool isOnAll) {
+  if (PlayerActBattle* player = Player())
+    player->StrikeByChip({.kind = ChipFunction::ToAttackType(kind),
+                          .strength = percent / 100,
+                          .limit = To<int64_t>(limit),
+                          .mark = mark,
+                          .function = data->Static.Function,
+                          .chip = slot,
+                          .isOnAll = isOnAll});
+}
+
+// The other chips that could be started now start too.
+void BattleChip::StartOthers() {
+  BattleChips::Current()->Each([&](BattleChip& other) {
+    if (&other != this && other.IsActiveKind() && !Checker::IsPATESPActionChip(*other.data))
+      BattleChips::Current()->Cause(other);
+  });
+}
+
+void BattleChip::ShowGrowth(int step) {
+  if (const PlayerActBattle* player = Player())
+    player->Appear(ParticleEffectManager::Category::Chip,
+                   std::array{"TimeParamUpLv1", "TimeParamUpLv2", "TimeParamUpLv3"}[static_cast<std::size_t>(step)]);
+  BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipAttackUp);
+}
+
+bool BattleChip::IsDue(float frames) {
+  if ((run.IntervalTimer += Clock::Delta()) < frames / 50) return false;
+  run.IntervalTimer = 0;
   return true;
-}
-
-float BattleChip::Count(std::initializer_list<Type> types) const {
-  const auto count = [](Type type) {
-    int chips = 0;
-    const auto element = Converter::TypeToAttribute(type);
-    for (const BattleChip& chip : BattleChips::Current()->chips)
-      chips += chip && (type == Type::AllElement || (Checker::IsAttribute(type) && chip.Element() == element));
-    return chips;
-  };
-  const Type first = *types.begin();
-  int sum = 0;
-  if (first == Type::ElementKind || first == Type::WeakPointElement) {
-    const PlayerActBattle* player = Player();
-    for (auto element : elements) {
-      const int chips = count(static_cast<Type>(static_cast<int>(element) + 1));
-      if (first == Type::ElementKind)
-        sum += chips > 0;
-      else if (player && CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, player->GetSelfTargetEnemy()))
-        sum += chips;
-    }
-    return static_cast<float>(sum);
-  }
-  bool isAny = false;
-  for (const Type type : types) sum += count(type), isAny |= type != Type::Dummy;
-  return isAny ? static_cast<float>(sum) : 1;
-}
-
-float BattleChip::Value(Type type) const {
-  const PlayerActBattle* player = Player();
-  if (Checker::IsAttribute(type)) return Global::questPlayer->Attribute[Converter::TypeToAttribute(type)];
-  const int attack = static_cast<int>(type) - static_cast<int>(Type::AttackStrike);
-  const int defence = static_cast<int>(type) - static_cast<int>(Type::DefenceStrike);
-  if (player && attack >= 0 && attack < 3)
-    return player->battleParameter.m_AtkParam.m_Total[static_cast<std::size_t>(attack)];
-  if (player && defence >= 0 && defence < 3)
-    return player->battleParameter.m_RcvParam.m_Base[static_cast<std::size_t>(defence)];
-  return 0;
 }

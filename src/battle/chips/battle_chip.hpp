@@ -4,33 +4,41 @@
 #include <vector>
 
 #include "base/object.hpp"
+#include "battle/chips/chip_condition.hpp"
 #include "battle/chips/link_skills.hpp"
 #include "definitions/chip_ability.hpp"
-#include "definitions/function_param_type_id.hpp"
 #include "definitions/item.hpp"
 #include "definitions/magic_attribute.hpp"
 #include "model/chip_user_data.hpp"
 
-namespace Parameter::Item::Chip {
-struct BaseData;
-}
 struct ChipScript;
 
 // What a running chip has in force, as a number for each kind. 0.25 stands for a quarter more.
 enum class ChipEffect {
   // The damage that the player deals. Chips of one kind add up, the kinds multiply in this order.
+  Race,
+  Ailment,
   Attack,
+  WeakPoint,
   TimeAttack,
+  WeaponElement,
   Map,
+  TwoName,
+  SpAttackElement,
+  ChipUse,
   Adversity,
+  ElementDamage,
+  ElementValue,
   LinkSlot,
   ChipRace,
   Compensation,
   Attack3,
   Quest,
   Compensation2,
+  Consecutive,
   EquipmentAttr,
   AttributeQuantity,
+  AfterRecovery,
   SpecificDay,
   ClassLevel,
   NumberOfAttr,
@@ -42,7 +50,6 @@ enum class ChipEffect {
   ClassBonus,
   OverTime2,
   ChipActive,
-  MaximumHPDown,
   HPMight,
   AllAttr,
   DamageEnd,
@@ -52,19 +59,43 @@ enum class ChipEffect {
   Critical,
   JustAttack,
   BasePower,
+  SpAttack,  // the strength of photon arts and techniques; the next four multiply with it
+  BoostedSpAttack,
+  SpAttackOfElement,
+  SpAttackOfWeapon,
+  SpAttackOfRace,
+  WeakHit,  // of the player's attack, for hits on weak points
   MotionSpeed,
   DamageIncrease,  // of what the player takes
   ReduceCPToo,     // besides the strongest ReduceCP
+  Probability,     // of other chips, like the next two
+  Seconds,
+  MaximumHP,
+  MaximumCP,  // in CP
   // The strongest counts.
   DamageCut,
+  StepDamageCut,
+  SurvivalDamageCut,
   Avoidance,
-  CPRecoverySpeed,  // a factor
-  CPRecoveryUp,     // a factor of the CP that a hit brings
-  ReduceCP,         // of what other chips consume
+  CPRecoverySpeed,
+  CPRecovery,        // what a hit brings
+  CPRecoveryChance,  // of some more
+  ReduceCP,          // of what other chips consume
+  ReduceCPLeft,      // of what is left of it
+  IncreaseCP,
+  BestProbability,
+  BestMaximumCP,
+  AilmentChance,  // to ail enemies
+  Support,        // as if Shifta and Deband worked
   // One is enough: 1.
   AlwaysJustAttack,
   DownInvalidity,
   SlopeInvalidity,
+  AilmentInvalidity,
+  StepAilmentInvalidity,
+  LongAvoid,
+  AllElementKinds,  // as if there were chips of all elements
+  Aura,
   Max
 };
 
@@ -74,6 +105,8 @@ class BattleChip {
  public:
   using Type = Definition::FunctionParamTypeID;
   using Slot = Definition::Item::ChipSlot;
+  using Chip = Parameter::Item::Chip::BaseData;
+  using On = ChipCondition::On;
   struct Param {
     Type type{};
     float value = 0;
@@ -82,31 +115,63 @@ class BattleChip {
   void Equip(Slot at);                                        // at the start of a battle
   explicit operator bool() const { return data != nullptr; }  // false for an empty slot
 
-  // The figures of the ability with what the chip's awakening adds. The last two come from its companion.
+  // The figures of the ability with what the chip's awakening adds. G is what its companion adds.
   float P1 = 0, P2 = 0, P3 = 0;
   Type T1{}, T2{};
   Param G1, G2;
+  float G3 = 0;
 
   // For scripts: in force until the chip ends,
-  void Set(ChipEffect effect, float value) { inForce_[static_cast<std::size_t>(effect)] = value; }
+  void Up(ChipEffect effect, float percent, const ChipCondition& when = {}) { Entry(effect, when) = percent / 100; }
+  void Set(ChipEffect effect, float value = 1, const ChipCondition& when = {}) { Entry(effect, when) = value; }
+  void Add(ChipEffect effect, float percent, float most = 0, const ChipCondition& when = {});
   void Raise(Type type, float by);  // an element, attack or defence of the player; below 0 lowers it
   void Raise(Param param) { Raise(param.type, param.value); }
   void RaiseByCompanion() { Raise(G1), Raise(G2); }
-  void PutShield(float hp);
-  void AvoidDeath();  // the next deadly hit leaves 1 HP
+  void RaiseTo(Type type, float to);       // by that much altogether
+  void RaiseMaximum(Type type, float by);  // percent of HP, CP, or an element together with its value
+  void PutShield(float percent);           // of all HP
+  void AvoidDeath(float recovers = 0);     // the next deadly hit leaves 1 HP, and then that many percent and CP
+  void Resist(Type type);                  // to fall, to stagger, or all ailments
+  void ResistAilments(std::initializer_list<Type> types);
   // once,
-  void RecoverHP(float ratio);
+  void RecoverHP(float percent);
   void RecoverCP(float cp);
+  void RecoverCPSoon(float cp);  // when the player has paid for the chip
+  void Recover(Type type, float value) {
+    type == Type::HP ? RecoverHP(value) : RecoverCP(type == Type::CP ? value : 0);
+  }
+  void Pay(Type type, float value, bool isOfPresent = false);  // percent of HP, or CP
   void Cure();
+  void Suffer(Type ailment);
+  void Strike(Type kind, float percent, float limit, BattleUtility::eHitmarkType mark, bool isOnAll = false);
+  void StartOthers();
+  void ShowGrowth(int step = 0);
   // and to ask.
-  bool IsDue();                                          // every P3 frames, while it runs
-  float Count(std::initializer_list<Type> types) const;  // chips of these elements; 1 when no element is given
-  float Value(Type type) const;                          // the player's present figure
+  bool IsDue(float frames);                              // again and again; of 1/50 second
+  float Count(std::initializer_list<Type> types) const;  // chips of these kinds; 1 when none is given
+  float N1() const { return Count({T1, G1.type}); }
+  float N2() const { return Count({T2, G2.type}); }
+  bool Has(std::initializer_list<Type> types) const;
+  float CountOwn() const;               // chips of its element,
+  float CountOfKind() const;            // or like it: with companions, without, of enemies
+  float CountOfClass(Type type) const;  // made for that class, or for one of its own
+  float CountOfGroup(int group) const;  // 1 for group 0
+  float Children(Type type) const;      // of this chip
+  float ChildrenOfClass() const;        // made for one of its classes
+  float Discovered(Type type) const;    // in the player's collection
+  bool Wields(std::initializer_list<Type> weapons) const;
+  bool IsForPlayer(Type type) const;  // the player is of that class, or of one that the chip is made for
+  float Value(Type type) const;       // the player's present figure
+  float Element(Type type) const;     // within its limit; the sum for all of them
+  float StrongestElement() const;
+  float RaisedMaximum(Type element) const;
+  Type E() const;   // its own element
+  float L() const;  // the level of the ability
   bool MayRecoverHP() const;
   bool MayRecoverCP() const;
 
-  float Get(ChipEffect effect) const { return inForce_[static_cast<std::size_t>(effect)]; }
-  Definition::MagicAttribute Element() const;
+  float Get(ChipEffect effect, const ChipCase& at = {}) const;
   bool IsActiveKind() const;  // the player starts it; the others start by themselves
   bool IsSupportKind() const;
   bool IsRunning() const { return run.Active; }
@@ -114,7 +179,8 @@ class BattleChip {
 
   static constexpr float Endless = 9999;  // seconds
   Slot slot = Slot::None;
-  Ref<Parameter::Item::Chip::BaseData> data;
+  Ref<Chip> data;
+  std::vector<Ref<Chip>> children;
   const ChipScript* script = nullptr;
   // With all that its awakening, its companion and its child chips change.
   int cost = 0, seconds = 0;  // CP; of its effect
@@ -122,6 +188,23 @@ class BattleChip {
   std::array<Definition::PutTimingID, 2> timings{};
   Param ailment;  // its companion's, with the chance
   LinkSkills links;
+
+  // Also in force while it runs.
+  struct Infliction {
+    Type ailment{};
+    Definition::AttackType by{};  // these attacks of the player
+    float percent = 0;            // 0: the ailment's own chance
+  } infliction;
+  struct Absorption {
+    float percent = 0, most = 0;  // of the damage that the player deals; of all HP, if there is a limit
+    ChipCondition when{};
+  } absorption;
+  struct Counter {  // the player strikes back
+    float power = 0, limit = 0;
+    Type avoided{};  // the kind of attack that answers an avoid; none: it answers a hit
+    Type ailment{};
+    float chance = 0;
+  } counter;
 
   Parameter::Chip::UserData run;
   bool isSealed = false, isForbidden = false;  // for a while, for the whole battle
@@ -132,14 +215,23 @@ class BattleChip {
   void End();
 
  private:
+  struct Effect {
+    ChipEffect effect;
+    float value;
+    ChipCondition when;
+  };
+  float& Entry(ChipEffect effect, const ChipCondition& when);
+  float& Raised(Type type);
   bool IsOver();
   void Announce(bool isCaused) const;
   void CountStart() const;
   void Show() const;
   void Ail() const;
 
-  std::array<float, static_cast<std::size_t>(ChipEffect::Max)> inForce_{};
+  std::vector<Effect> inForce_;
   std::vector<Param> raised_;
+  std::array<float, 6> maxima_{};  // of the elements
+  float pendingCP_ = 0, pendingIn_ = 0;
   bool hasShield_ = false;
   uint32_t avoidID_ = 0;
 };

@@ -4,21 +4,28 @@
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/tower_quest.hpp"
+#include "battle/battle_common_se.hpp"
 #include "battle/battle_manager.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/chips/chip_script.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/sp_attack_id.hpp"
+#include "enemies/enemy_act_base.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/chip.hpp"
+#include "state/global_chip.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"
 #include "status/equipment.hpp"
+#include "status/link_skill_effect.hpp"
 
 using Definition::EnemyRace;
+using Definition::FunctionID;
 using Definition::Item::ChipSlot;
 using Type = Definition::FunctionParamTypeID;
 using Timing = Definition::PutTimingID;
@@ -28,26 +35,6 @@ namespace {
 Handle<BattleChips> current;
 
 PlayerActBattle* Player() { return Actor::ActBattle(Actor::ID::Player); }
-
-float PercentOfHP() {
-  const auto& player = *Global::questPlayer;
-  return static_cast<float>(player.GetCurrentHP()) / static_cast<float>(std::max(player.GetMaximumHP(), 1)) * 100;
-}
-
-EnemyRace RaceOf(Timing timing) {
-  switch (timing) {
-    case Timing::Hit_Dragon: return EnemyRace::Dragon;
-    case Timing::Hit_Darker: return EnemyRace::Darker;
-    case Timing::Hit_Native: return EnemyRace::Native;
-    case Timing::Hit_Mecha: return EnemyRace::Mecha;
-    case Timing::Hit_Dimensions: return EnemyRace::Dimensions;
-    case Timing::Hit_SpecialVessa: return EnemyRace::SpecialVessa;
-    case Timing::Hit_Chimera: return EnemyRace::Chimera;
-    case Timing::Hit_ReconMachine: return EnemyRace::ReconMachine;
-    case Timing::Hit_TitanBlack: return EnemyRace::TitanBlack;
-    default: return EnemyRace::None;
-  }
-}
 
 // When the link skills of child chips work.
 LinkTiming ToLinkTiming(Timing timing) {
@@ -72,8 +59,24 @@ LinkTiming ToLinkTiming(Timing timing) {
 
 bool IsAiling(Type ailment) {
   const PlayerActBattle* player = Player();
-  if (!player || !player->statusAilment.m_AttributeStatus.IsActiveState()) return false;
-  return ailment == Type::Abnormal || ToAilment(ailment) == player->statusAilment.m_AttributeStatus.GetState();
+  const ChipCondition when{ChipCondition::On::Ailment, {ailment}};
+  return player && when.Fits({.ailment = player->statusAilment.m_AttributeStatus.GetState()});
+}
+
+// What has hit the player comes back.
+void Answer(EnemyActBase& enemy, int64_t damage) {
+  const Vec3 at = enemy.GetTargetCursorTransform()->Position();
+  enemy.Damage_Fixed(damage);
+  if (enemy.IsDeadHP()) ChipFunction::SearchAbilityFunctionDefeat(), ChipFunction::DefeatRecover();
+  if (BattleUI* ui = GameSystem::battleUI)
+    ui->RequestDamage({.hitPosition = at,
+                       .damageValue = damage,
+                       .damageTargetActor = BattleDamage::DamageTargetActor::Enemy,
+                       .damageType = BattleDamage::DamageType::PlayerAttack});
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, "CounterAttack"}, effects->None, at, {});
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
+    sounds->NoteOnEnemyDamage(at, BattleUtility::eHitmarkType::eCounter);
 }
 
 // Chips that raise the same: one group after another.
@@ -85,24 +88,23 @@ int FamilyOf(int group) {
 }
 }  // namespace
 
-BattleUtility::eAttributeState ToAilment(Type type) {
-  using enum BattleUtility::eAttributeState;
-  switch (type) {
-    case Type::Burn: return eBurn;
-    case Type::Freeze: return eFreeze;
-    case Type::Shock: return eShock;
-    case Type::Mirage: return eMirage;
-    case Type::Panic: return ePanic;
-    case Type::Poison: return ePoison;
-    case Type::Abnormal: return eAll;
-    default: return eInvalid;
-  }
-}
-
 BattleChips* BattleChips::Current() { return current; }
 
 void BattleChips::Play(BattleAudioSpeaker::Cue cue) {
   if (audio) audio->Play(cue);
+}
+
+float BattleChips::PercentOfHP() {
+  const auto& player = *Global::questPlayer;
+  return static_cast<float>(player.GetCurrentHP()) / static_cast<float>(std::max(player.GetMaximumHP(), 1)) * 100;
+}
+bool BattleChips::IsWeakPoint(Definition::MagicAttribute element) {
+  const PlayerActBattle* player = Player();
+  return player && CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, player->GetSelfTargetEnemy());
+}
+bool BattleChips::IsMeant(Definition::MagicAttribute element, Type type) {
+  return type == Type::AllElement || type == ToType(element) ||
+         (type == Type::WeakPointElement && IsWeakPoint(element));
 }
 
 void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
@@ -126,7 +128,7 @@ void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
   if (type != Type::AllElement && !ChipUtility::Checker::IsAttribute(type)) return;
   BattleUI* ui = GameSystem::battleUI;
   for (const auto element : ChipUtility::elements) {
-    if (type != Type::AllElement && element != ChipUtility::Converter::TypeToAttribute(type)) continue;
+    if (!IsMeant(element, type)) continue;
     float& value = points.Attribute[element];
     if (ui && isShown) ui->EnableAttrEffect(element, value, value + by);
     value += by;
@@ -143,6 +145,13 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
   for (const float ratio : GameCalc::CalcDamageCut())
     if (ratio != 0) all.firstDamageCuts.push_back(ratio);
   std::sort(all.firstDamageCuts.rbegin(), all.firstDamageCuts.rend());
+  GameCalc::LinkSkillEffect linkSkills;
+  linkSkills.CalcAllSlotPlayer(true);
+  all.weakPointDamage = linkSkills.WeakAttributeDamageUpRatio;
+  float attack = 0;
+  for (const int more : Global::chip->GetLimitedEffects(Definition::LimitedEffectID::AttackParamUp))
+    attack += static_cast<float>(more);
+  if (PlayerActBattle* player = Player()) player->battleParameter.m_AtkParam.m_LimitedEffectBase.fill(attack);
   if (!startsChips) return;
   all.On({{Timing::BattleStart},
           {Timing::BattleStart_Pse},
@@ -161,7 +170,14 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
 void BattleChips::Forbid() {
   using enum Definition::BlockSpecialEfefectID;
   Each([](BattleChip& chip) {
-    if (!TowerQuest::Has(chip.IsActiveKind() ? DisablePlayerActiveChip : DisablePlayerSupportChip)) return;
+    const FunctionID function = chip.data->Static.Function;
+    const auto technique = static_cast<Definition::SpAttackID>(To<int>(chip.data->Static.FunctionParam1));
+    const bool heals =
+        function == FunctionID::RecoverHP || function == FunctionID::AutoRecoverHP ||
+        (function == FunctionID::Technic && Definition::WithoutCopy(technique) == Definition::SpAttackID::TEC_Resta);
+    if (!TowerQuest::Has(chip.IsActiveKind() ? DisablePlayerActiveChip : DisablePlayerSupportChip) &&
+        !(heals && TowerQuest::Has(DisableRecoverPlayerHP)))
+      return;
     chip.isForbidden = true;
     if (BattleUI* ui = GameSystem::battleUI) ui->CreateChipDisabledIcon(chip.slot);
   });
@@ -172,15 +188,26 @@ BattleChip* BattleChips::At(ChipSlot slot) {
   return place < chips.size() && chips[place] ? &chips[place] : nullptr;
 }
 
-float BattleChips::Sum(ChipEffect effect) const {
+float BattleChips::Sum(ChipEffect effect, const ChipCase& at) const {
   float sum = 0;
-  for (const BattleChip& chip : chips) sum += chip.Get(effect);
+  for (const BattleChip& chip : chips) sum += chip.Get(effect, at);
   return sum;
 }
-float BattleChips::Most(ChipEffect effect) const {
+float BattleChips::Most(ChipEffect effect, const ChipCase& at) const {
   float most = 0;
-  for (const BattleChip& chip : chips) most = std::max(most, chip.Get(effect));
+  for (const BattleChip& chip : chips) most = std::max(most, chip.Get(effect, at));
   return most;
+}
+
+void BattleChips::FollowMaxima() {
+  auto& player = *Global::questPlayer;
+  player.SetChipBonusMaximumHPLimit(0);
+  for (const BattleChip& chip : chips)
+    player.AddChipBonusMaximumHPLimit(
+        To<int>(chip.Get(ChipEffect::MaximumHP) * static_cast<float>(player.GetMaximumHP())));
+  player.SetHPLimit(player.GetCurrentHP());
+  player.SetChipBonusMaximumCPLimit(To<int>(Sum(ChipEffect::MaximumCP) + Most(ChipEffect::BestMaximumCP)));
+  player.SetCPLimit(player.GetCurrentCP());
 }
 
 // Running chips keep others of their group from starting.
@@ -224,7 +251,7 @@ bool BattleChips::IsFulfilled(const BattleChip& chip, Moment moment) const {
     case Timing::Damage_Race: return rules.PutTimingDamageVariation == static_cast<int>(suffered.race) + 1;
     case Timing::Die_HP: return most > 0 && hp - suffered.damage < 1 && PercentOfHP() >= chip.P1;
     default: {
-      const EnemyRace race = RaceOf(moment.timing);
+      const EnemyRace race = ToRace(TypeOf(moment.timing));
       return race == EnemyRace::None || (isOwn && strike.race == race);
     }
   }
@@ -252,7 +279,8 @@ void BattleChips::On(std::initializer_list<Moment> moments) {
       const auto rank = [](const BattleChip& one) { return std::pair(one.script->strength(one), one.seconds); };
       if (!best || rank(chip) > rank(*best)) best = &chip;
     }
-    if (best && kind == Rivalry::DamageCut && best->P1 / 100 <= Most(ChipEffect::DamageCut)) best = nullptr;
+    const bool isDamageCut = best && kind == Rivalry::DamageCut;
+    if (isDamageCut && best->script->strength(*best) / 100 <= Most(ChipEffect::DamageCut)) best = nullptr;
     if (best) best->Start();
   }
 }
@@ -260,6 +288,19 @@ void BattleChips::On(std::initializer_list<Moment> moments) {
 void BattleChips::Try(BattleChip& chip) {
   if (chip.IsRunning() || !chip.Draws() || (chip.script->mayStart && !chip.script->mayStart(chip))) return;
   chip.Start();
+}
+
+void BattleChips::Cause(BattleChip& chip) {
+  if (chip.IsRunning() || chip.IsCooling() || IsExcluded(chip) ||
+      (chip.script->mayStart && !chip.script->mayStart(chip)))
+    return;
+  chip.Start(true);
+  if (PlayerActBattle* player = Player()) player->ThrowBomb(chip.slot);
+}
+
+void BattleChips::Tell(const ChipNews& news) {
+  for (BattleChip& chip : chips)
+    if (chip && chip.IsRunning() && chip.script->heeds && &chip != news.chip) chip.script->heeds(chip, news);
 }
 
 void BattleChips::RecoverByLinks(Moment moment) {
@@ -275,7 +316,7 @@ void BattleChips::RecoverByLinks(Moment moment) {
                                                      : IsAiling(skill.what);
       if (!isNeeded || Calc::GetFRandom() >= skill.chance / 100) continue;
       if (skill.what == Type::HP)
-        chip.RecoverHP(skill.value / 100);
+        chip.RecoverHP(skill.value);
       else if (skill.what == Type::CP)
         chip.RecoverCP(skill.value);
       else
@@ -289,6 +330,13 @@ void BattleChips::Update() {
   for (BattleChip& chip : chips)
     if (chip) chip.Update();
   FollowWeakPoints();
+  const float absorbed = std::exchange(absorbed_, 0);
+  if (PlayerActBattle* player = Player(); player && absorbed >= 1 && ChipFunction::IsFunctionRecoverHP()) {
+    player->ActivateAbsorption(To<int>(absorbed));
+    ChipFunction::NotifyRecoverHP();
+  }
+  StrikeBack();
+  ShowAura();
   store.Update(Clock::Delta());
   if (PlayerActBattle* player = Player()) player->m_bDamage = player->m_bDamageShieldInvalid = false;
 }
@@ -298,13 +346,63 @@ void BattleChips::FollowWeakPoints() {
   float value = 0;
   for (const BattleChip& chip : chips) value += chip.links.weakPointElement;
   if (value == 0) return;
-  const PlayerActBattle* player = Player();
-  for (std::size_t i = 0; i < weakPoints_.size(); ++i) {
-    const auto element = static_cast<Definition::MagicAttribute>(i);
-    const bool isWeak = player && CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, player->GetSelfTargetEnemy());
-    if (std::exchange(weakPoints_[i], isWeak) != isWeak)
-      RaisePlayer(static_cast<Type>(i + 1), isWeak ? value : -value, isWeak);
+  for (const auto element : ChipUtility::elements) {
+    const bool isWeak = IsWeakPoint(element);
+    if (std::exchange(weakPoints_[static_cast<std::size_t>(element)], isWeak) != isWeak)
+      RaisePlayer(ToType(element), isWeak ? value : -value, isWeak);
   }
+}
+
+// The chip that gives most of it back does so.
+void BattleChips::Absorb(int64_t damage, const ChipCase& at) {
+  const auto all = static_cast<float>(Global::questPlayer->GetMaximumHP());
+  absorbed_ = 0;
+  for (const BattleChip& chip : chips) {
+    const auto& [percent, limit, when] = chip.absorption;
+    const float hp = percent != 0 && when.Fits(at) ? percent / 100 * static_cast<float>(damage) : 0;
+    absorbed_ = std::max(absorbed_, std::min(hp, limit != 0 ? limit / 100 * all : all));
+  }
+}
+
+// A moment after the target has hit the player, or missed.
+void BattleChips::StrikeBack() {
+  PlayerActBattle* player = Player();
+  if (answer.in <= 0 || (answer.in -= GameSystem::GetGameDeltaSecond()) > 0 || !player) return;
+  const auto [damage, enemyIndex, in] = std::exchange(answer, {});
+  const bool isAvoid = damage == 0;
+  EnemyActBase* target = player->GetSelfTargetEnemy();
+  if (target) target = &target->GetBody();
+  const auto& ailing = player->statusAilment;
+  if (!target || target->ManagedIndex != enemyIndex || target->m_bDisableDamage || target->IsStealth() ||
+      !player->IsAlive() || ailing.IsFrozen() || ailing.IsStunned() || player->battleParameter.m_IsTimeUp)
+    return;
+  BattleChip* best = nullptr;
+  float most = 0;
+  for (BattleChip& chip : chips) {
+    const auto& [power, limit, avoided, ailment, chance] = chip.counter;
+    if (ailment != Type::Dummy) target->SetAbnormalStatus(ToStatusID(ailment), chance);
+    if (power <= 0 || isAvoid != (avoided != Type::Dummy)) continue;
+    const auto hit = static_cast<float>(damage);
+    if (const float value = isAvoid ? power : std::min(hit * hit / power, limit); value > most)
+      best = &chip, most = value;
+  }
+  if (!best) return;
+  if (isAvoid || target->IsBarrierActive())
+    best->Strike(best->counter.avoided, isAvoid ? 100 * most : 100, best->counter.limit,
+                 BattleUtility::eHitmarkType::eCounter);
+  else
+    Answer(*target, To<int64_t>(most));
+}
+
+// One for all chips that are at their best.
+void BattleChips::ShowAura() {
+  const PlayerActBattle* player = Player();
+  const bool isShown = player && player->IsAlive() && Most(ChipEffect::Aura) > 0;
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!isShown) aura_ = nullptr;
+  if (!isShown || aura_ || !effects) return;
+  aura_ = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Chip, "AttackPowerUp"}, effects->None,
+                                               &player->entityAdapter.Transform()));
 }
 
 void BattleChips::PutShield(const Shield& shield) {

@@ -6,17 +6,15 @@
 
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/battle_utility.hpp"
-#include "battle/chips/battle_chip.hpp"
+#include "battle/chips/chip_script.hpp"
 #include "battle/chips/store_skills.hpp"
+#include "battle/effects/running.hpp"
 #include "definitions/attack_info.hpp"
 #include "definitions/battle.hpp"
 #include "engine/scene_object.hpp"
 #include "status/data_measurement.hpp"
 
 class BattleManager;
-
-// eAll for any ailment, eInvalid for what is none.
-BattleUtility::eAttributeState ToAilment(Definition::FunctionParamTypeID type);
 
 // The chips of the battle under way, by slot: the palette's five and the friend's. They go with the battle's manager.
 class BattleChips : public Component {
@@ -26,6 +24,9 @@ class BattleChips : public Component {
   static inline Handle<BattleAudioSpeaker> audio;
   static inline Ref<DataMeasurement::ActorActionDataMeasurement> statistics;  // none outside a quest
   static void Play(BattleAudioSpeaker::Cue cue);
+  static float PercentOfHP();
+  static bool IsWeakPoint(Definition::MagicAttribute element);  // of the player's target
+  static bool IsMeant(Definition::MagicAttribute element, Definition::FunctionParamTypeID type);
   // Elements, attack or defence of the player. HP and CP just change, and are never used up by it.
   static void RaisePlayer(Definition::FunctionParamTypeID type, float by, bool isShown);
 
@@ -36,8 +37,14 @@ class BattleChips : public Component {
     for (BattleChip& chip : chips)
       if (chip) visit(chip);
   }
-  float Sum(ChipEffect effect) const;
-  float Most(ChipEffect effect) const;  // 0 when there is none
+  float Sum(ChipEffect effect, const ChipCase& at = {}) const;
+  float Most(ChipEffect effect, const ChipCase& at = {}) const;  // 0 when there is none
+  void FollowMaxima();                                           // of HP and CP, which chips raise
+
+  // Their child chips, all together: those that a type names, and how many chips have one that suits them.
+  float Children(Definition::FunctionParamTypeID type) const;
+  float WithChildOfClass() const;
+  float WithChildAlike() const;
 
   // Something happens: the chips that wait for it start, one slot after another. Of rivals the strongest does.
   // isStrike: an attack of the player's makes it happen.
@@ -49,7 +56,9 @@ class BattleChips : public Component {
   void On(std::initializer_list<Moment> moments);
   void RecoverByLinks(Moment moment);  // the part of the child chips
   bool IsExcluded(const BattleChip& chip) const;
-  void Try(BattleChip& chip);  // by chance
+  void Try(BattleChip& chip);    // by chance
+  void Cause(BattleChip& chip);  // another chip does, if the player could
+  void Tell(const ChipNews& news);
   void Update();
 
   // What chips ask about the attack under way.
@@ -76,10 +85,21 @@ class BattleChips : public Component {
   void RemoveShield(Definition::Item::ChipSlot slot);
   int64_t TakeByShields(int64_t damage);  // what is left of it
   int GetShieldHP() const;
+  void Absorb(int64_t damage, const ChipCase& at);  // that the player has just dealt
 
-  std::vector<Definition::Item::ChipSlot> deathAvoiders;  // whose chips keep the player alive once
-  std::vector<float> firstDamageCuts;                     // units take a part off the first hits, the largest first
+  struct DeathAvoider {
+    Definition::Item::ChipSlot slot;
+    float recovers;  // percent of HP, and CP
+  };
+  std::vector<DeathAvoider> deathAvoiders;  // each keeps the player alive once; the last one comes first
+  std::vector<float> firstDamageCuts;       // units take a part off the first hits, the largest first
   StoreSkills store;
+  Parameter::Player::Attribute weakPointDamage;  // what child chips add to hits on a weak point, in percent
+  struct {
+    int64_t damage = 0;  // none: the player has avoided it
+    int enemyIndex = -1;
+    float in = 0;  // seconds
+  } answer;        // to an enemy
   // Whose child chips protect the player during a photon art or technique.
   Definition::Item::ChipSlot guarding = Definition::Item::ChipSlot::None;
 
@@ -88,8 +108,12 @@ class BattleChips : public Component {
   bool IsFulfilled(const BattleChip& chip, Moment moment) const;
   void Forbid();
   void ShowShield() const;
+  void StrikeBack();
+  void ShowAura();
   void FollowWeakPoints();
 
   std::vector<Shield> shields_;
+  Running aura_;
+  float absorbed_ = 0;  // HP from the last hit of this frame
   std::array<bool, 6> weakPoints_{};  // elements that child chips have raised
 };

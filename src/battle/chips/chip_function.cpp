@@ -3,6 +3,7 @@
 #include "base/number.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/tower_quest.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_operation.hpp"
 #include "battle/chips/chip_script.hpp"
@@ -12,8 +13,11 @@
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/chip.hpp"
+#include "model/quest/encount.hpp"
+#include "state/global_chip.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/chip_utility.hpp"
 
 using Definition::EnemyRace;
 using Definition::FunctionID;
@@ -24,16 +28,19 @@ using Type = Definition::FunctionParamTypeID;
 namespace {
 bool startsChips = true;
 
+void Tell(const ChipNews& news) {
+  if (BattleChips* chips = BattleChips::Current()) chips->Tell(news);
+}
 void On(std::initializer_list<BattleChips::Moment> moments) {
   if (BattleChips* chips = BattleChips::Current()) chips->On(moments);
 }
-float Sum(ChipEffect effect) {
+float Sum(ChipEffect effect, const ChipCase& at = {}) {
   const BattleChips* chips = BattleChips::Current();
-  return chips ? chips->Sum(effect) : 0;
+  return chips ? chips->Sum(effect, at) : 0;
 }
-float Most(ChipEffect effect) {
+float Most(ChipEffect effect, const ChipCase& at = {}) {
   const BattleChips* chips = BattleChips::Current();
-  return chips ? chips->Most(effect) : 0;
+  return chips ? chips->Most(effect, at) : 0;
 }
 BattleChip* At(ChipSlot slot) {
   BattleChips* chips = BattleChips::Current();
@@ -53,13 +60,31 @@ void Multiply(int64_t& damage, double factor) {
 }
 
 // The chip of the photon art, technique or special action that an attack belongs to.
-const LinkSkills::SpAttack* FindSpAttack(const BattleUtility::AttackerParam& attacker, bool isGhost) {
+const BattleChip* FindSpAttack(const BattleUtility::AttackerParam& attacker, bool isGhost) {
   const FunctionID function = attacker.m_AttackInfo.FunctionID;
   const bool isSpAttack =
       function == FunctionID::SpecialAction || function == FunctionID::PhotonArts || function == FunctionID::Technic;
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
-  const BattleChip* chip = isSpAttack && !isGhost && player ? At(player->m_ActiveSpAttackSlot) : nullptr;
-  return chip ? &chip->links.spAttack : nullptr;
+  return isSpAttack && !isGhost && player ? At(player->m_ActiveSpAttackSlot) : nullptr;
+}
+
+// The player's attack on an enemy, as chips look at it.
+ChipCase Look(const BattleUtility::AttackerParam& attacker, const BattleUtility::RecieverParam* receiver = nullptr,
+              EnemyActBase* enemy = nullptr, bool isGhost = false) {
+  const BattleChips* chips = BattleChips::Current();
+  const BattleChip* chip = FindSpAttack(attacker, isGhost);
+  ChipCase at{.chip = chip ? chip->data.get() : nullptr, .attack = &attacker, .enemy = receiver};
+  if (chips) at.race = chips->strike.race;
+  if (const auto* body = enemy ? dynamic_cast<const EnemyAct*>(&enemy->GetBody()) : nullptr) {
+    at.ailment = body->m_StatusManager.GetState();
+    at.isDominater = EnemySerializer::Encount::AnotherTypeCategory(body->ServerEnemyId) ==
+                     static_cast<int>(Definition::EnemyAnotherTypeCategory::Dominater);
+  }
+  return at;
+}
+// And an enemy's on the player.
+ChipCase LookAt(const BattleUtility::AtkEnemyInfo& enemy) {
+  return {.race = ToRace(enemy.m_RaceName), .ailment = enemy.m_AttributeState};
 }
 }  // namespace
 
@@ -103,6 +128,13 @@ void SearchAbilityFunctionHit(Definition::AttackType type, BattleUtility::Attack
              {Timing::Hit_ReconMachine},
              {Timing::Hit_TitanBlack}});
   chips->strike.attacker = nullptr;
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  if (!player || player->config.IsChipCompanion) return;
+  // Those that have just started work for this hit too.
+  attacker.m_MainCriticalAdditiveRatio = GetCriticalAdditiveRatio(false);
+  attacker.m_JustAttackUpRatio = GetJustAttackUpRatio(false);
+  attacker.m_Chip_BasePower = GetBasePowerRatio();
+  attacker.RecalculationBasePowerCoeff();
 }
 void SearchAbilityFunctionDamageBefore() { On({{Timing::Damage}, {Timing::Damage_HPMax}, {Timing::Damage_Race}}); }
 void SearchAbilityFunctionDamageAfter() { On({{Timing::Damage_HP}}); }
@@ -153,7 +185,16 @@ bool IsExclusion(ChipSlot slot) {
 void GetPalletAbilityCostCP(float& cp, ChipSlot slot) {
   if (const BattleChip* chip = At(slot)) cp = static_cast<float>(chip->cost);
 }
-float GetConsumeCP(ChipSlot) { return std::max(1 - Most(ChipEffect::ReduceCP) - Sum(ChipEffect::ReduceCPToo), 0.01f); }
+float GetConsumeCP(ChipSlot slot) {
+  const BattleChip* chip = At(slot);
+  const ChipCase at{.chip = chip ? chip->data.get() : nullptr};
+  const float left = 1 - Most(ChipEffect::ReduceCP, at) - Sum(ChipEffect::ReduceCPToo, at);
+  return std::max(left * (1 - Most(ChipEffect::ReduceCPLeft, at)), 0.01f);
+}
+float GetNcreaseCP(ChipSlot slot) {
+  const BattleChip* chip = At(slot);
+  return 1 + Most(ChipEffect::IncreaseCP, {.chip = chip ? chip->data.get() : nullptr});
+}
 void GetStoreSkillReduceCP(float& cp) {
   if (const BattleChips* chips = BattleChips::Current()) chips->store.ReduceCP(cp);
 }
@@ -181,6 +222,41 @@ void ResetChipSealedAll() {
   if (BattleChips* chips = BattleChips::Current()) chips->Each([](BattleChip& chip) { chip.isSealed = false; });
 }
 
+BattleUtility::eAttackType ToAttackType(Type type) {
+  if (type == Type::Attack) return CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player);
+  return type == Type::AttackFireArm ? BattleUtility::eFireArm
+         : type == Type::AttackTech  ? BattleUtility::eTech
+                                     : BattleUtility::eStrike;
+}
+
+void TapAttackParamUp(const Definition::AttackInfo& attack, bool hasHit, bool isJustAttack) {
+  Tell({.of = ChipNews::Of::Hit,
+        .isFirst = !hasHit,
+        .isJustAttack = isJustAttack,
+        .isNormalAttack = attack.IsNormalAttack()});
+}
+void ActionCounterParamUp() { Tell({.of = ChipNews::Of::Action}); }
+void SetWeakPointAttack(const BattleUtility::RecieverParam& enemy, BattleUtility::AttackerParam& attacker,
+                        bool isFriend) {
+  const bool isWeak = !isFriend && CalcEnemyWeakPoint::IsEnemyWeakPoint(attacker.m_AttackAttr, enemy);
+  const float more = isWeak ? Sum(ChipEffect::WeakHit) : 0;
+  for (std::size_t i = 0; i < 3; ++i) attacker.AdditiveWeakPoint[i] = std::trunc(attacker.m_Total[i] * more);
+}
+
+// Photon arts and techniques.
+float GetStrengtheningRatio(ChipSlot slot) {
+  const BattleChip* chip = At(slot);
+  if (!chip) return 1;
+  const ChipCase at{.chip = chip->data.get()};
+  return (1 + Sum(ChipEffect::SpAttack, at)) * (1 + Sum(ChipEffect::BoostedSpAttack, at));
+}
+float GetStrengtheningRatioA() { return 1 + Sum(ChipEffect::SpAttackOfElement); }
+float GetStrengtheningRatioB() { return 1 + Sum(ChipEffect::SpAttackOfWeapon); }
+float GetAdditionPATEPowerRatio() {
+  const BattleChips* chips = BattleChips::Current();
+  return chips ? chips->Sum(ChipEffect::SpAttackOfRace, {.race = chips->strike.race}) : 0;
+}
+
 void SetAttackEnemyRace(const std::string& race) {
   if (BattleChips* chips = BattleChips::Current()) chips->strike.race = ToRace(race);
 }
@@ -190,28 +266,33 @@ void SetDamageEnemyRace(const std::string& race) {
 float GetCriticalAdditiveRatio(bool isFriend) { return isFriend ? 0 : Sum(ChipEffect::Critical); }
 float GetJustAttackUpRatio(bool isFriend) { return isFriend ? 1 : 1 + Sum(ChipEffect::JustAttack); }
 bool IsAlwaysJA() { return Most(ChipEffect::AlwaysJustAttack) > 0; }
+bool IsSupported() { return Most(ChipEffect::Support) > 0; }
 float GetBasePowerRatio() { return 1 + Sum(ChipEffect::BasePower); }
 float GetMotionSpeedRatio(bool isFriend, bool isCombo) {
   return isFriend || isCombo ? 1 : std::min(1 + Sum(ChipEffect::MotionSpeed), 1.3f);
 }
 
-void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, const std::string&, EnemyActBase* enemy,
-                     const BattleUtility::RecieverParam&, bool isGhost) {
+void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, EnemyActBase& enemy,
+                     const BattleUtility::RecieverParam& receiver, bool isGhost) {
+  const ChipCase at = Look(attacker, &receiver, &enemy, isGhost);
+  const BattleChips* chips = BattleChips::Current();
+  const bool isWeak = CalcEnemyWeakPoint::IsEnemyWeakPoint(attacker.m_AttackAttr, receiver);
   for (int i = 0; i < static_cast<int>(ChipEffect::DamageEnd); ++i) {
     const auto kind = static_cast<ChipEffect>(i);
-    const float buff = kind == ChipEffect::Attack ? attacker.m_SuperAttackBuffRatio / 100 : 0;
-    Multiply(damage, 1.0 + buff + Sum(kind));
-  }
-  if (const auto* skills = FindSpAttack(attacker, isGhost)) {
-    const auto& player = *Global::questPlayer;
-    const float percent =
-        Calc::Ratio(static_cast<float>(player.GetCurrentHP()), static_cast<float>(player.GetMaximumHP())) * 100;
-    double ratio = 1;
-    for (const auto& [threshold, more] : skills->aboveHP)
-      if (threshold <= percent) ratio += more;
+    double ratio = 1.0 + Sum(kind, at);
+    if (kind == ChipEffect::Attack) ratio += attacker.m_SuperAttackBuffRatio / 100;
+    if (kind == ChipEffect::ElementDamage && chips && isWeak)
+      ratio += chips->weakPointDamage[attacker.m_AttackAttr] / 100;
+    if (kind == ChipEffect::Consecutive) ratio = std::min(ratio, 5.0);
     Multiply(damage, ratio);
-    const auto* body = enemy ? dynamic_cast<const EnemyAct*>(&enemy->GetBody()) : nullptr;
-    if (body && body->m_StatusManager.IsActiveState()) Multiply(damage, 1.0 + skills->againstAilment);
+  }
+  if (const BattleChip* chip = FindSpAttack(attacker, isGhost)) {
+    const auto& skills = chip->links.spAttack;
+    double ratio = 1;
+    for (const auto& [threshold, more] : skills.aboveHP)
+      if (threshold <= BattleChips::PercentOfHP()) ratio += more;
+    Multiply(damage, ratio);
+    if (at.ailment != BattleUtility::eAttributeState::eInvalid) Multiply(damage, 1.0 + skills.againstAilment);
   }
   if (isGhost) {
     Multiply(damage, attacker.m_GhostAttackDamageCorrectionRatio);
@@ -219,14 +300,15 @@ void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, co
   }
 }
 
-int64_t CalcAddDamageRate(int64_t damage, BattleUtility::AttackerParam& attacker, const std::string&, bool isGhost) {
+int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam& attacker, bool isGhost) {
   const BattleChips* chips = BattleChips::Current();
   if (!chips) return 0;
   const float more = chips->Sum(ChipEffect::AddDamageUp);
   float ratio = 0;
   const auto add = [&](float one) { ratio += one == 0 ? 0 : one + more; };
-  for (const BattleChip& chip : chips->chips) add(chip.Get(ChipEffect::AddDamage));
-  if (const auto* skills = FindSpAttack(attacker, isGhost)) add(skills->addDamage);
+  const ChipCase at = Look(attacker, nullptr, nullptr, isGhost);
+  for (const BattleChip& chip : chips->chips) add(chip.Get(ChipEffect::AddDamage, at));
+  if (const BattleChip* chip = FindSpAttack(attacker, isGhost)) add(chip->links.spAttack.addDamage);
   add(chips->store.AddDamage());
   return To<int64_t>(std::floor(ratio * static_cast<float>(damage)));
 }
@@ -235,14 +317,15 @@ void CalcDamageIncreasesRatio(int64_t& damage) {
   if (const float more = Sum(ChipEffect::DamageIncrease); more > 0)
     damage = To<int64_t>(std::floor((1 + more) * static_cast<float>(damage)));
 }
-void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo&) {
+void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo& enemy) {
   BattleChips* chips = BattleChips::Current();
   if (!chips) return;
   auto left = static_cast<float>(damage);
   const auto cut = [&](float ratio) {
     if (ratio > 0 && ratio < 1) left *= 1 - ratio;
   };
-  cut(chips->Most(ChipEffect::DamageCut));
+  cut(chips->Most(ChipEffect::DamageCut, LookAt(enemy)));
+  cut(chips->Most(ChipEffect::StepDamageCut));
   float byLinks = 0;
   for (const BattleChip& chip : chips->chips) byLinks = std::max(byLinks, chip.links.damageCut);
   if (const BattleChip* guard = chips->At(chips->guarding))
@@ -255,14 +338,90 @@ void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo&) {
   damage = To<int64_t>(std::floor(left));
 }
 
-void SaveDamageInfo(int64_t damage, int, EnemyActBase*) {
+// Some chips soften the blasts of survival battles.
+void CalcLimitedSBattleDamageCutRatio(int64_t& damage) {
+  if (!Global::quest->IsSurvivalBattle()) return;
+  float most = 0;
+  for (const int percent : Global::chip->GetLimitedEffects(Definition::LimitedEffectID::SBattleObjectDamageCut))
+    most = std::max(most, static_cast<float>(percent) / 100);
+  const float left = 1 - most - Most(ChipEffect::SurvivalDamageCut);
+  if (left > 0 && left < 1) Multiply(damage, left);
+}
+
+void SaveDamageInfo(int64_t damage, int enemyIndex) {
   BattleChips* chips = BattleChips::Current();
   if (!chips) return;
-  const auto& player = *Global::questPlayer;
   chips->suffered.damage = damage;
-  chips->suffered.percentOfHP =
-      Calc::Ratio(static_cast<float>(player.GetCurrentHP()), static_cast<float>(player.GetMaximumHP())) * 100;
+  chips->suffered.percentOfHP = BattleChips::PercentOfHP();
+  if (damage != 0 && chips->answer.in <= 0) chips->answer = {damage, enemyIndex, 0.1f};
 }
+void SaveAvoidInfo(int enemyIndex) {
+  if (BattleChips* chips = BattleChips::Current()) chips->answer = {0, enemyIndex, 0.1f};
+}
+void RecoveryAfterDamage() { Tell({.of = ChipNews::Of::Damage}); }
+void SaveAttackDamage(int64_t damage, const BattleUtility::AttackerParam& attacker) {
+  if (BattleChips* chips = BattleChips::Current()) chips->Absorb(damage, Look(attacker));
+}
+void DefeatRecover() { Tell({.of = ChipNews::Of::Defeat}); }
+
+void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
+  BattleChip* chip = At(slot);
+  PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  if (!chip || !player) return;
+  const FunctionID function = chip->data->Static.Function;
+  const bool isOfElement = function == FunctionID::AttrDamageBom || function == FunctionID::AttrDamageBom_ParamUp ||
+                           function == FunctionID::AttrDamageBom_ReductHP ||
+                           function == FunctionID::AttrDamageBom_DamageParamUp;
+  ChipStrike strike{
+      .kind = ToAttackType(chip->T1),
+      .mark = enemy ? BattleUtility::eHitmarkType::eDamageBomTarget : BattleUtility::eHitmarkType::eDamageBomAll,
+      .function = function,
+      .chip = slot,
+      .isOnAll = !enemy,
+      .target = enemy};
+  if (function == FunctionID::GrantAbnormal_EffectiveAbnormal) {
+    if (enemy) enemy->SetAbnormalStatus(ToStatusID(chip->T2), 100);
+  } else {
+    if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
+      strike.strength = chip->P2 / 100, strike.limit = To<int64_t>(chip->P3) * 10000;
+    else if (function != FunctionID::SpPowerUp2_DamageBom)
+      strike.power = chip->P1;
+    if (isOfElement) strike.element = ChipUtility::Converter::TypeToAttribute(chip->T2), strike.elementValue = chip->P2;
+    if (function == FunctionID::AbnormalDamageBom) strike.ailment = ToStatusID(chip->T2);
+    player->StrikeByChip(strike);
+    if (function == FunctionID::AttrDamageBom_ReductHP) chip->Pay(Type::HP, chip->P3);
+  }
+  SetAbilityParticleEffect(enemy ? Definition::TergetID::Terget : Definition::TergetID::AllEnemy,
+                           ChipEffectRegister::Event::Damage);
+}
+
+// One that lasts for a single attack comes first.
+void GetWeaponAbnormalId(int& id, float& percentage, Definition::AttackType attack) {
+  const BattleChips* chips = BattleChips::Current();
+  if (!chips) return;
+  const BattleChip* best = nullptr;
+  for (const BattleChip& chip : chips->chips) {
+    const auto& [ailment, by, percent] = chip.infliction;
+    const bool isBoth = by == Definition::AttackType::Attack_PhotonArts && attack != Definition::AttackType::Technique;
+    if (ailment == Type::Dummy || (by != attack && !isBoth)) continue;
+    const bool isOnce = chip.data->Static.EndTiming == Definition::EndTimingID::Instancy;
+    if (!best || isOnce) best = &chip;
+    if (isOnce) break;
+  }
+  if (best) id = ToStatusID(best->infliction.ailment), percentage = best->infliction.percent;
+}
+void GetAbnormalProbability(BattleUtility::eAttributeState ailment, float base, float& percentage) {
+  percentage *= 1 + Most(ChipEffect::AilmentChance, {.ailment = ailment}) * base / 100;
+}
+void GetAbnormalInvalidProbability(BattleUtility::eAttributeState ailment, float& percentage) {
+  if (Most(ChipEffect::AilmentInvalidity, {.ailment = ailment}) > 0) percentage = 0;
+}
+// Of stuns and the ailments that only the player knows: who resists any resists them.
+void GetAbnormalInvalidProbability(float& percentage) {
+  GetAbnormalInvalidProbability(BattleUtility::eAttributeState::eAll, percentage);
+}
+bool IsStepDefenseAbnormal() { return Most(ChipEffect::StepAilmentInvalidity) > 0; }
+bool IsStepDefenseInvincibleTimeExtension() { return Most(ChipEffect::LongAvoid) > 0; }
 
 // One of those who may keep the player alive does so: a chip, or else a skill of a child chip.
 void NotDie() {
@@ -270,8 +429,13 @@ void NotDie() {
   auto& player = *Global::questPlayer;
   if (!chips || player.GetCurrentHP() > 0) return;
   if (auto& avoiders = chips->deathAvoiders; !avoiders.empty()) {
-    avoiders.erase(avoiders.begin());
-    return player.SetHPLimit(1);
+    const float recovers = avoiders.back().recovers;
+    avoiders.pop_back();
+    player.SetHPLimit(1);
+    PlayerActBattle* character = Actor::ActBattle(Actor::ID::Player);
+    if (recovers == 0 || !character) return;
+    character->ActivateRecoverHP(recovers / 100);
+    return character->ActivateRecoverCP(To<int>(recovers));
   }
   for (BattleChip& chip : chips->chips) {
     auto& guts = chip.links.guts;
@@ -315,12 +479,22 @@ void CreateAvoidanceEffect() {
 }
 
 void GetRecoveryIntervalCP(float& interval) {
-  if (const float speed = Most(ChipEffect::CPRecoverySpeed); speed != 0) interval /= speed;
+  interval /= 1 + Most(ChipEffect::CPRecoverySpeed);
   if (const BattleChips* chips = BattleChips::Current()) interval /= chips->store.RecoverCP();
 }
-void GetCPRecoveryUpRatio(int& cp) {
-  cp = To<int>(std::max(Most(ChipEffect::CPRecoveryUp), 1.0f) * static_cast<float>(cp));
+void GetCPRecoveryUpRatio(int& cp) { cp = To<int>((1 + Most(ChipEffect::CPRecovery)) * static_cast<float>(cp)); }
+void GetCPRecoveryUpValue(int& cp) {
+  constexpr int more = 5;
+  if (const float chance = Most(ChipEffect::CPRecoveryChance); chance > 0 && chance >= Calc::GetFRandom()) cp += more;
 }
+void BoostCP(int& cp) {
+  BattleChips* chips = BattleChips::Current();
+  if (!chips) return;
+  chips->Each([&](const BattleChip& chip) {
+    if (chip.Get(ChipEffect::BoostedSpAttack, {.chip = chip.data.get()}) > 0) cp += 10;
+  });
+}
+void NotifyRecoverHP() { Tell({.of = ChipNews::Of::Recovery}); }
 bool IsFunctionRecoverHP() {
   const auto& player = *Global::questPlayer;
   return player.GetCurrentHP() > 0 && player.GetCurrentHP() < player.GetMaximumHP() &&

@@ -2,7 +2,6 @@
 #include <cstdint>
 #include <string>
 
-#include "base/unbuilt.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/chips/chip_common_effect.hpp"
@@ -27,7 +26,6 @@ void SetBattleAudio(BattleAudioSpeaker&);
 bool IsInit();
 void EnableStartEffect();
 void DisableStartEffect();
-inline void SetSkillMagnification(bool) UNBUILT
 void UpdateAbilityFunction();
 
 // Moments at which chips start. The active ones wait for the player.
@@ -55,7 +53,7 @@ bool IsChipActivated(ChipSlot);
 bool IsActiveChipActivated(ChipSlot);
 bool IsSupportChip(ChipSlot);
 bool IsExclusion(ChipSlot);
-inline Definition::AttackInfo GetActiveChipAttackInfo(ChipSlot) UNBUILT_RETURN({});
+BattleUtility::eAttackType ToAttackType(Definition::FunctionParamTypeID);  // that of the weapon for Attack
 void GetPalletAbilityCostCP(float& cp, ChipSlot);
 void GetStoreSkillReduceCP(float& cp);
 void ActiveChipRemainTime(ChipSlot, float seconds);
@@ -63,79 +61,63 @@ bool ActiveChipSealed(ChipSlot, float seconds, Definition::FunctionParamTypeID);
 void ResetChipSealed(ChipSlot);
 void ResetChipSealedAll();
 float GetConsumeCP(ChipSlot);
-inline float GetNcreaseCP(ChipSlot) UNBUILT_RETURN(1);
+float GetNcreaseCP(ChipSlot);
 
 // Attacks of the player's side
-inline void TapAttackParamUp(const Definition::AttackInfo&, bool /*firstHitAttack*/, bool /*justAttack*/,
-                             bool /*isFriend*/, BattleUtility::AttackerParam&) UNBUILT
-inline void SetPATEDamageUp(const Definition::AttackInfo&, ChipSlot) UNBUILT
-inline void SetChipUseDamageUp(const Definition::AttackInfo&, ChipSlot) UNBUILT
-inline void SetPATEChipIndex(const Definition::AttackInfo&, ChipSlot) UNBUILT
-inline void SetWeakPointAttack(const BattleUtility::RecieverParam&, BattleUtility::AttackerParam&,
-                               bool /*isFriend*/) UNBUILT
+void TapAttackParamUp(const Definition::AttackInfo&, bool hasHit, bool isJustAttack);
+void SetWeakPointAttack(const BattleUtility::RecieverParam&, BattleUtility::AttackerParam&, bool isFriend);
 void SetAttackEnemyRace(const std::string& race);
-inline void SetDistanceParameterVariation(bool /*isFriend*/) UNBUILT
-inline void ActionCounterParamUp() UNBUILT
+void ActionCounterParamUp();
 float GetCriticalAdditiveRatio(bool isFriend);
 float GetJustAttackUpRatio(bool isFriend);
 bool IsAlwaysJA();
-inline float GetStrengtheningRatio(ChipSlot, Actor::ID) UNBUILT_RETURN(1);
-inline float GetStrengtheningRatioA(Actor::ID) UNBUILT_RETURN(1);
-inline float GetStrengtheningRatioB(Actor::ID) UNBUILT_RETURN(1);
-inline float GetAdditionPATEPowerRatio(const std::string& /*race*/) UNBUILT_RETURN(0);
+float GetStrengtheningRatio(ChipSlot);
+float GetStrengtheningRatioA();
+float GetStrengtheningRatioB();
+float GetAdditionPATEPowerRatio();
 float GetBasePowerRatio();
+bool IsSupported();  // as if Shifta and Deband worked
 float GetMotionSpeedRatio(bool isFriend, bool isCombo);
-void CalcDamageRatio(BattleUtility::AttackerParam&, int64_t& damage, const std::string& race, EnemyActBase*,
-                     const BattleUtility::RecieverParam&, bool isGhost);
-int64_t CalcAddDamageRate(int64_t damage, BattleUtility::AttackerParam&, const std::string& race, bool isGhost);
-void SaveDamageInfo(int64_t damage, int enemyIndex, EnemyActBase*);
-inline void SaveAttackDamage(int64_t /*damage*/, bool /*justAttack*/, Definition::AttackType) UNBUILT
-inline void DefeatRecover() UNBUILT
-inline void GetWeaponAbnormalId(int& /*id*/, float& /*percentage*/, Definition::AttackType) UNBUILT
-inline void GetAbnormalProbability(BattleUtility::eAttributeState, float /*base*/, float& /*percentage*/) UNBUILT
-
-// Chips that attack by themselves
-inline void StartDamageBom(EnemyActBase*, ChipSlot) UNBUILT
-inline void StartAbnormalBom(EnemyActBase*, ChipSlot) UNBUILT
-inline void StartPlumkinCannon(EnemyActBase*, ChipSlot) UNBUILT
-inline int GetDamageBomAbnormalId() UNBUILT_RETURN(-1);
-inline void ResetDamageBomAbnormalId() UNBUILT
-inline ChipSlot GetCausingChipSlot(bool& /*isCausing*/) UNBUILT_RETURN(ChipSlot::None);
-inline void ResetCausingChipSlot() UNBUILT
+void CalcDamageRatio(BattleUtility::AttackerParam&, int64_t& damage, EnemyActBase&, const BattleUtility::RecieverParam&,
+                     bool isGhost);
+int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam&, bool isGhost);
+void SaveDamageInfo(int64_t damage, int enemyIndex);
+void SaveAttackDamage(int64_t damage, const BattleUtility::AttackerParam&);
+void DefeatRecover();
+void GetWeaponAbnormalId(int& id, float& percentage, Definition::AttackType);
+void GetAbnormalProbability(BattleUtility::eAttributeState, float base, float& percentage);
+void StartDamageBom(EnemyActBase*, ChipSlot);  // where a bomb of the chip bursts; none: on everybody
 
 // Attacks against the player
 void SetDamageEnemyRace(const std::string& race);
 void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo&);
 void CalcDamageIncreasesRatio(int64_t& damage);
-inline void CalcLimitedSBattleDamageCutRatio(int64_t& /*damage*/) UNBUILT
-inline void SetSBattleDamageCutTime(float /*seconds*/) UNBUILT
+void CalcLimitedSBattleDamageCutRatio(int64_t& damage);
 bool IsStoreSkillPreventDamage();
 int GetShieldHP();
 bool SubShield(int64_t& damage, int64_t& battleDamage);
 void NotDie();
-inline void RecoveryAfterDamage() UNBUILT
+void RecoveryAfterDamage();
 bool IsDownInvalidity();
 bool IsSlopeInvalidity();
-inline bool IsStepDefenseAbnormal() UNBUILT_RETURN(false);
-inline bool IsStepDefenseInvincibleTimeExtension() UNBUILT_RETURN(false);
-inline void GetAbnormalInvalidProbability(BattleUtility::eAttributeState, float& /*percentage*/) UNBUILT
-inline void GetAbnormalInvalidProbability(float& /*percentage*/) UNBUILT
+bool IsStepDefenseAbnormal();
+bool IsStepDefenseInvincibleTimeExtension();
+void GetAbnormalInvalidProbability(BattleUtility::eAttributeState, float& percentage);
+void GetAbnormalInvalidProbability(float& percentage);
 float GetAvoidanceRatio();
-inline void SaveAvoidInfo(int /*enemyIndex*/) UNBUILT
+void SaveAvoidInfo(int enemyIndex);
 void CreateAvoidanceEffect();
 
 // HP and CP
 void GetRecoveryIntervalCP(float& recoveryIntervalCP);
 void GetCPRecoveryUpRatio(int& cp);
-inline void GetCPRecoveryUpValue(int& /*cp*/) UNBUILT
-inline bool IsCPRecoveryUpValue() UNBUILT_RETURN(false);
-inline void BoostCP(int& /*cp*/) UNBUILT
+void GetCPRecoveryUpValue(int& cp);
+void BoostCP(int& cp);
 bool IsFunctionRecoverHP();
-inline void NotifyRecoverHP() UNBUILT
+void NotifyRecoverHP();
 void LinkSkillRecover_Avoid();
 bool IsStoreSkillScoreBoost();
 void BuyStoreSkill(int commodityID);  // in the shop of a survival battle
-inline void NotifyFriendsUseChip() UNBUILT
 
 // What child chips do for a photon art or technique: from its start on, and after it
 void StartPATELinkSkills(ChipSlot);
@@ -143,6 +125,5 @@ void EndPATELinkSkills(ChipSlot);
 
 // Effects
 void SetAbilityParticleEffect(Definition::TergetID, ChipEffectRegister::Event);
-inline void KillAbilityParticleEffect() UNBUILT
 
 }  // namespace ChipFunction

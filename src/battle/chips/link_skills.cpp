@@ -30,7 +30,7 @@ LinkSkills LinkSkills::Of(Definition::Item::ChipSlot slot) {
         break;
       case AbilityLvAutoRecoverHP: {
         const float interval = (P3 - P2 * level) / 50;
-        skills.regenerations.push_back({Type::HP, P1 / 100, interval, interval});
+        skills.regenerations.push_back({Type::HP, P1, interval, interval});
         break;
       }
       case AbilityLvDamageCut: skills.damageCut = std::max(skills.damageCut, raised / 100); break;

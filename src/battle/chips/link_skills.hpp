@@ -22,7 +22,7 @@ struct LinkSkills {
   // Again and again, while something is missing.
   struct Regeneration {
     Type what{};                              // HP or CP
-    float value = 0, interval = 0, left = 0;  // CP or a ratio of all HP; seconds
+    float value = 0, interval = 0, left = 0;  // CP or a percentage of all HP; seconds
   };
   std::vector<Regeneration> regenerations;
 

@@ -12,16 +12,11 @@
 #include "state/global_chip.hpp"
 #include "state/global_quest.hpp"
 
-using Definition::Item::ChipSlot;
-
 namespace {
 int ExtraTime() {
   constexpr int Most = 9999;
   double sum = 0;
-  for (int slot = 0; slot < static_cast<int>(ChipSlot::Max); ++slot)
-    for (auto& effect : Global::chip->GetLimitedEffectChipFunctionParam(static_cast<ChipSlot>(slot)))
-      if (effect.effectID == static_cast<int>(Definition::LimitedEffectID::BattleLimitTimeBonus))
-        sum += effect.effectValue;
+  for (const int more : Global::chip->GetLimitedEffects(Definition::LimitedEffectID::BattleLimitTimeBonus)) sum += more;
   return std::min(To<int>(sum), Most);
 }
 }  // namespace

@@ -53,7 +53,7 @@ class Attack : public Object {
   void Update(float frames);
   bool IsAlive() const { return left_ > 0; }
   void Hit(EnemyActBase& enemy) { Hit(enemy, number_); }
-  void Hit(EnemyActBase& enemy, uint32_t number);  // an enemy suffers from each number once
+  virtual void Hit(EnemyActBase& enemy, uint32_t number);  // an enemy suffers from each number once
 
  protected:
   explicit Attack(Waves waves = {}) : waves(waves) {}

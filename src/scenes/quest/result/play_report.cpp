@@ -13,6 +13,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "status/chip_utility.hpp"
 
 using Definition::FunctionID;
 using Definition::Item::ChipSlot;
@@ -28,22 +29,6 @@ std::array<Ref<Chip>, Slots> ChipsInUse() {
   return chips;
 }
 
-bool IsPhotonArt(const Chip& chip) {
-  const int function = static_cast<int>(chip.Static.Function);
-  return function == 998 || function == 999;
-}
-bool IsBomb(const Chip& chip) {
-  using enum FunctionID;
-  constexpr FunctionID bombs[]{DamageBom,
-                               AttrDamageBom,
-                               AbnormalDamageBom,
-                               RepeatAbnormalDamageBom,
-                               AttrDamageBom_ParamUp,
-                               AttrDamageBom_ReductHP,
-                               AttrDamageBom_DamageParamUp,
-                               SpPowerUp2_DamageBom};
-  return std::ranges::count(bombs, chip.Static.Function) > 0;
-}
 }  // namespace
 
 Ref<Tarvex::Common::O::Quest::PlayReport> MakePlayReport() {
@@ -105,8 +90,8 @@ Ref<Tarvex::Common::O::Quest::PlayReport> MakePlayReport() {
     if (slot < static_cast<int>(ChipSlot::PlayerMax)) report->totalRarity += chip->Rarity;
     report->isEquipActiveChip += chip->Dynamic.AbilityType == 1;
     report->isEquipSupportChip += chip->Dynamic.AbilityType == 2;
-    report->isEquipPATEChip += IsPhotonArt(*chip);
-    report->isEquipBombChip += IsBomb(*chip);
+    report->isEquipPATEChip += ChipUtility::Checker::IsPATEChip(*chip);
+    report->isEquipBombChip += ChipUtility::Checker::IsBombChip(*chip);
   }
   report->totalElementNum = static_cast<int32_t>(kinds.size());
 

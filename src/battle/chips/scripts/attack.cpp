@@ -1,0 +1,600 @@
+// Abilities that make the player's attacks stronger, most of them with something besides.
+#include <cmath>
+#include <functional>
+
+#include "battle/actor/actor.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/scripts/words.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_quest_player.hpp"
+
+namespace ChipWords {
+namespace {
+void UpByElement(BattleChip& c) {
+  if (c.T1 == Type::AttrDamageCoeff) c.Up(ElementDamage, c.P2 * c.N2(), Weakness(c.T2));
+  if (c.T1 == Type::ChipAttrCoeff) c.Up(SpAttackElement, c.P2, {On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type}});
+  if (c.T1 == Type::WeaponAttrCoeff) c.Up(WeaponElement, c.P2, {On::Weapon, {c.E(), c.T2, c.G2.type}});
+}
+// Photon arts and techniques grow stronger with each chip of that kind.
+void UpByUse(BattleChip& c, const ChipNews& news) {
+  if (news.of == Of::Chip && IsNamed(*news.chip->data, c.T2)) c.Add(ChipUse, c.P2, c.P3, {On::SpAttack});
+}
+// From the sum of elements, up to P3 of it.
+void UpByElementValue(BattleChip& c) {
+  const float sum = std::min(c.Element(c.E()) + c.Element(c.T1) + c.Element(c.T2), c.P3);
+  if (c.P3 > 0) c.Up(ElementValue, std::trunc(std::trunc(c.P1 + c.P2 * c.L()) * std::trunc(sum / c.P3 * 100) / 100));
+}
+bool AreFewerThan(const BattleChip& c, BattleChip::Param limit) {
+  return limit.type != Type::Dummy && c.Count({limit.type}) <= limit.value;
+}
+// Whether one of the player's figures has come that far.
+template <class Compare>
+bool IsOneAt(const BattleChip& c, Compare compares) {
+  for (const BattleChip::Param& one : {BattleChip::Param{c.T2, c.P2}, c.G1, c.G2}) {
+    const float now = one.type == Type::HP   ? PercentOfHP()
+                      : one.type == Type::CP ? static_cast<float>(Global::questPlayer->GetCurrentCP())
+                                             : c.Value(one.type);
+    if (one.type != Type::Dummy && compares(now, one.value)) return true;
+  }
+  return false;
+}
+void UpWhile(BattleChip& c, bool isSo) {
+  c.Up(Attack, c.P3 + (isSo ? c.P1 : 0));
+  c.Set(Aura, isSo);
+}
+}  // namespace
+
+const ChipScripts attackScripts{
+    // The player's attacks
+    {ID::AtkPowerUp_ReductHp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
+      .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; },
+      .end = [](BattleChip& c) { c.Pay(Type::HP, c.P3); }}},
+    {ID::NumberOfAttrPowerUp, {[](BattleChip& c) {
+       const bool isCounted = c.T2 == c.E() || c.G1.type == c.E() || c.G2.type == c.E();
+       const float others = c.Count({c.T2, c.G1.type, c.G2.type}) - (isCounted ? 1 : 0);
+       c.Up(Attack, std::pow(c.P2 / 100, others) * c.P1);
+     }}},
+    {ID::WeaponPowerUp_AutoRecoverHP,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.Wields({c.T1, c.G1.type, c.G2.type}) ? c.P1 : 0);
+      },
+      ChipShow::Heal,
+      [](BattleChip& c) {
+        if (c.Get(Attack) > 0) Recover(c, c.P3, c.P2);
+      }}},
+    {ID::AtkPowerUp_DisableAbnormal,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1), c.ResistAilments({c.T2, c.G2.type});
+      },
+      ChipShow::Heal}},
+    {ID::WeakPointAttrPowerUp_ReduceCP,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P2, Weak(c, c.T2)), c.Up(ReduceCP, c.P1); }, ChipShow::CutCP}},
+    {ID::AttrAtkPowerUp,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 + c.Element(c.T1) * c.P2 / (c.P3 != 0 ? c.P3 : 1)); }, ChipShow::ByType}},
+    {ID::AtkPowerUp_BelowParamAtkPowerUp,
+     {.each = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::less_equal<float>())); }}},
+    {ID::AtkPowerUp_AboveParamAtkPowerUp,
+     {.each = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::greater_equal<float>())); }}},
+    {ID::AtkPowerUp_WeaponPowerUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 + (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type}) ? c.P2 : 0));
+     }}},
+    {ID::AtkPowerUp_AbsorbHP,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1);
+        c.absorption = {c.P2 / 100, c.P3 / 100,
+                        c.T2 == Type::Dummy ? ChipCondition{} : ChipCondition{On::Chip, {c.T2}}};
+      },
+      ChipShow::Weapon}},
+    {ID::AtkPowerUp_MaximumCPUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
+      .show = ChipShow::Other,
+      .rivalry = Rivalry::MaximumCP,
+      .strength = P2}},
+    {ID::AtkPowerUp_ReduceCP,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P2 + c.P3 * c.Count({c.T2, c.G1.type, c.G2.type})), c.Up(ReduceCP, c.P1);
+      },
+      ChipShow::CutCP}},
+    {ID::AtkPowerUp_Avoid, {[](BattleChip& c) { c.Up(Attack, c.P1), c.Up(Avoidance, c.P2); }}},
+    {ID::AtkPowerUp_AddDamage,
+     {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Up(AddDamage, c.P2 * c.N2()); }}},
+    {ID::AtkPowerUp_Shield_MotionUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(MotionSpeed, c.P3); },
+      .show = ChipShow::DamageCut,
+      .rivalry = Rivalry::Shield,
+      .strength = [](const BattleChip& c) { return c.P2 * c.N2(); }}},
+    {ID::AtkPowerUp_AutoRecoverHP,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, c.P3, std::ceil(c.P2 / 100 * c.N2())); }}},
+    {ID::AtkPowerUp_AutoRecoverCP,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); }, ChipShow::Other,
+      [](BattleChip& c) { Recover(c, c.P3, 0, std::ceil(c.P2 / 100 * c.N2())); }}},
+    {ID::AbilityLevelPowerUp, {[](BattleChip& c) { c.Up(Attack, c.P1 + c.P2 * c.L()); }}},
+    {ID::AtkPowerUp_ParamUp, {[](BattleChip& c) { c.Up(Attack, c.P3), RaiseAll(c), c.Raise(c.T2, c.P2); }}},
+    {ID::AutoRecoverHP_BaseStrengthen,
+     {[](BattleChip& c) {
+        c.Up(BasePower, c.Wields({c.T1, c.G1.type, c.G2.type}) ? c.P2 : 0);
+      },
+      ChipShow::Heal,
+      [](BattleChip& c) {
+        if (c.Get(BasePower) > 0) Recover(c, c.P3, c.P1);
+      }}},
+    {ID::AtkPowerUp_DamageCut,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(DamageCut, c.P2 * c.N2()); }, ChipShow::DamageCut}},
+    {ID::DiscoverPowerUp_AutoRecoverHP,
+     {[](BattleChip& c) {
+        c.Up(Attack, std::floor(c.P1 * std::min(c.Discovered(Type::DiscoverAllChip), 1000.0f) / 1000));
+      },
+      ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
+    {ID::AtkPowerUp_MotionUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.Up(MotionSpeed, c.P2);
+     }}},
+    {ID::ActiveChipUse_AtkPowerUp, {[](BattleChip& c) { c.Up(Attack, c.P1), c.StartOthers(); }}},
+    {ID::ParamUp_AddDamage,
+     {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Up(AddDamage, c.P2 * c.N2()); }}},
+    {ID::StrengthenAtkPowerUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of != Of::Chip || !IsNamed(*news.chip->data, c.T1)) return;
+            c.run.CurrentTimer = std::min(c.run.CurrentTimer + c.P3, 100.0f);
+            c.Add(Attack, c.P2 * c.N2(), 300);
+          }}},
+    {ID::LimitAtkPowerUp_AvoidDeath, {[](BattleChip& c) {
+       c.Up(Attack, c.P1);
+       if (AreFewerThan(c, {c.T2, c.P2}) || AreFewerThan(c, c.G1) || AreFewerThan(c, c.G2)) c.AvoidDeath();
+     }}},
+    {ID::TimeAtkPowerUp_ReduceCP,
+     {[](BattleChip& c) { c.Up(ReduceCP, c.P3); }, ChipShow::Nothing,
+      [](BattleChip& c) { Grow(c, TimeAttack, c.P1, c.P2); }}},
+    {ID::TwoStageAtkPowerUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
+      .each =
+          [](BattleChip& c) {  // more for those who stay unharmed
+            const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+            if (player && player->m_bDamageShieldInvalid) c.run.State = 1;
+            if (!c.IsDue(c.P3) || std::exchange(c.run.State, 1) != 0) return;
+            c.Add(Attack, c.P2);
+            c.ShowGrowth();
+          }}},
+    {ID::AtkPowerUp_JAAtkPowerUp,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+          },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsJustAttack(news)) c.Add(Attack, c.P2 * c.N2(), c.P3);
+          }}},
+    {ID::AtkPowerUp_AtkGrantAbnormal,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.infliction = {c.T2, AttackType::Attack};
+      },
+      ChipShow::Weapon}},
+    {ID::AtkPowerUp_NormalAtkPowerUp,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+          },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Hit && news.isFirst && news.isNormalAttack) c.Add(Attack, c.P2 * c.N2(), c.P3);
+          }}},
+    {ID::AtkPowerUp_PTStrengthen, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.Up(SpAttack, c.P2, Second(On::Chip, c));
+     }}},
+    {ID::AtkPowerUp_DisableDown_DamageCut,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.Up(DamageCut, c.P2 * c.N2());
+        c.Set(DownInvalidity);
+      },
+      ChipShow::DamageCut}},
+    {ID::DistanceAtkPowerUp, {.each = [](BattleChip& c) { c.Up(Attack, Fade(c.P1 * c.N1(), c.P2, c.P3)); }}},
+    {ID::ContinuousParamUp_AddDamage,
+     {.start = [](BattleChip& c) { c.Up(AddDamage, c.P3); },
+      .show = ChipShow::Nothing,
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsThirdAction(c, news))
+              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1), RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
+          }}},
+    {ID::AtkPowerUp_TimeExtension, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.N1()), c.Set(Seconds, std::trunc(c.P2), {On::Chip, {c.T2}});
+     }}},
+    {ID::PTStrengthen_RecoverHP,
+     {[](BattleChip& c) { c.RecoverHP(c.P3), c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c)); },
+      ChipShow::Heal}},
+    {ID::PTStrengthen_ReduceCP,
+     {[](BattleChip& c) { c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c)), c.Up(ReduceCP, c.P3); },
+      ChipShow::CutCP}},
+    {ID::AtkPowerUp_AttrAddDamage, {[](BattleChip& c) {
+       c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Up(AddDamage, c.Element(c.T2) / (c.P2 > 0 ? c.P2 : 1));
+     }}},
+    {ID::AtkPowerUp_AddDamageUp, {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(AddDamageUp, c.P2); }}},
+    {ID::AtkPowerUp_ReduceCPPowerUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P3), c.Up(SpAttack, c.P1, First(On::Chip, c)), c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
+     }}},
+    {ID::PTStrengthen_MotionUp,
+     {[](BattleChip& c) { c.Up(SpAttack, c.P1, First(On::Chip, c)), c.Up(MotionSpeed, c.P2); }}},
+    {ID::AtkPowerUp_CounterAttack,
+     {[](BattleChip& c) { c.Up(Attack, c.P1), c.counter = {.power = c.P2, .limit = c.P3}; }}},
+    {ID::AtkPowerUp_ContinuousParamUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsThirdAction(c, news))
+              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1), RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
+          }}},
+    {ID::ContinuousParamUp_MotionUp,
+     {.start = [](BattleChip& c) { c.Up(MotionSpeed, c.P3); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsThirdAction(c, news))
+              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1), RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
+          }}},
+    {ID::AddDamage_RecoverHP_RecoverCP,
+     {[](BattleChip& c) { c.Up(AddDamage, c.P3), c.RecoverHP(c.P1), c.RecoverCPSoon(c.P2); }, ChipShow::Heal}},
+    {ID::PTStrengthen_Avoid,
+     {[](BattleChip& c) { c.Up(SpAttack, c.P1 + c.P2 * c.L(), Second(On::Chip, c)), c.Up(Avoidance, c.P3); }}},
+    {ID::AtkPowerUp_DamageRecoverHP,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P3); },
+      .show = ChipShow::Weapon,
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of != Of::Damage) return;
+            if (c.T1 == Type::HP) c.RecoverHP(c.P1);
+            if (c.T2 == Type::CP) c.RecoverCP(c.P2);
+          }}},
+    {ID::AtkPowerUp_EffectiveTerrain, {[](BattleChip& c) {
+       const bool isHere = IsMap(c.T1) || IsMap(c.T2) || IsMap(c.G1.type) || IsMap(c.G2.type);
+       c.Up(Attack, c.P3 + (isHere ? c.P2 : 0)), c.Up(Map, isHere ? c.P1 : 0);
+     }}},
+    {ID::AtkPowerUp_WeaponAttrPowerUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P3), c.Up(Attack, c.P2, Any(On::Weapon, c)), c.Up(WeaponElement, c.P1, Any(On::Weapon, c));
+     }}},
+    {ID::AtkPowerUp_BossPowerUp_DamageCut,
+     {[](BattleChip& c) { c.Up(Attack, c.P3 + (IsBoss() ? c.P1 * c.N1() : 0)), c.Up(DamageCut, c.P2 * c.N2()); },
+      ChipShow::DamageCut}},
+    {ID::AbilityLevelPowerUp_AutoRecoverCP,
+     {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.L()); }, ChipShow::Other,
+      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P2 / 100 * c.N2())); }}},
+    {ID::AbilityLevelPowerUp_RecoverCPSpeedUp,
+     {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.L()), c.Up(CPRecoverySpeed, c.P2); }}},
+    {ID::AtkPowerUp_TriProbabilityUp_ReduceCP,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Set(BestProbability, c.P2), c.Up(ReduceCP, c.P3); },
+      ChipShow::CutCP}},
+    {ID::AbilityLevelParamUp_MaximumCPUp,
+     {.start = [](BattleChip& c) { c.Raise(c.T1, c.P1); },
+      .show = ChipShow::Other,
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsJustAttack(news)) c.Raise(c.T2, c.P2 * c.L());
+          },
+      .rivalry = Rivalry::MaximumCP,
+      .strength = P3}},
+    {ID::AtkPowerUp_AddDamage_MotionUp,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(AddDamage, c.P2 * c.N2()), c.Up(MotionSpeed, c.P3); }}},
+    {ID::AtkPowerUp_MotionUp_BossPowerUp,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1() + (IsBoss() ? c.P2 * c.N2() : 0)), c.Up(MotionSpeed, c.P3); }}},
+    {ID::AddDamage_CounterAttack,
+     {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.N1()), c.counter = {.power = c.P2, .limit = c.P3}; }}},
+    {ID::WeakPointAttrPowerUp_AddDamage,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.Up(AddDamage, c.P2 * c.N2()); }}},
+    {ID::WeakPointAttrPowerUp_DamageCut,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.Up(DamageCut, c.P2 * c.N2()); },
+      ChipShow::DamageCut}},
+    {ID::AtkPowerUp_EffectiveTwoName, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.N1()), c.Up(TwoName, c.T2 == Type::Dominater ? c.P2 : 0, {On::Dominater});
+     }}},
+    {ID::WeakPointAttrPowerUp_MaximumParamUp,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.RaiseMaximum(c.T2, c.P2); }}},
+    {ID::AtkPowerUp_AttrPTPowerUp, {[](BattleChip& c) {
+       const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
+       c.Up(Attack, c.P1), c.Up(SpAttackElement, c.P2 + c.P3 * c.CountOwn(), when);
+     }}},
+    {ID::AtkPowerUp_AlwaysJA, {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Set(AlwaysJustAttack); }}},
+    {ID::AtkPowerUp_RecoverHP,
+     {[](BattleChip& c) { c.Up(Attack, c.P2 + c.P1 * c.N1()), c.RecoverHP(c.P3); }, ChipShow::Heal}},
+    {ID::AtkPowerUp_ChipUsePowerUp, {.start = [](BattleChip& c) { c.Up(Attack, c.P1); }, .heeds = UpByUse}},
+    {ID::ChipUsePowerUp_MaximumParamUp, {.start = [](BattleChip& c) { c.RaiseMaximum(c.T1, c.P1); }, .heeds = UpByUse}},
+    {ID::ParamUp_AddDamageUp,
+     {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Up(AddDamageUp, c.P3 + c.P2 * c.N2()); }}},
+    {ID::AtkPowerUp_ReduceCP_DisableAbnormal,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1), c.Up(ReduceCP, c.P2);
+        if (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type})) c.ResistAilments({Type::Abnormal});
+      },
+      ChipShow::CutCP}},
+    {ID::AtkPowerUp_DamageCut_PTStrengthen,
+     {[](BattleChip& c) { c.Up(Attack, c.P1), c.Up(DamageCut, c.P2), c.Up(SpAttack, c.P3, Any(On::Chip, c)); },
+      ChipShow::DamageCut}},
+    {ID::TimeAtkPowerUp_DamageCut,
+     {[](BattleChip& c) { c.Up(DamageCut, c.P3 * c.N1()); }, ChipShow::Defence,
+      [](BattleChip& c) { Grow(c, TimeAttack, c.P1, c.P2); }}},
+    {ID::AtkPowerUp_AutoRecoverHP_DisableDown,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Set(DownInvalidity); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
+    {ID::AtkPowerUp_DamageCut_MaximumParamUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1), c.Up(DamageCut, c.P2);
+       for (const Type type : {c.T1, c.T2})
+         if (c.Children(type) > 0) c.RaiseMaximum(type, c.P3);
+     }}},
+    {ID::GekikaA_GekikaB_AutoRecoverHP,
+     {[](BattleChip& c) {
+        c.Up(SpAttackOfElement, c.P1, {On::Weapon, {c.T1}}), c.Up(SpAttackOfWeapon, c.Wields({c.T2}) ? c.P2 : 0);
+      },
+      ChipShow::Heal, [](BattleChip& c) { Recover(c, 300, c.P3); }}},
+    {ID::WeakPointAttrPowerUp_PTStrengthen,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.Up(SpAttack, c.P2, Second(On::Chip, c)); }}},
+    {ID::AtkPowerUp_DamageCut_ReduceCP,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(DamageCut, c.P2 * c.N2()), c.Up(ReduceCP, c.P3); },
+      ChipShow::CutCP}},
+    {ID::AtkPowerUp_ReduceCP_AddDamage,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P3), c.Up(ReduceCP, c.P2), c.Up(AddDamage, c.Children(c.T1) + c.Children(c.T2) > 0 ? c.P1 : 0);
+      },
+      ChipShow::CutCP}},
+    {ID::AlwaysJA_AddDamage_MotionUp,
+     {[](BattleChip& c) { c.Set(AlwaysJustAttack), c.Up(AddDamage, c.P3 + c.P1 * c.N1()), c.Up(MotionSpeed, c.P2); }}},
+    {ID::AtkPowerUp_StrengthenAdversity,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()); },
+      .each =
+          [](BattleChip& c) {
+            const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+            const ChipCondition when{On::Ailment, {c.T2}};
+            const bool isIll = player && when.Fits({.ailment = player->statusAilment.m_AttributeStatus.GetState()});
+            c.Up(Adversity, isIll ? c.P2 : 0);
+          }}},
+    {ID::AtkPowerUp_SpecialReduceCPPowerUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P3), c.Up(SpAttack, c.P1, First(On::Chip, c));
+       if (c.Children(c.T2) == 0) c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
+     }}},
+    {ID::AttrPTPowerUp_AddDamage_ReduceCP,
+     {[](BattleChip& c) {
+        const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
+        c.Up(SpAttackElement, c.P1, when), c.Up(AddDamage, c.P2), c.Up(ReduceCP, c.P3);
+      },
+      ChipShow::CutCP}},
+    {ID::AtkPowerUp_AutoRecoverHP_TimeExtension,
+     {[](BattleChip& c) { c.Up(Attack, c.P1), c.Set(Seconds, c.Children(c.T1) > 0 ? std::trunc(c.P3) : 0); },
+      ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2); }}},
+    {ID::WeaponAttrPowerUp_EffectiveRace,
+     {[](BattleChip& c) { c.Up(WeaponElement, c.P1, Own(On::Weapon, c)), c.Up(Race, c.P2, Second(On::Race, c)); }}},
+    {ID::AtkPowerUp_DamageCut_LinkSlotPowerUp,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P3), c.Up(DamageCut, c.P2 * c.N2()),
+            c.Up(LinkSlot, c.P1 * BattleChips::Current()->Children(c.T1));
+      },
+      ChipShow::DamageCut}},
+    {ID::AtkPowerUp_RecoverHP_RecoverCP,
+     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.RecoverHP(c.P2), c.RecoverCPSoon(c.P3); }, ChipShow::Heal}},
+    {ID::AddDamage_AddDamageUp,
+     {[](BattleChip& c) { c.Up(AddDamage, c.P1), c.Up(AddDamageUp, c.P3 + c.P2 * c.N2()); }}},
+    {ID::AddDamage_Shield_EffectiveRace,
+     {.start = [](BattleChip& c) { c.Up(AddDamage, c.P2), c.Up(Race, c.P1, First(On::Race, c)); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::AddDamage_ReduceCP,
+     {[](BattleChip& c) { c.Up(AddDamage, c.P1 + c.P2 * c.L()), c.Up(ReduceCP, c.P3); }, ChipShow::CutCP}},
+    {ID::AtkPowerUp_AutoRecoverCP_RacePowerUp,
+     {[](BattleChip& c) { c.Up(Attack, c.P3), c.Up(ChipRace, c.P1 * BattleChips::Current()->Children(c.T1)); },
+      ChipShow::Other, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P2 / 100)); }}},
+    {ID::RaceAndPTStrengthen_Shield,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(SpAttack, c.P1, First(On::Chip, c)), c.Up(SpAttackOfRace, c.P2, {On::Race, {c.T2}});
+          },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::AttrPowerUp, {[](BattleChip& c) {
+       const float root = std::floor(std::sqrt(std::min(c.Element(c.T2), c.P3)));
+       if (c.P2 != 0) c.Up(ElementValue, std::floor(std::pow(c.P1 / 1000, c.N1()) * root / (c.P2 / 1000)));
+     }}},
+    {ID::AtkPowerUp_RecoverCPUp_WAttrPowerUp,
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.N1()), c.Up(CPRecovery, c.P2);
+        if (!c.children.empty()) c.Up(WeaponElement, c.P3, {On::Weapon, {ToType(c.children.front()->Spec.Element)}});
+      },
+      ChipShow::Other}},
+    {ID::JAStrengthen_JAParamUp,
+     {.start = [](BattleChip& c) { c.Up(JustAttack, c.P1 * c.N1()); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsJustAttack(news)) RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
+          }}},
+    {ID::WeaponAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
+       const float count = c.T1 == Type::AbilityLevel ? c.L() : c.N1();
+       c.Up(WeaponElement, c.P3 + c.P1 * count, Own(On::Weapon, c)), c.RaiseMaximum(c.T2, c.P2);
+     }}},
+    {ID::AttrDamagePowerUp_Shield_Avoid,
+     {.start = [](BattleChip& c) { c.Up(ElementDamage, c.P1 * c.N1(), Weakness(c.T2)), c.Up(Avoidance, c.P2); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::TimeAtkPowerUp_AddDamage,
+     {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.Count({c.T1})); }, ChipShow::Nothing,
+      [](BattleChip& c) { Grow(c, TimeAttack, c.P2, c.P3); }}},
+    {ID::BaseStrengthen_SpPowerUp_AutoRecoverCP,
+     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }, ChipShow::Other,
+      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::SacrificeStrengthen,
+     {[](BattleChip& c) { c.Up(Compensation, c.P1 * c.N1()), c.Up(DamageIncrease, c.P2), c.Resist(c.T2); }}},
+    {ID::AtkPowerUp_Shield_WeakPointAttrPowerUp,
+     {.start =
+          [](BattleChip& c) {
+            const bool isOfOwn = c.T1 == Type::MatchElementKind;
+            const float children = isOfOwn ? c.Children(c.E()) > 0 : BattleChips::Current()->Children(c.T1);
+            c.Up(Attack, c.P3), c.Up(WeakPoint, c.P1 * children, Weak(c, c.T2));
+          },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P2}},
+    {ID::StateSacrificeStrengthen,
+     {[](BattleChip& c) { c.Up(Compensation, c.P3 + c.P1 * (c.T1 == Type::AbilityLevel ? c.L() : c.N1())); },
+      ChipShow::Attack,
+      [](BattleChip& c) {
+        if (c.IsDue(c.P2)) c.Suffer(c.T2);
+      }}},
+    {ID::AttrPTPowerUp_Shield_AbnormalCounter,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(SpAttackElement, c.P1 * c.L(), Own(On::OfElement, c)), c.counter = {.ailment = c.T2, .chance = c.P3};
+          },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = [](const BattleChip& c) { return c.P2 * c.L(); }}},
+    {ID::JAStrengthen_RecoverParam,
+     {.start = [](BattleChip& c) { c.Up(JustAttack, c.P1 * c.N1()); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsJustAttack(news) && ++c.run.State % 3 == 0) c.Recover(c.T2, c.P2);
+          }}},
+    {ID::BaseStrengthen_SpPowerUp_AutoRecoverHP,
+     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, Often, c.P3); }}},
+    {ID::AtkPowerUp3_SpPowerUp_AutoRecoverHP,
+     {[](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, Often, c.P3); }}},
+    {ID::AtkPowerUp3_SpPowerUp_AutoRecoverCP,
+     {[](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }, ChipShow::Other,
+      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::WAttrPowerUp_PTStrengthen_MotionUp, {[](BattleChip& c) {
+       c.Up(WeaponElement, c.P1, First(On::Weapon, c)), c.Up(SpAttack, c.P2, Second(On::Chip, c));
+       c.Up(MotionSpeed, c.P3);
+     }}},
+    {ID::AtkPowerUp_QuestPowerUp_ReduceCP, {[](BattleChip& c) {
+       c.Up(Attack, c.P1), c.Up(Quest, IsSuchQuest(c) ? c.P2 * c.L() : 0);
+       if (c.Children(c.E()) > 0) c.Up(ReduceCP, c.P3, {On::Chip, {c.E()}});
+     }}},
+    {ID::ParameterSacrificeStrengthen,
+     {[](BattleChip& c) {
+        c.Up(Compensation, c.P3 * c.N2());
+        c.T1 == Type::CP ? c.RecoverCPSoon(static_cast<float>(Global::questPlayer->GetMaximumCP()))
+                         : c.Recover(c.T1, 100);
+      },
+      ChipShow::Attack,
+      [](BattleChip& c) {
+        if (c.IsDue(c.P1)) c.Pay(c.T1, c.P2);
+      }}},
+    {ID::AttrDamagePowerUp_MaximumAttrUp, {[](BattleChip& c) {
+       c.Up(ElementDamage, c.P2 + c.P3 * c.N2(), {On::Struck, {c.T2}}), c.RaiseMaximum(c.T1, c.P1 * c.N1());
+     }}},
+    {ID::AttrPTPowerUp_TimeExtension, {[](BattleChip& c) {
+       c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), First(On::OfElement, c));
+       c.Set(Seconds, std::trunc(c.P3 * c.N2()), {On::Chip, {c.T2}});
+     }}},
+    {ID::AttrDPowerUp_Shield_AbnormalCounter,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), {On::Struck, {c.T1}});
+            c.counter = {.ailment = c.T2, .chance = 100};
+          },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::BaseStrengthen_SpPowerUp_MaximumParamUp,
+     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c), c.RaiseMaximum(c.E(), c.P3); }}},
+    {ID::ConsecutivePowerUp_MotionUp,
+     {.start =
+          [](BattleChip& c) {
+            const auto* attack = BattleChips::Current()->strike.attacker;
+            c.Up(MotionSpeed, c.P3);
+            if (attack && attack->m_bJustAttack) c.Up(Consecutive, c.P1 * c.N1());
+          },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsJustAttack(news))
+              c.Add(Consecutive, c.Get(Consecutive) == 0 ? c.P1 * c.N1() : c.P2 * c.Count({c.T2, c.G1.type}));
+          }}},
+    {ID::ParamDec_CPowerUp_RecoverCPSpeedUp,
+     {.start = [](BattleChip& c) { c.Up(Compensation2, c.P3), c.Up(CPRecoverySpeed, 100); },
+      .each =
+          [](BattleChip& c) {
+            if (c.IsDue(c.P1)) c.Pay(c.T1, c.P2);
+          },
+      .mayStart = [](const BattleChip& c) { return c.T1 != Type::HP || PercentOfHP() > c.P2; }}},
+    {ID::EffectiveTerrain_ParamUp, {[](BattleChip& c) {
+       c.Raise(c.T1, c.P1), c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 + c.P3 * c.CountOwn() : 0);
+     }}},
+    {ID::RacePowerUp_Shield,
+     {.start = [](BattleChip& c) { c.Up(ChipRace, c.P1 + c.P2 * c.N1()); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::AtkPowerUp3_EAttrPowerUp_RCPSpeedUp, {[](BattleChip& c) {
+       c.Up(Attack3, c.P1), c.Up(CPRecoverySpeed, c.P3);
+       c.Up(EquipmentAttr, c.Has({c.T1, c.T2, c.G1.type, c.G2.type}) ? c.P2 : 0);
+     }}},
+    {ID::AttrPowerUp_AutoRecoverHP, {UpByElementValue, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, 5); }}},
+    {ID::AttrPowerUp_AutoRecoverCP,
+     {UpByElementValue, ChipShow::Other, [](BattleChip& c) { Recover(c, Often, 0, 5); }}},
+    {ID::PTStrengthen_TriProbabilityUp, {[](BattleChip& c) {
+       c.Up(SpAttack, c.P1 + c.P2 * c.L(), {On::Chip, {Type::PATE}}), c.Set(Probability, c.P3 * c.N1());
+     }}},
+    {ID::ParamUp_StrengthenAdversity_AvoidDeath,
+     {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.AvoidDeath(); }, ChipShow::Attack,
+      [](BattleChip& c) {
+        const bool isBad = PercentOfHP() <= c.P2;
+        c.Up(Adversity, isBad ? c.P3 : 0), c.Set(Aura, isBad);
+      }}},
+    {ID::WPAttrPowerUp_BossPowerUp_SpParamUp, {[](BattleChip& c) {
+       if (c.N2() > 0) c.Up(WeakPoint, c.P1 + (IsBossOrTower() ? c.P2 * c.N2() : 0), Weak(c, c.T1));
+       if (c.Children(c.E()) == 0) return;
+       const ChipCondition alike{On::Chip, {c.E()}};
+       c.IsSupportKind() ? c.Set(BestProbability, c.P3, alike) : c.Up(ReduceCP, c.P3, alike);
+     }}},
+    {ID::AttrQuantityPowerUp_Shield_StepDefense,
+     {.start =
+          [](BattleChip& c) {
+            const float count = c.N1();
+            c.Up(AttributeQuantity, c.P1 + c.P2 * count);
+            if (count >= 1) c.Up(StepDamageCut, 30);
+            if (count >= 2) c.Set(SlopeInvalidity);
+            if (count >= 3) c.Set(DownInvalidity);
+            if (count >= 4) c.Cure(), c.Set(StepAilmentInvalidity);
+            if (count >= 5) c.Up(Avoidance, 50);
+            if (count >= 6) c.Set(LongAvoid);
+          },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = [](const BattleChip& c) { return c.P3 * c.N2(); }}},
+    {ID::EAttrPowerUp_MaxAttrUp_AutoRecoverHP,
+     {[](BattleChip& c) {
+        const float more = c.P1 * c.N1();
+        c.Up(EquipmentAttr, c.Has({c.T2, c.G2.type}) ? c.P2 : 0);
+        c.RaiseMaximum(c.T1, more), c.RaiseMaximum(c.G1.type, more);
+      },
+      ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P3); }}},
+    {ID::ConsecutivePowerUp_Avoid,
+     {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1 * c.N1()), c.Up(Avoidance, c.P3); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.N2());
+          }}},
+    {ID::AttrPowerUp_ReduceCP,
+     {[](BattleChip& c) {
+        c.Up(ElementValue, c.P1 + c.P2 * c.N1()), c.Up(ReduceCPToo, c.P3 * c.N2(), {On::Chip, {c.E()}});
+      },
+      ChipShow::CutCP}},
+    {ID::BStrengthen_BossPowerUp_TimeExtension, {[](BattleChip& c) {
+       c.Up(BasePower, c.P1 + (IsBossOrTower() ? c.P2 * c.N1() : 0));
+       if (c.Children(c.E()) == 0) return;
+       const float more = std::trunc(c.P3 * c.N2());
+       c.Set(Seconds, more, {On::Chip, {c.E()}}), c.run.CurrentTimer += c.run.CurrentTimer > 0 ? more : 0;
+     }}},
+    {ID::RacePowerUp_AlwaysJA, {[](BattleChip& c) { c.Up(ChipRace, c.P1 + c.P2 * c.N1()), c.Set(AlwaysJustAttack); }}},
+    {ID::RecoverHPAtkPowerUp_AvoidDeath,
+     {.start = [](BattleChip& c) { c.AvoidDeath(); }, .show = ChipShow::Defence, .heeds = UpAfterRecovery<P1>}},
+    {ID::StrengthenAdversity,
+     {[](BattleChip& c) { c.Resist(c.T1); }, ChipShow::Attack,
+      [](BattleChip& c) { c.Up(Adversity, Need(c.P1, c.P2)); }}},
+    {ID::PTStrengthen_MaxAttrUp, {[](BattleChip& c) {
+       const float more = c.P2 + c.P3 * c.N2();
+       c.Up(SpAttack, c.P1, First(On::Chip, c)), c.RaiseMaximum(c.T2, more), c.RaiseMaximum(c.G2.type, more);
+     }}},
+};
+
+}  // namespace ChipWords

@@ -1,0 +1,265 @@
+// Abilities that work on the player's figures, on HP and CP, against enemies and for the defence.
+#include <cmath>
+
+#include "battle/chips/scripts/words.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_quest_player.hpp"
+#include "status/chip_utility.hpp"
+
+namespace ChipWords {
+namespace {
+bool MayRecoverHP(const BattleChip& c) { return c.MayRecoverHP(); }
+ChipCondition Ailments(const BattleChip& c) { return {On::Ailment, {c.T1, c.G1.type, c.G2.type}}; }
+void Double(BattleChip& c, BattleChip::Param by) { c.Raise(by.type, std::trunc(c.Value(by.type) * by.value / 100)); }
+void RaiseToStrongest(BattleChip& c, Type type) {
+  const float strongest = c.StrongestElement();
+  for (const auto element : ChipUtility::elements)
+    if (BattleChips::IsMeant(element, type)) c.Raise(ToType(element), strongest - c.Element(ToType(element)));
+}
+// Keeps its bearer alive, but only one that still has enough HP when the deadly hit comes.
+bool MayAvoidDeath(const BattleChip& c) {
+  const BattleChips& all = *BattleChips::Current();
+  return all.deathAvoiders.empty() && Global::questPlayer->GetCurrentHP() + all.GetShieldHP() <= all.suffered.damage &&
+         PercentOfHP() >= c.P1;
+}
+}  // namespace
+
+const ChipScripts figureScripts{
+    // Figures of the player
+    {ID::ParamUp, {RaiseAll, ChipShow::ByType}},
+    {ID::TimeParamUp,
+     {.show = ChipShow::Nothing,
+      .each =
+          [](BattleChip& c) {
+            if (!c.IsDue(c.P3)) return;
+            RaiseAll(c);
+            c.ShowGrowth(std::min(c.run.State++, 2));
+          }}},
+    {ID::CompensationStrengthen,
+     {.start =
+          [](BattleChip& c) {
+            c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Raise(c.T2, -c.P2), c.Raise(c.G2.type, -c.G2.value);
+          },
+      .show = ChipShow::ByType,
+      .cue = PlayerChipForce18}},
+    {ID::AttrStrengthen, {RaiseAll, ChipShow::ByType}},
+    {ID::AttrDoubling, {[](BattleChip& c) {
+       Double(c, {c.T1, c.P1}), Double(c, c.G1), Double(c, c.G2);
+     }}},
+    {ID::ParamUp_AttrStrengthen, {[](BattleChip& c) { RaiseAll(c), c.Raise(c.T2, c.P2); }, ChipShow::ByType}},
+    {ID::ParamUp_MotionUp, {[](BattleChip& c) { RaiseAll(c), c.Up(MotionSpeed, c.P2); }, ChipShow::ByType}},
+    {ID::NumberOfAttrParamUp,
+     {[](BattleChip& c) {
+        c.Raise(c.T1, c.P1 * c.Count({c.T2, c.G1.type, c.G2.type}));
+      },
+      ChipShow::ByType}},
+    {ID::ParamUp_DisableDown, {[](BattleChip& c) { RaiseAll(c), c.Set(DownInvalidity); }, ChipShow::ByType}},
+    {ID::RemainingCPParamUp,
+     {.show = ChipShow::ByType,
+      .each =
+          [](BattleChip& c) {
+            const float part = static_cast<float>(Global::questPlayer->GetCurrentCP()) / 100;
+            for (const auto& [type, value] : {BattleChip::Param{c.T1, c.P1}, c.G1, c.G2})
+              c.RaiseTo(type, std::ceil(value * part));
+          }}},
+    {ID::ParamUp_WeakPointAttrUp,
+     {[](BattleChip& c) { RaiseAll(c), c.Raise(Type::WeakPointElement, c.P2); }, ChipShow::ByType}},
+    {ID::AttrKindParamUp,
+     {[](BattleChip& c) {
+        const float kinds = c.Count({Type::ElementKind});
+        c.Raise(c.T1, c.P1 * kinds), c.Raise(c.G1.type, c.G1.value * kinds), c.Raise(c.G2.type, c.G2.value * kinds);
+      },
+      ChipShow::ByType}},
+    {ID::ParamUp_RecoverCPSpeedUp, {[](BattleChip& c) { RaiseAll(c), c.Up(CPRecoverySpeed, c.P2); }, ChipShow::ByType}},
+    {ID::ParamUp_AutoRecoverHP_ReductHP,
+     {[](BattleChip& c) { RaiseAll(c), c.Pay(Type::HP, c.P3, true); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, 120, c.P2); }}},
+    {ID::ParamUp_ContinuousParamUp,
+     {.start = [](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1); },
+      .show = ChipShow::ByType,
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (IsThirdAction(c, news))
+              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1), RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
+          }}},
+    {ID::DistanceParamUp,
+     {.show = ChipShow::ByType,
+      .each =
+          [](BattleChip& c) {
+            c.RaiseTo(c.T1, Fade(c.P1, c.P2, c.P3)), c.RaiseTo(c.G1.type, Fade(c.G1.value, c.G2.value, c.G3));
+          }}},
+    {ID::AttrConversion, {[](BattleChip& c) {
+       RaiseToStrongest(c, c.T1), RaiseToStrongest(c, c.G1.type), RaiseToStrongest(c, c.G2.type);
+     }}},
+    {ID::ParamUp_EffectiveRace, {[](BattleChip& c) {
+       c.Raise(Type::Attack, c.P1 * c.Count({c.T1}) + c.P3), c.Up(Race, c.P2, Second(On::Race, c));
+     }}},
+    {ID::AttrConversion_MaximumParamUp_EffectiveQuest, {[](BattleChip& c) {
+       const float strongest = c.StrongestElement();
+       c.Raise(Type::WeakPointElement, strongest * (c.P1 + c.L()) / 100), c.RaiseMaximum(c.T1, c.P2 + c.L());
+       if (IsQuest(c.T2) || IsQuest(c.G2.type)) c.Up(Quest2, c.P3);
+     }}},
+
+    // HP and CP
+    {ID::RecoverHP,
+     {.start = [](BattleChip& c) { c.RecoverHP(c.P1); },
+      .show = ChipShow::Heal,
+      .mayStart = MayRecoverHP,
+      .cue = PlayerChipRecoverHP}},
+    {ID::RecoverCP,
+     {.start = [](BattleChip& c) { c.RecoverCP(c.P1); },
+      .show = ChipShow::Other,
+      .mayStart = [](const BattleChip& c) { return c.MayRecoverCP(); }}},
+    {ID::RecoverAbnormal, {[](BattleChip& c) { c.Cure(), c.RecoverHP(c.P1); }, ChipShow::Heal}},
+    {ID::AutoRecoverHP, {.show = ChipShow::Heal, .each = [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
+    {ID::AutoRecoverHP_DisableDown,
+     {[](BattleChip& c) { c.Set(DownInvalidity); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
+    {ID::AutoRecoverHP_PTStrengthen,
+     {[](BattleChip& c) { c.Up(SpAttack, c.P2, Second(On::Chip, c)); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
+    {ID::RecoverHP_RecoverCP,
+     {.start = [](BattleChip& c) { c.RecoverHP(c.P1), c.RecoverCP(c.P2); },
+      .show = ChipShow::Heal,
+      .mayStart = [](const BattleChip& c) { return c.MayRecoverHP() || c.MayRecoverCP(); }}},
+    {ID::ReduceCP, {[](BattleChip& c) { c.Up(ReduceCP, c.P1); }, ChipShow::CutCP}},
+    {ID::AbnormalRateChange_ReduceCP,
+     {[](BattleChip& c) {
+        c.Up(ReduceCP, c.P1), c.Up(AilmentChance, c.P2, {On::Ailment, {c.T2}});
+        for (const auto& [type, value] : {c.G1, c.G2}) c.Up(AilmentChance, value, {On::Ailment, {type}});
+      },
+      ChipShow::CutCP}},
+    {ID::MaximumCPUp_RecoverCPSpeedUp,
+     {.start = [](BattleChip& c) { c.Up(CPRecoverySpeed, c.P2); },
+      .show = ChipShow::Other,
+      .rivalry = Rivalry::MaximumCP,
+      .strength = P1}},
+    {ID::AbsorbHP, {[](BattleChip& c) { c.absorption.percent = c.P1; }, ChipShow::Weapon}},
+    {ID::ParamUp_AbsorbHP,
+     {[](BattleChip& c) { c.absorption.percent = c.P1, c.Raise(c.T2, c.P2), c.RaiseByCompanion(); }, ChipShow::Weapon}},
+    {ID::TimeExtension,
+     {.start =
+          [](BattleChip& c) {
+            c.Set(Seconds, std::trunc(c.P1), {On::Chip, {Type::Active}});
+          },
+      .show = ChipShow::Other,
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {  // one chip uses it up
+            if (news.of == Of::Chip && news.chip->IsActiveKind()) c.Set(Seconds, 0, {On::Chip, {Type::Active}});
+          },
+      .mayStart =
+          [](const BattleChip&) {
+            BattleChips& all = *BattleChips::Current();
+            const BattleChip* chip = all.At(all.started);
+            return chip && (chip->data->Static.EndTiming == Definition::EndTimingID::TimeProgress ||
+                            chip->data->Static.EndTiming == Definition::EndTimingID::Slide);
+          }}},
+
+    // Against the player's enemies
+    {ID::CriticalUp, {[](BattleChip& c) { c.Up(Critical, c.P1); }}},
+    {ID::WeaknessHitDamageUp, {.start = [](BattleChip& c) { c.Up(WeakHit, c.P1); }, .cue = PlayerChipForce18}},
+    {ID::GrantAbnormal,
+     {[](BattleChip& c) {
+        c.infliction = {c.T1, AttackType::Attack};
+      },
+      ChipShow::Weapon}},
+    {ID::GrantAbnormal_AttrStrengthen,
+     {[](BattleChip& c) {
+        c.infliction = {c.T1, AttackType::Attack}, c.Raise(c.T2, c.P2), c.RaiseByCompanion();
+      },
+      ChipShow::Weapon}},
+    {ID::AddDamage,
+     {[](BattleChip& c) {
+        const bool isNamed = ToRace(c.T1) != Definition::EnemyRace::None || c.T1 == Type::AllRaces;
+        const Type race = isNamed ? c.T1 : TypeOf(c.timings[0]);  // whose hit has started it
+        const ChipCondition when{On::Race, {race, c.G1.type, c.G2.type}};
+        c.Up(AddDamage, c.P1, race != Type::Dummy ? when : ChipCondition{});
+      },
+      ChipShow::Nothing}},
+    {ID::DiscoverAddDamage,
+     {[](BattleChip& c) {
+        const float more = std::floor(c.P1 * c.Discovered(c.T1) / (c.P2 > 0 ? c.P2 : 1));
+        c.Up(AddDamage, c.P3 != 0 ? std::min(more, c.P3) : more);
+      },
+      ChipShow::Nothing}},
+    {ID::EffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1 + c.P2 * c.L(), First(On::Race, c)); }, ChipShow::Other}},
+    {ID::ExceptionEffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::OtherRace, c)); }, ChipShow::Other}},
+    {ID::EffectiveRaceOffense_Defense,
+     {[](BattleChip& c) { c.Up(Race, c.P1 + c.P3 * c.L(), Any(On::Race, c)), c.Up(DamageCut, c.P2, Any(On::Race, c)); },
+      ChipShow::Other}},
+    {ID::EffectiveRace_ParamUp,
+     {[](BattleChip& c) { c.Up(Race, c.P1, First(On::Race, c)), c.Raise(c.T2, c.P2), c.Raise(c.G2); }}},
+    {ID::EffectiveRace_ReduceCP,
+     {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::Race, c)), c.Up(ReduceCP, c.P2); }, ChipShow::CutCP}},
+    {ID::ExceptionEffectiveRace_Avoid_MotionUp,
+     {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::OtherRace, c)), c.Up(Avoidance, c.P2), c.Up(MotionSpeed, c.P3); }}},
+    {ID::EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Other}},
+    {ID::GrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Nothing}},
+    {ID::EffectiveAbnormal_AutoRecoverHP,
+     {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Heal,
+      [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
+    {ID::EffectiveAbnormal_PTStrengthen,
+     {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)), c.Up(SpAttack, c.P2, Second(On::Chip, c)); }}},
+    {ID::AtkGrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) {
+       c.infliction = {c.T2, AttackType::Attack};
+       c.Up(Ailment, c.P1, Ailments(c)), c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
+     }}},
+    {ID::PAGrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) {
+       c.infliction = {c.T2, AttackType::PhotonArts}, c.Up(Ailment, c.P1, Ailments(c));
+     }}},
+    {ID::GAbnormal_EAbnormal_AttrDamagePowerUp, {[](BattleChip& c) {
+       c.infliction = {c.T2, AttackType::Attack_PhotonArts}, c.Up(Ailment, c.P1, Ailments(c));
+       c.Up(ElementDamage, c.P2 * BattleChips::Current()->Children(c.E()), {On::Weakness, {c.E()}});
+     }}},
+    {ID::AtkGrantAb_EffectiveAb_AbCounter,
+     {[](BattleChip& c) {
+        c.infliction = {c.T2, AttackType::Attack, c.P3}, c.counter = {.ailment = c.T2, .chance = c.P3};
+        c.Up(Ailment, c.P1, Ailments(c)), c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
+      },
+      ChipShow::Defence}},
+    {ID::ConstantTimeDamage,
+     {.show = ChipShow::Nothing,
+      .each =
+          [](BattleChip& c) {
+            const bool isAimed = c.data->Static.AbilityEffectId == Definition::AbilityEffectID::Target;
+            if (c.IsDue(c.P3))
+              c.Strike(c.T1, c.P1, c.P2 * 10000, isAimed ? eHitmarkType::eJudgment : eHitmarkType::eSlash);
+          }}},
+
+    // For the player's defence
+    {ID::DamageCut, {.show = ChipShow::DamageCut, .rivalry = Rivalry::DamageCut, .strength = P1}},
+    {ID::AvoidDeath,
+     {.start = [](BattleChip& c) { c.AvoidDeath(); },
+      .show = ChipShow::Defence,
+      .mayStart = MayAvoidDeath,
+      .cue = PlayerChipOnIronWill}},
+    {ID::DamageCut_PTStrengthen_RecoverHP,
+     {[](BattleChip& c) { c.Up(DamageCut, c.P1), c.Up(SpAttack, c.P2, Second(On::Chip, c)), c.RecoverHP(c.P3); },
+      ChipShow::DamageCut}},
+    {ID::DamageCut_ParamUp,
+     {[](BattleChip& c) { c.Up(DamageCut, c.P1), c.Raise(c.T2, c.P2), c.RaiseByCompanion(); }, ChipShow::DamageCut}},
+    {ID::WeaponAtkUp_Shield,
+     {.start =
+          [](BattleChip& c) {
+            if (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type})) c.Raise(Type::Attack, c.P1);
+          },
+      .show = ChipShow::DamageCut,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+
+    // They strike with what flies from the player's hands
+    {ID::DamageBom, {.show = ChipShow::Nothing}},
+    {ID::AttrDamageBom, {.show = ChipShow::Nothing}},
+    {ID::AbnormalDamageBom, {.show = ChipShow::Nothing}},
+    {ID::AttrDamageBom_ParamUp, {[](BattleChip& c) { c.Raise(Type::Attack, c.P3); }}},
+    {ID::AttrDamageBom_ReductHP,
+     {.show = ChipShow::Nothing, .mayStart = [](const BattleChip& c) { return PercentOfHP() > c.P3; }}},
+    {ID::AttrDamageBom_DamageParamUp,
+     {[](BattleChip& c) { c.Raise(Type::Attack, c.P3 * (100 - PercentOfHP()) / 100); }}},
+
+    // What these do is the character's own action.
+    {ID::SpecialAction, {.show = ChipShow::Nothing}},
+    {ID::PhotonArts, {.show = ChipShow::Nothing}},
+    {ID::Technic, {.show = ChipShow::Nothing}},
+};
+
+}  // namespace ChipWords

@@ -1,0 +1,585 @@
+// Later abilities. In many of them T1 names the figure that goes up, and they help in other ways too.
+#include <cmath>
+#include <string>
+
+#include "base/date_time.hpp"
+#include "base/number.hpp"
+#include "battle/actor/actor.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/scripts/words.hpp"
+#include "definitions/calc.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "engine/clock.hpp"
+#include "framework/app/global.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+#include "status/chip_utility.hpp"
+
+namespace ChipWords {
+namespace {
+// T1 names the kind of figure that goes up; the element counts for some.
+void UpNamed(BattleChip& c, float percent, Type element = {}) {
+  switch (c.T1) {
+    case Type::AttrDamageCoeff: return c.Up(ElementDamage, percent, Weakness(element));
+    case Type::AtkPowerUpCoeff: return c.Up(Attack, percent);
+    case Type::AtkPowerUp3Coeff: return c.Up(Attack3, percent);
+    case Type::BaseStrengthenCoeff: return c.Up(BasePower, percent);
+    case Type::AddDamage: return c.Up(AddDamage, percent);
+    case Type::JAStrengthenCoeff: return c.Up(JustAttack, percent);
+    case Type::WeakPointAttrPowerUpCoeff: return c.Up(WeakPoint, percent, Weak(c, element));
+    case Type::PTStrengthenCoeff: return c.Up(SpAttack, percent, {On::Chip, {Type::PATE}});
+    default: return;
+  }
+}
+void Up2(BattleChip& c, float percent) { UpNamed(c, percent, c.T2); }
+void Up3(BattleChip& c, float percent) { UpNamed(c, percent, Type::WeakPointElement); }
+float Level() { return static_cast<float>(Global::player->Amass.Level); }
+void UpAllElements(BattleChip& c) {
+  float part = 1.0f / 64;
+  for (const auto element : ChipUtility::elements) part *= 1 + c.Element(ToType(element)) / 100;
+  c.Up(AllAttr, c.P1 + c.P2 * std::min(part, 1.0f));
+}
+// Each element of the player brings something of its own.
+void HelpByElements(BattleChip& c) {
+  const auto part = [&](Type element, float most) { return std::min(std::trunc(c.Element(element) / 10), most); };
+  const auto follow = [&](Type element, Type maximum, float& now) {
+    if (const float value = part(element, 40); value != now) c.RaiseMaximum(maximum, value - std::exchange(now, value));
+  };
+  c.Up(Avoidance, part(Type::Fire, 50));
+  c.Set(BestProbability, part(Type::Ice, 50));
+  c.Up(ReduceCP, part(Type::Thunder, 50));
+  follow(Type::Wind, Type::CPPlus, c.run.Param1);
+  follow(Type::Light, Type::HP, c.run.Param2);
+  c.Up(DamageCut, part(Type::Dark, 50));
+}
+// A wheel is turned: what it shows counts while the chip works, and decides what comes then.
+void StopWheel(BattleChip& c) {
+  const auto& player = *Global::questPlayer;
+  if (c.run.Param1 >= 90 && (c.T1 == Type::HP || c.T1 == Type::CP)) {
+    c.Pay(c.T1, c.T1 == Type::HP ? 50 : std::ceil(static_cast<float>(player.GetCurrentCP()) / 2), true);
+    return BattleChips::Play(PlayerChipRouletteFailed);
+  }
+  const bool hasWon = c.run.Param1 <= 20 && (c.T2 == Type::HP || c.T2 == Type::CP);
+  if (hasWon) c.Recover(c.T2, c.P3);
+  BattleChips::Play(hasWon ? PlayerChipRouletteHit : PlayerChipRouletteStop);
+}
+// What chance brings, the more the higher the ability's level.
+void DoAnything(BattleChip& c, int what) {
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  EnemyActBase* target = player ? player->GetSelfTargetEnemy() : nullptr;
+  switch (what) {
+    case 0: return c.RecoverHP(950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
+    case 1: return c.Raise(Type::WeakPointElement, 39);
+    case 2: return target ? target->SetAbnormalStatus(ToStatusID(c.T2), 100) : void();
+    case 3: return c.RecoverHP(9);
+    case 4: return c.RecoverCP(9);
+    case 5: return c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
+    case 6: return c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eBullet);
+    case 7: return c.Set(Avoidance), void(c.run.Timer = 3);
+    default:
+      if (Calc::GetIRandom(0, 99) <= 5) c.RecoverHP(50), c.RecoverCP(50);
+  }
+}
+void DoAnything(BattleChip& c) {
+  const float level = c.L();
+  const int choice = 3 + 2 * ((level >= 30) + (level >= 50) + (level >= 70));
+  const int first = Calc::GetIRandom(0, choice - 1);
+  DoAnything(c, first);
+  if (level == 99) DoAnything(c, (first + Calc::GetIRandom(1, choice - 1)) % choice);
+}
+// They grow with what the player has, a level, all HP or the sum of the elements.
+void HelpByLevel(BattleChip& c) {
+  const float level = Level();
+  if (level >= 10) c.Resist(Type::ResistHitStopAndDown);
+  if (level >= 50) c.Resist(Type::ResistAbnormal);
+  if (level >= 70) c.absorption = {2, 3};
+  if (level >= 90) c.AvoidDeath();
+}
+void HelpByHP(BattleChip& c) {
+  const int hp = Global::questPlayer->GetMaximumHP();
+  if (hp >= 300) c.Resist(Type::ResistHitStopAndDown);
+  if (hp >= 1000) c.AvoidDeath();
+  if (hp >= 2000) c.Resist(Type::ResistAbnormal);
+  if (hp >= 3500) c.Up(CPRecoveryChance, 5);
+  if (hp >= 5000) c.RaiseMaximum(Type::HP, 15);
+}
+void HelpByElementSum(BattleChip& c, float sum) {
+  if (sum >= 250) c.Up(CPRecoverySpeed, 100);
+  if (sum >= 500) c.RaiseMaximum(Type::CPPlus, c.P3);
+  if (sum >= 750) c.Set(AllElementKinds);
+  if (sum >= 1000) c.RaiseMaximum(Type::AllElement, c.P3);
+}
+void HelpByAbility(BattleChip& c) {
+  const float level = c.L();
+  if (level >= 10) c.Up(MotionSpeed, 30);
+  if (level >= 30) c.Set(AlwaysJustAttack);
+  if (level >= 50) c.Raise(Type::WeakPointElement, c.P3);
+  const float step = static_cast<float>((level >= 5) + (level >= 20) + (level >= 40));
+  if (IsSuchQuest(c)) c.Up(Quest, c.P1 + step * c.P2 * level);
+}
+// The fewer chips there are of its element, the more.
+void HelpByRarity(BattleChip& c, bool isForHP) {
+  const float count = c.CountOwn();
+  Up2(c, c.P1 + (count <= 1 ? c.P2 : 0));
+  if (count <= 2) c.RaiseMaximum(isForHP ? Type::HP : Type::CPPlus, c.P3);
+  if (count <= 3) c.Up(isForHP ? DamageCut : ReduceCP, c.P3);
+  if (count <= 4) isForHP ? c.Resist(Type::ResistHitStopAndDown) : c.Set(Probability, c.P3);
+  if (count <= 5) isForHP ? c.Resist(Type::ResistAbnormal) : c.Up(CPRecoverySpeed, 100);
+}
+// Chips of certain sorts help as children.
+bool HasChild(const BattleChip& c, Type type) { return c.Children(type) > 0; }
+void HelpByChildElements(BattleChip& c) {
+  if (HasChild(c, Type::Fire)) c.StartOthers();
+  if (HasChild(c, Type::Ice)) c.RaiseMaximum(Type::HP, c.P3);
+  if (HasChild(c, Type::Thunder)) c.Up(Critical, c.P3), c.Up(CPRecoverySpeed, 100);
+  if (HasChild(c, Type::Wind)) c.Up(Avoidance, c.P3);
+  if (HasChild(c, Type::Light)) c.RaiseMaximum(Type::CPPlus, c.P3);
+  const float strongest = c.StrongestElement();
+  if (HasChild(c, Type::Dark)) c.Raise(Type::WeakPointElement, strongest * c.P3 / 100);
+}
+// The more chips start beside it, the more it does.
+void JoinOthers(BattleChip& c, const ChipNews& news) {
+  if (news.of != Of::Chip) return;
+  float& part = news.chip->IsSupportKind() ? c.run.Param6 : c.run.Param1;
+  part = news.chip->IsSupportKind() ? std::min(part + 5, 30.0f) : std::min(part + 10, 50.0f);
+  c.Up(ChipActive, c.P1 + c.run.Param1 + c.run.Param6);
+  c.ShowGrowth();
+  if (news.chip->E() != Type::Dummy && c.RaisedMaximum(news.chip->E()) < 50) c.RaiseMaximum(news.chip->E(), 5);
+  switch (++c.run.State) {
+    case 1: return c.Resist(Type::ResistHitStopAndDown);
+    case 2: return c.Resist(Type::ResistAbnormal);
+    case 3: return c.Up(MotionSpeed, 30);
+    case 7: return c.Raise(Type::AllElement, 100);
+    case 10: return c.RecoverHP(100), c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
+    default: return;
+  }
+}
+// The CP that chips consume come back as strength.
+void GrowByConsumption(BattleChip& c) {
+  const int before = c.run.State, now = c.run.State = Global::chip->consumCP;
+  const auto passes = [&](int step) { return before / step != now / step; };
+  const auto reaches = [&](int sum) { return before < sum && now >= sum; };
+  if (reaches(30)) c.Resist(Type::ResistHitStopAndDown);
+  if (reaches(60)) c.Resist(Type::ResistAbnormal);
+  if (reaches(90)) c.Set(AlwaysJustAttack);
+  if (reaches(120)) c.Up(DamageCut, 50);
+  if (reaches(150)) c.Raise(Type::AllElement, 100);
+  if (passes(20)) c.Add(BoostedSpAttack, 10, c.P1 + c.P2, {On::Chip, {Type::PATE}});
+  if (passes(30) && c.run.Param2 < 60) c.run.Param2 += 5, c.RaiseMaximum(Type::WeakPointElement, 5), c.ShowGrowth();
+  if (passes(200)) c.run.Timer = 10;
+  if (c.run.Timer <= 0) return;
+  c.run.Timer -= Clock::Delta();
+  Recover(c, 5, 0, c.P3);
+}
+void CountDeeds(BattleChip& c, const ChipNews& news) {
+  if (news.of == Of::Hit && ++c.run.State == 10000) {
+    c.Up(Attack, c.P1 + c.P3), c.Set(BestProbability, 70);
+    c.ShowGrowth();
+  }
+  if (news.of != Of::Defeat || !Global::quest->IsSurvivalBattle()) return;
+  const int count = To<int>(++c.run.Param1);
+  if (count % 50 == 0) c.run.CurrentTimer += c.P2;
+  if (count % 250 == 0 && count <= 13 * 250) c.RaiseMaximum(Type::HP, 5);
+}
+}  // namespace
+
+const ChipScripts namedScripts{
+    // T1 names what goes up
+    {ID::GroupID_SpPowerUp2, {[](BattleChip& c) { Up2(c, c.P1 * c.CountOfGroup(To<int>(c.P3)) + c.P2 * c.L()); }}},
+    {ID::AttrDamagePowerUp_ParamUp,
+     {[](BattleChip& c) { c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), Weakness(c.T2)), c.Raise(c.T2, c.P3); }}},
+    {ID::SpPowerUp2_AbsorbHP,
+     {[](BattleChip& c) {
+        Up2(c, c.P1), c.absorption = {c.P2, c.P3};
+      },
+      ChipShow::Weapon}},
+    {ID::SpecificDayPowerUp, {[](BattleChip& c) {
+       const int day = DateTime::Now().Day();
+       const bool isHalf = c.T1 == (day <= 15 ? Type::FirstHalfOfTheMonth : Type::TheSecondHalfOfTheMonth);
+       const bool isDay = std::to_string(day).find(std::to_string(To<int>(c.P3))) != std::string::npos;
+       c.Up(SpecificDay, c.P1 + (isHalf || isDay ? c.P2 : 0));
+     }}},
+    {ID::SpPowerUp2_DamageBom, {[](BattleChip& c) { Up2(c, c.P1); }}},
+    {ID::EAttrPowerUp_ActiveChipUse, {[](BattleChip& c) {
+       const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
+       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0), c.StartOthers();
+     }}},
+    {ID::SpPowerUp2_StrengthenAdversity,
+     {[](BattleChip& c) { Up2(c, c.P1); }, ChipShow::Attack, [](BattleChip& c) { c.Up(Adversity, Need(c.P2, c.P3)); }}},
+    {ID::EquipmentSlotPowerUp, {[](BattleChip& c) {
+       constexpr std::array kinds{Attack, BasePower, AddDamage, SpAttack, JustAttack, Attack};
+       const ChipEffect kind = kinds[static_cast<std::size_t>(c.slot)];
+       c.Up(kind, c.P1, kind == SpAttack ? ChipCondition{On::Chip, {Type::PATE}} : ChipCondition{});
+     }}},
+    {ID::AbilityLevelWeakPointAttrPowerUp_MaximumParamUp,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P1 + c.P2 * c.L(), Weak(c, c.T1)), c.RaiseMaximum(c.T2, c.P3); }}},
+    {ID::SpPowerUp2_RecoverHPAtkPowerUp_AutoRecoverHP,
+     {.start = [](BattleChip& c) { Up2(c, c.P1); },
+      .show = ChipShow::Heal,
+      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .heeds = UpAfterRecovery<P2>}},
+    {ID::AddDamage_MotionUp_AutoRecoverCP,
+     {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.N1()), c.Up(MotionSpeed, c.P2); }, ChipShow::Attack,
+      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::AttrPowerUp_TriProbabilityUp,
+     {[](BattleChip& c) { c.Up(ElementValue, c.P1 + c.P2 * c.N1()), c.Set(Probability, c.P3 * c.N1()); }}},
+    {ID::CLPowerUp_CLDamageCut_CLStageSssistance,
+     {[](BattleChip& c) {
+        c.Up(ClassLevel, c.P1 + c.P2 * Level()), c.Up(DamageCut, c.P3 * Level() / 100), HelpByLevel(c);
+      },
+      ChipShow::Defence,
+      [](BattleChip& c) {
+        if (Level() >= 30) Recover(c, Often, 0, 5);
+      }}},
+    {ID::NumberOfAttrPowerUp_TriggerEfficiency,
+     {[](BattleChip& c) {
+        const float count = c.CountOwn();
+        c.Up(NumberOfAttr, c.P1 + c.P2 * count), c.Set(BestProbability, c.P3 * count), c.Up(ReduceCP, c.P3 * count);
+        c.Set(Seconds, std::trunc(c.P3 * count / 2));
+      },
+      ChipShow::CutCP}},
+    {ID::AttrPowerUp_EquipmentSlotBonusAttr_AvoidDeath, {[](BattleChip& c) {
+       float most = 0;
+       for (const auto element : ChipUtility::elements)
+         most = std::max(most, Global::questPlayer->SavedAttribute[element]);
+       c.Up(ElementValue, c.P1 + most / 100 * c.P2), c.AvoidDeath();
+     }}},
+    {ID::AbilityLevelConsecutivePowerUp_MotionUp,
+     {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1 + c.P2 * c.L()), c.Up(MotionSpeed, 30); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Action) c.Add(Consecutive, c.P3);
+          }}},
+    {ID::ConsecutivePowerUp_RecoverHPCP,
+     {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.N1());
+            if (IsThirdAction(c, news)) c.Recover(Calc::GetIRandom(0, 1) == 0 ? Type::HP : Type::CP, c.P3);
+          }}},
+    {ID::SpPowerUp2_AutoRecoverHP_AutoRecoverCP,
+     {[](BattleChip& c) { Up2(c, c.P1); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2, c.P3); }}},
+    {ID::SpPowerUp2_ActiveChipUse, {[](BattleChip& c) { Up2(c, c.P1), c.StartOthers(); }}},
+    {ID::SpPowerUp3_BossCoeffUp_Disable,
+     {[](BattleChip& c) { Up3(c, c.P1 + (IsBoss() ? c.P2 * c.CountOwn() : 0)), c.Resist(c.T2); }}},
+    {ID::SpPowerUp2_Shield,
+     {.start = [](BattleChip& c) { Up2(c, c.P1 + c.P2 * c.L()); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::RandomPowerUp,
+     {.start =
+          [](BattleChip& c) {
+            c.run.Param1 = static_cast<float>(Calc::GetIRandom(1, 20) * 5);
+            c.Up(Random, c.P1 + c.P2 * c.run.Param1 / 100);
+          },
+      .end = StopWheel,
+      .cue = PlayerChipRouletteRun}},
+    {ID::SpPowerUp3_EffectiveTerrain_AutoRecoverCP,
+     {[](BattleChip& c) { Up3(c, c.P1), c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 : 0); }, ChipShow::Attack,
+      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::SpPowerUp3_EffectiveRace_MaxAttrUp,
+     {[](BattleChip& c) { Up3(c, c.P1), c.Up(Race, c.P2, Second(On::Race, c)), c.RaiseMaximum(c.E(), c.P3); }}},
+    {ID::SpPowerUp2_ReduceCP_AutoRecoverCP,
+     {[](BattleChip& c) { Up2(c, c.P1), c.Up(ReduceCP, c.P2); }, ChipShow::Attack,
+      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::SpPowerUp3_CriticalUp, {[](BattleChip& c) { Up3(c, c.P1), c.Up(Critical, c.P2 + c.P3 * c.N2()); }}},
+    {ID::SpPowerUp2_LinkSlotSpecialEffects, {[](BattleChip& c) {
+       Up2(c, c.P1), c.Set(AlwaysJustAttack, HasChild(c, Type::Character));
+       c.Up(MotionSpeed, HasChild(c, Type::Gearmaid) ? c.P2 : 0), c.Up(Avoidance, HasChild(c, Type::Mag) ? c.P3 : 0);
+     }}},
+    {ID::SpPowerUp3_AvoidCounter, {[](BattleChip& c) {
+       Up3(c, c.P1), c.Up(Avoidance, c.P2), c.counter = {.power = c.P3 / 100, .limit = 1e7f, .avoided = c.T2};
+     }}},
+    {ID::CompensationStrengthen_RecoverParam,
+     {.start = [](BattleChip& c) { c.Up(Compensation, c.P2), c.Pay(c.T1, c.P1); },
+      .end = [](BattleChip& c) { c.Recover(c.T2, c.P3); }}},
+    {ID::PTStrengthen_TimeExtension_Disable, {[](BattleChip& c) {
+       c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), Own(On::OfElement, c)), c.Set(Seconds, std::trunc(c.P3));
+       c.Resist(c.T2);
+     }}},
+    {ID::SpPowerUp2_Shield_RecoverCP,
+     {.start = [](BattleChip& c) { Up2(c, c.P1), c.RecoverCPSoon(c.P3); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P2}},
+    {ID::SpPowerUp3_ShieldCounter,
+     {.start = [](BattleChip& c) { Up3(c, c.P1 + c.P2 * c.N2()), c.counter = {.power = 1, .limit = 1e7f}; },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::OverTimePowerUp_Disable,
+     {[](BattleChip& c) { c.Up(OverTime, c.P1), c.Resist(c.T1); }, ChipShow::Attack,
+      [](BattleChip& c) { Grow(c, OverTime, c.P2, c.P1 + c.P3); }}},
+    {ID::SpPowerUp2_DamageCut_AvoidDeath,
+     {[](BattleChip& c) { Up2(c, c.P1), c.Up(DamageCut, c.P2), c.AvoidDeath(); }, ChipShow::Defence}},
+    {ID::RacePowerUp_TriProbabilityUp_ReduceCP, {[](BattleChip& c) {
+       const float others = c.Has({c.T1, c.G1.type, c.T2, c.G2.type}) ? c.Count({c.T1, c.G1.type, c.T2, c.G2.type}) : 0;
+       c.Up(ChipRace, c.P1 + c.P2 * (c.CountOfKind() + others));
+       c.Set(BestProbability, c.P3), c.Up(ReduceCP, c.P3);
+     }}},
+    {ID::PTStrengthen_SpParamUp_MotionUp, {[](BattleChip& c) {
+       const ChipCondition when{On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type}};
+       c.Up(SpAttackElement, c.P1 + c.P2 * c.Count({c.T1, c.G1.type, c.E()}), when);
+       c.Up(ReduceCP, c.P3, {On::Chip, {c.E(), c.T2}}), c.Up(MotionSpeed, 30);
+     }}},
+    {ID::RacePowerUp_Avoid, {[](BattleChip& c) { c.Up(ChipRace, c.P1 + c.P2 * c.N1()), c.Up(Avoidance, c.P3); }}},
+    {ID::NumberOfAttrPowerUp_DisableAbnormal_MaximumParamUp, {[](BattleChip& c) {
+       const float count = c.CountOwn();
+       c.Up(NumberOfAttr, c.P1 + c.P2 * count), c.RaiseMaximum(c.T2, c.P3 * count);
+       c.ResistAilments({c.T1, c.G1.type});
+     }}},
+    {ID::WAttrPowerUp_EventPowerUp_DamageCut_DefeatRecover,
+     {.start =
+          [](BattleChip& c) {
+            const bool isMore = Global::quest->IsBossBattle || Global::quest->IsSurvivalBattle();
+            const float count = c.CountOwn();
+            c.Up(WeaponElement, c.P1 + (isMore ? c.P2 * count : 0), Own(On::Weapon, c)), c.Up(DamageCut, 10 * count);
+          },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Defeat) c.Recover(c.T2, c.P3 * c.ChildrenOfClass());
+          }}},
+    {ID::EnergyPowerUp_Avoid_HPStageSssistance,
+     {[](BattleChip& c) {
+        const int steps = std::min(Global::questPlayer->GetMaximumHP(), 5000) / 50;
+        c.Up(Energy, c.P1 + c.P2 * static_cast<float>(steps)), c.Up(Avoidance, c.P3), HelpByHP(c);
+      },
+      ChipShow::Attack,
+      [](BattleChip& c) {
+        if (Global::questPlayer->GetMaximumHP() >= 500) Recover(c, Often, 5);
+      }}},
+    {ID::CurrentReductHP_StrengthenAdversity_Shield,
+     {.start = [](BattleChip& c) { c.Pay(Type::HP, c.P1, true); },
+      .show = ChipShow::Defence,
+      .each = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() < 101 - c.P1 ? c.P2 : 0); },
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::QuestPowerUp_AvoidDeath,
+     {[](BattleChip& c) { c.Up(Quest, IsSuchQuest(c) ? c.P1 + c.P2 * c.L() : 0), c.AvoidDeath(); }}},
+    {ID::EAttrPowerUp_AddDamage_MotionUp, {[](BattleChip& c) {
+       const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
+       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0), c.Up(AddDamage, c.P3), c.Up(MotionSpeed, 30);
+     }}},
+    {ID::CLPowerUp_ShieldAttack_RecoverHPCP,
+     {.start =
+          [](BattleChip& c) { c.Up(ClassLevel, c.P1 + c.P2 * Level()), c.PutShield(Level() / 2), c.AvoidDeath(50); },
+      .show = ChipShow::Defence,
+      .end =
+          [](BattleChip& c) {  // what has not been needed
+            const BattleChips& all = *BattleChips::Current();
+            if (all.GetShieldHP() > 0) c.Strike(c.T1, c.P3, 1e8f, eHitmarkType::eDamageBomAll, true);
+            if (std::ranges::count(all.deathAvoiders, c.slot, &BattleChips::DeathAvoider::slot) > 0)
+              c.RecoverHP(50), c.RecoverCP(50);
+          }}},
+    {ID::AAttrPowerUp_ESlotBonusAttr_AStageSssistance, {[](BattleChip& c) {
+       const float sum = std::min(c.Element(Type::AllElement), 1000.0f);
+       c.Up(AllElement, c.P1 + sum / 10 * c.P2), HelpByElementSum(c, sum);
+     }}},
+    {ID::SpPowerUp3_DamageCut_DamageRecover,
+     {.start = [](BattleChip& c) { Up3(c, c.P1), c.Up(DamageCut, c.P2); },
+      .show = ChipShow::Defence,
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Damage) c.Recover(c.T2, c.P3);
+          }}},
+    {ID::SpPowerUp3_ConstantTimeDamage,
+     {[](BattleChip& c) { UpNamed(c, c.P1); }, ChipShow::Attack,
+      [](BattleChip& c) {
+        if (c.IsDue(Growing)) c.Strike(c.T2, c.P2, c.P3 * 10000, eHitmarkType::eGranz);
+      }}},
+    {ID::SpPowerUp2_DamageCut_ReduceCP,
+     {[](BattleChip& c) { Up2(c, c.P1), c.Up(DamageCut, c.P2), c.Up(ReduceCP, c.P3); }, ChipShow::Defence}},
+    {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp,
+     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.RaiseMaximum(c.E(), c.P2), c.Raise(c.T2, c.P3); }}},
+    {ID::SpPowerUp2_HPCPMaximumParamUp,
+     {[](BattleChip& c) { Up2(c, c.P1), c.RaiseMaximum(Type::HP, c.P2), c.RaiseMaximum(Type::CPPlus, c.P3); }}},
+    {ID::RecoverHPAtkPowerUp_AbsorbHP,
+     {.start =
+          [](BattleChip& c) {
+            c.absorption = {c.P2, c.P3};
+          },
+      .heeds = UpAfterRecovery<P1>}},
+    {ID::ClassBonusPowerUp_Shield_Disable,
+     {.start = [](BattleChip& c) { c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1)), c.Resist(c.T2); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P3}},
+    {ID::SpPowerUp3_AlwaysJA_ParamUp,
+     {[](BattleChip& c) { UpNamed(c, c.P1), c.Set(AlwaysJustAttack), c.Raise(c.T2, c.P2); }}},
+    {ID::QuestPowerUp_ALStageSssistance, {HelpByAbility}},
+    {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotReduceCP, {[](BattleChip& c) {
+       Up2(c, c.P1), c.Up(CPRecoverySpeed, 100), c.Up(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
+     }}},
+    {ID::SpPowerUp3_ReduceCP_TStageSssistance,
+     {[](BattleChip& c) { UpNamed(c, c.P1), c.Up(ReduceCP, c.P2), c.Set(Support); }, ChipShow::Attack,
+      [](BattleChip& c) {
+        if (c.IsDue(750)) c.Set(Support, 0);
+      }}},
+    {ID::SpPowerUp2_Shield_DamageCut,
+     {.start = [](BattleChip& c) { Up2(c, c.P1), c.Up(DamageCut, c.P3, {On::FullHP}); },
+      .show = ChipShow::Defence,
+      .rivalry = Rivalry::Shield,
+      .strength = P2}},
+    {ID::OverTimePowerUp2_Disable_MaxAttrUp,
+     {[](BattleChip& c) { c.Up(OverTime2, c.P1), c.Resist(c.T1), c.Resist(c.T2); }, ChipShow::Attack,
+      [](BattleChip& c) {
+        const float most = c.P1 + 10 * c.P2;
+        c.Get(OverTime2) < most / 100 ? void(Grow(c, OverTime2, c.P2, most)) : Recover(c, Often, 10, 10);
+      }}},
+    {ID::PTStrengthen_EventPowerUp_Shield_Avoid,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(SpAttackElement, c.P1 + c.P2 * c.CountOwn(), Own(On::OfElement, c));
+            c.Up(Avoidance, c.ChildrenOfClass() > 0 ? c.P3 : 0);
+          },
+      .rivalry = Rivalry::Shield,
+      .strength = [](const BattleChip& c) { return 10 * c.CountOwn(); }}},
+    {ID::SpPowerUp2_NumberOfSheetsSpecialEffects, {[](BattleChip& c) { HelpByRarity(c, false); }}},
+    {ID::SpPowerUp2_NumberOfSheetsSpecialEffects2, {[](BattleChip& c) { HelpByRarity(c, true); }}},
+    {ID::SpPowerUp2_TriProbabilityUp_TimeExtension, {[](BattleChip& c) {
+       Up2(c, c.P1), c.Set(BestProbability, c.P2), c.Set(Seconds, std::trunc(c.P3), {On::Chip, {Type::Support}});
+     }}},
+    {ID::OverTimePowerUp2_LinkSlotElementSpAttach,
+     {[](BattleChip& c) { c.Up(OverTime2, c.P1), HelpByChildElements(c); }, ChipShow::Attack,
+      [](BattleChip& c) {
+        const float most = c.P1 + 10 * c.P2;
+        if (c.Get(OverTime2) < most / 100)
+          Grow(c, OverTime2, c.P2, most);
+        else if (c.IsDue(Often))
+          c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eSlash, true);
+      }}},
+    {ID::SpPowerUp3_CoeffUp_AvoidDeath_DamageRecover,
+     {.start = [](BattleChip& c) { UpNamed(c, c.P1 + c.P2 * c.CountOwn()), c.AvoidDeath(); },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Damage && c.ChildrenOfClass() > 0) c.Recover(c.T2, c.P3);
+          }}},
+    {ID::ClassBonusPowerUp_ReduceCP_TriProbabilityUp_ChipDivision1, {[](BattleChip& c) {
+       const float active = c.Count({Type::Active}), support = c.Count({Type::Support});
+       c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1));
+       c.Up(ReduceCP, c.P3 * active), c.Set(BestProbability, c.P3 * support);
+       c.Set(AlwaysJustAttack, support >= 3);
+       if (active >= 3) c.StartOthers();
+     }}},
+    {ID::RacePowerUp_AbilityLvRandomEffect,
+     {[](BattleChip& c) {
+        c.Up(ChipRace, c.P1 + c.P2 * (c.CountOfKind() + (c.Has({c.T1, c.G1.type}) ? c.N1() : 0)));
+        if (c.L() >= 5) c.AvoidDeath(39);
+        if (c.L() >= 10) c.PutShield(c.L());
+      },
+      ChipShow::Attack,
+      [](BattleChip& c) {
+        if (c.run.State++ == 0 || c.IsDue(450)) DoAnything(c);
+        if (c.run.Timer > 0 && (c.run.Timer -= Clock::Delta()) <= 0) c.Set(Avoidance, 0);
+      }}},
+    {ID::ActiveChipPowerUp_MaxAttrUp_LinkSlotRaceEffects,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(ChipActive, c.P1), c.Up(CPRecoveryChance, HasChild(c, Type::Gearmaid) ? c.P2 : 0);
+            if (HasChild(c, Type::Character)) c.absorption = {2, 3};
+          },
+      .each =
+          [](BattleChip& c) {
+            if (!c.IsDue(500)) return;
+            if (HasChild(c, Type::Mag)) c.RecoverHP(c.P3);
+            if (c.run.State >= 5) c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eSlash);
+          },
+      .heeds = JoinOthers}},
+    {ID::AttrPowerUp_OverTimeAttrMaxUp_MyTimeExtension_Disable,
+     {.start = [](BattleChip& c) { c.Resist(c.T2); },
+      .each =
+          [](BattleChip& c) {
+            c.Up(ElementValue, c.P1 + c.Element(c.E()) / 100 * c.P2);
+            if (c.run.State < 5 && c.IsDue(Growing)) ++c.run.State, c.RaiseMaximum(c.E(), c.P3);
+          },
+      .heeds =
+          [](BattleChip& c, const ChipNews& news) {
+            if (news.of == Of::Chip && IsNamed(*news.chip->data, c.T1)) c.run.CurrentTimer += 3;
+          }}},
+    {ID::MaximumHPDownPowerUp_MaximumCPUp_DamageCut_MotionUp, {[](BattleChip& c) {
+       c.Up(Compensation, c.P1), c.Pay(Type::HP, c.P2, true), c.RaiseMaximum(Type::HP, -c.P2);
+       c.RaiseMaximum(Type::CPPlus, c.P2), c.Up(DamageCut, c.P3), c.Up(MotionSpeed, 30);
+     }}},
+    {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotRaceEffects2, {[](BattleChip& c) {
+       Up2(c, c.P1), c.Up(CPRecoverySpeed, 100), c.Up(AddDamageUp, HasChild(c, Type::Character) ? c.P2 : 0);
+       c.Set(AlwaysJustAttack, HasChild(c, Type::Gearmaid));
+       c.Set(BestProbability, HasChild(c, Type::Mag) ? c.P3 : 0);
+     }}},
+    {ID::HPMightPowerUp_RecoverHP_Shield_DamageCut,
+     {.start = [](BattleChip& c) { c.RecoverHP(100), c.Up(DamageCut, c.P3, {On::FullHP}); },
+      .show = ChipShow::Defence,
+      .each = [](BattleChip& c) { c.Up(HPMight, 100 + PercentOfHP() * c.P1 / 100); },
+      .rivalry = Rivalry::Shield,
+      .strength = P2}},
+    {ID::AllAttrPowerUp_AttrSssistance_MaxAttrUp,
+     {[](BattleChip& c) {
+        const float strongest = c.StrongestElement();
+        c.Raise(Type::AllElement, strongest / 10);
+      },
+      ChipShow::Attack, [](BattleChip& c) { UpAllElements(c), HelpByElements(c); }}},
+    {ID::SpPowerUp3_HPCPMaximumParamUp_LinkSlotClassBonus, {[](BattleChip& c) {
+       const float count = BattleChips::Current()->WithChildOfClass(), more = c.P3 * count + 10;
+       UpNamed(c, c.P1 + c.P2 * count);
+       for (const Type type : {Type::HP, Type::CPPlus, c.E()}) c.RaiseMaximum(type, more);
+     }}},
+    {ID::ParamDec_CPowerUp_AbsorbHP_Disable,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Compensation2, c.P1), c.absorption = {11, 11}, c.Resist(c.T2);
+          },
+      .show = ChipShow::Weapon,
+      .each =
+          [](BattleChip& c) {
+            if (c.IsDue(c.P2)) c.Pay(c.T1, c.P3);
+          },
+      .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; }}},
+    {ID::OverTimePowerUp_DamageBom_LinkSlotReduceCP2,
+     {[](BattleChip& c) {
+        const float level = c.L();
+        c.Up(OverTime, c.P1);
+        if (level >= 11) c.Resist(Type::ResistHitStopAndDown);
+        if (level >= 33) c.Up(MotionSpeed, 30);
+        if (level >= 66) c.Up(CPRecoverySpeed, 100);
+      },
+      ChipShow::Attack,
+      [](BattleChip& c) {
+        Grow(c, OverTime, c.P2, c.P1 + c.P3);
+        if ((c.run.Timer += Clock::Delta()) < 11) return;
+        c.run.Timer = 0;
+        const int strikes = 1 + (c.L() >= 11) + (c.L() >= 33) + (c.L() >= 66);
+        for (int i = 0; i < strikes; ++i) c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet);
+        if (c.L() >= 99) c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
+      }}},
+    {ID::SpPowerUp3_SpPowerUp3_LinkSlotAbilityType, {[](BattleChip& c) {
+       const float count = BattleChips::Current()->WithChildAlike();
+       Up3(c, c.P1 + c.P2 * count), c.Set(BestProbability, c.P3 * count + 10), c.Up(ReduceCP, c.P3 * count + 10);
+     }}},
+    {ID::SpPowerUp2_SBDamageCut_HPMaximumParamUp_LinkSlotRaceEffects2,
+     {[](BattleChip& c) {
+        Up2(c, c.P1), c.Up(SurvivalDamageCut, c.P2 + (HasChild(c, Type::Gearmaid) ? 5 : 0));
+        c.RaiseMaximum(Type::HP, c.P3 + (HasChild(c, Type::Mag) ? 20 : 0));
+        if (HasChild(c, Type::Character)) c.absorption = {3, 3};
+      },
+      ChipShow::Defence}},
+    {ID::CompensationStrengthen_ClassConditionEffect_LinkSlotConditionRaceEffect,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Compensation, c.P1), c.Pay(Type::HP, c.P2, true);
+            if (c.IsForPlayer(c.T1)) c.Up(DamageIncrease, 60), c.Up(Avoidance, 40), c.Up(Critical, 60);
+            if (HasChild(c, c.T2)) c.Up(MotionSpeed, 30), c.Up(DamageCut, 30);
+          },
+      .mayStart = [](const BattleChip&) { return Global::questPlayer->GetCurrentHP() > 1; }}},
+    {ID::CPMaximumParamUp_CPBoostPATE_RecoverCPUp_ConsumCPEffect,
+     {[](BattleChip& c) {
+        Global::chip->consumCP = 0;
+        c.RaiseMaximum(Type::CPPlus, 100), c.Up(BoostedSpAttack, c.P1, {On::Chip, {Type::PATE}});
+      },
+      ChipShow::Attack, GrowByConsumption}},
+    {ID::AtkPowerUp_TriProbabilityUp_DefeatEffect_HitNumPowerUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1), c.Set(BestProbability, 40); }, .heeds = CountDeeds}},
+};
+
+}  // namespace ChipWords

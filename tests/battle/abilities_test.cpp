@@ -1,0 +1,203 @@
+#include "battle/battle_utility.hpp"
+#include "battle/fighter.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+
+using Definition::EndTimingID;
+using Type = Definition::FunctionParamTypeID;
+using BattleUtility::eAttributeState;
+
+namespace {
+struct AbilitiesTest : FighterTest {
+  GlobalQuestPlayer& points = *Global::questPlayer;
+  EnemyAct& enemy = Target({0, 0, 3});
+
+  AbilitiesTest() { points.SetHPLimit(500); }
+
+  Ref<Chip> Use(FunctionID function, std::array<Type, 2> types, std::array<float, 3> values) {
+    auto chip = Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::TimeProgress,
+                                        .CoolTimeSupportType = 4,
+                                        .Function = function,
+                                        .FunctionParamType1 = types[0],
+                                        .FunctionParamType2 = types[1],
+                                        .FunctionParam1 = values[0],
+                                        .FunctionParam2 = values[1],
+                                        .FunctionParam3 = values[2]});
+    chip->Spec.Element = Definition::MagicAttribute::Fire;
+    StartChips();
+    ChipFunction::StartAbilityFunction(ChipSlot::Slot2);
+    return chip;
+  }
+  // A long frame: it runs out within a few of them.
+  void Pass() {
+    engine.Frame(0.5f);
+    ChipFunction::UpdateAbilityFunction();
+  }
+  // What 1000 of damage become.
+  int64_t Deal(const Definition::AttackInfo& attack = {}) {
+    BattleUtility::AttackerParam attacker;
+    attacker.m_AttackInfo = attack;
+    attacker.m_AttackAttr = Definition::MagicAttribute::Ice;
+    int64_t damage = 1000;
+    ChipFunction::SetAttackEnemyRace(enemy.RaceName);
+    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
+    return damage + ChipFunction::CalcAddDamageRate(damage, attacker, false);
+  }
+
+  std::vector<float> Figures() {
+    const auto& attacker = fighter.battleParameter.m_AtkParam;
+    int64_t taken = 1000;
+    ChipFunction::CalcDamageCutRate(taken, {});
+    float chance = 100, interval = 100;
+    ChipFunction::GetAbnormalInvalidProbability(eAttributeState::eBurn, chance);
+    ChipFunction::GetRecoveryIntervalCP(interval);
+    std::vector<float> figures{static_cast<float>(Deal()),
+                               static_cast<float>(taken),
+                               static_cast<float>(points.GetMaximumHP()),
+                               static_cast<float>(points.GetMaximumCP()),
+                               static_cast<float>(ChipFunction::GetShieldHP()),
+                               ChipFunction::GetStrengtheningRatio(ChipSlot::Slot2),
+                               ChipFunction::GetConsumeCP(ChipSlot::Slot2),
+                               ChipFunction::GetNcreaseCP(ChipSlot::Slot2),
+                               ChipFunction::GetBasePowerRatio(),
+                               ChipFunction::GetMotionSpeedRatio(false, false),
+                               ChipFunction::GetCriticalAdditiveRatio(false),
+                               ChipFunction::GetAvoidanceRatio(),
+                               static_cast<float>(ChipFunction::IsAlwaysJA() + ChipFunction::IsDownInvalidity()),
+                               chance,
+                               interval};
+    for (int i = 0; i < 6; ++i) {
+      const auto element = static_cast<Definition::MagicAttribute>(i);
+      figures.push_back(points.Attribute[element]);
+      figures.push_back(static_cast<float>(points.GetAttributeMaxValue(element)));
+    }
+    for (const auto& values : {attacker.AdditiveAttack, fighter.battleParameter.m_RcvParam.m_AdditiveRcv})
+      figures.insert(figures.end(), values.begin(), values.end());
+    return figures;
+  }
+};
+}  // namespace
+
+// Whatever happens meanwhile.
+TEST_F(AbilitiesTest, AllTakeBackWhatTheyBring) {
+  points.Attribute.Fire = 100;
+  const auto before = Figures();
+  const std::array<Type, 2> types[]{{Type::Fire, Type::Ice},
+                                    {Type::WeakPointElement, Type::HP},
+                                    {Type::AtkPowerUpCoeff, Type::CPPlus},
+                                    {Type::Abnormal, Type::ResistAbnormal},
+                                    {Type::AllElement, Type::AllMap},
+                                    {Type::Weapon, Type::AllQuest}};
+  int working = 0;
+  for (int id = 1; id < 300; ++id) {
+    for (const auto& [T1, T2] : types) {
+      SCOPED_TRACE(testing::Message() << id << " with " << static_cast<int>(T1));
+      points.SetHPLimit(500), points.SetCPLimit(50);
+      Use(static_cast<FunctionID>(id), {T1, T2}, {10, 20, 30});
+      const bool works = ChipFunction::IsChipActivated(ChipSlot::Slot2);
+      working += works && &T1 == &types[0][0];
+      for (int i = 0; i < 7; ++i) {
+        ChipFunction::TapAttackParamUp({}, false, true);
+        ChipFunction::ActionCounterParamUp();
+        ChipFunction::RecoveryAfterDamage();
+        ChipFunction::DefeatRecover();
+        Pass();
+      }
+      EXPECT_EQ(ChipFunction::IsChipActivated(ChipSlot::Slot2), works);
+      for (int i = 0; i < 40 && ChipFunction::IsChipActivated(ChipSlot::Slot2); ++i) Pass();
+      EXPECT_FALSE(ChipFunction::IsChipActivated(ChipSlot::Slot2));
+      ASSERT_EQ(Figures(), before);
+    }
+  }
+  EXPECT_GT(working, 260);
+}
+
+TEST_F(AbilitiesTest, MakeAttacksStrongerThatFit) {
+  enemy.RaceName = "Darker";
+  enemy.m_RcvParam.m_BaseResistAttr = {0.1f, 0, 0.1f, 0.1f, 0.1f, 0.1f};  // weak against ice
+  Definition::AttackInfo art;
+  art.SetPhotonArtsID(SpAttackID::PA_Sword3);
+  const struct {
+    FunctionID function;
+    Type T1, T2;
+    int64_t plain, ofArt;
+  } cases[]{{FunctionID::AbilityLevelPowerUp, {}, {}, 1500, 1500},
+            {FunctionID::EffectiveRace, Type::Darker, {}, 1500, 1500},
+            {FunctionID::EffectiveRace, Type::Dragon, {}, 1000, 1000},
+            {FunctionID::EffectiveRace, Type::AllRaces, {}, 1500, 1500},
+            {FunctionID::ExceptionEffectiveRace, Type::Darker, {}, 1000, 1000},
+            {FunctionID::EffectiveAbnormal, Type::Abnormal, {}, 1000, 1000},
+            {FunctionID::WeakPointAttrPowerUp_AddDamage, Type::Ice, {}, 1500, 1500},
+            {FunctionID::WeakPointAttrPowerUp_AddDamage, Type::Fire, {}, 1000, 1000},
+            {FunctionID::SpPowerUp2_AbsorbHP, Type::AtkPowerUpCoeff, {}, 1500, 1500},
+            {FunctionID::SpPowerUp2_AbsorbHP, Type::AttrDamageCoeff, Type::Fire, 1000, 1000},
+            {FunctionID::AddDamage, Type::Darker, {}, 1500, 1500},
+            {FunctionID::AddDamage, Type::Native, {}, 1000, 1000}};
+  for (const auto& [function, T1, T2, plain, ofArt] : cases) {
+    SCOPED_TRACE(testing::Message() << static_cast<int>(function) << " " << static_cast<int>(T1));
+    Use(function, {T1, T2}, {50, 0, 0});
+    EXPECT_EQ(Deal(), plain);
+    EXPECT_EQ(Deal(art), ofArt);
+  }
+}
+
+TEST_F(AbilitiesTest, GiveBackWhatThePlayerDeals) {
+  Use(FunctionID::AbsorbHP, {}, {10, 0, 0});
+  BattleUtility::AttackerParam attacker;
+  for (int hp : {510, 520}) {
+    ChipFunction::SaveAttackDamage(100, attacker);
+    Frames(1);
+    EXPECT_EQ(points.GetCurrentHP(), hp);
+  }
+  Frames(1);
+  EXPECT_EQ(points.GetCurrentHP(), 520);
+}
+
+TEST_F(AbilitiesTest, StrikeBackAtTheTarget) {
+  Use(FunctionID::AtkPowerUp_CounterAttack, {}, {0, 10, 300});
+  const int64_t before = enemy.HP().Current;
+  const struct { int64_t suffered, answer; } cases[]{{50, 250}, {100, 300}};  // the square of it, up to a limit
+  int64_t lost = 0;
+  for (const auto& [suffered, answer] : cases) {
+    ChipFunction::SaveDamageInfo(suffered, enemy.ManagedIndex);
+    Frames(4);
+    EXPECT_EQ(enemy.HP().Current, before - lost);
+    Frames(4);
+    EXPECT_EQ(enemy.HP().Current, before - (lost += answer));
+  }
+  ChipFunction::SaveDamageInfo(50, enemy.ManagedIndex + 1);
+  Frames(8);
+  EXPECT_EQ(enemy.HP().Current, before - lost) << "another one has hit";
+}
+
+TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {
+  EnemyAct& other = Add(1534, {4, 0, 3});
+  other.SetStop(true);
+  for (const auto target : {Definition::TergetID::Terget, Definition::TergetID::AllEnemy}) {
+    SCOPED_TRACE(static_cast<int>(target));
+    enemy.InitHP(100000, 100000), other.InitHP(100000, 100000);
+    Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::Instancy,
+                            .Terget = target,
+                            .Function = FunctionID::DamageBom,
+                            .FunctionParamType1 = Type::Attack,
+                            .FunctionParam1 = 1000});
+    StartChips();
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    TapChip(ChipSlot::Slot3);
+    EXPECT_GE(Until([&] { return enemy.HP().Current < 100000; }), 0);
+    EXPECT_EQ(other.HP().Current < 100000, target == Definition::TergetID::AllEnemy);
+  }
+}
+
+TEST_F(AbilitiesTest, StartTheOtherChips) {
+  Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::TimeProgress,
+                          .CoolTimeSupportType = 5,
+                          .Function = FunctionID::ParamUp,
+                          .FunctionParamType1 = Type::Fire,
+                          .FunctionParam1 = 50});
+  Equip(ChipSlot::Slot4, {.Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
+  Use(FunctionID::ActiveChipUse_AtkPowerUp, {}, {50, 0, 0});
+  EXPECT_TRUE(ChipFunction::IsChipActivated(ChipSlot::Slot3));
+  EXPECT_FALSE(ChipFunction::IsChipActivated(ChipSlot::Slot4));
+  EXPECT_EQ(points.Attribute.Fire, 50);
+}
