@@ -1,5 +1,6 @@
 #include "content/records/regulation_equipment.hpp"
 #include "model/item/master_no.hpp"
+#include "net/messages/item_extras.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
 
@@ -23,6 +24,13 @@ void AddMarket(StandInContent& content) {
     rule.Strike = static_cast<int16_t>(strike);
     ++id;
   }
+  Contents::Regulation::GWeapon_List::Format gammaWeapons;
+  auto& listed = gammaWeapons.Information.emplace_back().MasterNo;
+  for (auto& item : MakeFirstItems()) {
+    const auto* weapon = dynamic_cast<const Tarvex::Common::O::Item::WeaponExParams*>(item.exparams.get());
+    if (weapon && weapon->gammaflag) listed.push_back(static_cast<uint64_t>(item.masterno));
+  }
+  content.regulation.Add(Contents::RegulationID::GWeapon_List, gammaWeapons);
   content.text.Add(Contents::TextID::Explain_Element_Booster, names);
   content.regulation.Add(Contents::RegulationID::Element_Booster, rules);
 }

@@ -252,6 +252,7 @@ TEST_F(MarketTest, SellsPartOfAStackTakesSomeBackAndCollectsTheMoney) {
   driver.Expect("1,050");
   LoseReply("DisplayMyShopItem");
   driver.Press("UIDisplayButton");
+  Scene::Message("UIDisplayButton");  // twice in one frame
   driver.Press("UIDialogPlumkinCoinButton");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogYesButton");  // try again
@@ -436,17 +437,36 @@ TEST_P(MarketPageTest, TheQuickMenuLeadsOut) {
   driver.Expect("LobbyClassScene");
 }
 
-struct MarketErrorTest : MarketTest, testing::WithParamInterface<int> {};
+// Everything that costs or brings something, and what leads there.
+template <class Reply>
+void Refuse(StandIn& server, int code) {
+  server.On([code](StandInCall& call, Reply&) { call.result = code; });
+}
+struct Spending {
+  void (*refuse)(StandIn& server, int code);
+  std::vector<const char*> presses;
+};
+const Spending Spendings[]{
+    {Refuse<PurchaseMyShopItemResponse>,
+     {"UIPurchaseButton", "UICategoryButton", "Units", "UIPriceSearchButton", "ButtonItem0", "UIPurchaseButton",
+      "UIDialogYesButton", "UIDialogPlumkinCoinButton"}},
+    {Refuse<DisplayMyShopItemResponse>,
+     {"UIDisplayButton", "ButtonItem0", "UIDisplayButton", "UIDialogPlumkinCoinButton", "UIDialogYesButton"}},
+    {Refuse<CancelMyShopItemResponse>, {"UIWithdrawButton", "ButtonRight0", "UIDecideButton", "UIDialogYesButton"}},
+    {Refuse<CollectionMyShopItemResponse>, {"UISalesConfirmButton", "UIDecideButton"}}};
+
+struct MarketErrorTest : MarketTest, testing::WithParamInterface<std::tuple<int, Spending>> {};
 INSTANTIATE_TEST_SUITE_P(All, MarketErrorTest,
-                         testing::Values(ResultID::FAILED_TOKEN_MISMATCH, ResultID::FAILED_VELTRANE_MAINTENANCE));
+                         testing::Combine(testing::Values(ResultID::FAILED_TOKEN_MISMATCH,
+                                                          ResultID::FAILED_VELTRANE_MAINTENANCE),
+                                          testing::ValuesIn(Spendings)));
 
 TEST_P(MarketErrorTest, LeadsToTheTitle) {
-  server.On([](StandInCall& call, PurchaseMyShopItemResponse&) { call.result = GetParam(); });
+  const auto& [code, spending] = GetParam();
+  account.offers.front().shopUserNo = account.userNo;
+  spending.refuse(server, code);
   Enter();
-  Find("Grey Blade");
-  driver.Press("ButtonItem0");
-  driver.Press("UIPurchaseButton");
-  PayACoin();
+  for (auto* control : spending.presses) driver.Press(control);
   Close();
   driver.Expect("TitleScene");
 }

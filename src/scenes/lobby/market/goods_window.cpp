@@ -28,7 +28,7 @@ void GoodsWindow::ShowPage() {
   pager->object->SetActive(pager->Pages() > 1);
   rows.Show(static_cast<std::size_t>(std::max(pager->Count(), 0)), [this](GoodsRow& row, int i) {
     row.uiType = view_;
-    row.Setup(*goods_[static_cast<std::size_t>(pager->First() + i)]);
+    Draw(row, *goods_[static_cast<std::size_t>(pager->First() + i)]);
   });
 }
 

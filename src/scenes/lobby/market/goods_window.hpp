@@ -25,6 +25,9 @@ class GoodsWindow : public ListWindow<GoodsRow> {
   std::optional<std::size_t> Touched(std::string_view message);
   void OnBuilt() override;
 
+ protected:
+  virtual void Draw(GoodsRow& row, const ItemUIParameter& entry) { row.Setup(entry); }
+
  private:
   void ShowPage();
 

@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "base/text.hpp"
+#include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
@@ -226,6 +227,7 @@ struct CatalogueWindow : GoodsWindow {
   Child<SearchRoads> roads{head, "Roads"};
   Child<StepField> rarity{head, "Rarity"};  // the lowest that is shown
   bool isByRarity = false;
+  const std::vector<uint64_t> gammaWeapons = Contents::Regulation::Database::GetMasterNO_GWeaponList();
 
   void OnBuilt() override {
     GoodsWindow::OnBuilt();
@@ -247,6 +249,11 @@ struct CatalogueWindow : GoodsWindow {
     sortButton->Write(LobbyUtility::getSorttypeText(isByRarity ? SortType::Rarity : SortType::Standard));
     GoodsWindow::Show(all, PerPage, ItemUI::UIViewType::recycleProduct);
     return all;
+  }
+  void Draw(GoodsRow& row, const ItemUIParameter& entry) override {
+    const int64_t masterNo = ItemSerializer::MasterNO::MasterNOToLong(*entry.item);
+    GoodsWindow::Draw(row, entry);
+    row.icon->GammaFrame->SetActive(std::ranges::count(gammaWeapons, static_cast<uint64_t>(masterNo)) > 0);
   }
 };
 }  // namespace

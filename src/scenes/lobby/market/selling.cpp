@@ -191,8 +191,8 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
   std::vector<uint32_t> counts;
   for (auto& entry : picked) {
     const bool isStack = entry->item->Kind == Definition::Item::KindID::Stack;
-    question->ItemNameArray.push_back(entry->name +
-                                      (isStack ? Format(GetString_UI("recycle_item_num_format"), entry->saleNum) : ""));
+    const std::string count = isStack ? " " + Format(GetString_UI("recycle_item_num_format"), entry->saleNum) : "";
+    question->ItemNameArray.push_back(entry->name + count);
     items.push_back(entry->item->ItemNO);
     sorts.push_back(MasterNoOf(*entry));
     counts.push_back(static_cast<uint32_t>(entry->saleNum));
