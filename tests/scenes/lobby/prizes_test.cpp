@@ -325,14 +325,15 @@ TEST_F(PrizesTest, AllPrizesOfABoxStandOnPages) {
   driver.patience = 10;
   driver.ExpectGone("UIButtonSkip");
   driver.Expect("[Chip_9]");
-  for (auto& [button, page] : {std::pair("ResultLeftButton", "Page: 01/02"),
-                               {"ResultRightButton", "Page: 02/02"},
-                               {"ResultRightButton", "Page: 02/02"},
-                               {"ResultFirstButton", "Page: 01/02"},
-                               {"ResultLastButton", "Page: 02/02"}}) {
+  // How many pages there are depends on the prize that is left in the box.
+  for (auto& [button, page] : {std::pair("ResultLeftButton", "Page: 01/"),
+                               {"ResultRightButton", "Page: 02/"},
+                               {"ResultFirstButton", "Page: 01/"}}) {
     driver.Press(button);
     driver.Expect(page);
   }
+  for (auto* button : {"ResultLastButton", "ResultRightButton"}) driver.Press(button);
+  driver.ExpectGone("Page: 01/");  // they don't go round
   driver.Press("UIReturnButton");
   driver.Expect("Your points: 0");
 }
