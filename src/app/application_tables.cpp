@@ -27,7 +27,12 @@
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 #include "scenes/lobby/class_counter/lobby_class_scene.hpp"
 #include "scenes/lobby/community/lobby_community_scene.hpp"
+#include "scenes/lobby/counters/lobby_ac_shop_scene.hpp"
+#include "scenes/lobby/counters/lobby_collect_search_scene.hpp"
+#include "scenes/lobby/counters/lobby_receive_counter_scene.hpp"
+#include "scenes/lobby/counters/lobby_vessa_expedition_scene.hpp"
 #include "scenes/lobby/darker_blast/lobby_darker_blast_scene.hpp"
+#include "scenes/lobby/dictionary/lobby_chip_dictionary_scene.hpp"
 #include "scenes/lobby/events/lobby_raid_dps_scene.hpp"
 #include "scenes/lobby/events/lobby_raid_event_scene.hpp"
 #include "scenes/lobby/forge/lobby_item_lab_scene.hpp"
@@ -38,6 +43,7 @@
 #include "scenes/lobby/lobby_linkage_exp_scene.hpp"
 #include "scenes/lobby/mag/lobby_mag_scene.hpp"
 #include "scenes/lobby/market/lobby_my_shop_scene.hpp"
+#include "scenes/lobby/orders/lobby_daily_order_scene.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/tutorial_palette_scene.hpp"
 #include "scenes/lobby/pets/lobby_summoner_scene.hpp"
@@ -91,7 +97,13 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyAcceptBoxScene>("LobbyAcceptBoxScene"));
   Scenes::Register(Shape<LobbyAutoSaleSettingScene>("LobbyAutoSaleSettingScene"));
+  Scenes::Register(Shape<LobbyACShopScene>("LobbyACShopScene"));
+  Scenes::Register(Shape<LobbyChipDictionaryScene>("LobbyChipDictionary"));
   Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
+  Scenes::Register(Shape<LobbyCollectSearchScene>("LobbyCollectSearchScene"));
+  Scenes::Register(Shape<LobbyDailyOrderScene>("LobbyDailyOrderScene"));
+  Scenes::Register(Shape<LobbyReceiveCounterScene>("LobbyReceiveCounterScene"));
+  Scenes::Register(Shape<LobbyVessaExpeditionScene>("LobbyVessaExpeditionScene"));
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCommunityScene>("LobbyCommunityScene"));
   Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));

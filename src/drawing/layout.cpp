@@ -54,8 +54,8 @@ bool IsMoving(const SceneObject& object) {
 
 // Takes touches on the whole screen and shows nothing.
 bool IsTouchArea(const SceneObject& object) {
-  return (object.name.ends_with("Collision") && !object.Get<UICommonButton>()) || object.name.ends_with("Touch") ||
-         object.Get<UIFlick>() || object.Get<UILobbyPlayer>();
+  const bool isNamedSo = object.name.ends_with("Collision") || object.name.ends_with("Touch");
+  return (isNamedSo && !object.Get<UICommonButton>()) || object.Get<UIFlick>() || object.Get<UILobbyPlayer>();
 }
 
 bool IsWindow(const SceneObject& object) {

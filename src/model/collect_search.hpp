@@ -5,17 +5,6 @@
 #include "net/messages/collect_file.hpp"
 
 namespace Parameter::CollectSearch {
-// An item and what has to be collected for it.
-struct Sheet {
-  int32_t index = 0;  // in the list of sheets
-  int32_t categoryId = 0;
-  int32_t sheetId = 0;
-  std::string name;  // of the item
-  bool isComplete = false;
-  DateTime expireDate;
-  std::vector<Tarvex::Common::O::CollectFile::RequiredItem> requiredItems;
-};
-
 // What one search has brought.
 struct Reward {
   std::vector<Tarvex::Common::O::CollectFile::RequiredItem> preRequiredItems, newRequiredItems;  // before and after

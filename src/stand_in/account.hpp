@@ -9,6 +9,7 @@
 #include "net/messages/character.hpp"
 #include "net/messages/character_detail.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/collect_file.hpp"
 #include "net/messages/companion.hpp"
 #include "net/messages/darker_blast.hpp"
 #include "net/messages/friend.hpp"
@@ -122,6 +123,25 @@ struct StandInAccount {
   std::vector<Tarvex::Common::O::Shop::SearchMyShopParam> offers;     // on the market, the player's own too
   std::vector<Tarvex::Common::O::Shop::UserShopSalesLogParam> sales;  // of the player
   int64_t lastOffer = 0;
+  struct CounterDay {  // what the player has done at the counters of the lobby since midnight
+    DateTime date;
+    std::vector<int32_t> expeditions;  // by quest
+    int32_t sent = 0, searches = 0;
+    std::vector<int32_t> ordersDone;
+    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, ordersDone)
+  } counterDay;
+  int32_t expeditionsToBonus = 3;
+  std::vector<Tarvex::Common::O::CollectFile::CollectSheet> collectSheets;
+  DateTime lastExtremePass, lastCoinPass;
+  bool hasSeenWeeklyOrders = false;
+  struct KnownChip {  // to the dictionary, which has announced it at 2 and was read at 3
+    int64_t masterNo = 0;
+    int32_t state = 1;
+    FIELDS(KnownChip, NoBase, masterNo, state)
+  };
+  std::vector<KnownChip> knownChips;
+  int32_t dictionaryPresents = 0;  // that were received
+  int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
   FIELDS(StandInAccount, NoBase, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts,
          acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac,
          plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth,
@@ -131,7 +151,8 @@ struct StandInAccount {
          gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
          raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
-         marketPassword, marketMisses, offers, sales, lastOffer)
+         marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets,
+         lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -141,6 +162,7 @@ struct StandInAccount {
   int Progress() const;
   void Pass(int stage);  // if the player is there
   bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
+  CounterDay& Today();
   uint32_t RecoverDrive();  // as time has passed. Answers how many seconds it takes until all has come back.
   Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();  // once a day
   bool Learn(uint32_t exp);                                  // whether the level has risen

@@ -31,6 +31,10 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   mark(Mark::Leisure, account.RefillLeisure().point > 0);
   mark(Mark::UrgentQuest, !account.raids.empty());
   mark(Mark::DPSQuestNow, account.Progress() == 5);
+  const auto& today = account.Today();
+  mark(Mark::FreeVessaExpedition, std::ranges::count(today.expeditions, 0) > 0);
+  mark(Mark::FreeCollectSearch, today.searches == 0);
+  mark(Mark::WeeklyOrderExists, !account.hasSeenWeeklyOrders);
   return marks;
 }
 
@@ -92,6 +96,8 @@ void AnswerLobby(StandIn& server) {
     reply.charaParameter = account.details.charaParameter;
     reply.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>(account.leisure);
     reply.menuEnableBit = -1;
+    reply.premiumTime = account.premiumTime;
+    reply.ispremium = account.premiumTime > DateTime::Now().ToUnixTime();
   });
   server.On([](StandInCall& call, ChangeTutorialStatusResponse&) {
     auto& flags = call.account.tutorialFlags;

@@ -186,6 +186,30 @@ void SellItem(StandInCall& call, PurchaseACShopItemResponse& reply) {
 }
 }  // namespace
 
+// Turns a ticket into premium status.
+void UseTicket(StandInCall& call, UsePremiumSetResponse& reply) {
+  constexpr int mostDays = 180;
+  constexpr std::pair<int64_t, int> days[]{
+      {PREMIUMSET_30DAY, 30}, {PREMIUMSET_60DAY, 60}, {PREMIUMSET_90DAY, 90}, {PREMIUMSET_1DAY, 1}};
+  StandInAccount& account = call.account;
+  const int64_t type = call.Number("TICKETTYPE");
+  const auto sort = std::ranges::find(days, type, [](auto& each) { return each.first; });
+  const auto ticket = std::ranges::find(account.details.itemsInPack, type, &Item::CharaItemCommon::masterno);
+  if (sort == std::end(days) || ticket == account.details.itemsInPack.end()) {
+    call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+    return;
+  }
+  const DateTime now = DateTime::Now(), start = std::max(DateTime::FromUnixTime(account.premiumTime), now);
+  const DateTime end = start.AddDays(sort->second);
+  if ((end - now).Days() >= mostDays) {
+    call.result = ResultID::FAILED_PREMIUMLIMIT_ALREADY_MAX;
+    return;
+  }
+  reply.itemInPack.push_back({0, Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*ticket))});
+  account.Take(ticket->itemno);
+  reply.premiumTime = account.premiumTime = static_cast<int32_t>(end.ToUnixTime());
+}
+
 // A companion eats again at once.
 template <class Reply>
 bool SellMeals(StandInCall& call, Reply& reply, int64_t masterNo) {
@@ -235,4 +259,5 @@ void AnswerPurchases(StandIn& server) {
   });
   server.On([](StandInCall& call, PurchaseChargedItemResponse& reply) { SellService(call, reply); });
   server.On([](StandInCall& call, PurchaseACShopItemResponse& reply) { SellItem(call, reply); });
+  server.On([](StandInCall& call, UsePremiumSetResponse& reply) { UseTicket(call, reply); });
 }

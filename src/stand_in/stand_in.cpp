@@ -16,7 +16,7 @@
 using namespace Tarvex::Common::O::Response;
 
 RECORDS(StandInAccount, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
-        StandInAccount::Box, StandInAccount::PickupChoice)
+        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::KnownChip)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -99,11 +99,12 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer :
-       {AnswerAcceptBox, AnswerAccount, AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,   AnswerEquipment,
-        AnswerForge,     AnswerFriends, AnswerInvitations,    AnswerLeisure,      AnswerLobby,    AnswerPets,
-        AnswerPurchases, AnswerQuests,  AnswerRaids,          AnswerScratches,    AnswerSurvival, AnswerLaboratory,
-        AnswerMags,      AnswerMails,   AnswerPosts,          AnswerEvents,       AnswerMarket})
+  for (auto answer : {AnswerAcceptBox,   AnswerAccount,  AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,
+                      AnswerEquipment,   AnswerForge,    AnswerFriends,        AnswerInvitations,  AnswerLeisure,
+                      AnswerLobby,       AnswerPets,     AnswerPurchases,      AnswerQuests,       AnswerRaids,
+                      AnswerScratches,   AnswerSurvival, AnswerLaboratory,     AnswerMags,         AnswerMails,
+                      AnswerPosts,       AnswerEvents,   AnswerMarket,         AnswerCollections,  AnswerDictionary,
+                      AnswerExpeditions, AnswerOrders})
     answer(*this);
 }
 

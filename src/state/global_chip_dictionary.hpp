@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <vector>
 
 #include "base/dictionary.hpp"
@@ -10,7 +11,7 @@ class GlobalChipDictionary {
  public:
   using Entry = Ref<Parameter::ChipDictionary::ChipDataForDictionary>;
 
-  void Initialize() { entries_.clear(); }  // another character
+  void Initialize() { entries_.clear(), categories_.clear(); }  // another character, or there are new chips
 
   // None when the chip makes no sense.
   static Entry ChipDictionaryParamSerializer(const Tarvex::Common::O::Item::ChipDictionaryParam& param);
@@ -20,7 +21,11 @@ class GlobalChipDictionary {
 
   Entry GetChipData(int64_t masterNO) const;  // none when it was not received
   std::vector<Entry> GetChipDataByCategoryId(int category) const;
+  // A chip can belong to several categories: some of its chips don't make a category.
+  bool HasCategory(int category) const { return categories_.contains(category); }
+  void AddCategory(int category) { categories_.insert(category); }
 
  private:
   Dictionary<int64_t, Entry> entries_;
+  std::set<int> categories_;  // that were received as a whole
 };

@@ -11,6 +11,7 @@
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 
 void ReplyNews::TakeSideStory(bool isNew) {
   Global::account->Account->newSideStory = Global::quickMenu->uiParameter.isSide = isNew;
@@ -27,6 +28,49 @@ void ReplyNews::TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotic
     if (auto* chip = dynamic_cast<Parameter::Item::Chip::BaseData*>(item.get())) chip->Dynamic.Num = notice.updNum;
     if (notice.updNum == 0) Global::player->RemoveItem(notice.itemNo);
   }
+}
+
+void ReplyNews::TakeLinkageShares(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes) {
+  constexpr std::size_t hero = 11;
+  GlobalPlayer& player = *Global::player;
+  const auto take = [](auto& amass, const auto& news) {
+    amass.Addable2corvanthexpValue = news.addable2corvanthexpValue;
+    amass.Addable2corvanthexpMaxValue = news.addable2corvanthexpMaxValue;
+  };
+  const auto current = static_cast<std::size_t>(player.Avatar.VessaClass);
+  if (current < classes.size()) take(player.Amass, classes[current]);
+  for (std::size_t i = 0; i < std::min(classes.size(), player.AmassForClass.size()); ++i)
+    take(player.AmassForClass[i], classes[i]);
+  if (classes.size() <= hero) return;
+  player.Addable2corvanthexpValueForHero = classes[hero].addable2corvanthexpValue;
+  player.Addable2corvanthexpMaxValueForHero = classes[hero].addable2corvanthexpMaxValue;
+}
+
+void ReplyNews::TakeFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes) {
+  using namespace PlayerSerializer;
+  GlobalPlayer& player = *Global::player;
+  const auto own = player.Avatar.VessaClass;
+  const auto number = static_cast<std::size_t>(PlayerBaseInformation::VessaDefinitionServerToClient(own));
+  if (number < classes.size()) {
+    const auto& figures = classes[number];
+    player.Amass = PlayerInformation::SetupParameterAmass(figures, player.Amass.Corran, player.Amass.ChipCostMax);
+    player.Status = PlayerInformation::SetupParameterStatus(figures);
+    player.PointMaximum =
+        PlayerInformation::SetupParameterPoint(figures, player.PointMaximum.DP, player.PointMaximum.EXDP);
+  }
+  player.PointCurrent.HP = player.PointMaximum.HP, player.PointCurrent.CP = player.PointMaximum.CP;
+  const auto index = static_cast<std::size_t>(own);
+  player.AmassForClass.at(index) = player.Amass;
+  player.PointForClass.at(index) = player.PointMaximum;
+  player.StatusForClass.at(index) = player.Status;
+  TakeLinkageShares(classes);
+}
+
+void ReplyNews::TakeLinkageExp(bool isFull) {
+  using Warning = Definition::LinkageExpWarningStatus;
+  Global::quickMenu->UpdateLinkageExp(isFull);
+  auto& save = Global::system->UserData;
+  if (save.storage.LinkageExpWarningStatus != Warning::None) save.SetLinkageExpWarningStatus(Warning::None);
 }
 
 void ReplyNews::TakeNewChip() {

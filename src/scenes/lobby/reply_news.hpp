@@ -3,6 +3,9 @@
 
 #include "base/object.hpp"
 
+namespace Tarvex::Common::O::Character {
+struct CharaParameter;
+}
 namespace Tarvex::Common::O::DailyOrder {
 struct DailyOrderState;
 }
@@ -16,5 +19,10 @@ void TakeSideStory(bool isNew);  // a companion has a story to tell
 // Rewards of orders that have gone to the accept box.
 void TakeOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders);
 void TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotice>& notices);  // of stacks
-void TakeNewChip();  // the player has got a chip of a sort that he never had
+// The player's class as it has become, with all its HP and CP.
+void TakeFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);
+void TakeLinkageShares(
+    const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);  // for the sibling game
+void TakeLinkageExp(bool isFull);  // what more there is for the sibling game is lost
+void TakeNewChip();                // the player has got a chip of a sort that he never had
 }  // namespace ReplyNews

@@ -200,6 +200,12 @@ CharaItemCommon MakeChip(int index) {
   return item;
 }
 
+std::vector<CharaItemCommon> MakeAllChips() {
+  std::vector<CharaItemCommon> chips;
+  for (int index = 1; index <= static_cast<int>(std::size(Chips)); ++index) chips.push_back(MakeChip(index));
+  return chips;
+}
+
 std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {
   std::vector<CharaItemCommon> chips;
   for (std::size_t i = 0; i < std::size(Chips); ++i)

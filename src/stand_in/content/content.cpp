@@ -15,7 +15,7 @@
 StandInContent MakeStandInContent() {
   StandInContent content;
   for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddMarket,
-                   AddPets, AddQuests, AddRatings, AddStories})
+                   AddPets, AddQuests, AddRatings, AddStories, AddDictionary})
     add(content);
   return content;
 }

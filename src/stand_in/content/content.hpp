@@ -29,6 +29,7 @@ StandInContent MakeStandInContent();  // of all fields
 
 // The fields. Each has a file, and its line in content.cpp.
 void AddChips(StandInContent& content);
+void AddDictionary(StandInContent& content);
 void AddForge(StandInContent& content);
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
@@ -45,6 +46,7 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();  // that there are to be discovered
 // Any of the goods of this world, without a number of its own yet.
 std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);

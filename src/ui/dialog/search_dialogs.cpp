@@ -12,6 +12,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/reward_icon.hpp"
 #include "ui/dialog/scroll_area.hpp"
+#include "ui/ui_common_button.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using enum DialogManager::ButtonID;
@@ -123,7 +124,9 @@ struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchRewa
 
   void Fill() override {
     Global::comm->CloseWindowLoading();
-    TakeButtonText(CollectSearchtRetry);
+    auto* again = buttonRow ? buttonRow->Find("UIDialogCollectSearchtRetryButton") : nullptr;
+    if (again && !pattern->ButtonText.empty())
+      again->object->Demand<TextMesh>("ButtonTitle")->text = pattern->ButtonText[0];
     auto& reward = *pattern->reward;
     gains.Show(reward.exp, reward.corran, reward.isLevelUp);
     greatSuccess->SetActive(reward.isGreatSuccess);
@@ -134,14 +137,8 @@ struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchRewa
       TargetItemRow* made = row.Instantiate(targets);
       made->object->localPosition.y = y;
       y -= made->base->localScale.y;
-      made->Setup(item);
-      made->SetPercent(item.subjugationRate);
-      made->SetMeterBlink(item.subjugationRate);
-      auto before = std::find_if(reward.preRequiredItems.begin(), reward.preRequiredItems.end(),
-                                 [&](auto& old) { return old.indexNo == item.indexNo; });
-      if (before == reward.preRequiredItems.end()) continue;
-      made->SetPercentPrev(before->subjugationRate);
-      made->SetMeterPrev(before->subjugationRate);
+      const auto before = std::ranges::find(reward.preRequiredItems, item.indexNo, &TargetItemRow::Item::indexNo);
+      made->ShowGain(item, before == reward.preRequiredItems.end() ? 0 : before->subjugationRate);
     }
     const int count = static_cast<int>(reward.newRequiredItems.size());
     float& range = scroll.viewport->ScrollRange.y;

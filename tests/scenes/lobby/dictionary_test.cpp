@@ -116,3 +116,78 @@ TEST_F(DictionaryTest, ShowsSingleChips) {
   driver.Expect("Frost");
   driver.Expect("???");
 }
+
+struct DictionarySceneTest : LobbyScreen {
+  void Listen(int lines) {
+    for (int line = 0; line < lines; ++line) {
+      driver.Press("MiravelTalk");
+      driver.Wait(0.3f);
+    }
+  }
+  auto Viewed() const { return std::ranges::count(server.account.knownChips, 3, &StandInAccount::KnownChip::state); }
+};
+
+TEST_F(DictionarySceneTest, TellsOfNewChipsOnce) {
+  Open("LobbyChipDictionary");
+  Listen(1);
+  driver.Expect("something new");
+  Listen(2);
+  driver.Expect("A star!");
+  driver.Expect("Star");
+  Listen(1);
+  driver.Expect("resent");  // for so many chips
+  Listen(1);
+  driver.Expect("1 more chips until");
+  EXPECT_EQ(server.account.dictionaryPresents, 3);
+
+  // What has been looked at isn't new any more, also when the player sees it twice.
+  driver.Expect("● Companions");
+  driver.Press("ChipCategoryListItem0");
+  driver.ExpectGone("Blaze");
+  driver.Press("Ember");
+  driver.Press("UINextButton");
+  driver.Press("UIPrevButton");
+  driver.Press("UICloseButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("Companions");
+  driver.ExpectGone("● Companions");
+  driver.Expect("● Rarities");
+  for (int visit = 0; visit < 2; ++visit) {
+    driver.Press("ChipPickup");
+    driver.Press("UICloseButton");
+  }
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Viewed(), 3);
+
+  Open("LobbyChipDictionary");
+  Listen(1);
+  driver.Expect("Companions");
+  EXPECT_EQ(Calls("CheckNewChipInfo"), 1);
+}
+
+TEST_F(DictionarySceneTest, MiravelKnowsMoreAboutSomeChips) {
+  Open("LobbyChipDictionary");
+  Listen(4);
+  driver.Expect("resent");
+  Listen(1);
+  driver.Expect("Companions");
+  driver.Press("ChipPickup");
+  driver.Press("MiravelNote");
+  driver.Expect("Its ability is called Quick Eye, and its element is light");
+  Listen(1);
+  driver.Press("UICloseButton");
+  driver.Press("ChipCategoryListItem0");
+  driver.Press("???");
+  driver.Press("MiravelNote");
+  driver.Expect("Spark");
+  Listen(1);
+  driver.Press("UICloseButton");
+  driver.Press("UIReturnButton");
+  driver.Press("MiravelTouch");
+  Listen(1);
+  driver.Press("MiravelPresent");
+  driver.Expect("You have found 14 chips.");
+  driver.Press("UIReturnButton");
+  driver.Expect("Companions");
+}

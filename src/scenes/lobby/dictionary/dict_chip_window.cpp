@@ -85,13 +85,15 @@ DictEntry DictChipWindow::GetChipDataForDetail(const DictEntry& entry, int way) 
              : entries_.at(&*shown_[static_cast<std::size_t>(next)]->chip);
 }
 
-TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry) {
+TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry,
+                                 std::function<void(const DictEntry&)> onSeen) {
   Interlude<DictChipDetailWindow> detail;
   DictChipDetailWindow& window = *detail.window;
   const auto show = [&] {
     window.details->ShowEntry(*entry, true);
-    window.previous->object->SetActive(list->GetChipDataForDetail(entry, -1) != nullptr);
-    window.next->object->SetActive(list->GetChipDataForDetail(entry, 1) != nullptr);
+    window.previous->object->SetActive(list && list->GetChipDataForDetail(entry, -1));
+    window.next->object->SetActive(list && list->GetChipDataForDetail(entry, 1));
+    if (onSeen) onSeen(entry);
   };
   bool isMoreWanted = false;
   window.details->onMiravelNote = [&] { isMoreWanted = true; };

@@ -31,9 +31,10 @@ class DictChipWindow : public ChipGrid {
   std::map<const Chip*, DictEntry> entries_;  // by the chip that the list shows for it
 };
 
-// The details of an entry. The player can go on to the next one and back. Answers with the entry about which he wants
-// to hear more, or none.
-TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry);
+// The details of an entry. From a list the player can go on to the next one and back. Answers with the entry about
+// which he wants to hear more, or none. The callback comes for each that he sees.
+TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry,
+                                 std::function<void(const DictEntry&)> onSeen = nullptr);
 
 // A chip of the dictionary alone, as far as it is discovered.
 class DictChip : public Component {

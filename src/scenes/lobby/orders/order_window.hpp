@@ -47,6 +47,7 @@ class OrderWindow : public ListWindow<OrderListItem> {
   bool MessageControl(std::string_view message);  // turns to another tab; false: it is for somebody else
   int TabID() const { return tabs_[static_cast<std::size_t>(tab_)].id; }  // of the open one, as the server has it
   void ChangeTab(int tab);
+  void Refresh() { ChangeTab(tab_); }  // when a mark has changed
   const DailyOrder* Touched(std::string_view message, std::string_view control) const;
   Task CoShowCompleteAnnounce();  // what was done since the last time; once
 

@@ -9,7 +9,6 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_pet.hpp"
 #include "state/global_player.hpp"
@@ -199,7 +198,7 @@ Task LobbySummonerScene::CoGive() {
   Global::player->RemoveItem(food->ItemNO);
   ReplyNews::TakeSideStory(response.isGearmaidNewStory);
   ReplyNews::TakeOrders(response.dailyOrderState);
-  Global::quickMenu->UpdateLinkageExp(response.isLinkageExpCap);
+  ReplyNews::TakeLinkageExp(response.isLinkageExpCap);
   if (response.dailyOrderState) lineText->OrderProgressLineText(*response.dailyOrderState, "Forward2D");
   Global::mainAudio->System_InterfaceMagParamUp();
   petInfo->objGageEffect->SetActive(true);

@@ -160,16 +160,19 @@ Dialog ACShopDialog::OPRecoveryPassBuffList() {
   return BonusDialog("acshop_dialog_t_31", bonuses);
 }
 
-Ref<DialogManager::UsePremium> ACShopDialog::ConfirmUsePremium(int days, int ticketNum) {
+std::string ACShopDialog::PremiumStatus() {
   const auto& account = *Global::account->Account;
-  const std::string end = account.isPremium          ? PremiumEnd(account.PremiumDateTime())
-                          : account.premiumTime != 0 ? Held(GetString_UI("menu_charainfo_premium_expired"), false)
-                                                     : GetString_UI("menu_charainfo_premium_unused");
+  if (account.isPremium) return PremiumEnd(account.PremiumDateTime());
+  return account.premiumTime != 0 ? Held(GetString_UI("menu_charainfo_premium_expired"), false)
+                                  : GetString_UI("menu_charainfo_premium_unused");
+}
+
+Ref<DialogManager::UsePremium> ACShopDialog::ConfirmUsePremium(int days, int ticketNum) {
   return PremiumDialog(DialogManager::UsePremium::DialogType::Confirm, "09",
                        {{"<%days>", days},
                         {"<%item_name>", Format("プレミアムセット{0}日", days)},
                         {"<%current_num>", ticketNum},
-                        {"<%expiration_date>", end}});
+                        {"<%expiration_date>", PremiumStatus()}});
 }
 
 Ref<DialogManager::UsePremium> ACShopDialog::UsePremiumFail() {

@@ -32,7 +32,9 @@ std::string Held(const std::string& amount, bool isEnough);  // red when it isn'
 Dialog OPRecoveryPassUseSuccess(bool showStandbyReset, bool isAC);
 Dialog OPRecoveryPassBuffList();
 
-// The use of a ticket for premium status.
+// Until when the player has premium status, or that he hasn't.
+std::string PremiumStatus();
+// The use of a ticket for it.
 Ref<DialogManager::UsePremium> ConfirmUsePremium(int days, int ticketNum);
 Ref<DialogManager::UsePremium> UsePremiumFail();
 Ref<DialogManager::UsePremium> UsePremiumSuccess(int days, DateTime end);

@@ -13,6 +13,7 @@
 // A product of the premium shop.
 struct ACShopItemUI : Component {
   Child<UIButton> itemButton{this, "ButtonItem"};
+  Child<TextMesh> buy{itemButton, "Text", [](TextMesh& part) { part.text = "Buy"; }};
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<AtlasSprite> itemIcon{iconButton, "Item"};
   Child<TextMesh> itemName{this, "Name"};
@@ -20,7 +21,7 @@ struct ACShopItemUI : Component {
   Child<SceneObject> CurrentNumArea{this, "Held"};
   Child<TextMesh> CurrentNumText{CurrentNumArea, "HeldNum"};
   Child<AtlasSprite> acIcon{this, "ACIcon"};
-  Child<TextMesh> ACNumText{this, "ACPrice"};
+  Child<TextMesh> ACNumText{this, "AC"};
   Child<SceneObject> plumkinCoinArea{this, "PlumkinCoin"};
   Child<TextMesh> plumkinCoinNumText{plumkinCoinArea, "PlumkinCoinPrice"};
 

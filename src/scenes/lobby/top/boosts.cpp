@@ -33,7 +33,7 @@ std::string TermOf(DateTime end) {
 
 void LobbyBoosts::OnFrame() {
   auto running = Global::boostCampaignInfoContainer;
-  std::erase_if(running, [](auto& campaign) { return campaign.endDate <= DateTime::Now(); });
+  std::erase_if(running, [this](auto& campaign) { return campaign.frameType == 0 || campaign.endDate <= shown_; });
   std::ranges::stable_sort(running, {}, [](auto& campaign) { return campaign.frameType; });
   for (std::size_t i = 0; i < campaigns.size(); ++i)
     campaigns[i]->text = i < running.size() ? Format(GetString_UI("conditional_title"), running[i].expBoostValue) +

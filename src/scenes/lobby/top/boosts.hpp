@@ -1,4 +1,5 @@
 #pragma once
+#include "base/date_time.hpp"
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/ui_common_button.hpp"
@@ -11,4 +12,7 @@ struct LobbyBoosts : Component {
 
   void OnFrame() override;
   static Task CoExplainPasses();
+
+ private:
+  DateTime shown_ = DateTime::Now();  // a campaign that has ended since then stays, as one that is over
 };

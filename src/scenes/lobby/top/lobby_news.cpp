@@ -10,6 +10,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_rewards.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_mag.hpp"
@@ -103,22 +104,6 @@ std::vector<std::string> TakeTutorialFlags(const GetLobbyInfoResponse& reply, bo
   if (isSaveDue) system.UserData.Save();
   return unknown;
 }
-
-void TakeClassNews(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes) {
-  constexpr std::size_t hero = 11;
-  GlobalPlayer& player = *Global::player;
-  const auto take = [](auto& amass, const auto& news) {
-    amass.Addable2corvanthexpValue = news.addable2corvanthexpValue;
-    amass.Addable2corvanthexpMaxValue = news.addable2corvanthexpMaxValue;
-  };
-  const auto current = static_cast<std::size_t>(player.Avatar.VessaClass);
-  if (current < classes.size()) take(player.Amass, classes[current]);
-  for (std::size_t i = 0; i < std::min(classes.size(), player.AmassForClass.size()); ++i)
-    take(player.AmassForClass[i], classes[i]);
-  if (classes.size() <= hero) return;
-  player.Addable2corvanthexpValueForHero = classes[hero].addable2corvanthexpValue;
-  player.Addable2corvanthexpMaxValueForHero = classes[hero].addable2corvanthexpMaxValue;
-}
 }  // namespace
 
 std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
@@ -160,7 +145,7 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   using Warning = Definition::LinkageExpWarningStatus;
   if (saved.LinkageExpWarningStatus != Warning::None) system.UserData.SetLinkageExpWarningStatus(Warning::None);
   Global::quickMenu->UpdateLaboratory(reply.newChipCount > 0);
-  TakeClassNews(reply.charaParameter);
+  ReplyNews::TakeLinkageShares(reply.charaParameter);
   return unknownFlags;
 }
 

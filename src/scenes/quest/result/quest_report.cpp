@@ -12,6 +12,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_friend.hpp"
@@ -131,23 +132,10 @@ void SortItems(std::vector<QuestResultUiItem>& items) {
 // The player as he is now.
 void TakePlayer(const std::vector<Character::CharaParameter>& classes, int64_t corran, int chipCost, int drive,
                 int maxDrive) {
-  using namespace PlayerSerializer;
   GlobalPlayer& player = *Global::player;
-  const auto own = player.Avatar.VessaClass;
-  const auto number = static_cast<std::size_t>(PlayerBaseInformation::VessaDefinitionServerToClient(own));
-  if (number < classes.size()) {
-    const auto& figures = classes[number];
-    player.Amass = PlayerInformation::SetupParameterAmass(figures, corran, chipCost);
-    player.Status = PlayerInformation::SetupParameterStatus(figures);
-    player.PointMaximum = PlayerInformation::SetupParameterPoint(figures, maxDrive, player.PointMaximum.EXDP);
-  }
-  player.Amass.Corran = corran;
-  player.PointCurrent.HP = player.PointMaximum.HP, player.PointCurrent.CP = player.PointMaximum.CP;
-  player.PointCurrent.DP = drive;
-  const auto index = static_cast<std::size_t>(own);
-  player.AmassForClass.at(index) = player.Amass;
-  player.PointForClass.at(index) = player.PointMaximum;
-  player.StatusForClass.at(index) = player.Status;
+  player.Amass.Corran = corran, player.Amass.ChipCostMax = chipCost;
+  player.PointMaximum.DP = maxDrive, player.PointCurrent.DP = drive;
+  ReplyNews::TakeFigures(classes);
   for (auto& amass : player.AmassForClass) amass.Corran = corran;
 }
 

@@ -1,0 +1,102 @@
+#include <algorithm>
+
+#include "definitions/collect_search.hpp"
+#include "net/messages/collect_file.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using CollectFile::CollectSheet;
+using Definition::CollectSearch::CollectSearchSettings::meterMax;
+
+namespace {
+constexpr int SearchesADay = 5, Price = 10, Step = 3000;
+constexpr int Exp = 30, Corran = 200;
+
+Item::CharaItemCommon GoodsAt(std::size_t place) {
+  Item::CharaItemCommon goods = MakeFirstItems()[place];
+  goods.name = LobbyUtility::GetItemName(goods.masterno);
+  return goods;
+}
+
+// Of what a new character has: one collection that has just begun, one that is nearly full, one that is complete and
+// one that is over.
+std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
+  const DateTime today = DateTime::Now().Date();
+  const struct {
+    std::size_t reward;
+    std::vector<std::size_t> wanted;
+    int rate;
+    int days = 30;
+  } sheets[]{{14, {10, 11, 13}, 0}, {15, {10, 12}, meterMax - 1000}, {16, {11}, meterMax}, {17, {12, 13}, 5000, -1}};
+  if (!account.collectSheets.empty()) return account.collectSheets;
+  for (auto& [reward, wanted, rate, days] : sheets) {
+    auto& sheet = account.collectSheets.emplace_back();
+    sheet.categoryId = 1;
+    sheet.sheetId = static_cast<int32_t>(account.collectSheets.size());
+    sheet.isComplete = rate == meterMax;
+    sheet.expireDate = today.AddDays(days);
+    sheet.rewardItem = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(GoodsAt(reward)));
+    for (const std::size_t place : wanted) {
+      const auto goods = GoodsAt(place);
+      sheet.requiredItems.push_back({.indexNo = static_cast<int32_t>(sheet.requiredItems.size() + 1),
+                                     .masterNo = goods.masterno,
+                                     .name = goods.name,
+                                     .isDropped = sheet.isComplete,
+                                     .subjugationRate = rate});
+    }
+  }
+  return account.collectSheets;
+}
+
+void Search(StandInCall& call, CollectFileResultResponse& reply) {
+  StandInAccount& account = call.account;
+  auto& today = account.Today();
+  auto& sheets = SheetsOf(account);
+  const auto sheet = std::ranges::find(sheets, call.Number("SHEETID"), &CollectSheet::sheetId);
+  const bool isPaid = today.searches > 0;
+  const bool isOpen = sheet != sheets.end() && !sheet->isComplete && DateTime::Now() < sheet->expireDate;
+  if (!isOpen || today.searches >= SearchesADay || (call.Number("TYPE") != 0) != isPaid)
+    call.result = ResultID::FAILED_COLLECT_SEARCH_END;
+  else if (isPaid && account.ac < Price)
+    call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
+  if (call.result != 0) return;
+  if (isPaid) account.ac -= Price;
+  reply.isGreatSuccess = ++today.searches % 3 == 0;
+  for (auto& item : sheet->requiredItems)
+    item.subjugationRate = std::min(item.subjugationRate + Step * (1 + reply.isGreatSuccess), meterMax);
+
+  reply.requiredItems = sheet->requiredItems;
+  reply.maxTimes = SearchesADay;
+  reply.remainTimes = SearchesADay - today.searches;
+  reply.dispExp = Exp, reply.dispCorran = Corran;
+  reply.isLevelUp = account.Learn(Exp);
+  reply.charaParameter = account.details.charaParameter;
+  reply.updateEnableACPoint = reply.updateEnableCorranPoint = 1;
+  reply.updateACPoint = static_cast<int32_t>(account.ac);
+  reply.updateCorranPoint = account.details.corran += Corran;
+  reply.retryAC = Price;
+  reply.magnification = "× 1.5";
+  reply.isRetryable = reply.remainTimes > 0 && std::ranges::any_of(sheet->requiredItems, [](auto& item) {
+                        return item.subjugationRate < meterMax;
+                      });
+}
+}  // namespace
+
+void AnswerCollections(StandIn& server) {
+  server.On([](StandInCall& call, CollectFileListResponse& reply) {
+    const DateTime now = DateTime::Now();
+    const int searches = call.account.Today().searches;
+    reply.collectSheets = SheetsOf(call.account);
+    reply.enableTime = static_cast<int32_t>((now.Date().AddDays(1) - now).TotalSeconds());
+    reply.maxTimes = SearchesADay;
+    reply.remainTimes = SearchesADay - searches;
+    reply.exp = Exp, reply.corran = Corran;
+    reply.ac = searches == 0 ? 0 : Price;
+    reply.magnification = "× 1.5";
+  });
+  server.On([](StandInCall& call, CollectFileResultResponse& reply) { Search(call, reply); });
+}
