@@ -64,6 +64,7 @@
 #include "scenes/story/lobby_look_back_scene.hpp"
 #include "scenes/story/lobby_story_event_play_scene.hpp"
 #include "scenes/story/play_event_scene.hpp"
+#include "scenes/story/side/lobby_side_story_scene.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "scenes/title/lobby_corvanth_link_scene.hpp"
@@ -119,6 +120,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
   Scenes::Register(Shape<LobbyLookBackScene>("LobbyLookBackScene"));
   Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
+  Scenes::Register(Shape<LobbySideStoryScene>("LobbySideStoryScene"));
   Scenes::Register(Shape<LobbyStoryEventPlayScene>("LobbyStoryEventPlayScene"));
   Scenes::Register(Shape<PlayEventScene>("PlayEventScene"));
   Scenes::Register(Shape<LobbyRaidDPSScene>("LobbyRaidDPSScene"));

@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
 
+#include "base/enum_text.hpp"
+
 // The voices of the companions.
 namespace GearmaidVoiceResource {
 inline constexpr int VOICE_PREFAB_ID_BASE_DIGIT = 100;
@@ -32,6 +34,11 @@ enum class VoiceID {
   Interest,
   None = -1
 };
+
+ENUM_TEXT(VoiceID, FirstGreeting, TouchReaction1, TouchReaction2, TouchReaction3, TouchReaction4, TouchReaction5,
+          TouchReaction6, TouchReaction7, EquipedReaction1, EquipedReaction2, QuestDeparture, QuestClear, ActivateChip1,
+          ActivateChip2, MemorialLevelUp1, MemorialLevelUp2, MemorialLevelUp3, MemorialLevelUp4, EvolutionAndLvMax,
+          GetPresent, Shout, Laughter, Surprised, Interest)
 
 enum class PlaySceneID {
   PlayScene01 = 1,

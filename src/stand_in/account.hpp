@@ -41,7 +41,8 @@ struct StandInAccount {
   std::vector<Tarvex::Common::O::Friend::FriendSummary> friends, guests;
   bool hasEnteredCode = false;         // of somebody who has invited the player
   std::vector<int64_t> inviteRewards;  // that were received
-  int32_t loginDays = 0;               // on which a bonus was fetched, the last time then:
+  std::vector<int32_t> greetedCompanions;
+  int32_t loginDays = 0;  // on which a bonus was fetched, the last time then:
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
@@ -152,7 +153,8 @@ struct StandInAccount {
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
          raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
          marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets,
-         lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime)
+         lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
+         greetedCompanions)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

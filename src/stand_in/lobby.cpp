@@ -29,6 +29,8 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
     if (isMarked) marks->attentionFlag |= 1u << static_cast<int>(kind);
   };
   mark(Mark::Leisure, account.RefillLeisure().point > 0);
+  mark(Mark::GearmaidQuest, StandInStories::HasNews(account));
+  mark(Mark::NotClearGearmaidQuest, StandInStories::HasUnfinished(account));
   mark(Mark::UrgentQuest, !account.raids.empty());
   mark(Mark::DPSQuestNow, account.Progress() == 5);
   const auto& today = account.Today();

@@ -31,11 +31,12 @@ const StandInAccount::Victory* VictoryIn(const StandInAccount& account, uint32_t
 
 // An area opens with the last victory in the one before it, a quest with the one before it.
 bool IsOpen(const StandInAccount& account, const StandInArea& area) {
+  if (area.story.companion != 0) return StandInStories::IsOpen(account, area);
   if (area.list == GetQuestType::TutorialQuest) return account.Progress() == 0;
   const StandInArea* before = nullptr;
   for (auto& other : StandInAreas()) {
     if (&other == &area) return !before || VictoryIn(account, before->quests.back().number);
-    if (other.list == area.list) before = &other;
+    if (other.list == area.list && other.story.companion == 0) before = &other;
   }
   return false;
 }
@@ -70,9 +71,10 @@ Quest::ResultRank RankFor(const StandInQuest& quest, uint32_t medals) {
   return static_cast<Quest::ResultRank>(std::max<std::ptrdiff_t>(reached - 1, 0));
 }
 
-Quest::AreaCategory CategoryOf(std::optional<GetQuestType> list) {
-  if (!list) return Quest::AreaCategory::ClassLimitation;
-  switch (*list) {
+Quest::AreaCategory CategoryOf(const StandInArea& area) {
+  if (area.story.companion != 0) return Quest::AreaCategory::Gearmaid;
+  if (!area.list) return Quest::AreaCategory::ClassLimitation;
+  switch (*area.list) {
     case GetQuestType::Vessa: return Quest::AreaCategory::Vessa;
     case GetQuestType::Special: return Quest::AreaCategory::Daily;
     case GetQuestType::Urgnet: return Quest::AreaCategory::Raid;
@@ -108,7 +110,7 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
 Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const StandInArea& area) {
   Quest::AreaSummary summary;
   summary.areaNo = area.number;
-  summary.category = CategoryOf(area.list);
+  summary.category = CategoryOf(area);
   for (auto& quest : area.quests)
     if (!area.list || IsOpen(account, area, quest))
       summary.questList.push_back(StandInQuests::Summarize(account, area, quest));
@@ -237,38 +239,6 @@ void AddItem(StandInAccount& account, std::vector<Quest::QuestResultItem>& items
   shown.resultType = type;
 }
 
-// The companions on the chips in use like to win. A story begins with each stage of their friendship.
-void Befriend(StandInAccount& account, QuestResultResponse& reply) {
-  constexpr int gain = 40, full = 100, lastStage = 4;
-  auto& details = account.details;
-  for (const uint64_t number : details.palettes.at(details.selectPaletteNo).slots()) {
-    const auto item =
-        std::ranges::find(details.itemsInPack, static_cast<int64_t>(number), &Item::CharaItemCommon::itemno);
-    if (item == details.itemsInPack.end()) continue;
-    const auto* extras = dynamic_cast<const Item::ChipExParams*>(item->exparams.get());
-    if (!extras || extras->gearmaidID == 0) continue;
-    Parameter::Item::Chip::Dynamic state;
-    ItemSerializer::ReadWords(*item, state);
-    auto& result = reply.gearmaidQuestResultList.emplace_back();
-    result.gearmaidID = extras->gearmaidID;
-    result.masterNoBeforeEvolution = item->masterno, result.iconBeforeEvolution = item->icon;
-    result.friendshipLevelBefore = result.friendshipLevelAfter = std::max(state.FriendShipLv, 1);
-    result.questReleaseLevelBefore = result.questReleaseLevelAfter = std::max(state.StageLv, 1);
-    result.questReleaseExp = state.ReleaseExp;
-    result.questReleaseMaxExp = result.nextQuestReleaseMaxExp = full;
-    result.addExp = gain;
-    state.ReleaseExp += gain;
-    if (state.ReleaseExp >= full && result.questReleaseLevelBefore < lastStage) {
-      result.releaseStoryNo = result.questReleaseLevelAfter++;
-      state.ReleaseExp -= full;
-    }
-    state.ReleaseExp = std::min(state.ReleaseExp, full);
-    state.ReleaseExpMax = full;
-    state.StageLv = result.questReleaseLevelAfter;
-    ItemSerializer::WriteWords(state, *item);
-  }
-}
-
 // Books what the quest has brought, in the account and in the reply.
 void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInAccount& account = call.account;
@@ -288,8 +258,9 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   result.addExp2 = result.addExp1, result.addCorran2 = result.addCorran1;  // nothing raises them
 
   const auto medals = static_cast<uint32_t>(std::clamp<int64_t>(call.Number("MEDALNUM"), 0, MostMedals(*quest)));
-  const bool wasAreaWon = VictoryIn(account, area->quests.back().number);
-  if (!VictoryIn(account, quest->number)) {
+  const bool wasAreaWon = VictoryIn(account, area->quests.back().number),
+             isFirstVictory = !VictoryIn(account, quest->number);
+  if (isFirstVictory) {
     account.victories.push_back({quest->number, 0});
     AddItem(account, reply.resultItems, MakeRewardItem(quest->number), Quest::ResultType::QuestClearResult);
     if (!reply.resultItems.empty()) reply.resultItems.back().newItem = 1;
@@ -306,7 +277,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   result.areaMedalMax = MostMedals(*area);
   const StandInArea* next = area + 1;
   if (!wasAreaWon && quest == &area->quests.back() && next < StandInAreas().data() + StandInAreas().size() &&
-      next->list == area->list) {
+      next->list == area->list && area->story.companion == 0 && next->story.companion == 0) {
     result.nextAreaOpened = static_cast<uint32_t>(next->number);
     result.nextQuestOpened = next->quests[0].number;
     reply.nonAllQuestClear = 1;
@@ -321,7 +292,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   }
 
   auto& details = account.details;
-  Befriend(account, reply);
+  StandInStories::Befriend(account, *area, isFirstVictory, reply);
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   StandInRaids::Find(account);
@@ -342,7 +313,7 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
   const StandInAccount& account = call.account;
   reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
   for (auto& area : StandInAreas())
-    if (area.list == list && (!list || IsOpen(account, area)))
+    if (area.list == list && area.story.companion == 0 && (!list || IsOpen(account, area)))
       reply.questCounterInfo->areaList.push_back(StandInQuests::Summarize(account, area));
   const bool isRaid = list == GetQuestType::Urgnet;
   reply.urgentQuestCounterInfo = isRaid ? StandInRaids::List(account, call.Number("GETEVENTTYPE") != 0) : nullptr;
@@ -354,6 +325,7 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
 
 // Drive points are paid with the order. A quest that is left brings nothing and gives nothing back.
 void AnswerQuests(StandIn& server) {
+  StandInStories::Answer(server);
   server.On([](StandInCall& call, GetQuestListResponse& reply) {
     // For a newcomer there is one quest, on every list.
     const auto list = static_cast<GetQuestType>(call.Number("GETQUESTTYPE"));

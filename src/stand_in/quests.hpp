@@ -5,6 +5,11 @@
 #include "stand_in/account.hpp"
 #include "stand_in/content/quests.hpp"
 
+class StandIn;
+namespace Tarvex::Common::O::Response {
+struct QuestResultResponse;
+}
+
 // What the answers about quests share with those about raids.
 namespace StandInQuests {
 struct Place {
@@ -18,6 +23,18 @@ Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, c
 // The same each time that the quest is ordered, so its result follows from its number.
 std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
 }  // namespace StandInQuests
+
+// The companions on the player's chips, and their stories. Quests together fill a gauge that opens one story after the
+// other; each story that has been lived through brings the two closer.
+namespace StandInStories {
+void Answer(StandIn& server);
+bool IsOpen(const StandInAccount& account, const StandInArea& story);
+bool HasNews(const StandInAccount& account);  // somebody whom the player hasn't greeted yet
+bool HasUnfinished(const StandInAccount& account);
+// After a victory: of all companions on the chips in use, and of the one whose story this was.
+void Befriend(StandInAccount& account, const StandInArea& area, bool isFirstVictory,
+              Tarvex::Common::O::Response::QuestResultResponse& reply);
+}  // namespace StandInStories
 
 namespace StandInRaids {
 void Find(StandInAccount& account);  // unless there are some

@@ -12,6 +12,7 @@
 #include "records/record_info.hpp"
 #include "records/tables.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/quests.hpp"
 
 using namespace Tarvex::Common::O::Response;
 
@@ -116,6 +117,8 @@ void StandIn::Save() {
   else
     LogError("The account can't be written: " + file_.string());
 }
+
+bool StandIn::HasSideStory(const StandInAccount& account) { return StandInStories::HasNews(account); }
 
 std::string StandIn::AnswerServiceState(bool isInMaintenance) const {
   auto state = New<GetServiceStateResponse>();

@@ -66,10 +66,14 @@ class StandIn {
     using R = decltype(ReplyOf(&Handler::operator()));
     handlers_[std::string(name)] = [handler](StandInCall& call, Reply& reply) {
       handler(call, dynamic_cast<R&>(reply));
+      if constexpr (requires(R & answer) { answer.isGearmaidNewStory; })
+        dynamic_cast<R&>(reply).isGearmaidNewStory = HasSideStory(call.account);
     };
   }
 
  private:
+  static bool HasSideStory(const StandInAccount& account);  // which many replies tell
+
   using Reply = Tarvex::Common::O::Response::Response;
   template <class Handler, class R>
   static R ReplyOf(void (Handler::*)(StandInCall&, R&) const);

@@ -32,4 +32,22 @@ GearmaidBoost::Row GearmaidBoost::GetGearmaidBoostParameter(int palette) const {
   return GetGearmaidBoostParameter(Global::player->Equipment->PaletteAt(palette));
 }
 
+std::vector<std::pair<std::string, int>> GearmaidBoost::GainsOf(
+    const Contents::Regulation::Gearmaid_Boost::Information& row) {
+  constexpr int fullMastery = 100;
+  std::vector<std::pair<std::string, int>> gains{{"Mastary", fullMastery}};
+  for (auto& [name, value] : {std::pair{"Strike", row.Strike},
+                              {"FireArm", row.FireArm},
+                              {"Technic", row.Technic},
+                              {"Skill", row.Skill},
+                              {"Defense", row.Defense},
+                              {"Reflexes", row.Reflexes},
+                              {"Mental", row.Mental},
+                              {"HP", row.HP},
+                              {"CP", row.CP},
+                              {"AttValue", row.AttributeValue}})
+    if (value > 0) gains.emplace_back(std::string("Add") + name, value);
+  return gains;
+}
+
 }  // namespace GameCalc

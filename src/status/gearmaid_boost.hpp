@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+#include <utility>
 #include <vector>
 
 #include "content/records/regulation_companion.hpp"
@@ -18,5 +20,8 @@ class GearmaidBoost {
   // None when no chip of the palette boosts the weapon.
   Row GetGearmaidBoostParameter(int palette) const;
   Row GetGearmaidBoostParameter(const Parameter::Item::EquipmentPalette& palette) const;
+
+  // What the row adds, by the ends of the keys of the texts about it: ItemDetail_WPCBoost_AddStrike.
+  static std::vector<std::pair<std::string, int>> GainsOf(const Contents::Regulation::Gearmaid_Boost::Information& row);
 };
 }  // namespace GameCalc

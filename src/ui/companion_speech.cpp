@@ -1,20 +1,24 @@
 #include "ui/companion_speech.hpp"
 
-#include "content/asset_bundle_database.hpp"
+#include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
-#include "resources/resource_downloader.hpp"
+#include "resources/main_audio.hpp"
+#include "ui/large_picture.hpp"
 #include "ui/ui_balloon.hpp"
 
 using namespace Contents::Text::Database;
 
 namespace {
 struct CompanionSpeechWindow : CMotion::Possession {
-  Child<Sprite> illust{this, "Companion"};
+  Child<TextMesh> occasion{this, "Occasion"};
+  Child<LargePicture> illust{this, "Companion"};
   Child<UIBalloon> balloon{this, "Balloon"};
+  Child<UICommonButton> skip{this, "UIStorySkipButton", Hidden};
+  Child<TextMesh> skipText{skip, "Text", [](TextMesh& part) { part.text = "Skip"; }};
 };
 
 std::string NameOf(int gearmaidID) {
@@ -23,30 +27,55 @@ std::string NameOf(int gearmaidID) {
 }
 }  // namespace
 
-Task CoLetSpeak(CompanionSpeech speech) {
-  if (!InterludeBase::Screen()) co_return;
-  constexpr float height = 640;
+TaskOf<bool> CoLetSpeak(CompanionSpeech speech) {
+  if (!InterludeBase::Screen()) co_return true;
   Interlude<CompanionSpeechWindow> scene;
-  const auto file =
-      Contents::AssetBundle::Database::GetInformation_IllustLobbyGearmaid(static_cast<uint32_t>(speech.gearmaidID));
-  std::unique_ptr<Texture> picture;
-  if (file) {
-    const auto ticket = co_await Global::resourceDB->CoReceive(Assets::IllustLobbyGearmaid(file->Filename));
-    if (Global::resourceDB->IsArrive(ticket)) picture = Global::resourceDB->Receipt_Texture(ticket);
-  }
-  scene.window->illust->object->SetActive(picture != nullptr);
-  if (picture) {
-    scene.window->illust->ShowTexture(*picture);
-    scene.window->illust->object->localScale = {
-        height * static_cast<float>(picture->width) / static_cast<float>(picture->height), height, 1};
-  }
+  co_await scene.window->illust->CoShowCompanion(speech.gearmaidID);
+  scene.window->occasion->text = speech.occasion;
   scene.window->balloon->SetBalloon(NameOf(speech.gearmaidID), speech.text);
   scene.window->balloon->SetActiveVoiceMark(
       !Contents::Regulation::Database::GetInformationNotVoiceGearmaid(speech.gearmaidID));
+  scene.window->skip->object->SetActive(speech.skip != nullptr);
   co_await scene.CoOpen();
-  if (speech.onShown) speech.onShown();
-  co_await scene.CoNext();
+  if (speech.sound) speech.sound();
+  GearmaidVoicePlayUtility::Stop();
+  if (speech.voice) speech.voice();
+  bool isSkipped = false;
+  while (!isSkipped) {
+    const auto press = co_await scene.CoNext();
+    if (!press) break;
+    isSkipped = scene.window->skip->Sent(*press) && co_await speech.skip();
+  }
   GearmaidVoicePlayUtility::Stop();
   GearmaidVoicePlayUtility::Release();
   co_await scene.CoEnd();
+  co_return !isSkipped;
+}
+
+CompanionSpeech CompanionSpeeches::Opening(int gearmaidID, bool hasStory) {
+  return {.gearmaidID = gearmaidID,
+          .occasion = GetString_UI(hasStory ? "SideSt_Effect_New_Story" : "SideSt_Effect_New_Comer"),
+          .text = GetText_UI_GearmaidSideStoryOpen(gearmaidID),
+          .sound = [] { Global::mainAudio->System_WepNewstory(); },
+          .voice = [gearmaidID] { GearmaidVoicePlayUtility::PlayFirstGreetingVoice(gearmaidID); }};
+}
+
+CompanionSpeech CompanionSpeeches::CloserFriendship(int gearmaidID, int level) {
+  constexpr int closest = 5;
+  std::string text = GetText_UI_GearmaidBonds(gearmaidID, level);
+  if (level == closest)
+    text += "\n" + Format(GetString_UI("SideSt_Bonds_Lv_Effect"), GetText_UI_GearmaidBondsEffect(gearmaidID));
+  return {.gearmaidID = gearmaidID,
+          .occasion = Format(GetString_UI("SideSt_Bonds_Lv"), level),
+          .text = text,
+          .sound = [] { Global::mainAudio->System_WepKizunaup(); },
+          .voice = [=] { GearmaidVoicePlayUtility::PlayMemorialLevelUpVoice(gearmaidID, level); }};
+}
+
+CompanionSpeech CompanionSpeeches::Strongest(int gearmaidID) {
+  return {.gearmaidID = gearmaidID,
+          .occasion = GetString_UI("SideSt_Effect_Reinforce_BondsMax"),
+          .text = GetText_UI_GearmaidGrindMax(gearmaidID),
+          .sound = [] { Global::mainAudio->System_WepMax(); },
+          .voice = [gearmaidID] { GearmaidVoicePlayUtility::PlayEvolutionAndLvMaxVoice(gearmaidID); }};
 }

@@ -4,11 +4,18 @@
 
 #include "engine/task.hpp"
 
-// A companion fills a menu screen and says something: that her chip is as strong as it gets, that a story of hers has
-// come. Ends when the player touches it.
+// A companion fills a menu screen and says something, until the player touches it.
 struct CompanionSpeech {
   int gearmaidID = 0;
+  std::string occasion;  // what there is to celebrate
   std::string text;
-  std::function<void()> onShown = nullptr;  // sounds and her voice
+  std::function<void()> sound, voice;
+  std::function<TaskOf<bool>()> skip = nullptr;  // whether nobody else shall speak; none: nobody else is there
 };
-Task CoLetSpeak(CompanionSpeech speech);
+TaskOf<bool> CoLetSpeak(CompanionSpeech speech);  // false: the player wants to hear no others
+
+namespace CompanionSpeeches {
+CompanionSpeech Opening(int gearmaidID, bool hasStory);       // a companion or her story is new
+CompanionSpeech CloserFriendship(int gearmaidID, int level);  // from 2 to 5
+CompanionSpeech Strongest(int gearmaidID);                    // her chip is as strong as it gets
+}  // namespace CompanionSpeeches

@@ -1,12 +1,25 @@
 #include "ui/large_picture.hpp"
 
+#include "base/format.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 
 TaskOf<bool> LargePicture::CoShow(Asset asset) {
   constexpr float height = 640;
-  if (!asset.IsKnown()) co_return false;
+  co_return asset.IsKnown() && co_await CoReceive(asset, height);
+}
+
+// Where the catalogue lists no pictures something stands in for them.
+TaskOf<bool> LargePicture::CoShowCompanion(int gearmaidID) {
+  if (gearmaidID <= 0) co_return false;
+  const auto file =
+      Contents::AssetBundle::Database::GetInformation_IllustLobbyGearmaid(static_cast<uint32_t>(gearmaidID));
+  const std::string name = file ? file->Filename : Format("chara_weapon_{0:D5}", gearmaidID);
+  co_return co_await CoReceive(Assets::IllustLobbyGearmaid(name), companionHeight);
+}
+
+TaskOf<bool> LargePicture::CoReceive(Asset asset, float height) {
   const auto ticket = co_await Global::resourceDB->CoReceive(asset);
   auto texture = Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr;
   if (!texture) co_return false;
@@ -16,8 +29,19 @@ TaskOf<bool> LargePicture::CoShow(Asset asset) {
   co_return true;
 }
 
-TaskOf<bool> LargePicture::CoShowCompanion(int gearmaidID) {
-  const auto file =
-      Contents::AssetBundle::Database::GetInformation_IllustLobbyGearmaid(static_cast<uint32_t>(gearmaidID));
-  co_return file&& co_await CoShow(Assets::IllustLobbyGearmaid(file->Filename));
+void LargePicture::ShowCompanion(int gearmaidID, Color tint) {
+  awaited_ = gearmaidID;
+  tint_ = tint;
+  if (IsRunning()) OnActivated();
+}
+
+void LargePicture::OnActivated() {
+  following_.Stop();  // somebody else may have been on the way
+  if (awaited_ != 0) following_ = Run(CoFollow());
+}
+
+Task LargePicture::CoFollow() {
+  sprite_->ChangeColor({0, 0, 0, 0.3f});
+  if (co_await CoShowCompanion(awaited_)) sprite_->ChangeColor(tint_);
+  awaited_ = 0;
 }

@@ -4,16 +4,25 @@
 #include "resources/asset.hpp"
 #include "ui/sprite.hpp"
 
-// A downloaded picture as high as the screen: a companion, or what lies behind a window.
+// A downloaded picture as high as the screen, or a companion beside a window.
 class LargePicture : public Component {
  public:
+  float companionHeight = 420;
+
   TaskOf<bool> CoShow(Asset asset);  // false: there is none
   TaskOf<bool> CoShowCompanion(int gearmaidID);
-  void ShowCompanion(int gearmaidID) { Run(CoFollow(gearmaidID)); }  // as soon as it has come
+  // As soon as the picture has come. Until then there is the shadow of whoever was there before.
+  void ShowCompanion(int gearmaidID, Color tint = {});
+
+  void OnActivated() override;
 
  private:
-  Task CoFollow(int gearmaidID) { co_await CoShowCompanion(gearmaidID); }
+  Task CoFollow();
+  TaskOf<bool> CoReceive(Asset asset, float height);
 
   Child<Sprite> sprite_{this, ""};
   std::unique_ptr<Texture> texture_;
+  int awaited_ = 0;  // who comes
+  Color tint_;
+  Ticket following_;
 };

@@ -11,6 +11,7 @@
 #include "model/item/master_no.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip.hpp"
+#include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
 
@@ -32,8 +33,9 @@ constexpr struct {
   int count = 0;              // of material that a new character has
   int nextForm = 0;           // the index of what it can be released to
   bool isForNewcomers = true;
-} Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6, 0, 11},
-          {TypeID::SpecialVessa, "Frost", 3, 2, 6},
+  int companion = 0;  // who lives in it
+} Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6, 0, 11, true, 1},
+          {TypeID::SpecialVessa, "Frost", 3, 2, 6, 0, 0, true, 2},
           {TypeID::Darker, "Night", 5, 6, 9},
           {TypeID::Darker, "Thorn", 2, 6, 4},
           {TypeID::Native, "Grove", 4, 4, 7},
@@ -42,14 +44,15 @@ constexpr struct {
           {TypeID::Item, "Bread", 1, 0, 2},
           {TypeID::Extra, "Tower", 10, 5, 15},
           {TypeID::Legend, "Star", 13, 5, 20},
-          {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false},
+          {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false, 1},
           {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 60},
           {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, 3},
           {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
           {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6},
           {TypeID::Native, "Gale", 6, 4, 10, 0, 0, false},
           {TypeID::Mecha, "Quartz", 5, 2, 8, 0, 0, false},
-          {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false}};
+          {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false},
+          {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001}};
 constexpr int Spark = 13;
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
 
@@ -57,8 +60,6 @@ constexpr struct {
   int id;
   const char *name, *effect;
 } Skills[]{{1, "Sharp Edge", "Element up"}, {2, "Warm Heart", "HP up"}, {8, "Light Load", "Cost down"}};
-
-int CompanionOf(std::size_t place) { return static_cast<int>(place % 10 + 1); }  // all forms have the same
 
 Ref<ChipExAwakening> MakeAwakening() {
   auto awakening = New<ChipExAwakening>();
@@ -80,7 +81,7 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;
   extras->synthesisparam = (chip.type == TypeID::StrengthMaterial ? 300 : 100) * chip.rarity;
   extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
-  if (chip.type == TypeID::SpecialVessa) extras->gearmaidID = CompanionOf(place);
+  extras->gearmaidID = chip.companion;
   extras->chipSlotNum = std::min(chip.rarity / 2, 3);
   extras->boostSkill = New<ChipBoostSkill>();
   extras->boostSkill->skillCost = chip.rarity / 3;
@@ -144,22 +145,6 @@ void AddChips(StandInContent& content) {
   AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
   for (auto& [id, table] : names) content.text.Add(id, table);
 
-  UI::Format companions, thanks, greetings;
-  for (std::size_t i = 0; i < std::size(Chips); ++i) {
-    if (Chips[i].type != TypeID::SpecialVessa || !Chips[i].isForNewcomers) continue;
-    AddRow<Assign::TypeInt>(companions, CompanionOf(i), Chips[i].name);
-    AddRow<Assign::TypeInt>(thanks, CompanionOf(i), "This is for you. Thank you for taking me along!");
-    AddRow<Assign::TypeInt>(greetings, CompanionOf(i), "I've never felt so strong. Thank you!");
-  }
-  content.text.Add(Contents::TextID::UI_Gearmaid_Name, companions)
-      .Add(Contents::TextID::UI_Gearmaid_BallonName, companions)
-      .Add(Contents::TextID::UI_Gearmaid_Present, thanks)
-      .Add(Contents::TextID::UI_Gearmaid_GrindMax, greetings)
-      .Add(Contents::TextID::UI_Gearmaid_BondsLv2, thanks)
-      .Add(Contents::TextID::UI_Gearmaid_BondsLv3, thanks)
-      .Add(Contents::TextID::UI_Gearmaid_BondsLv4, thanks)
-      .Add(Contents::TextID::UI_Gearmaid_BondsLv5, greetings);
-
   ChipAwakeningInfos::Format skills;
   for (auto& skill : Skills) skills.Information.push_back({skill.id, skill.name, skill.effect, skill.effect});
   content.text.Add(Contents::TextID::Awakening_Skill_Info, skills);
@@ -204,6 +189,12 @@ std::vector<CharaItemCommon> MakeAllChips() {
   std::vector<CharaItemCommon> chips;
   for (int index = 1; index <= static_cast<int>(std::size(Chips)); ++index) chips.push_back(MakeChip(index));
   return chips;
+}
+
+int ChipOf(int companion) {
+  return static_cast<int>(std::ranges::find(Chips, companion, [](auto& chip) { return chip.companion; }) -
+                          std::begin(Chips)) +
+         1;
 }
 
 std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {

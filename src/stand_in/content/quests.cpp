@@ -95,6 +95,14 @@ const std::vector<StandInArea>& StandInAreas() {
        "Chapter 1###The Lighthouse",
        {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}}, {5021102, "The Keeper", 10, 6, "eie xBx", {1534}}}},
       {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}},
+      // The stories of companions, with the quest that has to be won before.
+      {{}, 70011, "A Cold Hearth", {{7001101, "Kindling", 3, 4, "i-h xBx", {101}}}, {1, 1, 1001001}},
+      {{}, 70012, "Sparks", {{7001201, "Against the Wind", 5, 4, "eie xBx", {101, 1318}}}, {1, 2, 1001002}},
+      {{}, 70013, "The Burnt House", {{7001301, "What the Fire Left", 8, 5, "ehi xBx", {1318, 1701}}}, {1, 3, 5021101}},
+      {{}, 70014, "Embers", {{7001401, "Home", 12, 6, "eie -h- xBx", {101, 1701}}}, {1, 4, 1001003}},
+      {{}, 70021, "Thin Ice", {{7002101, "Across the Lake", 3, 4, "i-h xBx", {1318}}}, {2, 1, 1001001}},
+      {{}, 70022, "The Thaw", {{7002201, "High Water", 6, 4, "eie xBx", {1318, 1534}}}, {2, 2, 1002001}},
+      {{}, 70023, "Black Frost", {{7002301, "The Long Night", 9, 5, "ehi xBx", {101, 1534}}}, {2, 3, 0}},
       // What newcomers are led through.
       {GetQuestType::TutorialQuest,
        10009,
@@ -120,11 +128,16 @@ CharaItemCommon MakePlumkinCoins(int number) {
 void AddQuests(StandInContent& content) {
   AddEnemies(content);
   Contents::Text::Name::Format areas, quests;
+  AddRow<TypeInt>(areas, 50210, "The Coast");  // a series
   for (auto& area : StandInAreas()) {
     AddRow<TypeInt>(areas, area.number, area.name);
     for (auto& quest : area.quests) AddRow<TypeInt>(quests, static_cast<int>(quest.number), quest.name);
   }
   content.text.Add(Contents::TextID::Name_Quest_AreaName, areas).Add(Contents::TextID::Name_Quest_QuestName, quests);
+
+  Contents::Text::Name::Format places;
+  AddRow<TypeString>(places, "Forest", "In the forest");
+  content.text.Add(Contents::TextID::Name_Quest_PlaceName, places);
 
   Contents::Text::Name::Format backgrounds;
   AddRow<TypeString>(backgrounds, "Forest", "bg_forest");

@@ -18,10 +18,14 @@ struct StandInQuest {
   std::vector<uint32_t> enemies;  // that wait on the way, in turn; the last one is the boss
 };
 struct StandInArea {
-  std::optional<GetQuestType> list;  // none: a chapter of a series
+  std::optional<GetQuestType> list;  // none: a chapter of a series, or a companion's story
   int number;
   const char* name;
   std::vector<StandInQuest> quests;  // each opens when the one before it has been won
+  struct Story {
+    int companion = 0, number = 0;  // from 1
+    uint32_t opener = 0;            // a quest that has to be won before; none: the story has yet to be written
+  } story = {};
 };
 const std::vector<StandInArea>& StandInAreas();
 

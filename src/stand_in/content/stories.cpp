@@ -1,5 +1,6 @@
 #include "content/records/story.hpp"
 #include "model/story_event.hpp"
+#include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 
 using namespace Contents::Story;
@@ -48,6 +49,7 @@ struct Chapters {
 
 // Stories before and after quests, and some that the server opens and closes.
 void AddStories(StandInContent& content) {
+  AddCompanions(content);
   Chapters winter;
   winter.titles.Information.resize(2);  // counted from 1
   auto& steps = winter.Add(1, PlayScene::Quest_0, "6001001", "Footprints", "bg_snow",

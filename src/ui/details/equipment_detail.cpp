@@ -182,18 +182,8 @@ void ShowCompanions(DetailColumn& column, const Ref<Weapon::BaseData>& weapon) {
   for (auto& row : active ? std::vector{active} : boost.GearmaidBoostInformationList) {
     if (!active && !row->IsBaseChip) continue;
     const auto chip = GetInformation_Name(GetTextID(KindID::Chip, row->Chip_Type), row->Chip_Index);
-    Figures gains{figure("ChipName", chip ? chip->Name : ""), figure("Mastary", 100)};
-    for (auto& [name, value] : {std::pair{"AddStrike", row->Strike},
-                                {"AddFireArm", row->FireArm},
-                                {"AddTechnic", row->Technic},
-                                {"AddSkill", row->Skill},
-                                {"AddDefense", row->Defense},
-                                {"AddReflexes", row->Reflexes},
-                                {"AddMental", row->Mental},
-                                {"AddHP", row->HP},
-                                {"AddCP", row->CP},
-                                {"AddAttValue", row->AttributeValue}})
-      if (value > 0) gains.push_back(figure(name, value));
+    Figures gains{figure("ChipName", chip ? chip->Name : "")};
+    for (auto& [name, value] : GameCalc::GearmaidBoost::GainsOf(*row)) gains.push_back(figure(name, value));
     column.Lines(gains, 3);
   }
 }

@@ -1,11 +1,9 @@
 #include "scenes/lobby/laboratory/grinding.hpp"
 
-#include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/chip_lab.hpp"
-#include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 #include "scenes/lobby/reply_news.hpp"
@@ -69,14 +67,6 @@ bool IsGearmaidSequence(const Chip& before, const Chip& chip) {
          chip.Dynamic.FriendShipLv == bestFriends && chip.Dynamic.Level == chip.Spec.MaxLevel &&
          before.Dynamic.Level < chip.Dynamic.Level && before.Awakening.Skills.empty();
 }
-
-CompanionSpeech SpeechOf(int gearmaidID) {
-  return {gearmaidID, Contents::Text::Database::GetText_UI_GearmaidGrindMax(gearmaidID), [gearmaidID] {
-            Global::mainAudio->System_WepMax();
-            GearmaidVoicePlayUtility::Stop();
-            GearmaidVoicePlayUtility::PlayEvolutionAndLvMaxVoice(gearmaidID);
-          }};
-}
 }  // namespace
 
 TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
@@ -90,7 +80,8 @@ TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   co_await CoStage({.made = lab.chip,
                     .material = {material.chips.begin(), material.chips.end()},
                     .signs = SignsOf(*before, *lab.chip, made ? made->prizeType : PrizeType::Normal)});
-  if (IsGearmaidSequence(*before, *lab.chip)) co_await CoLetSpeak(SpeechOf(lab.chip->Spec.GearmaidID));
+  if (IsGearmaidSequence(*before, *lab.chip))
+    co_await CoLetSpeak(CompanionSpeeches::Strongest(lab.chip->Spec.GearmaidID));
   if (reply.response->dailyOrderState)
     lab.lineText->OrderProgressLineText(*reply.response->dailyOrderState, "Forward2D");
   const bool isHighest = lab.chip->Dynamic.Level >= lab.chip->Spec.MaxLevel;

@@ -44,13 +44,15 @@ Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
   if (skip) presses.Take(skip->object->name, skip->object);
 }
 
-// Of the quest, or of the companion with whom the player goes.
+// Those of companions are told until their quests have been tried.
 bool HasStoryBefore() {
   const GlobalQuest& quest = *Global::quest;
-  return quest.SelectQuestGearmaidID != 0
-             ? Global::storyEvent->IsStory(quest.SelectQuestGearmaidID,
-                                           static_cast<uint32_t>(quest.SelectGearmaidEventNo))
-             : Global::storyEvent->IsStory(quest.GetCurrentStoryQuestNo(), PlayScene::Quest_0);
+  const auto area = quest.GetCurrentArea();
+  if (IsTower() || IsSurvival() || !area || area->Category != Definition::AreaCategory::Gearmaid)
+    return Global::storyEvent->IsStory(quest.GetCurrentStoryQuestNo(), PlayScene::Quest_0);
+  const auto summary = quest.GetCurrentQuestSummary();
+  return summary && summary->Status == Definition::SummaryStatus::New &&
+         Global::storyEvent->IsStory(quest.SelectQuestGearmaidID, static_cast<uint32_t>(quest.SelectGearmaidEventNo));
 }
 
 // The raid as the player meets it.

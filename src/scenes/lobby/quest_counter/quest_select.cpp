@@ -8,14 +8,12 @@
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/dialog/common_utils.hpp"
 
 using Parameter::Quest::Summary;
 using Parameter::StoryEvent::PlayScene;
@@ -117,11 +115,7 @@ TaskOf<bool> LobbyQuestScene::CoCheckQuest(Ref<Summary> quest) {
     co_await Ask(notice);
     co_return false;
   }
-  if (CommonUtils::CheckAcceptBoxOver([] { Global::quickMenu->SetGotoScene(Door::LobbyAcceptBoxScene, Request::None); },
-                                      nullptr, nullptr)) {
-    while (dialogManager->IsOpen()) co_await NextFrame();
-    co_return false;
-  }
+  if (!co_await CoCheckAcceptBox()) co_return false;
   const uint32_t cost = ConsumeDriveOf(*quest);
   co_return quest->RaidQeustSummary ? co_await CoCheckExtraDrive(cost) : co_await CoCheckDrive(cost);
 }

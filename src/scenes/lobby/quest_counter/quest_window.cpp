@@ -88,7 +88,8 @@ void QuestSummaryWindow::Setup(const Summary& quest) {
   textEnemyName_->text =
       isCleared ? EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(quest.SubjugationTargetEnemyId))
                 : GetString_UI("quest_counter_enemy_hidden");
-  const std::string weak = QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
+  const std::string weak =
+      quest.IsEffectiveAttrSecrecy ? "???" : QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
   weakPoint_->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
   item_->object->SetActive(quest.PickupItemCommon != nullptr);
   textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
