@@ -1,18 +1,40 @@
 #include "battle/fighter.hpp"
+#include "battle/techniques/technique_table.hpp"
 #include "battle/techniques/volley.hpp"
 #include "character/player_figure.hpp"
+#include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_technique.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/render.hpp"
 #include "support/allocations.hpp"
 
 namespace {
-void AddCharge(Battlefield::Content& content) {
+enum Row { Shifta = 2, Deband = 5, Resta = 13 };
+constexpr int Burn = 1;
+
+// All of them gather strength for half a second, or only Gi Zan does. Those that help have their powers.
+template <bool AreAllCharged>
+void AddTechniques(Battlefield::Content& content) {
   using namespace Contents::Regulation;
-  TE_ChargeParameter::Format charge;
-  auto& row = charge.Information.emplace_back();
-  row.SpAttackID = static_cast<uint32_t>(SpAttackID::TEC_Gizan), row.Attribute = 3, row.ChargeTime = 0.5f;
-  content.Add(Contents::RegulationID::TE_ChargeParameter, charge);
+  TE_ChargeParameter::Format charges;
+  for (int element = 0; element < 6; ++element)
+    for (uint32_t number = 1; number <= 7; ++number) {
+      const uint32_t id = static_cast<uint32_t>(element + 1) * 1000 + number;
+      if (!AreAllCharged && id != static_cast<uint32_t>(SpAttackID::TEC_Gizan)) continue;
+      auto& row = charges.Information.emplace_back();
+      row.SpAttackID = id, row.Attribute = element, row.ChargeTime = 0.5f;
+    }
+  TE_BaseParameter::Format powers;
+  powers.Information.resize(23);
+  for (auto& row : powers.Information) row.Power = 1, row.AttributeID = -1;
+  powers.Information[Shifta].Power = 1.5f, powers.Information[Deband].Power = 1.25f;
+  powers.Information[Resta].Power = 0.1f;
+  Element_AbnormalVeltraneCustom::Format ailments;
+  auto& burn = ailments.Information.emplace_back();
+  burn.ID = Burn, burn.ElType = 1, burn.Duration = 60, burn.ActivePercentage = 100;
+  content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
+  content.Add(Contents::RegulationID::TE_ChargeParameter, charges)
+      .Add(Contents::RegulationID::TE_BaseParameter, powers);
 }
 
 struct Lasting : Attack {
@@ -36,7 +58,7 @@ struct Swarm : Attack {
 struct TechniqueTest : FighterTest {
   Ref<Chip> chip = Equip(ChipSlot::Slot2, {.CostCP = 10, .Function = FunctionID::Technic});
 
-  TechniqueTest() : FighterTest(AddCharge) {
+  explicit TechniqueTest(void (*addContent)(Content&) = AddTechniques<false>) : FighterTest(addContent) {
     Wear(Definition::WeaponType::Rod);
     fighter.ReInitBattle();
   }
@@ -50,8 +72,74 @@ struct TechniqueTest : FighterTest {
     return enemy;
   }
   static int64_t Lost(const EnemyAct& enemy) { return 1000000 - enemy.HP().Current; }
+  // How often it suffers until everything has ended. It stays where it is.
+  int CountHits(EnemyAct& enemy) {
+    const Vec3 place = enemy.object->Position();
+    int hits = 0;
+    int64_t last = Lost(enemy);
+    EXPECT_GE(Until([&] {
+                enemy.object->Position(place);
+                if (std::exchange(last, Lost(enemy)) != last) ++hits;
+                return fighter.GetActID() == ActID::Idle && fighter.attacks.IsIdle();
+              }),
+              0);
+    return hits;
+  }
 };
+
+struct Case {
+  const char* name;
+  SpAttackID id;
+  int hits, charged;  // of an enemy right in front of the caster, with 50 CP left
+  int poor;           // with none left
+};
+std::ostream& operator<<(std::ostream& out, const Case& one) { return out << one.name; }
+
+struct EachTechnique : TechniqueTest, testing::WithParamInterface<Case> {
+  using TechniqueTest::TechniqueTest;
+};
+struct EachCharged : EachTechnique {
+  EachCharged() : EachTechnique(AddTechniques<true>) {}
+};
+constexpr Case Cases[]{
+    {"Foie", SpAttackID::TEC_Foie, 1, 1, 1},         {"GiFoie", SpAttackID::TEC_Gifoie, 2, 2, 2},
+    {"NaFoie", SpAttackID::TEC_Nafoie, 2, 5, 2},     {"Barta", SpAttackID::TEC_Barta, 1, 1, 1},
+    {"GiBarta", SpAttackID::TEC_Gibarta, 3, 3, 3},   {"NaBarta", SpAttackID::TEC_Nabarta, 4, 4, 1},
+    {"Zonde", SpAttackID::TEC_Zonde, 1, 1, 1},       {"GiZonde", SpAttackID::TEC_Gizonde, 1, 1, 1},
+    {"RaZonde", SpAttackID::TEC_Razonde, 1, 1, 1},   {"NaZonde", SpAttackID::TEC_Nazonde, 8, 8, 2},
+    {"Zan", SpAttackID::TEC_Zan, 1, 1, 1},           {"GiZan", SpAttackID::TEC_Gizan, 1, 1, 1},
+    {"SaZan", SpAttackID::TEC_Sazan, 3, 3, 3},       {"Grantz", SpAttackID::TEC_Grantz, 1, 5, 1},
+    {"GiGrantz", SpAttackID::TEC_Gigrantz, 2, 6, 2}, {"IlGrantz", SpAttackID::TEC_Ilgrantz, 10, 10, 10},
+    {"Megido", SpAttackID::TEC_Megido, 1, 1, 1},     {"GiMegido", SpAttackID::TEC_Gimegido, 1, 3, 1}};
+const auto nameOf = [](const auto& info) { return std::string(info.param.name); };
+INSTANTIATE_TEST_SUITE_P(All, EachTechnique, testing::ValuesIn(Cases), nameOf);
+INSTANTIATE_TEST_SUITE_P(All, EachCharged, testing::ValuesIn(Cases), nameOf);
 }  // namespace
+
+TEST_P(EachTechnique, HitsEachTimeForItsPrice) {
+  Choose(GetParam().id);
+  EnemyAct& enemy = Target({0, 0, 2.5f});
+  for (int time = 1; time <= 2; ++time) {
+    Global::questPlayer->SetCPLimit(60);
+    TapChip(ChipSlot::Slot2);
+    EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 50);
+    EXPECT_EQ(CountHits(enemy), GetParam().hits);
+  }
+  Global::questPlayer->SetCPLimit(9);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle);
+  Global::questPlayer->SetCPLimit(10);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(CountHits(enemy), GetParam().poor);
+}
+
+TEST_P(EachCharged, Hits) {
+  Choose(GetParam().id);
+  EnemyAct& enemy = Target({0, 0, 2.5f});
+  Global::questPlayer->SetCPLimit(60);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(CountHits(enemy), GetParam().charged);
+}
 
 TEST_F(TechniqueTest, HitsEverybodyAroundOnce) {
   Choose(SpAttackID::TEC_Gizan);
@@ -186,4 +274,106 @@ TEST_F(TechniqueTest, VanishesWhileItAvoids) {
     Frames(1);
     EXPECT_EQ(alpha, 1);
   }
+}
+
+TEST_F(TechniqueTest, LeapsToTheNearestOthers) {
+  Choose(SpAttackID::TEC_Gizonde);
+  const std::array enemies{&Target({0, 0, 5}), &Target({2, 0, 6}), &Target({-3, 0, 7}), &Target({4, 0, 9}),
+                           &Target({0, 0, 19})};
+  TapChip(ChipSlot::Slot2);
+  CountHits(*enemies[0]);
+  const std::array areStruck{true, true, true, false, false};
+  for (std::size_t i = 0; i < enemies.size(); ++i) EXPECT_EQ(Lost(*enemies[i]) > 0, areStruck[i]) << i;
+}
+
+TEST_F(TechniqueTest, SlidesThroughEverybody) {
+  Choose(SpAttackID::TEC_Barta);
+  EnemyAct &first = Target({0, 0, 4}), &last = Target({0, 0, 18}), &aside = Target({5, 0, 8});
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(CountHits(first), 1);
+  EXPECT_GT(Lost(last), 0);
+  EXPECT_EQ(Lost(aside), 0);
+}
+
+TEST_F(TechniqueTest, FallsOnTheTargetAndBurnsAround) {
+  Choose(SpAttackID::TEC_Nafoie);
+  EnemyAct &target = Target({0, 0, 12}), &between = Target({0, 0, 6}), &beyond = Target({1, 0, 18});
+  fighter.selector.focus.TargetEnemyIndex = target.ManagedIndex;
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(CountHits(target), 2);
+  EXPECT_EQ(Lost(between), 0) << "the ball flies over it";
+  EXPECT_GT(Lost(beyond), 0);
+}
+
+// It comes back as long as it lives. A third one ends the first.
+TEST_F(TechniqueTest, HuntsOneAfterTheOther) {
+  Choose(SpAttackID::TEC_Ilmegido);
+  const std::array enemies{&Target({0, 0, 6}), &Target({6, 0, 0}), &Target({-5, 0, -5})};
+  TapChip(ChipSlot::Slot2);
+  EXPECT_GE(CountHits(*enemies[0]), 2);
+  for (const EnemyAct* enemy : enemies) EXPECT_GT(Lost(*enemy), 0);
+
+  std::array<Ref<Attack>, 3> bullets;
+  for (auto& bullet : bullets) {
+    bullet = MakeTechnique(SpAttackID::TEC_Ilmegido);
+    bullet->info.SetTechnicID(SpAttackID::TEC_Ilmegido);
+    bullet->chip = ChipSlot::Slot2;
+    fighter.Aim(*bullet);
+    EXPECT_TRUE(fighter.attacks.Start(bullet, fighter));
+  }
+  EXPECT_FALSE(bullets[0]->IsAlive());
+  EXPECT_TRUE(bullets[1]->IsAlive() && bullets[2]->IsAlive());
+}
+
+TEST_F(TechniqueTest, LastsAsLongAsItsCasterHoldsIt) {
+  Choose(SpAttackID::TEC_Nazonde);
+  EnemyAct& enemy = Target({0, 0, 3});
+  TapChip(ChipSlot::Slot2);
+  ASSERT_GE(Until([&] { return Lost(enemy) > 0; }), 0);
+  Frames(60);
+  EXPECT_LT(Global::questPlayer->GetCurrentCP(), 90);
+  input.RequestFlick(Inputter::Player, Direct::Back);
+  Frames(2);
+  EXPECT_EQ(fighter.GetActID(), ActID::AvoidB);
+  EXPECT_TRUE(fighter.attacks.IsIdle());
+  const int64_t lost = Lost(enemy);
+  Frames(60);
+  EXPECT_EQ(Lost(enemy), lost);
+}
+
+// Both as long as the chip's ability.
+TEST_F(TechniqueTest, RaisesAttackAndDefence) {
+  chip->Static.EndTiming = Definition::EndTimingID::TimeProgress, chip->Static.CoolTimeSupportType = 5;
+  Target({0, 0, 5});
+  const auto& battle = fighter.battleParameter;
+  for (const auto& [technique, ratio, power] :
+       {std::tuple(SpAttackID::TEC_Shifta, &battle.m_AtkParam.m_SupportRatio, 1.5f),
+        std::tuple(SpAttackID::TEC_Deband, &battle.m_RcvParam.m_SupportRatio, 1.25f)}) {
+    Choose(technique);
+    TapChip(ChipSlot::Slot2);
+    ASSERT_GE(Until([&, ratio = ratio, power = power] { return *ratio == power; }), 0);
+    Frames(180);
+    EXPECT_EQ(*ratio, power);
+    Frames(120);
+    EXPECT_EQ(*ratio, 1);
+  }
+}
+
+TEST_F(TechniqueTest, HealsAndCures) {
+  Choose(SpAttackID::TEC_Resta);
+  Target({0, 0, 5});
+  auto& points = *Global::questPlayer;
+  points.PointCurrent.HP = 850;
+  TapChip(ChipSlot::Slot2);
+  ASSERT_GE(Until([&] { return points.GetCurrentHP() > 850; }), 0);
+  EXPECT_EQ(points.GetCurrentHP(), 950);
+  Frames(90);
+  EXPECT_EQ(points.GetCurrentHP(), 1000) << "a second time";
+
+  Choose(SpAttackID::TEC_Anti);
+  EXPECT_TRUE(fighter.statusAilment.m_AttributeStatus.CalculationStatus(Burn, 100));
+  Frames(5);
+  EXPECT_TRUE(fighter.statusAilment.m_AttributeStatus.IsActiveState());
+  TapChip(ChipSlot::Slot2);
+  EXPECT_GE(Until([&] { return !fighter.statusAilment.m_AttributeStatus.IsActiveState(); }), 0);
 }

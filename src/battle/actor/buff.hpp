@@ -32,6 +32,8 @@ class LinkSkillBaseParameterUp {
 };
 
 struct Container {
+  // The chips whose techniques help for as long as their abilities last.
+  Definition::Item::ChipSlot shifta = Definition::Item::ChipSlot::None, deband = shifta;
   Timed linkSkillInvincible, linkSkillHyperArmor;  // frames; the others: seconds
   Timed ghostAssistShifta, ghostAssistDeband, playerExtendShifta, ghostAssistExtendShifta;
   Timed doubleSaberTornado, classSkillPowerUp, storeSkillInvincible;

@@ -211,10 +211,13 @@ void PlayerActBattle::ConsumeCP(bool isPhotonArtOrTechnique) {
   int boost = 0;
   if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost);
   const int price = To<int>(GetConsumeSpAtkCP(m_ChipSlot)) + boost;
-  Global::questPlayer->AddCPLimit(-price);
-  Global::chip->consumCP += price;
-  if (auto* counts = Counts()) counts->AddConsumCP(-price);
+  SpendCP(price);
   battleParameter.recoveryCP.m_WaitFrameToRecoverPP = RecoveryCP::WAIT_FRAME_TO_RECOVER_PP;
+}
+void PlayerActBattle::SpendCP(int cp) const {
+  Global::questPlayer->AddCPLimit(-cp);
+  Global::chip->consumCP += cp;
+  if (auto* counts = Counts()) counts->AddConsumCP(-cp);
 }
 
 void PlayerActBattle::Act() {

@@ -253,9 +253,14 @@ void PlayerActBattle::UpdateStatus() {
 
 // What the player's side has lent ends with its time.
 void PlayerActBattle::UpdateSupport() {
-  const auto& buffs = battleParameter.buffs;
+  auto& buffs = battleParameter.buffs;
   auto& attacker = battleParameter.m_AtkParam;
   auto& receiver = battleParameter.m_RcvParam;
+  const auto end = [](ChipSlot& chip, float& ratio) {
+    if (chip != ChipSlot::None && !ChipFunction::IsChipActivated(chip)) chip = ChipSlot::None, ratio = 1;
+  };
+  end(buffs.shifta, attacker.m_SupportRatio);
+  end(buffs.deband, receiver.m_SupportRatio);
   if (!buffs.ghostAssistShifta.IsActive()) attacker.m_GhostAssistSupportRatio = 0;
   if (!buffs.ghostAssistDeband.IsActive()) receiver.m_GhostAssistSupportRatio = 0;
   if (!buffs.playerExtendShifta.IsActive()) attacker.m_ExtendSupportRatio = 0;

@@ -183,6 +183,7 @@ class PlayerActBattle {
 
   // Chips that can be started
   float GetConsumeSpAtkCP(ChipSlot slot) const;
+  void SpendCP(int cp) const;  // of the player's
   bool IsBootChipAbility(ChipSlot slot) const;
   ActID GetBootChipActID(ChipSlot slot) const;  // Invalid when it cannot be started
 

@@ -42,9 +42,14 @@ struct Charge {
 
 // A technique that its caster holds on to ends with the motion.
 struct Hold {
-  AttackSlots& attacks;
-  Definition::AttackInfo info;
-  ~Hold() { attacks.Cancel(info); }
+  std::weak_ptr<Attack> technique;
+  bool IsOn() const {
+    const Ref<Attack> held = technique.lock();
+    return held && held->IsAlive();
+  }
+  ~Hold() {
+    if (const Ref<Attack> held = technique.lock()) held->End();
+  }
 };
 }  // namespace
 
@@ -97,7 +102,7 @@ void PlayerActBattle::BeginTechnique() {
 Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
   const auto id = technique->info.SpAttackID;
   const bool isHeld = GetActID() == ActID::MotionKeepTechnic;
-  const bool isAtTarget = technique->origin == Attack::Origin::Hands || technique->origin == Attack::Origin::Target;
+  const bool isAtTarget = technique->IsAimed();
   const A cast = isHeld ? (isAtTarget ? A::Technique_Tgt_Start : A::Technique_Fld_Start)
                         : (isAtTarget ? A::Technique_Tgt : A::Technique_Fld);
   SceneObject* middle = entityAdapter.nodes.Nodes[Node::Spine];
@@ -125,12 +130,12 @@ Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
   if (Aim(*technique)) attacks.Start(technique, *this);
   if (!isHeld) co_return;
 
-  const Hold hold{attacks, technique->info};
+  const Hold hold{technique};
   technique = nullptr;
   while (Anime().IsPlaying()) co_await NextStep;
   Anime().RequestAnimation(isAtTarget ? A::Technique_Tgt_Loop : A::Technique_Fld_Loop);
   do co_await NextStep;
-  while (attacks.IsRunning(hold.info));
+  while (hold.IsOn());
   Anime().RequestAnimation(isAtTarget ? A::Technique_Tgt_End : A::Technique_Fld_End);
 }
 

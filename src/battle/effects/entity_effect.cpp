@@ -86,6 +86,12 @@ void EntityEffect::Dettach() {
   height_.reset();
 }
 
+void EntityEffect::FadeOut() {
+  Dettach();
+  ImmediateLoopBreak();
+  isOneShot_ = true;
+}
+
 void EntityEffect::Follow() {
   if (!target_) return;
   if (end_) {

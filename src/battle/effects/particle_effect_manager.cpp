@@ -36,7 +36,10 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   auto* effect = SceneObject::New("EntityEffect", object)->Add<EntityEffect>();
   effect->category_ = static_cast<int>(key.category), effect->label_ = label, effect->isOneShot_ = isOneShot;
   effect->Begin(root, option);
-  if (auto* standIn = root->Get<ParticleSystem>()) standIn->isLooping = !isOneShot;  // it cannot know
+  if (auto* standIn = root->Get<ParticleSystem>()) {  // it cannot know
+    standIn->isLooping = !isOneShot;
+    if (option.LengthScale) standIn->Show(ParticleSystem::Shape::Beam), standIn->length = *option.LengthScale;
+  }
   return effect;
 }
 

@@ -8,3 +8,10 @@ Running KillAtEnd(EntityEffect* effect) {
     if (handle) handle->object->Destroy();
   });
 }
+
+Running FadeAtEnd(EntityEffect* effect) {
+  if (!effect) return nullptr;
+  return Running(effect, [handle = HandleTo(effect)](void*) {
+    if (handle) handle->FadeOut();
+  });
+}

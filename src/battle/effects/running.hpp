@@ -8,3 +8,4 @@ using Running = Ref<void>;
 
 // None stays none.
 Running KillAtEnd(EntityEffect*);
+Running FadeAtEnd(EntityEffect*);

@@ -56,6 +56,8 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*_fld_st", 0.6f, "BootTriggerEvent@.5 OnFieldTechnicStartMotionEnd@.9"},
     {"pl_*_hold_atk_up_st", 0.6f, "BootTriggerEvent@.5 OnFieldTechnicStartMotionEnd@.9"},
     {"pl_*_hold_atk_fw_st", 0.6f, "BootTriggerEvent@.5 OnTargetTechnicStartMotionEnd@.9"},
+    {"pl_*_hold_atk_??_lp", 1, "CancelToAvoid@.1"},
+    {"pl_*_fld*_lp", 1, "CancelToAvoid@.1"},
     {"pl_*_hold_atk_??_ed", 0.5f, CANCEL},
     {"pl_*_fld*_ed", 0.5f, CANCEL},
     {"pl_*tec_???_n", 1, "BootTriggerEvent@.4 CancelToChip@.6 " CANCEL},

@@ -40,6 +40,11 @@ void Attack::Update(float frames) {
   Step(frames);
 }
 
+void Attack::StrikeAll() {
+  Strike(false);
+  number_ = caster->battleParameter.attackParameter.NextAreaAttack();
+}
+
 void Attack::Strike(bool isWave) {
   EnemyActBase* target = Target();
   const auto visit = [&](EnemyActBase& enemy) {
@@ -75,17 +80,28 @@ void Attack::Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* struck) cons
   caster->attacks.Start(next, *caster);
 }
 
-void Attack::OneShot(std::string_view effect, Vec3 at, Quat turned) const {
+void Attack::OneShot(std::string_view effect, Vec3 at, Quat turned, const EffectOption& option) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct(Key(effect), effects->None, at, turned);
+    effects->CreateOneShot_Direct(Key(effect), effects->None, at, turned, option);
 }
-void Attack::OneShot(std::string_view effect, SceneObject* followed) const {
+void Attack::OneShot(std::string_view effect, SceneObject* followed, const EffectOption& option) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  if (effects && followed) effects->CreateOneShot_Target(Key(effect), effects->None, followed);
+  if (effects && followed) effects->CreateOneShot_Target(Key(effect), effects->None, followed, {}, {}, option);
 }
 Running Attack::Loop(std::string_view effect, SceneObject* followed) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   return effects && followed ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed)) : nullptr;
+}
+Running Attack::Loop(std::string_view effect, Vec3 at) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  return effects ? KillAtEnd(effects->CreateLoop_Direct(Key(effect), effects->None, at, {})) : nullptr;
+}
+Running Attack::FadingLoop(std::string_view effect, SceneObject* followed) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  return effects && followed ? FadeAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed)) : nullptr;
+}
+std::string Attack::LaunchSound(std::string_view technique) const {
+  return (isCharged ? "Lunch_Chg_" : "Lunch_") + std::string(technique);
 }
 Running Attack::Play(std::string_view sound) const { return caster->Play(sound); }
 void Attack::PlayOnce(std::string_view sound) const { caster->PlayOnce(sound); }
@@ -95,14 +111,36 @@ SceneObject* Attack::Caster() const {
   return spine ? spine : &caster->entityAdapter.Transform();
 }
 EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
+bool Attack::HasHit(const EnemyActBase& enemy) const { return enemy.HasTaken(number_); }
+
+namespace {
+bool IsBetweenGroundAnd(float top, const EnemyActBase& enemy) {
+  const float center = enemy.GetCollisionCenter().y;
+  const float half = std::max(enemy.GetDamageRadius(), enemy.GetCollisionHeight()) / 2;
+  return center - half <= top && center + half >= 0;
+}
+}  // namespace
+
+bool Attack::Reaches(const EnemyActBase& enemy) const {
+  return radius > 0 && IsWithin(place, radius, enemy) && (height == 0 || IsBetweenGroundAnd(height, enemy));
+}
 bool Attack::IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy) {
   return Ground::Distance(centre, enemy.GetCollisionCenter()) <= radius + enemy.GetDamageRadius();
 }
 bool Attack::IsInBox(Vec3 place, Quat turn, Vec3 size, const EnemyActBase& enemy) {
-  const Vec3 center = enemy.GetCollisionCenter();
-  const Vec3 way = turn.Inverse() * Ground::Flat(center - place);
-  const float body = enemy.GetDamageRadius(), half = std::max(body, enemy.GetCollisionHeight()) / 2;
+  const Vec3 way = turn.Inverse() * Ground::Flat(enemy.GetCollisionCenter() - place);
   const Vec2 outside{std::max(std::abs(way.x) - size.x / 2, 0.0f), std::max(std::abs(way.z) - size.z / 2, 0.0f)};
-  return Magnitude(outside) <= body && center.y - half <= size.y && center.y + half >= 0;
+  return Magnitude(outside) <= enemy.GetDamageRadius() && IsBetweenGroundAnd(size.y, enemy);
 }
-int Attack::Setting() const { return To<int>(Global::chip->GetPalletAbility(chip).FunctionParam3); }
+
+int Attack::Setting() const {
+  const auto ability = caster->config.ReferenceChildChip
+                           ? Global::chip->GetPalletChildChipAbility(chip, Definition::LinkSlotID::LinkSlot1)
+                           : Global::chip->GetPalletAbility(chip);
+  return To<int>(ability.FunctionParam3);
+}
+float Attack::PrepareTime() const {
+  using enum Definition::WeaponType;
+  const auto weapon = caster->entityAdapter.GetEquippedWeaponType();
+  return weapon == Rod || weapon == Talis || weapon == Wand || weapon == JetBoots ? 0 : 0.2f;
+}

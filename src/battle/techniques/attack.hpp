@@ -1,8 +1,10 @@
 #pragma once
-#include <string_view>
+#include <limits>
+#include <string>
 
 #include "base/object.hpp"
 #include "battle/battle_utility.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/effects/running.hpp"
 #include "definitions/attack_info.hpp"
 #include "definitions/item.hpp"
@@ -13,25 +15,26 @@ class PlayerActBattle;
 
 // Frames of 1/50 second of game time. Each wave damages everybody inside once, latecomers included.
 struct Waves {
-  int count = 1;
+  int count = 1;  // an attack without waves strikes when it wants to
   float gap = 0, life = 0;
   float start = 0;  // before the first one
 };
 
 // An attack that goes on by itself once a character has started it: one cast of a technique, one volley of a photon
 // art. One of the eight slots of its character runs it and lets go of it when its life is over. What it holds ends with
-// it. techniques/megido.cpp shows a projectile with a burst, gi_zan.cpp one that only reaches out.
+// it. techniques/dark.cpp shows a projectile with a burst, wind.cpp one that only reaches out.
 class Attack : public Object {
  public:
   using ID = Definition::PlayerAttackSpecificID;
 
   virtual void Begin() {}
-  virtual void Step(float /*frames*/) {}  // besides its waves
-  virtual bool Reaches(const EnemyActBase&) const { return false; }
+  virtual void Step(float /*frames*/) {}                        // besides its waves
+  virtual bool Reaches(const EnemyActBase&) const;              // usually the pillar below
   virtual ID Kind(int /*wave*/) const { return ID::eInvalid; }  // of its hits
   virtual ID Strength(int wave) const { return Kind(wave); }    // whose power they have
   virtual void OnWave(EnemyActBase&, int /*wave*/) {}
-  virtual float Gap(int wave) const { return wave == 0 ? waves.start : waves.gap; }  // before it
+  virtual float Gap(int wave) const { return wave == 0 ? waves.start : waves.gap; }             // before it
+  virtual bool IsAimed() const { return origin == Origin::Hands || origin == Origin::Target; }  // the caster points
 
   // The cast, filled in by whoever starts it.
   Definition::AttackInfo info;
@@ -46,22 +49,31 @@ class Attack : public Object {
   enum class Origin { Body, Feet, Hands, Target };
   Origin origin = Origin::Body;
   Waves waves;
+  float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
 
   // For the slots.
   void Start(PlayerActBattle& by);
   void Update(float frames);
   bool IsAlive() const { return left_ > 0; }
+  void End() { left_ = 0; }  // with this frame
   void Hit(EnemyActBase& enemy) { Hit(enemy, number_); }
   virtual void Hit(EnemyActBase& enemy, uint32_t number);  // an enemy suffers from each number once
 
  protected:
+  static constexpr float Endless = std::numeric_limits<float>::infinity();  // until End
+
   explicit Attack(Waves waves = {}) : waves(waves) {}
   void Stay(float frames) { left_ = frames; }  // from now on
+  void StrikeAll();                            // whom it reaches, each time anew
+  bool HasHit(const EnemyActBase& enemy) const;
 
-  void OneShot(std::string_view effect, Vec3 place, Quat turn = {}) const;
-  void OneShot(std::string_view effect, SceneObject* followed) const;
+  void OneShot(std::string_view effect, Vec3 place, Quat turn = {}, const EffectOption& option = {}) const;
+  void OneShot(std::string_view effect, SceneObject* followed, const EffectOption& option = {}) const;
   Running Loop(std::string_view effect, SceneObject* followed) const;
+  Running Loop(std::string_view effect, Vec3 place) const;
+  Running FadingLoop(std::string_view effect, SceneObject* followed) const;  // it does not vanish at once
+  std::string LaunchSound(std::string_view technique) const;                 // another one when it is charged
   Running Play(std::string_view sound) const;
   void PlayOnce(std::string_view sound) const;  // to its end, whatever becomes of the attack
   SceneObject* Caster() const;                  // its body's middle
@@ -71,7 +83,8 @@ class Attack : public Object {
   static bool IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy);
   // A box that stands on the ground around the place. The size is its width, height and length.
   static bool IsInBox(Vec3 place, Quat turn, Vec3 size, const EnemyActBase& enemy);
-  int Setting() const;  // the row that tunes it: the chip names it
+  int Setting() const;        // the row that tunes it: the chip names it
+  float PrepareTime() const;  // seconds that it takes with a weapon that is not made for techniques
 
   // Another attack of the same cast, in a free slot of the caster.
   template <class Next>

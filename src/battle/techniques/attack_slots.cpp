@@ -55,6 +55,8 @@ void AttackSlots::CancelAll() {
   for (Flight& flight : flights_) flight.Cancel();
   attacks_.fill(nullptr);
 }
-bool AttackSlots::IsRunning(const Definition::AttackInfo& info) const {
-  return std::any_of(attacks_.begin(), attacks_.end(), [&](const auto& attack) { return IsSame(attack, info); });
+void AttackSlots::Limit(const Attack& newest, int most) {
+  const auto isOther = [&](const auto& attack) { return attack.get() != &newest && IsSame(attack, newest.info); };
+  if (std::count_if(attacks_.begin(), attacks_.end(), isOther) >= most)
+    (*std::find_if(attacks_.begin(), attacks_.end(), isOther))->End();
 }

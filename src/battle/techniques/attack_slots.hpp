@@ -11,8 +11,8 @@ class AttackSlots {
   bool Start(const Ref<Attack>& attack, PlayerActBattle& by);  // false without room
   void Update(float frames);
   void Cancel(const Definition::AttackInfo& info);
-  void CancelAll();  // flights go with their attacks
-  bool IsRunning(const Definition::AttackInfo& info) const;
+  void CancelAll();                            // flights go with their attacks
+  void Limit(const Attack& newest, int most);  // of its kind: the first one ends
   bool IsIdle() const { return attacks_ == decltype(attacks_)(); }
 
  private:

@@ -35,10 +35,10 @@ void Flight::Turn(float frames) {
   if (isReturning) {
     const Vec3 home = attack_->caster->entityAdapter.Transform().Position() + Up * Home;
     projectile_->Rotation(Sweep::TurnedToward(turn, home - here, TurnBack * frames / 50));
-  } else if (course.way == Course::Way::Falling) {
-    if (here.y > 0) fall_ += Gravity * frames;
+  } else if (course.way == Course::Way::Sliding) {
+    fall_ += Gravity * frames;
     Vec3 way = attack_->turn * Forward * course.speed;
-    way.y -= fall_;
+    way.y = here.y > 0 ? way.y - fall_ : 0;
     projectile_->Rotation(Quat::Look(way));
   } else if (course.way != Course::Way::Straight && target_) {
     const Vec3 aim = target_->GetTargetCursorTransform()->Position();
@@ -64,8 +64,7 @@ void Flight::Step(float frames) {
   if (attack_ != attack) return;
   const Vec3 home = attack->caster->entityAdapter.Transform().Position() + Up * Home;
   const bool isHome = course.way == Course::Way::Returning && flown_ > TurnsBackAfter && Distance(to, home) <= step;
-  const bool hasLanded = course.way == Course::Way::Falling && to.y <= 0;
-  if (flown_ < course.range && !isHome && !hasLanded && (!hasHit || course.pierces)) return;
+  if (flown_ < course.range && !isHome && (!hasHit || course.pierces)) return;
   attack_ = nullptr;
   rider.OnEnd(to, hasHit);
 }
@@ -78,21 +77,17 @@ bool Flight::HitsBetween(Vec3 from, Vec3 to) {
     attack->Hit(enemy);
     rider.OnHit(enemy, from + way * distance);
   };
-
+  const auto mayHit = [&](const EnemyActBase& enemy) { return rider.MayHit(enemy); };
+  if (!rider.course.hitsAll) {
+    const auto met = Sweep::First(from, to, rider.course.radius, mayHit);
+    if (met) hit(*met.enemy, met.distance);
+    return bool(met);
+  }
   bool hasHit = false;
-  EnemyActBase* nearest = nullptr;
-  float least = 0;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (attack_ != attack || !rider.MayHit(enemy)) return;
+    if (attack_ != attack || !mayHit(enemy)) return;
     const auto distance = Sweep::Meet(enemy, from, to, rider.course.radius);
-    if (!distance) return;
-    if (rider.course.hitsAll) {
-      hit(enemy, *distance);
-      hasHit = true;
-    } else if (!nearest || *distance < least) {
-      nearest = &enemy, least = *distance;
-    }
+    if (distance) hit(enemy, *distance), hasHit = true;
   });
-  if (nearest) hit(*nearest, least);
-  return hasHit || nearest;
+  return hasHit;
 }

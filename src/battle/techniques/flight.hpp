@@ -4,7 +4,8 @@
 
 // Metres and frames of 1/50 second.
 struct Course {
-  enum class Way { Straight, Homing, Falling, Returning };  // one that returns turns back after 10 metres
+  // One that slides falls to the ground and goes on there. One that returns turns back after 10 metres.
+  enum class Way { Straight, Homing, Sliding, Returning };
 
   float speed = 0, radius = 0;  // it touches nothing with a radius of 0
   float turn = 0;               // degrees in a second, of one that homes
@@ -14,7 +15,7 @@ struct Course {
   Way way = Way::Homing;
 };
 
-// A projectile. It holds its attack until the flight is over: landed, out of range or cancelled with its character.
+// A projectile. It holds its attack until the flight is over: at its end, out of range or cancelled with its character.
 class Flight {
  public:
   // What an attack is besides, when it flies. Its character launches it.

@@ -13,7 +13,7 @@ Volley::~Volley() {
     if (bullet.object) bullet.object->Destroy();
 }
 
-SceneObject* Volley::Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* target) {
+Volley::Bullet& Volley::Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* target) {
   SceneObject* object = Sweep::NewProjectile("ShotBulletEntity");
   object->Position(from);
   if (shot.spread > 0) {
@@ -26,15 +26,20 @@ SceneObject* Volley::Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* 
                       .target = target,
                       .number = attack_.caster->battleParameter.attackParameter.NextAreaAttack(),
                       .turn = shot.turn});
-  return object;
+  Bullet& bullet = bullets_.back();
+  if (shot.chains > 0) bullet.chained.reserve(static_cast<std::size_t>(std::max(shot.hits, 0)));
+  return bullet;
 }
 
 void Volley::Turn(Bullet& bullet, float seconds) const {
   if (bullet.target && bullet.target->IsDeadHP()) bullet.target = attack_.caster->GetSelfTargetEnemy();
   const Shot& shot = bullet.shot;
-  if (!bullet.target || bullet.isThere || bullet.age < shot.homesFrom || bullet.age >= shot.homesTo) return;
-  bullet.turn += shot.turnGrowth * seconds;
+  if (!bullet.target || bullet.age < shot.homesFrom || bullet.age >= shot.homesTo) return;
   const Vec3 way = bullet.target->GetTargetCursorTransform()->Position() - bullet.object->Position();
+  if (bullet.isThere && shot.chains > 0 && Magnitude(way) > shot.chains / 2)  // it has missed
+    bullet.isThere = false, bullet.turn = shot.turn;
+  if (bullet.isThere) return;
+  bullet.turn += shot.turnGrowth * seconds;
   bullet.isThere = Magnitude(way) < 1;
   if (!bullet.isThere && bullet.turn > 0)
     bullet.object->Rotation(Sweep::TurnedToward(bullet.object->Rotation(), way, bullet.turn * seconds));
@@ -51,9 +56,12 @@ void Volley::Step(float seconds) {
       bullet.object->Position(to);
       bullet.flown += bullet.shot.speed * seconds;
       bullet.sinceHit += seconds;
-      if (bullet.shot.hitsEvery > 0 && bullet.sinceHit >= bullet.shot.hitsEvery) {
+      const bool isChaining = bullet.shot.chains > 0;
+      if (bullet.shot.hitsEvery > 0 && bullet.sinceHit >= bullet.shot.hitsEvery && !(isChaining && bullet.target)) {
         bullet.sinceHit = 0;
         bullet.number = attack_.caster->battleParameter.attackParameter.NextAreaAttack();
+        bullet.chained.clear();
+        if (isChaining) GoOn(bullet);
       }
       if (to.y >= 0) HitBetween(bullet, from, to);
     }
@@ -69,31 +77,25 @@ void Volley::Step(float seconds) {
 }
 
 void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
-  EnemyActBase* met = nullptr;
-  float least = 0;
-  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    const auto distance = Sweep::Meet(enemy, from, to, bullet.shot.radius);
-    if (!distance || enemy.HasTaken(bullet.number) || (met && *distance >= least)) return;
-    met = &enemy, least = *distance;
-  });
+  // One that goes on from enemy to enemy would spend itself on the parts of a large one.
+  const bool isChaining = bullet.shot.chains > 0;
+  EnemyActBase* met =
+      Sweep::First(from, to, bullet.shot.radius, [&](const EnemyActBase& enemy) {
+        return !enemy.HasTaken(bullet.number) && !(isChaining && enemy.IsParts() && &enemy != bullet.target.Get());
+      }).enemy;
   if (!met) return;
   attack_.Hit(*met, bullet.number);
   --bullet.shot.hits;
-  if (bullet.shot.chains <= 0 || bullet.shot.hits <= 0) return;
+  if (!isChaining || bullet.shot.hits <= 0) return;
+  bullet.sinceHit = 0;
   bullet.chained.push_back(met->ManagedIndex);
   GoOn(bullet);
 }
 
 void Volley::GoOn(Bullet& bullet) const {
-  const Vec3 here = bullet.object->Position();
-  EnemyActBase* next = nullptr;
-  float least = bullet.shot.chains;
-  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    const bool isDone = std::count(bullet.chained.begin(), bullet.chained.end(), enemy.ManagedIndex) > 0;
-    const float distance = Distance(here, enemy.GetTargetCursorTransform()->Position());
-    if (!isDone && !enemy.IsParts() && Sweep::MayBeHit(enemy) && distance < least) next = &enemy, least = distance;
+  bullet.target = Sweep::Nearest(bullet.object->Position(), bullet.shot.chains, [&](const EnemyActBase& enemy) {
+    return std::count(bullet.chained.begin(), bullet.chained.end(), enemy.ManagedIndex) == 0;
   });
-  bullet.target = next;
   bullet.isThere = false;
   bullet.turn = bullet.shot.turn;
 }

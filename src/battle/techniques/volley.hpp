@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <vector>
 
 #include "battle/techniques/attack.hpp"
@@ -12,7 +13,9 @@ struct Shot {
   float spread = 0;                   // aside, for each metre ahead
   int hits = 1;                       // after which it is gone
   float hitsEvery = 0;                // until it hits the same enemies again; 0: never
-  float chains = 0;                   // how far away the next enemy may be, to which it flies on; 0: it does not
+  // How far away the next enemy may be, to which it flies on; 0: it does not. When there is none it begins anew with
+  // those that it has hit, as soon as it may.
+  float chains = 0;
 };
 
 // Bullets that one attack sends out, each after its own target. The attack steps them; they end with it.
@@ -23,20 +26,21 @@ class Volley {
   Volley(const Volley&) = delete;
   Volley& operator=(const Volley&) = delete;
 
-  SceneObject* Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* target);  // for its effects
-  void Step(float seconds);
-  bool IsOver() const { return bullets_.empty(); }
-
- private:
   struct Bullet {
     Shot shot;
     Handle<SceneObject> object;
+    std::array<Running, 2> shown{};  // effects that go with it
     Handle<EnemyActBase> target;
     uint32_t number = 0;
     float age = 0, flown = 0, turn = 0, sinceHit = 0;
     bool isThere = false;  // it has reached its target, and flies straight on
     std::vector<int> chained{};
   };
+  Bullet& Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* target);  // to dress it
+  void Step(float seconds);
+  bool IsOver() const { return bullets_.empty(); }
+
+ private:
   void Turn(Bullet& bullet, float seconds) const;
   void HitBetween(Bullet& bullet, Vec3 from, Vec3 to);
   void GoOn(Bullet& bullet) const;

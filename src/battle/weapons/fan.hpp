@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/math.hpp"
 
 class EnemyActBase;
 class SceneObject;
@@ -8,4 +9,5 @@ struct Fan {
   float radius, height, angle;  // degrees of the whole opening
 
   bool Reaches(const SceneObject& character, const EnemyActBase& enemy) const;
+  bool Reaches(Vec3 from, Vec3 way, const EnemyActBase& enemy) const;
 };

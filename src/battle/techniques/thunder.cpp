@@ -1,0 +1,114 @@
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/ground.hpp"
+#include "battle/techniques/channel.hpp"
+#include "battle/techniques/sweep.hpp"
+#include "content/regulation_database.hpp"
+#include "enemies/target_collection.hpp"
+
+namespace {
+
+// Lightning strikes the target, and who stands beside it.
+struct Zonde : Attack {
+  Zonde() : Attack({.gap = 15, .life = 15}) { origin = Origin::Target, radius = 3; }
+
+  void Begin() override {
+    for (const char* effect : {"Zonde_Start", "Zonde_Hit", "Zonde_Bullet", "Zonde_HitFloorLight"})
+      OneShot(effect, place, turn);
+    PlayOnce(LaunchSound("Zonde"));
+  }
+  void OnWave(EnemyActBase& enemy, int) override { OneShot("Zonde_Hit", enemy.GetTargetCursorTransform()); }
+  ID Kind(int) const override { return isCharged ? ID::Zonde2AA : ID::Zonde1A; }
+};
+
+// Lightning strikes all around the caster.
+struct RaZonde : Attack {
+  RaZonde() : Attack({.gap = 3, .life = 15}) { origin = Origin::Feet, radius = 3; }
+
+  void Begin() override {
+    OneShot("RaZonde_Start", place + Up * 4, turn);
+    PlayOnce(LaunchSound("Razonde"));
+  }
+  ID Kind(int) const override { return isCharged ? ID::Razonde2AA : ID::Razonde1A; }
+};
+
+// A bolt for whoever is in its way. From there it leaps to the nearest others.
+struct GiZonde : Attack {
+  GiZonde() : Attack({.count = 0, .life = Endless}) { origin = Origin::Hands; }
+
+  void Begin() override {
+    wait = PrepareTime() * 50;
+    OneShot("GiZonde_Glow", place, turn);
+    OneShot("GiZonde_Start", place, turn, {.LocalScale = Vec3{1, 1, Reach()}});
+  }
+  void Step(float frames) override {
+    if ((wait -= frames) > 0) return;
+    PlayOnce(LaunchSound("Gizonde"));
+    const Vec3 end = place + turn * Forward * Reach();
+    EnemyActBase* first = Sweep::First(place, end, 0.1f).enemy;
+    Flash(place, first ? first->GetTargetCursorTransform()->Position() : end);
+    if (first) Hit(*first), Leap(*first);
+    End();
+  }
+  void Leap(const EnemyActBase& first) {
+    const Vec3 from = first.GetTargetCursorTransform()->Position();
+    for (int leaps = isCharged ? 3 : 2; leaps > 0; --leaps) {
+      EnemyActBase* next = Sweep::Nearest(from, Reach(), [&](const EnemyActBase& enemy) { return !HasHit(enemy); });
+      if (!next) return;
+      Flash(from, next->GetTargetCursorTransform()->Position());
+      Hit(*next);
+    }
+  }
+  void Hit(EnemyActBase& enemy, uint32_t number) override {
+    OneShot("GiZonde_Hit", enemy.GetTargetCursorTransform());
+    Attack::Hit(enemy, number);
+  }
+  void Flash(Vec3 from, Vec3 to) const {
+    OneShot("GiZonde_Bullet", from, Quat::Look(to - from), {.LengthScale = Distance(from, to)});
+  }
+  float Reach() const { return isCharged ? 15 : 10; }
+  ID Kind(int) const override { return isCharged ? ID::Gizonde2AA : ID::Gizonde1A; }
+
+  using Attack::Hit;
+  float wait = 0;  // frames
+};
+
+// A storm around the caster, as long as he can keep it up.
+struct NaZonde : Channel {
+  NaZonde() : Channel({.first = 0.1, .second = 0.6, .next = 0.5, .price = 18, .unpaid = 1}) {
+    origin = Origin::Feet, radius = 6, height = 6;
+  }
+
+  void Begin() override {
+    if (auto row = Contents::Regulation::Database::GetInformation_TEIndividualSetting_Thunder06(Setting())) {
+      pace = {.first = row->StartDelayTime,
+              .second = row->SecondHitDelayTime - row->StartDelayTime,
+              .next = row->AttackDelayTime,
+              .price = static_cast<float>(row->CPConsumptionRate),
+              .unpaid = 1,
+              .partnerCP = row->FriendCPMax};
+      radius = row->CylinderRadius, height = row->CylinderHeight;
+      place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
+    }
+    const Vec3 ground = Ground::Flat(place);
+    OneShot("NaZonde_Start", ground + Up * 3, turn);
+    muzzle = Loop("NaZonde_Muzzle", ground + Up);
+    storm = Loop("NaZonde_Around", ground + Up);
+    start = Play("Lunch_Nazonde_Start");
+    sound = Play("Lunch_Nazonde_Loop");
+  }
+  void Strike(int number) override {
+    strike = number;
+    StrikeAll();
+  }
+  ID Kind(int) const override { return strike == 0 ? ID::Nazonde2AA : ID::NazondeExp2AA; }
+
+  int strike = 0;
+  Running muzzle, storm, start, sound;
+};
+
+}  // namespace
+
+TECHNIQUE(TEC_Zonde, Zonde)
+TECHNIQUE(TEC_Razonde, RaZonde)
+TECHNIQUE(TEC_Gizonde, GiZonde)
+TECHNIQUE(TEC_Nazonde, NaZonde)
