@@ -8,6 +8,7 @@
 #include "model/item/master_no.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/quest_result.hpp"
 #include "records/record_info.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
@@ -119,16 +120,30 @@ void StandInAccount::Pass(int stage) {
   if (stage == 0) tutorialFlags.push_back("SH14");  // there are no new quests to tell of
 }
 
-uint32_t StandInAccount::RecoverDrive() {
-  constexpr int64_t period = Definition::GameSetting::DriveRecoverySec;
+namespace {
+uint32_t Recover(uint16_t& points, int most, DateTime& time, int64_t period) {
   const DateTime now = DateTime::Now();
-  const int64_t missing = std::max(details.maxdrive - details.drive, 0);
-  if (missing == 0 || driveTime == DateTime()) driveTime = now;
-  const auto passed = static_cast<int64_t>((now - driveTime).TotalSeconds());
+  const int64_t missing = std::max(most - points, 0);
+  if (missing == 0 || time == DateTime()) time = now;
+  const auto passed = static_cast<int64_t>((now - time).TotalSeconds());
   const int64_t back = std::clamp<int64_t>(passed / period, 0, missing);
-  details.drive = static_cast<uint16_t>(details.drive + back);
-  driveTime = driveTime + TimeSpan::FromSeconds(static_cast<double>(back * period));
+  points = static_cast<uint16_t>(points + back);
+  time = time + TimeSpan::FromSeconds(static_cast<double>(back * period));
   return static_cast<uint32_t>(std::max<int64_t>(missing * period - passed, 0));
+}
+}  // namespace
+
+uint32_t StandInAccount::RecoverDrive() {
+  return Recover(details.drive, details.maxdrive, driveTime, Definition::GameSetting::DriveRecoverySec);
+}
+uint32_t StandInAccount::RecoverExtraDrive() {
+  return Recover(details.extraDrive, details.maxExtraDrive, extraDriveTime,
+                 Definition::GameSetting::ExDriveRecoverySec);
+}
+void StandInAccount::TellDrive(Quest::RematchInfo& info) {
+  info.requiredToMaxDrive = RecoverDrive();
+  info.requiredToMaxExtraDrive = RecoverExtraDrive();
+  info.extraDrive = details.extraDrive;
 }
 
 void AnswerAccount(StandIn& server) {

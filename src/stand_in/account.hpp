@@ -20,6 +20,10 @@
 #include "net/messages/quest_reward.hpp"
 #include "net/messages/raid.hpp"
 
+namespace Tarvex::Common::O::Quest {
+struct RematchInfo;
+}
+
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
 // just before its end. Whoever needs more of it adds members.
 struct StandInAccount {
@@ -52,10 +56,10 @@ struct StandInAccount {
     FIELDS(Victory, NoBase, quest, medals)
   };
   std::vector<Victory> victories;
-  uint32_t orderedQuest = 0;  // that has no result yet
-  DateTime driveTime;         // up to which drive has come back
-  int64_t survivalScore = 0;  // of all survival quests
-  struct Raid {               // that has been found and isn't over
+  uint32_t orderedQuest = 0;           // that has no result yet
+  DateTime driveTime, extraDriveTime;  // up to which drive has come back
+  int64_t survivalScore = 0;           // of all survival quests
+  struct Raid {                        // that has been found and isn't over
     uint32_t quest = 0;
     int32_t finder = 0;  // a friend's user number; 0 for the player
     DateTime found;
@@ -154,7 +158,7 @@ struct StandInAccount {
          raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
          marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets,
          lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
-         greetedCompanions)
+         greetedCompanions, extraDriveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -165,9 +169,12 @@ struct StandInAccount {
   void Pass(int stage);  // if the player is there
   bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
   CounterDay& Today();
-  uint32_t RecoverDrive();  // as time has passed. Answers how many seconds it takes until all has come back.
-  Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();  // once a day
-  bool Learn(uint32_t exp);                                  // whether the level has risen
+  // As time has passed. Answers how many seconds it takes until all has come back.
+  uint32_t RecoverDrive();
+  uint32_t RecoverExtraDrive();
+  void TellDrive(Tarvex::Common::O::Quest::RematchInfo& info);  // after a quest
+  Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();     // once a day
+  bool Learn(uint32_t exp);                                     // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);

@@ -46,7 +46,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.quickMenuInfo = TellMarks(account);
   reply.storyReleaseChapterNo = 1;
   reply.isLoginBonusable = IsBonusDue(account);
-  reply.isEventEnable = !account.raids.empty();
+  reply.isEventEnable = account.Progress() == 5;
   const auto reliefs = std::ranges::count_if(account.raids, [](auto& raid) { return raid.finder != 0; });
   reply.encountUrgentQuest = reliefs < std::ssize(account.raids);
   reply.encountReliefUrgentQuest = reliefs > 0;
@@ -83,6 +83,7 @@ void AnswerLobby(StandIn& server) {
     StandInAccount& account = call.account;
     TellNews(account, reply);
     reply.requiredToMaxDrive = account.RecoverDrive();
+    reply.requiredToMaxExtraDrive = account.RecoverExtraDrive();
     reply.veltraneLevelCap = 75;
     reply.passedNewTutorial = account.Progress() != 0;
     reply.nonAllQuestClear = std::ranges::any_of(StandInAreas(), [&](auto& area) {

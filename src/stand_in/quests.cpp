@@ -303,10 +303,9 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
 
   reply.corran = details.corran;
   reply.charaParameter = details.charaParameter;
-  reply.rematchInfo->requiredToMaxDrive = account.RecoverDrive();
+  account.TellDrive(*reply.rematchInfo);
   reply.drive = details.drive, reply.maxdrive = details.maxdrive;
   reply.chipCost = details.chipCost;
-  reply.rematchInfo->extraDrive = details.extraDrive;
 }
 
 void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<GetQuestType> list) {

@@ -70,6 +70,8 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
     return;
   }
   const StandInQuest& quest = *StandInQuests::Find(number).quest;
+  account.RecoverExtraDrive();
+  if (IsRanked(number)) raid->found = DateTime::Now();
   const bool isFirst = raid->orders == 0 && raid->finder == 0;
   int32_t* held = isFirst ? TriggersFor(account, number) : nullptr;
   const int used = held ? std::clamp<int>(static_cast<int>(call.Number("TRIGGERUSEDNUM")), 1, MostTriggers) : 0;
@@ -143,8 +145,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   }
   reply.corran = details.corran;
   reply.charaParameter = details.charaParameter;
-  reply.rematchInfo->requiredToMaxDrive = account.RecoverDrive();
-  reply.rematchInfo->extraDrive = details.extraDrive;
+  account.TellDrive(*reply.rematchInfo);
   reply.drive = details.drive, reply.maxdrive = details.maxdrive;
   reply.chipCost = details.chipCost;
 }

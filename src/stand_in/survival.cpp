@@ -86,6 +86,7 @@ void AnswerSurvival(StandIn& server) {
   server.On([](StandInCall& call, SBattleQuestOrderResponse& reply) {
     auto& details = call.account.details;
     const auto quest = MakeQuest();
+    call.account.RecoverExtraDrive();
     if (call.Number("QUESTNO") != quest.questId)
       call.result = ResultID::FAILED_QUEST_NOT_FOUND;
     else if (details.extraDrive < Cost)
@@ -114,8 +115,7 @@ void AnswerSurvival(StandIn& server) {
     if (account.Learn(static_cast<uint32_t>(reply.addExp))) reply.levelUp = LevelUp::LevelUp;
     reply.corran = account.details.corran;
     reply.charaParameter = account.details.charaParameter;
-    reply.rematchInfo->requiredToMaxDrive = account.RecoverDrive();
-    reply.rematchInfo->extraDrive = account.details.extraDrive;
+    account.TellDrive(*reply.rematchInfo);
     reply.drive = account.details.drive, reply.maxdrive = account.details.maxdrive;
   });
 }

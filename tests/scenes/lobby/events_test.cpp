@@ -2,7 +2,10 @@
 #include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/raid.hpp"
+#include "scenes/lobby/events/raid_event_item_window.hpp"
 #include "scenes/lobby/events/ranking_pages.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/quests.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_raid_event.hpp"
@@ -112,15 +115,15 @@ TEST_F(EventsTest, TheListSortsByStateAndKeepsItsTab) {
     const std::string screen = Screen();
     return screen.find(first) < screen.find(second);
   };
-  EXPECT_TRUE(isBefore("Fight 3 raids", "Fight 10 raids"));
+  EXPECT_TRUE(isBefore("Raids to fight: 3", "Raids to fight: 10"));
   driver.Press("UIItemSortButton");
-  EXPECT_TRUE(isBefore("Fight 10 raids", "Fight 1 raids"));
-  EXPECT_TRUE(isBefore("Fight 1 raids", "Fight 3 raids"));
+  EXPECT_TRUE(isBefore("Raids to fight: 10", "Raids to fight: 1\n"));
+  EXPECT_TRUE(isBefore("Raids to fight: 1\n", "Raids to fight: 3"));
   Press({"UIItemSortButton", "UIItemSortButton", "UIItemSortButton"});
-  EXPECT_TRUE(isBefore("Fight 3 raids", "Fight 10 raids"));
+  EXPECT_TRUE(isBefore("Raids to fight: 3", "Raids to fight: 10"));
   driver.Press("UILobbyReturnButton");
   driver.Press("01_EmergencyOrder_Button");
-  driver.Expect("Fight 3 raids");
+  driver.Expect("Raids to fight: 3");
 }
 
 TEST_F(EventsTest, TheEventBeforeHasItsOwnRewardsAndAPlaceInItsRanking) {
@@ -204,4 +207,65 @@ TEST_F(EventsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
     OrderToLeave(Name::LobbyClassScene);
     driver.Expect("LobbyClassScene");
   }
+}
+
+TEST_F(EventsTest, EveryButtonLeadsWhereItSays) {
+  StandInRaids::Find(account);
+  const struct {
+    const char *scene, *button, *target;
+  } ways[]{{"LobbyRaidEventScene", "02_ExchangeShop_Button", "LobbyCorranShopScene"},
+           {"LobbyRaidEventScene", "03_BonusScratch_Button", "LobbyRaidScratchScene"},
+           {"LobbyRaidEventScene", "UIEmergencyButton", "LobbyQuestScene"},
+           {"LobbyRaidEventScene", "UILobbyReturnButton", "LobbyScene"},
+           {"LobbyRaidDPSScene", "Banner0", "LobbyQuestScene"},
+           {"LobbyRaidDPSScene", "UIGotoQuestButton", "LobbyQuestScene"},
+           {"LobbyRaidDPSScene", "UIReturnButton", "LobbyScene"}};
+  Open("LobbyScene");
+  Global::account->Account->encountDPSQuestEnable = true;
+  for (auto& [scene, button, target] : ways) {
+    SCOPED_TRACE(testing::Message() << scene << " " << button);
+    Open(scene);
+    driver.Press(button);
+    driver.Expect(target);
+  }
+}
+
+TEST_F(EventsTest, RaidsWantRoomInThePack) {
+  StandInRaids::Find(account);
+  account.details.packMax = 1;
+  Open("LobbyRaidEventScene");
+  Press({"UIEmergencyButton", "UIDialogCloseButton", "UIEmergencyButton", "UIDialogShopButton"});
+  driver.Expect("LobbyCorranShopScene");
+}
+
+TEST_F(EventsTest, DailyOrdersLeadStraightToTheOrdersOfTheEvent) {
+  Open("LobbyScene");
+  Scene::request = Scene::Request::OrderEmergencyOrder;
+  Open("LobbyRaidEventScene");
+  driver.Expect("UIItemSortButton");
+  driver.Press("UILobbyReturnButton");
+  driver.Expect("The Red Tide");
+}
+
+TEST_F(EventsTest, ASingleListShowsWhatCanBeGot) {
+  using Order = EventOrders::Order;
+  const auto order = [](int64_t value, bool hasReceived) {
+    Order made{.targetValue = 10, .currentValue = value};
+    made.itemCommon = Ref<Tarvex::Common::O::Item::CharaItemCommon>(
+        New<Tarvex::Common::O::Item::CharaItemCommon>(MakeFirstItems()[13]));
+    made.itemNum = 1;
+    made.hasReceived = hasReceived;
+    return made;
+  };
+  Open("LobbyRaidEventScene");
+  Settle();
+  auto& screen = dynamic_cast<MenuBaseScene&>(*Scene::scene);
+  const Child<RaidEventItemWindow> window{screen.world2D, "RaidEventItemWindow"};
+  window->Show({order(9, false), order(10, false), order(10, true)});
+  screen.OpenWindow({window});
+  driver.Expect("[ItemGetButton1]");
+  EXPECT_THAT(Screen(),
+              AllOf(Not(HasSubstr("[ItemGetButton0]")), Not(HasSubstr("[ItemGetButton2]")), HasSubstr("GET")));
+  ASSERT_TRUE(window->Touched("ItemGetButton1", "ItemGetButton"));
+  EXPECT_EQ(window->Touched("ItemGetButton1", "ItemGetButton")->currentValue, 10);
 }

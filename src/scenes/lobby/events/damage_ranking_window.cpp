@@ -16,7 +16,7 @@ void RaidDPSRankingList::Show(const Tarvex::Common::O::Quest::RaidDPSInfo& info,
   constexpr int medals = 3;
   const bool hasMedal = info.dpsRank >= 1 && info.dpsRank <= medals;
   const std::string name = PlayerText::Line(info.charaName);
-  text_->text =
+  text->text =
       Format("{0}{1}\n{2}\n{3:#,0}", hasMedal ? "★ " : "", Format(GetString_UI("raid_dps_ranking_unit"), info.dpsRank),
              isOwn ? RichText::Color(name, RichText::orange) : name, info.maxDamage);
   equipment->Show(info);
@@ -52,10 +52,9 @@ TaskOf<bool> DamageRankingWindow::CoTurn(std::string message) {
 
 // False: the block is empty, and the one before stays.
 TaskOf<bool> DamageRankingWindow::CoFetch(Mode mode, int block, Row row) {
-  std::optional<TouchPause> pause(std::in_place);
+  const TouchPause pause;
   const auto [result, reply] = co_await Global::comm->CoCall(
       Api::GetRaidDPSInfo(Global::system->CharaNO, mode, block, Definition::RaidDPS::Response::Ranking, isPast_));
-  pause.reset();
   if (result.ID != 0) co_await CoFail(result);
   if (reply->rankingCharaInfoList.empty()) co_return false;
   places_ = std::move(reply->rankingCharaInfoList);

@@ -9,14 +9,11 @@ class RaidDPSRankingList : public Component {
   static constexpr const char* Name = "RaidDPSRankingList";
   static constexpr float Height = 108;
 
+  Child<TextMesh> text{this, "Text"};
+  Child<DamageEquipment> equipment{this, "Equipment", [](DamageEquipment& part) { part.isSmall = true; }};
+
   void SetNumber(int number) { equipment->SetNumber(number); }
   void Show(const Tarvex::Common::O::Quest::RaidDPSInfo& info, bool isOwn);
-
- private:
-  Child<TextMesh> text_{this, "Text"};
-
- public:
-  Child<DamageEquipment> equipment{this, "Equipment", [](DamageEquipment& part) { part.isSmall = true; }};
 };
 
 // The damage ranking, ten places to a page. It comes in blocks, counted from the first place or around the player's.

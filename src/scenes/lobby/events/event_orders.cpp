@@ -111,10 +111,9 @@ TaskOf<bool> CoClaim(Ref<EventOrders> orders, const Order* one) {
     }
   if (numbers.empty()) co_return true;
 
-  std::optional<TouchPause> pause(std::in_place);
+  const TouchPause pause;
   const auto [result, reply] =
       co_await Global::comm->CoCall(Api::GetAchievementReward(Global::system->CharaNO, numbers, unions, starts, ends));
-  pause.reset();
   if (result.ID != 0) {
     co_await CoFail(result, {.stay = NoRoom});
     co_return false;

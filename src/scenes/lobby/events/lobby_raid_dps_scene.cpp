@@ -41,7 +41,7 @@ struct RaidDPSTopWindow : CMotion::Possession {
   Child<UICommonButton> achievements{ways, "UIGotoAchievementPageButton"};
 
   void Show(const GetRaidDPSInfoResponse& info, const EventOrders& orders, bool isPast) {
-    const auto& own = *info.raidDPSInfo;
+    const auto own = info.raidDPSInfo ? *info.raidDPSInfo : Tarvex::Common::O::Quest::RaidDPSInfo{.maxDamage = -1};
     eventName->text = info.eventName;
     status->Show({}, isPast ? "OVER" : "OPEN");
     rank->text = !info.isHoldRanking ? ""
@@ -79,10 +79,9 @@ Task LobbyRaidDPSScene::CoShow() {
 
 TaskOf<Ref<EventOrders>> LobbyRaidDPSScene::CoFetch() {
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
-  std::optional<TouchPause> pause(std::in_place);
+  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetRaidDPSInfo(Global::system->CharaNO, DPSRankMode::SelfRank,
                                                                        1, Definition::RaidDPS::Response::Top, isPast_));
-  pause.reset();
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   info_ = reply.response;
   orders_ = New<EventOrders>();

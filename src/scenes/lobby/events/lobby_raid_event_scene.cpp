@@ -24,7 +24,6 @@
 #include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
-using Tarvex::Common::O::Response::DailyAchievementItem;
 using Tarvex::Common::O::Response::GetRaidEventInfoResponse;
 using State = EventOrders::State;
 
@@ -145,9 +144,8 @@ Task LobbyRaidEventScene::CoShow() {
 }
 
 TaskOf<Ref<EventOrders>> LobbyRaidEventScene::CoFetch() {
-  std::optional<TouchPause> pause(std::in_place);
+  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetRaidEventInfo(Global::system->CharaNO, isPrevious_));
-  pause.reset();
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {321, 322}});
   Global::raidEvent->raidEventInfo = reply.response;
   orders_ = OrdersOf(*reply.response);
