@@ -2,6 +2,7 @@
 #include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/raid.hpp"
+#include "net/result_id.hpp"
 #include "scenes/lobby/events/raid_event_item_window.hpp"
 #include "scenes/lobby/events/ranking_pages.hpp"
 #include "stand_in/content/content.hpp"
@@ -13,6 +14,7 @@
 
 using Definition::Scene::Name;
 using Fault = StandIn::Fault;
+using Tarvex::Common::O::Response::GetRaidEventInfoResponse;
 using testing::HasSubstr;
 
 TEST(RankingPagesTest, TurnWithinTheirBlock) {
@@ -228,6 +230,13 @@ TEST_F(EventsTest, EveryButtonLeadsWhereItSays) {
     driver.Press(button);
     driver.Expect(target);
   }
+}
+
+TEST_F(EventsTest, WithoutAnEventTheLobbyComesBack) {
+  server.On([](StandInCall& call, GetRaidEventInfoResponse&) { call.result = ResultID::FAILED_RAIDEVENT_NOT_INFO; });
+  Open("LobbyRaidEventScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
 }
 
 TEST_F(EventsTest, RaidsWantRoomInThePack) {

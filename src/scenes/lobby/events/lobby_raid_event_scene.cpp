@@ -181,6 +181,8 @@ TaskOf<LobbyRaidEventScene::Page> LobbyRaidEventScene::CoShowTop() {
       const bool isQuest = way == EventWay::RaidQuests;
       if (isQuest && !co_await CoMakeRoom(ScratchRoom::Both)) continue;
       Global::system->IsGetQuestList |= isQuest;
+      if (way == EventWay::ExchangeShop)
+        SceneObject::New("FromEmergency")->KeepAcrossScenes();  // it opens the right shop
       Order(*way);
       co_return Page::Leave;
     }
