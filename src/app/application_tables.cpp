@@ -54,6 +54,7 @@
 #include "scenes/lobby/scratch/lobby_scratch_scene.hpp"
 #include "scenes/lobby/scratch/raid_lobby_gachan_scene.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
+#include "scenes/lobby/titles/lobby_ranking_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "scenes/quest/field/field_scene.hpp"
@@ -107,6 +108,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyVessaExpeditionScene>("LobbyVessaExpeditionScene"));
   Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
   Scenes::Register(Shape<LobbyCommunityScene>("LobbyCommunityScene"));
+  Scenes::Register(Shape<LobbyRankingScene>("LobbyRankingScene"));
   Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
   Scenes::Register(Shape<LobbyMyShopScene>("LobbyMyShopScene"));
   Scenes::Register(Shape<LobbySummonerScene>("LobbySummonerScene"));

@@ -19,6 +19,7 @@
 #include "net/messages/player_shop.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "net/messages/raid.hpp"
+#include "net/messages/ranking_title.hpp"
 
 namespace Tarvex::Common::O::Quest {
 struct RematchInfo;
@@ -147,9 +148,11 @@ struct StandInAccount {
   std::vector<KnownChip> knownChips;
   int32_t dictionaryPresents = 0;  // that were received
   int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
-  FIELDS(StandInAccount, NoBase, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts,
-         acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac,
-         plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth,
+  std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
+  bool hasNewTitles = false;
+  FIELDS(StandInAccount, NoBase, titles, hasNewTitles, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp,
+         darkerBlasts, acceptBox, autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun,
+         ac, plumkinCoin, recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth,
          paidThisMonth, birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends,
          guests, hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
          victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,

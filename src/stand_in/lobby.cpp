@@ -57,6 +57,23 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
 }
+
+// The title that the player shows, and those that he hasn't looked at.
+void TellTitles(const StandInAccount& account, GetLobbyInfoResponse& reply) {
+  const auto tell = [](const RankingTitle& title) {
+    return NewRankingTitleData{.settingRankingType = title.rankingTitleType,
+                               .questName = title.questName,
+                               .questId = title.questId,
+                               .rank = title.rank,
+                               .maxTowerFloor = title.maxTowerFloor};
+  };
+  reply.rankingTitleJoinRank = 1000;
+  const auto worn = std::ranges::find(account.titles, true, &RankingTitle::isSetting);
+  reply.settingRankingTitle =
+      New<NewRankingTitleData>(worn == account.titles.end() ? NewRankingTitleData() : tell(*worn));
+  reply.settingRankingTitle->isNotSetting = worn == account.titles.end();
+  if (account.hasNewTitles && !account.titles.empty()) reply.newRankingTitleList = {tell(account.titles.back())};
+}
 }  // namespace
 
 void AnswerLobby(StandIn& server) {
@@ -98,6 +115,7 @@ void AnswerLobby(StandIn& server) {
     reply.storyEventFlags = account.storyEventFlags;
     reply.charaParameter = account.details.charaParameter;
     reply.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>(account.leisure);
+    TellTitles(account, reply);
     reply.menuEnableBit = -1;
     reply.premiumTime = account.premiumTime;
     reply.ispremium = account.premiumTime > DateTime::Now().ToUnixTime();

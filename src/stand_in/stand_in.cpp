@@ -105,7 +105,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
                       AnswerLobby,       AnswerPets,     AnswerPurchases,      AnswerQuests,       AnswerRaids,
                       AnswerScratches,   AnswerSurvival, AnswerLaboratory,     AnswerMags,         AnswerMails,
                       AnswerPosts,       AnswerEvents,   AnswerMarket,         AnswerCollections,  AnswerDictionary,
-                      AnswerExpeditions, AnswerOrders})
+                      AnswerExpeditions, AnswerOrders,   AnswerTitles})
     answer(*this);
 }
 

@@ -113,6 +113,7 @@ void AnswerMarket(StandIn& server);
 void AnswerOrders(StandIn& server);
 void AnswerPets(StandIn& server);
 void AnswerPosts(StandIn& server);
+void AnswerTitles(StandIn& server);
 void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
 void AnswerRaids(StandIn& server);
