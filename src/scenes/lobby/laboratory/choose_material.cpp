@@ -5,6 +5,7 @@
 #include "scenes/lobby/laboratory/grind_windows.hpp"
 #include "scenes/lobby/laboratory/grinding.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
+#include "scenes/lobby/purchase/premium_end.hpp"
 #include "state/global_item.hpp"
 
 using Definition::Item::SortFilterScene;
@@ -65,6 +66,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
     list->onSwitch = [&](ChipGrid::SwitchType) { isSwitched = true; };
     list->onRelease = list->onReleaseAll = [&] { isEmptied = true; };
     co_await lab.CoOpenWindow(list);
+    if (!usesRegularChips && !lab.isTutorial) co_await CoTellPremiumEnd();
     lab.Lead("ChipPaletteIcon1", {"tu_0003_s03_b", "tu_0003_s04_b", "tu_0003_s05_b"});
 
     while (!isSwitched) {
