@@ -169,6 +169,7 @@ Vec3 ImpulseOf(DamageReaction reaction, Vec3 way) {
   switch (reaction) {
     case DamageReaction::BlowNormal: return Normalize(way + Up * 0.5f) * 0.5f;
     case DamageReaction::BlowMiddle: return Normalize(way + Up * 0.75f) * 0.75f;
+    case DamageReaction::BlowFlat: return Normalize(way + Up * 0.25f);
     case DamageReaction::BlowRise: return Up * 0.25f;
     case DamageReaction::BlowDiagonal: return Normalize(way) * 0.225f + Up * 0.19125f;
     default: return {};

@@ -29,6 +29,11 @@ void EnemyAI::InitAttackParameter(std::vector<EnemyData::AttackParameter> attack
   for (auto& attack : attackParameter) useRates_.push_back(attack.Ratio);
 }
 
+void EnemyAI::SetEnemyParamAttack(int attack, bool isAllowed) {
+  const auto i = static_cast<std::size_t>(attack);
+  if (i < enableSearchAttackIndex.size()) enableSearchAttackIndex[i] = isAllowed;
+}
+
 void EnemyAI::LateUpdate(float frames) {
   if (attackWait_ > 0) attackWait_ -= frames;
   for (std::size_t i = 0; i < useRates_.size(); ++i)

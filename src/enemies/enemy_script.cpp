@@ -137,6 +137,19 @@ void EnemyScript::Act() {
     Neutral();
 }
 
+void EnemyScript::GoAround(const Move& way) {
+  if (!Go(way)) return;
+  SetThinkLock(true);
+  circled_ = 0;
+}
+void EnemyScript::Circle(bool isLeft) {
+  Turn(ToTarget());
+  Advance(Aside(isLeft));
+  circled_ += DeltaFrame;
+  const bool looksAway = Dot(ToTarget(), GetTarget()->object->Rotation() * Forward) > 0;
+  if (looksAway || circled_ > 180) SetThinkLock(false);
+}
+
 void EnemyScript::StepMove() {
   const bool isWaiting = move_ == &wait;
   if (move_->each) move_->each();

@@ -33,7 +33,8 @@ class EnemyScript : public EnemyAct {
   bool IsEnableInvincible() const override { return chip.IsInvincible(); }
   void ChangeBarrierHP(float hp) override { chip.SetHP(hp); }
   void PlayEffect_Guard(Vec3 position) override { chip.ShowGuard(position); }
-  void StartAttack(int row);  // at once, whatever it thinks
+  void StartAttack(int row);                    // at once, whatever it thinks
+  virtual void SetCommand(float /*frames*/) {}  // of its leader, who decides for so long how it fights
 
   // Particle effects. They take offsets and angles from the enemy or from their node.
   struct Effect {
@@ -87,6 +88,10 @@ class EnemyScript : public EnemyAct {
   enum class Quick { Running, Won, Lost, NotPossible };
   Quick QuickTimeEvent(const BattleManager::QTEParameter&);
   bool hasHit = false;  // the attack of the flow's step, or of the one before
+
+  // Around the player, until he looks away or for 180 frames. The moves call Circle.
+  void GoAround(const Move& way);
+  void Circle(bool isLeft);
 
   // Clips
   float ClipTime() const { return m_AnimBase.GetNormalizedTime(); }
@@ -161,6 +166,7 @@ class EnemyScript : public EnemyAct {
   bool isAsking_ = false;
   Handle<SceneObject> head_;
   float headAngle_ = 0;
+  float circled_ = 0;  // frames
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

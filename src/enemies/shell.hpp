@@ -58,6 +58,8 @@ class Shell : public ShellShapes {
   Handle<SceneObject> object;
   EnemyScript* const owner;
 
+  bool IsFlying() const { return isFlying_; }
+
  protected:
   virtual void OnFired() {}  // places it
   virtual void OnMove() {}

@@ -29,7 +29,7 @@ TEST_F(EnemyTest, IsCountedFromZeroAndHasTheFiguresOfItsRow) {
 }
 
 TEST_F(EnemyTest, IsNotMadeWithoutScriptOrFigures) {
-  EXPECT_FALSE(Create(102));
+  EXPECT_FALSE(Create(2101));
   EXPECT_FALSE(Create(4711));
   EXPECT_EQ(Registry().countOfBody(), 0);
 }
@@ -139,6 +139,17 @@ TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
 // Whatever they do, they come back to their decisions, use every attack and stay on the map.
 TEST(EnemyScriptTest, NeverGetsStuck) {
   const std::map<uint32_t, std::vector<std::string>> attacks{{101, {"atk_near_st", "atk_near"}},
+                                                             {102, {"atk_near"}},
+                                                             {103, {"atk_blast", "atk_smash", "atk_jump_ed"}},
+                                                             {105, {"atk_needle", "atk_hikkaki_r", "atk_dash_miss_ed"}},
+                                                             {106, {"atk_beam_ed"}},
+                                                             {107, {"atk_command", "atk_egg_rapid"}},
+                                                             {301, {"atk_koma_ed"}},
+                                                             {304, {"atk_rush1_turn", "atk_rush1_ed"}},
+                                                             {305, {"atk_rush1_turn", "atk_rush1_ed"}},
+                                                             {306, {"atk_push", "atk_right_ed", "atk_dash_ed"}},
+                                                             {307, {"atk_push", "atk_left_ed", "atk_dash_ed"}},
+                                                             {311, {"atk_near", "atk_slash_act", "atk_slash_rush"}},
                                                              {1102, {"atk_bop", "atk_throw_stone"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1534, {"atk_shell"}},
@@ -148,6 +159,7 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
     EnemyAct& enemy = battle.Add(number, {5, 0, 5});
     std::set<std::string, std::less<>> played;
     for (int i = 0; i < 6000; ++i) {
+      if (i % 500 == 499) dynamic_cast<EnemyScript&>(enemy).StartAttack(i / 500 % 4);
       battle.Wait(0.02f);
       played.emplace(enemy.m_AnimBase.GetClip());
       ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22) << number;

@@ -11,6 +11,7 @@
 #include "content/records/regulation_enemy.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/enemy_batch.hpp"
+#include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/engine.hpp"
 #include "framework/app/global.hpp"
@@ -123,7 +124,8 @@ struct Battlefield {
     auto& level = base.Information.emplace_back();
     level.Level = 1, level.HP = 1000, level.SuperArmor = 100;
     level.Strike = level.StrikeMin = level.StrikeMax = level.BattleChallengeSec = 10;
-    for (uint32_t id : {101, 1102, 1318, 1534, 1701}) {
+    for (auto& row : EnemyMaker::Rows) {
+      const uint32_t id = row.enemyID;
       auto& factors = own.Information.emplace_back();
       factors.ID = id, factors.Level = 1, factors.Species = "Darker";
       factors.HP = factors.SuperArmor = factors.Strike = factors.StrikeMin = factors.StrikeMax = 1;
@@ -132,9 +134,9 @@ struct Battlefield {
       action.ID = id, action.MoveSpeed = 0.1f, action.RollSpeed = 0.1f, action.Distance = 12, action.Watch = 2.5f;
       action.DownFrame = 50, action.Scale = 1, action.AttributeRegistChange = -1;
       action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = 1;
-      for (int i = 0; i < 3; ++i) {
+      for (int i = 0; i < 4; ++i) {
         auto& row = attack.Information.emplace_back();
-        row.ID = id, row.Range = 3, row.Ratio = i == 0 ? 0.5f : 1, row.Power = 1, row.AttackWait = 100;
+        row.ID = id, row.Range = 3, row.Ratio = i < 2 ? 0.5f : 1, row.Power = 1, row.AttackWait = 100;
         row.AttackWaitRatio = 0.5f, row.CollisionAngle = 60;
       }
     }

@@ -211,6 +211,12 @@ int EffectInstance::Request(std::string_view effect, SceneObject* from, SceneObj
   EffectPool* pool = Pool();
   return pool && from && to ? pool->Request(effect, {.target = from, .end = to}, width) : -1;
 }
+Running EffectInstance::Hold(std::string_view effect, SceneObject* target, float size) {
+  return Running(target, [number = Request(effect, target, size)](void*) { Kill(number); });
+}
+Running EffectInstance::Hold(std::string_view effect, SceneObject* from, SceneObject* to, float width) {
+  return Running(from, [number = Request(effect, from, to, width)](void*) { Kill(number); });
+}
 void EffectInstance::Kill(int number) {
   if (EffectPool* pool = Pool()) pool->Kill(number);
 }

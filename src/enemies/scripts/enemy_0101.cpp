@@ -4,8 +4,6 @@ namespace {
 
 // A small fighter on the ground. Near the player it growls and hops, and it attacks with a scratch.
 class Enemy0101 : public EnemyScript {
-  float circled = 0;  // frames
-
   Move growl{"idle2"};
   Move hop{.clip = "step_up", .each = [this] { Turn(ToTarget()); }, .isPushed = false};
   Move run{.clip = "mov_f", .each = [this] { Walk(ToTarget()); }, .isPushed = false};
@@ -64,19 +62,9 @@ class Enemy0101 : public EnemyScript {
       Go(chance < 0.25f ? stepL : chance < 0.5f ? stepR : dash);
     } else if (Calc::GetFRandom() >= 0.5f) {
       Go(chance < 0.25f ? stepF : chance < 0.5f ? stepB : chance < 0.75f ? stepR : stepL);
-    } else if (Go(m_AIBase.IsMarginAreaLeft() ? left : right)) {
-      SetThinkLock(true);
-      circled = 0;
+    } else {
+      GoAround(m_AIBase.IsMarginAreaLeft() ? left : right);
     }
-  }
-
-  // Until the player looks away, or for 180 frames.
-  void Circle(bool isLeft) {
-    Turn(ToTarget());
-    Advance(Aside(isLeft));
-    circled += DeltaFrame;
-    const bool looksAway = Dot(ToTarget(), GetTarget()->object->Rotation() * Forward) > 0;
-    if (looksAway || circled > 180) SetThinkLock(false);
   }
 };
 

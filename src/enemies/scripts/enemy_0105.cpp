@@ -1,0 +1,107 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// Quick and clawed. It stings, scratches with one hand or both, or runs the player over.
+class Enemy0105 : public EnemyScript {
+  enum Attack { NearAttack, Needle, Claw, Dash };
+  float run = 0;
+  Running tackle;
+
+  Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
+  Move moveL{"mov_l", [this] { Sidle(-90); }}, moveR{"mov_r", [this] { Sidle(90); }};
+  Move turn{"idle", [this] { Turn(ToTarget()); }};
+  Flow needle{{{.clip = "atk_needle", .hits = {{Needle}}, .each = [this] { return Turn(ToTarget()), false; }}}};
+  Flow clawL{{{.clip = "atk_hikkaki_l", .hits = {{Claw}}, .each = [this] { return Aim(), false; }}}};
+  Flow clawR{{{.clip = "atk_hikkaki_r", .hits = {{Claw}}, .each = [this] { return Aim(), false; }}}};
+  Flow claws{{{.clip = "atk_hikkaki_l", .hits = {{Claw}}, .until = 21 / 29.0f, .each = [this] { return Aim(), false; }},
+              {.clip = "atk_hikkaki_r", .hits = {{Claw}}, .each = [this] { return Aim(), false; }}}};
+  Flow dash{{{.clip = "atk_dash_st",
+              .hits = {{Dash, DamageReaction::BlowFlat}},
+              .each = [this] { return Turn(ToTarget()), false; }},
+             {.clip = "atk_dash_round"},
+             {.clip = "atk_dash_lp",
+              .until = Never,
+              .begin = [this] { Charge(); },
+              .each = [this] { return Run(); },
+              .end = [this] { tackle = nullptr; }},
+             {.clip = "atk_dash_miss_ed"}}};
+
+ public:
+  Enemy0105() : EnemyScript(105) {
+    thinkFrames = 30;
+    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker"};
+    knockBack = "dmg_front", stun = "holded_lp", hold = {"holded_lp"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_air_st", "dmg_down_b_lp", "dmg_down_b_ed_atk"};
+
+    for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 1, "move", true);
+    At("atk_needle", 56 / 145.0f, "needle"), At("atk_needle", 24 / 29.0f, "needle_ed");
+    At("atk_dash_round", 0.8f, "tossin"), At("dmg_front", 0, "damege"), At("dmg_down_b_ed_atk", 0.4375f, "okiagari");
+    for (auto fall : {"dmg_down_air_ed", "dmg_blow_h_ed", "dmg_blow_b_ed", "dead_a_ed"}) At(fall, 0, "down");
+    At("dead_a_st", 0, "death"), At("dead_a_st", 0.99f, [this] { m_AnimBase.Play("dead_a_ed", true); });
+    At("atk_needle", 12 / 29.0f, [this] {
+      EffectInstance::Request("EN0105_Sting", object->Position() + (Up * 1.2f + Ahead() * 0.2f) * m_fBaseScale,
+                              m_fBaseScale, object->Rotation() * Quat::Euler({45, 0, 0}));
+    });
+    for (auto claw : {"atk_hikkaki_l", "atk_hikkaki_r"}) {
+      At(claw, 15 / 29.0f, "hikkaki");
+      At(claw, 13 / 29.0f, [this] {
+        EffectInstance::Request("DarkerSlash", object->Position() + Up * (4.25f * m_fBaseScale), 6 * m_fBaseScale,
+                                object->Rotation() * Quat::Euler({15, 0, 0}));
+      });
+    }
+  }
+
+  // The others follow from the first one.
+  void SetUp() override {
+    for (int attack : {NearAttack, Needle, Claw, Dash})
+      m_AIBase.SetEnemyParamAttack(attack, attack == NearAttack || attack == Dash);
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (row != NearAttack) return row == Dash ? &dash : nullptr;
+    const auto reaches = [this](int attack) {
+      const auto* figures = m_AIBase.GetAttack(attack);
+      return figures && TargetDistance() < figures->Range;
+    };
+    if (reaches(Needle) && (!reaches(Claw) || Calc::GetFRandom() < m_AIBase.GetAttack(Needle)->Ratio)) return &needle;
+    if (!reaches(Claw)) return nullptr;
+    if (Calc::GetFRandom() < 0.25f) return &claws;
+    return TargetAngle() < 0 ? &clawR : &clawL;
+  }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(moveF); break;
+      case eAvoidL: Go(moveL); break;
+      case eAvoidR: Go(moveR); break;
+      case eBack: Go(moveB); break;
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  void Sidle(float degrees) {
+    Turn(ToTarget());
+    Advance(Ground::Turned(Ahead(), degrees));
+  }
+  void Aim() {
+    if (ClipTime() < 13 / 29.0f) Turn(ToTarget());
+  }
+  void Charge() {
+    run = 0;
+    NewAttack();
+    tackle = EffectInstance::Hold("EN0107_Tackle", object, 3.5f * m_fBaseScale);
+  }
+  bool Run() {
+    const float step = 2.5f * DeltaFrame;
+    MoveBy(Ahead() * step);
+    return (run += step) >= 20;
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy0105)

@@ -1,0 +1,92 @@
+#include "enemies/enemy_manager.hpp"
+#include "enemies/enemy_script.hpp"
+#include "enemies/trajectory.hpp"
+#include "framework/app/global.hpp"
+
+namespace {
+
+// Hovers and commands: brawlers of its kind use their blast only, for a while. By itself it throws a bomb of insects,
+// which follows the player as it falls.
+class Enemy0107 : public EnemyScript {
+  static constexpr uint32_t Follower = 103;
+
+  struct Bomb : Shell {
+    using Shell::Shell;
+    Vec3 seen;  // where the player was when it was thrown
+    Trajectory::Parabola fall;
+    Running insects;
+
+    void OnFired() override {
+      const float size = owner->m_fBaseScale;
+      const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
+      object->Position(owner->object->Position() + (Up * 5 + ahead * 2) * size);
+      fall = {Up * 0.1f, 0.01f};
+      if (const auto* figures = owner->m_AIBase.GetAttack(1)) shape = Cylinder{figures->CollisionRange, 1.5f};
+      insects = EffectInstance::Hold("EN0107_BugBomb", object, size);
+    }
+    void OnMove() override {
+      Vec3 here = object->Position() + fall.Step(owner->DeltaFrame);
+      if (here.y >= 2) here = here + Ground::Way(here, Lerp(seen, Target(), 0.3f)) * (0.334f * owner->DeltaFrame);
+      object->Position(here);
+      if (here.y < -1) Lose();
+    }
+    void OnBurst() override { insects = nullptr; }
+    void OnHit() override {
+      insects = nullptr;
+      owner->m_SEBase.PlayOneShot("insect_bomb_explosion");
+    }
+  };
+
+  Bomb bomb{this, 0.6f};
+  Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
+  Move moveL{"mov_l", [this] { Sidle(-90); }}, moveR{"mov_r", [this] { Sidle(90); }};
+  Move turn{"idle", [this] { Turn(ToTarget()); }};
+  Flow command{.steps = {{.clip = "atk_command", .hits = {{0}}, .begin = [this] { Command(); }}}};
+  Flow eggRapid{{{.clip = "atk_egg_rapid", .hits = {{1}}, .fires = {&bomb}}}};
+
+ public:
+  Enemy0107() : EnemyScript(107) {
+    thinkFrames = 30;
+    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 1.5f};
+    knockBack = "dmg_front", stun = "holded_lp", hold = {"holded_lp"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_lp", "dmg_down_b_lp", "dmg_down_b_ed"};
+    bomb.life = 10, bomb.row = 1, bomb.endsAtHit = true;
+
+    for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 0, "airwalk", true);
+    At("atk_command", 0, "indication"), At("atk_egg_rapid", 37 / 70.0f, "insect_bomb_shoot");
+    At("atk_egg_rapid", 1 / 14.0f, [this] { bomb.seen = GetTarget()->object->Position(); });
+    At("dmg_front", 0, "damage"), At("dmg_blow_h_ed", 0, "landing"), At("dead_a_ed", 0, "landing");
+    At("dead_a_st", 0, "dead"), At("dead_a_st", 0.99f, [this] { m_AnimBase.Play("dead_a_ed", true); });
+  }
+
+  // One bomb at a time.
+  Flow* ChooseAttack(int row) override { return row == 0 ? &command : bomb.IsFlying() ? nullptr : &eggRapid; }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(moveF); break;
+      case eAvoidL: Go(moveL); break;
+      case eAvoidR: Go(moveR); break;
+      case eBack: Go(moveB); break;
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  void Sidle(float degrees) {
+    Turn(ToTarget());
+    Advance(Ground::Turned(Ahead(), degrees));
+  }
+  void Command() {
+    Global::enemyManager->enemyCollection.EachLiving([](EnemyActBase& enemy) {
+      auto* script = dynamic_cast<EnemyScript*>(&enemy);
+      if (script && script->GetEnemyNumber() == Follower) script->SetCommand(300);
+    });
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy0107)

@@ -1,0 +1,162 @@
+#include "battle/battle_cam.hpp"
+#include "battle/game_system.hpp"
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A knight behind a shield, which stops strikes and shots that come straight at it. He pushes, charges, slashes with
+// the other hand, and rams the shield into the ground. His twin has it on the left.
+class Enemy0306 : public EnemyScript {
+  // Runs along the ground.
+  struct Wave : Shell {
+    using Shell::Shell;
+    float run = 0;
+    Running effect;
+
+    void OnFired() override {
+      const auto& knight = *static_cast<const Enemy0306*>(owner);
+      run = 0;
+      object->Position(Ground::Flat(knight.Hand()));
+      object->Rotation(knight.object->Rotation());
+      shape = Cylinder{owner->m_fBaseScale, 1};
+      effect = EffectInstance::Hold("EN0306_Shockwave", object, owner->m_fBaseScale);
+    }
+    void OnMove() override {
+      const float step = 0.5f * owner->DeltaFrame;
+      object->Position(object->Position() + object->Rotation() * Forward * step);
+      if ((run += step) >= 20) Lose();
+    }
+    void OnHit() override {}  // it goes on
+    void OnLost() override { effect = nullptr; }
+  };
+
+  const bool isRight;
+  const std::string side, other;  // in the names of the clips
+  const std::string shieldSt = side + "st", shieldLp = side + "lp", shieldEd = side + "ed";
+  const std::string slashSt = other + "st", slashLp = other + "lp", slashEd = other + "ed";
+  Wave wave{this, 64 / 75.0f};
+  float left = 0;  // frames
+
+  Move walk{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }};
+  Move stepF{"step_f", [this] { Turn(ToTarget()); }}, stepB{"step_b", stepF.each};
+  Move turn{"turn", stepF.each}, turnL{"turn_l", stepF.each}, turnR{"turn_r", stepF.each};
+  Flow push{{{.clip = "atk_push", .hits = {{}}}}};
+  Flow ram{{{.clip = shieldSt, .hits = {{}}, .fires = {&wave}, .each = stepOf(stepF)},
+            {.clip = shieldLp, .until = Never, .begin = [this] { left = 120; }, .each = [this] { return IsOver(); }},
+            {.clip = shieldEd}}};
+  Flow slash{{{.clip = slashSt, .hits = {{}}},
+              {.clip = slashLp,
+               .until = Never,
+               .begin = [this] { left = m_AIBase.GetRange() == eNear ? 15 : 30; },
+               .each = [this] { return IsOver(); }},
+              {.clip = slashEd, .begin = [this] {
+                 Slash({5, 180, 0});
+               }}}};
+  Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = stepOf(stepF)},
+               {.clip = "atk_dash_lp",
+                .until = Never,
+                .begin = [this] { left = 90, NewAttack(); },
+                .each = [this] { return IsOver(); }},
+               {.clip = "atk_dash_ed"}}};
+
+ public:
+  explicit Enemy0306(bool isRight = true)
+      : EnemyScript(isRight ? 306 : 307),
+        isRight(isRight),
+        side(isRight ? "atk_right_" : "atk_left_"),
+        other(isRight ? "atk_left_" : "atk_right_") {
+    appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker", 1.5f};
+    knockBack = "dmg_knockbak_f", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    individualAbility.CameraShake = true;
+    wave.life = 10;
+
+    At("encounter", 0, "menace"), At("step_f", 0, "step"), At("step_b", 0, "step"),
+        At("mov_f", 1 / 6.0f, "walk_00", true);
+    At("turn", 5 / 24.0f, "lattack_00"), At("turn_l", 1 / 3.0f, "walk_00"), At("turn_r", 1 / 3.0f, "walk_01");
+    At("atk_push", 15 / 62.0f, "rattack_set"), At(shieldSt, 0, "rattack_set"), At(shieldSt, 64 / 75.0f, "rattack");
+    for (std::string_view loop : {std::string_view(shieldLp), std::string_view("atk_dash_lp")})
+      At(loop, 0, "rattack_end_00", true);
+    At(shieldEd, 0, "rattack_end_02"), At("atk_dash_ed", 0, "rattack_end_02");
+    At(slashSt, 24 / 35.0f, "lattack_00"), At(slashEd, 0, "lattack_01"), At(slashSt, 5 / 7.0f, [this] {
+      Slash({-10, 0, 0});
+    });
+    At("dmg_knockbak_f", 0, "damage"), At("dmg_blow_b_lp", 0, "blow_lp"), At("dmg_blow_b_ed", 0.75f, "down");
+    At("dmg_down_b_st", 0.75f, "down"), At("dmg_down_b_ed", 10 / 43.0f, "walk_00"), At("dead_a", 0, "dead"),
+        At("dead_a", 5 / 14.0f, "down");
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (row != 0) return row == 1 ? &charge : &ram;
+    const float angle = isRight ? TargetAngle() : -TargetAngle();  // the shield's side is above 0
+    if (std::abs(angle) > 120) return nullptr;
+    return std::abs(angle) <= 20 ? &push : angle < 0 ? &slash : &ram;
+  }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: return Approach();
+      case eAvoidL:
+      case eAvoidR:
+      case eTurn: return Face();
+      case eBack: Go(stepB); break;
+      default: Neutral();
+    }
+  }
+
+  int64_t SpecificChangeDamage(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker,
+                               const BattleUtility::Directivity& from, int64_t damage) override {
+    if (attacker.m_AttackType != BattleUtility::eTech && IsCovered() &&
+        Dot(Normalize(Ground::Flat(from.dir)), Ground::Way(object->Position(), Hand())) <= -0.98f) {
+      result.m_DmgResultType = BattleUtility::eDamageResultType::eGuard;
+      return 0;
+    }
+    return std::abs(TargetAngle()) > 120 ? damage * 2 : damage;
+  }
+  void SetGuardEffect() override {
+    EffectInstance::Request("NormalGuardmark", object->Position() + (Up + Ahead() * 1.5f) * m_fBaseScale, 1,
+                            object->Rotation());
+  }
+  void Notify(std::string_view event, int) override {
+    if (event != (isRight ? "StepRSmoke" : "StepLSmoke")) return;
+    EffectInstance::Request("GroundSmoke", Ground::Flat(Hand()), 4.5f * m_fBaseScale);
+    if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), 0.5f, 4);
+  }
+
+ private:
+  static std::function<bool()> stepOf(const Move& move) {
+    return [each = move.each] { return each(), false; };
+  }
+  Vec3 Hand() const {
+    const SceneObject* hand = GetNode(isRight ? "R_hand" : "L_hand");
+    return hand ? hand->Position() : object->Position() + Ground::Turned(Ahead(), isRight ? 30 : -30);
+  }
+  // While it doesn't fight, turns quickly or charges.
+  bool IsCovered() const {
+    const std::string_view clip = m_AnimBase.GetClip();
+    if (clip == "turn") return ClipTime() <= 11 / 24.0f;
+    for (auto covered : {"idle", "mov_f", "step_f", "step_b", "turn_l", "turn_r", "atk_dash_lp", "atk_dash_ed"})
+      if (clip == covered) return true;
+    return false;
+  }
+  bool IsOver() { return (left -= DeltaFrame) < 0; }
+  void Approach() { Go(m_AIBase.GetRange() == eNear ? stepF : walk); }
+  void Face() {
+    const float angle = TargetAngle();
+    if (std::abs(angle) <= 60) return Approach();
+    Go(std::abs(angle) > 120 ? turn : angle < 0 ? turnL : turnR);
+  }
+  void Slash(Vec3 degrees) {
+    EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (2 * m_fBaseScale),
+                            3.5f * m_fBaseScale, object->Rotation() * Quat::Euler(degrees));
+  }
+};
+
+struct Enemy0307 : Enemy0306 {
+  Enemy0307() : Enemy0306(false) {}
+};
+
+}  // namespace
+
+ENEMY(Enemy0306)
+ENEMY(Enemy0307)

@@ -1,0 +1,118 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A swordsman whom nothing throws over. He swings at whoever stands in his way, and charges up a leap or a rush.
+class Enemy0311 : public EnemyScript {
+  enum Attack { NearRandom, Near, Leap, Rush };
+  float frames = 0;
+
+  Move walk{"mov_f", [this] { Step(); }}, stepB{"step_b"};
+  Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
+  Move turnL{"turn90_l", [this] { Turn(ToTarget()); }}, turnR{"turn90_r", turnL.each};
+  Flow near{{{.clip = "atk_near", .hits = {{Near}}}}};
+  Flow leap{{{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { return Face(), false; }},
+             {.clip = "atk_slash_lp",
+              .until = Never,
+              .begin = [this] { frames = 0; },
+              .each = [this] { return IsCharged(120); }},
+             {.clip = "atk_slash_act", .hits = {{Leap}, {Rush, DamageReaction::Default, 11 / 17.0f}}, .each = [this] {
+                return Spring(11 / 17.0f, 13 / 17.0f);
+              }}}};
+  Flow rush{{{.clip = "atk_slash_st", .hits = {{Rush}}, .each = [this] { return Face(), false; }},
+             {.clip = "atk_slash_lp",
+              .until = Never,
+              .begin = [this] { frames = 0; },
+              .each = [this] { return IsCharged(45); }},
+             {.clip = "atk_slash_rush", .each = [this] { return Spring(47 / 130.0f, 34 / 65.0f); }}}};
+
+ public:
+  Enemy0311() : EnemyScript(311) {
+    thinkFrames = 45;
+    appearance = {"encounter"}, dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Darker", -1}, head = "head";
+    disappearState.settingFrame = 15;
+    At("death_a", 0.99f, [this] { m_AnimBase.Play("death_a_vanish", true); });
+
+    At("encounter", 0, "shout"), At("idle", 0, "wait"), At("step_b", 0, "step"), At("atk_slash_st", 0, "save_lp");
+    for (auto move : {"mov_f", "mov_l", "mov_r"}) At(move, 0, "walk", true);
+    At("atk_near", 73 / 145.0f, "slash_s"), At("atk_slash_act", 33 / 170.0f, "slash_s");
+    At("atk_slash_act", 64 / 85.0f, "slash_l"), At("atk_slash_rush", 5 / 9.0f, "slash_l");
+
+    const auto smoke = [this](std::string_view clip, float moment, Vec3 offset) {
+      At(clip, moment, {.name = "EN0311_Smoke", .offset = offset, .degrees = {-90, 0, 0}});
+    };
+    const auto swing = [this](std::string_view clip, float moment) {
+      At(clip, moment, {.name = "EN0311_Slash01", .offset = {0, -1.2f, 0}, .degrees = {0, 60, 355}});
+      At(clip, moment, {.name = "EN0311_Sibuki", .offset = {0, 1.2f, 0}, .degrees = {0, 30, 355}});
+    };
+    smoke("atk_near", 0.2276019f, {1.3f, 0, -0.5f}), smoke("atk_near", 0.47589487f, {1.1f, 0, 1.6f});
+    smoke("atk_slash_st", 0.675f, {0.68f, 0, -0.94f}), smoke("atk_slash_act", 0.14116818f, {0.94f, 0, 1.03f});
+    swing("atk_near", 0.4862404f), swing("atk_slash_act", 0.17822482f);
+    At("atk_slash_act", 0.7323099f, {.name = "EN0311_Slash02", .offset = {1.9f, 2.3f, 0.4f}, .degrees = {-78, 90, 0}});
+    At("atk_slash_act", 0.7676019f, {.name = "EN0311_Press", .offset = {0, 0, 5.2f}});
+    At("atk_slash_rush", 5 / 9.0f, {.name = "EN0311_Press", .offset = {0, 0, 5.2f}});
+  }
+
+  void SetUp() override {
+    for (int attack : {NearRandom, Near, Leap, Rush})
+      m_AIBase.SetEnemyParamAttack(attack, attack == NearRandom || attack == Rush);
+  }
+
+  Flow* ChooseAttack(int row) override {
+    return row == Rush ? &rush : row == NearRandom ? Draw({{&leap, 30}, {&near, 70}}) : &near;
+  }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach:
+        if (m_AIBase.GetRange() == eNear && !m_AIBase.isAttackLock) return Go(near);
+        Go(walk);
+        break;
+      case eAvoidL: return Circulate(left);
+      case eAvoidR: return Circulate(right);
+      case eBack: Go(stepB); break;
+      case eTurn: Go(m_AIBase.IsMarginAreaLeft() ? turnL : turnR); break;
+      case eRandom: return Improvise();
+      default: Neutral();
+    }
+  }
+
+ private:
+  void Improvise() {
+    switch (m_AIBase.isAttackLock ? 0 : Calc::GetIRandom(0, 6)) {
+      case 1: return Go(rush);
+      case 2: return Go(leap);
+      case 3: return Go(near);
+      case 4: return Circulate(left);
+      case 5: return Circulate(right);
+      default: Go(stepB);
+    }
+  }
+  void Step() {
+    const float reach = GetDamageRadius() + 2.5f;
+    if (!m_AIBase.isAttackLock && TargetDistance() <= reach && std::abs(TargetAngle()) < 60) return Go(near);
+    Advance(Ahead());
+  }
+  void Circulate(const Move& move) {
+    if (Go(move)) SetThinkLock(true), frames = 0;
+  }
+  void Pace() {
+    Turn(ToTarget());
+    if (++frames > 180) SetThinkLock(false), Neutral();
+  }
+  void Face() {
+    if (ToTarget() != Vec3()) object->Rotation(Quat::AngleAxis(Ground::Turn(Forward, ToTarget()), Up));
+  }
+  bool IsCharged(float needed) {
+    Face();
+    return ++frames >= needed;
+  }
+  bool Spring(float from, float to) {
+    if (ClipTime() > from && ClipTime() < to) Advance(Ahead(), 2);
+    return false;
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy0311)
