@@ -150,6 +150,10 @@ void EnemyScript::Circle(bool isLeft) {
   if (looksAway || circled_ > 180) SetThinkLock(false);
 }
 
+bool EnemyScript::KeepInside(bool isLeft) const {
+  return IsNearEdge(2) ? Dot(object->Position(), Aside(true) - Aside(false)) <= 0 : isLeft;
+}
+
 void EnemyScript::StepMove() {
   const bool isWaiting = move_ == &wait;
   if (move_->each) move_->each();

@@ -92,6 +92,8 @@ class EnemyScript : public EnemyAct {
   // Around the player, until he looks away or for 180 frames. The moves call Circle.
   void GoAround(const Move& way);
   void Circle(bool isLeft);
+  // Whether to go on to the left: near the edge of the map the way that brings it closer to the middle.
+  bool KeepInside(bool isLeft) const;
 
   // Clips
   float ClipTime() const { return m_AnimBase.GetNormalizedTime(); }

@@ -74,9 +74,8 @@ class Enemy1534 : public EnemyScript {
       Go(circle);
   }
 
-  // Near the edge it goes the way that brings it closer to the middle.
   void Circle() {
-    if (IsNearEdge(2)) isCircleLeft = Dot(object->Position(), Aside(true) - Aside(false)) <= 0;
+    isCircleLeft = KeepInside(isCircleLeft);
     Walk(Aside(isCircleLeft));
   }
 };

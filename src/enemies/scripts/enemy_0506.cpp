@@ -1,0 +1,117 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A sorcerer. He appears before a distant player, swings a scythe or throws a disc, and lets a pillar of light follow
+// out of the ground where the player stands.
+class Enemy0506 : public EnemyScript {
+  enum Attack { RangeS, Chopping, DestructoDiscS, GiMegidoS, RangeM, DestructoDiscM, GiMegidoM };
+
+  // Straight ahead.
+  struct Disc : Shell {
+    using Shell::Shell;
+    Vec3 from, to;
+    void OnFired() override {
+      from = owner->object->Position() + Up;
+      to = from + owner->object->Rotation() * Forward * 30;
+      object->Rotation(owner->object->Rotation());
+      OnMove();
+      Loop("EN0506_DestructoDisc", {}, {0, 1, -15});
+    }
+    void OnMove() override { object->Position(Lerp(from, to, Part())); }
+    void OnBurst() override {}
+  };
+  // Marks the ground, then strikes.
+  struct Pillar : Shell {
+    using Shell::Shell;
+    bool isMarked = false;
+    void OnFired() override {
+      object->Position(Ground::Flat(Target()));
+      isMarked = true;
+      owner->m_SEBase.Play("magic1_circle");
+      Loop("EN0506_GiMegido_Marking");
+    }
+    void OnMove() override {
+      if (Age() <= 0.96f || !std::exchange(isMarked, false)) return;
+      owner->m_SEBase.Play("magic1_at");
+      OneShot("EN0506_GiMegido_Laser");
+    }
+    void OnBurst() override {}
+  };
+
+  Disc disc{this, 0.2512186f};
+  Pillar pillar{this, 0.30004287f};
+  Running circle;
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
+  Flow warp{{{.clip = "warp_st", .end = [this] { Arrive(); }}, {.clip = "warp_ed"}}};
+  Flow chopping{{{.clip = "atk_f_scythe1",
+                  .hits = {{Chopping, DamageReaction::BlowMin}},
+                  .begin = [this] { Conjure(); },
+                  .each = [this] { return Aim(0.07685206f, 0.21532425f); }},
+                 Strike(GiMegidoS)}};
+  Flow discS{Throw(DestructoDiscS, GiMegidoS)}, discM{Throw(DestructoDiscM, GiMegidoM)};
+
+ public:
+  Enemy0506() : EnemyScript(506) {
+    appearance = {"encounter1"}, dead = {"dead_air_ed"}, death = {"Dead_Darker"};
+    knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top",      "dmg_blow_h_fall",
+              "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
+    ChangeMarker("spine01");
+    disc.shape = Shell::Cylinder{4.5f, 0.3f};
+    pillar.life = 1.633f, pillar.hitFrom = 0.58787507f, pillar.hitTo = 0.7899571f;
+
+    for (auto wing : {"fl_wing03", "fr_wing03"}) Wear({.name = "EN0506_Idle_Feather", .node = wing});
+    Wear({.name = "EN0506_Idle", .node = "spine01", .offset = {-0.5f, 0.9f, 0}});
+    At("atk_r_tec_ed", 0, {.name = "EN0506_GiMegido_Start", .offset = {0, 5.7f, -2.5f}}),
+        At("atk_r_tec_ed", 0, "circle_en");
+    At("atk_f_scythe1", 0.32332563f, {.name = "EN0506_Swing", .offset = {0, 1, 0}, .degrees = {0, 0, 350}});
+    At("atk_f_scythe1", 0.52193993f, {.name = "EN0506_Swing", .offset = {0, 1.3f, 0}, .degrees = {0, 0, 195}});
+    At("warp_st", 0.25f, {.name = "EN0506_Teleport_Start", .offset = {0, 3, 0}});
+    At("warp_ed", 0, {.name = "EN0506_Teleport_End", .offset = {0, 3, 0}});
+    At("warp_ed", 0.9f, {.name = "EN0506_Teleport_Ring", .node = "spine01"});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    return row == RangeS ? Draw({{&chopping, 40}, {&discS, 20}}) : row == RangeM ? &discM : nullptr;
+  }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: return m_AIBase.GetRange() == eNear ? void(Go(walk)) : Go(warp);
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+
+  // The circle behind him lasts until the pillar comes, and no longer than his attack.
+  void EachFrame() override {
+    if (circle && !m_AnimBase.GetClip().starts_with("atk_f_")) circle = nullptr;
+  }
+
+ private:
+  Step Strike(int row) { return {.clip = "atk_r_tec_ed", .hits = {{row}}, .fires = {&pillar}}; }
+  std::vector<Step> Throw(int row, int pillarRow) {
+    return {{.clip = "atk_f_shot_st", .begin = [this] { Conjure(); }, .each = [this] { return Aim(0.285898f, 1); }},
+            {.clip = "atk_f_shot_lp", .each = [this] { return Aim(0, 0.62490624f); }},
+            {.clip = "atk_f_shot_ed", .hits = {{row}}, .fires = {&disc}},
+            Strike(pillarRow)};
+  }
+  void Conjure() {
+    Play("circle_st"), Play("circle_lp");
+    circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});
+  }
+  bool Aim(float from, float to) {
+    if (ClipTime() >= from && ClipTime() <= to) Turn(ToTarget());
+    return false;
+  }
+  void Arrive() {
+    const SceneObject& player = *GetTarget()->object;
+    MoveBy(Ground::Flat(player.Position() + player.Rotation() * Forward * 3 - object->Position()));
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy0506)
