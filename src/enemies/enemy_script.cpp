@@ -154,6 +154,20 @@ bool EnemyScript::KeepInside(bool isLeft) const {
   return IsNearEdge(2) ? Dot(object->Position(), Aside(true) - Aside(false)) <= 0 : isLeft;
 }
 
+void EnemyScript::SetUpBoss() {
+  using Type = EnemyUtility::DisappearState::Type;
+  disappearState.type = IsRaidBoss ? Type::Direction : Type::Boss;
+  individualAbility.Repulsion = true;
+  individualSetting.DisableHoldDamageAction = true;
+}
+void EnemyScript::ShowPart(std::string_view name, bool isShown) const {
+  if (SceneObject* part = Node(name); part && part != object) part->SetActive(isShown);
+}
+bool EnemyScript::IsFarFromTarget() const {
+  const float distance = TargetDistance();
+  return distance * distance > GetTarget()->ActBattle.entityAdapter.GetRadius() + GetDamageRadius() + 5;
+}
+
 void EnemyScript::StepMove() {
   const bool isWaiting = move_ == &wait;
   if (move_->each) move_->each();

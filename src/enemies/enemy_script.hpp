@@ -70,6 +70,10 @@ class EnemyScript : public EnemyAct {
 
   std::string_view head;  // the node that turns to the player
 
+  void SetUpBoss();  // in SetUp: nobody holds it, others keep away, and it dissolves when it dies
+  void ShowPart(std::string_view name, bool isShown) const;  // of the model, which has parts for all forms
+  bool IsFarFromTarget() const;                              // bosses walk until they are near
+
   virtual void SetUp() {}  // what depends on Form, before it appears
 
   // What it decides.

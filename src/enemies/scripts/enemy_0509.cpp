@@ -6,7 +6,7 @@ namespace {
 class Enemy0509 : public EnemyScript {
   struct Collar : Shell {
     using Shell::Shell;
-    static constexpr float Out = 1.0833f, Back = 1.5833f;  // seconds, when it arrives and when it returns
+    static constexpr float Out = 1.0833f;  // seconds
     Vec3 from, to;
 
     Vec3 Start() const { return owner->object->Position() + owner->object->Rotation() * Vec3{0, 1, 1}; }
