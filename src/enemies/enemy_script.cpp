@@ -154,6 +154,25 @@ bool EnemyScript::KeepInside(bool isLeft) const {
   return IsNearEdge(2) ? Dot(object->Position(), Aside(true) - Aside(false)) <= 0 : isLeft;
 }
 
+void EnemyScript::FacePlayer() const {
+  const auto* attack = m_AIBase.GetAttack(m_AIBase.CurrentAttackIndex);
+  const float limit = attack ? static_cast<float>(attack->ExecutingAdjustAngle) : 0;
+  object->Rotation(Quat::AngleAxis(std::clamp(TargetAngle(), -limit, limit), Up) * object->Rotation());
+}
+bool EnemyScript::IsPlayerAhead(float margin) const {
+  const Vec3 way = ToTarget() * TargetDistance();
+  return Magnitude(way) <= GetDamageRadius() + margin && Dot(way, Ahead()) > 0.4f;
+}
+bool EnemyScript::IsEnemyAhead(float margin) const {
+  bool isThere = false;
+  TargetCollection::Current().EachLiving([&](const EnemyActBase& other) {
+    const Vec3 way = Ground::Flat(other.object->Position() - object->Position());
+    isThere |= &other != this && !other.IsStealth() && Magnitude(way) <= other.GetDamageRadius() + margin &&
+               Dot(way, Ahead()) > 0.4f;
+  });
+  return isThere;
+}
+
 void EnemyScript::SetUpBoss() {
   using Type = EnemyUtility::DisappearState::Type;
   disappearState.type = IsRaidBoss ? Type::Direction : Type::Boss;

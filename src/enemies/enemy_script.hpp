@@ -98,6 +98,10 @@ class EnemyScript : public EnemyAct {
   void Circle(bool isLeft);
   // Whether to go on to the left: near the edge of the map the way that brings it closer to the middle.
   bool KeepInside(bool isLeft) const;
+  void FacePlayer() const;  // at once, as far as the chosen attack lets it turn
+  // Somebody stands in its way, at most that far from its body.
+  bool IsPlayerAhead(float margin) const;
+  bool IsEnemyAhead(float margin) const;
 
   // Clips
   float ClipTime() const { return m_AnimBase.GetNormalizedTime(); }

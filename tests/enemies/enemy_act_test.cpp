@@ -155,7 +155,11 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {509, {"atk_collar_ed"}},
                                                              {510, {"atk_a___assault_atk", "atk_a_headcrash"}},
                                                              {513, {"atk_cut_stai3", "atk_ball_ed"}},
+                                                             {1101, {"atk_claw", "atk_kick"}},
                                                              {1102, {"atk_bop", "atk_throw_stone"}},
+                                                             {1103, {"atk_bite", "atk_jump_ed"}},
+                                                             {1104, {"atk_bite", "atk_jump_ed"}},
+                                                             {1107, {"atk_swoop_ed", "atk_spit", "atk_spit_3shot"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1534, {"atk_shell"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}}};
@@ -213,6 +217,19 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
   EXPECT_EQ(enemy.m_AIBase.CurrentAttackIndex, 0);
   enemy.SetForceIdleAction();
   EXPECT_EQ(enemy.said, "begin end ") << "also when it is cut off";
+}
+
+TEST_F(EnemyTest, APackIsStrongerOnceItsLeaderHasHowled) {
+  EnemyAct &leader = Add(1104, {0, 0, 15}), &member = Add(1103, {5, 0, 15});
+  EXPECT_EQ(member.m_AtkParam.m_SupportRatio, 1);
+  for (int i = 0; i < 6000 && member.m_AtkParam.m_SupportRatio == 1; ++i) {
+    Wait(0.02f);
+    ASSERT_FALSE(leader.m_AnimBase.GetClip().starts_with("atk_")) << "it leaves the attack to its pack";
+  }
+  EXPECT_EQ(member.m_AtkParam.m_SupportRatio, 1.1f);
+  leader.Kill();
+  Wait(0.1f);
+  EXPECT_EQ(member.m_AtkParam.m_SupportRatio, 1);
 }
 
 TEST_F(EnemyTest, ABattleUnderWayAllocatesNothing) {

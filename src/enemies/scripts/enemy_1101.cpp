@@ -1,0 +1,59 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A small biped that scratches, and kicks as it jumps. In between it laughs at the player.
+class Enemy1101 : public EnemyScript {
+  Running trail;
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
+  Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, find{"find"}, laugh{"laugh"};
+  Flow claw{{{.clip = "atk_claw", .hits = {{0}}}}};
+  Flow kick{{{.clip = "atk_kick",
+              .hits = {{1}},
+              .endsAtHit = true,
+              .begin = [this] { FacePlayer(); },
+              .end = [this] { trail = nullptr; }},
+             {.clip = "atk_kick_hit", .isFollowUp = true}}};
+
+ public:
+  Enemy1101() : EnemyScript(1101) {
+    appearance = {"idle"}, dead = {"death"}, death = {"Dead_Native", 0.3f};
+    knockBack = "dmg_f", stun = "dmg_down_sitting_lp", hold = {"holded_lp"};
+    down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};
+    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_end"};
+
+    At("idle", 1, "wait", true), At("holded_lp", 1, "wait", true), At("mov_f", 1, "step", true);
+    At("find", 0.5f, "jump"), At("laugh", 1 / 28.0f, "menace"), At("laugh", 12 / 28.0f, "menace");
+    At("atk_claw", 5 / 12.0f, "scratch"), At("atk_kick", 0.16f, "kick_set"), At("atk_kick", 0.5066667f, "kick");
+    At("dmg_f", 0, "damage"), At("dmg_down_sitting_st", 11 / 13.0f, "down"), At("death", 4 / 9.0f, "down");
+    At("atk_claw", 0.35f, [this] {
+      EffectInstance::Request("EN1101_Scratch", Ground::Flat(object->Position()) + Up * (0.925f * m_fBaseScale),
+                              3 * m_fBaseScale, object->Rotation());
+    });
+    At("atk_kick", 0.55f, [this] { trail = EffectInstance::Hold("EN1103_Tackle", object, 2 * m_fBaseScale); });
+    At("atk_kick", 0.6f, [this] { trail = nullptr; });
+  }
+
+  Flow* ChooseAttack(int row) override { return row == 0 ? &claw : row == 1 ? &kick : nullptr; }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(walk); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(turn); break;
+      case eRandom: Go(Calc::GetFRandom() < 0.25f ? laugh : find); break;
+      default: Neutral();
+    }
+  }
+  void Notify(std::string_view event, int) override {
+    if (event == "PressSmoke") EffectInstance::Request("GroundSmoke", object->Position(), 0.75f * m_fBaseScale);
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1101)
