@@ -96,7 +96,7 @@ class EnemyActBase : public Component {
   virtual const EnemyData::ResistParameter* GetResistParameter() const { return nullptr; }
   virtual float GetVolumeRadius() const { return 0; }
   virtual SceneObject* GetHoldTransform() const { return nullptr; }  // of the hand that carries the player
-  virtual void SetStop(bool) {}  // its time stands still
+  virtual void SetStop(bool) {}                                      // its time stands still
   virtual void SetActive(bool isActive) { object->SetActive(isActive); }
   virtual void ProcessTimeUp() {}
 

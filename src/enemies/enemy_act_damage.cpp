@@ -188,12 +188,17 @@ DamageResult EnemyAct::Strike(uint32_t attackID, int row, DamageReaction reactio
   m_AtkParam.m_AttackType = hit.AttackType;
   m_AtkParam.m_AttackAttr = hit.Attribute;
   m_AtkParam.m_BasePowerCoeff = hit.Power;
-  m_AtkParam.m_Type = reaction == DamageReaction::Default ? eDamageType::eNormal : eDamageType::eBlowBack;
+  m_AtkParam.m_Type = reaction == DamageReaction::Default ? eDamageType::eNormal
+                      : reaction == DamageReaction::Seize ? eDamageType::eHoldOnly
+                      : reaction == DamageReaction::Free  ? eDamageType::eHoldCancel
+                                                          : eDamageType::eBlowBack;
   m_AtkParam.m_vImpulse = ImpulseOf(reaction, Ground::Flat(target->object->Position() - object->Position()));
   m_AtkParam.m_HitWaitFrame = hit.Stop;
   m_AtkParam.m_AttackStatusID = hit.Status;
   const AtkEnemyInfo info{.m_RaceName = RaceName, .m_AttributeState = m_StatusManager.GetState()};
+  if (reaction == DamageReaction::Seize) target->ActBattle.BeginHoldActor(ManagedIndex);
   const DamageResult result = target->ActBattle.Damage(m_AtkParam, info, ManagedIndex);
+  if (reaction == DamageReaction::Seize && !result.m_bHold) target->ActBattle.EndHoldActor();
   IsAttack |= result.m_DmgResultType != eDamageResultType::eNoDamage;
   return result;
 }

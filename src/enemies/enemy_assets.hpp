@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// What belongs to the models of the enemies: clips and sounds, in the designers' order, and effects. Enemies go by four digits, forms with clips
-// of their own by "1518_02".
+// What belongs to the models of the enemies: clips and sounds, in the designers' order, and effects. Enemies go by four
+// digits, forms with clips of their own by "1518_02".
 namespace EnemyAssets {
 
 struct Clip {

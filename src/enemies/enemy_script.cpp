@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "battle/actor/entity_player.hpp"
+#include "battle/battle_cam.hpp"
 #include "battle/battle_common_se.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
@@ -246,8 +247,40 @@ void EnemyScript::Attack() {
   hasHit = true;
 }
 
+// Anger
+
+void EnemyScript::OnBegin() {
+  temper_ = anger.checker;
+  temper_.IsLock = IsImmortal();
+  tint.isAngry = false;
+}
+void EnemyScript::OnTouch() {
+  if (anger.flow && !IsAngry() && temper_.OnCheck(GetHPRate())) Reserve(*anger.flow);
+}
+bool EnemyScript::OnTimedSpecialAction() {
+  if (anger.flow && !IsAngry()) Reserve(*anger.flow);
+  return true;
+}
+
+// Grips
+
+void EnemyScript::GripWith(std::string_view node, Quat rotation) {
+  SceneObject* hand = Node(node);
+  grip_ = SceneObject::New("Grip", hand ? hand : object);
+  grip_->localRotation = rotation;
+  if (!hand) grip_->localPosition = {0, 2, 2};
+}
+void EnemyScript::LetGo(DamageReaction reaction) {
+  EntityPlayer* player = GetTarget();
+  if (!player || player->ActBattle.actionParameter.HoldEnemyIndex != ManagedIndex) return;
+  player->ActBattle.battleParameter.invincible.Reset();
+  Strike(SetAtkID(), Chosen, reaction);
+  player->ActBattle.EndHoldActor();
+}
+
 // Shells fly on when their enemy is dead, but do no harm.
 void EnemyScript::ActAnyway() {
+  if (IsAngry() && (angry_ -= DeltaFrame) <= 0) tint.isAngry = false;
   ShowWorn(!IsFrozen() && !disappearState.hasBegun);
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
@@ -297,6 +330,10 @@ bool EnemyScript::TakeReserved() {
   }
   Flow* flow = reserved_.front();
   reserved_.erase(reserved_.begin());
+  if (flow == anger.flow) {
+    tint.isAngry = true;
+    angry_ = anger.frames * Calc::GetFRandom(0.5f, 1);
+  }
   Go(*flow);
   return true;
 }
@@ -359,6 +396,7 @@ void EnemyScript::SetForceIdleAction() {
 
 void EnemyScript::Cancel() {
   Leave();
+  LetGo();
   EndQuickTimeEvent(true);
   for (Shell* shell : shells_) shell->End();
 }
@@ -392,7 +430,8 @@ void EnemyScript::OnDisappear() {
   if (disappearState.type == EnemyUtility::DisappearState::Type::Boss)
     return Show({.name = EnemyMaker::GetDeathEffect(EnemyId)});
   if (!death.effect.empty())
-    EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale, m_fBaseScale);
+    EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale,
+                            death.size * m_fBaseScale);
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnEnemyDeath(object->Position(), RaceName);
 }
 
@@ -401,6 +440,14 @@ void EnemyScript::OnDisappear() {
 SceneObject* EnemyScript::Node(std::string_view name) const {
   SceneObject* mesh = GetMeshRoot();
   return mesh ? mesh->FindBelow(name) : nullptr;
+}
+
+void EnemyScript::Shake(float power, float frames) const {
+  if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), power, frames, true);
+}
+void EnemyScript::OnGround(std::string_view effect, std::string_view node, float size) const {
+  const SceneObject* place = GetNode(node);
+  EffectInstance::Request(effect, Ground::Flat((place ? place : object)->Position()), size * m_fBaseScale);
 }
 
 void EnemyScript::Show(const Effect& effect) const {

@@ -11,6 +11,7 @@
 #include "battle/ground.hpp"
 #include "definitions/calc.hpp"
 #include "enemies/bad_chip.hpp"
+#include "enemies/checkers.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/flow.hpp"
 #include "enemies/shell.hpp"
@@ -32,6 +33,7 @@ class EnemyScript : public EnemyAct {
   bool IsBarrierProtected() const override { return chip.IsProtecting(); }
   bool IsEnableInvincible() const override { return chip.IsInvincible(); }
   void ChangeBarrierHP(float hp) override { chip.SetHP(hp); }
+  SceneObject* GetHoldTransform() const override { return grip_; }
   void PlayEffect_Guard(Vec3 position) override { chip.ShowGuard(position); }
   void StartAttack(int row);                    // at once, whatever it thinks
   virtual void SetCommand(float /*frames*/) {}  // of its leader, who decides for so long how it fights
@@ -65,7 +67,7 @@ class EnemyScript : public EnemyAct {
   std::vector<std::string_view> blowBack, down;
   struct {
     std::string_view effect;
-    float ahead = 0;  // times its size
+    float ahead = 0, size = 1;  // times its own
   } death;
 
   std::string_view head;  // the node that turns to the player
@@ -82,6 +84,14 @@ class EnemyScript : public EnemyAct {
   virtual void EachFrame() {}
   Flow* chipAction = nullptr;  // what it does when its chip begins to work; without, it waits for 3 s
 
+  // Some get angry as they lose HP, or after 30 s if they cannot die: the flow comes before their next decision.
+  struct {
+    Flow* flow = nullptr;
+    EnemyUtility::RatioChecker checker{};
+    float frames = 1800;  // at most, and half of it at least; Never ends it only in death
+  } anger;
+  bool IsAngry() const { return tint.isAngry; }
+
   // Starts an action. A move is refused while a clip has to end, and when it is under way; a flow never is.
   bool Go(const Move&);
   void Go(Flow&);
@@ -92,6 +102,9 @@ class EnemyScript : public EnemyAct {
   enum class Quick { Running, Won, Lost, NotPossible };
   Quick QuickTimeEvent(const BattleManager::QTEParameter&);
   bool hasHit = false;  // the attack of the flow's step, or of the one before
+  // An attack may Seize the player: then this node carries him, until he is let go. What cuts the flow off frees him.
+  void GripWith(std::string_view node, Quat rotation = {});  // in SetUp
+  void LetGo(DamageReaction = DamageReaction::Free);
 
   // Around the player, until he looks away or for 180 frames. The moves call Circle.
   void GoAround(const Move& way);
@@ -118,13 +131,18 @@ class EnemyScript : public EnemyAct {
   void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
   void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;
-
+  void Shake(float power, float frames) const;  // the camera
+  // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
+  void OnGround(std::string_view effect, std::string_view node, float size) const;
   void OnDisappear() override;
 
  private:
   friend class BadChip;
   friend class Shell;
   void OnPrepare() override;
+  void OnBegin() override;
+  void OnTouch() override;
+  bool OnTimedSpecialAction() override;
   void Appear() override;
   void Act() final;
   void ActAnyway() final;
@@ -177,6 +195,9 @@ class EnemyScript : public EnemyAct {
   Handle<SceneObject> head_;
   float headAngle_ = 0;
   float circled_ = 0;  // frames
+  EnemyUtility::RatioChecker temper_;
+  float angry_ = 0;  // frames
+  Handle<SceneObject> grip_;
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

@@ -27,6 +27,11 @@ Vec3 Shell::Target() const {
   return target ? target->object->Position() : Vec3();
 }
 
+float Shell::Reach() const {
+  const auto* attack = owner->m_AIBase.GetAttack(row == Chosen ? owner->m_AIBase.CurrentAttackIndex : row);
+  return attack ? attack->CollisionRange : 1;
+}
+
 void Shell::Load() {
   End();
   isFired_ = false;

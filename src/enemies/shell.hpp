@@ -70,6 +70,7 @@ class Shell : public ShellShapes {
   float Age() const { return age_; }  // seconds
   float Part() const;                 // of its life
   Vec3 Target() const;                // where the player stands
+  float Reach() const;                // of its attack
   void Lose();                        // before its life is over
   void HitAgain();                    // from now on, if it has a strike left
 

@@ -160,6 +160,11 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1103, {"atk_bite", "atk_jump_ed"}},
                                                              {1104, {"atk_bite", "atk_jump_ed"}},
                                                              {1107, {"atk_swoop_ed", "atk_spit", "atk_spit_3shot"}},
+                                                             {1109, {"atk_near", "atk_throw_f"}},
+                                                             {1110, {"atk_punch_hit", "atk_near_ed", "atk_throw_f"}},
+                                                             {1111, {"atk_punch", "bodypress_atk"}},
+                                                             {1113, {"atk_press", "atk_throw", "atk_tossin_ed"}},
+                                                             {1114, {"atk_slash_l", "atk_throw", "atk_tossin_ed"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1534, {"atk_shell"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}}};
@@ -168,7 +173,7 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
     EnemyAct& enemy = battle.Add(number, {5, 0, 5});
     std::set<std::string, std::less<>> played;
     for (int i = 0; i < 6000; ++i) {
-      if (i % 500 == 499) dynamic_cast<EnemyScript&>(enemy).StartAttack(i / 500 % 4);
+      if (i % 500 == 499) dynamic_cast<EnemyScript&>(enemy).StartAttack(i / 500 % 8);
       battle.Wait(0.02f);
       played.emplace(enemy.m_AnimBase.GetClip());
       ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22) << number;

@@ -21,7 +21,7 @@ class Enemy0107 : public EnemyScript {
       const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
       object->Position(owner->object->Position() + (Up * 5 + ahead * 2) * size);
       fall = {Up * 0.1f, 0.01f};
-      if (const auto* figures = owner->m_AIBase.GetAttack(1)) shape = Cylinder{figures->CollisionRange, 1.5f};
+      shape = Cylinder{Reach(), 1.5f};
       insects = EffectInstance::Hold("EN0107_BugBomb", object, size);
     }
     void OnMove() override {

@@ -1,5 +1,3 @@
-#include "battle/battle_cam.hpp"
-#include "battle/game_system.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -120,7 +118,7 @@ class Enemy0306 : public EnemyScript {
   void Notify(std::string_view event, int) override {
     if (event != (isRight ? "StepRSmoke" : "StepLSmoke")) return;
     EffectInstance::Request("GroundSmoke", Ground::Flat(Hand()), 4.5f * m_fBaseScale);
-    if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), 0.5f, 4);
+    Shake(0.5f, 4);
   }
 
  private:

@@ -18,7 +18,7 @@ class Enemy1101 : public EnemyScript {
 
  public:
   Enemy1101() : EnemyScript(1101) {
-    appearance = {"idle"}, dead = {"death"}, death = {"Dead_Native", 0.3f};
+    appearance = {"idle"}, dead = {"death"}, death = {"Dead_Native", 0.3f, 1.25f};
     knockBack = "dmg_f", stun = "dmg_down_sitting_lp", hold = {"holded_lp"};
     down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};

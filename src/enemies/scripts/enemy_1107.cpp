@@ -17,8 +17,7 @@ class Enemy1107 : public EnemyScript {
 
     void OnFired() override {
       const Vec3 ahead = Ground::Turned(Ground::Flat(owner->object->Rotation() * Forward), turn);
-      const auto* attack = owner->m_AIBase.GetAttack(row);
-      shape = Cylinder{attack ? attack->CollisionRange : 1, 1.8f};
+      shape = Cylinder{Reach(), 1.8f};
       object->Position(owner->object->Position() + ahead + Up * 2);
       flight = {Normalize(ahead + Up * 0.5f) * 0.3f, 0.01f};
       effect = EffectInstance::Hold("EN1107_Spit", object, 0.3f * owner->m_fBaseScale);
@@ -47,7 +46,7 @@ class Enemy1107 : public EnemyScript {
   Enemy1107() : EnemyScript(1107) {
     thinkFrames = 30;
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
-    appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native"};
+    appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
     knockBack = "dmg_f", stun = "dmg_down_lp", hold = {"holded_lp"};
     down = {"dmg_down_lp", "dmg_down_lp", "dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};

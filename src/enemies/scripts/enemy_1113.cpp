@@ -1,0 +1,233 @@
+#include "enemies/scripts/ice_lump.hpp"
+
+namespace {
+
+// A beast with a long nose: it slaps and sweeps with it, digs up ice and throws it, charges and stamps. Its attacks
+// nearby go by where the player stands.
+class LongNose : public EnemyScript {
+ protected:
+  enum Attack { Near, Slap, Sweep, Stamp, Hip, Charge, Throw };
+
+  Running snow;
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }};
+  Move stepF{"step_f", [this] { Hop(Ahead()); }}, stepB{"step_b", [this] { Hop(-Ahead()); }};
+  Move stepL{"step_l", [this] { Hop(Ground::Turned(Ahead(), -90)); }},
+      stepR{"step_r", [this] { Hop(Ground::Turned(Ahead(), 90)); }};
+  Move turnL{"turn_l"}, turnR{"turn_r"}, bathe{"yukiabi"};
+  Flow slapL{{{.clip = "atk_slash_l", .hits = {{Slap}}}}}, slapR{{{.clip = "atk_slash_r", .hits = {{Slap}}}}};
+  Flow sweepL{{{.clip = "atk_tornedo_l", .hits = {{Sweep}}}}}, sweepR{{{.clip = "atk_tornedo_r", .hits = {{Sweep}}}}};
+  Flow hip{{{.clip = "atk_hip", .hits = {{Hip, DamageReaction::BlowNormal}}}}};
+  Flow charge{ChargeWith("atk_tossin", "atk_tossin_ed", 5 / 9.0f)};
+  const float hop;  // each frame
+
+  LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
+    m_AIBase.isNotCheckFirstTurn = true;
+    appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = "idle";
+
+    for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
+    At("atk_slash_l", 0.44f, [this] { Slash(0, 0, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Slash(0, 180, 5.5f); });
+    At("atk_tornedo_l", 7 / 15.0f, [this] { Slash(-55, 0, 6); }),
+        At("atk_tornedo_r", 7 / 15.0f, [this] { Slash(55, 180, 6); });
+    for (auto clip : {"atk_slash_l", "atk_slash_r"})
+      At(clip, 0.1f, Sound("binta_st")), At(clip, 0.45f, Sound("binta_00"));
+    for (auto clip : {"atk_tornedo_l", "atk_tornedo_r"}) At(clip, 1 / 12.0f, Sound("binta_st"));
+    At("atk_hip", 11 / 26.0f, Sound("jump_ed")), At("atk_tossin_st", 0.2f, Sound("turara"));
+    At("atk_tossin", 0, Sound("tossin")), At("mov_f", 1, Sound("move_00"), true);
+    At("yukiabi", 0.1375f, Sound("yukiabi_st_00")), At("yukiabi", 0.375f, Sound("yukiabi"));
+    Trail("yukiabi", 0.13125f, 0.5625f), Trail("atk_tossin_st", 0.125f, 0.875f), Trail("encounter", 0, 7 / 30.0f);
+    At("dead_a", 0, Sound("death")), At("dead_a", 0.6533333f, Sound("down"));
+  }
+
+  void SetUp() override {
+    for (int row : {Slap, Sweep, Stamp, Hip}) m_AIBase.SetEnemyParamAttack(row, false);
+  }
+
+  Flow* ChooseNear() {
+    const float angle = TargetAngle(), side = std::abs(angle);
+    if (side > 135) return &hip;
+    return side <= 45 ? angle < 0 ? &slapL : &slapR : angle < 0 ? &sweepL : &sweepR;
+  }
+  const Move& StepAside() const { return m_AIBase.IsMarginAreaLeft() ? stepL : stepR; }
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eAvoidL:
+      case eAvoidR: Go(StepAside()); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(TargetAngle() > 0 ? turnR : turnL); break;
+      case eRandom: Go(bathe); break;
+      default: Neutral();
+    }
+  }
+  void Notify(std::string_view event, int) override {
+    if (event == "ShockWave") OnGround("EN1114_Press", {}, m_AnimBase.GetClip() == "atk_press" ? 5 : 3.75f);
+    if (event == "PressSmoke") OnGround("PressSnow", {}, 1.75f);
+    if (event == "StepLSmoke") OnGround("StepSmoke", "L_hand", 2);
+    if (event == "StepRSmoke") OnGround("StepSmoke", "R_hand", 2);
+  }
+  void EachFrame() override {
+    const auto clip = m_AnimBase.GetClip();
+    if (snow && clip != "yukiabi" && clip != "atk_tossin_st" && clip != "encounter") snow = nullptr;
+  }
+
+  // The young one's sounds have names of their own.
+  std::function<void()> Sound(std::string_view name) {
+    return [this, name = (number == 1113 ? "child_" : "") + std::string(name)] { Play(name); };
+  }
+  Flow ChargeWith(std::string_view run, std::string_view end, float hitsUntil) {
+    return {{{.clip = "atk_tossin_st",
+              .hits = {{Charge, DamageReaction::BlowNormal}},
+              .each = [this] { return Turn(ToTarget()), false; }},
+             {.clip = run, .begin = [this] { NewAttack(); }},
+             {.clip = end,
+              .begin = [this] { NewAttack(); },
+              .each =
+                  [this, hitsUntil] {
+                    if (ClipTime() >= hitsUntil) EndAttack();
+                    return false;
+                  }}}};
+  }
+  void Slash(float turn, float begin, float radius) {
+    EffectInstance::Request("CommonSlash", Ground::Flat(object->Position()) + Up * m_fBaseScale, radius * m_fBaseScale,
+                            object->Rotation() * Quat::Euler({0, turn + begin, 0}));
+  }
+
+ private:
+  void Trail(std::string_view clip, float from, float to) {
+    At(clip, from, [this] { snow = EffectInstance::Hold("SnowTracer", Nose(), 0.7f * m_fBaseScale); });
+    At(clip, to, [this] { snow = nullptr; });
+  }
+  SceneObject* Nose() const {
+    SceneObject* nose = Node("nose2");
+    return nose ? nose : object;
+  }
+  void Hop(Vec3 way) {
+    Turn(ToTarget());
+    if (ClipTime() >= 0.325f && ClipTime() <= 0.625f) MoveBy(way * (hop * DeltaFrame));
+  }
+};
+
+class Enemy1113 : public LongNose {
+  IceLump ice{this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2"}};
+  Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}}}};
+  Flow toss{{{.clip = "atk_throw", .hits = {{Throw}}, .fires = {&ice}, .begin = [this] { FacePlayer(); }}}};
+
+ public:
+  Enemy1113() : LongNose(1113, 0.2f) {
+    death = {"Dead_Native", 1, 2.5f};
+    At("atk_press", 1 / 18.0f, "press"), At("atk_press", 97 / 180.0f, "child_jump_ed"),
+        At("atk_throw", 5 / 36.0f, "child_turara");
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (row == Throw) return &toss;
+    if (row == Charge) return &charge;
+    return row != Near ? nullptr : Calc::GetFRandom() < 0.2f ? &stamp : ChooseNear();
+  }
+  void Think(Guideline guideline) override {
+    if (guideline != eApproach) return LongNose::Think(guideline);
+    Go(m_AIBase.GetRange() == eShort ? walk : m_AIBase.GetRange() == eLong ? stepF : StepAside());
+  }
+};
+
+// The grown one gets angry, which doubles its attacks. Who sees its stamp coming can get out of the way.
+class Enemy1114 : public LongNose {
+  static constexpr IceLump::Kind Ice(int i) {
+    return {Throw,  0.75f, 0.5f, 0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
+            "nose2"};
+  }
+  IceLump ice{this, 32 / 45.0f, Ice(0)}, first{this, 17 / 45.0f, Ice(0)}, second{this, 143 / 180.0f, Ice(1)};
+  Running roar;
+  Quick answer = Quick::Running;
+
+  Move run{"mov_f_ang", walk.each};
+  Flow rage{.steps = {{.clip = "inanaki", .end = [this] { roar = nullptr; }}}, .kind = ActionKind::Firm};
+  Flow slapsL{{{.clip = "atk_slash_ang_l", .hits = {{Slap}}}}}, slapsR{{{.clip = "atk_slash_ang_r", .hits = {{Slap}}}}};
+  Flow sweepsL{{{.clip = "atk_tornedo_ang_l", .hits = {{Sweep}}}}},
+      sweepsR{{{.clip = "atk_tornedo_ang_r", .hits = {{Sweep}}}}};
+  Flow rush{ChargeWith("atk_tossin_ang", "atk_tossin_ang_ed", 7 / 9.0f)};
+  Flow toss{{{.clip = "atk_throw", .hits = {{Throw}}, .fires = {&ice}, .begin = [this] { FacePlayer(); }}}};
+  Flow tosses{
+      {{.clip = "atk_throw_ang", .hits = {{Throw}}, .fires = {&first, &second}, .begin = [this] { FacePlayer(); }}}};
+  Flow stamp{.steps = {{.clip = "atk_press",
+                        .begin = [this] { RaiseFeet(); },
+                        .each = [this] { return StampDown(); },
+                        .end = [this] { WaitAfterAttack(); }}},
+             .kind = ActionKind::Firm,
+             .grip = Flow::Grip::QTE};
+  BattleManager::QTEParameter keys;
+
+ public:
+  Enemy1114() : LongNose(1114, 0.334f) {
+    anger.flow = &rage;
+    At("inanaki", 1 / 16.0f, "inanaki"), At("mov_f_ang", 1, "run_00", true);
+    At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Node("nose"), m_fBaseScale); });
+    At("inanaki", 0.5625f, [this] { roar = nullptr; });
+    for (bool isLeft : {true, false}) {
+      const std::string_view slaps = isLeft ? "atk_slash_ang_l" : "atk_slash_ang_r",
+                             sweeps = isLeft ? "atk_tornedo_ang_l" : "atk_tornedo_ang_r";
+      const float begin = isLeft ? 0 : 180;
+      At(slaps, 22 / 65.0f, [this, begin] { Slash(0, begin, 5.5f); });
+      At(slaps, 36 / 65.0f, [this, begin] { Slash(0, 180 - begin, 5.5f); });
+      At(slaps, 1 / 13.0f, "binta_st"), At(slaps, 4.5f / 13, "binta_00"), At(slaps, 7.5f / 13, "binta_01");
+      for (float moment : {56 / 195.0f, 132 / 195.0f})
+        At(sweeps, moment, [this, begin, isLeft] { Slash(isLeft ? -55 : 55, begin, 6); });
+      At(sweeps, 2 / 39.0f, "binta_st"), At(sweeps, 3.6f / 39, "hananagi_00"), At(sweeps, 19 / 39.0f, "hananagi_01");
+      At(isLeft ? "atk_tornedo_l" : "atk_tornedo_r", 0.15f, "hananagi_00");
+    }
+    At("atk_press", 1 / 18.0f, "inanaki"), At("atk_press", 97 / 180.0f, "press"),
+        At("atk_press", 5 / 9.0f, "press_wave");
+    At("atk_throw", 5 / 36.0f, "turara"), At("atk_tossin_ang", 0, "tossin_ang"), At("atk_tossin_ang_ed", 0, "jump_ed");
+    At("atk_throw_ang", 0.1f, "yukiabi_st_00"), At("atk_throw_ang", 0.5f, "yukiabi_st_01");
+  }
+
+  void SetUp() override {
+    LongNose::SetUp();
+    SetUpBoss();
+    individualAbility.CameraShake = true;
+  }
+  void EachFrame() override {
+    LongNose::EachFrame();
+    wait.clip = IsAngry() ? "idle_ang" : "idle";
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (row == Throw) return IsAngry() ? &tosses : &toss;
+    if (row == Charge) return IsAngry() ? &rush : &charge;
+    if (row != Near) return nullptr;
+    if (TargetDistance() <= 7.5f && std::abs(TargetAngle()) < 30 && Calc::GetFRandom() < 0.25f) return &stamp;
+    Flow* calm = ChooseNear();
+    if (!IsAngry() || calm == &hip) return calm;
+    return calm == &slapL ? &slapsL : calm == &slapR ? &slapsR : calm == &sweepL ? &sweepsL : &sweepsR;
+  }
+  void Think(Guideline guideline) override {
+    if (guideline != eApproach) return LongNose::Think(guideline);
+    Go(m_AIBase.GetRange() == eNear ? StepAside() : IsAngry() ? run : walk);
+  }
+  void Notify(std::string_view event, int number) override {
+    LongNose::Notify(event, number);
+    if (event == "CameraShake" || event == "ShockWave" || event == "PressSmoke") Shake(1, 7);
+  }
+
+ private:
+  void RaiseFeet() {
+    using Direct = BattleManager::QTEParameter::Direct;
+    m_AIBase.SetCurrentAttackId(Stamp);
+    answer = Quick::Running;
+    keys.enemy = object, keys.limit = 20, keys.isSlowMotion = true, keys.slowMotionSpeed = 20;
+    keys.direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left};
+  }
+  bool StampDown() {
+    if (ClipTime() >= 1 / 3.0f && answer == Quick::Running) answer = QuickTimeEvent(keys);
+    if (ClipTime() < 0.5721667f || answer != Quick::Lost) return false;
+    answer = Quick::NotPossible;
+    GetTarget()->ActBattle.battleParameter.invincible.Reset();
+    Strike(SetAtkID(), Stamp, DamageReaction::Default);
+    return false;
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1113)
+ENEMY(Enemy1114)

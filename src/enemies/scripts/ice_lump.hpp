@@ -1,0 +1,55 @@
+#pragma once
+#include "battle/effects/effect_instance.hpp"
+#include "enemies/enemy_script.hpp"
+#include "enemies/trajectory.hpp"
+
+// A lump of ice that an enemy throws. It trails snow, rolls in the air, and bursts on the ground.
+struct IceLump : Shell {
+  struct Kind {
+    int row;
+    float speed, rise, gravity;  // each frame; how steep it rises
+    std::string_view whir, hit;  // its sounds
+    std::string_view muzzle = {};
+  };
+  Kind kind;
+  float turn;             // to the right of straight ahead
+  bool isForward = true;  // or over the shoulder
+
+  IceLump(EnemyScript* owner, float firedAt, Kind kind, float turn = 0)
+      : Shell(owner, firedAt), kind(kind), turn(turn) {
+    row = kind.row, life = 20, endsAtHit = true;
+  }
+
+ private:
+  Trajectory::Parabola flight;
+  Running snow;
+
+  void OnFired() override {
+    const float size = owner->m_fBaseScale;
+    const SceneObject* muzzle = kind.muzzle.empty() ? nullptr : owner->GetNode(kind.muzzle);
+    const Vec3 ahead = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), turn);
+    shape = Cylinder{Reach(), 1.8f};
+    object->Position(muzzle ? muzzle->Position() : Ground::Flat(owner->object->Position()) + Up * (1.5f * size));
+    object->Rotation(owner->object->Rotation());
+    flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
+                       : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
+    Loop("epf_effect_rock");
+    snow = EffectInstance::Hold("SnowTracer", object, 0.7f * size);
+    owner->m_SEBase.Play(kind.whir);
+    EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), 3 * size);
+  }
+  void OnMove() override {
+    object->Position(object->Position() + flight.Step(owner->DeltaFrame));
+    object->localRotation = object->localRotation * Quat::AngleAxis(15 * owner->DeltaFrame, Right);
+    if (object->Position().y <= 0) Lose();
+  }
+  void OnBurst() override {
+    snow = nullptr;
+    owner->m_SEBase.Stop(kind.whir);
+    owner->m_SEBase.PlayOneShot(kind.hit);
+  }
+  void OnLost() override {
+    OnBurst();
+    EffectInstance::Request("PressSnow", Ground::Flat(object->Position()), owner->m_fBaseScale);
+  }
+};
