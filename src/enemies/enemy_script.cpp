@@ -143,12 +143,12 @@ void EnemyScript::GoAround(const Move& way) {
   SetThinkLock(true);
   circled_ = 0;
 }
-void EnemyScript::Circle(bool isLeft) {
+void EnemyScript::Circle(bool isLeft, float frames) {
   Turn(ToTarget());
   Advance(Aside(isLeft));
   circled_ += DeltaFrame;
   const bool looksAway = Dot(ToTarget(), GetTarget()->object->Rotation() * Forward) > 0;
-  if (looksAway || circled_ > 180) SetThinkLock(false);
+  if (looksAway || circled_ > frames) SetThinkLock(false);
 }
 
 bool EnemyScript::KeepInside(bool isLeft) const {
@@ -264,11 +264,17 @@ bool EnemyScript::OnTimedSpecialAction() {
 
 // Grips
 
-void EnemyScript::GripWith(std::string_view node, Quat rotation) {
-  SceneObject* hand = Node(node);
+void EnemyScript::GripWith(std::string_view node, Quat rotation, Vec3 offset) {
+  SceneObject* hand = node.empty() ? nullptr : Node(node);
   grip_ = SceneObject::New("Grip", hand ? hand : object);
   grip_->localRotation = rotation;
-  if (!hand) grip_->localPosition = {0, 2, 2};
+  grip_->localPosition = hand || node.empty() ? offset : Vec3{0, 2, 2};
+}
+void EnemyScript::WatchGrip(Vec3 camera, Quat rotation) {
+  if (!GameSystem::battleCam) return;
+  GameSystem::battleCam->SetFixedCameraSetting(camera, rotation);
+  GameSystem::battleCam->ChangeMode(BattleCam::Mode::Fixed);
+  isGripWatched_ = true;
 }
 void EnemyScript::LetGo(DamageReaction reaction) {
   EntityPlayer* player = GetTarget();
@@ -276,6 +282,8 @@ void EnemyScript::LetGo(DamageReaction reaction) {
   player->ActBattle.battleParameter.invincible.Reset();
   Strike(SetAtkID(), Chosen, reaction);
   player->ActBattle.EndHoldActor();
+  if (std::exchange(isGripWatched_, false) && GameSystem::battleCam)
+    GameSystem::battleCam->ChangeMode(BattleCam::Mode::Playable);
 }
 
 // Shells fly on when their enemy is dead, but do no harm.

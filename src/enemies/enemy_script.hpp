@@ -103,12 +103,14 @@ class EnemyScript : public EnemyAct {
   Quick QuickTimeEvent(const BattleManager::QTEParameter&);
   bool hasHit = false;  // the attack of the flow's step, or of the one before
   // An attack may Seize the player: then this node carries him, until he is let go. What cuts the flow off frees him.
-  void GripWith(std::string_view node, Quat rotation = {});  // in SetUp
+  void GripWith(std::string_view node, Quat rotation = {}, Vec3 offset = {});  // in SetUp
   void LetGo(DamageReaction = DamageReaction::Free);
+  void WatchGrip(Vec3 camera, Quat rotation);  // meanwhile, from that place
+  bool IsPossible(Flow::Grip) const;
 
   // Around the player, until he looks away or for 180 frames. The moves call Circle.
   void GoAround(const Move& way);
-  void Circle(bool isLeft);
+  void Circle(bool isLeft, float frames = 180);
   // Whether to go on to the left: near the edge of the map the way that brings it closer to the middle.
   bool KeepInside(bool isLeft) const;
   void FacePlayer() const;  // at once, as far as the chosen attack lets it turn
@@ -160,7 +162,6 @@ class EnemyScript : public EnemyAct {
 
   const Flow& Of(Reaction reaction) const { return reactions_[static_cast<int>(reaction)]; }
   void BuildReactions();
-  bool IsPossible(Flow::Grip) const;
   void Start(const Move&, bool isOnce = false);
   void Start(int step);
   void Leave();
@@ -198,6 +199,7 @@ class EnemyScript : public EnemyAct {
   EnemyUtility::RatioChecker temper_;
   float angry_ = 0;  // frames
   Handle<SceneObject> grip_;
+  bool isGripWatched_ = false;
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

@@ -43,6 +43,7 @@ void Shell::Fire() {
   age_ = 0;
   strikesLeft_ = strikes;
   HitAgain();
+  if (with) attackID_ = with->attackID_, isMissed_ = with->isMissed_;
   OnFired();
 }
 

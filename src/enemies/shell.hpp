@@ -53,7 +53,8 @@ class Shell : public ShellShapes {
   bool burstsAtTouch = false;  // although the player may take no harm
   int row = Chosen;            // of the enemy's attacks
   DamageReaction reaction = DamageReaction::Default;
-  int strikes = 1;  // see HitAgain
+  int strikes = 1;              // see HitAgain
+  const Shell* with = nullptr;  // fired just before it: both together hit once
 
   Handle<SceneObject> object;
   EnemyScript* const owner;

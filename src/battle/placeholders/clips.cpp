@@ -77,6 +77,10 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*"},
 
     // Enemies
+    {"turn_180_l", 1, "", {}, -180},
+    {"turn_180_r", 1, "", {}, 180},
+    {"quick_turn_l", 0.6f, "", {}, 120},  // these are the wrong way around
+    {"quick_turn_r", 0.6f, "", {}, -120},
     {"turn*_l*", 1, "", {}, -90},
     {"turn*_r*", 1, "", {}, 90},
     {"step_f", 0.7f, "", {0, 0, 2}},

@@ -45,8 +45,8 @@ class LongNose : public EnemyScript {
 
   Flow* ChooseNear() {
     const float angle = TargetAngle(), side = std::abs(angle);
-    if (side > 135) return &hip;
-    return side <= 45 ? angle < 0 ? &slapL : &slapR : angle < 0 ? &sweepL : &sweepR;
+    if (side > 120) return &hip;
+    return side <= 60 ? angle < 0 ? &slapL : &slapR : angle < 0 ? &sweepL : &sweepR;
   }
   const Move& StepAside() const { return m_AIBase.IsMarginAreaLeft() ? stepL : stepR; }
   void Think(Guideline guideline) override {
