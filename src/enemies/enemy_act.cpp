@@ -242,6 +242,9 @@ void EnemyAct::Land() {
   object->Position(Ground::Flat(here));
 }
 
+void EnemyAct::SetVisible(bool isVisible) {
+  if (renderInfo_) renderInfo_->EnableRender(isVisible);
+}
 bool EnemyAct::IsNearEdge(float margin) const { return Ground::Distance({}, object->Position()) > mapRadius_ - margin; }
 
 bool EnemyAct::Fly() {

@@ -8,24 +8,20 @@
 #include "enemies/enemy_assets.hpp"
 #include "model/quest/encount.hpp"
 
-// The scripts in scripts/.
-#define SCRIPTS(each)                                                                                               \
-  each(0101) each(0102) each(0103) each(0105) each(0106) each(0107) each(0301) each(0304) each(0305) each(0306)     \
-      each(0307) each(0311) each(0501) each(0506) each(0509) each(0510) each(0513) each(1101) each(1102) each(1103) \
-          each(1104) each(1107) each(1109) each(1110) each(1111) each(1113) each(1114) each(1116) each(1116_T)      \
-              each(1118_02) each(1118_03) each(1118_04) each(1118_05) each(1120) each(1122_02) each(1122_03)        \
-                  each(1122_04) each(1122_05) each(1318) each(1534) each(1701)
-
-#define DECLARE(name) EnemyAct* MakeEnemy##name(SceneObject&);
-SCRIPTS(DECLARE)
+#define SCRIPT(name) EnemyAct* MakeEnemy##name(SceneObject&);
+#include "enemies/scripts/names.inc"
+#undef SCRIPT
 
 namespace {
 struct Script {
   std::string_view name;
   EnemyAct* (*make)(SceneObject&);
 };
-#define ENTRY(name) {#name, &MakeEnemy##name},
-constexpr Script Scripts[]{SCRIPTS(ENTRY)};
+constexpr Script Scripts[]{
+#define SCRIPT(name) {#name, &MakeEnemy##name},
+#include "enemies/scripts/names.inc"
+#undef SCRIPT
+};
 
 const EnemyMaker::MakeData* Find(uint32_t enemyID) {
   auto row =

@@ -166,7 +166,9 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1113, {"atk_press", "atk_throw", "atk_tossin_ed"}},
                                                              {1114, {"atk_slash_l", "atk_throw", "atk_tossin_ed"}},
                                                              {1116, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
+                                                             {1117, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
                                                              {1120, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
+                                                             {1124, {"atk_kuti_ed", "step_b"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1534, {"atk_shell"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}}};

@@ -1,0 +1,67 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// Runs up to the player, snaps at him, and steps back. When it dies, it burrows into the ground.
+class Enemy1124 : public EnemyScript {
+  bool isSecondStep = false;
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }}, look{"find1"};
+  Move right{"mov_r", [this] { Sidle(true); }}, left{"mov_l", [this] { Sidle(false); }};
+  Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+  Flow snap{{{.clip = "atk_kuti_lp",
+              .hits = {{}},
+              .each =
+                  [this] {
+                    Turn(ToTarget()), Advance(ToTarget(), 1.5f);
+                    return false;
+                  }},
+             {.clip = "atk_kuti_ed"},
+             {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }}}};
+
+ public:
+  Enemy1124() : EnemyScript(1124) {
+    appearance = {"find2"}, dead = {"moguri"}, knockBack = "dmg_f", stun = "shock_lp", hold = {"idle"};
+    down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    disappearState.type = EnemyUtility::DisappearState::Type::Dive;
+
+    At("find2", 0, "encount"), At("atk_kuti_ed", 0.24f, "kuti_1"), At("moguri", 0, "dead");
+    At("moguri", 4 / 11.0f, "moguri_st"), At("dmg_down_b_st", 0, "down"), At("dmg_blow_h_ed", 0, "down");
+    for (auto step : {"step_b", "step_l", "step_r"}) At(step, 0.5f, "step");
+  }
+
+  Flow* ChooseAttack(int) override { return &snap; }
+
+  void Think(Guideline guideline) override {
+    const bool isNear = m_AIBase.GetRange() == eNear, steps = !isNear && Calc::GetFRandom() < 0.5f;
+    switch (guideline) {
+      case eApproach: Go(!isNear ? walk : m_AIBase.IsMarginAreaLeft() ? right : left); break;
+      case eAvoidL: Go(steps ? stepL : right); break;
+      case eAvoidR: Go(steps ? stepR : left); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(turn); break;
+      case eRandom: Calc::GetFRandom() < 0.5f ? void(Go(look)) : Neutral(); break;
+      default: Neutral();
+    }
+  }
+  void Notify(std::string_view event, int) override {
+    if (event == "PressSmoke") OnGround("StepSmoke", {}, 1.5f);
+    if (event != "SEStep") return;
+    isSecondStep = !isSecondStep;
+    if (m_AnimBase.GetClip() == "find1") return Play(isSecondStep ? "patapata_00" : "patapata_02");
+    Play(isSecondStep ? "mov_00" : "mov_01");
+  }
+
+ private:
+  // Around the player when he is near, straight aside otherwise.
+  void Sidle(bool isLeft) {
+    if (m_AIBase.GetRange() == eNear) return Turn(ToTarget()), Advance(Aside(isLeft));
+    Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1124)
