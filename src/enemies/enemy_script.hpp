@@ -130,6 +130,11 @@ class EnemyScript : public EnemyAct {
     At(
         clip, moment, [this, sound] { Play(sound); }, isRepeated);
   }
+  // Some clips don't say when they hit.
+  void Hits(std::string_view clip, float from, float to) {
+    At(clip, from, [this] { NewAttack(); });
+    At(clip, to, [this] { EndAttack(); });
+  }
   void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
   void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;

@@ -76,6 +76,7 @@ class Shell : public ShellShapes {
   void HitAgain();                    // from now on, if it has a strike left
 
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {});  // goes with it and ends with it
+  void EndLoop() { effect_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
 
  private:

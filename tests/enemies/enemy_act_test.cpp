@@ -169,7 +169,12 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1117, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
                                                              {1120, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
                                                              {1124, {"atk_kuti_ed", "step_b"}},
+                                                             {1303, {"atk_near"}},
+                                                             {1304, {"atk_bomb", "atk_shot"}},
+                                                             {1306, {"atk_slash1", "throw_bomb"}},
+                                                             {1309, {"jump_ed", "atk_beam_large_ed"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
+                                                             {1321, {"atk_gun_ed"}},
                                                              {1534, {"atk_shell"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}}};
   for (auto& [number, clips] : attacks) {

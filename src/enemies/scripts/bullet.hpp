@@ -1,0 +1,35 @@
+#pragma once
+#include "enemies/enemy_script.hpp"
+
+// Flies level and straight out of a muzzle, and on through the player.
+struct Bullet : Shell {
+  struct Kind {
+    std::string_view muzzle;
+    Vec3 axis = Forward;  // of the muzzle: where it points
+    float length = 30;
+    std::string_view flash, bullet, hit;
+    Vec3 degrees{};  // of the bullet's effect
+  };
+
+  Bullet(EnemyScript* owner, float firedAt, const Kind& kind) : Shell(owner, firedAt), kind(kind) {
+    shape = Cylinder{0.5f, 0.5f};
+  }
+
+ private:
+  Kind kind;
+  Vec3 from, to;
+
+  void OnFired() override {
+    const SceneObject* muzzle = owner->GetNode(kind.muzzle);
+    const Vec3 way = Ground::Flat(muzzle ? muzzle->Rotation() * kind.axis : Vec3{});
+    from = muzzle ? muzzle->Position() : owner->object->Position() + Up;
+    to = from +
+         Normalize(Magnitude(way) > 0.01f ? way : Ground::Flat(owner->object->Rotation() * Forward)) * kind.length;
+    object->Rotation(Quat::Look(to - from));
+    OnMove();
+    Loop(kind.bullet, {}, kind.degrees);
+    OneShot(kind.flash);
+  }
+  void OnMove() override { object->Position(Lerp(from, to, Part())); }
+  void OnBurst() override { OneShot(kind.hit); }
+};

@@ -1,0 +1,133 @@
+#include "enemies/scripts/bouncing_bomb.hpp"
+
+namespace {
+
+// Small machines, which now and then try to repair themselves.
+class Trooper : public EnemyScript {
+  bool isSecondStep = false;
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }};
+  Move circleL{"mov_f", [this] { Circle(true); }}, circleR{"mov_f", [this] { Circle(false); }};
+  Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+  Flow repair{.steps = {{.clip = "repair_st"},
+                        {.clip = "repair_lp"},
+                        {.clip = "repair_ed"},
+                        {.clip = "repair_fail_lp"},
+                        {.clip = "repair_fail_ed"}},
+              .next = [](int done) {
+                return done == 0 ? Calc::GetFRandom() < 0.5f ? 1 : 3 : done % 2 ? done + 1 : End;
+              }};
+
+ protected:
+  explicit Trooper(uint32_t number) : EnemyScript(number) {
+    appearance = {"encounter4"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f};
+    knockBack = "dmg_front", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"};
+
+    for (float step : {0.13333334f, 0.35555556f, 0.47777778f, 0.64444447f}) At("encounter4", step, [this] { Tread(); });
+    At("encounter4", 0.7888889f, "jump_ed"), At("encounter4", 8 / 9.0f, "shout"), At("idle", 1, "voice", true);
+    At(
+        "mov_f", 5 / 7.0f, [this] { Tread(); }, true),
+        At(
+            "mov_f", 1, [this] { Tread(); }, true);
+    At("step_b", 11 / 15.0f, "jump_ed"), At("step_l", 0.7f, "jump_ed"), At("step_r", 0.7f, "jump_ed");
+    At("dmg_down_b_ed", 5 / 9.0f, "jump_ed"), At("dmg_front", 0, "damege"), At("dead_a", 0, "death");
+  }
+
+  void Think(Guideline guideline) override {
+    const bool steps = Calc::GetFRandom() < 0.5f;
+    switch (guideline) {
+      case eApproach:
+        if (m_AIBase.GetRange() == eNear) return GoAround(m_AIBase.IsMarginAreaLeft() ? circleL : circleR);
+        Go(walk);
+        break;
+      case eAvoidL: return steps ? void(Go(stepL)) : GoAround(circleL);
+      case eAvoidR: return steps ? void(Go(stepR)) : GoAround(circleR);
+      case eBack: Go(stepB); break;
+      case eTurn: Go(walk); break;
+      case eRandom: Go(repair); break;
+      default: Neutral();
+    }
+  }
+  void Notify(std::string_view event, int) override {
+    if (event == "PressSmoke") OnGround("StepSmoke", {}, 3);
+  }
+
+ private:
+  void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "move_03" : "move_00"); }
+};
+
+class Enemy1303 : public Trooper {
+  Running trail;
+  Flow tackle{
+      {{.clip = "atk_near", .hits = {{}}, .begin = [this] { FacePlayer(); }, .end = [this] { trail = nullptr; }}}};
+
+ public:
+  Enemy1303() : Trooper(1303) {
+    At("atk_near", 0, "near"), At("atk_near", 0.4680851f, "jump_ed");
+    At("atk_near", 0.4574468f, [this] { trail = EffectInstance::Hold("EN1103_Tackle", object, 2 * m_fBaseScale); });
+    At("atk_near", 0.5319149f, [this] { trail = nullptr; });
+  }
+  Flow* ChooseAttack(int) override { return &tackle; }
+};
+
+// Throws bombs, and fires beams out of both its guns.
+class Enemy1304 : public Trooper {
+  static constexpr const char* Guns[]{"L_gun", "R_gun"};
+
+  struct Beam : Shell {
+    Beam(EnemyScript* owner, const char* gun) : Shell(owner, 0.5416667f), gun(gun) {
+      life = 2.5f, row = 1, endsAtHit = true;
+    }
+    const char* gun;
+    Running beam;
+    void OnFired() override {
+      const SceneObject* muzzle = owner->GetNode(gun);
+      const Vec3 way = Ground::Way(owner->object->Position(), Target());
+      shape = Cylinder{Reach(), 2};
+      object->Position(muzzle ? muzzle->Position() : owner->object->Position() + Up);
+      object->Rotation(Magnitude(way) > 0 ? Quat::Look(way) : owner->object->Rotation());
+      beam = EffectInstance::Hold("EN1303_Beam", object, 0.5f);
+    }
+    void OnMove() override {
+      object->Position(object->Position() + object->Rotation() * Forward * (0.24f * owner->DeltaFrame));
+    }
+    void OnBurst() override { beam = nullptr; }
+  };
+
+  BouncingBomb bombs[3]{{this, 0.34375f, 31.5f, 0}, {this, 0.34375f, 0, 0}, {this, 0.34375f, -31.5f, 0}};
+  Beam beams[2]{{this, Guns[0]}, {this, Guns[1]}};
+  Running charge[2];
+
+  Flow volley{{{.clip = "atk_bomb", .hits = {{0}}, .fires = {&bombs[0], &bombs[1], &bombs[2]}}}};
+  Flow shot{{{.clip = "atk_shot",
+              .hits = {{1}},
+              .fires = {&beams[0], &beams[1]},
+              .each =
+                  [this] {
+                    if (ClipTime() <= 1 / 6.0f) Turn(ToTarget());
+                    return false;
+                  },
+              .end = [this] { charge[0] = charge[1] = nullptr; }}}};
+
+ public:
+  Enemy1304() : Trooper(1304) {
+    m_AIBase.m_eType = EnemyAI::eType::eShooter;
+    bombs[1].with = bombs[2].with = &bombs[0], beams[1].with = &beams[0];
+    At("atk_bomb", 0.34375f, "bomb_bd"), At("atk_bomb", 0.65625f, "bomb_ep"), At("atk_shot", 0.5416667f, "shot");
+    At("atk_shot", 1 / 6.0f, [this] {
+      for (int i : {0, 1}) {
+        SceneObject* gun = Node(Guns[i]);
+        charge[i] = EffectInstance::Hold("EN1303_BeamCharge", gun ? gun : object, 0.5f);
+      }
+    });
+  }
+  Flow* ChooseAttack(int row) override { return row == 0 ? &volley : row == 1 ? &shot : nullptr; }
+};
+
+}  // namespace
+
+ENEMY(Enemy1303)
+ENEMY(Enemy1304)

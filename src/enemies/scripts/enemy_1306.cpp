@@ -1,0 +1,99 @@
+#include "enemies/scripts/bouncing_bomb.hpp"
+
+namespace {
+
+// A machine with blades. It slashes twice and throws bombs as it steps back, or lunges from afar.
+class Enemy1306 : public EnemyScript {
+  enum Attack { Slashes, Bombs, Dash };
+
+  BouncingBomb bombs[3]{{this, 0.34f, 31.5f, Bombs, "bomb_bom"},
+                        {this, 0.34f, 0, Bombs, "bomb_bom"},
+                        {this, 0.34f, -31.5f, Bombs, "bomb_bom"}};
+  Running blades[2];
+  Vec3 start;  // of the lunge
+
+  Move walk{"mov_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turn{"idle", [this] { TurnOn(); }};
+  Flow slashes{.steps = {{.clip = "atk_slash1", .hits = {{Slashes}}, .end = [this] { Sheathe(); }},
+                         {.clip = "step_b",
+                          .until = Never,
+                          .begin = [this] { left = 0.5f; },
+                          .each = [this] { return (left -= DeltaSecond) <= 0; }},
+                         {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = {&bombs[0], &bombs[1], &bombs[2]}}},
+               .next = [](int done) { return done > 0                     ? done + 1
+                                             : Calc::GetFRandom() < 0.85f ? 1
+                                                                          : End; }};
+  Flow lunge{{{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
+              {.clip = "atk_dash_lp",
+               .until = Never,
+               .begin = [this] { start = object->Position(), left = 0.3f; },
+               .each = [this] { return Rush(); },
+               .end = [this] { m_SEBase.Stop("dash"); }},
+              {.clip = "atk_dash_ed", .end = [this] { Sheathe(); }}}};
+  float left = 0;  // seconds
+
+ public:
+  Enemy1306() : EnemyScript(1306) {
+    appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_f";
+    disappearState.settingFrame = 46;
+    bombs[1].with = bombs[2].with = &bombs[0];
+
+    At("mov_f", 0.01f, "walk", true), At("dead_a", 0, "dead"), At("throw_bomb", 0.34f, "bomb_throw");
+    Draws("atk_slash1", 0.14f, 0), Draws("atk_slash1", 0.45f, 1), Draws("atk_dash_st", 0.15f, 1);
+    At("atk_slash1", 0.4f, [this] { blades[0] = nullptr; }), At("atk_slash1", 0.7f, [this] { blades[1] = nullptr; });
+    At("atk_dash_ed", 0.5f, [this] { blades[1] = nullptr; });
+    Hits("atk_slash1", 0.35f, 0.4f), Hits("atk_slash1", 0.61f, 0.7f), Hits("atk_dash_ed", 0.1f, 0.2f);
+    Cuts("atk_slash1", 0.17f), Cuts("atk_slash1", 0.55f), Cuts("atk_dash_ed", 0.1f);
+  }
+
+  void SetUp() override {
+    individualSetting.DisableHoldDamageAction = true;
+    if (Form == 1) Wear({.name = "EN1306_DarknessMist_Spine", .node = "spine", .offset = {-0.3f, 0, 0}});
+  }
+
+  Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &slashes : &lunge; }
+
+  void Think(Guideline guideline) override {
+    const float side = std::abs(TargetAngle());
+    switch (guideline) {
+      case eApproach: Go(side > 60 && side <= 120 ? turn : walk); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  void TurnOn() {
+    Turn(ToTarget());
+    if (std::abs(TargetAngle()) <= 8) Neutral();
+  }
+  // Until it is in front of the player, or for five steps.
+  bool Rush() {
+    const SceneObject& player = *GetTarget()->object;
+    const Vec3 goal = player.Position() + player.Rotation() * Forward * 6;
+    if ((left -= DeltaSecond) < 0 || Ground::Distance(object->Position(), goal) < 1 ||
+        Ground::Distance(object->Position(), start) > 5)
+      return true;
+    MoveBy(Ahead() * (0.5f * DeltaFrame));
+    return false;
+  }
+  void Draws(std::string_view clip, float moment, int hand) {
+    At(clip, moment, [this, hand] {
+      SceneObject* blade = Node(hand == 0 ? "L_hand1" : "R_hand1");
+      blades[hand] = EffectInstance::Hold("EN1306_Blade", blade ? blade : object, m_fBaseScale);
+      Play("arm_occur");
+    });
+  }
+  void Cuts(std::string_view clip, float moment) {
+    At(clip, moment, [this] { EffectInstance::Request("EN1306_Slash", object, m_fBaseScale), Play("attack"); });
+  }
+  void Sheathe() { blades[0] = blades[1] = nullptr; }
+};
+using Enemy1306_01 = Enemy1306;
+
+}  // namespace
+
+ENEMY(Enemy1306)
+ENEMY(Enemy1306_01)

@@ -1,0 +1,120 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A machine that slaps, leaps onto the player, and burns the ground before it with a large beam.
+class Enemy1309 : public EnemyScript {
+  enum Attack { Slap, Leap, Laser };
+  static constexpr float BeamLength = 9.76f;
+
+  // Its end moves from the front left ahead.
+  struct Beam : Shell {
+    explicit Beam(Enemy1309* owner) : Shell(owner, 0) {
+      row = Laser, life = 106 / 50.0f, hitFrom = 20 / 106.0f, shape = Rectangle{BeamLength, 1};
+      end = SceneObject::New("BeamEnd", object);
+      end->localPosition = {0, 0, BeamLength};
+    }
+    Handle<SceneObject> end;
+    Running beam, landing;
+    void OnFired() override { beam = landing = nullptr, OnMove(); }
+    void OnMove() override {
+      object->Position(Ground::Flat(owner->object->Position()));
+      object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
+      if (Part() < hitFrom || beam) return;
+      beam = EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), owner->m_fBaseScale);
+      landing = EffectInstance::Hold("EN1309_LargeBeamLandIn", end, owner->m_fBaseScale);
+    }
+    void OnHit() override {}  // it goes on
+    void OnBurst() override { beam = landing = nullptr; }
+  };
+
+  Beam beam{this};
+  Running runUp;
+  Vec3 leap;         // each frame
+  float rising = 0;  // frames
+
+  Move walkF{"mov_f_a"}, walkB{"mov_b"}, walkL{"mov_l"}, walkR{"mov_r"}, turn{"idle", [this] { TurnOn(); }};
+  Flow slapL{{{.clip = "atk_binnta_r", .hits = {{Slap}}}}}, slapR{{{.clip = "atk_binnta_l", .hits = {{Slap}}}}};
+  Flow jump{{{.clip = "jump_st", .hits = {{Leap}}, .end = [this] { TakeOff(); }},
+             {.clip = "jump_rise", .until = Never, .each = [this] { return Rise(); }},
+             {.clip = "jump_fall", .until = Never, .begin = [this] { NewAttack(); }, .each = [this] { return Fall(); }},
+             {.clip = "jump_ed", .begin = [this] { Land(); }}}};
+  Flow laser{{{.clip = "atk_beam_large_st",
+               .hits = {{Laser}},
+               .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine(), m_fBaseScale); }},
+              {.clip = "atk_beam_large_lp",
+               .fires = {&beam},
+               .until = Never,
+               .each = [this] { return !beam.IsFlying() && ClipTime() > 0.1f; },
+               .end = [this] { runUp = nullptr; }},
+              {.clip = "atk_beam_large_ed"}}};
+
+ public:
+  Enemy1309() : EnemyScript(1309) {
+    appearance = {"idle"}, dead = {"death_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_add";
+    disappearState.settingFrame = 46;
+
+    At("mov_f_a", 0.01f, "mecha_a1_move", true), At("mov_b", 0.01f, "mecha_a1_move", true);
+    At("mov_l", 0.01f, "mecha_a1_step", true), At("mov_r", 0.01f, "mecha_a1_step", true);
+    At("atk_binnta_l", 0, "mecha_a1_attack"), At("atk_binnta_r", 0, "mecha_a1_attack");
+    Hits("atk_binnta_l", 0.4f, 0.6f), Hits("atk_binnta_r", 0.4f, 0.6f);
+    At("jump_st", 0, "mecha_a1_jump_st"), At("jump_ed", 0, "mecha_a1_jump_end"), At("death_a", 0, "mecha_a1_death");
+    At("atk_beam_large_st", 0, "mecha_a1_bigbeam_st"), At("atk_beam_large_lp", 0, "mecha_a1_bigbeam");
+  }
+
+  void SetUp() override {
+    individualSetting.DisableHoldDamageAction = true;
+    actionParameter.AIStartDelayTime = std::max(actionParameter.AIStartDelayTime, 3.0f);
+    Play("mecha_a1_appear");
+    if (Form == 1) Wear({.name = "EN1309_DarknessMist_Spine03", .node = "spine03", .offset = {0.85f, 0, 0}});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (row == Laser) return &laser;
+    if (row == Leap) return &jump;
+    const float angle = TargetAngle();
+    return row != Slap || std::abs(angle) > 90 ? nullptr : angle < 0 ? &slapL : &slapR;
+  }
+
+  void Think(Guideline guideline) override {
+    const float side = std::abs(TargetAngle());
+    switch (guideline) {
+      case eApproach: Go(side > 60 && side <= 120 ? turn : walkF); break;
+      case eAvoidL: Go(walkL); break;
+      case eAvoidR: Go(walkR); break;
+      case eBack: Go(walkB); break;
+      case eTurn: Go(turn); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  SceneObject* Spine() const {
+    SceneObject* spine = Node("spine01");
+    return spine ? spine : object;
+  }
+  void TurnOn() {
+    Turn(ToTarget());
+    if (std::abs(TargetAngle()) <= 8) Neutral();
+  }
+
+  // It comes down just before the player.
+  void TakeOff() {
+    leap = ToTarget() * ((TargetDistance() - 2.5f) / 20);
+    rising = 20;
+  }
+  bool Rise() {
+    MoveBy((leap + Up * 0.5f) * DeltaFrame);
+    return (rising -= DeltaFrame) <= 0;
+  }
+  bool Fall() {
+    MoveBy(Up * (-0.5f * DeltaFrame));
+    return object->Position().y <= 0;
+  }
+};
+using Enemy1309_01 = Enemy1309;
+
+}  // namespace
+
+ENEMY(Enemy1309)
+ENEMY(Enemy1309_01)
