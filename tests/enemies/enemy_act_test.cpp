@@ -175,7 +175,15 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1309, {"jump_ed", "atk_beam_large_ed"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1321, {"atk_gun_ed"}},
+                                                             {1503, {"atk_right_BC", "atk_shield_ed", "atk_sword_ed"}},
+                                                             {1504, {"atk_right_BC", "atk_gun_ed"}},
+                                                             {1505, {"atk_right_BC"}},
+                                                             {1510, {"atk_zigu_ed", "atk_tobi_top"}},
+                                                             {1511, {"atk_zigu_ed", "atk_tobi_top"}},
+                                                             {1514, {"atk_swoop_ed", "atk_s_breath_ed"}},
                                                              {1534, {"atk_shell"}},
+                                                             {1536, {"atk_dash_ed", "atk_upper"}},
+                                                             {1537, {"atk_shot_h", "atk_shot_all_ed"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}}};
   for (auto& [number, clips] : attacks) {
     Battlefield battle;

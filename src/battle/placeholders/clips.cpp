@@ -90,6 +90,8 @@ const std::initializer_list<ClipRow> Rows{
     {"mov_*", 1, "", {0, 0, 2}},
     {"walk*", 1, "", {0, 0, 2}},
     {"run*", 1, "", {0, 0, 2}},
+    {"atk_shield_ed", 0.8f, "AttackStart@.05 AttackEnd@.4"},
+    {"atk_sword_ed", 0.8f, "AttackStart@.05 AttackEnd@.4"},
     {"atk_swoop_ed", 1, "AttackStart@.1 AttackEnd@.8"},
     {"atk_punch", 1.2f, "AttackStart@.1 AttackEnd@.24"},
     {"atk_2punch", 1.8f, "AttackStart@.3 AttackEnd@.4 AttackStart@.52 AttackEnd@.6"},

@@ -9,6 +9,8 @@ struct Bullet : Shell {
     float length = 30;
     std::string_view flash, bullet, hit;
     Vec3 degrees{};  // of the bullet's effect
+    float turn = 0;  // to the right
+    std::string_view sound = {};
   };
 
   Bullet(EnemyScript* owner, float firedAt, const Kind& kind) : Shell(owner, firedAt), kind(kind) {
@@ -23,13 +25,16 @@ struct Bullet : Shell {
     const SceneObject* muzzle = owner->GetNode(kind.muzzle);
     const Vec3 way = Ground::Flat(muzzle ? muzzle->Rotation() * kind.axis : Vec3{});
     from = muzzle ? muzzle->Position() : owner->object->Position() + Up;
-    to = from +
-         Normalize(Magnitude(way) > 0.01f ? way : Ground::Flat(owner->object->Rotation() * Forward)) * kind.length;
+    const Vec3 ahead = Ground::Flat(owner->object->Rotation() * Forward);
+    to = from + Ground::Turned(Normalize(Magnitude(way) > 0.01f ? way : ahead), kind.turn) * kind.length;
     object->Rotation(Quat::Look(to - from));
     OnMove();
     Loop(kind.bullet, {}, kind.degrees);
     OneShot(kind.flash);
   }
   void OnMove() override { object->Position(Lerp(from, to, Part())); }
-  void OnBurst() override { OneShot(kind.hit); }
+  void OnBurst() override {
+    if (!kind.sound.empty()) owner->m_SEBase.PlayOneShot(kind.sound);
+    OneShot(kind.hit);
+  }
 };

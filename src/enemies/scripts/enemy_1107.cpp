@@ -1,12 +1,10 @@
-#include "enemies/enemy_script.hpp"
+#include "enemies/scripts/winged.hpp"
 #include "enemies/trajectory.hpp"
 
 namespace {
 
 // A bird that flaps closer, swoops down, and spits: once, or three times in a fan.
-class Enemy1107 : public EnemyScript {
-  static constexpr float Margin = 2.5f;
-
+class Enemy1107 : public Winged {
   struct Spit : Shell {
     Spit(EnemyScript* owner, float firedAt, float turn) : Shell(owner, firedAt), turn(turn) {
       life = 20, row = 1, endsAtHit = true;
@@ -30,22 +28,14 @@ class Enemy1107 : public EnemyScript {
   };
 
   Spit one{this, 0.75f, 0}, fan[3]{{this, 0.5f, 18}, {this, 0.675f, 0}, {this, 0.8f, -18}};
-  bool isLeft = false, isSecondFlap = false;
+  bool isSecondFlap = false;
 
-  Move turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow fly{{{.clip = "step", .each = [this] { return Turn(ToTarget()), false; }},
-            {.clip = "waft", .each = [this] { return Glide(0.5f + 0.5f * std::min(Beat() / 0.85f, 1.0f)); }},
-            {.clip = "mov_f", .each = [this] { return Glide(std::sqrt(1 - Beat() * Beat())); }}}};
-  Flow flee{{{.clip = "step", .each = [this] { return Turn(-ToTarget()), false; }}, fly.steps[1], fly.steps[2]}};
-  Flow circle{{{.clip = "step"}, {.clip = "waft", .until = 0.7f, .each = [this] { return CircleOn(); }}}};
   Flow swoop{{{.clip = "atk_swoop_st", .hits = {{0}}}, {.clip = "atk_swoop_ed"}}};
-  Flow spit{{{.clip = "atk_spit", .fires = {&one}, .each = fly.steps[0].each}}};
-  Flow spits{{{.clip = "atk_spit_3shot", .fires = {&fan[0], &fan[1], &fan[2]}, .each = fly.steps[0].each}}};
+  Flow spit{{{.clip = "atk_spit", .fires = {&one}, .each = [this] { return Aim(); }}}};
+  Flow spits{{{.clip = "atk_spit_3shot", .fires = {&fan[0], &fan[1], &fan[2]}, .each = [this] { return Aim(); }}}};
 
  public:
-  Enemy1107() : EnemyScript(1107) {
-    thinkFrames = 30;
-    m_AIBase.m_eType = EnemyAI::eType::eShooter;
+  Enemy1107() : Winged(1107, 2.5f, true) {
     appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
     knockBack = "dmg_f", stun = "dmg_down_lp", hold = {"holded_lp"};
     down = {"dmg_down_lp", "dmg_down_lp", "dmg_down_ed"};
@@ -62,38 +52,8 @@ class Enemy1107 : public EnemyScript {
     return row != 1 ? nullptr : Calc::GetFRandom() < (GetHPRate() <= 0.5f ? 0.5f : 0.2f) ? &spits : &spit;
   }
 
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach:
-        if (m_AIBase.GetRange() != eNear) return Go(fly);
-        return GoRound(m_AIBase.IsMarginAreaLeft());
-      case eAvoidL: return GoRound(true);
-      case eAvoidR: return GoRound(false);
-      case eBack: return Go(flee);
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
-  }
   void Notify(std::string_view event, int) override {
     if (event == "SEStep") Play(std::exchange(isSecondFlap, !isSecondFlap) ? "flap_03" : "flap_00");
-  }
-
- private:
-  float Beat() const { return std::sin(std::min(ClipTime(), 1.0f) * 90 * DegreesToRadians); }
-  bool Glide(float speed) {
-    if (IsPlayerAhead(Margin) || IsEnemyAhead(Margin)) return Neutral(), true;
-    Advance(Ahead(), speed);
-    return false;
-  }
-  void GoRound(bool toLeft) {
-    isLeft = toLeft;
-    Go(circle);
-  }
-  bool CircleOn() {
-    isLeft = KeepInside(isLeft);
-    Turn(Aside(isLeft));
-    Advance(Aside(isLeft));
-    return IsEnemyAhead(Margin);
   }
 };
 

@@ -1,0 +1,79 @@
+#include "enemies/scripts/winged.hpp"
+
+namespace {
+
+// Swoops, or draws a long breath in, during which it is easily hurt, and lets it out: straight ahead, and from left to
+// right once it has lost half its HP.
+class Enemy1514 : public Winged {
+  enum Attack { Swoop, Breath, Straight, Sweeping };
+
+  struct Beam : Shell {
+    Beam(EnemyScript* owner, int row) : Shell(owner, 0) {
+      this->row = row, life = 180 / (1.22f * 50), shape = Rectangle{11, 1};
+    }
+    void OnFired() override {
+      OnMove();
+      Loop("EN1514_R_Breath");
+    }
+    void OnMove() override {
+      const SceneObject* head = owner->GetNode("head");
+      object->Position((head ? head : owner->object)->Position());
+      const float degrees = row == Sweeping ? 180 * Part() - 90 : 0;
+      object->Rotation(Quat::AngleAxis(degrees, Up) * owner->object->Rotation());
+    }
+    void OnHit() override {}
+    void OnBurst() override { owner->m_SEBase.Stop("breath"); }
+  };
+
+  Beam straight{this, Straight}, sweeping{this, Sweeping};
+  float left = 0;  // frames
+
+  Flow swoop{{{.clip = "atk_swoop_st", .hits = {{Swoop}}}, {.clip = "atk_swoop_ed"}}};
+  Flow breath{.steps = {{.clip = "atk_pre_breath_lp",
+                         .hits = {{Breath}},
+                         .until = Never,
+                         .begin = [this] { superArmor.SetBreak(), left = 120; },
+                         .each = [this] { return (left -= DeltaFrame) <= 0; },
+                         .end = [this] { superArmor.Reset(); }},
+                        {.clip = "atk_s_breath_st"},
+                        Let("atk_s_breath_vomits", straight),
+                        {.clip = "atk_s_breath_ed"},
+                        {.clip = "atk_r_breath_st"},
+                        Let("atk_r_breath_vomits", sweeping),
+                        {.clip = "atk_r_breath_ed"}},
+              .next = [this](int done) {
+                return done == 0 ? GetHPRate() <= 0.5f ? 4 : 1 : done == 3 ? End : done + 1;
+              }};
+
+ public:
+  Enemy1514() : Winged(1514, 8, false) {
+    appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
+    knockBack = "dmg_f", stun = "holded_st", hold = {"holded_st"};
+    down = {"dmg_down_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    At("atk_swoop_st", 5 / 52.0f, "attack_st"), At("dmg_f", 0, "damege"), At("death_st", 0, "dead");
+    At("death_st", 1, "down"), At("atk_s_breath_st", 0, "breath_st"), At("atk_r_breath_st", 0, "breath_st");
+  }
+  void SetUp() override {
+    for (int row : {Straight, Sweeping}) m_AIBase.SetEnemyParamAttack(row, false);
+  }
+
+  Flow* ChooseAttack(int row) override { return row == Swoop ? &swoop : row == Breath ? &breath : nullptr; }
+  void Notify(std::string_view event, int) override {
+    if (event == "SEStep") Play("flap_s");
+  }
+
+ private:
+  Step Let(std::string_view clip, Beam& beam) {
+    return {.clip = clip,
+            .fires = {&beam},
+            .until = Never,
+            .begin = [this] { Play("breath"); },
+            .each = [this, &beam] { return ClipTime() > 0.1f && !beam.IsFlying(); }};
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1514)
