@@ -175,7 +175,7 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1309, {"jump_ed", "atk_beam_large_ed"}},
                                                              {1318, {"atk_abise", "atk_jetkick_kick"}},
                                                              {1321, {"atk_gun_ed"}},
-                                                             {1503, {"atk_right_BC", "atk_shield_ed", "atk_sword_ed"}},
+                                                             {1503, {"atk_right_A", "atk_shield_ed", "atk_sword_ed"}},
                                                              {1504, {"atk_right_BC", "atk_gun_ed"}},
                                                              {1505, {"atk_right_BC"}},
                                                              {1510, {"atk_zigu_ed", "atk_tobi_top"}},
@@ -189,13 +189,29 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
     Battlefield battle;
     EnemyAct& enemy = battle.Add(number, {5, 0, 5});
     std::set<std::string, std::less<>> played;
-    for (int i = 0; i < 6000; ++i) {
-      if (i % 500 == 499) dynamic_cast<EnemyScript&>(enemy).StartAttack(i / 500 % 8);
-      battle.Wait(0.02f);
-      played.emplace(enemy.m_AnimBase.GetClip());
-      ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << number;
-    }
+    const auto play = [&](int frames) {
+      for (int i = 0; i < frames; ++i) {
+        battle.Wait(0.02f);
+        played.emplace(enemy.m_AnimBase.GetClip());
+        ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
+      }
+    };
+    for (int attack = 0; attack < 12; ++attack) play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 8);
     EXPECT_THAT(clips, IsSubsetOf(played)) << number;
+
+    using enum BattleUtility::eDamageType;
+    for (auto type : {eNormal, eDown, eBlowUp, eBlowBack, eHold, eHoldCancel}) {
+      BattleUtility::AttackerParam attacker;
+      attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type), attacker.m_vImpulse = {0, 0.2f, 0};
+      attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {1, 1, 1};
+      enemy.SetForceIdleAction();
+      enemy.superArmor.SetBreak();
+      enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
+      play(type == eHold ? 20 : 200);
+    }
+    enemy.Kill();
+    play(20);
+    EXPECT_THAT(played, testing::Not(testing::Contains(""))) << number << " plays a clip that its model lacks";
   }
 }
 

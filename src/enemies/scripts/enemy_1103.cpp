@@ -29,9 +29,9 @@ class Beast : public EnemyScript {
     thinkFrames = 30;
     appearance = {"battle_st"}, dead = {"death"}, death = {"Dead_Native"}, head = "head";
     knockBack = "dmg_f", stun = "shock_lp", hold = {"holded_lp"};
-    down = {"dmg_down_l_st", "dmg_down_lp", "dmg_down_ed"};
-    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};
 
     At("howl", 1 / 6.0f, howl), At("battle_st", 10 / 19.0f, "battle"), At("atk_bite", 1 / 3.0f, "bite");
     At("step_f", 7 / 13.0f, "step"), At("step_b", 7 / 19.0f, "step");

@@ -12,15 +12,15 @@ class Soldier : public EnemyScript {
 
   explicit Soldier(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
-    appearance = {"find"}, dead = {"death"}, death = {"Dead_Dragon", 0.75f};
-    knockBack = "dmg_f", stun = "shock_lp", hold = {"holded_lp"};
-    down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
+    appearance = {"find"}, dead = {"dead_a"}, death = {"Dead_Dragon", 0.75f};
+    knockBack = "dmg_f", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
 
-    At("atk_right_BC", 18 / 35.0f, "right"), At("dmg_f", 0, "damage"), At("dmg_down_l_st", 0, "damage");
-    At("dmg_down_l_st", 0.65f, "down"), At("dmg_blow_h_rise", 0, "damage"), At("dmg_blow_h_ed", 0, "down");
-    At("dmg_blow_l_ed", 11 / 18.0f, "down"), At("death", 0, "dmg_death"), At("death", 0.725f, "down");
+    At("atk_right_BC", 18 / 35.0f, "right"), At("dmg_f", 0, "damage"), At("dmg_down_b_st", 0, "damage");
+    At("dmg_down_b_st", 0.65f, "down"), At("dmg_blow_h_rise", 0, "damage"), At("dmg_blow_h_ed", 0, "down");
+    At("dmg_blow_b_ed", 11 / 18.0f, "down"), At("dead_a", 0, "dmg_death"), At("dead_a", 0.725f, "down");
   }
 };
 
@@ -40,6 +40,8 @@ class Enemy1503 : public Soldier {
 
  public:
   Enemy1503() : Soldier(1503) {
+    swipe.steps[0].clip = "atk_right_A";
+    At("atk_right_A", 18 / 35.0f, "right");
     for (auto way : {"mov_f", "mov_f_l", "mov_f_r"}) At(way, 1, "mov", true);
     At("atk_shield_st", 5 / 17.0f, "shield"), At("atk_sword_st", 5 / 11.0f, "sword_1");
     At("atk_shield_st", 0.94f, [this] { trail = EffectInstance::Hold("EN1103_Tackle", object, 1.25f * m_fBaseScale); });
@@ -78,7 +80,7 @@ class Enemy1503 : public Soldier {
       float from = 0, to = Never;
     } guards[]{{"mov_f_l"},
                {"mov_f_r"},
-               {"atk_right_BC", 0, 5 / 14.0f},
+               {"atk_right_A", 0, 5 / 14.0f},
                {"atk_shield_st", 7 / 17.0f},
                {"atk_shield_lp"},
                {"atk_shield_ed", 0, 4 / 15.0f}};
