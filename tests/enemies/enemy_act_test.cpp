@@ -144,6 +144,9 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {105, {"atk_needle", "atk_hikkaki_r", "atk_dash_miss_ed"}},
                                                              {106, {"atk_beam_ed"}},
                                                              {107, {"atk_command", "atk_egg_rapid"}},
+                                                             {108, {"atk_direct"}},
+                                                             {112, {"atk_horizon", "atk_warp_st"}},
+                                                             {113, {"idle"}},
                                                              {301, {"atk_koma_ed"}},
                                                              {304, {"atk_rush1_turn", "atk_rush1_ed"}},
                                                              {305, {"atk_rush1_turn", "atk_rush1_ed"}},
@@ -181,10 +184,13 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1510, {"atk_zigu_ed", "atk_tobi_top"}},
                                                              {1511, {"atk_zigu_ed", "atk_tobi_top"}},
                                                              {1514, {"atk_swoop_ed", "atk_s_breath_ed"}},
+                                                             {1515, {"atk_dive_out"}},
                                                              {1534, {"atk_shell"}},
                                                              {1536, {"atk_dash_ed", "atk_upper"}},
                                                              {1537, {"atk_shot_h", "atk_shot_all_ed"}},
-                                                             {1701, {"atk_spin", "atk_water_ed"}}};
+                                                             {1701, {"atk_spin", "atk_water_ed"}},
+                                                             {1705, {"atk_swing", "atk_beam"}},
+                                                             {1713, {"atk_jump_miss_st", "atk_water_ed"}}};
   for (auto& [number, clips] : attacks) {
     Battlefield battle;
     EnemyAct& enemy = battle.Add(number, {5, 0, 5});

@@ -1,30 +1,13 @@
-#include "enemies/enemy_script.hpp"
+#include "enemies/scripts/water_ball.hpp"
 
 namespace {
 
 // Lives in water: it charges in a spin, or lobs balls of water all around.
 class Enemy1701 : public EnemyScript {
-  struct Ball : Shell {
-    Ball(EnemyScript* owner, float firedAt, std::optional<float> degrees) : Shell(owner, firedAt), degrees(degrees) {
-      life = 2;
-    }
-    std::optional<float> degrees;  // from its enemy's front, to the left; without: at the player
-    Vec3 from, to;
-
-    void OnFired() override {
-      from = Ground::Flat(owner->object->Position());
-      const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
-      to = from + (degrees ? Ground::Turned(ahead, -*degrees) : Ground::Way(from, Target())) * 4;
-      OnMove();
-      Loop("EN1701_Water_Bullet");
-    }
-    void OnMove() override { object->Position(Arc(from, to, 8, Part())); }
-    void OnBurst() override { OneShot("EN1701_Water_Hit"); }
-  };
-
   static constexpr float Beat = 1.9850187f;
-  Ball balls[6]{{this, Beat, 135},    {this, 2 * Beat, -135}, {this, 3 * Beat, 0},
-                {this, 4 * Beat, {}}, {this, 5 * Beat, 180},  {this, 6 * Beat, 0}};
+  static constexpr WaterBall::Looks Looks{"EN1701_Water_Bullet", "EN1701_Water_Hit"};
+  WaterBall balls[6]{{this, Beat, 135, Looks},    {this, 2 * Beat, -135, Looks}, {this, 3 * Beat, 0, Looks},
+                     {this, 4 * Beat, {}, Looks}, {this, 5 * Beat, 180, Looks},  {this, 6 * Beat, 0, Looks}};
 
   Move walkF{"mov_f", [this] { Walk(ToTarget()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l", [this] { Sidestep(true); }}, walkR{"mov_r", [this] { Sidestep(false); }};

@@ -1,0 +1,242 @@
+#include "enemies/enemy_script.hpp"
+#include "enemies/target_collection.hpp"
+
+namespace {
+
+// Sits in the ground and stabs who comes near. A leader can raise it and take it away again.
+class Enemy0113 : public EnemyScript {
+  Running idle, thrust;
+
+  Move turn{"idle", [this] {
+              Turn(ToTarget());
+              if (std::abs(TargetAngle()) <= 8) Neutral();
+            }};
+  Flow stab{{{.clip = "atk_near",
+              .hits = {{0, DamageReaction::BlowMin}},
+              .begin = [this] { thrust = EffectInstance::Hold("EN0113_ThrustAttack", object, m_fBaseScale); },
+              .end = [this] { thrust = nullptr; }}}};
+  Flow rise{{{.clip = "idle", .until = Never, .begin = [this] { Sink(); }, .each = [this] { return Rise(); }}}};
+
+ public:
+  bool isLed = false;
+
+  Enemy0113() : EnemyScript(113) {
+    thinkFrames = 30;
+    appearance = {"idle"}, dead = {"dead"}, knockBack = "dmg_add";
+    disappearState.settingFrame = 15;
+    At("idle", 0.100179955f, "stay_far", true), At("warp_st", 0, "dive_far");
+    Hits("atk_near", 0.44991f, 0.70006f);
+  }
+
+  bool IsGone() const { return !IsNotDead(); }
+  void Install() {
+    dead = {"dead"};
+    Respawn(object->Position(), object->Rotation().ToEuler());
+    Go(rise);
+  }
+  void Remove() {
+    if (IsDeadHP()) return;
+    dead = {"warp_st"};
+    Kill();
+  }
+
+  void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
+  void EachFrame() override {
+    if (!idle) idle = EffectInstance::Hold("EN0113_Idel", object, m_fBaseScale);
+  }
+  void OnDead() override { idle = thrust = nullptr; }
+  bool IsBlockRespawn() const override { return isLed; }
+
+  Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &stab : nullptr; }
+  void Think(Guideline guideline) override {
+    if (guideline == eAvoidL || guideline == eAvoidR || guideline == eTurn) Go(turn);
+  }
+
+ private:
+  void Sink() {
+    Play("appear_far");
+    Underground(true);
+    object->Position(Ground::Flat(object->Position()) - Up * 5);
+  }
+  bool Rise() {
+    MoveBy(Up * (0.1f * DeltaFrame));
+    if (object->Position().y < 0) return false;
+    Underground(false);
+    superArmor.Reset();
+    return Land(), true;
+  }
+};
+
+// A boss that leads up to three of them: it dives and raises them, until they are dead or its patience is over. Who has
+// beaten them finds it dazed. It also comes up below the player.
+class Enemy0108 : public EnemyScript {
+  enum Attack { Inhale, PushUp, Swing };
+  static constexpr float Depth = -8;
+
+  std::vector<Handle<EnemyAct>> followers;
+  Running idle;
+  float patience = 0;  // frames
+  bool isBeaten = false, hasAppeared = false;
+  Quick answer = Quick::Running;
+
+  Move walk{"idle", [this] { Advance(Ahead()); }}, turn{"idle", [this] {
+                                                          Turn(ToTarget());
+                                                          if (std::abs(TargetAngle()) <= 8) Neutral();
+                                                        }};
+  Flow bite{{{.clip = "atk_direct", .hits = {{Swing, DamageReaction::BlowNormal}}}}};
+  Flow dive{.steps = {{.clip = "atk_inhale_st",
+                       .until = Never,
+                       .begin = [this] { Leave(); },
+                       .each = [this] { return SinkDown(); }},
+                      {.clip = "idle",
+                       .until = Never,
+                       .begin = [this] { patience = 700; },
+                       .each = [this] { return Wait(); }},
+                      {.clip = "encounte",
+                       .until = Never,
+                       .begin = [this] { Return(); },
+                       .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
+                       .end = [this] { Arrive(); }},
+                      {.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
+                      {.clip = "dmg_critical_lp",
+                       .until = Never,
+                       .begin = [this] { patience = 200; },
+                       .each = [this] { return (patience -= DeltaFrame) <= 0; }},
+                      {.clip = "dmg_critical_ed", .end = [this] { patience = 600; }}},
+            .next = [this](int done) { return done == 2 && !isBeaten ? End : done + 1; }};
+  Flow ambush{.steps = {{.clip = "idle",
+                         .hits = {{Inhale}},
+                         .until = Never,
+                         .begin = [this] { answer = Quick::Running, Underground(true); },
+                         .each = [this] { return Seek(); },
+                         .end = [this] { ComeBelow(); }},
+                        {.clip = "encounte",
+                         .until = Never,
+                         .each = [this] { return Rise(0.3f); },
+                         .end = [this] { Thrust(); }}},
+              .kind = ActionKind::Firm,
+              .grip = Flow::Grip::QTE};
+
+ public:
+  Enemy0108() : EnemyScript(108) {
+    thinkFrames = 30;
+    appearance = {"encounte"}, dead = {"dmg_death"}, knockBack = "dmg_add";
+    At("idle", 0, "rotate"), At("idle", 0.09994374f, "stay", true), At("atk_inhale_st", 0, "dive");
+    At("dmg_critical_st", 0, "downsp"), At("dmg_critical_ed", 0, "downsp_ed"), At("atk_direct", 0.6000461f, "bite");
+    At("dmg_death", 0, "dead"), At("dmg_death", 0.013042912f, "deaddown");
+    Hits("atk_direct", 0.6000461f, 0.62312484f);
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    disappearState.settingFrame = 350;
+  }
+  // All enemies of the battle are there when it moves for the first time.
+  void EachFrame() override {
+    if (!idle && m_AnimBase.GetClip() != "dmg_critical_lp")
+      idle = EffectInstance::Hold("EN0108_Idel", object, m_fBaseScale);
+    if (!std::exchange(hasAppeared, true)) Gather();
+    if (!followers.empty() && patience > 0 && !IsStealth() && (patience -= DeltaFrame) <= 0) Reserve(dive);
+  }
+  void OnDead() override {
+    idle = nullptr;
+    for (auto& one : followers) Remove(one);
+  }
+
+  Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &bite : &ambush; }
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(std::abs(TargetAngle()) <= 45 ? walk : turn); break;
+      case eAvoidL:
+      case eAvoidR: Go(walk); break;
+      case eTurn: Go(turn); break;
+      case eBack: break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  // They stand ahead of it.
+  void Gather() {
+    static constexpr Vec3 places[]{{-7, 0, 4}, {7, 0, 4}, {0, 0, 8}};
+    for (auto& one : TargetCollection::Current().GetEnemies()) {
+      auto* follower = dynamic_cast<Enemy0113*>(one.Get());
+      if (!follower) continue;
+      follower->isLed = true;
+      if (followers.size() < std::size(places))
+        follower->object->Position(object->Position() + object->Rotation() * places[followers.size()]);
+      followers.emplace_back(follower);
+    }
+    if (!followers.empty()) Reserve(dive);
+  }
+  static void Remove(const Handle<EnemyAct>& one) {
+    if (one) static_cast<Enemy0113*>(one.Get())->Remove();
+  }
+
+  // The dive
+  void Leave() {
+    patience = 0;
+    SetStealth(true), collider.ChangeState(false), Underground(true);
+    if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
+    for (auto& one : followers)
+      if (auto* follower = static_cast<Enemy0113*>(one.Get()); follower && follower->IsGone()) follower->Install();
+  }
+  bool SinkDown() {
+    if (object->Position().y < Depth) return idle = nullptr, true;
+    MoveBy(Up * (-0.2f * DeltaFrame));
+    return false;
+  }
+  bool Wait() {
+    Turn(ToTarget());
+    isBeaten = std::none_of(followers.begin(), followers.end(), [](auto& one) { return one && !one->IsDeadHP(); });
+    return isBeaten || (patience -= DeltaFrame) <= 0;
+  }
+  void Return() {
+    Play("appear");
+    SetStealth(false), collider.ChangeState(true);
+    m_bDisableDamage = true;
+    for (auto& one : followers) Remove(one);
+    if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
+  }
+  bool Rise(float speed) {
+    if (object->Position().y >= 0) return true;
+    MoveBy(Up * (speed * DeltaFrame));
+    return false;
+  }
+  void Arrive() {
+    m_bDisableDamage = false;
+    Underground(false);
+    Land();
+    patience = 600;
+  }
+
+  // The ambush
+  bool Seek() {
+    if (answer == Quick::Running) {
+      BattleManager::QTEParameter keys;
+      keys.enemy = object, keys.limit = 60;
+      if (Calc::GetFRandom() < 0.5f) keys.direct = {BattleManager::QTEParameter::Direct::Right};
+      answer = QuickTimeEvent(keys);
+    }
+    if (object->Position().y > Depth) MoveBy(Up * (-0.2f * DeltaFrame));
+    return answer != Quick::Running;
+  }
+  void ComeBelow() {
+    const SceneObject& player = *GetTarget()->object;
+    const Vec3 there = player.Position() + player.Rotation() * Forward * (answer == Quick::Lost ? 2 : 6);
+    MoveBy(Ground::Flat(there - object->Position()));
+  }
+  void Thrust() {
+    Underground(false);
+    Land();
+    if (answer != Quick::Lost) return;
+    Play("thrust");
+    GetTarget()->ActBattle.battleParameter.invincible.Reset();
+    Strike(SetAtkID(), Inhale, DamageReaction::BlowNormal);
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy0108)
+ENEMY(Enemy0113)

@@ -1,0 +1,76 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A fighter with a sword. From afar he vanishes, and cuts as he appears before the player.
+class Enemy0112 : public EnemyScript {
+  enum Attack { Near, Once, Twice, Whirl, Warp };
+
+  float hidden = 0;  // seconds
+
+  Move walkF{"mov_f", [this] { Walk(ToTarget()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
+  Move walkL{"mov_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
+      walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn_l"}, turnR{"turn_r"};
+  Flow once{{{.clip = "atk_horizon", .hits = {{Once}}, .each = [this] { return Aim(0.17836101f, 0.4108195f); }}}};
+  Flow twice{{{.clip = "atk_horizon_double", .hits = {{Twice, DamageReaction::BlowMin}}, .each = [this] {
+                 return Aim(0, 0.20998235f), Aim(0.44542474f, 0.4958407f);
+               }}}};
+  Flow whirl{{{.clip = "atk_vertical", .hits = {{Whirl, DamageReaction::BlowMin}}, .each = [this] {
+                 return Aim(0.12184413f, 0.29271862f);
+               }}}};
+  Flow warp{{{.clip = "atk_warp_st",
+              .hits = {{Warp, DamageReaction::BlowMin}},
+              .each =
+                  [this] {
+                    if (hidden > 0 && (hidden -= DeltaSecond) <= 0) Arrive();
+                    return Aim(0, 0.24652173f);
+                  },
+              .end = [this] { ShowHimself(true); }}}};
+
+ public:
+  Enemy0112() : EnemyScript(112) {
+    appearance = {"encounter"}, wait = {"atk_idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 0, 1.25f};
+    knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
+    blowUp = {"dmg_blow_b_lp", "dmg_blow_b_top", "dmg_blow_b_fall", "dmg_blow_b_ed", "dmg_down_f_lp", "dmg_down_f_ed"};
+    At("atk_warp_st", 0.3043478f, {.name = "EN0112_Warp_Spark", .node = "spine01_efce"});
+    At("atk_warp_st", 0.36217391f, [this] { ShowHimself(false), hidden = 0.3f; });
+    At("atk_warp_st", 0.4782609f, {.name = "EN0112_Warp_Warp", .node = "spine01_efce", .degrees = {30, 190, 270}});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    return row == Near ? Draw({{&once, 30}, {&twice, 20}, {&whirl, 25}}) : row == Warp ? &warp : nullptr;
+  }
+
+  void Think(Guideline guideline) override {
+    const bool walks = Calc::GetFRandom() < 0.5f;
+    switch (guideline) {
+      case eApproach: Go(walks ? walkF : stepF); break;
+      case eAvoidL: Go(walks ? walkL : stepL); break;
+      case eAvoidR: Go(walks ? walkR : stepR); break;
+      case eBack: Go(walks ? walkB : stepB); break;
+      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  bool Aim(float from, float to) {
+    if (ClipTime() >= from && ClipTime() <= to) Turn(ToTarget());
+    return false;
+  }
+  // While nobody sees him, his time stands still.
+  void ShowHimself(bool isVisible) {
+    SetVisible(isVisible);
+    m_AnimBase.SetStop(!isVisible);
+    if (isVisible) hidden = 0;
+  }
+  void Arrive() {
+    MoveBy(ToTarget() * (TargetDistance() - 5));
+    ShowHimself(true);
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy0112)

@@ -1,0 +1,234 @@
+#include "enemies/enemy_script.hpp"
+
+namespace {
+
+// A dragon with a long neck, which no hit moves. It strikes with its head and its tail, by where the player stands, and
+// burrows through the ground to come up behind him.
+class Enemy1515 : public EnemyScript {
+  enum Attack { Near, Head, SideHead, LongHead, Spin, ThreeHeads, ThreeLongHeads, Tail, ThreeTails, Dive };
+
+  Running trail, dust;
+  int loops = 0;
+  bool isFromHead = false, walksBack = false;
+  Quick answer = Quick::Running;
+  BattleManager::QTEParameter keys;
+
+  Move walkF{"mov_f", [this] { Stroll(); }}, walkB{"mov_b", walkF.each}, concentrate{"idle_concentrate"};
+  Move turnL{"turn_l", [this] { EndTurn(); }}, turnR{"turn_r", turnL.each};
+  Flow rage{.steps = {{.clip = "anger_st"}}, .kind = ActionKind::Firm};
+  Flow strike{{Blow("atk_head", Head, 0.334f)}};
+  Flow sideL{{Blow("atk_back_head_l", SideHead, 0)}}, sideR{{Blow("atk_back_head_r", SideHead, 0)}};
+  Flow longStrike{.steps = {LongBlow(),
+                            {.clip = "atk_lhead_ed"},
+                            Blow("atk_lhead_lspin", Spin, 0),
+                            Blow("atk_lhead_rspin", Spin, 0)},
+                  .next = [this](int done) { return done > 0    ? End
+                                                    : IsAside() ? TargetAngle() < 0 ? 2 : 3
+                                                                : 1; }};
+  Flow threeHeads{.steps = {Blow("atk_3head_st", ThreeHeads, 0), Blow("atk_3head_shortlp", ThreeHeads, 0),
+                            Blow("atk_3head_longlp", ThreeLongHeads, 0)},
+                  .next = [this](int done) {
+                    if (done == 0) return loops = 2, Calc::GetFRandom() < 0.5f ? 1 : 2;
+                    return --loops > 0 ? done : End;
+                  }};
+  Flow tail{{Lash("atk_tail", Tail)}};
+  Flow threeTails{
+      .steps = {Lash("atk_3tail_st", ThreeTails), Lash("atk_3tail_lp", ThreeTails), Lash("atk_3tail_ed", ThreeTails)},
+      .next = [this](int done) {
+        if (done == 0) return loops = 2, 1;
+        return done == 2 ? End : --loops > 0 ? 1 : 2;
+      }};
+  Flow dive{
+      .steps = {{.clip = "atk_dive_st",
+                 .until = Never,
+                 .begin = [this] { Vanish(); },
+                 .each = [this] { return Tunnel(); },
+                 .end = [this] { Emerge(); }},
+                {.clip = "atk_lhead_dive",
+                 .until = Never,
+                 .begin = [this] { Vanish(); },
+                 .each = [this] { return Tunnel(); },
+                 .end = [this] { Emerge(); }},
+                {.clip = "atk_dive_out", .each = [this] { return Burst(); }, .end = [this] { WaitAfterAttack(); }}},
+      .first = [this] { return std::exchange(isFromHead, false) ? 1 : 0; },
+      .next = [](int done) { return done < 2 ? 2 : End; },
+      .kind = ActionKind::Firm,
+      .grip = Flow::Grip::QTE};
+
+ public:
+  Enemy1515() : EnemyScript(1515) {
+    m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
+    anger.flow = &rage;
+    appearance = {"encounter"}, dead = {"dead_a"};
+
+    At("encounter", 0, "dive_ed"), At("encounter", 23 / 150.0f, "jump_ed"), At("encounter", 7 / 15.0f, "anger");
+    At("encounter", 0, [this] { Dig(0); }), At("encounter", 0.1f, [this] { dust = nullptr; });
+    At("anger_st", 1 / 7.0f, "anger"), At("dead_a", 0, "dead");
+    for (auto way : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(way, 0, "walk", true);
+    Sounds("atk_head", 1 / 18.0f, "head_st", 7 / 18.0f, "head_ed");
+    Sounds("atk_lhead", 5 / 126.0f, "head_st", 1 / 3.0f, "head_ed");
+    Sounds("atk_3head_st", 5 / 69.0f, "head_st", 14 / 23.0f, "head_ed");
+    Sounds("atk_tail", 5 / 119.0f, "tail_st", 36 / 119.0f, "tail_ed");
+    Sounds("atk_3tail_st", 5 / 11.0f, "tail_st", ClipEnd, "tail_ed");
+    for (auto side : {"atk_back_head_l", "atk_back_head_r"}) {
+      Sounds(side, 5 / 141.0f, "head_st", 34 / 141.0f, "head_ed");
+      Sounds(side, 70 / 141.0f, "jump_ed", 109 / 141.0f, "jump_ed");
+    }
+    for (auto side : {"atk_lhead_lspin", "atk_lhead_rspin"})
+      Sounds(side, 5 / 131.0f, "spin_st", 50 / 131.0f, "spin_ed");
+    At("atk_3head_shortlp", 2 / 29.0f, "head_ed"), At("atk_3head_longlp", 1 / 48.0f, "head_ed");
+
+    Trail("atk_head", 0.334f, 0.475f), Trail("atk_lhead", 0.3f, 0.425f), Trail("atk_3head_st", 0.621f, 0.721f);
+    Trail("atk_3head_shortlp", 0.214f, 0.395f), Trail("atk_3head_longlp", 0.0514f, 0.615f);
+    At("atk_tail", 36 / 119.0f, [this] { Slam(); }), At("atk_3tail_lp", 4 / 17.0f, [this] { Slam(); });
+    At("atk_3tail_ed", 4 / 35.0f, [this] { Slam(); }), At("atk_3tail_ed", 1 / 7.0f, "tail_ed");
+    At("atk_dive_st", 5 / 12.0f, [this] { Play("dive_st"), Dig(4); });
+    At("atk_dive_out", 0, [this] { Play("dive_ed"), Dig(0); }), At("atk_dive_out", 11 / 40.0f, "jump_ed");
+    At("atk_dive_out", 13 / 80.0f, [this] { dust = nullptr; });
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    individualAbility.CameraShake = true;
+    for (int row = Head; row <= Dive; ++row) m_AIBase.SetEnemyParamAttack(row, false);
+    if (Form != 1) return;
+    Wear({.name = "EN1515_DarknessMist_Head", .node = "head", .offset = {0, 0, 0.4f}});
+    for (auto joint : {"spine", "spine3", "tail", "tail_eff"})
+      Wear({.name = "EN1515_DarknessMist_Joint", .node = joint, .offset = {0, 0, 0.25f}});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (row != Near) return nullptr;
+    if (m_AIBase.GetRange() == eLong) return &dive;
+    if (IsAside()) return TargetAngle() < 0 ? &sideL : &sideR;
+    if (std::abs(TargetAngle()) > 120) return IsAngry() ? &threeTails : &tail;
+    return IsAngry() ? &threeHeads : Calc::GetFRandom() < 0.25f ? &strike : &longStrike;
+  }
+
+  void Think(Guideline guideline) override {
+    const bool isNear = m_AIBase.GetRange() == eNear, faces = std::abs(TargetAngle()) <= 45;
+    switch (guideline) {
+      case eRandom:
+        if (IsAngry()) return void(Go(concentrate));
+        return SetOut(walkF);
+      case eApproach:
+        if (isNear || Calc::GetFRandom() < 0.25f) return Burrow();
+        return IsAside() && !faces ? TurnThere() : SetOut(walkF);
+      case eAvoidL:
+      case eAvoidR:
+        if (isNear) return Burrow();
+        [[fallthrough]];
+      case eTurn:
+        if (!faces) TurnThere();
+        break;
+      case eBack: return Calc::GetFRandom() < 0.5f ? Burrow() : SetOut(std::abs(TargetAngle()) > 90 ? walkF : walkB);
+      default: Neutral();
+    }
+  }
+  void Notify(std::string_view event, int) override {
+    if (event == "PressSmoke") OnGround("GroundSmoke", {}, 2.5f);
+    if (event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
+  }
+
+ protected:
+  // Its tail reaches those behind it.
+  bool IsInReach() const override {
+    if (m_AnimBase.GetClip().find("tail") == std::string_view::npos) return EnemyScript::IsInReach();
+    const auto* figures = m_AIBase.GetAttack(m_AIBase.CurrentAttackIndex);
+    return figures && std::abs(TargetAngle()) >= 90 && TargetDistance() <= figures->CollisionRange + GetDamageRadius();
+  }
+
+ private:
+  bool IsAside() const { return std::abs(TargetAngle()) > 60 && std::abs(TargetAngle()) <= 120; }
+
+  // Steps
+  Step Blow(std::string_view clip, Attack row, float turnsUntil) {
+    return {.clip = clip,
+            .hits = {{row, DamageReaction::BlowNormal}},
+            .each =
+                [this, turnsUntil] {
+                  if (ClipTime() < turnsUntil) Turn(ToTarget());
+                  return false;
+                },
+            .end = [this] { trail = nullptr; }};
+  }
+  Step LongBlow() {
+    Step step = Blow("atk_lhead", LongHead, 0.3f);
+    step.end = [this] {
+      trail = nullptr;
+      if (std::abs(TargetAngle()) <= 120 || !IsPossible(Flow::Grip::QTE)) return;
+      isFromHead = true;
+      Go(dive);
+    };
+    return step;
+  }
+  Step Lash(std::string_view clip, Attack row) {
+    return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .each = [this] {
+              if (ClipTime() < 0.1f) Turn(-ToTarget());
+              return false;
+            }};
+  }
+  void Sounds(std::string_view clip, float from, const char* first, float to, const char* second) {
+    At(clip, from, first), At(clip, to, second);
+  }
+  void Trail(std::string_view clip, float from, float to) {
+    At(clip, from, [this] {
+      SceneObject* nose = Node("head_eff");
+      trail = EffectInstance::Hold("EN1103_Tackle", nose ? nose : object, 2.5f * m_fBaseScale);
+    });
+    At(clip, to, [this] { trail = nullptr; });
+  }
+  void Slam() {
+    OnGround("Impact", "tail_eff", 1.25f), OnGround("GroundSmoke", "tail_eff", 1.5f);
+    Shake(1, 7);
+  }
+  void Dig(float ahead) {
+    EffectInstance::Request("GroundSmoke", object->Position() + Ahead() * (ahead * m_fBaseScale), 3 * m_fBaseScale);
+    dust = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale);
+    Shake(0.5f, 4);
+  }
+
+  // Walking
+  void SetOut(const Move& walk) {
+    if (Go(walk)) walksBack = std::abs(TargetAngle()) > 120;
+  }
+  void Stroll() { Advance(walksBack ? -Ahead() : Ahead()); }
+  void TurnThere() { Go(TargetAngle() < 0 ? turnL : turnR); }
+  void EndTurn() {
+    if (std::abs(TargetAngle()) <= 8) Neutral();
+  }
+
+  // The dive. Who fails at the keys finds it close behind him.
+  void Burrow() {
+    if (IsPossible(Flow::Grip::QTE) && !m_AIBase.isAttackLock) Go(dive);
+  }
+  void Vanish() {
+    using Direct = BattleManager::QTEParameter::Direct;
+    m_bDisableDamage = true;
+    answer = Quick::Running;
+    keys.enemy = object, keys.limit = 60;
+    keys.direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left};
+  }
+  bool Tunnel() {
+    if (ClipTime() < 1) return false;
+    dust = nullptr;
+    return (answer = QuickTimeEvent(keys)) != Quick::Running;
+  }
+  void Emerge() {
+    m_bDisableDamage = false;
+    MoveBy(ToTarget() * (TargetDistance() + (answer == Quick::Lost ? 1.5f : 5)));
+  }
+  bool Burst() {
+    if (answer != Quick::Lost || ClipTime() < 0.03749531f) return false;
+    answer = Quick::NotPossible;
+    GetTarget()->ActBattle.battleParameter.invincible.Reset();
+    Strike(SetAtkID(), Dive, DamageReaction::BlowNormal);
+    return false;
+  }
+};
+using Enemy1515_01 = Enemy1515;
+
+}  // namespace
+
+ENEMY(Enemy1515)
+ENEMY(Enemy1515_01)

@@ -1,0 +1,93 @@
+#include "enemies/enemy_script.hpp"
+#include "enemies/trajectory.hpp"
+#include "framework/app/global.hpp"
+
+namespace {
+
+// Lives in water: it swings its tail, presses the player down from afar, and shines a beam out of its mouth.
+class Enemy1705 : public EnemyScript {
+  enum Attack { Near, Tail, BeamNear, Middle, Press, BeamFar };
+  static constexpr const char* Muzzle = "eff01__AqOf__";
+
+  // It follows the muzzle and reaches to where it meets the ground.
+  struct Beam : Shell {
+    explicit Beam(EnemyScript* owner) : Shell(owner, 0.2699865f), end(SceneObject::New("BeamEnd", object)) {
+      life = 3.2f;
+    }
+    Handle<SceneObject> end;
+    Running shine;
+    void OnFired() override {
+      OnMove();
+      Loop("EN1705_Beam_Muzzle", {}, {90, 0, 0});
+      shine = static_cast<Enemy1705*>(owner)->ShineAt(end);
+    }
+    void OnMove() override {
+      const SceneObject* muzzle = owner->GetNode(Muzzle);
+      const Vec3 from = muzzle ? muzzle->Position() : owner->object->Position() + Up * 2;
+      Vec3 way = muzzle ? muzzle->Rotation() * -Up : owner->object->Rotation() * Forward - Up * 0.4f;
+      if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
+      const Vec3 to = Trajectory::GroundPoint(from, way);
+      object->Position(from);
+      object->Rotation(Quat::Look(Ground::Flat(way)));
+      end->Position(to);
+      shape = Sector{0, Ground::Distance(from, to), 5};
+    }
+    void OnHit() override {}  // it shines on
+    void OnBurst() override { shine = nullptr; }
+  };
+
+  Beam beam{this};
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }};
+  Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn_l"}, turnR{"turn_r"};
+  Flow tail{{{.clip = "atk_swing", .hits = {{Tail}}}}};
+  Flow press{{{.clip = "atk_impact_st", .hits = {{Press, DamageReaction::BlowMin}}},
+              {.clip = "atk_impact_lp"},
+              {.clip = "atk_impact_ed"}}};
+  Flow beamNear{{{.clip = "atk_beam", .hits = {{BeamNear}}, .fires = {&beam}}}};
+  Flow beamFar{{{.clip = "atk_beam", .hits = {{BeamFar}}, .fires = {&beam}}}};
+
+ public:
+  Enemy1705() : EnemyScript(1705) {
+    appearance = {"encounter1"}, dead = {"dead"}, knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top",      "dmg_blow_h_fall",
+              "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_st"};
+    ChangeMarker("spine01");
+    At("atk_beam", 0.04499775f, {.name = "EN1705_Beam_Charge", .node = Muzzle});
+    At("atk_swing", 0.3753754f, {.name = "EN1705_TailSwing_Swing", .offset = {0, 1, 0}});
+    At("atk_swing", 0.33033034f,
+       {.name = "EN1705_TailSwing_Smoke", .node = Muzzle, .offset = {0, -1.5f, 0}, .degrees = {90, 0, 0}});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    return row == Near     ? Draw({{&tail, 50}, {&beamNear, 50}})
+           : row == Middle ? Draw({{&press, 50}, {&beamFar, 50}})
+                           : nullptr;
+  }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(m_AIBase.GetRange() == eNear ? walk : stepF); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
+      default: Neutral();
+    }
+  }
+  void OnDisappear() override {
+    Show({.name = "Enemy_Water_Death_M"});
+    EnemyScript::OnDisappear();
+  }
+
+ private:
+  Running ShineAt(SceneObject* place) const {
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    if (!effects) return nullptr;
+    return KillAtEnd(
+        effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, "EN1705_Beam_Hit"}, EffectLabel, place));
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy1705)
