@@ -7,7 +7,7 @@
 #include "model/item/words.hpp"
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/market/categories.hpp"
+#include "scenes/lobby/market/wish.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
@@ -414,6 +414,79 @@ TEST(MarketNamesTest, AreFoundInAnyWriting) {
   EXPECT_THAT(MarketNames(entries).Find("!").names, IsEmpty());
   entries.push_back({101, "Stone 101", true});
   EXPECT_TRUE(MarketNames(entries).Find("stone").isOver);
+}
+
+TEST_F(MarketTest, KnowsTheSortOfAnyProduct) {
+  using Definition::Item::KindID;
+  using Definition::Item::SubID;
+  using Definition::Item::TypeID;
+  using enum Definition::MyShop::SelectCategoryType;
+  constexpr struct {
+    MarketCategory::Type category;
+    int sort;
+    KindID kind;
+    TypeID type;
+    int sub = 0;
+    uint16_t index = 1;
+  } cases[]{{Weapon, 8, KindID::Weapon, TypeID::WeaponKatana},
+            {AllWeapon, 18, KindID::Weapon, TypeID::WeaponTact},
+            {NewWeapon, 16, KindID::Weapon, TypeID::WeaponWand, 0, 15},  // the Bell Wand
+            {Unit, 4, KindID::Addon, TypeID::AddonSub},
+            {Ring, 2, KindID::Gadget, TypeID::RingR},
+            {CostumeParts, 6, KindID::Parts, TypeID::PartsArm2},
+            {LayeredCostume, 1, KindID::Costume, TypeID::Outer2},
+            {LayeredCostume, 3, KindID::Stack, TypeID::InnerWearFemale},
+            {Item, 11, KindID::Stack, TypeID::StackToothTicket},
+            {Disc, 8, KindID::Disc, TypeID::DiskPA, 14},  // for katanas
+            {Disc, 20, KindID::Disc, TypeID::DiskTechnic, 6},
+            {CustomizeDisc, 14, KindID::Disc, TypeID::DiskPACustom, 16},
+            {PetEgg, 0, KindID::PetEgg, TypeID(1)},
+            {PetCandy, 9, KindID::Stack, TypeID::Gumi},
+            {Gatherer, 2, KindID::Stack, TypeID::GatFFish},
+            {Other, 2, KindID::Stack, TypeID::StackAddMagSupport}};
+  Enter();
+  MarketCatalogue catalogue;
+  for (auto& [category, sort, kind, type, sub, index] : cases)
+    catalogue.products.push_back(
+        {ItemSerializer::MasterNO::MasterNOToLong({kind, type, static_cast<SubID>(sub), index}), nullptr});
+  for (std::size_t i = 0; i < std::size(cases); ++i) {
+    const auto found = ProductsOf(catalogue, cases[i].category, cases[i].sort);
+    ASSERT_EQ(found.size(), 1u) << i;
+    EXPECT_EQ(found[0].masterNo, catalogue.products[i].masterNo) << i;
+  }
+}
+
+// What the server hears of a search, and that the player finds the same conditions again among the latest ones.
+TEST(MarketWishTest, IsAskedForInTheNumbersOfTheServer) {
+  using enum Definition::MyShop::SelectCategoryType;
+  constexpr struct {
+    MarketCategory::Type category;
+    int sort, trait, kind, kind2, type, detail, attribute;
+  } cases[]{{AllWeapon, 8, 2, 0, 14, 13, -1, 2},      // katanas of ice
+            {CostumeParts, 3, 2, 2, -1, 2, 4, 0},     // arms for women
+            {LayeredCostume, 2, 1, 9, -1, 1, 34, 0},  // basewear for men
+            {LayeredCostume, 4, 0, 3, -1, 2, 15, 0},  // hair is an item
+            {Item, 1, 0, 3, -1, 0, -1, 0},            // medicine
+            {Item, 5, 0, 3, -1, 2, 8, 0},             // accessories go by their tickets
+            {PetEgg, 0, 6, 10, -1, -1, -1, 6}};
+  for (auto& [category, sort, trait, kind, kind2, type, detail, attribute] : cases) {
+    MarketWish wish;
+    wish.Choose(category);
+    wish.ChooseSort(sort);
+    wish.trait = trait;
+    const auto [param, refusal] = wish.Ask({});
+    ASSERT_EQ(refusal, nullptr);
+    EXPECT_THAT((std::array{param.itemKindServer, param.itemKindServer2nd, param.itemTypeServer, param.itemTypeDetail,
+                            param.attribute}),
+                ElementsAre(kind, kind2, type, detail, attribute));
+    const MarketWish again = MarketWish::Of(param);
+    EXPECT_EQ(std::tuple(again.category, again.sort, again.trait), std::tuple(category, sort, trait));
+  }
+  for (auto& [min, max, refusal] : {std::tuple("1", "x", "27"), {"5", "4", "28"}, {"0", "0", "06"}}) {
+    MarketWish wish;
+    wish.minPrice = min, wish.maxPrice = max;
+    EXPECT_STREQ(wish.Ask({}).refusal, refusal);
+  }
 }
 
 // ---- On every page
