@@ -1,5 +1,6 @@
 #include "engine/particle_system.hpp"
 
+#include <array>
 #include <cmath>
 
 #include "engine/camera.hpp"
@@ -8,7 +9,7 @@
 
 namespace {
 // Of size 1, around the origin.
-Mesh MeshOf(ParticleSystem::Shape shape) {
+Mesh MakeMesh(ParticleSystem::Shape shape) {
   constexpr Color Clear{1, 1, 1, 0}, Full;
   using enum ParticleSystem::Shape;
   Mesh mesh;
@@ -40,6 +41,11 @@ Mesh MeshOf(ParticleSystem::Shape shape) {
       break;
   }
   return mesh;
+}
+const Mesh& MeshOf(ParticleSystem::Shape shape) {
+  using enum ParticleSystem::Shape;
+  static const std::array meshes{MakeMesh(Glow), MakeMesh(Flash), MakeMesh(Ring), MakeMesh(Arc), MakeMesh(Beam)};
+  return meshes[static_cast<std::size_t>(shape)];
 }
 
 const Camera* SolidCamera() {

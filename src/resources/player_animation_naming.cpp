@@ -1,8 +1,7 @@
 #include "resources/player_animation_naming.hpp"
 
+#include <algorithm>
 #include <set>
-
-#include "base/text.hpp"
 
 namespace PlayerAnimationNaming {
 namespace {
@@ -387,9 +386,11 @@ std::string GetDefaultAnimationName(Skeleton skeleton, Gender gender, std::strin
 }
 
 std::string ConvertDifferentialAnimationName(std::string_view name) {
-  auto parts = Split(name, "_");
-  if (parts.size() > 1) parts[1] = "mov";
-  return Join(parts, "_");
+  std::string converted(name);
+  const std::size_t first = name.find('_');
+  if (first == std::string_view::npos) return converted;
+  const std::size_t second = std::min(name.find('_', first + 1), name.size());
+  return converted.replace(first + 1, second - first - 1, "mov");
 }
 
 bool IsDrawWeapon(std::string_view name) {
@@ -401,7 +402,11 @@ bool IsDrawWeapon(std::string_view name) {
         for (std::string_view clip : clips) words.insert(clip.substr(0, clip.find('_')));
     return words;
   }();
-  const auto parts = Split(name, "_");
-  return parts.size() > 2 && armed.contains(parts[2]);
+  for (int part = 0; part < 2; ++part) {
+    const std::size_t end = name.find('_');
+    if (end == std::string_view::npos) return false;
+    name.remove_prefix(end + 1);
+  }
+  return armed.contains(name.substr(0, name.find('_')));
 }
 }  // namespace PlayerAnimationNaming

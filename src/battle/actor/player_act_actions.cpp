@@ -1,5 +1,4 @@
 // What a character does: how each action begins, what it does in every frame, and what follows it.
-#include "base/unbuilt.hpp"
 #include "battle/actor/animation_clips.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -183,11 +182,8 @@ void PlayerActBattle::BeginPhotonArt() {
   art_->Start(*this, id, slot);
 }
 
-// Nobody has built them yet: the character goes on standing.
-void PlayerActBattle::BeginSpecialAction() {
-  UNBUILT_REPORT
-  SetNextAction(ActID::Idle);
-}
+// None of the weapons that there are has one: the character goes on standing.
+void PlayerActBattle::BeginSpecialAction() { SetNextAction(ActID::Idle); }
 
 void PlayerActBattle::EndSpAttack() {
   cast_ = {};

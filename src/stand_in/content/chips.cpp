@@ -21,8 +21,15 @@ using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
 namespace {
-constexpr int AbilityIDs[]{1, 2};  // the chips have them in turn
-constexpr int LentAbility = 3;     // a photon art
+using Definition::FunctionID;
+constexpr struct {
+  int id;
+  const char* name;
+  FunctionID function;
+  float percent, more;  // what it does to the player's attacks, for ten seconds
+} Abilities[]{{1, "Steady Hand", FunctionID::AtkPowerUp_Avoid, 30, 20},  // the chips have them in turn
+              {2, "Quick Eye", FunctionID::CriticalUp, 25, 0}};
+constexpr int LentAbility = 3;  // a photon art
 constexpr int HighestLevel = 30, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
@@ -76,7 +83,7 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->cost = chip.cost;
   extras->element = chip.element;
   extras->maxlevel = HighestLevel;
-  extras->abilityid = AbilityIDs[place % std::size(AbilityIDs)];
+  extras->abilityid = Abilities[place % std::size(Abilities)].id;
   extras->leveluptable = extras->paramuptable = 1;
   extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;
   extras->synthesisparam = (chip.type == TypeID::StrengthMaterial ? 300 : 100) * chip.rarity;
@@ -140,8 +147,7 @@ void AddChips(StandInContent& content) {
   AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::StrengthMaterial, 0)], LessonMaterial,
                           "Chalk");
   auto& abilityNames = names[Contents::TextID::Name_Chip_ActiveName];
-  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[0], "Steady Hand");
-  AddRow<Assign::TypeInt>(abilityNames, AbilityIDs[1], "Quick Eye");
+  for (auto& ability : Abilities) AddRow<Assign::TypeInt>(abilityNames, ability.id, ability.name);
   AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
   for (auto& [id, table] : names) content.text.Add(id, table);
 
@@ -155,15 +161,21 @@ void AddChips(StandInContent& content) {
   content.text.Add(Contents::TextID::Awakening_Skill_Explain_Token, tokens);
 
   Chip_AbilityParameter::Format abilities;
-  for (int id : AbilityIDs) {
+  for (auto& [id, name, function, percent, more] : Abilities) {
     auto& ability = abilities.Information.emplace_back();
     ability.ID = ability.AbilityID = id;
     ability.MaxLV = 5, ability.Type = 1;
     ability.LimitWeapons.assign(18, true);
+    ability.CostCP = 10, ability.CoolTime = 10;
+    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress), ability.EndTimingValue = 10;
+    ability.Terget = static_cast<uint8_t>(Definition::TergetID::Player);
+    ability.Func = static_cast<int32_t>(function);
+    ability.FuncParam1 = percent, ability.FuncParam2 = more;
+    ability.FuncBoostParam1 = static_cast<int32_t>(percent), ability.FuncBoostParam2 = static_cast<int32_t>(more);
   }
   auto& art = abilities.Information.emplace_back(abilities.Information.back());
   art.ID = art.AbilityID = LentAbility;
-  art.CostCP = 20;
+  art.CostCP = 20, art.CoolTime = 0;
   art.Func = static_cast<int32_t>(Definition::FunctionID::PhotonArts);
   art.FuncBoostParam1 = static_cast<int32_t>(Definition::SpAttackID::PA_Sword3);  // in the first slot
   art.FuncParam1 = static_cast<float>(art.FuncBoostParam1);
