@@ -99,8 +99,8 @@ enum class ChipEffect {
   Max
 };
 
-// One chip of the battle under way, and what it does there. The scripts of the abilities (chip_scripts.cpp) are written
-// with it: what one brings about ends with the chip.
+// One chip of the battle under way, and what it does there. The abilities (scripts/) are written with it: what one
+// brings about ends with the chip.
 class BattleChip {
  public:
   using Type = Definition::FunctionParamTypeID;
