@@ -10,6 +10,7 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
+#include "enemies/enemy_act_parts.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/target_collection.hpp"
@@ -179,6 +180,9 @@ void EnemyScript::SetUpBoss() {
   disappearState.type = IsRaidBoss ? Type::Direction : Type::Boss;
   individualAbility.Repulsion = true;
   individualSetting.DisableHoldDamageAction = true;
+}
+void EnemyScript::AddPart(std::string_view node, float radius) {
+  SceneObject::New(std::string(node) + "_part", Node(node))->Add<EnemyActParts>()->InitParts(*this, radius);
 }
 void EnemyScript::ShowPart(std::string_view name, bool isShown) const {
   if (SceneObject* part = Node(name); part && part != object) part->SetActive(isShown);
@@ -374,6 +378,15 @@ EnemyScript::Quick EnemyScript::QuickTimeEvent(const BattleManager::QTEParameter
   if (result == Result::Judge) return Quick::Running;
   EndQuickTimeEvent(result == Result::Success);
   return result == Result::Success ? Quick::Won : Quick::Lost;
+}
+
+BattleManager::QTEParameter EnemyScript::OneFlick(float limit) const {
+  using Direct = BattleManager::QTEParameter::Direct;
+  return {.enemy = object,
+          .direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left},
+          .limit = limit,
+          .isSlowMotion = true,
+          .slowMotionSpeed = limit};
 }
 
 void EnemyScript::EndQuickTimeEvent(bool isWon) {

@@ -73,6 +73,7 @@ class EnemyScript : public EnemyAct {
   std::string_view head;  // the node that turns to the player
 
   void SetUpBoss();  // in SetUp: nobody holds it, others keep away, and it dissolves when it dies
+  void AddPart(std::string_view node, float radius);         // in SetUp: it can be hit there too
   void ShowPart(std::string_view name, bool isShown) const;  // of the model, which has parts for all forms
   bool IsFarFromTarget() const;                              // bosses walk until they are near
 
@@ -101,7 +102,8 @@ class EnemyScript : public EnemyAct {
   // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
   enum class Quick { Running, Won, Lost, NotPossible };
   Quick QuickTimeEvent(const BattleManager::QTEParameter&);
-  bool hasHit = false;  // the attack of the flow's step, or of the one before
+  BattleManager::QTEParameter OneFlick(float limit) const;  // to either side, in slow motion
+  bool hasHit = false;                                      // the attack of the flow's step, or of the one before
   // An attack may Seize the player: then this node carries him, until he is let go. What cuts the flow off frees him.
   void GripWith(std::string_view node, Quat rotation = {}, Vec3 offset = {});  // in SetUp
   void LetGo(DamageReaction = DamageReaction::Free);
@@ -141,6 +143,7 @@ class EnemyScript : public EnemyAct {
   void Shake(float power, float frames) const;  // the camera
   // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
   void OnGround(std::string_view effect, std::string_view node, float size) const;
+  void Appear() override;
   void OnDisappear() override;
 
  private:
@@ -150,7 +153,6 @@ class EnemyScript : public EnemyAct {
   void OnBegin() override;
   void OnTouch() override;
   bool OnTimedSpecialAction() override;
-  void Appear() override;
   void Act() final;
   void ActAnyway() final;
   void ActLate() override;

@@ -155,7 +155,6 @@ class Enemy1114 : public LongNose {
                         .end = [this] { WaitAfterAttack(); }}},
              .kind = ActionKind::Firm,
              .grip = Flow::Grip::QTE};
-  BattleManager::QTEParameter keys;
 
  public:
   Enemy1114() : LongNose(1114, 0.334f) {
@@ -211,14 +210,11 @@ class Enemy1114 : public LongNose {
 
  private:
   void RaiseFeet() {
-    using Direct = BattleManager::QTEParameter::Direct;
     m_AIBase.SetCurrentAttackId(Stamp);
     answer = Quick::Running;
-    keys.enemy = object, keys.limit = 20, keys.isSlowMotion = true, keys.slowMotionSpeed = 20;
-    keys.direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left};
   }
   bool StampDown() {
-    if (ClipTime() >= 1 / 3.0f && answer == Quick::Running) answer = QuickTimeEvent(keys);
+    if (ClipTime() >= 1 / 3.0f && answer == Quick::Running) answer = QuickTimeEvent(OneFlick(20));
     if (ClipTime() < 0.5721667f || answer != Quick::Lost) return false;
     answer = Quick::NotPossible;
     GetTarget()->ActBattle.battleParameter.invincible.Reset();

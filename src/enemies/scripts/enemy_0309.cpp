@@ -1,0 +1,243 @@
+#include "enemies/enemy_script.hpp"
+#include "enemies/maneuver.hpp"
+
+namespace {
+
+// A heavy wrestler, who punches, swats whoever stands beside him, stamps, grabs, thrusts with open hands, and dives
+// head first. Some also kick with both feet.
+class Enemy0309 : public EnemyScript {
+  struct Rows {
+    int middle, thrust, kick, far, dive;
+  };
+  enum Attack { Near, PunchRow, BackHandRow, StampRow, HoldRow };
+
+  const bool kicks;
+  const Rows rows = kicks ? Rows{5, 6, 7, 8, 9} : Rows{Chosen, 5, Chosen, 6, 6};
+  Maneuver::Dropkick leap;
+  Running hands[2], tackle;
+  float handsLeft[2]{};  // frames
+  float thrusts = 0;     // frames
+  bool hasWalked = false, isKicking = false;
+  Quick answer = Quick::Running;
+
+  Move walk{"mov_f", [this] { Walk(ToTarget()), hasWalked = true; }}, roar{"provocation"};
+  Move stepF{"step_f", [this] { Step(); }}, stepB{"step_b", stepF.each}, stepL{"step_l", stepF.each},
+      stepR{"step_r", stepF.each}, turnL{"turn_l", stepF.each}, turnR{"turn_r", stepF.each};
+
+  Flow rage{.steps = {{.clip = "anger_st"}}, .kind = ActionKind::Firm};
+  Flow punch{{Blow("atk_punch", PunchRow, DamageReaction::BlowNormal)}};
+  Flow backHandL{{Blow("atk_backhand_l", BackHandRow, DamageReaction::BlowNormal)}},
+      backHandR{{Blow("atk_backhand_r", BackHandRow, DamageReaction::BlowNormal)}};
+  Flow stampL{{Blow("atk_siko_l", StampRow, DamageReaction::Default)}},
+      stampR{{Blow("atk_siko_r", StampRow, DamageReaction::Default)}};
+  // An angry one skips a part of the reach, and is furious when it holds nobody.
+  enum Hold { Reach, Lock, Unlock, Fury };
+  Flow grab{.steps = {{.clip = "atk_hold",
+                       .hits = {{HoldRow, DamageReaction::Seize}},
+                       .endsAtHit = true,
+                       .begin = [this] { answer = Quick::Running; },
+                       .each = [this] { return ReachOut(); }},
+                      {.clip = "atk_hold_lock", .each = [this] { return Squeeze(); }},
+                      {.clip = "atk_hold_unlock"},
+                      {.clip = "atk_hold_anger"}},
+            .next =
+                [this](int done) {
+                  if (done == Reach) return hasHit ? Lock : IsAngry() ? Fury : End;
+                  return done == Lock && answer == Quick::Won ? Unlock : End;
+                },
+            .grip = Flow::Grip::QTE};
+  Flow thrust{.steps = {{.clip = "atk_tuppari_st",
+                         .hits = {{rows.thrust}},
+                         .begin = [this] { Smoke(); },
+                         .each =
+                             [this] {
+                               Turn(ToTarget());
+                               return false;
+                             }},
+                        {.clip = "atk_tuppari_lp",
+                         .until = Never,
+                         .begin = [this] { thrusts = 119; },
+                         .each = [this] { return (thrusts -= DeltaFrame) < 0; }},
+                        {.clip = "atk_tuppari_ed"}},
+              .kind = ActionKind::Firm};
+  Flow dive{{{.clip = "atk_zutuki_st",
+              .hits = {{rows.dive, DamageReaction::BlowNormal}},
+              .begin = [this] { Smoke(); },
+              .end = [this] { tackle = nullptr; }},
+             {.clip = "atk_zutuki",
+              .each =
+                  [this] {
+                    MoveBy(Ground::Turned(ClipWay(), TargetAngle() / 4));
+                    return false;
+                  }},
+             {.clip = "atk_zutuki_ed"}}};
+  Flow kick{{{.clip = "atk_dropkick",
+              .hits = {{rows.kick, DamageReaction::BlowDiagonal}},
+              .begin = [this] { isKicking = false; },
+              .each = [this] { return Kick(); }}}};
+
+ public:
+  explicit Enemy0309(bool kicks = false) : EnemyScript(309), kicks(kicks) {
+    m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
+    anger.flow = &rage, anger.frames = 3600;
+    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f";
+    disappearState.settingFrame = 15;
+
+    At("atk_punch", 0.5833333f, [this] { Slash(3.75f, 6.5f, {25, 0, 0}); });
+    for (auto clip : {"atk_backhand_l", "atk_backhand_r"}) At(clip, 0.47916666f, [this] { Slash(2, 7, {5, 180, 0}); });
+    At("atk_zutuki_st", 0.8f, [this] { tackle = EffectInstance::Hold("EN0107_Tackle", object, 6 * m_fBaseScale); });
+    At("atk_dropkick", 0.37495312f,
+       {.name = "EN0309_01_Dropkick", .node = "hip", .offset = {0, 0, -5.5f}, .degrees = {270, 0, 0}});
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    individualAbility.CameraShake = true;
+    individualSetting.DisableAbnormalDamageAction = true;
+    individualSetting.RaidFilm = 0;
+    GripWith("L_finger_b1", Quat::AngleAxis(-90, Right));
+    if (IsRaidBoss) SetUpFilms();
+    if (EnemyId != 309) return;
+    if (Form == 3) {
+      for (auto arm : {"L_forearm", "R_forearm"})
+        Wear({.name = "EN0309_03_Aura_Arm", .node = arm, .offset = {-1, 0, 0}, .degrees = {90, 90, 0}});
+      Wear({.name = "EN0309_03_Aura_Body", .node = "spine1", .offset = {1, 1, 0}, .degrees = {90, 270, 0}});
+    } else if (Form == 4) {
+      Wear({.name = "EN0309_04_Aura", .node = "spine1"});
+    }
+  }
+  void EachFrame() override {
+    wait.clip = IsAngry() ? "idle_anger" : "idle";
+    for (int hand : {0, 1})
+      if (hands[hand] && (handsLeft[hand] -= DeltaFrame) <= 0) hands[hand] = nullptr;
+  }
+  void OnDead() override { hands[0] = hands[1] = tackle = nullptr; }
+
+  Flow* ChooseAttack(int row) override {
+    const bool isLucky = Calc::GetFRandom() < 0.5f;
+    if (row == Near) return isLucky ? Stamp() : std::abs(TargetAngle()) <= 90 ? &punch : BackHand();
+    if (row == HoldRow) return IsPossible(grab.grip) ? &grab : &thrust;
+    if (kicks && row == rows.middle) return isLucky ? &thrust : &kick;
+    if (row == rows.far) return kicks && !isLucky ? &kick : Dive();
+    return !kicks && row == rows.thrust ? &thrust : nullptr;
+  }
+
+  void Think(Guideline guideline) override {
+    const Move& aside = m_AIBase.IsMarginAreaLeft() ? stepL : stepR;
+    switch (guideline) {
+      case eRandom: Go(roar); break;
+      case eApproach: Go(Calc::GetFRandom() < 0.25f ? stepF : walk); break;
+      case eAvoidL:
+      case eAvoidR: Go(aside); break;
+      case eBack: Go(hasWalked ? aside : stepB); break;
+      case eTurn: return TurnThere();
+      default: Neutral();
+    }
+  }
+
+  void Notify(std::string_view event, int) override {
+    if (event == "ShockWave") EffectInstance::Request("EN0309_Stamp", object->Position(), 7.5f * m_fBaseScale);
+    if (event == "PressSmoke") EffectInstance::Request("GroundSmoke", object->Position(), 3.75f);
+    if (event == "ShockWave" || event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
+    if (event == "CameraShakeSmall") Shake(0.75f, 4);
+    if (event == "StepLSmoke") Thrust(0);
+    if (event == "StepRSmoke") Thrust(1);
+  }
+
+ protected:
+  bool IsInReach() const override {
+    const std::string_view clip = m_AnimBase.GetClip();
+    const bool isSwat = clip.starts_with("atk_backhand_");
+    if (!isSwat && !clip.starts_with("atk_siko_")) return EnemyScript::IsInReach();
+    const auto* attack = m_AIBase.GetAttack(m_AIBase.CurrentAttackIndex);
+    const EntityPlayer* player = GetTarget();
+    if (!attack || TargetDistance() > attack->CollisionRange + player->ActBattle.entityAdapter.GetRadius())
+      return false;
+    const float angle = clip == "atk_backhand_l" ? -TargetAngle() : TargetAngle();
+    return !isSwat || (angle > 60 && angle <= 120);
+  }
+
+ private:
+  ::Step Blow(const char* clip, int row, DamageReaction reaction) {
+    return {.clip = clip, .hits = {{row, reaction}}, .begin = [this] { Smoke(); }};
+  }
+  Flow* BackHand() { return TargetAngle() < 0 ? &backHandL : &backHandR; }
+  Flow* Stamp() { return TargetAngle() < 0 ? &stampL : &stampR; }
+  Flow* Dive() {
+    if (std::abs(TargetAngle()) <= 90) return &dive;
+    TurnThere();
+    return nullptr;
+  }
+  void Step() { Turn(ToTarget()), hasWalked = false; }
+  void TurnThere() {
+    const float angle = TargetAngle(), side = std::abs(angle);
+    if (m_AIBase.GetRange() == eNear && side > 60 && side <= 120) return Go(*BackHand());
+    Go(angle < 0 ? turnL : turnR);
+  }
+
+  bool ReachOut() {
+    Turn(ToTarget());
+    if (IsAngry() && ClipTime() >= 0.3181818f && ClipTime() < 0.45454547f) m_AnimBase.SkipTo(0.45454547f);
+    return false;
+  }
+  bool Squeeze() {
+    if (ClipTime() >= 0.48f && answer == Quick::Running) {
+      BattleManager::QTEParameter keys;
+      keys.enemy = object, keys.isFree = true, keys.flickCount = 5, keys.direct = {};
+      keys.isSlowMotion = true, keys.slowMotionSpeed = 20;
+      answer = QuickTimeEvent(keys);
+      if (answer == Quick::Won) return LetGo(), true;
+    }
+    if (ClipTime() >= 0.776f && answer != Quick::Running) LetGo(DamageReaction::BlowNormal);
+    return false;
+  }
+  bool Kick() {
+    if (ClipTime() < 0.34983128f) {
+      Turn(ToTarget());
+    } else if (ClipTime() <= 0.7247844f) {
+      if (!std::exchange(isKicking, true)) leap.Begin(Ahead(), 40, -30);
+      MoveBy(leap.Update(DeltaSecond));
+    }
+    return false;
+  }
+
+  void Thrust(int hand) {
+    if (hands[hand]) return;
+    hands[hand] = EffectInstance::Hold("EN0309_Thrust", Node(hand == 0 ? "L_finger_b" : "R_finger_b"), 2);
+    handsLeft[hand] = 5;
+  }
+  void Slash(float height, float size, Vec3 degrees) {
+    EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (height * m_fBaseScale),
+                            size * m_fBaseScale, object->Rotation() * Quat::Euler(degrees));
+  }
+  // One of them warns before it burns or freezes.
+  void Smoke() {
+    if (EnemyId != 210 || Form != 1) return;
+    Show({.name = "EN0309_ColorMist_Body", .node = "spine1", .degrees = {0, 0, 15}, .loopSeconds = 2});
+    for (auto hand : {"L_hand", "R_hand"}) Show({.name = "EN0309_ColorMist_Arm", .node = hand, .loopSeconds = 2});
+  }
+  void SetUpFilms() {
+    static constexpr const char* appears = "event_fish-bear_op";
+    appearance = {appears};
+    At(appears, 0, {.name = "EN0309_Appear_Sphere", .offset = {-2.2f, 4, 6}, .degrees = {0, -20, 0}});
+    At(appears, 0.3338985f, {.name = "EN0309_Appear_Punch", .offset = {-2.5f, 0, 3}});
+    At(appears, 0.43041608f, {.name = "EN0309_Appear_Roar", .offset = {-1, 4.5f, 2.2f}});
+    At(appears, 0.33476806f, "siko"), At(appears, 0.46084952f, "roar"), At(appears, 0.8043128f, "punch_st");
+    At("dead_a", 0, {.name = "EN0309_Dead_Smoke", .node = Itself});
+  }
+};
+
+struct Enemy0309_02 : Enemy0309 {
+  Enemy0309_02() : Enemy0309(true) {}
+};
+using Enemy0309_03 = Enemy0309_02;
+using Enemy0309_04 = Enemy0309_02;
+using Enemy0210_01 = Enemy0309;
+
+}  // namespace
+
+ENEMY(Enemy0309)
+ENEMY(Enemy0309_02)
+ENEMY(Enemy0309_03)
+ENEMY(Enemy0309_04)
+ENEMY(Enemy0210_01)

@@ -1,0 +1,95 @@
+#include "enemies/enemy_script.hpp"
+#include "enemies/trajectory.hpp"
+
+namespace {
+
+// Tall, and no hit moves it. It chops, stamps again and again, and flicks its finger so hard that the air booms.
+class Enemy0314 : public EnemyScript {
+  enum Attack { Near, ChopRow, StampRow, Middle, FlickRow, Far };
+
+  // Flies straight on, through the player too.
+  struct Boom : Shell {
+    explicit Boom(EnemyScript* owner) : Shell(owner, 0.62395006f) { life = 10, shape = Cylinder{2, 4}; }
+    Trajectory::Straight way;
+    void OnFired() override {
+      const Quat rotation = owner->object->Rotation();
+      const Vec3 from = owner->object->Position() + rotation * Vec3{0, 5, 5} * owner->m_fBaseScale;
+      way.speed = 20;
+      way.Begin(*object, from, from + rotation * Forward);
+      Loop("EN0314_Sonicboom");
+    }
+    void OnMove() override { way.Step(*object, owner->DeltaSecond); }
+    void OnHit() override {}
+    void OnLost() override { EndLoop(); }
+  };
+
+  Boom boom{this};
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turnL{"turn60_l"}, turnR{"turn60_r"};
+  Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+  Flow flick{{{.clip = "atk_dekopin", .hits = {{FlickRow, DamageReaction::BlowNormal}}, .fires = {&boom}}}};
+  Flow chop{{{.clip = "atk_kawarawari_st",
+              .hits = {{ChopRow, DamageReaction::BlowNormal}},
+              .each =
+                  [this] {
+                    Turn(ToTarget()), Advance(ToTarget(), 1.2f);
+                    return TargetDistance() <= 3 && std::abs(TargetAngle()) <= 60;
+                  }},
+             {.clip = "atk_kawarawari_atk"}}};
+  Flow stamp{{{.clip = "atk_stump", .hits = {{StampRow}}, .begin = [this] { Turn(ToTarget(), 1.5f); }}}};
+
+ public:
+  Enemy0314() : EnemyScript(314) {
+    thinkFrames = 30;
+    appearance = {"idle"}, dead = {"dead_a"};
+    ChangeMarker("hip_efce");
+    At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}});
+    At("atk_kawarawari_atk", 0.20703934f, Effect{.name = "EN0314_Kawarawari"});
+    for (float moment : {0.16276704f, 0.21973552f, 0.2706002f, 0.32146493f, 0.37232962f, 0.4231943f, 0.54933876f})
+      At("atk_stump", moment, Effect{.name = "EN0314_Stamp"});
+    At("dead_a", 0.07895152f, Effect{.name = "EN0314_Dead_Ground"});
+    At("dead_a", 0.47370914f, {.name = "EN0314_Dead_Warp", .offset = {0, 10, 0}});
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    for (int row : {ChopRow, StampRow, FlickRow}) m_AIBase.SetEnemyParamAttack(row, false);
+  }
+  void Appear() override {
+    EnemyScript::Appear();
+    if (Form == 1) Show({.name = "EN0314_AppearWarp", .offset = {0, 6, 0}});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    return row == Near     ? Draw({{&chop, 70}, {&stamp, 30}})
+           : row == Middle ? Draw({{&chop, 30}, {&stamp, 30}, {&flick, 40}})
+           : row == Far    ? Draw({{&stamp, 75}, {&flick, 25}})
+                           : nullptr;
+  }
+
+  void Think(Guideline guideline) override {
+    switch (guideline) {
+      case eApproach: Go(walk); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(stepB); break;
+      case eTurn: return TurnThere();
+      default: Neutral();
+    }
+  }
+
+ private:
+  void TurnThere() {
+    const float angle = TargetAngle(), side = std::abs(angle);
+    const bool isLeft = angle < 0;
+    if (m_AIBase.GetRange() != eNear) return void(Go(isLeft ? turnL : turnR));
+    if (side > 90) return void(Go(stepB));
+    Go(side > 60 && Calc::GetFRandom() < 0.5f ? stepF : isLeft ? stepL : stepR);
+  }
+};
+
+using Enemy0314_01 = Enemy0314;
+
+}  // namespace
+
+ENEMY(Enemy0314)
+ENEMY(Enemy0314_01)
