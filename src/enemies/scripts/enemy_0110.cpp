@@ -239,7 +239,8 @@ class Enemy0110 : public EnemyScript {
 
   void SetUpFilms() {
     static constexpr const char *appears = "event_spider_aa_mb", *falls = "event_spider_ed_mb";
-    appearance = {appears}, dead = {falls};
+    dead = {falls};
+    if (IsRaidFirstEncount) appearance = {appears};
     for (float step : {0.048977595f, 0.07346639f, 0.106158935f, 0.13064773f}) At(appears, step, "walk");
     At(appears, 0.34896535f, {.name = "EN0110_Appear_Hit", .offset = {0, 0, -0.5f}});
     At(appears, 0.3591282f, "landing"), At(appears, 0.59140444f, "sonic_st_07");

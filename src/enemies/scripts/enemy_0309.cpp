@@ -218,7 +218,7 @@ class Enemy0309 : public EnemyScript {
   }
   void SetUpFilms() {
     static constexpr const char* appears = "event_fish-bear_op";
-    appearance = {appears};
+    if (IsRaidFirstEncount) appearance = {appears};
     At(appears, 0, {.name = "EN0309_Appear_Sphere", .offset = {-2.2f, 4, 6}, .degrees = {0, -20, 0}});
     At(appears, 0.3338985f, {.name = "EN0309_Appear_Punch", .offset = {-2.5f, 0, 3}});
     At(appears, 0.43041608f, {.name = "EN0309_Appear_Roar", .offset = {-1, 4.5f, 2.2f}});

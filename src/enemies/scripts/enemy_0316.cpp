@@ -282,7 +282,7 @@ class Enemy0316 : public EnemyScript {
 
   void SetUpFilms() {
     static constexpr const char* appears = "event_dfb10_wanigame_op";
-    appearance = {appears};
+    if (IsRaidFirstEncount) appearance = {appears};
     Jets(appears, 0, {4, 5}, "EN0316_EventAppiarVernier01"), Jets(appears, 0.22f, {3}, "EN0316_EventAppiarVernier02");
     static constexpr std::pair<float, Effect> shows[]{
         {0.23f, {"EN0316_EventAppiarSmoke02", {}, {7.3f, 7, 5.5f}, {270, 310, 0}}},
