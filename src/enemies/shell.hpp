@@ -4,6 +4,7 @@
 #include <optional>
 #include <string_view>
 #include <variant>
+#include <vector>
 
 #include "battle/effects/running.hpp"
 #include "battle/ground.hpp"
@@ -95,3 +96,13 @@ class Shell : public ShellShapes {
   std::optional<bool> isMissed_;
   Running effect_;
 };
+
+// What a step fires.
+template <class Shells>
+std::vector<Shell*> All(Shells& shells, std::size_t from = 0, std::size_t count = std::string_view::npos) {
+  std::vector<Shell*> all;
+  for (auto& shell : shells) all.push_back(&shell);
+  all.erase(all.begin(), all.begin() + static_cast<std::ptrdiff_t>(std::min(from, all.size())));
+  all.resize(std::min(count, all.size()));
+  return all;
+}

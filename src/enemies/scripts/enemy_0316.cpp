@@ -143,11 +143,6 @@ class Enemy0316 : public EnemyScript {
       barrage.emplace_back(this, Shot{0.4f + 0.6f * number, i % 4, isAimed, distance, i < 4 ? 10 : height});
     }
   }
-  static std::vector<Shell*> All(Volley& rockets) {
-    std::vector<Shell*> shells;
-    for (Rocket& one : rockets) shells.push_back(&one);
-    return shells;
-  }
 
   void BuildFlows() {
     const Step fall{.clip = "shell_st", .hits = {{Drop, DamageReaction::BlowNormal}}, .begin = [this] { Flare(); }};

@@ -328,12 +328,6 @@ class Enemy0520 : public EnemyScript {
     float moment = 0.5f;
     for (int place : {3, 2, 1, 5, 4, 3, 2, 1, 6, 3}) bolts.emplace_back(this, moment, place - 1), moment += 0.05f;
   }
-  template <class Shells>
-  static std::vector<Shell*> All(Shells& shells, std::size_t from = 0, std::size_t count = 99) {
-    std::vector<Shell*> all;
-    for (std::size_t i = from; i < std::min(from + count, shells.size()); ++i) all.push_back(&shells[i]);
-    return all;
-  }
 
   void BuildFlows() {
     const auto throwing = [this](const char* clip, std::size_t from, float aside) -> Step {
