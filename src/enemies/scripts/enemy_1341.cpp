@@ -1,0 +1,371 @@
+#include <deque>
+
+#include "enemies/enemy_script.hpp"
+#include "enemies/trajectory.hpp"
+#include "framework/app/global.hpp"
+#include "model/quest/encount.hpp"
+
+namespace {
+
+// A metal beast with launchers on its wings, four pods and a cannon in its head, which no hit moves. When it has lost
+// some HP it gets angry for good, and then also fires everything at once and sweeps its beam. Some call lightning.
+class Enemy1341 : public EnemyScript {
+ protected:
+  enum Kind { Plain, Stormy };
+
+ private:
+  enum Attack { Near, ClawL, ClawR, MissileRow, MortarRow, FullRow };
+  static constexpr const char *WingL = "l_wing", *WingR = "r_wing", *Head = "head";
+  static constexpr const char *PodLF = "lf_subwep", *PodRF = "rf_subwep", *PodLB = "lb_subwep", *PodRB = "rb_subwep";
+
+  struct Armed : Shell {
+    Armed(EnemyScript* owner, float firedAt, const char* node, Vec3 offset, int row)
+        : Shell(owner, firedAt), node(node), offset(offset) {
+      shape = Cylinder{1, 1}, reaction = DamageReaction::BlowMin, this->row = row;
+    }
+    const char* node;
+    Vec3 offset, from, to;
+    const SceneObject& Muzzle() const {
+      const SceneObject* muzzle = owner->GetNode(node);
+      return muzzle ? *muzzle : *owner->object;
+    }
+    void Launch(const char* bullet, const char* flash, const char* sound) {
+      const SceneObject& muzzle = Muzzle();
+      from = muzzle.Position() + muzzle.Rotation() * offset;
+      object->Position(from);
+      owner->Show({.name = flash, .node = node, .offset = offset});
+      owner->m_SEBase.PlayOneShot(sound);
+      Loop(bullet);
+    }
+    void FlyTo(Vec3 next) {
+      if (next != object->Position()) object->Rotation(Quat::Look(next - object->Position()));
+      object->Position(next);
+    }
+    void Burst(const char* effect, const char* sound) {
+      owner->m_SEBase.PlayOneShot(sound);
+      OneShot(effect);
+      EndLoop();
+    }
+  };
+  // Straight to the ground beside the enemy.
+  struct Rocket : Armed {
+    Rocket(EnemyScript* owner, float firedAt, bool isLeft, Vec3 offset)
+        : Armed(owner, firedAt, isLeft ? WingL : WingR, offset, MissileRow), isLeft(isLeft) {
+      life = 0.5f, endsAtHit = true;
+    }
+    bool isLeft;
+    void OnFired() override {
+      Launch("EN1341_Missile_Bullet02", "EN1341_Missile_Muzzle", "m_shoot");
+      const Quat rotation = Muzzle().Rotation();
+      to = Ground::Flat(from + (isLeft ? Quat::AngleAxis(180, Up) * rotation : rotation) * Forward * 10);
+    }
+    void OnMove() override { FlyTo(Lerp(from, to, Part())); }
+    void OnBurst() override { Burst("EN1341_Missile_Hit", "m_ex"); }
+  };
+  // Follows the player for a while.
+  struct Missile : Armed {
+    Missile(EnemyScript* owner, float firedAt, const char* pod, Vec3 offset, float height, float seconds)
+        : Armed(owner, firedAt, pod, offset, MissileRow), height(height) {
+      life = seconds, endsAtHit = true;
+    }
+    float height;
+    void OnFired() override { Launch("EN1341_Missile_Bullet01", "EN1341_Missile_Muzzle", "m_shoot"); }
+    void OnMove() override {
+      if (Age() <= 0.6f) to = Ground::Flat(Target());
+      FlyTo(Arc(from, to, height, Part()));
+    }
+    void OnBurst() override { Burst("EN1341_Missile_Hit", "m_ex"); }
+  };
+  // Up into the sky, then down onto its mark: so far to the right of the player and beyond him, as the enemy sees it.
+  struct Mortar : Armed {
+    Mortar(EnemyScript* owner, float firedAt, bool isLeft, float aside, float beyond)
+        : Armed(owner, firedAt, isLeft ? WingL : WingR, {-1.4f, -0.7f, isLeft ? -5.6f : 5.6f}, MortarRow),
+          place{aside, 0, beyond} {
+      shape = Cylinder{3, 1};
+    }
+    Vec3 place;
+    void OnFired() override {
+      const Vec3 way = Ground::Way(owner->object->Position(), Target());
+      to = Ground::Flat(Target() + Ground::Turned(way, 90) * place.x + way * place.z);
+      object->Position(to);
+      OneShot("EN1341_Cannon_Mark");
+      Launch("EN1341_Cannon_Bullet", "EN1341_Cannon_Muzzle", "c_shoot");
+    }
+    void OnMove() override {
+      const float part = Age() * 2;
+      FlyTo(part < 1 ? Lerp(from, from + Up * 30, part) : Lerp(to + Up * 30, to, std::min(part - 1, 1.0f)));
+    }
+    void OnHit() override {}
+    void OnLost() override {
+      object->Position(to);
+      Burst("EN1341_Cannon_Hit", "c_ex");
+    }
+  };
+  // Out of its head: ahead as it turns, or down to where it looks.
+  struct Beam : Armed {
+    Beam(EnemyScript* owner, float firedAt, bool sweeps, int row)
+        : Armed(owner, firedAt, Head, {0.5f, 1.5f, 0}, row), sweeps(sweeps), end(SceneObject::New("BeamEnd", object)) {
+      life = 1.15f, shape = Ellipse{sweeps ? 16.0f : 8.0f, 1, 3};
+    }
+    bool sweeps;
+    Handle<SceneObject> end;
+    Running shine;
+    void OnFired() override {
+      OnMove();
+      owner->Show({.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}});
+      owner->m_SEBase.Play("p_shoot");
+      shine = static_cast<Enemy1341*>(owner)->Shine(end);
+      Loop("EN1341_Beam_Loop");
+    }
+    void OnMove() override {
+      const SceneObject& head = Muzzle();
+      Vec3 way = head.Rotation() * Quat::Euler({275, 90, -90}) * Forward;
+      if (Magnitude(Ground::Flat(way)) < 0.1f) way = owner->object->Rotation() * Forward;
+      if (sweeps || way.y > -0.1f) way = Normalize(Ground::Flat(way)) - Up * (sweeps ? 0.05f : 0.3f);
+      from = head.Position() + head.Rotation() * offset;
+      to = sweeps ? Ground::Flat(from + Normalize(way) * 30) : Trajectory::GroundPoint(from, way);
+      object->Position(Ground::Flat(Lerp(from, to, sweeps ? 0.5f : 0.7f)));
+      object->Rotation(Quat::Look(Ground::Flat(way)));
+      end->Position(to);
+    }
+    void OnHit() override {}
+    void OnLost() override {
+      shine = nullptr;
+      owner->m_SEBase.Stop("p_shoot");
+      OneShot("EN1341_Beam_End");
+      EndLoop();
+    }
+  };
+  // Where the player stood. It strikes three times.
+  struct Lightning : Armed {
+    Lightning(EnemyScript* owner, Vec3 offset, const char* sound) : Armed(owner, 0, Head, offset, 7), sound(sound) {
+      life = 4, hitFrom = 0.2825f, hitTo = 0.89f, reaction = DamageReaction::Default, strikes = 3;
+    }
+    const char* sound;
+    int struck = 0;
+    void OnFired() override {
+      struck = 0;
+      object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
+      Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
+    }
+    void OnMove() override {
+      static constexpr float moments[]{0.85f, 1.93f, 2.73f};
+      if (struck == 3 || Age() < moments[struck]) return;
+      if (struck++ == 0) return owner->m_SEBase.PlayOneShot(sound);
+      HitAgain();
+    }
+    void OnHit() override {}
+    void OnLost() override { EndLoop(); }
+  };
+
+  const Kind kind;
+  const int beamRow = kind == Stormy ? 9 : 7;
+  Rocket rockets[4]{{this, 0, true, {-3.5f, 0.75f, 0.5f}},
+                    {this, 0, true, {-3.6f, 1, 0.5f}},
+                    {this, 0, false, {-3.5f, 0.75f, -0.5f}},
+                    {this, 0, false, {-3.6f, 1, -0.5f}}};
+  Missile missiles[4]{{this, 0, PodLB, {-0.7f, 0, 0.5f}, 4.5f, 1.6f},
+                      {this, 0, PodLF, {0.4f, 0, -0.3f}, 3, 1.067f},
+                      {this, 0, PodRB, {-0.7f, 0, -0.5f}, 4.5f, 1.6f},
+                      {this, 0, PodRF, {0.4f, 0, 0.3f}, 3, 1.067f}};
+  Missile moreMissiles[4]{{this, 0.31115276f, PodLF, {0.4f, 0, -0.3f}, 3, 1.6f},
+                          {this, 0.4048735f, PodRF, {-0.7f, 0, -0.5f}, 3, 1.6f},
+                          {this, 0.54545456f, PodLF, {0.8f, 0, -0.3f}, 3, 1.6f},
+                          {this, 0.63917524f, PodRF, {-1.4f, 0, -0.5f}, 3, 1.6f}};
+  std::deque<Rocket> clawRockets;  // of the left claw, then of the right one
+  static constexpr float First = 0, Second = 0.122280575f, Third = 0.24681172f;
+  Mortar inLine[3]{{this, First, false, 0, 0}, {this, Second, true, 0, -7.5f}, {this, Third, false, 0, 7.5f}};
+  Mortar abreast[3]{{this, First, false, 0, 0}, {this, Second, true, 7.5f, 0}, {this, Third, false, -7.5f, 0}};
+  Mortar crossed[4]{{this, First, false, 0, 0},
+                    {this, Second, true, 7.5f, -5},
+                    {this, Third, false, -7.5f, -5},
+                    {this, 0.37134287f, true, 0, -10}};
+  Mortar around[6]{{this, 0, false, 2.5f, 0},         {this, 0.15557638f, true, -2.5f, 0},
+                   {this, 0.31115276f, false, 5, -5}, {this, 0.46672913f, true, -5, 5},
+                   {this, 0.6223055f, false, 10, 2},  {this, 0.77788186f, true, -10, -8}};
+  Beam sweeping{this, 0.13875f, true, beamRow}, fixed{this, 1.7006752f, false, beamRow};
+  Lightning lightning[3]{{this, {}, "razonde_00"}, {this, {-4, 0, 3}, "razonde_01"}, {this, {4, 0, 3}, "razonde_02"}};
+
+  Move walkF{"mov_f", [this] {
+               if (!IsFarFromTarget()) return Neutral();
+               Turn(ToTarget()), Advance(Ahead());
+             }};
+  Move walkL{"mov_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
+      walkR{"mov_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
+  Move stepF{"step_f"}, turnL{"turn_l"}, turnR{"turn_r"}, quickL{"quick_turn_r"}, quickR{"quick_turn_l"};
+
+  Flow rage{{{.clip = "shout"}}};
+  Flow clawL{{Claw("atk_hikkaki_l", ClawL)}}, clawR{{Claw("atk_hikkaki_r", ClawR)}};
+  Flow missileAttack{
+      {{.clip = "atk_missile_st", .hits = {{MissileRow, DamageReaction::BlowMin}}, .begin = [this] { Warn(5); }},
+       {.clip = "atk_missile_lp"},
+       {.clip = "atk_missile_ed"}}};
+  Flow mortarV = Mortars(All(inLine)), mortarH = Mortars(All(abreast)), mortarX = Mortars(All(crossed));
+  Flow everything{{{.clip = "atk_full_st", .hits = {{FullRow, DamageReaction::BlowMin}}},
+                   {.clip = "atk_full_lp_veltrane"},
+                   {.clip = "atk_full_lp", .fires = {&fixed}, .until = 3},
+                   {.clip = "atk_full_ed"}}};
+  Flow beamL = Sweep("atk_elec_turn_l", "atk_elec_turn_r"), beamR = Sweep("atk_elec_turn_r", "atk_elec_turn_l");
+  Flow stormL{{Storm("atk_stamp_l")}}, stormR{{Storm("atk_stamp_r")}};
+
+ public:
+  explicit Enemy1341(Kind kind = Plain) : EnemyScript(1341), kind(kind) {
+    thinkFrames = 30;
+    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
+    appearance = {"encounter"}, wait = {"idle_b"}, dead = {"dead"};
+    ChangeMarker("spine01");
+
+    static constexpr std::pair<float, Vec3> salvo[]{{0.642949f, {-3.5f, 0.75f, 0.5f}},
+                                                    {0.714102f, {-3.6f, 1, 0.5f}},
+                                                    {0.7852551f, {-3.3f, 1.25f, 0.5f}},
+                                                    {0.8564081f, {-3, 1.05f, 0.5f}}};
+    for (bool isLeft : {true, false})
+      for (auto [moment, offset] : salvo) {
+        if (!isLeft) offset.z = -offset.z;
+        auto& step = (isLeft ? clawL : clawR).steps[0];
+        step.fires.push_back(&clawRockets.emplace_back(this, moment, isLeft, offset));
+      }
+    auto& volley = missileAttack.steps[1].fires;
+    volley = All(rockets);
+    for (Missile& one : missiles) volley.push_back(&one);
+    everything.steps[1].fires = All(around);
+    for (Missile& one : moreMissiles) everything.steps[1].fires.push_back(&one);
+
+    At("atk_hikkaki_l", 0.5579399f, {.name = "EN1341_Slash_L", .offset = {0, 1.5f, 0}, .degrees = {2, 8, -2}});
+    At("atk_hikkaki_r", 0.5579399f, {.name = "EN1341_Slash_R", .offset = {0, 1.5f, 0}, .degrees = {2, 8, -2}});
+  }
+
+  void SetUp() override {
+    const auto type =
+        static_cast<Definition::EnemyAnotherTypeCategory>(EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
+    using enum Definition::EnemyAnotherTypeCategory;
+    SetUpBoss();
+    individualSetting.RaidFilm = type == Large || type == TypeC || type == Dominater ? 25 : 24;
+    for (int row : {ClawL, ClawR, MissileRow, MortarRow, FullRow}) m_AIBase.SetEnemyParamAttack(row, false);
+    m_AIBase.SetEnemyParamAttack(beamRow, false);
+    if (kind == Stormy)
+      for (int row : {6, 7}) m_AIBase.SetEnemyParamAttack(row, false);
+
+    ShowPart("head_rare__AqSp02__", EnemyId != 1341);
+    for (auto wing : {"l_wing_b__AqSp09__", "r_wing_b__AqSp10__"}) ShowPart(wing, kind == Stormy);
+    if (kind != Stormy) return;
+    const char* fog = Form == 2 ? "EN1343_02_FogLeg" : "EN1343_03_FogLeg";
+    for (auto foot : {"l_toe_effl", "r_toe_effr"})
+      Wear({.name = fog, .node = foot, .offset = {0.6f, 0.6f, 0}, .degrees = {0, 0, 50}});
+    for (auto hand : {"l_hand", "r_hand"})
+      Wear({.name = fog, .node = hand, .offset = {0.5f, -0.3f, 0}, .degrees = {0, 0, -15}});
+    Wear({.name = Form == 2 ? "EN1343_02_FogSpine" : "EN1343_03_FogSpine",
+          .node = "spine02_efce",
+          .degrees = {0, 0, -15}});
+  }
+
+  Flow* ChooseAttack(int row) override {
+    const bool isAngry = IsAngry(), isLeft = TargetAngle() < 0;
+    Flow *claw = isLeft ? &clawL : &clawR, *beam = isLeft ? &beamL : &beamR, *storm = isLeft ? &stormL : &stormR;
+    Flow *all = &everything, *missile = &missileAttack;
+    const int middle = kind == Stormy ? 8 : 6, far = kind == Stormy ? 10 : 8;
+    if (row != Near && row != middle && row != far) return nullptr;
+    if (kind == Plain) {
+      if (!isAngry)
+        return row == Near ? Draw({{claw, 30}, {missile, 20}, {&mortarV, 25}, {&mortarH, 25}})
+                           : Draw({{missile, 30}, {&mortarV, 35}, {&mortarH, 35}});
+      if (row == Near)
+        return Draw({{claw, 25}, {missile, 10}, {&mortarV, 10}, {&mortarH, 10}, {&mortarX, 20}, {all, 25}});
+      return row == middle
+                 ? Draw({{missile, 20}, {&mortarV, 10}, {&mortarH, 10}, {&mortarX, 20}, {all, 20}, {beam, 20}})
+                 : Draw({{missile, 15}, {&mortarV, 10}, {&mortarH, 15}, {&mortarX, 20}, {all, 30}, {beam, 10}});
+    }
+    if (!isAngry)
+      return row == Near ? Draw({{claw, 25}, {missile, 20}, {&mortarV, 25}, {&mortarH, 20}, {storm, 10}})
+                         : Draw({{missile, 30}, {&mortarV, 30}, {&mortarH, 30}, {storm, 10}});
+    if (row == Near)
+      return Draw({{claw, 25}, {missile, 10}, {&mortarV, 5}, {&mortarH, 10}, {&mortarX, 15}, {all, 20}, {storm, 15}});
+    return row == middle ? Draw({{missile, 20},
+                                 {&mortarV, 10},
+                                 {&mortarH, 10},
+                                 {&mortarX, 10},
+                                 {all, 20},
+                                 {beam, 10},
+                                 {storm, 20}})
+                         : Draw({{missile, 15},
+                                 {&mortarV, 10},
+                                 {&mortarH, 10},
+                                 {&mortarX, 15},
+                                 {all, 20},
+                                 {beam, 10},
+                                 {storm, 20}});
+  }
+
+  void Think(Guideline guideline) override {
+    const float angle = TargetAngle();
+    switch (guideline) {
+      case eApproach: Go(Calc::GetFRandom() < 0.5f ? walkF : stepF); break;
+      case eAvoidL: Go(walkL); break;
+      case eAvoidR: Go(walkR); break;
+      case eTurn: Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  bool Aim(float until) {
+    if (ClipTime() <= until) Turn(ToTarget());
+    return false;
+  }
+  Step Claw(const char* clip, Attack row) {
+    return {.clip = clip, .hits = {{row}}, .begin = [this] { Warn(3); }, .each = [this] { return Aim(0.42863268f); }};
+  }
+  Flow Mortars(std::vector<Shell*> shells) {
+    return {{{.clip = "atk_cannon_st", .hits = {{MortarRow, DamageReaction::BlowMin}}, .begin = [this] { Warn(4); }},
+             {.clip = "atk_cannon_lp", .fires = std::move(shells)},
+             {.clip = "atk_cannon_ed"}}};
+  }
+  // There and back again.
+  Flow Sweep(const char* there, const char* back) {
+    return {{{.clip = "atk_elec_st", .hits = {{beamRow, DamageReaction::BlowMin}}, .begin = [this] { Charge(1.533f); }},
+             {.clip = there, .fires = {&sweeping}},
+             {.clip = back, .fires = {&sweeping}, .begin = [this] { Charge(0.567f); }},
+             {.clip = "atk_elec_ed"}}};
+  }
+  Step Storm(const char* clip) {
+    return {.clip = clip, .hits = {{6}}, .fires = All(lightning), .each = [this] { return Aim(0.17333333f); }};
+  }
+  void Charge(float seconds) {
+    Play("p_charge");
+    Show({.name = "EN1341_Beam_Charge",
+          .node = Head,
+          .offset = {0, 1.5f, 0},
+          .degrees = {180, 0, 0},
+          .loopSeconds = seconds});
+  }
+  Running Shine(SceneObject* place) const {
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    if (!effects) return nullptr;
+    return KillAtEnd(
+        effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, "EN1341_Beam_Hit"}, EffectLabel, place));
+  }
+  // Each form warns of another attack.
+  void Warn(int form) {
+    static constexpr const char* signs[]{"EN1343_03_Sign", "EN1343_04_Sign", "EN1343_05_Sign"};
+    if (kind == Stormy && Form == form) Show({.name = signs[form - 3]});
+  }
+};
+
+using Enemy1343 = Enemy1341;
+using Enemy1343_01 = Enemy1341;
+struct Enemy1343_02 : Enemy1341 {
+  Enemy1343_02() : Enemy1341(Stormy) {}
+};
+using Enemy1343_03 = Enemy1343_02;
+using Enemy1343_04 = Enemy1343_02;
+using Enemy1343_05 = Enemy1343_02;
+
+}  // namespace
+
+ENEMY(Enemy1341)
+ENEMY(Enemy1343)
+ENEMY(Enemy1343_01)
+ENEMY(Enemy1343_02)
+ENEMY(Enemy1343_03)
+ENEMY(Enemy1343_04)
+ENEMY(Enemy1343_05)
