@@ -54,6 +54,7 @@
 #include "scenes/lobby/scratch/lobby_scratch_scene.hpp"
 #include "scenes/lobby/scratch/raid_lobby_gachan_scene.hpp"
 #include "scenes/lobby/shared_depot/lobby_linkage_depot_scene.hpp"
+#include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
 #include "scenes/lobby/titles/lobby_ranking_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
@@ -112,6 +113,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
   Scenes::Register(Shape<LobbyMyShopScene>("LobbyMyShopScene"));
   Scenes::Register(Shape<LobbySummonerScene>("LobbySummonerScene"));
+  Scenes::Register(Shape<LobbyCorranShopScene>("LobbyCorranShopScene"));
   Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
   Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
   Scenes::Register(Shape<LobbyDarkerBlastScene>("LobbyDarkerBlastScene"));

@@ -6,6 +6,7 @@
 #include "net/result_id.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/shops.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/wallet.hpp"
 
@@ -42,20 +43,6 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
   (isChip ? reply.chipPackItems : reply.itemPackItems).push_back(*given);
   return true;
 }
-
-// Something that costs deliveries.
-RecycleShopItem MakeProduct() {
-  constexpr int whetstone = 12, medicine = 10;
-  const auto price = ItemSerializer::MasterNO::LongToMasterNO(MakeChip(whetstone).masterno);
-  RecycleShopItem product;
-  product.productID = 1;
-  product.item = New<CharaItemCommon>(MakeFirstItems()[medicine + 2]);
-  product.number = 1;
-  product.conditions.push_back({static_cast<int>(price.Kind), static_cast<int>(price.Type), 0, price.Index, 10});
-  product.timeLimit = DateTime::FromCalendar(2100, 1, 1);
-  product.exchangeableNum = -1;
-  return product;
-}
 }  // namespace
 
 void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const std::string& reason) {
@@ -90,7 +77,7 @@ void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, AcceptBoxItemsResponse& reply) {
     reply.acceptBoxList = call.account.acceptBox;
     reply.itemTradeSetting = New<Tarvex::Common::O::Quest::AutoSellSetting>(call.account.tradeSetting);
-    reply.recycleShopItemList = {MakeProduct()};
+    reply.recycleShopItemList = {MakeAcceptBoxProduct(call.account)};
   });
   server.On([](StandInCall& call, ToAcceptBoxItemsResponse& reply) {
     StandInAccount& account = call.account;
@@ -120,25 +107,6 @@ void AnswerAcceptBox(StandIn& server) {
     call.account.details.corran += reply.pointCommon->corran;
     std::erase_if(call.account.acceptBox,
                   [&](auto& entry) { return std::ranges::count(reply.acceptBoxIds, entry.id) > 0; });
-  });
-  server.On([](StandInCall& call, RecycleItemResponse& reply) {
-    StandInAccount& account = call.account;
-    const auto ids = call.List("ID"), nums = call.List("NUM");
-    const RecycleShopItem product = MakeProduct();
-    int64_t given = 0;
-    for (std::size_t i = 0; i < std::min(ids.size(), nums.size()); ++i)
-      if (const auto* entry = Find(account, TryParse<int64_t>(ids[i]).value_or(0)))
-        given += std::min<int64_t>(entry->num, TryParse<int>(nums[i]).value_or(0));
-    const int64_t order = call.Number("ORDERNUM");
-    if (order < 1 || given != order * product.conditions.front().requestNum) {
-      call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-      return;
-    }
-    for (std::size_t i = 0; i < ids.size(); ++i)
-      Find(account, TryParse<int64_t>(ids[i]).value_or(0))->num -= TryParse<int>(nums[i]).value_or(0);
-    std::erase_if(account.acceptBox, [](auto& entry) { return entry.num <= 0; });
-    if (const auto goods = account.Give(*MakeGoods(product.item->masterno, order * product.number)))
-      reply.buyProducts.push_back(*goods);
   });
   server.On([](StandInCall& call, ChangeAcceptboxItemTradeSettingResponse& reply) {
     auto& setting = call.account.tradeSetting;

@@ -16,8 +16,9 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
-        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::KnownChip)
+RECORDS(StandInAccount, StandInAccount::Exchange, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid,
+        StandInAccount::Drawn, StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay,
+        StandInAccount::KnownChip)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -100,12 +101,12 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     }
   }
   Save();  // a new one can be edited at once
-  for (auto answer : {AnswerAcceptBox,   AnswerAccount,  AnswerAccountService, AnswerDarkerBlasts, AnswerDepots,
-                      AnswerEquipment,   AnswerForge,    AnswerFriends,        AnswerInvitations,  AnswerLeisure,
-                      AnswerLobby,       AnswerPets,     AnswerPurchases,      AnswerQuests,       AnswerRaids,
-                      AnswerScratches,   AnswerSurvival, AnswerLaboratory,     AnswerMags,         AnswerMails,
-                      AnswerPosts,       AnswerEvents,   AnswerMarket,         AnswerCollections,  AnswerDictionary,
-                      AnswerExpeditions, AnswerOrders,   AnswerTitles})
+  for (auto answer : {AnswerShops,      AnswerAcceptBox,   AnswerAccount,  AnswerAccountService, AnswerDarkerBlasts,
+                      AnswerDepots,     AnswerEquipment,   AnswerForge,    AnswerFriends,        AnswerInvitations,
+                      AnswerLeisure,    AnswerLobby,       AnswerPets,     AnswerPurchases,      AnswerQuests,
+                      AnswerRaids,      AnswerScratches,   AnswerSurvival, AnswerLaboratory,     AnswerMags,
+                      AnswerMails,      AnswerPosts,       AnswerEvents,   AnswerMarket,         AnswerCollections,
+                      AnswerDictionary, AnswerExpeditions, AnswerOrders,   AnswerTitles})
     answer(*this);
 }
 

@@ -118,4 +118,5 @@ void AnswerPurchases(StandIn& server);
 void AnswerQuests(StandIn& server);
 void AnswerRaids(StandIn& server);
 void AnswerScratches(StandIn& server);
+void AnswerShops(StandIn& server);
 void AnswerSurvival(StandIn& server);

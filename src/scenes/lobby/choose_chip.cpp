@@ -26,19 +26,24 @@ TaskOf<ChipTouch> CoTouchChip(MenuBaseScene& screen, ChipGrid& list) {
   co_return touch;
 }
 
-Task CoChooseCount(std::vector<Ref<ChipGrid::Chip>>& chips, Ref<ChipGrid::Chip> chip, std::size_t most) {
+TaskOf<int> CoAskCount(std::string use, Ref<ChipGrid::Chip> chip, int chosen, int most) {
   using Contents::Text::Database::GetString_UI;
-  const int chosen = static_cast<int>(std::ranges::count(chips, chip)),
-            free = static_cast<int>(most) - static_cast<int>(chips.size());
   auto question = New<ConsumptionStackChipPattern>();
-  question->Title = GetString_UI("stack_chip_grind_window_title");
-  question->Message = Format(GetString_UI("stack_chip_grind_window_body"), chip->Name, chip->Dynamic.Num);
+  question->Title = GetString_UI("stack_chip_" + use + "_window_title");
+  question->Message = Format(GetString_UI("stack_chip_" + use + "_window_body"), chip->Name, chip->Dynamic.Num);
   question->YesButtonCaption = GetString_UI("stack_chip_window_decision");
   question->NoButtonCaption = GetString_UI("stack_chip_window_return");
   question->LabelCaption = GetString_UI("stack_chip_window_label");
-  question->ConsumeChipMaxNum = std::min(chip->Dynamic.Num, chosen + free);
+  question->ConsumeChipMaxNum = std::min(chip->Dynamic.Num, most);
   question->SelectChipNum = std::max(chosen, 1);
-  if (co_await Ask(question) != "UIDialogYesButton") co_return;
+  co_return co_await Ask(question) == "UIDialogYesButton" ? question->SelectChipNum : chosen;
+}
+
+Task CoChooseCount(std::vector<Ref<ChipGrid::Chip>>& chips, Ref<ChipGrid::Chip> chip, std::size_t most) {
+  const int chosen = static_cast<int>(std::ranges::count(chips, chip)),
+            free = static_cast<int>(most) - static_cast<int>(chips.size());
+  const int count = co_await CoAskCount("grind", chip, chosen, chosen + free);
+  if (count == chosen) co_return;
   std::erase(chips, chip);
-  chips.insert(chips.end(), static_cast<std::size_t>(question->SelectChipNum), chip);
+  chips.insert(chips.end(), static_cast<std::size_t>(count), chip);
 }

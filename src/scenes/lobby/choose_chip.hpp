@@ -10,6 +10,9 @@ struct ChipTouch {
 };
 TaskOf<ChipTouch> CoTouchChip(MenuBaseScene& screen, ChipGrid& list);
 
-// How many pieces of a stack are to be among the chips, of which there may be so many in all. Without an answer it
-// stays as it is.
+// How many pieces of a stack the player wants, up to so many. Without an answer it stays at what he has chosen. The
+// texts go by the use: "grind", "sale" or "trade".
+TaskOf<int> CoAskCount(std::string use, Ref<ChipGrid::Chip> chip, int chosen, int most);
+
+// The same for a list that has an entry for each piece, of which there may be so many in all.
 Task CoChooseCount(std::vector<Ref<ChipGrid::Chip>>& chips, Ref<ChipGrid::Chip> chip, std::size_t most);

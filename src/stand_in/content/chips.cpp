@@ -192,6 +192,7 @@ CharaItemCommon MakeChip(int index) {
   const auto& chip = Chips[place];
   CharaItemCommon item = MakeItem(KindID::Chip, chip.type, place);
   item.rarity = static_cast<uint8_t>(chip.rarity);
+  item.saleValue = 10 * chip.rarity;
   ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = chip.count}, item);
   item.exparams = Ref<CharaItemExParams>(MakeExtras(place));
   return item;

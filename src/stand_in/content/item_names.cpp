@@ -26,6 +26,15 @@ void AddItemNames(StandInContent& content) {
   for (auto& [id, table] : tables) content.text.Add(id, table);
 
   Charged::Format balances;
-  AddRow<Assign::Type4Int>(balances, std::vector{static_cast<int>(KindID::Charges), 22, 0, 1}, "Companion ticket");
+  constexpr std::pair<int, const char*> names[]{
+      {9, "Bonus points"}, {19, "Super triggers"}, {21, "Absolute triggers"}, {22, "Companion ticket"},
+      {24, "Dice coins"},  {26, "Eternal jewels"}, {28, "Companion points"},  {34, "Rare enemy points"}};
+  for (auto& [type, name] : names)
+    AddRow<Assign::Type4Int>(balances, std::vector{static_cast<int>(KindID::Charges), type, 0, 1}, name);
   content.text.Add(Contents::TextID::Charged_Item, balances);
+
+  // What exchange shops take: these, or any of a group.
+  AddRow<Assign::Type4Int>(balances, std::vector{251, 94, 0, 0}, "Unit with 2 stars");
+  AddRow<Assign::Type4Int>(balances, std::vector{251, 98, 0, 1}, "Chip of a rare enemy");
+  content.text.Add(Contents::TextID::Condition_Group, balances);
 }

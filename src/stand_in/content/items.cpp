@@ -129,6 +129,7 @@ std::vector<CharaItemCommon> MakeFirstItems() {
   std::vector<CharaItemCommon> items = MakeFirstChips(false);
   for (std::size_t i = 0; i < std::size(Medicine); ++i) {
     auto& item = items.emplace_back(MakeItem(KindID::Stack, TypeID::StackRecovery, i));
+    item.saleValue = 5;
     ItemSerializer::WriteWords(Parameter::Item::Stack::Dynamic{.Count = static_cast<int16_t>(Medicine[i].count)}, item);
     auto extras = New<StackHealExParams>();
     extras->carryable = Medicine[i].carryable;

@@ -11,41 +11,23 @@
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
-#include "ui/dialog/scroll_area.hpp"
+#include "ui/dialog/name_list.hpp"
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-struct ItemRow : Component {
-  Child<TextMesh> text{this, "Text"};
-};
-
-// A list of names.
-struct ItemList : ScrollArea {
-  using ScrollArea::ScrollArea;
-  Template<ItemRow> row{table, "DialogItem"};
-
-  void Show(const std::vector<std::string>& names) {
-    for (auto& name : names) {
-      ItemRow* item = row.Instantiate(table->object);
-      item->text->text = name;
-      table->Add({item->object, {540, 40}});
-    }
-  }
-};
-
 struct GetItemWindow : DialogWindow<DialogManager::GetItem> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
-  ItemList items{window, "GetItems"};
+  NameList items{window, "GetItems"};
 
   void Fill() override { items.Show(pattern->ItemNameArray); }
 };
 
 struct ReceiveFailedWindow : DialogWindow<DialogManager::AcceptBoxAcceptReceiveFailed> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
-  ItemList items{window, "GetItems"};
+  NameList items{window, "GetItems"};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogOkButton", "button_ok"}})};
   Child<UICommonButton> close{window, "UIDialogCloseButton"};
 
@@ -58,7 +40,7 @@ struct ReceiveFailedWindow : DialogWindow<DialogManager::AcceptBoxAcceptReceiveF
 struct FlexGetItemWindow : DialogWindow<DialogManager::FlexGetItem> {
   FlexibleBody body{window, "Body/Offset"};
   Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
-  ItemList items{window, "Body/Offset/GetItems"};
+  NameList items{window, "Body/Offset/GetItems"};
 
   void Fill() override {
     body.Fit(*pattern, {items.Root(), buttons}, 2);

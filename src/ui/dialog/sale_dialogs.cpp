@@ -1,8 +1,9 @@
 #include "ui/dialog/sale_dialogs.hpp"
 
 #include "scenes/lobby/accept_box/accept_box_all_sale_confirm_window.hpp"
-#include "scenes/lobby/all_sale_rare_enemy_chip_confirm_window.hpp"
 #include "scenes/lobby/auto_sale/auto_sale_setting_save_window.hpp"
+#include "scenes/lobby/shops/all_sale_rare_enemy_chip_confirm_window.hpp"
+#include "scenes/lobby/shops/trade_item_search_window.hpp"
 #include "ui/dialog/contents_window.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/ui_common_button.hpp"
@@ -72,4 +73,5 @@ void RegisterSaleDialogs() {
       "Prefabs/AutoSaleSettingSaveWindow");
   RegisterDialog<ConfirmWindow<DialogManager::AcceptBoxAllSaleConfirmDialog, AcceptBoxAllSaleConfirmWindow>>(
       "Prefabs/DialogAllSaleAcceptBox");
+  RegisterTradeItemSearch();
 }

@@ -8,6 +8,7 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
+#include "ui/lists/button_lines.hpp"
 
 using Definition::Item::ChipSortType;
 using Definition::Item::FilterType;
@@ -81,18 +82,6 @@ constexpr struct {
             {"ExistLinkSkill", FilterType::ExistLinkSkill},
             {"NoneLinkSkill", FilterType::NoneLinkSkill}};
 
-constexpr int ButtonsInLine = 5;
-constexpr Vec2 ButtonSpace{180, 50};
-
-template <class Button>
-Button* AddButton(ScrollArea& area, std::size_t place, const std::string& name, SceneObject* listener) {
-  if (place % ButtonsInLine == 0)
-    area.table->Add({SceneObject::New("Line", area.table->object), {ButtonSpace.x * ButtonsInLine, ButtonSpace.y}});
-  Button* button = SceneObject::New(name, area.table->GetObject().back().TableObject)->template Add<Button>();
-  button->listenerObj = listener;
-  return button;
-}
-
 bool IsMenuOpen() {
   return Global::quickMenu && Global::quickMenu->menuState == Definition::QuickMenu::MenuState::Open;
 }
@@ -105,12 +94,14 @@ void NewChipSortWindow::OnBuilt() {
 }
 
 void NewChipSortWindow::AddSort(const std::string& name, const ChipSortInfo& info) {
-  sortButtons_.push_back(AddButton<UIChipSortButton>(sorts, sortButtons_.size(), name, object));
+  sortButtons_.push_back(AddButton<UIChipSortButton>(sorts, sortButtons_.size(), name));
+  sortButtons_.back()->listenerObj = object;
   sortButtons_.back()->info = info;
 }
 
 void NewChipSortWindow::AddFilter(const std::string& name, const ChipFilterComplementInfo& info) {
-  filterButtons_.push_back(AddButton<UIChipFilterButton>(filters, filterButtons_.size(), name, object));
+  filterButtons_.push_back(AddButton<UIChipFilterButton>(filters, filterButtons_.size(), name));
+  filterButtons_.back()->listenerObj = object;
   filterButtons_.back()->info = info;
 }
 
@@ -136,8 +127,8 @@ void NewChipSortWindow::Refresh() {
   filterOn->object->SetActive(IsFilterOn());
   filterOff->object->SetActive(!IsFilterOn());
   for (auto& button : sortButtons_)
-    button->ShowChosen(
-        button->info.sortType == sortInfo.sortType && button->info.isAcendingOrder == sortInfo.isAcendingOrder);
+    button->ShowChosen(button->info.sortType == sortInfo.sortType &&
+                       button->info.isAcendingOrder == sortInfo.isAcendingOrder);
   for (auto& button : filterButtons_) button->ShowChosen(IsChosen(button->info));
 }
 

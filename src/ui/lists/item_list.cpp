@@ -71,7 +71,7 @@ void ItemList::Draw(ItemUI& row, int entry) {
 void ItemList::CountPicked() {
   int picked = static_cast<int>(Picked().size());
   isFull_ = picked >= maxSelectNum;
-  selectNumText->object->SetActive(!picksOne);
+  selectNumText->object->SetActive(!picksOne && maxSelectNum != INT_MAX);
   if (!onChoose) selectNumText->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}", picked, maxSelectNum);
 }
 
@@ -111,7 +111,7 @@ void ItemList::Pick(int cell, int step) {
   if (onChoose) return onChoose(shown_[index]);
   for (auto& other : all)
     if (picksOne && other.get() != &entry) other->saleNum = 0;
-  step > 0 ? entry.AddSaleNum() : entry.SubSaleNum();
+  Count(entry, step);
   CountPicked();
   cells_.Refresh();
   if (onPick) onPick();

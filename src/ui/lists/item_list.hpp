@@ -46,6 +46,7 @@ class ItemList : public CMotion::Possession {
   virtual const std::vector<Tab>& Tabs() const = 0;
   virtual ItemUI::UIViewType View() const { return ItemUI::UIViewType::itemSale; }
   virtual bool IsProhibited(const ItemUIParameter& entry) const { return entry.ProhibitSale(); }
+  virtual void Count(ItemUIParameter& entry, int step) const { step > 0 ? entry.AddSaleNum() : entry.SubSaleNum(); }
 
  private:
   void Sort();

@@ -45,19 +45,6 @@ struct ForgeTest : LobbyScreen {
   Ref<Weapon> Own(int64_t number) { return std::dynamic_pointer_cast<Weapon>(Global::item->Item(number)); }
   int Tools(ForgeTool tool) { return ForgeItems::CountHeld(MasterNoOf(tool)); }
 
-  // The client and the server hold the same.
-  void ExpectSame() {
-    const auto& pack = server.account.details.itemsInPack;
-    EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
-    EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), pack.size());
-    for (auto& item : pack) {
-      const auto stack = std::dynamic_pointer_cast<Parameter::Item::Stack::BaseData>(Global::item->Item(item.itemno));
-      if (!stack) continue;
-      Parameter::Item::Stack::Dynamic held;
-      ItemSerializer::ReadWords(item, held);
-      EXPECT_EQ(stack->Dynamic.Count, held.Count) << stack->Name;
-    }
-  }
   void EndShow() {
     driver.Press("UICloseButton");
     driver.Wait(2);

@@ -6,15 +6,18 @@
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
+#include "model/item/common_data_converter.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "stand_in/content/content.hpp"
+#include "state/global_item.hpp"
 #include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/item_ui_parameter.hpp"
 
 namespace {
 struct StageScene : MenuBaseScene {
@@ -84,4 +87,20 @@ void LobbyScreen::OrderToLeave(Definition::Scene::Name scene) {
 
 std::ptrdiff_t LobbyScreen::Calls(const char* name) const {
   return std::count(server.served.begin(), server.served.end(), name);
+}
+
+void LobbyScreen::ExpectSame() const {
+  const auto& pack = server.account.details.itemsInPack;
+  EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+  EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), pack.size());
+  for (auto& item : pack) {
+    const auto held = Global::item->Item(item.itemno), told = ItemSerializer::CommonData::CommonDataConverter(item);
+    if (!held) {
+      ADD_FAILURE() << told->Name << " is missing";
+      continue;
+    }
+    ItemUIParameter here, there;
+    here.Setup(held), there.Setup(told);
+    EXPECT_EQ(here.GetStackCount(), there.GetStackCount()) << told->Name;
+  }
 }

@@ -26,6 +26,7 @@ struct LobbyScreen : testing::Test {
   void Play(std::function<Task()> flow);  // on a menu screen that has nothing else; then the lobby is there
   static void OrderToLeave(Definition::Scene::Name scene);  // from the quick menu
   std::ptrdiff_t Calls(const char* name) const;             // that the server has got
+  void ExpectSame() const;                                  // client and server hold the same money and goods
 
  private:
   void LogIn();

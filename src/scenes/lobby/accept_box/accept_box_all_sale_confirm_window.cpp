@@ -15,9 +15,5 @@ void AcceptBoxAllSaleConfirmWindow::Setup(const DialogManager::AcceptBoxAllSaleC
                                     {{"<%num>", now.CorranDisp()}, {"<%after>", after.CorranDisp()}});
   message_->text =
       GetString_UI("acceptbox_all_sale_dialog_message", {{"<%sale_corran>", Format("{0:N0}", pattern.corranValue)}});
-  for (auto& name : pattern.itemNameList) {
-    Line* line = line_.Instantiate(items_.table->object);
-    line->text->text = name;
-    items_.table->Add({line->object, {540, 40}});
-  }
+  items_.Show(pattern.itemNameList);
 }

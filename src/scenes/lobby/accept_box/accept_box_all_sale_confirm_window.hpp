@@ -1,7 +1,6 @@
 #pragma once
-#include "engine/text_mesh.hpp"
+#include "ui/dialog/name_list.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
-#include "ui/dialog/scroll_area.hpp"
 
 // Everything that is to be sold at once, and what it brings.
 class AcceptBoxAllSaleConfirmWindow : public Component {
@@ -9,10 +8,6 @@ class AcceptBoxAllSaleConfirmWindow : public Component {
   void Setup(const DialogManager::AcceptBoxAllSaleConfirmDialog& pattern);
 
  private:
-  struct Line : Component {
-    Child<TextMesh> text{this, "Text"};
-  };
   Child<TextMesh> message_{this, "Message"}, corranValue_{this, "Corran"};
-  ScrollArea items_{this, "Items"};
-  Template<Line> line_{items_.table, "Line"};
+  NameList items_{this, "Items"};
 };

@@ -6,11 +6,10 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
-#include "state/global_chip_depot.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -195,33 +194,16 @@ Task LobbyAcceptBoxScene::CoTellFailure(const char* text, const char* button, st
 
 Task LobbyAcceptBoxScene::CoMakeRoom(RoomForGoods::Limit limit, std::string points) {
   using Limit = RoomForGoods::Limit;
-  using namespace ConsumeItemUtil;
-  if (limit == Limit::Points) {
-    auto notice = New<DialogManager::Normal>();
-    notice->Title = GetString_UI("item_over_dialog_title");
-    notice->Message = GetString_UI("acceptbox_point_over_message", {{"<%item_name>", points}});
-    notice->ButtonID = Button::Close;
-    co_await Ask(notice);
-    co_return;
-  }
-  auto question = New<DialogManager::ChipItemOver>();
-  question->IsChipOver = limit == Limit::Chips;
-  question->IsMaterialOver = limit == Limit::MaterialChips;
-  question->Message = GetString_UI(limit == Limit::Chips           ? "acceptbox_chip_over_message"
-                                   : limit == Limit::MaterialChips ? "acceptbox_materialchip_over_message"
-                                                                   : "acceptbox_item_over_message");
-  const std::string answer = co_await Ask(question);
-  if (answer == "UIDialogLabButton")
-    leaving_ = [this] { GotoNextScene("LobbyChipLabScene", {.request = Request::FromOverDialog, .checkpoint = true}); };
-  if (answer == "UIDialogShopButton")
-    leaving_ = [this, limit] {
-      limit == Limit::MaterialChips ? GotoMaterialSaleScene() : GotoSaleScene(limit == Limit::Chips);
-    };
-  const auto pack = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK);
-  if (answer == "UIDialogExpandButton" && pack) co_await CoPurchaseChipPackExpand(PurchaseScene::LOBBY, *pack);
-  const auto depot = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPDEPOT);
-  if (answer == "UIDialogDepotExpandButton" && depot)
-    co_await CoPurchaseChipDepotExpand(PurchaseScene::LOBBY, *depot, Global::chipDepot->maxDepotNum);
+  if (limit != Limit::Points)
+    co_return co_await CoOfferRoom(limit,
+                                   GetString_UI(limit == Limit::Chips           ? "acceptbox_chip_over_message"
+                                                : limit == Limit::MaterialChips ? "acceptbox_materialchip_over_message"
+                                                                                : "acceptbox_item_over_message"));
+  auto notice = New<DialogManager::Normal>();
+  notice->Title = GetString_UI("item_over_dialog_title");
+  notice->Message = GetString_UI("acceptbox_point_over_message", {{"<%item_name>", points}});
+  notice->ButtonID = Button::Close;
+  co_await Ask(notice);
 }
 
 TaskOf<bool> LobbyAcceptBoxScene::CoConfirmSale(AcceptBoxEntries entries, bool isAllSale) {

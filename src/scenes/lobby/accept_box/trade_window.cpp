@@ -5,7 +5,6 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "framework/util/reward_item_util.hpp"
-#include "model/item/common_data_converter.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
@@ -20,7 +19,6 @@
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;
-using ItemSerializer::CommonData::CommonDataConverter;
 using RecycleShop::ConditionGroupType;
 using Button = DialogManager::ButtonID;
 using enum Definition::AutoSale::SettingType;
@@ -35,18 +33,10 @@ void TradeWindow::OnBuilt() {
 void TradeWindow::Setup(Ref<Reply> reply) {
   reply_ = std::move(reply);
   if (reply_->itemTradeSetting) setting_ = *reply_->itemTradeSetting;
-  products_.clear();
-  for (auto& product : reply_->recycleShopItemList) {
-    const auto item = product.item ? CommonDataConverter(*product.item) : nullptr;
-    if (item && !item->IsPCOnly && !product.conditions.empty()) products_.push_back(product);
-  }
-  rows.Show(products_.size(), [this](TradeItemUI& row, int i) {
-    const auto& product = products_[static_cast<std::size_t>(i)];
-    const auto item = CommonDataConverter(*product.item);
-    row.item->Show(*item, product.number);
-    row.itemName->text = item->Name;
-    row.condition->text = RecycleShop::GetConditionName(product.conditions.front());
-    row.limit->text = product.timeLimit.Year() < 2099 ? product.timeLimit.ToText("yyyy/MM/dd HH:mm") : "";
+  products_ = RecycleShop::ItemSerializeForRecycleShop(reply_->recycleShopItemList);
+  rows.Show(products_.size(), [this](AcceptBoxTradeRow& row, int i) {
+    const auto& product = *products_[static_cast<std::size_t>(i)];
+    row.Setup(product);
     row.trade->Enable(product.exchangeableNum != 0);
   });
 }
@@ -64,11 +54,7 @@ AcceptBoxEntries TradeWindow::Candidates(const RecycleShop::Condition& condition
   const auto& groups = reply_->recycleConditionGroups;
   const auto members = RecycleShop::MembersOf(condition, groups);
   const auto hasRarity = [&](const AcceptBoxEntry& entry) {
-    return std::ranges::any_of(groups, [&](auto& group) {
-      const auto admitted = ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(group.masterNO));
-      return group.cKind == condition.kind && group.cType == condition.type && static_cast<int>(admitted.Sub) == 1 &&
-             admitted.Index == entry.record.rarity;
-    });
+    return RecycleShop::AdmitsRarity(condition, groups, entry.masterNO.Kind, entry.record.rarity);
   };
   const auto isWanted = [&](const AcceptBoxEntry& entry) {
     const auto& masterNO = entry.masterNO;
@@ -132,32 +118,23 @@ TradeText TextOf(const RecycleShop::Condition& condition) {
   return {isGold ? "gold" : "silver", Chip};
 }
 
-Task CoTellShortage(const RecycleShop::Condition& condition, const RecycleShop::Groups& groups) {
-  if (RecycleShop::GetConditionGroupType(condition) != ConditionGroupType::RaidChip)
-    co_return co_await Tell("accept_box_item_trade_short_dialog_title", "accept_box_item_trade_short_dialog_message");
-  auto notice = New<DialogManager::GetItem>();
-  notice->Title = GetString_UI("rshop_dialog_t_04");
-  notice->Message = GetString_UI("rshop_dialog_b_04");
-  notice->ButtonID = Button::Close;
-  for (int64_t member : RecycleShop::MembersOf(condition, groups))
-    if (const std::string name = LobbyUtility::GetItemName(member); !name.empty())
-      notice->ItemNameArray.push_back(name);
-  co_await Ask(notice);
-}
 }  // namespace
 
 TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
-  const Product product = products_.at(static_cast<std::size_t>(index));
-  const auto condition = product.conditions.front();
-  const auto item = CommonDataConverter(*product.item);
+  const auto product = products_.at(static_cast<std::size_t>(index));
+  const auto condition = product->Price();
+  const auto item = product->goods;
   AcceptBoxEntries entries = Candidates(condition, box);
   const TradeSum sum = Divide(entries, condition.requestNum);
   const auto orderNum = static_cast<int32_t>(condition.requestNum > 0 ? sum.all / condition.requestNum : 0);
   if (orderNum == 0) {
-    co_await CoTellShortage(condition, reply_->recycleConditionGroups);
+    if (RecycleShop::GetConditionGroupType(condition) == ConditionGroupType::RaidChip)
+      co_await RecycleShop::CoTellMembers(condition, reply_->recycleConditionGroups);
+    else
+      co_await Tell("accept_box_item_trade_short_dialog_title", "accept_box_item_trade_short_dialog_message");
     co_return false;
   }
-  const int64_t gain = int64_t{orderNum} * product.number;
+  const int64_t gain = int64_t{orderNum} * product->number;
   if (RoomForGoods().Take(*item, gain) != RoomForGoods::Limit::None) {
     const char* what = item->Kind == KindID::Charges ? "point_over"
                        : item->Kind == KindID::Chip  ? "chip_over"
@@ -194,7 +171,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   std::vector<int64_t> ids;
   for (auto& entry : entries) ids.push_back(entry->record.id);
   const auto reply = co_await Global::comm->CoCall(
-      Api::RecycleItem(Global::system->CharaNO, product.productID, {}, sum.counts, ids, orderNum));
+      Api::RecycleItem(Global::system->CharaNO, product->productID, {}, sum.counts, ids, orderNum));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   RewardItemUtil::TakeItems(reply.response->buyProducts);
   ReplyNews::TakeOrders(reply.response->dailyOrderState);

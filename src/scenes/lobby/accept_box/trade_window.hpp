@@ -1,23 +1,17 @@
 #pragma once
 #include "scenes/lobby/accept_box/accept_box_entries.hpp"
-#include "scenes/lobby/exchange/conditions.hpp"
+#include "scenes/lobby/exchange/products.hpp"
 #include "state/room_for_goods.hpp"
 #include "ui/lists/list_window.hpp"
-#include "ui/lists/reward_item.hpp"
 
-struct TradeItemUI : Component {
-  static constexpr const char* Name = "Product";
-  static constexpr float Height = 140;
-
-  Child<RewardItem> item{this, "Item"};
-  Child<TextMesh> itemName{this, "Name"}, condition{this, "Condition"}, limit{this, "Limit"};
+struct AcceptBoxTradeRow : TradeItemUI {
   Child<UICommonButton> trade{this, "UITradeButton"};
 
   void SetNumber(int number) { trade->object->name += std::to_string(number); }
 };
 
 // Products for which the player gives entries of the accept box.
-class TradeWindow : public ListWindow<TradeItemUI> {
+class TradeWindow : public ListWindow<AcceptBoxTradeRow> {
  public:
   using Reply = Tarvex::Common::O::Response::AcceptBoxItemsResponse;
   using AutoSellSetting = Tarvex::Common::O::Quest::AutoSellSetting;
@@ -33,12 +27,10 @@ class TradeWindow : public ListWindow<TradeItemUI> {
   void OnBuilt() override;
 
  private:
-  using Product = Tarvex::Common::O::Response::RecycleShopItem;
-
   AcceptBoxEntries Candidates(const RecycleShop::Condition& condition, const AcceptBoxEntries& box) const;
   bool IsSpared(const AcceptBoxEntry& entry) const;
 
   Ref<Reply> reply_;
-  std::vector<Product> products_;
+  std::vector<Ref<RecycleShop::Product>> products_;
   AutoSellSetting setting_;
 };

@@ -48,10 +48,21 @@ std::string RecycleShop::GetConditionName(const Condition& condition) {
 }
 
 std::vector<int64_t> RecycleShop::MembersOf(const Condition& condition, const Groups& groups) {
+  const bool isAnyIndex = condition.index == 0 && GetConditionGroupType(condition) == ConditionGroupType::RaidChip;
   std::vector<int64_t> members;
   for (auto& group : groups)
     if (group.cKind == condition.kind && group.cType == condition.type && group.cSub == condition.sub &&
-        (condition.index == 0 || group.cIdx == condition.index))
+        (isAnyIndex || group.cIdx == condition.index))
       members.push_back(static_cast<int64_t>(group.masterNO));
   return members;
+}
+
+bool RecycleShop::AdmitsRarity(const Condition& condition, const Groups& groups, KindID kind, int rarity) {
+  // Units are the second sort where weapons are admitted too.
+  const bool isSecond = kind == KindID::Addon && GetConditionGroupType(condition) == ConditionGroupType::EXCUBE;
+  return std::ranges::any_of(groups, [&](auto& group) {
+    const auto admitted = ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(group.masterNO));
+    return group.cKind == condition.kind && group.cType == condition.type &&
+           static_cast<int>(admitted.Sub) == (isSecond ? 2 : 1) && admitted.Index == rarity;
+  });
 }

@@ -26,4 +26,6 @@ std::string GetConditionName(const Condition& condition);  // with how many it t
 
 // The goods that a group admits by name.
 std::vector<int64_t> MembersOf(const Condition& condition, const Groups& groups);
+// Others admit weapons and units by their rarity.
+bool AdmitsRarity(const Condition& condition, const Groups& groups, Definition::Item::KindID kind, int rarity);
 }  // namespace RecycleShop

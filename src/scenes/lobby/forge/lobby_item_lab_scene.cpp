@@ -10,12 +10,12 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/choose_item.hpp"
 #include "scenes/lobby/forge/forge_pages.hpp"
 #include "scenes/lobby/forge/forge_windows.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
 #include "state/window_help.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/lists/list_window.hpp"
 
@@ -75,19 +75,8 @@ TaskOf<Ref<LobbyItemLabScene::Item>> LobbyItemLabScene::CoChooseItem(ItemGrindLi
 }
 
 TaskOf<Press> LobbyItemLabScene::CoTouch(ForgeList& list) {
-  Ref<ItemUIParameter> viewed;
-  list.onDetail = [&](const Ref<ItemUIParameter>& entry) { viewed = entry; };
-  Press press = co_await presses.CoNext();
-  if (!press.IsLeave() && list.MessageControl(press.message)) press = {};
-  list.onDetail = nullptr;
+  Press press = co_await CoTouchItem(*this, list, true);
   list.KeepSorts();
-  if (viewed && viewed->IsSpecial()) {
-    Global::mainAudio->System_InterfaceError();
-  } else if (viewed) {
-    Global::player->NewItemNO.erase(viewed->itemID);
-    co_await CoShowItem(viewed->item);
-    list.Redraw();
-  }
   co_return press;
 }
 

@@ -1,0 +1,87 @@
+#include <algorithm>
+
+#include "framework/app/global.hpp"
+#include "model/item/chip.hpp"
+#include "scenes/lobby/shops/exchange_visit.hpp"
+#include "state/give_away.hpp"
+#include "state/global_player.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/item_ui_parameter.hpp"
+
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
+using RecycleShop::ConditionGroupType;
+using Item = GivenGoods::Item;
+using Chip = Parameter::Item::Chip::BaseData;
+
+namespace {
+bool CanGive(const Ref<Item>& item) {
+  constexpr uint16_t tradeTool = 49;  // is there for nothing else
+  if (const auto* chip = dynamic_cast<const Chip*>(item.get())) return GiveAway::IsFree(*chip) && !item->IsProhibitSale;
+  ItemUIParameter entry;
+  entry.item = item;
+  if (GiveAway::IsInUse(item->ItemNO) || entry.IsLock() || entry.IsCorvanthEquip() || entry.IsSpecial()) return false;
+  if (item->Kind == KindID::Stack && item->Type == TypeID::StackLuckyBag) return false;
+  if (item->Kind == KindID::Stack && item->Type == TypeID::StackTool && item->Index == tradeTool) return true;
+  return !item->IsProhibitSale && !item->IsRebootItem() && !item->IsRebootedItem();
+}
+
+// Groups that take what has been paid for or what hasn't, of chips, of items or of both.
+bool IsBillingMember(const Item& item, int group) {
+  const bool isChip = item.Kind == KindID::Chip;
+  switch (group) {
+    case 1: return item.IsPaidScratch;
+    case 2: return !item.IsPaidScratch;
+    case 3: return !isChip && item.IsPaidScratch;
+    case 4: return !isChip && !item.IsPaidScratch;
+    case 5: return isChip && item.IsPaidScratch;
+    case 6: return isChip && !item.IsPaidScratch;
+    default: return true;
+  }
+}
+
+bool HasPoints(const Item& item, const ExchangeVisit& visit) {
+  constexpr int companions = 89999;
+  const auto* chip = dynamic_cast<const Chip*>(&item);
+  const auto& rates = visit.news->gearmaidPointRate;
+  return chip && chip->Spec.GearmaidID >= 1 && chip->Spec.GearmaidID <= companions &&
+         std::ranges::any_of(rates, [&](auto& rate) { return rate.rarity == item.Rarity; });
+}
+
+bool IsTaken(const Item& item, const ExchangeVisit& visit, const RecycleShop::Shop& shop,
+             const RecycleShop::Condition& price) {
+  const auto isMember = [&] {
+    return std::ranges::count(RecycleShop::MembersOf(price, shop.groups),
+                              ItemSerializer::MasterNO::MasterNOToLong(item)) > 0;
+  };
+  const auto hasRarity = [&] { return RecycleShop::AdmitsRarity(price, shop.groups, item.Kind, item.Rarity); };
+  switch (RecycleShop::GetConditionGroupType(price)) {
+    using enum ConditionGroupType;
+    case Billing: return IsBillingMember(item, price.index);
+    case RaidChip: return item.Kind == KindID::Chip && isMember();
+    case GroupItem: return isMember();
+    case EXCUBE: return (item.Kind == KindID::Weapon || item.Kind == KindID::Addon) && hasRarity();
+    case GearmaidPointExChange: return HasPoints(item, visit);
+    case Unit: return item.Kind == KindID::Addon && hasRarity();
+    case RaritySpecified: return static_cast<int>(item.Kind) == price.sub && item.Rarity == price.index;
+    default:
+      return static_cast<int>(item.Kind) == price.kind && static_cast<int>(item.Type) == price.type &&
+             static_cast<int>(item.Sub) == price.sub && item.Index == price.index;
+  }
+}
+}  // namespace
+
+std::vector<Ref<Item>> GoodsFor(const ExchangeVisit& visit, const RecycleShop::Shop& shop,
+                                const RecycleShop::Product& product) {
+  std::vector<Ref<Item>> goods;
+  for (auto& [number, item] : Global::player->Equipment->Inventory->Item)
+    if (CanGive(item) && IsTaken(*item, visit, shop, product.Price())) goods.push_back(item);
+  return goods;
+}
+
+Task CoTellWhatItTakes(Ref<RecycleShop::Shop> shop, Ref<RecycleShop::Product> product) {
+  const auto type = RecycleShop::GetConditionGroupType(product->Price());
+  if (type != ConditionGroupType::RaidChip && type != ConditionGroupType::GroupItem)
+    co_return co_await Tell("rshop_dialog_t_00", "rshop_dialog_b_00");
+  co_await RecycleShop::CoTellMembers(product->Price(), shop->groups);
+}

@@ -1,0 +1,238 @@
+#include "stand_in/shops.hpp"
+
+#include <algorithm>
+#include <map>
+
+#include "base/number.hpp"
+#include "net/messages/accept_box.hpp"
+#include "net/messages/exchange_shop.hpp"
+#include "net/messages/item_messages.hpp"
+#include "net/result_id.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "stand_in/content/content.hpp"
+#include "stand_in/stand_in.hpp"
+#include "state/wallet.hpp"
+
+using namespace Tarvex::Common::O::Response;
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
+using Tarvex::Common::O::AcceptBox::AcceptBoxParams;
+using Tarvex::Common::O::Item::CharaItemCommon;
+using Wallet::Charge;
+
+namespace {
+constexpr int RareEnemies = 44;  // the client knows this shop by its number
+constexpr int Groups = 251, RaidGroup = 98, UnitGroup = 94;
+const int64_t Forever = DateTime::FromCalendar(2100, 1, 1).ticks;
+
+enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels };
+constexpr struct {
+  int id;
+  const char *name, *explain;
+  uint8_t type;
+} Shops[]{{Barter, "Barter", "For what you don't need any more", 0},
+          {Bonus, "Bonus points", "For bonus points", 8},
+          {Jewels, "Eternal jewels", "For jewels from the tower", 1},
+          {RareEnemies, "Rare enemies", "Points for the chips of rare enemies", 4}};
+
+// What is given and what it takes, as the client's condition names it.
+struct Offer {
+  int product, shop;
+  int64_t goods;
+  int number;
+  RecycleShopItemCondition price;
+  int limit = -1;  // how often
+  int searchType = 8;
+};
+
+int64_t MasterNo(KindID kind, TypeID type, int index) {
+  return ItemSerializer::MasterNO::MasterNOToLong({kind, type, {}, static_cast<uint16_t>(index)});
+}
+RecycleShopItemCondition Goods(int64_t masterNo, int count) {
+  const auto goods = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
+  return {static_cast<int>(goods.Kind), static_cast<int>(goods.Type), static_cast<int>(goods.Sub), goods.Index, count};
+}
+
+const std::vector<Offer>& Offers() {
+  constexpr int whetstone = 12, relay = 7, bread = 8;
+  const int64_t smallTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 1),
+                largeTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 2),
+                starDrop = MasterNo(KindID::Stack, TypeID::StackRecovery, 3),
+                greyBlade = MasterNo(KindID::Weapon, TypeID::WeaponSword, 2);
+  static const std::vector<Offer> offers{
+      {1, AcceptBox, starDrop, 1, Goods(MakeChip(whetstone).masterno, 10)},
+      {2, Barter, largeTonic, 2, Goods(MakeChip(whetstone).masterno, 10)},
+      {3, Barter, MakeChip(relay).masterno, 1, Goods(smallTonic, 3), 2, 5},
+      {4, Barter, greyBlade, 1, {Groups, UnitGroup, 0, 0, 2}, -1, 0},
+      {5, Barter, MakeChip(relay).masterno, 1, Goods(MakeChip(bread).masterno, 1), -1, 5},
+      {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
+      {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
+      {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
+      {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
+      {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
+  return offers;
+}
+
+// Units of the second rarity, and chips of darkers.
+std::vector<RecycleConditionGroup> Members() {
+  constexpr int night = 3, thorn = 4;
+  const auto rarity = static_cast<uint64_t>(
+      ItemSerializer::MasterNO::MasterNOToLong({{}, {}, static_cast<Definition::Item::SubID>(1), 2}));
+  return {{Groups, UnitGroup, 0, 0, rarity},
+          {Groups, RaidGroup, 0, 1, static_cast<uint64_t>(MakeChip(night).masterno)},
+          {Groups, RaidGroup, 0, 1, static_cast<uint64_t>(MakeChip(thorn).masterno)}};
+}
+
+RecycleShopItem MakeProduct(const Offer& offer, const StandInAccount& account) {
+  RecycleShopItem product;
+  product.productID = product.sortID = offer.product;
+  CharaItemCommon money;
+  money.masterno = offer.goods;
+  money.name = LobbyUtility::GetItemName(offer.goods);
+  money.icon = "0";
+  product.item = New<CharaItemCommon>(MakeGoods(offer.goods, offer.number).value_or(money));
+  product.number = offer.number;
+  product.conditions.push_back(offer.price);
+  product.timeLimit = DateTime{Forever};
+  product.shopId = offer.shop;
+  product.SearchType = offer.searchType;
+  const auto done = std::ranges::find(account.exchanges, offer.product, &StandInAccount::Exchange::product);
+  product.exchangeableNum = offer.limit - (offer.limit < 0 || done == account.exchanges.end() ? 0 : done->count);
+  return product;
+}
+
+template <class Filter>
+void ListProducts(const StandInCall& call, GetRecycleShopItemListResponse& reply, Filter isWanted) {
+  reply.recycleConditionGroups = Members();
+  for (auto& offer : Offers())
+    if (offer.shop != AcceptBox && isWanted(offer)) reply.recycleShopItem.push_back(MakeProduct(offer, call.account));
+}
+
+int64_t* PurseOf(StandInAccount& account, int64_t masterNo) {
+  return masterNo == Charge(9)    ? &account.bonusPoints
+         : masterNo == Charge(26) ? &account.eternalJewels
+         : masterNo == Charge(28) ? &account.companionPoints
+         : masterNo == Charge(34) ? &account.rareEnemyPoints
+                                  : nullptr;
+}
+
+bool IsMember(const RecycleShopItemCondition& price, int64_t masterNo, int rarity) {
+  const auto goods = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
+  if (price.kind != Groups) return static_cast<int>(goods.Kind) == price.kind && goods.Index == price.index;
+  return std::ranges::any_of(Members(), [&](auto& member) {
+    if (member.cType != price.type) return false;
+    return price.type == UnitGroup ? goods.Kind == KindID::Addon && static_cast<int>(member.masterNO >> 48) == rarity
+                                   : member.masterNO == static_cast<uint64_t>(masterNo);
+  });
+}
+
+std::map<int64_t, int> CountsOf(const StandInCall& call) {
+  const auto items = call.List("ITEMNO"), counts = call.List("NUM");
+  std::map<int64_t, int> goods;
+  for (std::size_t i = 0; i < std::min(items.size(), counts.size()); ++i)
+    goods[TryParse<int64_t>(items[i]).value_or(0)] += TryParse<int>(counts[i]).value_or(0);
+  return goods;
+}
+
+// Takes the price, all of it or nothing.
+bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleItemResponse& reply) {
+  StandInAccount& account = call.account;
+  const int64_t price = orders * offer.price.requestNum;
+  if (const int64_t point = call.Number("POINTMASTERNO")) {
+    int64_t* purse = PurseOf(account, point);
+    if (!purse || *purse < price || call.Number("NUM") != price) return false;
+    *purse -= price;
+    reply.tradePoint->masterNo = point;
+    reply.tradePoint->number = *purse;
+    return true;
+  }
+  const auto goods = CountsOf(call);
+  const auto ids = call.List("ID"), counts = call.List("NUM");
+  std::map<int64_t, int64_t> boxed;
+  int64_t sum = 0;
+  for (auto& [item, count] : goods) {
+    const auto* held = call.Find(item);
+    if (!held || count < 1 || !IsMember(offer.price, held->masterno, held->rarity)) return false;
+    sum += count;
+  }
+  for (std::size_t i = 0; i < ids.size() && goods.size() + i < counts.size(); ++i)
+    boxed[TryParse<int64_t>(ids[i]).value_or(0)] = TryParse<int64_t>(counts[goods.size() + i]).value_or(0);
+  for (auto& [id, count] : boxed) {
+    const auto entry = std::ranges::find(account.acceptBox, id, &AcceptBoxParams::id);
+    if (entry == account.acceptBox.end() || count < 1 || entry->num < count ||
+        !IsMember(offer.price, entry->masterNo, entry->rarity))
+      return false;
+    sum += count;
+  }
+  if (sum != price || !call.Pay(0, goods)) return false;
+  for (auto& [id, count] : boxed) std::ranges::find(account.acceptBox, id, &AcceptBoxParams::id)->num -= count;
+  std::erase_if(account.acceptBox, [](auto& entry) { return entry.num <= 0; });
+  for (auto& left : call.LeftOf(goods)) reply.tradeItems.push_back({left.itemNo, left.updNum});
+  return true;
+}
+
+void Trade(StandInCall& call, RecycleItemResponse& reply) {
+  StandInAccount& account = call.account;
+  const auto offer = std::ranges::find(Offers(), call.Number("PRODUCTID"), &Offer::product);
+  const int64_t orders = call.Number("ORDERNUM");
+  const int left = offer == Offers().end() ? 0 : MakeProduct(*offer, account).exchangeableNum;
+  if (orders < 1 || left == 0 || (left > 0 && orders > left) || !TakePrice(call, *offer, orders, reply)) {
+    call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+    return;
+  }
+  if (int64_t* purse = PurseOf(account, offer->goods)) {
+    reply.updateChargesItem = offer->goods;
+    reply.chargesItemNum = *purse += orders * offer->number;
+  }
+  const bool isStack = ItemSerializer::MasterNO::LongToMasterNO(offer->goods).Kind == KindID::Stack;
+  for (int64_t i = 0; i < (isStack ? 1 : orders); ++i)
+    if (const auto goods = MakeGoods(offer->goods, isStack ? orders * offer->number : offer->number))
+      if (const auto given = account.Give(*goods)) reply.buyProducts.push_back(*given);
+  auto done = std::ranges::find(account.exchanges, offer->product, &StandInAccount::Exchange::product);
+  if (done == account.exchanges.end()) done = account.exchanges.insert(done, {offer->product, 0});
+  done->count += static_cast<int32_t>(orders);
+  const auto product = MakeProduct(*offer, account);
+  reply.exchangeInfoList.push_back({product.productID, product.timeLimit, product.exchangeableNum});
+}
+}  // namespace
+
+RecycleShopItem MakeAcceptBoxProduct(const StandInAccount& account) { return MakeProduct(Offers().front(), account); }
+
+void AnswerShops(StandIn& server) {
+  server.On([](StandInCall& call, SaleItemResponse& reply) {
+    const auto goods = CountsOf(call);
+    int64_t proceeds = 0;
+    for (auto& [number, count] : goods)
+      if (const auto* item = call.Find(number)) {
+        if (item->commonflag2 != 0 || count < 1) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+        proceeds += item->saleValue * count;
+      }
+    if (call.result == 0 && call.Pay(0, goods)) call.account.details.corran += proceeds;
+    reply.corran = static_cast<int64_t>(call.account.details.corran);
+  });
+  server.On([](StandInCall& call, GetRecycleShopInfoResponse& reply) {
+    const StandInAccount& account = call.account;
+    for (auto& [id, name, explain, type] : Shops)
+      reply.recycleShops.push_back({id, name, explain, id, DateTime{Forever}, type});
+    reply.eternalJewelNum = account.eternalJewels;
+    reply.gearmaidPoint = account.companionPoints;
+    reply.rareEnemyPoint = account.rareEnemyPoints;
+    reply.bonusPoint = account.bonusPoints;
+    reply.specialTrigger = account.triggers.at(0);
+    reply.absoluteTrigger = account.triggers.at(1);
+  });
+  server.On("GetRecycleShopItemList", [](StandInCall& call, GetRecycleShopItemListResponse& reply) {
+    ListProducts(call, reply, [shop = call.Number("SHOPID")](auto& offer) { return offer.shop == shop; });
+  });
+  server.On("RecycleShopItemSearchAsync", [](StandInCall& call, GetRecycleShopItemListResponse& reply) {
+    ListProducts(call, reply, [wanted = call.List("SEARCHFLG")](auto& offer) {
+      return wanted.at(static_cast<std::size_t>(offer.searchType)) == "True";
+    });
+  });
+  server.On([](StandInCall& call, AcceptBoxRecycleItemsResponse& reply) {
+    std::ranges::copy_if(call.account.acceptBox, std::back_inserter(reply.acceptBoxList), [](auto& entry) {
+      return std::ranges::count(Members(), static_cast<uint64_t>(entry.masterNo), &RecycleConditionGroup::masterNO) > 0;
+    });
+  });
+  server.On([](StandInCall& call, RecycleItemResponse& reply) { Trade(call, reply); });
+}

@@ -1,0 +1,328 @@
+#include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/exchange_shop.hpp"
+#include "net/messages/item_messages.hpp"
+#include "net/result_id.hpp"
+#include "state/global_account.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "ui/item_ui_parameter.hpp"
+
+using Definition::Scene::Request;
+using Fault = StandIn::Fault;
+using Chip = Parameter::Item::Chip::Dynamic;
+
+struct ShopsTest : LobbyScreen {
+  void Enter(Request request) {
+    Open("LobbyScene");
+    Scene::request = request;
+    Open("LobbyCorranShopScene");
+  }
+  void EnterShop(const char* name) {
+    Enter(Request::DirectGotoRecycleShopItemList);
+    driver.Press(name);
+  }
+  void AnswerAndClose() {
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogCloseButton");
+  }
+
+  Tarvex::Common::O::Item::CharaItemCommon& OnServer(const std::string& name) {
+    for (auto& item : server.account.details.itemsInPack)
+      if (ItemSerializer::CommonData::CommonDataConverter(item)->Name == name) return item;
+    throw std::runtime_error("no " + name);
+  }
+  void SetMaterial(const std::string& name, int count) {
+    Chip chip;
+    ItemSerializer::ReadWords(OnServer(name), chip);
+    chip.Num = count;
+    ItemSerializer::WriteWords(chip, OnServer(name));
+  }
+  static int Held(const std::string& name) {
+    int held = 0;
+    for (auto& [number, item] : Global::player->Equipment->Inventory->Item) {
+      ItemUIParameter entry;
+      entry.Setup(item);
+      if (item->Name == name) held += entry.GetStackCount();
+    }
+    return held;
+  }
+};
+
+TEST_F(ShopsTest, SellsChipsOfBothListsAtOnceAndAgain) {
+  Enter(Request::DirectGotoChipSale);
+  driver.Press("ChipPaletteIcon1");  // Star, with 13 stars
+  driver.Press("UISwitchingButton");
+  driver.Press("ChipPaletteIcon4");  // whetstones
+  driver.Press("UIDialogStackChipNumUp");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("You Get: 190");
+  driver.Press("UIDecisionButton");
+  Scene::Message("UIDecisionButton");  // once more
+  driver.Expect("Whetstone×2");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("rare chips among them");
+  AnswerAndClose();
+  EXPECT_EQ(Held("Star"), 0);
+  EXPECT_EQ(Held("Whetstone"), 58);
+  EXPECT_EQ(server.account.details.corran, 10190);
+  driver.Expect("You Get: 0");
+
+  driver.Press("UISwitchingButton");
+  driver.Press("ChipPaletteIcon3");  // Bread
+  driver.Press("UIReturnButton");
+  driver.Expect("Your choice is forgotten");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIDecisionButton");
+  AnswerAndClose();
+  EXPECT_EQ(Calls("SaleItemAsync"), 2);
+  EXPECT_EQ(Held("Bread") + Held("Relay"), 1);
+  ExpectSame();
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(ShopsTest, SellsNoMoreThanAHundredChipsAtOnceAndNoneThatIsLocked) {
+  SetMaterial("Whetstone", 150);
+  Chip locked;
+  ItemSerializer::ReadWords(OnServer("Star"), locked);
+  locked.IsLock = true;
+  ItemSerializer::WriteWords(locked, OnServer("Star"));
+  Enter(Request::DirectGotoMaterialSale);
+  driver.Press("ChipPaletteIcon4");
+  driver.Press("UIDialogStackChipNumDown");
+  driver.Press("UIDialogStackChipNumDown");  // round to the most
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Chips 100/100");
+  driver.Press("ChipPaletteIcon1");  // there is no room for another sort,
+  driver.Expect("Chips 100/100");
+  driver.Press("ChipPaletteIcon4");  // but the count can be changed
+  driver.Press("UIDialogStackChipNumDown");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UISwitchingButton");
+  driver.Press("ChipPaletteIcon1");
+  driver.Expect("Chips 99/100");
+  driver.Press("ChipPaletteIcon2");
+  driver.Expect("Chips 100/100");
+  driver.Press("UIAllReleaseButton");
+  driver.Expect("Chips 0/100");
+}
+
+TEST_F(ShopsTest, SellsHalfAStackOnceThoughTheReplyIsLost) {
+  server.fault = [isCut = false](auto& name) mutable {
+    return name != "SaleItemAsync" || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;
+  };
+  Enter(Request::DirectGotoItemSale);
+  driver.Press("UIOtherTab");
+  for (int i = 0; i < 5; ++i) driver.Press("ButtonRight0");
+  driver.Press("UIDecisionButton");
+  driver.Expect("Small Tonic×5");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Held("Small Tonic"), 5);
+  EXPECT_EQ(server.account.details.corran, 10025);
+  ExpectSame();
+}
+
+TEST_F(ShopsTest, TradesForGoodsAsOftenAsTheShopAllows) {
+  EnterShop("ShopListItem0");
+  driver.Press("ButtonItem1");
+  driver.Press("ButtonItem1");  // a chip for 3 tonics; the first exchange is chosen
+  driver.Expect("You get: Relay × 1");
+  driver.Press("UIAllSelectButton");
+  driver.Expect("You get: Relay × 2");
+  driver.Press("ButtonRight0");  // not a third time: it begins anew
+  driver.Expect("3 more to give");
+  driver.Press("UIAllSelectButton");
+  driver.Press("UIAllSelectButton");
+  driver.Press("UIDecisionButton");
+  driver.Expect("Small Tonic×6");
+  AnswerAndClose();
+  EXPECT_EQ(Held("Relay"), 3);
+  EXPECT_EQ(Held("Small Tonic"), 4);
+  driver.Expect("0 left");
+  driver.Press("UIDecisionButton");
+  driver.Expect("You can't get more of this");
+  driver.Press("UIDialogCloseButton");
+  ExpectSame();
+}
+
+TEST_F(ShopsTest, AnExchangeNeedsAllGoodsAndRoom) {
+  server.account.details.chipPackMax = 10;  // exactly full
+  SetMaterial("Whetstone", 9);
+  EnterShop("ShopListItem0");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Expect("10 more to give");
+  driver.Press("UIAllSelectButton");
+  driver.Expect("1 more to give");
+  driver.Press("UIReturnButton");
+  driver.Expect("Stop this trade");
+  driver.Press("UIDialogYesButton");
+
+  driver.Press("ButtonItem1");
+  driver.Press("ButtonItem1");
+  driver.Press("UIDecisionButton");
+  driver.Expect("no room for 1 of these chips");
+  driver.Press("UIDialogShopButton");
+  driver.Expect("Choose chips to sell");
+  EXPECT_EQ(Calls("RecycleItemAsync"), 0);
+}
+
+TEST_F(ShopsTest, AChipThatIsGivenLeavesRoomForAnother) {
+  server.account.details.chipPackMax = 10;
+  EnterShop("ShopListItem0");
+  driver.Press("UIViewChangeButton");
+  driver.Press("TradeItemIcon3");  // a chip for another
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDecisionButton");
+  driver.Expect("Bread×1");
+  AnswerAndClose();
+  EXPECT_EQ(Held("Bread"), 0);
+  EXPECT_EQ(Held("Relay"), 2);
+  ExpectSame();
+}
+
+TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
+  server.account.bonusPoints = 199;
+  EnterShop("ShopListItem1");
+  driver.Expect("Bonus points: 199");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogStackChipNumUp");  // round: it is enough for one
+  driver.Expect("You have 199 and keep 99");
+  AnswerAndClose();
+  EXPECT_EQ(Held("Large Tonic"), 5);
+  EXPECT_EQ(server.account.bonusPoints, 99);
+  driver.Expect("Bonus points: 99");
+  driver.Press("UIDecisionButton");
+  driver.Expect("1 are missing");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Calls("RecycleItemAsync"), 1);
+  ExpectSame();
+}
+
+TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
+  auto& account = server.account;
+  for (int i = 0; i < 2; ++i) account.Deliver(OnServer("Night"), 1, "From a raid");
+  const std::size_t others = account.acceptBox.size() - 2;
+  EnterShop("ShopListItem3");
+  Global::account->Account->newAcceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Expect("In your pack: 2, in the delivery box: 2");
+  driver.Press("UIDialogThirdButton");
+  driver.Expect("Night×3");
+  driver.Expect("You get 4 points");
+  AnswerAndClose();
+  driver.Expect("Rare enemy points: 4");
+  EXPECT_EQ(Held("Night") + Held("Thorn"), 0);
+  EXPECT_EQ(account.acceptBox.size(), others);
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, others);
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogFirstButton");
+  driver.Expect("It takes");
+  driver.Expect("Thorn");
+  driver.Press("UIDialogCloseButton");
+  ExpectSame();
+}
+
+TEST_F(ShopsTest, FindsProductsOfAllShopsAndShowsThemAsIcons) {
+  Enter(Request::DirectGotoRecycleShopChipList);
+  driver.Press("SearchButton");
+  driver.Press("CheckButton0");  // weapons
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Found");
+  driver.Press("UIViewChangeButton");
+  driver.Press("TradeItemIcon1");
+  driver.Expect("Takes 300 Bonus points");
+  driver.Press("TradeItemIcon1");
+  driver.Expect("You have 500 and keep 200");
+  AnswerAndClose();
+  EXPECT_EQ(Held("Grey Blade"), 2);
+  driver.Press("UIReturnButton");
+  driver.Press("ShopListItem0");
+  driver.Expect("TradeItemIcon0");  // that is kept
+  ExpectSame();
+}
+
+TEST_F(ShopsTest, WhatAFilterHidesIsNotGiven) {
+  EnterShop("ShopListItem0");
+  driver.Press("ButtonItem2");  // a blade for two units
+  driver.Press("UIDecisionButton");
+  driver.Press("UIAllSelectButton");
+  driver.Expect("OK");
+  driver.Press("Filter");
+  driver.Press("Weapon");
+  driver.Press("UISortDecisionButton");
+  driver.Expect("2 more to give");
+  driver.Press("Filter");
+  driver.Press("Filter_On");
+  driver.Press("UISortDecisionButton");
+  driver.Press("ButtonRight0");
+  driver.Expect("1 more to give");
+}
+
+struct ShopErrorTest : ShopsTest, testing::WithParamInterface<std::tuple<int, bool>> {};
+INSTANTIATE_TEST_SUITE_P(Codes, ShopErrorTest,
+                         testing::Combine(testing::Values(ResultID::FAILED_TOKEN_MISMATCH,
+                                                          ResultID::FAILED_VELTRANE_MAINTENANCE,
+                                                          ResultID::FAILED_ITEM_NOT_HAVING),
+                                          testing::Bool()));
+
+TEST_P(ShopErrorTest, LeadsToTheTitle) {
+  using namespace Tarvex::Common::O::Response;
+  const auto [code, isSale] = GetParam();
+  server.On([code = code](StandInCall& call, SaleItemResponse&) { call.result = code; });
+  server.On([code = code](StandInCall& call, RecycleItemResponse&) { call.result = code; });
+  isSale ? Enter(Request::DirectGotoChipSale) : EnterShop("ShopListItem1");
+  driver.Press(isSale ? "ChipPaletteIcon3" : "ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
+}
+
+// The steps to each page.
+struct ShopLeaveTest : ShopsTest, testing::WithParamInterface<std::pair<Request, std::vector<const char*>>> {};
+INSTANTIATE_TEST_SUITE_P(
+    Pages, ShopLeaveTest,
+    testing::Values(std::pair(Request::DirectGotoChipSale, std::vector{"ChipPaletteIcon1"}),
+                    std::pair(Request::DirectGotoItemSale, std::vector{"UIOtherTab", "ButtonRight0"}),
+                    std::pair(Request::DirectGotoRecycleShopItemList, std::vector<const char*>()),
+                    std::pair(Request::DirectGotoRecycleShopItemList, std::vector{"ShopListItem0"}),
+                    std::pair(Request::DirectGotoRecycleShopItemList,
+                              std::vector{"ShopListItem0", "ButtonItem0", "UIDecisionButton"}),
+                    std::pair(Request::DirectGotoRecycleShopItemList,
+                              std::vector{"ShopListItem0", "ButtonItem1", "UIDecisionButton", "Filter"})));
+
+TEST_P(ShopLeaveTest, TheLobbyComesFromEveryPage) {
+  Enter(GetParam().first);
+  for (auto* control : GetParam().second) driver.Press(control);
+  OrderToLeave(Definition::Scene::Name::LobbyScene);
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(ShopsTest, ABannerLeadsToItsShop) {
+  server.On([](StandInCall&, Tarvex::Common::O::Response::GetRecycleShopInfoResponse& reply) {
+    reply.recycleShopBanner = {{"missing.png", 1}, {"missing.png", 2}};
+  });
+  Enter(Request::DirectGotoRecycleShopItemList);
+  driver.Press("BannerImage1");
+  driver.Expect("Takes 100 Bonus points");
+}
+
+TEST_F(ShopsTest, AnotherScreenLeadsToItsShop) {
+  Open("LobbyScene");
+  SceneObject* mark = SceneObject::New("FromTower");
+  mark->KeepAcrossScenes();
+  Scene::request = Request::DirectGotoRecycleShopItemList;
+  Open("LobbyCorranShopScene");
+  driver.Expect("Eternal jewels: 20");
+  driver.Press("UIReturnButton");
+  driver.Expect("Choose a shop");
+}
