@@ -34,7 +34,6 @@ struct ItemUIParameter {
   bool isDepotItem = false;  // lies in the shared depot
   bool isPickup = false, isPaidItem = false;
   Definition::StatusType statusType = Definition::StatusType::None;  // what its cell shows; none: the cell's choice
-  int recycleSaleNumber = 0;                                         // that an exchange gives at once
   int64_t price = 0;                                                 // in whatever the screen counts
 
   // What it is. A kind of chip, of money or of something else that is counted shows its number.

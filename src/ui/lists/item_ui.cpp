@@ -138,8 +138,6 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   ShowNumbers(entry);
 
   itemName->text = entry.name;
-  if (uiType == UIViewType::recycleProduct && entry.recycleSaleNumber > 1)
-    itemName->text += Format(GetString_UI("recycle_item_num_format"), entry.recycleSaleNumber);
   itemName->color = entry.prohibitTap ? Color{0.5f, 0.5f, 0.5f, 1} : Color{1, 1, 1, 1};
   if (entry.IsSpecial()) itemName->text = "<color=aqua>" + itemName->text + "</color>";
   ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));

@@ -23,6 +23,15 @@ int32_t RecycleShop::RecycleShopProduct::LinkGachaNo() const {
   return item->masterno == Wallet::Charge(tickets) ? static_cast<int32_t>(item->param1) : 0;
 }
 
+void RecycleShop::RecycleShopProduct::ShowOn(ItemIcon& icon) const {
+  ItemUIParameter entry;
+  entry.Setup(goods);
+  entry.isPaidItem = IsPaidItem();
+  entry.isPickup = isPickupItem;
+  icon.Show(entry);
+  if (goods->Kind == KindID::Chip || goods->Kind == KindID::Charges) icon.rarity->Hide();
+}
+
 std::vector<Ref<RecycleShop::Product>> RecycleShop::ItemSerializeForRecycleShop(
     const std::vector<Tarvex::Common::O::Response::RecycleShopItem>& received) {
   std::vector<Ref<Product>> products;
@@ -58,11 +67,10 @@ std::string TypeIconOf(const Parameter::Item::CommonData& goods) {
 }  // namespace
 
 void TradeItemUI::Setup(const RecycleShop::Product& product) {
-  item->Show(*product.goods, product.number);
-  itemIconBase->SetIdentifier(product.IsPaidItem() ? "d_0021_c" : "d_0021");
-  pickupIcon->SetActive(product.isPickupItem);
+  product.ShowOn(*icon);
   ShowMark(*itemTypeIcon, TypeIconOf(*product.goods));
   itemName->text = LobbyUtility::GetItemNamePlusGrindNum(*product.goods);
+  if (product.number > 1) itemName->text += " " + Format(GetString_UI("recycle_item_num_format"), product.number);
   conditionText->text = RecycleShop::GetConditionName(product.Price());
   tradeNumText->text =
       product.exchangeableNum < 0 ? "" : Format(GetString_UI("recycle_item_trade_rest"), product.exchangeableNum);

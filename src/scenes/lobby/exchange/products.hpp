@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/task.hpp"
+#include "engine/text_mesh.hpp"
 #include "model/item/common_data.hpp"
 #include "scenes/lobby/exchange/conditions.hpp"
-#include "ui/lists/reward_item.hpp"
+#include "ui/lists/item_icon.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 namespace RecycleShop {
@@ -15,6 +16,7 @@ struct RecycleShopProduct : Tarvex::Common::O::Response::RecycleShopItem {
   int Requested() const { return std::max(Price().requestNum, 1); }  // for one exchange
   bool IsPaidItem() const;                                           // it takes what has been bought
   int32_t LinkGachaNo() const;                                       // of the scratch that a ticket is for; 0 for none
+  void ShowOn(ItemIcon& icon) const;
 };
 using Product = RecycleShopProduct;
 
@@ -32,9 +34,7 @@ struct TradeItemUI : Component {
   static constexpr float Height = 140;
 
   Child<UILongPressButton> iconButton{this, "Icon"};
-  Child<AtlasSprite> itemIconBase{iconButton, "Base"};
-  Child<RewardItem> item{iconButton, "Item"};
-  Child<SceneObject> pickupIcon{this, "PickupIcon", Hidden};
+  Child<ItemIcon> icon{iconButton, ""};
   Child<AtlasSprite> itemTypeIcon{this, "TypeIcon"};
   Child<TextMesh> itemName{this, "Name"}, conditionText{this, "Condition"}, tradeNumText{this, "TradeNum"};
   Child<TextMesh> timeLimitText{this, "TimeLimit"};

@@ -221,7 +221,7 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   for (auto& chip : own) count(chip->Name), items.push_back(chip->ItemNO);
   for (auto& entry : boxed) count(entry.itemName), ids.push_back(entry.id);
   auto question = New<DialogManager::AllSaleRareEnemyChipConfirmDialog>();
-  question->Title = GetString_UI("rshop_dialog_t_02");
+  question->Title = GetString_UI("rshop_dialog_t_04");
   question->pointValue = points;
   for (auto& [name, number] : counts) question->itemNameList.push_back(Format("{0}×{1}", name, number));
   if (co_await Ask(question) != "UIDialogYesButton") co_return;

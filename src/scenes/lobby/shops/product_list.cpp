@@ -1,4 +1,4 @@
-#include "content/text_database.hpp"
+#include "base/format.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
@@ -95,14 +95,13 @@ struct TradeItemIcon : Component {
   static constexpr CellList<TradeItemIcon>::Shape Shape{.columns = 5};
 
   Child<UILongPressButton> button{this, ""};
-  Child<RewardItem> item{this, "Item"};
-  Child<TextMesh> itemName{this, "Name"};
-  Child<SceneObject> pickupIcon{this, "PickupIcon", Hidden};
+  Child<ItemIcon> icon{this, ""};
+  Child<TextMesh> itemName{this, "Name"}, stackNum{this, "Number"};
 
   void Show(const Product& product, bool isSelected) {
-    item->Show(*product.goods, product.number > 1 ? product.number : 0);
+    product.ShowOn(*icon);
+    stackNum->text = product.number > 1 ? Format("×{0}", product.number) : "";
     itemName->text = LobbyUtility::GetMultiLineName(product.goods->Name, 10);
-    pickupIcon->SetActive(product.isPickupItem);
     button->initColor = isSelected ? UICommonButton::ChosenColor : Color();
     button->SetColor(button->initColor);
   }

@@ -48,34 +48,40 @@ bool HasPoints(const Item& item, const ExchangeVisit& visit) {
          std::ranges::any_of(rates, [&](auto& rate) { return rate.rarity == item.Rarity; });
 }
 
-bool IsTaken(const Item& item, const ExchangeVisit& visit, const RecycleShop::Shop& shop,
-             const RecycleShop::Condition& price) {
+struct Price {
+  const RecycleShop::Condition& condition;
+  const RecycleShop::Groups& groups;
+  std::vector<int64_t> members = RecycleShop::MembersOf(condition, groups);
+};
+
+bool IsTaken(const Item& item, const ExchangeVisit& visit, const Price& price) {
+  const auto& condition = price.condition;
   const auto isMember = [&] {
-    return std::ranges::count(RecycleShop::MembersOf(price, shop.groups),
-                              ItemSerializer::MasterNO::MasterNOToLong(item)) > 0;
+    return std::ranges::count(price.members, ItemSerializer::MasterNO::MasterNOToLong(item)) > 0;
   };
-  const auto hasRarity = [&] { return RecycleShop::AdmitsRarity(price, shop.groups, item.Kind, item.Rarity); };
-  switch (RecycleShop::GetConditionGroupType(price)) {
+  const auto hasRarity = [&] { return RecycleShop::AdmitsRarity(condition, price.groups, item.Kind, item.Rarity); };
+  switch (RecycleShop::GetConditionGroupType(condition)) {
     using enum ConditionGroupType;
-    case Billing: return IsBillingMember(item, price.index);
+    case Billing: return IsBillingMember(item, condition.index);
     case RaidChip: return item.Kind == KindID::Chip && isMember();
     case GroupItem: return isMember();
     case EXCUBE: return (item.Kind == KindID::Weapon || item.Kind == KindID::Addon) && hasRarity();
     case GearmaidPointExChange: return HasPoints(item, visit);
     case Unit: return item.Kind == KindID::Addon && hasRarity();
-    case RaritySpecified: return static_cast<int>(item.Kind) == price.sub && item.Rarity == price.index;
+    case RaritySpecified: return static_cast<int>(item.Kind) == condition.sub && item.Rarity == condition.index;
     default:
-      return static_cast<int>(item.Kind) == price.kind && static_cast<int>(item.Type) == price.type &&
-             static_cast<int>(item.Sub) == price.sub && item.Index == price.index;
+      return static_cast<int>(item.Kind) == condition.kind && static_cast<int>(item.Type) == condition.type &&
+             static_cast<int>(item.Sub) == condition.sub && item.Index == condition.index;
   }
 }
 }  // namespace
 
 std::vector<Ref<Item>> GoodsFor(const ExchangeVisit& visit, const RecycleShop::Shop& shop,
                                 const RecycleShop::Product& product) {
+  const Price price{product.Price(), shop.groups};
   std::vector<Ref<Item>> goods;
   for (auto& [number, item] : Global::player->Equipment->Inventory->Item)
-    if (CanGive(item) && IsTaken(*item, visit, shop, product.Price())) goods.push_back(item);
+    if (CanGive(item) && IsTaken(*item, visit, price)) goods.push_back(item);
   return goods;
 }
 
