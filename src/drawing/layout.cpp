@@ -35,6 +35,7 @@
 namespace {
 constexpr float LetterHeight = 20, LineHeight = 24, Gap = 10, DialogWidth = 760;
 constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
+constexpr float MenuDepth = -100;    // before the lists of the screen
 constexpr float BackdropSize = 600;  // sprites of at least that height lie behind or before everything
 
 enum class Flow { Column, Row };  // texts have a line of their own in a column
@@ -81,6 +82,7 @@ class Arranger {
     if (size.y == 0) return;
     if (root.localScale.y == 1) root.Arrange().scale = root_.localScale.y;
     Put(root, Vec2{0, (size.y + Gap - room_.y) / 2} * root_.localScale.y);
+    root.Arrange().offset.z = MenuDepth * root_.localScale.y;
     if (size.y < room_.y / 4) bottom_ += size.y + Gap;
   }
 

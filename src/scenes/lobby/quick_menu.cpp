@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
+#include "engine/caption.hpp"
 #include "engine/declared.hpp"
 #include "engine/layers.hpp"
 #include "engine/scenes.hpp"
@@ -64,7 +65,7 @@ struct MenuButton : Component {
     if (!entry) return;
     object->name = entry->name;
     icon->atlasIdentifier = entry->icon;
-    title->text = entry->text.empty() ? "" : GetString_UI(std::string(entry->text));
+    title->text = entry->text.empty() ? Caption(*object) : GetString_UI(std::string(entry->text));
     ShowMark();
   }
   void ShowMark() { mark->text = entry && entry->more.mark ? entry->more.mark() : ""; }

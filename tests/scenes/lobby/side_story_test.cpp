@@ -11,6 +11,8 @@
 #include "net/messages/quest_result.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/quests.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 
@@ -114,6 +116,28 @@ TEST_F(SideStoryTest, AStoryIsToldOnTheWayToItsQuest) {
   driver.Press("UICloseButton");
   driver.Expect("All companions");
   driver.Expect("Friendship 2");
+}
+
+TEST_F(SideStoryTest, AQuestTakesItsDriveAndRoomForItsRewards) {
+  constexpr int cost = 4;
+  constexpr uint32_t room = 300;
+  Befriend(Ember, 1, 2);
+  Enter();
+  auto& boxed = Global::account->Account->newAcceptBoxNum;
+  Global::player->PointMaximum.DP = Global::player->PointCurrent.DP = cost - 1;
+  Press({"WPCQuestButton0", "UIQuestButton2_"});
+  driver.Expect("more drive than you can hold");
+  driver.Press("UIDialogCloseButton");
+  Global::player->PointMaximum.DP = Global::player->PointCurrent.DP = cost;
+  boxed = room + 1;
+  driver.Press("UIQuestButton2_");
+  driver.Expect("1 items too many");
+  Press({"UIDialogNoButton", "UIQuestButton2_", "UIDialogYesButton"});
+  driver.Expect("LobbyAcceptBoxScene");
+  Enter();
+  boxed = room;
+  Press({"WPCQuestButton0", "UIQuestButton2_"});
+  driver.Expect("LobbyQuestScene");
 }
 
 TEST_F(SideStoryTest, TellsWhatAClosedStoryTakes) {

@@ -102,6 +102,14 @@ Task CoNotify(std::string title, std::string text, Button button) {
   co_await Ask(notice);
 }
 
+// Of medicine and money there is nothing else to know.
+Task CoLookAt(Ref<Parameter::Item::CommonData> item) {
+  using enum Definition::Item::KindID;
+  constexpr std::array kinds{Weapon, Costume, Addon, Parts, PetEgg, Gadget, Chip};
+  if (!item || std::ranges::count(kinds, item->Kind) == 0) co_return Global::mainAudio->System_InterfaceError();
+  co_await CoShowItem(item);
+}
+
 struct DataMenuWindow : CMotion::Possession {
   Child<UICommonButton> stories{this, "UIPlaybackStoryMenuButton"}, voices{this, "UIVoicePlayMenuButton"},
       directions{this, "UIPlayDirectionMenuButton"}, boost{this, "UILookGearmaidBoostButton"};
@@ -152,6 +160,7 @@ Task LobbySideStoryScene::CoShow() {
   co_await CoPlayScreenMusic(ScreenMusic);
   co_await CoWindowHelp({"LM20"});
   if (!newcomers.empty()) co_await CoGreet(newcomers);
+  Global::quickMenu->SetVisible(true);
 
   if (request == Request::ReturnToSideStoryQuestSelect) co_await CoSelectQuest();
   if (request == Request::DirectGoToSideStoryCharaSelect) co_await CoChooseCompanion();
@@ -209,7 +218,6 @@ Task LobbySideStoryScene::CoGreet(std::vector<int32_t> newcomers) {
   const auto reply = co_await Global::comm->CoCall(Api::SetGearmaidEventFlag(Global::system->CharaNO, newcomers));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   ReplyNews::TakeSideStory(false);
-  Global::quickMenu->SetVisible(true);
 }
 
 void LobbySideStoryScene::Show(int gearmaidID) {
@@ -276,7 +284,7 @@ Task LobbySideStoryScene::CoShowStories() {
     } else if (storyOf("UIPrologueButton")) {
       co_await CoPlayStory(0);
     } else if (TouchOf(press, "Thumbnail") && opened) {
-      co_await CoShowItem(opened->BonusItems[0].itemCommon);
+      co_await CoLookAt(opened->BonusItems[0].itemCommon);
     } else if (chosen &&
                WPCQuestButton::StatusOf(*chosen, Shown().IsAlreadyHave) != WPCQuestButton::GearmaidQuestStatus::Open) {
       co_await CoExplainClosed(*chosen);
@@ -423,7 +431,7 @@ Task LobbySideStoryScene::CoSelectQuest() {
     co_await CoOpenWindow(window, summary);
     const Press press = co_await CoNext();
     if (returnButton->Sent(press)) break;
-    if (press.message.starts_with("atlasItem")) co_await CoShowItem(quest->PickupItemCommon);
+    if (press.message.starts_with("atlasItem")) co_await CoLookAt(quest->PickupItemCommon);
     if (autoPlay->Sent(press)) {
       save.ChangeStoryAutoPlayFlag();
       save.Save();

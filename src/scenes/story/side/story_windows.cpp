@@ -78,8 +78,10 @@ void StoryDetailWindow::Show(const Area& area) {
   const auto master = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
   ItemThumbnail->Show(PictureOf(master, TryParse<uint64_t>(item.Icon).value_or(0)));
   MedalBonusItemName->text = LobbyUtility::GetItemName(masterNo);
-  RareIcon->object->SetActive(master.Kind == KindID::Weapon || master.Kind == KindID::Addon);
-  RareIcon->Show(item.Rarity);
+  if (master.Kind == KindID::Weapon || master.Kind == KindID::Addon)
+    RareIcon->Show(item.Rarity);
+  else
+    RareIcon->Hide();
   MedalBonusCondition->text = area.MedalTotal < area.CompleteMedalNum
                                   ? GetString_UI("quest_counter_medalbonus", {{"<%score>", item.BonusItemMedalNum}})
                                   : GetString_UI("quest_counter_medalbonus_get");
