@@ -116,6 +116,12 @@ TEST_F(SideStoryTest, AStoryIsToldOnTheWayToItsQuest) {
   driver.Press("UICloseButton");
   driver.Expect("All companions");
   driver.Expect("Friendship 2");
+  server.account.victories.back().medals = 3;
+  Enter();
+  driver.Expect("✓ ★");
+  driver.Press("MarkButton0");
+  driver.Expect("3 / 3");
+  driver.Expect("received");
 }
 
 TEST_F(SideStoryTest, AQuestTakesItsDriveAndRoomForItsRewards) {

@@ -48,6 +48,7 @@ void WPCQuestButton::Setup(const Area& area, bool isOwned) {
   StoryOrdinal->text = Format(GetString_UI("SideSt_Ordinal"), area.gearmaidStoryNo);
   QuestName->text = IsTold(area) ? area.AreaName : "???";
   mark->text = !isOpen ? "" : area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
+  if (!area.BonusItems.empty() && area.BonusItems[0].IsAcquired) mark->text += " ★";
 }
 
 void StoryListWindow::Show(const StoryAreas& stories, const Gearmaid& companion) {
@@ -82,7 +83,8 @@ void StoryDetailWindow::Show(const Area& area) {
     RareIcon->Show(item.Rarity);
   else
     RareIcon->Hide();
-  MedalBonusCondition->text = area.MedalTotal < area.CompleteMedalNum
+  RarityEffect->Show(item.Rarity, master.Kind);
+  MedalBonusCondition->text = area.MedalTotal < item.BonusItemMedalNum
                                   ? GetString_UI("quest_counter_medalbonus", {{"<%score>", item.BonusItemMedalNum}})
                                   : GetString_UI("quest_counter_medalbonus_get");
 }

@@ -14,7 +14,8 @@ struct WPCQuestButton : Component {
   static constexpr const char* Name = "Story";
   static constexpr float Height = 84;
   Child<UICommonButton> button{this, "WPCQuestButton"};
-  Child<TextMesh> StoryOrdinal{button, "StoryOrdinal"}, QuestName{button, "QuestName"}, mark{button, "Mark"};
+  Child<TextMesh> StoryOrdinal{button, "StoryOrdinal"}, QuestName{button, "QuestName"};
+  Child<TextMesh> mark{button, "Mark"};  // new or lived through, and with a star for all of its medals
   Child<UICommonButton> PrologueButton{this, "UIPrologueButton"}, detail{this, "MarkButton"};
   Child<TextMesh> prologueText{PrologueButton, "Text", [](TextMesh& part) { part.text = "Prologue"; }};
   Child<TextMesh> detailText{detail, "Text", [](TextMesh& part) { part.text = "Details"; }};
@@ -40,6 +41,7 @@ struct StoryDetailWindow : CMotion::Possession {
   Child<TextMesh> completeText{CompleteObj, "Text", [](TextMesh& part) { part.text = "Complete!"; }};
   Child<UILongPressButton> bonus{this, "Thumbnail0"};
   Child<ItemPicture> ItemThumbnail{bonus, "Icon"};
+  Child<ChipRarityEffect> RarityEffect{bonus, "RarityEffect"};
   Child<RarityBadge> RareIcon{bonus, "Rarity", Hidden};
   Child<TextMesh> MedalBonusItemName{bonus, "ItemName"}, MedalBonusCondition{this, "Condition"};
 
