@@ -28,7 +28,7 @@ struct Shop : Scene {
   Child<UICommonButton> help{header, "Help"}, back{footer, "Back"};
   Children<UICommonButton> offers{world2D, "Offer", 30};
   ScrollArea list{world2D, "List"};
-  Child<UICommonButton> everywhere{world2D, "UIScreenTouch"};
+  Child<UIButton> everywhere{world2D, "UIScreenTouch"};
   Child<ScreenAnchor> corner{world2D, "Corner",
                              [](ScreenAnchor& anchor) { anchor.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT; }};
   Child<UICommonButton> map{corner, "Map"};

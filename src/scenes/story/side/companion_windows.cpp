@@ -6,9 +6,7 @@
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
 #include "definitions/side_story.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/master_no.hpp"
-#include "resources/main_audio.hpp"
 
 using namespace Contents::Text::Database;
 
@@ -24,13 +22,8 @@ bool IsAlreadyHave(const Companion& one) { return one->IsAlreadyHave; }
 int64_t OpenStories(const Companion& one) {
   return one->IsAlreadyHave ? std::clamp(one->QuestReleaseLevel, 0, AllClear) : -1;
 }
-// Of the open ones, those that the player has lived through. The next one waits at the stage of the friendship.
-int64_t ClearedStories(const Companion& one) {
-  const int64_t open = OpenStories(one);
-  const int friendship = FriendshipOf(*one);
-  if (open == AllClear) return 0;  // the number of open ones says it all
-  return std::max<int64_t>(open, 0) - (friendship >= 1 && friendship <= open);
-}
+// Each story that the player has lived through has brought the two closer.
+int64_t ClearedStories(const Companion& one) { return std::min<int64_t>(OpenStories(one), FriendshipOf(*one) - 1); }
 
 std::string StoriesText(const Companion& one) {
   if (!HasStories(*one) || !one->IsAlreadyHave) return "";
