@@ -144,6 +144,7 @@ class EnemyScript : public EnemyAct {
   // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
   void OnGround(std::string_view effect, std::string_view node, float size) const;
   void Appear() override;
+  bool OnTimedSpecialAction() override;
   void OnDisappear() override;
 
  private:
@@ -152,7 +153,6 @@ class EnemyScript : public EnemyAct {
   void OnPrepare() override;
   void OnBegin() override;
   void OnTouch() override;
-  bool OnTimedSpecialAction() override;
   void Act() final;
   void ActAnyway() final;
   void ActLate() override;

@@ -204,6 +204,7 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
                                                              {1537, {"atk_shot_h", "atk_shot_all_ed"}},
                                                              {1701, {"atk_spin", "atk_water_ed"}},
                                                              {1705, {"atk_swing", "atk_beam"}},
+                                                             {1707, {"atk_hand_l", "dive_ed"}},
                                                              {1713, {"atk_jump_miss_st", "atk_water_ed"}}};
   for (auto& [number, clips] : attacks) {
     Battlefield battle;

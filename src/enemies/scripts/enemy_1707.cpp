@@ -1,0 +1,378 @@
+#include "base/format.hpp"
+#include "enemies/enemy_script.hpp"
+#include "model/quest/encount.hpp"
+
+namespace {
+
+// A great beast of the water, which no hit moves. It scratches, stamps and strikes with both fists, and dives to swim
+// around the player and spout at him: whoever wounds it meanwhile throws it out of the water. Its kin turn to steel
+// when they are nearly beaten, and then also dash.
+class Enemy1707 : public EnemyScript {
+ protected:
+  enum Kind { Plain, Steely };
+
+ private:
+  enum Attack { Near, ClawL, ClawR, StampRow, FistsRow };
+  struct Rows {
+    int middle, far, spout;
+    int dash = Chosen, longDash = Chosen, wave = Chosen, strongClaw = Chosen, strongStamp = Chosen;  // of steel
+  };
+
+  // Out of its jaw, which it follows.
+  struct Spout : Shell {
+    explicit Spout(EnemyScript* owner) : Shell(owner, 0.2790568f) {
+      life = 2, hitFrom = 0.05f, hitTo = 0.75f, shape = Sector{0, 22, 5}, reaction = DamageReaction::BlowNormal;
+    }
+    void OnFired() override { OnMove(), Loop("EN1707_Watergun_Laser", {-1, -1, 0}, {75, 270, 0}); }
+    void OnMove() override {
+      const SceneObject* jaw = owner->GetNode("jaw1__AqTr__");
+      const Vec3 way = Ground::Flat(jaw ? jaw->Rotation() * Right : Vec3());
+      object->Position(jaw ? jaw->Position() : owner->object->Position() + Up * 3);
+      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : owner->object->Rotation() * Forward));
+    }
+    void OnHit() override {}
+    void OnLost() override { EndLoop(); }
+  };
+  struct Wave : Shell {
+    explicit Wave(EnemyScript* owner) : Shell(owner, 0.654486f) {
+      shape = Cylinder{4.5f, 1}, reaction = DamageReaction::BlowNormal;
+    }
+    void OnFired() override {
+      const Quat rotation = owner->object->Rotation();
+      object->Position(owner->object->Position() + rotation * Vec3{1.7f, 2.3f, 10});
+      object->Rotation(rotation);
+      Loop(static_cast<Enemy1707*>(owner)->Named("AbsorbSonic"), {}, {14, 238, 345});
+    }
+    void OnMove() override {
+      object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
+    }
+    void OnHit() override {}
+    void OnLost() override { EndLoop(); }
+  };
+
+  const Kind kind;
+  const Rows rows = kind == Plain ? Rows{5, 6, 7} : Rows{9, 11, 12, 5, 10, 6, 7, 8};
+  Spout spout{this};
+  Wave wave{this};
+  EnemyUtility::SpecialDownChecker wounds{0.05f};
+  bool isWounded = false, isSteel = false, isCircling = false;
+  float swum = 0, thrown = 0;  // seconds
+  int spouts = 0, dashes = 0;
+  Vec3 course;
+  Running glow;
+
+  Move walk{"mov_f", [this] {
+              if (!IsFarFromTarget()) return Neutral();
+              Turn(ToTarget()), Advance(Ahead());
+            }};
+  Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+  Move turnL{"turn45_l"}, turnR{"turn45_r"}, halfL{"turn135_l"}, halfR{"turn135_r"};
+
+  Flow rage{{{.clip = "drumming_st"}, {.clip = "drumming_lp"}, {.clip = "drumming_ed"}}};
+  Step left = Claw("atk_hand_l", ClawL), right = Claw("atk_hand_r", ClawR);
+  Step strongRight = Claw("atk_hand_r", rows.strongClaw);
+  Flow clawL{{left}}, clawR{{right}}, clawsL{{left, right}}, clawsR{{right, left}};
+  Flow strongClawR{{strongRight}}, strongClawsL{{left, strongRight}}, strongClawsR{{strongRight, left}};
+  Flow stamp{{Stamp("atk_handstamp_direct", StampRow, 1)}},
+      strongStamp{{Stamp("atk_handstamp_direct", rows.strongStamp, 1)}},
+      stamps{{Stamp("atk_handstamp", StampRow, 0.50015f), left}};
+  Step raise{.clip = "sledgehammmer_st", .begin = [this] { Warn(6); }, .each = [this] { return Aim(1); }};
+  Step charge{.clip = "sledgehammmer_crg", .each = [this] { return Aim(1); }};
+  Step strike{.clip = "sledgehammmer_ed", .hits = {{FistsRow, DamageReaction::BlowMin}}};
+  Flow fists{{raise, charge, strike}}, fistsAndClaw{{raise, charge, strike, right}};
+  Flow aside{.steps = {{.clip = "step_l"}, {.clip = "step_r"}, raise, charge, strike, left, right},
+             .first = [this] { return TargetAngle() < 0 ? 0 : 1; },
+             .next = [](int done) { return done < 2 ? 2 : done + 1; }};
+
+  // Under water
+  enum Dive { Under, Start, Swim, SpoutL, SpoutR, Breach, Out, Thrown, Falling, Down, Rise };
+  Flow dive{
+      .steps =
+          {{.clip = "dive_st", .begin = [this] { Submerge(); }, .each = [this] { return Suffers(); }},
+           {.clip = "atk_breaching2_st", .each = [this] { return Suffers(); }},
+           {.clip = "atk_breaching2_lp",
+            .until = Never,
+            .begin = [this] { isCircling = false, course = Ahead(); },
+            .each = [this] { return SwimOn(); }},
+           Spouting("atk_watergun_shot_l"),
+           Spouting("atk_watergun_shot_r"),
+           {.clip = "atk_breaching2_ed", .end = [this] { SetVisible(true); }},
+           {.clip = "dive_ed"},
+           {.clip = "dmg_diving_st", .begin = [this] { thrown = 0; }, .each = [this] { return Fly(), false; }},
+           {.clip = "dmg_diving_fall", .until = Never, .each = [this] { return Fly(); }, .end = [this] { Land(); }},
+           {.clip = "dmg_diving_down"},
+           {.clip = "atk_breaching_ed"}},
+      .next = [this](int done) { return NextDive(static_cast<Dive>(done)); }};
+
+  // Of steel
+  Flow absorb{{{.clip = "atk_throw",
+                .hits = {{rows.wave, DamageReaction::BlowNormal}},
+                .fires = {&wave},
+                .begin = [this] { TurnToSteel(); },
+                .each =
+                    [this] {
+                      if (ClipTime() >= 0.327243f && ClipTime() <= 0.5999455f) Turn(ToTarget());
+                      return false;
+                    }}}};
+  Flow dash = Dashing(rows.dash, 1), longDash = Dashing(rows.longDash, 2);
+
+ public:
+  explicit Enemy1707(Kind kind = Plain) : EnemyScript(1707), kind(kind) {
+    thinkFrames = 30;
+    anger.flow = &rage, anger.frames = kind == Plain ? 3600 : Never;
+    if (kind == Steely) anger.checker = EnemyUtility::RatioChecker({{0.75f, 1}});
+    appearance = {"encounter2"}, dead = {"dead"};
+    ShowAttacks();
+  }
+
+  void SetUp() override {
+    using enum Definition::EnemyAnotherTypeCategory;
+    const auto type =
+        static_cast<Definition::EnemyAnotherTypeCategory>(EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
+    SetUpBoss();
+    individualSetting.EnableDeadCollision = true;
+    individualSetting.RaidFilm = type == Large ? 12 : type == Small ? 13 : 11;
+    for (int row = ClawL; row <= 12; ++row)
+      if (row != rows.middle && row != rows.far) m_AIBase.SetEnemyParamAttack(row, false);
+    if (IsRaidBoss && IsRaidFirstEncount) appearance = {"wtr_gorilla_op_mb"};
+
+    const bool isOfKin = EnemyId == 1708;
+    for (auto part : {"normal_head_rare__AqSp05__", "normal_l_back_fin_rare__AqSp04__",
+                      "normal_r_back_fin_rare__AqSp14__", "normal_tail_rare__AqSp06__"})
+      ShowPart(part, isOfKin);
+    if (kind == Plain) return;
+    mist_ = {Named("MistSpine"), Named("MistArm")};
+    Wear({.name = mist_.first, .node = "spine02", .offset = {0, 0.5f, 0}});
+    Wear({.name = mist_.second, .node = "l_forearm_tw", .offset = {0.37f, 0.33f, 0.2f}, .degrees = {340, 91, 0}});
+    Wear({.name = mist_.second, .node = "r_forearm_tw", .offset = {0.37f, 0.33f, -0.2f}, .degrees = {20, 269, 0}});
+  }
+  void Appear() override {
+    isSteel = false, glow = nullptr;
+    EnemyScript::Appear();
+  }
+  void EachFrame() override { m_AtkParam.m_SupportRatio = isSteel || IsAngry() ? 1.2f : 1; }
+  void OnDead() override { glow = nullptr; }
+  void CheckHitAction() override {
+    if (!isSteel) EnemyScript::CheckHitAction();
+    if (kind == Steely && !isSteel && !IsImmortal() && GetHPRate() <= 0.3f) Harden();
+  }
+  bool OnTimedSpecialAction() override {
+    if (kind == Plain) return EnemyScript::OnTimedSpecialAction();
+    return Harden(), true;
+  }
+
+  Flow* ChooseAttack(int row) override {
+    const bool isLeft = TargetAngle() < 0;
+    if (isSteel) {
+      if (row == Near)
+        return Draw({{&dive, 10},
+                     {isLeft ? &clawL : &strongClawR, 30},
+                     {isLeft ? &strongClawsL : &strongClawsR, 25},
+                     {&strongStamp, 30},
+                     {&dash, 5}});
+      if (row == rows.middle) return Draw({{&dive, 25}, {&strongStamp, 60}, {&dash, 10}, {&longDash, 5}});
+      return row == rows.far ? Draw({{&strongStamp, 50}, {&dash, 30}, {&longDash, 20}}) : nullptr;
+    }
+    Flow *claw = isLeft ? &clawL : &clawR, *claws = isLeft ? &clawsL : &clawsR;
+    if (row == Near)
+      return IsAngry() ? Draw({{claw, 15}, {claws, 20}, {&stamp, 15}, {&fists, 20}, {&aside, 15}, {&dive, 15}})
+                       : Draw({{claw, 35}, {claws, 15}, {&stamp, 15}, {&fists, 15}, {&aside, 10}, {&dive, 10}});
+    if (row == rows.middle)
+      return IsAngry() ? Draw({{&stamp, 15}, {&stamps, 25}, {&fists, 15}, {&fistsAndClaw, 25}, {&dive, 20}})
+                       : Draw({{&stamp, 20}, {&stamps, 20}, {&fists, 20}, {&fistsAndClaw, 20}, {&dive, 20}});
+    if (row != rows.far) return nullptr;
+    return IsAngry() ? Draw({{&stamp, 20}, {&stamps, 50}, {&dive, 30}})
+                     : Draw({{&stamp, 35}, {&stamps, 35}, {&dive, 30}});
+  }
+
+  void Think(Guideline guideline) override {
+    const float angle = TargetAngle();
+    switch (guideline) {
+      case eApproach: Go(walk); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(stepB); break;
+      case eTurn: Go(std::abs(angle) > 120 ? angle < 0 ? halfL : halfR : angle < 0 ? turnL : turnR); break;
+      default: Neutral();
+    }
+  }
+
+ private:
+  std::pair<std::string, std::string> mist_;
+
+  bool Aim(float until) {
+    if (ClipTime() < until) Turn(ToTarget());
+    return false;
+  }
+  Step Claw(const char* clip, int row) {
+    return {.clip = clip, .hits = {{row}}, .begin = [this] { Warn(5); }};
+  }
+  Step Stamp(const char* clip, int row, float until) {
+    return {.clip = clip,
+            .hits = {{row}},
+            .until = until,
+            .begin = [this] { Warn(4); },
+            .each = [this] { return Aim(0.2f); }};
+  }
+
+  void Submerge() {
+    isWounded = false, swum = 5, spouts = 1;
+    wounds = EnemyUtility::SpecialDownChecker(0.05f), wounds.IsLock = IsImmortal();
+    wounds.SetBeginHPRatio(GetHPRate());
+  }
+  bool Suffers() { return isWounded |= wounds.CheckSpecialDownDamage(GetHPRate()); }
+  Step Spouting(const char* clip) {
+    return {.clip = clip, .hits = {{rows.spout, DamageReaction::BlowNormal}}, .fires = {&spout}, .each = [this] {
+              return Aim(0.0952381f), Suffers();
+            }};
+  }
+  // In a bend to the edge, then along it.
+  bool SwimOn() {
+    const Vec3 here = Ground::Flat(object->Position());
+    Vec3 way;
+    isCircling |= IsNearEdge(5);
+    if (isCircling) {
+      way = Ground::Turned(here, -40 * DeltaSecond) - here;
+    } else {
+      course = course + Ground::Turned(Ahead(), -90) * DeltaSecond;
+      way = Normalize(course) * (10 * DeltaSecond);
+    }
+    if (way != Vec3()) object->Rotation(Quat::Look(way));
+    MoveBy(way);
+    swum -= DeltaSecond;
+    return Suffers() || swum < (spouts > 0 ? 2.0f : 0.0f);
+  }
+  int NextDive(Dive done) {
+    if (done <= SpoutR && isWounded) return Thrown;
+    if (done == Swim) return spouts-- < 1 ? Breach : TargetAngle() < 0 ? SpoutL : SpoutR;
+    if (done == SpoutL || done == SpoutR) return Start;
+    return done == Out ? End : done + 1;
+  }
+  // True when it is down again.
+  bool Fly() {
+    thrown += DeltaSecond;
+    const float height = std::max(45 * thrown - 49 * thrown * thrown, 0.0f);
+    MoveBy(Up * (height - object->Position().y));
+    return height <= 0;
+  }
+
+  void Harden() {
+    if (!isSteel) Reserve(absorb);
+  }
+  void TurnToSteel() {
+    if (std::exchange(isSteel, true)) return;
+    tint.isAngry = false;
+    glow_ = Named("AbsorbPhoton");
+    glow =
+        Loop({.name = glow_, .node = "r_forearm_tw", .offset = {-1.42f, 0, -0.18f}, .degrees = {339, 91.7f, 342.7f}});
+  }
+  std::string glow_;
+
+  Flow Dashing(int row, int turns) {
+    const auto turning = [this](const char* clip) -> Step {
+      return {.clip = clip, .each = [this] {
+                if (ClipTime() >= 0.8f) Turn(ToTarget(), 4);
+                return false;
+              }};
+    };
+    std::vector<Step> steps{{.clip = "run_f",
+                             .hits = {{row, DamageReaction::BlowNormal}},
+                             .until = 2,
+                             .each =
+                                 [this] {
+                                   MoveBy(Ahead() * (22.5f * DeltaSecond));
+                                   if (ClipTime() >= 0.25f) Turn(ToTarget(), 0.5f);
+                                   return IsNearEdge(1) && Dot(Ahead(), object->Position()) > 0;
+                                 }},
+                            turning("turn135_l"),
+                            turning("turn135_r")};
+    if (turns > 1)
+      steps.insert(steps.end(), {{.clip = "dive_st"},
+                                 {.clip = "atk_breaching2_st"},
+                                 {.clip = "atk_breaching2_lp"},
+                                 {.clip = "atk_breaching2_ed"},
+                                 {.clip = "dive_ed"}});
+    return {.steps = std::move(steps),
+            .first = [this, turns] { return dashes = turns, 0; },
+            .next =
+                [this](int done) {
+                  if (done == 1 || done == 2) return 0;
+                  return done == 0 && dashes-- > 0 ? TargetAngle() > 0 ? 1 : 2 : std::max(done + 1, 3);
+                }};
+  }
+
+  // What it looks like
+
+  // Its effects when it has turned to steel. Some forms have their own.
+  std::string Named(std::string_view role) const {
+    if (Form >= 4) return Format("EN1708_04_{0}", role);
+    return Format(role.starts_with("Slash") || role.starts_with("Stamp") ? "EN1708_{0}" : "EN1707_{0}", role);
+  }
+  void ShowAttacks() {
+    static constexpr struct {
+      const char* clip;
+      float moment;
+      Effect effect;
+    } shows[]{{"dive_st", 0.38f, {"EN1707_DiveStart", {}, {0, 0, 2}}},
+              {"dive_ed", 0.24f, {"EN1707_DiveEnd", {}, {0, 0, -1}}},
+              {"atk_breaching2_st", 0, {"EN1707_BreachingSmoke01"}},
+              {"atk_breaching2_lp", 0, {"EN1707_BreachingSmoke02", Itself, {}, {}, 2.6f}},
+              {"atk_breaching2_ed", 0, {"EN1707_DiveStart", {}, {0, 0, 2}}},
+              {"dmg_diving_st", 0, {"EN1707_DiveDownSmoke"}},
+              {"drumming_ed", 0.022505626f, {"EN1707_RageLocal", "spine02", {0, 2.2f, 0}, {0, 270, 180}}},
+              {"drumming_ed", 0, {"EN1707_RageWorld", {}, {0, 5, 2.5f}}},
+              {"sledgehammmer_ed", 0.090009004f, {"EN1707_ShockWave", {}, {-0.9f, 0, 8.5f}}},
+              {"sledgehammmer_ed", 0.12001201f, {"EN1707_ShockWaveSmoke", {}, {-0.9f, 0, 8.5f}}},
+              {"wtr_gorilla_op_mb", 0, {"EN1707_AppearSwim", "neck1_4aiming", {0, -4, 0}, {}, 5}},
+              {"wtr_gorilla_op_mb", 0.26085824f, {"EN1707_AppearSprash", {}, {0, 0, 2.8f}}},
+              {"wtr_gorilla_op_mb", 0.3991131f, {"EN1707_AppearSprash", {}, {0, 0, -10.5f}}},
+              {"wtr_gorilla_op_mb", 0.53032476f, {"EN1707_AppearAppear", {}, {0, 0, -6.95f}}},
+              {"wtr_gorilla_op_mb", 0.7082301f, {"EN1707_AppearSprash", {}, {0, 0, 7.88f}}}};
+    for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    for (auto gun : {"atk_watergun_shot_l", "atk_watergun_shot_r"}) {
+      At(gun, 0.0348821f, Effect{.name = "EN1707_DiveEnd"}), At(gun, 0.9292591f, Effect{.name = "EN1707_DiveStart"});
+      At(gun, 0.2790568f,
+         {.name = "EN1707_Watergun_Muzzle", .node = "jaw1__AqTr__", .offset = {-1, -1, 0}, .degrees = {75, 270, 180}});
+    }
+    At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); }), At("dive_ed", 0.2f, [this] { SetVisible(true); });
+    At("atk_hand_l", 0.18454936f, [this] { ShowStrong("Slash_L", {0, 2.4f, 5.5f}); });
+    At("atk_hand_r", 0.18454936f, [this] { ShowStrong("Slash_R", {0, 2.4f, 5.5f}); });
+    for (auto [clip, moment] : {std::pair{"atk_handstamp_direct", 0.4875f}, {"atk_handstamp", 0.3843844f}})
+      At(clip, moment, [this] { ShowStrong("Stamp_Stamp", {0, 0, 10}), ShowStrong("Stamp_Smoke", {0, 0, 10}); });
+
+    At("atk_throw", 0.13635124f, [this] { Show({.name = Named("AbsorbAbsorb"), .offset = {0.28f, 0.1f, 5.9f}}); });
+    At("atk_throw", 0.17262067f, [this] { Show({.name = Named("AbsorbCharge"), .node = "attach"}); });
+    At("atk_throw", 0.3089719f, [this] {
+      Show({.name = Named("AbsorbAura"),
+            .node = "r_forearm_tw",
+            .offset = {-1.5f, -0.15f, 0},
+            .degrees = {346, 100, 349}});
+    });
+    Hits("run_f", 0.33f, 1.67f);
+  }
+  void ShowStrong(const char* role, Vec3 offset) {
+    Show({.name = isSteel ? Named(role) : Format("EN1707_{0}", role), .offset = offset});
+  }
+  // Each form warns of another attack.
+  void Warn(int form) {
+    static constexpr const char* signs[]{"EN1708_04_Sign", "EN1708_05_Sign", "EN1708_06_Sign"};
+    if (kind == Steely && Form == form) Show({.name = signs[form - 4]});
+  }
+};
+
+using Enemy1708 = Enemy1707;
+struct Enemy1708_02 : Enemy1707 {
+  Enemy1708_02() : Enemy1707(Steely) {}
+};
+using Enemy1708_04 = Enemy1708_02;
+using Enemy1708_05 = Enemy1708_02;
+using Enemy1708_06 = Enemy1708_02;
+
+}  // namespace
+
+ENEMY(Enemy1707)
+ENEMY(Enemy1708)
+ENEMY(Enemy1708_02)
+ENEMY(Enemy1708_04)
+ENEMY(Enemy1708_05)
+ENEMY(Enemy1708_06)
