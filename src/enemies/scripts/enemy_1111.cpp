@@ -168,6 +168,9 @@ class Enemy1111 : public EnemyScript {
   void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "walk_01" : "walk_00"); }
 };
 
+using Enemy1111_01 = Enemy1111;
+
 }  // namespace
 
 ENEMY(Enemy1111)
+ENEMY(Enemy1111_01)
