@@ -187,9 +187,10 @@ void EnemyScript::AddPart(std::string_view node, float radius) {
 void EnemyScript::ShowPart(std::string_view name, bool isShown) const {
   if (SceneObject* part = Node(name); part && part != object) part->SetActive(isShown);
 }
-bool EnemyScript::IsFarFromTarget() const {
+void EnemyScript::ComeNear(float speed) {
   const float distance = TargetDistance();
-  return distance * distance > GetTarget()->ActBattle.entityAdapter.GetRadius() + GetDamageRadius() + 5;
+  if (distance * distance <= GetTarget()->ActBattle.entityAdapter.GetRadius() + GetDamageRadius() + 5) return Neutral();
+  Turn(ToTarget()), Advance(Ahead(), speed);
 }
 
 void EnemyScript::StepMove() {
@@ -318,6 +319,18 @@ void EnemyScript::Decide(Guideline guideline) {
   Flow* attack = ChooseAttack(m_AIBase.CurrentAttackIndex);
   if (!attack || !IsPossible(attack->grip)) return;
   Go(*attack);
+}
+
+void EnemyScript::Think(Guideline guideline) {
+  const Way way = guideline == eApproach ? ways.ahead
+                  : guideline == eAvoidL ? ways.left
+                  : guideline == eAvoidR ? ways.right
+                  : guideline == eBack   ? ways.back
+                  : guideline != eTurn   ? Way()
+                  : TargetAngle() < 0    ? ways.turnL
+                                         : ways.turnR;
+  const Move* move = way.other && Calc::GetFRandom() >= 0.5f ? way.other : way.move;
+  move ? void(Go(*move)) : Neutral();
 }
 
 void EnemyScript::StartAttack(int row) {

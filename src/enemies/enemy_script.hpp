@@ -75,12 +75,19 @@ class EnemyScript : public EnemyAct {
   void SetUpBoss();  // in SetUp: nobody holds it, others keep away, and it dissolves when it dies
   void AddPart(std::string_view node, float radius);         // in SetUp: it can be hit there too
   void ShowPart(std::string_view name, bool isShown) const;  // of the model, which has parts for all forms
-  bool IsFarFromTarget() const;                              // bosses walk until they are near
 
   virtual void SetUp() {}  // what depends on Form, before it appears
 
+  // How it moves; where there are two, either. Without one it waits.
+  struct Way {
+    const Move *move = nullptr, *other = nullptr;
+  };
+  struct {
+    Way ahead{}, left{}, right{}, back{}, turnL{}, turnR{};
+  } ways;
+
   // What it decides.
-  virtual void Think(Guideline) = 0;        // of moving
+  virtual void Think(Guideline);            // of moving
   virtual Flow* ChooseAttack(int row) = 0;  // none: not now
   virtual void EachFrame() {}
   Flow* chipAction = nullptr;  // what it does when its chip begins to work; without, it waits for 3 s
@@ -115,7 +122,8 @@ class EnemyScript : public EnemyAct {
   void Circle(bool isLeft, float frames = 180);
   // Whether to go on to the left: near the edge of the map the way that brings it closer to the middle.
   bool KeepInside(bool isLeft) const;
-  void FacePlayer() const;  // at once, as far as the chosen attack lets it turn
+  void ComeNear(float speed = 1);  // and wait there; so do bosses
+  void FacePlayer() const;         // at once, as far as the chosen attack lets it turn
   // Somebody stands in its way, at most that far from its body.
   bool IsPlayerAhead(float margin) const;
   bool IsEnemyAhead(float margin) const;

@@ -30,6 +30,7 @@ class Enemy0105 : public EnemyScript {
  public:
   Enemy0105() : EnemyScript(105) {
     thinkFrames = 30;
+    ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker"};
     knockBack = "dmg_front", stun = "holded_lp", hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
@@ -69,17 +70,6 @@ class Enemy0105 : public EnemyScript {
     if (!reaches(Claw)) return nullptr;
     if (Calc::GetFRandom() < 0.25f) return &claws;
     return TargetAngle() < 0 ? &clawR : &clawL;
-  }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(moveF); break;
-      case eAvoidL: Go(moveL); break;
-      case eAvoidR: Go(moveR); break;
-      case eBack: Go(moveB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
   }
 
  private:

@@ -47,6 +47,7 @@ class Enemy0107 : public EnemyScript {
  public:
   Enemy0107() : EnemyScript(107) {
     thinkFrames = 30;
+    ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 1.5f};
     knockBack = "dmg_front", stun = "holded_lp", hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
@@ -62,17 +63,6 @@ class Enemy0107 : public EnemyScript {
 
   // One bomb at a time.
   Flow* ChooseAttack(int row) override { return row == 0 ? &command : bomb.IsFlying() ? nullptr : &eggRapid; }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(moveF); break;
-      case eAvoidL: Go(moveL); break;
-      case eAvoidR: Go(moveR); break;
-      case eBack: Go(moveB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
-  }
 
  private:
   void Sidle(float degrees) {

@@ -30,6 +30,7 @@ class Enemy0112 : public EnemyScript {
 
  public:
   Enemy0112() : EnemyScript(112) {
+    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
     appearance = {"encounter"}, wait = {"atk_idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 0, 1.25f};
     knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_b_lp", "dmg_blow_b_top", "dmg_blow_b_fall", "dmg_blow_b_ed", "dmg_down_f_lp", "dmg_down_f_ed"};
@@ -40,18 +41,6 @@ class Enemy0112 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override {
     return row == Near ? Draw({{&once, 30}, {&twice, 20}, {&whirl, 25}}) : row == Warp ? &warp : nullptr;
-  }
-
-  void Think(Guideline guideline) override {
-    const bool walks = Calc::GetFRandom() < 0.5f;
-    switch (guideline) {
-      case eApproach: Go(walks ? walkF : stepF); break;
-      case eAvoidL: Go(walks ? walkL : stepL); break;
-      case eAvoidR: Go(walks ? walkR : stepR); break;
-      case eBack: Go(walks ? walkB : stepB); break;
-      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
   }
 
  private:

@@ -40,6 +40,7 @@ class Enemy0314 : public EnemyScript {
  public:
   Enemy0314() : EnemyScript(314) {
     thinkFrames = 30;
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}};
     appearance = {"idle"}, dead = {"dead_a"};
     ChangeMarker("hip_efce");
     At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}});
@@ -67,14 +68,8 @@ class Enemy0314 : public EnemyScript {
   }
 
   void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: return TurnThere();
-      default: Neutral();
-    }
+    if (guideline == eTurn) return TurnThere();
+    EnemyScript::Think(guideline);
   }
 
  private:

@@ -58,10 +58,7 @@ class Enemy0316 : public EnemyScript {
   int volleys = 0, tails = 2;
   float begin = 1;  // its HP
 
-  Move walk{"mov_f", [this] {
-              if (!IsFarFromTarget()) return Neutral();
-              Turn(ToTarget()), Advance(Ahead());
-            }};
+  Move walk{"mov_f", [this] { ComeNear(); }};
   Move turnL{"turn_r"}, turnR{"turn_l"};  // as the model names them
   Flow rage{{{.clip = "find"}}};
   Flow scratch{{{.clip = "atk_slash", .hits = {{Scratch}}, .begin = [this] { Flare(3.5f); }}}};

@@ -41,7 +41,7 @@ class Enemy0507 : public EnemyScript {
   const Flames* flames = nullptr;
   bool isWounded = false, hasAura = false;
 
-  Move walk{"mov_f", [this] { Come(1); }};
+  Move walk{"mov_f", [this] { ComeNear(); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l", [this] { Turn(ToTarget()); }}, stepR{"step_r", stepL.each};
   Move turnL{"turn90_l"}, turnR{"turn90_r"};
   Flow rage{{{.clip = "mode_change", .end = [this] { Draw(false); }}}};
@@ -83,6 +83,7 @@ class Enemy0507 : public EnemyScript {
   Enemy0507() : EnemyScript(507) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
+    ways = {{&dash}, {&stepL}, {&stepR}, {&stepB}};
     appearance = {"encounter1"}, dead = {"death"};
     At("atk_zero", 0.3632887f, Effect{.name = "EN0507_ShockWave"});
   }
@@ -121,29 +122,19 @@ class Enemy0507 : public EnemyScript {
   }
 
   void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eRandom: Go(walk); break;
-      case eApproach: Go(dash); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: return TurnThere();
-      default: Neutral();
-    }
+    if (guideline == eRandom) return void(Go(walk));
+    if (guideline == eTurn) return TurnThere();
+    EnemyScript::Think(guideline);
   }
   void Notify(std::string_view event, int number) override {
     if (event == "ChangeModel") Draw(number == 1);
   }
 
  private:
-  Move dash{"atk_dash_lp", [this] { Turn(ToTarget()), Come(2); }};
+  Move dash{"atk_dash_lp", [this] { Turn(ToTarget()), ComeNear(2); }};
 
   Step Strike(const char* clip, int row, DamageReaction reaction = DamageReaction::Default) {
     return {.clip = clip, .hits = {{row, reaction}}, .begin = [this] { Warn(); }, .end = [this] { Burn(); }};
-  }
-  void Come(float speed) {
-    if (!IsFarFromTarget()) return Neutral();
-    Turn(ToTarget()), Advance(Ahead(), speed);
   }
   void TurnThere() {
     const float angle = TargetAngle(), side = std::abs(angle);

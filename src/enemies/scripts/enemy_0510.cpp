@@ -13,6 +13,7 @@ class Enemy0510 : public EnemyScript {
 
  public:
   Enemy0510() : EnemyScript(510) {
+    ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
     appearance = {"encounter1_a_veltrane"}, wait = {"idle_a_veltrane"}, dead = {"dead_air_ed"}, death = {"Dead_Darker"};
     knockBack = "dmg_f_base", hold = {"holded_st_a_veltrane", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
@@ -27,14 +28,9 @@ class Enemy0510 : public EnemyScript {
   Flow* ChooseAttack(int row) override { return row == 0 ? &assaultBuster : row == 1 ? &swingDownward : nullptr; }
 
   void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(m_AIBase.GetRange() == eNear || Calc::GetFRandom() < 0.5f ? walk : stepF); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
+    if (guideline == eApproach)
+      return void(Go(m_AIBase.GetRange() == eNear || Calc::GetFRandom() < 0.5f ? walk : stepF));
+    EnemyScript::Think(guideline);
   }
 };
 

@@ -42,11 +42,11 @@ class Enemy0513 : public EnemyScript {
   Maneuver::HorizontalMotion leap;
   Maneuver::VerticalMotion rise;
 
-  Move walkF{"mov_f", [this] { Approach(); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
+  Move walkF{"mov_f", [this] { ComeNear(); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
       walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
-  Flow move{{{.clip = "mov_f", .until = 2, .each = [this] { return Approach(), false; }}}};
+  Flow move{{{.clip = "mov_f", .until = 2, .each = [this] { return ComeNear(), false; }}}};
   Flow chopping{{{.clip = "atk_cut_stai3", .hits = {{Chopping}}}}};
   Flow flameBall{{{.clip = "atk_ball_st", .hits = {{BlackFlameBall}}},
                   {.clip = "atk_ball_lp"},
@@ -75,6 +75,7 @@ class Enemy0513 : public EnemyScript {
  public:
   Enemy0513() : EnemyScript(513) {
     thinkFrames = 30;
+    ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turnL}, {&turnR}};
     appearance = {"encounter1"}, dead = {"dead_stai3"};
 
     At("atk_cut_stai3", 0.5f,
@@ -108,23 +109,7 @@ class Enemy0513 : public EnemyScript {
     }
   }
 
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walkF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eBack: Go(walkB); break;
-      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
-  }
-
  private:
-  void Approach() {
-    if (!IsFarFromTarget()) return Neutral();
-    Turn(ToTarget());
-    Advance(Ahead());
-  }
   bool Aim(float from, float to) {
     if (ClipTime() >= from && ClipTime() <= to) Turn(ToTarget());
     return false;

@@ -163,10 +163,7 @@ class Enemy0520 : public EnemyScript {
   const char* voice = nullptr;
   int dashes = 0;
 
-  Move walkF{"mov_f", [this] {
-               if (!IsFarFromTarget()) return Neutral();
-               Turn(ToTarget()), Advance(Ahead());
-             }};
+  Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l", [this] { Advance(Aside(true)); }}, walkR{"mov_r", [this] { Advance(Aside(false)); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, laugh{"laugh"};
@@ -223,6 +220,7 @@ class Enemy0520 : public EnemyScript {
   explicit Enemy0520(Kind kind = Pretty) : EnemyScript(520), kind(kind) {
     thinkFrames = 30;
     anger.frames = Never;
+    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}};
     appearance = {"encounter"}, dead = {"dead_a"};
     ChangeMarker("spine01");
     LoadShells();
@@ -295,17 +293,10 @@ class Enemy0520 : public EnemyScript {
   }
 
   void Think(Guideline guideline) override {
-    const bool walks = Calc::GetFRandom() < 0.5f;
     const float angle = TargetAngle();
-    switch (guideline) {
-      case eRandom: Go(laugh); break;
-      case eApproach: Go(walks ? walkF : stepF); break;
-      case eAvoidL: Go(walks ? walkL : stepL); break;
-      case eAvoidR: Go(walks ? walkR : stepR); break;
-      case eBack: Go(walks ? walkB : stepB); break;
-      case eTurn: Go(std::abs(angle) <= 60 ? turn : angle < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
+    if (guideline == eRandom) return void(Go(laugh));
+    if (guideline == eTurn) return void(Go(std::abs(angle) <= 60 ? turn : angle < 0 ? turnL : turnR));
+    EnemyScript::Think(guideline);
   }
 
  private:

@@ -18,6 +18,7 @@ class Enemy1101 : public EnemyScript {
 
  public:
   Enemy1101() : EnemyScript(1101) {
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Native", 0.3f, 1.25f};
     knockBack = "dmg_f", stun = "dmg_down_sitting_lp", hold = {"dmg_hold_lp"};
     down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
@@ -39,15 +40,8 @@ class Enemy1101 : public EnemyScript {
   Flow* ChooseAttack(int row) override { return row == 0 ? &claw : row == 1 ? &kick : nullptr; }
 
   void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(turn); break;
-      case eRandom: Go(Calc::GetFRandom() < 0.25f ? laugh : find); break;
-      default: Neutral();
-    }
+    if (guideline == eRandom) return void(Go(Calc::GetFRandom() < 0.25f ? laugh : find));
+    EnemyScript::Think(guideline);
   }
   void Notify(std::string_view event, int) override {
     if (event == "PressSmoke") EffectInstance::Request("GroundSmoke", object->Position(), 0.75f * m_fBaseScale);

@@ -39,6 +39,7 @@ class Enemy1102 : public EnemyScript {
 
  public:
   Enemy1102() : EnemyScript(1102) {
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a"};
     knockBack = "dmg_f", hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
@@ -52,17 +53,6 @@ class Enemy1102 : public EnemyScript {
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
-  }
 
   // Whatever interrupts it, it drops the rock.
   void EachFrame() override {

@@ -33,6 +33,7 @@ class Enemy1306 : public EnemyScript {
 
  public:
   Enemy1306() : EnemyScript(1306) {
+    ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_f";
     disappearState.settingFrame = 46;
     bombs[1].with = bombs[2].with = &bombs[0];
@@ -54,14 +55,8 @@ class Enemy1306 : public EnemyScript {
 
   void Think(Guideline guideline) override {
     const float side = std::abs(TargetAngle());
-    switch (guideline) {
-      case eApproach: Go(side > 60 && side <= 120 ? turn : walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
+    if (guideline == eApproach) return void(Go(side > 60 && side <= 120 ? turn : walk));
+    EnemyScript::Think(guideline);
   }
 
  private:

@@ -51,6 +51,7 @@ class Enemy1309 : public EnemyScript {
 
  public:
   Enemy1309() : EnemyScript(1309) {
+    ways = {{}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"death_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_add";
     disappearState.settingFrame = 46;
 
@@ -78,14 +79,8 @@ class Enemy1309 : public EnemyScript {
 
   void Think(Guideline guideline) override {
     const float side = std::abs(TargetAngle());
-    switch (guideline) {
-      case eApproach: Go(side > 60 && side <= 120 ? turn : walkF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eBack: Go(walkB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
+    if (guideline == eApproach) return void(Go(side > 60 && side <= 120 ? turn : walkF));
+    EnemyScript::Think(guideline);
   }
 
  private:

@@ -197,10 +197,7 @@ class Enemy1328 : public EnemyScript {
   bool isViolent = false, fallsRight = false, slidesRight = false;
   float turned = 0;  // part of the clip
 
-  Move walkF{"mov_f_lp_veltrane", [this] {
-               if (!IsFarFromTarget()) return Neutral();
-               Turn(ToTarget()), Advance(Ahead());
-             }};
+  Move walkF{"mov_f_lp_veltrane", [this] { ComeNear(); }};
   Move walkB{"mov_b_lp_veltrane", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l_lp_veltrane", [this] { Advance(Aside(true)); }},
       walkR{"mov_r_lp_veltrane", [this] { Advance(Aside(false)); }};
@@ -244,6 +241,7 @@ class Enemy1328 : public EnemyScript {
  public:
   explicit Enemy1328(Kind kind = Plain) : EnemyScript(1328), kind(kind) {
     thinkFrames = 30;
+    ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"mov_d_lp_veltrane"}, wait = {"idle_flight"}, dead = {"dead_a"};
 
     Step first = volley, second = volley;
@@ -349,17 +347,6 @@ class Enemy1328 : public EnemyScript {
                      {&raid, lot[6]}});
       }
     return nullptr;
-  }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walkF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eBack: Go(walkB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
   }
 
  private:

@@ -102,6 +102,7 @@ class Enemy1331 : public EnemyScript {
 
  public:
   Enemy1331() : EnemyScript(1331) {
+    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
     appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha"}, knockBack = "dmg_f";
     int number = 0;
     for (float moment : {0.3529827f, 0.36427814f, 0.3755736f, 0.5880692f, 0.59936464f, 0.6106601f})
@@ -142,17 +143,6 @@ class Enemy1331 : public EnemyScript {
     return row == Near     ? Draw({{&twice, 60}, {&dash, 10}, {&grenade, 30}})
            : row == Middle ? Draw({{&dash, 50}, {&grenade, 50}})
                            : nullptr;
-  }
-  void Think(Guideline guideline) override {
-    const bool walks = Calc::GetFRandom() < 0.5f;
-    switch (guideline) {
-      case eApproach: Go(walks ? walkF : stepF); break;
-      case eAvoidL: Go(walks ? walkL : stepL); break;
-      case eAvoidR: Go(walks ? walkR : stepR); break;
-      case eBack: Go(walks ? walkB : stepB); break;
-      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
   }
 
  private:

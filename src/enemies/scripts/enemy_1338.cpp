@@ -117,10 +117,7 @@ class Enemy1338 : public EnemyScript {
                 {this, Binders[3], {1.3f, -0.7f, 0}}};
   Running burners[2], charge, lasers[5];
 
-  Move walkF{"mov_f_lp", [this] {
-               if (!IsFarFromTarget()) return Neutral();
-               Turn(ToTarget()), Advance(Ahead());
-             }};
+  Move walkF{"mov_f_lp", [this] { ComeNear(); }};
   Move walkB{"mov_b_lp", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l_lp", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
       walkR{"mov_r_lp", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
@@ -134,6 +131,7 @@ class Enemy1338 : public EnemyScript {
   Enemy1338() : EnemyScript(1338) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
+    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}};
     appearance = {"encounter1"}, dead = {"dmg_dead"};
     ChangeMarker("spine01");
     BuildFlows();
@@ -161,16 +159,10 @@ class Enemy1338 : public EnemyScript {
   }
 
   void Think(Guideline guideline) override {
-    const bool walks = Calc::GetFRandom() < 0.5f;
     const float angle = TargetAngle();
-    switch (guideline) {
-      case eApproach: Go(walks ? walkF : stepF); break;
-      case eAvoidL: Go(walks ? walkL : stepL); break;
-      case eAvoidR: Go(walks ? walkR : stepR); break;
-      case eBack: Go(walks ? walkB : stepB); break;
-      case eTurn: Go(std::abs(angle) > 120 ? angle < 0 ? fullL : fullR : angle < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
+    if (guideline == eTurn)
+      return void(Go(std::abs(angle) > 120 ? angle < 0 ? fullL : fullR : angle < 0 ? turnL : turnR));
+    EnemyScript::Think(guideline);
   }
 
  private:

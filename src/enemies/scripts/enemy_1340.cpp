@@ -38,10 +38,7 @@ class Enemy1340 : public EnemyScript {
   Running auras[6], blades[13];
   bool hasAngryAura = false;
 
-  Move walkF{"mov_f", [this] {
-               if (!IsFarFromTarget()) return Neutral();
-               Turn(ToTarget()), Advance(Ahead());
-             }};
+  Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkL{"mov_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
       walkR{"mov_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
   Move stepF{"step_f"}, turnL{"turn_l"}, turnR{"turn_r"}, quickL{"quick_turn_r"}, quickR{"quick_turn_l"};
@@ -91,6 +88,7 @@ class Enemy1340 : public EnemyScript {
   Enemy1340() : EnemyScript(1340) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
+    ways = {{&walkF, &stepF}, {&walkL}, {&walkR}};
     appearance = {"encounter"}, wait = {"idle2"}, dead = {"dead"};
     ChangeMarker("spine01");
     ShowAttacks();
@@ -125,13 +123,9 @@ class Enemy1340 : public EnemyScript {
 
   void Think(Guideline guideline) override {
     const float angle = TargetAngle();
-    switch (guideline) {
-      case eApproach: Go(Calc::GetFRandom() < 0.5f ? walkF : stepF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eTurn: Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR); break;
-      default: Neutral();
-    }
+    if (guideline == eTurn)
+      return void(Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR));
+    EnemyScript::Think(guideline);
   }
 
  private:

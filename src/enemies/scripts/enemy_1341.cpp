@@ -186,10 +186,7 @@ class Enemy1341 : public EnemyScript {
   Beam sweeping{this, 0.13875f, true, beamRow}, fixed{this, 1.7006752f, false, beamRow};
   Lightning lightning[3]{{this, {}, "razonde_00"}, {this, {-4, 0, 3}, "razonde_01"}, {this, {4, 0, 3}, "razonde_02"}};
 
-  Move walkF{"mov_f", [this] {
-               if (!IsFarFromTarget()) return Neutral();
-               Turn(ToTarget()), Advance(Ahead());
-             }};
+  Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkL{"mov_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
       walkR{"mov_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
   Move stepF{"step_f"}, turnL{"turn_l"}, turnR{"turn_r"}, quickL{"quick_turn_r"}, quickR{"quick_turn_l"};
@@ -212,6 +209,7 @@ class Enemy1341 : public EnemyScript {
   explicit Enemy1341(Kind kind = Plain) : EnemyScript(1341), kind(kind) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
+    ways = {{&walkF, &stepF}, {&walkL}, {&walkR}};
     appearance = {"encounter"}, wait = {"idle_b"}, dead = {"dead"};
     ChangeMarker("spine01");
 
@@ -298,13 +296,9 @@ class Enemy1341 : public EnemyScript {
 
   void Think(Guideline guideline) override {
     const float angle = TargetAngle();
-    switch (guideline) {
-      case eApproach: Go(Calc::GetFRandom() < 0.5f ? walkF : stepF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eTurn: Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR); break;
-      default: Neutral();
-    }
+    if (guideline == eTurn)
+      return void(Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR));
+    EnemyScript::Think(guideline);
   }
 
  private:

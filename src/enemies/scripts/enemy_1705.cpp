@@ -48,6 +48,7 @@ class Enemy1705 : public EnemyScript {
 
  public:
   Enemy1705() : EnemyScript(1705) {
+    ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
     appearance = {"encounter1"}, dead = {"dead"}, knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top",      "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_st"};
@@ -65,14 +66,8 @@ class Enemy1705 : public EnemyScript {
   }
 
   void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(m_AIBase.GetRange() == eNear ? walk : stepF); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
+    if (guideline == eApproach) return void(Go(m_AIBase.GetRange() == eNear ? walk : stepF));
+    EnemyScript::Think(guideline);
   }
   void OnDisappear() override {
     Show({.name = "Enemy_Water_Death_M"});

@@ -61,10 +61,7 @@ class Enemy1707 : public EnemyScript {
   Vec3 course;
   Running glow;
 
-  Move walk{"mov_f", [this] {
-              if (!IsFarFromTarget()) return Neutral();
-              Turn(ToTarget()), Advance(Ahead());
-            }};
+  Move walk{"mov_f", [this] { ComeNear(); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
   Move turnL{"turn45_l"}, turnR{"turn45_r"}, halfL{"turn135_l"}, halfR{"turn135_r"};
 
@@ -121,6 +118,7 @@ class Enemy1707 : public EnemyScript {
     thinkFrames = 30;
     anger.flow = &rage, anger.frames = kind == Plain ? 3600 : Never;
     if (kind == Steely) anger.checker = EnemyUtility::RatioChecker({{0.75f, 1}});
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}};
     appearance = {"encounter2"}, dead = {"dead"};
     ShowAttacks();
   }
@@ -187,14 +185,9 @@ class Enemy1707 : public EnemyScript {
 
   void Think(Guideline guideline) override {
     const float angle = TargetAngle();
-    switch (guideline) {
-      case eApproach: Go(walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(std::abs(angle) > 120 ? angle < 0 ? halfL : halfR : angle < 0 ? turnL : turnR); break;
-      default: Neutral();
-    }
+    if (guideline == eTurn)
+      return void(Go(std::abs(angle) > 120 ? angle < 0 ? halfL : halfR : angle < 0 ? turnL : turnR));
+    EnemyScript::Think(guideline);
   }
 
  private:

@@ -32,6 +32,7 @@ class Enemy1713 : public EnemyScript {
 
  public:
   Enemy1713() : EnemyScript(1713) {
+    ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
@@ -41,16 +42,6 @@ class Enemy1713 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override { return row == Near ? Draw({{&charge, 50}, {&squirt, 50}}) : nullptr; }
 
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walkF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eBack: Go(walkB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
-  }
   void OnDisappear() override {
     Show({.name = "Enemy_Water_Death_S"});
     EnemyScript::OnDisappear();
