@@ -76,6 +76,8 @@ void StandInAccount::DeliverFirst() {
 void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, AcceptBoxItemsResponse& reply) {
     reply.acceptBoxList = call.account.acceptBox;
+    reply.eternalJewelNum = call.account.eternalJewels;
+    reply.rareEnemyPoint = call.account.rareEnemyPoints;
     reply.itemTradeSetting = New<Tarvex::Common::O::Quest::AutoSellSetting>(call.account.tradeSetting);
     reply.recycleShopItemList = {MakeAcceptBoxProduct(call.account)};
   });

@@ -111,7 +111,7 @@ struct StandInAccount {
   DateTime leisureRefill;           // when there are new games
   std::vector<int32_t> loadedDice;  // that fall next: three of the challenger, three of the player, and so on
   Tarvex::Common::O::Leisure::VidedoDudaResult diceRound;  // number 0 before the first
-  int64_t bonusPoints = 500, eternalJewels = 20, companionPoints = 0, rareEnemyPoints = 0;
+  int64_t eternalJewels = 20, companionPoints = 0, rareEnemyPoints = 0;
   struct Exchange {  // how often the player has got a product of the exchange shops
     int32_t product = 0, count = 0;
     FIELDS(Exchange, NoBase, product, count)
@@ -156,19 +156,18 @@ struct StandInAccount {
   int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
   std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
   bool hasNewTitles = false;
-  FIELDS(StandInAccount, NoBase, bonusPoints, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles,
-         hasNewTitles, leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox,
-         autoSell, tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin,
-         recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
-         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
-         hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, driveTime, survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
-         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
-         raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
-         marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets,
-         lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
-         greetedCompanions, extraDriveTime)
+  FIELDS(StandInAccount, NoBase, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles, hasNewTitles,
+         leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
+         tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin, recoveryPasses,
+         pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth,
+         tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards,
+         loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime,
+         survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets,
+         rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters, receivedRequests, sentRequests,
+         helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun,
+         bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales,
+         lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders,
+         knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

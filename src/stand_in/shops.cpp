@@ -109,7 +109,7 @@ void ListProducts(const StandInCall& call, GetRecycleShopItemListResponse& reply
 }
 
 int64_t* PurseOf(StandInAccount& account, int64_t masterNo) {
-  return masterNo == Charge(9)    ? &account.bonusPoints
+  return masterNo == Charge(9)    ? &account.raidPoints
          : masterNo == Charge(26) ? &account.eternalJewels
          : masterNo == Charge(28) ? &account.companionPoints
          : masterNo == Charge(34) ? &account.rareEnemyPoints
@@ -217,7 +217,7 @@ void AnswerShops(StandIn& server) {
     reply.eternalJewelNum = account.eternalJewels;
     reply.gearmaidPoint = account.companionPoints;
     reply.rareEnemyPoint = account.rareEnemyPoints;
-    reply.bonusPoint = account.bonusPoints;
+    reply.bonusPoint = account.raidPoints;
     reply.specialTrigger = account.triggers.at(0);
     reply.absoluteTrigger = account.triggers.at(1);
   });

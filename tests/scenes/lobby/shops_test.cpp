@@ -188,7 +188,7 @@ TEST_F(ShopsTest, AChipThatIsGivenLeavesRoomForAnother) {
 }
 
 TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
-  server.account.bonusPoints = 199;
+  server.account.raidPoints = 199;
   EnterShop("ShopListItem1");
   driver.Expect("Bonus points: 199");
   driver.Press("ButtonItem0");
@@ -197,7 +197,7 @@ TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
   driver.Expect("You have 199 and keep 99");
   AnswerAndClose();
   EXPECT_EQ(Held("Large Tonic"), 5);
-  EXPECT_EQ(server.account.bonusPoints, 99);
+  EXPECT_EQ(server.account.raidPoints, 99);
   driver.Expect("Bonus points: 99");
   driver.Press("UIDecisionButton");
   driver.Expect("1 are missing");
@@ -232,6 +232,7 @@ TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
 }
 
 TEST_F(ShopsTest, FindsProductsOfAllShopsAndShowsThemAsIcons) {
+  server.account.raidPoints = 500;
   Enter(Request::DirectGotoRecycleShopChipList);
   driver.Press("SearchButton");
   driver.Press("CheckButton0");  // weapons
@@ -279,6 +280,7 @@ TEST_P(ShopErrorTest, LeadsToTheTitle) {
   const auto [code, isSale] = GetParam();
   server.On([code = code](StandInCall& call, SaleItemResponse&) { call.result = code; });
   server.On([code = code](StandInCall& call, RecycleItemResponse&) { call.result = code; });
+  server.account.raidPoints = 100;
   isSale ? Enter(Request::DirectGotoChipSale) : EnterShop("ShopListItem1");
   driver.Press(isSale ? "ChipPaletteIcon3" : "ButtonItem0");
   driver.Press("UIDecisionButton");

@@ -108,7 +108,6 @@ struct RecycleTopWindow : ListWindow<RecycleShopListItem> {
   }
 };
 
-// None: the server has refused, and the game goes to the title.
 TaskOf<Ref<RecycleShop::Shop>> CoFetch(ApiCall<Api::GetRecycleShopItemListResponse> call, RecycleShop::ShopInfo info) {
   const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
