@@ -2,6 +2,7 @@
 
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "ui/ui_scroll.hpp"
 
 MenuBaseScene* InterludeBase::Screen() { return dynamic_cast<MenuBaseScene*>(Scene::scene.Get()); }
 
@@ -29,6 +30,8 @@ void InterludeBase::ShowFooter(bool isShown) const {
 
 Task InterludeBase::CoOpen() {
   ShowFooter(false);
+  for (auto& window : before_)  // a finger that rests on a list must not move it while it slides away
+    for (UIScroll* scroll : window ? window->object->GetAllBelow<UIScroll>() : std::vector<UIScroll*>()) scroll->Stop();
   co_await screen_->CoOpenWindow(window_);
 }
 

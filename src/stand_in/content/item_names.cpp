@@ -1,5 +1,6 @@
 #include <map>
 
+#include "content/records/regulation_equipment.hpp"
 #include "content/text_database.hpp"
 #include "definitions/item.hpp"
 #include "definitions/item_type_id.hpp"
@@ -37,4 +38,15 @@ void AddItemNames(StandInContent& content) {
   AddRow<Assign::Type4Int>(balances, std::vector{251, 94, 0, 0}, "Unit with 2 stars");
   AddRow<Assign::Type4Int>(balances, std::vector{251, 98, 0, 1}, "Chip of a rare enemy");
   content.text.Add(Contents::TextID::Condition_Group, balances);
+
+  // What the premium shop tells about its goods.
+  Contents::Regulation::IndividualItemDetail_Setting::Format details;
+  for (auto& [type, index, name] : Tickets)
+    if (type == TypeID::StackTicket)
+      details.Information.push_back({.Kind = static_cast<int32_t>(KindID::Stack),
+                                     .Type = static_cast<int32_t>(type),
+                                     .Index = index,
+                                     .Explanation = "Turns into premium status at the premium counter.",
+                                     .DetailFlag = 1});
+  content.regulation.Add(Contents::RegulationID::IndividualItemDetail_Setting, details);
 }

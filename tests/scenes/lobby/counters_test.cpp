@@ -1,11 +1,14 @@
 #include "definitions/charged_item.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/scene.hpp"
+#include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/lobby.hpp"
 #include "net/messages/purchase.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/boosts.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -136,6 +139,8 @@ TEST_F(CountersTest, NobodyIsSentWhenTheDayIsOver) {
 
 TEST_F(CountersTest, CollectionsFillWithEachSearch) {
   Enter("LobbyCollectSearchScene");
+  driver.Press("Icon1", 1);
+  driver.Press("UICloseButton");
   driver.Expect("Small Tonic  0.00%");
   driver.Press("ButtonItem0");
   driver.Expect("Search for \"Grey Blade\"?");
@@ -219,6 +224,10 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
                      [](const CommResult&, const auto& reply) { Global::acShop->itemList = reply.acShopItem; });
   driver.Wait(1);
   Enter("LobbyACShopScene");
+  driver.Press("Icon0", 1);
+  driver.Expect("Turns into premium status");
+  driver.Press("UICloseButton");
+  driver.Wait(1);
   PayWith(2400);
   for (int ticket = 0; ticket < 2; ++ticket) {
     driver.Press("ButtonItem0");
@@ -253,6 +262,51 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   EXPECT_EQ(Global::account->Account->premiumTime, end(30));
   driver.Expect("Premium set for 30 days × 0");
   ExpectSame();
+}
+
+TEST_F(CountersTest, ATicketForADayHasToBeInThePack) {
+  Tarvex::Common::O::Item::CharaItemCommon ticket = *MakeGoods(MakeFirstItems()[10].masterno, 1);
+  ticket.masterno = PREMIUMSET_1DAY;
+  server.account.Give(ticket);
+  Scene::request = Request::DirectGotoUsePremiumSet;
+  Enter("LobbyACShopScene");
+  auto& inventory = *Global::player->Equipment->Inventory;
+  inventory.IsItemOverFlow = true;
+  for (auto& [itemNO, item] : inventory.Item)
+    item->IsPackOverFlow = item->ItemID == Definition::Item::ItemID::StackTicket;
+  driver.Press("UI04_Premium1DayButton");
+  driver.Expect("You carry too much");
+  driver.Press("UIDialogCloseButton");
+  inventory.IsItemOverFlow = false;
+  driver.Press("UI04_Premium1DayButton");
+  driver.Press("UIDialogPremiumYesButton");
+  driver.Expect("1 more days");
+  EXPECT_EQ(Calls("UsePremiumSet"), 1);
+}
+
+TEST_F(CountersTest, CampaignsAreThereUntilThePlayerComesBack) {
+  struct Stage : CMotion::Possession {
+    Child<LobbyBoosts> boosts{this, "Boosts"};
+  };
+  Open("LobbyScene");
+  const DateTime start = DateTime::Now();
+  enum { None, Limited, Beginner, ComeBack };
+  Global::boostCampaignInfoContainer = {{2, ComeBack, start.AddSeconds(1800)},
+                                        {1.5f, Limited, start.AddDays(2)},
+                                        {3, Beginner, start},  // it is over
+                                        {4, None, start.AddDays(2)}};
+  Play([]() -> Task {
+    Interlude<Stage> stage;
+    co_await stage.CoOpen();
+    co_await stage.CoNext();
+    co_await stage.CoEnd();
+  });
+  driver.Expect("Experience × 1.5  Time left: 2 days");
+  driver.Expect("Experience × 2  Time left: 31 min");
+  driver.ExpectGone("× 3");
+  driver.ExpectGone("× 4");
+  now = now.AddSeconds(1800);
+  driver.Expect("Experience × 2  Time left: none");
 }
 
 TEST_F(CountersTest, AnOrderToLeaveIsFollowedFromEveryPage) {

@@ -56,9 +56,7 @@ TaskOf<bool> LobbyCollectSearchScene::CoChoose() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) co_return false;
-    const auto icon = TouchOf(press, "Icon");
-    const int viewed = icon && icon->isLong ? sheets->rows.EntryOf(icon->number) : -1;
-    const int touched = sheets->rows.Touched(press, "ButtonItem");
+    const int viewed = sheets->rows.Touched(press, "Icon"), touched = sheets->rows.Touched(press, "ButtonItem");
     if (viewed >= 0) {
       const auto reward = sheets->RewardOf(viewed);
       if (reward->Kind != KindID::Weapon && reward->Kind != KindID::Addon && reward->Kind != KindID::PetEgg) continue;

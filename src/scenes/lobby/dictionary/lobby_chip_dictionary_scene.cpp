@@ -66,7 +66,7 @@ Task LobbyChipDictionaryScene::CoEnter() {
 
 // What has been discovered counts from now on, and may have earned a present.
 Task LobbyChipDictionaryScene::CoReportNewChips() {
-  co_await CoSay(TextID::MiravelRoom_TalkChipShow);
+  if (!co_await CoSay(TextID::MiravelRoom_TalkChipShow)) co_return;  // they stay new
   const auto reply = co_await Global::comm->CoCall(Api::CheckNewChipInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {reply.result.ID}});
@@ -84,8 +84,10 @@ Task LobbyChipDictionaryScene::CoReportNewChips() {
   miravel->ShowChip(chip);
   co_await CoSay(talk);
   miravel->ShowNothing();
-  if (response.getPresentNum <= 0) co_return co_await CoSay(TextID::MiravelRoom_TalkEnd);
-
+  if (response.getPresentNum <= 0) {
+    co_await CoSay(TextID::MiravelRoom_TalkEnd);
+    co_return;
+  }
   Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(response.getPresentNum);
   Global::quickMenu->uiParameter.isAcceptBox = true;
   Global::mainAudio->System_InterfaceFinishBattle();
@@ -197,23 +199,23 @@ void LobbyChipDictionaryScene::MarkSeen(const ChipDataForDictionary& entry) {
     known->chipState = ChipDictionaryState::ViewInfo;
 }
 
-Task LobbyChipDictionaryScene::CoSay(TextID occasion) {
+TaskOf<bool> LobbyChipDictionaryScene::CoSay(TextID occasion) {
   return CoSay(MiravelTalks::Of(occasion, areaClearNum_, discover_));
 }
 
-Task LobbyChipDictionaryScene::CoSay(MiravelTalk talk) {
+TaskOf<bool> LobbyChipDictionaryScene::CoSay(MiravelTalk talk) {
   returnButton->object->SetActive(false);
-  for (auto& line : talk) {
-    miravel->Show(line);
+  bool isLeaving = false;
+  for (std::size_t line = 0; line < talk.size() && !isLeaving; ++line) {
+    miravel->Show(talk[line]);
     co_await CoOpenWindow(miravel);
     Press press;
     while (!miravel->miravelTalk->Sent(press) && !press.IsLeave()) press = co_await presses.CoNext();
-    if (press.IsLeave()) {
-      presses.PassLeaveOn();
-      break;
-    }
+    isLeaving = press.IsLeave();
   }
+  if (isLeaving) presses.PassLeaveOn();
   returnButton->object->SetActive(true);
+  co_return !isLeaving;
 }
 
 // The player's way doesn't wait for his answer.

@@ -3,7 +3,7 @@
 #include "scenes/lobby/dictionary/dict_lists.hpp"
 #include "scenes/lobby/dictionary/miravel.hpp"
 
-// The chips of the game, by categories, with what the player gets for discovering them.
+// What there is besides the categories: Miravel, the presents for discoveries and a chip that she recommends.
 struct DictionaryRoom : CMotion::Possession {
   Child<TextMesh> restInfo{this, "RestInfo"};
   Child<UICommonButton> miravelTouch{this, "MiravelTouch"}, present{this, "MiravelPresent"};
@@ -38,8 +38,8 @@ class LobbyChipDictionaryScene : public MenuBaseScene {
   TaskOf<bool> CoFetch(int category);
   Task CoShowPresents();
   Task CoShowDetails(Handle<DictChipWindow> list, DictEntry entry);
-  Task CoSay(MiravelTalk talk);
-  Task CoSay(Contents::TextID occasion);
+  TaskOf<bool> CoSay(MiravelTalk talk);  // false: the player leaves
+  TaskOf<bool> CoSay(Contents::TextID occasion);
   Task CoSayGoodbye();
   void MarkSeen(const Parameter::ChipDictionary::ChipDataForDictionary& entry);
 
