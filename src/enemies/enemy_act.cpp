@@ -245,6 +245,9 @@ void EnemyAct::Land() {
 void EnemyAct::SetVisible(bool isVisible) {
   if (renderInfo_) renderInfo_->EnableRender(isVisible);
 }
+void EnemyAct::Tint(std::string_view word, Color color, Color light) {
+  if (renderInfo_) renderInfo_->Tint(word, color, light);
+}
 bool EnemyAct::IsNearEdge(float margin) const { return Ground::Distance({}, object->Position()) > mapRadius_ - margin; }
 
 bool EnemyAct::Fly() {

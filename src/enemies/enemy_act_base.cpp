@@ -83,7 +83,7 @@ DamageResult EnemyActBase::Damage(AttackerParam& attacker, const Directivity& fr
                                   float knockBack, int64_t limit, bool isFriendAssist, bool isGhostAssist) {
   Strike strike{attacker, from, attackType, limit, isFriendAssist, isGhostAssist};
   DamageResult& result = strike.result;
-  const bool isOpen = !m_bDisableDamage && HP().Current > 0 && Global::questPlayer->GetCurrentHP() > 0;
+  const bool isOpen = !GetBody().m_bDisableDamage && HP().Current > 0 && Global::questPlayer->GetCurrentHP() > 0;
   if (isOpen) {
     SetHoldResult(result);
     ChipFunction::SetAttackEnemyRace(RaceName);

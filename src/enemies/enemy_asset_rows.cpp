@@ -349,8 +349,8 @@ const std::initializer_list<Row> ClipRows{
      "atk_back_head_l atk_back_head_r atk_tail atk_lhead atk_lhead_ed atk_lhead_dive atk_lhead_lspin "
      "atk_lhead_rspin atk_3head_st atk_3head_shortlp atk_3head_longlp atk_3tail_st atk_3tail_lp "
      "atk_3tail_ed atk_dive_st atk_dive_out dead_a"},
-    {"1518_01",
-     "atk_aim_breath_ed atk_aim_breath_lp+ atk_aim_breath_st*0.8 idle*1.2 atk_dash_ed*1.1 "
+    {"1518",
+     "atk_aim_breath_ed atk_aim_breath_lp+ atk_aim_breath_st*0.8 idle+ atk_dash_ed*1.1 "
      "atk_dash_lp+*1.4 atk_dash_st*1.5 atk_ground_breath atk_head_l atk_head_r "
      "atk_tail_another_l_veltrane atk_tail_another_r_veltrane atk_tail_l atk_tail_r backjump_ed "
      "backjump_fall+ backjump_st2rise contact01 death_a dive_ed_grnd dive_st_grnd dmg_down_ed "
@@ -359,13 +359,13 @@ const std::initializer_list<Row> ClipRows{
      "turnback45_l*1.1 turnback45_r*1.1"},
     {"1518_02",
      "atk_aim_breath_ed atk_aim_breath_lp+ atk_aim_breath_st*0.8 atk_aim_breathwalk_ed*1.2 "
-     "atk_aim_breathwalk_lp+*1.3 atk_aim_breathwalk_st*0.7 idle*1.1 atk_ground_breath atk_head_l "
+     "atk_aim_breathwalk_lp+*1.3 atk_aim_breathwalk_st*0.7 idle+ atk_ground_breath atk_head_l "
      "atk_head_r atk_tail_l atk_tail_r backjump_ed backjump_fall+ backjump_st2rise contact01 death_a "
      "dive_ed_grnd dive_st_grnd dmg_down_ed dmg_down_lp+ dmg_down_st event_magmadragon_op_body ikaku "
      "magma_pillar mov_f+ provocation retire turn120_l*1.1 turn120_r*1.1 turn_l*0.5 turn_r*0.5 "
      "turnback45_l*1.1 turnback45_r*1.1"},
     {"1518_03",
-     "idle atk_aim_breathwalk_ed*1.2 atk_aim_breathwalk_lp+*1.3 atk_aim_breathwalk_st*0.7 atk_tail_l2 "
+     "idle+ atk_aim_breathwalk_ed*1.2 atk_aim_breathwalk_lp+*1.3 atk_aim_breathwalk_st*0.7 atk_tail_l2 "
      "atk_tail_r2 backjump_ed backjump_fall+ backjump_st2rise contact01 death_a dive_ed_grnd dive_st_grnd "
      "dmg_down_ed dmg_down_lp+ dmg_down_st event_magmadragon_op_body ikaku magma_pillar magma_pillar_next "
      "magmafesta mov_f+ provocation retire throw_atk throw_atk_veltrane throw_ed throw_fall+ throw_idle+ "
@@ -401,7 +401,7 @@ const std::initializer_list<Row> ClipRows{
      "atk_shot_all_ed atk_shot_all_lp+ atk_shot_all_st atk_shot_h death dmg_add dmg_f encounter1 idle+ "
      "mov_f+ mov_f_l+ mov_f_r+ step_b step_f turn_l turn_r turn180_l*0.6 turn180_r*0.6"},
     {"1540",
-     "atk_charge_hit atk_charge_st_b_pre*0.8 atk_charge_st_n_pre*1.3 atk_f_somer_act atk_f_somer_n "
+     "atk_charge_hit atk_charge_st_b_pre*0.8 atk_charge_st_n_pre atk_f_somer_act atk_f_somer_n "
      "atk_shot_ed atk_shot_st atk_swd_dance_atk atk_swd_dance_atk_finish atk_swd_dance_atk_lp+ "
      "atk_swd_dance_n_pre atk_swd_horizon atk_swd_horizon_d_pre atk_swd_horizon_n_pre atk_swd_round "
      "atk_swd_round_n_pre contact02_veltrane death_a dmg_down_ed dmg_down_lp+ dmg_head_down idle+ ikaku "

@@ -267,6 +267,11 @@ bool EnemyScript::OnTimedSpecialAction() {
   return true;
 }
 
+void EnemyScript::GetAngry() {
+  tint.isAngry = true;
+  angry_ = anger.frames * Calc::GetFRandom(0.5f, 1);
+}
+
 // Grips
 
 void EnemyScript::GripWith(std::string_view node, Quat rotation, Vec3 offset) {
@@ -298,6 +303,7 @@ void EnemyScript::ActAnyway() {
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
 }
+void EnemyScript::Fire(Shell& shell) { shell.Load(), shell.Fire(); }
 // At most one hits in a frame.
 void EnemyScript::CheckShells() {
   EntityPlayer* target = GetTarget();
@@ -355,10 +361,7 @@ bool EnemyScript::TakeReserved() {
   }
   Flow* flow = reserved_.front();
   reserved_.erase(reserved_.begin());
-  if (flow == anger.flow) {
-    tint.isAngry = true;
-    angry_ = anger.frames * Calc::GetFRandom(0.5f, 1);
-  }
+  if (flow == anger.flow) GetAngry();
   Go(*flow);
   return true;
 }
@@ -486,16 +489,18 @@ void EnemyScript::OnGround(std::string_view effect, std::string_view node, float
 
 void EnemyScript::Show(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);
+  SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
+  if (!effects || !node || effect.name.empty()) return;
+  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, std::string(effect.name)}, EffectLabel, node,
+                                effect.offset, effect.degrees, {.LoopLife = effect.loopSeconds});
+}
+void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || effect.name.empty()) return;
-  const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::Enemy, std::string(effect.name)};
-  const EffectOption option{.LoopLife = effect.loopSeconds};
-  if (!effect.node) {
-    const Quat rotation = object->Rotation();
-    effects->CreateOneShot_Direct(key, EffectLabel, object->Position() + rotation * effect.offset,
-                                  rotation * Quat::Euler(effect.degrees), option);
-  } else if (SceneObject* node = *effect.node == Itself ? object : Node(*effect.node)) {
-    effects->CreateOneShot_Target(key, EffectLabel, node, effect.offset, effect.degrees, option);
-  }
+  effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, std::string(effect.name)}, EffectLabel,
+                                place + rotation * effect.offset, rotation * Quat::Euler(effect.degrees),
+                                {.LoopLife = effect.loopSeconds});
 }
 
 Running EnemyScript::Loop(const Effect& effect) const {

@@ -48,7 +48,8 @@ class EnemyScript : public EnemyAct {
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
   void Show(const Effect&) const;
-  Running Loop(const Effect&) const;  // as long as it is held
+  void ShowAt(Vec3 place, Quat rotation, const Effect&) const;  // and not where its node is
+  Running Loop(const Effect&) const;                            // as long as it is held
 
  protected:
   using enum EnemyAI::eGuideline;
@@ -99,11 +100,13 @@ class EnemyScript : public EnemyAct {
     float frames = 1800;  // at most, and half of it at least; Never ends it only in death
   } anger;
   bool IsAngry() const { return tint.isAngry; }
+  void GetAngry();  // without the flow
 
   // Starts an action. A move is refused while a clip has to end, and when it is under way; a flow never is.
   bool Go(const Move&);
   void Go(Flow&);
   void Neutral();                                                        // back to waiting
+  void Fire(Shell&);                                                     // by itself, not as a part of a step
   void Reserve(Flow& flow) { reserved_.push_back(&flow); }               // before it decides anything else
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
   // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
@@ -135,6 +138,15 @@ class EnemyScript : public EnemyAct {
   }
   void At(std::string_view clip, float moment, Effect effect) {
     At(clip, moment, [this, effect] { Show(effect); });
+  }
+  // Only in that flow: others share the clip.
+  void At(const Flow& flow, std::string_view clip, float moment, std::function<void()> run) {
+    At(clip, moment, [this, &flow, run = std::move(run)] {
+      if (flow_ == &flow) run();
+    });
+  }
+  void At(const Flow& flow, std::string_view clip, float moment, Effect effect) {
+    At(flow, clip, moment, [this, effect] { Show(effect); });
   }
   void At(std::string_view clip, float moment, const char* sound, bool isRepeated = false) {
     At(
@@ -186,7 +198,6 @@ class EnemyScript : public EnemyAct {
   void Attack();
   void CheckShells();
   void EndQuickTimeEvent(bool isWon);
-  void Fire(Shell& shell) { shell.Load(), shell.Fire(); }
   void Clean(Shell& shell) { shell.End(); }
   void ShowWorn(bool isVisible);
 

@@ -34,7 +34,7 @@ float Shell::Reach() const {
 
 void Shell::Load() {
   End();
-  isFired_ = false;
+  isFired_ = hasHit_ = false;
 }
 
 void Shell::Fire() {
@@ -98,10 +98,11 @@ bool Shell::Touches(Vec3 player) const {
   return Magnitude(fromTip) <= sector.far - sector.near && std::abs(Ground::Turn(middle, fromTip)) <= sector.angle;
 }
 
-void Shell::Loop(std::string_view effect, Vec3 offset, Vec3 degrees) {
-  if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effect_ = KillAtEnd(effects->CreateLoop_Target({Category::Enemy, std::string(effect)}, owner->EffectLabel, object,
-                                                   offset, degrees));
+Running Shell::Hold(std::string_view effect, Vec3 offset, Vec3 degrees) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects) return nullptr;
+  return KillAtEnd(
+      effects->CreateLoop_Target({Category::Enemy, std::string(effect)}, owner->EffectLabel, object, offset, degrees));
 }
 
 void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) const {

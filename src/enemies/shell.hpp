@@ -61,6 +61,7 @@ class Shell : public ShellShapes {
   EnemyScript* const owner;
 
   bool IsFlying() const { return isFlying_; }
+  bool HasHit() const { return hasHit_; }
 
  protected:
   virtual void OnFired() {}  // places it
@@ -76,7 +77,8 @@ class Shell : public ShellShapes {
   void Lose();                        // before its life is over
   void HitAgain();                    // from now on, if it has a strike left
 
-  void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {});  // goes with it and ends with it
+  Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) const;  // goes with it
+  void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { effect_ = Hold(effect, offset, degrees); }
   void EndLoop() { effect_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
 

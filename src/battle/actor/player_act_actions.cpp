@@ -222,7 +222,10 @@ void PlayerActBattle::Act() {
     case ActID::BlowBack: return BlowBackMain();
     case ActID::Down: return DownMain();
     case ActID::Hold:
-      if (!IsAlive()) SetNextAction(ActID::Down);
+      if (!IsAlive()) return SetNextAction(ActID::Down);
+      // What held it has been cut off.
+      if (actionParameter.HoldEnemyIndex == -1 && !statusAilment.Is(eSpecialState::eImpaledPrey))
+        SetNextAction(ActID::Idle);
       return;
     case ActID::QTEEscape:
       if (!Anime().IsPlaying() && !IsAlive()) return SetNextAction(ActID::Down);

@@ -54,6 +54,19 @@ void RenderInfo::EnableRender(bool isVisible) {
     if (renderer) renderer->Enabled(isVisible);
 }
 void RenderInfo::SetRenderColor(Color color) {
-  for (auto& renderer : renderers_)
-    if (renderer) renderer->material.color = color;
+  color_ = color;
+  Colour();
+}
+void RenderInfo::Tint(std::string_view word, Color color, Color light) {
+  tint_ = {word, color, light};
+  Colour();
+}
+void RenderInfo::Colour() {
+  for (auto& renderer : renderers_) {
+    if (!renderer) continue;
+    Material& material = renderer->material;
+    const bool isTinted = !tint_.word.empty() && material.name.find(tint_.word) != std::string::npos;
+    material.color = isTinted ? color_ * tint_.color : color_;
+    if (isTinted) material.colors["_BlendColor"] = color_ * tint_.light;
+  }
 }

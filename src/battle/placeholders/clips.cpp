@@ -95,6 +95,11 @@ const std::initializer_list<ClipRow> Rows{
     {"atk_swoop_ed", 1, "AttackStart@.1 AttackEnd@.8"},
     {"atk_punch", 1.2f, "AttackStart@.1 AttackEnd@.24"},
     {"atk_2punch", 1.8f, "AttackStart@.3 AttackEnd@.4 AttackStart@.52 AttackEnd@.6"},
+    {"atk_backflip_rise", 0.6f, "AttackStart@.1 AttackEnd@.6", {0, 18, 0}},
+    {"atk_backflip_stick_stop", 0.8f, "", {0, 18, 0}},
+    {"atk_darts_2backflip", 0.8f, "", {0, 18, 0}},
+    {"atk_backflip_fall", 0.6f, "", {0, -18, 0}},
+    {"backjump_st2rise", 0.5f, "", {0, 1, -3}},
     {"atk*_st", 0.6f},
     {"atk*_ed", 0.6f},
     {"atk*", 1.2f, "AttackStart@.35 AttackEnd@.6"},
@@ -137,6 +142,7 @@ Clip MakeClip(const ClipRow& row) {
     rest.remove_prefix(std::min(end + 1, rest.size()));
   }
   if (row.way.x != 0) clip.tracks.push_back({Shift<&Vec3::x>, 0, row.way.x});
+  if (row.way.y != 0) clip.tracks.push_back({Shift<&Vec3::y>, 0, row.way.y});
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
   return clip;
