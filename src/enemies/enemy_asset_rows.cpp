@@ -951,10 +951,20 @@ const std::initializer_list<Row> EffectRows{
      "06_Rock_HeadAura 06_Rock_Rock01 06_Rock_Rock02 06_Rock_Smoke 06_Rock_SwingHead01 06_Rock_SwingHead02 "
      "06_Shout_FireStampDark 06_Shout_Shout 06_Sign 06_TailSwing_Act 06_TailSwing_Reverse 07_Sign 08_Sign"},
     {"1520",
-     "01_Aura_Arm 01_Aura_Body Appear_Hit01 Appear_Hit02 Appear_Nose Darkness_MistA Explosion_Emit "
-     "Explosion_Hit Horming_LaserHit Horming_Laser_Shell Horming_Muzzle_Emit Horming_Muzzle_Flush Horming_Sign "
-     "Laser_Main TailL"},
-    {"1521", "03_Darkness_MistA 03_Sign 04_Sign 05_Sign Somer"},
+     "01_Aura_Arm 01_Aura_Body Appear_Hit01 Appear_Hit02 Appear_Nose Appear_Roar Darkness_MistA "
+     "Darkness_MistArm Darkness_MistB Darkness_MistC Darkness_MistHead Darkness_MistSpine DartsCG_BL "
+     "DartsCG_BR DartsCG_TL DartsCG_TR DartsHit DartsNose Explosion_Emit Explosion_Glow Explosion_Hit "
+     "Explosion_Muzzle Laser_Main Laser_Mazzle Laser_Muzzle01 Laser_Muzzle02 Laser_Muzzle03 Laser_Sign Somer "
+     "TailL TailL_Vernier TailR TailR_Vernier Tail_Rock Vernier_BL Vernier_BR Vernier_TL Vernier_TR"},
+    {"1521",
+     "03_Appear_Roar 03_Darkness_MistA 03_Darkness_MistArm 03_Darkness_MistB 03_Darkness_MistC "
+     "03_Darkness_MistHead 03_Darkness_MistSpine 03_DartsCG_BL 03_DartsCG_BR 03_DartsCG_TL 03_DartsCG_TR "
+     "03_DartsHit 03_DartsNose 03_Explosion_Emit 03_Explosion_Glow 03_Explosion_Hit 03_Explosion_Muzzle "
+     "03_Laser_Main 03_Laser_Mazzle 03_Laser_Muzzle01 03_Laser_Muzzle02 03_Laser_Muzzle03 03_Laser_Sign "
+     "03_Sign 03_Somer 03_TailL 03_TailL_Vernier 03_TailR 03_TailR_Vernier 03_Tail_Rock 03_Vernier_BL "
+     "03_Vernier_BR 03_Vernier_TL 03_Vernier_TR 04_Sign 05_Sign Appear_Roar DartsCG_BL DartsCG_BR DartsCG_TL "
+     "DartsCG_TR DartsHit DartsNose Somer TailL TailL_Vernier TailR TailR_Vernier Tail_Rock Vernier_BL "
+     "Vernier_BR Vernier_TL Vernier_TR"},
     {"1530",
      "Appear_Appear Appear_Panel Appear_Roar Dead_Saliva01 Dead_Saliva02 Dead_Smoke Roar_Ground Roar_Roar "
      "Sakura_BulletEnd Sakura_BulletLoop Sakura_Gate Sakura_Hit Sakura_Ring Sakura_Start Slash_L Slash_R "
@@ -985,7 +995,7 @@ const std::initializer_list<Row> EffectRows{
      "SwordStrike_Sword SwordStrike_Trail Thrust_Aura Thrust_Bullet Thrust_Charge Thrust_St Wire Wire_Hit "
      "Wire_Muzzle"},
     {"1541",
-     "1540: 03_AppearSphere 03_Mist_Arm 03_Mist_Spine 04_Mist_Arm 04_Mist_Spine 05_ 05_Cleave_Aura 05_Cleave_Sign "
+     "1540: 03_AppearSphere 03_Mist_Arm 03_Mist_Spine 04_Mist_Arm 04_Mist_Spine 05_Cleave_Aura 05_Cleave_Sign "
      "05_Cleave_Start 05_Mist_Arm 05_Mist_Spine 05_Sign 05_Thrust_Aura 05_Thrust_Bullet 05_Thrust_Charge "
      "05_Thrust_St 06_Sign 07_Sign"},
     {"1701", "Spin_Smoke Spin_Spin Water_Bullet Water_Charge Water_Hit"},

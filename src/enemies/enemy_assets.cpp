@@ -46,14 +46,26 @@ std::vector<EnemyAssets::Sound> EnemyAssets::Sounds(std::string_view enemy) {
   return sounds;
 }
 
+namespace {
+// Forms that also use the effects of those before them, from the first one on.
+constexpr struct {
+  std::string_view enemy;
+  int first, last;
+} Kin[]{{"1119", 3, 4}, {"1119", 5, 7}, {"1519", 6, 8}, {"1521", 3, 5},
+        {"1531", 3, 5}, {"1531", 6, 8}, {"1541", 3, 4}, {"1541", 5, 7}};
+}  // namespace
+
 std::vector<std::string> EnemyAssets::Effects(std::string_view enemy, int form) {
-  const std::string own = Format("{0:D2}_", form);
+  int first = form;
+  for (auto& kin : Kin)
+    if (kin.enemy == enemy && form >= kin.first && form <= kin.last) first = kin.first;
   std::vector<std::string> effects;
   EachEntry(EffectRows, enemy, [&](std::string_view entry) {
     const bool isOfAForm = entry[0] == '0' && entry[2] == '_';
+    const int owner = entry[1] - '0';
     if (entry.ends_with(':')) {
       for (auto& effect : Effects(entry.substr(0, 4), form)) effects.push_back(std::move(effect));
-    } else if (!isOfAForm || entry.starts_with(own)) {
+    } else if (!isOfAForm || (owner >= first && owner <= form)) {
       effects.push_back((entry.starts_with("Enemy_") ? "" : "EN" + std::string(enemy) + "_") + std::string(entry));
     }
   });

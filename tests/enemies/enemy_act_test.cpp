@@ -43,6 +43,8 @@ TEST(EnemyMakerTest, BringsTheEffectsOfItsModelAndItsForm) {
                     "Enemy_Generic_Attachment_02"})
     EXPECT_THAT(variant, Contains(name).Times(1));
   EXPECT_THAT(variant, Not(Contains("EN0111_03_Sign_Leg")));
+  EXPECT_THAT(EnemyMaker::GetEffects(1531, 4, false, false),
+              AllOf(Contains("EN1531_03_Slash_L"), Contains("EN1531_04_Sign"), Not(Contains("EN1531_02_Mist_Arm"))));
   EXPECT_THAT(EnemyMaker::GetEffects(1329, 2, false, false),
               AllOf(Contains("Enemy_Machine_Death_1328_Death01"), Contains("Enemy_Machine_Death_1328_Death02")));
 }
@@ -200,9 +202,13 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
       {1511, {"atk_zigu_ed", "atk_tobi_top"}},
       {1514, {"atk_swoop_ed", "atk_s_breath_ed"}},
       {1515, {"atk_dive_out"}},
+      {1518, {"atk_head_l", "atk_aim_breath_ed"}},
+      {1520, {"atk_punch_combo_l", "atk_darts_ed"}},
+      {1530, {"atk_hand_r", "atk_roar", "romp_arm"}},
       {1534, {"atk_shell"}},
       {1536, {"atk_dash_ed", "atk_upper"}},
       {1537, {"atk_shot_h", "atk_shot_all_ed"}},
+      {1540, {"atk_swd_horizon", "atk_swd_round"}},
       {1701, {"atk_spin", "atk_water_ed"}},
       {1705, {"atk_swing", "atk_beam"}},
       {1707, {"atk_hand_l", "sledgehammmer_ed", "dive_ed"}},

@@ -78,8 +78,8 @@ struct Battlefield {
     enemy.InitializePosition(place, {0, 180, 0});
     return enemy;
   }
-  EnemyAct* Create(uint32_t number) {
-    Parameter::Enemy::Information enemy{.EnemyIDOrigin = number, .EnemyID = number};
+  EnemyAct* Create(uint32_t number, int form = 0) {
+    Parameter::Enemy::Information enemy{.EnemyIDOrigin = number, .EnemyID = number, .Form = form};
     auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(number, 0), enemy);
     return EnemyFactory::Create({}, setting, *manager);
   }

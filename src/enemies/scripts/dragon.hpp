@@ -12,7 +12,10 @@ class Dragon : public EnemyScript {
  protected:
   using Category = Definition::EnemyAnotherTypeCategory;
 
-  explicit Dragon(uint32_t number) : EnemyScript(number) { thinkFrames = 30; }
+  explicit Dragon(uint32_t number) : EnemyScript(number) {
+    thinkFrames = 30;
+    ways.ahead = {&walk};
+  }
 
   // In SetUp. It chooses its attacks by these rows, for one distance each; the others are what its attacks do.
   void SetUpDragon(std::initializer_list<int> choices) {
@@ -28,10 +31,6 @@ class Dragon : public EnemyScript {
     return *names_.insert(std::string(form).append(effect)).first;
   }
 
-  void Come(float speed = 1) {
-    if (!IsFarFromTarget()) return Neutral();
-    Turn(ToTarget()), Advance(Ahead(), speed);
-  }
   virtual void TurnThere() {
     const float side = std::abs(TargetAngle());
     const bool isLeft = TargetAngle() < 0;
@@ -39,7 +38,11 @@ class Dragon : public EnemyScript {
     if (side <= 90) return void(Go(isLeft ? turn45L_ : turn45R_));
     Go(isLeft || side > 120 ? turn120L_ : turn120R_);
   }
-  Move walk{"mov_f", [this] { Come(); }};
+  void Think(Guideline guideline) override {
+    if (guideline == eTurn) return TurnThere();
+    guideline == eRandom ? void(Go(threat)) : EnemyScript::Think(guideline);
+  }
+  Move walk{"mov_f", [this] { ComeNear(); }}, threat{"ikaku"};
 
   // Its rushes lead along the edge of the map and not beyond.
   static Vec3 OnMap(Vec3 place) {

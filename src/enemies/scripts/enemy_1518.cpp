@@ -193,7 +193,6 @@ class Enemy1518 : public Dragon {
   float rushing = 0;  // frames
   bool hasRisen = false;
 
-  Move threat{"ikaku"};
   Flow greet{{{.clip = kind == Grown || kind == Old ? "provocation" : "find", .end = [this] { roaring = nullptr; }}}};
   Flow butt = EitherSide(Butt("atk_head_l"), Butt("atk_head_r"));
   Flow tail = kind == Old ? EitherSide(Lash("atk_tail_l2", OldTailsL), Lash("atk_tail_r2", OldTailsR))
@@ -289,7 +288,8 @@ class Enemy1518 : public Dragon {
     individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = 1;
     const int body = kind == Grown ? 1 : kind == Old ? 2 : 0;
-    for (int i = 0; i < 3; ++i) ShowPart(Named("en_1518_0", ToText(i + 1)), i == body);
+    for (int i = 0; i < 3; ++i)
+      if (SceneObject* one = GetNode(Named("en_1518_0", ToText(i + 1)))) one->SetActive(i == body);
     ChangeMarker("spine");
     AddPart("head", 2.5f), AddPart("tail4", 2.5f);
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"event_magmadragon_op_body"};
@@ -336,15 +336,9 @@ class Enemy1518 : public Dragon {
 
   void Think(Guideline guideline) override {
     const float side = std::abs(TargetAngle());
-    switch (guideline) {
-      case eRandom: Go(threat); break;
-      case eApproach: side > 90 ? Dodge() : void(Go(walk)); break;
-      case eAvoidL:
-      case eAvoidR:
-      case eBack: return Dodge();
-      case eTurn: return side > 120 ? Dodge() : TurnThere();
-      default: Neutral();
-    }
+    const bool isAway = guideline == eAvoidL || guideline == eAvoidR || guideline == eBack;
+    if (isAway || (guideline == eApproach && side > 90) || (guideline == eTurn && side > 120)) return Dodge();
+    Dragon::Think(guideline);
   }
 
   void Notify(std::string_view event, int) override {

@@ -6,7 +6,7 @@ namespace {
 // At half its HP it gets violent. Strong ones blow up the air around the player, and let three bits circle around them,
 // whose beams sweep the ground.
 class Enemy1520 : public Dragon {
-  enum Attack { Near, TailL, TailR, TailLarge, ComboL, ComboR, BitRow };
+  enum Attack { Near, TailL, TailR, TailLarge, ComboL, ComboR, BitRow, BlastRow = 12 };
   // What a manoeuvre does, from the row of its distance on.
   enum Part { Dart, Rise, Dive, Stick };
 
@@ -71,7 +71,6 @@ class Enemy1520 : public Dragon {
   float distance = 0, turned = 0;
   bool isAimed = false;
 
-  Move threat{"ikaku"};
   Flow rage{{{.clip = "change"}}};
   Flow punch = EitherSide({.clip = "atk_punch_l",
                            .hits = {{TailL}, {TailR, DamageReaction::Default, 0.34492034f}},
@@ -105,7 +104,7 @@ class Enemy1520 : public Dragon {
   Flow somersaults = DivesAfter({LeapUp(), Flip(nearDart)}, nearDart);
   Flow dartAndDives = DivesAfter({Crouch(), Rush(farDart, 0.15f), {.clip = "atk_backflip_rise"}, Twist()}, farDart);
   Flow explosion{{{.clip = "atk_laser",
-                   .hits = {{12, DamageReaction::BlowNormal}},
+                   .hits = {{BlastRow, DamageReaction::BlowNormal}},
                    .fires = {&blasts[0], &blasts[1], &blasts[2], &blasts[3], &blasts[4]},
                    .begin = [this] { isAimed = false; },
                    .each = [this] { return AimBlasts(); }}}};
@@ -151,15 +150,6 @@ class Enemy1520 : public Dragon {
     return IsAngry()
                ? Draw({{&longDart, 30}, {&dartAndFlip, 20}, {&dartAndTwist, 20}, {&longDarts, 15}, {&dartAndDives, 15}})
                : Draw({{&longDart, 60}, {&dartAndFlip, 25}, {&dartAndTwist, 15}});
-  }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eRandom: Go(threat); break;
-      case eApproach: Go(walk); break;
-      case eTurn: return TurnThere();
-      default: Neutral();
-    }
   }
 
  private:

@@ -157,6 +157,7 @@ class Enemy1530 : public Dragon {
       gate = nullptr;
       OneShot("EN1531_06_Prey_GateEnd"), OneShot("EN1531_06_Prey_NeedleEnd");
     }
+    bool IsDue() const { return Age() > 0.6f; }  // it has struck, or missed
     void Break() { Lose(); }
   };
 
@@ -195,7 +196,7 @@ class Enemy1530 : public Dragon {
   float glowing = 0, away = 0;  // seconds
   bool isEating = false, drinks = false, hasArrived = false;
 
-  Move roar{"roar"}, dash{"run_f", [this] { Come(2); }};
+  Move dash{"run_f", [this] { ComeNear(2); }};
   Move walkL{"mov_f_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
       walkR{"mov_f_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
   Move stepB{"step_b"}, leapB{"step_b_30m"}, stepL{"step_l"}, stepR{"step_r"};
@@ -239,7 +240,8 @@ class Enemy1530 : public Dragon {
 
  public:
   explicit Enemy1530(Kind kind = Plain) : Dragon(1530), kind(kind) {
-    appearance = {"encounter2"}, dead = {"dead"};
+    appearance = {"encounter2"}, dead = {"dead"}, threat = {"roar"};
+    ways = {{&walk, &dash}, {&walkL, &stepL}, {&walkR, &stepR}, {&stepB, &leapB}};
     for (std::size_t i = 0; i < std::size(Gates); ++i) blossoms.emplace_back(this, Waits[i], Gates[i]);
     for (Blossom& blossom : blossoms) blossom.row = thousandRow;
     for (Sting& sting : lowStings) sting.row = StingLow;
@@ -280,19 +282,6 @@ class Enemy1530 : public Dragon {
            : row == rows.middle ? ChooseMiddle(sting)
            : row == rows.far    ? ChooseFar(sting)
                                 : nullptr;
-  }
-
-  void Think(Guideline guideline) override {
-    const bool walks = Calc::GetFRandom() < 0.5f;
-    switch (guideline) {
-      case eRandom: Go(roar); break;
-      case eApproach: Go(walks ? walk : dash); break;
-      case eAvoidL: Go(walks ? walkL : stepL); break;
-      case eAvoidR: Go(walks ? walkR : stepR); break;
-      case eBack: Go(walks ? stepB : leapB); break;
-      case eTurn: return TurnThere();
-      default: Neutral();
-    }
   }
 
  private:
@@ -371,7 +360,7 @@ class Enemy1530 : public Dragon {
     return GetTarget() && Ailments().GetSpecialState() == BattleUtility::eSpecialState::eImpaledPrey;
   }
   bool Impale() {
-    if (ClipTime() < 1) return false;
+    if (ClipTime() < 1 || !twigs[0].IsDue()) return false;
     constexpr auto Mode = BattleManager::Mode::LopsidedFromEnemy;
     if (HoldsPlayer() && m_BattleManager) m_BattleManager->Run(Mode, this);
     if (!HoldsPlayer() || !m_BattleManager || !m_BattleManager->IsRunning(Mode)) Release();

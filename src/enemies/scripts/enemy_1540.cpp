@@ -79,6 +79,8 @@ class Enemy1540 : public Dragon {
     void OnLost() override { line = nullptr; }
   };
 
+  static constexpr Flow* Comes = nullptr;  // no attack: it walks to the player
+
   const Kind kind;
   const int middle = kind == Plain ? 6 : 8, javelinRow = middle + 1, far = middle + 2;
 
@@ -92,7 +94,6 @@ class Enemy1540 : public Dragon {
   float charged = 0, lunged = 0;
   float glowing = 0;  // seconds
 
-  Move threat{"ikaku"};
   Flow rage{{{.clip = "provocation"}}};
   Flow threaten{{{.clip = "ikaku"}}};
   Flow collapse{.steps = {{.clip = "dmg_head_down"}, {.clip = "dmg_down_lp"}, {.clip = "dmg_down_ed"}},
@@ -159,22 +160,9 @@ class Enemy1540 : public Dragon {
   }
 
   Flow* ChooseAttack(int row) override {
-    Flow* const comes = nullptr;
-    Flow* attack = row == Near     ? ChooseNear()
-                   : row == middle ? ChooseMiddle(comes)
-                   : row == far    ? ChooseFar(comes)
-                                   : nullptr;
+    Flow* attack = row == Near ? ChooseNear() : row == middle ? ChooseMiddle() : row == far ? ChooseFar() : nullptr;
     if (!attack && (row == middle || row == far)) Go(walk);
     return attack;
-  }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eRandom: Go(threat); break;
-      case eApproach: Go(walk); break;
-      case eTurn: return TurnThere();
-      default: Neutral();
-    }
   }
 
  private:
@@ -191,26 +179,26 @@ class Enemy1540 : public Dragon {
                          : Draw({{&chop, 45}, {&whirl, 45}, {&threaten, 10}});
     }
   }
-  Flow* ChooseMiddle(Flow* comes) {
+  Flow* ChooseMiddle() {
     switch (kind) {
       case Spears:
-        return IsAngry() ? Draw({{&strike, 15}, {&shoot, 25}, {&thrust, 20}, {&cleave, 20}, {comes, 20}})
-                         : Draw({{&strike, 10}, {&shoot, 44}, {&thrust, 5}, {&cleave, 5}, {comes, 35}, {&threaten, 1}});
+        return IsAngry() ? Draw({{&strike, 15}, {&shoot, 25}, {&thrust, 20}, {&cleave, 20}, {Comes, 20}})
+                         : Draw({{&strike, 10}, {&shoot, 44}, {&thrust, 5}, {&cleave, 5}, {Comes, 35}, {&threaten, 1}});
       case Wires:
-        return IsAngry() ? Draw({{&shoot, 35}, {&charge, 25}, {comes, 40}})
-                         : Draw({{&shoot, 30}, {&charge, 35}, {comes, 30}});
+        return IsAngry() ? Draw({{&shoot, 35}, {&charge, 25}, {Comes, 40}})
+                         : Draw({{&shoot, 30}, {&charge, 35}, {Comes, 30}});
       default:
-        return IsAngry() ? Draw({{&strike, 20}, {&shoot, 40}, {comes, 35}, {&threaten, 5}})
-                         : Draw({{&shoot, 50}, {comes, 35}, {&threaten, 5}});
+        return IsAngry() ? Draw({{&strike, 20}, {&shoot, 40}, {Comes, 35}, {&threaten, 5}})
+                         : Draw({{&shoot, 50}, {Comes, 35}, {&threaten, 5}});
     }
   }
-  Flow* ChooseFar(Flow* comes) {
+  Flow* ChooseFar() {
     switch (kind) {
       case Spears:
-        return IsAngry() ? Draw({{&shoot, 35}, {&thrust, 30}, {comes, 35}})
-                         : Draw({{&shoot, 30}, {&thrust, 10}, {comes, 59}, {&threaten, 1}});
-      case Wires: return Draw({{&charge, 20}, {comes, 80}});
-      default: return IsAngry() ? Draw({{&shoot, 35}, {comes, 65}}) : Draw({{&shoot, 30}, {comes, 65}, {&threaten, 5}});
+        return IsAngry() ? Draw({{&shoot, 35}, {&thrust, 30}, {Comes, 35}})
+                         : Draw({{&shoot, 30}, {&thrust, 10}, {Comes, 59}, {&threaten, 1}});
+      case Wires: return Draw({{&charge, 20}, {Comes, 80}});
+      default: return IsAngry() ? Draw({{&shoot, 35}, {Comes, 65}}) : Draw({{&shoot, 30}, {Comes, 65}, {&threaten, 5}});
     }
   }
 
