@@ -25,6 +25,11 @@ struct ShopsTest : LobbyScreen {
     Enter(Request::DirectGotoRecycleShopItemList);
     driver.Press(name);
   }
+  void LoseReply(std::string call) {  // to the first of them, which is done all the same
+    server.fault = [call = std::move(call), isLost = false](auto& name) mutable {
+      return name != call || std::exchange(isLost, true) ? Fault::None : Fault::CutOff;
+    };
+  }
   void AnswerAndClose() {
     driver.Press("UIDialogYesButton");
     driver.Press("UIDialogCloseButton");
@@ -112,9 +117,7 @@ TEST_F(ShopsTest, SellsNoMoreThanAHundredChipsAtOnceAndNoneThatIsLocked) {
 }
 
 TEST_F(ShopsTest, SellsHalfAStackOnceThoughTheReplyIsLost) {
-  server.fault = [isCut = false](auto& name) mutable {
-    return name != "SaleItemAsync" || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;
-  };
+  LoseReply("SaleItemAsync");
   Enter(Request::DirectGotoItemSale);
   driver.Press("UIOtherTab");
   for (int i = 0; i < 5; ++i) driver.Press("ButtonRight0");
@@ -141,6 +144,8 @@ TEST_F(ShopsTest, TradesForGoodsAsOftenAsTheShopAllows) {
   driver.Press("UIAllSelectButton");
   driver.Press("UIDecisionButton");
   driver.Expect("Small Tonic×6");
+  LoseReply("RecycleItemAsync");
+  driver.Press("UIDialogYesButton");  // and try again
   AnswerAndClose();
   EXPECT_EQ(Held("Relay"), 3);
   EXPECT_EQ(Held("Small Tonic"), 4);
@@ -195,6 +200,8 @@ TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
   driver.Press("UIDecisionButton");
   driver.Press("UIDialogStackChipNumUp");  // round: it is enough for one
   driver.Expect("You have 199 and keep 99");
+  LoseReply("RecycleItemAsync");
+  driver.Press("UIDialogYesButton");
   AnswerAndClose();
   EXPECT_EQ(Held("Large Tonic"), 5);
   EXPECT_EQ(server.account.raidPoints, 99);
@@ -202,7 +209,7 @@ TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
   driver.Press("UIDecisionButton");
   driver.Expect("1 are missing");
   driver.Press("UIDialogCloseButton");
-  EXPECT_EQ(Calls("RecycleItemAsync"), 1);
+  EXPECT_EQ(Calls("RecycleItemAsync"), 2);  // the same one twice
   ExpectSame();
 }
 
