@@ -112,7 +112,7 @@ void BattleCam::FollowPlayer(EntityPlayer& player) {
   const EnemyActBase* enemy = TargetCollection::Current().GetEnemyBody(target);
   if (enemy) enemyPosition_ = enemy->object->Position();
   const WeaponInfo* weapon = player.ActBattle.entityAdapter.weapon;
-  const bool isHolding = weapon && weapon->IsHold();
+  const bool isHolding = weapon && weapon->held;
 
   object->Rotation(player.object->Rotation());
   Vec3 offset = CalcBasicOffset(here) + CalcShakeOffset() + CalcWinOffset(here);

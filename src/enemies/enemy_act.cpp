@@ -266,11 +266,8 @@ void EnemyAct::Place() {
   EntityPlayer* target = GetTarget();
   if (!target) return;
   if (m_bHold) {
-    Vec3 position;
-    Quat rotation;
-    if (WeaponInfo* weapon = target->ActBattle.entityAdapter.weapon;
-        weapon && weapon->GetHoldTransform(position, rotation))
-      object->Position(position), object->Rotation(rotation);
+    if (const WeaponInfo* weapon = target->ActBattle.entityAdapter.weapon; weapon && weapon->held)
+      object->Position(weapon->held->place), object->Rotation(weapon->held->turn);
     return;
   }
   Vec3 way = way_;

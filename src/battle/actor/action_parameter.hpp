@@ -38,6 +38,8 @@ struct ActionParameter {
   bool IsCarried = false;                // by it
   bool IsTargetEnemyHoldingNow = false;  // the character holds its target
 
+  int MissedGreatFists = 0;  // one after another, of a photon art of the knuckles
+
   bool m_bEnableQTE = false, m_bEnableQTEDamage = false, m_bQTEFailureDamage = false;
   bool IsQTEActive() const { return m_bEnableQTE || m_bEnableQTEDamage; }
 

@@ -33,6 +33,10 @@ Vec3 EntityAdapter::Node(SkeletonNode::ID id) const {
   return node ? node->Position() : Transform().Position();
 }
 
+Vec3 EntityAdapter::Muzzle() const {
+  return weapon && weapon->muzzle ? weapon->muzzle->Position() : Node(SkeletonNode::RWeapon);
+}
+
 void EntityAdapter::Jump(float speed) {
   movement.currentVelocity = {0, speed, 0};
   IsGrounded = false;

@@ -95,7 +95,7 @@ void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
   battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP = false;
   entityAdapter.IsEnableGravity = true;
   if (WeaponInfo* weapon = entityAdapter.weapon) {
-    weapon->ClearHold();
+    weapon->held.reset();
     if (action != GetActID()) weapon->OnChangeNextAction();
   }
 }
@@ -179,11 +179,27 @@ void PlayerActBattle::BeginPhotonArt() {
   ConsumeCP(true);
   CallGhost(Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip);
   art_ = std::move(art);
-  art_->Start(*this, id, slot);
+  Definition::AttackInfo info;
+  info.SetPhotonArtsID(id);
+  art_->Start(*this, info, slot);
 }
 
-// None of the weapons that there are has one: the character goes on standing.
-void PlayerActBattle::BeginSpecialAction() { SetNextAction(ActID::Idle); }
+// An art that an avoid has changed, or what the weapon does besides. Most weapons do nothing: the character stands.
+void PlayerActBattle::BeginSpecialAction() {
+  const bool isOfChip = GetActID() == ActID::ChipSpecialAction;
+  auto action = escape_ ? std::move(escape_) : weapon_->MakeSpecialAction(GetActID());
+  if (!action) return SetNextAction(ActID::Idle);
+  Definition::AttackInfo info;
+  if (isOfChip) {
+    m_ActiveSpAttackSlot = m_ChipSlot;
+    info.SetSpecialActionID(SpAttackOf(m_ChipSlot));
+    actionParameter.m_LastAttackInfo = info;
+    ConsumeCP(false);
+  }
+  info.WeaponType = entityAdapter.GetEquippedWeaponType();
+  art_ = std::move(action);
+  art_->Start(*this, info, isOfChip ? m_ChipSlot : ChipSlot::None);
+}
 
 void PlayerActBattle::EndSpAttack() {
   cast_ = {};
@@ -254,7 +270,10 @@ void PlayerActBattle::Act() {
       Anime().SetAnimSpeedRatio(Anime().GetAnimSpeedRatioEdit() *
                                 ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false));
       return;
-    case ActID::ChipPhotonArts: return PhotonArtsMain();
+    case ActID::ChipPhotonArts:
+    case ActID::ChipSpecialAction:
+    case ActID::SpecialAction:
+    case ActID::TwoTouchAction: return PhotonArtsMain();
     case ActID::ChipTechnique:
     case ActID::MotionKeepTechnic: return TechniqueMain();
     case ActID::Chip:
@@ -278,7 +297,15 @@ bool PlayerActBattle::Avoids() {
   SetNextAction(latch_.avoid);
   return true;
 }
-bool PlayerActBattle::CancelsToAvoid() { return actionParameter.cancel.ByAvoid && IsEnableCancelToAvoid() && Avoids(); }
+// Some photon arts turn into something else then.
+bool PlayerActBattle::CancelsToAvoid() {
+  if (!actionParameter.cancel.ByAvoid || !IsEnableCancelToAvoid()) return false;
+  const ActID avoid = latch_.avoid == ActID::Invalid && art_ ? art_->keptAvoid : latch_.avoid;
+  if (avoid == ActID::Invalid) return false;
+  escape_ = art_ ? art_->Escape(avoid) : nullptr;
+  SetNextAction(escape_ ? ActID::SpecialAction : avoid);
+  return true;
+}
 bool PlayerActBattle::IsEnableCancelToAvoid() const {
   return GetActID() == ActID::Chip || GetActID() == ActID::MotionKeepTechnic || (art_ && art_->canBeAvoided);
 }
@@ -318,14 +345,13 @@ void PlayerActBattle::AvoidMain() {
   const bool isShaken = !std::exchange(avoid.IsAvoidToAvoid, false) && (latch_.isFlick || avoid.IsFirstFrame);
   if (auto* ailment = statusAilment.m_AttributeStatus.GetSpecialAilment(); ailment && isShaken) ailment->Avoid();
   if (std::exchange(avoid.IsFirstFrame, false)) {
-    ++m_AvoidID;
     if (statusAilment.Is(eSpecialState::eWirelock)) {
       battleParameter.invincible.Reset();
     } else {
       battleParameter.invincible.SetAvoidTimer(entityAdapter.GetEquippedWeaponType(), speed,
                                                ChipFunction::IsStepDefenseInvincibleTimeExtension() ? 50.0f : 0.0f);
     }
-    ChipFunction::SearchAbilityFunctionAvoid();
+    CountAvoid();
     Tell("NotifyPlayerSlideMoveMotionStart");
   }
   if (!Anime().IsPlaying()) {
@@ -338,6 +364,11 @@ void PlayerActBattle::AvoidMain() {
         Ground::Distance(target->object->Position(), entityAdapter.Transform().Position()) <=
         target->GetDamageRadius() + entityAdapter.GetRadius();
   Anime().SetAnimSpeedRatio(speed);
+}
+
+void PlayerActBattle::CountAvoid() {
+  ++m_AvoidID;
+  ChipFunction::SearchAbilityFunctionAvoid();
 }
 
 // Thrown through the air, lying, getting up.
@@ -377,9 +408,10 @@ void PlayerActBattle::DownMain() {
 
 // The art lives until its step is over, whatever the step does to the character.
 void PlayerActBattle::PhotonArtsMain() {
+  const ActID action = GetActID();
   auto art = std::move(art_);
   if (art) art->Step();
-  if (GetActID() != ActID::ChipPhotonArts || art_) {
+  if (GetActID() != action || art_) {
     if (art) art->End();
     return;
   }

@@ -59,13 +59,7 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
   attacker.m_AttackType = kind;
   attacker.m_bJustAttack = attack.m_bJustAttack;
   attacker.m_DecrementRateByDistance = 1;
-  const WeaponInfo* weapon = entityAdapter.weapon;
-  if (kind == eFireArm && weapon && weapon->IsEnableDecrementDamageByDistance(hit.info.SpAttackID)) {
-    const float distance = GetTargetEnemyDistance();
-    if (distance > weapon->GetDamageDampedStartRange(false, hit.info.SpAttackID))
-      attacker.m_DecrementRateByDistance =
-          weapon->GetDamageDampedDecrementRate(std::ceil(distance * 10) / 10, false, hit.info.SpAttackID);
-  }
+  if (hit.falloff) attacker.m_DecrementRateByDistance = hit.falloff->At(GetTargetEnemyDistance());
   attacker.m_Type = type;
   attacker.m_vImpulse = impulse;
   attacker.m_HitWaitFrame = wait;
@@ -111,6 +105,15 @@ void PlayerActBattle::StrikeAll(const Hit& hit, Reaches reaches) {
 }
 void PlayerActBattle::Strike(const Hit& hit, const Fan& fan) {
   StrikeAll(hit, [&](const EnemyActBase& enemy) { return fan.Reaches(entityAdapter.Transform(), enemy); });
+}
+void PlayerActBattle::Strike(const Hit& hit, const Box& box) {
+  StrikeAll(hit, [&](const EnemyActBase& enemy) { return box.Reaches(entityAdapter.Transform(), enemy); });
+}
+void PlayerActBattle::Shoot(const Hit& hit) {
+  EnemyActBase* target = GetSelfTargetEnemy();
+  if (!target) return;
+  SetupBeforeDamage(hit);
+  AttackCalc(*target, hit);
 }
 void PlayerActBattle::Strike(const Hit& hit, Vec3 place, float radius) {
   StrikeAll(hit, [&](const EnemyActBase& enemy) {
@@ -311,6 +314,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
     PlayOnce(name.substr(before.size(), name.size() - before.size() - after.size()));
   }
   if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) PlayOnce(sound);
+  ShowWeaponEffects(entityAdapter, event.operation, event.number);
   if (weapon_) weapon_->OnEvent(event.operation, event.number);
   if (art_) art_->Raise(event.operation, event.number);
 }

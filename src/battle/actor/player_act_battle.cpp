@@ -130,7 +130,7 @@ void PlayerActBattle::Enable(bool isOn) {
     attacks.CancelAll();
   }
   if (WeaponInfo* weapon = entityAdapter.weapon) {
-    if (!isOn) weapon->ClearHold();
+    if (!isOn) weapon->held.reset();
     weapon->EnableWeaponEffect(isOn);
   }
   entityAdapter.Transform().SetActive(isOn);
@@ -278,7 +278,7 @@ void PlayerActBattle::Place() {
   if (std::exchange(actionParameter.IsCarried, false)) entityAdapter.StandUpright();
   SceneObject& transform = entityAdapter.Transform();
   const WeaponInfo* weapon = entityAdapter.weapon;
-  const bool mayTurn = !statusAilment.IsFrozen() && (!weapon || !weapon->IsHold() || weapon->IsHoldLockRotation());
+  const bool mayTurn = !statusAilment.IsFrozen() && (!weapon || !weapon->held || weapon->held->mayTurn);
   const Vec3 old = transform.Position();
   entityAdapter.UpdateNormalTransform(GetSelfTargetEnemy(), mayTurn);
   if (SSPCollector && GetActID() != ActID::BlowBack)
@@ -335,7 +335,7 @@ EnemyActBase* PlayerActBattle::GetSelfTargetEnemy() const {
 
 void PlayerActBattle::SearchEnemy(bool isBattleStart) {
   if ((isNotPlayable && isNotPlayable()) || !config.AvailableSearchEnemy) return;
-  if (const WeaponInfo* weapon = entityAdapter.weapon; weapon && weapon->IsHold()) return;
+  if (const WeaponInfo* weapon = entityAdapter.weapon; weapon && weapon->held) return;
   int& target = selector.focus.TargetEnemyIndex;
   if (EnemyNavigation::IsTargetLost(target)) {
     actionParameter.m_bDeadTargetChange = !isBattleStart;

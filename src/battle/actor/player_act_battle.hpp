@@ -25,6 +25,8 @@
 
 class EnemyActBase;
 class EntityPlayer;
+struct Box;
+struct Falloff;
 struct Fan;
 
 // A hit of a character: what it is, and how it strikes.
@@ -34,6 +36,7 @@ struct PlayerHit {
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool* hasHit = nullptr;  // set by the first enemy
   int64_t limit = 0;       // of the damage; 0: none
+  const Falloff* falloff = nullptr;
 
   // Of an attack that goes on by itself.
   uint32_t number = 0;  // 0: the character strikes with its weapon
@@ -123,6 +126,8 @@ class PlayerActBattle {
   // Actions
   ActID GetActID() const { return actionParameter.CurrentActID; }
   void SetNextAction(ActID action, bool isJustAttack = false);
+  ActID AskedAvoid() const { return latch_.avoid; }  // in this frame; Invalid: none
+  void CountAvoid();                                 // chips react to it
   bool IsEnableCancelToAvoid() const;
   bool IsJustAttackTiming() const { return config.AlwaysJustAttack || (isJustAttack_ && justAttackIn_ <= 0); }
   void ClearTargetHold();
@@ -139,7 +144,9 @@ class PlayerActBattle {
   bool Aim(Attack& attack) const;  // places it; false without the target that it needs
   using Hit = PlayerHit;
   void Strike(const Hit& hit, const Fan& fan);
+  void Strike(const Hit& hit, const Box& box);
   void Strike(const Hit& hit, Vec3 place, float radius);                        // around a place
+  void Shoot(const Hit& hit);                                                   // at the target alone
   BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);  // after SetupBeforeDamage
   void SetupBeforeDamage(const Hit& hit);
   void StrikeByChip(const ChipStrike& strike);
@@ -265,7 +272,7 @@ class PlayerActBattle {
 
   Latch latch_;
   std::unique_ptr<IWeaponSequence> weapon_;
-  std::unique_ptr<PhotonArt> art_;
+  std::unique_ptr<PhotonArt> art_, escape_;  // what runs, and what an avoid has turned it into
   Sequence cast_, assist_;
   bool isAssisting_ = false;
   ActorPartial::Fade fade_;

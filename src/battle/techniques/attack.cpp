@@ -8,15 +8,15 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/ground.hpp"
+#include "battle/weapons/fan.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
 
-namespace {
-ParticleEffectManager::ResourceKey Key(std::string_view effect) {
-  return {ParticleEffectManager::Category::Technique, std::string(effect)};
+ParticleEffectManager::ResourceKey Attack::Key(std::string_view effect) const {
+  using enum ParticleEffectManager::Category;
+  return {info.IsTechnic() ? Technique : PhotonArts, std::string(effect)};
 }
-}  // namespace
 
 void Attack::Start(PlayerActBattle& by) {
   caster = &by;
@@ -65,6 +65,7 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   hit.number = number;
   hit.place = place;
   hit.isJustAttack = isJustAttack;
+  hit.falloff = falloff;
   caster->SetupBeforeDamage(hit);
   caster->AttackCalc(enemy, hit);
 }
@@ -113,26 +114,12 @@ SceneObject* Attack::Caster() const {
 EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
 bool Attack::HasHit(const EnemyActBase& enemy) const { return enemy.HasTaken(number_); }
 
-namespace {
-bool IsBetweenGroundAnd(float top, const EnemyActBase& enemy) {
-  const float center = enemy.GetCollisionCenter().y;
-  const float half = std::max(enemy.GetDamageRadius(), enemy.GetCollisionHeight()) / 2;
-  return center - half <= top && center + half >= 0;
-}
-}  // namespace
-
 bool Attack::Reaches(const EnemyActBase& enemy) const {
   return radius > 0 && IsWithin(place, radius, enemy) && (height == 0 || IsBetweenGroundAnd(height, enemy));
 }
 bool Attack::IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy) {
   return Ground::Distance(centre, enemy.GetCollisionCenter()) <= radius + enemy.GetDamageRadius();
 }
-bool Attack::IsInBox(Vec3 place, Quat turn, Vec3 size, const EnemyActBase& enemy) {
-  const Vec3 way = turn.Inverse() * Ground::Flat(enemy.GetCollisionCenter() - place);
-  const Vec2 outside{std::max(std::abs(way.x) - size.x / 2, 0.0f), std::max(std::abs(way.z) - size.z / 2, 0.0f)};
-  return Magnitude(outside) <= enemy.GetDamageRadius() && IsBetweenGroundAnd(size.y, enemy);
-}
-
 int Attack::Setting() const {
   const auto ability = caster->config.ReferenceChildChip
                            ? Global::chip->GetPalletChildChipAbility(chip, Definition::LinkSlotID::LinkSlot1)

@@ -12,6 +12,7 @@
 
 class EnemyActBase;
 class PlayerActBattle;
+struct Falloff;
 
 // Frames of 1/50 second of game time. Each wave damages everybody inside once, latecomers included.
 struct Waves {
@@ -51,6 +52,7 @@ class Attack : public Object {
   Waves waves;
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
+  const Falloff* falloff = nullptr;                             // of shots
 
   // For the slots.
   void Start(PlayerActBattle& by);
@@ -81,8 +83,6 @@ class Attack : public Object {
 
   // In the ground plane, bodies included.
   static bool IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy);
-  // A box that stands on the ground around the place. The size is its width, height and length.
-  static bool IsInBox(Vec3 place, Quat turn, Vec3 size, const EnemyActBase& enemy);
   int Setting() const;        // the row that tunes it: the chip names it
   float PrepareTime() const;  // seconds that it takes with a weapon that is not made for techniques
 
@@ -91,9 +91,10 @@ class Attack : public Object {
   void Follow(Vec3 at, EnemyActBase* spared = nullptr) const {
     Follow(New<Next>(), at, spared);
   }
+  void Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* spared = nullptr) const;
 
  private:
-  void Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* spared) const;
+  ParticleEffectManager::ResourceKey Key(std::string_view effect) const;  // of its technique or photon art
   void Strike(bool isWave);
 
   uint32_t number_ = 0;

@@ -1,6 +1,7 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/ground.hpp"
 #include "battle/techniques/missile.hpp"
+#include "battle/weapons/fan.hpp"
 #include "content/regulation_database.hpp"
 
 namespace {
@@ -48,7 +49,9 @@ struct SaZan : Attack {
     PlayOnce(LaunchSound("Sazan"));
   }
   float Gap(int wave) const override { return wave == 1 ? secondGap : waves.gap; }
-  bool Reaches(const EnemyActBase& enemy) const override { return IsInBox(place, turn, {width, top, length}, enemy); }
+  bool Reaches(const EnemyActBase& enemy) const override {
+    return Box{width, top, length, -length / 2}.Reaches(place, turn, enemy);
+  }
   ID Kind(int) const override { return ID::Sazan1A; }
 };
 

@@ -6,8 +6,20 @@ class SceneObject;
 
 // Where a hit reaches: a part of a pillar in front of the character.
 struct Fan {
-  float radius, height, angle;  // degrees of the whole opening
+  float radius, height, angle;  // degrees of the whole opening: 360 is all around
+  float ahead = 0;              // metres to where it begins
 
   bool Reaches(const SceneObject& character, const EnemyActBase& enemy) const;
   bool Reaches(Vec3 from, Vec3 way, const EnemyActBase& enemy) const;
 };
+
+// Or a box that stands on the ground in front of the character.
+struct Box {
+  float width, height, length;
+  float ahead = 0;
+
+  bool Reaches(const SceneObject& character, const EnemyActBase& enemy) const;
+  bool Reaches(Vec3 from, Quat turn, const EnemyActBase& enemy) const;
+};
+
+bool IsBetweenGroundAnd(float top, const EnemyActBase& enemy);

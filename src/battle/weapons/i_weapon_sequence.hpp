@@ -2,8 +2,10 @@
 #include <memory>
 #include <string_view>
 
+#include "battle/actor/act_id.hpp"
 #include "definitions/weapon_type.hpp"
 
+class PhotonArt;
 class PlayerActBattle;
 
 // What a character does with one type of weapon besides its photon arts (photon_art.hpp). This one does nothing.
@@ -14,6 +16,8 @@ class IWeaponSequence {
 
   virtual void AttackMain() {}   // in every frame of a normal attack
   virtual void OnAttackEnd() {}  // however it ends
+  // Ordered by a chip, or by a tap with two fingers.
+  virtual std::unique_ptr<PhotonArt> MakeSpecialAction(ActorPartial::ActID /*action*/);
   virtual bool IsEnableGuardAction() const { return false; }
   virtual void OnEvent(std::string_view /*event*/, int /*number*/) {}  // of a clip
 

@@ -4,7 +4,11 @@
 
 #include "base/number.hpp"
 #include "battle/actor/entity_player.hpp"
+#include "battle/battle_cam.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/techniques/attack.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
@@ -20,16 +24,27 @@ ParticleEffectManager::ResourceKey Key(std::string_view effect) {
 }
 }  // namespace
 
-void PhotonArt::Start(PlayerActBattle& by, Definition::SpAttackID id, Definition::Item::ChipSlot slot) {
+void PhotonArt::Start(PlayerActBattle& by, const Definition::AttackInfo& info, Definition::Item::ChipSlot slot) {
   actor = &by;
-  id_ = id;
+  info_ = info;
   chip = slot;
-  OnTune(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam3));
+  if (info.IsPhotonArts()) OnTune(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam3));
   course_ = Run();
+}
+
+void PhotonArt::Step() {
+  if (awaited_.empty() || Take(awaited_)) {
+    awaited_ = {};
+    course_.Step();
+  }
+  const bool isCalled = Take("BootTriggerEvent");
+  if (IsHitWindowOpen()) Strike(HitMoment());
+  if (isCalled) Fire(HitMoment());
 }
 
 void PhotonArt::End() {
   OnEnd();
+  Guard(100);
   actor->battleParameter.m_IsEnableHyperArmor = false;
 }
 
@@ -45,18 +60,22 @@ bool PhotonArt::IsHitWindowOpen() const { return actor->actionParameter.m_bInAtt
 int PhotonArt::HitMoment() const { return actor->actionParameter.m_AttackFrameID; }
 
 PlayerHit PhotonArt::MakeHit(ID hit, const BattleUtility::HitForce& force) {
-  PlayerHit made{.info = {}, .force = force, .chip = chip, .hasHit = &hasHit_};
+  PlayerHit made{.info = info_, .force = force, .chip = chip, .hasHit = &hasHit_, .falloff = falloff};
   if (made.force.wait < 0) made.force.wait = 3;
-  made.info.SetPhotonArtsID(id_);
   made.info.SpecificID = hit;
   return made;
 }
 void PhotonArt::Hit(ID hit, const Fan& fan, const BattleUtility::HitForce& force) {
   actor->Strike(MakeHit(hit, force), fan);
 }
+void PhotonArt::Hit(ID hit, const Box& box, const BattleUtility::HitForce& force) {
+  actor->Strike(MakeHit(hit, force), box);
+}
 void PhotonArt::Hit(ID hit, Vec3 place, float radius, const BattleUtility::HitForce& force) {
   actor->Strike(MakeHit(hit, force), place, radius);
 }
+void PhotonArt::Shoot(ID hit, const BattleUtility::HitForce& force) { actor->Shoot(MakeHit(hit, force)); }
+void PhotonArt::NextHit() const { actor->battleParameter.attackParameter.IncrementAtkID(); }
 bool PhotonArt::IsAnyoneIn(const Fan& fan) const {
   bool isAnyone = false;
   TargetCollection::Current().EachLiving([&](const EnemyActBase& enemy) {
@@ -66,19 +85,71 @@ bool PhotonArt::IsAnyoneIn(const Fan& fan) const {
 }
 EnemyActBase* PhotonArt::Target() const { return actor->GetSelfTargetEnemy(); }
 
+void PhotonArt::Launch(const Ref<Attack>& attack, Vec3 place) const {
+  const EnemyActBase* target = Target();
+  attack->info = info_;
+  attack->chip = chip;
+  attack->isJustAttack = actor->battleParameter.attackParameter.m_bJustAttack;
+  attack->place = place;
+  attack->turn = target ? Quat::Look(target->GetTargetCursorTransform()->Position() - place) : Body().Rotation();
+  actor->attacks.Start(attack, *actor);
+}
+
 void PhotonArt::Section(std::size_t clip, bool isRepeated) {
   actor->entityAdapter.Anime().StepUpAnimArrayCount(clip, isRepeated ? WrapMode::Loop : WrapMode::ClampForever);
 }
+SceneObject& PhotonArt::Body() const { return actor->entityAdapter.Transform(); }
+Vec3 PhotonArt::Ahead(float distance) const { return Body().Position() + actor->entityAdapter.Forward() * distance; }
 void PhotonArt::Move(Vec3 step) { actor->entityAdapter.movement.currentMoveVector += step; }
-void PhotonArt::Jump(float speed) { actor->entityAdapter.Jump(speed); }
-
-void PhotonArt::OneShot(std::string_view effect) const {
-  const SceneObject& place = actor->entityAdapter.Transform();
-  if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct(Key(effect), effects->None, place.Position(), place.Rotation());
+bool PhotonArt::Advance(float& left, float step) {
+  if (left <= 0) return false;
+  Move(actor->entityAdapter.Forward() * std::min(step, left));
+  left -= step;
+  return true;
 }
-Running PhotonArt::Loop(std::string_view effect, ActorPartial::SkeletonNode::ID bone) const {
+bool PhotonArt::Approach(float& left, float step) {
+  if (left <= 0 || !Target()) return false;
+  Vec3 way = Target()->GetCollisionCenter() - Body().Position();
+  if (actor->entityAdapter.IsGrounded) way = Ground::Flat(way);
+  Move(Normalize(way) * std::min(step, left));
+  left -= step;
+  return true;
+}
+void PhotonArt::Jump(float speed) { actor->entityAdapter.Jump(speed); }
+void PhotonArt::Carry(Vec3 place) {
+  auto& body = actor->entityAdapter;
+  body.Jump(0);
+  body.IsEnableGravity = false;
+  body.movement.currentMoveVector = place - Body().Position();
+}
+void PhotonArt::Fall() { actor->entityAdapter.IsEnableGravity = true; }
+
+void PhotonArt::Guard(int percent) const {
+  if (actor->config.EnableGuardMagnification)
+    actor->battleParameter.m_RcvParam.m_DamageGuardRatio = static_cast<float>(percent) / 100;
+}
+void PhotonArt::HoldCP(float frames) const {
+  float& wait = actor->battleParameter.recoveryCP.m_WaitFrameToRecoverPP;
+  wait = std::max(wait, frames);
+}
+void PhotonArt::Shake(float power, float frames) const {
+  if (BattleCam* camera = GameSystem::battleCam) camera->Shake(Body().Position(), power, frames);
+}
+
+void PhotonArt::OneShot(std::string_view effect) const { OneShot(effect, Body().Position()); }
+void PhotonArt::OneShot(std::string_view effect, Vec3 place) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct(Key(effect), effects->None, place, Body().Rotation());
+}
+void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   SceneObject* target = actor->entityAdapter.nodes.Nodes[bone];
+  if (effects && target) effects->CreateOneShot_Target(Key(effect), effects->None, target);
+}
+Running PhotonArt::Loop(std::string_view effect, SceneObject* target) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
   return effects && target ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target)) : nullptr;
+}
+Running PhotonArt::Loop(std::string_view effect, Node::ID bone) const {
+  return Loop(effect, actor->entityAdapter.nodes.Nodes[bone]);
 }

@@ -6,15 +6,18 @@
 #include <vector>
 
 #include "base/object.hpp"
+#include "battle/actor/act_id.hpp"
 #include "battle/actor/entity_adapter.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/effects/running.hpp"
 #include "battle/weapons/fan.hpp"
+#include "definitions/attack_info.hpp"
 #include "definitions/item.hpp"
-#include "definitions/sp_attack_id.hpp"
 
+class Attack;
 class EnemyActBase;
 class PlayerActBattle;
+struct Falloff;
 struct PlayerHit;
 
 // An operation that its owner steps: inside the actor's frame, before the actor moves. The engine's Task runs after it.
@@ -50,56 +53,101 @@ class Sequence {
 inline constexpr std::suspend_always NextStep;
 
 // What a weapon does from the first clip of a photon art to the last: its clips end it, or an avoid. A new object is
-// made for each use. weapons/sword_arts.cpp shows a whole one.
+// made for each use. weapons/katana_arts.cpp shows whole ones.
 //
 // Clips speak to it by events: "Sword_PA05_Start" arrives as "Start". One that is raised stays until it is taken.
 class PhotonArt {
  public:
+  using ActID = ActorPartial::ActID;
+  using HitForce = BattleUtility::HitForce;
   using ID = Definition::PlayerAttackSpecificID;
+  using Node = ActorPartial::SkeletonNode;
 
   virtual ~PhotonArt() = default;
-  virtual Sequence Run() = 0;
-  virtual void OnEvent(std::string_view /*event*/, int /*number*/) {}  // effects that a clip asks for
+  virtual Sequence Run() { co_return; }   // its course
+  virtual void Strike(int /*moment*/) {}  // in every frame in which the hits of its clip reach: which of them
+  virtual void Fire(int /*moment*/) {}    // when its clip calls for a single attack
+  virtual void OnEvent(std::string_view /*event*/, int /*number*/) {}  // effects besides those in weapon_effects.cpp
   virtual void OnTune(int /*row*/) {}  // before it runs: the chip names a row of the table that tunes it
   virtual void OnEnd() {}              // however it ends
+  // What it turns into when the character avoids. None: the character just avoids.
+  virtual std::unique_ptr<PhotonArt> Escape(ActID /*avoid*/) { return nullptr; }
 
-  void Start(PlayerActBattle& by, Definition::SpAttackID id, Definition::Item::ChipSlot slot);
-  void Step() { course_.Step(); }
+  void Start(PlayerActBattle& by, const Definition::AttackInfo& info, Definition::Item::ChipSlot slot);
+  void Step();
   void Raise(std::string_view event, int number);
   void End();
 
   PlayerActBattle* actor = nullptr;
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool canBeAvoided = true;
+  ActID keptAvoid = ActID::Invalid;  // asked for too early: it follows as soon as the clip allows it
 
  protected:
+  // `co_await Cue("Start")`: until its clip says so.
+  auto Cue(std::string_view event) {
+    struct Awaiter {
+      PhotonArt& art;
+      std::string_view event;
+      bool await_ready() const { return art.Take(event); }
+      void await_suspend(std::coroutine_handle<>) const { art.awaited_ = event; }
+      void await_resume() const {}
+    };
+    return Awaiter{*this, event};
+  }
   bool Take(std::string_view event);
   bool Has(std::string_view event) const;
   bool IsHitWindowOpen() const;
   int HitMoment() const;  // which hit of the clip
 
   // Everybody inside, once for each attack ID. Each event that opens a window, or calls for an attack, brings new ones.
-  void Hit(ID hit, const Fan& fan, const BattleUtility::HitForce& force = {});
-  void Hit(ID hit, Vec3 place, float radius, const BattleUtility::HitForce& force = {});
+  void Hit(ID hit, const Fan& fan, const HitForce& force = {});
+  void Hit(ID hit, const Box& box, const HitForce& force = {});
+  void Hit(ID hit, Vec3 place, float radius, const HitForce& force = {});
+  void Shoot(ID hit, const HitForce& force);  // the target alone
+  void NextHit() const;                       // a new attack ID, without an event
+  bool HasHit() const { return hasHit_; }
   bool IsAnyoneIn(const Fan& fan) const;
   EnemyActBase* Target() const;
+  // Starts an attack that goes on by itself. It is turned toward the target.
+  void Launch(const Ref<Attack>& attack, Vec3 place) const;
 
   void Section(std::size_t clip, bool isRepeated = false);  // goes on with that one of the art's clips
+  SceneObject& Body() const;
+  Vec3 Ahead(float distance) const;  // of the character
   void Move(Vec3 step);
+  // A step ahead or toward the target, as long as something is left of the way. False at its end, or without a target.
+  bool Advance(float& left, float step);
+  bool Approach(float& left, float step);
   void Jump(float speed);
+  void Carry(Vec3 place);  // there, through the air, where it stays as long as nobody lets it fall
+  void Fall();
 
+  void Guard(int percent) const;        // of the damage that comes through, until the art ends
+  void HoldCP(float frames = 5) const;  // none come back meanwhile
+  void Shake(float power, float frames) const;
   void OneShot(std::string_view effect) const;  // where the character is
-  Running Loop(std::string_view effect, ActorPartial::SkeletonNode::ID bone) const;
+  void OneShot(std::string_view effect, Node::ID bone) const;
+  void OneShot(std::string_view effect, Vec3 place) const;
+  Running Loop(std::string_view effect, SceneObject* target) const;
+  Running Loop(std::string_view effect, Node::ID bone) const;
+
+  const Falloff* falloff = nullptr;  // of its shots
 
  private:
-  PlayerHit MakeHit(ID hit, const BattleUtility::HitForce& force);
+  PlayerHit MakeHit(ID hit, const HitForce& force);
 
-  Definition::SpAttackID id_{};
+  Definition::AttackInfo info_;
   bool hasHit_ = false;
   std::vector<std::string_view> raised_;
+  std::string_view awaited_;
   Sequence course_;
 };
 
 // `PHOTON_ART(PA_Sword3, RoundSlash)` stands below a class; photon_art_table.cpp lists it.
 #define PHOTON_ART(id, type) \
   std::unique_ptr<PhotonArt> Make_##id() { return std::make_unique<type>(); }
+
+// The fan in a row of the tables that tune photon arts: `FAN(row, _Dash)`.
+#define FAN(row, suffix) \
+  { row->FanShapedPillarRadius##suffix, row->FanShapedPillarHeight##suffix, row->FanShapedPillarAngle##suffix }

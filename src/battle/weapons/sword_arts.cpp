@@ -4,7 +4,6 @@
 #include "battle/battle_common_se.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
-#include "battle/ground.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
@@ -13,7 +12,6 @@
 namespace {
 using BattleUtility::eDamageType;
 using BattleUtility::eHitmarkType;
-using Node = ActorPartial::SkeletonNode;
 namespace Database = Contents::Regulation::Database;
 
 // Throws the enemies up and jumps after them.
@@ -28,7 +26,7 @@ struct RisingSlash : PhotonArt {
   Sequence Run() override {
     for (bool isFirst = true;; co_await NextStep) {
       if (Take("BootTriggerEvent")) {
-        Hit(isFirst ? ID::Sword_PA1UpA : ID::Sword_PA1A, {5, WeaponParam::Everywhere, 90},
+        Hit(isFirst ? ID::Sword_PA1UpA : ID::Sword_PA1A, Fan{5, WeaponParam::Everywhere, 90},
             {.type = eDamageType::eBlowUp, .impulse = Up * (isFirst ? 0.2f : 0.035f), .knockBack = 0.4f});
         isFirst = false;
       }
@@ -60,7 +58,7 @@ struct SpinAndShock : PhotonArt {
         Hit(ID::Sword_PA2LA, body.Transform().Position() + body.Forward() * 2, 4.5f,
             {.type = eDamageType::eBlowUp, .impulse = Up * 0.1f});
       else
-        Hit(ID::Sword_PA2A, {body.GetAttackRange() + body.GetRadius(), WeaponParam::Everywhere, 90});
+        Hit(ID::Sword_PA2A, Fan{body.GetAttackRange() + body.GetRadius(), WeaponParam::Everywhere, 90});
     }
   }
 };
@@ -73,9 +71,8 @@ struct RoundSlash : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Sword05(id);
     if (!row) return;
-    slash = {row->FanShapedPillarRadius_PA5, row->FanShapedPillarHeight_PA5, row->FanShapedPillarAngle_PA5};
-    finish = {row->FanShapedPillarRadius_PA5Finish, row->FanShapedPillarHeight_PA5Finish,
-              row->FanShapedPillarAngle_PA5Finish};
+    slash = FAN(row, _PA5);
+    finish = FAN(row, _PA5Finish);
     knockBack = row->KnockBackRate;
   }
 
@@ -86,10 +83,9 @@ struct RoundSlash : PhotonArt {
   }
 
   Sequence Run() override {
-    while (!Take("Start")) co_await NextStep;
+    co_await Cue("Start");
     for (; !Take("End"); co_await NextStep) {
-      float& wait = actor->battleParameter.recoveryCP.m_WaitFrameToRecoverPP;
-      wait = std::max(wait, 5.0f);  // no CP come back meanwhile
+      HoldCP();
       if (!IsHitWindowOpen()) continue;
       const int moment = HitMoment();
       Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish, {.knockBack = knockBack});
@@ -108,9 +104,7 @@ struct ChargedDash : PhotonArt {
     auto row = Database::GetInformation_PAIndividualSetting_Sword09(id);
     if (!row) return;
     speed = row->DashSpeed, distance = row->MaximumDashDistance, knockBack = row->KnockBackRate;
-    dash = {row->FanShapedPillarRadius_PA9Dash, row->FanShapedPillarHeight_PA9Dash, row->FanShapedPillarAngle_PA9Dash};
-    blow = {row->FanShapedPillarRadius_PA9H, row->FanShapedPillarHeight_PA9H, row->FanShapedPillarAngle_PA9H};
-    slash = {row->FanShapedPillarRadius_PA9HBO, row->FanShapedPillarHeight_PA9HBO, row->FanShapedPillarAngle_PA9HBO};
+    dash = FAN(row, _PA9Dash), blow = FAN(row, _PA9H), slash = FAN(row, _PA9HBO);
   }
 
   void OnEvent(std::string_view event, int) override {
@@ -126,13 +120,10 @@ struct ChargedDash : PhotonArt {
   }
 
   Sequence Run() override {
-    while (!Take("DashStart")) co_await NextStep;
+    co_await Cue("DashStart");
     charge = Loop("Sword_PA09_Dash", Node::Spine);
     Section(1, true);
-    const float step = speed / 50;
-    for (float left = distance; left > 0 && Target() && !IsAnyoneIn(dash); left -= step, co_await NextStep)
-      Move(Ground::Way(actor->entityAdapter.Transform().Position(), Target()->GetCollisionCenter()) *
-           std::min(step, left));
+    for (float left = distance; !IsAnyoneIn(dash) && Approach(left, speed / 50);) co_await NextStep;
     charge = nullptr;
     Section(2);
     for (; !Take("End"); co_await NextStep) {
@@ -155,7 +146,7 @@ struct CounterStance : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Sword11(id);
     if (!row) return;
-    slash = {row->FanShapedPillarRadius_Attack, row->FanShapedPillarHeight_Attack, row->FanShapedPillarAngle_Attack};
+    slash = FAN(row, _Attack);
     reach = row->AttackRangeUp, finishReach = row->FinishAttackRangeUp, knockBack = row->KnockBackRate;
     cut = row->DamageCutRatio, cutOnceHit = row->DamageCutRatioHit;
   }
@@ -168,10 +159,6 @@ struct CounterStance : PhotonArt {
     if (isHit) actor->PlayOnce(number <= 3 ? "05_item_sword_pa11_done_-3dB" : "05_item_sword_pa11_done");
   }
 
-  void Guard(int percent) {
-    if (actor->config.EnableGuardMagnification)
-      actor->battleParameter.m_RcvParam.m_DamageGuardRatio = static_cast<float>(percent) / 100;
-  }
   // The first hit it takes.
   void Watch() {
     if (!actor->config.EnableGuardMagnification || isHit || !std::exchange(actor->m_bDamage, false)) return;
@@ -183,7 +170,7 @@ struct CounterStance : PhotonArt {
 
   Sequence Run() override {
     actor->battleParameter.m_IsEnableHyperArmor = true;
-    while (!Take("Start")) co_await NextStep;
+    co_await Cue("Start");
     actor->m_bDamage = false;
     Guard(cut);
     for (; !Take("End"); co_await NextStep) {
@@ -195,7 +182,6 @@ struct CounterStance : PhotonArt {
       Hit(isLast ? ID::Sword_PA11FinishLA : ID::Sword_PA11A, fan, {.knockBack = knockBack});
     }
   }
-  void OnEnd() override { Guard(100); }
 };
 
 }  // namespace

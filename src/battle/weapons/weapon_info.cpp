@@ -1,7 +1,10 @@
 #include "battle/weapons/weapon_info.hpp"
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 
+#include "base/number.hpp"
 #include "battle/actor/entity_adapter.hpp"
 
 const WeaponParam& GetWeaponParam(Definition::WeaponType type) {
@@ -13,27 +16,53 @@ const WeaponParam& GetWeaponParam(Definition::WeaponType type) {
       {2.4f, 0, 10, 3, {"05_item_tdagger_n", "05_item_tdagger_n", "05_item_tdagger_n"}},     // twin daggers
       {2.4f, 0.5f, 10, 3, {"05_item_dsaber_n", "05_item_dsaber_n", "05_item_dsaber_n3"}},    // double saber
       {2, 0.2f, 10, 5, {"05_item_knuckle_n", "05_item_knuckle_n", "05_item_knuckle_n"}},     // knuckles
-      {2.6f, 0.3f, 10, 5},                                                                   // gun slash
-      {far, 0.2f, 10, 2},                                                                    // assault rifle
-      {far, 0.2f, 10, 5},                                                                    // launcher
-      {far, 0.2f, 10, 2},                                                                    // twin machine guns
-      {2.2f, 0.3f, 30, 6, {"05_item_rod_n1", "05_item_rod_n1", "05_item_rod_n3"}},           // rod
-      {far, 0.2f, 30, 4, {"05_item_thalys_n", "05_item_thalys_n", "05_item_thalys_n"}},      // talis
-      {2.2f, 0.4f, 30, 7, {"05_item_wand_n", "05_item_wand_n", "05_item_wand_n"}},           // wand
-      {2.6f, 0.3f, 10, 5, {"05_item_katana_n1", "05_item_katana_n2", "05_item_katana_n3"}},  // katana
-      {far, 0.2f, 10, 5},                                                                    // bullet bow
-      {2.4f, 0, 8, 3, {"05_item_jetboots_n", "05_item_jetboots_n", "05_item_jetboots_n"}},   // jet boots
-      {1, 0, 8, 3, {"05_item_dualblade_n", "05_item_dualblade_n", "05_item_dualblade_n"}},   // dual blades
+      {2.6f,
+       0.3f,
+       10,
+       5,
+       {"05_item_gs_n", "05_item_gs_n", "05_item_gs_n"},
+       "05_item_gs_h_n",
+       {15, 5, {0.85f, 0.7f, 0.55f, 0.4f, 0.2f}}},                                                        // gun slash
+      {far, 0.2f, 10, 2, {}, "05_item_a_rifle_n", {20, 5, {0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.25f}}},  // assault
+                                                                                                          // rifle
+      {far, 0.2f, 10, 5, {}, "05_item_launcher"},                                                         // launcher
+      {far, 0.2f, 10, 2, {}, "05_item_tsmg_n", {15, 5, {0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.25f}}},  // twin machine
+                                                                                                       // guns
+      {2.2f, 0.3f, 30, 6, {"05_item_rod_n1", "05_item_rod_n1", "05_item_rod_n3"}},                     // rod
+      {far, 0.2f, 30, 4, {"05_item_thalys_n", "05_item_thalys_n", "05_item_thalys_n"}},                // talis
+      {2.2f, 0.4f, 30, 7, {"05_item_wand_n", "05_item_wand_n", "05_item_wand_n"}},                     // wand
+      {2.6f, 0.3f, 10, 5, {"05_item_katana_n1", "05_item_katana_n2", "05_item_katana_n3"}},            // katana
+      {far, 0.2f, 10, 5, {}, "05_item_bow_shot", {30, 10, {0.6f, 0.4f}}},                              // bullet bow
+      {2.4f, 0, 8, 3, {"05_item_jetboots_n", "05_item_jetboots_n", "05_item_jetboots_n"}},             // jet boots
+      {1, 0, 8, 3, {"05_item_dualblade_n", "05_item_dualblade_n", "05_item_dualblade_n"}},             // dual blades
   }};
   static constexpr WeaponParam hands;
   const auto index = static_cast<std::size_t>(type);
   return index < weapons.size() ? weapons[index] : hands;
 }
 
+float Falloff::At(float distance) const {
+  const int tenths = To<int>(std::ceil(distance * 10)) - To<int>(std::nearbyint(from * 10));
+  if (tenths <= 0 || rates[0] == 0) return 1;
+  auto place = std::min(static_cast<std::size_t>((tenths - 1) / To<int>(step * 10)), rates.size() - 1);
+  while (rates[place] == 0) --place;
+  return rates[place];
+}
+
+namespace {
+SceneObject* FindMuzzle(SceneObject& model) {
+  if (model.name.find("eff_m01") != model.name.npos) return &model;
+  for (auto& part : model.Children())
+    if (SceneObject* found = FindMuzzle(*part)) return found;
+  return nullptr;
+}
+}  // namespace
+
 void WeaponInfo::Wear(Definition::WeaponType type) {
   Type = type;
   m_AttackRange = GetWeaponParam(type).AttackRange;
   if (type == Definition::WeaponType::Rod || type == Definition::WeaponType::Wand) tip = object->FindBelow("Locator0");
+  muzzle = FindMuzzle(*object);
 }
 
 void WeaponInfo::UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn) {

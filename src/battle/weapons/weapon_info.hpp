@@ -1,7 +1,8 @@
 #pragma once
+#include <optional>
+
 #include "battle/actor/animation_id.hpp"
 #include "battle/weapons/weapon_param.hpp"
-#include "definitions/sp_attack_id.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/scene_object.hpp"
 
@@ -22,19 +23,18 @@ class WeaponInfo : public Component {
 
   // Where techniques begin: a card that has been thrown, or else the tip of a rod from which they fly.
   Handle<SceneObject> card, tip;
+  Handle<SceneObject> muzzle;  // none on what is no gun
 
   virtual float GetAttackStartRange() const { return GetWeaponParam(Type).AttackStartRange; }
   virtual float GetJustAttackDelayFrame(ActorAnimation::AnimationID) const { return 0; }
-  virtual bool IsEnableDecrementDamageByDistance(Definition::SpAttackID) const { return false; }
-  virtual float GetDamageDampedStartRange(bool /*isCharged*/, Definition::SpAttackID) const { return Everywhere; }
-  virtual float GetDamageDampedDecrementRate(float /*distance*/, bool /*isCharged*/, Definition::SpAttackID) const {
-    return 1;
-  }
-  // An enemy that it has caught.
-  virtual bool GetHoldTransform(Vec3&, Quat&) const { return false; }
-  virtual bool IsHold() const { return false; }
-  virtual bool IsHoldLockRotation() const { return false; }
-  virtual void ClearHold() {}
+
+  // An enemy that it has caught goes there.
+  struct Held {
+    Vec3 place;
+    Quat turn;
+    bool mayTurn = false;  // the character, toward its target
+  };
+  std::optional<Held> held;
 
   virtual void OnChangeNextAction() {}
   virtual void EnableRender(bool) {}  // of one that has several looks: after everything of it has changed

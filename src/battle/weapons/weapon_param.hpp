@@ -5,6 +5,18 @@
 
 #include "definitions/weapon_type.hpp"
 
+namespace ActorPartial {
+class EntityAdapter;
+}
+
+// How shots weaken on a long way: so many metres beyond a distance bring the next rate. The last one stays.
+struct Falloff {
+  float from = 0, step = 5;
+  std::array<float, 7> rates{};
+
+  float At(float distance) const;
+};
+
 // How a type of weapon strikes.
 struct WeaponParam {
   static constexpr float Everywhere = std::numeric_limits<float>::max();
@@ -14,9 +26,13 @@ struct WeaponParam {
   float AvoidCancelFrame = 10;               // of the avoiding clip: from then on an attack may follow
   int AttackRecoverCP = 3;                   // for each hit
   std::array<std::string_view, 3> Swings{};  // the sounds of its normal attacks
+  std::string_view Shot = {};
+  Falloff Shots{};
 };
 const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare hands
 
 // The sound that a clip asks for by an event; empty for none.
 std::string_view FindWeaponSound(std::string_view event);
 std::string_view FindAvoidSound(Definition::WeaponType type);
+// And the effects.
+void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number);

@@ -1,0 +1,214 @@
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/battle_common_se.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/weapons/photon_art.hpp"
+#include "battle/weapons/shots.hpp"
+#include "battle/weapons/weapon_param.hpp"
+#include "content/regulation_database.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "engine/random.hpp"
+
+namespace {
+using BattleUtility::eDamageType;
+using BattleUtility::eHitmarkType;
+namespace Database = Contents::Regulation::Database;
+
+// Punches, with glowing fists.
+struct Punches : PhotonArt {
+  Punches() { canBeAvoided = false; }
+
+  void OnEvent(std::string_view event, int) override {
+    if (event == "Eff_TwinMachingunPA03_Knuckle_Begin")
+      for (std::size_t i = 0; i < glow.size(); ++i)
+        glow[i] = EffectInstance::Hold("Knuckle_PA03_Bright",
+                                       actor->entityAdapter.nodes.Nodes[i == 0 ? Node::LWeapon : Node::RWeapon]);
+    if (event == "Eff_TwinMachingunPA03_Knuckle_End") glow = {};
+  }
+  void Fire(int) override {
+    Hit(ID::Knuckle_PA3DamageA, Fan{2, WeaponParam::Everywhere, 90}, {.mark = eHitmarkType::eStrike});
+  }
+
+  std::array<Running, 2> glow;
+};
+
+struct ChargedBlow : PhotonArt {
+  Box box{5, 6, 8.5f, -3};
+  float knockBack = 0.5f;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Knuckle05(id);
+    if (!row) return;
+    box = {row->BoxCollisionWidth, row->BoxCollisionHeight, row->BoxCollisionLength, row->BoxCollisionOffsetZ};
+    knockBack = row->KnockBackRate;
+  }
+
+  Sequence Run() override {
+    co_await Cue("Start");
+    charge = Loop("Knuckle_PA05_Charge", Node::RWeapon);
+    co_await Cue("ChargeFinish");
+    charge = nullptr;
+    if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnPlayerChargeUp1(Body().Position());
+    Section(1);
+  }
+  void Strike(int moment) override {
+    Hit(moment == 1 ? ID::Knuckle_PA5C1DamageA : ID::Knuckle_PA5C1BlowOutA, box,
+        {.mark = eHitmarkType::eSlash, .knockBack = knockBack});
+  }
+
+  Running charge;
+};
+
+// A fist of light that comes down on the target, once, three times or six times.
+struct FallingFist : Attack {
+  struct Size {
+    ID kind;
+    int count;
+    float radius, height;
+    std::string_view effect, sound;
+  };
+  enum { Small, Middle, Great };
+  Size sizes[3]{{ID::Knuckle_PA10A2DamageA, 6, 3, 6, "Knuckle_PA10_Bullet_Plural", "05_item_knuckle_pa10"},
+                {ID::Knuckle_PA10B2DamageA, 3, 4, 6, "Knuckle_PA10_Bullet_Small", "05_item_knuckle_pa10"},
+                {ID::Knuckle_PA10C2DamageA, 1, 5, 6, "Knuckle_PA10_Bullet_Big", "05_item_knuckle_pa10_2"}};
+  static constexpr float Reach = 30, FallsFor = 12.5f;
+
+  FallingFist(int size, EnemyActBase* target) : size(size), target(target) {
+    force = {.mark = eHitmarkType::eStrike, .knockBack = 0.5f, .wait = 0};
+  }
+
+  void Begin() override {
+    float delay = 1.5f, start = 0.25f, gap = 0.09f, life = 0.5f;
+    if (auto row = Database::GetInformation_PAIndividualSetting_Knuckle10(Setting())) {
+      delay = row->ActivateDelayTime, start = row->StartDelayTime, gap = row->AttackDelayTime;
+      life = row->AvailableTime, force.knockBack = row->KnockBackRate;
+      shake = row->CameraShakePower, shakeFrames = row->CameraShakeFrame;
+      sizes[Small].radius = row->CylinderRadius_A2, sizes[Small].height = row->CylinderHeight_A2;
+      sizes[Middle].radius = row->CylinderRadius_B2, sizes[Middle].height = row->CylinderHeight_B2;
+      sizes[Great].radius = row->CylinderRadius_C2, sizes[Great].height = row->CylinderHeight_C2;
+    }
+    const int count = Mine().count;
+    untilFall = delay * 50;
+    // However short its life is said to be, it lasts until it has struck.
+    const float needed = delay + start + gap * static_cast<float>(count + 1);
+    waves = {count, gap * 50, std::max(life, needed) * 50, (delay + start) * 50};
+    radius = Mine().radius, height = Mine().height;
+  }
+  void Step(float frames) override {
+    const float before = untilFall;
+    untilFall -= frames;
+    if (before > 0 && untilFall <= 0) Appear();
+    if (before > -FallsFor && untilFall <= -FallsFor) Land();
+  }
+  void Appear() {
+    const auto& body = caster->entityAdapter;
+    if (target && target->IsDeadHP()) target = Target();
+    const bool isNear = target && Ground::Distance(target->object->Position(), body.Transform().Position()) < Reach;
+    if (isNear) place = Ground::Flat(target->object->Position());
+    const bool isEscol = Definition::WithoutCopy(info.SpAttackID) == Definition::SpAttackID::PA_Knuckle4;
+    OneShot(std::string(Mine().effect) + (isEscol ? "_Escol1" : ""), place, body.Transform().Rotation());
+  }
+  void Land() {
+    PlayOnce(Mine().sound);
+    BattleCam* camera = GameSystem::battleCam;
+    if (size == Great && camera) camera->Shake(caster->entityAdapter.Transform().Position(), shake, shakeFrames);
+  }
+  const Size& Mine() const { return sizes[size]; }
+  ID Kind(int) const override { return Mine().kind; }
+
+  int size;
+  Handle<EnemyActBase> target;
+  float untilFall = 0, shake = 0.4f, shakeFrames = 13;
+};
+
+struct ThrownFist : PhotonArt {
+  float chargeFor = 0.5f, reach = 30;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Knuckle10(id);
+    if (row) chargeFor = row->ChargeTime, reach = row->MaximumDistance;
+  }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "KillFist") fist = nullptr;
+  }
+
+  Sequence Run() override {
+    co_await Cue("Start");
+    glow = {Loop("Knuckle_PA10_Charge02", Node::RWeapon), Loop("Knuckle_PA10_Charge01_Start", Node::Spine)};
+    co_await Cue("ChargeBegin");
+    BattleCommonSE* sounds = GameSystem::battleCommonSE;
+    if (sounds) sounds->NoteOnPlayerCharge(Body().Position());
+    Section(1, true);
+    for (float left = chargeFor; left > 0; left -= GameSystem::GetGameDeltaSecond()) co_await NextStep;
+    OneShot("Knuckle_PA10_Charge01_Finish", Node::Spine);
+    if (sounds) sounds->NoteOffPlayerCharge(), sounds->NoteOnPlayerChargeUp1(Body().Position());
+    Section(2);
+  }
+
+  // The great one becomes likelier until it comes: in the fourth throw at the latest.
+  int Draw() const {
+    if (!actor->config.Lottery_Knuckle_PA10) return FallingFist::Great;
+    static constexpr int others[]{30, 20, 10, 0};  // percent, of each of the two
+    int& missed = actor->actionParameter.MissedGreatFists;
+    const int percent = others[missed], drawn = Random::Range(0, 100);
+    if (drawn >= 2 * percent) return missed = 0, FallingFist::Great;
+    ++missed;
+    return drawn < percent ? FallingFist::Small : FallingFist::Middle;
+  }
+  void Fire(int) override {
+    glow = {};
+    fist = Loop("Knuckle_PA10_Fist", Node::RWeapon);
+    OneShot("Knuckle_PA10_Shock");
+    OneShot("Knuckle_PA10_FistGlow", Node::RWeapon);
+    EnemyActBase* target = Target() && actor->GetTargetEnemyDistance() < reach ? Target() : nullptr;
+    Launch(New<FallingFist>(Draw(), target), target ? Ground::Flat(target->object->Position()) : Ahead(reach));
+  }
+
+  std::array<Running, 2> glow;
+  Running fist;
+};
+
+// Throws the enemies up, rises after them and strikes on.
+struct UpperAndRush : PhotonArt {
+  Fan upper{3, 6, 90}, rush{5, 6, 120};
+  float way = 3, rise = 1, rushWay = 1, upperKnockBack = 1, rushKnockBack = 1, shake = 3.2f, shakeFrames = 6;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Knuckle08(id);
+    if (!row) return;
+    upper = FAN(row, _UpperAttack), rush = FAN(row, _RushAttack);
+    way = row->MaximumUpperMoveDistance1, rise = row->MaximumUpperMoveDistance2, rushWay = row->MaximumRushMoveDistance;
+    upperKnockBack = row->KnockBackRateUpper, rushKnockBack = row->KnockBackRateRush;
+    shake = row->CameraShakePower, shakeFrames = row->CameraShakeFrame;
+  }
+
+  Sequence Run() override {
+    co_await Cue("UpperStart");
+    for (float left = way; !Take("UpperMoveStart"); co_await NextStep) Advance(left, 0.3f);
+    for (float left = rise; !Take("RushStart"); co_await NextStep) Advance(left, 0.1f);
+    isRushing = true;
+    for (float left = rushWay; Advance(left, 0.05f);) co_await NextStep;
+  }
+  void Strike(int) override {
+    if (isRushing)
+      return Hit(ID::Knuckle_PA8DamageA, rush, {.mark = eHitmarkType::eSlash, .knockBack = rushKnockBack, .wait = 0});
+    const bool isFirst = !HasHit();
+    Hit(ID::Knuckle_PA8BlowUpA, upper,
+        {.type = eDamageType::eBlowUp,
+         .mark = eHitmarkType::eSlash,
+         .impulse = Up * 0.2f,
+         .knockBack = upperKnockBack});
+    if (isFirst && HasHit()) Shake(shake, shakeFrames);
+  }
+
+  bool isRushing = false;
+};
+
+}  // namespace
+
+PHOTON_ART(PA_Knuckle, Punches)
+PHOTON_ART(PA_Knuckle2, ChargedBlow)
+PHOTON_ART(PA_Knuckle3, ThrownFist)
+PHOTON_ART(PA_Knuckle4, ThrownFist)
+PHOTON_ART(PA_Knuckle5, UpperAndRush)

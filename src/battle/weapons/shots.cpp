@@ -1,0 +1,32 @@
+#include "battle/weapons/shots.hpp"
+
+#include "battle/effects/effect_instance.hpp"
+#include "enemies/enemy_act_base.hpp"
+
+void Burst::Begin() {
+  if (!form.effect.empty()) shown = Loop(form.effect, place);
+  if (!form.sound.empty()) PlayOnce(form.sound);
+}
+
+void Explosion::Begin() {
+  Burst::Begin();
+  EffectInstance::Request("LauncherBurst", place, radius);
+}
+
+void Projectile::OnLaunch(SceneObject* projectile) {
+  shown = bullet.empty() ? EffectInstance::Hold("LauncherBurner", projectile) : Loop(bullet, projectile);
+}
+void Projectile::OnHit(EnemyActBase& enemy, Vec3) { struck = &enemy; }
+void Projectile::OnEnd(Vec3 end, bool) {
+  shown = nullptr;
+  if (burst) Follow(burst, end, struck);
+}
+
+void Salvo::Fire(const Shot& shot, Vec3 from, Quat turned, EnemyActBase* target, std::string_view effect) {
+  Volley::Bullet& bullet = volley.Fire(shot, from, turned, target);
+  bullet.shown[0] = Loop(effect, bullet.object);
+}
+void Salvo::Step(float frames) {
+  volley.Step(frames / 50);
+  if (volley.IsOver()) End();
+}
