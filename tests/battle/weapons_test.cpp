@@ -40,10 +40,19 @@ struct Armed {
   SpAttackID first;
   int arts;
 };
-constexpr Armed Weapons[]{{WeaponType::TwinDagger, SpAttackID::PA_TwinDagger, 4},
+constexpr Armed Weapons[]{{WeaponType::WiredLance, SpAttackID::PA_WiredLance, 4},
+                          {WeaponType::Partizan, SpAttackID::PA_Partizan, 4},
+                          {WeaponType::TwinDagger, SpAttackID::PA_TwinDagger, 4},
+                          {WeaponType::DoubleSaber, SpAttackID::PA_DoubleSaver, 4},
                           {WeaponType::Knuckle, SpAttackID::PA_Knuckle, 5},
+                          {WeaponType::GunSlash, SpAttackID::PA_GunSlash, 4},
                           {WeaponType::AssaultRifle, SpAttackID::PA_AssaultRifle1, 5},
-                          {WeaponType::Katana, SpAttackID::PA_Katana, 4}};
+                          {WeaponType::Launcher, SpAttackID::PA_Luncher, 4},
+                          {WeaponType::TwinMachineGun, SpAttackID::PA_TwinSubMachingun, 4},
+                          {WeaponType::Katana, SpAttackID::PA_Katana, 4},
+                          {WeaponType::BulletBow, SpAttackID::PA_BulletBow, 4},
+                          {WeaponType::JetBoots, SpAttackID::PA_JetBoots1, 4},
+                          {WeaponType::DualBlade, SpAttackID::PA_DualBlade1, 4}};
 
 // Every art strikes, ends, costs its CP once, and leaves the character on the ground. What it has sent out may follow.
 TEST_F(WeaponTest, UseTheirPhotonArts) {
@@ -81,4 +90,114 @@ TEST_F(WeaponTest, WinByThemselves) {
     EXPECT_TRUE(fighter.IsAlive());
     ai->Deactivate();
   }
+}
+
+TEST_F(WeaponTest, WeakenOnALongWay) {
+  const Falloff& rifle = GetWeaponParam(WeaponType::AssaultRifle).Shots;
+  constexpr struct {
+    float distance, rate;
+  } rows[]{{0, 1}, {20, 1}, {20.05f, 0.9f}, {25, 0.9f}, {25.1f, 0.8f}, {50, 0.4f}, {50.1f, 0.25f}, {900, 0.25f}};
+  for (auto& row : rows) EXPECT_EQ(rifle.At(row.distance), row.rate) << row.distance;
+  EXPECT_EQ(GetWeaponParam(WeaponType::Sword).Shots.At(900), 1);
+}
+
+// An avoid during these arts becomes the weapon's own.
+TEST_F(WeaponTest, DodgeInTheirOwnWay) {
+  constexpr struct {
+    WeaponType weapon;
+    SpAttackID art;
+    Direct way;
+    ActID action;
+  } rows[]{{WeaponType::TwinMachineGun, SpAttackID::PA_TwinSubMachingun2, Direct::Left, ActID::SpecialAction},
+           {WeaponType::TwinMachineGun, SpAttackID::PA_TwinSubMachingun2, Direct::Front, ActID::AvoidF},
+           {WeaponType::BulletBow, SpAttackID::PA_BulletBow4, Direct::Right, ActID::SpecialAction},
+           {WeaponType::Launcher, SpAttackID::PA_Luncher4, Direct::Back, ActID::SpecialAction},
+           {WeaponType::DualBlade, SpAttackID::PA_DualBlade4, Direct::Back, ActID::SpecialAction},
+           {WeaponType::Katana, SpAttackID::PA_Katana4, Direct::Back, ActID::AvoidB},
+           {WeaponType::Katana, SpAttackID::PA_Katana, Direct::Back, ActID::ChipPhotonArts}};
+  for (auto& row : rows) {
+    SCOPED_TRACE(static_cast<int>(row.art));
+    Take(row.weapon);
+    EnemyAct& enemy = Dummy({0, 0, 4});
+    Use(row.art);
+    ASSERT_GE(Until([&] { return fighter.actionParameter.cancel.ByAvoid; }), 0);
+    const Vec3 before = player->Position();
+    const uint32_t avoids = fighter.m_AvoidID;
+    input.RequestFlick(Inputter::Player, row.way);
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), row.action);
+    EXPECT_TRUE(Reaches(ActID::Idle));
+    if (row.action != ActID::ChipPhotonArts) {
+      EXPECT_EQ(fighter.m_AvoidID, avoids + 1);
+      EXPECT_GT(Distance(before, player->Position()), 1);
+    }
+    enemy.Kill();
+  }
+}
+
+TEST_F(WeaponTest, GunSlashBecomesAGunAndABladeAgain) {
+  Take(WeaponType::GunSlash);
+  EnemyAct& enemy = Dummy({0, 0, 12});
+  for (const bool isGun : {true, false}) {
+    input.RequestTwoTouch(Inputter::Player);
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), ActID::TwoTouchAction);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    EXPECT_EQ(fighter.entityAdapter.Anime().IsGunMode(), isGun);
+    EXPECT_EQ(fighter.IsInAttackStartRange(), isGun) << "a gun reaches everywhere";
+  }
+  // An art that needs the gun gives it back.
+  Use(SpAttackID::PA_GunSlash2);
+  Frames(2);
+  EXPECT_TRUE(fighter.entityAdapter.Anime().IsGunMode());
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  EXPECT_FALSE(fighter.entityAdapter.Anime().IsGunMode());
+  EXPECT_LT(enemy.HP().Current, 1000000000);
+}
+
+// It flies when the finger is lifted, and harder when it was held long enough.
+TEST_F(WeaponTest, BowIsDrawn) {
+  Take(WeaponType::BulletBow);
+  EnemyAct& enemy = Dummy({0, 0, 8});
+  const auto shoot = [&](bool isFull) {
+    const int64_t before = enemy.HP().Current;
+    input.RequestTrg(Inputter::Player);
+    Frames(90);
+    EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
+    EXPECT_EQ(enemy.HP().Current, before) << "still drawn";
+    if (isFull) input.RequestDelayTrg(Inputter::Player);
+    input.RequestRelease(Inputter::Player);
+    EXPECT_TRUE(Reaches(ActID::Idle));
+    Frames(60);
+    return before - enemy.HP().Current;
+  };
+  const int64_t plain = shoot(false);
+  EXPECT_GT(plain, 0);
+  EXPECT_GT(shoot(true), 0);
+}
+
+// The laser burns CP until there are none.
+TEST_F(WeaponTest, LaserLastsAsLongAsTheCP) {
+  Take(WeaponType::Launcher);
+  Dummy({0, 0, 8});
+  Use(SpAttackID::PA_Luncher2);
+  EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 30);
+  ASSERT_GE(Until([] { return Global::questPlayer->GetCurrentCP() == 0; }), 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
+  EXPECT_TRUE(Reaches(ActID::Idle));
+}
+
+// A tornado goes on by itself. The next one does not double it.
+TEST_F(WeaponTest, TornadoStaysAWhile) {
+  Take(WeaponType::DoubleSaber);
+  EnemyAct& enemy = Dummy({0, 0, 2.5f});
+  for (int i = 0; i < 2; ++i) {
+    Use(SpAttackID::PA_DoubleSaver4);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+  enemy.object->Position({0, 0, 2.5f});  // the art has thrown it back
+  const int64_t before = enemy.HP().Current;
+  Frames(70);
+  EXPECT_LT(enemy.HP().Current, before);
+  EXPECT_GE(Until([&] { return fighter.attacks.IsIdle(); }), 0);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/actor/actor_input.hpp"
 #include "battle/actor/actor_state.hpp"
-#include "battle/weapons/photon_art.hpp"
+#include "battle/weapons/sequence.hpp"
 #include "content/records/regulation_battle.hpp"
 #include "engine/scene_object.hpp"
 

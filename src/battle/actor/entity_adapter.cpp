@@ -89,6 +89,11 @@ void EntityAdapter::UpdateAttach() const {
   if (weapon) weapon->UpdateAttach(nodes, Anime().IsDraw());
 }
 
+void EntityAdapter::SetGunMode(bool isGun) const {
+  Anime().SetGunMode(isGun);
+  if (weapon) weapon->ShowForm(isGun);
+}
+
 Definition::WeaponType EntityAdapter::GetEquippedWeaponType() const {
   return weapon ? weapon->Type : Definition::WeaponType::Knuckle;
 }

@@ -55,6 +55,7 @@ class EntityAdapter {
   void StandUpright() const { Transform().Rotation(Quat::Euler({0, Transform().Rotation().ToEuler().y, 0})); }
   void UpdateAttach() const;  // the weapon stays in the hand
 
+  void SetGunMode(bool isGun) const;  // of the gun slash
   Definition::WeaponType GetEquippedWeaponType() const;
   float GetAttackRange() const;
   float GetAttackStartRange() const;

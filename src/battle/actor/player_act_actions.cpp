@@ -8,6 +8,7 @@
 #include "battle/ground.hpp"
 #include "battle/special_ailment.hpp"
 #include "battle/techniques/technique_table.hpp"
+#include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/photon_art_table.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "enemies/enemy_act_base.hpp"

@@ -12,6 +12,8 @@
 #include "battle/ground.hpp"
 #include "battle/techniques/technique_table.hpp"
 #include "battle/weapons/fan.hpp"
+#include "battle/weapons/i_weapon_sequence.hpp"
+#include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "definitions/utility.hpp"
 #include "enemies/enemy_navigation.hpp"
@@ -156,6 +158,18 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
   return result;
 }
 
+void PlayerActBattle::Launch(const Ref<Attack>& attack, Vec3 place, std::optional<Quat> turn) {
+  const EnemyActBase* target = GetSelfTargetEnemy();
+  const SceneObject& body = entityAdapter.Transform();
+  attack->info.WeaponType = entityAdapter.GetEquippedWeaponType();
+  attack->isJustAttack = battleParameter.attackParameter.m_bJustAttack;
+  attack->place = place;
+  attack->turn = turn     ? *turn
+                 : target ? Quat::Look(target->GetTargetCursorTransform()->Position() - place)
+                          : body.Rotation();
+  attacks.Start(attack, *this);
+}
+
 void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
   auto& attacker = battleParameter.m_AtkParam;
   const eHitmarkType mark = strike.mark;
@@ -209,8 +223,11 @@ void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
   const bool isPlain =
       !hit.info.IsPhotonArts() && !hit.info.IsTechnic() && !IsOfChip(battleParameter.m_AtkParam.m_SpecialAttackType);
   if (ActorControlPanel::AttackRecoverCP && (isPlain || hit.info.SpecificID == ID::DSaber_Tornado3A)) {
-    cp = GetWeaponParam(entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None)
-             .AttackRecoverCP;
+    constexpr int gunSlash = 3;  // as a gun
+    cp = Anime().IsGunMode()
+             ? gunSlash
+             : GetWeaponParam(entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None)
+                   .AttackRecoverCP;
     if (entityAdapter.weapon) ChipFunction::GetCPRecoveryUpRatio(cp);
   }
   ChipFunction::GetCPRecoveryUpValue(cp);

@@ -10,6 +10,8 @@
 #include "battle/game_system.hpp"
 #include "battle/snd_player.hpp"
 #include "battle/special_ailment.hpp"
+#include "battle/weapons/i_weapon_sequence.hpp"
+#include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "character/player_figure.hpp"
 #include "enemies/enemy_act_base.hpp"
@@ -60,6 +62,9 @@ Running PlayerActBattle::Play(std::string_view sound) const {
 void PlayerActBattle::PlayOnce(std::string_view sound) const {
   entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, entityAdapter.Node(Node::Spine));
 }
+
+PlayerActBattle::PlayerActBattle() = default;
+PlayerActBattle::~PlayerActBattle() = default;
 
 void PlayerActBattle::InitActor(Actor::ID id) {
   selector.actorID = id;

@@ -17,14 +17,15 @@
 #include "battle/hud/battle_damage.hpp"
 #include "battle/ssp_collector.hpp"
 #include "battle/techniques/attack_slots.hpp"
-#include "battle/weapons/i_weapon_sequence.hpp"
-#include "battle/weapons/photon_art.hpp"
+#include "battle/weapons/sequence.hpp"
 #include "engine/clip_player.hpp"
 #include "status/data_measurement.hpp"
 #include "status/ghost_settings.hpp"
 
 class EnemyActBase;
 class EntityPlayer;
+class IWeaponSequence;
+class PhotonArt;
 struct Box;
 struct Falloff;
 struct Fan;
@@ -100,6 +101,8 @@ class PlayerActBattle {
   void PlayOnce(std::string_view sound) const;
 
   // Life
+  PlayerActBattle();
+  ~PlayerActBattle();
   void Initialize(EntityPlayer& owner) { entityAdapter.Initialize(owner); }
   void InitActor(Actor::ID id);
   void ReInitBattle();
@@ -142,6 +145,7 @@ class PlayerActBattle {
 
   // Its attacks. One hit may reach many.
   bool Aim(Attack& attack) const;  // places it; false without the target that it needs
+  void Launch(const Ref<Attack>& attack, Vec3 place, std::optional<Quat> turn = {});  // toward the target, or so
   using Hit = PlayerHit;
   void Strike(const Hit& hit, const Fan& fan);
   void Strike(const Hit& hit, const Box& box);

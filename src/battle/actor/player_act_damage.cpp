@@ -8,6 +8,7 @@
 #include "battle/ground.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "battle/special_ailment.hpp"
+#include "battle/weapons/i_weapon_sequence.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_chip.hpp"

@@ -49,6 +49,7 @@ void PlayerAnim::Prepare(PlayerFigure& figure) {
   ClipPlayer* posture = figure.TransformationAnimation();
   posture_ = posture ? posture->object->GetOrAdd<DifferentialAnimHandler>() : nullptr;
   id_ = next_ = A::Invalid;
+  isGun_ = false;
   StartIdle();
 }
 

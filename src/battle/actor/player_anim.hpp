@@ -54,7 +54,8 @@ class PlayerAnim {
 
   void SetBattleMode(bool isBattle) { isBattle_ = isBattle; }
   void SetGunMode(bool isGun) { isGun_ = isGun; }  // of a weapon that is also a blade
-  bool IsDraw() const { return isDraw_; }          // the weapon is in the hand
+  bool IsGunMode() const { return isGun_; }
+  bool IsDraw() const { return isDraw_; }  // the weapon is in the hand
 
  private:
   bool Start(WrapMode wrapMode);

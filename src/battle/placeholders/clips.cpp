@@ -26,12 +26,15 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_mov_*sft_mov_b", 1, "", {0, 0, -3}},
     {"pl_mov_*sft_mov_l", 1, "", {-3, 0, 0}},
     {"pl_mov_*sft_mov_r", 1, "", {3, 0, 0}},
+    {"pl_mov_*sft_jmp_b*", 1, "", {0, 0, -3}},
+    {"pl_mov_*sft_jmp_l", 1, "", {-3, 0, 0}},
+    {"pl_mov_*sft_jmp_r", 1, "", {3, 0, 0}},
     {"pl_mov_*_atk_n1", 1, "", {0, 0, 1.4f}},  // the last steps to the target
     {"pl_mov_*"},
     // Avoiding
     {"pl_*_for[123]_102?0_step*", 1.2f, "StartInvisible@.05 EndInvisible@.4"},
     {"pl_*step_b_*", 0.6f, "Se_AvoidStep@.1 Eff_MirageStep@.1"},
-    {"pl_*_101?0_diveroll_*", 0.6f, "Se_AvoidStep@.1"},
+    {"pl_*_101?0_diveroll_*", 0.6f, "Se_AvoidStep@.1 Launcher_PA10_StepAttackStart@.6"},
     // Attacks
     {"pl_*_w301_atk_n_shot", 0.2f, "BootTriggerEvent@.3 Eff_MuzzleFlash@.3"},
     {"pl_*_w101_atk_gun_shot", 0.2f, "BootTriggerEvent@.3 Eff_MuzzleFlash@.3"},

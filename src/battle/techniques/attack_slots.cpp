@@ -56,7 +56,9 @@ void AttackSlots::CancelAll() {
   attacks_.fill(nullptr);
 }
 void AttackSlots::Limit(const Attack& newest, int most) {
-  const auto isOther = [&](const auto& attack) { return attack.get() != &newest && IsSame(attack, newest.info); };
+  const auto isOther = [&](const auto& attack) {
+    return attack.get() != &newest && IsSame(attack, newest.info) && attack->IsAlive();
+  };
   if (std::count_if(attacks_.begin(), attacks_.end(), isOther) >= most)
     (*std::find_if(attacks_.begin(), attacks_.end(), isOther))->End();
 }

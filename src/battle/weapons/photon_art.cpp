@@ -48,7 +48,9 @@ void PhotonArt::End() {
   actor->battleParameter.m_IsEnableHyperArmor = false;
 }
 
+// The window of its hits is open or closed: no message.
 void PhotonArt::Raise(std::string_view event, int number) {
+  if (event.starts_with("Attack")) return;
   OnEvent(ShortName(event), number);
   if (!Has(ShortName(event))) raised_.push_back(ShortName(event));
 }
@@ -76,23 +78,24 @@ void PhotonArt::Hit(ID hit, Vec3 place, float radius, const BattleUtility::HitFo
 }
 void PhotonArt::Shoot(ID hit, const BattleUtility::HitForce& force) { actor->Shoot(MakeHit(hit, force)); }
 void PhotonArt::NextHit() const { actor->battleParameter.attackParameter.IncrementAtkID(); }
-bool PhotonArt::IsAnyoneIn(const Fan& fan) const {
-  bool isAnyone = false;
-  TargetCollection::Current().EachLiving([&](const EnemyActBase& enemy) {
-    isAnyone |= !enemy.IsStealth() && fan.Reaches(actor->entityAdapter.Transform(), enemy);
+BattleUtility::DamageResult PhotonArt::HitOne(EnemyActBase& enemy, ID hit, const BattleUtility::HitForce& force) {
+  const PlayerHit made = MakeHit(hit, force);
+  actor->SetupBeforeDamage(made);
+  return actor->AttackCalc(enemy, made);
+}
+EnemyActBase* PhotonArt::FirstIn(const Fan& fan) const {
+  EnemyActBase* first = nullptr;
+  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+    if ((!first || &enemy == Target()) && !enemy.IsStealth() && fan.Reaches(Body(), enemy)) first = &enemy;
   });
-  return isAnyone;
+  return first;
 }
 EnemyActBase* PhotonArt::Target() const { return actor->GetSelfTargetEnemy(); }
 
-void PhotonArt::Launch(const Ref<Attack>& attack, Vec3 place) const {
-  const EnemyActBase* target = Target();
+void PhotonArt::Launch(const Ref<Attack>& attack, Vec3 place, std::optional<Quat> turn) const {
   attack->info = info_;
   attack->chip = chip;
-  attack->isJustAttack = actor->battleParameter.attackParameter.m_bJustAttack;
-  attack->place = place;
-  attack->turn = target ? Quat::Look(target->GetTargetCursorTransform()->Position() - place) : Body().Rotation();
-  actor->attacks.Start(attack, *actor);
+  actor->Launch(attack, place, turn);
 }
 
 void PhotonArt::Section(std::size_t clip, bool isRepeated) {

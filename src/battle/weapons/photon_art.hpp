@@ -1,6 +1,6 @@
 #pragma once
-#include <coroutine>
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -11,6 +11,7 @@
 #include "battle/battle_utility.hpp"
 #include "battle/effects/running.hpp"
 #include "battle/weapons/fan.hpp"
+#include "battle/weapons/sequence.hpp"
 #include "definitions/attack_info.hpp"
 #include "definitions/item.hpp"
 
@@ -19,38 +20,6 @@ class EnemyActBase;
 class PlayerActBattle;
 struct Falloff;
 struct PlayerHit;
-
-// An operation that its owner steps: inside the actor's frame, before the actor moves. The engine's Task runs after it.
-class Sequence {
- public:
-  struct promise_type {
-    Sequence get_return_object() { return Sequence(std::coroutine_handle<promise_type>::from_promise(*this)); }
-    std::suspend_always initial_suspend() noexcept { return {}; }
-    std::suspend_always final_suspend() noexcept { return {}; }
-    void return_void() {}
-    void unhandled_exception() { throw; }
-  };
-
-  Sequence() = default;
-  explicit Sequence(std::coroutine_handle<promise_type> handle) : handle_(handle) {}
-  Sequence(Sequence&& other) noexcept : handle_(std::exchange(other.handle_, nullptr)) {}
-  Sequence& operator=(Sequence&& other) noexcept {
-    std::swap(handle_, other.handle_);
-    return *this;
-  }
-  ~Sequence() {
-    if (handle_) handle_.destroy();
-  }
-
-  bool IsDone() const { return !handle_ || handle_.done(); }
-  void Step() {
-    if (!IsDone()) handle_.resume();
-  }
-
- private:
-  std::coroutine_handle<promise_type> handle_;
-};
-inline constexpr std::suspend_always NextStep;
 
 // What a weapon does from the first clip of a photon art to the last: its clips end it, or an avoid. A new object is
 // made for each use. weapons/katana_arts.cpp shows whole ones.
@@ -107,10 +76,12 @@ class PhotonArt {
   void Shoot(ID hit, const HitForce& force);  // the target alone
   void NextHit() const;                       // a new attack ID, without an event
   bool HasHit() const { return hasHit_; }
-  bool IsAnyoneIn(const Fan& fan) const;
+  BattleUtility::DamageResult HitOne(EnemyActBase& enemy, ID hit, const HitForce& force);
+  EnemyActBase* FirstIn(const Fan& fan) const;  // the target, if it is there
+  bool IsAnyoneIn(const Fan& fan) const { return FirstIn(fan); }
   EnemyActBase* Target() const;
-  // Starts an attack that goes on by itself. It is turned toward the target.
-  void Launch(const Ref<Attack>& attack, Vec3 place) const;
+  // Starts an attack that goes on by itself, toward the target or as it is turned.
+  void Launch(const Ref<Attack>& attack, Vec3 place, std::optional<Quat> turn = {}) const;
 
   void Section(std::size_t clip, bool isRepeated = false);  // goes on with that one of the art's clips
   SceneObject& Body() const;

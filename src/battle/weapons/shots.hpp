@@ -3,6 +3,7 @@
 
 #include "battle/techniques/flight.hpp"
 #include "battle/techniques/volley.hpp"
+#include "battle/weapons/weapon_param.hpp"
 
 // What weapons send out, to launch from a photon art or a normal attack.
 
@@ -42,6 +43,7 @@ struct Projectile : Attack, Flight::Rider {
   Projectile(ID kind, const Course& course, const BattleUtility::HitForce& hits, std::string_view bullet = {})
       : Rider(course), kind(kind), bullet(bullet) {
     force = hits;
+    falloff = &weakening;
   }
   void OnLaunch(SceneObject* projectile) override;
   void OnHit(EnemyActBase& enemy, Vec3) override;
@@ -50,6 +52,7 @@ struct Projectile : Attack, Flight::Rider {
 
   ID kind;
   std::string_view bullet;  // an effect; none: a rocket
+  Falloff weakening;        // if it has any
   Ref<Attack> burst;
   Handle<EnemyActBase> struck;
   Running shown;

@@ -34,6 +34,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_WiredLance_PA09_Finish_Right", Any, "WiredLance_PA09_Finish", On, RWeapon},
     {"Eff_WiredLance_PA09_Glow", Any, "WiredLance_PA09_Glow", On, Body, {0, 1, 0}},
     {"Eff_WiredLance_PA09_GlowSmall", Any, "WiredLance_PA09_GlowSmall", On, Body, {0, 1, 0}},
+    {"WiredLance_PA09_Start", Any, "WiredLance_PA09_Bullet", On, Body, {0, 1.6f, 1}},
     {"Eff_WiredLance_PA10_Charge", Any, "WiredLance_PA10_Charge", On, LWeapon},
     {"Eff_WiredLance_PA10_Charge", Any, "WiredLance_PA10_Charge", On, RWeapon},
     {"Eff_WiredLance_PA10_Shock", Any, "WiredLance_PA10_Shock", At, LWeapon},
@@ -189,6 +190,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_JetBoots_PA04_KickShock", Any, "JetBoots_PA04_KickShock", At, Spine},
 
     {"Eff_DualBlade_PA06_ChargeEnd", Any, "DualBlade_PA06_Charge_End", On, Spine},
+    {"Eff_DualBlade_PA06_Locus", 0, "DualBlade_PA06_Locus04", On, Body, {0, 1, 0.5f}, {150, -90, 0}},
     {"Eff_DualBlade_PA06_Locus", 1, "DualBlade_PA06_Locus04", On, Body, {0, 1.5f, 0.5f}, {160, -90, 0}},
     {"Eff_DualBlade_PA06_Locus", 1, "DualBlade_PA06_Locus04", On, Body, {0, 1.5f, 0.5f}, {20, -90, 0}},
     {"Eff_DualBlade_PA06_Locus", 2, "DualBlade_PA06_Locus04", On, Body, {0, 1, 0.5f}, {130, -90, 0}},

@@ -56,6 +56,11 @@ SceneObject* FindMuzzle(SceneObject& model) {
     if (SceneObject* found = FindMuzzle(*part)) return found;
   return nullptr;
 }
+void ShowParts(SceneObject& model, std::string_view shown, std::string_view hidden) {
+  if (model.name.starts_with("wp_") && model.name.ends_with(shown)) model.SetActive(true);
+  if (model.name.starts_with("wp_") && model.name.ends_with(hidden)) model.SetActive(false);
+  for (auto& part : model.Children()) ShowParts(*part, shown, hidden);
+}
 }  // namespace
 
 void WeaponInfo::Wear(Definition::WeaponType type) {
@@ -63,6 +68,11 @@ void WeaponInfo::Wear(Definition::WeaponType type) {
   m_AttackRange = GetWeaponParam(type).AttackRange;
   if (type == Definition::WeaponType::Rod || type == Definition::WeaponType::Wand) tip = object->FindBelow("Locator0");
   muzzle = FindMuzzle(*object);
+}
+
+void WeaponInfo::ShowForm(bool isGun) {
+  m_AttackRange = isGun ? Everywhere : GetWeaponParam(Type).AttackRange;
+  ShowParts(*object, isGun ? "_r_02" : "_r_01", isGun ? "_r_01" : "_r_02");
 }
 
 void WeaponInfo::UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn) {

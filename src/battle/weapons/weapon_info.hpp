@@ -19,6 +19,7 @@ class WeaponInfo : public Component {
   float m_AttackRange = 1.1f;  // of a normal attack, beyond the bodies
 
   void Wear(Definition::WeaponType type);                                    // once, on the model
+  void ShowForm(bool isGun);                                                 // of one that is also a blade
   void UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn);  // in the hand, or on the back
 
   // Where techniques begin: a card that has been thrown, or else the tip of a rod from which they fly.

@@ -1,17 +1,23 @@
 #include <array>
 
-#include "base/unbuilt.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
 #include "battle/weapons/fan.hpp"
+#include "battle/weapons/i_weapon_sequence.hpp"
+#include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
+
+std::unique_ptr<PhotonArt> MakeModeShift(bool attacks);
 
 namespace {
 using BattleUtility::eHitmarkType;
 using BattleUtility::HitForce;
 using ID = Definition::PlayerAttackSpecificID;
 using Definition::WeaponType;
+
+constexpr HitForce Slashes{.mark = eHitmarkType::eSlash, .wait = 3}, Fists{.mark = eHitmarkType::eStrike, .wait = 3},
+    Light{.mark = eHitmarkType::eSlash, .knockBack = 0.5f, .wait = 3};
 
 // The three normal attacks have IDs one after another.
 PlayerHit MakeHit(PlayerActBattle& actor, WeaponType type, ID first, const HitForce& force) {
@@ -27,7 +33,7 @@ struct Melee : IWeaponSequence {
   struct Form {
     WeaponType type;
     ID first;
-    HitForce force{.mark = eHitmarkType::eSlash, .wait = 3};
+    HitForce force;
     float angle = 90;
     bool isInstant = false;
   };
@@ -73,34 +79,59 @@ struct Gun : IWeaponSequence {
   bool hasOneID;
 };
 
-std::unique_ptr<IWeaponSequence> MakeOther(PlayerActBattle& actor)
-    UNBUILT_RETURN(std::make_unique<IWeaponSequence>(actor))
+// Slashes as a blade, shoots as a gun.
+struct GunSlash : IWeaponSequence {
+  explicit GunSlash(PlayerActBattle& actor)
+      : IWeaponSequence(actor),
+        blade(actor, {WeaponType::GunSlash,
+                      ID::GunSlash_GA1DamageA,
+                      {.mark = eHitmarkType::eSlash, .knockBack = 0.6f, .wait = 3}}),
+        gun(actor, WeaponType::GunSlash, ID::GunSlash_GR1DamageA) {}
+
+  void AttackMain() override {
+    blade.AttackMain();
+    gun.AttackMain();
+  }
+  void OnEvent(std::string_view event, int number) override { gun.OnEvent(event, number); }
+  std::unique_ptr<PhotonArt> MakeSpecialAction(ActorPartial::ActID action) override {
+    return MakeModeShift(action == ActorPartial::ActID::ChipSpecialAction);
+  }
+
+  Melee blade;
+  Gun gun;
+};
 }  // namespace
 
 std::unique_ptr<PhotonArt> IWeaponSequence::MakeSpecialAction(ActorPartial::ActID) { return nullptr; }
 
 std::unique_ptr<IWeaponSequence> MakeTalis(PlayerActBattle& actor);
+std::unique_ptr<IWeaponSequence> MakeLauncher(PlayerActBattle& actor);
+std::unique_ptr<IWeaponSequence> MakeBulletBow(PlayerActBattle& actor);
 
 std::unique_ptr<IWeaponSequence> MakeWeaponSequence(PlayerActBattle& actor, WeaponType type) {
-  const auto melee = [&](ID first, const HitForce& force = {.mark = eHitmarkType::eSlash, .wait = 3}, float angle = 90,
-                         bool isInstant = false) {
+  const auto melee = [&](ID first, const HitForce& force = Slashes, float angle = 90, bool isInstant = false) {
     return std::make_unique<Melee>(actor, Melee::Form{type, first, force, angle, isInstant});
   };
-  constexpr HitForce fists{.mark = eHitmarkType::eStrike, .wait = 3},
-      light{.mark = eHitmarkType::eSlash, .knockBack = 0.5f, .wait = 3};
   switch (type) {
     case WeaponType::None:
-      return std::make_unique<Melee>(actor, Melee::Form{WeaponType::Knuckle, ID::BareHands_GA1DamageA, fists});
+      return std::make_unique<Melee>(actor, Melee::Form{WeaponType::Knuckle, ID::BareHands_GA1DamageA, Fists});
     case WeaponType::Sword: return melee(ID::Sword_GA1a);
     case WeaponType::Partizan: return melee(ID::Partisan_GA1DamageA);
-    case WeaponType::TwinDagger: return melee(ID::TDagger_GA1, light);
+    case WeaponType::TwinDagger: return melee(ID::TDagger_GA1, Light);
     case WeaponType::DoubleSaber: return melee(ID::DSaber_GA1DamageB);
-    case WeaponType::Knuckle: return melee(ID::Knuckle_GA1DamageA, fists);
+    case WeaponType::Knuckle: return melee(ID::Knuckle_GA1DamageA, Fists);
+    case WeaponType::WiredLance: return melee(ID::WLance_GA1a, Slashes, 170);
+    case WeaponType::GunSlash: return std::make_unique<GunSlash>(actor);
+    case WeaponType::Launcher: return MakeLauncher(actor);
+    case WeaponType::TwinMachineGun: return std::make_unique<Gun>(actor, type, ID::TMachineGun_Shot1Gear0);
     case WeaponType::AssaultRifle: return std::make_unique<Gun>(actor, type, ID::Rifle_A1a, true);
     case WeaponType::Rod: return melee(ID::Rod_GA1a);
-    case WeaponType::Wand: return melee(ID::Wand_GA1b, fists);
+    case WeaponType::Wand: return melee(ID::Wand_GA1b, Fists);
     case WeaponType::Talis: return MakeTalis(actor);
     case WeaponType::Katana: return melee(ID::Katana_GA1a);
-    default: return MakeOther(actor);
+    case WeaponType::BulletBow: return MakeBulletBow(actor);
+    case WeaponType::JetBoots: return melee(ID::JetBoots_GA1Attack, Light);
+    case WeaponType::DualBlade: return melee(ID::DBlade_GA1a, Slashes, 90, true);
+    default: return std::make_unique<IWeaponSequence>(actor);
   }
 }

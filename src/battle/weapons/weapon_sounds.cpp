@@ -73,7 +73,6 @@ constexpr Sound Sounds[]{
     {"SE_Partisan_PA05_JumpGrab", "05_item_partisan_pa5_2"},
     {"SE_Partisan_PA05_Start", "05_item_partisan_pa5_1"},
     {"SE_Partizan_PA11_Finish", "05_item_partisan_pa11_finish"},
-    {"SE_Partizan_PA11_Rash", "05_item_partisan_pa11_rash"},
     {"SE_Sword_PA01_Atk", "05_item_sword_pa1"},
     {"SE_Sword_PA02_Impact", "05_item_sword_pa2_shock"},
     {"SE_Sword_PA02_Rot", "05_item_sword_pa2"},
@@ -102,6 +101,8 @@ constexpr Sound Sounds[]{
     {"SE_WiredLance_PA06_Wire2", "05_item_wr_pa6_2"},
     {"SE_WiredLance_PA06_Wire3", "05_item_wr_n3"},
     {"SE_WiredLance_PA09_Slash", "05_item_wr_pa9_1"},
+    {"WiredLance_PA10_ImpactShake", "05_item_wr_pa10"},
+    {"WiredLance_PA10_StartFallAction", "05_item_wr_pa1_1"},
 };
 static_assert(std::is_sorted(std::begin(Sounds), std::end(Sounds),
                              [](const Sound& a, const Sound& b) { return a.event < b.event; }));

@@ -1,0 +1,228 @@
+#include "battle/effects/particle_effect_manager.hpp"
+#include "battle/game_system.hpp"
+#include "battle/ground.hpp"
+#include "battle/weapons/dodge.hpp"
+#include "battle/weapons/shots.hpp"
+#include "battle/weapons/weapon_param.hpp"
+#include "content/regulation_database.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "framework/app/global.hpp"
+
+namespace {
+using BattleUtility::eHitmarkType;
+using BattleUtility::HitForce;
+namespace Database = Contents::Regulation::Database;
+
+constexpr HitForce Slashes(float knockBack) {
+  return {.mark = eHitmarkType::eSlash, .knockBack = knockBack, .wait = 0};
+}
+
+// A small blade that flies straight at the target.
+struct PhotonBlade : Salvo {
+  PhotonBlade() : Salvo(ID::DBlade_Bladed, {.knockBack = 0.2f, .wait = 0}) {}
+
+  void Begin() override {
+    info = {};
+    info.WeaponType = Definition::WeaponType::DualBlade;
+    chip = Definition::Item::ChipSlot::None;
+    const Shot shot{.speed = 80, .radius = 0.15f, .life = 0.75f, .range = 30};
+    SceneObject* blade = volley.Fire(shot, place, turn, Target()).object;
+    PlayOnce("05_item_dualblade_gear1");
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    if (!effects) return;
+    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Action, "PhotonBlade_Muzzle"}, effects->None, place,
+                                  turn);
+    shown = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Action, "PhotonBlade_Blade"},
+                                                 effects->None, blade, {}, {-90, 0, 0}));
+  }
+  void Hit(EnemyActBase& enemy, uint32_t number) override {
+    Salvo::Hit(enemy, number);
+    PlayOnce("05_item_dualblade_photonbladehit");
+  }
+
+  Running shown;
+};
+
+// Six places around the character from which they start, by their numbers.
+template <class Art>
+struct WithBlades : Art {
+  using Art::Art;
+
+  void ShootBlade(std::size_t place) const {
+    static constexpr Vec3 places[]{{-1, 1.5f, -0.8f}, {1, 1.5f, 0},         {-0.5f, 2, -0.8f},
+                                   {0.5f, 2, -0.8f},  {-0.7f, 0.6f, -0.5f}, {0.7f, 0.6f, -0.5f}};
+    const Vec3 offset = place - 1 < std::size(places) ? places[place - 1] : Vec3{0, 1, 0};
+    const SceneObject& body = this->Body();
+    this->Launch(New<PhotonBlade>(), body.Position() + body.Rotation() * offset);
+  }
+};
+
+// A step aside that sends blades out.
+struct ShiftMove : WithBlades<Dodge> {
+  using WithBlades::WithBlades;
+
+  void Fire(int moment) override {
+    static constexpr std::size_t places[]{0, 1, 2, 4, 5, 1, 1};
+    ShootBlade(places[std::clamp(moment, 0, 6)]);
+  }
+};
+
+std::unique_ptr<PhotonArt> MakeShiftMove(PhotonArt::ActID avoid) {
+  using enum ActorAnimation::AnimationID;
+  using ActID = PhotonArt::ActID;
+  const auto animation = avoid == ActID::AvoidL   ? DualBlade_SpecialAction_MoveLeft
+                         : avoid == ActID::AvoidR ? DualBlade_SpecialAction_MoveRight
+                         : avoid == ActID::AvoidB ? DualBlade_SpecialAction_MoveBack
+                                                  : DualBlade_SpecialAction_MoveForward;
+  return std::make_unique<ShiftMove>(animation);
+}
+
+// Strikes around, and a ball of light that bursts where it ends.
+struct Symbol : PhotonArt {
+  Symbol() { canBeAvoided = false; }
+
+  Sequence Run() override {
+    co_await Cue("SymbolAttack_Start");
+    float time = 0;
+    for (; time < 0.15f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
+    OneShot("DualBlade_PA04_Start");
+    actor->PlayOnce("05_item_dualblade_pa4");
+    for (isStriking = true; time < 1.21f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
+    isStriking = false;
+    OneShot("DualBlade_PA04_Slash", Node::LWeapon);
+    for (; time < 1.3f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
+    auto ball = New<Projectile>(ID::DBlade_PA4EGear0, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
+                                HitForce{.mark = eHitmarkType::eBullet}, "DualBlade_PA04_Bullet");
+    ball->burst = New<Burst>(Burst::Form{ID::DBlade_PA4EGear0,
+                                         {.life = 10},
+                                         5,
+                                         0,
+                                         {.mark = eHitmarkType::eBullet, .wait = 0},
+                                         "DualBlade_PA04_Hit",
+                                         "05_item_dualblade_pa4_hit"});
+    actor->PlayOnce("05_item_dualblade_pa4_eff");
+    Launch(ball, Ahead(1.8f) + Up * actor->entityAdapter.Node(Node::Neck).y);
+  }
+  void Fire(int) override {
+    if (isStriking)
+      Hit(ID::DBlade_PA4SGear0, Fan{3.5f, WeaponParam::Everywhere, 100},
+          {.mark = eHitmarkType::eSlash, .knockBack = 0});
+  }
+
+  bool isStriking = false;
+};
+
+struct TwoStrikes : PhotonArt {
+  Fan fan{8, 6, 45};
+  float knockBack = 0.5f;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_DualBlade07(id);
+    if (row) fan = FAN(row, ), knockBack = row->KnockBackRate;
+  }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "PhotonBlade") blade = Loop("DualBlade_PA07_PhotonBlade", &Body());
+    if (event == "End") blade = nullptr;
+  }
+  void Fire(int moment) override {
+    Hit(moment == 1 ? ID::DBlade_PA7UGear0 : ID::DBlade_PA7DGear0, fan, Slashes(knockBack));
+  }
+
+  Running blade;
+};
+
+// Eight blades that fly apart.
+struct BladeRing : Salvo {
+  BladeRing() : Salvo(ID::DBlade_PA5BGear0, {.mark = eHitmarkType::eStrike, .knockBack = 0.5f, .wait = 0}) {}
+
+  void Begin() override {
+    Shot shot{.speed = 80, .radius = 0.15f, .life = 0.75f, .range = 30};
+    if (auto row = Database::GetInformation_PAIndividualSetting_DualBlade05(Setting())) {
+      shot.speed = row->PBMoveSpeed, shot.radius = row->PBCollisionRadius / 2;
+      shot.life = row->PBSurvivalTime, shot.range = row->PBMaximumDistance;
+      force.knockBack = row->KnockBackRate;
+    }
+    for (int i = 0; i < 8; ++i) {
+      const Quat way = caster->entityAdapter.Transform().Rotation() * Quat::AngleAxis(45 * static_cast<float>(i), Up);
+      volley.Fire(shot, place + way * Forward * 1.5f, way, nullptr);
+    }
+    ring = Loop("DualBlade_PA05_PhotonBlade8", place);
+    PlayOnce("05_item_dualblade_gear_attack1");
+  }
+
+  Running ring;
+};
+
+// Blades, then a blast that sends more of them in every direction. An avoid before the blast comes instead of it.
+struct BladesAndBlast : WithBlades<PhotonArt> {
+  Fan blast{4.5f, 6, 360};
+  float jump = 3, knockBack = 0.5f;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_DualBlade05(id);
+    if (!row) return;
+    blast = {row->ExplosionRadius, row->ExplosionHeight, 360};
+    jump = row->JumpSpeed, knockBack = row->KnockBackRate;
+  }
+  Sequence Run() override {
+    co_await Cue("Start");
+    symbol = Loop("DualBlade_PA05_Start", &Body());
+    for (; !Take("StartPBEscape"); co_await NextStep)
+      if (actor->AskedAvoid() != ActID::Invalid) keptAvoid = actor->AskedAvoid();
+    if (keptAvoid != ActID::Invalid) actor->actionParameter.cancel.ByAvoid = true;
+    co_await Cue("JumpStart");
+    keptAvoid = ActID::Invalid;
+    Jump(jump);
+  }
+  std::unique_ptr<PhotonArt> Escape(ActID avoid) override {
+    return keptAvoid == ActID::Invalid ? nullptr : MakeShiftMove(avoid);
+  }
+  void Fire(int moment) override {
+    if (moment > 0) return ShootBlade(static_cast<std::size_t>(moment));
+    Hit(ID::DBlade_PA5EGear0, blast, Slashes(knockBack));
+    Launch(New<BladeRing>(), Body().Position() + Up);
+    symbol = nullptr;
+    OneShot("DualBlade_PA05_End");
+  }
+
+  Running symbol;
+};
+
+struct FinishingBlades : Burst {
+  FinishingBlades()
+      : Burst({ID::DBlade_PA6CGear0,
+               {.count = 6, .gap = 13, .life = 100},
+               4,
+               6,
+               {.mark = eHitmarkType::eStrike, .knockBack = 0.5f, .wait = 0},
+               "DualBlade_PA06_Attack_Hit4"}) {}
+  void Begin() override {
+    Burst::Begin();
+    auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(Setting());
+    if (row) radius = row->FinishRadius, height = row->FinishHeight, force.knockBack = row->KnockBackRate_Finish;
+  }
+};
+
+struct RushAndFinish : PhotonArt {
+  Fan fan{5, 6, 100};
+  float way = 7.5f, knockBack = 0.5f;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(id);
+    if (row) fan = FAN(row, ), way = row->MaximumMoveDistance, knockBack = row->KnockBackRate_Rush;
+  }
+  Sequence Run() override {
+    co_await Cue("MoveStart");
+    for (float left = way; !Take("FinishAttackStart"); co_await NextStep) Advance(left, 0.05f);
+    Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));
+  }
+  std::unique_ptr<PhotonArt> Escape(ActID avoid) override { return MakeShiftMove(avoid); }
+  void Strike(int) override { Hit(ID::DBlade_PA6Gear0, fan, Slashes(knockBack)); }
+};
+
+}  // namespace
+
+PHOTON_ART(PA_DualBlade1, Symbol)
+PHOTON_ART(PA_DualBlade2, TwoStrikes)
+PHOTON_ART(PA_DualBlade3, BladesAndBlast)
+PHOTON_ART(PA_DualBlade4, RushAndFinish)

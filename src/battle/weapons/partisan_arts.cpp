@@ -1,0 +1,142 @@
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/weapons/photon_art.hpp"
+#include "battle/weapons/shots.hpp"
+#include "battle/weapons/weapon_param.hpp"
+#include "content/regulation_database.hpp"
+#include "enemies/enemy_act_base.hpp"
+
+namespace {
+using BattleUtility::eDamageType;
+using BattleUtility::eHitmarkType;
+namespace Database = Contents::Regulation::Database;
+
+struct LeapingStrike : PhotonArt {
+  LeapingStrike() { canBeAvoided = false; }
+
+  void OnEvent(std::string_view event, int) override {
+    if (event == "Jump") Carry(Body().Position());
+  }
+  void Fire(int) override {
+    Hit(++strikes == 6 ? ID::Partisan_PA5LBlowUpA : ID::Partisan_PA5LDamageA, Fan{3.5f, WeaponParam::Everywhere, 90},
+        {.mark = eHitmarkType::eSlash});
+  }
+
+  int strikes = 0;
+};
+
+// Each slash sends a wave ahead.
+struct ShockWaves : PhotonArt {
+  ShockWaves() { canBeAvoided = false; }
+
+  void OnEvent(std::string_view event, int) override {
+    if (event != "Eff_PartizanPA02_Slash") return;
+    if (!std::exchange(hasBegun, true)) OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
+    OneShot("Partizan_PA02_PhotonGlow", Ahead(1) + Up * 1.5f);
+    const float height = actor->entityAdapter.Node(Node::Neck).y;
+    Launch(New<Projectile>(ID::Partisan_PA2SDamageA, Course{.speed = 1.2f, .range = 12, .way = Course::Way::Straight},
+                           HitForce{}, "Partizan_PA02_Slash"),
+           Ahead(1) + Up * height, Body().Rotation());
+  }
+  void Strike(int) override { Hit(ID::Partisan_PA2SDamageA, Box{5, 6, 12}, {.mark = eHitmarkType::eSlash, .wait = 0}); }
+
+  bool hasBegun = false;
+};
+
+// Thrusts until there were enough, and once more with all its might.
+struct ThrustRush : PhotonArt {
+  Fan thrust{9, 6, 60}, finish{11, 6, 60};
+  int repeats = 3, cut = 50;
+  float knockBack = 0.2f, finishKnockBack = 0.5f, shake = 3.2f, shakeFrames = 6;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Partizan11(id);
+    if (!row) return;
+    thrust = FAN(row, _PA11_L), finish = FAN(row, _PA11_LF);
+    repeats = row->DoubleThrustRepeatCount, cut = row->DamageCutRatio;
+    knockBack = row->KnockBackRate, finishKnockBack = row->FinishKnockBackRate;
+    shake = row->CameraShakePower, shakeFrames = row->CameraShakeFrame;
+  }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "StartCameraShake") Shake(shake, shakeFrames);
+    if (event == "SE_Partizan_PA11_Rash") rush = actor->Play("05_item_partisan_pa11_rash");
+  }
+
+  Sequence Run() override {
+    co_await Cue("Start");
+    Guard(cut);
+    co_await Cue("AttackStart");
+    Section(1, true);
+    glow = Loop("Partizan_PA11_ThrustLoop", &Body());
+    for (int thrusts = 0;; co_await NextStep) {
+      HoldCP();
+      if (Take("ThrustAttackStart")) ++thrusts;
+      if (Take("Start_ShiftAttack") && thrusts >= repeats) break;
+    }
+    glow = rush = nullptr;
+    isFinishing = true;
+    Section(2);
+    for (;; co_await NextStep) HoldCP();
+  }
+  void Strike(int) override {
+    Hit(isFinishing ? ID::Partisan_PA11LFinishA : ID::Partisan_PA11LDamageA, isFinishing ? finish : thrust,
+        {.mark = eHitmarkType::eSlash, .knockBack = isFinishing ? finishKnockBack : knockBack, .wait = 0});
+  }
+
+  bool isFinishing = false;
+  Running glow, rush;
+};
+
+// Runs into the first enemy, and throws everybody there up.
+struct DashAndWave : PhotonArt {
+  Fan dash{3, 6, 140}, wave{6, 6, 140};
+  float way = 10, dashKnockBack = 1, waveKnockBack = 1;
+  int cut = 50, dashCut = 25;
+
+  void OnTune(int id) override {
+    auto row = Database::GetInformation_PAIndividualSetting_Partizan03(id);
+    if (!row) return;
+    dash = FAN(row, _Dash), wave = FAN(row, _Wave), way = row->MaxDistance;
+    dashKnockBack = row->KnockBackRate_Dash, waveKnockBack = row->KnockBackRate_Wave;
+    cut = row->DamageCutRatio, dashCut = row->DamageCutRatio_Dash;
+  }
+  void OnEvent(std::string_view event, int) override {
+    constexpr std::array distances{2.0f, 3.5f, 5.0f};
+    if (event == "Upper") OneShot("Partizan_PA03_Upper02", Ahead(uppers < distances.size() ? distances[uppers++] : 0));
+  }
+
+  bool Bumps() {
+    EnemyActBase* met = FirstIn(dash);
+    if (met)
+      HitOne(*met, ID::Partisan_PA3SBlowUpA, {.mark = eHitmarkType::eSlash, .knockBack = dashKnockBack, .wait = 0});
+    return met;
+  }
+  Sequence Run() override {
+    co_await Cue("Start");
+    Guard(dashCut);
+    for (float left = way; !(IsHitWindowOpen() && Bumps()); co_await NextStep) {
+      if (!Has("DashStart") || Advance(left, 1)) continue;
+      Bumps();
+      break;
+    }
+    Guard(cut);
+    hasArrived = true;
+  }
+  void Strike(int) override {
+    if (hasArrived)
+      Hit(ID::Partisan_PA3SDamageA, wave,
+          {.type = eDamageType::eBlowUp,
+           .mark = eHitmarkType::eSlash,
+           .impulse = Up * 0.15f,
+           .knockBack = waveKnockBack});
+  }
+
+  bool hasArrived = false;
+  std::size_t uppers = 0;
+};
+
+}  // namespace
+
+PHOTON_ART(PA_Partizan, LeapingStrike)
+PHOTON_ART(PA_Partizan2, ShockWaves)
+PHOTON_ART(PA_Partizan3, ThrustRush)
+PHOTON_ART(PA_Partizan4, DashAndWave)
