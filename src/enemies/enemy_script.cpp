@@ -182,7 +182,8 @@ void EnemyScript::SetUpBoss() {
   individualSetting.DisableHoldDamageAction = true;
 }
 void EnemyScript::AddPart(std::string_view node, float radius) {
-  SceneObject::New(std::string(node) + "_part", Node(node))->Add<EnemyActParts>()->InitParts(*this, radius);
+  if (SceneObject* place = Node(node))
+    SceneObject::New(std::string(node) + "_part", place)->Add<EnemyActParts>()->InitParts(*this, radius);
 }
 void EnemyScript::ShowPart(std::string_view name, bool isShown) const {
   if (SceneObject* part = Node(name); part && part != object) part->SetActive(isShown);

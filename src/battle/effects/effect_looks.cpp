@@ -26,7 +26,7 @@ void ShowLook(ParticleSystem& particles, std::string_view effect) {
       {"Lightning", Thunder}, {"Elec", Thunder}, {"Shock", Thunder}, {"JustAttack", Thunder}, {"Zan", Wind},
       {"zan", Wind},          {"Healing", Wind}, {"Granz", Light},   {"Guard", Ice},          {"Megid", Dark},
       {"Dark", Dark},         {"Mist", Dark},    {"Adverse", Dark},  {"Dead", Dark},          {"Water", Water},
-      {"Smoke", Dust}};
+      {"Smoke", Dust},        {"EN1518", Fire}};
   static constexpr Word<ParticleSystem::Shape> shapes[]{
       {"Hitmark", Flash}, {"_hit", Flash}, {"_Hit", Flash}, {"Attack", Flash}, {"Slash", Arc},      {"Scratch", Arc},
       {"Swing", Arc},     {"Locus", Arc},  {"Guard", Ring}, {"Smoke", Ring},   {"Shockwave", Ring}, {"Hamon", Ring},

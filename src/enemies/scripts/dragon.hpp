@@ -3,6 +3,7 @@
 #include <set>
 #include <string>
 
+#include "base/format.hpp"
 #include "battle/navigation.hpp"
 #include "enemies/enemy_script.hpp"
 #include "model/quest/encount.hpp"
@@ -38,6 +39,11 @@ class Dragon : public EnemyScript {
     if (side <= 90) return void(Go(isLeft ? turn45L_ : turn45R_));
     Go(isLeft || side > 120 ? turn120L_ : turn120R_);
   }
+  // Some forms do before one of their attacks.
+  void Warn(int form) {
+    if (Form == form) Show({.name = Named(Format("EN{0}_{1:D2}", EnemyId, form), "_Sign")});
+  }
+
   void Think(Guideline guideline) override {
     if (guideline == eTurn) return TurnThere();
     guideline == eRandom ? void(Go(threat)) : EnemyScript::Think(guideline);

@@ -1,4 +1,3 @@
-#include "base/format.hpp"
 #include "enemies/scripts/dragon.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -66,7 +65,7 @@ class Enemy1518 : public Dragon {
       object->Position(MouthOf(*owner));
       object->Rotation(Quat::Look(AheadOf(*owner)));
       OnMove();
-      fire = EffectInstance::Hold("EN1518_Breath", object, end, 10 * owner->m_fBaseScale);
+      fire = EffectInstance::Hold("EN1518_Breath", object, end, owner->m_fBaseScale);
       for (auto sound : {"flame_lp_00", "flame_lp_01"}) owner->m_SEBase.Play(sound);
     }
     void OnMove() override {
@@ -460,11 +459,6 @@ class Enemy1518 : public Dragon {
   // What it looks like
 
   std::string_view DarkForm() const { return Form >= 6 ? "EN1519_06_" : "EN1518_"; }
-  // Some forms warn before one of their attacks.
-  void Warn(int form) {
-    if (kind != Dark || Form != form) return;
-    Show({.name = form == 6 ? "EN1519_06_Sign" : form == 7 ? "EN1519_07_Sign" : "EN1519_08_Sign"});
-  }
   void Swing(const char* clip, float moment, float height, float degrees, float lean) {
     At(clip, moment, [=, this] {
       EffectInstance::Request("EN1111_Swing", Ground::Flat(object->Position()) + Up * (height * m_fBaseScale),

@@ -261,11 +261,6 @@ class Enemy1520 : public Dragon {
 
   // What it looks like
 
-  // Some forms warn before one kind of attack.
-  void Warn(int form) {
-    if (!isStrong || Form != form) return;
-    Show({.name = form == 3 ? "EN1521_03_Sign" : form == 4 ? "EN1521_04_Sign" : "EN1521_05_Sign"});
-  }
   void ShowManoeuvres(std::string_view form) {
     const auto named = [&](const char* effect) { return Named(form, effect); };
     const auto top = [&](const char* clip, float moment) {

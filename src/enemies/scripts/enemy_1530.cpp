@@ -411,11 +411,6 @@ class Enemy1530 : public Dragon {
   // What it looks like
 
   bool IsLate() const { return kind == Stinging && Form >= 3; }
-  // Some forms warn before one of their attacks.
-  void Warn(int form) {
-    if (kind != Stinging || Form != form) return;
-    Show({.name = form == 3 ? "EN1531_03_Sign" : form == 4 ? "EN1531_04_Sign" : "EN1531_05_Sign"});
-  }
   void ShowAtPlayer(std::string_view effect) {
     if (GetTarget()) ShowAt(GetTarget()->object->Position() + Up, object->Rotation(), {.name = effect});
   }

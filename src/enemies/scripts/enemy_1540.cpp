@@ -225,11 +225,6 @@ class Enemy1540 : public Dragon {
     Tint("kasan", Lerp(Color{}, Color32{one.r, one.g, one.b}.ToColor(), part),
          Lerp(Color{0, 0, 0, 0}, Color32{one.lightR, one.lightG, one.lightB}.ToColor(), part));
   }
-  // Some forms warn before one of their attacks.
-  void Warn(int form) {
-    if (EnemyId != 1541 || Form != form) return;
-    Show({.name = form == 5 ? "EN1541_05_Sign" : form == 6 ? "EN1541_06_Sign" : "EN1541_07_Sign"});
-  }
   static Effect AtWing(std::string_view name, bool isLeft) {
     return isLeft ? Effect{name, WingL, {-0.1f, 0, 0}, {270, 355, 0}} : Effect{name, WingR, {-0.1f, 0, 0}, {90, 5, 0}};
   }
