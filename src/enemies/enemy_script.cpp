@@ -15,6 +15,7 @@
 #include "enemies/enemy_maker.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
+#include "model/quest/encount.hpp"
 #include "state/global_quest.hpp"
 
 using BattleUtility::eDamageResultType;
@@ -180,6 +181,14 @@ void EnemyScript::SetUpBoss() {
   disappearState.type = IsRaidBoss ? Type::Direction : Type::Boss;
   individualAbility.Repulsion = true;
   individualSetting.DisableHoldDamageAction = true;
+}
+void EnemyScript::ChooseOnly(std::initializer_list<int> rows) {
+  for (int row = 0; row < static_cast<int>(m_AIBase.attackParameter.size()); ++row)
+    m_AIBase.SetEnemyParamAttack(row, std::find(rows.begin(), rows.end(), row) != rows.end());
+}
+Definition::EnemyAnotherTypeCategory EnemyScript::GetCategory() const {
+  return static_cast<Definition::EnemyAnotherTypeCategory>(
+      EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
 }
 void EnemyScript::AddPart(std::string_view node, float radius) {
   if (SceneObject* place = Node(node))

@@ -74,6 +74,9 @@ class EnemyScript : public EnemyAct {
   std::string_view head;  // the node that turns to the player
 
   void SetUpBoss();  // in SetUp: nobody holds it, others keep away, and it dissolves when it dies
+  // In SetUp: rows of its attacks, for one distance each. The others are only what its attacks do.
+  void ChooseOnly(std::initializer_list<int> rows);
+  Definition::EnemyAnotherTypeCategory GetCategory() const;
   void AddPart(std::string_view node, float radius);         // in SetUp: it can be hit there too
   void ShowPart(std::string_view name, bool isShown) const;  // of the model, which has parts for all forms
 

@@ -102,6 +102,24 @@ TEST_F(DragonTest, DevoursWhomItHasImpaled) {
   EXPECT_FALSE(fighter.statusAilment.Is(eSpecialState::eImpaledPrey));
 }
 
+TEST_F(DragonTest, ThrowsItsBombAtWhoDoesNotAnswerInTime) {
+  using Result = BattleManager::QTEParameter::QTEResult;
+  manager->Run(BattleManager::Mode::Battle);
+  EnemyScript& dragon = Summon(1518, 3);
+  for (auto answer : {Result::Failure, Result::Success, Result::Failure}) {
+    Global::questPlayer->PointCurrent.HP = 1000;
+    dragon.SetForceIdleAction();
+    while (dragon.m_AnimBase.GetClip() != "throw_st") dragon.StartAttack(15);
+    ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0);
+    Frames(5);
+    EXPECT_EQ(Global::questPlayer->GetCurrentHP(), 1000);
+    manager->SetQTEResult(answer);
+    ASSERT_GE(Until([&] { return dragon.m_AnimBase.GetClip() == "throw_ed"; }), 0);
+    EXPECT_EQ(Global::questPlayer->GetCurrentHP() == 1000, answer == Result::Success);
+    EXPECT_FALSE(dragon.m_bDisableDamage);
+  }
+}
+
 TEST_F(DragonTest, GoesDownWhenItHasLostAQuarterAndGetsViolentAtHalf) {
   EnemyScript& dragon = Summon(1540, 0);
   dragon.Damage_Fixed(249);

@@ -100,6 +100,8 @@ const std::initializer_list<ClipRow> Rows{
     {"atk_swoop_ed", 1, "AttackStart@.1 AttackEnd@.8"},
     {"atk_punch", 1.2f, "AttackStart@.1 AttackEnd@.24"},
     {"atk_2punch", 1.8f, "AttackStart@.3 AttackEnd@.4 AttackStart@.52 AttackEnd@.6"},
+    {"atk_darts_lp", 1.2f, "AttackStart@.01 AttackEnd@.2"},
+    {"atk_backflip_45_lp", 0.6f, "AttackStart@.01 AttackEnd@.9"},
     {"atk_backflip_rise", 0.6f, "AttackStart@.1 AttackEnd@.6", {0, 18, 0}},
     {"atk_backflip_stick_stop", 0.8f, "", {0, 18, 0}},
     {"atk_darts_2backflip", 0.8f, "", {0, 18, 0}},

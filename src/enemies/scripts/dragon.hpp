@@ -1,32 +1,19 @@
 #pragma once
-#include <algorithm>
 #include <set>
 #include <string>
 
 #include "base/format.hpp"
 #include "battle/navigation.hpp"
 #include "enemies/enemy_script.hpp"
-#include "model/quest/encount.hpp"
 
 // Great dragons, whom no hit moves. They come up to the player, and turn the further the more he stands behind them.
 class Dragon : public EnemyScript {
  protected:
-  using Category = Definition::EnemyAnotherTypeCategory;
-
   explicit Dragon(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
     ways.ahead = {&walk};
   }
 
-  // In SetUp. It chooses its attacks by these rows, for one distance each; the others are what its attacks do.
-  void SetUpDragon(std::initializer_list<int> choices) {
-    SetUpBoss();
-    for (int row = 0; row < static_cast<int>(m_AIBase.attackParameter.size()); ++row)
-      m_AIBase.SetEnemyParamAttack(row, std::find(choices.begin(), choices.end(), row) != choices.end());
-  }
-  Category GetCategory() const {
-    return static_cast<Category>(EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
-  }
   // An effect of the form that this one has. Its name lasts as long as the enemy.
   std::string_view Named(std::string_view form, std::string_view effect) {
     return *names_.insert(std::string(form).append(effect)).first;
@@ -37,7 +24,7 @@ class Dragon : public EnemyScript {
     const bool isLeft = TargetAngle() < 0;
     if (side <= 60) return void(Go(isLeft ? turnL_ : turnR_));
     if (side <= 90) return void(Go(isLeft ? turn45L_ : turn45R_));
-    Go(isLeft || side > 120 ? turn120L_ : turn120R_);
+    Go(isLeft || side > 120 ? turnFarL : turnFarR);
   }
   // Some forms do before one of their attacks.
   void Warn(int form) {
@@ -49,6 +36,7 @@ class Dragon : public EnemyScript {
     guideline == eRandom ? void(Go(threat)) : EnemyScript::Think(guideline);
   }
   Move walk{"mov_f", [this] { ComeNear(); }}, threat{"ikaku"};
+  Move turnFarL{"turn120_l"}, turnFarR{"turn120_r"};
 
   // Its rushes lead along the edge of the map and not beyond.
   static Vec3 OnMap(Vec3 place) {
@@ -75,6 +63,5 @@ class Dragon : public EnemyScript {
 
  private:
   Move turnL_{"turn_l"}, turnR_{"turn_r"}, turn45L_{"turnback45_l"}, turn45R_{"turnback45_r"};
-  Move turn120L_{"turn120_l"}, turn120R_{"turn120_r"};
   std::set<std::string> names_;
 };

@@ -1,7 +1,6 @@
 #include <deque>
 
 #include "enemies/enemy_script.hpp"
-#include "model/quest/encount.hpp"
 
 namespace {
 
@@ -78,17 +77,14 @@ class Enemy0316 : public EnemyScript {
   }
 
   void SetUp() override {
-    const auto type =
-        static_cast<Definition::EnemyAnotherTypeCategory>(EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
-    const bool isLarge =
-        type == Definition::EnemyAnotherTypeCategory::Large || type == Definition::EnemyAnotherTypeCategory::Dominater;
+    using enum Definition::EnemyAnotherTypeCategory;
+    const bool isLarge = GetCategory() == Large || GetCategory() == Dominater;
     SetUpBoss();
     individualAbility.CameraShake = true;
     individualSetting.EnableDeadCollision = true;
     individualSetting.DebutPosition = {0, 0, -21.76f};
     individualSetting.RaidFilm = isLarge ? 8 : 7, individualSetting.IsOnRaidPath = true;
-    for (int row = Scratch; row <= Barrage; ++row)
-      if (row != Middle && row != Far) m_AIBase.SetEnemyParamAttack(row, false);
+    ChooseOnly({Near, Middle, Far});
     begin = GetHPRate();
     if (IsRaidBoss) SetUpFilms();
     SetUpMist();

@@ -3,7 +3,6 @@
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 #include "framework/app/global.hpp"
-#include "model/quest/encount.hpp"
 
 namespace {
 
@@ -234,8 +233,7 @@ class Enemy1341 : public EnemyScript {
   }
 
   void SetUp() override {
-    const auto type =
-        static_cast<Definition::EnemyAnotherTypeCategory>(EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
+    const auto type = GetCategory();
     using enum Definition::EnemyAnotherTypeCategory;
     SetUpBoss();
     individualSetting.RaidFilm = type == Large || type == TypeC || type == Dominater ? 25 : 24;

@@ -279,10 +279,11 @@ class Enemy1518 : public Dragon {
   }
 
   void SetUp() override {
-    if (kind == Young) SetUpDragon({Near, rows.stamp, rows.dash, rows.ball, rows.breath});
-    if (kind == Grown) SetUpDragon({Near, rows.ball, rows.breath, rows.walk, rows.pillar});
-    if (kind == Old) SetUpDragon({Near, rows.middle});
-    if (kind == Dark) SetUpDragon({Near, rows.middle, rows.far});
+    SetUpBoss();
+    if (kind == Young) ChooseOnly({Near, rows.stamp, rows.dash, rows.ball, rows.breath});
+    if (kind == Grown) ChooseOnly({Near, rows.ball, rows.breath, rows.walk, rows.pillar});
+    if (kind == Old) ChooseOnly({Near, rows.middle});
+    if (kind == Dark) ChooseOnly({Near, rows.middle, rows.far});
     individualAbility.CameraShake = true;
     individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = 1;
@@ -361,7 +362,7 @@ class Enemy1518 : public Dragon {
   // It jumps away from who is too close, or turns to him.
   void Dodge() {
     if (Calc::GetFRandom() < 0.2f) return Go(backJump);
-    std::abs(TargetAngle()) > 90 ? TurnThere() : Neutral();
+    std::abs(TargetAngle()) > 90 ? void(Go(IsPlayerLeft() ? turnFarL : turnFarR)) : Neutral();
   }
 
   // Steps

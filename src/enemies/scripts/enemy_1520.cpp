@@ -117,7 +117,8 @@ class Enemy1520 : public Dragon {
   }
 
   void SetUp() override {
-    SetUpDragon({Near, middle, far});
+    SetUpBoss();
+    ChooseOnly({Near, middle, far});
     individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = 2;
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"event_crystaldragon_op"};

@@ -252,11 +252,13 @@ class Enemy1530 : public Dragon {
   }
 
   void SetUp() override {
-    SetUpDragon({Near, rows.middle, rows.far});
-    const Category category = GetCategory();
-    const bool isLarge = category == Category::Large || category == Category::TypeC || category == Category::Dominater;
+    SetUpBoss();
+    ChooseOnly({Near, rows.middle, rows.far});
+    using enum Definition::EnemyAnotherTypeCategory;
+    const auto category = GetCategory();
+    const bool isLarge = category == Large || category == TypeC || category == Dominater;
     individualSetting.DebutPosition = {-3, 0, 10};
-    individualSetting.RaidFilm = isLarge ? 21 : category == Category::Small ? 22 : 20;
+    individualSetting.RaidFilm = isLarge ? 21 : category == Small ? 22 : 20;
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"event_op"};
     if (IsRaidBoss) dead = {"event_ed"};
     ShowEvents(), ShowAttacks();

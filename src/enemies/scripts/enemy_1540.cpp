@@ -132,9 +132,11 @@ class Enemy1540 : public Dragon {
   Vec3 GetWireConnectPosition() override { return pivot->Position(); }
 
   void SetUp() override {
-    SetUpDragon({Near, middle, far});
+    SetUpBoss();
+    ChooseOnly({Near, middle, far});
     individualSetting.EnableDeadCollision = true;
-    individualSetting.RaidFilm = GetCategory() == Category::Large ? 15 : GetCategory() == Category::Small ? 16 : 14;
+    using enum Definition::EnemyAnotherTypeCategory;
+    individualSetting.RaidFilm = GetCategory() == Large ? 15 : GetCategory() == Small ? 16 : 14;
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"op"};
     ChangeMarker(Spine);
     SceneObject* wing = Node(WingR);

@@ -1,6 +1,5 @@
 #include "base/format.hpp"
 #include "enemies/enemy_script.hpp"
-#include "model/quest/encount.hpp"
 
 namespace {
 
@@ -125,13 +124,11 @@ class Enemy1707 : public EnemyScript {
 
   void SetUp() override {
     using enum Definition::EnemyAnotherTypeCategory;
-    const auto type =
-        static_cast<Definition::EnemyAnotherTypeCategory>(EnemySerializer::Encount::AnotherTypeCategory(ServerEnemyId));
+    const auto type = GetCategory();
     SetUpBoss();
     individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = type == Large ? 12 : type == Small ? 13 : 11;
-    for (int row = ClawL; row <= 12; ++row)
-      if (row != rows.middle && row != rows.far) m_AIBase.SetEnemyParamAttack(row, false);
+    ChooseOnly({Near, rows.middle, rows.far});
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"wtr_gorilla_op_mb"};
 
     const bool isOfKin = EnemyId == 1708;
