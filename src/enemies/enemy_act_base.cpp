@@ -193,7 +193,7 @@ int64_t EnemyActBase::Take(Strike& strike) {
 
   const bool isTower = Global::quest->IsEternalTower();
   if (!isFriend) {
-    attacker.m_SuperAttackBuffRatio = GetSuperAttackBuffSpecificEnemy();
+    attacker.m_SuperAttackBuffRatio = superAttackBuff;
     ChipFunction::CalcDamageRatio(attacker, damage, *this, m_RcvParam, isGhost);
   }
   if (isTower) TowerQuest::CalcTowerQuestBlockSummary(attacker, attackType, damage, *this, isFriend);
@@ -218,7 +218,7 @@ int64_t EnemyActBase::Take(Strike& strike) {
 }
 
 void EnemyActBase::Damage_Fixed(int64_t damage) {
-  SpecificEnemyLimitHP(damage);
+  if (HP().Border > 0) damage = std::min(damage, std::max<int64_t>(HP().Current - HP().Border, 0));
   superArmor.Damage(damage);
   if (HP().EnableDamageRecord) {
     HP().DamageRecord += damage;

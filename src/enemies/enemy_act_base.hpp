@@ -40,8 +40,9 @@ class EnemyActBase : public Component {
   int m_nAttackStatus = -1;           // the ailment that the last hit brought
   BattleCam::CameraType BattleCameraType = BattleCam::CameraType::A;
   float BattleCameraFixationTime = 0;
-  float m_nKillSec = 0;    // how long it should last
-  float m_fBaseScale = 1;  // of its model
+  float m_nKillSec = 0;       // how long it should last
+  float m_fBaseScale = 1;     // of its model
+  float superAttackBuff = 0;  // percent that the player's attacks gain against it
 
   // A part has its parent's HP.
   virtual EnemyActBase* GetParent() const { return nullptr; }
@@ -55,6 +56,7 @@ class EnemyActBase : public Component {
     bool EnableDamageRecord = false;  // damage is only counted
     int64_t DamageRecord = 0;
     int64_t WeakenedBegin = 0;  // before chips weakened it
+    int64_t Border = 0;         // no damage takes it lower
   };
   HitPoints& HP() { return GetBody().hp_; }
   const HitPoints& HP() const { return GetBody().hp_; }
@@ -114,8 +116,6 @@ class EnemyActBase : public Component {
                                        const BattleUtility::Directivity&, int64_t damage) {
     return damage;
   }
-  virtual void SpecificEnemyLimitHP(int64_t& /*damage*/) {}
-  virtual float GetSuperAttackBuffSpecificEnemy() const { return 0; }
   virtual void CheckHitAction() {}
   virtual void PlayerDamage(const BattleUtility::DamageResult&, const BattleUtility::AttackerParam&,
                             float /*knockBack*/) {}

@@ -386,7 +386,8 @@ TEST_F(BattleSceneTest, EventBossesAreFoughtInPhases) {
   hurt(751);
   driver.Wait(0.1f);
   EXPECT_THAT(boss.phases, testing::ElementsAre(1));
-  hurt(750);
+  enemy.Kill();
+  EXPECT_EQ(enemy.HP().Current, 750) << "no blow skips a phase";
   ASSERT_TRUE(Reaches("Event"));
   driver.Wait(2);
   auto& player = Global::playerManager->playerCharacter->ActBattle;
@@ -397,8 +398,11 @@ TEST_F(BattleSceneTest, EventBossesAreFoughtInPhases) {
   ASSERT_TRUE(Reaches("Event"));
   ASSERT_TRUE(Reaches("Playable"));
   EXPECT_EQ(enemy.HP().Current, 500) << "its supporters have struck it";
-  hurt(200);
+  enemy.Kill();
+  EXPECT_EQ(enemy.HP().Current, 200);
+  EXPECT_EQ(enemy.superAttackBuff, 0);
   Until([&] { return boss.phases.size() == 4; });
+  EXPECT_EQ(enemy.superAttackBuff, 250);
   EXPECT_THAT(boss.phases, testing::ElementsAre(1, 2, 3, 4));
   enemy.Kill();
   ASSERT_TRUE(Reaches("Event"));

@@ -15,6 +15,14 @@ namespace {
 constexpr int64_t HpAfter[]{100, 75, 50, 20, 0};  // percent
 int64_t BorderOf(const EnemyActBase& boss, int phase) { return boss.HP().Max * HpAfter[phase] / 100; }
 
+void ChangePhase(EnemyActBase& boss, int phase) {
+  // While its arms fight for it, it keeps what it had. One strong blow skips no phase.
+  boss.HP().Border = phase == EventBoss::LastPhase ? 0 : BorderOf(boss, phase == 2 ? 1 : phase);
+  constexpr uint32_t Extreme = 929126;
+  if (phase == EventBoss::LastPhase) boss.superAttackBuff = boss.GetEnemyNumber() == Extreme ? 350 : 250;
+  boss.Get<EventBoss>()->ChangePhase(phase);
+}
+
 void Prepare(EventBoss& boss, int phase) {
   boss.PreparePhase(phase);
   for (auto& enemy : TargetCollection::Current().GetEnemies())
@@ -39,7 +47,7 @@ void BattleScene::BeginPhases() {
   for (auto& enemy : TargetCollection::Current().GetEnemies())
     if (enemy && enemy->Get<EventBoss>()) eventBoss_ = enemy;
   phase_ = 1;
-  if (eventBoss_) eventBoss_->Get<EventBoss>()->ChangePhase(phase_);
+  if (eventBoss_) ChangePhase(*eventBoss_, phase_);
 }
 
 bool BattleScene::IsPhaseOver() const {
@@ -61,14 +69,15 @@ Task BattleScene::CoChangePhase() {
   } else if (phase_ == 3) {
     Film beam{"EventBeamCam", 45, {-5, 11, -10}, {10, -45, -10}};
     co_await CoShowPhase(boss, std::move(beam), true);
-    eventBoss_->Damage_Fixed(std::max<int64_t>(eventBoss_->HP().Current - BorderOf(*eventBoss_, 2), 0));
+    eventBoss_->HP().Border = BorderOf(*eventBoss_, 2);
+    eventBoss_->Kill();  // as far as that goes
     effects.Kill(Category::Event);
   } else if (phase_ == EventBoss::End) {
     Film fall{"EventDeadCam_003", 27.5f, {0, 2.455f, 40}};
     co_await CoShowPhase(boss, std::move(fall), false);
     co_return battleManager->RunFinish(End::Victory);
   }
-  boss.ChangePhase(phase_);
+  ChangePhase(*eventBoss_, phase_);
   if (phase_ == EventBoss::LastPhase) {
     ShowTowers("Phase4_Idle");
     effects.CreateOneShot_Target({Category::Event, "Ev000301_Phase4_Buff"}, ParticleEffectManager::None,
