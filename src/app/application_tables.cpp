@@ -61,6 +61,7 @@
 #include "scenes/quest/field/field_scene.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "scenes/quest/survival/survival_field_scene.hpp"
+#include "scenes/quest/tower/panel_field_scene.hpp"
 #include "scenes/quest/tutorial/tutorial_battle_scene.hpp"
 #include "scenes/quest/tutorial/tutorial_field_scene.hpp"
 #include "scenes/story/lobby_look_back_scene.hpp"
@@ -97,6 +98,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyAssistChipScene>("LobbyAssistChipScene"));
   Scenes::Register(Shape<FieldScene>("FieldScene"));
   Scenes::Register(Shape<SurvivalFieldScene>("SurvivalFieldScene"));
+  Scenes::Register(Shape<PanelFieldScene>("PanelFieldScene"));
   Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
   Scenes::Register(Shape<LobbyAcceptBoxScene>("LobbyAcceptBoxScene"));
   Scenes::Register(Shape<LobbyAutoSaleSettingScene>("LobbyAutoSaleSettingScene"));

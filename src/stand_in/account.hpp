@@ -60,7 +60,19 @@ struct StandInAccount {
   uint32_t orderedQuest = 0;           // that has no result yet
   DateTime driveTime, extraDriveTime;  // up to which drive has come back
   int64_t survivalScore = 0;           // of all survival quests
-  struct Raid {                        // that has been found and isn't over
+  struct Tower {                       // both of them
+    Tarvex::Common::O::Response::TowerEventStatus status = Tarvex::Common::O::Response::TowerEventStatus::OnNormalEvent;
+    struct Time {
+      int32_t block = 0;
+      int64_t milliseconds = 0;  // the player's best
+      FIELDS(Time, NoBase, block, milliseconds)
+    };
+    std::vector<Time> times;
+    int32_t ordered = 0;  // a block that has no result yet
+    int64_t jewels = 0;
+    FIELDS(Tower, NoBase, status, times, ordered, jewels)
+  } tower;
+  struct Raid {  // that has been found and isn't over
     uint32_t quest = 0;
     int32_t finder = 0;  // a friend's user number; 0 for the player
     DateTime found;
@@ -162,12 +174,13 @@ struct StandInAccount {
          pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth,
          tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards,
          loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime,
-         survivalScore, raids, orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets,
-         rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters, receivedRequests, sentRequests,
-         helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun,
-         bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales,
-         lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders,
-         knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime)
+         survivalScore, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets,
+         pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters, receivedRequests,
+         sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore,
+         lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword,
+         marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass,
+         lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime, greetedCompanions,
+         extraDriveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

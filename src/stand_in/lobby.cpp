@@ -6,6 +6,7 @@
 #include "model/event_flag.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/login_bonus.hpp"
+#include "stand_in/content/towers.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -22,6 +23,10 @@ std::vector<int64_t>& FlagsOf(StandInAccount& account, std::size_t group) {
 // The day's bonus waits until it is fetched.
 bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date() != DateTime::Now().Date(); }
 
+bool IsTowerOpen(const StandInAccount& account) {
+  return account.tower.status != TowerEventStatus::None && account.Progress() == 5;
+}
+
 Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& account) {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
@@ -37,6 +42,7 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   mark(Mark::FreeVessaExpedition, std::ranges::count(today.expeditions, 0) > 0);
   mark(Mark::FreeCollectSearch, today.searches == 0);
   mark(Mark::WeeklyOrderExists, !account.hasSeenWeeklyOrders);
+  mark(Mark::TowerQuestNow, IsTowerOpen(account));
   return marks;
 }
 
@@ -55,6 +61,9 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.dpsEventStatus = reply.encountDPSQuest;
   reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
+  reply.isTowerEventEnable = IsTowerOpen(account);
+  reply.towerEventStatus = IsTowerOpen(account) ? account.tower.status : TowerEventStatus::None;
+  reply.towerId = StandInTowers()[0].number, reply.uraTowerId = StandInTowers()[1].number;
   reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
 }
 

@@ -195,6 +195,15 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
   return rows;
 }
 
+void StandInQuests::Reward(StandInAccount& account, std::vector<Quest::QuestResultItem>& items,
+                           const Item::CharaItemCommon& item, Quest::ResultType type) {
+  const auto given = account.Give(item);
+  if (!given) return;
+  auto& shown = items.emplace_back();
+  static_cast<Item::CharaItemCommon&>(shown) = *given;
+  shown.resultType = type;
+}
+
 namespace {
 void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
@@ -230,15 +239,6 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   received.questEndDate = received.questStartDate + TimeSpan{TimeSpan::TicksPerDay};
 }
 
-void AddItem(StandInAccount& account, std::vector<Quest::QuestResultItem>& items, const Item::CharaItemCommon& item,
-             Quest::ResultType type) {
-  const auto given = account.Give(item);
-  if (!given) return;
-  auto& shown = items.emplace_back();
-  static_cast<Item::CharaItemCommon&>(shown) = *given;
-  shown.resultType = type;
-}
-
 // Books what the quest has brought, in the account and in the reply.
 void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInAccount& account = call.account;
@@ -253,7 +253,8 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   for (std::size_t i = 0; i < rows.size(); ++i) {
     result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);
     result.addCorran1 += rows[i].corranByLow;
-    if (rows[i].dropItem) AddItem(account, reply.resultItems, MakeFoundItem(i + 1), Quest::ResultType::OnField);
+    if (rows[i].dropItem)
+      StandInQuests::Reward(account, reply.resultItems, MakeFoundItem(i + 1), Quest::ResultType::OnField);
   }
   result.addExp2 = result.addExp1, result.addCorran2 = result.addCorran1;  // nothing raises them
 
@@ -262,12 +263,13 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
              isFirstVictory = !VictoryIn(account, quest->number);
   if (isFirstVictory) {
     account.victories.push_back({quest->number, 0});
-    AddItem(account, reply.resultItems, MakeRewardItem(quest->number), Quest::ResultType::QuestClearResult);
+    StandInQuests::Reward(account, reply.resultItems, MakeRewardItem(quest->number),
+                          Quest::ResultType::QuestClearResult);
     if (!reply.resultItems.empty()) reply.resultItems.back().newItem = 1;
     if (quest != &area->quests.back()) result.nextQuestOpened = (quest + 1)->number;
     if (area->list == GetQuestType::TutorialQuest)
       for (auto& chip : MakeLessonChips())
-        AddItem(account, reply.resultItems, chip, Quest::ResultType::QuestClearResult);
+        StandInQuests::Reward(account, reply.resultItems, chip, Quest::ResultType::QuestClearResult);
     account.Pass(0);
   }
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
@@ -301,11 +303,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     if (person.userno == companion) reply.goodJogFunPoint = person.getfun;
   account.fun += static_cast<uint32_t>(reply.goodJogFunPoint);
 
-  reply.corran = details.corran;
-  reply.charaParameter = details.charaParameter;
-  account.TellDrive(*reply.rematchInfo);
-  reply.drive = details.drive, reply.maxdrive = details.maxdrive;
-  reply.chipCost = details.chipCost;
+  StandInQuests::TellPlayer(account, reply);
 }
 
 void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<GetQuestType> list) {

@@ -22,6 +22,21 @@ Tarvex::Common::O::Quest::QuestSummary Summarize(const StandInAccount& account, 
 Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area);
 // The same each time that the quest is ordered, so its result follows from its number.
 std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
+
+// Gives the player an item, if he has room for it, and adds it to those of the result.
+void Reward(StandInAccount& account, std::vector<Tarvex::Common::O::Quest::QuestResultItem>& items,
+            const Tarvex::Common::O::Item::CharaItemCommon& item, Tarvex::Common::O::Quest::ResultType type);
+
+// What all results tell of the player, who has got the money already.
+template <class Reply>
+void TellPlayer(StandInAccount& account, Reply& reply) {
+  const auto& details = account.details;
+  reply.corran = details.corran;
+  reply.charaParameter = details.charaParameter;
+  account.TellDrive(*reply.rematchInfo);
+  reply.drive = details.drive, reply.maxdrive = details.maxdrive;
+  if constexpr (requires { reply.chipCost; }) reply.chipCost = details.chipCost;
+}
 }  // namespace StandInQuests
 
 // The companions on the player's chips, and their stories. Quests together fill a gauge that opens one story after the

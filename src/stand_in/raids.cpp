@@ -143,11 +143,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     ended.urgentQuestParticipantInfos = {{account.character.charaname, raid->damage}};
     account.raids.erase(account.raids.begin() + (raid - account.raids.data()));
   }
-  reply.corran = details.corran;
-  reply.charaParameter = details.charaParameter;
-  account.TellDrive(*reply.rematchInfo);
-  reply.drive = details.drive, reply.maxdrive = details.maxdrive;
-  reply.chipCost = details.chipCost;
+  StandInQuests::TellPlayer(account, reply);
 }
 }  // namespace
 

@@ -16,9 +16,9 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Exchange, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid,
-        StandInAccount::Drawn, StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay,
-        StandInAccount::KnownChip)
+RECORDS(StandInAccount, StandInAccount::Tower, StandInAccount::Tower::Time, StandInAccount::Exchange,
+        StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
+        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::KnownChip)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -106,7 +106,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
                       AnswerLeisure,    AnswerLobby,       AnswerPets,     AnswerPurchases,      AnswerQuests,
                       AnswerRaids,      AnswerScratches,   AnswerSurvival, AnswerLaboratory,     AnswerMags,
                       AnswerMails,      AnswerPosts,       AnswerEvents,   AnswerMarket,         AnswerCollections,
-                      AnswerDictionary, AnswerExpeditions, AnswerOrders,   AnswerTitles})
+                      AnswerDictionary, AnswerExpeditions, AnswerOrders,   AnswerTitles,         AnswerTowers})
     answer(*this);
 }
 

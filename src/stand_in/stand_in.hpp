@@ -120,3 +120,4 @@ void AnswerRaids(StandIn& server);
 void AnswerScratches(StandIn& server);
 void AnswerShops(StandIn& server);
 void AnswerSurvival(StandIn& server);
+void AnswerTowers(StandIn& server);

@@ -2,6 +2,7 @@
 
 #include "net/calls/quests.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -113,9 +114,6 @@ void AnswerSurvival(StandIn& server) {
     account.survivalScore += reply.totalScore;
     account.details.corran += reply.addCorran;
     if (account.Learn(static_cast<uint32_t>(reply.addExp))) reply.levelUp = LevelUp::LevelUp;
-    reply.corran = account.details.corran;
-    reply.charaParameter = account.details.charaParameter;
-    account.TellDrive(*reply.rematchInfo);
-    reply.drive = account.details.drive, reply.maxdrive = account.details.maxdrive;
+    StandInQuests::TellPlayer(account, reply);
   });
 }

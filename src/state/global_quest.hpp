@@ -196,7 +196,7 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   Ref<Parameter::TowerQuest::FriendReport> GetTowerFriendReport() const;
   void ResetTowerFriendReport();  // it was shown
   void CancelTowerQuestFromCommunicationResult();
-  bool IsTowerQuestFirstAllClear();  // once, after the result that has completed the tower
+  bool IsTowerQuestFirstAllClear() const;  // the last result has completed the tower
 
   // For the texts of the tower's screen, when the player leaves for a block.
   void CaptureTowerQuestLastTotalTime() { towerQuestTotalTimeStatus.UpdateLastTime(); }

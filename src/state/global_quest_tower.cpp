@@ -179,13 +179,9 @@ void GlobalQuest::CancelTowerQuestFromCommunicationResult() {
   if (block && block->BlockStatus == BlockStatus::New) block->BlockStatus = BlockStatus::NotClear;
 }
 
-bool GlobalQuest::IsTowerQuestFirstAllClear() {
+bool GlobalQuest::IsTowerQuestFirstAllClear() const {
   auto block = GetCurrentBlockSummary();
-  if (!block || !TowerQuestArea || IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus) ||
-      block->LastFloorNo() < TowerQuestArea->MaximumFloorCount)
-    return false;
-  block->BlockStatus = static_cast<BlockStatus>(rematchInfo.towerBlockClearStatus);
-  return true;
+  return block && TowerQuestArea && isFirstClear && block->LastFloorNo() >= TowerQuestArea->MaximumFloorCount;
 }
 
 void GlobalQuest::CaptureTowerQuestLastMaxFloor() { DefaultTowerQuestLastFloor = GetTowerQuestMyMaxBlock(); }

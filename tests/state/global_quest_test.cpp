@@ -190,13 +190,48 @@ TEST_F(QuestStateTest, GradesBlocks) {
   }
   for (auto [block, rank] : {std::pair(9, 0), {10, 1}, {30, 3}}) EXPECT_EQ(quest.GetTowerBlockRank(block), rank);
 
-  quest.rematchInfo.towerBlockClearStatus = static_cast<uint8_t>(BlockStatus::NewRecord);
+  quest.SelectQuestIdx = 1;
+  quest.UpdateQuestFromCommunicationResult(false, {});
   EXPECT_FALSE(quest.IsTowerQuestFirstAllClear()) << "it is not the top";
   quest.TowerQuestInformation->Summary = quest.TowerQuestArea->BlockList[1];
   EXPECT_TRUE(quest.IsTowerQuestFirstAllClear());
-  EXPECT_FALSE(quest.IsTowerQuestFirstAllClear());
+  quest.UpdateQuestFromCommunicationResult(false, {});
+  EXPECT_FALSE(quest.IsTowerQuestFirstAllClear()) << "the second time";
   EXPECT_EQ(quest.GetTowerQuestMyMaxFloor(), 10);
   EXPECT_EQ(quest.GetTowerQuestMyMaxBlock(), 0);
+}
+
+TEST_F(QuestStateTest, TellsHowTheTotalTimeHasChangedOnce) {
+  EnterTower(2);
+  auto& blocks = quest.TowerQuestArea->BlockList;
+  const auto clear = [&](float time) {
+    for (auto& block : blocks) {
+      block->BlockStatus = BlockStatus::Cleared;
+      block->ClearMilliSeconds = time / 2;
+    }
+  };
+  const auto tell = [&] { return quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime(); };
+  for (auto& block : blocks) block->GoldRankClearThresholdTime = 60, block->SilverRankClearThresholdTime = 120;
+  quest.CaptureTowerQuestLastTotalTime();
+  clear(100);
+  EXPECT_FALSE(tell()) << "it was the first time";
+  const std::string time = "towerquest_time_format", minutes = "towerquest_top_target_time",
+                    done = "towerquest_top_record_goal_comment";
+  struct {
+    float before, after;
+    std::string change, target;
+  } cases[]{{200, 130, "-" + time, time},
+            {200, 200, minutes, minutes},
+            {299, 300, minutes, minutes},
+            {400, 299, "-" + time, time},
+            {200, 120, done, done}};
+  for (auto& [before, after, change, target] : cases) {
+    clear(before);
+    quest.CaptureTowerQuestLastTotalTime();
+    clear(after);
+    EXPECT_THAT(tell().value(), ElementsAre(change, target)) << before << " " << after;
+    EXPECT_FALSE(tell());
+  }
 }
 
 TEST_F(QuestStateTest, KeepsBothSidesOfTheTower) {

@@ -33,8 +33,8 @@ void Countdown::Start(int seconds) {
 
 void Countdown::OnFrame() {
   const GlobalQuest& quest = *Global::quest;
-  if (quest.IsEternalTower()) return ShowTowerTime();
-  if (!isRunning_) return;
+  tower->object->SetActive(quest.IsEternalTower());
+  if (!isRunning_ || quest.IsEternalTower()) return;
   const int before = std::exchange(left_, std::max(begin_ - To<int>(std::nearbyint(quest.BattleLapsedTime)), 0));
   isOver_ = left_ == 0;
   if (left_ < before && left_ <= 9) Global::mainAudio->System_InterfaceCountdown();
@@ -46,12 +46,4 @@ void Countdown::OnFrame() {
   time->color = left_ < 10 ? Color{1, 0.3f, 0.25f} : left_ < 30 ? Color{1, 0.85f, 0.3f} : Color();
   time->characterSize = 1.4f;
   time->object->SetActive(true);
-}
-
-void Countdown::ShowTowerTime() {
-  const float seconds = Global::quest->TowerQuestLapsedTime;
-  time->object->SetActive(true);
-  if (shown_.Changes(static_cast<int>(seconds)))
-    time->text = Format("Floor {0}  {1}:{2:00}", Global::quest->GetCurrentFloorNumber(), static_cast<int>(seconds) / 60,
-                        static_cast<int>(seconds) % 60);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/hud/hud_parts.hpp"
+#include "battle/hud/tower_quest_lapsed_timer.hpp"
 #include "engine/declared.hpp"
 
 // What is left of the time, or in the tower what the block has taken.
@@ -8,6 +9,7 @@ class Countdown : public Component {
   Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::TOP_RIGHT)};
   Child<TextMesh> time{this, "Time", Hidden};
   Child<TextMesh> bonus{this, "ExtraTime", Hidden};
+  Child<TowerQuestLapsedTimer> tower{this, "Tower", Hidden};
   Child<TextMesh> survival{this, "Survival", Hidden};  // how far the player has come against a crowd
 
   void Start(int seconds);  // chips may add some
@@ -17,8 +19,6 @@ class Countdown : public Component {
   void OnFrame() override;
 
  private:
-  void ShowTowerTime();
-
   bool isRunning_ = false, isOver_ = false;
   int begin_ = 0, left_ = 0;
   float bonusSeconds_ = 0;  // for which the bonus is still to be seen

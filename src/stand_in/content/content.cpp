@@ -15,7 +15,7 @@
 StandInContent MakeStandInContent() {
   StandInContent content;
   for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddMarket,
-                   AddPets, AddQuests, AddRatings, AddStories, AddDictionary})
+                   AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTowers})
     add(content);
   return content;
 }

@@ -41,6 +41,7 @@ void AddPets(StandInContent& content);
 void AddQuests(StandInContent& content);  // with the enemies that wait there
 void AddRatings(StandInContent& content);
 void AddStories(StandInContent& content);
+void AddTowers(StandInContent& content);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
 
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,

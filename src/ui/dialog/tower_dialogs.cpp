@@ -2,7 +2,7 @@
 
 #include "framework/app/global.hpp"
 #include "scenes/lobby/tower_quest_reword_dialog_window.hpp"
-#include "scenes/quest/ui_tower_quest_block_info.hpp"
+#include "scenes/quest/tower/tower_quest_block_info.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/contents_window.hpp"
 #include "ui/dialog/reward_icon.hpp"

@@ -4,11 +4,17 @@
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 
-bool AutoRun::IsAuto() const { return Global::quest->IsEnableFieldAutoMove || Global::quest->IsReOrderQuest; }
+void AutoRun::Switch(bool QuestPlaySettings::*setting, const char* startButton, const char* stopButton) {
+  setting_ = setting;
+  start_->object->name = startButton;
+  stop_->object->name = stopButton;
+}
+
+bool AutoRun::IsAuto() const { return (*Global::quest).*setting_ || Global::quest->IsReOrderQuest; }
 
 bool AutoRun::MessageControl(const std::string& message) {
   if (start_->Sent(message) || stop_->Sent(message)) {
-    Global::quest->IsEnableFieldAutoMove = start_->Sent(message);
+    (*Global::quest).*setting_ = start_->Sent(message);
   } else if (rematch_->Sent(message)) {
     if (!std::exchange(isAsked_, true)) Global::mainAudio->System_InterfaceDecision();
   } else {
@@ -23,7 +29,7 @@ void AutoRun::Show(bool isVisible) {
 }
 
 void AutoRun::OnFrame() {
-  const bool isRepeated = Global::quest->IsReOrderQuest, isWalking = Global::quest->IsEnableFieldAutoMove;
+  const bool isRepeated = Global::quest->IsReOrderQuest, isWalking = (*Global::quest).*setting_;
   pauseButton->object->SetActive(isVisible_ && !IsAuto());
   start_->object->SetActive(isVisible_ && !isRepeated && !isWalking);
   stop_->object->SetActive(isVisible_ && !isRepeated && isWalking);

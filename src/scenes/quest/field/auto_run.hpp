@@ -1,4 +1,5 @@
 #pragma once
+#include "state/quest_run.hpp"
 #include "ui/ui_blink_button.hpp"
 #include "ui/ui_common_button.hpp"
 
@@ -6,6 +7,9 @@
 class AutoRun : public Component {
  public:
   Child<UICommonButton> pauseButton{this, "UIPauseButton"};
+
+  // What the buttons change, and what they are called, where there is nothing to walk.
+  void Switch(bool QuestPlaySettings::*setting, const char* startButton, const char* stopButton);
 
   bool IsAuto() const;
   bool MessageControl(const std::string& message);  // false: it is for somebody else
@@ -18,5 +22,6 @@ class AutoRun : public Component {
  private:
   Child<UICommonButton> start_{this, "UIAutoRunStartButton"}, stop_{this, "UIAutoRunStopButton"};
   Child<UIBlinkButton> rematch_{this, "UIAutoRematchButtonOnBlink"};
+  bool QuestPlaySettings::*setting_ = &QuestPlaySettings::IsEnableFieldAutoMove;
   bool isVisible_ = false, isAsked_ = false;
 };

@@ -17,6 +17,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/quest/field/loading_gauge.hpp"
+#include "scenes/quest/result/result_popup.hpp"
 #include "state/download_retry.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -161,7 +162,7 @@ Task FieldBaseScene::CoLoad() {
   const bool isReturn = Global::quest->IsQuest;
   const Child<LoadingGauge> gauge{world2D, "LoadingGauge"};
   gauge->Start({1000, 100, 1500, 300});
-  co_await mapManager->CoCreateFieldMap(MapManager::GetResourceMapID_Field(Global::quest->MapID), mapManager->object);
+  co_await CoLoadScenery();
   gauge->Next();
 
   std::vector<Asset> enemies;
@@ -179,6 +180,10 @@ Task FieldBaseScene::CoLoad() {
   co_await CoUncover();
 }
 
+Task FieldBaseScene::CoLoadScenery() {
+  return mapManager->CoCreateFieldMap(MapManager::GetResourceMapID_Field(Global::quest->MapID), mapManager->object);
+}
+
 Task FieldBaseScene::CoUncover() {
   Global::IsQuestInitialize = true;
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
@@ -187,16 +192,20 @@ Task FieldBaseScene::CoUncover() {
   }
 }
 
-// After a battle the field's music begins again.
+// After a battle the field's music begins again, unless it hasn't ended.
 Task FieldBaseScene::CoLoadMusic() {
   Global::mainAudio->BGM_ReleaseLobby();
-  if (Global::mainAudio->BGM_PlayField()) co_return;
+  if (Global::mainAudio->BGM_IsPlayingField() || Global::mainAudio->BGM_PlayField()) co_return;
+  const Asset music = ChooseMusic();
+  if (music.IsKnown()) Global::mainAudio->BGM_PlayField(co_await Global::resourceDB->CoReceive(music, 30));
+}
+
+Asset FieldBaseScene::ChooseMusic() const {
   const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(
       static_cast<int>(MapManager::GetResourceMapID_Field(Global::quest->MapID)));
-  if (!row || row->Path.empty()) co_return;
-  const auto& path = row->Path[static_cast<std::size_t>(Random::Range(0, static_cast<int>(row->Path.size())))];
-  const auto music = co_await Global::resourceDB->CoReceive(Assets::BGMField(row->Base + path), 30);
-  Global::mainAudio->BGM_PlayField(music);
+  if (!row || row->Path.empty()) return {};
+  return Assets::BGMField(row->Base +
+                          row->Path[static_cast<std::size_t>(Random::Range(0, static_cast<int>(row->Path.size())))]);
 }
 
 Task FieldBaseScene::CoLoadCharacters() {
@@ -206,4 +215,27 @@ Task FieldBaseScene::CoLoadCharacters() {
   characters.CreateFriend();
   if (Global::player->IsPossibleMaterializeGhost(Global::friend_->IsGests)) characters.CreateGhost();
   co_await characters.CoCharacterReady();
+}
+
+Task FieldBaseScene::CoAnnounce(std::string words, float seconds, Color color, float size) {
+  const Passing<TextMesh> text{world2D, "Announcement"};
+  At<ScreenAnchor::ANCHOR_POINT::TOP_CENTER>(*text);
+  text->text = std::move(words);
+  text->color = color;
+  text->characterSize = size;
+  co_await Seconds(seconds);
+}
+
+Task FieldBaseScene::CoFadeOut(float seconds) {
+  Global::fade->Fadeout(0, {0, 0, 0, 1}, static_cast<double>(seconds));
+  co_await Seconds(seconds);
+}
+
+Task FieldBaseScene::CoEnterBattle(Ref<Parameter::Enemy::Encount> enemies) {
+  co_await CoFadeOut(0.5f);
+  co_await Global::playerManager->CoCharacterReady();
+  Global::playerManager->VisiblePlayerModel(true);
+  Global::playerManager->ResetActivePlayerEntity();
+  Global::quest->Encount = std::move(enemies);
+  co_await CoFinalize(FinalizeType::EncountEnemy);
 }

@@ -4,6 +4,11 @@
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/map_manager.hpp"
 #include "scenes/quest/field/field_audio_speaker.hpp"
+#include "ui/screen_anchor.hpp"
+
+namespace Parameter::Enemy {
+struct Encount;
+}
 
 // Base of the fields, where quests take place between their battles. A field is left for each battle and entered again
 // afterwards; what has to last is in Global::quest.
@@ -42,8 +47,20 @@ class FieldBaseScene : public MenuBaseScene {
   // Says that an order was refused, and leaves for the lobby.
   Task CoRefuse(std::string title, std::string text, FinalizeType type = FinalizeType::CommError);
 
+  virtual Task CoLoadScenery();  // what lies around the field
+  virtual Asset ChooseMusic() const;
   Task CoLoadCharacters();
   Task CoUncover();  // once everything is there
+
+  Task CoAnnounce(std::string words, float seconds, Color color = {}, float size = 2);  // in large letters
+  Task CoFadeOut(float seconds);
+  Task CoEnterBattle(Ref<Parameter::Enemy::Encount> enemies);
+
+  // The set-up step of a part that lies at an edge of the screen.
+  template <ScreenAnchor::ANCHOR_POINT point>
+  static void At(Component& part) {
+    part.object->GetOrAdd<ScreenAnchor>()->anchorPoint = point;
+  }
 
  private:
   Task CoField();

@@ -1,11 +1,9 @@
 // What waits in the cells of the route.
 #include <algorithm>
 
-#include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/fade_manager.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/field/field_scene.hpp"
@@ -55,21 +53,11 @@ Task FieldScene::CoArrive(GridEvent event) {
   }
 }
 
-Task FieldScene::CoFadeOut(float seconds) {
-  Global::fade->Fadeout(0, {0, 0, 0, 1}, static_cast<double>(seconds));
-  co_await Seconds(seconds);
-}
-
 Task FieldScene::CoFight() {
   GlobalQuest& quest = *Global::quest;
   const RouteRow row(ReachedRow());
   quest.IsBossBattle = quest.UseBossBattleMap = row.Has(GridEvent::Boss) || row.Has(GridEvent::IncidentBoss);
-  co_await CoFadeOut(0.5f);
-  co_await Global::playerManager->CoCharacterReady();
-  Global::playerManager->VisiblePlayerModel(true);
-  Global::playerManager->ResetActivePlayerEntity();
-  quest.Encount = quest.EncountList.at(static_cast<std::size_t>(quest.CurrentGridPosition - 1));
-  co_await CoFinalize(FinalizeType::EncountEnemy);
+  return CoEnterBattle(quest.EncountList.at(static_cast<std::size_t>(quest.CurrentGridPosition - 1)));
 }
 
 Task FieldScene::CoOpenContainer() {

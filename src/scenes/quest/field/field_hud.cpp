@@ -61,7 +61,7 @@ void FieldPlayerUI::OnFrame() {
   yellowMedal_->text = Format("{0}/{1}", quest.KeepMedal, summary ? summary->CompleteMedalMax : 0);
 }
 
-void FieldStatusUI::Start() {
+void FieldPointsUI::Start() {
   const auto& player = *Global::questPlayer;
   hp_->Get<Sprite>()->ChangeColor({0.15f, 0.62f, 0.25f});
   cp_->Get<Sprite>()->ChangeColor({0.15f, 0.4f, 0.85f});
@@ -71,14 +71,22 @@ void FieldStatusUI::Start() {
                   static_cast<float>(std::min(player.GetCurrentCP(), own)));
   cpLimitBreak_->StartMeter(static_cast<float>(std::max(MostCP - own, 1)), static_cast<float>(extra));
   cpLimitBreak_->object->SetActive(extra > 0);
+}
+
+void FieldPointsUI::OnFrame() {
+  if (IsStarted()) hp_->SetMeterCurrent(static_cast<float>(Global::questPlayer->GetCurrentHP()));
+}
+
+void FieldStatusUI::Start() {
+  FieldPointsUI::Start();
   for (auto& number : pseNum_) number->prefix = "qf_0009_5_";
   for (int i = 0; i < std::ssize(buffIcon_); ++i)
     buffIcon_[i]->object->SetActive(Global::player->GetOPRecoveryInfo(static_cast<Definition::BuffID>(i + 1)));
 }
 
 void FieldStatusUI::OnFrame() {
-  if (!hp_->IsStarted()) return;
-  hp_->SetMeterCurrent(static_cast<float>(Global::questPlayer->GetCurrentHP()));
+  if (!IsStarted()) return;
+  FieldPointsUI::OnFrame();
   for (std::size_t i = 0; i < pseNum_.size(); ++i) {
     const std::string shown = ToText(std::min((*Global::quest).*Bonuses[i].count, FieldBonus::MostLevels));
     if (pseNum_[i]->ShownText() != shown)

@@ -21,8 +21,21 @@ class FieldPlayerUI : public Component {
   float rest_ = 0;  // seconds
 };
 
+// The player's HP and CP, with the reserve that chips add.
+class FieldPointsUI : public Component {
+ public:
+  void Start();
+  void OnFrame() override;
+
+ protected:
+  bool IsStarted() const { return hp_->IsStarted(); }
+
+ private:
+  Child<UIMeter> hp_{this, "HP"}, cp_{this, "CP"}, cpLimitBreak_{this, "CPLimitBreak"};
+};
+
 // How strong the player is, and how far the boss.
-class FieldStatusUI : public Component {
+class FieldStatusUI : public FieldPointsUI {
  public:
   void Start();
   void ShowDistance(std::size_t rows);
@@ -31,7 +44,6 @@ class FieldStatusUI : public Component {
   void OnFrame() override;
 
  private:
-  Child<UIMeter> hp_{this, "HP"}, cp_{this, "CP"}, cpLimitBreak_{this, "CPLimitBreak"};
   Child<SceneObject> bonuses_{this, "Bonuses"};
   std::array<Child<AtlasNumber>, 4> pseNum_{
       {{bonuses_, "Attack"}, {bonuses_, "Defence"}, {bonuses_, "CP_Recovery"}, {bonuses_, "Friends"}}};

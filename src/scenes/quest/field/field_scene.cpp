@@ -86,13 +86,8 @@ void FieldScene::StartQuest() {
 }
 
 Task FieldScene::CoAnnounceQuest() {
-  constexpr float showSeconds = 1.8f;
   Global::mainAudio->System_InterfaceQuestStart();
-  const Child<TextMesh> name{world2D, "QuestStart"};
-  name->text = Global::quest->GetCurrentQuestName();
-  name->characterSize = 2;
-  co_await Seconds(showSeconds);
-  name->object->Destroy();
+  co_await CoAnnounce(Global::quest->GetCurrentQuestName(), 1.8f);
   if (raidLog_) co_await raidLog_->CoAnnounce();
 }
 
@@ -154,11 +149,7 @@ Task FieldScene::CoMeetIncidentBoss() {
   Global::quest->IsIncidentBossRelease = true;
   UI->SetActive(false);
   audioSpeaker->StartWarning();
-  const Child<TextMesh> warning{world2D, "IncidentBoss"};
-  warning->text = "WARNING";
-  warning->color = {1, 0.3f, 0.2f};
-  warning->characterSize = 3;
-  co_await Seconds(warningTime);
+  co_await CoAnnounce("WARNING", warningTime, {1, 0.3f, 0.2f}, 3);
   audioSpeaker->StopWarning();
   PassRow();
   co_await CoFight();

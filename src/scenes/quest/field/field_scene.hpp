@@ -4,7 +4,6 @@
 #include "scenes/quest/field/field_hud.hpp"
 #include "scenes/quest/field/field_path.hpp"
 #include "scenes/quest/field/grid_control.hpp"
-#include "ui/screen_anchor.hpp"
 
 struct RaidLog;
 namespace Parameter::Quest {
@@ -36,10 +35,6 @@ class FieldScene : public FieldBaseScene {
 
  private:
   using Grid = Parameter::Quest::Grid;
-  template <ScreenAnchor::ANCHOR_POINT point>
-  static void At(Component& part) {
-    part.object->GetOrAdd<ScreenAnchor>()->anchorPoint = point;
-  }
 
   // The order, in field_order.cpp
   Task CoOrderQuest();
@@ -68,7 +63,6 @@ class FieldScene : public FieldBaseScene {
   Task CoOpenContainer();
   Task CoRecover();
   Task CoMeetPlayer();
-  Task CoFadeOut(float seconds);
 
   FieldMovePathControl paths_;
   Handle<RaidLog> raidLog_;

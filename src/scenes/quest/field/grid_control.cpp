@@ -1,7 +1,6 @@
 #include "scenes/quest/field/grid_control.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/clock.hpp"
 #include "model/quest/information.hpp"
@@ -55,27 +54,20 @@ bool RouteRow::Has(GridEvent event) const {
   return std::ranges::any_of(*this, [=](const RouteCell& cell) { return cell.event == event; });
 }
 
-void GridLine::OnBuilt() {
-  object->GetOrAdd<Floating>();
-  for (Cell* cell : cells) {
-    cell->object->GetOrAdd<Floating>();
-    cell->frame->object->localPosition.z = 1;
-    cell->face->object->localScale = {150, 110, 1};
-    cell->button->ButtonSprite = {cell->face};
-  }
-}
+void GridLine::OnBuilt() { object->GetOrAdd<Floating>(); }
 
 void GridLine::Show(const RouteRow& row, int index) {
   constexpr const char* names[]{"Left", "Center", "Right"};
   const float shade = index == 0 ? 0 : 0.4f;  // further away it is darker
   for (std::size_t i = 0; i < cells.size(); ++i) {
-    Cell& cell = *cells[i];
+    BoardCell& cell = *cells[i];
     cell.object->SetActive(!row[i].IsClosed());
     cell.button->object->name = names[i] + std::to_string(index);
     cell.button->Enable(index == 0);
     cell.button->Paint(Lerp(BonusOf(row[i]).color, Color{0, 0, 0}, shade));
     ShowCell(row[i], Lanes[i], IsKnownFromAfar(row));
     cell.frame->object->SetActive(index == 0);
+    cell.frameColor = row.At(Lane::Center).event == GridEvent::Boss ? Color{1, 0, 0} : Color();
   }
   Fade(1);
 }
@@ -103,17 +95,8 @@ void GridLine::Place(float layer) {
 }
 
 void GridLine::Fade(float alpha) {
-  for (Cell* cell : cells) {
+  for (BoardCell* cell : cells) {
     for (auto* sprite : cell->object->GetAllBelow<Sprite>(true)) sprite->color.a = alpha;
-  }
-}
-
-void GridLine::Blink(const RouteRow& row, float rate) {
-  const bool isBoss = row.At(Lane::Center).event == GridEvent::Boss;
-  const float size = Lerp(160.0f, 170.0f, rate);
-  for (Cell* cell : cells) {
-    cell->frame->color = {1, isBoss ? 0.0f : 1.0f, isBoss ? 0.0f : 1.0f, Lerp(0.5f, 1.0f, rate)};
-    cell->frame->object->localScale = {size, size - 40, 1};
   }
 }
 
@@ -142,7 +125,7 @@ void GridControl::Refresh() {
 
 void GridControl::EnableChoice(bool isEnabled) {
   isChoosing_ = isEnabled;
-  for (GridLine::Cell* cell : lines_[0]->cells) {
+  for (BoardCell* cell : lines_[0]->cells) {
     cell->button->bEnable = isEnabled;  // without its colour for what cannot be pressed
     cell->frame->object->SetActive(isEnabled);
   }
@@ -182,11 +165,4 @@ Task GridControl::CoSlide(float from, float to) {
     co_await NextFrame();
   }
   for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + to);
-}
-
-void GridControl::OnFrame() {
-  constexpr float halfWave = 0.4f;
-  if (!isChoosing_ || rows_.empty()) return;
-  const float wave = std::fmod(Clock::Now(), 2 * halfWave) / halfWave;
-  lines_[0]->Blink(rows_[0], wave < 1 ? wave : 2 - wave);
 }

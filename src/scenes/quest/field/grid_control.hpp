@@ -4,8 +4,7 @@
 
 #include "definitions/quest.hpp"
 #include "engine/render.hpp"
-#include "scenes/quest/word_picture.hpp"
-#include "ui/ui_common_button.hpp"
+#include "scenes/quest/field/board_cell.hpp"
 
 namespace Parameter::Quest {
 struct Grid;
@@ -36,19 +35,12 @@ struct RouteRow : std::array<RouteCell, 3> {
 // One row of the route.
 class GridLine : public Component {
  public:
-  struct Cell : Component {
-    Child<Sprite> frame{this, "Frame", Hidden};  // pulses around what can be chosen
-    Child<UICommonButton> button{this, "Button"};
-    Child<Sprite> face{button, "Face"};
-    Child<WordPicture> picture{button, "Picture"};  // its bonus, and its event once that is known
-  };
-  Children<Cell> cells{this, "Cell", 3};
+  Children<BoardCell> cells{this, "Cell", 3};  // with their bonuses, and their events once they are known
 
   void Show(const RouteRow& row, int index);
   void ShowCell(const RouteCell& cell, Lane lane, bool showsEvent);
   void Place(float layer);  // 1 for the next row; the player passes 0
   void Fade(float alpha);
-  void Blink(const RouteRow& row, float rate);
   void OnBuilt() override;
 };
 
@@ -64,7 +56,6 @@ class GridControl : public Component {
   void EnableChoice(bool isEnabled);
 
   void OnBuilt() override;
-  void OnFrame() override;
 
  private:
   static constexpr int Seen = 5;

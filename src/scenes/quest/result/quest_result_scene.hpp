@@ -1,5 +1,4 @@
 #pragma once
-#include "base/unbuilt.hpp"
 #include "engine/camera.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/item_icon_manager.hpp"
@@ -72,7 +71,8 @@ class QuestResultScene : public MenuBaseScene {
   Task CoShowAreaClearBonus();
   Task CoShowNewArea();
   Task CoTellStories();  // that can be read in the lobby from now on
-  Task CoShowTowerClears() { UNBUILT_REPORT co_return; }
+  Task CoShowTowerClears();
+  Task CoShowTowerClear(struct TowerReward reward);
 
   // Once more, in rematch.cpp
   Task CoOfferRematch();

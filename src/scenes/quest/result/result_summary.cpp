@@ -36,6 +36,13 @@ std::string CountUp(int64_t from, int64_t to, float rate) {
   return Format("{0:N0}", std::min(to, std::max(from, value)));
 }
 
+bool IsRecord(const QuestResultUiParameter& report) {
+  const auto& tower = report.tower;
+  if (!report.isQuestClear || Global::quest->IsRaidBossBattle || report.resultType == Kind::Survival) return false;
+  if (report.resultType == Kind::Block) return tower.recordTime <= 0 || tower.lapsedTime < tower.recordTime;
+  return report.medalNum > report.medalRecord;
+}
+
 // Calls it with a rate from 0 to 1. A touch goes to the end.
 template <class Show>
 Task CoCount(float seconds, ScreenTouch& touch, Show show) {
@@ -69,12 +76,10 @@ Task QuestClearControl::CoShow(Kind type, ScreenTouch& touch) {
 
 void QuestResultUI::Fill(const QuestResultUiParameter& report) {
   const GlobalQuest& quest = *Global::quest;
-  const bool isBlock = report.resultType == Kind::Block;
   title_->Show({report.isQuestClear ? "bres_0001" : "bres_0003", report.isQuestClear ? "q_0015" : "q_0021"},
                report.isQuestClear ? "QUEST RESULT" : "QUEST FAILED");
-  if (isBlock) {
-    time_->object->SetActive(report.isQuestClear);
-    time_->text = Format("{0:F2}", report.tower.lapsedTime);
+  if (report.resultType == Kind::Block) {
+    ShowBlock(report);
   } else if (quest.IsRaidBossBattle || report.resultType == Kind::Survival) {
     ShowRaid(report);
   } else {
@@ -99,8 +104,6 @@ void QuestResultUI::ShowMedals(const QuestResultUiParameter& report) {
   record_->text = Format("{0}/{1}", report.medalRecord, most);
   rank_->Show({"q_001" + std::to_string(4 - number)}, "RANK " + std::string(names[number]));
   rank_->object->SetActive(false);  // it is stamped on
-  newRecord_->Show({}, "NEW RECORD");
-  newRecord_->object->SetActive(false);
 }
 
 void QuestResultUI::ShowRaid(const QuestResultUiParameter& report) {
@@ -122,6 +125,19 @@ void QuestResultUI::ShowRaid(const QuestResultUiParameter& report) {
                                   {"<%mm>", raid.limitTime % 3600 / 60},
                                   {"<%ss>", raid.limitTime % 60},
                                   {"<%rank>", ranks[raid.rank]}});
+}
+
+void QuestResultUI::ShowBlock(const QuestResultUiParameter& report) {
+  using enum Tarvex::Common::O::Response::BlockResultRank;
+  const auto& tower = report.tower;
+  time_->object->SetActive(true);
+  time_->text = report.isQuestClear ? GetTowerQuestTimeString(tower.lapsedTime)
+                                    : GetString_UI("blockresult_clear_time_retire");
+  bestTime_->object->SetActive(tower.recordTime > 0);
+  bestTime_->text = GetTowerQuestTimeString(tower.recordTime);
+  if (!report.isQuestClear) return;
+  if (tower.blockResultRank == Gold) rank_->Show({"scrash_crown", "gold_time_clear"}, "GOLD TIME");
+  if (tower.blockResultRank == Silver) rank_->Show({"crown_silver", "silver_time_clear"}, "SILVER TIME");
 }
 
 void QuestResultUI::ShowGains(const QuestResultUiParameter& report, float rate) {
@@ -176,8 +192,7 @@ Task QuestResultUI::CoShow(const QuestResultUiParameter& report, ScreenTouch& to
     levelUp_->Show({}, "LEVEL UP");
     Global::mainAudio->System_InterfaceLevelUp();
   }
-  const bool hasRecord = report.resultType == Kind::Quest && !Global::quest->IsRaidBossBattle;
-  newRecord_->object->SetActive(hasRecord && report.isQuestClear && report.medalNum > report.medalRecord);
+  if (IsRecord(report)) newRecord_->Show({}, "NEW RECORD");
   co_await Seconds(pause);
   co_await touch.CoWait();
   Global::mainAudio->System_InterfaceClick();

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/declared.hpp"
+#include "engine/text_mesh.hpp"
+
+// How long the player has taken for the block of the tower: yellow while the time runs, grey while it stands still.
+class TowerQuestLapsedTimer : public Component {
+ public:
+  Child<TextMesh> floors{this, "Floors"}, time{this, "Time"};
+
+  void OnFrame() override;
+
+ private:
+  int shownFloor_ = 0;
+  float oldTime_ = -1;
+};

@@ -1,0 +1,22 @@
+#include "scenes/quest/tower/panel_field_hud.hpp"
+
+#include "base/format.hpp"
+#include "framework/app/global.hpp"
+#include "scenes/quest/tower/tower_panels.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
+
+void UIPanelFieldBarStatus::Start() {
+  const GlobalQuest& quest = *Global::quest;
+  FieldPointsUI::Start();
+  if (const auto* floor = quest.GetCurrentFloorInformation()) {
+    keys_->text = Format("{0}/{1}", floor->PossessionKeyCount, floor->ClearNecessaryKeyCount);
+    keys_->color = quest.IsPossibleFloorClear() ? Color{1, 1, 0} : Color();
+  }
+  for (std::size_t i = 0; i < Lasting.size(); ++i) {
+    const int count = Global::questPlayer->BonusPanelEffect.GetOccurredBonusEffectCount(Lasting[i]);
+    const auto& look = LookOf(Lasting[i]);
+    bonuses_[i]->object->SetActive(count > 0);
+    if (count > 0) bonuses_[i]->Show({look.icon}, Format("{0} ×{1}", look.words, count));
+  }
+}

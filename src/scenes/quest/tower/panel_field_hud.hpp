@@ -1,0 +1,29 @@
+#pragma once
+#include <array>
+
+#include "battle/hud/tower_quest_lapsed_timer.hpp"
+#include "definitions/tower.hpp"
+#include "scenes/quest/field/field_hud.hpp"
+#include "ui/ui_common_button.hpp"
+
+// The player's points, the keys of the floor, and the bonuses that he has found in the block.
+class UIPanelFieldBarStatus : public FieldPointsUI {
+ public:
+  void Start();  // also after each change
+
+ private:
+  static constexpr std::array Lasting{
+      Definition::BonusPanelTypeID::AttackUp,     Definition::BonusPanelTypeID::DefenseUp,
+      Definition::BonusPanelTypeID::HPMaxUp,      Definition::BonusPanelTypeID::CPMaxUp,
+      Definition::BonusPanelTypeID::CPRecoveryUP, Definition::BonusPanelTypeID::AllAttributeUp};
+
+  Child<TextMesh> keys_{this, "Keys"};
+  Children<WordPicture> bonuses_{this, "Bonus", static_cast<int>(Lasting.size()), Hidden};
+};
+
+// Where the player is, how long he has taken, and what the block demands.
+struct UIBlockInfoButton : Component {
+  Child<TowerQuestLapsedTimer> timer{this, "Timer"};
+  Child<UICommonButton> button{this, "UIBlockInfoButton"};
+  Child<TextMesh> text{button, "Text", [](TextMesh& part) { part.text = "Rules"; }};
+};

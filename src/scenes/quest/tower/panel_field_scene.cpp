@@ -1,0 +1,297 @@
+#include "scenes/quest/tower/panel_field_scene.hpp"
+
+#include <algorithm>
+
+#include "battle/actor/player_manager.hpp"
+#include "content/regulation_database.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "framework/scene/fade_manager.hpp"
+#include "model/quest/encount.hpp"
+#include "net/calls/events.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/tower.hpp"
+#include "net/result_id.hpp"
+#include "resources/lobby_bg_loader.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/quest/auto_rematch.hpp"
+#include "scenes/quest/field/field_menu.hpp"
+#include "state/global_account.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_player.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/progress_dialogs.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
+#include "ui/player_text.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Cue = FieldAudioSpeaker::Cue;
+using Definition::PanelEventTypeID;
+
+void PanelFieldScene::CallUpdate() {
+  if (isChoosing_ && hasChosen_) Global::quest->UpdateTowerQuestLapsedTime();
+}
+
+// The buttons of the automatic choice work at any time.
+void PanelFieldScene::CallMessage(const std::string& message, const Any& parameter) {
+  autoRun->MessageControl(message);
+  FieldBaseScene::CallMessage(message, parameter);
+}
+
+Task PanelFieldScene::CoOrder() {
+  GlobalQuest& quest = *Global::quest;
+  const auto block = quest.GetCurrentTowerQuestBlockSummary();
+  co_await CoCoverWithTips(block ? static_cast<int>(block->QuestNO) : 0, "quest_load_01", 100);
+  if (!Global::system->IsCommunication) co_return;
+  co_await CoInviteCompanion();
+  if (!std::exchange(Global::system->IsReceiveQuestOrder, false)) co_return;
+  if (!block) co_await CoFinalize(FinalizeType::CommError);
+  quest.MapID = Contents::Regulation::Database::GetID_MapID(block->Stage);
+  quest.RaidBossInformation = nullptr;
+  const auto reply =
+      co_await Global::comm->CoCall(Api::ReceivePanelOrder(Global::system->CharaNO, block->QuestNO, Companion(),
+                                                           std::exchange(quest.isRematch, false)),
+                                    {.bHideWindowCommNow = true});
+  if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
+    co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
+  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_TOWER_EVENT_DISENABLE}});
+
+  quest.TowerQuestInformation = TowerQuestSerializer::Information::SetupParameter(*reply.response);
+  quest.TowerQuestInformation->Summary = block;
+  quest.CreateFriendBonusPanelInformation(quest.IsEternalTower(GlobalQuest::EternalTowerType::Ura));
+  quest.EncountList.clear();
+  for (auto& floor : quest.TowerQuestInformation->FloorList)
+    std::ranges::move(EnemySerializer::Encount::Deserialize(floor), std::back_inserter(quest.EncountList));
+  quest.rematchInfo.QuestEndDateTime = reply.response->questEndDate;
+  Global::account->Account->SetUpTimeBuff();
+  Global::player->BuffList = PlayerSerializer::PlayerInformation::SetupParameterActiveBuffList(reply.response->buff);
+}
+
+// Without its picture the tower is dark.
+Task PanelFieldScene::CoLoadScenery() {
+  co_await CoLoadLobbyBg(Global::quest->IsCurrentTowerQuestIsUraTower ? "bg_ura_towerquest" : "bg_towerquest");
+  SetBGTexture();
+  SetBGExpand();
+}
+
+Asset PanelFieldScene::ChooseMusic() const {
+  const bool isUra = Global::quest->IsCurrentTowerQuestIsUraTower;
+  return Assets::BGMEternalTower(isUra ? "02_eternaluratower_quest" : "02_eternaltower_quest");
+}
+
+void PanelFieldScene::StartQuest() {
+  GlobalQuest& quest = *Global::quest;
+  quest.IsQuest = true;
+  quest.IsFirstQuest = false;
+  quest.isAutoPanel &= quest.isAutoPanelKeepState;
+  Global::player->NewItemNO.clear();
+  Global::questPlayer->StartSetting(!Global::friend_->bIsGuestPlayerSelected, true);
+  Global::questFriend->Setting();
+  quest.Update_DeckDataMeasurement();
+  if (!quest.IsEternalTower(GlobalQuest::EternalTowerType::Ura)) return;
+  for (auto& floor : quest.TowerQuestInformation->FloorList)  // there are no gates
+    for (Panel& panel : floor.PanelList) panel.IsAlreadyOpenedPanel = true;
+}
+
+Task PanelFieldScene::CoWalk() {
+  const GlobalQuest& quest = *Global::quest;
+  const bool isReturn = quest.IsQuest;
+  if (isReturn) {
+    Global::questPlayer->ContinueSetting();
+    Global::questFriend->ContinueSetting();
+    board->Show();
+  } else {
+    StartQuest();
+  }
+  Global::playerManager->VisiblePlayerModel(false);
+  status->Start();
+  UI->SetActive(true);
+  Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
+  isReturn ? co_await CoTakeKey() : co_await CoEnterFloor(true);
+  for (;;) {
+    Panel* chosen = IsStuck() ? nullptr : co_await CoChoose();
+    if (chosen && !UIFloorPanelLayout::IsTeleport(*chosen))
+      co_await CoOpen(*chosen);
+    else if (quest.GetFloorInformation(quest.currentFloorIndex + 1) && !quest.IsPossibleBlockClear())
+      co_await CoClimb();
+    else
+      co_await CoClearBlock();
+  }
+}
+
+Task PanelFieldScene::CoEnterFloor(bool isFirst) {
+  hasChosen_ = false;
+  status->Start();
+  co_await board->CoAppear();
+  if (isFirst) {
+    Global::mainAudio->System_InterfaceQuestStart();
+    co_await CoAnnounce(Global::quest->GetCurrentTowerQuestName(), 2);
+    if (Global::quest->IsPossibleAppearFriendBonusPanel()) co_await CoLetFriendsHelp();
+  }
+  if (Panel* way = board->Teleport()) OpenGate(*way);
+  board->Show();
+}
+
+// Who has been here before may have left a bonus.
+Task PanelFieldScene::CoLetFriendsHelp() {
+  constexpr std::size_t most = 4;
+  Panel* gift = board->At(Global::quest->GetFriendBonusPanelID());
+  if (!gift) co_return;
+  std::string names;
+  auto friends = Global::quest->GetFriendBonusFriendNameList();
+  friends.resize(std::min(friends.size(), most));
+  for (auto& name : friends)
+    names += GetString_UI("towerquest_friendbonus_body_02", {{"<%friend_name%>", PlayerText::Line(name)}}) + "\n";
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  co_await CoAnnounce("FRIEND BONUS\n" + names, 2, {}, 1.2f);
+  board->Show();
+  co_await CoOpen(*gift);
+  co_await Seconds(0.5f);
+}
+
+// That the last battle has earned.
+Task PanelFieldScene::CoTakeKey() {
+  GlobalQuest& quest = *Global::quest;
+  if (!std::exchange(quest.IsObtainedTeleportKey, false)) co_return;
+  quest.UpdatePossessionKeyCount();
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  co_await CoShowNews("et_keyget", "You have found a key!");
+  if (quest.IsPossibleFloorClear()) {
+    audioSpeaker->Play(Cue::TeleportPanelUnlock);
+    TakeBonus(Bonus::AllPanelOpen);
+  }
+  Global::mainAudio->System_InterfaceItemGet();
+  status->Start();
+  board->Show();
+}
+
+// No panel leads on. The player doesn't suffer for it.
+bool PanelFieldScene::IsStuck() const {
+  const auto* floor = Global::quest->GetCurrentFloorInformation();
+  if (!floor || !board->Teleport()) return true;
+  return !Global::quest->IsPossibleFloorClear() && std::ranges::none_of(floor->PanelList, [](const Panel& panel) {
+    return panel.PanelEventTypeID == PanelEventTypeID::EncountEnemyPanel && !panel.IsAlreadySelected;
+  });
+}
+
+TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
+  constexpr float autoCycle = 0.5f;
+  for (;;) {
+    if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
+    const bool isAuto = autoRun->IsAuto();
+    autoRun->Show(true);
+    board->EnableChoice(!isAuto);
+    isChoosing_ = true;
+    const Press press = co_await CoNextOrAuto(presses, isAuto, BestPanel(), autoCycle);
+    isChoosing_ = false;
+    if (autoRun->pauseButton->Sent(press)) co_await CoRest();
+    if (blockInfo->button->Sent(press)) co_await Ask(New<TowerQuestBlockInfoPattern>());
+    Panel* panel = board->Find(press);
+    if (!panel) continue;
+    Global::mainAudio->System_InterfaceDecision();
+    hasChosen_ = Global::quest->IsTimeAttackAlreadyStart = true;
+    const bool isWay = UIFloorPanelLayout::IsTeleport(*panel);
+    if (isWay ? !Global::quest->IsPossibleFloorClear() : panel->IsAlreadySelected) continue;
+    autoRun->Show(false);
+    board->EnableChoice(false);
+    co_return panel;
+  }
+}
+
+// The way up as soon as it is open. Until then one panel after the other.
+std::string PanelFieldScene::BestPanel() const {
+  if (Panel* way = board->Teleport(); way && Global::quest->IsPossibleFloorClear()) return board->NameOf(*way);
+  for (int place = 0; place < static_cast<int>(Definition::PanelID::Max); ++place) {
+    const Panel* panel = board->At(static_cast<Definition::PanelID>(place));
+    if (panel && !panel->IsAlreadySelected && !UIFloorPanelLayout::IsTeleport(*panel)) return board->NameOf(*panel);
+  }
+  return "";
+}
+
+Task PanelFieldScene::CoRest() {
+  Global::mainAudio->System_InterfaceDecision();
+  UI->SetActive(false);
+  const FieldMenuTexts texts{.keepsAutoMove = &QuestPlaySettings::isAutoPanelKeepState,
+                             .keeps = "fieldoption_autosetting_explaintext03",
+                             .forgets = "fieldoption_autosetting_explaintext04",
+                             .retire = "Eternalquest_dialog_{0}_01"};
+  if (co_await CoFieldMenu(*this, texts)) {
+    co_await CoFadeOut(0.5f);
+    co_await CoFinalize(FinalizeType::Retire);
+  }
+  UI->SetActive(true);
+}
+
+void PanelFieldScene::OpenGate(Panel& panel) {
+  if (!panel.IsAlreadyOpenedPanel) audioSpeaker->Play(Cue::PanelGateOpen);
+  panel.IsAlreadyOpenedPanel = panel.IsAlreadySelected = true;
+}
+
+Task PanelFieldScene::CoOpen(Panel& panel) {
+  OpenGate(panel);
+  if (panel.PanelEventTypeID == PanelEventTypeID::EncountEnemyPanel) {
+    board->Show();
+    co_return co_await CoFight(panel.EncountEnemyPartyID);
+  }
+  Global::mainAudio->System_InterfaceItemGet();
+  TakeBonus(panel.BonusPanelTypeID);
+  newsTicket_.Stop();
+  newsTicket_ = Run(CoShowNews(LookOf(panel.BonusPanelTypeID).panel, LookOf(panel.BonusPanelTypeID).words));
+  status->Start();
+  board->Show();
+}
+
+void PanelFieldScene::TakeBonus(Bonus bonus) {
+  auto& player = *Global::questPlayer;
+  player.BonusPanelEffect.AddOccurredBonusEffect(bonus);
+  const int most = player.GetMaximumHP();
+  if (bonus == Bonus::HPHalfRecover) player.AddHPLimit(most / 2);
+  if (bonus == Bonus::HPFullRecover) player.SetHPLimit(most);
+  if (bonus == Bonus::HPHalfRecover || bonus == Bonus::HPFullRecover) audioSpeaker->Play(Cue::MapHealingdeviceHealing);
+  if (bonus == Bonus::AllPanelOpen)
+    for (Panel& panel : Global::quest->GetCurrentFloorInformation()->PanelList) panel.IsAlreadyOpenedPanel = true;
+}
+
+Task PanelFieldScene::CoShowNews(std::string picture, std::string words) {
+  constexpr float seconds = 1;
+  news->Show({picture}, words);
+  co_await Seconds(seconds);
+  news->object->SetActive(false);
+}
+
+Task PanelFieldScene::CoFight(int enemyParty) {
+  GlobalQuest& quest = *Global::quest;
+  const auto enemies = quest.GetTowerQuestEncountInformation(enemyParty);
+  if (!enemies || enemies->InformationList.empty()) co_return;
+  audioSpeaker->Play(Cue::EncountEnemy);
+  newsTicket_.Stop();
+  co_await CoShowNews("qf_0002_6", "Enemies!");
+  if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
+  quest.IsBossBattle = enemies->IsBossBattle;
+  quest.UseBossBattleMap = true;
+  quest.IsObtainedTeleportKey = false;
+  quest.IsPossibleGetFloorKey = quest.IsPossibleGetFloorKeyBattle(enemyParty);
+  co_await CoEnterBattle(enemies);
+}
+
+Task PanelFieldScene::CoClimb() {
+  GlobalQuest& quest = *Global::quest;
+  Global::mainAudio->System_InterfaceRaidCompensationS();
+  co_await CoAnnounce("FLOOR " + ToText(quest.GetCurrentFloorNumber()) + " CLEAR", 1.2f);
+  co_await board->CoClimbDown();
+  quest.UpdateCurrentFloorIndex();
+  quest.ResetPossessionKeyCount();
+  co_await CoEnterFloor(false);
+}
+
+Task PanelFieldScene::CoClearBlock() {
+  Global::mainAudio->System_InterfaceRaidClear();
+  co_await CoAnnounce("BLOCK CLEAR", 3, {1, 0.9f, 0.3f}, 3);
+  co_await CoFadeOut(0.5f);
+  Global::quest->IsQuestClear = true;
+  co_await CoFinalize(FinalizeType::BlockClear);
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "base/object.hpp"
+#include "engine/text_mesh.hpp"
+#include "scenes/quest/word_picture.hpp"
+
+namespace Parameter::TowerQuest {
+struct BlockSummary;
+}
+
+// What a block of the tower demands: what its enemies resist, its own rules, and the times to beat.
+class UITowerQuestBlockInfo : public Component {
+ public:
+  using Block = Parameter::TowerQuest::BlockSummary;
+
+  void SetupParameter(const Ref<const Block>& block, bool isRankingEvent);  // without a block nothing is told
+  void Show();
+
+ protected:
+  virtual bool HasDetails() const { return false; }
+
+ private:
+  static constexpr int Conditions = 3;
+  struct Icon {
+    std::string picture, words;
+  };
+  // One kind of strength or weakness, as pictures side by side.
+  struct Row : Component {
+    static constexpr int Most = 9;
+    Child<TextMesh> title{this, "Title"};
+    Children<WordPicture> icons{this, "Icon", Most, Hidden};
+    Child<TextMesh> detail{this, "Detail"};
+
+    void Fill(const char* name, const std::vector<Icon>& shown, const std::string& text = "");
+  };
+
+  Child<Row> weakAttribute_{this, "WeakAttribute"}, resistAttribute_{this, "ResistAttribute"},
+      resistAttackType_{this, "ResistAttackType"}, weakWeaponType_{this, "WeakWeaponType"};
+  Children<TextMesh> battleConditions_{this, "BattleCondition", Conditions};
+  Child<TextMesh> clearTimes_{this, "ClearTimes"};
+};
+
+// The same with the damage that gets through.
+class UITowerQuestBlockDetailInfo : public UITowerQuestBlockInfo {
+ protected:
+  bool HasDetails() const override { return true; }
+};

@@ -1,0 +1,301 @@
+#include "stand_in/content/towers.hpp"
+
+#include <algorithm>
+#include <numeric>
+
+#include "base/text.hpp"
+#include "net/messages/tower.hpp"
+#include "net/result_id.hpp"
+#include "stand_in/quests.hpp"
+#include "stand_in/stand_in.hpp"
+
+using namespace Tarvex::Common::O;
+using namespace Tarvex::Common::O::Response;
+using Quest::ResultType;
+
+namespace {
+constexpr int Cost = 1;  // extra drive
+constexpr int64_t NoTime = 0;
+
+const StandInTower& TowerOf(const StandInCall& call) {
+  return StandInTowers()[static_cast<std::size_t>(call.Number("ISURATOWER") != 0)];
+}
+struct Place {
+  const StandInTower* tower = nullptr;
+  const StandInBlock* block = nullptr;
+};
+Place Find(int64_t number) {
+  for (auto& tower : StandInTowers())
+    for (auto& block : tower.blocks)
+      if (block.number == number) return {&tower, &block};
+  return {};
+}
+
+int64_t TimeIn(const StandInAccount& account, const StandInBlock& block) {
+  const auto found = std::ranges::find(account.tower.times, block.number, &StandInAccount::Tower::Time::block);
+  return found == account.tower.times.end() ? NoTime : found->milliseconds;
+}
+bool IsOpen(const StandInAccount& account, const Place& place) {
+  return place.block && (place.block == &place.tower->blocks[0] || TimeIn(account, *(place.block - 1)) != NoTime);
+}
+int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
+  return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;
+}
+int64_t TotalTime(const StandInAccount& account, const StandInTower& tower) {  // NoTime before the top
+  int64_t sum = 0;
+  for (auto& block : tower.blocks) {
+    const int64_t time = TimeIn(account, block);
+    if (time == NoTime) return NoTime;
+    sum += time;
+  }
+  return sum;
+}
+
+Quest::TowerQuestFloor MakeFloor(const StandInBlock& block, const std::string& places, int number, int& battles) {
+  using enum Quest::PanelEventTypeID;
+  constexpr std::string_view bonuses = "adhco+*rg";
+  Quest::TowerQuestFloor floor;
+  floor.floorNo = number;
+  floor.enemyLevel = block.level + number;
+  for (std::size_t place = 0; place < places.size(); ++place) {
+    const char what = places[place];
+    auto& panel = floor.floorPanel.emplace_back();
+    panel.panelID = static_cast<Quest::PanelID>(place);
+    panel.panelEventTypeID = what == '-' ? NoEvent : what == 't' ? TeleportPanel : EncountEnemyPanel;
+    const auto bonus = bonuses.find(what);
+    if (bonus != bonuses.npos) {
+      panel.panelEventTypeID = BonusPanel;
+      panel.bonusPanelTypeID = static_cast<Quest::BonusPanelTypeID>(bonus);
+    }
+    if (panel.panelEventTypeID != EncountEnemyPanel) continue;
+    const bool isBoss = what == 'b', hasKey = isBoss || what == 'k';
+    panel.encountEnemyPartyID = 10 * number + static_cast<int>(place);
+    floor.needKeyNum += hasKey;
+    floor.enemyPartySummarys.push_back({panel.encountEnemyPartyID, isBoss, hasKey, 0});
+    const uint32_t enemy =
+        isBoss ? block.enemies.back() : block.enemies[static_cast<std::size_t>(battles++) % block.enemies.size()];
+    floor.enemyPartys.push_back({panel.encountEnemyPartyID, {{enemy, isBoss ? 1u : 2u}}});
+  }
+  return floor;
+}
+
+Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock& block, int lastFloor) {
+  const int64_t time = TimeIn(account, block);
+  Quest::BlockSummary summary;
+  summary.blockId = block.number;
+  summary.stage = "Forest";
+  summary.weaknessAttribute = {1, 0, 0, 0, 1, 0};
+  summary.attributeResistance = {0, 1, 0, 0, 0, 0}, summary.attributeResistRate = 50;
+  summary.attackResistance = {0, 0, 1, 0, 0}, summary.attackResistRate = 80;
+  summary.weaknessWeapon.assign(17, 0), summary.weaknessWeapon[0] = 1, summary.weaknessWeaponRate = 20;
+  if (block.level >= 6) summary.blockConditions = {{Quest::AddCondition::PlayerReduceCP, 10, 0}};
+  summary.clearTimeThreshold = {1000 * block.gold, 1000 * block.silver};
+  summary.consumeOpValue = Cost;
+  summary.maxFloor = static_cast<uint32_t>(lastFloor);
+  summary.clearMilliSeconds = time;
+  summary.blockStatus = time == NoTime ? Quest::BlockStatus::New : Quest::BlockStatus::Cleared;
+  summary.enemyHpCoefficient = 1;
+  for (auto& item : MakeBlockRewards(block))
+    static_cast<Item::CharaItemCommon&>(summary.rewardItemList.emplace_back()) = item;
+  summary.pickupItemList = {MakeFoundItem(static_cast<std::size_t>(block.number))};
+  return summary;
+}
+
+void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
+  const StandInAccount& account = call.account;
+  const StandInTower& tower = TowerOf(call);
+  const auto& own = account.tower;
+  reply.towerEventID = tower.number;
+  reply.towerEventStatus = own.status;
+  reply.isTowerEventEnable = own.status != TowerEventStatus::None;
+  reply.isRankingEvent = own.status != TowerEventStatus::OnNormalEvent;
+  reply.eternalJewel = own.jewels;
+  reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
+  reply.hasReceivedTowerQuest = own.ordered != 0;
+  reply.totalClearTime = TotalTime(account, tower);
+  reply.rankingGrade = reply.totalClearTime == NoTime ? AreaGrade::None : AreaGrade::Easy;
+  reply.currentRank = reply.totalClearTime == NoTime ? 0 : 3;
+  int crowd = 100;
+  for (auto& block : tower.blocks) {
+    if (IsOpen(account, {&tower, &block})) {
+      const int floors = static_cast<int>(Split(std::string(block.floors), " ").size());
+      reply.blockList.push_back(Summarize(account, block, reply.maxFloor + floors));
+    }
+    reply.maxFloor += static_cast<int>(Split(std::string(block.floors), " ").size());
+    reply.minFloorByRank.push_back(reply.maxFloor + 1);
+    reply.minBlockByRank.push_back(static_cast<int>(reply.minBlockByRank.size()) + 2);
+    reply.blockGeneralList.push_back({block.number, crowd});
+    crowd = crowd * 2 / 3;
+  }
+  reply.friendReport = nullptr;
+  if (account.friends.empty()) return;
+  reply.friendIconBlockId = {tower.blocks[1].number};
+  reply.friendReport = New<Quest::FriendReport>();
+  reply.friendReport->reportKind = Quest::ReportKind::Arrival;
+  reply.friendReport->friendName = account.friends[0].charaname;
+  reply.friendReport->value = 5;
+}
+
+void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
+  StandInAccount& account = call.account;
+  const Place place = Find(call.Number("BLOCKID"));
+  if (account.tower.status == TowerEventStatus::None)
+    call.result = ResultID::FAILED_TOWER_EVENT_DISENABLE;
+  else if (account.tower.ordered != 0)
+    call.result = ResultID::FAILED_QUEST_RECEIVED;
+  else if (!IsOpen(account, place))
+    call.result = ResultID::FAILED_QUEST_NOT_FOUND;
+  else if (account.details.extraDrive < Cost)
+    call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
+  if (call.result != 0) return;
+  account.details.extraDrive -= Cost;
+  account.tower.ordered = place.block->number;
+  int number = 0, battles = 0;
+  for (auto& block : place.tower->blocks) {
+    if (&block == place.block) break;
+    number += static_cast<int>(Split(std::string(block.floors), " ").size());
+  }
+  for (auto& places : Split(std::string(place.block->floors), " "))
+    reply.floorList.push_back(MakeFloor(*place.block, places, ++number, battles));
+  reply.friendBonusPanelTypeID = Quest::BonusPanelTypeID::None;
+  if (!account.friends.empty()) {
+    reply.friendBonusPanelTypeID = Quest::BonusPanelTypeID::AttackUp;
+    reply.bonusFriendsName = {account.friends[0].charaname};
+  }
+  reply.buff = account.details.updateBuff;
+  reply.questEndDate = DateTime::Now() + TimeSpan{TimeSpan::TicksPerDay};
+}
+
+// Better times earn more of a block's rewards, each of them once.
+void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
+  constexpr ResultType reasons[]{ResultType::ClearTimeBonusNormal, ResultType::ClearTimeBonusNormal,
+                                 ResultType::ClearTimeBonusSilver, ResultType::ClearTimeBonusGold};
+  StandInAccount& account = call.account;
+  reply.gradeClearBonus = nullptr, reply.completeClearBonus = nullptr;
+  const auto [tower, block] = Find(std::exchange(account.tower.ordered, 0));
+  if (!block) {
+    call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
+    return;
+  }
+  const int64_t time = std::max<int64_t>(call.Number("CLEARTIME"), 1), before = TimeIn(account, *block);
+  const bool wasAtTop = TotalTime(account, *tower) != NoTime;
+  const int rank = RankFor(*block, time), earned = before == NoTime ? 0 : 2 + RankFor(*block, before);
+  const auto rewards = MakeBlockRewards(*block);
+  for (int i = earned; i < 2 + rank; ++i)
+    StandInQuests::Reward(account, reply.resultItems, rewards[static_cast<std::size_t>(i)], reasons[i]);
+  if (before == NoTime)
+    account.tower.times.push_back({block->number, time});
+  else if (time < before)
+    std::ranges::find(account.tower.times, block->number, &StandInAccount::Tower::Time::block)->milliseconds = time;
+
+  const auto addJewels = [&](int32_t& told, int number) {
+    told += number;
+    account.tower.jewels += number;
+  };
+  if (before == NoTime) {
+    const auto grade = block - tower->blocks.data();
+    auto& bonus = *(reply.gradeClearBonus = New<GradeClearBonusInfo>());
+    bonus.areaGrade = static_cast<AreaGrade>(grade);
+    addJewels(bonus.addEternalJewel, 10);
+    StandInQuests::Reward(account, bonus.bonusItems, MakeRewardItem(static_cast<uint32_t>(block->number)),
+                          static_cast<ResultType>(static_cast<int>(ResultType::GradeBonusEasy) + grade));
+  }
+  const int64_t total = TotalTime(account, *tower);
+  const bool isAllGold =
+      std::ranges::all_of(tower->blocks, [&](auto& each) { return RankFor(each, TimeIn(account, each)) == 2; });
+  if (!wasAtTop && total != NoTime) {
+    auto& bonus = reply.totalClearBonus.emplace_back();
+    bonus.resultRank = isAllGold ? TotalResultRank::Gold : TotalResultRank::Silver;
+    bonus.clearMilliSeconds = total;
+    StandInQuests::Reward(account, bonus.bonusItems, MakeRewardItem(7), ResultType::TotalClearBonusSilver);
+    if (isAllGold) {
+      auto& complete = *(reply.completeClearBonus = New<CompleteClearBonusInfo>());
+      complete.blockResultRank = BlockResultRank::Gold;
+      addJewels(complete.addEternalJewel, 50);
+      StandInQuests::Reward(account, complete.bonusItems, MakeRewardItem(9), ResultType::CompleteGoldClear);
+    }
+  }
+  addJewels(reply.addEternalJewel, 1 + rank);
+
+  auto& result = *(reply.questResultInfo = New<Quest::TowerQuestResultInfo>());
+  result.resultRank = static_cast<BlockResultRank>(rank);
+  result.addExp = static_cast<uint32_t>(15 * block->level);
+  result.addCorran = 40 * block->level;
+  account.details.corran += result.addCorran;
+  if (account.Learn(result.addExp)) reply.levelUp = LevelUp::LevelUp;
+  StandInQuests::TellPlayer(account, reply);
+  reply.rematchInfo->towerConsumeExtraDrive = Cost;
+  reply.rematchInfo->towerBlockClearStatus = static_cast<uint8_t>(Quest::BlockStatus::Cleared);
+}
+
+// The first places belong to the player's friends.
+std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, const StandInTower& tower) {
+  std::vector<TowerRankingCharaInfo> ranking;
+  const int64_t own = TotalTime(account, tower);
+  const auto add = [&](int number, const std::string& name, int level, int64_t time) {
+    auto& entry = ranking.emplace_back();
+    entry.charaNo = number, entry.charaName = name, entry.jobLevel = level;
+    entry.totalClearTime = time;
+    entry.rank = static_cast<int32_t>(ranking.size());
+  };
+  int64_t time = 200'000;
+  for (auto* people : {&account.friends, &account.guests})
+    for (auto& person : *people) {
+      if (ranking.size() == 2 && own != NoTime)
+        add(static_cast<int>(account.character.charano), account.character.charaname, account.character.level, own);
+      add(1'000'000 + person.userno, person.charaname, person.level, time);
+      time += 25'000;
+    }
+  return ranking;
+}
+
+std::vector<TowerRankingReward> MakeRankingRewards() {
+  const auto reward = [](int first, int last, const Item::CharaItemCommon& item, int number) {
+    return TowerRankingReward{first, last, Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(item)), number};
+  };
+  return {reward(1, 3, MakeRewardItem(8), 1), reward(1, 3, MakeEternalJewels(1), 30),
+          reward(4, 100, MakeEternalJewels(1), 10)};
+}
+}  // namespace
+
+// Two towers are always open. While there is a ranking, the player has the third place as soon as he has been at the
+// top.
+void AnswerTowers(StandIn& server) {
+  server.On([](StandInCall& call, GetTowerQuestInfoResponse& reply) { Tell(call, reply); });
+  server.On([](StandInCall& call, ReceivePanelOrderResponse& reply) { Order(call, reply); });
+  server.On([](StandInCall& call, TowerQuestResultResponse& reply) { Finish(call, reply); });
+  server.On([](StandInCall& call, CancelTowerQuestOrderResponse&) { call.account.tower.ordered = 0; });
+  server.On([](StandInCall& call, GetTowerQuestRankingInfoResponse& reply) {
+    const StandInAccount& account = call.account;
+    const StandInTower& tower = TowerOf(call);
+    reply.towerId = tower.number;
+    reply.towerEventStatus = account.tower.status;
+    reply.totalClearTime = TotalTime(account, tower);
+    reply.rankingGrade = reply.totalClearTime == NoTime ? AreaGrade::None : AreaGrade::Easy;
+    reply.currentRank = reply.totalClearTime == NoTime ? 0 : 3;
+    reply.rankingCharaInfoList = MakeRanking(account, tower);
+    reply.rankingRewardList = MakeRankingRewards();
+    reply.maxFloorByRank = 6;
+  });
+  // By mail, and once: the status tells whether they have been taken.
+  server.On([](StandInCall& call, ReceiveTowerRankingRewardResponse& reply) {
+    StandInAccount& account = call.account;
+    const StandInTower& tower = TowerOf(call);
+    reply.towerId = tower.number;
+    const bool isUra = &tower != &StandInTowers()[0];
+    if (account.tower.status != TowerEventStatus::AcceptReward) return;
+    if (isUra) account.tower.status = TowerEventStatus::AcceptedRewardAlready;
+    reply.towerEventStatus = account.tower.status;
+    if (TotalTime(account, tower) == NoTime) return;
+    reply.rankingGrade = AreaGrade::Easy;
+    reply.currentRank = 3;
+    for (auto& reward : MakeRankingRewards()) {
+      if (reply.currentRank < reward.startRank || reply.currentRank > reward.endRank) continue;
+      account.Deliver(*reward.itemCommon, reward.itemNum, "Ranking of the tower");
+      if (reward.itemCommon->masterno == MakeEternalJewels(1).masterno)
+        reply.eternalJewel += reward.itemNum;
+      else
+        reply.rankingRewardList.push_back(reward);
+    }
+  });
+}
