@@ -57,6 +57,7 @@
 #include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
 #include "scenes/lobby/titles/lobby_ranking_scene.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
+#include "scenes/lobby/tower/lobby_tower_quest_scene.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "scenes/quest/field/field_scene.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
@@ -134,6 +135,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));
   Scenes::Register(Shape<LobbyScratchScene>("LobbyScratchScene"));
+  Scenes::Register(Shape<LobbyTowerQuestScene>("LobbyTowerQuestScene"));
   Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
   Scenes::Register(Shape<TitleScene>("TitleScene"));
   Scenes::Register(Shape<TutorialBattleScene>("TutorialBattleScene"));

@@ -69,8 +69,7 @@ struct StandInAccount {
     };
     std::vector<Time> times;
     int32_t ordered = 0;  // a block that has no result yet
-    int64_t jewels = 0;
-    FIELDS(Tower, NoBase, status, times, ordered, jewels)
+    FIELDS(Tower, NoBase, status, times, ordered)
   } tower;
   struct Raid {  // that has been found and isn't over
     uint32_t quest = 0;

@@ -51,6 +51,33 @@ int64_t TotalTime(const StandInAccount& account, const StandInTower& tower) {  /
   return sum;
 }
 
+// Everybody whom the player knows has been at the top.
+std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, const StandInTower& tower) {
+  std::vector<TowerRankingCharaInfo> ranking;
+  const auto add = [&](int64_t number, const std::string& name, int level, int64_t time) {
+    auto& entry = ranking.emplace_back();
+    entry.charaNo = static_cast<int32_t>(number), entry.charaName = name, entry.jobLevel = level;
+    entry.totalClearTime = time;
+  };
+  int64_t time = 200'000;
+  for (auto* people : {&account.friends, &account.guests})
+    for (auto& person : *people) add(1'000'000 + person.userno, person.charaname, person.level, time += 25'000);
+  if (const int64_t own = TotalTime(account, tower); own != NoTime)
+    add(account.character.charano, account.character.charaname, account.character.level, own);
+  std::ranges::stable_sort(ranking, {}, &TowerRankingCharaInfo::totalClearTime);
+  for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].rank = static_cast<int32_t>(i + 1);
+  return ranking;
+}
+
+// The player's place, once he has been at the top.
+template <class Reply>
+void TellPlace(const StandInAccount& account, const StandInTower& tower, Reply& reply) {
+  reply.rankingGrade = AreaGrade::None;
+  for (auto& entry : MakeRanking(account, tower))
+    if (entry.charaNo == static_cast<int32_t>(account.character.charano))
+      reply.rankingGrade = AreaGrade::Easy, reply.currentRank = entry.rank;
+}
+
 Quest::TowerQuestFloor MakeFloor(const StandInBlock& block, const std::string& places, int number, int& battles) {
   using enum Quest::PanelEventTypeID;
   constexpr std::string_view bonuses = "adhco+*rg";
@@ -102,19 +129,20 @@ Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock&
 }
 
 void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
-  const StandInAccount& account = call.account;
+  StandInAccount& account = call.account;
   const StandInTower& tower = TowerOf(call);
   const auto& own = account.tower;
   reply.towerEventID = tower.number;
   reply.towerEventStatus = own.status;
   reply.isTowerEventEnable = own.status != TowerEventStatus::None;
   reply.isRankingEvent = own.status != TowerEventStatus::OnNormalEvent;
-  reply.eternalJewel = own.jewels;
+  reply.eternalJewel = account.eternalJewels;
+  reply.requiredToMaxDrive = account.RecoverDrive();
+  reply.requiredToMaxExtraDrive = account.RecoverExtraDrive();
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.hasReceivedTowerQuest = own.ordered != 0;
   reply.totalClearTime = TotalTime(account, tower);
-  reply.rankingGrade = reply.totalClearTime == NoTime ? AreaGrade::None : AreaGrade::Easy;
-  reply.currentRank = reply.totalClearTime == NoTime ? 0 : 3;
+  TellPlace(account, tower, reply);
   int crowd = 100;
   for (auto& block : tower.blocks) {
     if (IsOpen(account, {&tower, &block})) {
@@ -138,6 +166,7 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
 
 void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
   StandInAccount& account = call.account;
+  account.RecoverExtraDrive();
   const Place place = Find(call.Number("BLOCKID"));
   if (account.tower.status == TowerEventStatus::None)
     call.result = ResultID::FAILED_TOWER_EVENT_DISENABLE;
@@ -190,7 +219,7 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
 
   const auto addJewels = [&](int32_t& told, int number) {
     told += number;
-    account.tower.jewels += number;
+    account.eternalJewels += number;
   };
   if (before == NoTime) {
     const auto grade = block - tower->blocks.data();
@@ -228,27 +257,6 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
   reply.rematchInfo->towerBlockClearStatus = static_cast<uint8_t>(Quest::BlockStatus::Cleared);
 }
 
-// The first places belong to the player's friends.
-std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, const StandInTower& tower) {
-  std::vector<TowerRankingCharaInfo> ranking;
-  const int64_t own = TotalTime(account, tower);
-  const auto add = [&](int number, const std::string& name, int level, int64_t time) {
-    auto& entry = ranking.emplace_back();
-    entry.charaNo = number, entry.charaName = name, entry.jobLevel = level;
-    entry.totalClearTime = time;
-    entry.rank = static_cast<int32_t>(ranking.size());
-  };
-  int64_t time = 200'000;
-  for (auto* people : {&account.friends, &account.guests})
-    for (auto& person : *people) {
-      if (ranking.size() == 2 && own != NoTime)
-        add(static_cast<int>(account.character.charano), account.character.charaname, account.character.level, own);
-      add(1'000'000 + person.userno, person.charaname, person.level, time);
-      time += 25'000;
-    }
-  return ranking;
-}
-
 std::vector<TowerRankingReward> MakeRankingRewards() {
   const auto reward = [](int first, int last, const Item::CharaItemCommon& item, int number) {
     return TowerRankingReward{first, last, Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(item)), number};
@@ -271,8 +279,7 @@ void AnswerTowers(StandIn& server) {
     reply.towerId = tower.number;
     reply.towerEventStatus = account.tower.status;
     reply.totalClearTime = TotalTime(account, tower);
-    reply.rankingGrade = reply.totalClearTime == NoTime ? AreaGrade::None : AreaGrade::Easy;
-    reply.currentRank = reply.totalClearTime == NoTime ? 0 : 3;
+    TellPlace(account, tower, reply);
     reply.rankingCharaInfoList = MakeRanking(account, tower);
     reply.rankingRewardList = MakeRankingRewards();
     reply.maxFloorByRank = 6;
@@ -286,9 +293,7 @@ void AnswerTowers(StandIn& server) {
     if (account.tower.status != TowerEventStatus::AcceptReward) return;
     if (isUra) account.tower.status = TowerEventStatus::AcceptedRewardAlready;
     reply.towerEventStatus = account.tower.status;
-    if (TotalTime(account, tower) == NoTime) return;
-    reply.rankingGrade = AreaGrade::Easy;
-    reply.currentRank = 3;
+    TellPlace(account, tower, reply);
     for (auto& reward : MakeRankingRewards()) {
       if (reply.currentRank < reward.startRank || reply.currentRank > reward.endRank) continue;
       account.Deliver(*reward.itemCommon, reward.itemNum, "Ranking of the tower");

@@ -198,7 +198,7 @@ TEST_F(QuestStateTest, GradesBlocks) {
   quest.UpdateQuestFromCommunicationResult(false, {});
   EXPECT_FALSE(quest.IsTowerQuestFirstAllClear()) << "the second time";
   EXPECT_EQ(quest.GetTowerQuestMyMaxFloor(), 10);
-  EXPECT_EQ(quest.GetTowerQuestMyMaxBlock(), 0);
+  EXPECT_EQ(quest.GetTowerQuestMyMaxBlock(), 1);
 }
 
 TEST_F(QuestStateTest, TellsHowTheTotalTimeHasChangedOnce) {

@@ -28,13 +28,15 @@ Task CoPlayLobbyMusic(std::string fileName) {
 
 Task CoPlayScreenMusic(int row) {
   using namespace Contents;
-  MainAudio& audio = *Global::mainAudio;
   const auto music = Lookup::Rows<AssetBundle::BGM_UI::Format>(AssetBundleID::BGM_UI).At(row);
-  if (music && audio.BGM_IsPlayingField() &&
-      audio.BGM_IsPlayingFieldByFileName(music->Filename, ResourceDatabase::BGMType::UI))
-    co_return;
-  const auto ticket =
-      music ? co_await Global::resourceDB->CoReceive(Assets::BGMUI(music->Filename)) : MainAudio::OrderTicket();
+  return CoPlayScreenMusic(music ? music->Filename : "", ResourceDatabase::BGMType::UI);
+}
+
+Task CoPlayScreenMusic(std::string fileName, ResourceDatabase::BGMType type) {
+  MainAudio& audio = *Global::mainAudio;
+  if (audio.BGM_IsPlayingField() && audio.BGM_IsPlayingFieldByFileName(fileName, type)) co_return;
+  const Asset music = fileName.empty() ? Asset() : Assets::BGM(fileName, type);
+  const auto ticket = music.IsKnown() ? co_await Global::resourceDB->CoReceive(music) : MainAudio::OrderTicket();
   audio.BGM_ReleaseField();
   if (!Global::resourceDB->IsArrive(ticket)) {
     if (!audio.BGM_IsPlayingLobby()) audio.BGM_PlayLobby();

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "definitions/resource_database.hpp"
 #include "engine/task.hpp"
 
 // Plays the music of the lobby on its channel, unless it plays already. In place of a file that cannot be had comes the
@@ -8,6 +9,7 @@
 Task CoPlayLobbyMusic();
 Task CoPlayLobbyMusic(std::string fileName);
 
-// The music of a screen, by its row in the table for menus, plays on the field's channel until the player leaves. Without
-// it that of the lobby goes on.
+// The music of a screen, by its row in the table for menus, plays on the field's channel until the player leaves.
+// Without it that of the lobby goes on.
 Task CoPlayScreenMusic(int row);
+Task CoPlayScreenMusic(std::string fileName, ResourceDatabase::BGMType type);

@@ -1,7 +1,7 @@
 #include "ui/dialog/tower_dialogs.hpp"
 
 #include "framework/app/global.hpp"
-#include "scenes/lobby/tower_quest_reword_dialog_window.hpp"
+#include "scenes/lobby/tower/tower_quest_reword_dialog_window.hpp"
 #include "scenes/quest/tower/tower_quest_block_info.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/contents_window.hpp"
@@ -38,7 +38,6 @@ struct BlockDetailWindow : DialogWindow<DialogManager::TowerQuestBlockDetailInfo
 
 struct BlockRewardWindow
     : LateContentsWindow<DialogManager::TowerQuestBlockRewardDialog, TowerQuestRewordDialogWindow> {
-  Child<TextMesh> title{window, "DialogTitle"};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogCloseButton", "button_close"}})};
 
   void Fill() override { buttons->SetUp(pattern->ButtonText); }

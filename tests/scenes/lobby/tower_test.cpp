@@ -33,7 +33,7 @@ struct TowerTest : QuestJourney {
 
 TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   const auto& details = server.account.details;
-  const int64_t corran = details.corran;
+  const int64_t corran = details.corran, jewels = server.account.eternalJewels;
   Depart();
   driver.Expect("Grace helps you");
   driver.Expect("UIPauseButton");
@@ -78,7 +78,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Expect("LobbyTowerQuestScene");
   EXPECT_EQ(details.extraDrive, 4);
   EXPECT_EQ(details.corran, corran + 80);
-  EXPECT_EQ(server.account.tower.jewels, 13);
+  EXPECT_EQ(server.account.eternalJewels, jewels + 13);
   ExpectSameAccount();
 }
 
@@ -130,13 +130,13 @@ TEST_F(TowerTest, ARefusedOrderLeadsBack) {
 // Below, nothing is hidden. A floor that nothing leads away from is passed over.
 TEST_F(TowerTest, TheReverseSideHasNoGatesAndNoFloorIsADeadEnd) {
   Depart(0, true);
-  driver.Expect("UIPauseButton");
-  driver.Expect("Enemy");
-  driver.Press(Panel(1));  // and meanwhile
+  driver.Expect("Attack ×1");  // the friend's
+  driver.Wait(2);
   auto& floors = quest.TowerQuestInformation->FloorList;
   for (auto& panel : floors[0].PanelList)
     if (panel.PanelEventTypeID == PanelEventTypeID::EncountEnemyPanel) panel.IsAlreadySelected = true;
   floors[1].PanelList.clear();
+  driver.Press(Panel(1));
   driver.Expect("BLOCK CLEAR");
   driver.Expect("QuestResultScene");
 }

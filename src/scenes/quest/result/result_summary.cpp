@@ -131,10 +131,11 @@ void QuestResultUI::ShowBlock(const QuestResultUiParameter& report) {
   using enum Tarvex::Common::O::Response::BlockResultRank;
   const auto& tower = report.tower;
   time_->object->SetActive(true);
-  time_->text = report.isQuestClear ? GetTowerQuestTimeString(tower.lapsedTime)
-                                    : GetString_UI("blockresult_clear_time_retire");
+  time_->text = report.isQuestClear
+                    ? GetString_UI("blockresult_clear_time") + ": " + GetTowerQuestTimeString(tower.lapsedTime)
+                    : GetString_UI("blockresult_clear_time_retire");
   bestTime_->object->SetActive(tower.recordTime > 0);
-  bestTime_->text = GetTowerQuestTimeString(tower.recordTime);
+  bestTime_->text = "Best: " + GetTowerQuestTimeString(tower.recordTime);
   if (!report.isQuestClear) return;
   if (tower.blockResultRank == Gold) rank_->Show({"scrash_crown", "gold_time_clear"}, "GOLD TIME");
   if (tower.blockResultRank == Silver) rank_->Show({"crown_silver", "silver_time_clear"}, "SILVER TIME");

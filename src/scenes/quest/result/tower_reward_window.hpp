@@ -14,8 +14,6 @@ struct TowerReward {
 // Shows it: the chips with their pictures, and everything by its name.
 class TowerQuestClearUI : public CMotion::Possession {
  public:
-  Child<GoOnButton> close{this, "UICloseButton"};
-
   void SetContent(const TowerReward& reward);
   Ref<Parameter::Item::CommonData> Touched(std::string_view press) const;  // of a chip
 
@@ -26,4 +24,7 @@ class TowerQuestClearUI : public CMotion::Possession {
   Template<ItemResultThumbnail> cell_{list_.table, "Thumbnail_"};
   CellList<ItemResultThumbnail> cells_{list_, cell_};
   std::vector<QuestResultUiItem> chips_;
+
+ public:
+  Child<GoOnButton> close{this, "UICloseButton"};  // below the rest
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/format.hpp"
+#include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
@@ -48,14 +49,14 @@ int KindOf(WeaponType type) {
 std::string Damage(int percent) { return GetString_UI("EternalTower_damage", {{"<%val>", percent}}); }
 }  // namespace
 
-void UITowerQuestBlockInfo::Row::Fill(const char* name, const std::vector<Icon>& shown, const std::string& text) {
-  title->text = name;
+void UITowerQuestBlockInfo::Row::Fill(const std::string& name, const std::vector<Icon>& shown,
+                                      const std::string& detail) {
+  title->text = RichText::Color(shown.empty() || detail.empty() ? name : name + "  " + detail, "#a0b0d0");
   for (std::size_t i = 0; i < icons.size(); ++i) {
     icons[i]->object->SetActive(i < shown.size());
     if (i < shown.size()) icons[i]->Show({shown[i].picture}, shown[i].words);
   }
   if (shown.empty()) icons[0]->Show({}, "－");
-  detail->text = shown.empty() ? "" : text;
 }
 
 void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool isRankingEvent) {
@@ -65,13 +66,13 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
     icons.push_back({LobbyUtility::GetWeekAttributeIconAssign(element) + suffix, ToText(element)});
   };
   for (const MagicAttribute element : block->WeakAttributeList) add(weak, element, "");
-  weakAttribute_->Fill("Weak to", weak);
+  weakAttribute_.Fill("Weak to", weak);
 
   const auto& elements = block->ResistAttribute;
   const int values[]{elements.Fire, elements.Ice, elements.Thunder, elements.Wind, elements.Light, elements.Dark};
   for (std::size_t i = 0; i < std::size(values); ++i)
     if (values[i] > 0) add(resisted, static_cast<MagicAttribute>(i), "_r");
-  resistAttribute_->Fill("Resists", resisted, HasDetails() ? Damage(elements.ResistRatio) : "");
+  resistAttribute_.Fill("Resists", resisted, HasDetails() ? Damage(elements.ResistRatio) : "");
 
   const auto& types = block->ResistAttackType;
   const std::pair<int, Icon> kinds[]{{types.Strike, {"atack_01_r", "Blows"}},
@@ -81,23 +82,24 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
                                      {types.ChipTechnic, {"atack_te_r", "Technique chips"}}};
   for (auto& [value, icon] : kinds)
     if (value > 0) attacks.push_back(icon);
-  resistAttackType_->Fill("Weakens", attacks);
+  resistAttackType_.Fill("Weakens", attacks);
 
   auto effective = block->WeakWeaponTypeList;
   std::ranges::stable_sort(effective, {}, KindOf);
   for (const WeaponType type : effective)
     weapons.push_back({Format("weapon_{0:00}", static_cast<int>(type) + 1), ToText(type)});
-  weakWeaponType_->Fill("Good weapons", weapons, HasDetails() ? Damage(block->WeakWeaponDamageUpRatio + 100) : "");
+  weakWeaponType_.Fill("Good weapons", weapons, HasDetails() ? Damage(block->WeakWeaponDamageUpRatio + 100) : "");
 
   auto condition = battleConditions_.begin();
-  for (TextMesh* text : battleConditions_) text->text = "－";
+  for (TextMesh* text : battleConditions_) text->text = "";
+  battleConditions_[0]->text = "－";
   for (auto& effect : block->BlockSpecialEffectList) {
     const auto row = Contents::Text::Database::GetInformation_BlockSetting(static_cast<int>(effect.EffectID));
     if (row && condition != battleConditions_.end()) (*condition++)->text = Tell(effect, row->Text);
   }
 
   const auto time = [](int seconds) { return Format("{0:00}:{1:00}", seconds / 60, seconds % 60); };
-  clearTimes_->text = "<color=#ffe060>Gold " + time(block->GoldRankClearThresholdTime) + "</color>";
+  clearTimes_->text = RichText::Color("Gold " + time(block->GoldRankClearThresholdTime), "#ffe060");
   if (!isRankingEvent) clearTimes_->text += "   Silver " + time(block->SilverRankClearThresholdTime);
 }
 

@@ -26,17 +26,17 @@ class UITowerQuestBlockInfo : public Component {
   struct Icon {
     std::string picture, words;
   };
-  // One kind of strength or weakness, as pictures side by side.
-  struct Row : Component {
+  // One kind of strength or weakness, as pictures below its name.
+  struct Row {
     static constexpr int Most = 9;
-    Child<TextMesh> title{this, "Title"};
-    Children<WordPicture> icons{this, "Icon", Most, Hidden};
-    Child<TextMesh> detail{this, "Detail"};
+    Child<TextMesh> title;
+    Children<WordPicture> icons;
 
-    void Fill(const char* name, const std::vector<Icon>& shown, const std::string& text = "");
+    Row(Component* owner, const std::string& name) : title(owner, name), icons(owner, name + "Icon", Most, Hidden) {}
+    void Fill(const std::string& name, const std::vector<Icon>& shown, const std::string& detail = "");
   };
 
-  Child<Row> weakAttribute_{this, "WeakAttribute"}, resistAttribute_{this, "ResistAttribute"},
+  Row weakAttribute_{this, "WeakAttribute"}, resistAttribute_{this, "ResistAttribute"},
       resistAttackType_{this, "ResistAttackType"}, weakWeaponType_{this, "WeakWeaponType"};
   Children<TextMesh> battleConditions_{this, "BattleCondition", Conditions};
   Child<TextMesh> clearTimes_{this, "ClearTimes"};

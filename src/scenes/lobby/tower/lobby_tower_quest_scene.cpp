@@ -1,0 +1,295 @@
+#include "scenes/lobby/tower/lobby_tower_quest_scene.hpp"
+
+#include "base/text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/quest/tower.hpp"
+#include "net/calls/events.hpp"
+#include "net/comm_handler.hpp"
+#include "resources/lobby_bg_loader.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/quest_counter/drive_check.hpp"
+#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/tower/tower_blocks.hpp"
+#include "scenes/lobby/tower/tower_ranking_window.hpp"
+#include "scenes/lobby/tower/tower_texts.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/common_utils.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
+#include "ui/dialog/web_dialogs.hpp"
+#include "ui/player_text.hpp"
+#include "ui/touch_pause.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Status = Tarvex::Common::O::Response::TowerEventStatus;
+
+namespace {
+const FailureRoads TowerFailures{.lobby = {360, 361, 362, 363, 364, 365, 366, 367}};
+
+Parameter::Account::AccountInfo& Account() { return *Global::account->Account; }
+}  // namespace
+
+void LobbyTowerQuestScene::CallStart() {
+  GlobalQuest& quest = *Global::quest;
+  auto& save = Global::system->UserData;
+  // The player comes back to the tower that he has left.
+  quest.UpdateCurrentTowerQuestInfo(quest.IsUraTowerEnabled() &&
+                                    Account().CurrentUraTowerID == save.Chara().lastSeenTowerId);
+  quest.IsNeedsLobbyTowerQuest = true;
+  quest.IsTowerQuestBlockDetailShowed = false;
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
+  if (request == Request::GoToTowerQuestFromLobby) {
+    quest.DefaultTowerQuestBlockListScrollPos.reset();
+    quest.DefaultTowerQuestLastFloor.reset();
+  }
+  isPlayGraphAnimetion_ =
+      request == Request::GoToTowerQuestFromLobby || request == Request::ReturnToTowerQuestFromQuestResult;
+  if (std::exchange(save.Chara().isEternalNewMark, false)) save.Save();
+  Begin(TowerTextKey("towerquest_top_guide_00"), CoShow());
+}
+
+void LobbyTowerQuestScene::OnSceneDestroying() {
+  auto& save = Global::system->UserData;
+  const int tower = Global::quest->CurrentTowerQuestID();
+  if (std::exchange(save.Chara().lastSeenTowerId, tower) != tower) save.Save();
+}
+
+Task LobbyTowerQuestScene::CoShow() {
+  co_await CoEnterTower(Global::quest->IsCurrentTowerQuestIsUraTower);
+  Page page = Account().towerEventStatus == Status::AcceptReward ? Page::Ranking : Page::Blocks;
+  while (page != Page::Leave) page = page == Page::Ranking ? co_await CoShowRanking() : co_await CoShowBlocks();
+  Global::quest->IsNeedsLobbyTowerQuest =
+      Global::quickMenu->sceneParameter.orderRequest == Request::DirectGoToQuestCounterFriend;
+  co_await CoLeave();
+}
+
+Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
+  GlobalQuest& quest = *Global::quest;
+  co_await CoCloseWindow();
+  quest.UpdateCurrentTowerQuestInfo(isUraTower);
+  if (!co_await CoLoadLobbyBg(isUraTower ? "bg_ura_towerquest" : "bg_towerquest")) co_await CoGoToTitle();
+  SetBGTexture();
+  co_await CoPlayScreenMusic(isUraTower ? "02_eternaluratower_top" : "02_eternaltower_top",
+                             ResourceDatabase::BGMType::EternalTower);
+  const bool isRewardTime = quest.IsUraTowerEnabled() && Account().towerEventStatus == Status::AcceptReward;
+  co_await CoFetch(isUraTower);
+  if (isRewardTime) co_await CoFetch(!isUraTower);
+  if (quest.TowerQuestArea->HasReceivedTowerQuest) {  // a run that was never finished
+    const auto reply = co_await Global::comm->CoCall(Api::CancelTowerQuestOrder(Global::system->CharaNO));
+    if (reply.result.ID != 0) co_await CoFail(reply.result, TowerFailures);
+    quest.TowerQuestArea->HasReceivedTowerQuest = false;
+  }
+  towerToggle->object->SetActive(quest.IsUraTowerEnabled());
+  towerToggle->Write(GetString_UI(isUraTower ? "tower_name" : "ura_tower_name"));
+  epButton->Write("Eternal Jewels: " + Account().EternalJewelDisp());
+}
+
+Task LobbyTowerQuestScene::CoFetch(bool isUraTower) {
+  const TouchPause pause;
+  const auto reply = co_await Global::comm->CoCall(Api::GetTowerQuestInfo(Global::system->CharaNO, isUraTower));
+  if (reply.result.ID != 0) co_await CoFail(reply.result, TowerFailures);
+  const auto& info = *reply.response;
+  auto& account = Account();
+  account.towerEventStatus = info.towerEventStatus;
+  if (!info.isTowerEventEnable) {
+    co_await Tell("towerquest_dialog_event_out_of_period_title", "towerquest_dialog_event_out_of_period_message");
+    Global::comm->GotoLobbyTopScene();
+    for (;;) co_await NextFrame();
+  }
+  account.newAcceptBoxNum = info.acceptBoxNum;
+  account.eternalJewel = info.eternalJewel;
+  account.UpdateRequiredToMaxDrive(info.requiredToMaxDrive);
+  account.UpdateRequredToMaxExtraDrive(info.requiredToMaxExtraDrive);
+  Global::quest->UpdateTowerQuestInfo(isUraTower, info);
+}
+
+// First comes what a friend has achieved.
+void LobbyTowerQuestScene::ShowGuide() {
+  const auto report = Global::quest->GetTowerFriendReport();
+  LobbyGuide* guide = GetGuide();
+  if (!guide) return;
+  const auto usual = While(this, [guide] {
+    guide->loopCallback = nullptr;
+    guide->SetGuideMessage(TowerTextKey("towerquest_top_guide_00"));
+  });
+  if (!report || !report->friendName) return usual();
+  guide->loopCallback = usual;
+  guide->SetGuideMessageDirect(
+      GetString_UI(TowerTextKey("towerquest_top_guide_friend"),
+                   {{"<%name1>", PlayerText::Line(*report->friendName)}, {"<%value1>", report->value}}),
+      true, true);
+  Global::quest->ResetTowerFriendReport();
+}
+
+LobbyTowerQuestScene::Page LobbyTowerQuestScene::GoTo(Door scene, Request order) {
+  Global::quickMenu->SetGotoScene(scene, order);
+  return Page::Leave;
+}
+
+TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
+  GlobalQuest& quest = *Global::quest;
+  const Child<TowerQuestBlockSelect> blocks{world2D, "TowerQuestBlockSelect", Hidden};
+  const Child<TowerQuestBlockScore> score{world2D, "TowerQuestBlockScore", Hidden};
+  const Child<TowerQuestBlockDetails> details{world2D, "TowerQuestBlockInfo", Hidden};
+  blocks->Setup();
+  score->Setup(std::exchange(isPlayGraphAnimetion_, false));
+  ShowGuide();
+  co_await CoOpenWindow(blocks, score);
+  if (quest.IsCurrentTowerQuestIsUraTower)
+    co_await CoWindowHelp({"LM36"});
+  else
+    co_await CoWindowHelp({"LM25", "LM29", "LM35"});
+  if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return GoTo(Door::LobbyLinkageExpScene, Request::None);
+  Global::quickMenu->SetVisible(true);
+  Global::quickMenu->SetMessageLock(false);
+  for (;;) {
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) co_return Page::Leave;
+    const Block touched = blocks->Touched(press), before = blocks->Selected();
+    Global::mainAudio->System_InterfaceDecision();
+    if (touched && touched == before) {
+      quest.DefaultTowerQuestBlockListScrollPos = blocks->list.viewport->CaptureScrollPos().scrollPos;
+      if (co_await CoDepart(touched)) co_return GoTo(Door::LobbyQuestScene, Request::DirectGoToQuestCounterFriend);
+    } else if (touched || (before && returnButton->Sent(press))) {
+      blocks->Select(touched);
+      if (touched) {
+        details->info->SetupParameter(touched, quest.GetTowerQuestRankinEnable());
+        SetGuideMessage(TowerTextKey("towerquest_top_guide_01"));
+        co_await CoOpenWindow(blocks, details);
+      } else {
+        SetGuideMessage(TowerTextKey("towerquest_top_guide_00"));
+        co_await CoOpenWindow(blocks, score);
+      }
+    } else if (returnButton->Sent(press)) {
+      co_return Page::Leave;
+    } else if (details->rewards->Sent(press)) {
+      co_await CoShowBlockRewards(before);
+    } else if (score->ranking->Sent(press)) {
+      co_return Page::Ranking;
+    } else if (const auto* page = score->banner->Touched(press)) {
+      co_await CoShowPage(page->toUrl);
+    } else if (epButton->Sent(press)) {
+      co_return GoTo(Door::LobbyCorranShopScene, Request::DirectGotoRecycleShopItemList);
+    } else if (IsSwitch(press)) {
+      quest.DefaultTowerQuestBlockListScrollPos.reset();
+      quest.DefaultTowerQuestLastFloor.reset();
+      co_await CoEnterTower(!quest.IsCurrentTowerQuestIsUraTower);
+      co_return Page::Blocks;
+    }
+  }
+}
+
+TaskOf<bool> LobbyTowerQuestScene::CoDepart(Block block) {
+  const auto goToBox = [] { Global::quickMenu->SetGotoScene(Door::LobbyAcceptBoxScene, Request::None); };
+  if (CommonUtils::CheckAcceptBoxOver(goToBox, nullptr, nullptr)) {
+    while (dialogManager->IsOpen()) co_await NextFrame();
+    co_return false;
+  }
+  if (!co_await CoCheckExtraDrive(block->ConsumeDriveValue)) co_return false;
+  Global::quest->SelectQuestIdx = Global::quest->CalcSelectTowerQuestIdx(block);
+  co_return true;
+}
+
+// An item can be looked at. Then the others are there again.
+Task LobbyTowerQuestScene::CoShowBlockRewards(Block block) {
+  for (;;) {
+    auto dialog = New<DialogManager::TowerQuestBlockRewardDialog>();
+    dialog->Title = GetString_UI("EternalTop_Block_reward_title");
+    dialog->ButtonID = DialogManager::ButtonID::Close;
+    dialog->rewardInfo = block->rewardItemList;
+    dialog->pickupInfo = block->pickupItemList;
+    dialog->clearRankInfo = Global::quest->GetTowerQuestClearRank(block->QuestNO);
+    const auto chosen = New<Ref<Parameter::Item::CommonData>>();
+    dialog->OnRewardDetailInfoCallback = [chosen, block](int icon) {
+      constexpr int rewards = 4;
+      using ItemSerializer::CommonData::CommonDataConverter;
+      *chosen = icon < rewards ? CommonDataConverter(block->rewardItemList[static_cast<std::size_t>(icon)])
+                               : CommonDataConverter(block->pickupItemList[static_cast<std::size_t>(icon - rewards)]);
+      dialogManager->Close();
+    };
+    co_await Ask(dialog);
+    if (!*chosen) co_return;
+    co_await CoShowItem(*chosen);
+  }
+}
+
+TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
+  GlobalQuest& quest = *Global::quest;
+  const bool isUraTower = quest.IsCurrentTowerQuestIsUraTower;
+  std::optional<TouchPause> pause(std::in_place);
+  const auto reply =
+      co_await Global::comm->CoCall(Api::GetTowerQuestRankingInfo(Global::system->CharaNO, isUraTower, 1));
+  pause.reset();
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const Status status = reply.response->towerEventStatus;
+  const bool isOver = status == Status::AcceptReward || status == Status::AcceptedRewardAlready;
+  quest.TowerQuestArea->currentRank = reply.response->currentRank;
+  SetGuideMessage(TowerTextKey(isOver ? "towerquest_top_guide_ranking_result" : "towerquest_top_guide_ranking"));
+  if (status == Status::AcceptReward) {
+    co_await CoReceiveReward(false);
+    if (quest.IsUraTowerEnabled()) co_await CoReceiveReward(true);
+    Account().towerEventStatus = Status::AcceptedRewardAlready;
+  }
+
+  const Child<TowerQuestRankingInfo> window{world2D, "TowerQuestRankingInfo", Hidden};
+  window->Setup(reply.response, isOver);
+  for (;;) {
+    co_await CoOpenWindow(window);
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) co_return Page::Leave;
+    Global::mainAudio->System_InterfaceDecision();
+    if (returnButton->Sent(press)) co_return isOver ? Page::Leave : Page::Blocks;
+    if (epButton->Sent(press)) co_return GoTo(Door::LobbyCorranShopScene, Request::DirectGotoRecycleShopItemList);
+    if (window->page->Sent(press)) co_await CoShowPage(quest.TowerQuestArea->RewardInformationUrl);
+    if (const int rank = window->Touched(press); rank > 0) {
+      TowerReward reward = RewardFor(reply.response->rankingRewardList, rank);
+      reward.title = GetString_UI("towerquest_top_ranking", {{"<%value2>", rank}});
+      co_await CoShowReward(std::move(reward));
+    }
+    if (IsSwitch(press)) {
+      co_await CoEnterTower(!isUraTower);
+      co_return Page::Ranking;
+    }
+  }
+}
+
+// What the player's place has earned goes into the delivery box.
+Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
+  const auto reply = co_await Global::comm->CoCall(Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto& received = *reply.response;
+  if (received.rankingRewardList.empty() && received.eternalJewel == 0) co_return;
+  Account().newAcceptBoxNum += static_cast<uint32_t>(received.rankingRewardList.size()) + (received.eternalJewel > 0);
+  TowerReward reward = RewardFor(received.rankingRewardList, received.currentRank);
+  reward.title = GetString_UI("towerquest_ranking_reward_received");
+  reward.text = GetString_UI(isUraTower ? "ura_tower_name" : "tower_name") + "\n" +
+                GetString_UI("towerquest_ranking_reward_fixed_rank",
+                             {{"<%title>", Global::quest->GetTowerQuestBlockTitle(received.rankingGrade, isUraTower)},
+                              {"<%rank>", received.currentRank}}) +
+                "\n" + GetString_UI("towerquest_ranking_reward_send_to_mail");
+  reward.eternalJewel = received.eternalJewel;
+  co_await CoShowReward(std::move(reward));
+}
+
+Task LobbyTowerQuestScene::CoShowReward(TowerReward reward) {
+  const Passing<TowerQuestClearUI> window{world2D, "TowerQuestReward"};
+  window->SetContent(reward);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  co_await CoOpenWindow(window);
+  for (;;) {
+    const Press press = co_await presses.CoNext();
+    if (press.IsLeave()) presses.PassLeaveOn();
+    if (press.IsLeave() || window->close->Sent(press) || returnButton->Sent(press)) break;
+    if (const auto item = window->Touched(press)) co_await CoShowItem(item);
+  }
+  co_await CoCloseWindow();
+}

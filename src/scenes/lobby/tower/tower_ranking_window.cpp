@@ -1,0 +1,85 @@
+#include "scenes/lobby/tower/tower_ranking_window.hpp"
+
+#include "base/rich_text.hpp"
+#include "content/text_database.hpp"
+#include "framework/app/global.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/item/master_no.hpp"
+#include "model/player/player_information.hpp"
+#include "scenes/lobby/tower/tower_texts.hpp"
+#include "state/global_system.hpp"
+#include "state/wallet.hpp"
+#include "ui/player_text.hpp"
+
+using namespace Contents::Text::Database;
+using namespace Tarvex::Common::O::Response;
+
+namespace {
+constexpr int EternalJewel = 26;
+
+std::string TimeOf(int64_t milliseconds) {
+  return RichText::Color(GetTowerQuestTimeString(static_cast<float>(milliseconds) / 1000), RichText::orange);
+}
+}  // namespace
+
+TowerReward RewardFor(const std::vector<TowerRankingReward>& rewards, int rank) {
+  TowerReward earned;
+  for (auto& reward : rewards) {
+    if (rank < reward.startRank || rank > reward.endRank || !reward.itemCommon) continue;
+    const auto& item = *reward.itemCommon;
+    if (item.masterno == Wallet::Charge(EternalJewel))
+      earned.eternalJewel = reward.itemNum;
+    else
+      earned.items.push_back({.masterNo = item.masterno,
+                              .rarity = item.rarity,
+                              .stackNum = reward.itemNum,
+                              .commonData = ItemSerializer::CommonData::CommonDataConverter(item)});
+  }
+  return earned;
+}
+
+void TowerQuestRankingTopInfoItem::Show(const TowerRankingCharaInfo& info, int64_t eternalJewel, bool isOwn) {
+  constexpr int medals = 3;
+  const auto type = PlayerBaseInformation::VessaDefinitionServerToClient(
+      static_cast<Tarvex::Common::O::Character::ClassType>(info.job));
+  const std::string name = PlayerText::Line(info.charaName);
+  name_->text = (info.rank >= 1 && info.rank <= medals ? "★ " : "") + ToText(info.rank) +
+                GetString_UI("towerquest_ranking_reward_rank_unit") + " " +
+                (isOwn ? RichText::Color(name, RichText::orange) : name);
+  job_->text = GetName_UI_VessaClass(type) + " " + GetString_UI("lobby_charainfo_lv", {{"<%level>", info.jobLevel}});
+  time_->text = TimeOf(info.totalClearTime);
+  jewels_->text = ToText(eternalJewel);
+}
+
+void TowerQuestRankingInfo::Setup(Ref<Ranking> ranking, bool isOver) {
+  ranking_ = std::move(ranking);
+  windowTitle->text = Global::quest->GetCurrentTowerName() + "  " + Global::quest->GetCurrentTowerQuestName();
+  page->Write("About the rewards");
+  page->object->SetActive(Global::quest->TowerQuestArea &&
+                          !Global::quest->TowerQuestArea->RewardInformationUrl.empty());
+  ownRewards->Write("Your rewards");
+  const int rank = ranking_->currentRank;
+  const bool isRanked = ranking_->rankingGrade != AreaGrade::None && rank >= 1;
+  ownRewards->object->SetActive(isRanked);
+  own_->text =
+      GetString_UI(TowerTextKey(isOver ? "towerquest_top_ranking_title_fixed" : "towerquest_top_ranking_title")) + ": ";
+  if (isRanked)
+    own_->text +=
+        GetString_UI("towerquest_top_ranking_info", {{"<%value1>", static_cast<int>(ranking_->rankingGrade) + 1}}) +
+        ", " + GetString_UI(isOver ? "towerquest_top_ranking_fixed" : "towerquest_top_ranking", {{"<%value2>", rank}}) +
+        "\n" + GetString_UI("towerquest_top_ranking_total_time", {{"<%value1>", ranking_->maxFloorByRank}}) + ": " +
+        TimeOf(ranking_->totalClearTime);
+  else
+    own_->text += GetString_UI("towerquest_top_ranking_none");
+  rows.Show(ranking_->rankingCharaInfoList.size(), [this](TowerQuestRankingTopInfoItem& row, int i) {
+    const auto& info = ranking_->rankingCharaInfoList[static_cast<std::size_t>(i)];
+    row.Show(info, RewardFor(ranking_->rankingRewardList, info.rank).eternalJewel,
+             static_cast<uint32_t>(info.charaNo) == Global::system->CharaNO);
+  });
+}
+
+int TowerQuestRankingInfo::Touched(std::string_view message) const {
+  if (ownRewards->Sent(message)) return ranking_->currentRank;
+  const int touched = rows.Touched(message, TowerQuestRankingTopInfoItem::Button);
+  return touched < 0 ? 0 : ranking_->rankingCharaInfoList[static_cast<std::size_t>(touched)].rank;
+}

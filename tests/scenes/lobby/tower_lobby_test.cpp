@@ -1,0 +1,131 @@
+// The tower's screen in the lobby.
+#include <gmock/gmock.h>
+
+#include "framework/app/global.hpp"
+#include "lobby_screen.hpp"
+#include "state/global_account.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+
+using Status = Tarvex::Common::O::Response::TowerEventStatus;
+
+namespace {
+struct TowerLobbyTest : LobbyScreen {
+  StandInAccount::Tower& tower = server.account.tower;
+
+  TowerLobbyTest() { server.account.lastBonus = DateTime::Now(); }
+  void EnterLobby() {
+    Open("LobbyScene");
+    Global::system->IsCommunication = true;
+    driver.Wait(3);
+  }
+  void Enter() {
+    EnterLobby();
+    driver.Press("UIGotoTowerQuestButton");
+    driver.Expect("LobbyTowerQuestScene");
+  }
+  void ClearAll(int64_t milliseconds) {
+    for (int block : {101, 102, 103, 201, 202}) tower.times.push_back({block, milliseconds});
+  }
+};
+}  // namespace
+
+TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
+  tower.times = {{101, 150'000}};
+  tower.ordered = 101;  // the game has been closed
+  Enter();
+  driver.Expect("Grace has reached floor 5!");
+  driver.Expect("Spire of the First Light");
+  driver.Expect("Silver 2：30.00");
+  driver.Expect("Best Floor: 3");
+  EXPECT_EQ(tower.ordered, 0);
+  driver.Press("ListItem_0");  // the highest one
+  driver.Expect("Gold 02:30");
+  driver.Press("UIReturnButton");
+  driver.Expect("Total time: ");
+  driver.Press("ListItem_1");
+  driver.Press("BlockRewardButton");
+  driver.Expect("To be found");
+  driver.Press("ItemIcon_02");  // a chip
+  driver.Press("UICloseButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("ListItem_1");
+  driver.Expect("LobbyQuestScene");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyTowerQuestScene");
+  driver.Press("ListItem_1");
+  driver.Press("ListItem_1");
+  driver.Press("UIFellowButton0");
+  driver.Expect("Resists  50 % damage");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIGotoQuestFieldButton");
+  driver.Expect("PanelFieldScene");
+  driver.Expect("Floors: 1/3");
+}
+
+TEST_F(TowerLobbyTest, RemembersWhichTowerThePlayerHasLeft) {
+  Enter();
+  driver.Press("UITowerToggleButton");
+  driver.Expect("Pit of the Last Light");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_FALSE(Global::quest->IsNeedsLobbyTowerQuest);
+  driver.Press("UIGotoTowerQuestButton");
+  driver.Expect("Pit of the Last Light");
+  driver.Press("UIEpButton");
+  driver.Expect("LobbyCorranShopScene");
+}
+
+TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
+  tower.status = Status::OnRankingEvent;
+  ClearAll(78'000);
+  Enter();
+  driver.Expect("Grade 1  Place 2");
+  driver.Press("UIRankingButton");
+  driver.Expect("★ 2. Ada");
+  driver.Press("TowerRank_0");
+  driver.Expect("Eternal Jewels: 30");
+  driver.Press("UIItemDetailButton0");
+  driver.Press("UICloseButton");
+  driver.Press("UICloseButton");
+  driver.Press("UITowerToggleButton");
+  driver.Expect("Pit of the Last Light");
+  driver.Press("UIReturnButton");
+  driver.Expect("Total time: ");
+}
+
+TEST_F(TowerLobbyTest, GivesTheRewardsOfTheRankingOnce) {
+  tower.status = Status::AcceptReward;
+  ClearAll(78'000);
+  const std::size_t delivered = server.account.acceptBox.size();
+  EnterLobby();
+  Open("LobbyTowerQuestScene");
+  driver.Expect("Mossy Steps: place 2");
+  driver.Press("UICloseButton");
+  driver.Expect("First Drop: place 1");
+  driver.Press("UICloseButton");
+  driver.Expect("★ 2. Ada");
+  EXPECT_EQ(server.account.acceptBox.size(), delivered + 4);
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  Open("LobbyTowerQuestScene");
+  driver.Expect("Total time: ");
+  EXPECT_EQ(Calls("ReceiveTowerRankingReward"), 2);
+}
+
+TEST_F(TowerLobbyTest, IsClosedWhenItsTimeIsOver) {
+  EnterLobby();
+  tower.status = Status::None;
+  Open("LobbyTowerQuestScene");
+  driver.Expect("The tower is closed");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  tower.status = Status::OnNormalEvent;
+  server.account.details.extraDrive = 0;
+  Open("LobbyTowerQuestScene");
+  driver.Press("ListItem_0");
+  driver.Press("ListItem_0");
+  driver.Expect("UIDialog");  // offers more points
+  EXPECT_EQ(Calls("ReceivePanelOrderSync"), 0);
+}
