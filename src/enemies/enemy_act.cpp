@@ -363,11 +363,25 @@ void EnemyAct::Disappear() {
     object->localScale.y = object->localScale.x * (1 - Calc::RatioLimit(state.seconds - 1.3f, 0.05f));
   }
   if (state.seconds < length) return;
-  state.isCompleted = true;
+  EndDisappearance();
+  if (state.type != Type::Direction) SetActive(false);
+}
+void EnemyAct::EndDisappearance() {
+  disappearState.isCompleted = true;
   m_SEBase.StopAll();
   OnDisappeared();
-  if (state.type != Type::Direction) SetActive(false);
   if (shadow_) shadow_->object->SetActive(false);
+}
+
+void EnemyAct::Vanish() {
+  IsSubjugationTargetEnemy = false;
+  HP().Current = 0;
+  Dead();
+  CheckDeath();
+  wasDead_ = true;
+  OnDead();
+  EndDisappearance();
+  SetActive(false);
 }
 
 void EnemyAct::ProcessTimeUp() {

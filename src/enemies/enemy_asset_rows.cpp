@@ -503,6 +503,10 @@ const std::initializer_list<Row> ClipRows{
      "dmg_body_add dmg_down_ed dmg_down_lp+ dmg_down_st encounter1 encounter1_ev find idle+ ikaku mov_b+ "
      "mov_f+ mov_l+ mov_r+ step_b step_b_turn_l step_b_turn_r step_base step_f step_l step_r turn_big_l "
      "turn_big_r turn_l turn_r warp_ed warp_st"},
+    {"9101",
+     "idle+ idle_sing+ find1 find2 mov_f+ mov_l+ mov_r+ step_b step_l step_r dmg_down_b_st dmg_down_b_lp+ "
+     "dmg_down_b_ed moguri shock_lp+ dmg_f dmg_blow_b_lp+ dmg_blow_b_ed dmg_blow_h_rise+ dmg_blow_h_top "
+     "dmg_blow_h_fall+ dmg_blow_h_ed"},
     {"9121",
      "coreclose coreopen down loop+ up"},
     {"9122",
@@ -1025,8 +1029,8 @@ const std::initializer_list<Row> EffectRows{
     {"1924", "FireBall_Bullet FireBall_Charge FireBall_Hit FireBall_Muzzle"},
     {"1925", "NinjaSlash_Shibuki NinjaSlash_Sign NinjaSlash_Slash Shadow_Bullet Shadow_Charge Shadow_Muzzle Slash"},
     {"1927", "Slash Stamp Tossin"},
-    {"1928", "IcePillar_Bullet IcePillar_Charge IcePillar_Sign"},
-    {"1929", "Shotgun_Bullet Shotgun_Hit Shotgun_Muzzle"},
+    {"1928", "1927: IcePillar_Bullet IcePillar_Charge IcePillar_Sign"},
+    {"1929", "1927: Shotgun_Bullet Shotgun_Hit Shotgun_Muzzle"},
     {"1931",
      "01_Aura_Body 01_Aura_Leg Dead_Down Dead_Foot Dead_Weapon DeathCross_Aura DeathCross_Bullet Harvest_Aura "
      "Harvest_Slash Harvest_Web Rage_Burst Rage_Loop Shot_Bullet Shot_Charge Shot_Hit Shot_Muzzle Sickle_Aura "
@@ -1034,9 +1038,12 @@ const std::initializer_list<Row> EffectRows{
     {"1932", "1931: 02_Mist_Leg 02_Mist_Spine 03_Mist_Leg 03_Mist_Spine 03_Sign 04_Sign 05_Sign"},
     {"2101", "Sing"},
     {"2302",
-     "Beam_Hit Beam_Laser Beam_Muzzle DarkMissile_Bullet DarkMissile_Bullet_Hit DarkMissile_Bullet_Muzzle "
-     "DarkMissile_Darkball DarkMissile_Darkball_End DarkMissile_Darkball_Hit DarkMissile_Muzzle LightSpear_Hit "
-     "LightSpear_Sign Sonicboom_Bullet Sonicboom_Hit"},
+     "Anger Anger_Fire Anger_Mask Anger_Wing Aura Baria Beam_Hit Beam_Laser Beam_Muzzle Beam_WeaponChange_End "
+     "Beam_WeaponChange_Start Charge_Afterimage Charge_Charge Charge_Thunder Charge_Wing DarkMissile_Bullet "
+     "DarkMissile_Bullet_Hit DarkMissile_Bullet_Muzzle DarkMissile_Charge01 DarkMissile_Charge01_End "
+     "DarkMissile_Charge02 DarkMissile_Darkball DarkMissile_Darkball_End DarkMissile_Darkball_Hit "
+     "DarkMissile_Field DarkMissile_Muzzle DarkMissile_Warp Hookpunch LightSpear_Hit LightSpear_Muzzle "
+     "LightSpear_Sign LightSpear_Spear_Start Sonicboom_Bullet Sonicboom_Hit Sonicboom_Locus Thrust_R"},
     {"9101", "Feather_L Feather_R"},
     {"9121", "Appear Charge Idle Line Ring Shock"},
     {"9122",
@@ -1045,7 +1052,9 @@ const std::initializer_list<Row> EffectRows{
      "01_Slash03 01_Vernier01 01_Vernier02 02_Absorb Charge DashLocus DashSlash Laser Machinegun_Bullet "
      "Machinegun_Muzzle Missile_Bullet Missile_Hit Missile_Muzzle Photonblaster_Hit Photonblaster_Muzzle "
      "Slash01 Slash02 Slash03 Vernier01 Vernier02"},
-    {"9123", "2302: 01_Aura AroundBeam_Charge AroundBeam_Laser"},
+    {"9123",
+     "2302: 01_Aura AroundBeam_Charge AroundBeam_Laser ChaseBeam_Hit ChaseBeam_Laser ChaseBeam_Muzzle "
+     "ChaseSonicboom_Bullet ChaseSonicboom_Hit Provoke_AfterImage Provoke_Sign01 Provoke_Sign02"},
     {"9125",
      "01_Aura Beam Beam_Charge Beam_End Beam_Hit Beam_Muzzle Body Bullet_Darker FireArrow_Bullet "
      "FireArrow_Charge FireArrow_Hit FireArrow_Muzzle Ground Hit_Darker Laser01 Laser02 Locus Locus_Darker Sign "

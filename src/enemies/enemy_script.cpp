@@ -203,6 +203,12 @@ void EnemyScript::ComeNear(float speed) {
   Turn(ToTarget()), Advance(Ahead(), speed);
 }
 
+bool EnemyScript::IsGiant() const {
+  using enum Definition::EnemyAnotherTypeCategory;
+  const auto type = GetCategory();
+  return type == Large || type == TypeC || type == Dominater;
+}
+
 void EnemyScript::StepMove() {
   const bool isWaiting = move_ == &wait;
   if (move_->each) move_->each();

@@ -79,6 +79,7 @@ class EnemyScript : public EnemyAct {
   Definition::EnemyAnotherTypeCategory GetCategory() const;
   void AddPart(std::string_view node, float radius);         // in SetUp: it can be hit there too
   void ShowPart(std::string_view name, bool isShown) const;  // of the model, which has parts for all forms
+  bool IsGiant() const;                                      // its films are taken from farther away
 
   virtual void SetUp() {}  // what depends on Form, before it appears
 
@@ -130,6 +131,13 @@ class EnemyScript : public EnemyAct {
   bool KeepInside(bool isLeft) const;
   void ComeNear(float speed = 1);  // and wait there; so do bosses
   void FacePlayer() const;         // at once, as far as the chosen attack lets it turn
+  // For the `each` of a step: between these moments it turns to the player.
+  std::function<bool()> Aiming(float until = Never, float from = 0, float speed = 1) {
+    return [=, this] {
+      if (ClipTime() >= from && ClipTime() < until) Turn(ToTarget(), speed);
+      return false;
+    };
+  }
   // Somebody stands in its way, at most that far from its body.
   bool IsPlayerAhead(float margin) const;
   bool IsEnemyAhead(float margin) const;

@@ -110,3 +110,8 @@ void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) con
     effects->CreateOneShot_Direct({Category::Enemy, std::string(effect)}, owner->EffectLabel,
                                   object->Position() + offset, object->Rotation(), {.LoopLife = loopSeconds});
 }
+void Shell::OnPlayer(std::string_view effect) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct({Category::Enemy, std::string(effect)}, owner->EffectLabel,
+                                  Ground::Flat(Target()) + Up, {});
+}

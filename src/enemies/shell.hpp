@@ -81,6 +81,7 @@ class Shell : public ShellShapes {
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { effect_ = Hold(effect, offset, degrees); }
   void EndLoop() { effect_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
+  void OnPlayer(std::string_view effect) const;  // where it has hit him: its own place may be far away
 
  private:
   friend class EnemyScript;

@@ -4,6 +4,7 @@
 #include "battle/ground.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_script.hpp"
+#include "enemies/follower.hpp"
 #include "support/allocations.hpp"
 #include "support/battlefield.hpp"
 
@@ -29,7 +30,6 @@ TEST_F(EnemyTest, IsCountedFromZeroAndHasTheFiguresOfItsRow) {
 }
 
 TEST_F(EnemyTest, IsNotMadeWithoutScriptOrFigures) {
-  EXPECT_FALSE(Create(2101));
   EXPECT_FALSE(Create(4711));
   EXPECT_EQ(Registry().countOfBody(), 0);
 }
@@ -138,7 +138,8 @@ TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
   EXPECT_EQ(enemy.object->Position().y, 0);
 }
 
-// Whatever they do, they come back to their decisions, use every attack and stay on the map.
+// Whatever they do, they come back to their decisions, use every attack and stay on the map. The form stands before the
+// number.
 TEST(EnemyScriptTest, NeverGetsStuck) {
   const std::map<uint32_t, std::vector<std::string>> attacks{
       {101, {"atk_near_st", "atk_near"}},
@@ -212,32 +213,58 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
       {1701, {"atk_spin", "atk_water_ed"}},
       {1705, {"atk_swing", "atk_beam"}},
       {1707, {"atk_hand_l", "sledgehammmer_ed", "dive_ed"}},
-      {1713, {"atk_jump_miss_st", "atk_water_ed"}}};
+      {1713, {"atk_jump_miss_st", "atk_water_ed"}},
+      {1719, {"atk_sweep_l", "atk_shock_cutter_st", "atk_drill_crash_ed"}},
+      {1923, {"atk_head_arm", "atk_wlariat"}},
+      {1924, {"atk_fire", "atk_fire_splash_s"}},
+      {1925, {"atk_punch", "atk_killer_ed", "atk_shadow"}},
+      {1927, {"atk_slash", "atk_stamp", "atk_charge_ed"}},
+      {1928, {"atk_slash", "atk_eruption"}},
+      {1929, {"atk_stamp", "atk_shoot_ed"}},
+      {1931, {"atk_slash_l", "atk_shot_l", "atk_stick", "atk_cross_ed", "atk_death_ed"}},
+      {2101, {"idle_sing"}},
+      {2302, {"atk_punch_l", "atk_tuki_r", "atk_beam_ed", "atk_spin", "atk_light_lance", "atk_dark_missil_ed"}},
+      {9101, {"idle_sing"}},
+      {9121, {"coreopen"}},
+      {9122, {"a_swd_atk_n3", "a_swd_atk_dash_ed", "atk_grenade_l", "atk_photon_ed"}},
+      {9123, {"atk_spin", "find", "atk_sonic_boom_ed", "atk_spin_2"}},
+      {9125, {"tec_shoot_l", "tec_shoot_r", "blow_second", "tec_gifoie", "tec_mix"}},
+      {9126, {"atk_shot_l", "atk_judgement_veltrane", "atk_cruel"}},
+      {21720, {"atk_sweep_l", "atk_shock_seed"}},
+      {31708, {"atk_throw", "atk_thousands_lp", "run_f"}},
+      {61720, {"atk_dance1", "atk_shock_seed"}},
+      {71720, {"atk_shock_seed"}}};
   for (auto& [number, clips] : attacks) {
     Battlefield battle;
-    EnemyAct& enemy = battle.Add(number, {5, 0, 5});
+    EnemyAct& enemy = battle.Add(number % 10000, {5, 0, 5}, static_cast<int>(number / 10000));
     std::set<std::string, std::less<>> played;
     const auto play = [&](int frames) {
       for (int i = 0; i < frames; ++i) {
         battle.Wait(0.02f);
         played.emplace(enemy.m_AnimBase.GetClip());
-        ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
+        if (enemy.IsApproachMapArea) ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
       }
     };
-    // They draw what they do: some take longer until they have shown it all.
-    const auto isMissing = [&](auto& clip) { return !played.contains(clip); };
-    for (int attack = 0; attack < 12 || (attack < 200 && std::any_of(clips.begin(), clips.end(), isMissing)); ++attack)
-      play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 12);
-    EXPECT_THAT(clips, IsSubsetOf(played)) << number;
-
     using enum BattleUtility::eDamageType;
-    for (auto type : {eNormal, eDown, eBlowUp, eBlowBack, eHold, eHoldCancel}) {
+    const auto strike = [&](BattleUtility::eDamageType type) {
       BattleUtility::AttackerParam attacker;
       attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type), attacker.m_vImpulse = {0, 0.2f, 0};
       attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {1, 1, 1};
+      enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
+    };
+    // They draw what they do: some take longer until they have shown it all.
+    const auto isMissing = [&](auto& clip) { return !played.contains(clip); };
+    for (int attack = 0; attack < 12 || (attack < 200 && std::any_of(clips.begin(), clips.end(), isMissing));
+         ++attack) {
+      if (attack == 48) enemy.Damage_Fixed(700), strike(eHoldOnly);  // some fight otherwise when they are wounded
+      play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
+    }
+    EXPECT_THAT(clips, IsSubsetOf(played)) << number;
+
+    for (auto type : {eNormal, eDown, eBlowUp, eBlowBack, eHold, eHoldCancel}) {
       enemy.SetForceIdleAction();
       enemy.superArmor.SetBreak();
-      enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
+      strike(type);
       play(type == eHold ? 20 : 200);
     }
     enemy.Kill();
@@ -286,6 +313,60 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
   EXPECT_EQ(enemy.m_AIBase.CurrentAttackIndex, 0);
   enemy.SetForceIdleAction();
   EXPECT_EQ(enemy.said, "begin end ") << "also when it is cut off";
+}
+
+TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {
+  EnemyAct& present = Add(9121, {0, 0, 10});
+  EnemyAct& coming = *Create(9121);
+  auto followers = Follower::Lead(9121, 0);
+  ASSERT_EQ(followers.size(), 2u);
+  coming.Prepare();
+  for (EnemyAct* one : {&present, &coming}) {
+    EXPECT_FALSE(one->object->IsActive());
+    EXPECT_FALSE(one->IsNotDead()) << "nobody has to beat it";
+  }
+  EXPECT_TRUE(Registry().GetLiving().empty());
+
+  for (int time = 0; time < 2; ++time) {
+    EXPECT_TRUE(followers[1]->IsFree());
+    followers[1]->Call({5, 0, 5}, {});
+    Wait(1);
+    EXPECT_TRUE(coming.object->IsActive());
+    EXPECT_EQ(coming.object->Position(), (Vec3{5, 0, 5}));
+    EXPECT_THAT(Registry().GetLiving(), ElementsAre(1));
+    followers[1]->Dismiss();
+    Wait(0.1f);
+    EXPECT_FALSE(followers[1]->IsFree()) << "it can still be seen";
+    Wait(4);
+  }
+}
+
+TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
+  for (int i = 0; i < 4; ++i) Add(314, {}, 1);
+  EnemyAct& boss = Add(9126, {}, 2);
+  const auto arms = [&] { return Registry().countOfLivingBody() - 1; };
+  Wait(1);
+  EXPECT_EQ(arms(), 2);
+  EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 40}));
+
+  boss.Damage_Fixed(249);
+  Wait(0.1f);
+  EXPECT_FALSE(boss.IsStealth());
+  boss.Damage_Fixed(1);
+  Wait(3);
+  EXPECT_TRUE(boss.IsStealth());
+  EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 60}));
+  EXPECT_EQ(arms(), 4);
+
+  for (int i = 0; i < 4; ++i) Registry().GetEnemy(i)->Kill();
+  Wait(3);
+  EXPECT_FALSE(boss.IsStealth());
+  EXPECT_EQ(boss.HP().Current, 500);
+  EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 40}));
+
+  boss.Damage_Fixed(300);
+  Wait(5);
+  EXPECT_EQ(arms(), 0) << "it is alone at the end";
 }
 
 TEST_F(EnemyTest, APackIsStrongerOnceItsLeaderHasHowled) {

@@ -56,8 +56,8 @@ struct Battlefield {
   }
 
   // It has appeared and is free to act.
-  EnemyAct& Add(uint32_t number, Vec3 place) {
-    EnemyAct* enemy = Create(number);
+  EnemyAct& Add(uint32_t number, Vec3 place, int form = 0) {
+    EnemyAct* enemy = Create(number, form);
     EXPECT_TRUE(enemy);
     enemy->Prepare();
     enemy->SetStop(false);

@@ -106,7 +106,7 @@ const std::initializer_list<ClipRow> Rows{
     {"atk_backflip_stick_stop", 0.8f, "", {0, 18, 0}},
     {"atk_darts_2backflip", 0.8f, "", {0, 18, 0}},
     {"atk_backflip_fall", 0.6f, "", {0, -18, 0}},
-    {"backjump_st2rise", 0.5f, "", {0, 1, -3}},
+    {"backjump_st2rise", 0.5f, "", {0, 1, -3}},, "atk_killer_ed", "AttackStart@.2 AttackEnd@.5", "atk_cross*_ed", "AttackStart@.2 AttackEnd@.5", "atk_death_lp", "atk_death_ed", "AttackStart@.2 AttackEnd@.5", "atk_drill_crash_ed", "AttackStart@.1 AttackEnd@.4", "a_swd_atk_n?", "AttackStart@.35 AttackEnd@.6", "a_swd_atk_dash_ed", "AttackStart@.1 AttackEnd@.5", "idle_sing", "AttackStart@.1 AttackEnd@.9"
     {"atk*_st", 0.6f},
     {"atk*_ed", 0.6f},
     {"atk*", 1.2f, "AttackStart@.35 AttackEnd@.6"},

@@ -1,10 +1,9 @@
-#include "enemies/enemy_script.hpp"
-#include "enemies/target_collection.hpp"
+#include "enemies/follower.hpp"
 
 namespace {
 
 // Sits in the ground and stabs who comes near. A leader can raise it and take it away again.
-class Enemy0113 : public EnemyScript {
+class Enemy0113 : public Follower {
   Running idle, thrust;
 
   Move turn{"idle", [this] {
@@ -18,9 +17,7 @@ class Enemy0113 : public EnemyScript {
   Flow rise{{{.clip = "idle", .until = Never, .begin = [this] { Sink(); }, .each = [this] { return Rise(); }}}};
 
  public:
-  bool isLed = false;
-
-  Enemy0113() : EnemyScript(113) {
+  Enemy0113() : Follower(113) {
     thinkFrames = 30;
     appearance = {"idle"}, dead = {"dead"}, knockBack = "dmg_add";
     disappearState.settingFrame = 15;
@@ -28,16 +25,14 @@ class Enemy0113 : public EnemyScript {
     Hits("atk_near", 0.44991f, 0.70006f);
   }
 
-  bool IsGone() const { return !IsNotDead(); }
-  void Install() {
+  void Call(Vec3 place, Vec3 degrees) override {
     dead = {"dead"};
-    Respawn(object->Position(), object->Rotation().ToEuler());
+    Follower::Call(place, degrees);
     Go(rise);
   }
-  void Remove() {
-    if (IsDeadHP()) return;
-    dead = {"warp_st"};
-    Kill();
+  void Dismiss() override {
+    if (IsHere()) dead = {"warp_st"};
+    Follower::Dismiss();
   }
 
   void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
@@ -45,7 +40,6 @@ class Enemy0113 : public EnemyScript {
     if (!idle) idle = EffectInstance::Hold("EN0113_Idel", object, m_fBaseScale);
   }
   void OnDead() override { idle = thrust = nullptr; }
-  bool IsBlockRespawn() const override { return isLed; }
 
   Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &stab : nullptr; }
   void Think(Guideline guideline) override {
@@ -73,7 +67,7 @@ class Enemy0108 : public EnemyScript {
   enum Attack { Inhale, PushUp, Swing };
   static constexpr float Depth = -8;
 
-  std::vector<Handle<EnemyAct>> followers;
+  std::vector<Handle<Follower>> followers;
   Running idle;
   float patience = 0;  // frames
   bool isBeaten = false, hasAppeared = false;
@@ -140,7 +134,7 @@ class Enemy0108 : public EnemyScript {
   }
   void OnDead() override {
     idle = nullptr;
-    for (auto& one : followers) Remove(one);
+    DismissAll();
   }
 
   Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &bite : &ambush; }
@@ -159,18 +153,14 @@ class Enemy0108 : public EnemyScript {
   // They stand ahead of it.
   void Gather() {
     static constexpr Vec3 places[]{{-7, 0, 4}, {7, 0, 4}, {0, 0, 8}};
-    for (auto& one : TargetCollection::Current().GetEnemies()) {
-      auto* follower = dynamic_cast<Enemy0113*>(one.Get());
-      if (!follower) continue;
-      follower->isLed = true;
-      if (followers.size() < std::size(places))
-        follower->object->Position(object->Position() + object->Rotation() * places[followers.size()]);
-      followers.emplace_back(follower);
-    }
+    followers = Follower::Lead(113);
+    for (std::size_t i = 0; i < followers.size() && i < std::size(places); ++i)
+      followers[i]->object->Position(object->Position() + object->Rotation() * places[i]);
     if (!followers.empty()) Reserve(dive);
   }
-  static void Remove(const Handle<EnemyAct>& one) {
-    if (one) static_cast<Enemy0113*>(one.Get())->Remove();
+  void DismissAll() {
+    for (auto& one : followers)
+      if (one) one->Dismiss();
   }
 
   // The dive
@@ -179,7 +169,7 @@ class Enemy0108 : public EnemyScript {
     SetStealth(true), collider.ChangeState(false), Underground(true);
     if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
     for (auto& one : followers)
-      if (auto* follower = static_cast<Enemy0113*>(one.Get()); follower && follower->IsGone()) follower->Install();
+      if (one && one->IsFree()) one->Call(one->object->Position(), one->object->Rotation().ToEuler());
   }
   bool SinkDown() {
     if (object->Position().y < Depth) return idle = nullptr, true;
@@ -195,7 +185,7 @@ class Enemy0108 : public EnemyScript {
     Play("appear");
     SetStealth(false), collider.ChangeState(true);
     m_bDisableDamage = true;
-    for (auto& one : followers) Remove(one);
+    DismissAll();
     if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
   }
   bool Rise(float speed) {

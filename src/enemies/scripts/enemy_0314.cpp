@@ -1,10 +1,10 @@
-#include "enemies/enemy_script.hpp"
+#include "enemies/follower.hpp"
 #include "enemies/trajectory.hpp"
 
 namespace {
 
-// Tall, and no hit moves it. It chops, stamps again and again, and flicks its finger so hard that the air booms.
-class Enemy0314 : public EnemyScript {
+// Tall, and no hit moves it. A greater one may call it to its side. It chops, stamps again and again, and flicks its finger so hard that the air booms.
+class Enemy0314 : public Follower {
   enum Attack { Near, ChopRow, StampRow, Middle, FlickRow, Far };
 
   // Flies straight on, through the player too.
@@ -38,7 +38,7 @@ class Enemy0314 : public EnemyScript {
   Flow stamp{{{.clip = "atk_stump", .hits = {{StampRow}}, .begin = [this] { Turn(ToTarget(), 1.5f); }}}};
 
  public:
-  Enemy0314() : EnemyScript(314) {
+  Enemy0314() : Follower(314) {
     thinkFrames = 30;
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}};
     appearance = {"idle"}, dead = {"dead_a"};
@@ -56,7 +56,7 @@ class Enemy0314 : public EnemyScript {
     for (int row : {ChopRow, StampRow, FlickRow}) m_AIBase.SetEnemyParamAttack(row, false);
   }
   void Appear() override {
-    EnemyScript::Appear();
+    Follower::Appear();
     if (Form == 1) Show({.name = "EN0314_AppearWarp", .offset = {0, 6, 0}});
   }
 

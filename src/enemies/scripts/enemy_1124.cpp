@@ -2,13 +2,16 @@
 
 namespace {
 
-// Runs up to the player, snaps at him, and steps back. When it dies, it burrows into the ground.
+// Runs up to the player, snaps at him, and steps back. When it dies, it burrows into the ground. Its kin sing.
 class Enemy1124 : public EnemyScript {
   bool isSecondStep = false;
 
+ protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }}, look{"find1"};
   Move right{"mov_r", [this] { Sidle(true); }}, left{"mov_l", [this] { Sidle(false); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+
+ private:
   Flow snap{{{.clip = "atk_kuti_lp",
               .hits = {{}},
               .each =
@@ -20,7 +23,7 @@ class Enemy1124 : public EnemyScript {
              {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }}}};
 
  public:
-  Enemy1124() : EnemyScript(1124) {
+  explicit Enemy1124(uint32_t number = 1124) : EnemyScript(number) {
     appearance = {"find2"}, dead = {"moguri"}, knockBack = "dmg_f", stun = "shock_lp", hold = {"idle"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
@@ -62,6 +65,52 @@ class Enemy1124 : public EnemyScript {
   }
 };
 
+// Whoever hears it is hurt, for 5 s.
+class Enemy2101 : public Enemy1124 {
+  Running notes;
+  float left = 0;  // seconds
+  Flow song{{{.clip = "idle_sing",
+              .hits = {{}},
+              .until = Never,
+              .begin =
+                  [this] {
+                    left = 5;
+                    notes = Loop({.name = "EN2101_Sing", .node = Itself});
+                    Play("sing");
+                  },
+              .each = [this] { return (left -= DeltaSecond) < 0; },
+              .end = [this] { notes = nullptr, WaitAfterAttack(); }}}};
+
+ public:
+  Enemy2101() : Enemy1124(2101) {}
+  Flow* ChooseAttack(int) override { return &song; }
+};
+
+// A greater one with feathers, which no hit pushes back.
+class Enemy9101 : public Enemy1124 {
+  Flow song{
+      {{.clip = "idle_sing", .hits = {{}}, .begin = [this] { Play("sing"); }, .end = [this] { WaitAfterAttack(); }}}};
+
+ public:
+  Enemy9101() : Enemy1124(9101) {
+    hold = {};
+    for (Move* move : {&wait, &walk, &turn, &look, &left, &right, &stepB, &stepL, &stepR}) move->isPushed = false;
+  }
+  void SetUp() override {
+    individualSetting.DisableHoldDamageAction = true;
+    Wear({.name = "EN9101_Feather_L", .node = "L_forearm"}), Wear({.name = "EN9101_Feather_R", .node = "R_forearm"});
+  }
+  void EachFrame() override { MoveBy(ClipWay() * 2.5f); }  // its clips are those of a smaller one
+
+  Flow* ChooseAttack(int) override { return &song; }
+  void Think(Guideline guideline) override {
+    if (guideline == eBack) guideline = Calc::GetFRandom() < 0.5f ? eAvoidL : eAvoidR;
+    Enemy1124::Think(guideline);
+  }
+};
+
 }  // namespace
 
 ENEMY(Enemy1124)
+ENEMY(Enemy2101)
+ENEMY(Enemy9101)

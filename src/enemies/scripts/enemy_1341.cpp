@@ -233,10 +233,8 @@ class Enemy1341 : public EnemyScript {
   }
 
   void SetUp() override {
-    const auto type = GetCategory();
-    using enum Definition::EnemyAnotherTypeCategory;
     SetUpBoss();
-    individualSetting.RaidFilm = type == Large || type == TypeC || type == Dominater ? 25 : 24;
+    individualSetting.RaidFilm = IsGiant() ? 25 : 24;
     for (int row : {ClawL, ClawR, MissileRow, MortarRow, FullRow}) m_AIBase.SetEnemyParamAttack(row, false);
     m_AIBase.SetEnemyParamAttack(beamRow, false);
     if (kind == Stormy)

@@ -1,20 +1,24 @@
 #include "base/format.hpp"
-#include "enemies/enemy_script.hpp"
+#include "battle/navigation.hpp"
+#include "enemies/follower.hpp"
+#include "enemies/trajectory.hpp"
 
 namespace {
 
 // A great beast of the water, which no hit moves. It scratches, stamps and strikes with both fists, and dives to swim
 // around the player and spout at him: whoever wounds it meanwhile throws it out of the water. Its kin turn to steel
-// when they are nearly beaten, and then also dash.
+// when they are nearly beaten, and then also dash. One is of steel from the start: it throws knives, and calls towers
+// to its side.
 class Enemy1707 : public EnemyScript {
  protected:
-  enum Kind { Plain, Steely };
+  enum Kind { Plain, Steely, Commanding };
 
  private:
   enum Attack { Near, ClawL, ClawR, StampRow, FistsRow };
   struct Rows {
     int middle, far, spout;
     int dash = Chosen, longDash = Chosen, wave = Chosen, strongClaw = Chosen, strongStamp = Chosen;  // of steel
+    int knife = Chosen;
   };
 
   // Out of its jaw, which it follows.
@@ -49,10 +53,50 @@ class Enemy1707 : public EnemyScript {
     void OnLost() override { EndLoop(); }
   };
 
+  // Hovers beside it and takes aim, then falls on the player. Where it strikes, the ground bursts.
+  struct Knife : Shell {
+    Knife(Enemy1707* owner, float delay, float aside, float height)
+        : Shell(owner, 0.93109864f), delay(delay), place{aside, height, 0} {
+      life = delay + 14, shape = Cylinder{2, 1}, strikes = 2, row = owner->rows.knife;
+    }
+    const float delay;
+    const Vec3 place;
+    Trajectory::Straight flight{.speed = 60, .way = {}};
+    enum { Hovering, Falling, Landed } state = Hovering;
+    float landedAt = 0;
+    void OnFired() override {
+      state = Hovering, hitFrom = delay / life, hitTo = 1;
+      object->Position(owner->object->Position() + owner->object->Rotation() * place);
+      Loop("EN1707_KnifeBulletLoop");
+    }
+    void OnMove() override {
+      if (state == Hovering) {
+        object->Rotation(Quat::Look(Target() - object->Position()));
+        if (Age() <= delay + 3.666f) return;
+        state = Falling;
+        flight.Begin(*object, object->Position(), Target());
+        Loop("EN1707_KnifeBulletEnd");
+      } else if (state == Falling && flight.Step(*object, owner->DeltaSecond)) {
+        state = Landed;
+        landedAt = Age(), hitFrom = (landedAt + 1.5f) / life, hitTo = (landedAt + 1.7f) / life;
+        Loop("EN1707_KnifeHit");
+        HitAgain();
+      } else if (state == Landed && Age() > landedAt + 2.1f) {
+        Lose();
+      }
+    }
+    void OnBurst() override {}
+  };
+
   const Kind kind;
-  const Rows rows = kind == Plain ? Rows{5, 6, 7} : Rows{9, 11, 12, 5, 10, 6, 7, 8};
+  const Rows rows = kind == Plain    ? Rows{5, 6, 7}
+                    : kind == Steely ? Rows{9, 11, 12, 5, 10, 6, 7, 8}
+                                     : Rows{10, 12, 13, 5, 11, 6, 7, 8, 9};
   Spout spout{this};
   Wave wave{this};
+  Knife knives[6]{{this, 0.5f, 6, 16},   {this, 1.69f, -6, 16}, {this, 0.97f, 10, 9},
+                  {this, 1.24f, -10, 9}, {this, 1.54f, 6, 2},   {this, 0.82f, -6, 2}};
+  std::vector<Handle<Follower>> towers;
   EnemyUtility::SpecialDownChecker wounds{0.05f};
   bool isWounded = false, isSteel = false, isCircling = false;
   float swum = 0, thrown = 0;  // seconds
@@ -110,6 +154,14 @@ class Enemy1707 : public EnemyScript {
                       if (ClipTime() >= 0.327243f && ClipTime() <= 0.5999455f) Turn(ToTarget());
                       return false;
                     }}}};
+  Flow throwing{{{.clip = "atk_thousands_st", .hits = {{rows.knife}}, .fires = All(knives)},
+                 {.clip = "atk_thousands_lp"},
+                 {.clip = "atk_hand_l_st"},
+                 {.clip = "atk_hand_l"},
+                 {.clip = "idle", .until = 0.8f}}};
+  Flow calling{{{.clip = "sledgehammmer_st"},
+                {.clip = "sledgehammmer_crg", .end = [this] { CallTower(); }},
+                {.clip = "sledgehammmer_ed", .each = [this] { return EndAttack(), false; }}}};
   Flow dash = Dashing(rows.dash, 1), longDash = Dashing(rows.longDash, 2);
 
  public:
@@ -119,6 +171,7 @@ class Enemy1707 : public EnemyScript {
     if (kind == Steely) anger.checker = EnemyUtility::RatioChecker({{0.75f, 1}});
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}};
     appearance = {"encounter2"}, dead = {"dead"};
+    if (kind == Commanding) anger.flow = nullptr;
     ShowAttacks();
   }
 
@@ -144,20 +197,34 @@ class Enemy1707 : public EnemyScript {
   void Appear() override {
     isSteel = false, glow = nullptr;
     EnemyScript::Appear();
+    if (kind != Commanding) return;
+    towers = Follower::Lead(9121, 0);
+    m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1);
+    Show({.name = "EN1708_AppearSphere", .offset = {-1.53f, 4.5f, 8.15f}, .degrees = {0, 180, 0}});
+    Reserve(absorb);
   }
-  void EachFrame() override { m_AtkParam.m_SupportRatio = isSteel || IsAngry() ? 1.2f : 1; }
-  void OnDead() override { glow = nullptr; }
+  void EachFrame() override {
+    m_AtkParam.m_SupportRatio = isSteel || IsAngry() ? 1.2f : 1;
+    if (kind == Commanding && IsInHaste()) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1.1f);
+  }
+  void OnDead() override {
+    glow = nullptr;
+    for (auto& tower : towers)
+      if (tower) tower->Dismiss();
+  }
   void CheckHitAction() override {
     if (!isSteel) EnemyScript::CheckHitAction();
     if (kind == Steely && !isSteel && !IsImmortal() && GetHPRate() <= 0.3f) Harden();
   }
   bool OnTimedSpecialAction() override {
     if (kind == Plain) return EnemyScript::OnTimedSpecialAction();
-    return Harden(), true;
+    if (kind == Steely) Harden();
+    return true;
   }
 
   Flow* ChooseAttack(int row) override {
     const bool isLeft = TargetAngle() < 0;
+    if (kind == Commanding) return Command(row);
     if (isSteel) {
       if (row == Near)
         return Draw({{&dive, 10},
@@ -246,6 +313,35 @@ class Enemy1707 : public EnemyScript {
     return height <= 0;
   }
 
+  bool IsInHaste() const { return GetHPRate() <= 0.5f; }
+  Flow* Command(int row) {
+    const bool isLeft = TargetAngle() < 0, isInHaste = IsInHaste();
+    Flow *claw = isLeft ? &clawL : &strongClawR, *claws = isLeft ? &strongClawsL : &strongClawsR;
+    if (row == Near)
+      return isInHaste ? Draw({{&fists, 10}, {claw, 20}, {claws, 15}, {&strongStamp, 30}, {&calling, 25}})
+                       : Draw({{&fists, 15}, {claw, 25}, {claws, 25}, {&strongStamp, 30}, {&dash, 5}});
+    if (row == rows.middle)
+      return isInHaste ? Draw({{&strongStamp, 40}, {&dash, 5}, {&throwing, 35}, {&calling, 20}})
+                       : Draw({{&strongStamp, 65}, {&dash, 10}, {&throwing, 25}});
+    if (row != rows.far) return nullptr;
+    return isInHaste ? Draw({{&dash, 30}, {&throwing, 60}, {&calling, 10}}) : Draw({{&dash, 40}, {&throwing, 60}});
+  }
+  // Beside it, where none stands yet and the map has room.
+  void CallTower() {
+    const auto free = std::find_if(towers.begin(), towers.end(), [](auto& one) { return one && one->IsFree(); });
+    if (free == towers.end()) return;
+    for (float degrees : {-45, 45, -135, 135}) {
+      const Vec3 place = Ground::Flat(object->Position()) + Ground::Turned(Ahead(), degrees) * 10;
+      const auto isThere = [&](auto& one) {
+        return one && !one->IsFree() && Ground::Distance(one->object->Position(), place) <= 3;
+      };
+      if (Magnitude(place) > Battle::Navigation::MapRadius() - 10 || std::any_of(towers.begin(), towers.end(), isThere))
+        continue;
+      return (*free)->Call(place, {});
+    }
+    (*free)->Call({}, {});
+  }
+
   void Harden() {
     if (!isSteel) Reserve(absorb);
   }
@@ -296,7 +392,9 @@ class Enemy1707 : public EnemyScript {
   // Its effects when it has turned to steel. Some forms have their own.
   std::string Named(std::string_view role) const {
     if (Form >= 4) return Format("EN1708_04_{0}", role);
-    return Format(role.starts_with("Slash") || role.starts_with("Stamp") ? "EN1708_{0}" : "EN1707_{0}", role);
+    const bool isOwn =
+        role.starts_with("Slash") || role.starts_with("Stamp") || (Form == 3 && role.starts_with("Mist"));
+    return Format(isOwn ? "EN1708_{0}" : "EN1707_{0}", role);
   }
   void ShowAttacks() {
     static constexpr struct {
@@ -354,6 +452,9 @@ using Enemy1708 = Enemy1707;
 struct Enemy1708_02 : Enemy1707 {
   Enemy1708_02() : Enemy1707(Steely) {}
 };
+struct Enemy1708_03 : Enemy1707 {
+  Enemy1708_03() : Enemy1707(Commanding) {}
+};
 using Enemy1708_04 = Enemy1708_02;
 using Enemy1708_05 = Enemy1708_02;
 using Enemy1708_06 = Enemy1708_02;
@@ -363,6 +464,7 @@ using Enemy1708_06 = Enemy1708_02;
 ENEMY(Enemy1707)
 ENEMY(Enemy1708)
 ENEMY(Enemy1708_02)
+ENEMY(Enemy1708_03)
 ENEMY(Enemy1708_04)
 ENEMY(Enemy1708_05)
 ENEMY(Enemy1708_06)

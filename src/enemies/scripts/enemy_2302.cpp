@@ -1,0 +1,417 @@
+#include <deque>
+
+#include "enemies/scripts/strider.hpp"
+#include "enemies/trajectory.hpp"
+
+namespace {
+
+// A fiend in a mask, whom no hit moves, with two arms that turn into weapons. He punches, thrusts, whirls, charges and
+// shines a beam. When his mask has fallen, he sends out dark missiles. His kin throws waves of sound, and provokes:
+// who strikes him then finds him at his side.
+class Enemy2302 : public Strider {
+ protected:
+  enum Kind { Masked, Provoking };
+
+ private:
+  enum Attack { Near, PunchL, PunchR, ThrustRow, BeamRow, WhirlRow, Middle = 10 };
+  static constexpr const char *ArmL = "l_arm", *ArmR = "r_arm", *Spine = "spine01";
+  struct Rows {
+    int charge, far;
+    int lance = Chosen, missile = Chosen;                                            // of the masked one
+    int sonic = Chosen, around = Chosen, answerSonic = Chosen, answerBeam = Chosen;  // of his kin
+  };
+
+  struct Beam : Shell {
+    Beam(Enemy2302* owner, int row, bool isAnswer) : Shell(owner, 0.9489873f), isAnswer(isAnswer) {
+      life = 2, hitTo = 0.367f, shape = Rectangle{52.5f, 2.5f}, reaction = DamageReaction::BlowMin, this->row = row;
+    }
+    const bool isAnswer;
+    void OnFired() override {
+      const Vec3 ahead{0, 0, static_cast<Enemy2302*>(owner)->kind == Masked ? 6 : 3.5f};
+      OnMove();
+      object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)));
+      Loop(isAnswer ? "EN9123_ChaseBeam_Laser" : "EN2302_Beam_Laser", ahead, {0, 0, -180});
+      OneShot(isAnswer ? "EN9123_ChaseBeam_Muzzle" : "EN2302_Beam_Muzzle", {}, 0.734f);
+    }
+    void OnMove() override {
+      const SceneObject* arm = owner->GetNode(ArmL);
+      object->Position(arm ? arm->Position() : owner->object->Position() + Up * 2);
+      if (Part() > hitTo) EndLoop();
+    }
+    void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseBeam_Hit" : "EN2302_Beam_Hit"); }
+    void OnLost() override {}
+  };
+  // The ground shows where a lance of light will fall.
+  struct Lance : Shell {
+    Lance(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) { life = 2, hitFrom = 0.5f, hitTo = 0.75f; }
+    bool isFalling = false;
+    void OnFired() override {
+      isFalling = false;
+      object->Position(Ground::Flat(Target()));
+      OneShot("EN2302_LightSpear_Sign");
+    }
+    void OnMove() override {
+      if (Age() < 0.55f || std::exchange(isFalling, true)) return;
+      Loop("EN2302_LightSpear_Hit");
+      owner->m_SEBase.PlayOneShot("atk_lance_hit");
+    }
+    void OnBurst() override {}
+  };
+  struct Sonic : Shell {
+    struct Kind {
+      float firedAt, height;
+      Vec3 degrees;
+      const char* sound;
+    };
+    Sonic(EnemyScript* owner, const Kind& kind, bool isAnswer)
+        : Shell(owner, kind.firedAt), kind(kind), isAnswer(isAnswer) {
+      life = 2;
+    }
+    const Kind& kind;
+    const bool isAnswer;
+    void OnFired() override {
+      const Quat rotation = owner->object->Rotation();
+      object->Position(owner->object->Position() + rotation * Vec3{0, kind.height, 2});
+      object->Rotation(rotation);
+      Loop(isAnswer ? "EN9123_ChaseSonicboom_Bullet" : "EN2302_Sonicboom_Bullet", {}, kind.degrees);
+      owner->m_SEBase.Play(kind.sound);
+    }
+    void OnMove() override {
+      object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
+    }
+    void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseSonicboom_Hit" : "EN2302_Sonicboom_Hit"); }
+    void OnLost() override { owner->m_SEBase.Stop(kind.sound); }
+  };
+  // Out of an arm, to any side; then it looks for the player.
+  struct Missile : Shell {
+    struct Way {
+      const char* arm;
+      Vec3 degrees;
+    };
+    Missile(EnemyScript* owner, float firedAt, const Way& way) : Shell(owner, firedAt), way(way) {
+      life = 5, shape = Cylinder{0.5f, 0.5f};
+      flight.speed = 10, flight.seconds = 1, flight.looksPerSecond = 10, flight.turnPerFrame = 7;
+    }
+    const Way& way;
+    Trajectory::Homing flight;
+    void OnFired() override {
+      const SceneObject* arm = owner->GetNode(way.arm);
+      const Quat rotation = (arm ? arm : owner->object)->Rotation();
+      const Vec3 from = arm ? arm->Position() + rotation * Vec3{-1.5f, 0.75f, 0} : owner->object->Position() + Up * 3;
+      flight.Begin(*object, from, rotation * Quat::Euler(way.degrees) * Forward);
+      Loop("EN2302_DarkMissile_Bullet"), OneShot("EN2302_DarkMissile_Bullet_Muzzle");
+      owner->m_SEBase.PlayOneShot("atksp_missile_mz_00");
+    }
+    void OnMove() override {
+      const bool isLaunched = Age() > 0.1f;
+      const Vec3 there = isLaunched ? Ground::Flat(Target()) : object->Position() + object->Rotation() * Forward;
+      if (flight.Step(*object, there, owner->DeltaSecond)) Lose();
+    }
+    void OnBurst() override {
+      OneShot("EN2302_DarkMissile_Bullet_Hit");
+      owner->m_SEBase.PlayOneShot("atksp_missile_hit");
+    }
+  };
+  // Rises over his head, follows the player, and breaks where it lands: only that hurts, in a wide circle.
+  struct DarkBall : Shell {
+    explicit DarkBall(EnemyScript* owner) : Shell(owner, 0) {
+      life = 8, shape = Cylinder{10.5f, 10.5f};
+      flight.speed = 10, flight.seconds = 2, flight.looksPerSecond = 10, flight.turnPerFrame = 7;
+    }
+    enum { Rising, Flying, Breaking } state = Rising;
+    Trajectory::Homing flight;
+    float landedAt = 0;
+    void OnFired() override {
+      state = Rising, hitFrom = Never;
+      object->Position(owner->object->Position() + Up * 6);
+      object->Rotation(owner->object->Rotation());
+      OneShot("EN2302_DarkMissile_Muzzle");
+    }
+    void OnMove() override {
+      if (state == Rising && Age() > 0.5f) {
+        state = Flying;
+        flight.Begin(*object, object->Position(), object->Rotation() * Forward);
+        Loop("EN2302_DarkMissile_Darkball");
+        owner->m_SEBase.Play("atksp_d_ball_lp");
+      }
+      if (state == Flying && (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond) || Age() > 5)) {
+        state = Breaking;
+        landedAt = Age(), hitFrom = (landedAt + 0.5f) / life, hitTo = (landedAt + 1.5f) / life;
+        owner->m_SEBase.Stop("atksp_d_ball_lp"), owner->m_SEBase.PlayOneShot("atksp_d_ball_ex");
+        EndLoop(), OneShot("EN2302_DarkMissile_Darkball_End"), OneShot("EN2302_DarkMissile_Darkball_Hit");
+      }
+      if (state == Breaking && Age() > landedAt + 2) Lose();
+    }
+    void OnBurst() override {}
+  };
+  // Out of an arm on his back, which swings it around.
+  struct Sweep : Shell {
+    Sweep(EnemyScript* owner, int row) : Shell(owner, 0) {
+      life = 10, hitFrom = 0.31f, hitTo = 0.43f, shape = Rectangle{52.5f, 3}, this->row = row;
+    }
+    bool isShining = false;
+    void OnFired() override { isShining = false, OnMove(), OneShot("EN9123_AroundBeam_Charge"); }
+    void OnMove() override {
+      const SceneObject* arm = owner->GetNode("l_backarm_02");
+      const Vec3 way = arm ? Ground::Flat(arm->Rotation() * -Up) : Vec3();
+      object->Position(arm ? arm->Position() : owner->object->Position() + Up * 2);
+      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : owner->object->Rotation() * Forward));
+      if (Age() >= 2 && !std::exchange(isShining, true)) Loop("EN9123_AroundBeam_Laser");
+      if (Part() > hitTo) EndLoop();
+    }
+    void OnBurst() override {}
+  };
+
+  const Kind kind;
+  const Rows rows = kind == Masked ? Rows{8, 11, 6, 9} : Rows{7, 12, Chosen, Chosen, 6, 11, 8, 9};
+  Beam beam{this, BeamRow, false}, answeringBeam{this, rows.answerBeam, true};
+  Lance lances[3]{{this, 0.43632397f}, {this, 0.5181347f}, {this, 0.6135806f}};
+  std::deque<Sonic> sonics, answeringSonics;
+  std::deque<Missile> missiles;
+  DarkBall ball{this};
+  Sweep around{this, rows.around};
+  Running wings[2], fire, signs[2];
+  bool isProvoked = false;
+
+  Flow rage{{{.clip = "angry",
+              .begin = [this] { Unmask(false); },
+              .each =
+                  [this] {
+                    if (ClipTime() >= 0.25f) Unmask(true);
+                    return false;
+                  }}}};
+  Flow punchL{{{.clip = "atk_punch_l", .hits = {{PunchL}}}}}, punchR{{{.clip = "atk_punch_r", .hits = {{PunchR}}}}};
+  Flow thrust{{{.clip = "atk_tuki_r", .hits = {{ThrustRow}}, .each = [this] {
+                  const float time = ClipTime();
+                  if (time < 0.425f) return Turn(ToTarget()), false;
+                  if (time < 0.6125f) MoveBy(Ahead() * (16 * DeltaSecond));
+                  return false;
+                }}}};
+  Flow whirl{{{.clip = "atk_spin", .hits = {{WhirlRow}}}}};
+  Flow shine{Shining(BeamRow, beam)};
+  Flow lance{{{.clip = "atk_light_lance", .hits = {{rows.lance}}, .fires = All(lances)}}};
+  Flow charge{{{.clip = "atk_march_st", .hits = {{rows.charge, DamageReaction::BlowNormal}}, .each = Aiming()},
+               {.clip = "atk_march_lp",
+                .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 1); },
+                .each = [this] { return Dash(), false; }},
+               {.clip = "atk_march_ed"}}};
+  Flow barrage, boom, answerWithSonic, answerWithBeam{Shining(rows.answerBeam, answeringBeam)};
+  Flow circle{{{.clip = "atk_spin_2", .hits = {{rows.around}}, .fires = {&around}, .each = Aiming(0.2f)}}};
+  Flow provokeSonic{Provoke(answerWithSonic)}, provokeBeam{Provoke(answerWithBeam)};
+
+ public:
+  explicit Enemy2302(Kind kind = Masked)
+      : Strider(2302, {.bigTurnL = "turn_big_l", .bigTurnR = "turn_big_r"}), kind(kind) {
+    thinkFrames = 30;
+    appearance = {"encounter1"}, dead = {"death"};
+    if (kind == Masked)
+      anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.6f, 1}}), anger.frames = Never;
+    BuildBarrage();
+    BuildSonics();
+    answerWithBeam.steps[0].begin = [this] { ComeBeside(-15); };
+    for (Flow* answer : {&answerWithSonic, &answerWithBeam})
+      for (Step& step : answer->steps) {
+        if (!step.begin) step.begin = [this] { m_bDisableDamage = true; };
+        step.end = [this] { m_bDisableDamage = false; };
+      }
+    ShowAttacks();
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    if (IsBossOnTheStory) disappearState.type = EnemyUtility::DisappearState::Type::Direction;
+    ChooseOnly({Near, Middle, rows.far});
+    if (kind == Masked) {
+      ArmWith("l", false), ArmWith("r", false), Unmask(false);
+      ShowPart("mask_morvek__AqSp09Im__", false), ShowPart("man__AqSp02Im__", false);
+      Wear({.name = "EN2302_Baria", .node = Spine});
+      Wear({.name = "EN2302_Aura", .node = ArmL, .offset = {-1.1f, -0.6f, 0.15f}});
+      Wear({.name = "EN2302_Aura", .node = ArmR, .offset = {-1.1f, -0.6f, -0.15f}});
+    } else if (Form == 1) {
+      Wear({.name = "EN9123_01_Aura", .node = "spine02", .offset = {1.6f, -1.35f, 0}});
+    }
+  }
+  void Appear() override {
+    m_bDisableDamage = true;
+    Strider::Appear();
+  }
+  void EachFrame() override {
+    if (!IsAngry() || fire) return;
+    fire = Loop({.name = "EN2302_Anger_Fire", .node = "head", .degrees = {180, 0, 30}});
+    wings[0] = Loop({.name = "EN2302_Anger_Wing", .node = "l_backparts_01", .degrees = {270, 180, 0}});
+    wings[1] = Loop({.name = "EN2302_Anger_Wing", .node = "r_backparts_01", .degrees = {90, 180, 0}});
+  }
+  void OnDead() override { fire = wings[0] = wings[1] = nullptr; }
+  void CheckHitAction() override {
+    if (m_bInvincibleCounter) isProvoked = true;
+    Strider::CheckHitAction();
+  }
+
+  Flow* ChooseAttack(int row) override {
+    Flow* punch = TargetAngle() < 0 ? &punchL : &punchR;
+    if (kind == Provoking) {
+      if (row == Near)
+        return Draw({{punch, 20},
+                     {&thrust, 20},
+                     {&shine, 5},
+                     {&whirl, 15},
+                     {&boom, 20},
+                     {&charge, 5},
+                     {&provokeSonic, 10},
+                     {&provokeBeam, 5}});
+      if (row == Middle) return Draw({{&shine, 20}, {&boom, 20}, {&charge, 20}, {&provokeBeam, 20}, {&circle, 20}});
+      return row == rows.far ? Draw({{&shine, 35}, {&charge, 15}, {&provokeBeam, 20}, {&circle, 30}}) : nullptr;
+    }
+    if (row == Near)
+      return IsAngry() ? Draw({{punch, 25}, {&thrust, 20}, {&whirl, 15}, {&lance, 15}, {&charge, 20}, {&barrage, 5}})
+                       : Draw({{punch, 30}, {&thrust, 20}, {&shine, 10}, {&whirl, 15}, {&lance, 10}, {&charge, 15}});
+    if (row == Middle)
+      return IsAngry() ? Draw({{&shine, 25}, {&lance, 40}, {&charge, 35}, {&barrage, 5}})
+                       : Draw({{&shine, 30}, {&lance, 35}, {&charge, 35}});
+    if (row != rows.far) return nullptr;
+    return IsAngry() ? Draw({{&shine, 40}, {&lance, 55}, {&barrage, 5}})
+                     : Draw({{&shine, 50}, {&lance, 40}, {&charge, 10}});
+  }
+
+ private:
+  // Attacks
+
+  // With the left arm, while the right one can throw waves of sound.
+  Flow Shining(int row, Beam& beam) {
+    return {{{.clip = "atk_beam_st",
+              .hits = {{row, DamageReaction::BlowMin}},
+              .fires = {&beam},
+              .each = Aiming(0.9249813f),
+              .end = [this] { ArmWith("l", true); }},
+             {.clip = "atk_beam_lp"},
+             {.clip = "atk_beam_ed", .end = [this] { ArmWith("l", false); }}}};
+  }
+  void BuildSonics() {
+    static constexpr Sonic::Kind kinds[]{{0.19111112f, 2, {12.15f, -2.313f, -123.296f}, "atk_sonic_lp_00"},
+                                         {0.33333334f, 0.89f, {4.921f, -3.807f, -89.39f}, "atk_sonic_lp_01"},
+                                         {0.48000002f, 2.5f, {6.358f, 0, -14.827f}, "atk_sonic_lp_02"},
+                                         {0.7111111f, 2.5f, {0.25f, 0, 187.959f}, "atk_sonic_lp_03"}};
+    for (auto& kind : kinds) sonics.emplace_back(this, kind, false), answeringSonics.emplace_back(this, kind, true);
+    const auto booming = [this](int row, std::deque<Sonic>& sonics) -> Flow {
+      return {{{.clip = "atk_sonic_boom_st", .hits = {{row}}, .each = Aiming()},
+               {.clip = "atk_sonic_boom_ed", .fires = All(sonics), .each = Aiming(0.7911111f)}}};
+    };
+    boom = booming(rows.sonic, sonics), answerWithSonic = booming(rows.answerSonic, answeringSonics);
+    answerWithSonic.steps[0].begin = [this] { ComeBeside(15); };
+  }
+  void BuildBarrage() {
+    static constexpr Missile::Way ways[]{{ArmL, {170, 90, 155}}, {ArmL, {200, 60, 120}},  {ArmL, {200, 0, 60}},
+                                         {ArmR, {170, 90, 155}}, {ArmR, {200, 120, 120}}, {ArmR, {200, -180, 60}}};
+    // Three leave in each repetition of the clip: at a quarter, three eighths or a half of it.
+    static constexpr int volleys[][3]{{0, 4, 3}, {2, 0, 5}, {1, 5, 4}, {1, 0, 3}, {2, 5, 3},
+                                      {2, 1, 4}, {0, 4, 3}, {2, 0, 5}, {0, 5, 4}, {1, 0, 3}};
+    static constexpr float moments[]{0.5f, 0.375f, 0.25f};
+    for (std::size_t volley = 0; volley < std::size(volleys); ++volley)
+      for (int way : volleys[volley])
+        missiles.emplace_back(this, static_cast<float>(volley) + moments[way % 3], ways[way]);
+    barrage.steps = {{.clip = "atk_dark_missil_st", .hits = {{rows.missile}}},
+                     {.clip = "atk_dark_missil_atk_st", .begin = [this] { Warp(Forward * 8); }, .each = Aiming()},
+                     {.clip = "atk_dark_missil_lp", .fires = All(missiles), .until = 10, .each = Aiming()},
+                     {.clip = "atk_dark_missil_ed", .fires = {&ball}}};
+  }
+
+  // Seen from the player.
+  void Warp(Vec3 offset) {
+    Show({.name = "EN2302_DarkMissile_Warp", .node = Spine});
+    Play("warp_short");
+    const SceneObject& player = *GetTarget()->object;
+    MoveBy(Ground::Flat(player.Position() + player.Rotation() * offset - object->Position()));
+  }
+
+  // He only watches. Whoever hits him gets an answer that nothing can stop.
+  Flow Provoke(Flow& answer) {
+    return {{{.clip = "find",
+              .begin =
+                  [this] {
+                    m_bInvincibleCounter = true, isProvoked = false;
+                    signs[0] = Loop({.name = "EN9123_Provoke_Sign01", .node = Spine, .degrees = {-90, 0, 90}});
+                    signs[1] = Loop({.name = "EN9123_Provoke_Sign02", .node = Spine, .degrees = {-90, 0, 90}});
+                  },
+              .each =
+                  [this, &answer] {
+                    Turn(ToTarget());
+                    if (isProvoked) Go(answer);
+                    return false;
+                  },
+              .end = [this] { m_bInvincibleCounter = false, signs[0] = signs[1] = nullptr; }}}};
+  }
+  void ComeBeside(float distance) {
+    m_bDisableDamage = true;
+    Warp(Right * distance);
+  }
+
+  // What he looks like
+
+  void ArmWith(std::string_view side, bool isWeapon) {
+    if (kind != Masked) return;
+    const bool isLeft = side == "l";
+    ShowPart(isLeft ? "weapon_la__AqSp03Im__" : "weapon_ra__AqSp05Im__", !isWeapon);
+    ShowPart(isLeft ? "weapon_lb__AqSp04Im__" : "weapon_rb__AqSp06Im__", isWeapon);
+  }
+  void Unmask(bool isUnmasked) {
+    ShowPart("mask_lyssra__AqSp08Im__", isUnmasked);
+    ShowPart("mask_a__AqSp07Im__", !isUnmasked), ShowPart("tactor__AqSp14Im__", !isUnmasked);
+  }
+  void ShowAttacks() {
+    static constexpr struct {
+      const char* clip;
+      float moment;
+      Effect effect;
+    } shows[]{{"atk_beam_st", 0.79219806f, {"EN2302_Beam_WeaponChange_Start", ArmL, {}, {0, 270, 0}}},
+              {"atk_beam_ed", 0.37134287f, {"EN2302_Beam_WeaponChange_End", ArmL, {}, {0, 270, 0}}},
+              {"atk_punch_l", 0.37495312f, {"EN2302_Hookpunch", {}, {-1, 3, 0}, {17.636f, -13.09f, 98.166f}}},
+              {"atk_punch_r", 0.37495312f, {"EN2302_Hookpunch", {}, {1, 3, 0}, {17.636f, 13.09f, -98.166f}}},
+              {"atk_tuki_r", 0.41244844f, {"EN2302_Thrust_R", ArmR, {-2.5f, 0, 0}, {0, 270, 0}}},
+              {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmL, {-1, 0.7f, 0}}},
+              {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmR, {-1, 0.7f, 0}}},
+              {"atk_march_st", 0, {"EN2302_Charge_Thunder", {}, {0, 2.5f, 0}}},
+              {"atk_march_lp", 0, {"EN2302_Charge_Wing", Itself, {0, 2.5f, -1}, {}, 1}},
+              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmL, {-2, 0, 0}, {10, 0, 0}}},
+              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {10, 0, 0}}},
+              {"atk_light_lance", 0.43632397f, {"EN2302_LightSpear_Muzzle", ArmR, {-2, 0, 0}, {10, 0, 0}}},
+              {"atk_light_lance", 0.6135806f, {"EN2302_LightSpear_Muzzle", ArmL, {-2, 0, 0}, {10, 0, 0}}},
+              {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
+              {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmR, {-2, 0.5f, 0}, {200, 150, 0}}},
+              {"atk_dark_missil_st", 0.13333334f, {"EN2302_DarkMissile_Field"}},
+              {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmL, {-2, 0.5f, 0}}},
+              {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmR, {-2, 0.5f, 0}}},
+              {"atk_dark_missil_atk_st", 0.10225564f, {"EN2302_DarkMissile_Charge02", {}, {0, 6, 0}}},
+              {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
+              {"angry", 0.7f, {"EN2302_Anger", Spine}}};
+    for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At("encounter1", 0.96333337f, [this] { m_bDisableDamage = false; });
+    for (float moment : {0.27027026f, 0.3153153f}) {
+      At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1, 0}, .degrees = {0, 0, 90}});
+      At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1.5f, 0}, .degrees = {0, 180, 90}});
+    }
+    for (int i = 0; i < 8; ++i)
+      At("atk_march_lp", 0.13f * static_cast<float>(i), {.name = "EN2302_Charge_Afterimage", .offset = {0, 2.5f, 0}});
+    for (int i = 0; i <= 10; ++i)
+      At("find", 0.1f * static_cast<float>(i), {.name = "EN9123_Provoke_AfterImage", .offset = {0, 2.5f, 0}});
+    At("atk_light_lance", 0.2727025f, "atk_lance_set"), At("atk_light_lance", 0.43632397f, "atk_lance_mz");
+    At("atk_light_lance", 0.6135806f, "atk_lance_mz"), At("atk_sonic_boom_st", 0.4665f, "atk_slash");
+
+    static constexpr std::pair<float, Effect> strokes[]{
+        {0.16888888f, {"EN2302_Sonicboom_Locus", {}, {0.62f, 3.2f, 0.76f}, {12.15f, -2.313f, -123.296f}}},
+        {0.3111111f, {"EN2302_Sonicboom_Locus", {}, {0.03f, 0.89f, 0.15f}, {4.921f, -3.807f, -89.39f}}},
+        {0.45777777f, {"EN2302_Sonicboom_Locus", {}, {0.36f, 5.29f, -0.01f}, {6.358f, 9, -25.64f}}},
+        {0.68888885f, {"EN2302_Sonicboom_Locus", {}, {-0.18f, 3.2f, 0.3f}, {0.25f, -1.834f, 187.959f}}}};
+    for (auto& [moment, effect] : strokes) At("atk_sonic_boom_ed", moment, effect);
+  }
+};
+
+struct Enemy9123 : Enemy2302 {
+  Enemy9123() : Enemy2302(Provoking) {}
+};
+using Enemy9123_01 = Enemy9123;
+
+}  // namespace
+
+ENEMY(Enemy2302)
+ENEMY(Enemy9123)
+ENEMY(Enemy9123_01)

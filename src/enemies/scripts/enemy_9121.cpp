@@ -1,0 +1,62 @@
+#include "enemies/follower.hpp"
+
+namespace {
+
+// A tower that rises out of the ground, charges itself, sends out one wave and falls.
+class Enemy9121 : public Follower {
+  static constexpr Vec3 Core{0, 7.4f, 0};
+
+  struct Wave : Shell {
+    explicit Wave(EnemyScript* owner) : Shell(owner, 0) { life = 3, shape = Cylinder{15, 8}; }
+    void OnFired() override {
+      object->Position(owner->object->Position() + Core);
+      Loop("EN9121_Shock");
+    }
+    void OnBurst() override {}
+  };
+
+  Wave wave{this};
+  Running idle, charge;
+  float buried = 0, charging = 0, left = 0;  // seconds
+  Flow discharge{{{.clip = "loop",
+                   .hits = {{0}},
+                   .until = Never,
+                   .begin =
+                       [this] {
+                         charging = 10, left = 16.33f;
+                         charge = Loop({.name = "EN9121_Charge", .node = Itself, .offset = Core});
+                       },
+                   .each = [this] { return (charging -= DeltaSecond) <= 0; }},
+                  {.clip = "coreopen", .fires = {&wave}, .end = [this] { charge = nullptr; }},
+                  {.clip = "coreclose"}}};
+
+ public:
+  Enemy9121() : Follower(9121) {
+    thinkFrames = 0;
+    appearance = {"up"}, wait = {"loop"}, dead = {"down"}, death = {"Dead_Darker", 0, 3};
+    At("up", 0, Effect{.name = "EN9121_Appear"}), At("up", 0, {.name = "EN9121_Line", .degrees = {90, 0, 0}});
+    At("coreopen", 0, {.name = "EN9121_Ring", .offset = Core});
+  }
+
+  void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
+  void Appear() override {
+    buried = 0.5f, left = 0;
+    m_AnimBase.SetStop(true);
+    Follower::Appear();
+  }
+  void EachFrame() override {
+    if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself});
+    if (buried > 0 && (buried -= DeltaSecond) <= 0) m_AnimBase.SetStop(false);
+    if (left > 0 && (left -= DeltaSecond) <= 0) Kill();
+  }
+  void OnDead() override { idle = charge = nullptr; }
+
+  Flow* ChooseAttack(int) override { return left > 0 ? nullptr : &discharge; }
+  void Think(Guideline) override {
+    if (left <= 0) Go(discharge);
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy9121)

@@ -1,0 +1,224 @@
+#include "enemies/scripts/strider.hpp"
+#include "enemies/trajectory.hpp"
+
+namespace {
+
+// Fights with techniques, and no hit moves him: lasers out of two gates, volleys of burning arrows, dark thunder, a
+// beam, and two waves of sound from close by. Two drones float beside him. Once he is wounded, he makes himself
+// stronger, again and again.
+class Enemy9125 : public Strider {
+  enum Attack { Near, ArrowRow, SonicRow, DarkSonicRow, ThunderRow, LaserRow, Middle, BeamRow, Far };
+
+  // Out of a gate beside him; a moment later it takes aim and grows.
+  struct Laser : Shell {
+    Laser(EnemyScript* owner, float firedAt, Vec3 gate) : Shell(owner, firedAt), gate(gate) {
+      life = 0.85f, hitFrom = Delay / life;
+    }
+    static constexpr float Delay = 0.0517f, Length = 47.5f;
+    const Vec3 gate;
+    bool isAimed = false;
+    void OnFired() override {
+      isAimed = false;
+      object->Position(owner->object->Position() + owner->object->Rotation() * (gate + Vec3{0, 1.06f, 2.29f}));
+      object->Rotation(owner->object->Rotation());
+      shape = Rectangle{0, 1.5f};
+      Loop("EN9125_Laser01"), OneShot("EN9125_SweepLaser_Muzzle");
+      owner->m_SEBase.Play("17_ma_tec_ilgrant_lp");
+    }
+    void OnMove() override {
+      if (Age() >= Delay && !std::exchange(isAimed, true)) {
+        const Vec3 scatter{Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f)};
+        object->Rotation(Quat::Look(Target() + Up + scatter - object->Position()));
+        Loop("EN9125_Laser02");
+      }
+      shape = Rectangle{Length * Calc::RatioLimit(Age(), 0.5355f), 1.5f};
+    }
+    void OnHit() override {
+      owner->m_SEBase.PlayOneShot("17_ma_tec_ilgrant_ht");
+      OnPlayer("EN9125_SweepLaser_Hit");
+    }
+    void OnLost() override { owner->m_SEBase.Stop("17_ma_tec_ilgrant_lp"); }
+  };
+  struct Arrow : Shell {
+    Arrow(EnemyScript* owner, float firedAt, const char* muzzle) : Shell(owner, firedAt), muzzle(muzzle) { life = 10; }
+    const char* const muzzle;  // none: himself
+    Trajectory::Straight flight{.speed = 20, .way = {}};
+    void OnFired() override {
+      const SceneObject* drone = muzzle ? owner->GetNode(muzzle) : nullptr;
+      const Quat rotation = owner->object->Rotation();
+      const Vec3 from = drone ? drone->Position() : owner->object->Position() + rotation * Vec3{0, 2.5f, 0.5f};
+      flight.Begin(*object, from, from + rotation * Forward - Up * 0.0875f);
+      Loop("EN9125_FireArrow_Bullet"), OneShot("EN9125_FireArrow_Muzzle");
+    }
+    void OnMove() override {
+      if (flight.Step(*object, owner->DeltaSecond)) Lose();
+    }
+    void OnHit() override { OnPlayer("EN9125_FireArrow_Hit"); }
+    void OnLost() override {}
+  };
+  // Strikes where the player stood, and behind him.
+  struct Bolt : Shell {
+    Bolt(EnemyScript* owner, Vec3 offset) : Shell(owner, 0), offset(offset) { life = 1.45f, hitFrom = 1 / life; }
+    const Vec3 offset;
+    bool hasStruck = false;
+    void OnFired() override {
+      hasStruck = false;
+      object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
+      Loop("EN9125_Sign");
+    }
+    void OnMove() override {
+      if (Age() < 1 || std::exchange(hasStruck, true)) return;
+      OneShot("EN9125_Thunder");
+      owner->m_SEBase.PlayOneShot("05_item_tec_thunder_sazonde_exp");
+    }
+    void OnBurst() override {}
+  };
+  struct Sonic : Shell {
+    Sonic(EnemyScript* owner, float firedAt, bool isDark) : Shell(owner, firedAt), isDark(isDark) {
+      life = 10, shape = Cylinder{2, 2};
+    }
+    const bool isDark;
+    Trajectory::Straight flight{.speed = 20, .way = {}};
+    void OnFired() override {
+      const Quat rotation = owner->object->Rotation();
+      const Vec3 from = owner->object->Position() + rotation * Vec3{0, 2.1f, 0.75f};
+      flight.Begin(*object, from, from + rotation * Forward);
+      Loop(isDark ? "EN9125_Bullet_Darker" : "EN9125_SonicBoom_Bullet", {}, {0, 0, isDark ? 80.0f : 180.0f});
+    }
+    void OnMove() override {
+      if (flight.Step(*object, owner->DeltaSecond)) Lose();
+    }
+    void OnHit() override { OnPlayer(isDark ? "EN9125_Hit_Darker" : "EN9125_SonicBoom_Hit"); }
+    void OnLost() override {}
+  };
+  struct Beam : Shell {
+    explicit Beam(EnemyScript* owner) : Shell(owner, 0.21849616f) {
+      life = 4, hitFrom = 0.02f, hitTo = 0.97f, shape = Rectangle{40, 2.5f};
+    }
+    void OnFired() override { OnMove(), Loop("EN9125_Beam", {0.5f, 2.1f, 3.5f}); }
+    void OnMove() override {
+      object->Position(owner->object->Position());
+      object->Rotation(owner->object->Rotation());
+    }
+    void OnHit() override { OnPlayer("EN9125_Beam_Hit"); }
+    void OnLost() override {}
+  };
+
+  // Floats below his hip. When he rises or sinks, it follows.
+  struct Drone {
+    const char* name;
+    SceneObject* node = nullptr;
+    Vec3 place{};
+    float height = 0;
+  };
+
+  Laser lasers[5]{{this, 0.4655975f, {-1.85f, 2.84f, 0}},
+                  {this, 0.5173306f, {-2, 3, 0}},
+                  {this, 0.56906366f, {-2.17f, 2.9f, 0}},
+                  {this, 0.62079674f, {-1.95f, 3.2f, 0}},
+                  {this, 0.67252976f, {2.7f, 1.25f, 1.7f}}};
+  Arrow arrows[6]{{this, 0.45f, nullptr}, {this, 0.45f, "mag_l"}, {this, 0.45f, "mag_r"},
+                  {this, 0.65f, nullptr}, {this, 0.65f, "mag_l"}, {this, 0.65f, "mag_r"}};
+  Bolt bolts[3]{{this, {}}, {this, {5, 0, -2.5f}}, {this, {-5, 0, -2.5f}}};
+  Sonic sonic{this, 0.3611111f, false}, darkSonic{this, 0.3796278f, true};
+  Beam beam{this};
+  Drone drones[2]{{"mag_l"}, {"mag_r"}};
+  float strength = 0, rest = 0, floated = 0;  // seconds
+
+  Flow strengthen{{{.clip = "idle", .until = 0.10344828f, .begin = [this] { Strengthen(); }, .isPushed = true}}};
+  Flow laser{{{.clip = "tec_shoot_r", .hits = {{LaserRow}}, .fires = All(lasers)}}};
+  Flow volleys{{{.clip = "tec_shoot_l", .hits = {{ArrowRow}}, .fires = All(arrows), .each = Aiming(0.41666666f)}}};
+  Flow thunder{{{.clip = "tec_gifoie", .hits = {{ThunderRow}}, .fires = All(bolts)}}};
+  Flow booms{{{.clip = "warp_st"},
+              {.clip = "warp_ed", .begin = [this] { Warp(); }},
+              {.clip = "blow_first", .hits = {{SonicRow}}, .fires = {&sonic}, .each = Aiming()},
+              {.clip = "blow_second", .hits = {{DarkSonicRow}}, .fires = {&darkSonic}, .each = Aiming(0.2777778f)}}};
+  Flow shine{{{.clip = "tec_mix", .hits = {{BeamRow}}, .fires = {&beam}}}};
+
+ public:
+  Enemy9125() : Strider(9125, {.bigTurnL = "turn_big_180", .bigTurnR = "turn_big_180", .aims = true}) {
+    thinkFrames = 30;
+    anger.flow = &strengthen, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
+    appearance = {"encounter1"}, dead = {"dmg_death"};
+    At("encounter1", 0.96333337f, [this] { m_bDisableDamage = false; });
+    ShowAttacks();
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    ChooseOnly({Near, Middle, Far});
+    for (Drone& drone : drones)
+      if ((drone.node = Node(drone.name))) drone.place = drone.node->localPosition;
+    if (Form == 1) Wear({.name = "EN9125_01_Aura", .node = "spine1_efce", .offset = {0, -2.5f, 0}});
+  }
+  void Appear() override {
+    m_bDisableDamage = true;
+    strength = rest = 0, m_AtkParam.m_SupportRatio = 1;
+    Strider::Appear();
+  }
+  void EachFrame() override {
+    if (strength > 0 && (strength -= DeltaSecond) <= 0) m_AtkParam.m_SupportRatio = 1;
+    if (rest > 0 && (rest -= DeltaSecond) <= 0) Reserve(strengthen);
+  }
+  void ActLate() override {
+    const SceneObject* hip = Node("hip");
+    floated += DeltaSecond;
+    for (Drone& drone : drones) {
+      if (!drone.node || !hip) continue;
+      drone.node->localPosition = drone.place;
+      const Vec3 there = drone.node->Position();
+      const float wanted = hip->Position().y - 0.4865631f, gap = drone.height - wanted, far = std::abs(gap);
+      const float step = (far < 0.5f ? 1.5f : 3 * far) * DeltaSecond;
+      drone.height = far > 5 ? wanted : wanted + std::copysign(std::max(far - step, 0.0f), gap);
+      drone.node->Position({there.x, drone.height + 0.1f * std::sin(floated * 180 * DegreesToRadians), there.z});
+    }
+  }
+
+  Flow* ChooseAttack(int row) override {
+    return row == Near     ? Draw({{&volleys, 30}, {&booms, 30}, {&thunder, 30}, {&laser, 10}})
+           : row == Middle ? Draw({{&volleys, 25}, {&booms, 20}, {&thunder, 20}, {&laser, 25}, {&shine, 10}})
+           : row == Far    ? Draw({{&volleys, 25}, {&booms, 20}, {&thunder, 20}, {&laser, 20}, {&shine, 15}})
+                           : nullptr;
+  }
+
+ private:
+  void Strengthen() {
+    strength = 15, rest = 30;
+    m_AtkParam.m_SupportRatio = 1.2f;
+    Show({.name = "EN9125_Body", .node = "spine1_efce"});
+    Show({.name = "EN9125_Body", .node = "mag_l", .degrees = {0, 0, 90}});
+    Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}});
+    Play("05_item_tec_fire_shifta"), Play("05_item_tec_fire_shifta_hit");
+  }
+  void Warp() {
+    const SceneObject& player = *GetTarget()->object;
+    const Vec3 there = Ground::Flat(player.Position() + player.Rotation() * Forward * 3);
+    MoveBy(there - object->Position());
+    object->Rotation(Quat::Look(Ground::Flat(player.Position()) - there));
+  }
+
+  void ShowAttacks() {
+    static constexpr struct {
+      const char* clip;
+      float moment;
+      Effect effect;
+    } shows[]{{"tec_shoot_l", 0, {"EN9125_FireArrow_Charge", "l_weapon_efhl__AqPt04__"}},
+              {"tec_shoot_r", 0, {"EN9125_Warp", {}, {-2, 3, 0}, {}, 2.03f}},
+              {"tec_shoot_r", 0, {"EN9125_Warp", {}, {2.7f, 1.25f, 1.7f}, {}, 2.03f}},
+              {"warp_st", 0, {"EN9125_Warp_Start", {}, {0, 2.8f, 0}}},
+              {"warp_ed", 0, {"EN9125_Warp_End", {}, {0, 2.8f, 0}}},
+              {"blow_first", 0.3148111f, {"EN9125_Locus", {}, {0, 2.8f, 0.7f}, {0, 0, 180}}},
+              {"blow_second", 1 / 3.0f, {"EN9125_Locus_Darker", {}, {0, 2.1f, 0.7f}, {0, 0, 80}}},
+              {"tec_mix", 0.054623723f, {"EN9125_Beam_Charge", "hip"}},
+              {"tec_mix", 0.21849616f, {"EN9125_Beam_Muzzle", Itself, {0.5f, 2.1f, 3.5f}}},
+              {"tec_mix", 0.7143149f, {"EN9125_Beam_End", Itself, {0.5f, 2.1f, 3.5f}}}};
+    for (auto& one : shows) At(one.clip, one.moment, one.effect);
+  }
+};
+
+using Enemy9125_01 = Enemy9125;
+
+}  // namespace
+
+ENEMY(Enemy9125)
+ENEMY(Enemy9125_01)

@@ -1,0 +1,306 @@
+#include <deque>
+
+#include "base/format.hpp"
+#include "enemies/follower.hpp"
+#include "enemies/trajectory.hpp"
+
+namespace {
+
+// A colossus that stands beyond the edge and shoots: lasers out of its palms, balls that burst into waves, two bombs,
+// and a beam that sweeps over everything. Its arms fight for it, two or four at a time.
+class Enemy9126 : public EnemyScript {
+ protected:
+  static constexpr Vec3 Place{0, 0, 40}, Facing{0, 180, 0};
+
+ private:
+  enum Attack { Near, PalmRow, BallRow, BombRow, CoreRow, Middle, Far };
+  static constexpr const char *HandL = "bhl_eff__AqOf__", *HandR = "bhr_eff__AqOf__", *Face = "eff_face__AqOf__";
+
+  // Runs over the ground, through the player and as far again.
+  struct PalmLaser : Shell {
+    PalmLaser(EnemyScript* owner, const char* hand) : Shell(owner, 0.19148529f), hand(hand) { life = 3, row = PalmRow; }
+    const char* const hand;
+    Vec3 from, way;
+    void OnFired() override {
+      const SceneObject* palm = owner->GetNode(hand);
+      from = Ground::Flat((palm ? palm : owner->object)->Position()), way = (Ground::Flat(Target()) - from) * 2;
+      OnMove();
+      Loop("EN9126_Laser");
+    }
+    void OnMove() override { object->Position(from + way * Part()); }
+    void OnBurst() override {}
+  };
+  // Sinks to the ground ahead; from there, or from where it has hit, a wave runs on.
+  struct Ball : Shell {
+    struct Kind {
+      const char* hand;
+      float depth;    // of its place behind the hand
+      float degrees;  // of its wave
+      int number;
+    };
+    Ball(EnemyScript* owner, const Kind& kind) : Shell(owner, 0.19148529f), kind(kind) {
+      life = FlightTime + 4, row = BallRow, strikes = 2;
+    }
+    static constexpr float FlightTime = 1.5f;
+    const Kind& kind;
+    Vec3 from, to;
+    bool isWave = false;
+    void OnFired() override {
+      isWave = false, shape = Cylinder{3, 3};
+      const SceneObject* node = owner->GetNode(kind.hand);
+      const SceneObject& hand = node ? *node : *owner->object;
+      from = hand.Position() + hand.Rotation() * Vec3{0, node ? -5.0f : 5.0f, kind.depth};
+      const Vec3 here = owner->object->Position(), way = Ground::Way(here, from);
+      to = Ground::Flat(here) + (way != Vec3() ? way : owner->object->Rotation() * Forward) * 20;
+      object->Position(from);
+      Loop("EN9126_EnergyShot_Ball");
+      Play("punch_lp_{0:D2}");
+    }
+    void OnMove() override {
+      if (!isWave && Age() < FlightTime) return object->Position(Lerp(from, to, Age() / FlightTime));
+      if (!isWave) Burst();
+      const Vec3 here = object->Position(), way = object->Rotation() * Forward * (30 * owner->DeltaSecond);
+      object->Position({here.x + way.x, std::max(here.y - 2 * owner->DeltaSecond, 0.0f), here.z + way.z});
+    }
+    void OnHit() override {
+      if (!isWave) Burst();
+    }
+    void OnLost() override {}
+    void Burst() {
+      isWave = true, shape = Ellipse{9, 6.25f, 5};
+      OneShot("EN9126_EnergyShot_Impact"), Play("break_{0:D2}");
+      object->Rotation(Quat::Look(Ground::Turned(owner->object->Rotation() * Forward, kind.degrees)));
+      Loop("EN9126_EnergyShot_Wave", {0, 0, 9});
+      HitAgain();
+    }
+    void Play(const char* sound) const { owner->m_SEBase.PlayOneShot(Format(sound, kind.number)); }
+  };
+  struct Bomb : Shell {
+    Bomb(EnemyScript* owner, const char* hand) : Shell(owner, 0.48807144f), hand(hand) {
+      life = 10, shape = Cylinder{4.5f, 4.5f}, row = BombRow, reaction = DamageReaction::BlowNormal;
+    }
+    const char* const hand;
+    Trajectory::Straight flight{.speed = 25, .way = {}};
+    void OnFired() override {
+      const SceneObject* node = owner->GetNode(hand);
+      const Vec3 there = Ground::Flat(Target());
+      object->Position(there + Up * 0.5f);
+      OneShot("EN9126_Umeboshi_Sign");
+      flight.Begin(*object, node ? node->Position() : owner->object->Position() + Up * 10, there);
+      Loop("EN9126_Umeboshi");
+      owner->m_SEBase.PlayOneShot("tenbatsu_lp_00");
+    }
+    void OnMove() override {
+      if (flight.Step(*object, owner->DeltaSecond)) Lose();
+    }
+    void OnHit() override {}  // it flies on
+    void OnLost() override { OneShot("EN9126_Umeboshi_Bom"), owner->m_SEBase.PlayOneShot("tenbatsu_hit_00"); }
+  };
+  struct CoreBeam : Shell {
+    explicit CoreBeam(EnemyScript* owner) : Shell(owner, 0.3362127f) {
+      life = 4, hitTo = 0.75f, shape = Rectangle{120, 6}, row = CoreRow;
+    }
+    void OnFired() override { OnMove(), Loop("EN9126_CoreBeam"); }
+    void OnMove() override {
+      const SceneObject* face = owner->GetNode(Face);
+      object->Position(face ? face->Position() : owner->object->Position() + Up * 10);
+      object->Rotation(Quat::AngleAxis(45 - 90 * Calc::RatioLimit(Age(), 3), Up) * owner->object->Rotation());
+    }
+    void OnHit() override {}
+    void OnLost() override { EndLoop(); }
+  };
+
+  static constexpr Ball::Kind Balls[]{{HandL, 5, -5, 0}, {HandL, -5, -15, 1}, {HandR, 5, 5, 2}, {HandR, -5, 15, 3}};
+  PalmLaser lasers[2]{{this, HandL}, {this, HandR}};
+  Ball balls[4]{{this, Balls[0]}, {this, Balls[1]}, {this, Balls[2]}, {this, Balls[3]}};
+  Bomb bombs[2]{{this, HandL}, {this, HandR}};
+  CoreBeam core{this};
+
+  Flow palmsL = Palms("atk_shot_l"), palmsR = Palms("atk_shot_r");
+  Flow throwL = Throw("atk_shot_l"), throwR = Throw("atk_shot_r");
+  Flow bomb{{{.clip = "atk_judgement_veltrane",
+              .hits = {{BombRow, DamageReaction::BlowNormal}},
+              .fires = All(bombs),
+              .begin = [this] { Play("003"); }}}};
+  Flow sweep{{{.clip = "atk_cruel",
+               .hits = {{CoreRow}},
+               .fires = {&core},
+               .begin = [this] { Play("004"); },
+               .end = [this] { m_SEBase.Stop("mujihi"); }}}};
+
+ protected:
+  std::vector<Handle<Follower>> arms;
+  Vec3 place = Place;  // now
+
+ public:
+  Enemy9126() : EnemyScript(9126) {
+    thinkFrames = 30;
+    appearance = {"event_dpfishmass_op"}, dead = {"idle"};
+    At("event_dpfishmass_op", 0, "000");
+    At("atk_judgement_veltrane", 0.48335716f, "tenbatsu");
+    for (auto hand : {HandL, HandR})
+      At("atk_cruel", 0, {.name = "EN9126_EnergyShot_Charge", .node = hand, .offset = {0, -1, 0}});
+    At("atk_cruel", 0.23276263f, {.name = "EN9126_CoreBeam_Charge", .node = Face, .offset = {0, 0, 3}});
+    At("atk_cruel", 0.28448766f, {.name = "EN9126_CoreBeam_Charge_End", .node = Face, .offset = {0, 0, 3}});
+    At("atk_cruel", 0.23276263f, "ch_ed"), At("atk_cruel", 0.3362127f, [this] { m_SEBase.Play("mujihi"); });
+  }
+
+  void SetUp() override {
+    SetUpBoss();
+    disappearState.type = EnemyUtility::DisappearState::Type::Direction;
+    ChangeMarker("spine02");
+    individualSetting.PlayerInitialPosition = {0, 0, -18}, individualSetting.PlayerInitialTarget = 0;
+    ChooseOnly({Near, Middle, Far});
+    Wear({.name = "EN9126_Aura", .node = "body_4aiming", .offset = {0, 0, 3}, .degrees = {90, 0, 0}});
+    if (Form != 2) Wear({.name = "EN9126_Mist", .node = "spine02", .offset = {1, 8, 0}});
+  }
+  void Appear() override {
+    SetVisible(true);
+    place = Place;
+    arms = Follower::Lead(314, ArmsAtFirst());
+    for (std::size_t i = 0; i < arms.size(); ++i) arms[i]->InitializePosition(ArmPlace(i), Facing);
+    m_AIBase.intenseRate = 2;
+    EnemyScript::Appear();
+  }
+  void EachFrame() override {
+    IsApproachMapArea = false;  // it stands outside
+    InitializePosition(place, Facing);
+  }
+
+  Flow* ChooseAttack(int row) override {
+    const bool isLeft = TargetAngle() < 0;
+    Flow *palms = isLeft ? &palmsL : &palmsR, *throwing = isLeft ? &throwL : &throwR;
+    if (row != Near && row != Middle && row != Far) return nullptr;
+    if (row == Far || IsStealth()) return Draw({{palms, 35}, {throwing, 30}, {&bomb, 35}});
+    return row == Near ? Draw({{palms, 25}, {throwing, 20}, {&bomb, 25}, {&sweep, 30}})
+                       : Draw({{palms, 30}, {throwing, 25}, {&bomb, 25}, {&sweep, 20}});
+  }
+  void Think(Guideline) override { Neutral(); }
+
+ protected:
+  virtual std::size_t ArmsAtFirst() const { return Follower::Everyone; }
+  static Vec3 ArmPlace(std::size_t number) {
+    static constexpr Vec3 places[]{{8, 0, 7}, {-8, 0, 7}, {20, 0, 0}, {-20, 0, 0}};
+    return places[number % std::size(places)];
+  }
+
+ private:
+  Flow Palms(const char* clip) {
+    return {{{.clip = clip,
+              .hits = {{PalmRow}},
+              .fires = All(lasers),
+              .begin =
+                  [this] {
+                    Play("001"), m_SEBase.Play("laser");
+                    for (auto hand : {HandL, HandR}) Show({.name = "EN9126_Laser_Charge", .node = hand});
+                  },
+              .end = [this] { m_SEBase.Stop("laser"); }}}};
+  }
+  Flow Throw(const char* clip) {
+    return {{{.clip = clip, .hits = {{BallRow}}, .fires = All(balls), .begin = [this] {
+                Play("002");
+                for (auto& ball : Balls)
+                  Show({.name = "EN9126_EnergyShot_Charge", .node = ball.hand, .offset = {0, -5, ball.depth}});
+              }}}};
+  }
+};
+
+using Enemy9126_01 = Enemy9126;
+
+// The battle has four phases, by its HP. In the second one it withdraws until its arms have fallen, in the last one
+// they have left it.
+class Enemy9126_02 : public Enemy9126 {
+  struct Phase {
+    float pace;
+    int arms;
+    const char* voice;
+    float border;  // its HP at the end
+  };
+  static constexpr Phase Phases[]{{1.5f, 2, "", 0.75f}, {1.5f, 4, "005", 0.5f}, {2, 4, "006", 0.2f}, {1, 0, "007", 0}};
+  static constexpr int Away = 1, Alone = 3;
+
+  int phase = 0;
+  float alone = 0;       // seconds, with fewer than two arms
+  std::size_t said = 0;  // of what it sounds like when it falls
+  bool isFalling = false;
+  Running ruin;
+
+ public:
+  void Appear() override {
+    ruin = nullptr, isFalling = false, said = 0;
+    Enemy9126::Appear();
+    Enter(0);
+  }
+  void EachFrame() override {
+    const bool isOver = phase == Away ? CountArms() == 0 : GetHPRate() <= Phases[phase].border;
+    if (phase < Alone && isOver && !HP().EnableDamageRecord) Enter(phase == 0 && arms.empty() ? 2 : phase + 1);
+    const float wanted = phase == Away ? 60 : Place.z;
+    place.z += std::clamp(wanted - place.z, -10 * DeltaSecond, 10 * DeltaSecond);
+    Reinforce();
+    Enemy9126::EachFrame();
+  }
+  void OnDead() override {
+    isFalling = true;
+    ruin = Loop({.name = "EN9126_Dead", .node = "hip"});
+    Play("008");
+  }
+  // It falls apart for as long as its clip takes twice.
+  void ActLate() override {
+    static constexpr std::pair<float, const char*> sounds[]{{0.25825f, "eyebeam_op"},
+                                                            {0.4f, "eyebeam_op"},
+                                                            {0.50825f, "eyebeam_op"},
+                                                            {0.54175f, "headappear_core_veltrane1"},
+                                                            {0.65f, "eyebeam_op"},
+                                                            {0.775f, "eyebeam_op"},
+                                                            {0.79175f, "headappear_core_veltrane2"},
+                                                            {1.00825f, "eyebeam_op"},
+                                                            {1.08325f, "pillar_hit_veltrane1"},
+                                                            {1.25f, "eyebeam_op"},
+                                                            {1.33325f, "pillar_hit_veltrane2"},
+                                                            {1.60825f, "eyebeam_veltrane1"},
+                                                            {2, "explesion"},
+                                                            {2, "bomb_explesion"}};
+    if (!isFalling) return;
+    for (; said < std::size(sounds) && ClipTime() >= sounds[said].first; ++said) Play(sounds[said].second);
+    if (ClipTime() >= 2.04165f) SetVisible(false);
+  }
+
+ protected:
+  std::size_t ArmsAtFirst() const override { return 2; }
+
+ private:
+  int CountArms() const {
+    return static_cast<int>(std::count_if(arms.begin(), arms.end(), [](auto& arm) { return arm && arm->IsHere(); }));
+  }
+  void Muster(int wanted) {
+    int here = CountArms();
+    for (std::size_t i = 0; i < arms.size(); ++i) {
+      if (!arms[i]) continue;
+      if (here < wanted && arms[i]->IsFree()) arms[i]->Call(ArmPlace(i), Facing), ++here;
+      if (here > wanted && arms[i]->IsHere()) arms[i]->Dismiss(), --here;
+    }
+  }
+  void Enter(int next) {
+    const bool returns = phase == Away;
+    phase = next;
+    const Phase& now = Phases[phase];
+    m_AIBase.intenseRate = now.pace;
+    Muster(now.arms);
+    if (*now.voice) Play(now.voice);
+    if (returns) Damage_Fixed(std::max<int64_t>(HP().Current - HP().Max / 2, 0));
+    if (phase != Away && !returns) return;
+    SetForceIdleAction();
+    SetStealth(phase == Away), collider.ChangeState(phase != Away);
+    if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
+  }
+  void Reinforce() {
+    if (phase != 2) return;
+    alone = CountArms() < 2 ? alone + DeltaSecond : 0;
+    if (alone >= 20) Muster(2), alone = 0;
+  }
+};
+
+}  // namespace
+
+ENEMY(Enemy9126_01)
+ENEMY(Enemy9126_02)
