@@ -139,8 +139,11 @@ TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
 }
 
 // Whatever they do, they come back to their decisions, use every attack and stay on the map. The form stands before the
-// number.
-TEST(EnemyScriptTest, NeverGetsStuck) {
+// number. In parts, which can run beside each other.
+constexpr int Parts = 4;
+struct EnemyScriptTest : testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Enemies, EnemyScriptTest, testing::Range(0, Parts));
+TEST_P(EnemyScriptTest, NeverGetsStuck) {
   const std::map<uint32_t, std::vector<std::string>> attacks{
       {101, {"atk_near_st", "atk_near"}},
       {102, {"atk_near"}},
@@ -234,7 +237,9 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
       {31708, {"atk_throw", "atk_thousands_lp", "run_f"}},
       {61720, {"atk_dance1", "atk_shock_seed"}},
       {71720, {"atk_shock_seed"}}};
+  int count = 0;
   for (auto& [number, clips] : attacks) {
+    if (count++ % Parts != GetParam()) continue;
     Battlefield battle;
     EnemyAct& enemy = battle.Add(number % 10000, {5, 0, 5}, static_cast<int>(number / 10000));
     std::set<std::string, std::less<>> played;
@@ -246,17 +251,18 @@ TEST(EnemyScriptTest, NeverGetsStuck) {
       }
     };
     using enum BattleUtility::eDamageType;
-    const auto strike = [&](BattleUtility::eDamageType type) {
+    const auto strike = [&](BattleUtility::eDamageType type, float power = 1) {
       BattleUtility::AttackerParam attacker;
-      attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type), attacker.m_vImpulse = {0, 0.2f, 0};
-      attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {1, 1, 1};
+      attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type) + static_cast<uint32_t>(power);
+      attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {power, power, power};
+      attacker.m_vImpulse = {0, 0.2f, 0};
       enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
     };
     // They draw what they do: some take longer until they have shown it all.
     const auto isMissing = [&](auto& clip) { return !played.contains(clip); };
     for (int attack = 0; attack < 12 || (attack < 200 && std::any_of(clips.begin(), clips.end(), isMissing));
          ++attack) {
-      if (attack == 48) enemy.Damage_Fixed(700), strike(eHoldOnly);  // some fight otherwise when they are wounded
+      if (attack == 12) enemy.Damage_Fixed(700), strike(eNormal, 60);  // some fight otherwise when they are wounded
       play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
     }
     EXPECT_THAT(clips, IsSubsetOf(played)) << number;
