@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "base/format.hpp"
-#include "battle/weapons/weapon_info.hpp"
 #include "character/accessory_billboard.hpp"
 #include "content/records/figure.hpp"
 #include "content/regulation_database.hpp"
@@ -303,7 +302,6 @@ void PlayerFigure::Render() {
     SceneObject* model = part.model.Get();
     if (!model) continue;
     for (auto* renderer : model->GetAllBelow<MeshRenderer>(true)) renderer->Enabled(isRendered_ && isShown_);
-    if (auto* weapon = model->GetBelow<WeaponInfo>(true)) weapon->EnableRender(isRendered_ && isShown_);
   }
 }
 

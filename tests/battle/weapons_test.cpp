@@ -92,6 +92,28 @@ TEST_F(WeaponTest, WinByThemselves) {
   }
 }
 
+// A blade for each hand. That of a katana leaves its sheath only for a strike.
+TEST_F(WeaponTest, AreInTheHands) {
+  const auto isAt = [&](const char* piece, ActorPartial::SkeletonNode::ID hand) {
+    const SceneObject* model = fighter.entityAdapter.weapon->object->FindBelow(piece);
+    return model && model->IsActive() && Distance(model->Position(), fighter.entityAdapter.Node(hand)) < 0.01f;
+  };
+  using enum ActorPartial::SkeletonNode::ID;
+  Take(WeaponType::TwinDagger);
+  EXPECT_TRUE(isAt("wp_td_r_01", RWeapon));
+  EXPECT_TRUE(isAt("wp_td_l_01", LWeapon));
+  Take(WeaponType::Katana);
+  Target({0, 0, 2});
+  EXPECT_TRUE(isAt("wp_kt_r", LWeapon));
+  Tap();
+  EXPECT_GE(Until([&] { return fighter.actionParameter.m_bInAttackFrame; }), 0);
+  EXPECT_TRUE(isAt("wp_kt_r", RWeapon));
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  Frames(1);
+  EXPECT_TRUE(isAt("wp_kt_r", LWeapon));
+  EXPECT_TRUE(isAt("wp_kt_l", LWeapon));
+}
+
 TEST_F(WeaponTest, WeakenOnALongWay) {
   const Falloff& rifle = GetWeaponParam(WeaponType::AssaultRifle).Shots;
   constexpr struct {
@@ -144,6 +166,7 @@ TEST_F(WeaponTest, GunSlashBecomesAGunAndABladeAgain) {
     EXPECT_EQ(fighter.GetActID(), ActID::TwoTouchAction);
     ASSERT_TRUE(Reaches(ActID::Idle));
     EXPECT_EQ(fighter.entityAdapter.Anime().IsGunMode(), isGun);
+    EXPECT_EQ(fighter.entityAdapter.weapon->object->FindBelow("wp_gs_r_02")->IsActive(), isGun);
     EXPECT_EQ(fighter.IsInAttackStartRange(), isGun) << "a gun reaches everywhere";
   }
   // An art that needs the gun gives it back.

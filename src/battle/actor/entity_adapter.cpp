@@ -33,8 +33,9 @@ Vec3 EntityAdapter::Node(SkeletonNode::ID id) const {
   return node ? node->Position() : Transform().Position();
 }
 
-Vec3 EntityAdapter::Muzzle() const {
-  return weapon && weapon->muzzle ? weapon->muzzle->Position() : Node(SkeletonNode::RWeapon);
+Vec3 EntityAdapter::Muzzle(bool isLeft) const {
+  const SceneObject* muzzle = weapon ? weapon->muzzles[isLeft].Get() : nullptr;
+  return muzzle ? muzzle->Position() : Node(isLeft ? SkeletonNode::LWeapon : SkeletonNode::RWeapon);
 }
 
 void EntityAdapter::Jump(float speed) {

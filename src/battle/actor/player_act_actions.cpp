@@ -97,7 +97,7 @@ void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
   entityAdapter.IsEnableGravity = true;
   if (WeaponInfo* weapon = entityAdapter.weapon) {
     weapon->held.reset();
-    if (action != GetActID()) weapon->OnChangeNextAction();
+    if (action != GetActID()) weapon->isSheathed = true;
   }
 }
 
@@ -458,17 +458,8 @@ void PlayerActBattle::TriggerJustAttack() {
   EffectInstance::Request("JustAttackMark", entityAdapter.nodes.Nodes[Node::Hip], 0.5f);
   isJustAttack_ = true;
   justAttackIn_ = 6;
-  justAttackFor_ = 0;
 }
 
 void PlayerActBattle::UpdateJustAttack() {
-  if (!isJustAttack_) return;
-  const float frames = GameSystem::GetGameDeltaFrame();
-  if (justAttackIn_ > 0) {
-    justAttackIn_ -= frames;
-    if (justAttackIn_ <= 0 && entityAdapter.weapon)
-      justAttackFor_ = entityAdapter.weapon->GetJustAttackDelayFrame(Anime().GetCurrentAnimID());
-  } else if (justAttackFor_ > 0) {
-    isJustAttack_ = (justAttackFor_ -= frames) > 0;
-  }
+  if (isJustAttack_ && justAttackIn_ > 0) justAttackIn_ -= GameSystem::GetGameDeltaFrame();
 }

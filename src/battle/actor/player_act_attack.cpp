@@ -314,10 +314,18 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        }},
       {"Se_AvoidStep",
        [](Self& self, const ClipEvent&) { self.PlayOnce(FindAvoidSound(self.entityAdapter.GetEquippedWeaponType())); }},
+      {"KatanaBattou",
+       [](Self& self, const ClipEvent&) {
+         if (WeaponInfo* weapon = self.entityAdapter.weapon) weapon->isSheathed = false;
+       }},
+      {"KatanaNoutou",
+       [](Self& self, const ClipEvent&) {
+         if (WeaponInfo* weapon = self.entityAdapter.weapon) weapon->isSheathed = true;
+       }},
       {"Eff_BandTrace",
        [](Self& self, const ClipEvent& event) {
          if (WeaponInfo* weapon = self.entityAdapter.weapon) {
-           weapon->RequestOneShot(event.number != 1, event.number != 2);
+           weapon->Trace(event.number != 1, event.number != 2);
            self.PlayOnce(
                GetWeaponParam(weapon->Type).Swings[static_cast<std::size_t>(self.actionParameter.CurrentProcess)]);
          }

@@ -134,10 +134,7 @@ void PlayerActBattle::Enable(bool isOn) {
     EndSpAttack();
     attacks.CancelAll();
   }
-  if (WeaponInfo* weapon = entityAdapter.weapon) {
-    if (!isOn) weapon->held.reset();
-    weapon->EnableWeaponEffect(isOn);
-  }
+  if (WeaponInfo* weapon = entityAdapter.weapon; weapon && !isOn) weapon->held.reset();
   entityAdapter.Transform().SetActive(isOn);
   if (auto& figure = entityAdapter.entityPlayer->Figure)
     figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isOn);

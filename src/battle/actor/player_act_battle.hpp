@@ -282,5 +282,5 @@ class PlayerActBattle {
   ActorPartial::Fade fade_;
   Handle<EntityEffect> guard_;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;
-  float justAttackIn_ = 0, justAttackFor_ = 0;  // frames; for 0 it stays
+  float justAttackIn_ = 0;  // frames; it stays
 };

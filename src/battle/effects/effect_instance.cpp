@@ -28,6 +28,7 @@ constexpr struct {
           {"ActionPointHealing", 1},
           {"RizazOzev", 2},
           {"LauncherBurst", 1},
+          {"BandTrace", 0.3f},
           {"CommonSlash", 1},
           {"DarkerSlash", 1},
           {"Dead_Primeval", 1},

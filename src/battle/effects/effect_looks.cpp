@@ -28,9 +28,9 @@ void ShowLook(ParticleSystem& particles, std::string_view effect) {
       {"Dark", Dark},         {"Mist", Dark},    {"Adverse", Dark},  {"Dead", Dark},          {"Water", Water},
       {"Smoke", Dust},        {"EN1518", Fire}};
   static constexpr Word<ParticleSystem::Shape> shapes[]{
-      {"Hitmark", Flash}, {"_hit", Flash}, {"_Hit", Flash}, {"Attack", Flash}, {"Slash", Arc},      {"Scratch", Arc},
-      {"Swing", Arc},     {"Locus", Arc},  {"Guard", Ring}, {"Smoke", Ring},   {"Shockwave", Ring}, {"Hamon", Ring},
-      {"Impact", Ring},   {"Press", Ring}, {"Wire", Ring},  {"Dead", Glow}};
+      {"Hitmark", Flash}, {"_hit", Flash},  {"_Hit", Flash}, {"Attack", Flash}, {"Slash", Arc},  {"Scratch", Arc},
+      {"Swing", Arc},     {"Locus", Arc},   {"Trace", Arc},  {"Guard", Ring},   {"Smoke", Ring}, {"Shockwave", Ring},
+      {"Hamon", Ring},    {"Impact", Ring}, {"Press", Ring}, {"Wire", Ring},    {"Dead", Glow}};
   if (auto* color = Find(colors, effect)) particles.startColor = *color;
   if (auto* shape = Find(shapes, effect)) particles.Show(*shape);
 }

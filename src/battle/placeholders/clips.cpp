@@ -1,5 +1,8 @@
 #include "battle/placeholders/clips.hpp"
 
+#include <cmath>
+#include <numbers>
+
 #include "base/number.hpp"
 #include "battle/differential_anim_handler.hpp"
 #include "battle/ground.hpp"
@@ -53,6 +56,8 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*_w201_atk_n_st", 0.4f},
     {"pl_*_w201_*reload", 0.4f, CANCEL},
     {"pl_*_w021_atk_n?", 1.3f, "Eff_BandTrace@.2 AttackStart:1@.35 AttackEnd@.55 " CANCEL},
+    {"pl_*_w601_atk_n?", 0.8f,
+     "KatanaBattou@.1 Eff_BandTrace@.2 AttackStart:1@.3 AttackEnd@.5 KatanaNoutou@.95 " CANCEL},
     {"pl_*_atk_n?", 0.8f, "Eff_BandTrace@.2 AttackStart:1@.3 AttackEnd@.5 " CANCEL},
     // Techniques and chips. One that is charged is held in its clip.
     {"pl_*tec_chg_idle", 5},
@@ -144,7 +149,30 @@ void Watch(SceneObject& camera, float degrees) {
 
 void Approach(SceneObject& path, float distance) { path.localPosition = {0, 0, distance}; }
 
-Clip MakeClip(const ClipRow& row) {
+// What is in the hands swings with the strikes: from one side to the other, and back with the next.
+template <int Strikes>
+void Swing(SceneObject& skeleton, float strike) {
+  const float within = std::clamp<float>(strike, 0, Strikes), outside = std::abs(strike - within);
+  const float degrees = 80 * std::cos(within * std::numbers::pi_v<float>) * std::max(1 - 2 * outside, 0.0f);
+  if (SceneObject* hand = skeleton.FindBelow("R_weapon")) hand->localRotation = Quat::AngleAxis(degrees, Up);
+  if (SceneObject* hand = skeleton.FindBelow("L_weapon")) hand->localRotation = Quat::AngleAxis(-degrees, Up);
+}
+template <int... Strikes>
+ClipTrack MakeSwing(const Clip& clip, std::integer_sequence<int, Strikes...>) {
+  constexpr void (*swings[])(SceneObject&, float){Swing<Strikes>...};
+  std::size_t strikes = 0;
+  float first = 0, last = 1;
+  for (auto& event : clip.events) {
+    if (!event.operation.starts_with("Attack")) continue;
+    if (event.operation != "AttackEnd" && strikes++ == 0) first = event.time;
+    last = event.time;
+  }
+  if (strikes == 0) return {Swing<0>, 1, 1};
+  const float pace = static_cast<float>(strikes) / (last - first);
+  return {swings[std::min(strikes, std::size(swings) - 1)], -first * pace, (1 - first) * pace};
+}
+
+Clip MakeClip(const ClipRow& row, bool isOfFigure) {
   Clip clip{.length = row.seconds};
   for (std::string_view rest = row.events; !rest.empty();) {
     const auto end = std::min(rest.find(' '), rest.size()), at = rest.find('@');
@@ -160,13 +188,16 @@ Clip MakeClip(const ClipRow& row) {
   if (row.way.y != 0) clip.tracks.push_back({Shift<&Vec3::y>, 0, row.way.y});
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
+  if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, std::make_integer_sequence<int, 12>()));
   return clip;
 }
 }  // namespace
 
 void RegisterClips() {
-  for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row));
-  for (auto& row : Rows) Clips::Register(std::string(row.pattern), MakeClip(row));
+  for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row, true));
+  for (auto& row : Rows)
+    Clips::Register(std::string(row.pattern),
+                    MakeClip(row, row.pattern.starts_with("pl_") && !row.pattern.starts_with("pl_mov")));
   Clips::Register("*EncountCam_*", {.length = 3, .tracks = {{Watch, -60, 10}}});
   Clips::Register("RaidEncountPath_*", {.length = 3, .tracks = {{Approach, 25, 10}}});
   Clips::Register("*IntervalCam_*", {.length = 3, .tracks = {{Watch, -60, 10}}});

@@ -59,12 +59,65 @@ void BuildMap(SceneObject& object, const Asset&) {
 }
 
 // The dark pillars around a survival battle.
-void BuildObstacle(SceneObject& object, const Asset&) {
-  Show(object, Mesh::Capsule(0.6f, 3), {0.25f, 0.15f, 0.35f});
+void BuildObstacle(SceneObject& object, const Asset&) { Show(object, Mesh::Capsule(0.6f, 3), {0.25f, 0.15f, 0.35f}); }
+
+// They appear as soon as somebody holds them.
+void BuildWeapon(SceneObject& object, const Asset& asset) {
+  using enum Definition::WeaponType;
+  constexpr float gun = 1, rod = 2;  // what is at its end
+  constexpr struct {
+    Definition::WeaponType type;
+    const char* name;
+    float length, width, behind;  // the hand
+    float end = 0;
+    bool isUpright = false;
+  } pieces[]{{Sword, "wp_sw_r_01", 1.6f, 0.2f, 0.2f},
+             {WiredLance, "wp_wl_r_01", 0.8f, 0.12f, 0.1f},
+             {WiredLance, "wp_wl_l_01", 0.8f, 0.12f, 0.1f},
+             {Partizan, "wp_pt_r_01", 2.1f, 0.08f, 0.8f},
+             {TwinDagger, "wp_td_r_01", 0.5f, 0.09f, 0.05f},
+             {TwinDagger, "wp_td_l_01", 0.5f, 0.09f, 0.05f},
+             {DoubleSaber, "wp_ds_r_01", 2, 0.12f, 1},
+             {Knuckle, "wp_nk_r_01", 0.3f, 0.22f, 0.1f},
+             {Knuckle, "wp_nk_l_01", 0.3f, 0.22f, 0.1f},
+             {GunSlash, "wp_gs_r_01", 0.9f, 0.12f, 0.1f},
+             {GunSlash, "wp_gs_r_02", 0.5f, 0.16f, 0.1f, gun},
+             {AssaultRifle, "wp_ar_r_01", 1, 0.14f, 0.3f, gun},
+             {Launcher, "wp_la_r_01", 1.3f, 0.3f, 0.5f, gun},
+             {TwinMachineGun, "wp_tm_r_01", 0.5f, 0.13f, 0.1f, gun},
+             {TwinMachineGun, "wp_tm_l_01", 0.5f, 0.13f, 0.1f, gun},
+             {Rod, "wp_rd_r_01", 1.5f, 0.07f, 0.6f, rod},
+             {Talis, "wp_tl_r_01", 0.35f, 0.25f, 0.1f},
+             {Wand, "wp_wd_r_01", 0.7f, 0.12f, 0.1f, rod},
+             {Katana, "wp_kt_r", 1.1f, 0.07f, 0.2f},
+             {Katana, "wp_kt_l", 0.95f, 0.1f, 0},
+             {BulletBow, "wp_cb_l", 1.4f, 0.08f, 0.7f, gun, true},
+             {BulletBow, "wp_cb_put", 0.5f, 0.14f, 0.25f, 0, true},
+             {JetBoots, "wp_jb_r", 0.35f, 0.18f, 0.12f},
+             {JetBoots, "wp_jb_l", 0.35f, 0.18f, 0.12f},
+             {DualBlade, "wp_db_r", 0.7f, 0.12f, 0.1f},
+             {DualBlade, "wp_db_l", 0.7f, 0.12f, 0.1f}};
+  for (auto& piece : pieces) {
+    if (static_cast<int>(piece.type) != asset.keys[0]) continue;
+    SceneObject* model = SceneObject::New(piece.name, &object);
+    model->SetActive(false);
+    SceneObject* shape = SceneObject::New("model01", model);
+    // Guns point ahead, blades rise a little.
+    shape->localRotation = Quat::Euler({piece.isUpright ? 0.0f : piece.end == gun ? 90.0f : 55.0f, 0, 0});
+    shape->localPosition = shape->localRotation * Up * -piece.behind;
+    shape->localScale = {0.4f, 1, 1};
+    Show(*shape, Mesh::Capsule(piece.width / 2, piece.length),
+         piece.end == gun ? Color{0.3f, 0.32f, 0.4f} : Color{0.75f, 0.85f, 0.95f});
+    if (piece.end == 0) continue;
+    const bool isLeft = std::string_view(piece.name).find("_l") != std::string_view::npos;
+    SceneObject* end = SceneObject::New(piece.end == rod ? "Locator0" : isLeft ? "eff_m01_l" : "eff_m01_r", model);
+    if (!piece.isUpright) end->localPosition = shape->localRotation * Up * (piece.length - piece.behind);
+  }
 }
 }  // namespace
 
 void RegisterModels() {
+  Placeholders::Register(AssetKind::PlayerModelWeapon, BuildWeapon);
   Placeholders::Register(AssetKind::Obstacle, BuildObstacle);
   Placeholders::Register(AssetKind::Enemy, BuildEnemy);
   Placeholders::Register(AssetKind::Map, BuildMap);

@@ -263,7 +263,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "TwinMachineGun_PA11_QuadRapidFireStart@.05 BootTriggerEvent:3@.15 BootTriggerEvent:4@.3 "
      "BootTriggerEvent:5@.45 BootTriggerEvent:6@.6 TwinMachineGun_PA11_QuadRapidFireEnd@.8 "
      "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 TwinMachineGun_PA11_End@.9"},
-    {"w600_pa_n4_chg_lp", 0.8f, "Katana_PA04_Start@.02 Katana_PA04_ChargeFinish@.9"},
+    {"w600_pa_n4_chg_lp", 0.8f, "KatanaBattou@.01 Katana_PA04_Start@.02 Katana_PA04_ChargeFinish@.9"},
     {"w600_pa_n4_atk_ed", 1.2f,
      "AttackStart:1@.15 Eff_Katana_PA04:1@.15 Eff_Katana_PA04:2@.15 AttackEndAndStart:2@.4 "
      "Eff_Katana_PA04:3@.4 SE_Katana_PA04_Slash@.4 SE_Katana_PA04_ChargeFinish@.42 AttackEnd@.6 "
@@ -271,7 +271,7 @@ const std::initializer_list<ClipRow> PhotonArts{
     {"w600_pa_n5", 1.4f,
      "KatanaBattou@.1 AttackStart:1@.3 AttackEnd@.5 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
      "KatanaNoutou@.9"},
-    {"w600_pa_n6_st", 0.6f, "Katana_PA06_Start@.02 Katana_PA06_StartAttackCollision@.8 Katana_PA06_StartStep@.9"},
+    {"w600_pa_n6_st", 0.6f, "KatanaBattou@.01 Katana_PA06_Start@.02 Katana_PA06_StartAttackCollision@.8 Katana_PA06_StartStep@.9"},
     {"w600_pa_n6_run_lp", 0.5f, ""},
     {"w600_pa_n6_atk_ed", 2.2f,
      "AttackStart:1@.1 Eff_Katana_PA06:1@.1 Eff_Katana_PA06:2@.1 AttackEndAndStart:2@.2 "
@@ -281,7 +281,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "SE_Katana_PA06_Dash@.6 SE_Katana_PA06_JustAttack@.6 AttackEndAndStart:7@.74 SE_Katana_PA06_Slash@.74 "
      "Eff_JustAttack@.8 CancelToAvoid@.8 AttackEnd@.85 CancelToAttack@.85 Katana_PA06_End@.92"},
     {"w600_pa_n11_f_st", 0.5f,
-     "Katana_PA11_Start@.02 Katana_PA11_StartAttackCollision@.8 Katana_PA11_StartStep@.9"},
+     "KatanaBattou@.01 Katana_PA11_Start@.02 Katana_PA11_StartAttackCollision@.8 Katana_PA11_StartStep@.9"},
     {"w600_pa_n11_f_stp_lp", 1, ""},
     {"w600_pa_n11_f_ed", 1,
      "AttackStart:1@.1 Eff_Katana_PA11:1@.1 Eff_Katana_PA11:2@.1 Eff_Katana_PA11:3@.1 "

@@ -62,7 +62,7 @@ struct StreamOfShots : Rolling {
     actor->PlayOnce("05_item_tsmg_pa6_burst");
     if (!Target()) return;
     // Whoever stands in the way takes it.
-    const Vec3 from = actor->entityAdapter.Node(moment == 8 ? Node::LWeapon : Node::RWeapon);
+    const Vec3 from = actor->entityAdapter.Muzzle(moment == 8);
     const auto met = Sweep::First(from, Target()->GetCollisionCenter(), 0);
     const EnemyActBase& aim = met ? *met.enemy : *Target();
     Hit(moment == 9 ? ID::TMachineGun_PA7_3Gear0 : ID::TMachineGun_PA7_2Gear0, aim.GetCollisionCenter(), radius,
@@ -93,7 +93,7 @@ struct DashAndRapidFire : Rolling {
   }
   void Fire(int moment) override {
     const bool isFirst = moment <= 2;
-    OneShot("TwinMachineGun_PA11_Muzzle", moment == 3 || moment == 5 ? Node::LWeapon : Node::RWeapon);
+    OneShot("TwinMachineGun_PA11_Muzzle", actor->entityAdapter.Muzzle(moment == 3 || moment == 5));
     actor->PlayOnce(isFirst ? "05_item_tsmg_pa11_contact" : "05_item_tsmg_pa11_rapid");
     Hit(isFirst ? ID::TMachineGun_PA11_1Gear0 : ID::TMachineGun_PA11_2Gear0, isFirst ? first : rest,
         Bullets(knockBack));

@@ -7,8 +7,8 @@
 
 namespace {
 using enum ActorPartial::SkeletonNode::ID;
-constexpr int Body = -1, Muzzle = -2;  // besides the bones
-constexpr int Any = -1;                // number
+constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
+constexpr int Any = -1;                                 // number
 
 // It goes with its place, or stays there and is turned like the character. Drawn ones are the game's own and stay.
 enum Way { On, At, Drawn };
@@ -25,8 +25,8 @@ struct ClipEffect {
 // clang-format off
 constexpr ClipEffect Effects[]{
     {"Eff_MuzzleFlash", Any, "MuzzleFlash", Drawn, Muzzle},
-    {"Eff_MuzzleFlashLeft", Any, "MuzzleFlash", Drawn, LWeapon},
-    {"Eff_MuzzleFlashRight", Any, "MuzzleFlash", Drawn, RWeapon},
+    {"Eff_MuzzleFlashLeft", Any, "MuzzleFlash", Drawn, LeftMuzzle},
+    {"Eff_MuzzleFlashRight", Any, "MuzzleFlash", Drawn, Muzzle},
     {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, LWeapon},
 
     {"Eff_WiredLance_PA06_ChargeEnd", Any, "WiredLance_PA06_Charge_End", On, Spine, {0, 0, 0.2f}},
@@ -128,18 +128,18 @@ constexpr ClipEffect Effects[]{
     {"Eff_Launcher_PA10_ChargeEnd", Any, "Launcher_PA10_ChargeEnd", On, Spine},
     {"Eff_Launcher_PA10_Reload", Any, "Launcher_PA10_Reload", On, RWeapon, {-0.1f, -0.1f, 0}},
 
-    {"Eff_TwinMachingunPA06_MuzzleFlash_L", Any, "TwinMachineGun_PA05_MuzzleFlash", Drawn, LWeapon},
-    {"Eff_TwinMachingunPA06_MuzzleFlash_R", Any, "TwinMachineGun_PA05_MuzzleFlash", Drawn, RWeapon},
+    {"Eff_TwinMachingunPA06_MuzzleFlash_L", Any, "TwinMachineGun_PA05_MuzzleFlash", Drawn, LeftMuzzle},
+    {"Eff_TwinMachingunPA06_MuzzleFlash_R", Any, "TwinMachineGun_PA05_MuzzleFlash", Drawn, Muzzle},
     {"Eff_TwinMachineGun_PA07_First", Any, "TwinMachineGun_PA07_LightFirst", At, Body, {0, 0.01f, 0}},
-    {"Eff_TwinMachineGun_PA07_First", 1, "TwinMachineGun_PA07_MuzzleFirst", At, RWeapon, {}, {90, 0, 0}},
-    {"Eff_TwinMachineGun_PA07_First", 2, "TwinMachineGun_PA07_MuzzleFirst", At, LWeapon, {}, {90, 0, 0}},
+    {"Eff_TwinMachineGun_PA07_First", 1, "TwinMachineGun_PA07_MuzzleFirst", At, Muzzle, {}, {90, 0, 0}},
+    {"Eff_TwinMachineGun_PA07_First", 2, "TwinMachineGun_PA07_MuzzleFirst", At, LeftMuzzle, {}, {90, 0, 0}},
     {"Eff_TwinMachineGun_PA07_Latter", Any, "TwinMachineGun_PA07_LightLatter", At, Body, {0, 0.01f, 0}},
-    {"Eff_TwinMachineGun_PA07_Latter", 1, "TwinMachineGun_PA07_MuzzleLatter", At, RWeapon},
-    {"Eff_TwinMachineGun_PA07_Latter", 2, "TwinMachineGun_PA07_MuzzleLatter", At, LWeapon},
+    {"Eff_TwinMachineGun_PA07_Latter", 1, "TwinMachineGun_PA07_MuzzleLatter", At, Muzzle},
+    {"Eff_TwinMachineGun_PA07_Latter", 2, "TwinMachineGun_PA07_MuzzleLatter", At, LeftMuzzle},
     {"Eff_TwinMachineGun_PA10_ChargeEnd", Any, "TwinMachineGun_PA10_ChargeEnd", On, Spine},
     {"Eff_TwinMachineGun_PA10_Barrier", Any, "TwinMachineGun_PA10_BulletBarrier01", On, Body, {0, 1, 0}},
-    {"Eff_TwinMachineGun_PA10_MuzzleFlash", Any, "TwinMachineGun_PA10_Muzl01", At, RWeapon},
-    {"Eff_TwinMachineGun_PA10_MuzzleFlash", Any, "TwinMachineGun_PA10_Muzl01", At, LWeapon},
+    {"Eff_TwinMachineGun_PA10_MuzzleFlash", Any, "TwinMachineGun_PA10_Muzl01", At, Muzzle},
+    {"Eff_TwinMachineGun_PA10_MuzzleFlash", Any, "TwinMachineGun_PA10_Muzl01", At, LeftMuzzle},
     {"Eff_TwinMachineGun_PA10_AroundBullet", Any, "TwinMachineGun_PA10_Bullet01", At, Body, {0, 1, 0}},
 
     {"Eff_Katana_PA04", 1, "Katana_PA04_Slash01", At, Body, {0, 1, 1.5f}, {0, 0, 355}},
@@ -206,9 +206,9 @@ constexpr ClipEffect Effects[]{
 void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
   const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0));
   const Quat turn = body.Transform().Rotation();
-  const Vec3 place = (shown.place == Body     ? body.Transform().Position()
-                      : shown.place == Muzzle ? body.Muzzle()
-                                              : body.Node(bone)) +
+  const Vec3 place = (shown.place == Body  ? body.Transform().Position()
+                      : shown.place < Body ? body.Muzzle(shown.place == LeftMuzzle)
+                                           : body.Node(bone)) +
                      turn * shown.offset;
   const Quat turned = turn * Quat::Euler(shown.degrees);
   if (shown.way == Drawn) return void(EffectInstance::Request(shown.effect, place, 1, turned));

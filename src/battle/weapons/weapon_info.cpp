@@ -6,39 +6,41 @@
 
 #include "base/number.hpp"
 #include "battle/actor/entity_adapter.hpp"
+#include "battle/effects/effect_instance.hpp"
+
+namespace {
+constexpr float Far = WeaponParam::Everywhere;
+constexpr Falloff GunSlashShots{15, 5, {0.85f, 0.7f, 0.55f, 0.4f, 0.2f}},
+    RifleShots{20, 5, {0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.25f}},
+    MachineGunShots{15, 5, {0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.25f}}, Arrows{30, 10, {0.6f, 0.4f}};
+
+// clang-format off
+constexpr std::array<WeaponParam, static_cast<std::size_t>(Definition::WeaponType::Max)> Params{{
+    {3, 0.7f, 10, 5, {"05_item_sword_n1", "05_item_sword_n2", "05_item_sword_n3"}},         // sword
+    {6, 0.5f, 10, 5, {"05_item_wr_n1", "05_item_wr_n2", "05_item_wr_n3"}},                  // wired lance
+    {3, 0.9f, 10, 5, {"05_item_partisan_n", "05_item_partisan_n", "05_item_partisan_n"}},   // partizan
+    {2.4f, 0, 10, 3, {"05_item_tdagger_n", "05_item_tdagger_n", "05_item_tdagger_n"}},      // twin daggers
+    {2.4f, 0.5f, 10, 3, {"05_item_dsaber_n", "05_item_dsaber_n", "05_item_dsaber_n3"}},     // double saber
+    {2, 0.2f, 10, 5, {"05_item_knuckle_n", "05_item_knuckle_n", "05_item_knuckle_n"}},      // knuckles
+    {2.6f, 0.3f, 10, 5, {"05_item_gs_n", "05_item_gs_n", "05_item_gs_n"}, "05_item_gs_h_n", GunSlashShots},
+    {Far, 0.2f, 10, 2, {}, "05_item_a_rifle_n", RifleShots},
+    {Far, 0.2f, 10, 5, {}, "05_item_launcher"},
+    {Far, 0.2f, 10, 2, {}, "05_item_tsmg_n", MachineGunShots},
+    {2.2f, 0.3f, 30, 6, {"05_item_rod_n1", "05_item_rod_n1", "05_item_rod_n3"}},            // rod
+    {Far, 0.2f, 30, 4, {"05_item_thalys_n", "05_item_thalys_n", "05_item_thalys_n"}},       // talis
+    {2.2f, 0.4f, 30, 7, {"05_item_wand_n", "05_item_wand_n", "05_item_wand_n"}},            // wand
+    {2.6f, 0.3f, 10, 5, {"05_item_katana_n1", "05_item_katana_n2", "05_item_katana_n3"}},   // katana
+    {Far, 0.2f, 10, 5, {}, "05_item_bow_shot", Arrows},
+    {2.4f, 0, 8, 3, {"05_item_jetboots_n", "05_item_jetboots_n", "05_item_jetboots_n"}},    // jet boots
+    {1, 0, 8, 3, {"05_item_dualblade_n", "05_item_dualblade_n", "05_item_dualblade_n"}},    // dual blades
+}};
+// clang-format on
+}  // namespace
 
 const WeaponParam& GetWeaponParam(Definition::WeaponType type) {
-  constexpr float far = WeaponParam::Everywhere;
-  static constexpr std::array<WeaponParam, static_cast<std::size_t>(Definition::WeaponType::Max)> weapons{{
-      {3, 0.7f, 10, 5, {"05_item_sword_n1", "05_item_sword_n2", "05_item_sword_n3"}},        // sword
-      {6, 0.5f, 10, 5, {"05_item_wr_n1", "05_item_wr_n2", "05_item_wr_n3"}},                 // wired lance
-      {3, 0.9f, 10, 5, {"05_item_partisan_n", "05_item_partisan_n", "05_item_partisan_n"}},  // partizan
-      {2.4f, 0, 10, 3, {"05_item_tdagger_n", "05_item_tdagger_n", "05_item_tdagger_n"}},     // twin daggers
-      {2.4f, 0.5f, 10, 3, {"05_item_dsaber_n", "05_item_dsaber_n", "05_item_dsaber_n3"}},    // double saber
-      {2, 0.2f, 10, 5, {"05_item_knuckle_n", "05_item_knuckle_n", "05_item_knuckle_n"}},     // knuckles
-      {2.6f,
-       0.3f,
-       10,
-       5,
-       {"05_item_gs_n", "05_item_gs_n", "05_item_gs_n"},
-       "05_item_gs_h_n",
-       {15, 5, {0.85f, 0.7f, 0.55f, 0.4f, 0.2f}}},                                                        // gun slash
-      {far, 0.2f, 10, 2, {}, "05_item_a_rifle_n", {20, 5, {0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.25f}}},  // assault
-                                                                                                          // rifle
-      {far, 0.2f, 10, 5, {}, "05_item_launcher"},                                                         // launcher
-      {far, 0.2f, 10, 2, {}, "05_item_tsmg_n", {15, 5, {0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.25f}}},  // twin machine
-                                                                                                       // guns
-      {2.2f, 0.3f, 30, 6, {"05_item_rod_n1", "05_item_rod_n1", "05_item_rod_n3"}},                     // rod
-      {far, 0.2f, 30, 4, {"05_item_thalys_n", "05_item_thalys_n", "05_item_thalys_n"}},                // talis
-      {2.2f, 0.4f, 30, 7, {"05_item_wand_n", "05_item_wand_n", "05_item_wand_n"}},                     // wand
-      {2.6f, 0.3f, 10, 5, {"05_item_katana_n1", "05_item_katana_n2", "05_item_katana_n3"}},            // katana
-      {far, 0.2f, 10, 5, {}, "05_item_bow_shot", {30, 10, {0.6f, 0.4f}}},                              // bullet bow
-      {2.4f, 0, 8, 3, {"05_item_jetboots_n", "05_item_jetboots_n", "05_item_jetboots_n"}},             // jet boots
-      {1, 0, 8, 3, {"05_item_dualblade_n", "05_item_dualblade_n", "05_item_dualblade_n"}},             // dual blades
-  }};
   static constexpr WeaponParam hands;
   const auto index = static_cast<std::size_t>(type);
-  return index < weapons.size() ? weapons[index] : hands;
+  return index < Params.size() ? Params[index] : hands;
 }
 
 float Falloff::At(float distance) const {
@@ -50,61 +52,101 @@ float Falloff::At(float distance) const {
 }
 
 namespace {
-SceneObject* FindMuzzle(SceneObject& model) {
-  if (model.name.find("eff_m01") != model.name.npos) return &model;
-  for (auto& part : model.Children())
-    if (SceneObject* found = FindMuzzle(*part)) return found;
-  return nullptr;
+using Definition::WeaponType;
+using Node = ActorPartial::SkeletonNode;
+
+struct Pose {
+  Vec3 offset, degrees;
+
+  void Put(SceneObject& model, const SceneObject* at) const {
+    if (!at) return;
+    model.Position(at->Position() + at->Rotation() * offset);
+    model.Rotation(at->Rotation() * Quat::AngleAxis(degrees.x, {1, 0, 0}) * Quat::AngleAxis(degrees.y, Up) *
+                   Quat::AngleAxis(degrees.z, Forward));
+  }
+};
+
+// Where the pieces for both hands hang meanwhile, seen from the spine.
+constexpr std::array<std::array<Pose, 2>, static_cast<std::size_t>(WeaponType::Max)> Tidy{{
+    {{{{-0.63f, -0.32f, -0.3f}, {5, -122, 190}}}},                                           // sword
+    {{{{-0.02f, -0.26f, -0.29f}, {0, -63, 0}}, {{-0.06f, -0.35f, 0.3f}, {180, -58, 0}}}},    // wired lance
+    {{{{-0.3f, -0.3f, 0.05f}, {0, 113, 180}}}},                                              // partizan
+    {{{{-0.36f, -0.35f, -0.21f}, {0, -128, 0}}, {{-0.36f, -0.25f, 0.21f}, {0, -58, 180}}}},  // twin daggers
+    {{{{-0.25f, -0.24f, -0.5f}, {0, 25, 0}}, {{-0.06f, -0.33f, -0.4f}, {0, -155, 180}}}},    // double saber
+    {{{{0.12f, -0.3f, -0.18f}, {30, 32, 0}}, {{0.12f, -0.3f, 0.18f}, {165, 32, 0}}}},        // knuckles
+    {{{{0.02f, -0.28f, -0.32f}, {180, -15, 0}}}},                                            // gun slash
+    {{{{0.15f, -0.3f, -0.3f}, {0, -90, 0}}}},                                                // assault rifle
+    {{{{-0.35f, -0.35f, -0.16f}, {0, 23.5f, -2}}}},                                          // launcher
+    {{{{0.03f, -0.27f, -0.18f}, {0, 138, 180}}, {{0, -0.35f, 0.18f}, {0, 42, 0}}}},          // twin machine guns
+    {{{{-0.2f, -0.25f, -0.1f}, {0, 120, 8}}}},                                               // rod
+    {{{{-0.07f, -0.25f, 0}, {165, 25, 15}}}},                                                // talis
+    {{{{0, -0.3f, -0.2f}, {0, 185, 7}}}},                                                    // wand
+    {{{{0, -0.25f, 0}, {180, 0, 0}}, {{0, -0.25f, 0}, {180, 0, 0}}}},                        // katana
+    {{{{0, -0.25f, 0}, {}}, {{0, -0.25f, 0}, {}}}},                                          // bullet bow
+    {},                                                                                      // jet boots
+    {{{{-0.5f, -0.25f, -0.15f}, {0, -90, -90}}, {{-0.5f, -0.25f, 0.15f}, {0, -90, -90}}}},   // dual blades
+}};
+constexpr Pose Quiver{{0, -0.25f, 0}, {0, 250, 0}};  // seen from the back
+
+Node::ID HandOf(WeaponType type, bool isLeft) {
+  if (type == WeaponType::JetBoots) return isLeft ? Node::LFoot : Node::RFoot;
+  return isLeft && type != WeaponType::DoubleSaber ? Node::LWeapon : Node::RWeapon;
 }
-void ShowParts(SceneObject& model, std::string_view shown, std::string_view hidden) {
-  if (model.name.starts_with("wp_") && model.name.ends_with(shown)) model.SetActive(true);
-  if (model.name.starts_with("wp_") && model.name.ends_with(hidden)) model.SetActive(false);
-  for (auto& part : model.Children()) ShowParts(*part, shown, hidden);
+// Some are held the other way around, and a gun slash askew.
+Pose GripOf(WeaponType type, bool isLeft) {
+  if (type == WeaponType::TwinDagger || (type == WeaponType::Katana && isLeft)) return {{}, {180, 0, 0}};
+  return type == WeaponType::GunSlash ? Pose{{}, {0, -40, 0}} : Pose();
 }
 }  // namespace
 
-void WeaponInfo::Wear(Definition::WeaponType type) {
+void WeaponInfo::Wear(WeaponType type) {
   Type = type;
-  m_AttackRange = GetWeaponParam(type).AttackRange;
-  if (type == Definition::WeaponType::Rod || type == Definition::WeaponType::Wand) tip = object->FindBelow("Locator0");
-  muzzle = FindMuzzle(*object);
+  pieces_.clear();
+  for (auto& part : object->Children()) {
+    const std::string_view name = part->name, end = name.substr(name.size() - std::min<std::size_t>(name.size(), 5));
+    if (!name.starts_with("wp_")) continue;
+    pieces_.push_back({part.get(), end.ends_with("_put") ? Back : end.find("_l") != end.npos ? Left : Right});
+  }
+  if (type == WeaponType::Rod || type == WeaponType::Wand) tip = object->FindBelow("Locator0");
+  muzzles = {};
+  FindMuzzles(*object);
+  ShowForm(false);
+}
+
+void WeaponInfo::FindMuzzles(SceneObject& model) {
+  const auto found = model.name.find("eff_m01");
+  if (found != model.name.npos) {
+    auto& muzzle = muzzles[model.name.find("_l", found) != model.name.npos];
+    if (!muzzle) muzzle = &model;
+  }
+  for (auto& part : model.Children()) FindMuzzles(*part);
 }
 
 void WeaponInfo::ShowForm(bool isGun) {
   m_AttackRange = isGun ? Everywhere : GetWeaponParam(Type).AttackRange;
-  ShowParts(*object, isGun ? "_r_02" : "_r_01", isGun ? "_r_01" : "_r_02");
+  for (auto& piece : pieces_)
+    if (piece.model) piece.model->SetActive(!piece.model->name.ends_with(isGun ? "_01" : "_02"));
 }
 
-void WeaponInfo::UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn) {
-  using Node = ActorPartial::SkeletonNode;
-  // Where it hangs meanwhile, seen from the spine.
-  struct Tidy {
-    Vec3 offset, degrees;
+void WeaponInfo::UpdateAttach(const Node& nodes, bool isDrawn) {
+  const auto put = [&](SceneObject& model, bool isLeft) {
+    const auto type = static_cast<std::size_t>(Type);
+    if (isDrawn || Type == WeaponType::JetBoots)
+      GripOf(Type, isLeft).Put(model, nodes.Nodes[HandOf(Type, isLeft)]);
+    else if (type < Tidy.size())
+      Tidy[type][isLeft].Put(model, nodes.Nodes[Node::Spine]);
   };
-  static constexpr std::array<Tidy, static_cast<std::size_t>(Definition::WeaponType::Max)> tidy{{
-      {{-0.63f, -0.32f, -0.3f}, {5, -122, 190}},   // sword
-      {{-0.02f, -0.26f, -0.29f}, {0, -63, 0}},     // wired lance
-      {{-0.3f, -0.3f, 0.05f}, {0, 113, 180}},      // partizan
-      {{-0.36f, -0.35f, -0.21f}, {0, -128, 0}},    // twin daggers
-      {{-0.25f, -0.24f, -0.5f}, {0, 25, 0}},       // double saber
-      {{0.12f, -0.3f, -0.18f}, {30, 32, 0}},       // knuckles
-      {{0.02f, -0.28f, -0.32f}, {180, -15, 0}},    // gun slash
-      {{0.15f, -0.3f, -0.3f}, {0, -90, 0}},        // assault rifle
-      {{-0.35f, -0.35f, -0.16f}, {0, 23.5f, -2}},  // launcher
-      {{0.03f, -0.27f, -0.18f}, {0, 138, 180}},    // twin machine guns
-      {{-0.2f, -0.25f, -0.1f}, {0, 120, 8}},       // rod
-      {{-0.07f, -0.25f, 0}, {165, 25, 15}},        // talis
-      {{0, -0.3f, -0.2f}, {0, 185, 7}},            // wand
-      {{0, -0.25f, 0}, {180, 0, 0}},               // katana
-      {{0, -0.25f, 0}, {}},                        // bullet bow
-      {},                                          // jet boots
-      {{-0.5f, -0.25f, -0.15f}, {0, -90, -90}},    // dual blades
-  }};
-  const SceneObject* place = nodes.Nodes[isDrawn ? Node::RWeapon : Node::Spine];
-  if (!place) return;
-  const auto type = static_cast<std::size_t>(Type);
-  const auto& [offset, degrees] = isDrawn || type >= tidy.size() ? Tidy() : tidy[type];
-  object->Position(place->Position() + place->Rotation() * offset);
-  object->Rotation(place->Rotation() * Quat::AngleAxis(degrees.x, {1, 0, 0}) * Quat::AngleAxis(degrees.y, Up) *
-                   Quat::AngleAxis(degrees.z, Forward));
+  put(*object, false);
+  for (auto& [model, place] : pieces_) {
+    if (!model) continue;
+    if (place == Back)
+      Quiver.Put(*model, nodes.Nodes[Node::BackAdd]);
+    else
+      put(*model, place == Left || (Type == WeaponType::Katana && isSheathed));
+  }
+}
+
+void WeaponInfo::Trace(bool left, bool right) const {
+  for (auto& [model, place] : pieces_)
+    if (model && (place == Left ? left : place == Right && right)) EffectInstance::Request("BandTrace", model.Get());
 }

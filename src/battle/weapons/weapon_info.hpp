@@ -1,7 +1,8 @@
 #pragma once
+#include <array>
 #include <optional>
+#include <vector>
 
-#include "battle/actor/animation_id.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/scene_object.hpp"
@@ -10,7 +11,7 @@ namespace ActorPartial {
 struct SkeletonNode;
 }
 
-// A weapon in the scene: where it is held, how far it reaches, what it sounds like. Each type has a class of its own.
+// A weapon in the scene: where its pieces are, and how far it reaches. What the types differ in stands in tables.
 class WeaponInfo : public Component {
  public:
   static constexpr float Everywhere = WeaponParam::Everywhere;
@@ -20,14 +21,15 @@ class WeaponInfo : public Component {
 
   void Wear(Definition::WeaponType type);                                    // once, on the model
   void ShowForm(bool isGun);                                                 // of one that is also a blade
-  void UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn);  // in the hand, or on the back
+  void UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn);  // in the hands, or on the back
+  void Trace(bool left, bool right) const;                                   // behind its blades
 
   // Where techniques begin: a card that has been thrown, or else the tip of a rod from which they fly.
   Handle<SceneObject> card, tip;
-  Handle<SceneObject> muzzle;  // none on what is no gun
+  std::array<Handle<SceneObject>, 2> muzzles;  // right and left; none on what is no gun
+  bool isSheathed = true;                      // the blade of a katana, though it is in the hand
 
-  virtual float GetAttackStartRange() const { return GetWeaponParam(Type).AttackStartRange; }
-  virtual float GetJustAttackDelayFrame(ActorAnimation::AnimationID) const { return 0; }
+  float GetAttackStartRange() const { return GetWeaponParam(Type).AttackStartRange; }
 
   // An enemy that it has caught goes there.
   struct Held {
@@ -37,8 +39,14 @@ class WeaponInfo : public Component {
   };
   std::optional<Held> held;
 
-  virtual void OnChangeNextAction() {}
-  virtual void EnableRender(bool) {}  // of one that has several looks: after everything of it has changed
-  virtual void RequestOneShot(bool /*left*/, bool /*right*/) {}  // the trace of a blade
-  virtual void EnableWeaponEffect(bool) {}
+ private:
+  // Its name tells where it belongs: "wp_td_r_01", "wp_td_l_01", or the quiver "wp_cb_put".
+  enum Place { Right, Left, Back };
+  struct Piece {
+    Handle<SceneObject> model;
+    Place place;
+  };
+  void FindMuzzles(SceneObject& model);
+
+  std::vector<Piece> pieces_;
 };

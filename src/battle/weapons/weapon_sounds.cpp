@@ -100,7 +100,6 @@ constexpr Sound Sounds[]{
     {"SE_WiredLance_PA06_Wire1", "05_item_wr_pa6_1"},
     {"SE_WiredLance_PA06_Wire2", "05_item_wr_pa6_2"},
     {"SE_WiredLance_PA06_Wire3", "05_item_wr_n3"},
-    {"SE_WiredLance_PA09_Slash", "05_item_wr_pa9_1"},
     {"WiredLance_PA10_ImpactShake", "05_item_wr_pa10"},
     {"WiredLance_PA10_StartFallAction", "05_item_wr_pa1_1"},
 };

@@ -36,16 +36,25 @@ struct Catching : PhotonArt {
   bool Holds() const { return actor->entityAdapter.weapon && actor->entityAdapter.weapon->held; }
   void Hold(Vec3 place, Quat turn, bool mayTurn = false) {
     if (!actor->entityAdapter.weapon) return;
+    if (!Holds() && Target()) {
+      for (std::size_t i = 0; i < wires.size(); ++i)
+        wires[i] = EffectInstance::Hold("WiredLance_Wire",
+                                        actor->entityAdapter.nodes.Nodes[i == 0 ? Node::RWeapon : Node::LWeapon],
+                                        Target()->GetTargetCursorTransform(), 0.025f);
+    }
     actor->entityAdapter.weapon->held = {place, turn, mayTurn};
     actor->actionParameter.IsTargetEnemyHoldingNow = true;
   }
   void Release() {
+    wires = {};
     if (actor->entityAdapter.weapon) actor->entityAdapter.weapon->held.reset();
   }
   void OnEnd() override {
     Release();
     actor->ClearTargetHold();
   }
+
+  std::array<Running, 2> wires;
 };
 
 // Pulls the target in, spins it around and throws it away.
@@ -91,6 +100,9 @@ struct SlashesAround : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_WiredLance09(id);
     if (row) around = {row->CylinderRadius, row->CylinderHeight, 360, row->CylinderOffsetZ};
+  }
+  void OnEvent(std::string_view event, int number) override {
+    if (event == "Slash") actor->PlayOnce(number == 2 ? "05_item_wr_pa9_2" : "05_item_wr_pa9_1");
   }
   void Fire(int) override { Hit(ID::WLance_PA9A, around, Slashes); }
 };
