@@ -69,7 +69,7 @@ class Enemy1515 : public EnemyScript {
     Sounds("atk_lhead", 5 / 126.0f, "head_st", 1 / 3.0f, "head_ed");
     Sounds("atk_3head_st", 5 / 69.0f, "head_st", 14 / 23.0f, "head_ed");
     Sounds("atk_tail", 5 / 119.0f, "tail_st", 36 / 119.0f, "tail_ed");
-    Sounds("atk_3tail_st", 5 / 11.0f, "tail_st", ClipEnd, "tail_ed");
+    Sounds("atk_3tail_st", 5 / 11.0f, "tail_st", 0.98f, "tail_ed");
     for (auto side : {"atk_back_head_l", "atk_back_head_r"}) {
       Sounds(side, 5 / 141.0f, "head_st", 34 / 141.0f, "head_ed");
       Sounds(side, 70 / 141.0f, "jump_ed", 109 / 141.0f, "jump_ed");
