@@ -344,13 +344,15 @@ void EnemyScript::Decide(Guideline guideline) {
 }
 
 void EnemyScript::Think(Guideline guideline) {
+  const bool isLeft = TargetAngle()<0, isFar = std::abs(TargetAngle())> ways.far;
   const Way way = guideline == eApproach ? ways.ahead
                   : guideline == eAvoidL ? ways.left
                   : guideline == eAvoidR ? ways.right
                   : guideline == eBack   ? ways.back
+                  : guideline == eRandom ? ways.random
                   : guideline != eTurn   ? Way()
-                  : TargetAngle() < 0    ? ways.turnL
-                                         : ways.turnR;
+                  : isFar                ? (isLeft ? ways.farL : ways.farR)
+                                         : (isLeft ? ways.turnL : ways.turnR);
   const Move* move = way.other && Calc::GetFRandom() >= 0.5f ? way.other : way.move;
   move ? void(Go(*move)) : Neutral();
 }

@@ -88,7 +88,9 @@ class EnemyScript : public EnemyAct {
     const Move *move = nullptr, *other = nullptr;
   };
   struct {
-    Way ahead{}, left{}, right{}, back{}, turnL{}, turnR{};
+    Way ahead{}, left{}, right{}, back{}, turnL{}, turnR{}, random{};
+    Way farL{}, farR{};  // turns of more than
+    float far = Never;   // so many degrees
   } ways;
 
   // What it decides.

@@ -2,36 +2,31 @@
 
 namespace {
 
-// Walks up to the player and around him, and swings once. Now and then it holds out its hands.
-class Enemy0102 : public EnemyScript {
+// Walks up to the player and around him. Now and then it holds out its hands.
+class Brawler : public EnemyScript {
+ protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move left{"mov_f", [this] { Circle(true); }}, right{"mov_f", [this] { Circle(false); }};
-  Move stepB{"step_b", [this] {
-               Turn(ToTarget());
-               if (ClipTime() >= 5 / 14.0f && ClipTime() <= 10 / 14.0f) Advance(-Ahead(), 6);
-             }};
+  Move stepB{"step_b", [this] { HopBack(); }};
   Flow receipt{{{.clip = "receipt_st"}, {.clip = "receipt_miss_lp"}, {.clip = "receipt_ed"}}};
-  Flow swing{{{.clip = "atk_near", .hits = {{}}}}};
 
- public:
-  Enemy0102() : EnemyScript(102) {
+  explicit Brawler(uint32_t number) : EnemyScript(number) {
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", -1};
     knockBack = "dmg_front", stun = "shock_lp", hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
 
     At("mov_f", 1, "walk", true), At("dmg_hold_lp", 1, "stadby", true), At("dmg_down_b_lp", 1, "dead", true);
-    At("dmg_front", 0, "knockback"), At("dmg_blow_h_fall", 0, "blow_up"), At("dmg_blow_h_ed", 0, "down");
-    At("dmg_down_f2b_st", 12 / 19.0f, "down"), At("dmg_down_b_ed", 0, "get_up"), At("dead_a", 0, "dead");
-    At("atk_near", 11 / 23.0f, "attack");
-    At("atk_near", 9 / 23.0f, [this] {
-      EffectInstance::Request("DarkerSlash", object->Position(), 2.5f * m_fBaseScale,
-                              object->Rotation() * Quat::Euler({15, -15, 30}));
-    });
+    At("dmg_front", 0, "knockback"), At("dmg_blow_h_fall", 0, "blow_up");
+    At("dmg_down_b_ed", 0, "get_up"), At("dead_a", 0, "dead");
   }
 
-  Flow* ChooseAttack(int) override { return &swing; }
+  void HopBack() {
+    Turn(ToTarget());
+    if (ClipTime() >= 5 / 14.0f && ClipTime() <= 10 / 14.0f) Advance(-Ahead(), 6);
+  }
 
+ public:
   void Think(Guideline guideline) override {
     switch (guideline) {
       case eApproach:
@@ -50,6 +45,117 @@ class Enemy0102 : public EnemyScript {
   }
 };
 
+class Enemy0102 : public Brawler {
+  Flow swing{{{.clip = "atk_near", .hits = {{}}}}};
+
+ public:
+  Enemy0102() : Brawler(102) {
+    At("dmg_blow_h_ed", 0, "down"), At("dmg_down_f2b_st", 12 / 19.0f, "down");
+    At("atk_near", 11 / 23.0f, "attack");
+    At("atk_near", 9 / 23.0f, [this] {
+      EffectInstance::Request("DarkerSlash", object->Position(), 2.5f * m_fBaseScale,
+                              object->Rotation() * Quat::Euler({15, -15, 30}));
+    });
+  }
+
+  Flow* ChooseAttack(int) override { return &swing; }
+};
+
+// A heavier brawler: a blast ahead, a smash with both hands, and a jump onto the place where the player stood.
+class Enemy0103 : public Brawler {
+  bool isReady = false;  // it goes around the player once before it attacks
+  float commanded = 0;   // frames
+  Vec3 leap;             // to the player, then the way down
+  float climb = 0;
+  Running wave;
+
+  Flow blast{{{.clip = "atk_blast", .hits = {{1}}}}};
+  Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .each = [this] { return Aim(), false; }},
+                       {.clip = "step_b", .each = [this] { return HopBack(), false; }}},
+             .next = [this](int done) { return done == 0 && IsBefore(90) ? 1 : End; }};
+  Flow jump{{{.clip = "atk_jump_st",
+              .hits = {{2}},
+              .until = Never,
+              .begin = [this] { Crouch(); },
+              .each = [this] { return Climb(); }},
+             {.clip = "atk_jump_lp",
+              .until = Never,
+              .begin = [this] { Fall(); },
+              .each = [this] { return Dive(); },
+              .end = [this] { wave = nullptr; }},
+             {.clip = "atk_jump_ed"}}};
+
+ public:
+  Enemy0103() : Brawler(103) {
+    receipt = {
+        .steps = {{.clip = "receipt_st"}, {.clip = "receipt_lp"}, {.clip = "receipt_miss_lp"}, {.clip = "receipt_ed"}},
+        .next = [this](int done) {
+          return done == 3 ? End : done > 0 ? 3 : IsBefore(55) ? 1 : 2;
+        }};
+    At("dmg_blow_h_ed", 1 / 3.0f, "down"), At("dmg_down_f2b_st", 1 / 3.0f, "down");
+    for (auto swing : {"atk_blast", "atk_smash"}) At(swing, 0.4f, "attack_00"), At(swing, 0.45f, "attack_01");
+    At("atk_jump_st", 0.42f, "jump_st"), At("atk_jump_st", 0.74f, "attack_00");
+    At("atk_jump_lp", 0, "jump_attack_2"), At("atk_jump_ed", 0, "landing"), At("atk_blast", 0.5625f, "wave");
+    At("atk_blast", 0.5625f, [this] { Burst("EN0102_Blast", 0, 1.5f, 7.5f); });
+    At("atk_smash", 0.4f, [this] { Burst("EN0102_Impact", 1.5f, 4, 5); });
+    At("atk_smash", 0.45f, [this] { Burst("EN0102_Impact", -1.5f, 4, 5); });
+  }
+
+  void SetCommand(float frames) override {
+    commanded = frames;
+    for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, attack == 1);
+  }
+  void EachFrame() override {
+    if (commanded <= 0 || (commanded -= DeltaFrame) > 0) return;
+    for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, true);
+  }
+
+  Flow* ChooseAttack(int row) override {
+    if (!std::exchange(isReady, true)) return nullptr;
+    return row == 0 ? &smash : row == 1 ? &blast : &jump;
+  }
+
+  void Think(Guideline guideline) override {
+    if (guideline == eApproach) isReady = true;
+    Brawler::Think(guideline);
+  }
+
+ private:
+  bool IsBefore(float degrees) const { return std::abs(TargetAngle()) <= degrees; }
+  void Aim() {
+    if (ClipTime() < 0.4f) Turn(ToTarget());
+  }
+  void Burst(std::string_view effect, float aside, float ahead, float size) {
+    const Vec3 offset = Ground::Turned(Ahead(), 90) * aside + Ahead() * ahead;
+    EffectInstance::Request(effect, object->Position() + offset * m_fBaseScale, size * m_fBaseScale,
+                            object->Rotation());
+  }
+
+  void Crouch() {
+    Turn(ToTarget());
+    leap = ToTarget() * TargetDistance();
+    climb = 0;
+  }
+  bool Climb() {
+    if (ClipTime() < 0.46f) return false;
+    climb += 0.04f * DeltaFrame;
+    MoveBy(Up * (climb * DeltaFrame));
+    return object->Position().y >= 4;
+  }
+  void Fall() {
+    leap = Normalize(Ground::Flat(leap) - Up * object->Position().y);
+    wave = EffectInstance::Hold("EN0102_Shockwave", object, 3 * m_fBaseScale);
+  }
+  // Ever faster. It hits near the ground.
+  bool Dive() {
+    MoveBy(leap * 0.5f);
+    leap = leap * 1.1f;
+    if (object->Position().y <= 1.5f && !IsAttacking() && !hasHit) NewAttack();
+    return object->Position().y <= 0;
+  }
+};
+
 }  // namespace
 
 ENEMY(Enemy0102)
+ENEMY(Enemy0103)

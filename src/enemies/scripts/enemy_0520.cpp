@@ -220,7 +220,8 @@ class Enemy0520 : public EnemyScript {
   explicit Enemy0520(Kind kind = Pretty) : EnemyScript(520), kind(kind) {
     thinkFrames = 30;
     anger.frames = Never;
-    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}};
+    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turn}, {&turn}, {&laugh}};
+    ways.farL = {&turnL}, ways.farR = {&turnR}, ways.far = 60;
     appearance = {"encounter"}, dead = {"dead_a"};
     ChangeMarker("spine01");
     LoadShells();
@@ -290,13 +291,6 @@ class Enemy0520 : public EnemyScript {
     if (isFurious) return Draw({{&moreArrows, 40}, {&around, 25}, {&beam, 25}, {&comeOn, 10}});
     return isStrong ? Draw({{&moreArrows, 45}, {&around, 20}, {&beam, 25}, {&comeOn, 10}})
                     : Draw({{&arrows, 75}, {&comeOn, 25}});
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    if (guideline == eRandom) return void(Go(laugh));
-    if (guideline == eTurn) return void(Go(std::abs(angle) <= 60 ? turn : angle < 0 ? turnL : turnR));
-    EnemyScript::Think(guideline);
   }
 
  private:

@@ -17,6 +17,7 @@ class Enemy1318 : public EnemyScript {
 
  public:
   Enemy1318() : EnemyScript(1318) {
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
     dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Mecha", 3};
     ChangeMarker("spine01");
 
@@ -40,16 +41,7 @@ class Enemy1318 : public EnemyScript {
   Flow* ChooseAttack(int row) override { return row == 0 ? &kick : row == 1 ? &jumpKick : nullptr; }
 
   void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(TargetAngle() < 0 ? turnL : turnR); break;
-      case eLocation:
-      case eHeal: break;
-      default: Neutral();
-    }
+    if (guideline != eLocation && guideline != eHeal) EnemyScript::Think(guideline);
   }
 
  private:

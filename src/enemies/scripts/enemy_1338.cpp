@@ -131,7 +131,8 @@ class Enemy1338 : public EnemyScript {
   Enemy1338() : EnemyScript(1338) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
-    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}};
+    ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
+    ways.farL = {&fullL}, ways.farR = {&fullR}, ways.far = 120;
     appearance = {"encounter1"}, dead = {"dmg_dead"};
     ChangeMarker("spine01");
     BuildFlows();
@@ -156,13 +157,6 @@ class Enemy1338 : public EnemyScript {
     if (row != Near && row != Middle) return nullptr;
     return isAngry ? Draw({{&dashKick, 30}, {&stamp, 35}, {&spin, 35}})
                    : Draw({{&dashKick, 35}, {&stamp, 35}, {&spin, 30}});
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    if (guideline == eTurn)
-      return void(Go(std::abs(angle) > 120 ? angle < 0 ? fullL : fullR : angle < 0 ? turnL : turnR));
-    EnemyScript::Think(guideline);
   }
 
  private:

@@ -88,7 +88,8 @@ class Enemy1340 : public EnemyScript {
   Enemy1340() : EnemyScript(1340) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
-    ways = {{&walkF, &stepF}, {&walkL}, {&walkR}};
+    ways = {{&walkF, &stepF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
+    ways.farL = {&quickL}, ways.farR = {&quickR}, ways.far = 60;
     appearance = {"encounter"}, wait = {"idle2"}, dead = {"dead"};
     ChangeMarker("spine01");
     ShowAttacks();
@@ -119,13 +120,6 @@ class Enemy1340 : public EnemyScript {
                      : Draw({{&slide, 40}, {&pounce, 10}, {&drill, 50}});
     if (row != Far) return nullptr;
     return isAngry ? Draw({{&slide, 10}, {&drill, 70}, {&airborne, 20}}) : Draw({{&slide, 20}, {&drill, 80}});
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    if (guideline == eTurn)
-      return void(Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR));
-    EnemyScript::Think(guideline);
   }
 
  private:

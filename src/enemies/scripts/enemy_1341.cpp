@@ -208,7 +208,8 @@ class Enemy1341 : public EnemyScript {
   explicit Enemy1341(Kind kind = Plain) : EnemyScript(1341), kind(kind) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
-    ways = {{&walkF, &stepF}, {&walkL}, {&walkR}};
+    ways = {{&walkF, &stepF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
+    ways.farL = {&quickL}, ways.farR = {&quickR}, ways.far = 60;
     appearance = {"encounter"}, wait = {"idle_b"}, dead = {"dead"};
     ChangeMarker("spine01");
 
@@ -288,13 +289,6 @@ class Enemy1341 : public EnemyScript {
                                  {all, 20},
                                  {beam, 10},
                                  {storm, 20}});
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    if (guideline == eTurn)
-      return void(Go(std::abs(angle) <= 60 ? angle < 0 ? turnL : turnR : angle < 0 ? quickL : quickR));
-    EnemyScript::Think(guideline);
   }
 
  private:

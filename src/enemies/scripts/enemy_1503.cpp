@@ -40,6 +40,7 @@ class Enemy1503 : public Soldier {
 
  public:
   Enemy1503() : Soldier(1503) {
+    ways = {{&walk}, {&circleL}, {&circleR}, {&stepB}, {&walk}, {&walk}, {&look}};
     swipe.steps[0].clip = "atk_right_A";
     At("atk_right_A", 18 / 35.0f, "right");
     for (auto way : {"mov_f", "mov_f_l", "mov_f_r"}) At(way, 1, "mov", true);
@@ -48,18 +49,6 @@ class Enemy1503 : public Soldier {
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &swipe : row == 1 ? &bash : row == 2 ? &thrust : nullptr; }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach:
-      case eTurn: Go(walk); break;
-      case eAvoidL: Go(circleL); break;
-      case eAvoidR: Go(circleR); break;
-      case eBack: Go(stepB); break;
-      case eRandom: Go(look); break;
-      default: Neutral();
-    }
-  }
 
   int64_t SpecificChangeDamage(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker,
                                const BattleUtility::Directivity& from, int64_t damage) override {
@@ -119,23 +108,12 @@ class Enemy1504 : public Soldier {
 
  public:
   Enemy1504() : Soldier(1504) {
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}, {&look}};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     At("mov_f", 0.5f, "mov", true), At("atk_gun_st", 0.125f, "gun_1");
     for (auto step : {"step_l", "step_r", "step_b"}) At(step, 0, "mov");
   }
   Flow* ChooseAttack(int row) override { return row == 0 ? &swipe : row == 1 ? &gun : nullptr; }
-
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walk); break;
-      case eAvoidL: Go(stepL); break;
-      case eAvoidR: Go(stepR); break;
-      case eBack: Go(stepB); break;
-      case eTurn: Go(turn); break;
-      case eRandom: Go(look); break;
-      default: Neutral();
-    }
-  }
 };
 
 // Fights until one of its race has lost half its HP. Then it goes to the weakest and heals all around.

@@ -14,22 +14,8 @@ class Hoofed : public EnemyScript {
   explicit Hoofed(uint32_t number) : EnemyScript(number) {
     appearance = {"encounter1"}, dead = {"death"}, death = {"Dead_Dragon"}, knockBack = "dmg_f";
     ChangeMarker("spine01");
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    switch (guideline) {
-      case eApproach: Go(walkF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eTurn:
-        if (std::abs(angle) > 120)
-          Go(angle < 0 ? halfL : halfR);
-        else
-          Go(angle < 0 ? turnL : turnR);
-        break;
-      default: Neutral();
-    }
+    ways = {{&walkF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
+    ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;
   }
 
  private:

@@ -24,6 +24,7 @@ class Enemy1701 : public EnemyScript {
 
  public:
   Enemy1701() : EnemyScript(1701) {
+    ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     dead = {"dead_a"}, knockBack = "dmg_front", hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
@@ -34,16 +35,6 @@ class Enemy1701 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override { return row == 0 ? Draw({{&spinCharge, 50}, {&splashWater, 50}}) : nullptr; }
 
-  void Think(Guideline guideline) override {
-    switch (guideline) {
-      case eApproach: Go(walkF); break;
-      case eAvoidL: Go(walkL); break;
-      case eAvoidR: Go(walkR); break;
-      case eBack: Go(walkB); break;
-      case eTurn: Go(turn); break;
-      default: Neutral();
-    }
-  }
   void OnDisappear() override { Show({.name = "Enemy_Water_Death_S"}); }
 
  private:

@@ -169,7 +169,8 @@ class Enemy1707 : public EnemyScript {
     thinkFrames = 30;
     anger.flow = &rage, anger.frames = kind == Plain ? 3600 : Never;
     if (kind == Steely) anger.checker = EnemyUtility::RatioChecker({{0.75f, 1}});
-    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}};
+    ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
+    ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;
     appearance = {"encounter2"}, dead = {"dead"};
     if (kind == Commanding) anger.flow = nullptr;
     ShowAttacks();
@@ -245,13 +246,6 @@ class Enemy1707 : public EnemyScript {
     if (row != rows.far) return nullptr;
     return IsAngry() ? Draw({{&stamp, 20}, {&stamps, 50}, {&dive, 30}})
                      : Draw({{&stamp, 35}, {&stamps, 35}, {&dive, 30}});
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    if (guideline == eTurn)
-      return void(Go(std::abs(angle) > 120 ? angle < 0 ? halfL : halfR : angle < 0 ? turnL : turnR));
-    EnemyScript::Think(guideline);
   }
 
  private:
