@@ -1,11 +1,15 @@
 #include "battle/actor/battle_actor_ai.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/fighter.hpp"
 #include "battle/ground.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "content/records/regulation_equipment.hpp"
 
 using Definition::WeaponType;
 
 struct WeaponTest : FighterTest {
+  using FighterTest::FighterTest;
+
   void Take(WeaponType weapon) {
     SCOPED_TRACE(static_cast<int>(weapon));
     Wear(weapon);
@@ -112,6 +116,25 @@ TEST_F(WeaponTest, AreInTheHands) {
   Frames(1);
   EXPECT_TRUE(isAt("wp_kt_r", LWeapon));
   EXPECT_TRUE(isAt("wp_kt_l", LWeapon));
+}
+
+// The record of a model says what burns behind it. Nothing does while it is put away.
+struct JetBootsTest : WeaponTest {
+  static void AddBoots(Content& content) {
+    Contents::Regulation::WeaponSpecific::Format boots;
+    boots.Information.emplace_back().VernierEff_Name = "eff_wp_jetb_com_red_lp01";
+    content.Add(Contents::RegulationID::WeaponSpecific_JetBoots, boots);
+  }
+  JetBootsTest() : WeaponTest(AddBoots) {}
+};
+TEST_F(JetBootsTest, BurnWhileTheyAreDrawn) {
+  const auto& effects = Global::particleEffectManager->object->Children();
+  Take(WeaponType::JetBoots);
+  EXPECT_GE(Until([&] { return effects.size() == 2; }), 0);
+  const Handle<SceneObject> burning = effects.front().get();
+  fighter.entityAdapter.weapon->UpdateAttach(fighter.entityAdapter.nodes, false);
+  engine.Frame(0);
+  EXPECT_FALSE(burning);
 }
 
 TEST_F(WeaponTest, WeakenOnALongWay) {

@@ -25,7 +25,8 @@ void EntityAdapter::TakeFigure(PlayerFigure& figure) {
     nodes.Nodes[i] = skeleton ? skeleton->FindBelow(names[i]) : nullptr;
   SceneObject* model = figure.Part(PlayerFigure::Weapon);
   weapon = model ? model->GetOrAdd<WeaponInfo>() : nullptr;
-  if (weapon) weapon->Wear(figure.GetConfiguration()->WeaponType);
+  const auto look = figure.GetConfiguration();
+  if (weapon) weapon->Wear(look->WeaponType, look->WeaponAssign.ID_Model);
 }
 
 Vec3 EntityAdapter::Node(SkeletonNode::ID id) const {

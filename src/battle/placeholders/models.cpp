@@ -64,12 +64,13 @@ void BuildObstacle(SceneObject& object, const Asset&) { Show(object, Mesh::Capsu
 // They appear as soon as somebody holds them.
 void BuildWeapon(SceneObject& object, const Asset& asset) {
   using enum Definition::WeaponType;
-  constexpr float gun = 1, rod = 2;  // what is at its end
+  enum End { none, gun, rod, vernier };
+  constexpr const char* ends[][2]{{}, {"eff_m01_r", "eff_m01_l"}, {"Locator0"}, {"Eff_Vernier_r", "Eff_Vernier_l"}};
   constexpr struct {
     Definition::WeaponType type;
     const char* name;
     float length, width, behind;  // the hand
-    float end = 0;
+    End end = none;
     bool isUpright = false;
   } pieces[]{{Sword, "wp_sw_r_01", 1.6f, 0.2f, 0.2f},
              {WiredLance, "wp_wl_r_01", 0.8f, 0.12f, 0.1f},
@@ -92,9 +93,9 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
              {Katana, "wp_kt_r", 1.1f, 0.07f, 0.2f},
              {Katana, "wp_kt_l", 0.95f, 0.1f, 0},
              {BulletBow, "wp_cb_l", 1.4f, 0.08f, 0.7f, gun, true},
-             {BulletBow, "wp_cb_put", 0.5f, 0.14f, 0.25f, 0, true},
-             {JetBoots, "wp_jb_r", 0.35f, 0.18f, 0.12f},
-             {JetBoots, "wp_jb_l", 0.35f, 0.18f, 0.12f},
+             {BulletBow, "wp_cb_put", 0.5f, 0.14f, 0.25f, none, true},
+             {JetBoots, "wp_jb_r", 0.35f, 0.18f, 0.12f, vernier},
+             {JetBoots, "wp_jb_l", 0.35f, 0.18f, 0.12f, vernier},
              {DualBlade, "wp_db_r", 0.7f, 0.12f, 0.1f},
              {DualBlade, "wp_db_l", 0.7f, 0.12f, 0.1f}};
   for (auto& piece : pieces) {
@@ -108,9 +109,9 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
     shape->localScale = {0.4f, 1, 1};
     Show(*shape, Mesh::Capsule(piece.width / 2, piece.length),
          piece.end == gun ? Color{0.3f, 0.32f, 0.4f} : Color{0.75f, 0.85f, 0.95f});
-    if (piece.end == 0) continue;
-    const bool isLeft = std::string_view(piece.name).find("_l") != std::string_view::npos;
-    SceneObject* end = SceneObject::New(piece.end == rod ? "Locator0" : isLeft ? "eff_m01_l" : "eff_m01_r", model);
+    if (piece.end == none) continue;
+    const bool isLeft = std::string_view(piece.name).find("_l", 5) != std::string_view::npos;
+    SceneObject* end = SceneObject::New(ends[piece.end][isLeft], model);
     if (!piece.isUpright) end->localPosition = shape->localRotation * Up * (piece.length - piece.behind);
   }
 }

@@ -22,16 +22,24 @@ struct Card : Attack, Flight::Rider {
     card = held->object->Clone();
     card->SetActive(true);
     held->card = card;
+    isSpinning = held->isSpinning;
     sound = Play("05_item_thalys_shot");
   }
   void OnMove(SceneObject& projectile, float flown) override {
     if (!card) return;
-    card->Position(projectile.Position());
-    card->Rotation(projectile.Rotation() * Quat::AngleAxis(flown / course.speed * 40, Up));
     const float size = 1 + 4 * flown / course.range;
     card->localScale = {size, size, size};
+    way = projectile.Rotation();
+    Spin(flown / course.speed * 40);
+    card->Position(projectile.Position() + card->Rotation() * Vec3{-0.084f * size, 0, 0});
+  }
+  void Spin(float degrees) {
+    const Quat turned = isSpinning ? Quat::AngleAxis(degrees, Up) * Quat::AngleAxis(70, Forward)
+                                   : Quat::AngleAxis(90, Up) * Quat::AngleAxis(90, Forward);
+    if (card) card->Rotation(way * turned);
   }
   void OnEnd(Vec3, bool) override {
+    Spin(90);
     sound = nullptr;
     Stay(Rest);
   }
@@ -41,6 +49,8 @@ struct Card : Attack, Flight::Rider {
   ID Kind(int) const override { return info.SpecificID; }
 
   Handle<SceneObject> card;
+  Quat way;
+  bool isSpinning = true;
   Running sound;
 };
 

@@ -5,8 +5,12 @@
 #include <cmath>
 
 #include "base/number.hpp"
+#include "base/text.hpp"
 #include "battle/actor/entity_adapter.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
+#include "content/regulation_database.hpp"
+#include "framework/app/global.hpp"
 
 namespace {
 constexpr float Far = WeaponParam::Everywhere;
@@ -97,10 +101,22 @@ Pose GripOf(WeaponType type, bool isLeft) {
   if (type == WeaponType::TwinDagger || (type == WeaponType::Katana && isLeft)) return {{}, {180, 0, 0}};
   return type == WeaponType::GunSlash ? Pose{{}, {0, -40, 0}} : Pose();
 }
+
+// "eff_wp_jetb_com_blue_lp01" is the blue one.
+std::string FindVernier(std::string_view name) {
+  if (name.empty()) return "";
+  for (const std::string color : {"Blue", "Orange", "Pink", "Purple", "Red", "Yellow"})
+    if (name == "eff_wp_jetb_com_" + Lower(color) + "_lp01") return "JetBootsVernierEffect" + color;
+  return "JetBootsVernierEffectCyan";
+}
 }  // namespace
 
-void WeaponInfo::Wear(WeaponType type) {
+void WeaponInfo::Wear(WeaponType type, int model) {
   Type = type;
+  const auto row = Contents::Regulation::Database::GetRegulationID_WeaponSpecific(type, model);
+  isSpinning = !row || row->AttackEff_Spin == 1;
+  vernier_ = row ? FindVernier(row->VernierEff_Name) : "";
+  verniers_ = {};
   pieces_.clear();
   for (auto& part : object->Children()) {
     const std::string_view name = part->name, end = name.substr(name.size() - std::min<std::size_t>(name.size(), 5));
@@ -143,6 +159,19 @@ void WeaponInfo::UpdateAttach(const Node& nodes, bool isDrawn) {
       Quiver.Put(*model, nodes.Nodes[Node::BackAdd]);
     else
       put(*model, place == Left || (Type == WeaponType::Katana && isSheathed));
+  }
+  if (!vernier_.empty()) Burn(isDrawn);
+}
+
+void WeaponInfo::Burn(bool isOn) {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  constexpr const char* nodes[]{"Eff_Vernier_r", "Eff_Vernier_l"};
+  for (std::size_t i = 0; i < verniers_.size(); ++i) {
+    SceneObject* node = isOn && effects && !verniers_[i] ? object->FindBelow(nodes[i]) : nullptr;
+    if (!isOn) verniers_[i] = nullptr;
+    if (node)
+      verniers_[i] = KillAtEnd(
+          effects->CreateLoop_Target({ParticleEffectManager::Category::Weapon, vernier_}, effects->None, node));
   }
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 #include <array>
 #include <optional>
+#include <string>
 #include <vector>
 
+#include "battle/effects/running.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/scene_object.hpp"
@@ -19,7 +21,7 @@ class WeaponInfo : public Component {
   Definition::WeaponType Type = Definition::WeaponType::None;
   float m_AttackRange = 1.1f;  // of a normal attack, beyond the bodies
 
-  void Wear(Definition::WeaponType type);                                    // once, on the model
+  void Wear(Definition::WeaponType type, int model);                         // once, on the model
   void ShowForm(bool isGun);                                                 // of one that is also a blade
   void UpdateAttach(const ActorPartial::SkeletonNode& nodes, bool isDrawn);  // in the hands, or on the back
   void Trace(bool left, bool right) const;                                   // behind its blades
@@ -28,6 +30,7 @@ class WeaponInfo : public Component {
   Handle<SceneObject> card, tip;
   std::array<Handle<SceneObject>, 2> muzzles;  // right and left; none on what is no gun
   bool isSheathed = true;                      // the blade of a katana, though it is in the hand
+  bool isSpinning = true;                      // a card on its way
 
   float GetAttackStartRange() const { return GetWeaponParam(Type).AttackStartRange; }
 
@@ -47,6 +50,9 @@ class WeaponInfo : public Component {
     Place place;
   };
   void FindMuzzles(SceneObject& model);
+  void Burn(bool isOn);
 
   std::vector<Piece> pieces_;
+  std::string vernier_;  // the effect behind jet boots
+  std::array<Running, 2> verniers_;
 };
