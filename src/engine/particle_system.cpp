@@ -28,7 +28,8 @@ Mesh MakeMesh(ParticleSystem::Shape shape) {
         for (int index : {first, first + 1, first + 2}) mesh.triangles.push_back(index);
       }
       break;
-    case Ring: mesh = Mesh::Ring(0.2f, 0.5f, Clear, Full); break;
+    case Ring:
+    case Area: mesh = Mesh::Ring(0.2f, 0.5f, Clear, Full); break;
     case Arc: {
       mesh = Mesh::Ring(0.3f, 0.5f, Clear, Full);  // counted from the right over the front
       mesh.triangles.resize(mesh.triangles.size() / 2);
@@ -44,7 +45,8 @@ Mesh MakeMesh(ParticleSystem::Shape shape) {
 }
 const Mesh& MeshOf(ParticleSystem::Shape shape) {
   using enum ParticleSystem::Shape;
-  static const std::array meshes{MakeMesh(Glow), MakeMesh(Flash), MakeMesh(Ring), MakeMesh(Arc), MakeMesh(Beam)};
+  static const std::array meshes{MakeMesh(Glow), MakeMesh(Flash), MakeMesh(Ring),
+                                 MakeMesh(Area), MakeMesh(Arc),   MakeMesh(Beam)};
   return meshes[static_cast<std::size_t>(shape)];
 }
 
@@ -75,11 +77,16 @@ void ParticleSystem::OnFrame() {
   const float part = seconds > 0 ? std::min(age_ / seconds, 1.0f) : 1;
   SceneObject& picture = *picture_->object;
   // It bursts out and fades; what repeats pulses.
-  const float size =
-      isLooping ? 0.9f + 0.1f * std::sin(part * 360 * DegreesToRadians) : 1 - 0.7f * (1 - part) * (1 - part);
-  picture.localScale = shape_ == Shape::Beam ? Vec3{size, size, length} : Vec3{size, size, size};
+  const float now =
+      size * (isLooping ? 0.9f + 0.1f * std::sin(part * 360 * DegreesToRadians) : 1 - 0.7f * (1 - part) * (1 - part));
+  picture.localScale = shape_ == Shape::Beam ? Vec3{now, now, length} : Vec3{now, now, now};
   picture_->material.color = startColor;
   if (!isLooping) picture_->material.color.a *= 1 - part;
+  if (shape_ == Shape::Area) {
+    constexpr float overGround = 0.05f;
+    const Vec3 place = object->Position();
+    picture.Position({place.x, overGround, place.z});
+  }
   if (shape_ == Shape::Flash || shape_ == Shape::Glow)
     if (const Camera* camera = SolidCamera()) picture.Rotation(camera->object->Rotation());
 }

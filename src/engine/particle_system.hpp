@@ -11,7 +11,8 @@ class ParticleSystem : public Component {
   enum class Shape {
     Glow,   // soft, like the next one it faces the camera
     Flash,  // a star
-    Ring,   // flat on the ground
+    Ring,   // flat
+    Area,   // the same, on the ground below
     Arc,    // half a ring, open behind
     Beam    // along the forward axis, from the object on
   };
@@ -21,6 +22,7 @@ class ParticleSystem : public Component {
   float speed = 1;  // 0 holds it
   Color startColor{1, 0.9f, 0.7f};
   float length = 1;  // of a beam
+  float size = 1;    // across
 
   void Show(Shape shape);
   void Restart() { age_ = 0; }

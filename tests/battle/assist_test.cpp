@@ -19,6 +19,18 @@ struct AssistTest : FighterTest {
     Global::playerManager->InitBattle(*manager);
     return *character;
   }
+  // The player's attack in slot 2 calls the ghost, which uses the child chip.
+  void GiveGhost(FunctionID kind, SpAttackID attack, SpAttackID ghosts) {
+    auto parent = Equip(ChipSlot::Slot2, {.Function = kind, .FunctionParam1 = static_cast<float>(attack)});
+    auto child = MakeChip({.CoolTimeSupportType = 5, .Function = kind, .FunctionParam1 = static_cast<float>(ghosts)});
+    child->ChildSkillEffect = {.SkillID = 1};
+    for (auto& chip : {parent, child}) chip->Dynamic.LimitWeapon[0] = true;
+    Parameter::Item::ChildrenChip place;
+    place.Enable = true, place.ItemNO = child->ItemNO, place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
+    Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
+    StartChips();
+    points.GhostMaterializeTriggerID = Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip;
+  }
 };
 }  // namespace
 
@@ -44,18 +56,9 @@ TEST_F(AssistTest, CallsTheFriendWhenTheGaugeIsFull) {
   ActorControlPanel::ChargeFriendAssistGauge = false;
 }
 
-// The player's photon art calls it; it uses the art of the child chip.
 TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
   EntityPlayer& ghost = Add(Global::playerManager->ghostPlayerCharacter, Actor::ID::Ghost);
-  auto parent = Equip(ChipSlot::Slot2, {.Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
-  auto child = MakeChip({.Function = FunctionID::PhotonArts, .FunctionParam1 = 1003});
-  child->ChildSkillEffect = {.SkillID = 1};
-  for (auto& chip : {parent, child}) chip->Dynamic.LimitWeapon[0] = true;
-  Parameter::Item::ChildrenChip place;
-  place.Enable = true, place.ItemNO = child->ItemNO, place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
-  Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
-  StartChips();
-  points.GhostMaterializeTriggerID = Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip;
+  GiveGhost(FunctionID::PhotonArts, SpAttackID::PA_Sword1, SpAttackID::PA_Sword3);
   Target({0, 0, 3}).InitHP(1000000, 1000000);
 
   for (float gauge : {50.0f, 100.0f, 100.0f}) {
@@ -72,4 +75,17 @@ TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
     EXPECT_FALSE(ghost.object->IsActive());
     ASSERT_TRUE(Reaches(ActID::Idle));
   }
+}
+
+TEST_F(AssistTest, TheGhostsHelpOutlastsIt) {
+  Add(Global::playerManager->ghostPlayerCharacter, Actor::ID::Ghost);
+  GiveGhost(FunctionID::Technic, SpAttackID::TEC_Foie, SpAttackID::TEC_Shifta);
+  Target({0, 0, 3}).InitHP(1000000, 1000000);
+  points.SetGhostMaterializeGaugePoint(100);
+  TapChip(ChipSlot::Slot2);
+  const float& ratio = fighter.battleParameter.m_AtkParam.m_GhostAssistSupportRatio;
+  ASSERT_GE(Until([&] { return ratio > 0; }), 0);
+  EXPECT_GE(Until([&] { return !Global::playerManager->IsGhostMaterializeNow(); }), 0);
+  EXPECT_GT(ratio, 0);
+  EXPECT_GE(Until([&] { return ratio == 0; }), 100);
 }

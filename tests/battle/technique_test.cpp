@@ -259,6 +259,14 @@ TEST_F(TechniqueTest, BeginsWhereTheCardIs) {
   TapChip(ChipSlot::Slot2);
   EXPECT_EQ(fighter.GetActID(), ActID::ChipTechnique);
   EXPECT_GE(Until([&] { return Lost(beside) > 0; }), 0);
+  ASSERT_TRUE(Reaches(ActID::Idle));
+
+  Choose(SpAttackID::TEC_Nafoie);
+  EnemyAct& behind = Target({0, 0, 18});
+  Tap();
+  ASSERT_GE(Until([&] { return fighter.actionParameter.cancel.ByAttack; }), 0);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_GE(Until([&] { return Lost(behind) > 0; }), 0) << "flames where the card was";
 }
 
 TEST_F(TechniqueTest, VanishesWhileItAvoids) {
@@ -339,6 +347,16 @@ TEST_F(TechniqueTest, LastsAsLongAsItsCasterHoldsIt) {
   const int64_t lost = Lost(enemy);
   Frames(60);
   EXPECT_EQ(Lost(enemy), lost);
+}
+
+// The friend and the ghost have CP of their own for it.
+TEST_F(TechniqueTest, EndsForPartnersToo) {
+  fighter.config.IsConsumeCP = false;
+  Choose(SpAttackID::TEC_Nabarta);
+  EnemyAct& enemy = Target({0, 0, 3});
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(CountHits(enemy), 7);
+  EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 100);
 }
 
 // Both as long as the chip's ability.

@@ -72,7 +72,6 @@ struct NaFoie : Attack {
     const auto& body = caster->entityAdapter;
     const EnemyActBase* target = Target();
     const float away = caster->GetTargetEnemyDistance();
-    const Vec3 ahead = turn * Forward;
     if (body.weapon && body.weapon->card) {  // it drops from there
       goal = Ground::Flat(place), place += Up, seconds = 0.1f;
     } else if (target && away < nearest) {
@@ -86,7 +85,7 @@ struct NaFoie : Attack {
       top = seconds * seconds * gravity / 8;
     }
     const Vec3 way = Ground::Way(place, goal);
-    turn = Quat::Look(way != Vec3() ? way : Ground::Flat(ahead));
+    turn = Quat::Look(way != Vec3() ? way : Ground::Flat(turn * Forward));
 
     ball = Sweep::NewProjectile("NaFoieBall");
     ball->Position(place);

@@ -17,6 +17,7 @@
 
 using namespace Tarvex::Common::O::Item;
 using namespace Contents::Regulation;
+using Definition::SpAttackID;
 using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
@@ -30,6 +31,16 @@ constexpr struct {
 } Abilities[]{{1, "Steady Hand", FunctionID::AtkPowerUp_Avoid, 30, 20},  // the chips have them in turn
               {2, "Quick Eye", FunctionID::CriticalUp, 25, 0}};
 constexpr int LentAbility = 3;  // a photon art
+// Some chips have a technique of their own.
+constexpr int FirstTechnique = 10;
+constexpr struct {
+  SpAttackID id;
+  const char* name;
+  int cost;
+} Techniques[]{{SpAttackID::TEC_Nafoie, "Rain of Embers", 20},  {SpAttackID::TEC_Gizan, "Whirling Leaves", 15},
+               {SpAttackID::TEC_Nazonde, "Standing Storm", 10}, {SpAttackID::TEC_Grantz, "Falling Light", 25},
+               {SpAttackID::TEC_Megido, "Drifting Night", 20},  {SpAttackID::TEC_Resta, "Shared Meal", 30},
+               {SpAttackID::TEC_Nabarta, "Cold Breath", 10}};
 constexpr int HighestLevel = 30, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
@@ -41,15 +52,16 @@ constexpr struct {
   int nextForm = 0;           // the index of what it can be released to
   bool isForNewcomers = true;
   int companion = 0;  // who lives in it
+  SpAttackID technique{};
 } Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6, 0, 11, true, 1},
           {TypeID::SpecialVessa, "Frost", 3, 2, 6, 0, 0, true, 2},
           {TypeID::Darker, "Night", 5, 6, 9},
           {TypeID::Darker, "Thorn", 2, 6, 4},
-          {TypeID::Native, "Grove", 4, 4, 7},
-          {TypeID::Dragon, "Scale", 7, 1, 12},
-          {TypeID::Mecha, "Relay", 4, 3, 8},
-          {TypeID::Item, "Bread", 1, 0, 2},
-          {TypeID::Extra, "Tower", 10, 5, 15},
+          {TypeID::Native, "Grove", 4, 4, 7, 0, 0, true, 0, SpAttackID::TEC_Gizan},
+          {TypeID::Dragon, "Scale", 7, 1, 12, 0, 0, true, 0, SpAttackID::TEC_Nafoie},
+          {TypeID::Mecha, "Relay", 4, 3, 8, 0, 0, true, 0, SpAttackID::TEC_Nazonde},
+          {TypeID::Item, "Bread", 1, 0, 2, 0, 0, true, 0, SpAttackID::TEC_Resta},
+          {TypeID::Extra, "Tower", 10, 5, 15, 0, 0, true, 0, SpAttackID::TEC_Grantz},
           {TypeID::Legend, "Star", 13, 5, 20},
           {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false, 1},
           {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 60},
@@ -57,8 +69,8 @@ constexpr struct {
           {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
           {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6},
           {TypeID::Native, "Gale", 6, 4, 10, 0, 0, false},
-          {TypeID::Mecha, "Quartz", 5, 2, 8, 0, 0, false},
-          {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false},
+          {TypeID::Mecha, "Quartz", 5, 2, 8, 0, 0, false, 0, SpAttackID::TEC_Nabarta},
+          {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false, 0, SpAttackID::TEC_Megido},
           {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001}};
 constexpr int Spark = 13;
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
@@ -77,13 +89,19 @@ Ref<ChipExAwakening> MakeAwakening() {
   return awakening;
 }
 
+int AbilityOf(std::size_t place) {
+  const auto* technique = std::ranges::find(Techniques, Chips[place].technique, [](auto& one) { return one.id; });
+  return technique == std::end(Techniques) ? Abilities[place % std::size(Abilities)].id
+                                           : FirstTechnique + static_cast<int>(technique - Techniques);
+}
+
 Ref<ChipExParams> MakeExtras(std::size_t place) {
   const auto& chip = Chips[place];
   auto extras = New<ChipExParams>();
   extras->cost = chip.cost;
   extras->element = chip.element;
   extras->maxlevel = HighestLevel;
-  extras->abilityid = Abilities[place % std::size(Abilities)].id;
+  extras->abilityid = AbilityOf(place);
   extras->leveluptable = extras->paramuptable = 1;
   extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;
   extras->synthesisparam = (chip.type == TypeID::StrengthMaterial ? 300 : 100) * chip.rarity;
@@ -149,6 +167,8 @@ void AddChips(StandInContent& content) {
   auto& abilityNames = names[Contents::TextID::Name_Chip_ActiveName];
   for (auto& ability : Abilities) AddRow<Assign::TypeInt>(abilityNames, ability.id, ability.name);
   AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
+  for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
+    AddRow<Assign::TypeInt>(abilityNames, FirstTechnique + i, Techniques[i].name);
   for (auto& [id, table] : names) content.text.Add(id, table);
 
   ChipAwakeningInfos::Format skills;
@@ -173,13 +193,19 @@ void AddChips(StandInContent& content) {
     ability.FuncParam1 = percent, ability.FuncParam2 = more;
     ability.FuncBoostParam1 = static_cast<int32_t>(percent), ability.FuncBoostParam2 = static_cast<int32_t>(more);
   }
-  auto& art = abilities.Information.emplace_back(abilities.Information.back());
-  art.ID = art.AbilityID = LentAbility;
-  art.CostCP = 20, art.CoolTime = 0;
-  art.Func = static_cast<int32_t>(Definition::FunctionID::PhotonArts);
-  art.FuncBoostParam1 = static_cast<int32_t>(Definition::SpAttackID::PA_Sword3);  // in the first slot
-  art.FuncParam1 = static_cast<float>(art.FuncBoostParam1);
-  art.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
+  const auto addAttack = [&, plain = abilities.Information.back()](int id, FunctionID kind, SpAttackID attack,
+                                                                   int cost) {
+    auto& ability = abilities.Information.emplace_back(plain);
+    ability.ID = ability.AbilityID = id;
+    ability.CostCP = static_cast<uint8_t>(cost), ability.CoolTime = 0;
+    ability.Func = static_cast<int32_t>(kind);
+    ability.FuncBoostParam1 = static_cast<int32_t>(attack);  // in the first slot
+    ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1);
+    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
+  };
+  addAttack(LentAbility, FunctionID::PhotonArts, SpAttackID::PA_Sword3, 20);
+  for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
+    addAttack(FirstTechnique + i, FunctionID::Technic, Techniques[i].id, Techniques[i].cost);
   content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
   Chip_AbilityLevelBonusParameter::Format levels;
   levels.Information = New<Chip_AbilityLevelBonusParameter::Information>();

@@ -14,8 +14,8 @@
 
 StandInContent MakeStandInContent() {
   StandInContent content;
-  for (auto add : {AddInterfaceTexts, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags, AddMarket,
-                   AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTowers})
+  for (auto add : {AddInterfaceTexts, AddAttacks, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags,
+                   AddMarket, AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTowers})
     add(content);
   return content;
 }

@@ -28,6 +28,7 @@ struct StandInContent {
 StandInContent MakeStandInContent();  // of all fields
 
 // The fields. Each has a file, and its line in content.cpp.
+void AddAttacks(StandInContent& content);
 void AddChips(StandInContent& content);
 void AddDictionary(StandInContent& content);
 void AddForge(StandInContent& content);

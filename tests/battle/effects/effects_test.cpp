@@ -39,6 +39,14 @@ TEST_F(EffectsTest, EndByThemselvesOrWhenTheyAreKilled) {
   Wait(1);
   ASSERT_TRUE(loop) << "whoever made it kills it";
   EXPECT_TRUE(loop->Root()->GetBelow<ParticleSystem>()->HasStopped());
+  effects.Kill(loop);
+
+  Running fading = FadeAtEnd(effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {}));
+  fading = nullptr;
+  Wait(0.1f);
+  EXPECT_EQ(Count(), 1);
+  Wait(1);
+  EXPECT_EQ(Count(), 0);
 }
 
 TEST_F(EffectsTest, AreKilledByOwnerOrKind) {

@@ -1,0 +1,42 @@
+// How strong photon arts and techniques are.
+#include "content/records/regulation_photon_art.hpp"
+#include "content/records/regulation_technique.hpp"
+#include "definitions/sp_attack_id.hpp"
+#include "stand_in/content/content.hpp"
+
+using namespace Contents::Regulation;
+using Contents::RegulationID;
+using Definition::SpAttackID;
+
+void AddAttacks(StandInContent& content) {
+  constexpr int hitsOfArts = 178;
+  PA_IndividualParameter::Format arts;
+  arts.Information.resize(hitsOfArts);
+  for (auto& hit : arts.Information) hit.Power = 1;
+
+  // Their hits, without a charge and with one: fire, ice, thunder, wind, light, dark; then the later ones.
+  TE_IndividualParameter::Format hits;
+  for (const float power : {2.0f, 3.5f, 1.2f, 2.0f, 1.8f, 3.0f, 0.9f, 1.5f, 2.0f, 3.5f, 1.8f, 3.0f, 2.2f, 3.8f, 1.8f,
+                            3.0f, 2.0f, 3.5f, 1.0f, 2.5f, 0.8f, 2.0f, 0.8f, 1.5f, 0.8f, 1.5f, 0.8f, 1.0f, 1.5f, 2.5f,
+                            1.5f, 2.5f, 3.0f, 2.5f, 1.4f, 1.2f, 1.0f, 0.8f, 0.8f, 1.2f, 1.5f, 0.5f, 0.6f})
+    hits.Information.emplace_back().Power = power;
+
+  constexpr int rows = 23, shifta = 2, deband = 5, resta = 13;
+  TE_BaseParameter::Format techniques;
+  techniques.Information.resize(rows);
+  for (auto& technique : techniques.Information) technique.Power = 1, technique.AttributeID = -1;
+  techniques.Information[shifta].Power = techniques.Information[deband].Power = 1.2f;
+  techniques.Information[resta].Power = 0.15f;  // of all HP, each time
+
+  TE_ChargeParameter::Format charges;
+  for (const auto id :
+       {SpAttackID::TEC_Nafoie, SpAttackID::TEC_Gigrantz, SpAttackID::TEC_Gimegido, SpAttackID::TEC_Ilmegido}) {
+    auto& row = charges.Information.emplace_back();
+    row.SpAttackID = static_cast<uint32_t>(id), row.ChargeTime = 0.6f;
+    row.Attribute = static_cast<int32_t>(id) / 1000 - 1;  // the element
+  }
+  content.regulation.Add(RegulationID::PA_IndividualParameter, arts)
+      .Add(RegulationID::TE_IndividualParameter, hits)
+      .Add(RegulationID::TE_BaseParameter, techniques)
+      .Add(RegulationID::TE_ChargeParameter, charges);
+}
