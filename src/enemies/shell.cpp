@@ -101,8 +101,10 @@ bool Shell::Touches(Vec3 player) const {
 Running Shell::Hold(std::string_view effect, Vec3 offset, Vec3 degrees) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return nullptr;
-  return KillAtEnd(
-      effects->CreateLoop_Target({Category::Enemy, std::string(effect)}, owner->EffectLabel, object, offset, degrees));
+  EffectOption option;
+  if (auto* beam = std::get_if<Rectangle>(&shape)) option.LengthScale = beam->length;  // it shows how far it reaches
+  return KillAtEnd(effects->CreateLoop_Target({Category::Enemy, std::string(effect)}, owner->EffectLabel, object,
+                                              offset, degrees, option));
 }
 
 void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) const {

@@ -347,6 +347,22 @@ TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {
   }
 }
 
+TEST_F(EnemyTest, ABeastCallsTowersToItsSideWhenItIsHalfBeaten) {
+  for (int i = 0; i < 2; ++i) Add(9121, {0, 0, 10});
+  auto& beast = dynamic_cast<EnemyScript&>(Add(1708, {}, 3));
+  const auto fight = [&](std::size_t wanted) {
+    for (int attack = 0; attack < 40 && Registry().GetLiving().size() < wanted; ++attack) beast.StartAttack(0), Wait(3);
+    return Registry().GetLiving().size();
+  };
+  EXPECT_EQ(fight(2), 1u);
+  beast.Damage_Fixed(500);
+  EXPECT_EQ(fight(2), 2u);
+  EXPECT_NEAR(Ground::Distance(Registry().GetEnemy(0)->object->Position(), beast.object->Position()), 10, 4);
+  beast.Kill();
+  Wait(0.1f);
+  EXPECT_TRUE(Registry().GetLiving().empty()) << "they fall with it";
+}
+
 TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
   for (int i = 0; i < 4; ++i) Add(314, {}, 1);
   EnemyAct& boss = Add(9126, {}, 2);

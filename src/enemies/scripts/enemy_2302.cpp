@@ -35,7 +35,7 @@ class Enemy2302 : public Strider {
     }
     void OnMove() override {
       const SceneObject* arm = owner->GetNode(ArmL);
-      object->Position(arm ? arm->Position() : owner->object->Position() + Up * 2);
+      object->Position(arm ? arm->Position() : owner->object->Position() + Up);
       if (Part() > hitTo) EndLoop();
     }
     void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseBeam_Hit" : "EN2302_Beam_Hit"); }
@@ -154,7 +154,7 @@ class Enemy2302 : public Strider {
     void OnMove() override {
       const SceneObject* arm = owner->GetNode("l_backarm_02");
       const Vec3 way = arm ? Ground::Flat(arm->Rotation() * -Up) : Vec3();
-      object->Position(arm ? arm->Position() : owner->object->Position() + Up * 2);
+      object->Position(arm ? arm->Position() : owner->object->Position() + Up);
       object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : owner->object->Rotation() * Forward));
       if (Age() >= 2 && !std::exchange(isShining, true)) Loop("EN9123_AroundBeam_Laser");
       if (Part() > hitTo) EndLoop();
@@ -222,7 +222,8 @@ class Enemy2302 : public Strider {
     if (IsBossOnTheStory) disappearState.type = EnemyUtility::DisappearState::Type::Direction;
     ChooseOnly({Near, Middle, rows.far});
     if (kind == Masked) {
-      ArmWith("l", false), ArmWith("r", false), Unmask(false);
+      Arm(false), Unmask(false);
+      ShowPart("weapon_rb__AqSp06Im__", false);
       ShowPart("mask_morvek__AqSp09Im__", false), ShowPart("man__AqSp02Im__", false);
       Wear({.name = "EN2302_Baria", .node = Spine});
       Wear({.name = "EN2302_Aura", .node = ArmL, .offset = {-1.1f, -0.6f, 0.15f}});
@@ -282,9 +283,9 @@ class Enemy2302 : public Strider {
               .hits = {{row, DamageReaction::BlowMin}},
               .fires = {&beam},
               .each = Aiming(0.9249813f),
-              .end = [this] { ArmWith("l", true); }},
+              .end = [this] { Arm(true); }},
              {.clip = "atk_beam_lp"},
-             {.clip = "atk_beam_ed", .end = [this] { ArmWith("l", false); }}}};
+             {.clip = "atk_beam_ed", .end = [this] { Arm(false); }}}};
   }
   void BuildSonics() {
     static constexpr Sonic::Kind kinds[]{{0.19111112f, 2, {12.15f, -2.313f, -123.296f}, "atk_sonic_lp_00"},
@@ -347,11 +348,9 @@ class Enemy2302 : public Strider {
 
   // What he looks like
 
-  void ArmWith(std::string_view side, bool isWeapon) {
+  void Arm(bool isArmed) {
     if (kind != Masked) return;
-    const bool isLeft = side == "l";
-    ShowPart(isLeft ? "weapon_la__AqSp03Im__" : "weapon_ra__AqSp05Im__", !isWeapon);
-    ShowPart(isLeft ? "weapon_lb__AqSp04Im__" : "weapon_rb__AqSp06Im__", isWeapon);
+    ShowPart("weapon_la__AqSp03Im__", !isArmed), ShowPart("weapon_lb__AqSp04Im__", isArmed);
   }
   void Unmask(bool isUnmasked) {
     ShowPart("mask_lyssra__AqSp08Im__", isUnmasked);

@@ -17,7 +17,7 @@ class Enemy9122 : public Strider {
     const Enemy9122& Machine() const { return static_cast<const Enemy9122&>(*owner); }
     Vec3 Muzzle(const char* name) const {
       const SceneObject* node = owner->GetNode(name);
-      return node ? node->Position() : owner->object->Position() + Up * 3;
+      return node ? node->Position() : owner->object->Position() + Up;
     }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();

@@ -29,6 +29,7 @@ class Enemy9125 : public Strider {
       if (Age() >= Delay && !std::exchange(isAimed, true)) {
         const Vec3 scatter{Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f)};
         object->Rotation(Quat::Look(Target() + Up + scatter - object->Position()));
+        shape = Rectangle{Length, 1.5f};
         Loop("EN9125_Laser02");
       }
       shape = Rectangle{Length * Calc::RatioLimit(Age(), 0.5355f), 1.5f};

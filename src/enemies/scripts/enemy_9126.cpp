@@ -128,6 +128,8 @@ class Enemy9126 : public EnemyScript {
                .begin = [this] { Play("004"); },
                .end = [this] { m_SEBase.Stop("mujihi"); }}}};
 
+  bool hasBegun = false;
+
  protected:
   std::vector<Handle<Follower>> arms;
   Vec3 place = Place;  // now
@@ -158,11 +160,14 @@ class Enemy9126 : public EnemyScript {
     SetVisible(true);
     place = Place;
     arms = Follower::Lead(314, ArmsAtFirst());
-    for (std::size_t i = 0; i < arms.size(); ++i) arms[i]->InitializePosition(ArmPlace(i), Facing);
+    hasBegun = false;
     m_AIBase.intenseRate = 2;
     EnemyScript::Appear();
   }
   void EachFrame() override {
+    if (!std::exchange(hasBegun, true))  // the battle has placed everybody
+      for (std::size_t i = 0; i < arms.size(); ++i)
+        if (arms[i]) arms[i]->InitializePosition(ArmPlace(i), Facing);
     IsApproachMapArea = false;  // it stands outside
     InitializePosition(place, Facing);
   }
