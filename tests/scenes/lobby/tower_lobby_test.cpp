@@ -75,6 +75,7 @@ TEST_F(TowerLobbyTest, RemembersWhichTowerThePlayerHasLeft) {
   driver.Expect("Pit of the Last Light");
   driver.Press("UIEpButton");
   driver.Expect("LobbyCorranShopScene");
+  driver.Expect("Eternal jewels: ");
 }
 
 TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {

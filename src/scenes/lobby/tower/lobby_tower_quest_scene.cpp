@@ -130,6 +130,11 @@ void LobbyTowerQuestScene::ShowGuide() {
   Global::quest->ResetTowerFriendReport();
 }
 
+LobbyTowerQuestScene::Page LobbyTowerQuestScene::GoToShop() {
+  SceneObject::New("FromTower")->KeepAcrossScenes();  // it opens the right one
+  return GoTo(Door::LobbyCorranShopScene, Request::DirectGotoRecycleShopItemList);
+}
+
 LobbyTowerQuestScene::Page LobbyTowerQuestScene::GoTo(Door scene, Request order) {
   Global::quickMenu->SetGotoScene(scene, order);
   return Page::Leave;
@@ -178,7 +183,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
     } else if (const auto* page = score->banner->Touched(press)) {
       co_await CoShowPage(page->toUrl);
     } else if (epButton->Sent(press)) {
-      co_return GoTo(Door::LobbyCorranShopScene, Request::DirectGotoRecycleShopItemList);
+      co_return GoToShop();
     } else if (IsSwitch(press)) {
       quest.DefaultTowerQuestBlockListScrollPos.reset();
       quest.DefaultTowerQuestLastFloor.reset();
@@ -248,7 +253,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
     if (press.IsLeave()) co_return Page::Leave;
     Global::mainAudio->System_InterfaceDecision();
     if (returnButton->Sent(press)) co_return isOver ? Page::Leave : Page::Blocks;
-    if (epButton->Sent(press)) co_return GoTo(Door::LobbyCorranShopScene, Request::DirectGotoRecycleShopItemList);
+    if (epButton->Sent(press)) co_return GoToShop();
     if (window->page->Sent(press)) co_await CoShowPage(quest.TowerQuestArea->RewardInformationUrl);
     if (const int rank = window->Touched(press); rank > 0) {
       TowerReward reward = RewardFor(reply.response->rankingRewardList, rank);

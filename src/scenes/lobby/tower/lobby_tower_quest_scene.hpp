@@ -41,6 +41,7 @@ class LobbyTowerQuestScene : public MenuBaseScene {
   // What the footer offers on all pages.
   bool IsSwitch(const Press& press) const { return towerToggle->Sent(press); }
   static Page GoTo(Door scene, Request order);
+  static Page GoToShop();
 
   bool isPlayGraphAnimetion_ = false;
 };
