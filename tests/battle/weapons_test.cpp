@@ -233,7 +233,7 @@ TEST_F(WeaponTest, LaserLastsAsLongAsTheCP) {
   EXPECT_TRUE(Reaches(ActID::Idle));
 }
 
-// A tornado goes on by itself. The next one does not double it.
+// A tornado goes on by itself, also after a grip. The next one does not double it.
 TEST_F(WeaponTest, TornadoStaysAWhile) {
   Take(WeaponType::DoubleSaber);
   EnemyAct& enemy = Dummy({0, 0, 2.5f});
@@ -242,7 +242,14 @@ TEST_F(WeaponTest, TornadoStaysAWhile) {
     ASSERT_TRUE(Reaches(ActID::Idle));
   }
   enemy.object->Position({0, 0, 2.5f});  // the art has thrown it back
-  const int64_t before = enemy.HP().Current;
+  int64_t before = enemy.HP().Current;
+  Frames(70);
+  EXPECT_LT(enemy.HP().Current, before);
+  before = enemy.HP().Current;
+  fighter.OnBeginQTE();
+  Frames(360);
+  EXPECT_EQ(enemy.HP().Current, before);
+  fighter.OnEndQTE(true);
   Frames(70);
   EXPECT_LT(enemy.HP().Current, before);
   EXPECT_GE(Until([&] { return fighter.attacks.IsIdle(); }), 0);

@@ -150,7 +150,7 @@ void PlayerActBattle::Begin(ActID action, ActID previous) {
       break;
     case ActID::Hold:
       if (!statusAilment.Is(eSpecialState::eImpaledPrey)) statusAilment.ResetAbnormalStatus();
-      attacks.CancelAll();
+      attacks.Interrupt();
       statusAilment.m_AttributeStatus.SetPause(true);
       break;
     case ActID::Reversal:

@@ -249,7 +249,7 @@ void PlayerActBattle::OnBeginQTE() {
     SetNextAction(ActID::Idle);
     Anime().StartIdle();
     entityAdapter.IsGrounded = true;
-    attacks.CancelAll();
+    attacks.Interrupt();
   }
   stateNotifier(selector.actorID, ActorState::Event::BeginQTE);
 }

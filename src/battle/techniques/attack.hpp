@@ -53,6 +53,7 @@ class Attack : public Object {
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
   const Falloff* falloff = nullptr;                             // of shots
+  bool outlastsGrips = false;                                   // of enemies, which end all others
 
   // For the slots.
   void Start(PlayerActBattle& by);

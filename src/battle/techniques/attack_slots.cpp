@@ -43,17 +43,22 @@ void AttackSlots::Update(float frames) {
   }
 }
 
+void AttackSlots::Empty(Ref<Attack>& slot) {
+  for (Flight& flight : flights_)
+    if (flight.Carries(*slot)) flight.Cancel();
+  slot = nullptr;
+}
 void AttackSlots::Cancel(const Definition::AttackInfo& info) {
-  for (auto& slot : attacks_) {
-    if (!IsSame(slot, info)) continue;
-    for (Flight& flight : flights_)
-      if (flight.Carries(*slot)) flight.Cancel();
-    slot = nullptr;
-  }
+  for (auto& slot : attacks_)
+    if (IsSame(slot, info)) Empty(slot);
 }
 void AttackSlots::CancelAll() {
   for (Flight& flight : flights_) flight.Cancel();
   attacks_.fill(nullptr);
+}
+void AttackSlots::Interrupt() {
+  for (auto& slot : attacks_)
+    if (slot && !slot->outlastsGrips) Empty(slot);
 }
 void AttackSlots::Limit(const Attack& newest, int most) {
   const auto isOther = [&](const auto& attack) {

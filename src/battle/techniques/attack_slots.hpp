@@ -12,11 +12,13 @@ class AttackSlots {
   void Update(float frames);
   void Cancel(const Definition::AttackInfo& info);
   void CancelAll();                            // flights go with their attacks
+  void Interrupt();                            // an enemy has caught the character
   void Limit(const Attack& newest, int most);  // of its kind: the first one ends
   bool IsIdle() const { return attacks_ == decltype(attacks_)(); }
 
  private:
   bool IsFlying(const Attack& attack) const;
+  void Empty(Ref<Attack>& slot);
 
   std::array<Ref<Attack>, 8> attacks_;
   std::array<Flight, 8> flights_;

@@ -11,29 +11,39 @@ namespace {
 using BattleUtility::eHitmarkType;
 namespace Database = Contents::Regulation::Database;
 
-// Goes around the character for a while.
+// Goes around the character for a while. The time in which an enemy holds the character doesn't count.
 struct Tornado : Attack {
   Fan around{4, 6, 360};
-  float seconds = 4.5f, gap = 1, wait = 1;
+  float left = 4.5f, gap = 1, wait = 1;  // seconds
 
-  Tornado() : Attack({.count = 0, .life = Endless}) { force = {.mark = eHitmarkType::eSlash, .wait = 0}; }
+  Tornado() : Attack({.count = 0, .life = Endless}) {
+    force = {.mark = eHitmarkType::eSlash, .wait = 0}, outlastsGrips = true;
+  }
   ~Tornado() override { Remaining() = {}; }
 
   void Begin() override {
     if (auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber06(Setting())) {
       around = {row->CylinderRadius_Tornado, row->CylinderHeight_Tornado, 360, row->CylinderOffsetZ_Tornado};
-      seconds = row->OccurrenceTime_Sec, wait = gap = row->HitInterval_Sec;
+      left = row->OccurrenceTime_Sec, wait = gap = row->HitInterval_Sec;
       force.knockBack = row->KnockBackRate_Tornado;
     }
     info.SetSpecialActionID(Definition::SpAttackID::SA_DoubleSaver_Tornado);
-    Remaining().Start(seconds);
+    Remaining().Start(left);
+  }
+  void Show() {
     ParticleEffectManager* effects = Global::particleEffectManager;
-    if (effects)
+    if (effects && !shown)
       shown = FadeAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Action, "Tornado"}, effects->None,
                                                    &caster->entityAdapter.Transform(), {}, {},
                                                    {.DisableAttachRotation = true}));
   }
   void Step(float frames) override {
+    if (caster->GetActID() == ActorPartial::ActID::Hold || caster->actionParameter.IsQTEActive()) {
+      shown = nullptr;
+      return Remaining().Start(left);
+    }
+    left = Remaining().Remain;
+    Show();
     if ((wait -= frames / 50) <= 0) StrikeAll(), wait += gap;
     if (!Remaining().IsActive()) End();
   }
