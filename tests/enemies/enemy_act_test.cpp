@@ -4,6 +4,7 @@
 #include "battle/ground.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_script.hpp"
+#include "enemies/event_boss.hpp"
 #include "enemies/follower.hpp"
 #include "support/allocations.hpp"
 #include "support/battlefield.hpp"
@@ -371,22 +372,21 @@ TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
   EXPECT_EQ(arms(), 2);
   EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 40}));
 
-  boss.Damage_Fixed(249);
-  Wait(0.1f);
-  EXPECT_FALSE(boss.IsStealth());
-  boss.Damage_Fixed(1);
+  auto& phases = dynamic_cast<EventBoss&>(boss);
+  phases.ChangePhase(2);
   Wait(3);
   EXPECT_TRUE(boss.IsStealth());
   EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 60}));
   EXPECT_EQ(arms(), 4);
 
   for (int i = 0; i < 4; ++i) Registry().GetEnemy(i)->Kill();
+  EXPECT_EQ(phases.GetArmCount(), 0);
+  phases.ChangePhase(3);
   Wait(3);
   EXPECT_FALSE(boss.IsStealth());
-  EXPECT_EQ(boss.HP().Current, 500);
   EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 40}));
 
-  boss.Damage_Fixed(300);
+  phases.ChangePhase(4);
   Wait(5);
   EXPECT_EQ(arms(), 0) << "it is alone at the end";
 }

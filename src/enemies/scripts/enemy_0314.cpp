@@ -1,10 +1,12 @@
+#include "enemies/event_boss.hpp"
 #include "enemies/follower.hpp"
 #include "enemies/trajectory.hpp"
 
 namespace {
 
-// Tall, and no hit moves it. A greater one may call it to its side. It chops, stamps again and again, and flicks its finger so hard that the air booms.
-class Enemy0314 : public Follower {
+// Tall, and no hit moves it. A greater one may call it to its side. It chops, stamps again and again, and flicks its
+// finger so hard that the air booms.
+class Enemy0314 : public Follower, public EventSupporter {
   enum Attack { Near, ChopRow, StampRow, Middle, FlickRow, Far };
 
   // Flies straight on, through the player too.
@@ -58,6 +60,9 @@ class Enemy0314 : public Follower {
   void Appear() override {
     Follower::Appear();
     if (Form == 1) Show({.name = "EN0314_AppearWarp", .offset = {0, 6, 0}});
+  }
+  void PreparePhase(int phase) override {
+    if ((phase == 2 || phase == EventBoss::End) && IsHere()) Vanish();
   }
 
   Flow* ChooseAttack(int row) override {

@@ -1,6 +1,7 @@
 #include <deque>
 
 #include "base/format.hpp"
+#include "enemies/event_boss.hpp"
 #include "enemies/follower.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -212,19 +213,17 @@ class Enemy9126 : public EnemyScript {
 
 using Enemy9126_01 = Enemy9126;
 
-// The battle has four phases, by its HP. In the second one it withdraws until its arms have fallen, in the last one
-// they have left it.
-class Enemy9126_02 : public Enemy9126 {
+// In the second phase of its battle it withdraws until its arms have fallen, in the last one they have left it.
+class Enemy9126_02 : public Enemy9126, public EventBoss {
   struct Phase {
     float pace;
     int arms;
     const char* voice;
-    float border;  // its HP at the end
   };
-  static constexpr Phase Phases[]{{1.5f, 2, "", 0.75f}, {1.5f, 4, "005", 0.5f}, {2, 4, "006", 0.2f}, {1, 0, "007", 0}};
-  static constexpr int Away = 1, Alone = 3;
+  static constexpr Phase Phases[]{{}, {1.5f, 2, ""}, {1.5f, 4, "005"}, {2, 4, "006"}, {1, 0, "007"}};
+  static constexpr int Away = 2;
 
-  int phase = 0;
+  int phase = 1;
   float alone = 0;       // seconds, with fewer than two arms
   std::size_t said = 0;  // of what it sounds like when it falls
   bool isFalling = false;
@@ -234,11 +233,35 @@ class Enemy9126_02 : public Enemy9126 {
   void Appear() override {
     ruin = nullptr, isFalling = false, said = 0;
     Enemy9126::Appear();
-    Enter(0);
+    ChangePhase(1);
+  }
+  int GetArmCount() const override {
+    return static_cast<int>(std::count_if(arms.begin(), arms.end(), [](auto& arm) { return arm && arm->IsHere(); }));
+  }
+  void PreparePhase(int next) override {
+    if (next != Away && next != EventBoss::End) return;
+    m_StatusManager.ResetAllState();
+    SetForceIdleAction();
+    SetStop(next == Away);
+  }
+  void ReadyPhase(int next) override {
+    if (next == Away) SetStop(false);
+  }
+  void ChangePhase(int next) override {
+    const bool returns = phase == Away && next != Away;
+    phase = next;
+    const Phase& now = Phases[phase];
+    m_AIBase.intenseRate = now.pace;
+    Muster(now.arms);
+    if (*now.voice) Play(now.voice);
+    constexpr uint32_t Extreme = 929126;
+    superAttackBuff = phase < LastPhase ? 0 : ServerEnemyId == Extreme ? 350 : 250;
+    if (phase != Away && !returns) return;
+    SetForceIdleAction();
+    SetStealth(phase == Away), collider.ChangeState(phase != Away);
+    if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
   }
   void EachFrame() override {
-    const bool isOver = phase == Away ? CountArms() == 0 : GetHPRate() <= Phases[phase].border;
-    if (phase < Alone && isOver && !HP().EnableDamageRecord) Enter(phase == 0 && arms.empty() ? 2 : phase + 1);
     const float wanted = phase == Away ? 60 : Place.z;
     place.z += std::clamp(wanted - place.z, -10 * DeltaSecond, 10 * DeltaSecond);
     Reinforce();
@@ -274,33 +297,17 @@ class Enemy9126_02 : public Enemy9126 {
   std::size_t ArmsAtFirst() const override { return 2; }
 
  private:
-  int CountArms() const {
-    return static_cast<int>(std::count_if(arms.begin(), arms.end(), [](auto& arm) { return arm && arm->IsHere(); }));
-  }
   void Muster(int wanted) {
-    int here = CountArms();
+    int here = GetArmCount();
     for (std::size_t i = 0; i < arms.size(); ++i) {
       if (!arms[i]) continue;
       if (here < wanted && arms[i]->IsFree()) arms[i]->Call(ArmPlace(i), Facing), ++here;
       if (here > wanted && arms[i]->IsHere()) arms[i]->Dismiss(), --here;
     }
   }
-  void Enter(int next) {
-    const bool returns = phase == Away;
-    phase = next;
-    const Phase& now = Phases[phase];
-    m_AIBase.intenseRate = now.pace;
-    Muster(now.arms);
-    if (*now.voice) Play(now.voice);
-    if (returns) Damage_Fixed(std::max<int64_t>(HP().Current - HP().Max / 2, 0));
-    if (phase != Away && !returns) return;
-    SetForceIdleAction();
-    SetStealth(phase == Away), collider.ChangeState(phase != Away);
-    if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
-  }
   void Reinforce() {
-    if (phase != 2) return;
-    alone = CountArms() < 2 ? alone + DeltaSecond : 0;
+    if (phase != 3) return;
+    alone = GetArmCount() < 2 ? alone + DeltaSecond : 0;
     if (alone >= 20) Muster(2), alone = 0;
   }
 };

@@ -76,10 +76,10 @@ struct BattleSceneTest : testing::Test {
       Contents::General::Database::Of(group).Release();
   }
 
-  void Open(std::vector<uint32_t> enemies) {
+  void Open(std::vector<uint32_t> enemies, int form = 0) {
     quest->Encount = New<Parameter::Enemy::Encount>();
     for (uint32_t number : enemies)
-      quest->Encount->InformationList.push_back({.EnemyIDOrigin = number, .EnemyID = number});
+      quest->Encount->InformationList.push_back({.EnemyIDOrigin = number, .EnemyID = number, .Form = form});
     Scenes::Load("BattleScene");
     driver.Frame();
   }
@@ -364,49 +364,44 @@ TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
   }
 }
 
-namespace {
-struct BossInPhases : Component, EventBoss {
-  std::vector<int> phases;
-  int arms = 2;
-  int GetArmCount() const override { return arms; }
-  void ChangePhase(int phase) override { phases.push_back(phase); }
-};
-}  // namespace
-
 TEST_F(BattleSceneTest, EventBossesAreFoughtInPhases) {
   quest->IsBossBattle = true;
   quest->EventType = QuestRun::QuestEventType::DFE;
-  Open({1701, 101});
-  ASSERT_TRUE(Reaches("BossEncount"));
-  EnemyActBase& enemy = *TargetCollection::Current().GetEnemy(0);
-  auto& boss = *enemy.object->Add<BossInPhases>();
+  Open({9126, 314, 314, 314, 314}, 2);
   ASSERT_TRUE(Reaches("Playable"));
-  EnemyBatch::SetStopAll(true);
-  const auto hurt = [&](int64_t hp) { enemy.Damage_Fixed(enemy.HP().Current - hp); };
-  hurt(751);
+  EnemyActBase& boss = *TargetCollection::Current().GetEnemy(0);
+  const EventBoss& phases = *boss.Get<EventBoss>();
+  const auto hold = [] { EnemyBatch::SetStopAll(true); };
+  hold();
+  EXPECT_EQ(phases.GetArmCount(), 2);
+  boss.Damage_Fixed(249);
   driver.Wait(0.1f);
-  EXPECT_THAT(boss.phases, testing::ElementsAre(1));
-  enemy.Kill();
-  EXPECT_EQ(enemy.HP().Current, 750) << "no blow skips a phase";
+  EXPECT_EQ(Battle().StateText(), "Playable");
+  boss.Kill();
+  EXPECT_EQ(boss.HP().Current, 750) << "no blow skips a phase";
   ASSERT_TRUE(Reaches("Event"));
   driver.Wait(2);
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   EXPECT_TRUE(player.battleParameter.m_bDisableDamageProcess);
   ASSERT_TRUE(Reaches("Playable"));
   EXPECT_FALSE(player.battleParameter.m_bDisableDamageProcess);
-  boss.arms = 0;
+  hold();
+  EXPECT_TRUE(boss.IsStealth());
+  EXPECT_EQ(phases.GetArmCount(), 4);
+  for (int i = 1; i <= 4; ++i) TargetCollection::Current().GetEnemy(i)->Kill();
   ASSERT_TRUE(Reaches("Event"));
   ASSERT_TRUE(Reaches("Playable"));
-  EXPECT_EQ(enemy.HP().Current, 500) << "its supporters have struck it";
-  enemy.Kill();
-  EXPECT_EQ(enemy.HP().Current, 200);
-  EXPECT_EQ(enemy.superAttackBuff, 0);
-  Until([&] { return boss.phases.size() == 4; });
-  EXPECT_EQ(enemy.superAttackBuff, 250);
-  EXPECT_THAT(boss.phases, testing::ElementsAre(1, 2, 3, 4));
-  enemy.Kill();
-  ASSERT_TRUE(Reaches("Event"));
-  ASSERT_TRUE(Reaches("Conclusion")) << "though another enemy lives";
+  hold();
+  EXPECT_FALSE(boss.IsStealth());
+  EXPECT_EQ(boss.HP().Current, 500) << "its supporters have struck it";
+  boss.Kill();
+  EXPECT_EQ(boss.HP().Current, 200);
+  EXPECT_EQ(boss.superAttackBuff, 0);
+  ASSERT_TRUE(Until([&] { return boss.superAttackBuff == 250; }) >= 0);
+  ASSERT_TRUE(Reaches("Playable"));
+  boss.Kill();
+  ASSERT_TRUE(Reaches("Event")) << "it is seen falling";
+  ASSERT_TRUE(Reaches("Conclusion"));
   EXPECT_TRUE(Leads("FieldScene"));
 }
 

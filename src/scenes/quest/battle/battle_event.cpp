@@ -18,8 +18,6 @@ int64_t BorderOf(const EnemyActBase& boss, int phase) { return boss.HP().Max * H
 void ChangePhase(EnemyActBase& boss, int phase) {
   // While its arms fight for it, it keeps what it had. One strong blow skips no phase.
   boss.HP().Border = phase == EventBoss::LastPhase ? 0 : BorderOf(boss, phase == 2 ? 1 : phase);
-  constexpr uint32_t Extreme = 929126;
-  if (phase == EventBoss::LastPhase) boss.superAttackBuff = boss.GetEnemyNumber() == Extreme ? 350 : 250;
   boss.Get<EventBoss>()->ChangePhase(phase);
 }
 
