@@ -62,6 +62,10 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Press(Panel(4));
   driver.Expect("Keys: 0/1");
   driver.Press(Panel(4));
+  driver.Expect("BattleScene");
+  driver.Press("UIBlockInfoButton");
+  driver.Expect("Weak to");
+  driver.Press("UIDialogCloseButton");
   Fight();
   driver.Press(Panel(7));
   driver.Expect("BLOCK CLEAR");

@@ -9,6 +9,7 @@
 #include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/battle_dialogs.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
 
 using Direct = UIFlick::FlickDirectID;
 using Keys = BattleManager::QTEParameter;
@@ -47,6 +48,13 @@ Task BattleScene::CoMenu() {
   }
   battleManager->End(Mode::Menu);
   ShowPlayButton(false);
+}
+
+Task BattleScene::CoTellBlock() {
+  const BattlePause pause;
+  state_ = StateID::MenuWindow;
+  co_await Ask(New<TowerQuestBlockInfoPattern>());
+  battleManager->End(Mode::Menu);
 }
 
 TaskOf<bool> BattleScene::CoConfirmRetire() {

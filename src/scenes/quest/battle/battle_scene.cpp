@@ -244,9 +244,9 @@ Task BattleScene::CoFight() {
 
 // None: the fight goes on.
 BattleScene::Interruption BattleScene::FindInterruption(bool isDown) {
-  if (std::exchange(isMenuWanted_, false)) {
+  if (const Interruption menu = std::exchange(wantedMenu_, nullptr)) {
     battleManager->Run(Mode::Menu);
-    if (battleManager->IsRunning(Mode::Menu)) return &BattleScene::CoMenu;
+    if (battleManager->IsRunning(Mode::Menu)) return menu;
   }
   if (isDown) return &BattleScene::CoRevive;
   if (battleManager->IsRunning(Mode::QTE)) return &BattleScene::CoQuickTimeEvent;
@@ -325,6 +325,7 @@ void BattleScene::SwitchAutoAttack() {
                       (survival_ && Global::quest->IsEnableSurvivalBattleAutoAttack);
   buttons.autoRematch->object->SetActive(!isOver && isRematch);
   buttons.stop->object->SetActive(!isOver && !isRematch);
+  buttons.blockInfo->object->SetActive(!isOver && Global::quest->IsEternalTower());
   buttons.autoAttackStart->object->SetActive(!isOver && !isAuto);
   buttons.autoAttackStop->object->SetActive(!isOver && isAuto && !isRematch && !isSurvivalAuto);
   buttons.survivalAutoStart->object->SetActive(!isOver && survival_ && !isSurvivalAuto);
@@ -371,8 +372,9 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     battleUI->DisableInformationText();
     isFriendThere_ = true;
     ActorSequence::RunFriendAssist();
-  } else if (buttons.stop->Sent(message)) {
-    isMenuWanted_ = battleManager->IsPossible(Mode::Menu);
+  } else if (buttons.stop->Sent(message) || buttons.blockInfo->Sent(message)) {
+    if (battleManager->IsPossible(Mode::Menu))
+      wantedMenu_ = buttons.stop->Sent(message) ? &BattleScene::CoMenu : &BattleScene::CoTellBlock;
   } else if (buttons.autoRematch->Sent(message)) {
     Global::mainAudio->System_InterfaceDecision();
     isAutoRematchEndWanted_ = true;

@@ -63,6 +63,7 @@ class BattleScene : public BattleBaseScene {
     Child<UICommonButton> survivalAutoStart{this, "UIAutoSelectStartButton", Hidden};
     Child<UICommonButton> survivalAutoStop{this, "UIAutoSelectStopButton", Hidden};
     Child<UIBlinkButton> autoRematch{this, "UIAutoRematchButtonOnBlink", Hidden};
+    Child<UICommonButton> blockInfo{this, "UIBlockInfoButton", Hidden};  // what the tower's block demands
     Child<UICommonButton> stop{this, "UIStopButton", Hidden};
     Child<UICommonButton> play{this, "UIPlayButton", Hidden};  // ends every interruption
     Child<UICommonButton> skip{this, "UISkipButton", Hidden};  // and this one every film
@@ -118,6 +119,7 @@ class BattleScene : public BattleBaseScene {
   // What interrupts it
   void ShowPlayButton(bool isShown);
   Task CoMenu();
+  Task CoTellBlock();
   Task CoOptions();
   TaskOf<bool> CoConfirmRetire();
   Task CoResume();
@@ -150,7 +152,8 @@ class BattleScene : public BattleBaseScene {
   StateID state_ = StateID::Initialize;
   ActorInput::Input input_{Actor::ID::Player};
   Child<Battle::BattleActorAI> autoBattle_{world3D, "AutoBattle"};
-  bool isMenuWanted_ = false, isAutoRematchEndWanted_ = false;
+  Interruption wantedMenu_ = nullptr;
+  bool isAutoRematchEndWanted_ = false;
   bool isAway_ = false, isBack_ = false;  // the player
   bool isResumed_ = false;                // the player wants to fight on
   bool isSkipped_ = false, isTouched_ = false, isFriendThere_ = false;
