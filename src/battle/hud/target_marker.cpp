@@ -37,7 +37,8 @@ void TargetMarker::OnBuilt() {
 void TargetMarker::OnLateFrame() {
   using BattleUtility::eSpecialState;
   const EnemyActBase* enemy = Hud::Target();
-  const auto place = enemy ? Hud::OnScreen(enemy->GetTargetCursorTransform()->Position()) : std::nullopt;
+  const auto place =
+      enemy && !enemy->IsDeadHP() ? Hud::OnScreen(enemy->GetTargetCursorTransform()->Position()) : std::nullopt;
   EntityPlayer* player = Global::playerManager->playerCharacter;
   const bool isBlind =
       player && player->ActBattle.statusAilment.m_AttributeStatus.GetSpecialState() == eSpecialState::eBlind;
