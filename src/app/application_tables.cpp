@@ -35,6 +35,7 @@
 #include "scenes/lobby/dictionary/lobby_chip_dictionary_scene.hpp"
 #include "scenes/lobby/events/lobby_raid_dps_scene.hpp"
 #include "scenes/lobby/events/lobby_raid_event_scene.hpp"
+#include "scenes/lobby/events/lobby_survival_quest_scene.hpp"
 #include "scenes/lobby/forge/lobby_item_lab_scene.hpp"
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
@@ -131,6 +132,7 @@ void RegisterScenes() {
   Scenes::Register(Shape<LobbyStoryEventPlayScene>("LobbyStoryEventPlayScene"));
   Scenes::Register(Shape<PlayEventScene>("PlayEventScene"));
   Scenes::Register(Shape<LobbyRaidDPSScene>("LobbyRaidDPSScene"));
+  Scenes::Register(Shape<LobbySurvivalQuestScene>("LobbySurvivalQuestScene"));
   Scenes::Register(Shape<LobbyRaidEventScene>("LobbyRaidEventScene"));
   Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
   Scenes::Register(Shape<LobbyScene>("LobbyScene"));

@@ -57,10 +57,11 @@ struct StandInAccount {
     FIELDS(Victory, NoBase, quest, medals)
   };
   std::vector<Victory> victories;
-  uint32_t orderedQuest = 0;           // that has no result yet
-  DateTime driveTime, extraDriveTime;  // up to which drive has come back
-  int64_t survivalScore = 0;           // of all survival quests
-  struct Tower {                       // both of them
+  uint32_t orderedQuest = 0;                         // that has no result yet
+  DateTime driveTime, extraDriveTime;                // up to which drive has come back
+  int64_t survivalScore = 0, bestSurvivalScore = 0;  // of all survival quests; of one
+  int32_t survivalRuns = 0;
+  struct Tower {  // both of them
     Tarvex::Common::O::Response::TowerEventStatus status = Tarvex::Common::O::Response::TowerEventStatus::OnNormalEvent;
     struct Time {
       int32_t block = 0;
@@ -173,13 +174,13 @@ struct StandInAccount {
          pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth,
          tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards,
          loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime,
-         survivalScore, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets,
-         pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters, receivedRequests,
-         sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore,
-         lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword,
-         marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass,
-         lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime, greetedCompanions,
-         extraDriveTime)
+         survivalScore, bestSurvivalScore, survivalRuns, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker,
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
+         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
+         raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
+         marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets,
+         lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
+         greetedCompanions, extraDriveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

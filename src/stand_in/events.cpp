@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "model/item/master_no.hpp"
 #include "net/messages/quest_counter.hpp"
+#include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
@@ -20,7 +21,7 @@ constexpr int64_t Corran = static_cast<int64_t>(Definition::Item::KindID::Corran
 
 // An event lasts a month. In the one before this the player has done a little, and can still claim what it brought.
 struct Event {
-  int number;  // 1: raids, 2: the damage ranking
+  int number;  // 1: raids, 2: the damage ranking, 3: survival quests
   bool isOver;
 
   DateTime Start() const {
@@ -30,7 +31,7 @@ struct Event {
   DateTime End() const { return Start().AddDays(isOver ? 30 : 31); }
 };
 
-enum class Measure { Fights, FightsToday, Score, BestDamage, AllDamage };
+enum class Measure { Fights, FightsToday, Score, BestDamage, AllDamage, SurvivalRuns, SurvivalScore };
 const struct Goal {
   Measure measure;
   int64_t target;
@@ -46,9 +47,13 @@ const struct Goal {
           {Measure::BestDamage, 1000, Corran, 1000},
           {Measure::BestDamage, 100'000, 1, 1},
           {Measure::AllDamage, 5000, 11, 2},
-          {Measure::AllDamage, 1'000'000, 15, 1}};
+          {Measure::AllDamage, 1'000'000, 15, 1},
+          {Measure::SurvivalRuns, 1, Corran, 500},
+          {Measure::SurvivalRuns, 5, 12, 1},
+          {Measure::SurvivalScore, 1000, 13, 1},
+          {Measure::SurvivalScore, 50'000, 14, 1}};
 
-int EventOf(Measure measure) { return measure < Measure::BestDamage ? 1 : 2; }
+int EventOf(Measure measure) { return measure < Measure::BestDamage ? 1 : measure < Measure::SurvivalRuns ? 2 : 3; }
 
 int64_t Reached(const StandInAccount& account, Measure measure, bool isOver) {
   switch (measure) {
@@ -57,6 +62,8 @@ int64_t Reached(const StandInAccount& account, Measure measure, bool isOver) {
     case Measure::Score: return isOver ? 1200 : account.raidScore;
     case Measure::BestDamage: return isOver ? 2000 : account.bestDamage;
     case Measure::AllDamage: return isOver ? 0 : account.damageRun.damage;
+    case Measure::SurvivalRuns: return isOver ? 0 : account.survivalRuns;
+    case Measure::SurvivalScore: return isOver ? 0 : account.survivalScore;
   }
   return 0;
 }
@@ -190,16 +197,20 @@ Ref<Quest::DPSEquipPalette> EquipmentOf(const StandInAccount& account) {
   return equipment;
 }
 
+std::string RivalName(int number) {
+  constexpr const char* names[]{"Grace", "Charles", "Mary", "Katherine", "Joan", "Alan", "Edsger", "Barbara"};
+  return Format("{0} {1}", names[static_cast<std::size_t>(number) % std::size(names)], number + 1);
+}
+
 // Everybody, the best first.
 std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
   constexpr int others = 136, step = 800;
-  constexpr const char* names[]{"Grace", "Charles", "Mary", "Katherine", "Joan", "Alan", "Edsger", "Barbara"};
   std::vector<RaidDPSInfo> ranking;
   const auto items = MakeFirstItems();
   for (int i = 0; i < others; ++i) {
     auto& player = ranking.emplace_back();
     player.charaNo = 1000 + i;
-    player.charaName = Format("{0} {1}", names[static_cast<std::size_t>(i) % std::size(names)], i + 1);
+    player.charaName = RivalName(i);
     player.maxDamage = step * (others - i);
     player.dpsEquipPalette = New<Quest::DPSEquipPalette>();
     player.dpsEquipPalette->equipWeapon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(items[13]));
@@ -251,6 +262,59 @@ void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
   reply.rankStatus = rank != 0 && (account.toldRank == 0 || rank < account.toldRank);
   account.toldRank = rank;
 }
+
+// ---- Survival quests
+
+std::vector<SBattle::SBattleRank> SurvivalRanking(const StandInAccount& account, bool isBest) {
+  constexpr int others = 240;
+  std::vector<SBattle::SBattleRank> ranking;
+  for (int i = 0; i < others; ++i)
+    ranking.push_back({1000 + i, RivalName(i), int64_t{isBest ? 100 : 500} * (others - i)});
+  if (const int64_t own = isBest ? account.bestSurvivalScore : account.survivalScore; own > 0)
+    ranking.push_back({static_cast<int32_t>(account.character.charano), account.character.charaname, own});
+  std::ranges::stable_sort(ranking, std::greater(), &SBattle::SBattleRank::score);
+  for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].rank = static_cast<int64_t>(i + 1);
+  return ranking;
+}
+int64_t OwnRank(const StandInAccount& account, const std::vector<SBattle::SBattleRank>& ranking) {
+  const auto own =
+      std::ranges::find(ranking, static_cast<int32_t>(account.character.charano), &SBattle::SBattleRank::charaNo);
+  return own == ranking.end() ? 0 : own->rank;
+}
+
+void TellSurvival(StandInCall& call, SBattleQuestEventInfoResponse& reply) {
+  const StandInAccount& account = call.account;
+  reply.eventState = SBattleEventStatus::OnEvent;
+  reply.eventName = "Dark Pillars";
+  reply.endDate = Event{3, false}.End();
+  reply.totalScore = static_cast<uint32_t>(account.survivalScore);
+  reply.maxScore = account.bestSurvivalScore;
+  reply.ssRank = OwnRank(account, SurvivalRanking(account, false));
+  reply.maxScoreRanking = OwnRank(account, SurvivalRanking(account, true));
+  reply.maxExtraDrive = account.details.maxExtraDrive;
+  reply.playNumEasy = static_cast<uint32_t>(account.survivalRuns);
+  reply.achievementItems = MakeOrders(account, Measure::SurvivalRuns, false);
+  reply.achievementScoreItems = MakeOrders(account, Measure::SurvivalScore, false);
+  reply.informationBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::INFORMATION)});
+  reply.ssRankingBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::RANKING_HELP)});
+}
+
+// A hundred places from one on, or those around the player's.
+void TellSurvivalPlaces(StandInCall& call, SBattleQuestRankingListResponse& reply) {
+  constexpr int64_t most = 100;
+  const auto ranking = SurvivalRanking(call.account, call.Number("RANKINGTYPE") == 1);
+  const auto count = static_cast<int64_t>(ranking.size()), own = OwnRank(call.account, ranking);
+  int64_t first = call.Number("RANKBASE");
+  if (first == 0 && own == 0) return;
+  if (first == 0) first = std::max<int64_t>(own - most / 2, 1);
+  for (int64_t rank = std::max<int64_t>(first, 1); rank <= std::min(first + most - 1, count); ++rank)
+    reply.rankList.push_back(ranking[static_cast<std::size_t>(rank - 1)]);
+  reply.isRankTail = first + most > count;
+}
+
+void RewardSurvivalPlace(StandInCall& call, ReceiveSBattleRankingRewardResponse& reply) {
+  if (RewardPlace(call.account, {3, true})) reply.rankingRewardList.emplace_back();
+}
 }  // namespace
 
 void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
@@ -271,4 +335,8 @@ void AnswerEvents(StandIn& server) {
   server.On([](StandInCall& call, GetRaidEventInfoResponse& reply) { TellRaids(call, reply); });
   server.On([](StandInCall& call, GetRaidDPSInfoResponse& reply) { TellDamage(call, reply); });
   server.On([](StandInCall& call, GetAchievementRewardResponse& reply) { Claim(call, reply); });
+  server.On([](StandInCall& call, SBattleQuestEventInfoResponse& reply) { TellSurvival(call, reply); });
+  server.On([](StandInCall& call, SBattleQuestRankingListResponse& reply) { TellSurvivalPlaces(call, reply); });
+  server.On("ReceiveSBattleRankingReward",
+            [](StandInCall& call, ReceiveSBattleRankingRewardResponse& reply) { RewardSurvivalPlace(call, reply); });
 }

@@ -38,6 +38,8 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   mark(Mark::NotClearGearmaidQuest, StandInStories::HasUnfinished(account));
   mark(Mark::UrgentQuest, !account.raids.empty());
   mark(Mark::DPSQuestNow, account.Progress() == 5);
+  mark(Mark::SBattleNow, account.Progress() == 5);
+  mark(Mark::NotClearSBattleQuest, account.Progress() == 5 && account.survivalRuns == 0);
   const auto& today = account.Today();
   mark(Mark::FreeVessaExpedition, std::ranges::count(today.expeditions, 0) > 0);
   mark(Mark::FreeCollectSearch, today.searches == 0);
@@ -59,6 +61,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.urgentQuestReliefNum = static_cast<int32_t>(reliefs);
   reply.encountDPSQuest = account.Progress() == 5;
   reply.dpsEventStatus = reply.encountDPSQuest;
+  reply.sBattleEventStatus = account.Progress() == 5;
   reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.isTowerEventEnable = IsTowerOpen(account);

@@ -2,6 +2,7 @@
 
 #include "net/calls/quests.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -37,6 +38,10 @@ SBattle::SBattleQuest MakeQuest() {
                  .storePriceUpRatio = 10};
   quest.weaknessAttribute = {1, 0, 0, 0, 0, 0};
   quest.enemyList = {{101, "", 1, 1}, {1318, "", 1, 2}};
+  for (const std::size_t item : {13u, 14u}) {
+    auto& reward = quest.rewardList.emplace_back();
+    reward.charaItemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeFirstItems()[item]));
+  }
   return quest;
 }
 
@@ -74,15 +79,9 @@ void AnswerSurvival(StandIn& server) {
   server.On([](StandInCall&, SBattleQuestListResponse& reply) {
     reply.eventStatus = SBattleEventStatus::OnEvent;
     reply.questList = {MakeQuest()};
+    reply.isRankingEnable = 1;
     for (int action = 0; action < static_cast<int>(SBattle::SBattleScore::eActionId::Action_Num); ++action)
       reply.scoreList.push_back({action, action == 1 ? 10 : 1, 10});  // ten metres count as one blow
-  });
-  server.On([](StandInCall& call, SBattleQuestEventInfoResponse& reply) {
-    reply.eventState = SBattleEventStatus::OnEvent;
-    reply.eventName = "Dark Pillars";
-    reply.endDate = DateTime::Now() + TimeSpan{7 * TimeSpan::TicksPerDay};
-    reply.totalScore = static_cast<uint32_t>(call.account.survivalScore);
-    reply.maxExtraDrive = call.account.details.maxExtraDrive;
   });
   server.On([](StandInCall& call, SBattleQuestOrderResponse& reply) {
     auto& details = call.account.details;
@@ -112,6 +111,8 @@ void AnswerSurvival(StandIn& server) {
     reply.addExp = 5 * kills;
     reply.addCorran = 20 * phases + 10 * kills;
     account.survivalScore += reply.totalScore;
+    account.bestSurvivalScore = std::max<int64_t>(account.bestSurvivalScore, reply.totalScore);
+    ++account.survivalRuns;
     account.details.corran += reply.addCorran;
     if (account.Learn(static_cast<uint32_t>(reply.addExp))) reply.levelUp = LevelUp::LevelUp;
     StandInQuests::TellPlayer(account, reply);

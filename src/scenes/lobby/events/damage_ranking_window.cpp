@@ -28,29 +28,9 @@ Task DamageRankingWindow::CoStart(bool isPast) {
   pages_ = {};
   Show();
   windowTitle->text = GetString_UI("raid_dps_title_ranking_top");
-  rankTop->Write("First places");
-  myRank->Write("My place");
-  if (!co_await CoFetch(Mode::SelfRank, 1, Row::Own)) co_await CoFetch(Mode::TopRank, 1, Row::First);
+  if (!co_await CoFetchOwn()) co_await CoFetchFirst();
 }
 
-TaskOf<bool> DamageRankingWindow::CoTurn(std::string message) {
-  const int direction = next->Sent(message) ? 1 : before->Sent(message) ? -1 : 0;
-  if (direction != 0) {
-    if (pages_.Turn(direction))
-      Show();
-    else if (!co_await CoFetch(mode_, block_ + direction * blockPages_, direction > 0 ? Row::First : Row::Last))
-      pages_.End(direction), Show();
-  } else if (myRank->Sent(message)) {
-    co_await CoFetch(Mode::SelfRank, 1, Row::Own);
-  } else if (rankTop->Sent(message)) {
-    co_await CoFetch(Mode::TopRank, 1, Row::First);
-  } else {
-    co_return false;
-  }
-  co_return true;
-}
-
-// False: the block is empty, and the one before stays.
 TaskOf<bool> DamageRankingWindow::CoFetch(Mode mode, int block, Row row) {
   const TouchPause pause;
   const auto [result, reply] = co_await Global::comm->CoCall(
@@ -72,14 +52,8 @@ int DamageRankingWindow::OwnRow() const {
   return own == places_.end() ? -1 : static_cast<int>(own - places_.begin());
 }
 
-void DamageRankingWindow::Show(int scrollTo) {
-  next->Enable(pages_.HasNext());
-  before->Enable(pages_.HasBefore());
-  rows.Show(static_cast<std::size_t>(pages_.End() - pages_.Begin()), [this](RaidDPSRankingList& row, int i) {
-    const int place = pages_.Begin() + i;
-    row.Show(places_[static_cast<std::size_t>(place)], place == OwnRow());
-  });
-  list.viewport->ChangeScrollPositionToIndex(scrollTo);
+void DamageRankingWindow::ShowPlace(RaidDPSRankingList& row, int place) {
+  row.Show(places_[static_cast<std::size_t>(place)], place == OwnRow());
 }
 
 DamageEquipment::Item DamageRankingWindow::Touched(std::string_view message) const {

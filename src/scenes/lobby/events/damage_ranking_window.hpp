@@ -1,7 +1,6 @@
 #pragma once
-#include "scenes/lobby/events/ranking_pages.hpp"
+#include "scenes/lobby/events/ranking_window.hpp"
 #include "scenes/quest/result/damage_equipment.hpp"
-#include "ui/lists/list_window.hpp"
 
 // Somebody's place in the damage ranking, and with what he has reached it.
 class RaidDPSRankingList : public Component {
@@ -16,14 +15,10 @@ class RaidDPSRankingList : public Component {
   void Show(const Tarvex::Common::O::Quest::RaidDPSInfo& info, bool isOwn);
 };
 
-// The damage ranking, ten places to a page. It comes in blocks, counted from the first place or around the player's.
-class DamageRankingWindow : public ListWindow<RaidDPSRankingList> {
+// The damage ranking. It comes in blocks, counted from the first place or around the player's.
+class DamageRankingWindow : public RankingWindow<RaidDPSRankingList> {
  public:
-  Child<UICommonButton> reward{head, "RewardButton"}, myRank{head, "MyRankButton"}, rankTop{head, "RankTopButton"};
-  Child<UICommonButton> before{head, "BeforeButton"}, next{head, "NextButton"};
-
-  Task CoStart(bool isPast);                 // at the player's own place, or at the first one if he has none
-  TaskOf<bool> CoTurn(std::string message);  // to what this button leads; false: another one has sent it
+  Task CoStart(bool isPast);  // at the player's own place, or at the first one if he has none
   DamageEquipment::Item Touched(std::string_view message) const;
 
  private:
@@ -31,11 +26,15 @@ class DamageRankingWindow : public ListWindow<RaidDPSRankingList> {
   using Mode = Tarvex::Common::O::Quest::DPSRankMode;
   enum class Row { First, Last, Own };
 
+  TaskOf<bool> CoFetchFirst() override { return CoFetch(Mode::TopRank, 1, Row::First); }
+  TaskOf<bool> CoFetchOwn() override { return CoFetch(Mode::SelfRank, 1, Row::Own); }
+  TaskOf<bool> CoFetchBeside(int direction) override {
+    return CoFetch(mode_, block_ + direction * blockPages_, direction > 0 ? Row::First : Row::Last);
+  }
   TaskOf<bool> CoFetch(Mode mode, int block, Row row);
   int OwnRow() const;  // -1 when it is not in the block
-  void Show(int scrollTo = 0);
+  void ShowPlace(RaidDPSRankingList& row, int place) override;
 
-  RankingPages pages_;
   std::vector<Place> places_;  // of the block
   Mode mode_ = Mode::SelfRank;
   int block_ = 1, blockPages_ = 1;  // blocks are counted in pages
