@@ -16,7 +16,7 @@ std::string RankText(int64_t rank);
 class SurvivalQuestButtonBehavior : public Component {
  public:
   static constexpr const char *Name = "Quest", *Button = "UISurvivalQuestButton";
-  static constexpr float Height = 100;
+  static constexpr float Height = 74;
 
   void SetNumber(int number) { button_->object->name += std::to_string(number); }
   void Show(const Tarvex::Common::O::SBattle::SBattleQuest& quest, bool isNew, bool isSelected);
@@ -32,7 +32,7 @@ class SurvivalQuestSelect : public ListWindow<SurvivalQuestButtonBehavior> {
  public:
   using Info = Tarvex::Common::O::Response::SBattleQuestEventInfoResponse;
 
-  SurvivalQuestSelect() { list.viewport->ScrollRange = {470, 380}; }
+  SurvivalQuestSelect() { list.viewport->ScrollRange = {430, 230}; }
   void Setup(const Info& info);
   void Select(int quest);  // -1: none
   int Selected() const { return selected_; }
