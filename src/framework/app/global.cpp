@@ -28,7 +28,6 @@
 #include "state/global_chip.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_chip_dictionary.hpp"
-#include "state/global_expedition.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
@@ -72,7 +71,6 @@ std::unique_ptr<GlobalScrach> Global::scrach;
 std::unique_ptr<GlobalACShop> Global::acShop;
 std::unique_ptr<GlobalTips> Global::tips;
 std::unique_ptr<GlobalRaidScratch> Global::raidScratch;
-std::unique_ptr<GlobalExpedition> Global::expedition;
 std::unique_ptr<GlobalStoryEvent> Global::storyEvent;
 std::unique_ptr<GlobalPet> Global::pet;
 std::unique_ptr<GlobalRaidEvent> Global::raidEvent;
@@ -113,9 +111,9 @@ void ForEachState(Action action) {
   auto all = [action](auto&... states) { (action(states), ...); };
   all(Global::system, Global::player, Global::mag, Global::questPlayer, Global::friend_, Global::questFriend,
       Global::questGhost, Global::quest, Global::item, Global::chip, Global::account, Global::loginSequence,
-      Global::scrach, Global::acShop, Global::tips, Global::raidScratch, Global::expedition, Global::storyEvent,
-      Global::pet, Global::raidEvent, Global::sidestory, Global::chipDepot, Global::recommendEquipment,
-      Global::chipDictionary, Global::objectFactory, Global::chipCommonEffect, Global::session);
+      Global::scrach, Global::acShop, Global::tips, Global::raidScratch, Global::storyEvent, Global::pet,
+      Global::raidEvent, Global::sidestory, Global::chipDepot, Global::recommendEquipment, Global::chipDictionary,
+      Global::objectFactory, Global::chipCommonEffect, Global::session);
 }
 
 template <class T>

@@ -22,7 +22,6 @@ class GlobalAccount;
 class GlobalChip;
 class GlobalChipDepot;
 class GlobalChipDictionary;
-class GlobalExpedition;
 class GlobalFriend;
 class GlobalItem;
 class GlobalLoginSequence;
@@ -102,7 +101,6 @@ class Global : public Component {
   static std::unique_ptr<GlobalACShop> acShop;
   static std::unique_ptr<GlobalTips> tips;
   static std::unique_ptr<GlobalRaidScratch> raidScratch;
-  static std::unique_ptr<GlobalExpedition> expedition;
   static std::unique_ptr<GlobalStoryEvent> storyEvent;
   static std::unique_ptr<GlobalPet> pet;
   static std::unique_ptr<GlobalRaidEvent> raidEvent;
