@@ -325,6 +325,19 @@ TEST_F(DialogTest, AScratchDialogMakesRoomForItsDate) {
   EXPECT_EQ(part("ResourceCount"), (Vec3{-114, 66, 0}));
 }
 
+TEST_F(DialogTest, AMessageMayGrowUntilItsWindowOpens) {
+  for (auto& [message, height] : {std::pair{"One\nTwo\nThree\nFour", 41.0f}, {"One", 1.0f}}) {
+    auto dialog = Dialog<DialogManager::FlexHeight>();
+    dialog->Message = message;
+    Dialogs().Open(dialog);
+    EXPECT_EQ(Scene::scene->world2D->Find("FlexHeightDialog(Clone)/WindowDialog/Body/Offset/Window")->localScale.y,
+              height);
+    driver.Expect("[UIDialogYesButton]");
+    Dialogs().Close();
+    driver.ExpectGone("A title");
+  }
+}
+
 TEST_F(DialogTest, AWindowIsAsHighAsItsMessage) {
   struct {
     int lines;

@@ -1,8 +1,5 @@
 #include "ui/dialog/ask.hpp"
 
-#include <algorithm>
-
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
@@ -28,7 +25,6 @@ Ref<DialogManager::FlexHeight> FilledDialog(const std::string& titleKey, std::st
                                             DialogManager::ButtonID buttons) {
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = Contents::Text::Database::GetString_UI(titleKey);
-  dialog->MaxLineCount = std::max(LineCount(text), 3);
   dialog->Message = std::move(text);
   dialog->ButtonID = buttons;
   return dialog;

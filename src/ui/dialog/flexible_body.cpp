@@ -1,6 +1,9 @@
 #include "ui/dialog/flexible_body.hpp"
 
+#include <algorithm>
 #include <cmath>
+
+#include "base/text.hpp"
 
 namespace {
 constexpr float LineHeight = 40;
@@ -19,10 +22,15 @@ void FlexibleBody::Stretch(int lines, std::initializer_list<SceneObject*> below)
   for (SceneObject* part : below) Move(part, -height);
 }
 
+int FlexibleBody::MoreLines(const DialogManager::FlexHeight& pattern, int usualLines) {
+  return (pattern.MaxLineCount > 0 ? pattern.MaxLineCount : std::max(LineCount(pattern.Message), usualLines)) -
+         usualLines;
+}
+
 void FlexibleBody::Fit(const DialogManager::FlexHeight& pattern, std::initializer_list<SceneObject*> below,
                        int usualLines) {
   if (pattern.lineSpacing != 0) message->lineSpacing = pattern.lineSpacing;
-  int lines = pattern.MaxLineCount > 0 ? pattern.MaxLineCount - usualLines : 0;
+  const int lines = MoreLines(pattern, usualLines);
   if (lines == 0) return;
   Stretch(lines, below);
   if (lines < 0) {

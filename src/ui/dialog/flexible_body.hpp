@@ -14,6 +14,7 @@ struct FlexibleBody : Group {
   Child<TextMesh> title{this, "DialogTitle"}, message{this, "DialogMessage"};
   Child<UICommonButton> close{this, "UIDialogCloseButton"};
 
+  static int MoreLines(const DialogManager::FlexHeight& pattern, int usualLines = 3);  // below 0: fewer
   // Fits the message into a layout that has room for `usualLines`. The parts below move with its end.
   void Fit(const DialogManager::FlexHeight& pattern, std::initializer_list<SceneObject*> below, int usualLines = 3);
   // Makes the body longer at its lower end, or shorter.

@@ -59,7 +59,7 @@ struct ScratchWindow : DialogWindow<DialogManager::ScratchHeight> {
   Child<UICommonButton> notice{window, "Body/Offset/SCCButtonOffset/SCCButton_UseAC"};
 
   void Fill() override {
-    float lines = pattern->MaxLineCount > 0 ? static_cast<float>(pattern->MaxLineCount - 3) : 0;
+    const auto lines = static_cast<float>(FlexibleBody::MoreLines(*pattern));
     float separatorY = std::trunc(separator->localPosition.y) - 40 * lines;
     body.Fit(*pattern, {separator, buttons});
     if (!pattern->limitDate.empty()) {

@@ -10,7 +10,7 @@ struct DialogManager::SystemErrorView : BasePattern {};
 
 // As high as its message.
 struct DialogManager::FlexHeight : BasePattern {
-  int MaxLineCount = 0;   // lines of the message; 0 for the usual height, which has room for 3
+  int MaxLineCount = 0;   // lines that there is room for; 0 for those of the message, and the usual 3 at least
   float lineSpacing = 0;  // 0 for the usual one
 };
 struct DialogManager::FlexHeightWithoutButton : FlexHeight {};

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/item/common_data_converter.hpp"
@@ -137,6 +136,5 @@ Ref<DialogManager::FlexHeight> LongDialog(const std::string& titleKey, const std
                                           const std::string& more, DialogManager::ButtonID buttons) {
   auto dialog = TextDialog(titleKey, textKey, buttons);
   if (!more.empty()) dialog->Message += "\n" + more;
-  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
   return dialog;
 }

@@ -111,7 +111,6 @@ Task CoTellReboot() {
   auto notice = New<DialogManager::FlexHeight>();
   notice->Title = BuiltinText::GetTextString("equip_palette_rebootitem_dialog_t");
   notice->Message = BuiltinText::GetTextString("equip_palette_rebootitem_dialog_b");
-  notice->MaxLineCount = 3;
   notice->ButtonID = DialogManager::ButtonID::Close;
   co_await Ask(notice);
 }

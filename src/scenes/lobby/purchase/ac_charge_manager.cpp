@@ -198,7 +198,6 @@ Task ACChargeManager::CoCommit() {
       auto notice = TextDialog("duplicate_recipt_dialog_title", "duplicate_recipt_dialog_message",
                                DialogManager::ButtonID::Close);
       notice->Message += "\n" + receipt.purchaseToken;
-      ++notice->MaxLineCount;
       co_await Ask(notice);
     } else if (isKnown) {
       co_await CoRefreshBalances();

@@ -32,7 +32,6 @@ Dialog MakeDialog(const std::string& titleKey, std::string text, DialogManager::
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = GetString_UI(titleKey);
   dialog->Message = std::move(text);
-  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
   dialog->ButtonID = buttons;
   dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   return dialog;

@@ -1,6 +1,5 @@
 #include "scenes/quest/field/field_base_scene.hpp"
 
-#include "base/text.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/regulation_database.hpp"
 #include "engine/random.hpp"
@@ -118,7 +117,6 @@ Task FieldBaseScene::CoRefuse(std::string title, std::string text, FinalizeType 
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = std::move(title), dialog->Message = std::move(text);
   dialog->ButtonID = DialogManager::ButtonID::Close;
-  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
   co_await Ask(dialog);
   co_await CoFinalize(type);
 }
