@@ -32,16 +32,6 @@ constexpr Color Score{1, 1, 0}, Points{0.89f, 0.37f, 0.02f};
 
 const GetRaidEventInfoResponse& Info() { return *Global::raidEvent->raidEventInfo; }
 
-Ref<EventOrders> OrdersOf(const GetRaidEventInfoResponse& info) {
-  std::vector<EventOrders::Order> daily;
-  for (auto& day : info.dailyAchievementItems) daily.insert(daily.end(), day.daily.begin(), day.daily.end());
-  auto orders = New<EventOrders>();
-  orders->Add("RaidEvent_Achievement_DailyAchievementItems", daily);
-  orders->Add("RaidEvent_Achievement_AchievementItems", info.achievementItems);
-  orders->Add("RaidEvent_Achievement_AchievementUnionItems", info.achievementScoreItems);
-  return orders;
-}
-
 std::string TermText(DateTime end) {
   constexpr const char* days[]{"日", "月", "火", "水", "木", "金", "土"};
   return GetString_UI("raid_event_page_term", {{"<%year>", end.ToText("yyyy")},
@@ -148,7 +138,7 @@ TaskOf<Ref<EventOrders>> LobbyRaidEventScene::CoFetch() {
   const auto reply = co_await Global::comm->CoCall(Api::GetRaidEventInfo(Global::system->CharaNO, isPrevious_));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {321, 322}});
   Global::raidEvent->raidEventInfo = reply.response;
-  orders_ = OrdersOf(*reply.response);
+  orders_ = EventOrders::Of(*reply.response);
   if (const auto rewards = std::exchange(reply.response->rankingRewardList, {}); !rewards.empty()) {
     Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(rewards.size());
     Run(LineText::CoShow({GetString_UI("sbattle_ranking_receive_reward_linetext")}));

@@ -62,12 +62,7 @@ TaskOf<Ref<EventOrders>> LobbySurvivalQuestScene::CoFetch() {
   const auto reply = co_await Global::comm->CoCall(Api::SBattleQuestEventInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   info_ = reply.response;
-  std::vector<EventOrders::Order> daily;
-  for (auto& day : info_->dailyAchievementItems) daily.insert(daily.end(), day.daily.begin(), day.daily.end());
-  orders_ = New<EventOrders>();
-  orders_->Add("RaidEvent_Achievement_DailyAchievementItems", daily);
-  orders_->Add("RaidEvent_Achievement_AchievementItems", info_->achievementItems);
-  orders_->Add("RaidEvent_Achievement_AchievementUnionItems", info_->achievementScoreItems);
+  orders_ = EventOrders::Of(*info_);
   co_return orders_;
 }
 

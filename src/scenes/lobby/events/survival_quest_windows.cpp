@@ -148,35 +148,45 @@ Task SurvivalQuestRankingWindow::CoStart(SurvivalRanking type) {
   co_await CoFetchFirst();
 }
 
+TaskOf<bool> SurvivalQuestRankingWindow::CoFetchFirst() {
+  if (!co_await CoFetch(1)) co_return false;
+  Enter(0);
+  co_return true;
+}
+
 TaskOf<bool> SurvivalQuestRankingWindow::CoFetchOwn() {
-  if (!co_await CoFetch(0, 0)) co_return co_await CoFetchFirst();
+  constexpr int aroundPlayer = 0;
+  if (!co_await CoFetch(aroundPlayer)) co_return co_await CoFetchFirst();
+  const auto own = std::ranges::find(places_, static_cast<int32_t>(Global::system->CharaNO), &SBattleRank::charaNo);
+  Enter(own == places_.end() ? 0 : own - places_.begin(), true);
   co_return true;
 }
 
 TaskOf<bool> SurvivalQuestRankingWindow::CoFetchBeside(int direction) {
   constexpr int64_t block = 100;
-  if (direction > 0) return CoFetch(places_.back().rank + 1);
   const int64_t first = places_.front().rank;
-  return CoFetch(std::max<int64_t>(first - block, 1), first);
+  if (!co_await CoFetch(direction > 0 ? places_.back().rank + 1 : std::max<int64_t>(first - block, 1))) co_return false;
+  // Near the top the block before reaches into the one that the player comes from.
+  const auto before = std::ranges::count_if(places_, [=](auto& place) { return place.rank < first; });
+  Enter(direction > 0 ? 0 : std::max<std::ptrdiff_t>(before - 1, 0));
+  co_return true;
 }
 
-TaskOf<bool> SurvivalQuestRankingWindow::CoFetch(int64_t from, int64_t before) {
+TaskOf<bool> SurvivalQuestRankingWindow::CoFetch(int64_t from) {
   const TouchPause pause;
   const auto [result, reply] = co_await Global::comm->CoCall(
       Api::SBattleQuestRankingList(Global::system->CharaNO, static_cast<int32_t>(from), static_cast<int32_t>(type_)));
   if (result.ID != 0) co_await CoFail(result);
   if (reply->rankList.empty()) co_return false;
   places_ = std::move(reply->rankList);
-  const auto wanted = std::ranges::find_if(places_, [&](const SBattleRank& place) {
-    return from == 0 ? static_cast<uint32_t>(place.charaNo) == Global::system->CharaNO : place.rank >= before;
-  });
-  const auto count = static_cast<int>(places_.size());
-  int row = static_cast<int>(wanted - places_.begin());
-  if (from == 0) row %= count;                // the player may have left the ranking
-  if (from != 0) row = std::max(row - 1, 0);  // what comes before it
-  pages_.Enter(count, places_.front().rank == 1, reply->isRankTail, row);
-  Show(from == 0 ? row - pages_.Begin() : 0);
+  isTail_ = reply->isRankTail;
   co_return true;
+}
+
+void SurvivalQuestRankingWindow::Enter(std::ptrdiff_t place, bool isScrolledTo) {
+  const auto row = static_cast<int>(place);
+  pages_.Enter(static_cast<int>(places_.size()), places_.front().rank == 1, isTail_, row);
+  Show(isScrolledTo ? row - pages_.Begin() : 0);
 }
 
 void SurvivalQuestRankingWindow::ShowPlace(SurvivalQuestRankingContent& row, int place) {

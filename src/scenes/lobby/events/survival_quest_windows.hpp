@@ -104,13 +104,14 @@ class SurvivalQuestRankingWindow : public RankingWindow<SurvivalQuestRankingCont
   Task CoStart(SurvivalRanking type);  // at the first place
 
  private:
-  TaskOf<bool> CoFetchFirst() override { return CoFetch(1); }
+  TaskOf<bool> CoFetchFirst() override;
   TaskOf<bool> CoFetchOwn() override;
   TaskOf<bool> CoFetchBeside(int direction) override;
-  // From that rank on, or from 0 around the player's own, which is shown then. Otherwise what comes before a rank.
-  TaskOf<bool> CoFetch(int64_t from, int64_t before = 0);
+  TaskOf<bool> CoFetch(int64_t fromRank);                       // false: nobody is there
+  void Enter(std::ptrdiff_t place, bool isScrolledTo = false);  // of the block: its page
   void ShowPlace(SurvivalQuestRankingContent& row, int place) override;
 
   std::vector<Tarvex::Common::O::SBattle::SBattleRank> places_;  // of the block
+  bool isTail_ = false;                                          // nobody comes after it
   SurvivalRanking type_{};
 };
