@@ -11,7 +11,7 @@ class Dragon : public EnemyScript {
  protected:
   explicit Dragon(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
-    ways.ahead = {&walk};
+    ways.ahead = {&walk}, ways.random = {&threat};
   }
 
   // An effect of the form that this one has. Its name lasts as long as the enemy.
@@ -31,10 +31,7 @@ class Dragon : public EnemyScript {
     if (Form == form) Show({.name = Named(Format("EN{0}_{1:D2}", EnemyId, form), "_Sign")});
   }
 
-  void Think(Guideline guideline) override {
-    if (guideline == eTurn) return TurnThere();
-    guideline == eRandom ? void(Go(threat)) : EnemyScript::Think(guideline);
-  }
+  void Think(Guideline guideline) override { guideline == eTurn ? TurnThere() : EnemyScript::Think(guideline); }
   Move walk{"mov_f", [this] { ComeNear(); }}, threat{"ikaku"};
   Move turnFarL{"turn120_l"}, turnFarR{"turn120_r"};
 

@@ -83,7 +83,7 @@ class Enemy0507 : public EnemyScript {
   Enemy0507() : EnemyScript(507) {
     thinkFrames = 30;
     anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
-    ways = {{&dash}, {&stepL}, {&stepR}, {&stepB}};
+    ways = {{&dash}, {&stepL}, {&stepR}, {&stepB}, {}, {}, {&walk}};
     appearance = {"encounter1"}, dead = {"death"};
     At("atk_zero", 0.3632887f, Effect{.name = "EN0507_ShockWave"});
   }
@@ -121,11 +121,7 @@ class Enemy0507 : public EnemyScript {
                      : EnemyScript::Draw({{&charge, 65}, {&cyclone, 20}, {&comeOn, 15}});
   }
 
-  void Think(Guideline guideline) override {
-    if (guideline == eRandom) return void(Go(walk));
-    if (guideline == eTurn) return TurnThere();
-    EnemyScript::Think(guideline);
-  }
+  void Think(Guideline guideline) override { guideline == eTurn ? TurnThere() : EnemyScript::Think(guideline); }
   void Notify(std::string_view event, int number) override {
     if (event == "ChangeModel") Draw(number == 1);
   }

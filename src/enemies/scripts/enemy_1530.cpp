@@ -241,7 +241,7 @@ class Enemy1530 : public Dragon {
  public:
   explicit Enemy1530(Kind kind = Plain) : Dragon(1530), kind(kind) {
     appearance = {"encounter2"}, dead = {"dead"}, threat = {"roar"};
-    ways = {{&walk, &dash}, {&walkL, &stepL}, {&walkR, &stepR}, {&stepB, &leapB}};
+    ways = {{&walk, &dash}, {&walkL, &stepL}, {&walkR, &stepR}, {&stepB, &leapB}, {}, {}, {&threat}};
     for (std::size_t i = 0; i < std::size(Gates); ++i) blossoms.emplace_back(this, Waits[i], Gates[i]);
     for (Blossom& blossom : blossoms) blossom.row = thousandRow;
     for (Sting& sting : lowStings) sting.row = StingLow;

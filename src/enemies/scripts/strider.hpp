@@ -12,12 +12,7 @@ class Strider : public EnemyScript {
   };
   Strider(uint32_t number, const Gait& gait) : EnemyScript(number), gait_(gait) {
     ways = {{&walkF, &stepF_}, {&walkL_, &stepL_}, {&walkR_, &stepR_}, {&walkB_, &stepB_}, {&turnL_}, {&turnR_}};
-  }
-
-  void Think(Guideline guideline) override {
-    const float angle = TargetAngle();
-    if (guideline != eTurn || std::abs(angle) <= gait_.behind) return EnemyScript::Think(guideline);
-    Go(angle < 0 ? bigTurnL_ : bigTurnR_);
+    ways.farL = {&bigTurnL_}, ways.farR = {&bigTurnR_}, ways.far = gait.behind;
   }
 
  private:
