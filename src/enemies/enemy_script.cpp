@@ -482,9 +482,11 @@ void EnemyScript::OnDisappeared() {
   for (Shell* shell : shells_) shell->End();
 }
 void EnemyScript::OnDisappear() {
-  if (disappearState.type == EnemyUtility::DisappearState::Type::Boss)
-    return Show({.name = EnemyMaker::GetDeathEffect(EnemyId)});
-  if (!death.effect.empty())
+  using Type = EnemyUtility::DisappearState::Type;
+  const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId);
+  if (!own.empty()) Show({.name = own});
+  if (disappearState.type == Type::Boss) return;
+  if (own.empty() && !death.effect.empty())
     EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale,
                             death.size * m_fBaseScale);
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnEnemyDeath(object->Position(), RaceName);

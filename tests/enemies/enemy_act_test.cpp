@@ -391,6 +391,30 @@ TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
   EXPECT_EQ(arms(), 0) << "it is alone at the end";
 }
 
+TEST_F(EnemyTest, AColossusShootsInAnyDirection) {
+  auto& boss = dynamic_cast<EnemyScript&>(Add(9126, {}));
+  for (auto& attack : boss.m_AIBase.attackParameter) attack.Range = 100;
+  player->Position({19, 0, 0}), boss.object->Rotation({});
+  std::set<std::string, std::less<>> played;
+  for (int i = 0; i < 1500; ++i) Wait(0.02f), played.emplace(boss.m_AnimBase.GetClip());
+  EXPECT_THAT(played, testing::Contains(testing::StartsWith("atk_")));
+}
+
+TEST_F(EnemyTest, NobodyHoldsAMachineNorShakesItThereby) {
+  for (uint32_t number : {1331, 1334, 1336}) {
+    EnemyAct& enemy = Add(number, {0, 0, 10});
+    Wait(2);
+    enemy.SetForceIdleAction();
+    const std::string clip(enemy.m_AnimBase.GetClip());
+    BattleUtility::AttackerParam attacker;
+    attacker.m_AtkID = 1, attacker.m_Type = BattleUtility::eDamageType::eHold;
+    attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {1, 1, 1};
+    enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
+    EXPECT_FALSE(enemy.m_bHold);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip(), clip) << number;
+  }
+}
+
 TEST_F(EnemyTest, APackIsStrongerOnceItsLeaderHasHowled) {
   EnemyAct &leader = Add(1104, {0, 0, 15}), &member = Add(1103, {5, 0, 15});
   leader.actionParameter.AIRandoM = 0.5f;

@@ -23,16 +23,23 @@ void Show(SceneObject& object, Mesh shape, Color color) {
 }
 
 void BuildEnemy(SceneObject& object, const Asset& asset) {
+  // One stands 40 away from the middle, beyond the edge, and must be in reach from there.
+  const bool isColossus = asset.keys[0] == 9126;
   auto* body = object.Add<CharacterController>();
-  body->radius = 0.8f;
-  body->height = 1.8f;
+  body->radius = isColossus ? 20.5f : 0.8f;
+  body->height = isColossus ? 20.5f : 1.8f;
   body->center = {0, 0.9f, 0};
   object.Add<RenderInfo>();
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
   const Color color = Colors[static_cast<std::size_t>(asset.keys[0] / 100) % Colors.size()];
-  Show(*mesh, Mesh::Capsule(body->radius, body->height), color);
+  SceneObject* shape = mesh;
+  if (isColossus) {  // up to its waist in the ground
+    shape = SceneObject::New("body", mesh);
+    shape->localPosition = -Up * body->radius;
+  }
+  Show(*shape, Mesh::Capsule(body->radius, shape == mesh ? body->height : 2 * body->radius), color);
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.

@@ -85,7 +85,7 @@ class Enemy1328 : public EnemyScript {
   // Turns with the enemy.
   struct Laser : Flyer {
     explicit Laser(EnemyScript* owner) : Flyer(owner, 0) {
-      life = 9, hitTo = 0.926f, shape = Rectangle{52.5f, 5}, reaction = DamageReaction::BlowMin, row = LaserRow;
+      life = 9, hitTo = 0.926f, shape = Rectangle{52.5f, 5}, reaction = DamageReaction::BlowNormal, row = LaserRow;
     }
     bool isLit = false;
     void OnFired() override { isLit = false, OnMove(); }
@@ -164,6 +164,8 @@ class Enemy1328 : public EnemyScript {
     void OnFired() override {
       const Place muzzle = Muzzle(*owner, Top);
       from = muzzle.position + muzzle.rotation * Vec3{0, 2, 0}, to = Ground::Flat(Target()), isFalling = false;
+      object->Position(to);
+      OneShot("EN1329_Capture_Mark", {}, 0.66f);
       object->Position(from);
       Loop("EN1329_Capture_Bomb");
     }
@@ -207,13 +209,16 @@ class Enemy1328 : public EnemyScript {
               .fires = {&missiles[0], &missiles[1], &marks[0], &marks[1], &blasts[0], &blasts[1]},
               .begin = [this] { Warn(false); }};
   Flow missileAttack, bigCannon;
-  Flow thunder{
-      {{.clip = "atk_jet_st", .begin = [this] { ShowJets(0.67f), Play("beam_charge_lp"); }},
-       {.clip = "atk_jet_st",
-        .hits = {{ThunderRow}},
-        .begin = [this] { NewAttack(), Show({.name = "EN1328_Spark", .node = MainJet, .loopSeconds = 0.67f}); },
-        .end = [this] { EndAttack(); }},
-       {.clip = "atk_jet_up_veltrane", .begin = [this] { Play("beam_st"); }}}};
+  Flow thunder{{{.clip = "atk_jet_st", .begin = [this] { ShowJets(0.67f); }},
+                {.clip = "atk_jet_st",
+                 .hits = {{ThunderRow}},
+                 .begin =
+                     [this] {
+                       NewAttack(), Play("beam_charge_lp");
+                       Show({.name = "EN1328_Spark", .node = MainJet, .offset = {0, -0.8f, 0}, .loopSeconds = 0.67f});
+                     },
+                 .end = [this] { EndAttack(); }},
+                {.clip = "atk_jet_up_veltrane", .begin = [this] { Play("beam_st"); }}}};
   Flow rise{{{.clip = "atk_jet_st", .begin = [this] { ShowJets(3.34f), Play("jetattack_charge_lp"); }},
              {.clip = "atk_jet_up", .hits = {{RiseRow}}, .begin = [this] { Play("jetattack_st"); }},
              {.clip = "atk_jet_down"}}};
@@ -241,6 +246,7 @@ class Enemy1328 : public EnemyScript {
  public:
   explicit Enemy1328(Kind kind = Plain) : EnemyScript(1328), kind(kind) {
     thinkFrames = 30;
+    blasts[1].with = &blasts[0];
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"mov_d_lp_veltrane"}, wait = {"idle_flight"}, dead = {"dead_a"};
 
@@ -268,10 +274,18 @@ class Enemy1328 : public EnemyScript {
     At("atk_subcannon_shot", 0, "maincannon_shot");
     At("atk_subcannon_ed_b", 0, {.name = "EN1328_MainCannon_Laser_End", .node = BigCannon, .degrees = {90, 0, 0}});
     for (float moment : {0.0f, 0.15151514f, 0.30303028f})
-      At("atk_twincannon", moment, "2shot_charge"), At("atk_twincannon", moment, "2shot");
+      At(cannons, "atk_twincannon", moment, [this] { Play("2shot_charge"), Play("2shot"); });
+    for (float moment : {0.0f, 0.3003003f})
+      At(darkness, "atk_twincannon", moment, [this] {
+        Show({.name = Form >= 4 ? "EN1329_04_MegidoCannon_Muzzle" : "EN1329_MegidoCannon_Muzzle",
+              .node = Itself,
+              .offset = {0, 3.0125f, 16.25f},
+              .degrees = {0, 90, 0}});
+      });
   }
 
   void SetUp() override {
+    using enum Definition::EnemyAnotherTypeCategory;
     SetUpBoss();
     for (int row = MissileRow; row <= FurtherRow; ++row)
       if (kind != Plain || row != FurtherRow) m_AIBase.SetEnemyParamAttack(row, false);
@@ -282,6 +296,7 @@ class Enemy1328 : public EnemyScript {
             .node = MainJet,
             .offset = {0, 6, 3},
             .degrees = {0, 90, 0}});
+    individualSetting.RaidFilm = GetCategory() == Large ? 18 : GetCategory() == Small ? 19 : 17;
     if (IsRaidBoss) SetUpFilms();
   }
   void Appear() override {

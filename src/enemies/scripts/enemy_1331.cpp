@@ -128,6 +128,7 @@ class Enemy1331 : public EnemyScript {
               {"atk_slash1", 0.5880692f, {"EN1331_TwinSlash_Locus", {}, {0, 2.2f, 2}, {240.1f, -98.3f, -5.3f}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
     At("atk_dash_st", 0.80738175f, [this] { ShowJets(); });
+    for (float moment : {0.367f, 0.467f}) At(grenade, "step_b", moment, Effect{.name = "EN1331_Bomb_AfterImage"});
     for (float moment : {0.31768444f, 0.56477237f}) {
       At("atk_slash1", moment, [this] { ShowJets(); });
       for (float side : {-0.25f, 0.25f})
@@ -137,7 +138,8 @@ class Enemy1331 : public EnemyScript {
   }
 
   void SetUp() override {
-    for (int row : {TwiceRow, DashRow, GrenadeRow}) m_AIBase.SetEnemyParamAttack(row, false);
+    individualSetting.DisableHoldDamageAction = true;
+    ChooseOnly({Near, Middle});
   }
   Flow* ChooseAttack(int row) override {
     return row == Near     ? Draw({{&twice, 60}, {&dash, 10}, {&grenade, 30}})

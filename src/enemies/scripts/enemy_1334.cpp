@@ -42,6 +42,7 @@ class Enemy1334 : public EnemyScript {
     At("atk_jet_miss", 0, {.name = "EN1334_Tossin_End", .node = Jet});
   }
 
+  void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
   Flow* ChooseAttack(int row) override {
     return row == BiteRow ? &bite : row == GunRow ? &gun : row == ChargeRow ? &charge : nullptr;
   }

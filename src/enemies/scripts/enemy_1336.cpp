@@ -113,7 +113,8 @@ class Enemy1336 : public EnemyScript {
   }
 
   void SetUp() override {
-    for (int row : {Slash1, Slash2, Slash3, BeamRow, GunRow}) m_AIBase.SetEnemyParamAttack(row, false);
+    individualSetting.DisableHoldDamageAction = true;
+    ChooseOnly({Near, Middle, Far});
   }
   Flow* ChooseAttack(int row) override {
     Flow* burst = TargetAngle() < 0 ? &burstL : &burstR;

@@ -141,7 +141,7 @@ class Enemy1338 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
-    for (int row : {KickL, KickR, StampRow, SpinRow, BeamRow, LandingRow}) m_AIBase.SetEnemyParamAttack(row, false);
+    ChooseOnly({Near, Middle, Far});
     for (auto part : {"rare__AqSp01Im__", "rare_lf__AqSp19Im__", "rare_rf__AqSp20Im__", "rare_lb__AqSp21Im__",
                       "rare_rb__AqSp22Im__"})
       ShowPart(part, false);

@@ -97,8 +97,7 @@ class Enemy1340 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
-    for (int row = ClawL; row < Far; ++row)
-      if (row != Middle) m_AIBase.SetEnemyParamAttack(row, false);
+    ChooseOnly({Near, Middle, Far});
     ShowPart("head_rare__AqSp02__", false);
   }
   void EachFrame() override {

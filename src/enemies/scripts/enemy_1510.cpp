@@ -18,7 +18,8 @@ class Runner : public EnemyScript {
   Flow leap{.steps = {{.clip = "atk_tobi_st", .hits = {{0}}, .each = [this] { return Turn(ToTarget()), false; }},
                       {.clip = "atk_tobi_top", .endsAtHit = true},
                       {.clip = "atk_tobi_hit"},
-                      {.clip = "atk_tobi_landing"}},
+                      // Who has missed need not rest.
+                      {.clip = "atk_tobi_landing", .until = 0.95f}},
             .next = [this](int done) {
               return done == 0 ? 1 : done > 1 ? End : hasHit ? 2 : 3;
             }};

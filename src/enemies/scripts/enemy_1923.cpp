@@ -26,7 +26,7 @@ class Enemy1923 : public EnemyScript {
  public:
   Enemy1923() : EnemyScript(1923) {
     ways = {{&walk, &stepF}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
-    appearance = {"encounter1"}, dead = {"death"}, death = {"Dead_Darker"}, knockBack = "dmg_f";
+    appearance = {"encounter1"}, dead = {"death"}, knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
     hold = {"dmg_hold_st", "dmg_hold_lp"};

@@ -68,7 +68,7 @@ class Enemy1925 : public EnemyScript {
  public:
   Enemy1925() : EnemyScript(1925) {
     ways = {{&walk}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
-    appearance = {"encounter2"}, dead = {"dead_a"}, death = {"Dead_Darker"}, knockBack = "dmg_f";
+    appearance = {"encounter2"}, dead = {"dead_a"}, knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_f_lp",  "dmg_down_f_ed"};
     hold = {"dmg_hold_st", "dmg_hold_lp"};

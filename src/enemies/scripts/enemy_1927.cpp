@@ -12,8 +12,9 @@ class Enemy1927 : public Strider {
 
  private:
   Running rush;
-  Flow sweep{{{.clip = "atk_slash", .hits = {{SweepRow, DamageReaction::BlowNormal}}, .each = Aiming(1 / 6.0f)}}};
-  Flow stamp{{{.clip = "atk_stamp", .hits = {{StampRow}}, .each = Aiming(1 / 3.0f)}}};
+  const float aimed = number == 1927 ? 1 / 6.0f : 0.14492753f;  // part of the clip
+  Flow sweep{{{.clip = "atk_slash", .hits = {{SweepRow, DamageReaction::BlowNormal}}, .each = Aiming(aimed)}}};
+  Flow stamp{{{.clip = "atk_stamp", .hits = {{StampRow}}, .each = Aiming(2 * aimed)}}};
   Flow charge{
       {{.clip = "atk_charge_st", .hits = {{OwnRow, DamageReaction::BlowNormal}}, .each = Aiming(0.79838324f)},
        {.clip = "atk_charge_lp",
@@ -23,8 +24,11 @@ class Enemy1927 : public Strider {
               rush = Loop({.name = "EN1927_Tossin", .node = "h_spine02", .offset = {-7, 0, 0}, .degrees = {0, 270, 0}});
             },
         .each = [this] { return Dash(), false; },
-        .end = [this] { rush = nullptr; }},
-       {.clip = "atk_charge_ed"}}};
+        .end =
+            [this] {
+              if (ClipTime() < 1) rush = nullptr;  // cut off
+            }},
+       {.clip = "atk_charge_ed", .end = [this] { rush = nullptr; }}}};
 
  protected:
   Flow* own = &charge;
@@ -33,7 +37,7 @@ class Enemy1927 : public Strider {
   explicit Enemy1927(uint32_t number = 1927)
       : Strider(number, {.bigTurnL = "turn120_r", .bigTurnR = "turn120_l", .behind = 90}) {  // as the model names them
     walkF.each = [this] { Walk(ToTarget()); };
-    appearance = {"encounter1"}, dead = {"death"}, death = {"Dead_Darker"};
+    appearance = {"encounter1"}, dead = {"death"};
     At("atk_slash", 0.36666664f,
        {.name = "EN1927_Slash", .offset = {0, 3.4f, 0}, .degrees = {-21.078f, 107.12f, 187.69f}});
     At("atk_stamp", 0.5f, {.name = "EN1927_Stamp", .offset = {-0.14f, 0, 2.23f}});

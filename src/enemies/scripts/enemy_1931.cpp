@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/format.hpp"
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -15,12 +16,14 @@ class Enemy1931 : public Strider {
 
   // Those out of the mirror turn to the player, at first.
   struct Spirit : Shell {
-    Spirit(EnemyScript* owner, float firedAt, const char* muzzle) : Shell(owner, firedAt), muzzle(muzzle) {
+    Spirit(EnemyScript* owner, float firedAt, const char* muzzle, std::size_t number)
+        : Shell(owner, firedAt), muzzle(muzzle), number(number) {
       life = 2.15f, shape = Cylinder{0.5f, 0.5f}, endsAtHit = true, row = SpiritRow;
       flight.speed = 10, flight.seconds = muzzle == Mirror ? 0.167f : 0;
       flight.looksPerSecond = 50, flight.turnPerFrame = 4, flight.height = 1.5f;
     }
     const char* const muzzle;
+    const std::size_t number;
     Trajectory::Homing flight;
     void OnFired() override {
       const SceneObject* node = owner->GetNode(muzzle);
@@ -32,7 +35,7 @@ class Enemy1931 : public Strider {
       }
       flight.Begin(*object, from, Normalize(way));
       Loop("EN1931_Shot_Bullet"), OneShot("EN1931_Shot_Muzzle");
-      owner->m_SEBase.PlayOneShot("shot_mz");
+      owner->m_SEBase.PlayOneShot("shot_mz"), owner->m_SEBase.PlayOneShot(Format("shot_{0:D2}", number));
     }
     void OnMove() override {
       if (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond)) Lose();
@@ -41,15 +44,18 @@ class Enemy1931 : public Strider {
   };
   // Four run from a point ahead of him, each to another side.
   struct Wave : Shell {
-    Wave(EnemyScript* owner, float firedAt, float degrees) : Shell(owner, firedAt), degrees(degrees) {
+    Wave(EnemyScript* owner, float firedAt, float degrees, std::size_t number)
+        : Shell(owner, firedAt), degrees(degrees), number(number) {
       life = 2.5f, shape = Cylinder{1.5f, 1}, row = WaveRow, reaction = DamageReaction::BlowMin;
     }
     const float degrees;
+    const std::size_t number;
     void OnFired() override {
       const Vec3 ahead = owner->object->Rotation() * Forward;
       object->Position(owner->object->Position() + ahead * 18);
       object->Rotation(Quat::Look(Ground::Turned(ahead, degrees)));
       Loop("EN1931_DeathCross_Bullet");
+      owner->m_SEBase.PlayOneShot(Format("cross_shot_{0:D2}", number));
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (8.75f * owner->DeltaSecond));
@@ -64,7 +70,7 @@ class Enemy1931 : public Strider {
   float rest = 0, hum = 0;  // seconds, until he reaps and sounds again
   uint32_t swing = 0;
   int swings = 0;
-  bool isLunging = false;
+  bool isLunging = false, isFirst = true;  // of his reapings
 
   Flow rage{{{.clip = "angry"}}};
   Flow slashL{{Slash("atk_slash_l", SlashL, 0.27f)}}, slashR{{Slash("atk_slash_r", SlashR, 0.245f)}};
@@ -106,7 +112,7 @@ class Enemy1931 : public Strider {
     if (isOfKin && Form > 2) SetUpMist("EN1932_03_Mist_Spine", "EN1932_03_Mist_Leg");
   }
   void Appear() override {
-    rest = hum = 0, wounds.IsLock = true;
+    rest = hum = 0, wounds.IsLock = isFirst = true;
     Strider::Appear();
   }
   void EachFrame() override {
@@ -115,7 +121,7 @@ class Enemy1931 : public Strider {
       fury = Loop({.name = "EN1931_Rage_Loop", .node = "neck", .offset = {0, 0.66f, 0}, .degrees = {0, -90, 0}});
     if ((hum -= DeltaSecond) <= 0) Play("angeraura"), hum = 1.5f;
     rest -= DeltaSecond;
-    if (rest <= 0 && !IsPoisoned()) Reserve(reap), rest = Never;
+    if (rest <= 0 && (isFirst || !IsPoisoned())) Reserve(reap), rest = Never, isFirst = false;
   }
   void OnDead() override { fury = nullptr; }
   void CheckHitAction() override {
@@ -141,16 +147,17 @@ class Enemy1931 : public Strider {
  private:
   void BuildShells() {
     for (float moment : {0.41382164f, 0.4821022f, 0.5503828f, 0.6186633f, 0.6869439f})
-      spirits.emplace_back(this, moment, Mirror);
+      spirits.emplace_back(this, moment, Mirror, spirits.size());
     for (auto hair : {HairL, HairR})
-      for (float moment : {0.41382164f, 0.5503828f, 0.6869439f}) spirits.emplace_back(this, moment, hair);
+      for (float moment : {0.41382164f, 0.5503828f, 0.6869439f})
+        spirits.emplace_back(this, moment, hair, spirits.size());
     const auto calling = [this](const char* clip) -> Flow {
       return {{{.clip = clip, .hits = {{SpiritRow}}, .fires = All(spirits), .begin = [this] { Warn(3); }}}};
     };
     spiritsL = calling("atk_shot_l"), spiritsR = calling("atk_shot_r");
 
     for (float moment : {0.45020467f, 0.45020467f, 0.09909911f})
-      for (float degrees : {-45, 45, -135, 135}) waves.emplace_back(this, moment, degrees);
+      for (float degrees : {-45, 45, -135, 135}) waves.emplace_back(this, moment, degrees, waves.size() % 4);
     const auto crossing = [this](const char* clip, std::size_t first) -> Step {
       return {.clip = clip, .hits = {{CrossRow, DamageReaction::BlowNormal}}, .fires = All(waves, first, 4)};
     };

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/format.hpp"
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -44,16 +45,15 @@ class Enemy2302 : public Strider {
   // The ground shows where a lance of light will fall.
   struct Lance : Shell {
     Lance(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) { life = 2, hitFrom = 0.5f, hitTo = 0.75f; }
-    bool isFalling = false;
+    bool isFalling = false, hasFallen = false;
     void OnFired() override {
-      isFalling = false;
+      isFalling = hasFallen = false;
       object->Position(Ground::Flat(Target()));
-      OneShot("EN2302_LightSpear_Sign");
+      OneShot("EN2302_LightSpear_Sign", {}, 1.1f);
     }
     void OnMove() override {
-      if (Age() < 0.55f || std::exchange(isFalling, true)) return;
-      Loop("EN2302_LightSpear_Hit");
-      owner->m_SEBase.PlayOneShot("atk_lance_hit");
+      if (Age() >= 0.55f && !std::exchange(isFalling, true)) Loop("EN2302_LightSpear_Hit");
+      if (Age() >= 1 && !std::exchange(hasFallen, true)) owner->m_SEBase.PlayOneShot("atk_lance_hit");
     }
     void OnBurst() override {}
   };
@@ -88,11 +88,13 @@ class Enemy2302 : public Strider {
       const char* arm;
       Vec3 degrees;
     };
-    Missile(EnemyScript* owner, float firedAt, const Way& way) : Shell(owner, firedAt), way(way) {
+    Missile(EnemyScript* owner, float firedAt, const Way& way, std::size_t number)
+        : Shell(owner, firedAt), way(way), number(number) {
       life = 5, shape = Cylinder{0.5f, 0.5f};
       flight.speed = 10, flight.seconds = 1, flight.looksPerSecond = 10, flight.turnPerFrame = 7;
     }
     const Way& way;
+    const std::size_t number;
     Trajectory::Homing flight;
     void OnFired() override {
       const SceneObject* arm = owner->GetNode(way.arm);
@@ -100,7 +102,8 @@ class Enemy2302 : public Strider {
       const Vec3 from = arm ? arm->Position() + rotation * Vec3{-1.5f, 0.75f, 0} : owner->object->Position() + Up * 3;
       flight.Begin(*object, from, rotation * Quat::Euler(way.degrees) * Forward);
       Loop("EN2302_DarkMissile_Bullet"), OneShot("EN2302_DarkMissile_Bullet_Muzzle");
-      owner->m_SEBase.PlayOneShot("atksp_missile_mz_00");
+      owner->m_SEBase.PlayOneShot(Format("atksp_missile_mz_{0:D2}", number % 6));
+      owner->m_SEBase.Play(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
     void OnMove() override {
       const bool isLaunched = Age() > 0.1f;
@@ -109,7 +112,8 @@ class Enemy2302 : public Strider {
     }
     void OnBurst() override {
       OneShot("EN2302_DarkMissile_Bullet_Hit");
-      owner->m_SEBase.PlayOneShot("atksp_missile_hit");
+      owner->m_SEBase.PlayOneShot(Format("hit_gun_{0:D2}", number % 10));
+      owner->m_SEBase.Stop(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
   };
   // Rises over his head, follows the player, and breaks where it lands: only that hurts, in a wide circle.
@@ -309,7 +313,7 @@ class Enemy2302 : public Strider {
     static constexpr float moments[]{0.5f, 0.375f, 0.25f};
     for (std::size_t volley = 0; volley < std::size(volleys); ++volley)
       for (int way : volleys[volley])
-        missiles.emplace_back(this, static_cast<float>(volley) + moments[way % 3], ways[way]);
+        missiles.emplace_back(this, static_cast<float>(volley) + moments[way % 3], ways[way], missiles.size());
     barrage.steps = {{.clip = "atk_dark_missil_st", .hits = {{rows.missile}}},
                      {.clip = "atk_dark_missil_atk_st", .begin = [this] { Warp(Forward * 8); }, .each = Aiming()},
                      {.clip = "atk_dark_missil_lp", .fires = All(missiles), .until = 10, .each = Aiming()},
@@ -357,21 +361,24 @@ class Enemy2302 : public Strider {
     ShowPart("mask_a__AqSp07Im__", !isUnmasked), ShowPart("tactor__AqSp14Im__", !isUnmasked);
   }
   void ShowAttacks() {
+    static constexpr const char* Thrown = "EN2302_LightSpear_Spear_Loop";
     static constexpr struct {
       const char* clip;
       float moment;
       Effect effect;
-    } shows[]{{"atk_beam_st", 0.79219806f, {"EN2302_Beam_WeaponChange_Start", ArmL, {}, {0, 270, 0}}},
-              {"atk_beam_ed", 0.37134287f, {"EN2302_Beam_WeaponChange_End", ArmL, {}, {0, 270, 0}}},
-              {"atk_punch_l", 0.37495312f, {"EN2302_Hookpunch", {}, {-1, 3, 0}, {17.636f, -13.09f, 98.166f}}},
+    } shows[]{{"atk_punch_l", 0.37495312f, {"EN2302_Hookpunch", {}, {-1, 3, 0}, {17.636f, -13.09f, 98.166f}}},
               {"atk_punch_r", 0.37495312f, {"EN2302_Hookpunch", {}, {1, 3, 0}, {17.636f, 13.09f, -98.166f}}},
               {"atk_tuki_r", 0.41244844f, {"EN2302_Thrust_R", ArmR, {-2.5f, 0, 0}, {0, 270, 0}}},
               {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmL, {-1, 0.7f, 0}}},
               {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmR, {-1, 0.7f, 0}}},
               {"atk_march_st", 0, {"EN2302_Charge_Thunder", {}, {0, 2.5f, 0}}},
               {"atk_march_lp", 0, {"EN2302_Charge_Wing", Itself, {0, 2.5f, -1}, {}, 1}},
-              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmL, {-2, 0, 0}, {10, 0, 0}}},
-              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {10, 0, 0}}},
+              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmL, {-2, 0, 0}, {10, 0, 0}, 1.11f}},
+              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmL, {-2, 0, 0}, {-10, 0, 0}, 1.11f}},
+              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {10, 0, 0}, 0.52f}},
+              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {-10, 0, 0}, 0.52f}},
+              {"atk_light_lance", 0.4281429f, {Thrown, {}, {2.43f, 4.5f, 2.01f}, {-0.77f, 128.68f, -26.75f}, 1 / 6.0f}},
+              {"atk_light_lance", 0.6053995f, {Thrown, {}, {-2.96f, 4.17f, 1.29f}, {171, 20, 157.2f}, 1 / 6.0f}},
               {"atk_light_lance", 0.43632397f, {"EN2302_LightSpear_Muzzle", ArmR, {-2, 0, 0}, {10, 0, 0}}},
               {"atk_light_lance", 0.6135806f, {"EN2302_LightSpear_Muzzle", ArmL, {-2, 0, 0}, {10, 0, 0}}},
               {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
@@ -383,6 +390,14 @@ class Enemy2302 : public Strider {
               {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
               {"angry", 0.7f, {"EN2302_Anger", Spine}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    if (kind == Masked) {
+      At("atk_beam_st", 0.79219806f, {.name = "EN2302_Beam_WeaponChange_Start", .node = ArmL, .degrees = {0, 270, 0}});
+      At("atk_beam_ed", 0.37134287f, {.name = "EN2302_Beam_WeaponChange_End", .node = ArmL, .degrees = {0, 270, 0}});
+    }
+    for (auto [answer, seconds] : {std::pair{&answerWithSonic, 6.0f}, {&answerWithBeam, 3.33f}})
+      for (auto sign : {"EN9123_Provoke_Sign01", "EN9123_Provoke_Sign02"})
+        At(*answer, answer->steps[0].clip, 0,
+           {.name = sign, .node = Spine, .degrees = {-90, 0, 90}, .loopSeconds = seconds});
     At("encounter1", 0.96333337f, [this] { m_bDisableDamage = false; });
     for (float moment : {0.27027026f, 0.3153153f}) {
       At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1, 0}, .degrees = {0, 0, 90}});
@@ -400,7 +415,12 @@ class Enemy2302 : public Strider {
         {0.3111111f, {"EN2302_Sonicboom_Locus", {}, {0.03f, 0.89f, 0.15f}, {4.921f, -3.807f, -89.39f}}},
         {0.45777777f, {"EN2302_Sonicboom_Locus", {}, {0.36f, 5.29f, -0.01f}, {6.358f, 9, -25.64f}}},
         {0.68888885f, {"EN2302_Sonicboom_Locus", {}, {-0.18f, 3.2f, 0.3f}, {0.25f, -1.834f, 187.959f}}}};
-    for (auto& [moment, effect] : strokes) At("atk_sonic_boom_ed", moment, effect);
+    for (auto& [moment, effect] : strokes) {
+      At(boom, "atk_sonic_boom_ed", moment, effect);
+      Effect answer = effect;
+      answer.name = "EN9123_ChaseSonicboom_Locus";
+      At(answerWithSonic, "atk_sonic_boom_ed", moment, answer);
+    }
   }
 };
 

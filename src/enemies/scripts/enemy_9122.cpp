@@ -91,7 +91,7 @@ class Enemy9122 : public Strider {
   Flow twice{{ready, cut, back}},
       thrice{{ready,
               cut,
-              back,
+              Until(0.71428573f, back),
               {.clip = "a_swd_atk_n3", .hits = {{Slash3}}, .until = 0.8125f, .each = Burning(Legs, 0.375f, 0.75f)}}};
   Flow dash{{{.clip = "a_swd_atk_dash_st", .hits = {{DashRow}}, .each = Burning(Jets)},
              {.clip = "a_swd_atk_dash_lp",
@@ -195,6 +195,7 @@ class Enemy9122 : public Strider {
                                                               : 3; }};
   }
 
+  static Step Until(float moment, Step step) { return step.until = moment, step; }
   void Burn(int jets) { burning = jets; }
   // For the `each` of a step: it aims, and its jets burn.
   std::function<bool()> Burning(int jets, float aimsUntil = Never, float burnsUntil = Never) {
@@ -226,11 +227,17 @@ class Enemy9122 : public Strider {
               {"a_swd_atk_dash_ed", 0, {"DashSlash", {}, {0, 4.75f, 1.5f}, {50, -19.91f, 58.9f}}},
               {"atk_photon_ready_lp", 0, {"Charge", "eff_07__AqOf__", {0, -0.5f, 0}, {90, 0, 0}, 2.65f}}};
     for (auto& one : shows) At(one.clip, one.moment, [this, &one] { Show(Own(one.effect)); });
-    for (auto step : {"step_b", "step_f", "step_l", "step_r"}) {
+    const auto lift = [this](const char* clip, float moment) {
       for (auto leg : {"eff_04__AqOf__", "eff_05__AqOf__ 1"})
-        At(step, 0, [this, leg] {
+        At(clip, moment, [this, leg] {
           Show(Own({.name = "Vernier01", .node = leg, .degrees = {90, 0, 0}, .loopSeconds = 0.5f}));
         });
+    };
+    lift("a_swd_atk_n2", 0.60008574f), lift("a_swd_atk_n3", 0.63742036f), lift("atk_photon_ed", 0.63742036f);
+    lift("a_gun_atk_n_shot_l_lp", 0.115340255f), lift("a_gun_atk_n_shot_r_lp", 0.115340255f);
+    lift("atk_grenade_l", 0.37494487f), lift("atk_grenade_r", 0.34290615f);
+    for (auto step : {"step_b", "step_f", "step_l", "step_r"}) {
+      lift(step, 0);
       for (auto jet : {"eff_02__AqOf__", "eff_03__AqOf__"})
         At(step, 0, [this, jet] { Show(Own({.name = "Vernier02", .node = jet, .loopSeconds = 0.5f})); });
     }

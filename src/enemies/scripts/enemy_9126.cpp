@@ -40,14 +40,15 @@ class Enemy9126 : public EnemyScript {
       int number;
     };
     Ball(EnemyScript* owner, const Kind& kind) : Shell(owner, 0.19148529f), kind(kind) {
-      life = FlightTime + 4, row = BallRow, strikes = 2;
+      life = FlightTime + WaveTime, row = BallRow, strikes = 2;
     }
-    static constexpr float FlightTime = 1.5f;
+    static constexpr float FlightTime = 1.5f, WaveTime = 4;
     const Kind& kind;
     Vec3 from, to;
     bool isWave = false;
+    float begun = 0;  // seconds
     void OnFired() override {
-      isWave = false, shape = Cylinder{3, 3};
+      isWave = false, begun = 0, shape = Cylinder{3, 3};
       const SceneObject* node = owner->GetNode(kind.hand);
       const SceneObject& hand = node ? *node : *owner->object;
       from = hand.Position() + hand.Rotation() * Vec3{0, node ? -5.0f : 5.0f, kind.depth};
@@ -58,10 +59,9 @@ class Enemy9126 : public EnemyScript {
       Play("punch_lp_{0:D2}");
     }
     void OnMove() override {
-      if (!isWave && Age() < FlightTime) return object->Position(Lerp(from, to, Age() / FlightTime));
-      if (!isWave) Burst();
-      const Vec3 here = object->Position(), way = object->Rotation() * Forward * (30 * owner->DeltaSecond);
-      object->Position({here.x + way.x, std::max(here.y - 2 * owner->DeltaSecond, 0.0f), here.z + way.z});
+      const float part = std::min((Age() - begun) / (isWave ? WaveTime : FlightTime), 1.0f);
+      object->Position(Lerp(from, to, part));
+      if (part >= 1) isWave ? Lose() : Burst();
     }
     void OnHit() override {
       if (!isWave) Burst();
@@ -70,32 +70,37 @@ class Enemy9126 : public EnemyScript {
     void Burst() {
       isWave = true, shape = Ellipse{9, 6.25f, 5};
       OneShot("EN9126_EnergyShot_Impact"), Play("break_{0:D2}");
-      object->Rotation(Quat::Look(Ground::Turned(owner->object->Rotation() * Forward, kind.degrees)));
+      const Vec3 way = Ground::Turned(owner->object->Rotation() * Forward, kind.degrees);
+      begun = Age(), from = object->Position(), to = Ground::Flat(from + way * (30 * WaveTime));
+      object->Rotation(Quat::Look(way));
       Loop("EN9126_EnergyShot_Wave", {0, 0, 9});
       HitAgain();
     }
     void Play(const char* sound) const { owner->m_SEBase.PlayOneShot(Format(sound, kind.number)); }
   };
   struct Bomb : Shell {
-    Bomb(EnemyScript* owner, const char* hand) : Shell(owner, 0.48807144f), hand(hand) {
+    Bomb(EnemyScript* owner, const char* hand, int number) : Shell(owner, 0.48807144f), hand(hand), number(number) {
       life = 10, shape = Cylinder{4.5f, 4.5f}, row = BombRow, reaction = DamageReaction::BlowNormal;
     }
     const char* const hand;
+    const int number;
     Trajectory::Straight flight{.speed = 25, .way = {}};
     void OnFired() override {
       const SceneObject* node = owner->GetNode(hand);
-      const Vec3 there = Ground::Flat(Target());
+      const Vec3 from = node ? node->Position() : owner->object->Position() + Up * 10, there = Ground::Flat(Target());
       object->Position(there + Up * 0.5f);
-      OneShot("EN9126_Umeboshi_Sign");
-      flight.Begin(*object, node ? node->Position() : owner->object->Position() + Up * 10, there);
+      OneShot("EN9126_Umeboshi_Sign", {}, Distance(from, there) / flight.speed);
+      flight.Begin(*object, from, there);
       Loop("EN9126_Umeboshi");
-      owner->m_SEBase.PlayOneShot("tenbatsu_lp_00");
+      owner->m_SEBase.PlayOneShot(Format("tenbatsu_lp_{0:D2}", number));
     }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override {}  // it flies on
-    void OnLost() override { OneShot("EN9126_Umeboshi_Bom"), owner->m_SEBase.PlayOneShot("tenbatsu_hit_00"); }
+    void OnLost() override {
+      OneShot("EN9126_Umeboshi_Bom"), owner->m_SEBase.PlayOneShot(Format("tenbatsu_hit_{0:D2}", number));
+    }
   };
   struct CoreBeam : Shell {
     explicit CoreBeam(EnemyScript* owner) : Shell(owner, 0.3362127f) {
@@ -114,7 +119,7 @@ class Enemy9126 : public EnemyScript {
   static constexpr Ball::Kind Balls[]{{HandL, 5, -5, 0}, {HandL, -5, -15, 1}, {HandR, 5, 5, 2}, {HandR, -5, 15, 3}};
   PalmLaser lasers[2]{{this, HandL}, {this, HandR}};
   Ball balls[4]{{this, Balls[0]}, {this, Balls[1]}, {this, Balls[2]}, {this, Balls[3]}};
-  Bomb bombs[2]{{this, HandL}, {this, HandR}};
+  Bomb bombs[2]{{this, HandL, 0}, {this, HandR, 1}};
   CoreBeam core{this};
 
   Flow palmsL = Palms("atk_shot_l"), palmsR = Palms("atk_shot_r");
@@ -138,6 +143,7 @@ class Enemy9126 : public EnemyScript {
  public:
   Enemy9126() : EnemyScript(9126) {
     thinkFrames = 30;
+    m_AIBase.m_eType = EnemyAI::eType::eFixed;
     appearance = {"event_dpfishmass_op"}, dead = {"idle"};
     At("event_dpfishmass_op", 0, "000");
     At("atk_judgement_veltrane", 0.48335716f, "tenbatsu");
@@ -146,6 +152,20 @@ class Enemy9126 : public EnemyScript {
     At("atk_cruel", 0.23276263f, {.name = "EN9126_CoreBeam_Charge", .node = Face, .offset = {0, 0, 3}});
     At("atk_cruel", 0.28448766f, {.name = "EN9126_CoreBeam_Charge_End", .node = Face, .offset = {0, 0, 3}});
     At("atk_cruel", 0.23276263f, "ch_ed"), At("atk_cruel", 0.3362127f, [this] { m_SEBase.Play("mujihi"); });
+    At("atk_cruel", 0.5431128f, [this] { m_SEBase.Stop("mujihi"); });
+    for (const Flow* flow : {&palmsL, &palmsR}) {
+      const std::string_view clip = flow->steps[0].clip;
+      for (auto hand : {HandL, HandR}) At(*flow, clip, 0.06382843f, {.name = "EN9126_Laser_Charge", .node = hand});
+      At(*flow, clip, 0.19148529f, [this] { m_SEBase.Play("laser"); });
+      At(*flow, clip, 0.38297057f, [this] { m_SEBase.Stop("laser"); });
+    }
+    for (const Flow* flow : {&throwL, &throwR})
+      for (auto& ball : Balls)
+        At(*flow, flow->steps[0].clip, 0.06382843f,
+           {.name = "EN9126_EnergyShot_Charge",
+            .node = ball.hand,
+            .offset = {0, -5, ball.depth},
+            .degrees = {30, ball.depth > 0 ? ball.degrees / 2 : ball.degrees, 0}});
   }
 
   void SetUp() override {
@@ -195,19 +215,11 @@ class Enemy9126 : public EnemyScript {
     return {{{.clip = clip,
               .hits = {{PalmRow}},
               .fires = All(lasers),
-              .begin =
-                  [this] {
-                    Play("001"), m_SEBase.Play("laser");
-                    for (auto hand : {HandL, HandR}) Show({.name = "EN9126_Laser_Charge", .node = hand});
-                  },
+              .begin = [this] { Play("001"); },
               .end = [this] { m_SEBase.Stop("laser"); }}}};
   }
   Flow Throw(const char* clip) {
-    return {{{.clip = clip, .hits = {{BallRow}}, .fires = All(balls), .begin = [this] {
-                Play("002");
-                for (auto& ball : Balls)
-                  Show({.name = "EN9126_EnergyShot_Charge", .node = ball.hand, .offset = {0, -5, ball.depth}});
-              }}}};
+    return {{{.clip = clip, .hits = {{BallRow}}, .fires = All(balls), .begin = [this] { Play("002"); }}}};
   }
 };
 

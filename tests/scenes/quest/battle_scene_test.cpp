@@ -405,6 +405,15 @@ TEST_F(BattleSceneTest, EventBossesAreFoughtInPhases) {
   EXPECT_TRUE(Leads("FieldScene"));
 }
 
+TEST_F(BattleSceneTest, ASwordReachesTheColossusBeyondTheEdge) {
+  Open({9126, 314, 314});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyActBase& boss = *TargetCollection::Current().GetEnemy(0);
+  for (int i = 1; i <= 2; ++i) TargetCollection::Current().GetEnemy(i)->Kill();
+  for (int i = 0; i < 500 && boss.HP().Current == boss.HP().Max; ++i) driver.Press("FlickTargetRect");
+  EXPECT_LT(boss.HP().Current, boss.HP().Max);
+}
+
 // No model, clip, picture, effect or music exists here at all. Nothing that a server has can be had either.
 TEST_F(BattleSceneTest, GoesOnWithoutWhatIsMissing) {
   server.fault = [](const std::string&) { return StandIn::Fault::Lost; };
