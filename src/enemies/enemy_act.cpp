@@ -333,7 +333,6 @@ bool EnemyAct::CheckDeath() {
   isDying_ = true;
   if (!individualSetting.EnableDeadCollision) collider.ChangeState(false);
   if (Global::quest->IsSurvivalBattle()) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::SurvivalDeath, 3);
-  Cancel();
   Die();
   return true;
 }

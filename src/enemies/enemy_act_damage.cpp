@@ -15,10 +15,8 @@ using namespace BattleUtility;
 void EnemyAct::PlayerDamage(const DamageResult& result, const AttackerParam& attacker, float knockBack) {
   const eDamageType type = attacker.m_Type;
   const bool isHold = type == eDamageType::eHold || type == eDamageType::eHoldAdd || type == eDamageType::eHoldCancel;
-  const ActionKind kind = GetActionKind();
-  const bool isOpen = kind == ActionKind::None || kind == ActionKind::Attack;
   const bool reacts =
-      isHold || m_bHold ? !individualSetting.DisableHoldDamageAction : isOpen && superArmor.CheckSuperArmorBreak();
+      isHold || m_bHold ? !individualSetting.DisableHoldDamageAction : IsOpen() && superArmor.CheckSuperArmorBreak();
 
   if (reacts && (type == eDamageType::eNormal || !individualSetting.DisableAbnormalDamageAction)) {
     isThinkLocked_ = false;
@@ -30,7 +28,7 @@ void EnemyAct::PlayerDamage(const DamageResult& result, const AttackerParam& att
     if (type == eDamageType::eHoldCancel) {
       SetHoldCancel();
     } else if (type == eDamageType::eHold && result.m_bHold) {
-      if (kind != ActionKind::Hold) SetHold(true), React(Reaction::Hold);
+      if (GetActionKind() != ActionKind::Hold) SetHold(true), React(Reaction::Hold);
     } else if (type == eDamageType::eBlowUp && Has(Reaction::BlowUp)) {
       fly(Reaction::BlowUp);
     } else if (type == eDamageType::eBlowBack && Has(Reaction::BlowBack)) {
@@ -86,7 +84,7 @@ void EnemyAct::UpdateStatus(float frames) {
   m_AIBase.isAttackLock = state == eAttributeState::ePanic;
   if (result != eAttrStatusManagerResult::eSubAction || IsDeadHP()) return;
   if (state != eAttributeState::eShock) return SlipDamage();
-  if (const ActionKind kind = GetActionKind(); kind == ActionKind::None || kind == ActionKind::Attack) {
+  if (IsOpen()) {
     Land();
     React(Reaction::KnockBack);
   }
@@ -167,6 +165,7 @@ namespace {
 // What throws the player, who stands there from the enemy.
 Vec3 ImpulseOf(DamageReaction reaction, Vec3 way) {
   switch (reaction) {
+    case DamageReaction::BlowLight: return Normalize(way + Up * 0.5f) * 0.25f;
     case DamageReaction::BlowNormal: return Normalize(way + Up * 0.5f) * 0.5f;
     case DamageReaction::BlowMiddle: return Normalize(way + Up * 0.75f) * 0.75f;
     case DamageReaction::BlowFlat: return Normalize(way + Up * 0.25f);

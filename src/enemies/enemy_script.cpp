@@ -57,20 +57,23 @@ void EnemyScript::BuildReactions() {
   };
   // One that was thrown over lies for a while.
   const auto lie = [this](std::vector<Step>& steps) {
-    if (down.size() < 3) return;
-    steps.push_back({.clip = down[1],
+    if (down.size() < 2) return;
+    steps.push_back({.clip = down[down.size() - 2],
                      .until = Never,
                      .begin = [this] { lying_ = actionParameter.DownFrame * Calc::GetFRandom(1, 1.2f); },
                      .each = [this] { return (lying_ -= DeltaFrame) <= 0; }});
-    steps.push_back({.clip = down[2]});
+    steps.push_back({.clip = down.back()});
   };
 
   if (!knockBack.empty()) set(Reaction::KnockBack, ActionKind::KnockBack) = {{.clip = knockBack}};
-  if (!stun.empty()) set(Reaction::Stun, ActionKind::None) = {{.clip = stun, .until = Never}};
+  const std::size_t lasting = stun.size() > 1 ? stun.size() - 2 : 0;
+  for (auto& steps = set(Reaction::Stun, stun == down ? ActionKind::KnockBack : ActionKind::None); auto clip : stun)
+    steps.push_back({.clip = clip, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});
   for (auto& steps = set(Reaction::Hold, ActionKind::Hold); auto clip : hold)
     steps.push_back({.clip = clip, .until = clip == hold.back() ? Never : ClipEnd});
   if (!down.empty()) {
-    auto& steps = set(Reaction::Down, ActionKind::KnockBack) = {{.clip = down[0]}};
+    auto& steps = set(Reaction::Down, ActionKind::KnockBack);
+    for (std::size_t i = 0; i == 0 || i + 2 < down.size(); ++i) steps.push_back({.clip = down[i]});
     lie(steps);
   }
   if (blowUp.size() > 2) {
@@ -79,12 +82,13 @@ void EnemyScript::BuildReactions() {
              {.clip = blowUp[1], .each = [this] { return Fly(), false; }},
              {.clip = blowUp[2], .until = Never, .each = [this] { return FlyToGround(); }}};
     for (std::size_t i = 3; i < blowUp.size(); ++i) steps.push_back({.clip = blowUp[i]});
-    lie(steps);
+    if (blowUp.size() < 5) lie(steps);
   }
   if (blowBack.size() > 1) {
     auto& steps = set(Reaction::BlowBack, ActionKind::BlowUp);
-    steps = {{.clip = blowBack[0], .until = Never, .each = [this] { return FlyToGround(); }}, {.clip = blowBack[1]}};
-    lie(steps);
+    steps = {{.clip = blowBack[0], .until = Never, .each = [this] { return FlyToGround(); }}};
+    for (std::size_t i = 1; i < blowBack.size(); ++i) steps.push_back({.clip = blowBack[i]});
+    if (blowBack.size() < 3) lie(steps);
   }
 }
 
@@ -128,9 +132,20 @@ void EnemyScript::Leave() {
     if (auto& end = flow->steps[step_].end) end();
 }
 
+namespace {
+bool Strikes(const Flow& flow) {
+  return std::any_of(flow.steps.begin(), flow.steps.end(),
+                     [](const Step& step) { return !step.hits.empty() || !step.fires.empty(); });
+}
+bool IsAssault(const Flow& flow) {
+  const ActionKind kind = flow.kind.value_or(ActionKind::Firm);
+  return kind == ActionKind::Attack || (kind == ActionKind::Firm && Strikes(flow));
+}
+}  // namespace
+
 void EnemyScript::Act() {
   chip.Step(DeltaSecond);
-  if (GetActionKind() == ActionKind::Attack && !m_AnimBase.IsPlaying()) WaitAfterAttack();
+  if (restsAfterAttack && flow_ && IsAssault(*flow_) && !m_AnimBase.IsPlaying()) WaitAfterAttack();
   EachFrame();
   if (flow_)
     StepFlow();
@@ -179,7 +194,7 @@ bool EnemyScript::IsEnemyAhead(float margin) const {
 void EnemyScript::SetUpBoss() {
   using Type = EnemyUtility::DisappearState::Type;
   disappearState.type = IsRaidBoss ? Type::Direction : Type::Boss;
-  individualAbility.Repulsion = true;
+  individualAbility.Repulsion = isImmovable = true;
   individualSetting.DisableHoldDamageAction = true;
 }
 void EnemyScript::ChooseOnly(std::initializer_list<int> rows) {
@@ -314,6 +329,10 @@ void EnemyScript::LetGo(DamageReaction reaction) {
 
 // Shells fly on when their enemy is dead, but do no harm.
 void EnemyScript::ActAnyway() {
+  // Nothing hurts it while it holds the player.
+  const EntityPlayer* player = GetTarget();
+  const bool isHolding = player && player->ActBattle.actionParameter.HoldEnemyIndex == ManagedIndex;
+  if (std::exchange(isHolding_, isHolding) != isHolding) m_bDisableDamage = isHolding;
   if (IsAngry() && (angry_ -= DeltaFrame) <= 0) tint.isAngry = false;
   ShowWorn(!IsFrozen() && !disappearState.hasBegun);
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
@@ -369,6 +388,9 @@ bool EnemyScript::IsPossible(Flow::Grip grip) const {
          !Global::quest->IsSurvivalBattle() && TargetCollection::Current().IsSolo();
 }
 
+void EnemyScript::Reserve(Flow& flow) {
+  if (std::find(reserved_.begin(), reserved_.end(), &flow) == reserved_.end()) reserved_.push_back(&flow);
+}
 bool EnemyScript::TakeReserved() {
   if (reserved_.empty()) {
     if (!chip.IsReady()) return false;
@@ -425,7 +447,7 @@ BattleManager::QTEParameter EnemyScript::OneFlick(float limit) const {
 
 void EnemyScript::EndQuickTimeEvent(bool isWon) {
   if (!std::exchange(isAsking_, false)) return;
-  m_bDisableDamage = false;
+  m_bDisableDamage = isHolding_;
   m_StatusManager.SetPause(m_bHold);
   if (EntityPlayer* player = GetTarget()) player->ActBattle.OnEndQTE(isWon);
   if (BattleManager* battle = m_BattleManager) {
@@ -442,6 +464,8 @@ void EnemyScript::Appear() {
 }
 void EnemyScript::Die() {
   chip.Stop();
+  reserved_.clear();
+  BreakOff();
   Start(dead, true);
 }
 void EnemyScript::SetForceIdleAction() {
@@ -449,10 +473,13 @@ void EnemyScript::SetForceIdleAction() {
   if (!CheckDeath()) Start(wait);
 }
 
-void EnemyScript::Cancel() {
+void EnemyScript::BreakOff() {
   Leave();
   LetGo();
   EndQuickTimeEvent(true);
+}
+void EnemyScript::Cancel() {
+  BreakOff();
   for (Shell* shell : shells_) shell->End();
 }
 
@@ -462,18 +489,19 @@ void EnemyScript::React(Reaction reaction) {
   Go(reactions_[static_cast<int>(reaction)]);
 }
 void EnemyScript::EndReaction(Reaction reaction) {
-  if (flow_ == &Of(reaction)) Neutral();
+  if (flow_ != &Of(reaction)) return;
+  const int last = static_cast<int>(flow_->steps.size()) - 1;
+  reaction == Reaction::Stun&& last > step_ ? Start(last) : Neutral();
 }
 
 ActionKind EnemyScript::GetActionKind() const {
   if (move_ == &dead) return ActionKind::Dead;
   if (!flow_) return ActionKind::None;
-  if (flow_->kind) return *flow_->kind;
-  const bool attacks = std::any_of(flow_->steps.begin(), flow_->steps.end(),
-                                   [](const Step& step) { return !step.hits.empty() || !step.fires.empty(); });
-  return attacks ? ActionKind::Attack : ActionKind::None;
+  if (flow_->steps[step_].isFirm) return ActionKind::Firm;
+  return flow_->kind.value_or(Strikes(*flow_) ? ActionKind::Attack : ActionKind::None);
 }
 bool EnemyScript::IsPushed() const {
+  if (isImmovable) return false;
   if (!flow_) return move_ && move_ != &dead && move_->isPushed;
   return flow_->steps[step_].isPushed.value_or(GetActionKind() == ActionKind::None);
 }

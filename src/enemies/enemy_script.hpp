@@ -61,19 +61,23 @@ class EnemyScript : public EnemyAct {
   // What every enemy has. One without clips for a blow or a hold is knocked back instead, and without any nothing
   // interrupts it.
   Move appearance{"encounter"}, wait{"idle"}, dead{"dead"};
-  std::string_view knockBack, stun;
-  std::vector<std::string_view> hold;    // the last one repeats
-  std::vector<std::string_view> blowUp;  // it rises, turns over, falls; then what follows on the ground
-  // Of those that can be thrown over: the flight and the landing; the fall, lying, getting up.
-  std::vector<std::string_view> blowBack, down;
+  std::string_view knockBack;
+  std::vector<std::string_view> stun;      // one that repeats; or its beginning, what repeats, and its end
+  std::vector<std::string_view> hold;      // the last one repeats
+  std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
+  std::vector<std::string_view> blowBack;  // it flies, lands
+  std::vector<std::string_view> down;      // it falls, lies, gets up
+  // After a blow it lies and gets up in the same way, unless the blow has clips of its own for that.
   struct {
     std::string_view effect;
     float ahead = 0, size = 1;  // times its own
   } death;
 
-  std::string_view head;  // the node that turns to the player
+  std::string_view head;         // the node that turns to the player
+  bool isImmovable = false;      // no hit pushes it back
+  bool restsAfterAttack = true;  // before it decides anew
 
-  void SetUpBoss();  // in SetUp: nobody holds it, others keep away, and it dissolves when it dies
+  void SetUpBoss();  // in SetUp: nobody holds or pushes it, others keep away, and it dissolves when it dies
   // In SetUp: rows of its attacks, for one distance each. The others are only what its attacks do.
   void ChooseOnly(std::initializer_list<int> rows);
   Definition::EnemyAnotherTypeCategory GetCategory() const;
@@ -113,7 +117,8 @@ class EnemyScript : public EnemyAct {
   void Go(Flow&);
   void Neutral();                                                        // back to waiting
   void Fire(Shell&);                                                     // by itself, not as a part of a step
-  void Reserve(Flow& flow) { reserved_.push_back(&flow); }               // before it decides anything else
+  void Clean(Shell& shell) { shell.End(); }                              // without a burst
+  void Reserve(Flow&);                                                   // before it decides anything else
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
   // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
   enum class Quick { Running, Won, Lost, NotPossible };
@@ -170,6 +175,10 @@ class EnemyScript : public EnemyAct {
     At(clip, from, [this] { NewAttack(); });
     At(clip, to, [this] { EndAttack(); });
   }
+  // Of an appearance or a death in two clips.
+  void Join(std::string_view first, std::string_view next) {
+    At(first, 0.99f, [this, next] { m_AnimBase.Play(next, true); });
+  }
   void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
   void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;
@@ -191,7 +200,6 @@ class EnemyScript : public EnemyAct {
   void ActLate() override;
   void Decide(Guideline) final;
   bool TakeReserved() final;
-  void Cancel() final;
   void React(Reaction) final;
   void EndReaction(Reaction) final;
   bool Has(Reaction reaction) const final { return !Of(reaction).steps.empty(); }
@@ -205,13 +213,14 @@ class EnemyScript : public EnemyAct {
   void Start(const Move&, bool isOnce = false);
   void Start(int step);
   void Leave();
+  void BreakOff();  // what it does
+  void Cancel();    // and what it has fired
   void StepMove();
   void StepFlow();
   void SetHit(const Hit&);
   void Attack();
   void CheckShells();
   void EndQuickTimeEvent(bool isWon);
-  void Clean(Shell& shell) { shell.End(); }
   void ShowWorn(bool isVisible);
 
   std::array<Flow, 6> reactions_;
@@ -238,7 +247,7 @@ class EnemyScript : public EnemyAct {
   EnemyUtility::RatioChecker temper_;
   float angry_ = 0;  // frames
   Handle<SceneObject> grip_;
-  bool isGripWatched_ = false;
+  bool isGripWatched_ = false, isHolding_ = false;
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

@@ -93,6 +93,7 @@ bool Shell::Touches(Vec3 player) const {
     return isLevel(ellipse->height) && Magnitude(Vec2{ahead / ellipse->ahead, aside / ellipse->aside}) <= 1;
   if (auto* rectangle = std::get_if<Rectangle>(&shape))
     return ahead > 0 && ahead < rectangle->length && std::abs(aside) < rectangle->width / 2;
+  if (auto* area = std::get_if<Area>(&shape)) return here.y <= area->height && Magnitude(way) <= area->radius;
   const auto& sector = std::get<Sector>(shape);
   const Vec3 middle = Ground::Turned(forward, sector.turn), fromTip = way - middle * sector.near;
   return Magnitude(fromTip) <= sector.far - sector.near && std::abs(Ground::Turn(middle, fromTip)) <= sector.angle;

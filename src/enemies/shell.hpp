@@ -33,6 +33,10 @@ struct ShellShapes {
   struct Rectangle {
     float length = 1, width = 1;
   };
+  // Only where the player stands counts, once it has come down that low.
+  struct Area {
+    float radius = 1, height = Never;
+  };
 };
 
 // Something that an enemy fires: a bullet, a beam, a pillar out of the ground. It belongs to its enemy for good, and
@@ -49,7 +53,7 @@ class Shell : public ShellShapes {
   float firedAt;
   float life = 1;                // seconds
   float hitFrom = 0, hitTo = 1;  // parts of its life
-  std::variant<Cylinder, Ellipse, Sector, Rectangle> shape;
+  std::variant<Cylinder, Ellipse, Sector, Rectangle, Area> shape;
   bool endsAtHit = false;
   bool burstsAtTouch = false;  // although the player may take no harm
   int row = Chosen;            // of the enemy's attacks
@@ -79,6 +83,7 @@ class Shell : public ShellShapes {
 
   Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) const;  // goes with it
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { effect_ = Hold(effect, offset, degrees); }
+  void Loop(Running effect) { effect_ = std::move(effect); }  // of another kind
   void EndLoop() { effect_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
   void OnPlayer(std::string_view effect) const;  // where it has hit him: its own place may be far away

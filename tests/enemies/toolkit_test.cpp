@@ -2,6 +2,7 @@
 
 #include "battle/battle_cam.hpp"
 #include "battle/ground.hpp"
+#include "content/records/regulation_equipment.hpp"
 #include "enemies/checkers.hpp"
 #include "enemies/enemy_act_parts.hpp"
 #include "enemies/enemy_script.hpp"
@@ -10,6 +11,8 @@
 #include "support/battlefield.hpp"
 
 namespace {
+constexpr int Stun = 1;  // for 3 seconds
+
 // Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
 void AddEquipment(Battlefield::Content& content) {
   using namespace Contents::Regulation;
@@ -27,14 +30,110 @@ void AddEquipment(Battlefield::Content& content) {
   auto& machine = machines.Information.emplace_back();
   machine.EnemyServerID = 1534, machine.ModelID = 2, machine.NodeName = "head", machine.ModelScaleRatio = 3;
   machine.Ty = 0.5f;
+  Element_AbnormalVeltraneCustom::Format ailments;
+  auto& stun = ailments.Information.emplace_back();
+  stun.ID = Stun, stun.ElType = 7, stun.Duration = 3, stun.ActivePercentage = 100;
   using ID = Contents::RegulationID;
+  content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
   content.Add(ID::EnemyAttachmentSetting, machines);
 }
 struct ToolkitTest : testing::Test, Battlefield {
   ToolkitTest() : Battlefield(AddEquipment) {}
 };
+
+// Does only what it is told.
+struct Puppet : EnemyScript {
+  struct Stone : Shell {
+    using Shell::Shell;
+    void OnFired() override { object->Position(owner->object->Position()); }
+  } stone{this, 0};
+  Flow toss{.steps = {{.clip = "atk_near", .hits = {{0}}, .fires = {&stone}}}, .kind = ActionKind::Firm};
+  int decisions = 0;
+
+  Puppet() : EnemyScript(101) {
+    thinkFrames = 1, stone.life = 30;
+    knockBack = "dmg_f", stun = down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
+  }
+  Flow* ChooseAttack(int) override { return ++decisions, nullptr; }
+  void Think(Guideline) override { ++decisions; }
+  using EnemyScript::Go, EnemyScript::SetForceIdleAction, EnemyScript::isImmovable, EnemyScript::restsAfterAttack;
+};
 }  // namespace
+
+TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  Wait(2);
+  enemy.m_StatusManager.CalculationObstructionState(Stun, 0);
+  for (auto [seconds, clip] : {std::pair{0.1f, "dmg_down_f_st"}, {2.8f, "dmg_down_f_lp"}, {0.2f, "dmg_down_f_ed"}}) {
+    Wait(seconds);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip(), clip);
+  }
+  Wait(2);
+  EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle");
+}
+
+TEST_F(ToolkitTest, WhatAnEnemyHasFiredOutlivesIt) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  Wait(2);
+  enemy.Go(enemy.toss);
+  Wait(0.1f);
+  ASSERT_TRUE(enemy.stone.IsFlying());
+  enemy.SetForceIdleAction();
+  EXPECT_FALSE(enemy.stone.IsFlying()) << "what cuts the enemy off ends it";
+  enemy.Go(enemy.toss);
+  Wait(0.1f);
+  enemy.Kill();
+  Wait(0.5f);
+  EXPECT_TRUE(enemy.stone.IsFlying());
+  Wait(5);
+  EXPECT_FALSE(enemy.stone.IsFlying()) << "but only as long as its body can be seen";
+}
+
+TEST_F(ToolkitTest, AnEnemyRestsAfterItsAttack) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  Wait(2);
+  const auto attack = [&] {
+    enemy.Go(enemy.toss);
+    Wait(0.02f);
+    while (enemy.m_AnimBase.GetClip() != "idle") Wait(0.02f);
+    enemy.decisions = 0;
+    Wait(0.4f);
+    return enemy.decisions;
+  };
+  EXPECT_EQ(attack(), 0) << "also when nothing can interrupt the attack";
+  enemy.restsAfterAttack = false;
+  EXPECT_GT(attack(), 5);
+}
+
+TEST_F(ToolkitTest, AHitPushesAnEnemyBackUnlessNothingMovesIt) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  Wait(2);
+  BattleUtility::AttackerParam blow;
+  blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  const auto strike = [&] {
+    const Vec3 before = enemy.object->Position();
+    ++blow.m_AtkID;
+    enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
+    Wait(0.2f);
+    return Distance(before, enemy.object->Position());
+  };
+  EXPECT_GT(strike(), 0.1f);
+  enemy.isImmovable = true;
+  EXPECT_EQ(strike(), 0);
+}
+
+TEST_F(ToolkitTest, NothingHurtsAnEnemyThatHoldsThePlayer) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  Wait(1);
+  PlayerActBattle& held = player->Get<EntityPlayer>()->ActBattle;
+  held.BeginHoldActor(enemy.ManagedIndex);
+  Wait(0.02f);
+  EXPECT_TRUE(enemy.m_bDisableDamage);
+  held.EndHoldActor();
+  Wait(0.02f);
+  EXPECT_FALSE(enemy.m_bDisableDamage);
+}
 
 TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   EnemyAct& enemy = Add(1534, {0, 0, 10});

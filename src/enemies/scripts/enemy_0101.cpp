@@ -18,7 +18,7 @@ class Enemy0101 : public EnemyScript {
  public:
   Enemy0101() : EnemyScript(101) {
     appearance = {"idle"}, wait = {"idle", [this] { Fidget(); }}, dead = {"dead_a"};
-    knockBack = "dmg_f", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_f_lp", "dmg_blow_f_ed"}, down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     death = {"Dead_Darker", 1};

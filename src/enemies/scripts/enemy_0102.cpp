@@ -12,7 +12,7 @@ class Brawler : public EnemyScript {
 
   explicit Brawler(uint32_t number) : EnemyScript(number) {
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", -1};
-    knockBack = "dmg_front", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
 

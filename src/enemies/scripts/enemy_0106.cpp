@@ -70,7 +70,7 @@ class Enemy0106 : public EnemyScript {
  public:
   Enemy0106() : EnemyScript(106) {
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 2};
-    knockBack = "dmg_f", stun = "shock_lp", down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
+    knockBack = "dmg_f", stun = {"shock_lp"}, down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     beam.life = 10;
 
     for (auto walk : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(walk, 0, "walk", true);

@@ -49,7 +49,7 @@ class Enemy0107 : public EnemyScript {
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 1.5f};
-    knockBack = "dmg_front", stun = "holded_lp", hold = {"holded_lp"};
+    knockBack = "dmg_front", stun = {"holded_lp"}, hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_lp", "dmg_down_b_lp", "dmg_down_b_ed"};
     bomb.life = 10, bomb.row = 1, bomb.endsAtHit = true;

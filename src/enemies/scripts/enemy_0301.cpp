@@ -22,7 +22,7 @@ class Enemy0301 : public EnemyScript {
  public:
   Enemy0301() : EnemyScript(301) {
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker"};
-    knockBack = "dmg_front", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
 

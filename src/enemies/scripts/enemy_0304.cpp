@@ -22,7 +22,7 @@ class Enemy0304 : public EnemyScript {
   explicit Enemy0304(uint32_t number = 304, float speed = 0.125f, const char* thud = "down_a", float roar = 7 / 30.0f)
       : EnemyScript(number), speed(speed) {
     appearance = {"encount"}, dead = {"death_st"}, death = {"Dead_Darker", -0.75f};
-    knockBack = "dmg_f", stun = "dmg_down_lp", hold = {"holded_lp"};
+    knockBack = "dmg_f", stun = {"dmg_down_lp"}, hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
 

@@ -64,7 +64,7 @@ class Enemy0306 : public EnemyScript {
         side(isRight ? "atk_right_" : "atk_left_"),
         other(isRight ? "atk_left_" : "atk_right_") {
     appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker", 1.5f};
-    knockBack = "dmg_knockbak_f", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_knockbak_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     individualAbility.CameraShake = true;
     wave.life = 10;

@@ -20,7 +20,7 @@ class Enemy1101 : public EnemyScript {
   Enemy1101() : EnemyScript(1101) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Native", 0.3f, 1.25f};
-    knockBack = "dmg_f", stun = "dmg_down_sitting_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_f", stun = {"dmg_down_sitting_lp"}, hold = {"dmg_hold_lp"};
     down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed"};

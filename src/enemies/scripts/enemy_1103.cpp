@@ -28,7 +28,7 @@ class Beast : public EnemyScript {
   Beast(uint32_t number, const char* howl) : EnemyScript(number) {
     thinkFrames = 30;
     appearance = {"battle_st"}, dead = {"death"}, death = {"Dead_Native"}, head = "head";
-    knockBack = "dmg_f", stun = "shock_lp", hold = {"holded_lp"};
+    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"holded_lp"};
     down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};

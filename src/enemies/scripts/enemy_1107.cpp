@@ -37,7 +37,7 @@ class Enemy1107 : public Winged {
  public:
   Enemy1107() : Winged(1107, 2.5f, true) {
     appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
-    knockBack = "dmg_f", stun = "dmg_down_lp", hold = {"holded_lp"};
+    knockBack = "dmg_f", stun = {"dmg_down_lp"}, hold = {"holded_lp"};
     down = {"dmg_down_lp", "dmg_down_lp", "dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};

@@ -13,7 +13,7 @@ class SnowDweller : public EnemyScript {
   SnowDweller(uint32_t number, const char* landing, const char* harm, const char* fall, const char* cry)
       : EnemyScript(number) {
     appearance = {"encounter3"}, dead = {"dead_a"}, death = {"Dead_Native", 4, 4.5f};
-    knockBack = "dmg_f", stun = "shock_lp", hold = {"hold_lp"};
+    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"hold_lp"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};

@@ -62,7 +62,7 @@ class Enemy1111 : public EnemyScript {
   Enemy1111() : EnemyScript(1111) {
     m_AIBase.isStandAlone = true;
     anger.flow = &rage;
-    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = "shock_lp";
+    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = {"shock_lp"};
 
     At("encounter3", 0.19285715f, "jump_ed"), At("encounter3", 0.19285715f, "roar"),
         At("anger_st", 20 / 37.0f, "angry");

@@ -23,7 +23,7 @@ class LongNose : public EnemyScript {
 
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
     m_AIBase.isNotCheckFirstTurn = true;
-    appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = "idle";
+    appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = {"idle"};
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
     At("atk_slash_l", 0.44f, [this] { Slash(0, 0, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Slash(0, 180, 5.5f); });

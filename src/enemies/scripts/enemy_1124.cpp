@@ -24,7 +24,7 @@ class Enemy1124 : public EnemyScript {
 
  public:
   explicit Enemy1124(uint32_t number = 1124) : EnemyScript(number) {
-    appearance = {"find2"}, dead = {"moguri"}, knockBack = "dmg_f", stun = "shock_lp", hold = {"idle"};
+    appearance = {"find2"}, dead = {"moguri"}, knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"idle"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};

@@ -21,7 +21,7 @@ class Trooper : public EnemyScript {
  protected:
   explicit Trooper(uint32_t number) : EnemyScript(number) {
     appearance = {"encounter4"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f};
-    knockBack = "dmg_front", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"};

@@ -13,7 +13,7 @@ class Soldier : public EnemyScript {
   explicit Soldier(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
     appearance = {"find"}, dead = {"dead_a"}, death = {"Dead_Dragon", 0.75f};
-    knockBack = "dmg_f", stun = "shock_lp", hold = {"dmg_hold_lp"};
+    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};

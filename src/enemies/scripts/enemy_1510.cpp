@@ -28,7 +28,7 @@ class Runner : public EnemyScript {
   explicit Runner(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
     appearance = {"idle"}, dead = {"death"}, death = {"Dead_Dragon", 0, 2}, head = "neck2";
-    knockBack = "dmg_f", stun = "shock_lp", hold = {"holded_lp"};
+    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"holded_lp"};
     down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};

@@ -48,7 +48,7 @@ class Enemy1514 : public Winged {
  public:
   Enemy1514() : Winged(1514, 8, false) {
     appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
-    knockBack = "dmg_f", stun = "holded_st", hold = {"holded_st"};
+    knockBack = "dmg_f", stun = {"holded_st"}, hold = {"holded_st"};
     down = {"dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};

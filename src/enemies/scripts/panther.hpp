@@ -31,7 +31,7 @@ class Panther : public EnemyScript {
   Panther(uint32_t number, const Nature& nature) : EnemyScript(number), nature(nature) {
     m_AIBase.isStandAlone = true;
     anger.flow = &rage, anger.frames = 3540;
-    appearance = {"encounter"}, wait = {"idle2"}, stun = "idle_osuwari", head = "head";
+    appearance = {"encounter"}, wait = {"idle2"}, stun = {"idle_osuwari"}, head = "head";
 
     At("atk_hikkaki_l_fst", 4 / 11.0f, [this] { Slash(0, 180); });
     At("atk_hikkaki_r_fst", 4 / 11.0f, [this] { Slash(0, 0); });
