@@ -233,6 +233,7 @@ TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
                           .Function = FunctionID::ParamUp,
                           .FunctionParamType1 = Type::Fire,
                           .FunctionParam1 = 50});
+  Equip(ChipSlot::Slot1, {.Function = FunctionID::SpecialAction});  // left to the player
   Equip(ChipSlot::Slot3, {.CostCP = 10, .Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
   StartChips();
   Target({0, 0, 3}).InitHP(1000000, 1000000);

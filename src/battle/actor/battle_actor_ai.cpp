@@ -75,6 +75,24 @@ bool IsKeptAtDistance(Definition::WeaponType weapon) {
                      [](auto& enemy) { return enemy && enemy->GetEnemyNumber() == boss; });
 }
 
+// The first photon art, technique or special action that the weapon is good for.
+struct AttackOfChip {
+  int function;
+  float kind;
+};
+std::optional<AttackOfChip> FindAttackFor(Definition::WeaponType weapon) {
+  if (weapon == Definition::WeaponType::None) return {};
+  for (ChipSlot slot : Slots) {
+    const auto chip = Global::chip->GetChipBaseData(slot);
+    if (!chip || !IsSpAttack(chip->Static.Function) || !chip->Dynamic.LimitWeapon.at(static_cast<std::size_t>(weapon)))
+      continue;
+    const auto& rules = chip->Static;
+    return AttackOfChip{static_cast<int>(rules.Function),
+                        slot == ChipSlot::Slot1 ? rules.FunctionBoostParam1 : rules.FunctionParam1};
+  }
+  return {};
+}
+
 // The character as its target sees it: ahead, beside and behind, each with its left and right half.
 int DirectionFrom(const SceneObject& enemy, Vec3 actor) {
   const float turn = Ground::Turn(enemy.Rotation() * Forward, actor - enemy.Position());
@@ -97,10 +115,8 @@ void BattleActorAI::ScriptRecordLoad() {
   auto type = IsKeptAtDistance(weapon) ? ScriptType::MiddleFire : ScriptType::Other;
   if (weapon == Definition::WeaponType::GunSlash) {
     type = ScriptType::GunSlash;
-  } else if (const ChipSlot slot = FindChip(Kind::SpAttack); slot != ChipSlot::None) {
-    const auto ability = Global::chip->GetPalletAbility(slot);
-    type = Database::FindBotType_ActorAI_AutoBattleBot(static_cast<int>(ability.Function), ability.FunctionParam1)
-               .value_or(type);
+  } else if (const auto chip = FindAttackFor(weapon)) {
+    type = Database::FindBotType_ActorAI_AutoBattleBot(chip->function, chip->kind).value_or(type);
   }
   const auto format = Database::GetFormat_ActorAI_AutoBattleBot(type);
   scriptRecords = format ? format->Information : std::vector<Record>();
@@ -225,15 +241,16 @@ bool BattleActorAI::MayBoot(ChipSlot slot) const {
   return !ActorPartial::IsAvoid(action) || actor_->entityAdapter.EnableAvoidAnimAtkCancel();
 }
 
+// What another chip excludes doesn't count. Special actions are left to the player.
 bool BattleActorAI::IsOf(Kind kind, ChipSlot slot) {
   const auto chip = Global::chip->GetChipBaseData(slot);
-  if (!chip) return false;
+  if (!chip || (ChipFunction::IsExclusion(slot) && !ChipFunction::IsChipActivated(slot))) return false;
   const bool isSupport = ChipFunction::IsSupportChip(slot), isSpAttack = IsSpAttack(chip->Static.Function);
   const bool isTimed =
       chip->Static.EndTiming == EndTimingID::TimeProgress || chip->Static.EndTiming == EndTimingID::EndOfBattle;
   switch (kind) {
     case Kind::Support: return isSupport && chip->Static.EndTiming != EndTimingID::Instancy;
-    case Kind::SpAttack: return !isSupport && isSpAttack;
+    case Kind::SpAttack: return !isSupport && isSpAttack && chip->Static.Function != FunctionID::SpecialAction;
     case Kind::Active: return !isSupport && !isSpAttack;
     case Kind::ActiveCt: return !isSupport && !isSpAttack && isTimed;
     case Kind::ActiveNonCt: return !isSupport && !isSpAttack && !isTimed;
@@ -242,7 +259,9 @@ bool BattleActorAI::IsOf(Kind kind, ChipSlot slot) {
 }
 ChipSlot BattleActorAI::FindChip(Kind kind) const {
   for (ChipSlot slot : Slots)
-    if (IsOf(kind, slot) && !ChipFunction::IsActiveChipActivated(slot)) return slot;
+    if (IsOf(kind, slot) && !ChipFunction::IsActiveChipActivated(slot) &&
+        (kind != Kind::ActiveNonCt || actor_->IsBootChipAbility(slot)))
+      return slot;
   return ChipSlot::None;
 }
 int BattleActorAI::CountChips(Kind kind, bool onlyIdle) const {
@@ -339,7 +358,8 @@ bool BattleActorAI::Judge(const Condition& condition) const {
       const BattleUI* ui = GameSystem::battleUI;
       return compare(ui && Global::quest->IsRaidBossBattle ? ui->GetCountdownTimer() : 0, param);
     }
-    case ConditionID::WeaponMode: return flag(false);  // only gun slashes have another one
+    case ConditionID::WeaponMode:  // of gun slashes
+      return (param == 0 || param == 1) && flag(actor_->entityAdapter.Anime().IsGunMode());
     default: return false;
   }
 }
