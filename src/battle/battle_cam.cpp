@@ -9,7 +9,6 @@
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/navigation.hpp"
-#include "battle/weapons/weapon_info.hpp"
 #include "definitions/calc.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
@@ -111,8 +110,11 @@ void BattleCam::FollowPlayer(EntityPlayer& player) {
   const int target = player.ActBattle.selector.GetFocus().TargetEnemyIndex;
   const EnemyActBase* enemy = TargetCollection::Current().GetEnemyBody(target);
   if (enemy) enemyPosition_ = enemy->object->Position();
-  const WeaponInfo* weapon = player.ActBattle.entityAdapter.weapon;
-  const bool isHolding = weapon && weapon->held;
+  // One photon art whirls its enemy about. The camera takes no notice.
+  const auto& action = player.ActBattle.actionParameter;
+  const bool isHolding =
+      action.IsTargetEnemyHoldingNow &&
+      Definition::WithoutCopy(action.m_LastAttackInfo.SpAttackID) == Definition::SpAttackID::PA_WiredLance;
 
   object->Rotation(player.object->Rotation());
   Vec3 offset = CalcBasicOffset(here) + CalcShakeOffset() + CalcWinOffset(here);
@@ -149,8 +151,9 @@ Vec3 BattleCam::CalcBasicOffset(Vec3 player) const {
   const float radius = std::trunc(Battle::Navigation::MapRadius()), nearest = radius < 30 ? 2.24f : 5.24f;
   const float range = std::nearbyint(-setting.z - nearest);
   const float start = std::nearbyint(std::nearbyint(-setting.z + 0.35f + (radius - 0.5f)) - 1 - range);
-  const float excess = std::nearbyint(Ground::Distance({}, player + offset)) - start;
-  if (excess <= 0) return offset;
+  const float distance = Ground::Distance({}, player + offset);
+  if (std::nearbyint(distance) <= start) return offset;
+  const float excess = distance - start;
   return object->Rotation() * Vec3{setting.x, 2.5f, excess < nearest + 1 ? setting.z + excess : -nearest};
 }
 

@@ -35,9 +35,13 @@ TEST_F(BattleCamTest, FollowsThePlayerAtTheDistanceThatHeLikes) {
     EXPECT_LT(distance, last);
     last = distance;
   }
-  // Beyond the edge of the map it comes nearer.
-  player->Position({-19, 0, 0});
-  EXPECT_GT(Rest().z, last + 5);
+  // Beyond the edge of the map it comes nearer, step by step.
+  const auto at = [this](float x) {
+    player->Position({x, 0, 0});
+    return Rest().z;
+  };
+  EXPECT_GT(at(-19), last + 5);
+  EXPECT_NEAR(at(-9.4f) - at(-9.1f), 0.3f, 0.01f);
 }
 
 TEST_F(BattleCamTest, ShakesUnlessEnemiesDoItTogether) {

@@ -173,6 +173,9 @@ TEST_F(BattleSceneTest, StandsStillWhileTheMenuIsOpen) {
   driver.Press("UIStopButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");
+  ASSERT_TRUE(Reaches("Finalize"));
+  driver.Frame();
+  EXPECT_TRUE(GameSystem::IsWorldPaused()) << "nobody fights for one who leaves";
   ASSERT_TRUE(Leads("QuestResultScene"));
   EXPECT_FALSE(quest->IsQuestClear);
 }
@@ -322,6 +325,8 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
   driver.Wait(2.5f);
   ASSERT_TRUE(Reaches("Result"));
   EXPECT_TRUE(quest->IsKilledRaidBoss);
+  Battle().CallMessage("FlickTargetRect", {});
+  EXPECT_GT(Until([&] { return Battle().StateText() != "Result"; }), 2) << "one touch brings one step";
   ASSERT_TRUE(Leads("FieldScene"));
 
   for (int damage : {199, 200}) {
@@ -351,6 +356,7 @@ TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
     Global::questPlayer->PointCurrent.HP = 1000;
     Open({101});
     ASSERT_TRUE(Reaches("Playable"));
+    EXPECT_TRUE(Global::playerManager->playerCharacter->ActBattle.config.IgnoreZOC);
     TargetCollection::Current().GetEnemy(0)->Kill();
     driver.Wait(1);
     EXPECT_EQ(Battle().StateText(), "Playable");

@@ -8,6 +8,7 @@
 #include "engine/camera.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
@@ -40,6 +41,7 @@ void BattleScene::Finish() {
     EnemyBatch::ProcessTimeUpAll();
   }
   if (end == End::Victory) battleCam->SetBattleWin();
+  Player().LoseTarget();
   Global::playerManager->ResetPlayerAbnormalStatus();
   battleUI->StopGearmaidCutIn();
   battleUI->StopEnemyGearmaidDirection();
@@ -49,6 +51,8 @@ Task BattleScene::CoEnd() {
   const GlobalQuest& quest = *Global::quest;
   const End end = battleManager->BattleEndID;
   const bool isLost = end == End::Retire || end == End::Illegal || end == End::TowerQuestFailed;
+  std::optional<BattlePause> pause;
+  if (end == End::Retire) pause.emplace();  // nobody fights for a player who leaves
   if (!isLost) {
     end == End::VictoryRaid ? co_await CoSubjugate() : co_await CoConclude();
     if (!quest.IsEternalTower() && !quest.IsSurvivalBattle()) co_await CoShowResult();
@@ -91,12 +95,13 @@ Task BattleScene::CoSubjugate() {
 Task BattleScene::CoConclude() {
   constexpr float Longest = 10;
   state_ = StateID::Conclusion;
-  ChipFunction::SearchAbilityFunctionBattleEnd();
-  itemDrop->Win();
+  if (!survival_) ChipFunction::SearchAbilityFunctionBattleEnd();
   if (battleManager->Condition.IsTimeUp) {
     Global::mainAudio->System_InterfaceRaidTimeup();
-    co_return co_await CoShowBanner("TIME UP", 1.7f);
+    co_await CoShowBanner("TIME UP", 1.7f);
+    co_return itemDrop->Win();
   }
+  itemDrop->Win();
   co_await Seconds(0.5f);
   Global::mainAudio->System_InterfaceFinishBattle();
   co_await CoShowBanner("BATTLE FINISHED", 2.1f);
@@ -128,13 +133,19 @@ Task BattleScene::CoShowResult() {
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::PlayerBattleResult);
   const bool isRaid = Global::quest->IsRaidBossBattle;
   (isRaid ? raidResult->object : result->object)->SetActive(true);
-  isRaid ? raidResult->InitBattleResult(EvaluateRaid()) : result->InitBattleResult(Global::quest->IsEnableTutorialQuest);
+  isRaid ? raidResult->InitBattleResult(EvaluateRaid())
+         : result->InitBattleResult(Global::quest->IsEnableTutorialQuest);
   const auto isShown = [&] { return isRaid ? raidResult->IsUISequenceEnd() : result->IsUISequenceEnd(); };
-  // It goes on by itself. A touch ends it before its time.
+  // It goes on by itself. A touch brings the next step at once, and after the last one ends it before its time.
   isTouched_ = false;
-  for (float seconds = 0; !isShown() || (seconds < Least && !isTouched_); co_await NextFrame()) {
+  for (float seconds = 0; !isShown() || seconds < Least; co_await NextFrame()) {
     seconds += Clock::SmoothDelta();
-    if (!isRaid) result->OnTap();
+    const bool isTouched = std::exchange(isTouched_, false);
+    if (isTouched && isShown()) break;
+    if (!isRaid)
+      result->OnTap();
+    else if (isTouched)
+      raidResult->OnTap();
   }
   Global::mainAudio->System_InterfacePopupWindowClear();
 }
@@ -150,6 +161,8 @@ void BattleScene::Leave() {
   MainAudio& audio = *Global::mainAudio;
   if (end == End::Illegal) {
     audio.BGM_ReleaseALL();
+    Global::gearmaidVoiceManager->ReleaseAll();
+    if (quest.IsReOrderQuest) quest.OffSleep_AutoRematch(true);
     Global::playerManager->DestroyCharacters();
     return ChangeScene("TitleScene", {.checkpoint = true});
   }

@@ -91,6 +91,7 @@ Task BattleScene::CoResume() {
   const BattlePause pause;
   state_ = StateID::ResumeBattle;
   Global::mainAudio->BGM_PauseBattleAll();
+  Global::mainAudio->System_InterfaceDecision();
   ShowPlayButton(true);
   auto question = New<DialogManager::Normal>();
   question->Title = "確認";

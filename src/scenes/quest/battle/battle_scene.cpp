@@ -38,6 +38,12 @@ int PlaceIn(const Names& names, std::string_view name) {
   return found == names.end() ? -1 : static_cast<int>(found - names.begin());
 }
 
+// Who fights from afar has no need to run through a crowd.
+bool IsFiring(Definition::WeaponType weapon) {
+  using enum Definition::WeaponType;
+  return weapon == AssaultRifle || weapon == Launcher || weapon == TwinMachineGun || weapon == BulletBow;
+}
+
 // A finger on a button is on the field behind it too. Only the button counts.
 void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages) {
   constexpr std::array buttons{
@@ -201,7 +207,9 @@ void BattleScene::Begin() {
   autoBattle_->Initialize(input_, Player().stateNotifier);
   autoBattle_->ScriptRecordLoad();
   SwitchAutoAttack();
+  Player().config.PlayerNotDown = quest.UrgentType == Definition::UrgentType::DPS;
   if (survival_) {
+    Player().config.IgnoreZOC = !IsFiring(Player().entityAdapter.GetEquippedWeaponType());
     battleCam->EnableShakeLock();
     battleManager->Condition.IsSurvivalMode = true;
     survival_->Begin(metaAI);
@@ -370,6 +378,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   } else if (message == "WeaponPanel") {
     if (!battleUI->RequestTapFriendIcon()) return;
     battleUI->DisableInformationText();
+    battleUI->StopGearmaidCutIn();
     isFriendThere_ = true;
     ActorSequence::RunFriendAssist();
   } else if (buttons.stop->Sent(message) || buttons.blockInfo->Sent(message)) {

@@ -110,9 +110,10 @@ Task FieldScene::CoMeetPlayer() {
   card->ask->object->SetActive(!refusal);
   const Handle<LineText> line = LineText::CreateLineText(world2D);
   co_await line->CoOpen({GetString_UI(refusal ? refusal : "quest_line_08")}, 0);
+  const auto passesBy = [&] { return refusal || autoRun->IsAuto(); };
   for (;;) {
     constexpr float autoDelay = 2;
-    if (autoRun->IsAuto() && !co_await Within(autoDelay, [this] { return !autoRun->IsAuto(); })) break;
+    if (passesBy() && !co_await Within(autoDelay, [&] { return !passesBy(); })) break;
     const Press press = co_await presses.CoNext();
     if (card->back->Sent(press)) break;
     if (const auto chip = card->boostChip->Touched(press)) {
