@@ -187,6 +187,43 @@ TEST_F(FighterTest, UsesThePhotonArtsOfItsChips) {
   }
 }
 
+// But not with a bomb in the hand.
+TEST_F(FighterTest, AvoidsInTheMidstOfAChip) {
+  Target({0, 0, 5});
+  auto chip = Equip(ChipSlot::Slot2, {});
+  for (const auto& [function, after] :
+       {std::pair{FunctionID::ParamUp, ActID::AvoidL}, {FunctionID::DamageBom, ActID::Chip}}) {
+    chip->Static.Function = function;
+    StartChips();
+    TapChip(ChipSlot::Slot2);
+    fighter.actionParameter.cancel.ByAvoid = true;
+    input.RequestFlick(Inputter::Player, Direct::Left);
+    Frames(1);
+    EXPECT_EQ(fighter.GetActID(), after);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}
+
+// In battles against crowds some run through them.
+TEST_F(FighterTest, WalksAroundTheEnemiesInItsWay) {
+  EnemyAct& between = Target({0, 0, 4});
+  EnemyAct& target = Target({0, 0, 12});
+  for (bool isFree : {false, true}) {
+    fighter.config.IgnoreZOC = isFree;
+    fighter.selector.focus.TargetEnemyIndex = target.ManagedIndex;
+    player->Position({});
+    float nearest = 100;
+    Tap();
+    EXPECT_GE(Until([&] {
+                nearest = std::min(nearest, Ground::Distance(player->Position(), between.object->Position()));
+                return fighter.GetActID() == ActID::Attack1;
+              }),
+              0);
+    EXPECT_EQ(nearest > between.GetDamageRadius(), !isFree);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}
+
 TEST_F(FighterTest, WinsByItself) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);

@@ -4,6 +4,7 @@
 #include "character/player_figure.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_technique.hpp"
+#include "definitions/utility.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/render.hpp"
 #include "support/allocations.hpp"
@@ -124,6 +125,8 @@ TEST_P(EachTechnique, HitsEachTimeForItsPrice) {
     TapChip(ChipSlot::Slot2);
     EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 50);
     EXPECT_EQ(CountHits(enemy), GetParam().hits);
+    EXPECT_EQ(fighter.battleParameter.m_AtkParam.m_AttackAttr,
+              Definition::Utility::GetTechniqueAttribute(GetParam().id));
   }
   Global::questPlayer->SetCPLimit(9);
   TapChip(ChipSlot::Slot2);

@@ -77,6 +77,20 @@ TEST_F(WeaponTest, UseTheirPhotonArts) {
   }
 }
 
+// Who catches nobody has nobody to whirl about.
+TEST_F(WeaponTest, LanceEndsWithItsThrow) {
+  Take(WeaponType::WiredLance);
+  for (const auto& [distance, clips] : {std::pair{3.0f, 3}, {15.0f, 1}}) {
+    EnemyAct& enemy = Dummy({0, 0, distance});
+    Use(SpAttackID::PA_WiredLance);
+    const int frames = Until([&] { return fighter.GetActID() == ActID::Idle; });
+    EXPECT_EQ(frames > 60, clips > 1);
+    EXPECT_GT(frames, 0);
+    enemy.Kill();
+    Take(WeaponType::WiredLance);
+  }
+}
+
 TEST_F(WeaponTest, WinByThemselves) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);

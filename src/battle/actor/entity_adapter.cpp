@@ -10,9 +10,25 @@
 #include "battle/navigation.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "character/player_figure.hpp"
-#include "enemies/enemy_act_base.hpp"
+#include "enemies/target_collection.hpp"
 
 namespace ActorPartial {
+namespace {
+// Nobody walks into an enemy; who stands in one gets no deeper. They are pushed a little to the side too, so that no
+// one runs against an enemy for ever.
+Vec3 KeepOut(Vec3 from, Vec3 to, float radius, float height) {
+  TargetCollection::Current().EachLiving([&](const EnemyActBase& enemy) {
+    if (!enemy.collider.IsExist() || enemy.IsStealth()) return;
+    const Vec3 middle = enemy.GetCollisionCenter();
+    const float top = enemy.object->Position().y + enemy.GetDamageHeight(), bottom = top - enemy.GetCollisionHeight();
+    if (to.y >= top || to.y + height <= bottom) return;
+    const float nearest = std::min(enemy.GetDamageRadius() + radius, Ground::Distance(middle, from));
+    const float missing = nearest - Ground::Distance(middle, to);
+    if (missing > 0) to += Ground::Turned(Ground::Way(middle, to), 1) * missing;
+  });
+  return to;
+}
+}  // namespace
 
 SceneObject& EntityAdapter::Transform() const { return *entityPlayer->object; }
 PlayerAnim& EntityAdapter::Anime() const { return entityPlayer->Anime; }
@@ -61,13 +77,16 @@ void EntityAdapter::UpdateNormalTransform(const EnemyActBase* target, bool mayTu
 
   const Vec3 old = Transform().Position(), ahead = Forward();
   Vec3 way = velocity;
-  if (IsGrounded)
-    way = Ground::Flat(way) +
-          BattleUtility::GetPressTargetVector(old + Ground::Flat(way) * seconds, 0.05f, 1.5f, target, ahead, radius);
+  if (IsGrounded) way = Ground::Flat(way);
+  if (IsGrounded && !movement.IsUnCollision)
+    way += BattleUtility::GetPressTargetVector(old + way * seconds, 0.05f, 1.5f, target, ahead, radius);
   Vec3 now = old + movement.currentMoveVector + way * seconds;
+  if (!movement.passesEnemies) now = KeepOut(old, now, radius, GetDamageHeight());
   if (movement.IsPseudoTargetCollision) now += BattleUtility::GetPressTargetVector_Block(old, now, target, radius);
-  if (movement.m_bForcePhysicsMove)
-    now += BattleUtility::GetPressTargetVector(now, 0.2f, 100.5f, target, ahead, radius);
+  if (movement.m_bForcePhysicsMove || movement.IsDisableSnapIntoEnemy) {
+    const float ratio = movement.IsDisableSnapIntoEnemy ? 1 : 0.2f;
+    now += BattleUtility::GetPressTargetVector(now, ratio, 100.5f, target, ahead, radius);
+  }
   now += BattleUtility::GetPressMapVector(now, ahead, radius, 0.2f, Battle::Navigation::MapRadius());
 
   if (now.y <= 0) IsGrounded = true, velocity.y = 0;

@@ -27,6 +27,9 @@ struct Movement {
   bool m_bForcePhysicsMove = false;              // keeps out of its target
   float m_fInAttackMotionTotalMoveDistance = 0;  // forward in every frame, while an attack takes it along
   bool IsPseudoTargetCollision = false;          // cannot run through its target
+  bool IsUnCollision = false;                    // has no body: friend and ghost
+  bool passesEnemies = false;                    // which keep all others off
+  bool IsDisableSnapIntoEnemy = false;           // not even a moment in its target
   bool IsSpeedUp = false;                        // and turns faster on the way
 };
 

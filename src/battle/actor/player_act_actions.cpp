@@ -16,6 +16,7 @@
 #include "framework/scene/scene.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/chip_utility.hpp"
 
 using namespace ActorPartial;
 using namespace BattleUtility;
@@ -196,6 +197,7 @@ void PlayerActBattle::BeginSpecialAction() {
     info.SetSpecialActionID(SpAttackOf(m_ChipSlot));
     actionParameter.m_LastAttackInfo = info;
     ConsumeCP(false);
+    CallGhost(Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip);
   }
   info.WeaponType = entityAdapter.GetEquippedWeaponType();
   art_ = std::move(action);
@@ -300,15 +302,24 @@ bool PlayerActBattle::Avoids() {
 }
 // Some photon arts turn into something else then.
 bool PlayerActBattle::CancelsToAvoid() {
-  if (!actionParameter.cancel.ByAvoid || !IsEnableCancelToAvoid()) return false;
   const ActID avoid = latch_.avoid == ActID::Invalid && art_ ? art_->keptAvoid : latch_.avoid;
-  if (avoid == ActID::Invalid) return false;
+  if (avoid == ActID::Invalid || !actionParameter.cancel.ByAvoid || !IsEnableCancelToAvoid()) return false;
   escape_ = art_ ? art_->Escape(avoid) : nullptr;
   SetNextAction(escape_ ? ActID::SpecialAction : avoid);
   return true;
 }
+// Who throws a bomb has to go through with it.
 bool PlayerActBattle::IsEnableCancelToAvoid() const {
-  return GetActID() == ActID::Chip || GetActID() == ActID::MotionKeepTechnic || (art_ && art_->canBeAvoided);
+  switch (GetActID()) {
+    case ActID::Chip: {
+      const auto chip = Global::chip->GetChipBaseData(m_ActiveSpAttackSlot);
+      return !chip || !ChipUtility::Checker::IsBombChip(*chip);
+    }
+    case ActID::MotionKeepTechnic: return true;
+    case ActID::ChipPhotonArts:
+    case ActID::SpecialAction: return art_ && art_->canBeAvoided;
+    default: return false;
+  }
 }
 
 // The player has to be near enough, or likes to run there.
@@ -317,11 +328,16 @@ bool PlayerActBattle::MayRun() const {
          (IsEnableNormalAttackMoveAssist || IsActiveAutoAttack);
 }
 
+// A bow counts when it shoots.
+void PlayerActBattle::CountTap() const {
+  if (entityAdapter.GetEquippedWeaponType() != Definition::WeaponType::BulletBow) ChipFunction::ActionCounterParamUp();
+}
+
 bool PlayerActBattle::StartsAttack() {
   if (latch_.isAttack) {
     m_bFirstHitNormalAttack = false;
     SetNextAction(MayRun() ? ActID::Move : ActID::Attack1);
-    ChipFunction::ActionCounterParamUp();
+    CountTap();
   } else if (latch_.isTwoTouch) {
     SetNextAction(ActID::TwoTouchAction);
   }
@@ -417,7 +433,11 @@ void PlayerActBattle::PhotonArtsMain() {
     return;
   }
   art_ = std::move(art);
-  if (!CancelsToAvoid()) GoOn();
+  if (CancelsToAvoid()) return;
+  // What has been done in the air ends on the ground.
+  const bool endsOnGround = std::exchange(actionParameter.CancelActionOnTheGround, false);
+  if (endsOnGround && action == ActID::SpecialAction && entityAdapter.IsGrounded) return SetNextAction(ActID::Idle);
+  GoOn();
 }
 
 // What follows the action under way. None as long as it goes on.
@@ -428,10 +448,11 @@ std::optional<ActID> PlayerActBattle::FindCombo() {
   if (!actionParameter.cancel.ByAttack || !GetSelfTargetEnemy()) return {};
   if (latch_.isTwoTouch) return ActID::TwoTouchAction;
   if (!latch_.isAttack) return {};
-  ChipFunction::ActionCounterParamUp();
+  CountTap();
   m_bFirstHitNormalAttack = false;
   // After its target has died, the character runs to the next one.
-  const bool isChipMotion = GetActID() == ActID::Chip || GetActID() == ActID::ChipTechnique;
+  const bool isChipMotion =
+      GetActID() == ActID::Chip || GetActID() == ActID::ChipTechnique || GetActID() == ActID::MotionKeepTechnic;
   if ((actionParameter.m_bDeadTargetChange || isChipMotion) && MayRun()) return ActID::Move;
   return static_cast<ActID>(static_cast<int>(ActID::Attack1) + (actionParameter.CurrentProcess + 1) % 3);
 }

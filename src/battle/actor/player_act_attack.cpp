@@ -89,6 +89,7 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
   if (hit.info.IsTechnic()) {
     const auto own = Definition::Utility::GetTechniqueAttribute(hit.info.SpAttackID);
     const auto& values = config.FriendParameter ? Global::questFriend->Attribute : Global::questPlayer->Attribute;
+    attacker.m_AttackAttr = own;
     attacker.m_Attribute = values[own];
     attacker.m_AttributeMaxValueAdd = Global::questPlayer->GetAttributeMaxValueAdd(own);
     if (mark == eHitmarkType::eNone && own != Definition::MagicAttribute::None)
@@ -289,8 +290,10 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        [](Self& self, const ClipEvent& event) {
          self.Anime().SetAnimSpeedRatioEdit(event.real);
          const auto weapon = self.entityAdapter.GetEquippedWeaponType();
-         if (weapon >= Definition::WeaponType::Rod && weapon <= Definition::WeaponType::Wand)
-           self.fade_.Speed(event.real * ChipFunction::GetMotionSpeedRatio(self.config.IsChipCompanion, false));
+         if (weapon < Definition::WeaponType::Rod || weapon > Definition::WeaponType::Wand) return;
+         const float speed = event.real * ChipFunction::GetMotionSpeedRatio(self.config.IsChipCompanion, false);
+         self.Anime().SetAnimSpeedRatio(speed);
+         self.fade_.Speed(speed);
        }},
       {"StartInvisible", [](Self& self, const ClipEvent&) { self.fade_.Hide(); }},
       {"EndInvisible", [](Self& self, const ClipEvent&) { self.fade_.Show(); }},

@@ -191,6 +191,8 @@ void PlayerActBattle::Update() {
     movement.currentMoveVector += entityAdapter.Forward() * movement.m_fInAttackMotionTotalMoveDistance;
   movement.IsPseudoTargetCollision = config.IgnoreZOC;
   movement.IsSpeedUp = config.IgnoreZOC && action == ActID::Move;
+  movement.IsUnCollision = selector.actorID != Actor::ID::Player;
+  movement.IsDisableSnapIntoEnemy = isAssisting_;
   if (std::exchange(isJustAttackWanted_, false) && IsCombo(action)) {
     EffectInstance::Request("JustAttackSuccess", entityAdapter.Node(Node::Spine));
     PlayOnce("JustAttack");
@@ -282,6 +284,11 @@ void PlayerActBattle::Place() {
   const WeaponInfo* weapon = entityAdapter.weapon;
   const bool mayTurn = !statusAilment.IsFrozen() && (!weapon || !weapon->held || weapon->held->mayTurn);
   const Vec3 old = transform.Position();
+  Movement& movement = entityAdapter.movement;
+  movement.m_bForcePhysicsMove &= !movement.IsUnCollision;
+  movement.passesEnemies = movement.IsUnCollision ||
+                           (config.IgnoreZOC && (GetActID() == ActID::Move || IsAvoid(GetActID()))) ||
+                           (fade_.IsHidden() && !movement.m_bForcePhysicsMove);
   entityAdapter.UpdateNormalTransform(GetSelfTargetEnemy(), mayTurn);
   if (SSPCollector && GetActID() != ActID::BlowBack)
     SSPCollector->Notify_MovingDistance(Distance(old, transform.Position()), ChipFunction::IsStoreSkillScoreBoost());
@@ -353,6 +360,11 @@ void PlayerActBattle::SearchEnemy(bool isBattleStart) {
     target = next;
   }
   if (target != -1) TargetCollection::Current().CalcLastEnemy(target);
+}
+
+void PlayerActBattle::LoseTarget() {
+  ClearTargetHold();
+  selector.focus = {};
 }
 
 float PlayerActBattle::GetTargetEnemyDistance() const {

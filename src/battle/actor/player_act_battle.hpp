@@ -134,6 +134,7 @@ class PlayerActBattle {
   bool IsEnableCancelToAvoid() const;
   bool IsJustAttackTiming() const { return config.AlwaysJustAttack || (isJustAttack_ && justAttackIn_ <= 0); }
   void ClearTargetHold();
+  void LoseTarget();  // the fight is over
   bool IsPreparedForResult() const;
   bool IsDeadMotion() const;
 
@@ -245,6 +246,7 @@ class PlayerActBattle {
   bool Avoids();          // by a flick, at any time
   bool CancelsToAvoid();  // when the clip allows it
   bool StartsAttack();
+  void CountTap() const;
   bool MayRun() const;
   std::optional<ActID> FindCombo();
   void GoOn();  // with what follows the action

@@ -48,7 +48,10 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
     return result;
   ChipFunction::SetDamageEnemyRace(enemy.m_RaceName);
   if (IsInvincible()) {
-    if (ActorPartial::IsAvoid(GetActID()) && !std::exchange(actionParameter.avoid.IsSuccess, true))
+    const bool isShifting = GetActID() == ActID::SpecialAction &&
+                            entityAdapter.GetEquippedWeaponType() == Definition::WeaponType::TwinMachineGun;
+    const bool isAvoiding = ActorPartial::IsAvoid(GetActID()) || isShifting;
+    if (isAvoiding && !std::exchange(actionParameter.avoid.IsSuccess, true))
       if (auto* counts = Counts()) ++counts->AvoidActionCount;
     return result;
   }

@@ -137,8 +137,9 @@ void PlayerActBattle::JudgeInputTouch() {
   ChipFunction::SearchAbilityFunctionActive(m_ChipSlot);
   ChipFunction::StartAbilityFunction(m_ChipSlot);
   if (BattleUI* ui = GameSystem::battleUI) ui->SetChipAction(m_ChipSlot, BattleUI::ChipActionID::Push);
-  isJustAttackWanted_ = action != ActID::Chip && IsJustAttackTiming();
-  SetNextAction(action, isJustAttackWanted_);
+  const bool isJustAttack = action != ActID::Chip && action != ActID::ChipSpecialAction && IsJustAttackTiming();
+  if (isJustAttack) ShowJustAttack();
+  SetNextAction(action, isJustAttack);
 }
 
 void PlayerActBattle::ClearTap() {

@@ -76,9 +76,15 @@ void PlayerAnim::Continue() {
     PlayForceAnimation(A::Down_Lp);
   } else if (id_ == A::Guard_Just || id_ == A::Guard_Imp) {
     PlayForceAnimation(A::Guard);
-  } else if (weapon_ != W::BulletBow || ActorAnimation::IsPhotonArts(id_)) {  // a bow waits for its string
-    StepUpAnimArrayCount();
+  } else if (!IsLastClip() && (weapon_ != W::BulletBow || ActorAnimation::IsPhotonArts(id_))) {
+    StepUpAnimArrayCount();  // a bow waits for its string
   }
+}
+
+// Some arts begin with a throw. The others of their clips are for what it has caught.
+bool PlayerAnim::IsLastClip() const {
+  const bool isThrow = weapon_ == W::WiredLance && place_ == 0 && (id_ == A::PhotonArts5 || id_ == A::PhotonArts6);
+  return isThrow || place_ + 1 >= clips_.size();
 }
 
 bool PlayerAnim::PlayForceAnimation(A id) {

@@ -30,7 +30,7 @@ class PlayerAnim {
   // such clip.
   bool StepUpAnimArrayCount() { return StepUpAnimArrayCount(place_ + 1); }
   bool StepUpAnimArrayCount(std::size_t clip, WrapMode wrapMode = WrapMode::ClampForever);
-  bool IsFinishedAnimArray() const { return !IsPlaying() && place_ + 1 >= clips_.size(); }
+  bool IsFinishedAnimArray() const { return !IsPlaying() && IsLastClip(); }
 
   AnimationID GetCurrentAnimID() const { return id_; }
   bool IsPlaying() const;  // always true for a clip that repeats
@@ -60,6 +60,7 @@ class PlayerAnim {
  private:
   bool Start(WrapMode wrapMode);
   void Continue();
+  bool IsLastClip() const;  // none follows by itself
 
   Handle<ClipPlayer> player_, weaponPlayer_;  // few weapons move
   Handle<DifferentialAnimHandler> posture_;

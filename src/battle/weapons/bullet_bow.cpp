@@ -1,4 +1,5 @@
 #include "battle/battle_common_se.hpp"
+#include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
@@ -40,6 +41,7 @@ struct BulletBow : IWeaponSequence {
     if (!actor.GetSelfTargetEnemy()) return actor.SetNextAction(ActorPartial::ActID::Idle);
     if (isReady && !bow.IsDrawing) {
       isReady = false;
+      ChipFunction::ActionCounterParamUp();
       anime.StepUpAnimArrayCount(2);
       const bool isDrawnFully = std::exchange(bow.IsChargeShot, false);
       glow = nullptr;
