@@ -22,7 +22,10 @@ struct AssistTest : FighterTest {
   // The player's attack in slot 2 calls the ghost, which uses the child chip.
   void GiveGhost(FunctionID kind, SpAttackID attack, SpAttackID ghosts) {
     auto parent = Equip(ChipSlot::Slot2, {.Function = kind, .FunctionParam1 = static_cast<float>(attack)});
-    auto child = MakeChip({.CoolTimeSupportType = 5, .Function = kind, .FunctionParam1 = static_cast<float>(ghosts)});
+    auto child = MakeChip({.CoolTimeSupportType = 5,
+                           .Function = kind,
+                           .FunctionParam1 = static_cast<float>(ghosts),
+                           .FunctionParam3 = 7});
     child->ChildSkillEffect = {.SkillID = 1};
     for (auto& chip : {parent, child}) chip->Dynamic.LimitWeapon[0] = true;
     Parameter::Item::ChildrenChip place;
@@ -60,6 +63,8 @@ TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
   EntityPlayer& ghost = Add(Global::playerManager->ghostPlayerCharacter, Actor::ID::Ghost);
   GiveGhost(FunctionID::PhotonArts, SpAttackID::PA_Sword1, SpAttackID::PA_Sword3);
   Target({0, 0, 3}).InitHP(1000000, 1000000);
+  EXPECT_EQ(ghost.ActBattle.SettingOf(ChipSlot::Slot2), 7) << "its own chip tunes what it does";
+  EXPECT_EQ(fighter.SettingOf(ChipSlot::Slot2), 0);
 
   for (float gauge : {50.0f, 100.0f, 100.0f}) {
     points.SetGhostMaterializeGaugePoint(gauge);

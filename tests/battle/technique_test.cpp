@@ -1,6 +1,7 @@
 #include "battle/fighter.hpp"
 #include "battle/techniques/technique_table.hpp"
 #include "battle/techniques/volley.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "character/player_figure.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_technique.hpp"
@@ -226,13 +227,16 @@ TEST_F(TechniqueTest, ReachesEachEnemyWithEachWave) {
   Choose(SpAttackID::TEC_Sazan);
   EnemyAct& enemy = Target({0, 0, 8});
   TapChip(ChipSlot::Slot2);
-  int hits = 0;
+  ASSERT_GE(Until([&] { return !fighter.attacks.IsIdle(); }), 0);
+  std::vector<int> hits;
   int64_t last = 0;
   for (int i = 0; i < 200; ++i, Frames(1)) {
     enemy.object->Position({0, 0, 8});  // each gust throws it back
-    if (std::exchange(last, Lost(enemy)) != last) ++hits;
+    if (std::exchange(last, Lost(enemy)) != last) hits.push_back(i);
   }
-  EXPECT_EQ(hits, 3);
+  ASSERT_EQ(hits.size(), 3);
+  EXPECT_LT(hits[0], 5) << "the first one comes at once";
+  EXPECT_NEAR(hits[2] - hits[1], 12, 1);
 }
 
 TEST_F(TechniqueTest, SendsBulletsAfterSeveralEnemies) {
@@ -270,6 +274,25 @@ TEST_F(TechniqueTest, BeginsWhereTheCardIs) {
   ASSERT_GE(Until([&] { return fighter.actionParameter.cancel.ByAttack; }), 0);
   TapChip(ChipSlot::Slot2);
   EXPECT_GE(Until([&] { return Lost(behind) > 0; }), 0) << "flames where the card was";
+}
+
+// It waits where a technique has met it, for a second after the cast.
+TEST_F(TechniqueTest, StopsTheCard) {
+  Wear(Definition::WeaponType::Talis);
+  fighter.ReInitBattle();
+  Choose(SpAttackID::TEC_Gizan);
+  Target({0, 0, 19});
+  const Handle<SceneObject>& card = fighter.entityAdapter.weapon->card;
+  Tap();
+  ASSERT_GE(Until([&] { return card && fighter.actionParameter.cancel.ByAttack; }), 0);
+  TapChip(ChipSlot::Slot2);
+  Frames(2);
+  const Vec3 place = card->Position();
+  EXPECT_LT(place.z, 15);
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  ASSERT_TRUE(card);
+  EXPECT_EQ(card->Position(), place);
+  EXPECT_NEAR(Until([&] { return !card; }), 60, 2);
 }
 
 TEST_F(TechniqueTest, VanishesWhileItAvoids) {

@@ -234,6 +234,11 @@ TEST_F(WeaponTest, BowIsDrawn) {
   const int64_t plain = shoot(false);
   EXPECT_GT(plain, 0);
   EXPECT_GT(shoot(true), 0);
+
+  input.RequestTrg(Inputter::Player);
+  Frames(90);
+  input.RequestTwoTouch(Inputter::Player);
+  EXPECT_TRUE(Reaches(ActID::Idle)) << "a second finger ends the touch of the first";
 }
 
 // The laser burns CP until there are none.
@@ -244,7 +249,86 @@ TEST_F(WeaponTest, LaserLastsAsLongAsTheCP) {
   EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 30);
   ASSERT_GE(Until([] { return Global::questPlayer->GetCurrentCP() == 0; }), 0);
   EXPECT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
+  EXPECT_TRUE(player->FindBelow("05_item_launcher_pa11_2")) << "it hums";
   EXPECT_TRUE(Reaches(ActID::Idle));
+}
+
+// The heavy one only carries its eight explosions. Others bend toward a target that steps aside.
+TEST_F(WeaponTest, RocketsReachTheirTarget) {
+  Take(WeaponType::Launcher);
+  EnemyAct& enemy = Dummy({0, 0, 8});
+  Use(SpAttackID::PA_Luncher3);
+  std::vector<int64_t> losses;
+  int64_t last = enemy.HP().Current;
+  ASSERT_GE(Until([&] {
+              enemy.object->Position({0, 0, 8});
+              if (const int64_t lost = std::exchange(last, enemy.HP().Current) - last; lost > 0) losses.push_back(lost);
+              return !losses.empty() && fighter.attacks.IsIdle();
+            }),
+            0);
+  ASSERT_EQ(losses.size(), 8);
+  EXPECT_EQ(losses[0], losses[1]) << "the rocket itself does nothing";
+
+  enemy.object->Position({0, 0, 14});
+  Use(SpAttackID::PA_Luncher4);
+  Frames(62);
+  EXPECT_EQ(enemy.HP().Current, last);
+  EXPECT_GE(Until([&] {
+              enemy.object->Position({8, 0, 9});
+              return enemy.HP().Current < last;
+            }),
+            0);
+}
+
+// A shield stops what comes from the front, but not the blast behind it.
+TEST_F(WeaponTest, BlastsReachBehindShields) {
+  Take(WeaponType::Launcher);
+  EnemyAct& target = Dummy({0, 0, 9});
+  EnemyAct& soldier = Add(1503, {3.5f, 0, 6});
+  soldier.SetStop(true);
+  ASSERT_GE(Until([&] { return soldier.m_AnimBase.GetClip() == "idle"; }), 0);
+  for (const EnemyAct* aim : {&soldier, &target}) {
+    fighter.selector.focus.TargetEnemyIndex = aim->ManagedIndex;
+    Tap();
+    ASSERT_GE(Until([&] { return !fighter.attacks.IsIdle(); }), 0);
+    EXPECT_GE(Until([&] { return fighter.attacks.IsIdle() && fighter.GetActID() == ActID::Idle; }), 0);
+    EXPECT_EQ(soldier.HP().Current < 1000, aim == &target);
+  }
+}
+
+// Who is hit in his stance strikes further, and chips learn of the hit all the same.
+TEST_F(WeaponTest, CounterLeavesTheHitToChips) {
+  Dummy({0, 0, 3});
+  Use(SpAttackID::PA_Sword5);
+  Frames(10);
+  fighter.Damage(*std::make_unique<BattleUtility::AttackerParam>(Blow(1)), {}, 0);
+  engine.Frame(1 / 60.0f);
+  EXPECT_TRUE(player->FindBelow("05_item_sword_pa11"));
+  EXPECT_TRUE(fighter.m_bDamage);
+}
+
+TEST_F(WeaponTest, WiresLetGoOfTheDead) {
+  Take(WeaponType::WiredLance);
+  EnemyAct& enemy = Dummy({0, 0, 5});
+  Dummy({9, 0, 9});
+  fighter.selector.focus.TargetEnemyIndex = enemy.ManagedIndex;
+  Use(SpAttackID::PA_WiredLance4);
+  ASSERT_GE(Until([&] { return fighter.actionParameter.IsTargetEnemyHoldingNow; }), 0);
+  enemy.InitHP(1, 1);
+  ASSERT_GE(Until([&] { return enemy.IsDeadHP(); }), 0);
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle);
+}
+
+// Whatever weapon is in the hands by then.
+TEST_F(WeaponTest, BootsLeaveARingAsLongAsTheyStrengthen) {
+  const auto& effects = Global::particleEffectManager->object->Children();
+  Dummy({0, 0, 5});
+  const auto before = effects.size();
+  fighter.battleParameter.buffs.playerExtendShifta.Start(1, 1.65f);
+  Frames(50);
+  EXPECT_EQ(effects.size(), before + 1);
+  EXPECT_GE(Until([&] { return effects.size() == before; }), 5);
 }
 
 // A tornado goes on by itself, also after a grip. The next one does not double it.

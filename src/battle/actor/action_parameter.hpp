@@ -23,6 +23,7 @@ struct ActionParameter {
   bool m_bInAttackFrame = false;    // hits reach now
   int m_AttackFrameID = 0;          // which hit of the clip
   bool IsBootTriggerEvent = false;  // weapons and chips attack now
+  bool HasSwung = false;            // in this action
   bool CancelActionOnTheGround = false;
 
   struct Avoid {
@@ -37,6 +38,8 @@ struct ActionParameter {
   int HoldEnemyIndex = -1;               // the enemy that holds the character
   bool IsCarried = false;                // by it
   bool IsTargetEnemyHoldingNow = false;  // the character holds its target
+
+  bool IsStruck = false;  // by an enemy, since a photon art has looked
 
   int MissedGreatFists = 0;  // one after another, of a photon art of the knuckles
 

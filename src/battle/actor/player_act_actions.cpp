@@ -88,7 +88,7 @@ void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
   ClearTargetHold();
   statusAilment.m_AttributeStatus.SetPause(false);
   actionParameter.cancel = {};
-  actionParameter.m_bInAttackFrame = actionParameter.IsBootTriggerEvent = false;
+  actionParameter.m_bInAttackFrame = actionParameter.IsBootTriggerEvent = actionParameter.HasSwung = false;
   actionParameter.CancelActionOnTheGround = false;
   ResetArmor();
   battleParameter.attackParameter.m_bJustAttack = isJustAttack || ChipFunction::IsAlwaysJA();

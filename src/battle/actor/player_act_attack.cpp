@@ -145,9 +145,12 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
         config.GhostParameter
             ? 1
             : Contents::EGearmaid::BarrierAtkCoeffAccessor::GetEGearmaidBarrierAtkCoefficient(hit.info);
-  const DamageResult result = enemy.Damage(
-      attacker, Directivity::Direct(entityAdapter.Transform().Position(), entityAdapter.Forward()), type,
-      hit.force.knockBack, hit.limit, selector.actorID == Actor::ID::Friend, selector.actorID == Actor::ID::Ghost);
+  Directivity from = hit.from;
+  if (from.directivity == eDirectivity::eNone)
+    from = Directivity::Direct(entityAdapter.Transform().Position(), entityAdapter.Forward());
+  if (from.directivity == eDirectivity::eExplosion) from = Directivity::Explosion(from.point, enemy.object->Position());
+  const DamageResult result = enemy.Damage(attacker, from, type, hit.force.knockBack, hit.limit,
+                                           selector.actorID == Actor::ID::Friend, selector.actorID == Actor::ID::Ghost);
 
   if (auto* counts = Counts(); counts && result.m_Damage >= 1 && !hasHit) {
     if (hit.info.IsNormalAttack()) ++counts->NormalAttackCount;
@@ -248,6 +251,11 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
     const ActID action = self.GetActID();
     return event.number == (action == ActID::ChipPhotonArts ? 1 : action == ActID::SpecialAction ? 2 : 0);
   };
+  // These have an event for the sound of a swing. The others sound when their trace begins.
+  static constexpr auto swingsByEvent = [](Definition::WeaponType type) {
+    using enum Definition::WeaponType;
+    return type == DoubleSaber || type == JetBoots || type == DualBlade;
+  };
   static const std::map<std::string_view, void (*)(Self&, const ClipEvent&)> events{
       {"AttackStart", openWindow},
       {"AttackEndAndStart", openWindow},
@@ -327,11 +335,21 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        }},
       {"Eff_BandTrace",
        [](Self& self, const ClipEvent& event) {
-         if (WeaponInfo* weapon = self.entityAdapter.weapon) {
-           weapon->Trace(event.number != 1, event.number != 2);
-           self.PlayOnce(
-               GetWeaponParam(weapon->Type).Swings[static_cast<std::size_t>(self.actionParameter.CurrentProcess)]);
-         }
+         const WeaponInfo* weapon = self.entityAdapter.weapon;
+         if (!weapon) return;
+         weapon->Trace(event.number != 1, event.number != 2);
+         if (swingsByEvent(weapon->Type)) return;
+         const WeaponParam& param = GetWeaponParam(weapon->Type);
+         const auto attack = static_cast<std::size_t>(self.actionParameter.CurrentProcess);
+         const bool isFurther = std::exchange(self.actionParameter.HasSwung, true);
+         self.PlayOnce(isFurther && !param.FurtherSwings[attack].empty() ? param.FurtherSwings[attack]
+                                                                         : param.Swings[attack]);
+       }},
+      {"SE_Attack",
+       [](Self& self, const ClipEvent& event) {
+         const auto type = self.entityAdapter.GetEquippedWeaponType();
+         if (swingsByEvent(type) && event.number >= 0 && event.number < 3)
+           self.PlayOnce(GetWeaponParam(type).Swings[static_cast<std::size_t>(event.number)]);
        }},
   };
   if (auto found = events.find(event.operation); found != events.end()) found->second(*this, event);

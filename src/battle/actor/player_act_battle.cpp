@@ -124,6 +124,7 @@ void PlayerActBattle::ExitBattle() {
   EndSpAttack();
   attacks.CancelAll();
   weapon_ = nullptr;
+  shiftaRing_ = nullptr;
   config.PlayerNotDown = config.IgnoreZOC = false;
 }
 
@@ -269,6 +270,12 @@ void PlayerActBattle::UpdateSupport() {
   if (!buffs.ghostAssistDeband.IsActive()) receiver.m_GhostAssistSupportRatio = 0;
   if (!buffs.playerExtendShifta.IsActive()) attacker.m_ExtendSupportRatio = 0;
   if (!buffs.ghostAssistExtendShifta.IsActive()) attacker.m_GhostAssistExtendSupportRatio = 0;
+  if (!buffs.playerExtendShifta.IsActive() && !buffs.ghostAssistExtendShifta.IsActive())
+    shiftaRing_ = nullptr;
+  else if (ParticleEffectManager* effects = Global::particleEffectManager; effects && !shiftaRing_)
+    shiftaRing_ = FadeAtEnd(
+        effects->CreateLoop_Target({ParticleEffectManager::Category::PhotonArts, "JetBoots_PA01_ShiftaGround"},
+                                   effects->None, &entityAdapter.Transform(), {}, {}, {.DisableAttachRotation = true}));
   if (!buffs.classSkillPowerUp.IsActive()) attacker.m_ClassSkillWepSupportRatio = 1;
   const bool isSupported = ChipFunction::IsSupported();
   attacker.m_ChipSupportRatio = isSupported ? 1.65f : 0;

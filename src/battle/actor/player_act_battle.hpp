@@ -38,6 +38,7 @@ struct PlayerHit {
   bool* hasHit = nullptr;  // set by the first enemy
   int64_t limit = 0;       // of the damage; 0: none
   const Falloff* falloff = nullptr;
+  BattleUtility::Directivity from{};  // none: the character; an explosion drives everybody away from its point
 
   // Of an attack that goes on by itself.
   uint32_t number = 0;  // 0: the character strikes with its weapon
@@ -197,6 +198,7 @@ class PlayerActBattle {
   float GetConsumeSpAtkCP(ChipSlot slot) const;
   void SpendCP(int cp) const;  // of the player's
   bool IsBootChipAbility(ChipSlot slot) const;
+  int SettingOf(ChipSlot slot) const;           // the row that tunes its photon art or technique
   ActID GetBootChipActID(ChipSlot slot) const;  // Invalid when it cannot be started
 
  private:
@@ -281,6 +283,7 @@ class PlayerActBattle {
   std::unique_ptr<PhotonArt> art_, escape_;  // what runs, and what an avoid has turned it into
   Sequence cast_, assist_;
   bool isAssisting_ = false;
+  Running shiftaRing_;  // at the feet, as long as boots have made the character stronger
   ActorPartial::Fade fade_;
   Handle<EntityEffect> guard_;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;

@@ -72,7 +72,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
   const bool counts =
       damage != 0 || (attacker.m_Type != eDamageType::eHoldOnly && attacker.m_Type != eDamageType::eHoldCancel);
   if (counts) {
-    m_bDamage = true;
+    m_bDamage = actionParameter.IsStruck = true;
     ChipFunction::SearchAbilityFunctionDamageBefore();
   }
   ChipFunction::CalcDamageCutRate(damage, enemy);

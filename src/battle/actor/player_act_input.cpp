@@ -39,6 +39,7 @@ void Input::RequestRelease(Inputter by) const {
 }
 void Input::RequestTwoTouch(Inputter by) const {
   if (auto* actor = Of(by, &Config::EnableTwoTouch)) actor->RequestTwoTouch();
+  RequestRelease(by);  // whatever the first finger has held
 }
 void Input::RequestFlick(Inputter by, Direct direction) const {
   if (auto* actor = Of(by, &Config::EnableFlick)) actor->RequestFlick(direction, by == Inputter::Player);
@@ -184,6 +185,9 @@ GlobalChip::Ability AbilityOf(Definition::Item::ChipSlot slot, bool isOfChild) {
 }
 }  // namespace
 
+int PlayerActBattle::SettingOf(ChipSlot slot) const {
+  return To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam3);
+}
 Definition::SpAttackID PlayerActBattle::SpAttackOf(ChipSlot slot) const {
   return static_cast<Definition::SpAttackID>(To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam1));
 }

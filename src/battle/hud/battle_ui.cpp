@@ -115,8 +115,8 @@ void BattleUI::RequestTouchScreen(Direct what, float distance) {
   switch (what) {
     case Direct::Tap: return actorInput->RequestTap(Inputter::Player);
     case Direct::Trg: return actorInput->RequestTrg(Inputter::Player);
-    case Direct::Release: return actorInput->RequestRelease(Inputter::Player);
-    case Direct::Cancel:
+    case Direct::Release:
+    case Direct::Cancel: return actorInput->RequestRelease(Inputter::Player);  // wherever the finger was lifted
     case Direct::Max: return;
     case Direct::Hold: return actorInput->RequestHold(Inputter::Player, distance);
     case Direct::TwoTouch: return actorInput->RequestTwoTouch(Inputter::Player);

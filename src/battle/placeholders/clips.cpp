@@ -51,14 +51,14 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*_w311_atk_n?", 0.8f,
      "BootTriggerEvent@.2 Eff_MuzzleFlashLeft@.2 BootTriggerEvent@.35 Eff_MuzzleFlashRight@.35 BootTriggerEvent@.5 "
      "Eff_MuzzleFlashLeft@.5 " CANCEL},
-    {"pl_*_w631_atk_n?", 0.8f, "BootTriggerEvent@.3 " CANCEL},
+    {"pl_*_w631_atk_n?", 0.8f, "SE_Attack@.2 BootTriggerEvent@.3 " CANCEL},
     {"pl_*_w401_atk_n?", 0.8f, "BootTriggerEvent@.3 WeaponVisibleEvent@.65 " CANCEL},
     {"pl_*_w201_atk_n_st", 0.4f},
     {"pl_*_w201_*reload", 0.4f, CANCEL},
     {"pl_*_w021_atk_n?", 1.3f, "Eff_BandTrace@.2 AttackStart:1@.35 AttackEnd@.55 " CANCEL},
     {"pl_*_w601_atk_n?", 0.8f,
      "KatanaBattou@.1 Eff_BandTrace@.2 AttackStart:1@.3 AttackEnd@.5 KatanaNoutou@.95 " CANCEL},
-    {"pl_*_atk_n?", 0.8f, "Eff_BandTrace@.2 AttackStart:1@.3 AttackEnd@.5 " CANCEL},
+    {"pl_*_atk_n?", 0.8f, "Eff_BandTrace@.2 SE_Attack@.2 AttackStart:1@.3 AttackEnd@.5 " CANCEL},
     // Techniques and chips. One that is charged is held in its clip.
     {"pl_*tec_chg_idle", 5},
     {"pl_*_pa_n_lp", 5},

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/number.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -11,7 +10,6 @@
 #include "battle/weapons/fan.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
-#include "state/global_chip.hpp"
 
 ParticleEffectManager::ResourceKey Attack::Key(std::string_view effect) const {
   using enum ParticleEffectManager::Category;
@@ -63,7 +61,11 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   hit.info.SpecificID = Kind(wave_);
   hit.strength = Strength(wave_);
   hit.number = number;
-  hit.place = place;
+  hit.from = from;
+  if (from.directivity == BattleUtility::eDirectivity::eShoot)
+    hit.place = from.point;
+  else
+    hit.place = hit.from.point = place, hit.from.dir = turn * Forward;
   hit.isJustAttack = isJustAttack;
   hit.falloff = falloff;
   caster->SetupBeforeDamage(hit);
@@ -120,12 +122,7 @@ bool Attack::Reaches(const EnemyActBase& enemy) const {
 bool Attack::IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy) {
   return Ground::Distance(centre, enemy.GetCollisionCenter()) <= radius + enemy.GetDamageRadius();
 }
-int Attack::Setting() const {
-  const auto ability = caster->config.ReferenceChildChip
-                           ? Global::chip->GetPalletChildChipAbility(chip, Definition::LinkSlotID::LinkSlot1)
-                           : Global::chip->GetPalletAbility(chip);
-  return To<int>(ability.FunctionParam3);
-}
+int Attack::Setting() const { return caster->SettingOf(chip); }
 float Attack::PrepareTime() const {
   using enum Definition::WeaponType;
   const auto weapon = caster->entityAdapter.GetEquippedWeaponType();

@@ -4,6 +4,7 @@
 
 #include "base/object.hpp"
 #include "battle/battle_utility.hpp"
+#include "battle/directivity.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/effects/running.hpp"
 #include "definitions/attack_info.hpp"
@@ -53,7 +54,8 @@ class Attack : public Object {
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
   const Falloff* falloff = nullptr;                             // of shots
-  bool outlastsGrips = false;                                   // of enemies, which end all others
+  BattleUtility::Directivity from;  // none: the caster strikes; what flies tells where it is
+  bool outlastsGrips = false;       // of enemies, which end all others
 
   // For the slots.
   void Start(PlayerActBattle& by);

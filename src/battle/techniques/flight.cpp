@@ -74,8 +74,10 @@ bool Flight::HitsBetween(Vec3 from, Vec3 to) {
   Rider& rider = *rider_;
   const Vec3 way = Normalize(to - from);
   const auto hit = [&](EnemyActBase& enemy, float distance) {
+    const Vec3 place = from + way * distance;
+    attack->from = BattleUtility::Directivity::Shoot(place, way);
     attack->Hit(enemy);
-    rider.OnHit(enemy, from + way * distance);
+    rider.OnHit(enemy, place);
   };
   const auto mayHit = [&](const EnemyActBase& enemy) { return rider.MayHit(enemy); };
   if (!rider.course.hitsAll) {

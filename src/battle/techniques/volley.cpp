@@ -84,6 +84,7 @@ void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
         return !enemy.HasTaken(bullet.number) && !(isChaining && enemy.IsParts() && &enemy != bullet.target.Get());
       }).enemy;
   if (!met) return;
+  attack_.from = BattleUtility::Directivity::Shoot(from, bullet.object->Rotation() * Forward);
   attack_.Hit(*met, bullet.number);
   --bullet.shot.hits;
   if (!isChaining || bullet.shot.hits <= 0) return;

@@ -48,7 +48,7 @@ struct SaZan : Attack {
     OneShot("Sazan_Bullet", place, turn);
     PlayOnce(LaunchSound("Sazan"));
   }
-  float Gap(int wave) const override { return wave == 1 ? secondGap : waves.gap; }
+  float Gap(int wave) const override { return wave == 1 ? secondGap : Attack::Gap(wave); }
   bool Reaches(const EnemyActBase& enemy) const override {
     return Box{width, top, length, -length / 2}.Reaches(place, turn, enemy);
   }

@@ -16,7 +16,8 @@ namespace Database = Contents::Regulation::Database;
 
 struct Arrow : Projectile {
   Arrow(int attack, bool isDrawnFully)
-      : Projectile(IDs[isDrawnFully][attack], {.speed = 0.5f, .radius = 1, .range = 50, .hitsAll = false}, Bullets()),
+      : Projectile(IDs[isDrawnFully][attack], {.speed = 0.5f, .radius = 1, .range = 50, .hitsAll = false},
+                   Bullets(1, BattleUtility::eHitmarkType::eSlash)),
         power(isDrawnFully ? kind : static_cast<ID>(static_cast<int>(ID::CompoundBow_A1c0b) + attack)) {
     weakening = isDrawnFully ? Falloff{35, 7, {0.8f, 0.6f}} : GetWeaponParam(Definition::WeaponType::BulletBow).Shots;
     isCharged = isDrawnFully;
@@ -94,10 +95,17 @@ struct ArrowRain : PhotonArt {
 
 struct PiercingShot : Projectile {
   using Projectile::Projectile;
+  void OnLaunch(SceneObject* projectile) override {
+    Projectile::OnLaunch(projectile);
+    glow = Loop("BulletBow_PA07_Glow", projectile);
+  }
   void OnEnd(Vec3 end, bool hasHit) override {
     Projectile::OnEnd(end, hasHit);
+    glow = nullptr;
     OneShot("BulletBow_PA07_Hit", end);
   }
+
+  Running glow;
 };
 
 struct PiercingArrow : PhotonArt {
@@ -127,7 +135,7 @@ struct PiercingArrow : PhotonArt {
 // Strikes a long way ahead, ten times at most.
 struct Beam : PhotonArt {
   Box box{2, 6, 40};
-  Falloff far{30, 5, {0.6f}};
+  Falloff far{30.1f, 5, {0.6f}};
   float knockBack = 1;
   static constexpr int Most = 10;
 
@@ -153,9 +161,7 @@ struct Beam : PhotonArt {
   void Fire(int) override {
     if (isOver || strikes++ >= Most) return;
     actor->PlayOnce("05_item_bow_pa1");
-    HitForce force = Bullets(knockBack);
-    force.mark = BattleUtility::eHitmarkType::eStrike;
-    Hit(ID::CompoundBow_PA10a, box, force);
+    Hit(ID::CompoundBow_PA10a, box, Bullets(knockBack, BattleUtility::eHitmarkType::eStrike));
   }
 
   int strikes = 0;
@@ -165,7 +171,7 @@ struct Beam : PhotonArt {
 
 struct SeekingArrows : Salvo {
   SeekingArrows() : Salvo(ID::CompoundBow_PA1c1a, Bullets(0.5f)) {
-    static constexpr Falloff far{40, 5, {0.75f}};
+    static constexpr Falloff far{40.1f, 5, {0.75f}};
     falloff = &far;
   }
 

@@ -113,6 +113,7 @@ struct SpinningLeap : Stormy {
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "StartTornado") LeaveTornado();
+    if (event == "Eff_DoubleSaberPA06_Hit") actor->PlayOnce("05_item_dsaber_sonic");
   }
 
   Sequence Run() override {

@@ -92,7 +92,7 @@ struct Symbol : PhotonArt {
     OneShot("DualBlade_PA04_Slash", Node::LWeapon);
     for (; time < 1.3f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
     auto ball = New<Projectile>(ID::DBlade_PA4EGear0, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
-                                HitForce{.mark = eHitmarkType::eBullet}, "DualBlade_PA04_Bullet");
+                                HitForce{.mark = eHitmarkType::eBullet, .wait = 3}, "DualBlade_PA04_Bullet");
     ball->burst = New<Burst>(Burst::Form{ID::DBlade_PA4EGear0,
                                          {.life = 10},
                                          5,
@@ -211,6 +211,12 @@ struct RushAndFinish : PhotonArt {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(id);
     if (row) fan = FAN(row, ), way = row->MaximumMoveDistance, knockBack = row->KnockBackRate_Rush;
   }
+  void OnEvent(std::string_view event, int number) override {
+    static constexpr float turns[]{150, 30, 200, 150, 80, 190, 30};
+    if (event != "Locus" || number != 0 || loci >= std::size(turns)) return;
+    OneShot("DualBlade_PA06_Locus04", {0, loci == 1 ? 1.3f : 1, 0.5f}, {turns[loci], -90, 0});
+    ++loci;
+  }
   Sequence Run() override {
     co_await Cue("MoveStart");
     for (float left = way; !Take("FinishAttackStart"); co_await NextStep) Advance(left, 0.05f);
@@ -218,6 +224,8 @@ struct RushAndFinish : PhotonArt {
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override { return MakeShiftMove(avoid); }
   void Strike(int) override { Hit(ID::DBlade_PA6Gear0, fan, Slashes(knockBack)); }
+
+  std::size_t loci = 0;
 };
 
 }  // namespace

@@ -1,9 +1,13 @@
+#include <map>
+
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
+#include "enemies/enemy_act_base.hpp"
+#include "enemies/target_collection.hpp"
 
 namespace {
 using BattleUtility::eDamageType;
@@ -14,28 +18,27 @@ const Falloff* Weakening() { return &GetWeaponParam(Definition::WeaponType::GunS
 
 // The weapon is a blade or a gun. What an art makes of it ends with the art.
 struct BothForms : PhotonArt {
-  void OnEnd() override { Become(wasGun); }
+  void OnEnd() override { Return(); }
 
   bool IsGun() const { return actor->entityAdapter.Anime().IsGunMode(); }
-  void Become(bool isGun) const {
-    if (isGun == IsGun()) return;
+  void Become(bool isGun) {
+    if (!wasGun) wasGun = IsGun();
     actor->entityAdapter.SetGunMode(isGun);
     actor->PlayOnce("05_item_gs_change");
   }
+  void Return() const {
+    if (wasGun) actor->entityAdapter.SetGunMode(*wasGun);
+  }
 
-  bool wasGun = false;
+  std::optional<bool> wasGun;  // before it changed
 };
 
 struct BombThrow : BothForms {
   BombThrow() { canBeAvoided = false; }
 
   void OnEvent(std::string_view event, int) override {
-    if (event == "GunMode_Start") actor->entityAdapter.SetGunMode(true);
-    if (event == "GunMode_End") actor->entityAdapter.SetGunMode(wasGun);
-  }
-  Sequence Run() override {
-    wasGun = IsGun();
-    co_return;
+    if (event == "GunMode_Start") wasGun = IsGun(), actor->entityAdapter.SetGunMode(true);
+    if (event == "GunMode_End") Return();
   }
   void Fire(int) override { Hit(ID::GunSlash_PA6DamageA, Ahead(5), 3.5f, Bullets()); }
 };
@@ -54,10 +57,9 @@ struct SlashesAndShot : BothForms {
     slashKnockBack = row->BladeAttack_KnockBackRate, shotKnockBack = row->GunAttack_KnockBackRate;
   }
   Sequence Run() override {
-    wasGun = IsGun();
     Become(true);
     co_await Cue("End");
-    Become(wasGun);
+    Return();
   }
   void Strike(int moment) override {
     Hit(ID::GunSlash_PA9DamageA,
@@ -88,8 +90,7 @@ struct RisingSlashes : BothForms {
     shotKnockBack = row->KnockBackRate_Finish;
   }
   Sequence Run() override {
-    wasGun = IsGun();
-    Become(false);
+    if (IsGun()) Become(false);
     co_await Cue("AttackStart");
     step = Step::Slash;
     Section(1);
@@ -97,7 +98,7 @@ struct RisingSlashes : BothForms {
     step = Step::Shot;
     Become(true);
     co_await Cue("End");
-    Become(wasGun);
+    Return();
   }
   void Strike(int) override {
     switch (step) {
@@ -129,14 +130,24 @@ struct DashAndShots : BothForms {
     knockBack = row->BladeAttack_KnockBackRate, shotKnockBack = row->GunAttack_KnockBackRate;
   }
   void OnEvent(std::string_view event, int) override {
-    if (event == "Locus") OneShot(loci++ == 5 ? "GunSlash_PA11_Locus02" : "GunSlash_PA11_Locus01", Ahead(0) + Up);
+    struct Locus {
+      float height;
+      Vec3 degrees;
+    };
+    static constexpr Locus places[]{
+        {1.5f, {0, 0, -50}}, {1.5f, {32.8f, 32.7f, -40.1f}}, {1.5f, {32.8f, 147.3f, 40.1f}}, {1, {185, 8.7f, 119.6f}},
+        {1, {-180, 90, -5}}, {2, {3.5f, 224.9f, 176.5f}}};
+    if (event != "Locus" || loci >= std::size(places)) return;
+    const Locus& shown = places[loci++];
+    OneShot(loci == std::size(places) ? "GunSlash_PA11_Locus02" : "GunSlash_PA11_Locus01", Up * shown.height,
+            shown.degrees);
   }
 
   Sequence Run() override {
-    wasGun = IsGun();
-    const std::size_t slashes = wasGun ? 1 : 0, shots = wasGun ? 0 : 3;  // where their clips are
+    const bool isGunFirst = IsGun();
+    const std::size_t slashes = isGunFirst ? 1 : 0, shots = isGunFirst ? 0 : 3;  // where their clips are
     for (const bool isSecond : {false, true}) {
-      const bool isShooting = wasGun != isSecond;
+      const bool isShooting = isGunFirst != isSecond;
       if (isSecond) {
         actor->actionParameter.cancel.ByAvoid = false;
         Become(isShooting);
@@ -152,18 +163,23 @@ struct DashAndShots : BothForms {
       co_await Cue("ModeChange");
       actor->battleParameter.m_IsEnableHyperArmor = false;
     }
-    Become(wasGun);
+    Return();
     actor->actionParameter.cancel.ByAvoid = actor->actionParameter.cancel.ByAttack = true;
   }
   void Strike(int moment) override {
-    if (IsGun())
-      Hit(ID::GunSlash_PA11DamageR3A, around, Bullets(shotKnockBack));
-    else
-      Hit(ID::GunSlash_PA11DamageSDA, moment == 1 ? blade : first,
-          {.mark = eHitmarkType::eStrike, .knockBack = knockBack, .wait = 0});
+    if (!IsGun())
+      return Hit(ID::GunSlash_PA11DamageSDA, moment == 1 ? blade : first,
+                 {.mark = eHitmarkType::eStrike, .knockBack = knockBack, .wait = 0});
+    TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+      if (enemy.IsStealth() || enemy.m_bDisableDamage || !around.Reaches(Body(), enemy)) return;
+      if (HitOne(enemy, ID::GunSlash_PA11DamageR3A, Bullets(shotKnockBack)).m_DmgResultType !=
+          BattleUtility::eDamageResultType::eNoDamage)
+        struck[enemy.ManagedIndex] = Loop("GunSlash_PA11_Down01", enemy.GetTargetCursorTransform());
+    });
   }
 
-  int loci = 0;
+  std::size_t loci = 0;
+  std::map<int, Running> struck;  // what shows on the enemies, until the art ends
 };
 
 // The blade becomes a gun, or the gun a blade. A chip lets it attack at once.

@@ -77,6 +77,10 @@ struct AirCombo : PhotonArt {
     seconds = row->Shifta_AvilableTime, power = row->Shifta_PowerMagnification;
   }
 
+  void OnEvent(std::string_view event, int) override {
+    if (event == "Slash") OneShot("JetBoots_PA01_Slash", {}, Forward * (slashes++ % 2 == 0 ? -5.0f : 5.0f));
+  }
+
   static float Height(float time) {
     struct Point {
       float frame, height;
@@ -121,10 +125,10 @@ struct AirCombo : PhotonArt {
     (isGhost ? attacker.m_GhostAssistExtendSupportRatio : attacker.m_ExtendSupportRatio) = power;
     actor->PlayOnce("Lunch_Shifta");
     OneShot("JetBoots_PA01_ShiftaBody", player->entityAdapter.Node(Node::Spine));
-    OneShot("JetBoots_PA01_ShiftaGround", player->entityAdapter.Transform().Position());
   }
 
   bool isShifting = false;
+  int slashes = 0;
 };
 
 struct RushAndSpin : PhotonArt {

@@ -56,6 +56,7 @@ struct PassingSlash : PhotonArt {
   }
   void OnEvent(std::string_view event, int number) override {
     if (event == "Eff_Katana_PA11" && number == 1) glow = Loop("Katana_PA11_GlowSmall", Node::Spine);
+    if (event == "Eff_Katana_PA11" && number == 5) actor->PlayOnce("05_item_katana_pa11_flash");
     if (event == "FinishShake") Shake(0.8f, 10);
   }
 

@@ -20,8 +20,9 @@ namespace Database = Contents::Regulation::Database;
 // The shot and its explosion have IDs one after the other.
 Ref<Attack> MakeRocket(int attack) {
   const auto shot = static_cast<int>(ID::Launcher_A1Shot) + 2 * attack;
-  auto rocket = New<Projectile>(static_cast<ID>(shot), Course{.speed = 0.9f, .radius = 1, .hitsAll = false}, Bullets());
-  rocket->burst = New<Explosion>(static_cast<ID>(shot + 1), "05_item_launcher_exp");
+  constexpr auto force = Bullets(1, BattleUtility::eHitmarkType::eSlash);
+  auto rocket = New<Projectile>(static_cast<ID>(shot), Course{.speed = 0.9f, .radius = 1, .hitsAll = false}, force);
+  rocket->burst = New<Explosion>(static_cast<ID>(shot + 1), "05_item_launcher_exp", force);
   return rocket;
 }
 // Low ones would scrape along the ground.
@@ -35,7 +36,7 @@ struct Launcher : IWeaponSequence {
   using IWeaponSequence::IWeaponSequence;
 
   void AttackMain() override {
-    if (std::exchange(actor.actionParameter.IsBootTriggerEvent, false))
+    if (std::exchange(actor.actionParameter.IsBootTriggerEvent, false) && actor.GetSelfTargetEnemy())
       actor.Launch(MakeRocket(actor.actionParameter.CurrentProcess), Barrel(actor.entityAdapter));
   }
   void OnEvent(std::string_view event, int) override {
@@ -50,8 +51,9 @@ struct PointBlankBlast : PhotonArt {
   void Fire(int) override {
     actor->PlayOnce("05_item_launcher_pa5");
     EffectInstance::Request("Launcher_PA05_Burst", Ahead(2), 4);
-    HitForce force = Bullets();
-    force.mark = BattleUtility::eHitmarkType::eStrike, force.wait = 3;
+    HitForce force = Bullets(1, BattleUtility::eHitmarkType::eStrike);
+    force.wait = 3;
+    from = {BattleUtility::eDirectivity::eExplosion, Ahead(2)};
     Hit(ID::Launcher_PA5a, Ahead(2), 4, force);
   }
 };
@@ -101,10 +103,7 @@ struct Laser : PhotonArt {
     Section(2);
   }
   void Fire(int) override {
-    if (!beam) return;
-    HitForce force = Bullets();
-    force.mark = BattleUtility::eHitmarkType::eStrike;
-    Hit(ID::Launcher_PA11a, Box{0.5f, 6, 43}, force);
+    if (beam) Hit(ID::Launcher_PA11a, Box{0.5f, 6, 43}, Bullets(1, BattleUtility::eHitmarkType::eStrike));
   }
 
   double owed = 0;
@@ -118,7 +117,10 @@ struct Explosions : Attack {
   float first = 0.5f, middle = 0.5f, last = 0.5f, gap = 8, wait = 0;
   int count = 8, index = 0;
 
-  Explosions() : Attack({.count = 0, .life = Endless}) { force = Bullets(); }
+  Explosions() : Attack({.count = 0, .life = Endless}) {
+    force = Bullets();
+    from.directivity = BattleUtility::eDirectivity::eExplosion;
+  }
 
   void Begin() override {
     target = std::exchange(spared, nullptr);
@@ -153,6 +155,12 @@ struct Explosions : Attack {
   std::optional<Vec3> middleOf;
 };
 
+// It only carries the explosions to their target.
+struct Carrier : Projectile {
+  using Projectile::Projectile;
+  void Hit(EnemyActBase&, uint32_t) override {}
+};
+
 struct HeavyRocket : PhotonArt {
   Course course{.speed = 0.1f, .radius = 0.2f, .range = 20, .hitsAll = false};
 
@@ -164,7 +172,7 @@ struct HeavyRocket : PhotonArt {
   void Fire(int) override {
     if (!Target()) return;
     actor->PlayOnce("05_item_launcher_pa1");
-    auto rocket = New<Projectile>(ID::Launcher_PA4Shot, course, Bullets(), "Launcher_PA04_Bullet");
+    auto rocket = New<Carrier>(ID::Launcher_PA4Shot, course, Bullets(), "Launcher_PA04_Bullet");
     rocket->burst = New<Explosions>();
     Launch(rocket, Barrel(actor->entityAdapter));
   }
@@ -182,6 +190,7 @@ struct BlastField : Burst {
                "05_item_launcher_pa10"}) {
     force.type = BattleUtility::eDamageType::eBlowUp;
     force.impulse = Up * 0.135f;
+    from.directivity = BattleUtility::eDirectivity::eExplosion;
   }
   void Begin() override {
     Burst::Begin();
@@ -201,8 +210,28 @@ struct StepAttack : Dodge {
     co_await Cue("StepAttackStart");
     actor->entityAdapter.Anime().PlayForceAnimation(Animation::Launcher_StepAttack);
     co_await Cue("StepAttackShot");
-    Launch(MakeRocket(0), Barrel(actor->entityAdapter));
+    if (!Target()) co_return;
+    const auto rocket = MakeRocket(0);
+    Launch(rocket, Barrel(actor->entityAdapter));
+    rocket->isJustAttack = false;
   }
+};
+
+// It bends toward the target, sharply at first.
+struct SeekingRocket : Projectile {
+  using Projectile::Projectile;
+  void OnLaunch(SceneObject* projectile) override {
+    Projectile::OnLaunch(projectile);
+    hum = Play("05_item_launcher_pa10_ballet");
+  }
+  void OnMove(SceneObject& projectile, float) override {
+    if (const EnemyActBase* target = Target())
+      projectile.Rotation(Slerp(projectile.Rotation(),
+                                Quat::Look(target->GetTargetCursorTransform()->Position() - projectile.Position()),
+                                0.2f));
+  }
+
+  Running hum;
 };
 
 struct Rockets : PhotonArt {
@@ -217,7 +246,7 @@ struct Rockets : PhotonArt {
   }
   void OnEvent(std::string_view event, int) override {
     if (event != "Shot") return;
-    auto rocket = New<Projectile>(ID::Launcher_PA10Shot, course, Bullets(knockBack), "Launcher_PA10_Bullet");
+    auto rocket = New<SeekingRocket>(ID::Launcher_PA10Shot, course, Bullets(knockBack), "Launcher_PA10_Bullet");
     rocket->burst = New<BlastField>();
     OneShot("Launcher_PA10_Muzzle", actor->entityAdapter.Muzzle());
     actor->PlayOnce("05_item_launcher_pa1_lp");

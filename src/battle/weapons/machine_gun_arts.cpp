@@ -19,7 +19,9 @@ constexpr BattleUtility::HitForce ThrowUp(float knockBack, Vec3 impulse = {}) {
 
 // Rolls aside or back, and shoots all the while.
 struct StylishRoll : Dodge {
-  using Dodge::Dodge;
+  explicit StylishRoll(Animation animation) : Dodge(animation) {
+    falloff = &GetWeaponParam(Definition::WeaponType::TwinMachineGun).Shots;
+  }
 
   void Fire(int) override { Shoot(ID::TMachineGun_Shot3Gear0, Bullets(0.5f)); }
 };
@@ -100,7 +102,7 @@ struct DashAndRapidFire : Rolling {
   }
 };
 
-constexpr Falloff Far{40, 5, {0.75f}};
+constexpr Falloff Far{40.1f, 5, {0.75f}};
 
 // Shots that have missed come back.
 struct ReturningShots : Salvo {

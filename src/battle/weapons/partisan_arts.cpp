@@ -30,16 +30,18 @@ struct ShockWaves : PhotonArt {
 
   void OnEvent(std::string_view event, int) override {
     if (event != "Eff_PartizanPA02_Slash") return;
-    if (!std::exchange(hasBegun, true)) OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
-    OneShot("Partizan_PA02_PhotonGlow", Ahead(1) + Up * 1.5f);
+    static constexpr float rolls[]{10, 325, 20, 65, 90};
+    const Vec3 roll = Forward * rolls[waves % std::size(rolls)];
+    if (waves++ == 0) OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
+    OneShot("Partizan_PA02_PhotonGlow", {0, 1.5f, 1}, roll);
     const float height = actor->entityAdapter.Node(Node::Neck).y;
     Launch(New<Projectile>(ID::Partisan_PA2SDamageA, Course{.speed = 1.2f, .range = 12, .way = Course::Way::Straight},
                            HitForce{}, "Partizan_PA02_Slash"),
-           Ahead(1) + Up * height, Body().Rotation());
+           Ahead(1) + Up * height, Body().Rotation() * Quat::Euler(roll));
   }
   void Strike(int) override { Hit(ID::Partisan_PA2SDamageA, Box{5, 6, 12}, {.mark = eHitmarkType::eSlash, .wait = 0}); }
 
-  bool hasBegun = false;
+  std::size_t waves = 0;
 };
 
 // Thrusts until there were enough, and once more with all its might.
@@ -101,7 +103,8 @@ struct DashAndWave : PhotonArt {
   }
   void OnEvent(std::string_view event, int) override {
     constexpr std::array distances{2.0f, 3.5f, 5.0f};
-    if (event == "Upper") OneShot("Partizan_PA03_Upper02", Ahead(uppers < distances.size() ? distances[uppers++] : 0));
+    if (event == "Upper")
+      OneShot("Partizan_PA03_Upper02", Forward * (uppers < distances.size() ? distances[uppers++] : 0), {-90, 0, 180});
   }
 
   bool Bumps() {

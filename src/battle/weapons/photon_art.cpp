@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/number.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/battle_cam.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -11,16 +10,20 @@
 #include "battle/techniques/attack.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
-#include "state/global_chip.hpp"
 
 namespace {
-// "Sword_PA05_Start" is "Start". What belongs to no art keeps its name.
+// "Sword_PA05_Start" is "Start". What belongs to no art keeps its name, and so do sounds: they are named like the rest.
 std::string_view ShortName(std::string_view event) {
+  if (event.starts_with("SE_")) return event;
   const auto art = event.find("_PA"), end = event.find('_', art == event.npos ? event.size() : art + 1);
   return end == event.npos ? event : event.substr(end + 1);
 }
 ParticleEffectManager::ResourceKey Key(std::string_view effect) {
   return {ParticleEffectManager::Category::PhotonArts, std::string(effect)};
+}
+void ShowOnce(std::string_view effect, Vec3 place, Quat turn) {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct(Key(effect), effects->None, place, turn);
 }
 }  // namespace
 
@@ -28,7 +31,7 @@ void PhotonArt::Start(PlayerActBattle& by, const Definition::AttackInfo& info, D
   actor = &by;
   info_ = info;
   chip = slot;
-  if (info.IsPhotonArts()) OnTune(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam3));
+  if (info.IsPhotonArts()) OnTune(by.SettingOf(slot));
   course_ = Run();
 }
 
@@ -62,7 +65,7 @@ bool PhotonArt::IsHitWindowOpen() const { return actor->actionParameter.m_bInAtt
 int PhotonArt::HitMoment() const { return actor->actionParameter.m_AttackFrameID; }
 
 PlayerHit PhotonArt::MakeHit(ID hit, const BattleUtility::HitForce& force) {
-  PlayerHit made{.info = info_, .force = force, .chip = chip, .hasHit = &hasHit_, .falloff = falloff};
+  PlayerHit made{.info = info_, .force = force, .chip = chip, .hasHit = &hasHit_, .falloff = falloff, .from = from};
   if (made.force.wait < 0) made.force.wait = 3;
   made.info.SpecificID = hit;
   return made;
@@ -140,9 +143,10 @@ void PhotonArt::Shake(float power, float frames) const {
 }
 
 void PhotonArt::OneShot(std::string_view effect) const { OneShot(effect, Body().Position()); }
-void PhotonArt::OneShot(std::string_view effect, Vec3 place) const {
-  if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct(Key(effect), effects->None, place, Body().Rotation());
+void PhotonArt::OneShot(std::string_view effect, Vec3 place) const { ShowOnce(effect, place, Body().Rotation()); }
+void PhotonArt::OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) const {
+  const Quat turn = Body().Rotation();
+  ShowOnce(effect, Body().Position() + turn * offset, turn * Quat::Euler(degrees));
 }
 void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

@@ -9,6 +9,7 @@
 #include "battle/actor/act_id.hpp"
 #include "battle/actor/entity_adapter.hpp"
 #include "battle/battle_utility.hpp"
+#include "battle/directivity.hpp"
 #include "battle/effects/running.hpp"
 #include "battle/weapons/fan.hpp"
 #include "battle/weapons/sequence.hpp"
@@ -24,7 +25,8 @@ struct PlayerHit;
 // What a weapon does from the first clip of a photon art to the last: its clips end it, or an avoid. A new object is
 // made for each use. weapons/katana_arts.cpp shows whole ones.
 //
-// Clips speak to it by events: "Sword_PA05_Start" arrives as "Start". One that is raised stays until it is taken.
+// Clips speak to it by events: "Sword_PA05_Start" arrives as "Start", "SE_Sword_PA05_Slash" as it is. One that is
+// raised stays until it is taken.
 class PhotonArt {
  public:
   using ActID = ActorPartial::ActID;
@@ -100,10 +102,12 @@ class PhotonArt {
   void OneShot(std::string_view effect) const;  // where the character is
   void OneShot(std::string_view effect, Node::ID bone) const;
   void OneShot(std::string_view effect, Vec3 place) const;
+  void OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) const;  // seen from the character
   Running Loop(std::string_view effect, SceneObject* target) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
 
   const Falloff* falloff = nullptr;  // of its shots
+  BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:
   PlayerHit MakeHit(ID hit, const HitForce& force);

@@ -21,7 +21,8 @@ struct Grenade : PhotonArt {
   Grenade() { canBeAvoided = false; }
 
   void Fire(int) override {
-    auto grenade = New<Projectile>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false}, Bullets());
+    auto grenade = New<Projectile>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
+                                   Bullets(1, BattleUtility::eHitmarkType::eSlash));
     grenade->burst = New<Explosion>(ID::Rifle_PA2A, "05_item_a_rifle_pa2_exp");
     Launch(grenade, actor->entityAdapter.Muzzle());
   }
@@ -77,7 +78,7 @@ struct HoverBarrage : PhotonArt {
     if (event == "Aura_End") aura = nullptr;
   }
 
-  void Steer() {
+  void Steer(ActID avoid) {
     struct Turn {
       ActID avoid;
       std::size_t clip;
@@ -88,7 +89,7 @@ struct HoverBarrage : PhotonArt {
                                   {ActID::AvoidL, 4, {-1, 0, 0}},
                                   {ActID::AvoidR, 5, {1, 0, 0}}};
     for (auto& turn : turns) {
-      if (turn.avoid != actor->AskedAvoid()) continue;
+      if (turn.avoid != avoid) continue;
       way = turn.way, boosted = boostFor;
       OneShot("AssaultRifle_PA09C_Boost", Node::Hip);
       Section(turn.clip, true);
@@ -100,10 +101,13 @@ struct HoverBarrage : PhotonArt {
   }
 
   Sequence Run() override {
-    co_await Cue("MoveStart");
+    ActID asked = ActID::Invalid;  // while it rises
+    for (; !Take("MoveStart"); co_await NextStep)
+      if (actor->AskedAvoid() != ActID::Invalid) asked = actor->AskedAvoid();
     actor->PlayOnce("05_item_a_rifle_pa6c");
     hum = actor->Play("05_item_a_rifle_pa6c_loop");
     Section(1, true);
+    Steer(asked);
     int shots = 0;
     for (float wait = 0; wait > 0 || shots < count; co_await NextStep) {
       HoldCP(150);
@@ -117,7 +121,7 @@ struct HoverBarrage : PhotonArt {
         wait += interval;
       }
       wait -= seconds;
-      Steer();
+      Steer(actor->AskedAvoid());
       Drift(seconds);
     }
     Section(6);
@@ -211,7 +215,7 @@ struct HomingEmission : PhotonArt {
     const auto targets = Choose();
     PlayerAnim& anime = actor->entityAdapter.Anime();
     for (float time = 0; time <= searchFor && !Has("Shoot"); time += GameSystem::GetGameDeltaSecond()) {
-      if (marks.size() < targets.size()) {
+      if (marks.size() < targets.size() && time * 30 > static_cast<float>(marks.size() + 1)) {
         if (EnemyActBase* enemy = targets[marks.size()])
           marks.push_back(Loop("AssaultRifle_PA05_Target", enemy->GetTargetCursorTransform()));
         actor->PlayOnce("05_item_a_rifle_pa5_rock");

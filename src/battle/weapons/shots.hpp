@@ -7,10 +7,10 @@
 
 // What weapons send out, to launch from a photon art or a normal attack.
 
-// Hits from afar leave the mark of a bullet.
-constexpr BattleUtility::HitForce Bullets(float knockBack = 1) {
-  return {
-      .kind = BattleUtility::eFireArm, .mark = BattleUtility::eHitmarkType::eBullet, .knockBack = knockBack, .wait = 0};
+// Most hits from afar leave the mark of a bullet.
+constexpr BattleUtility::HitForce Bullets(float knockBack = 1,
+                                          BattleUtility::eHitmarkType mark = BattleUtility::eHitmarkType::eBullet) {
+  return {.kind = BattleUtility::eFireArm, .mark = mark, .knockBack = knockBack, .wait = 0};
 }
 
 // Strikes at a place, wave by wave.
@@ -34,7 +34,10 @@ struct Burst : Attack {
 
 // The blast of a rocket or a grenade.
 struct Explosion : Burst {
-  Explosion(ID kind, std::string_view sound) : Burst({kind, {.life = 10}, 5, 0, Bullets(), {}, sound}) {}
+  Explosion(ID kind, std::string_view sound, const BattleUtility::HitForce& force = Bullets())
+      : Burst({kind, {.life = 10}, 5, 0, force, {}, sound}) {
+    from.directivity = BattleUtility::eDirectivity::eExplosion;
+  }
   void Begin() override;
 };
 

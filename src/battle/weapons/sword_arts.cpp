@@ -76,10 +76,8 @@ struct RoundSlash : PhotonArt {
     knockBack = row->KnockBackRate;
   }
 
-  void OnEvent(std::string_view event, int number) override {
-    static constexpr const char* locus[]{"Sword_PA05_Locus01", "Sword_PA05_Locus02", "Sword_PA05_Locus03"};
+  void OnEvent(std::string_view event, int) override {
     if (event == "Start") blade = Loop("Sword_PA05_Blade", Node::RWeapon);
-    if (event == "Eff_Sword_PA05") OneShot(locus[std::clamp(number, 1, 3) - 1]);
   }
 
   Sequence Run() override {
@@ -115,8 +113,6 @@ struct ChargedDash : PhotonArt {
       if (event == "ChargeStart") sounds->NoteOnPlayerCharge(here);
       if (event == "ChargeFinish") sounds->NoteOffPlayerCharge(), sounds->NoteOnPlayerChargeUp2(here);
     }
-    if (event == "BodyBlow") OneShot("Sword_PA09_Attack");
-    if (event == "Slash") OneShot("Sword_PA09_Slash");
   }
 
   Sequence Run() override {
@@ -142,6 +138,12 @@ struct CounterStance : PhotonArt {
   float reach = 3, finishReach = 6, knockBack = 0.5f;
   int cut = 50, cutOnceHit = 25;  // percent of the damage that comes through, and what a hit takes off it
   bool isHit = false;
+  struct Line {
+    float height;
+    Vec3 degrees;
+  };
+  static constexpr Line lines[]{{1, {0, 0, -160}}, {1, {0, 0, 10}},  {1.5f, {0, 0, 95}},
+                                {1, {-5, 0, 175}}, {2, {0, 0, -30}}, {2, {20, 0, -160}}};
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Sword11(id);
@@ -153,15 +155,19 @@ struct CounterStance : PhotonArt {
 
   void OnEvent(std::string_view event, int number) override {
     if (event == "ChargeEnd") OneShot("Sword_PA11_ChargeEnd");
-    if (event != "SwordLine") return;
-    OneShot(!isHit ? "Sword_PA11_R_Locus01" : number <= 3 ? "Sword_PA11_R_Locus01_Extend" : "Sword_PA11_R_Locus03");
+    if (event != "SwordLine" || number < 0 || number >= std::ssize(lines)) return;
+    OneShot(!isHit        ? "Sword_PA11_R_Locus01"
+            : number <= 3 ? "Sword_PA11_R_Locus01_Extend"
+                          : "Sword_PA11_R_Locus03",
+            Up * lines[number].height, lines[number].degrees);
     OneShot("Sword_PA11_Light");
-    if (isHit) actor->PlayOnce(number <= 3 ? "05_item_sword_pa11_done_-3dB" : "05_item_sword_pa11_done");
+    actor->PlayOnce(isHit ? "05_item_sword_pa11_done_-3dB" : "05_item_sword_pa11_done");
   }
 
   // The first hit it takes.
   void Watch() {
-    if (!actor->config.EnableGuardMagnification || isHit || !std::exchange(actor->m_bDamage, false)) return;
+    if (!actor->config.EnableGuardMagnification || isHit || !std::exchange(actor->actionParameter.IsStruck, false))
+      return;
     isHit = true;
     Guard(cut - cutOnceHit);
     OneShot("Sword_PA11_Counter02");
@@ -171,7 +177,7 @@ struct CounterStance : PhotonArt {
   Sequence Run() override {
     actor->battleParameter.m_IsEnableHyperArmor = true;
     co_await Cue("Start");
-    actor->m_bDamage = false;
+    actor->actionParameter.IsStruck = false;
     Guard(cut);
     for (; !Take("End"); co_await NextStep) {
       Watch();

@@ -4,12 +4,11 @@
 #include "battle/weapons/weapon_info.hpp"
 
 namespace {
+using ActID = PlayerActBattle::ActID;
 using ID = Definition::PlayerAttackSpecificID;
 
 // A card that spins and grows on its way. Where it stops it stays for a moment, and techniques begin there.
 struct Card : Attack, Flight::Rider {
-  static constexpr float Rest = 60;  // frames
-
   Card() : Rider({.speed = 0.5f, .radius = 1, .way = Course::Way::Straight}) {
     force = {.kind = BattleUtility::eTech, .mark = BattleUtility::eHitmarkType::eSlash};
   }
@@ -25,9 +24,13 @@ struct Card : Attack, Flight::Rider {
     isSpinning = held->isSpinning;
     sound = Play("05_item_thalys_shot");
   }
+  bool IsCasting() const {
+    return caster->GetActID() == ActID::ChipTechnique || caster->GetActID() == ActID::MotionKeepTechnic;
+  }
   void OnMove(SceneObject& projectile, float flown) override {
     if (!card) return;
-    const float size = 1 + 4 * flown / course.range;
+    const float size = 1 + 4 * flown / reach;
+    if (IsCasting()) course.range = flown;  // the technique begins here
     card->localScale = {size, size, size};
     way = projectile.Rotation();
     Spin(flown / course.speed * 40);
@@ -41,13 +44,15 @@ struct Card : Attack, Flight::Rider {
   void OnEnd(Vec3, bool) override {
     Spin(90);
     sound = nullptr;
-    Stay(Rest);
+    Stay(Endless);
   }
-  void Step(float) override {
-    if (caster->GetActID() == PlayerActBattle::ActID::ChipTechnique) Stay(Rest);
+  void Step(float frames) override {
+    if (!IsCasting() && (rest -= frames) <= 0) End();
   }
   ID Kind(int) const override { return info.SpecificID; }
 
+  const float reach = course.range;
+  float rest = 50;  // frames
   Handle<SceneObject> card;
   Quat way;
   bool isSpinning = true;

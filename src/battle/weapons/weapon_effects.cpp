@@ -29,6 +29,12 @@ constexpr ClipEffect Effects[]{
     {"Eff_MuzzleFlashRight", Any, "MuzzleFlash", Drawn, Muzzle},
     {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, LWeapon},
 
+    {"Eff_Sword_PA05", 1, "Sword_PA05_Locus01", At, Body, {0, 0, -1.5f}},
+    {"Eff_Sword_PA05", 2, "Sword_PA05_Locus02", At, Body, {0, 0, -3}},
+    {"Eff_Sword_PA05", 3, "Sword_PA05_Locus03", At, Body, {0, 0, -3}},
+    {"Eff_Sword_PA09_BodyBlow", Any, "Sword_PA09_Attack", At, Body, {0, 1, 1}},
+    {"Eff_Sword_PA09_Slash", Any, "Sword_PA09_Slash", At, Body, {0.6f, 0.5f, 0.8f}},
+
     {"Eff_WiredLance_PA06_ChargeEnd", Any, "WiredLance_PA06_Charge_End", On, Spine, {0, 0, 0.2f}},
     {"Eff_WiredLance_PA09_Finish_Left", Any, "WiredLance_PA09_Finish", On, LWeapon},
     {"Eff_WiredLance_PA09_Finish_Right", Any, "WiredLance_PA09_Finish", On, RWeapon},
@@ -163,7 +169,6 @@ constexpr ClipEffect Effects[]{
 
     {"Eff_BulletBow_PA01_ChargeEnd", Any, "BulletBow_PA01_ChargeEnd", On, Spine},
 
-    {"Eff_JetBoots_PA01_Slash", Any, "JetBoots_PA01_Slash", At, Body, {}, {0, 0, -5}},
     {"Eff_JetBoots_PA01_Shock", Any, "JetBoots_PA01_Shock"},
     {"Eff_JetBoots_PA02_Start", Any, "JetBoots_PA02_Start1", On, Body, {0, 1.5f, 0.1f}},
     {"Eff_JetBoots_PA02_Start", Any, "JetBoots_PA02_Start2", At, Body, {0, 1.5f, 0.1f}},
@@ -190,7 +195,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_JetBoots_PA04_KickShock", Any, "JetBoots_PA04_KickShock", At, Spine},
 
     {"Eff_DualBlade_PA06_ChargeEnd", Any, "DualBlade_PA06_Charge_End", On, Spine},
-    {"Eff_DualBlade_PA06_Locus", 0, "DualBlade_PA06_Locus04", On, Body, {0, 1, 0.5f}, {150, -90, 0}},
     {"Eff_DualBlade_PA06_Locus", 1, "DualBlade_PA06_Locus04", On, Body, {0, 1.5f, 0.5f}, {160, -90, 0}},
     {"Eff_DualBlade_PA06_Locus", 1, "DualBlade_PA06_Locus04", On, Body, {0, 1.5f, 0.5f}, {20, -90, 0}},
     {"Eff_DualBlade_PA06_Locus", 2, "DualBlade_PA06_Locus04", On, Body, {0, 1, 0.5f}, {130, -90, 0}},

@@ -21,9 +21,10 @@ constexpr Falloff GunSlashShots{15, 5, {0.85f, 0.7f, 0.55f, 0.4f, 0.2f}},
 // clang-format off
 constexpr std::array<WeaponParam, static_cast<std::size_t>(Definition::WeaponType::Max)> Params{{
     {3, 0.7f, 10, 5, {"05_item_sword_n1", "05_item_sword_n2", "05_item_sword_n3"}},         // sword
-    {6, 0.5f, 10, 5, {"05_item_wr_n1", "05_item_wr_n2", "05_item_wr_n3"}},                  // wired lance
+    {6, 0.5f, 10, 5, {"05_item_wr_n1", "05_item_wr_n2", "05_item_wr_n3"}, {}, {}, {"", "05_item_wr_n1"}},
     {3, 0.9f, 10, 5, {"05_item_partisan_n", "05_item_partisan_n", "05_item_partisan_n"}},   // partizan
-    {2.4f, 0, 10, 3, {"05_item_tdagger_n", "05_item_tdagger_n", "05_item_tdagger_n"}},      // twin daggers
+    {2.4f, 0, 10, 3, {"05_item_tdagger_n", "05_item_tdagger_n", "05_item_tdagger_kick"}, {}, {},
+     {"", "", "05_item_tdagger_n"}},
     {2.4f, 0.5f, 10, 3, {"05_item_dsaber_n", "05_item_dsaber_n", "05_item_dsaber_n3"}},     // double saber
     {2, 0.2f, 10, 5, {"05_item_knuckle_n", "05_item_knuckle_n", "05_item_knuckle_n"}},      // knuckles
     {2.6f, 0.3f, 10, 5, {"05_item_gs_n", "05_item_gs_n", "05_item_gs_n"}, "05_item_gs_h_n", GunSlashShots},

@@ -28,6 +28,7 @@ struct WeaponParam {
   std::array<std::string_view, 3> Swings{};  // the sounds of its normal attacks
   std::string_view Shot = {};
   Falloff Shots{};
+  std::array<std::string_view, 3> FurtherSwings{};  // of the same attack, where they sound otherwise
 };
 const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare hands
 

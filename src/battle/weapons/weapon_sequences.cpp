@@ -65,7 +65,7 @@ struct Gun : IWeaponSequence {
 
   void AttackMain() override {
     if (!std::exchange(actor.actionParameter.IsBootTriggerEvent, false)) return;
-    PlayerHit hit = MakeHit(actor, type, first, Bullets(0.5f));
+    PlayerHit hit = MakeHit(actor, type, first, Bullets(type == WeaponType::GunSlash ? 1 : 0.5f));
     if (hasOneID) hit.info.SpecificID = first;
     hit.falloff = &GetWeaponParam(type).Shots;
     actor.Shoot(hit);

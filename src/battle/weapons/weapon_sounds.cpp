@@ -10,6 +10,8 @@ struct Sound {
 // By the event.
 constexpr Sound Sounds[]{
     {"Eff_AssaultRifle_PA05_ChargeEnd", "05_item_a_rifle_pa5_ch"},
+    {"Eff_DoubleSaberPA06_Hit", "05_item_dsaber_pa6_2"},
+    {"Eff_DoubleSaberPA06_SpinGround", "05_item_dsaber_pa6"},
     {"Eff_GunSlash_PA07_Muzzle", "05_item_gs_pa3_shot"},
     {"Eff_GunSlash_PA07_Slash", "05_item_gs_pa7_st"},
     {"Eff_TwinDagger_PA09_Locus", "05_item_tdagger_pa4"},

@@ -102,7 +102,7 @@ struct SlashesAround : PhotonArt {
     if (row) around = {row->CylinderRadius, row->CylinderHeight, 360, row->CylinderOffsetZ};
   }
   void OnEvent(std::string_view event, int number) override {
-    if (event == "Slash") actor->PlayOnce(number == 2 ? "05_item_wr_pa9_2" : "05_item_wr_pa9_1");
+    if (event == "SE_WiredLance_PA09_Slash") actor->PlayOnce(number == 2 ? "05_item_wr_pa9_2" : "05_item_wr_pa9_1");
   }
   void Fire(int) override { Hit(ID::WLance_PA9A, around, Slashes); }
 };
@@ -147,7 +147,10 @@ struct WireTrap : Attack {
   float lasts = 50, wait = 0;  // frames, once it has sprung
   static constexpr float Gap = 17.5f;
 
-  WireTrap() : Attack({.count = 0, .life = Endless}) { force = Blows; }
+  WireTrap() : Attack({.count = 0, .life = Endless}) {
+    force = Blows;
+    from.directivity = BattleUtility::eDirectivity::eTrap;
+  }
 
   void Begin() override {
     if (auto row = Database::GetInformation_PAIndividualSetting_WiredLance06(Setting())) {
@@ -225,6 +228,7 @@ struct ThunderCatch : Catching {
     Box box = strike;
     if (!isHeld) box.length = Ground::Distance(Body().Position(), target->object->Position());
     Hit(ID::WLance_PA6WireA, box, Keeps(moment == 9 ? eDamageType::eBlowBack : eDamageType::eHoldAdd, 0));
+    if (target->IsDeadHP()) return actor->ResetPlayerState();  // nobody is left in the wires
     if (std::exchange(lastMoment, moment) == moment) return;
     OneShot("WiredLance_PA06_Hit", target->GetTargetCursorTransform()->Position());
     actor->PlayOnce("05_item_tec_thunder_zonde_hit");
