@@ -12,6 +12,7 @@
 #include "model/item/master_no.hpp"
 #include "model/item/weapon.hpp"
 #include "net/messages/chip.hpp"
+#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
@@ -215,5 +216,7 @@ TaskOf<bool> LobbyUtility::CoWarnOfLinkageExp(bool isContinue) {
     question->ButtonText.push_back(Text::GetString_UI(key));
   const std::string answer = co_await Ask(question);
   save.SetLinkageExpWarningStatus(LinkageExpWarningStatus::Confirmed);
-  co_return answer == "UIDialogYesButton";
+  if (answer != "UIDialogYesButton") co_return false;
+  Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyLinkageExpScene, Definition::Scene::Request::None);
+  co_return true;
 }

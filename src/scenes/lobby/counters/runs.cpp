@@ -10,7 +10,6 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "ui/dialog/ask.hpp"
@@ -38,7 +37,6 @@ void TakeRun(const std::vector<Tarvex::Common::O::Character::CharaParameter>& cl
 
 Task CoWarnOfLostExp(MenuBaseScene& screen, bool isContinue) {
   if (!co_await LobbyUtility::CoWarnOfLinkageExp(isContinue)) co_return;
-  Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyLinkageExpScene, Scene::Request::None);
   co_await screen.CoLeave();
   for (;;) co_await NextFrame();
 }

@@ -100,10 +100,7 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowTop() {
     pastButton->Write(GetString_UI(isPast_ ? "raid_event_current_button" : "raid_event_previous_button"));
     co_await CoOpenWindow(window);
     co_await CoWindowHelp({"LM34"});
-    if (co_await LobbyUtility::CoWarnOfLinkageExp()) {
-      Global::quickMenu->SetGotoScene(Door::LobbyLinkageExpScene, Request::None);
-      co_return Page::Leave;
-    }
+    if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return Page::Leave;
     if (const auto rewards = std::exchange(info_->rankingRewardList, {}); !rewards.empty()) {
       co_await Tell("raid_dps_ranking_reward_title", "raid_dps_ranking_reward_message");
       Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(rewards.size());
@@ -156,9 +153,5 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowAchievements() {
   const Child<RaidOrderList> list{world2D, "RaidOrderList", Hidden};
   list->Show(orders_);
   co_await CoOpenWindow(list);
-  for (;;) {
-    const Press press = co_await list->CoNext(presses, [this] { return CoFetch(); });
-    if (press.IsLeave()) co_return Page::Leave;
-    if (returnButton->Sent(press)) co_return Page::Top;
-  }
+  co_return co_await list->CoGoBack(presses, returnButton, [this] { return CoFetch(); }) ? Page::Top : Page::Leave;
 }

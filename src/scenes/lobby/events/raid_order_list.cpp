@@ -99,6 +99,13 @@ TaskOf<Press> RaidOrderList::CoNext(Presses& presses, Fetch fetch) {
   }
 }
 
+TaskOf<bool> RaidOrderList::CoGoBack(Presses& presses, Handle<UICommonButton> back, Fetch fetch) {
+  for (;;) {
+    const Press press = co_await CoNext(presses, fetch);
+    if (press.IsLeave() || back->Sent(press)) co_return !press.IsLeave();
+  }
+}
+
 // False: the press is for somebody else.
 TaskOf<bool> RaidOrderList::CoUse(Press press, Fetch fetch) {
   MainAudio& audio = *Global::mainAudio;

@@ -26,10 +26,7 @@ class RaidOrderItem : public Component {
 // The orders of an event in tabs. Those of one state come first, which the player chooses.
 //   list->Show(orders);
 //   co_await CoOpenWindow(list);
-//   for (;;) {
-//     const Press press = co_await list->CoNext(presses, [this] { return CoFetch(); });
-//     if (press.IsLeave() || returnButton->Sent(press)) break;
-//   }
+//   const bool isStaying = co_await list->CoGoBack(presses, returnButton, [this] { return CoFetch(); });
 class RaidOrderList : public ListWindow<RaidOrderItem> {
  public:
   using Fetch = std::function<TaskOf<Ref<EventOrders>>()>;  // the orders as they are now
@@ -37,6 +34,8 @@ class RaidOrderList : public ListWindow<RaidOrderItem> {
   void Show(Ref<EventOrders> orders);
   // Lets the player look, sort and claim, until he presses something that isn't the list's.
   TaskOf<Press> CoNext(Presses& presses, Fetch fetch);
+  // The same until he goes back. False: he leaves the screen.
+  TaskOf<bool> CoGoBack(Presses& presses, Handle<UICommonButton> back, Fetch fetch);
 
  private:
   using State = EventOrders::State;

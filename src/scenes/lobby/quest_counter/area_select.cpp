@@ -35,7 +35,7 @@ void ChooseArea(const std::vector<int>& places) {
 }
 }  // namespace
 
-// True: the player wants to see to his shares of experience.
+// True: the screen has to be left.
 TaskOf<bool> LobbyQuestScene::CoTellNews() {
   auto& quest = *Global::quest;
   const bool wasTold = std::exchange(quest.IsVessaQuestCompDialog, false);
@@ -65,7 +65,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
   window->Show(category, part_);
   co_await CoOpenWindow(window);
   if (category_ == Category::TutorialQuest) co_await CoWindowHelp({"LM41"});
-  if (co_await CoTellNews()) co_return GoTo(Door::LobbyLinkageExpScene);
+  if (co_await CoTellNews()) co_return StateID::None;
 
   int shownInfo = -1;  // the place of the area whose offers are shown
   for (;;) {

@@ -50,7 +50,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
   }
   RaidClass::TakeUsed(*area);
   co_await CoWindowHelp({"LM47"});
-  co_return co_await CoTellNews() ? GoTo(Door::LobbyLinkageExpScene) : StateID::QuestSelect;
+  co_return co_await CoTellNews() ? StateID::None : StateID::QuestSelect;
 }
 
 // False: there are no raids any more.

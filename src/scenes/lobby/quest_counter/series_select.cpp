@@ -58,7 +58,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectSeries() {
   const auto list = ListSeries();
   window->rows.Show(list.size(), [list](SeriesButton& cell, int i) { cell.Show(list[static_cast<std::size_t>(i)]); });
   co_await CoOpenWindow(window);
-  if (co_await CoTellNews()) co_return GoTo(Door::LobbyLinkageExpScene);
+  if (co_await CoTellNews()) co_return StateID::None;
   for (;;) {
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;

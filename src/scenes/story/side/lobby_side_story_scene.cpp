@@ -252,10 +252,7 @@ TaskOf<Press> LobbySideStoryScene::CoNext() {
 }
 
 Task LobbySideStoryScene::CoShowStories() {
-  if (co_await LobbyUtility::CoWarnOfLinkageExp()) {
-    Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyLinkageExpScene, Request::None);
-    co_return;
-  }
+  if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return;
   const Child<StoryListWindow> window{world2D, "StoryListWindow", Hidden};
   Ref<Area> opened;  // whose details are there
   while (!IsOver()) {
