@@ -27,6 +27,7 @@ struct SurvivalEventTest : LobbyScreen {
 TEST_F(SurvivalEventTest, LeadsToItsQuestAndBack) {
   Enter();
   driver.Expect("Not joined");
+  driver.Expect("OPEN");
   driver.Press("UISurvivalQuestButton0");
   driver.Expect("Silt Walker");
   driver.Press("UIReward_Button");
@@ -90,6 +91,7 @@ TEST_F(SurvivalEventTest, TurnsTheRankingsFromEndToEnd) {
   driver.Expect("Grace 1");
   driver.Press("MyRankButton");
   driver.Expect("Rank 191");
+  driver.Expect("25,001");
   driver.Press("RankTopButton");
   driver.Expect("Grace 1");
   OrderToLeave(Definition::Scene::Name::LobbyScene);

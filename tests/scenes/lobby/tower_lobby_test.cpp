@@ -83,6 +83,9 @@ TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
   ClearAll(78'000);
   Enter();
   driver.Expect("Grade 1  Place 2");
+  driver.Press("ListItem_0");
+  driver.Expect("Silver");
+  driver.Press("UIReturnButton");
   driver.Press("UIRankingButton");
   driver.Expect("★ 2. Ada");
   driver.Press("TowerRank_0");

@@ -21,15 +21,15 @@ struct EventOrders {
   std::vector<Tab> tabs;  // each has orders
 
   void Add(const std::string& titleKey, std::vector<Order> orders, std::string button = {});
-  // Those of each day, those of the event, and those for its score.
+  // Those of each day, those of the event, and those for its score, whatever it counts.
   template <class Info>
-  static Ref<EventOrders> Of(const Info& info) {
+  static Ref<EventOrders> Of(const Info& info, const char* scoreTitle = "RaidEvent_Achievement_AchievementUnionItems") {
     std::vector<Order> daily;
     for (auto& day : info.dailyAchievementItems) daily.insert(daily.end(), day.daily.begin(), day.daily.end());
     auto orders = New<EventOrders>();
     orders->Add("RaidEvent_Achievement_DailyAchievementItems", std::move(daily));
     orders->Add("RaidEvent_Achievement_AchievementItems", info.achievementItems);
-    orders->Add("RaidEvent_Achievement_AchievementUnionItems", info.achievementScoreItems);
+    orders->Add(scoreTitle, info.achievementScoreItems);
     return orders;
   }
   int Count(State state) const;  // in all tabs

@@ -62,7 +62,7 @@ TaskOf<Ref<EventOrders>> LobbySurvivalQuestScene::CoFetch() {
   const auto reply = co_await Global::comm->CoCall(Api::SBattleQuestEventInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   info_ = reply.response;
-  orders_ = EventOrders::Of(*info_);
+  orders_ = EventOrders::Of(*info_, "合計討伐数");
   co_return orders_;
 }
 
@@ -158,11 +158,7 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowMissions() 
   const Child<RaidOrderList> list{world2D, "RaidOrderList", Hidden};
   list->Show(orders_);
   co_await CoOpenWindow(list);
-  for (;;) {
-    const Press press = co_await list->CoNext(presses, [this] { return CoFetch(); });
-    if (press.IsLeave()) co_return Page::Leave;
-    if (returnButton->Sent(press)) co_return Page::Quests;
-  }
+  co_return co_await list->CoGoBack(presses, returnButton, [this] { return CoFetch(); }) ? Page::Quests : Page::Leave;
 }
 
 TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowRanking() {

@@ -58,7 +58,9 @@ void SurvivalQuestSelect::Select(int quest) {
 
 void SurvivalQuestStatus::Setup(const SurvivalQuestSelect::Info& info, const EventOrders& orders) {
   using State = EventOrders::State;
+  const SBattleEventStatus state = Global::quest->SurvivalQuestArea->eventStatus;
   questPeriod->text = Format(GetString_UI("survival_end_time"), info.endDate.ToText("yyyy/MM/dd"));
+  status->Show({}, state == SBattleEventStatus::OnEvent ? "OPEN" : "OVER");
   figures->SetActive(Global::quest->SurvivalQuestArea->isRankingEnable);
   ranking->Write("Ranking");
   const int open = orders.Count(State::PreComplete);
@@ -135,7 +137,7 @@ void SurvivalQuestRankingContent::Show(const SBattleRank& place) {
   const std::string name = PlayerText::Line(place.charaName);
   playerName_->text = (place.rank >= 1 && place.rank <= medals ? "★ " : "") + RankText(place.rank) + "  " +
                       (isOwn ? RichText::Color(name, RichText::orange) : name);
-  score_->text = Format(GetString_UI("lobby_survival_score_num"), place.score);
+  score_->text = Format("{0:#,0}", place.score);
 }
 
 Task SurvivalQuestRankingWindow::CoStart(SurvivalRanking type) {

@@ -45,6 +45,7 @@ class SurvivalQuestSelect : public ListWindow<SurvivalQuestButtonBehavior> {
 // How the player stands in the event.
 struct SurvivalQuestStatus : CMotion::Possession {
   Child<TextMesh> questPeriod{this, "Period"};
+  Child<WordPicture> status{this, "Status"};
   Child<SceneObject> figures{this, "Figures"};
   Child<TextMesh> rankingTypeName{figures, "RankingType"}, score{figures, "Score"}, rank{figures, "Ranking"};
   Child<UICommonButton> change{figures, "ChangeButton"}, ranking{figures, "DetailViewButton"};

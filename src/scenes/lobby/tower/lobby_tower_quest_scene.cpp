@@ -153,7 +153,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
     co_await CoWindowHelp({"LM36"});
   else
     co_await CoWindowHelp({"LM25", "LM29", "LM35"});
-  if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return GoTo(Door::LobbyLinkageExpScene, Request::None);
+  if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return Page::Leave;
   Global::quickMenu->SetVisible(true);
   Global::quickMenu->SetMessageLock(false);
   for (;;) {
@@ -167,7 +167,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
     } else if (touched || (before && returnButton->Sent(press))) {
       blocks->Select(touched);
       if (touched) {
-        details->info->SetupParameter(touched, quest.GetTowerQuestRankinEnable());
+        details->info->SetupParameter(touched, false);
         SetGuideMessage(TowerTextKey("towerquest_top_guide_01"));
         co_await CoOpenWindow(blocks, details);
       } else {

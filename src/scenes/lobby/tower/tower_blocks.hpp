@@ -25,7 +25,7 @@ class TowerQuestBlockSelect : public ListWindow<TowerQuestBlockSelectListItem> {
  public:
   using Block = Ref<Parameter::TowerQuest::BlockSummary>;
 
-  TowerQuestBlockSelect() { list.viewport->ScrollRange = {470, 380}; }
+  TowerQuestBlockSelect() { list.viewport->ScrollRange = {560, 380}; }
   void Setup();
   void Select(const Block& block);  // none: no block any more
   const Block& Selected() const { return selected_; }
