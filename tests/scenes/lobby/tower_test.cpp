@@ -40,6 +40,9 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Wait(1);
   EXPECT_EQ(quest.TowerQuestLapsedTime, 0);  // before the first choice
   driver.Press(Panel(5));                    // there is no key yet
+  driver.Wait(1);
+  driver.Expect("A panel starts the clock");
+  EXPECT_EQ(quest.TowerQuestLapsedTime, 0);
   driver.Press(Panel(1));
   driver.Expect("Attack ×2");  // one is the friend's
   driver.Press("UIBlockInfoButton");
@@ -73,6 +76,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Expect("GOLD TIME");
   CloseSummary();
   driver.Expect("BLOCK REWARD");
+  driver.Expect("Eternal Jewels: 3");
   driver.Press("UIScreenTouch");
   driver.Press("UIEndButton");
   driver.Expect("You have cleared Mossy Steps!");
@@ -110,7 +114,7 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("QUEST FAILED");
-  driver.Expect("Given up");
+  driver.Expect("Not cleared: Given up");
   CloseSummary();
   driver.Expect("LobbyTowerQuestScene");
   EXPECT_EQ(server.account.tower.ordered, 0);

@@ -24,6 +24,10 @@ class UIPanelFieldBarStatus : public FieldPointsUI {
 // Where the player is, how long he has taken, and what the block demands.
 struct UIBlockInfoButton : Component {
   Child<TowerQuestLapsedTimer> timer{this, "Timer"};
+  Child<TextMesh> hint{this, "Hint", [](TextMesh& part) {  // as long as the time waits for the player
+                         part.text = "A panel starts the clock";
+                         part.object->SetActive(false);
+                       }};
   Child<UICommonButton> button{this, "UIBlockInfoButton"};
   Child<TextMesh> text{button, "Text", [](TextMesh& part) { part.text = "Rules"; }};
 };
