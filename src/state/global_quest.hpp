@@ -13,8 +13,8 @@
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/messages/quest_reward.hpp"
-#include "state/tower_quest_total_time_status.hpp"
 #include "state/quest_run.hpp"
+#include "state/tower_quest_total_time_status.hpp"
 #include "status/data_measurement.hpp"
 
 class SceneObject;
@@ -106,7 +106,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   int GetCurrentStoryQuestNo() const;  // -1 for a tower block or a survival quest
   std::string GetCurrentQuestName() const;
   uint32_t GetCurrentConsumeDriveValue() const;
-  uint32_t GetCurrentBeforeAreaMedalTotal() const;
   uint32_t GetCurrentAfterAreaMedalTotal() const;
   std::vector<uint8_t> GetCurrentResultRankThresholdsOrNull() const;  // for four ranks
   std::vector<Definition::MagicAttribute> GetCurrentEffectiveAttributes() const;

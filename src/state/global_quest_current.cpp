@@ -94,10 +94,6 @@ uint32_t GlobalQuest::GetCurrentConsumeDriveValue() const {
   return quest ? GetConsumeDrive(*quest, AbsoluteTriggerUsedNum) : 0;
 }
 
-uint32_t GlobalQuest::GetCurrentBeforeAreaMedalTotal() const {
-  auto area = GetCurrentArea();
-  return area && !IsEternalTower() && !IsSurvivalBattle() ? area->MedalTotal : 0;
-}
 uint32_t GlobalQuest::GetCurrentAfterAreaMedalTotal() const {
   auto quest = GetCurrentQuestSummary();
   return quest && !IsEternalTower() && !IsSurvivalBattle() ? quest->MedalTotal : 0;

@@ -80,7 +80,7 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
     driver.Wait(0.5f);
   }
   Listen("the things that you have found", 2);
-  driver.Press("UIStateSkipButton");
+  driver.Press("UIEndButton");
   driver.Press("UINextButton");
 
   Listen("You are doing well", 6, "UIMiravelImageCollision");

@@ -142,6 +142,58 @@ TEST_F(QuestResultTest, WhoCannotBecomeAFriendIsNotAsked) {
   ExpectHome();
 }
 
+TEST_F(QuestResultTest, ARecordIsAsHighAsTheQuestAllows) {
+  constexpr int most = 6;
+  struct {
+    int record, kept;
+    const char* shown;
+    bool isRecord;
+  } cases[]{{most, most + 1, "6/6", false}, {2, most + 1, "6/6", true}, {2, 2, "2/6", false}, {0, 1, "1/6", true}};
+  for (auto& [record, kept, shown, isRecord] : cases) {
+    SCOPED_TRACE(testing::Message() << record << " " << kept);
+    Depart();
+    driver.Expect("Boss Distance");
+    const auto quest = Global::quest->GetCurrentQuestSummary();
+    quest->MedalTotal = static_cast<uint32_t>(record), quest->CompleteMedalMax = most;
+    Global::quest->KeepMedal = kept;
+    Win();
+    driver.Expect("Experience");
+    driver.Wait(3);
+    driver.Expect("Medal Record: " + std::string(shown));
+    EXPECT_EQ(IsSeen("NEW RECORD"), isRecord);
+  }
+}
+
+TEST_F(QuestResultTest, WhatCannotBePlayedAgainIsSeenWhole) {
+  Depart({.isSpecial = true});
+  driver.Expect("Boss Distance");
+  Global::quest->GetCurrentArea()->specialQuestAreaDistType = 2;
+  Win();
+  driver.Expect("Experience");
+  EXPECT_FALSE(IsSeen("UIStateSkipButton"));
+}
+
+TEST_F(QuestResultTest, TheFirstQuestExplainsItsResult) {
+  Depart({.companion = server.account.guests[0].userno});
+  driver.Expect("Boss Distance");
+  Global::system->SetTutorialProgress(2, false);
+  Win();
+  const auto listen = [this](const char* text, int pages) {
+    driver.Expect(text);
+    for (int i = 0; i < pages; ++i) {
+      driver.Press("UIMiravelBalloonCollision");
+      driver.Wait(1);
+    }
+  };
+  listen("You have cleared your first quest!", 3);
+  driver.Press("UIScreenTouch");
+  driver.Press("UINextButton");  // after a new chip
+  listen("Look what you have found!", 5);
+  driver.Press("UIEndButton");
+  listen("Your companion fought well", 2);
+  driver.Press("UIEndButton");
+}
+
 TEST_F(QuestResultTest, ShowsAnyNumberOfItems) {
   Reward([](QuestResultResponse& reply) {
     reply.acceptBox = 1;

@@ -109,7 +109,9 @@ TEST_F(SideStoryTest, AStoryIsToldOnTheWayToItsQuest) {
   driver.Expect("Boss Distance");
   Global::quest->IsQuestClear = true;
   Scenes::Load("QuestResultScene");
-  Press({"UIStateSkipButton", "UINextButton"});
+  driver.Expect("Experience");
+  while (driver.Run("show").find("Experience") != std::string::npos) driver.Press("UIScreenTouch");
+  Press({"UINextButton", "UIEndButton", "UINextButton"});
   driver.Expect("it burns!");  // the end of the story
   Press({"UISkipButton", "UIStorySkipYes"});
   driver.Expect("Thank you for taking me along!");

@@ -107,7 +107,7 @@ bool HasCell(const QuestResultUiItem& item) {
 class ItemResultWindow : public CMotion::Possession {
  public:
   Child<WordPicture> title{this, "Title"};
-  Child<TextMesh> limitedText{this, "LimitedDrop", Hidden};
+  Child<TextMesh> limitedText{this, "LimitedDrop", Hidden}, eternalJewel{this, "EternalJewels", Hidden};
   ScrollArea list{this, "List"};
   Template<ItemResultThumbnail> cell{list.table, "Thumbnail_"};
   CellList<ItemResultThumbnail> cells{list, cell};
@@ -122,6 +122,8 @@ class ItemResultWindow : public CMotion::Possession {
     limitedText->text = GetString_UI(!isNumberUp ? "Eternal_result_raredrop_limit"
                                      : isRateUp  ? "Eternal_result_drop_num_raredrop_limit"
                                                  : "Eternal_result_drop_limit");
+    eternalJewel->object->SetActive(report.tower.eternalJewelNum > 0);
+    eternalJewel->text = ToText(report.tower.eternalJewelNum);
     list.viewport->ScrollRange = {Columns * Width, 3 * Height};
     cells.Build({.columns = Columns, .rows = 5, .space = {Width, Height}});
     std::ranges::copy_if(report.uiItems, std::back_inserter(items_), HasCell);
@@ -166,13 +168,17 @@ Task QuestResultScene::CoShowLevelUp() {
 
 Task QuestResultScene::CoShowItems() {
   if (report_.resultType == Kind::Survival) co_return co_await CoShowSurvivalItems();
-  if (std::ranges::all_of(report_.uiItems, [](auto& item) { return IsShownLater(item.resultType); })) co_return;
+  if (report_.tower.eternalJewelNum == 0 &&
+      std::ranges::all_of(report_.uiItems, [](auto& item) { return IsShownLater(item.resultType); }))
+    co_return;
   const Passing<ItemResultWindow> window{world2D, "Items"};
   window->Fill(report_);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoOpenWindow(window);
   co_await CoReveal(window);
   if (Global::quest->IsEnableTutorialQuest) co_await CoSay({"tu_0000_n14_b", "tu_0000_n15_b"});
+  if (IsFirstQuest())
+    co_await CoSay({"tu_0002_n20_b", "tu_0002_w02_b", "tu_0002_w03_b", "tu_0002_w04_b", "tu_0002_n21_b"});
   window->end->Enable(true);
   co_await CoGoOn(window->end, [&window = *window](const Press& press) { return window.Touched(press); });
   if (report_.acceptBox) co_await CoTell({GetString_UI("system_linetext_acceptbox01"), 2.5f});

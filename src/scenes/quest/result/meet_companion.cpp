@@ -9,12 +9,10 @@
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_quest.hpp"
-#include "state/global_system.hpp"
+#include "state/window_help.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
-
-static constexpr int FirstFriend = 2;  // the stage of the tutorial that explains what friends are
 
 struct CompanionWindow : CMotion::Possession {
   Child<PlayerCard> card{this, "Card", [](PlayerCard& part) { part.boostChip->object->name = "UIChipDetailButton"; }};
@@ -48,7 +46,7 @@ Task QuestResultScene::CoMeetCompanion() {
   std::string thanks = GetString_UI("quest_result_good_job1", {{"<%name>", name}});
   if (report_.funValue > 0) thanks += "\n" + GetString_UI("quest_result_good_job2", {{"<%fun>", report_.funValue}});
   co_await CoTell({thanks});
-  if (report_.isGuest || Global::system->GetTutorialProgress() == FirstFriend) co_await CoAskForFriendship(window);
+  if (report_.isGuest || IsFirstQuest()) co_await CoAskForFriendship(window);
   co_await CoCloseWindow();
 }
 
@@ -64,7 +62,8 @@ Task QuestResultScene::CoAskForFriendship(Handle<CompanionWindow> window) {
   GlobalFriend& companion = *Global::friend_;
   auto& question = *window->question;
   question.object->SetActive(true);
-  question.ask->Enable(Global::system->GetTutorialProgress() != FirstFriend);  // he comes of himself
+  question.ask->Enable(!IsFirstQuest());  // he comes of himself
+  if (IsFirstQuest()) co_await CoSay({"tu_0002_n22_b", "tu_0002_n23_b"});
   for (;;) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), question.end->object->name, 1);
     companion.isFriendRequest = question.ask->Sent(press);

@@ -60,7 +60,6 @@ Report Begin() {
   report.resultType = quest.IsEternalTower() ? Kind::Block : quest.IsSurvivalBattle() ? Kind::Survival : Kind::Quest;
   report.isQuestClear = quest.IsQuestClear || (quest.IsRaidBossBattle && quest.IsKilledRaidBoss);
   report.before = report.after = PlayerNow();
-  report.before_areaMedalTotal = report.after_areaMedalTotal = static_cast<int>(quest.GetCurrentBeforeAreaMedalTotal());
   report.medalRecord = static_cast<int>(quest.GetCurrentAfterAreaMedalTotal());
   report.medalNum = quest.KeepMedal;
   report.companion = companion.Companion;
@@ -183,19 +182,13 @@ void TakeNextQuest(const Quest::QuestResultInfo& info) {
   }
 }
 
-void TakeRaid(Report& report, const Quest::UrgentQuestResultInfo& info, const std::vector<Quest::RaidDPSInfo>& scores,
-              bool isReliefRequest) {
+void TakeRaid(Report& report, const Quest::UrgentQuestResultInfo& info, const std::vector<Quest::RaidDPSInfo>& scores) {
   const auto quest = Global::quest->GetCurrentQuestSummary();
   if (!quest || !quest->RaidQeustSummary) return;
-  const auto& raid = *quest->RaidQeustSummary;
-  const auto [rank, rest] = GlobalQuest::GetRaidRank(raid);
-  const int ratios[]{raid.ClearTimeThresholdSBonus, raid.ClearTimeThresholdABonus, raid.ClearTimeThresholdBBonus};
+  const auto [rank, rest] = GlobalQuest::GetRaidRank(*quest->RaidQeustSummary);
   report.raid.rank = info.isDownRaidBoss ? -1 : rank;
   report.raid.limitTime = rest;
-  report.raid.ratio = ratios[rank];
-  report.raid.gainPoint = info.subjugationPoint, report.raid.totalPoint = info.totalSubjugationPoint;
   report.raid.raidDPSScoreResults = scores;
-  report.raid.isReliefRequest = isReliefRequest;
 }
 
 Report::Tower::Clear TakeClear(Report& report, int rank, int jewels, float time,
@@ -234,7 +227,7 @@ void TakeSurvival(Report& report, const SBattleQuestResultResponse& reply) {
   report.addExp1 = report.addExp2 = reply.addExp;
   report.addCorran1 = report.addCorran2 = reply.addCorran;
   report.resultRank = Definition::Quest::Rank::S;
-  survival.totalScore = reply.totalScore, survival.phaseMultiple = reply.phaseMultiple;
+  survival.phaseMultiple = reply.phaseMultiple;
   survival.isEncountRare = reply.isEncountRare != 0, survival.isDropRateUp = reply.isDropRateUp == 1;
   survival.appendDropInterval = reply.appendDropInterval, survival.appendDropNum = reply.appendDropNum;
   std::ranges::copy_if(report.uiItems, std::back_inserter(survival.appendResultItem),
@@ -271,10 +264,9 @@ Task CoTellVictory(Report& report) {
                                MakePlayReport(), MakeFormData()));
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
     Take(report, *reply.response);
-    report.raid.reliefFriends = reply.response->reliefFriends;
     if (const auto& info = reply.response->questResultInfo) {
       TakeGains(report, *info);
-      TakeRaid(report, *info, reply.response->raidDPSInfoList, reply.response->isReliefRequest != 0);
+      TakeRaid(report, *info, reply.response->raidDPSInfoList);
       won.questResultInfo->resultRank = info->resultRank;
     }
   } else if (report.resultType == Kind::Block) {
@@ -306,8 +298,6 @@ Task CoTellVictory(Report& report) {
     const auto& info = *won.questResultInfo;
     Take(report, won);
     TakeGains(report, info);
-    report.after_areaMedalTotal = static_cast<int>(info.areaMedalTotal);
-    report.areaMedalMax = static_cast<int>(info.areaMedalMax);
     report.isNewAreaOpen = info.nextAreaOpened != 0 && won.nonAllQuestClear != 0;
     report.addOperationPoint = won.addOperationPoint;
     report.gearmaidDriveValue = won.gearmaidDriveValue;
@@ -328,7 +318,7 @@ Task CoTellDefeat(Report& report) {
     const auto reply = co_await Global::comm->CoCall(Api::CancelUrgentQuestOrder(character));
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
     if (const auto& info = reply.response->urgentQuestResultInfo)
-      TakeRaid(report, *info, reply.response->raidDPSInfoList, reply.response->isReliefRequest != 0);
+      TakeRaid(report, *info, reply.response->raidDPSInfoList);
   } else if (report.resultType == Kind::Block) {
     const auto reply = co_await Global::comm->CoCall(Api::CancelTowerQuestOrder(character));
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
@@ -365,6 +355,11 @@ void KeepStories(const Report& report) {
 
 bool Report::Has(ResultType type) const {
   return std::ranges::any_of(uiItems, [=](auto& item) { return item.resultType == type; });
+}
+
+bool IsFirstQuest() {
+  constexpr int stage = 2;  // of the tutorial
+  return Global::system->GetTutorialProgress() == stage;
 }
 
 bool HasStory(const GearmaidQuestResult& result) {

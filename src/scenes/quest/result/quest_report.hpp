@@ -36,7 +36,6 @@ struct QuestResultUiParameter {
   bool Has(Tarvex::Common::O::Quest::ResultType type) const;
 
   int medalNum = 0, medalRecord = 0;  // of this run; the most before
-  int before_areaMedalTotal = 0, after_areaMedalTotal = 0, areaMedalMax = 0;
   Definition::Quest::Rank resultRank{};
   bool isNewAreaOpen = false;
 
@@ -56,12 +55,8 @@ struct QuestResultUiParameter {
   Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> dailyOrderState;
 
   struct Raid {
-    int gainPoint = 0, totalPoint = 0;
     int rank = 0;       // by the time since it was found: 0 S, 1 A, 2 B; -1: the boss is defeated
     int limitTime = 0;  // seconds until the rank ends
-    int ratio = 0;
-    bool isReliefRequest = false;
-    std::vector<Tarvex::Common::O::Friend::FriendSummary> reliefFriends;
     std::vector<Tarvex::Common::O::Quest::RaidDPSInfo> raidDPSScoreResults;
   } raid;
 
@@ -81,7 +76,6 @@ struct QuestResultUiParameter {
   } tower;
 
   struct Survival {
-    uint32_t totalScore = 0;
     int phaseMultiple = 0;
     bool isEncountRare = false, isDropRateUp = false;
     std::vector<QuestResultUiItem> appendResultItem;
@@ -92,6 +86,9 @@ struct QuestResultUiParameter {
 // Tells the server how the quest has ended and takes what it answers: every item and every point once. An error that
 // lasts leads to the title or to the lobby, and nothing comes after this.
 TaskOf<QuestResultUiParameter> CoReportQuest();
+
+// The first quest in which the player decides for himself. Its result explains itself.
+bool IsFirstQuest();
 
 // Whether the companion's growing friendship tells a story.
 bool HasStory(const Tarvex::Common::O::Response::GearmaidQuestResult& result);

@@ -126,8 +126,11 @@ Task CoSkip(bool* isSkip) {
 
 Task QuestResultScene::CoShowSummary() {
   const Passing<QuestResultUI> summary{world2D, "Summary"};
-  skipButton->object->SetActive(report_.isQuestClear);
-  if (report_.isQuestClear && Global::quest->IsAutoRematch()) Run(CoSkip(&isSkip_));
+  // What cannot be played again is seen whole.
+  const GlobalQuest& quest = *Global::quest;
+  const bool isUsual = report_.resultType == Kind::Quest && !quest.IsRaidBossBattle;
+  skipButton->object->SetActive(report_.isQuestClear && (!isUsual || quest.CanRematchQuestType()));
+  if (report_.isQuestClear && quest.IsAutoRematch()) Run(CoSkip(&isSkip_));
   co_await summary->CoShow(report_, touch_);
 }
 
@@ -190,7 +193,8 @@ Task QuestResultScene::CoFinish() {
       Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isBondsUP).isBondsUP;
   std::string next = "LobbyScene";
   if (quest.isRematch) next = co_await CoStartAgain();
-  if (hasStory && !isRepeated && place != None && place != Survival) next = "PlayEventScene";
+  const bool tellsStories = report_.resultType != Kind::Survival && (place != None || isRematchError_);
+  if (hasStory && !isRepeated && tellsStories) next = "PlayEventScene";
   GotoNextScene(next, {.checkpoint = true});
 }
 

@@ -9,8 +9,10 @@
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/result/result_popup.hpp"
 #include "state/global_quest.hpp"
+#include "state/window_help.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Quest::Rank;
@@ -36,11 +38,19 @@ std::string CountUp(int64_t from, int64_t to, float rate) {
   return Format("{0:N0}", std::min(to, std::max(from, value)));
 }
 
+int MostMedals() {
+  const auto quest = Global::quest->GetCurrentQuestSummary();
+  return quest ? static_cast<int>(quest->CompleteMedalMax) : 0;
+}
+int EarnedMedals(const QuestResultUiParameter& report) {
+  return report.isQuestClear ? std::min(report.medalNum, MostMedals()) : 0;
+}
+
 bool IsRecord(const QuestResultUiParameter& report) {
   const auto& tower = report.tower;
   if (!report.isQuestClear || Global::quest->IsRaidBossBattle || report.resultType == Kind::Survival) return false;
   if (report.resultType == Kind::Block) return tower.recordTime <= 0 || tower.lapsedTime < tower.recordTime;
-  return report.medalNum > report.medalRecord;
+  return EarnedMedals(report) > report.medalRecord;
 }
 
 // Calls it with a rate from 0 to 1. A touch goes to the end.
@@ -93,17 +103,22 @@ void QuestResultUI::Fill(const QuestResultUiParameter& report) {
 
 void QuestResultUI::ShowMedals(const QuestResultUiParameter& report) {
   constexpr const char* names[]{"C", "B", "A", "S"};
-  const auto quest = Global::quest->GetCurrentQuestSummary();
-  const int most = quest ? static_cast<int>(quest->CompleteMedalMax) : 0;
-  const int earned = report.isQuestClear ? std::min(report.medalNum, most) : 0;
   const Rank rank = report.isQuestClear ? report.resultRank : Rank::C;
   const int number = static_cast<int>(rank);
   medals_->object->SetActive(true);
-  medals_->text = Format("{0}/{1}", earned, most);
+  medals_->text = Format("{0}/{1}", EarnedMedals(report), MostMedals());
+  ranks_->object->SetActive(true);
+  ranks_->text = QuestTexts::RankMedals(Global::quest->GetCurrentResultRankThresholdsOrNull());
   record_->object->SetActive(true);
-  record_->text = Format("{0}/{1}", report.medalRecord, most);
+  ShowRecord(report, 0);
   rank_->Show({"q_001" + std::to_string(4 - number)}, "RANK " + std::string(names[number]));
   rank_->object->SetActive(false);  // it is stamped on
+}
+
+// Grows when it is broken.
+void QuestResultUI::ShowRecord(const QuestResultUiParameter& report, float rate) {
+  const int more = std::max(EarnedMedals(report) - report.medalRecord, 0);
+  record_->text = Format("{0}/{1}", report.medalRecord + To<int>(rate * static_cast<float>(more)), MostMedals());
 }
 
 void QuestResultUI::ShowRaid(const QuestResultUiParameter& report) {
@@ -133,7 +148,7 @@ void QuestResultUI::ShowBlock(const QuestResultUiParameter& report) {
   time_->object->SetActive(true);
   time_->text = report.isQuestClear
                     ? GetString_UI("blockresult_clear_time") + ": " + GetTowerQuestTimeString(tower.lapsedTime)
-                    : GetString_UI("blockresult_clear_time_retire");
+                    : GetString_UI("blockresult_clear_failure") + ": " + GetString_UI("blockresult_clear_time_retire");
   bestTime_->object->SetActive(tower.recordTime > 0);
   bestTime_->text = "Best: " + GetTowerQuestTimeString(tower.recordTime);
   if (!report.isQuestClear) return;
@@ -188,12 +203,16 @@ Task QuestResultUI::CoShow(const QuestResultUiParameter& report, ScreenTouch& to
   co_await touch.CoWait(pause);
   co_await CoCount(countTime, touch, [&](float rate) { ShowGains(report, rate); });
   co_await touch.CoWait(pause);
-  co_await CoCount(countTime, touch, [&](float rate) { ShowLevel(report, rate); });
+  co_await CoCount(countTime, touch, [&](float rate) {
+    ShowLevel(report, rate);
+    ShowRecord(report, rate);
+  });
   if (report.isPlayerLevelUp) {
     levelUp_->Show({}, "LEVEL UP");
     Global::mainAudio->System_InterfaceLevelUp();
   }
   if (IsRecord(report)) newRecord_->Show({}, "NEW RECORD");
+  if (report.isQuestClear && IsFirstQuest()) co_await CoSay({"tu_0002_n17_b", "tu_0002_n18_b", "tu_0002_n19_b"});
   co_await Seconds(pause);
   co_await touch.CoWait();
   Global::mainAudio->System_InterfaceClick();

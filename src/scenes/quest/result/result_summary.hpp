@@ -33,6 +33,7 @@ class QuestResultUI : public CMotion::Possession {
  private:
   void Fill(const QuestResultUiParameter& report);
   void ShowMedals(const QuestResultUiParameter& report);
+  void ShowRecord(const QuestResultUiParameter& report, float rate);
   void ShowRaid(const QuestResultUiParameter& report);
   void ShowBlock(const QuestResultUiParameter& report);
   void ShowGains(const QuestResultUiParameter& report, float rate);
@@ -40,8 +41,8 @@ class QuestResultUI : public CMotion::Possession {
   void PlayRank(const QuestResultUiParameter& report);
 
   Child<WordPicture> title_{this, "Title"}, rank_{this, "Rank", Hidden}, verdict_{this, "Verdict", Hidden};
-  Child<TextMesh> medals_{this, "Medals", Hidden}, record_{this, "MedalRecord", Hidden}, time_{this, "Time", Hidden},
-      bestTime_{this, "BestTime", Hidden},
+  Child<TextMesh> medals_{this, "Medals", Hidden}, ranks_{this, "RankMedals", Hidden},
+      record_{this, "MedalRecord", Hidden}, time_{this, "Time", Hidden}, bestTime_{this, "BestTime", Hidden},
       raidTime_{this, "RaidTime", Hidden}, exp_{this, "Experience"}, corran_{this, "Corran"}, level_{this, "Level"};
   Child<UIMeter> expGauge_{this, "LevelGauge"};
   Child<TextMesh> requiredExp_{this, "NextLevel"};
