@@ -114,6 +114,8 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
   for (auto& quest : area.quests)
     if (!area.list || IsOpen(account, area, quest))
       summary.questList.push_back(StandInQuests::Summarize(account, area, quest));
+  constexpr int daily = 1001;
+  summary.difficulty = area.list == GetQuestType::Special ? daily : area.quests.back().level;
   summary.questNum = static_cast<int32_t>(area.quests.size());
   summary.lockedQuestNum = static_cast<int32_t>(
       std::ranges::count_if(area.quests, [&](auto& quest) { return !IsOpen(account, area, quest); }));
@@ -306,6 +308,14 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInQuests::TellPlayer(account, reply);
 }
 
+bool IsComplete(const StandInAccount& account, GetQuestType story) {
+  int quests = 0, won = 0;
+  for (auto& area : StandInAreas())
+    for (auto& quest : area.quests)
+      if (area.list == story) ++quests, won += VictoryIn(account, quest.number) != nullptr;
+  return won > 0 && won == quests;
+}
+
 void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<GetQuestType> list) {
   const StandInAccount& account = call.account;
   reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
@@ -315,7 +325,10 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
   const bool isRaid = list == GetQuestType::Urgnet;
   reply.urgentQuestCounterInfo = isRaid ? StandInRaids::List(account, call.Number("GETEVENTTYPE") != 0) : nullptr;
   if (isRaid) reply.questCounterInfo->areaList.clear();
-  reply.questCompleteInfo->clearStates.assign(4, 0);
+  reply.questCompleteInfo->clearStates.clear();
+  for (const auto story : {GetQuestType::Vessa, GetQuestType::StoryEp1, GetQuestType::StoryEp2, GetQuestType::StoryEp3})
+    reply.questCompleteInfo->clearStates.push_back(IsComplete(account, story));
+  if (call.Number("GETCOMPLETEINFO") == 0) reply.questCompleteInfo = nullptr;
   reply.serverTimeNow = DateTime::Now();
 }
 }  // namespace

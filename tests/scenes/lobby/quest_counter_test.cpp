@@ -10,6 +10,7 @@
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/quest_counter/companions.hpp"
+#include "stand_in/content/quests.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -55,6 +56,17 @@ TEST_F(QuestCounterTest, LeadsFromTheAreaToTheField) {
   }
   EXPECT_EQ(Global::quest->friendSummary->charaname, "Charles");
   EXPECT_EQ(Calls("GetFriendSummaryList"), 4);  // whoever has come along rests
+}
+
+TEST_F(QuestCounterTest, MarksStoriesThatThePlayerHasFinished) {
+  for (auto& area : StandInAreas())
+    if (area.list == GetQuestType::Vessa)
+      for (auto& quest : area.quests) server.account.victories.push_back({quest.number, 0});
+  Enter();
+  driver.Expect("Whispering Woods");
+  EXPECT_TRUE(Global::quest->GetStoryCompleteFlag(Definition::AreaSelectCategory::Vessa));
+  driver.Press("UIQuestButton_0");
+  driver.Expect("Rank B: ");
 }
 
 TEST_F(QuestCounterTest, TheQuickMenuLeadsAwayFromEveryPage) {
@@ -141,6 +153,10 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
 }
 
 TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
+  Enter();
+  driver.Expect("Whispering Woods");
+  Global::quest->storyCompleteFlag = 0b1111;  // whoever comes for the first time goes where he wants to all the same
+  Global::quest->isFirstAccess = true;
   Enter(Request::OrderSeriesStory);
   driver.Expect("The Lighthouse, Low Water New");
   OrderToLeave(Name::LobbyChipDepotScene);
@@ -348,6 +364,7 @@ TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   driver.Press("UIDialogBackButton");
   SetExtraDrive(3);
   Press({"UIQuestButton2_1", "UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
+  driver.Expect("You ask others for help");
   driver.Expect("No.313");
   EXPECT_EQ(triggers, 3);
 }

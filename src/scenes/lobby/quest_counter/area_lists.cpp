@@ -67,7 +67,7 @@ Task LobbyQuestScene::CoFetchAreas() {
   }
   if (isFirst || !IsRaid(category_)) Global::GetQuestListTicks = DateTime::Now();
 
-  QuestCategory::Wanted wanted{.charaNO = system.CharaNO};
+  QuestCategory::Wanted wanted{.charaNO = system.CharaNO, .isGetCompleteInfo = fetchedStories_.empty()};
   if (IsNewcomer()) system.IsGetQuestList = true;
   if (isFirst && !system.IsGetQuestList && !std::exchange(quest.releaseSeasonNumStateFlg, false)) {
     wanted.areaNO = static_cast<int32_t>(quest.NextAreaGet);
@@ -126,8 +126,7 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
   }
 
   // Whoever comes to the stories for the first time goes on where he is.
-  const bool isStory = QuestCategory::Of(category_).HasSeasons() || category_ == Category::SeriesStory;
-  if (!std::exchange(quest.isFirstAccess, false) || !isStory) return;
+  if (!std::exchange(quest.isFirstAccess, false) || !QuestCategory::Of(category_).HasSeasons()) return;
   if (quest.GetStoryCompleteFlag(Category::Season2))
     TurnTo(Category::Season3);
   else if (quest.GetStoryCompleteFlag(Category::NewStory))

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/format.hpp"
+#include "base/rich_text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/quest/encount.hpp"
@@ -51,6 +52,32 @@ std::string RestText(DateTime end) {
                             {"<%minute>", FormatValue(rest.Minutes(), "00")}});
 }
 
+// How hard the area of a story is, and why a special one is there.
+std::string KindOf(const Area& area) {
+  using enum Definition::AreaCategory;
+  const int kind = area.Difficulty;
+  if (area.Category == Vessa || area.Category == NewStory)
+    return kind == 0 ? "" : RichText::Color(Format(GetString_UI("quest_emeny_level"), kind), RichText::red);
+  if (area.Category != Daily) return "";
+  constexpr const char* oneTime[]{"Only once", "Once a day", "Once a week"};
+  switch (kind) {
+    case 1001: return "Daily";
+    case 1002: return "Bonus";
+    case 1003: return "Event";
+    case 1004: return "Web";
+    case 1005: return area.oneTimeQuestUpdateType < std::size(oneTime) ? oneTime[area.oneTimeQuestUpdateType] : "";
+    case 2001:
+    case 2002: return "Class";
+    default: return "";
+  }
+}
+
+std::string BonusStars(const Area& area) {
+  std::string stars = "Info ";
+  for (std::size_t i = 0; i < 2; ++i) stars += i < area.BonusItems.size() && area.BonusItems[i].IsAcquired ? "★" : "☆";
+  return stars;
+}
+
 std::string SubTitleOf(const Area& area) {
   if (area.Category != Definition::AreaCategory::TutorialQuest) return "";
   const std::string key = "quest_counter_tutorial_quest_subtitle_" + FormatValue(area.AreaNO % 100, "00");
@@ -83,6 +110,9 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
   status->text = area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
   progress->text = isOneTime ? "" : Format("{0}/{1}", cleared, area.QuestNum);
   if (!isOneTime && area.LockedQuestNum > 0) progress->text += Format(", {0} closed", area.LockedQuestNum);
+  if (!area.isHard() && area.isOpenHard) progress->text += ", hard too";
+  kind->text = KindOf(area);
+  markText->text = BonusStars(area);
   TextTerm->text = isOneTime && area.Status != AreaStatus::Cleared
                        ? GetString_UI("quest_counter_onetime_period") + " " + RestText(area.EndEncountTime)
                        : "";

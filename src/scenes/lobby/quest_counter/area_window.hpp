@@ -16,10 +16,10 @@ struct ServerClock {
 struct AreaButton : Component {
   Child<UICommonButton> open{this, "UIQuestButton_"};
   Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
-  Child<TextMesh> status{open, "Status"}, progress{open, "Progress"};
+  Child<TextMesh> status{open, "Status"}, progress{open, "Progress"}, kind{open, "quest_kind"};
   Child<TextMesh> TextTerm{open, "TextTerm"}, TextBonus{open, "TextBonus"};
   Child<UICommonButton> MarkButton{this, "MarkButton"};
-  Child<TextMesh> markText{MarkButton, "Text", [](TextMesh& part) { part.text = "?"; }};
+  Child<TextMesh> markText{MarkButton, "Text"};  // a star for each reward for medals
 
   void Show(const Parameter::Quest::Area& area, int place, bool isSelected);
 };

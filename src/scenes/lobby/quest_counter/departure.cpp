@@ -1,8 +1,10 @@
 #include <algorithm>
 
+#include "content/text_database.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "model/quest/event_battle_chara_info.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/friend.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
@@ -16,6 +18,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
+#include "ui/line_text.hpp"
 
 // From the last look at the equipment to the field, which orders the quest.
 
@@ -27,11 +30,13 @@ namespace {
 bool IsTower() { return Global::quest->IsNeedsLobbyTowerQuest; }
 bool IsSurvival() { return Global::quest->IsNeedsLobbySurvivalQuest; }
 
-// On the player's chips, or else on the friend's.
-int CompanionOnChips() {
+// On the chips that the player takes along, or else on the friend's.
+int CompanionOnChips(bool isEventBattle) {
   const auto own = Global::item->GetEquipmentParentChipList(-1);
   std::vector<Ref<Parameter::Item::Chip::BaseData>> chips(own.begin(), own.end());
   chips.push_back(Global::quest->GetFriendChip());
+  if (const auto lent = isEventBattle ? Global::quest->GetEventChara() : nullptr)
+    chips.assign(lent->chips.begin(), lent->chips.end());
   for (auto& chip : chips)
     if (chip && chip->Spec.GearmaidID > 0) return chip->Spec.GearmaidID;
   return 0;
@@ -155,7 +160,7 @@ void LobbyQuestScene::StartQuest() {
 
 // A companion has a word for the player, who can cut it short.
 Task LobbyQuestScene::CoHearCompanion(Handle<UICommonButton> skip) {
-  const int companion = CompanionOnChips();
+  const int companion = CompanionOnChips(IsEventBattle());
   if (companion == 0) co_return;
   GearmaidVoicePlayUtility::PlayQuestStartVoice(companion);
   skip->object->SetActive(true);
@@ -171,6 +176,10 @@ Task LobbyQuestScene::CoHearCompanion(Handle<UICommonButton> skip) {
 Task LobbyQuestScene::CoDepart() {
   StartQuest();
   Global::mainAudio->System_InterfaceQuestCounterAccept();
+  const GlobalQuest& quest = *Global::quest;
+  const auto& raid = quest.RaidBossInformation;
+  if (raid && raid->EncountCharaNo == 0 && quest.UrgentType == UrgentType::Normal)  // others are asked to help
+    co_await LineText::CoShow({Contents::Text::Database::GetString_UI("救援を送信しました。")});
   co_await CoCloseWindow();
   Global::quickMenu->SetVisible(false);
   if (IsTower()) {

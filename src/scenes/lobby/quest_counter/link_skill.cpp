@@ -74,7 +74,9 @@ struct LinkSkillWindow : ListWindow<LinkSkillRow> {
     const auto& quest = *Global::quest;
     windowTitle->text = quest.GetCurrentQuestName();
     const std::string weak = QuestTexts::Attributes(quest.GetCurrentEffectiveAttributes());
-    textWeekElement->text = weak.empty() ? "" : GetString_UI("quest_linkskill_week_element") + " " + weak;
+    const char* title =
+        quest.IsNeedsLobbyTowerQuest ? "towerquest_fp_ls_weakpoint_title" : "quest_linkskill_week_element";
+    textWeekElement->text = weak.empty() ? "" : GetString_UI(title) + " " + weak;
     textPalettIndex->text =
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
     totalLinkCost->text = ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost());

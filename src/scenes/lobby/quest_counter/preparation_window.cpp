@@ -51,16 +51,20 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   lent_ = lent;
   const std::string weak = QuestTexts::Attributes(quest.GetCurrentEffectiveAttributes());
   pages->textQuestName->text = quest.GetCurrentQuestName();
-  pages->weakpointText->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
+  const bool isTower = quest.IsNeedsLobbyTowerQuest;
+  pages->weakpointText->text =
+      weak.empty()
+          ? ""
+          : GetString_UI(isTower ? "towerquest_fp_weakpoint_title" : "quest_counter_label_weakpoint") + " " + weak;
   for (auto* part : {cards.Root(), status->object, recommend->object, linkSkill->object, equipment->object})
     part->SetActive(!lent);
+  if (isTower) recommend->object->SetActive(false);
   lentCards->object->SetActive(lent != nullptr);
   friendType->text = quest.friendSummary ? quest.GetFriendTypeText() + " " + quest.friendSummary->charaname : "";
 
   const auto& option = Global::system->UserData.Chara().optionReOrderParameter;
-  const bool repeats =
-      quest.IsPossibleAutoRematch() && (quest.IsNeedsLobbyTowerQuest ? option.isTowerReOrder : option.isReOrder);
-  block->object->SetActive(quest.IsNeedsLobbyTowerQuest);
+  const bool repeats = quest.IsPossibleAutoRematch() && (isTower ? option.isTowerReOrder : option.isReOrder);
+  block->object->SetActive(isTower);
   rematch->object->SetActive(quest.IsCanAutoRematch());
   rematchText->text = GetString_UI(repeats ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
 

@@ -39,6 +39,12 @@ std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>
   return text;
 }
 
+std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds) {
+  return thresholds.size() == 4
+             ? Format("Rank B: {0}, A: {1}, S: {2}", int{thresholds[1]}, int{thresholds[2]}, int{thresholds[3]})
+             : "";
+}
+
 void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
   const bool isStory = quest.isStoryEventOnly != 0, isRaid = GlobalQuest::IsEmergencyQuest(quest.QuestNO);
   button->object->name = "UIQuestButton_" + ToText(place);
@@ -47,7 +53,11 @@ void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
   status->text = isStory || quest.Status == SummaryStatus::New ? "New"
                  : quest.Status == SummaryStatus::Cleared      ? "✓"
                                                                : "";
-  textEnemyLevel->text = isStory ? "" : Format(GetString_UI("quest_emeny_level"), quest.BossLevel);
+  constexpr uint32_t hardLevel = 60;
+  const auto area = Global::quest->GetCurrentArea();
+  const bool isHard = area && area->isHard() && GlobalQuest::IsSeesonQuest(quest.QuestNO);
+  textEnemyLevel->text =
+      isStory ? "" : Format(GetString_UI("quest_emeny_level"), isHard ? hardLevel : uint32_t{quest.BossLevel});
   textQuestDrive->text = isStory ? ""
                                  : GetString_UI(isRaid ? "quest_counter_quest_drive_ex" : "quest_counter_quest_drive",
                                                 {{"<%drive>", GlobalQuest::GetConsumeDrive(quest, 0)}});
@@ -85,6 +95,7 @@ void QuestSummaryWindow::Setup(const Summary& quest) {
   clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
   textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
                                       {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
+  ranks_->text = QuestTexts::RankMedals(quest.ResultRankThreshold);
   textEnemyName_->text =
       isCleared ? EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(quest.SubjugationTargetEnemyId))
                 : GetString_UI("quest_counter_enemy_hidden");

@@ -129,6 +129,7 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
   meterHp_->StartMeter(static_cast<float>(std::max<int64_t>(boss.RaidBossMaxHp, 1)), static_cast<float>(hp));
   discoverer_->text = boss.EncountCharaName.empty() ? "" : Format("Found by {0}", boss.EncountCharaName);
   memberNum_->text = GetString_UI("quest_counter_raid_attack_num", {{"<%num>", boss.PlayerAttackNum}});
+  if (boss.DamageToRaidBoss > 0) memberNum_->text += Format(", {0:N0} damage", boss.DamageToRaidBoss);
   const std::string weak = QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
   weakPoint_->text =
       weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + (IsSecret(*raid) ? "???" : weak);
