@@ -24,7 +24,7 @@ void EnemyAnime::Load(std::string_view enemy, int serverID) {
   }
 }
 
-void EnemyAnime::Play(std::string_view name, bool isOnce) {
+void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
   auto clip = std::find_if(clips_.begin(), clips_.end(), [&](auto& one) { return one.state->name == name; });
   if (clip == clips_.end()) {
     state_ = nullptr;
@@ -37,7 +37,7 @@ void EnemyAnime::Play(std::string_view name, bool isOnce) {
   state_ = player_->Play(name, fade);
   state_->time = 0;
   state_->wrapMode = wrapMode;
-  speed_ = clip->speed;
+  speed_ = clip->speed * speed;
   if (posture_) posture_->UpdateAnim(name, wrapMode);
   if (isSame && wrapMode != WrapMode::Loop) return;
   for (Event& event : events_) event.next = event.time;

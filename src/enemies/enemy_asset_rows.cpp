@@ -481,7 +481,7 @@ const std::initializer_list<Row> ClipRows{
      "mov_f+*1.75 mov_l+*1.5 mov_r+*1.5 step_b step_f step_l step_r turn_l*1.15 turn_r*1.15 "
      "turn120_l*1.15 turn120_r*1.15"},
     {"1931",
-     "angry atk_around atk_assasin_ed atk_assasin_lp+ atk_assasin_st atk_back step_b*1.8 "
+     "angry atk_around atk_assasin_ed atk_assasin_lp+ atk_assasin_st atk_back step_b*1.1 "
      "atk_cross_again_ed atk_cross_again_st atk_cross_ed atk_cross_lp+ atk_cross_st*1.2 atk_death_dead "
      "atk_death_dead_finish atk_death_ed atk_death_lp+ atk_death_st atk_death_success_ed "
      "atk_death_success_lp+ atk_death_success_st atk_shot_l*1.1 atk_shot_r*1.1 atk_slash_l atk_slash_r "

@@ -115,13 +115,13 @@ void EnemyScript::Start(const Move& move, bool isOnce) {
   Leave();
   move_ = &move;
   ++action_;
-  m_AnimBase.Play(move.clip, move.isOnce || isOnce);
+  m_AnimBase.Play(move.clip, move.isOnce || isOnce, move.speed);
 }
 void EnemyScript::Start(int step) {
   step_ = step;
   hasBegun_ = false;
   ++action_;
-  m_AnimBase.Play(flow_->steps[step].clip);
+  m_AnimBase.Play(flow_->steps[step].clip, false, flow_->steps[step].speed);
 }
 
 void EnemyScript::Leave() {

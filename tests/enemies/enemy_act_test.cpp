@@ -103,6 +103,18 @@ TEST_F(EnemyTest, DiesOnceAndIsGoneAfterItsClipAndThirtyFrames) {
   EXPECT_FALSE(enemy.object->IsActive());
 }
 
+TEST_F(EnemyTest, DissolvesIntoOneSplash) {
+  const auto& effects = Global::particleEffectManager->object->Children();
+  for (uint32_t number : {1701, 1705, 1713}) {
+    EnemyAct& enemy = Add(number, {0, 0, 10});
+    Wait(2);
+    enemy.Kill();
+    std::size_t splashes = 0;
+    for (int i = 0; i < 100; ++i) Wait(0.02f), splashes = std::max(splashes, effects.size());
+    EXPECT_EQ(splashes, 1u) << number;
+  }
+}
+
 TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
   EnemyAct& enemy = Add(1701, {0, 0, 10});
   Wait(2);
@@ -291,7 +303,7 @@ struct Talker : EnemyScript {
               .each = [this] { return isOver; },
               .end = [this] { said += "end "; }},
              {.clip = "atk_follow", .isFollowUp = true},
-             {.clip = "idle", .until = 2}}};
+             {.clip = "idle", .speed = 2, .until = 4}}};
 
   Talker() : EnemyScript(1534) { knockBack = "dmg_f"; }
   Flow* ChooseAttack(int) override { return nullptr; }
@@ -311,7 +323,7 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
   EXPECT_EQ(enemy.said, "begin end ") << "it may begin and end in one frame";
   EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle") << "without a hit there is no follow-up";
   Wait(1.9f);
-  EXPECT_NEAR(enemy.m_AnimBase.GetNormalizedTime(), 1.9f, 0.03f);
+  EXPECT_NEAR(enemy.m_AnimBase.GetNormalizedTime(), 3.8f, 0.06f);
 
   enemy.said = "";
   enemy.isOver = false;

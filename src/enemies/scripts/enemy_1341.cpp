@@ -312,7 +312,8 @@ class Enemy1341 : public EnemyScript {
              {.clip = "atk_elec_ed"}}};
   }
   Step Storm(const char* clip) {
-    return {.clip = clip, .hits = {{6}}, .fires = All(lightning), .each = [this] { return Aim(0.17333333f); }};
+    return {
+        .clip = clip, .speed = 2, .hits = {{6}}, .fires = All(lightning), .each = [this] { return Aim(0.17333333f); }};
   }
   void Charge(float seconds) {
     Play("p_charge");

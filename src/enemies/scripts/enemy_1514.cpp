@@ -7,38 +7,55 @@ namespace {
 class Enemy1514 : public Winged {
   enum Attack { Swoop, Breath, Straight, Sweeping };
 
+  // It glows before it burns.
   struct Beam : Shell {
-    Beam(EnemyScript* owner, int row) : Shell(owner, 0) {
-      this->row = row, life = 180 / (1.22f * 50), shape = Rectangle{11, 1};
-    }
+    Beam(EnemyScript* owner, int row) : Shell(owner, 0) { this->row = row, shape = Rectangle{11, 1}; }
+    static constexpr float BurnTime = 180 / (1.22f * 50);
     void OnFired() override {
+      life = Glowing, hitFrom = 1;
       OnMove();
       Loop("EN1514_R_Breath");
+    }
+    void Burn() {
+      if (life != Glowing) return;
+      life = Age() + BurnTime, hitFrom = Age() / life;
+      owner->m_SEBase.Play("breath");
     }
     void OnMove() override {
       const SceneObject* head = owner->GetNode("head");
       object->Position((head ? head : owner->object)->Position());
-      const float degrees = row == Sweeping ? 180 * Part() - 90 : 0;
+      const float burnt = life == Glowing ? 0 : (Age() - life) / BurnTime + 1;
+      const float degrees = row == Sweeping ? 180 * burnt - 90 : 0;
       object->Rotation(Quat::AngleAxis(degrees, Up) * owner->object->Rotation());
     }
     void OnHit() override {}
     void OnBurst() override { owner->m_SEBase.Stop("breath"); }
+
+   private:
+    static constexpr float Glowing = 60;
   };
 
   Beam straight{this, Straight}, sweeping{this, Sweeping};
   float left = 0;  // frames
 
-  Flow swoop{{{.clip = "atk_swoop_st", .hits = {{Swoop}}}, {.clip = "atk_swoop_ed"}}};
+  Flow swoop{{{.clip = "atk_swoop_st", .hits = {{Swoop}}},
+              {.clip = "atk_swoop_ed",
+               .begin = [this] { NewAttack(), left = 10; },
+               .each =
+                   [this] {
+                     if ((left -= DeltaFrame) < 0) EndAttack();
+                     return false;
+                   }}}};
   Flow breath{.steps = {{.clip = "atk_pre_breath_lp",
                          .hits = {{Breath}},
                          .until = Never,
                          .begin = [this] { superArmor.SetBreak(), left = 120; },
                          .each = [this] { return (left -= DeltaFrame) <= 0; },
                          .end = [this] { superArmor.Reset(); }},
-                        {.clip = "atk_s_breath_st"},
+                        Gather("atk_s_breath_st", straight),
                         Let("atk_s_breath_vomits", straight),
                         {.clip = "atk_s_breath_ed"},
-                        {.clip = "atk_r_breath_st"},
+                        Gather("atk_r_breath_st", sweeping),
                         Let("atk_r_breath_vomits", sweeping),
                         {.clip = "atk_r_breath_ed"}},
               .next = [this](int done) {
@@ -65,12 +82,15 @@ class Enemy1514 : public Winged {
   }
 
  private:
+  Step Gather(std::string_view clip, Beam& beam) {
+    return {.clip = clip, .fires = {&beam}, .each = [this, &beam] {
+              if (ClipTime() > 0.94f) beam.Burn();
+              return false;
+            }};
+  }
   Step Let(std::string_view clip, Beam& beam) {
-    return {.clip = clip,
-            .fires = {&beam},
-            .until = Never,
-            .begin = [this] { Play("breath"); },
-            .each = [this, &beam] { return ClipTime() > 0.1f && !beam.IsFlying(); }};
+    return {
+        .clip = clip, .until = Never, .begin = [&beam] { beam.Burn(); }, .each = [&beam] { return !beam.IsFlying(); }};
   }
 };
 

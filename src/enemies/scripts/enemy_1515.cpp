@@ -9,6 +9,7 @@ class Enemy1515 : public EnemyScript {
 
   Running trail, dust;
   int loops = 0;
+  uint32_t firstBlow = 0, slams = 0;
   bool isFromHead = false, walksBack = false;
   Quick answer = Quick::Running;
   BattleManager::QTEParameter keys;
@@ -17,7 +18,7 @@ class Enemy1515 : public EnemyScript {
   Move turnL{"turn_l", [this] { EndTurn(); }}, turnR{"turn_r", turnL.each};
   Flow rage{.steps = {{.clip = "anger_st"}}, .kind = ActionKind::Firm};
   Flow strike{{Blow("atk_head", Head, 0.334f)}};
-  Flow sideL{{Blow("atk_back_head_l", SideHead, 0)}}, sideR{{Blow("atk_back_head_r", SideHead, 0)}};
+  Flow sideL{{SideBlow("atk_back_head_l")}}, sideR{{SideBlow("atk_back_head_r")}};
   Flow longStrike{.steps = {LongBlow(),
                             {.clip = "atk_lhead_ed"},
                             Blow("atk_lhead_lspin", Spin, 0),
@@ -31,13 +32,13 @@ class Enemy1515 : public EnemyScript {
                     if (done == 0) return loops = 2, Calc::GetFRandom() < 0.5f ? 1 : 2;
                     return --loops > 0 ? done : End;
                   }};
-  Flow tail{{Lash("atk_tail", Tail)}};
-  Flow threeTails{
-      .steps = {Lash("atk_3tail_st", ThreeTails), Lash("atk_3tail_lp", ThreeTails), Lash("atk_3tail_ed", ThreeTails)},
-      .next = [this](int done) {
-        if (done == 0) return loops = 2, 1;
-        return done == 2 ? End : --loops > 0 ? 1 : 2;
-      }};
+  Flow tail{{Lash("atk_tail", Tail, 0.25f)}};
+  Flow threeTails{.steps = {Lash("atk_3tail_st", ThreeTails, Never), Lash("atk_3tail_lp", ThreeTails, 0.098f, 0.8824f),
+                            Lash("atk_3tail_ed", ThreeTails, 0.0667f)},
+                  .next = [this](int done) {
+                    if (done == 0) return loops = 2, 1;
+                    return done == 2 ? End : --loops > 0 ? 1 : 2;
+                  }};
   Flow dive{
       .steps = {{.clip = "atk_dive_st",
                  .until = Never,
@@ -69,7 +70,7 @@ class Enemy1515 : public EnemyScript {
     Sounds("atk_lhead", 5 / 126.0f, "head_st", 1 / 3.0f, "head_ed");
     Sounds("atk_3head_st", 5 / 69.0f, "head_st", 14 / 23.0f, "head_ed");
     Sounds("atk_tail", 5 / 119.0f, "tail_st", 36 / 119.0f, "tail_ed");
-    Sounds("atk_3tail_st", 5 / 11.0f, "tail_st", 0.98f, "tail_ed");
+    At("atk_3tail_st", 5 / 11.0f, "tail_st"), At("atk_3tail_lp", 4 / 17.0f, "tail_ed");
     for (auto side : {"atk_back_head_l", "atk_back_head_r"}) {
       Sounds(side, 5 / 141.0f, "head_st", 34 / 141.0f, "head_ed");
       Sounds(side, 70 / 141.0f, "jump_ed", 109 / 141.0f, "jump_ed");
@@ -82,7 +83,8 @@ class Enemy1515 : public EnemyScript {
     Trail("atk_3head_shortlp", 0.214f, 0.395f), Trail("atk_3head_longlp", 0.0514f, 0.615f);
     At("atk_tail", 36 / 119.0f, [this] { Slam(); }), At("atk_3tail_lp", 4 / 17.0f, [this] { Slam(); });
     At("atk_3tail_ed", 4 / 35.0f, [this] { Slam(); }), At("atk_3tail_ed", 1 / 7.0f, "tail_ed");
-    At("atk_dive_st", 5 / 12.0f, [this] { Play("dive_st"), Dig(4); });
+    At("atk_dive_st", 5 / 12.0f, "dive_st");
+    for (auto in : {"atk_dive_st", "atk_lhead_dive"}) At(in, 5 / 12.0f, [this] { Dig(4); });
     At("atk_dive_out", 0, [this] { Play("dive_ed"), Dig(0); }), At("atk_dive_out", 11 / 40.0f, "jump_ed");
     At("atk_dive_out", 13 / 80.0f, [this] { dust = nullptr; });
   }
@@ -162,9 +164,23 @@ class Enemy1515 : public EnemyScript {
     };
     return step;
   }
-  Step Lash(std::string_view clip, Attack row) {
-    return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .each = [this] {
-              if (ClipTime() < 0.1f) Turn(-ToTarget());
+  // Its head comes down on the one side, then on the other, and its body after it.
+  Step SideBlow(std::string_view clip) {
+    Step step = Blow(clip, SideHead, 0);
+    step.begin = [this] { firstBlow = GetAtkID(), slams = 1; };
+    step.each = [this] {
+      const uint32_t blow = GetAtkID() - firstBlow;
+      if (blow <= slams) return false;
+      slams = blow;
+      blow == 2 ? Slam("head_eff", 2, 2.25f) : Slam({}, 2.5f, 3);
+      return false;
+    };
+    return step;
+  }
+  // Meanwhile it turns its back to the player.
+  Step Lash(std::string_view clip, Attack row, float until, float again = Never) {
+    return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .each = [this, until, again] {
+              if (ClipTime() < until || ClipTime() > again) Turn(-ToTarget());
               return false;
             }};
   }
@@ -178,8 +194,8 @@ class Enemy1515 : public EnemyScript {
     });
     At(clip, to, [this] { trail = nullptr; });
   }
-  void Slam() {
-    OnGround("Impact", "tail_eff", 1.25f), OnGround("GroundSmoke", "tail_eff", 1.5f);
+  void Slam(std::string_view node = "tail_eff", float size = 1.25f, float smoke = 1.5f) {
+    OnGround("Impact", node, size), OnGround("GroundSmoke", node, smoke);
     Shake(1, 7);
   }
   void Dig(float ahead) {

@@ -106,7 +106,7 @@ class Enemy1530 : public Dragon {
       LowSting{"NeedleL", "HitL", {-20, -25, 85}, {1.93f, 0, 9.56f}, -167.91f, 10},
       HighSting{"NeedleH", "HitH", {-20, -20, 40}, {0.69f, 0, 9.63f}, 128.22f, 15};
 
-  // Thirty units ahead of its mouth
+  // At most thirty units ahead of its mouth: less when that points up or down.
   struct Needles : Shell {
     Needles(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) {
       hitTo = 0.3f, shape = Cylinder{4, 2}, row = Own, reaction = DamageReaction::BlowMin;
@@ -116,7 +116,7 @@ class Enemy1530 : public Dragon {
     void OnFired() override {
       const SceneObject* mouth = owner->GetNode(Mouth);
       const Vec3 axis = mouth ? -Ground::Flat(mouth->Rotation() * Up) : Vec3();
-      way = Normalize(Magnitude(axis) > 0.01f ? axis : Ground::Flat(owner->object->Rotation() * Forward));
+      way = Magnitude(axis) > 0.01f ? axis : Ground::Flat(owner->object->Rotation() * Forward);
       from = mouth ? mouth->Position() : owner->object->Position() + Up * 3;
       object->Rotation(Quat::Look(way));
       OnMove();

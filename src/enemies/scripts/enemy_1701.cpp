@@ -35,8 +35,6 @@ class Enemy1701 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override { return row == 0 ? Draw({{&spinCharge, 50}, {&splashWater, 50}}) : nullptr; }
 
-  void OnDisappear() override { Show({.name = "Enemy_Water_Death_S"}); }
-
  private:
   // Around the player when it is near.
   void Sidestep(bool isLeft) {

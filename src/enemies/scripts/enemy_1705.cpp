@@ -54,7 +54,10 @@ class Enemy1705 : public EnemyScript {
               "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_st"};
     ChangeMarker("spine01");
     At("atk_beam", 0.04499775f, {.name = "EN1705_Beam_Charge", .node = Muzzle});
-    At("atk_swing", 0.3753754f, {.name = "EN1705_TailSwing_Swing", .offset = {0, 1, 0}});
+    At("atk_swing", 0.3753754f, [this] {
+      const SceneObject* muzzle = Node(Muzzle);
+      Show({.name = "EN1705_TailSwing_Swing", .offset = {0, muzzle ? muzzle->Position().y : 1, 0}});
+    });
     At("atk_swing", 0.33033034f,
        {.name = "EN1705_TailSwing_Smoke", .node = Muzzle, .offset = {0, -1.5f, 0}, .degrees = {90, 0, 0}});
   }
@@ -68,10 +71,6 @@ class Enemy1705 : public EnemyScript {
   void Think(Guideline guideline) override {
     if (guideline == eApproach) return void(Go(m_AIBase.GetRange() == eNear ? walk : stepF));
     EnemyScript::Think(guideline);
-  }
-  void OnDisappear() override {
-    Show({.name = "Enemy_Water_Death_M"});
-    EnemyScript::OnDisappear();
   }
 
  private:

@@ -98,10 +98,10 @@ class Enemy1707 : public EnemyScript {
                   {this, 1.24f, -10, 9}, {this, 1.54f, 6, 2},   {this, 0.82f, -6, 2}};
   std::vector<Handle<Follower>> towers;
   EnemyUtility::SpecialDownChecker wounds{0.05f};
-  bool isWounded = false, isSteel = false, isCircling = false;
+  bool isWounded = false, isSteel = false, isCircling = false, isInHaste = false;
   float swum = 0, thrown = 0;  // seconds
   int spouts = 0, dashes = 0;
-  Vec3 course;
+  Vec3 course, bend;
   Running glow;
 
   Move walk{"mov_f", [this] { ComeNear(); }};
@@ -114,7 +114,7 @@ class Enemy1707 : public EnemyScript {
   Flow clawL{{left}}, clawR{{right}}, clawsL{{left, right}}, clawsR{{right, left}};
   Flow strongClawR{{strongRight}}, strongClawsL{{left, strongRight}}, strongClawsR{{strongRight, left}};
   Flow stamp{{Stamp("atk_handstamp_direct", StampRow, 1)}},
-      strongStamp{{Stamp("atk_handstamp_direct", rows.strongStamp, 1)}},
+      strongStamp{{Stamp("atk_handstamp_direct", rows.strongStamp, 1, 1 / 1.2f)}},
       stamps{{Stamp("atk_handstamp", StampRow, 0.50015f), left}};
   Step raise{.clip = "sledgehammmer_st", .begin = [this] { Warn(6); }, .each = [this] { return Aim(1); }};
   Step charge{.clip = "sledgehammmer_crg", .each = [this] { return Aim(1); }};
@@ -132,7 +132,11 @@ class Enemy1707 : public EnemyScript {
            {.clip = "atk_breaching2_st", .each = [this] { return Suffers(); }},
            {.clip = "atk_breaching2_lp",
             .until = Never,
-            .begin = [this] { isCircling = false, course = Ahead(); },
+            .begin =
+                [this] {
+                  isCircling = false;
+                  course = Ground::Turned(Ahead(), 45) * 10, bend = Ground::Turned(Ahead(), -45) * 10;
+                },
             .each = [this] { return SwimOn(); }},
            Spouting("atk_watergun_shot_l"),
            Spouting("atk_watergun_shot_r"),
@@ -160,7 +164,7 @@ class Enemy1707 : public EnemyScript {
                  {.clip = "atk_hand_l"},
                  {.clip = "idle", .until = 0.8f}}};
   Flow calling{{{.clip = "sledgehammmer_st"},
-                {.clip = "sledgehammmer_crg", .end = [this] { CallTower(); }},
+                {.clip = "sledgehammmer_crg"},
                 {.clip = "sledgehammmer_ed", .each = [this] { return EndAttack(), false; }}}};
   Flow dash = Dashing(rows.dash, 1), longDash = Dashing(rows.longDash, 2);
 
@@ -196,7 +200,7 @@ class Enemy1707 : public EnemyScript {
     Wear({.name = mist_.second, .node = "r_forearm_tw", .offset = {0.37f, 0.33f, -0.2f}, .degrees = {20, 269, 0}});
   }
   void Appear() override {
-    isSteel = false, glow = nullptr;
+    isSteel = isInHaste = false, glow = nullptr;
     EnemyScript::Appear();
     if (kind != Commanding) return;
     towers = Follower::Lead(9121, 0);
@@ -206,7 +210,8 @@ class Enemy1707 : public EnemyScript {
   }
   void EachFrame() override {
     m_AtkParam.m_SupportRatio = isSteel || IsAngry() ? 1.2f : 1;
-    if (kind == Commanding && IsInHaste()) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1.1f);
+    isInHaste |= kind == Commanding && !IsImmortal() && GetHPRate() <= 0.5f;
+    if (isInHaste) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1.1f);
   }
   void OnDead() override {
     glow = nullptr;
@@ -215,11 +220,12 @@ class Enemy1707 : public EnemyScript {
   }
   void CheckHitAction() override {
     if (!isSteel) EnemyScript::CheckHitAction();
-    if (kind == Steely && !isSteel && !IsImmortal() && GetHPRate() <= 0.3f) Harden();
+    if (kind == Steely && !IsImmortal() && GetHPRate() <= 0.3f) Harden();
   }
   bool OnTimedSpecialAction() override {
     if (kind == Plain) return EnemyScript::OnTimedSpecialAction();
     if (kind == Steely) Harden();
+    isInHaste = kind == Commanding;
     return true;
   }
 
@@ -258,8 +264,9 @@ class Enemy1707 : public EnemyScript {
   Step Claw(const char* clip, int row) {
     return {.clip = clip, .hits = {{row}}, .begin = [this] { Warn(5); }};
   }
-  Step Stamp(const char* clip, int row, float until) {
+  Step Stamp(const char* clip, int row, float until, float speed = 1) {
     return {.clip = clip,
+            .speed = speed,
             .hits = {{row}},
             .until = until,
             .begin = [this] { Warn(4); },
@@ -285,8 +292,8 @@ class Enemy1707 : public EnemyScript {
     if (isCircling) {
       way = Ground::Turned(here, -40 * DeltaSecond) - here;
     } else {
-      course = course + Ground::Turned(Ahead(), -90) * DeltaSecond;
-      way = Normalize(course) * (10 * DeltaSecond);
+      course = course + bend * DeltaSecond;
+      way = course * DeltaSecond;
     }
     if (way != Vec3()) object->Rotation(Quat::Look(way));
     MoveBy(way);
@@ -307,9 +314,8 @@ class Enemy1707 : public EnemyScript {
     return height <= 0;
   }
 
-  bool IsInHaste() const { return GetHPRate() <= 0.5f; }
   Flow* Command(int row) {
-    const bool isLeft = TargetAngle() < 0, isInHaste = IsInHaste();
+    const bool isLeft = TargetAngle() < 0;
     Flow *claw = isLeft ? &clawL : &strongClawR, *claws = isLeft ? &strongClawsL : &strongClawsR;
     if (row == Near)
       return isInHaste ? Draw({{&fists, 10}, {claw, 20}, {claws, 15}, {&strongStamp, 30}, {&calling, 25}})
@@ -356,6 +362,7 @@ class Enemy1707 : public EnemyScript {
               }};
     };
     std::vector<Step> steps{{.clip = "run_f",
+                             .speed = 1.5f,
                              .hits = {{row, DamageReaction::BlowNormal}},
                              .until = 2,
                              .each =
@@ -406,19 +413,30 @@ class Enemy1707 : public EnemyScript {
               {"sledgehammmer_ed", 0.090009004f, {"EN1707_ShockWave", {}, {-0.9f, 0, 8.5f}}},
               {"sledgehammmer_ed", 0.12001201f, {"EN1707_ShockWaveSmoke", {}, {-0.9f, 0, 8.5f}}},
               {"wtr_gorilla_op_mb", 0, {"EN1707_AppearSwim", "neck1_4aiming", {0, -4, 0}, {}, 5}},
-              {"wtr_gorilla_op_mb", 0.26085824f, {"EN1707_AppearSprash", {}, {0, 0, 2.8f}}},
-              {"wtr_gorilla_op_mb", 0.3991131f, {"EN1707_AppearSprash", {}, {0, 0, -10.5f}}},
-              {"wtr_gorilla_op_mb", 0.53032476f, {"EN1707_AppearAppear", {}, {0, 0, -6.95f}}},
-              {"wtr_gorilla_op_mb", 0.7082301f, {"EN1707_AppearSprash", {}, {0, 0, 7.88f}}}};
+              {"atk_thousands_st", 0, {"EN1707_KnifeStart", "spine01", {}, {}, 4.5f}},
+              {"atk_thousands_st", 0.3103662f, {"EN1707_KnifeRing", {}, {0, 0.01f, 0}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    for (auto& knife : knives)
+      At("atk_thousands_st", 0.68280566f, {.name = "EN1707_KnifeGate", .offset = knife.place, .loopSeconds = 1.533f});
+    // Where its neck comes out of the water.
+    static constexpr std::tuple<float, const char*, float> splashes[]{{0.26085824f, "EN1707_AppearSprash", 2.8f},
+                                                                      {0.3991131f, "EN1707_AppearSprash", -10.5f},
+                                                                      {0.53032476f, "EN1707_AppearAppear", -6.95f},
+                                                                      {0.7082301f, "EN1707_AppearSprash", 7.88f}};
+    for (auto& [moment, effect, ahead] : splashes)
+      At("wtr_gorilla_op_mb", moment, [this, effect = effect, ahead = ahead] {
+        const SceneObject* neck = GetNode("neck1_4aiming");
+        ShowAt(Ground::Flat((neck ? neck : object)->Position()), {}, {.name = effect, .offset = {0, 0, ahead}});
+      });
+    At(calling, "sledgehammmer_crg", 0.8f, [this] { CallTower(); });
     for (auto gun : {"atk_watergun_shot_l", "atk_watergun_shot_r"}) {
       At(gun, 0.0348821f, Effect{.name = "EN1707_DiveEnd"}), At(gun, 0.9292591f, Effect{.name = "EN1707_DiveStart"});
       At(gun, 0.2790568f,
          {.name = "EN1707_Watergun_Muzzle", .node = "jaw1__AqTr__", .offset = {-1, -1, 0}, .degrees = {75, 270, 180}});
     }
     At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); }), At("dive_ed", 0.2f, [this] { SetVisible(true); });
-    At("atk_hand_l", 0.18454936f, [this] { ShowStrong("Slash_L", {0, 2.4f, 5.5f}); });
-    At("atk_hand_r", 0.18454936f, [this] { ShowStrong("Slash_R", {0, 2.4f, 5.5f}); });
+    At("atk_hand_l", 0.18454936f, [this] { ShowStrong("Slash_L", {0, 2.4f, isSteel ? 4.5f : 5.5f}); });
+    At("atk_hand_r", 0.18454936f, [this] { ShowStrong("Slash_R", {0, 2.4f, isSteel ? 4.5f : 5.5f}); });
     for (auto [clip, moment] : {std::pair{"atk_handstamp_direct", 0.4875f}, {"atk_handstamp", 0.3843844f}})
       At(clip, moment, [this] { ShowStrong("Stamp_Stamp", {0, 0, 10}), ShowStrong("Stamp_Smoke", {0, 0, 10}); });
 

@@ -42,11 +42,6 @@ class Enemy1713 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override { return row == Near ? Draw({{&charge, 50}, {&squirt, 50}}) : nullptr; }
 
-  void OnDisappear() override {
-    Show({.name = "Enemy_Water_Death_S"});
-    EnemyScript::OnDisappear();
-  }
-
  private:
   void Sidle(bool isLeft) {
     if (m_AIBase.GetRange() == eNear) return Turn(ToTarget()), Advance(Aside(isLeft));

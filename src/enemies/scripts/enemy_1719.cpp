@@ -106,7 +106,10 @@ class Enemy1719 : public EnemyScript {
       }
       flight.Place(*object, age);
     }
-    void OnBurst() override { OneShot("EN1719_Acidbomb_Hit"), owner->m_SEBase.PlayOneShot("melt_hit"); }
+    void OnBurst() override {
+      OneShot("EN1719_Acidbomb_Hit");
+      for (auto sound : {"melt_hit", "torpe_hit"}) owner->m_SEBase.PlayOneShot(sound);
+    }
   };
   // Floats to a place ahead, or after the player.
   struct Ring : Shell {
@@ -289,7 +292,8 @@ class Enemy1719 : public EnemyScript {
                .begin =
                    [this] {
                      Show({.name = "EN1720_SparkEgg_Charge", .node = "enemypod02"});
-                     for (auto leg : Tentacles) Show({.name = "EN1720_SparkEgg_Leg", .node = leg});
+                     for (auto leg : Tentacles)
+                       Show({.name = "EN1720_SparkEgg_Leg", .node = leg, .degrees = {0, 0, 270}, .loopSeconds = 2});
                    },
                .each = [this] { return MoveBy({}), false; }}}};  // it dances on the spot
 
@@ -389,9 +393,10 @@ class Enemy1719 : public EnemyScript {
                                         {0.538f, LureL, {}},
                                         {0.564f, LureR, Vec3{-3, 0, 12}}};
     for (auto& ring : kinds) rings.emplace_back(this, rows.ring, ring);
-    bubbles.steps = {{.clip = "atk_shock_seed", .hits = {{rows.ring}}, .fires = All(rings), .begin = [this] {
-                        ShowLures("EN1720_Bubblering_Hand", 9);
-                      }}};
+    bubbles.steps = {
+        {.clip = "atk_shock_seed", .speed = 1 / 1.3f, .hits = {{rows.ring}}, .fires = All(rings), .begin = [this] {
+           ShowLures("EN1720_Bubblering_Hand", 9);
+         }}};
     for (auto [moment, lure] :
          {std::pair{0.26f, LureL}, {0.332f, LureR}, {0.399f, LureL}, {0.633f, LureR}, {0.699f, LureL}})
       orbs.emplace_back(this, rows.orbs, moment, lure);
@@ -453,6 +458,9 @@ class Enemy1719 : public EnemyScript {
               {"event_op", 0, {"EN1719_Appear_Hand", LureL, {0.5f, 0, 0}, {}, 10}},
               {"event_op", 0, {"EN1719_Appear_Hand", LureR, {0.5f, 0, 0}, {}, 10}},
               {"event_op", 0, {"EN1719_Appear_Trail", ClawL}},
+              {"event_op", 0, {"EN1719_Appear_Trail", Tentacles[0]}},
+              {"event_op", 0, {"EN1719_Appear_Trail", Tentacles[3]}},
+              {"event_op", 0, {"EN1719_Appear_Trail", Tentacles[4]}},
               {"event_op", 0.67f, {"EN1719_Appear_Spark", "neck", {0, 1, 0}}},
               {"event_op", 0.67f, {"EN1719_Appear_Smoke"}},
               {"event_ed", 0, {"EN1719_Dead_Bubble01", "headtop_efhd__ApOf__", {}, {90, 0, 0}}},
@@ -465,14 +473,14 @@ class Enemy1719 : public EnemyScript {
          {.name = "EN1719_Spark_SignLeg", .node = leg, .degrees = {0, 0, 270}, .loopSeconds = 1.71f});
     }
     for (int i = 0; i < 6; ++i)
-      At("atk_dance1", 0.31484255f + 0.02248877f * static_cast<float>(i),
+      At(dance, "atk_dance1", 0.31484255f + 0.02248877f * static_cast<float>(i),
          {.name = "EN1719_Dance_Dance", .offset = {0, 1, 0}, .degrees = {0, -90 * static_cast<float>(i), 0}});
     static constexpr std::tuple<float, Vec3, Vec3> sweeps[]{{0.312f, {1.1f, 5.1f, 1}, {11.31f, 39.04f, 307.93f}},
                                                             {0.346f, {1.1f, 4.18f, 0.34f}, {11.47f, 33.46f, 289.75f}},
                                                             {0.372f, {1.1f, 3.75f, 1}, {2.57f, 47.31f, 296.57f}}};
     for (auto& [moment, at, turn] : sweeps) {
-      At("atk_sweep_l", moment, {.name = "EN1719_Sweep_Sweep", .offset = at, .degrees = turn});
-      At("atk_sweep_r", moment,
+      At(slapL, "atk_sweep_l", moment, {.name = "EN1719_Sweep_Sweep", .offset = at, .degrees = turn});
+      At(slapR, "atk_sweep_r", moment,
          {.name = "EN1719_Sweep_Sweep", .offset = {-at.x, at.y, at.z}, .degrees = {turn.x, -turn.y, -turn.z}});
     }
     At("event_op", 0, "op_bubble"), At("event_op", 0.3f, "op_thnd"), At("event_op", 0.5867f, "op_roar");

@@ -162,7 +162,7 @@ class Enemy1931 : public Strider {
       return {.clip = clip, .hits = {{CrossRow, DamageReaction::BlowNormal}}, .fires = All(waves, first, 4)};
     };
     const Step again{.clip = "atk_cross_again_st", .each = Aiming(Never, 0, 0.5f)};
-    cross.steps = {{.clip = "step_b"},
+    cross.steps = {{.clip = "step_b", .speed = 1.8f / 1.1f},
                    {.clip = "atk_cross_st", .begin = [this] { isLunging = false; }, .each = [this] { return Lunge(); }},
                    crossing("atk_cross_again_ed", 0),
                    again,

@@ -213,6 +213,7 @@ class Enemy2302 : public Strider {
     BuildBarrage();
     BuildSonics();
     answerWithBeam.steps[0].begin = [this] { ComeBeside(-15); };
+    answerWithBeam.steps[0].speed = 1 / 1.1f;
     for (Flow* answer : {&answerWithSonic, &answerWithBeam})
       for (Step& step : answer->steps) {
         if (!step.begin) step.begin = [this] { m_bDisableDamage = true; };
