@@ -198,6 +198,7 @@ void AddChips(StandInContent& content) {
     auto& ability = abilities.Information.emplace_back(plain);
     ability.ID = ability.AbilityID = id;
     ability.CostCP = static_cast<uint8_t>(cost), ability.CoolTime = 0;
+    ability.Terget = static_cast<uint8_t>(Definition::TergetID::Action);
     ability.Func = static_cast<int32_t>(kind);
     ability.FuncBoostParam1 = static_cast<int32_t>(attack);  // in the first slot
     ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1);

@@ -136,16 +136,31 @@ TEST_F(PaletteTest, TheQuestCounterGetsThePlayerBack) {
   EXPECT_EQ(Saved().chipslot0, Ember);
 }
 
+TEST_F(PaletteTest, DetailsTellWhatWorksInTheQuest) {
+  server.account.details.palettes.at(0).chipslot0 = Ember;
+  for (const auto request : {Scene::Request::None, Scene::Request::FromQuestCounter}) {
+    Scene::request = request;
+    Open("LobbyEquipmentScene");
+    auto& effects = Global::item->Chip(0, ChipSlot::Slot1)->LimitedEffects.emplace();
+    effects.startQuestNO = effects.endQuestNO = 1;
+    effects.functionParams.push_back({.effectComment = "Stronger in May"});
+    driver.Press("Palette0", 0.5f);
+    driver.Expect("UICloseButton");
+    request == Scene::Request::None ? driver.Expect("Stronger in May") : driver.ExpectGone("Stronger in May");
+  }
+}
+
 TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
   Open("LobbyEquipmentScene");
   driver.Press("UIRecommendEquipmentButton");
-  driver.Expect("Grey Blade");
+  driver.Expect("Ash Rod");
+  driver.Expect("[Palette4] Tower");  // its technique
   driver.Press("ChangeToDetailSettingButton");
-  driver.Press("SettingByWeaponTypeButton_Technic");
-  driver.Expect("You have no technique");
+  driver.Press("SettingByWeaponTypeButton_Katana");
+  driver.Expect("No weapon fits your choice");
   driver.Press("UIDialogCloseButton");
   EXPECT_ANY_THROW(driver.Press("UIDecideButton")) << "there is nothing to take";
-  driver.Press("SettingByWeaponTypeButton_Technic");
+  driver.Press("SettingByWeaponTypeButton_Katana");
   driver.Press("SettingByWeaponTypeButton_AssaultRifle");
   driver.Expect("Long Rifle");
   driver.Press("UIDecideButton");

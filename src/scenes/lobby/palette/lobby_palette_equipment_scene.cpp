@@ -12,7 +12,6 @@
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/line_text.hpp"
 
@@ -113,10 +112,8 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
     if (co_await Confirm("equip_dialog_t_00", "equip_dialog_b_00")) PaletteEdits::TakeOutChips(PaletteEdits::InUse());
     top_->Show();
   }
-  if (press.message.ends_with("_@Long")) {
-    if (const int64_t itemNO = top_->palette.ItemOf(press)) co_await CoShowItem(Global::item->Item(itemNO));
-    co_return;
-  }
+  if (press.message.ends_with("_@Long"))
+    co_return co_await CoLookAt(top_->palette, press.message, IsFromQuestCounter());
   for (auto& [name, edit, slots] : Controls) {
     const auto touch = slots > 0 ? TouchOf(press, name) : std::nullopt;
     const int slot = touch && touch->number < slots ? touch->number : press.message == name ? 0 : -1;

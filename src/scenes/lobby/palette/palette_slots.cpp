@@ -2,8 +2,10 @@
 
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
+#include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "state/palette_edits.hpp"
+#include "ui/details/show_item.hpp"
 
 namespace {
 Ref<Parameter::Item::CommonData> ItemOf(int64_t itemNO) { return itemNO > 0 ? Global::item->Item(itemNO) : nullptr; }
@@ -108,4 +110,18 @@ int64_t PaletteRows::ItemOf(std::string_view message) const {
   const std::string name = names_.weapon + names_.side;
   if (message == name || UILongPressButton::IsLongTap(message, name)) return shown_.Weapon.ItemNO;
   return itemIn(shown_.Unit, "EquipPaletteIcon") + itemIn(shown_.Chip, "Palette");
+}
+
+Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest) {
+  const int64_t itemNO = message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
+  if (itemNO == 0) co_return;
+  Global::mainAudio->System_InterfaceDecision();
+  const auto item = Global::item->Item(itemNO);
+  const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
+  if (!chip) co_return co_await CoShowItem(item);
+  const auto& palette = rows.Shown();
+  const auto slot = std::ranges::find(palette.Chip, itemNO, &Parameter::Item::Equipment::ItemNO);
+  co_await CoShowChip(chip, {.slot = static_cast<PaletteEdits::ChipSlot>(slot - palette.Chip.begin()),
+                             .set = palette,
+                             .isForQuest = isForQuest});
 }

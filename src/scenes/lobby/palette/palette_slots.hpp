@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/task.hpp"
 #include "model/item/equipment.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/chip_card.hpp"
@@ -72,3 +73,6 @@ class PaletteRows {
   Names names_;
   Palette shown_;
 };
+
+// The details of what is in the slot that the player has pressed for long, as it works in that palette.
+Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest);

@@ -8,7 +8,6 @@
 #include "state/global_player.hpp"
 #include "state/my_sets.hpp"
 #include "state/palette_edits.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/ui_text_field.hpp"
@@ -69,22 +68,6 @@ TaskOf<bool> CoMayDelete(std::string name) {
   question->Message = Format(question->Message, name);
   co_return co_await Ask(question) == "UIDialogYesButton";
 }
-
-// The item that the player has pressed for long.
-Task CoLookAt(const FavoriteEquipmentWindow& window, std::string message) {
-  if (!message.ends_with("_@Long")) co_return;
-  for (auto* side : {&window.inUse, &window.set}) {
-    const int64_t itemNO = side->ItemOf(message);
-    if (itemNO == 0) continue;
-    Global::mainAudio->System_InterfaceDecision();
-    const auto item = Global::item->Item(itemNO);
-    const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
-    if (!chip) co_return co_await CoShowItem(item);
-    const auto& palette = side->Shown();
-    const auto slot = std::ranges::find(palette.Chip, itemNO, &Parameter::Item::Equipment::ItemNO);
-    co_return co_await CoShowChip(chip, {.slot = static_cast<ChipSlot>(slot - palette.Chip.begin()), .set = palette});
-  }
-}
 }  // namespace
 
 Task CoEditSets(LobbyPaletteEquipmentScene& screen, int) {
@@ -122,7 +105,8 @@ Task CoEditSets(LobbyPaletteEquipmentScene& screen, int) {
     } else if (sent(window->remove)) {
       if (co_await CoMayDelete(name)) MySets::Put(slot, {});
     } else {
-      co_await CoLookAt(*window, press.message);
+      for (auto* side : {&window->inUse, &window->set})
+        co_await CoLookAt(*side, press.message, screen.IsFromQuestCounter());
     }
   }
   co_await MySets::CoSave();
