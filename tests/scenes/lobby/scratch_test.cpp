@@ -72,6 +72,22 @@ TEST_F(ScratchTest, TakesThePriceOnceForEveryCurrency) {
   }
 }
 
+TEST_F(ScratchTest, ManyDrawsForFunAreAsManyAsThePlayerCanPay) {
+  const std::tuple<uint32_t, const char*, bool> purses[]{{99, "× 2", false}, {100, "× 2", true}, {449, "× 8", true}};
+  for (auto& [fun, draws, isOffered] : purses) {
+    SCOPED_TRACE(account.fun = fun);
+    Enter();
+    driver.Press("ScratchShortcut2");
+    driver.Expect(draws);
+    if (!isOffered) {
+      EXPECT_ANY_THROW(driver.Press("PayAC10Button"));
+      continue;
+    }
+    driver.Press("PayAC10Button");
+    driver.Press("UIDialogNoButton");
+  }
+}
+
 TEST_F(ScratchTest, DrawsOnceHoweverOftenItIsPressed) {
   account.ac = 200;
   Enter();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
@@ -159,7 +158,6 @@ Ref<DialogManager::ScratchHeight> Question(const ScratchPayment& payment) {
     dialog->Message = Format(GetString_UI(currency.question), RarityTicketName(payment.rarityTicket), 1, name, 1);
   else
     dialog->Message = Format(GetString_UI(currency.question), Format("{0:N0}", price), name, payment.Count());
-  dialog->MaxLineCount = LineCount(dialog->Message);
   dialog->resourceID = currency.picture;
   dialog->resourceText =
       GetString_UI(&currency == &AC ? KeyOfAC(currency.balance, "scratch_have_availabl_ac") : currency.balance);
@@ -199,10 +197,10 @@ int32_t ScratchPayment::Number() const {
 }
 
 int ScratchPayment::Count() const {
-  constexpr int MostForFun = 10;
+  constexpr int fewest = 2, most = 10;
   if (!isMany) return 1;
-  if (currency == &Fun)
-    return scratch->gachaPrice > 0 ? static_cast<int>(std::min<int64_t>(Held() / scratch->gachaPrice, MostForFun)) : 0;
+  if (currency == &Fun)  // as many as the player can pay
+    return static_cast<int>(std::clamp<int64_t>(Held() / std::max(scratch->gachaPrice, 1), fewest, most));
   if (currency == &NormalTicket || currency == &GoldTicket) return scratch->needMainTicket11Num;
   if (currency != &AC) return 11;
   if (GlobalScrach::IsVeltraneCosutumeScratch(*scratch)) return 10;
