@@ -74,13 +74,6 @@ std::string LimitOf(const ChipData& chip) {
                      : RichText::Color(GetString_UI(key) + " " + GetString_UI("chipequip_limit"), RichText::yellow);
 }
 
-std::string ChanceOf(float percent) {
-  static constexpr std::array keys{"very_low", "low",   "low_2", "low_3",  "mid",
-                                   "mid_2",    "mid_3", "high",  "high_2", "high_3"};  // in steps of ten
-  if (percent >= 100) return RichText::Color(GetString_UI("chip_rate_sure"), RichText::yellow);
-  return GetString_UI(std::string("chip_rate_") + keys[static_cast<std::size_t>(std::max(percent, 0.0f) / 10)]);
-}
-
 // Raised values stand out.
 std::string Value(int value, bool isRaised) {
   return RichText::Color(std::to_string(value), isRaised ? RichText::orange : RichText::white);
@@ -409,7 +402,7 @@ void ChipDetails::ShowAbility() {
   if (isSupport) {
     if (probability != rules.CostProbability)
       change = GetString_UI("chip_details_bonus_value", {{"<%value>", std::abs(probability - rules.CostProbability)}});
-    consume = ChanceOf(probability);
+    consume = DetailTexts::ChanceOf(probability);
   } else if (ChipUtility::Checker::IsActiveChip(state.AbilityType)) {
     if (cost != rules.CostCP)
       change = GetString_UI("chip_details_bonus_value_minus", {{"<%value>", std::abs(cost - rules.CostCP)}});

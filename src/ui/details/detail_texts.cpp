@@ -49,3 +49,10 @@ std::string DetailTexts::Stars(int rarity) {
   }
   return stars;
 }
+
+std::string DetailTexts::ChanceOf(float percent) {
+  static constexpr std::array keys{"very_low", "low",   "low_2", "low_3",  "mid",
+                                   "mid_2",    "mid_3", "high",  "high_2", "high_3"};  // in steps of ten
+  if (percent >= 100) return RichText::Color(GetString_UI("chip_rate_sure"), RichText::yellow);
+  return GetString_UI(std::string("chip_rate_") + keys[static_cast<std::size_t>(std::max(percent, 0.0f) / 10)]);
+}

@@ -14,4 +14,5 @@ std::string ExplainOf(const Parameter::Item::MasterNO& item);
 std::string WeaponKey(Definition::Item::TypeID weapon);  // of its name; with "wa_" before it, of its category
 std::string IconOf(Definition::MagicAttribute element);  // empty for none
 std::string Stars(int rarity);
+std::string ChanceOf(float percent);  // in words
 }  // namespace DetailTexts

@@ -16,7 +16,7 @@ using Chip = Parameter::Item::Chip::BaseData;
 // Chips by their numbers in the pack: Ember has a next form, Star can be awakened. Material stands behind everything.
 struct LaboratoryTest : LobbyScreen {
   LaboratoryTest() { Open("LobbyScene"); }
-  static constexpr int64_t Ember = 20000001, Frost = 20000002, Scale = 20000006, Star = 20000010;
+  static constexpr int64_t Ember = 20000001, Frost = 20000002, Thorn = 20000004, Scale = 20000006, Star = 20000010;
   void Enter(Request request = Request::None) {
     Global::account->Account->passedNewTutorial = true;
     Global::system->SetTutorialProgress(5, false);
@@ -65,7 +65,7 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
   driver.Press("ChipPaletteIcon7");
   driver.Expect("2/5");
   driver.Press("UIDecisionButton");
-  driver.Expect("Grind it?");
+  driver.Expect("To the next level: 100 → ");
   driver.Press("UIDecisionButton");
   EndShow();
   driver.Press("UICloseButton");
@@ -74,7 +74,7 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
   EXPECT_GT(Own(Frost)->Dynamic.Level, 1);
   EXPECT_EQ(Own(Frost)->Dynamic.AbilityLevel, 3) << "both pieces have the same ability";
   EXPECT_EQ(Own(Frost)->Dynamic.Level, OnServer(Frost).Level);
-  EXPECT_FALSE(Own(20000004));
+  EXPECT_FALSE(Own(Thorn));
   EXPECT_EQ(Own(stone)->Dynamic.Num, 59);
   EXPECT_EQ(OnServer(stone).Num, 59);
   EXPECT_EQ(corran - Global::player->Amass.Corran, 3 * 31);
@@ -109,6 +109,21 @@ TEST_F(LaboratoryTest, ASlotTakesOneChipAndGivesItBack) {
   driver.Expect("Choose a chip to grind");
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(LaboratoryTest, ChosenMaterialIsNotLockedMeanwhile) {
+  Enter();
+  driver.Press("ChipPaletteIcon8");
+  driver.Press("UIMultipleSelectionButton");
+  driver.Press("UISwitchingButton");
+  for (const bool isChosen : {true, false}) {
+    driver.Press("ChipPaletteIcon7");
+    driver.Press("ChipPaletteIcon7", 0.5f);
+    driver.Press("UIChipFavoriteButton");
+    driver.Wait(1);
+    EXPECT_EQ(Own(Thorn)->Dynamic.IsLock, !isChosen);
+    driver.Press("UICloseButton");
+  }
 }
 
 TEST_F(LaboratoryTest, PaysTheWholePriceOrNothing) {
@@ -150,8 +165,10 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   Own(Ember)->Dynamic.Level = 30;
   Raise(Ember, 30);
   Enter(Request::DirectGotoReleaseChip);
+  driver.Expect("Choose a chip to release");
   driver.Press("ChipPaletteIcon9");
-  driver.Expect("Ember");
+  driver.Expect("Release this chip?");
+  driver.Expect("Lv.1   CP: 10");
   const int64_t corran = Global::player->Amass.Corran, spark = Find("Spark");
   driver.Press("UIDecisionButton");
   EndShow();

@@ -72,7 +72,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
     while (!isSwitched) {
       list->SetChosen(chosen);
       lab.useCorran->Show(ChipMaterial::GrindCost(*lab.chip, chosen.size()));
-      const auto choice = co_await lab.CoChoose(*list);
+      const auto choice = co_await lab.CoChoose(*list, chosen);
       if (choice.press.IsLeave()) co_return false;
       if (lab.returnButton->Sent(choice.press)) co_return true;
       bool isDecided = lab.decide->Sent(choice.press);

@@ -61,16 +61,29 @@ void GrindChipInfoWindow::Show(const Ref<ChipMaterial::Chip>& ground, const Chip
   count->text = Format(GetString_UI("chip_grind_material_select_count"), chips.size(),
                        isRecommended ? static_cast<int>(chips.size()) : static_cast<int>(ChipMaterial::Most));
 
-  const auto& before = ground->Dynamic;
   const auto after = GlobalChip::AddExp(ground, chips);
-  const auto change = [](int from, int to) {
-    return ToText(from) + (from == to ? "" : " → <color=yellow>" + ToText(to) + "</color>");
+  const auto change = [](const char* key, const auto& from, const auto& to) {
+    return Format(GetString_UI(key), Format(from == to ? "{0}" : "{0} → <color=yellow>{1}</color>", from, to));
   };
-  status->text = Format("Level {0} / {1}   Ability {2} / {3}\nElement +{4}   HP +{5}   CP +{6}",
-                        change(before.Level, after->Dynamic.Level), ground->Spec.MaxLevel,
-                        change(before.AbilityLevel, ChipMaterial::AbilityAfter(*ground, chips)), before.AbilityMaxLevel,
-                        change(before.ElementAdd, after->Dynamic.ElementAdd),
-                        change(before.HpAdd, after->Dynamic.HpAdd), change(before.CpAdd, after->Dynamic.CpAdd));
+  // How far it is to the next level, or that there is none.
+  const auto next = [](const ChipMaterial::Chip& chip) {
+    return chip.Dynamic.Level < chip.Spec.MaxLevel ? ToText(GlobalChip::GetLevelNext(chip))
+                                                   : GetString_UI("chip_details_max");
+  };
+  const auto ability = [&](int level) {
+    return level < ground->Dynamic.AbilityMaxLevel ? ToText(level) : GetString_UI("chip_details_max");
+  };
+  using Chip = ChipMaterial::Chip;
+  const auto element = [](const Chip& chip) { return chip.Dynamic.ElementAdd + chip.Awakening.GetTotalAttribute(); };
+  const auto hp = [](const Chip& chip) { return chip.Dynamic.HpAdd + chip.Awakening.GetTotalHP(); };
+  const auto &was = ground->Dynamic, &is = after->Dynamic;
+  status->text =
+      Format("{0}   {1}   {2}\nElement {3}   HP {4}   CP {5}", change("chip_grind_level", was.Level, is.Level),
+             change("chip_grind_next_point", next(*ground), next(*after)),
+             change("chip_grind_ability_level_up", ability(was.AbilityLevel),
+                    ability(ChipMaterial::AbilityAfter(*ground, chips))),
+             change("chip_grind_plus", element(*ground), element(*after)),
+             change("chip_grind_plus", hp(*ground), hp(*after)), change("chip_grind_plus", was.CpAdd, is.CpAdd));
   choose->Enable(!isRecommended);
   for (auto& button : {cancel, materials}) button->object->SetActive(isRecommended);
 }

@@ -1,5 +1,7 @@
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 
+#include <algorithm>
+
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
@@ -32,9 +34,11 @@ Task LobbyChipLabScene::CoShow() {
   co_await CoLeave();
 }
 
-TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list) {
+TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken) {
   const auto touch = co_await CoTouchChip(*this, list);
-  if (touch.viewed && !isTutorial) co_await CoShowChip(touch.viewed, {.hasDropSource = true});
+  if (touch.viewed && !isTutorial)
+    co_await CoShowChip(touch.viewed,
+                        {.hasDropSource = true, .isImpossibleLock = std::ranges::count(taken, touch.viewed) > 0});
   co_return Choice{touch.chosen, touch.press};
 }
 

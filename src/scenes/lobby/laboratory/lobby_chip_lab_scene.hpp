@@ -31,12 +31,12 @@ class LobbyChipLabScene : public MenuBaseScene {
   TaskOf<LabPage> CoShowResult(Ref<Chip> before, LabPage next, LabPage back);
 
   // What the player has done with a list, which has already shown him the details that he wanted: he has chosen a chip,
-  // pressed a control of the screen, or neither.
+  // pressed a control of the screen, or neither. What is taken for something can't be locked meanwhile.
   struct Choice {
     Ref<Chip> chip;
     Press press;
   };
-  TaskOf<Choice> CoChoose(ChipGrid& list);
+  TaskOf<Choice> CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken = {});
 
   // Where the button between the pages leads from this chip; Leave: nowhere.
   LabPage NextFor(const Chip& chip) const;

@@ -23,7 +23,7 @@ using Tarvex::Common::O::Response::EvolutionChipInfoResponse;
 using Tarvex::Common::O::Response::EvolutionChipResponse;
 
 TaskOf<LabPage> CoListToRelease(LobbyChipLabScene& lab) {
-  lab.SetGuideMessage("labo_guide_04");
+  lab.SetGuideMessage("labo_guide_14");
   lab.useCorran->Show(0);
   co_await CoWindowHelp({"LM2", "LM42"});
   const Child<ReleaseChipWindow> list{lab.world2D, "ReleaseChipWindow", Hidden};
@@ -146,7 +146,7 @@ TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab) {
   if (!release.after) co_return back;
 
   const Child<ReleaseChipInfoWindow> window{lab.world2D, "ReleaseChipInfoWindow", Hidden};
-  lab.SetGuideMessage(release.IsElementChange() ? "labo_guide_17" : "labo_guide_14");
+  lab.SetGuideMessage(release.IsElementChange() ? "labo_guide_17" : "labo_guide_04");
   lab.useCorran->Show(2 * ChipMaterial::GrindCost(*release.before, release.material.size()));
   lab.decide->object->SetActive(true);
   window->Show(release);

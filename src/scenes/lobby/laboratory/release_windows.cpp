@@ -8,6 +8,8 @@
 #include "scenes/lobby/laboratory/lobby_chip_lab_scene.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
+#include "status/chip_utility.hpp"
+#include "ui/details/detail_texts.hpp"
 #include "ui/text_converter.hpp"
 
 using ChipMaterial::Chip;
@@ -76,12 +78,22 @@ void ReleaseChipInfoWindow::Show(const ChipRelease& release) {
   const auto figure = [&](int value, int old) { return marked("+" + ToText(value), value != old); };
   const auto &was = from.Dynamic, &is = to.Dynamic;
   const std::string cost = to.Type == TypeID::Mag ? GetString_UI("chip_details_cost_mag") : ToText(to.Spec.Cost);
+  using namespace ChipUtility::Checker;
+  std::string use;  // how often it works, or what it takes
+  if (IsSupportChip(is.AbilityType))
+    use = Format(GetString_UI("chipequip_rate"), DetailTexts::ChanceOf(to.Static.CostProbability));
+  else if (IsActiveChip(is.AbilityType))
+    use = Format(GetString_UI("chipequip_consume_cp"), to.Static.CostCP);
+  const std::string level =
+      is.AbilityLevel < is.AbilityMaxLevel ? ToText(is.AbilityLevel) : GetString_UI("chip_details_max");
   status->text = Format(
-      "{0}   Cost {1}   Highest level {2} → {3}\nElement {4}   HP {5}   CP {6}\n{7}", to.Name, cost, from.Spec.MaxLevel,
+      "{0} {1}   Cost {2}   Highest level {3} → {4}\nElement {5}   HP {6}   CP {7}\n{8}   {9}   {10}", to.Name,
+      DetailTexts::Stars(to.Rarity), cost, from.Spec.MaxLevel,
       marked(ToText(to.Spec.MaxLevel), to.Spec.MaxLevel != from.Spec.MaxLevel),
       marked("+" + ToText(is.ElementAdd), is.ElementAdd != was.ElementAdd || to.Spec.Element != from.Spec.Element),
       figure(is.HpAdd, was.HpAdd), figure(is.CpAdd, was.CpAdd),
-      Format(GetString_UI("chipequip_ability"), marked(is.AbilityName, is.AbilityName != was.AbilityName)));
+      Format(GetString_UI("chipequip_ability"), marked(is.AbilityName, is.AbilityName != was.AbilityName)),
+      Format(GetString_UI("chipequip_ability_lv"), level), use);
   lackingMsg->object->SetActive(!release.HasMaterial());
   lackingMsg->text = GetString_UI("labo_dialog_b_26");
   grind->object->SetActive(was.Level < from.Spec.MaxLevel);
