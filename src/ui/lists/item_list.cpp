@@ -85,6 +85,8 @@ bool ItemList::MessageControl(const std::string& message) {
   for (std::size_t tab = 0; tab < Tabs().size(); ++tab) {
     if (message != Tabs()[tab].button) continue;
     Global::mainAudio->System_InterfaceDecision();
+    for (auto& entry : all)
+      if (picksOne && tab != tab_) entry->saleNum = 0;  // the player would not see it any more
     OpenTab(tab);
     return true;
   }

@@ -24,7 +24,9 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
   EXPECT_EQ(Global::item->ItemList(Definition::Item::KindID::Weapon).size(), weapons - 3);
   EXPECT_GT(Mag().Level(), 0);
   EXPECT_NEAR(Mag().Energy, server.account.details.mags.at(0).energy, 5);  // It digests one a second.
+  driver.Press("ButtonItem0");
   driver.Press("02_Item");
+  EXPECT_ANY_THROW(driver.Press("UIGiveButton")) << "what was chosen can't be seen any more";
   driver.Press("ButtonItem0");
   driver.Press("UIGiveButton");
   driver.Expect("isn't hungry");

@@ -80,9 +80,7 @@ TaskOf<bool> LobbyMagScene::CoChooseItem(ItemList& list, bool isDevice) {
   co_await CoOpenWindow(magInfo, Handle<CMotion::Possession>(&list));
   for (;;) {
     const auto picked = list.Picked();
-    const bool canGrow = Mag().Amass.Level() < GetLevelCap_MagEnergyLevelSetting();
     give->Enable(!picked.empty());
-    if (!picked.empty()) magInfo->SetFoodPrediction(canGrow ? picked.front()->item : nullptr);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
     if (returnButton->Sent(press)) co_return true;
@@ -90,10 +88,14 @@ TaskOf<bool> LobbyMagScene::CoChooseItem(ItemList& list, bool isDevice) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoGive(picked.front()->item, isDevice);
       list.Fill(MagFood::Gather(isDevice));
-    } else if (list.MessageControl(press.message) && viewed_) {
-      const auto entry = std::exchange(viewed_, nullptr);
-      co_await CoShowItem(entry->item, {.hasLock = true, .isImpossibleLock = entry->saleNum > 0});
-      list.Fill(MagFood::Gather(isDevice));  // the player may have locked it
+    } else if (list.MessageControl(press.message)) {
+      if (const auto entry = std::exchange(viewed_, nullptr)) {
+        co_await CoShowItem(entry->item, {.hasLock = true, .isImpossibleLock = entry->saleNum > 0});
+        list.Fill(MagFood::Gather(isDevice));  // the player may have locked it
+      }
+      const auto chosen = list.Picked();
+      const bool canGrow = Mag().Amass.Level() < GetLevelCap_MagEnergyLevelSetting();
+      magInfo->SetFoodPrediction(canGrow && !chosen.empty() ? chosen.front()->item : nullptr);
     }
   }
 }
