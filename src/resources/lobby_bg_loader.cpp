@@ -17,7 +17,6 @@ TaskOf<bool> CoAskForRetry() {
   auto question = New<DialogManager::FlexHeight>();
   question->Title = BuiltinText::GetTextString("error_dialog_t_00");
   question->Message = BuiltinText::GetTextString("error_dialog_b_00");
-  question->MaxLineCount = 3;
   const std::string answer = co_await Ask(question);
   if (isMasked) Global::fade->MaskOn(0, {0, 0, 0, 1});
   co_return answer == "UIDialogYesButton";

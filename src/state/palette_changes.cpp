@@ -34,7 +34,6 @@ TaskOf<bool> CoAskToGiveUp() {
   auto question = New<DialogManager::FlexHeight>();
   question->Title = BuiltinText::GetTextString("unsaved_dialog_title");
   question->Message = BuiltinText::GetTextString("unsaved_dialog_message");
-  question->MaxLineCount = 3;
   question->ButtonID = DialogManager::ButtonID::YesNo;
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

@@ -201,7 +201,6 @@ void GlobalStoryEvent::OpenCheckStoryPlayDialog(std::function<void()> yesCallbac
   auto question = New<DialogManager::FlexHeight>();
   question->Title = GetString_UI("check_story_play_dialog_title");
   question->Message = GetString_UI("check_story_play_dialog_message");
-  question->MaxLineCount = std::max(LineCount(question->Message), 3);
   question->ButtonID = DialogManager::ButtonID::YesNo;
   question->OnYesCallback = answer(true);
   question->OnNoCallback = question->OnCloseCallback = answer(false);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
@@ -31,7 +30,6 @@ bool TutorialEquipOverflowDualbladeUnmounter::TryOpenRemoveAndUmountTutorialDual
   auto notice = New<DialogManager::FlexHeight>();
   notice->Title = GetString_UI("dialog_overflow_dualblade_to_acceptbox_title");
   notice->Message = GetString_UI("dialog_overflow_dualblade_to_acceptbox_title_message");
-  notice->MaxLineCount = LineCount(notice->Message);
   notice->ButtonID = DialogManager::ButtonID::Close;
   notice->OnDialogCloseCallback = std::move(onDialogClosed);
   Scene::dialogManager->Open(notice);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
@@ -86,7 +85,6 @@ void UIReOrderSettingWindow::Ask(bool isSave) {
   question->Title = GetString_UI("auto_rematch_setting_window_check_title");
   question->Message = GetString_UI(isSave ? "auto_rematch_setting_window_check_detail_save"
                                           : "auto_rematch_setting_window_check_detail");
-  question->MaxLineCount = LineCount(question->Message);
   question->IsMinimum = sceneType_ == CurrentScene::Battle;
   auto isYes = std::make_shared<bool>(false);
   question->OnYesCallback = [isYes] {

@@ -1,6 +1,5 @@
 #include "scenes/lobby/quest_rewards.hpp"
 
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/event_flag.hpp"
@@ -72,7 +71,6 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     auto dialog = New<DialogManager::FlexGetItem>();
     dialog->Title = text("quest_clear_reward_dialog_title");
     dialog->Message = text("quest_clear_reward_dialog_body");
-    dialog->MaxLineCount = LineCount(dialog->Message);
     dialog->ItemNames = *reward.itemList;
     dialog->ButtonID = Button::Close;
     if (reveal) co_await reveal();

@@ -42,7 +42,6 @@ Ref<Kind> BuiltinDialog(const std::string& titleKey, const std::string& textKey,
   auto dialog = New<Kind>();
   dialog->Title = BuiltinText::GetTextString(titleKey);
   dialog->Message = BuiltinText::GetTextString(textKey);
-  if constexpr (requires { dialog->MaxLineCount; }) dialog->MaxLineCount = LineCount(dialog->Message);
   dialog->ButtonID = buttons;
   return dialog;
 }

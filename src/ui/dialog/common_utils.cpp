@@ -55,7 +55,6 @@ bool CommonUtils::CheckAcceptBoxOver(Action acceptBoxCallback, Action noCallback
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = GetString_UI("acceptbox_dialog_t_01");
   dialog->Message = GetString_UI("acceptbox_dialog_b_01", {{"<%over>", over}});
-  dialog->MaxLineCount = LineCount(dialog->Message);
   dialog->ButtonID = DialogManager::ButtonID::YesNoCustom;
   dialog->ButtonText = {GetString_UI("acceptbox_over_yes"), GetString_UI("acceptbox_over_close")};
   dialog->OnYesCallback = std::move(acceptBoxCallback);

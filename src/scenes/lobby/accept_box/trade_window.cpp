@@ -1,6 +1,5 @@
 #include "scenes/lobby/accept_box/trade_window.hpp"
 
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
@@ -153,7 +152,6 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   for (int each : AllSaleUtility::GetExclusions(text.type))
     if (!AllSaleUtility::MaskOf(setting_, text.type).isSell(each))
       check->Message += "\n" + AllSaleUtility::GetExclusionText(text.type, each);
-  check->MaxLineCount = LineCount(check->Message);
   check->ButtonID = Button::TripleCustom;
   check->ButtonText = {GetString_UI(texts + "trade_button"), exclusion->object->Demand("Text")->Get<TextMesh>()->text,
                        GetString_UI(texts + "close_button")};

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/sort_keys.hpp"
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
 #include "framework/app/global.hpp"
@@ -43,7 +42,6 @@ Ref<DialogManager::ScratchHeight> Question(const Box& box, int count) {
   dialog->Title =
       GetString_UI(GlobalRaidScratch::IsKingPlumkin(box) ? "raid_scratch_dialog_t_02" : "raid_scratch_dialog_t_01");
   dialog->Message = Format(GetString_UI("raid_scratch_dialog_new_b_01"), Format("{0:N0}", price), box.eventName, count);
-  dialog->MaxLineCount = LineCount(dialog->Message);
   dialog->resourceID = DialogManager::ScratchHeight::ResourceType::RaidPoint;
   dialog->resourceText = GetString_UI("raid_scratch_have_point");
   dialog->resorceCountText =

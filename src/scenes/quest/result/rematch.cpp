@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/quest/survival_area.hpp"
@@ -127,7 +126,6 @@ TaskOf<bool> CoTellEnds() {
   auto dialog = TextDialog(text + "title", text + "message", DialogManager::ButtonID::YesNoCustom);
   dialog->Message += "\n";
   for (const FinishType end : quest.finishAutoRematchTypeList) dialog->Message += "\n" + Explain(end);
-  dialog->MaxLineCount = std::max(LineCount(dialog->Message), 3);
   dialog->ButtonText = {GetString_UI(text + "acceptbox_button"), GetString_UI(text + "close_button")};
   const bool isAcceptBox = co_await Ask(dialog) == "UIDialogYesButton";
   Global::mainAudio->System_InterfaceDecision();

@@ -97,7 +97,6 @@ Task CoNotify(std::string title, std::string text, Button button) {
   auto notice = New<DialogManager::FlexHeight>();
   notice->Title = std::move(title);
   notice->Message = std::move(text);
-  notice->MaxLineCount = std::max(LineCount(notice->Message), 3);
   notice->ButtonID = button;
   co_await Ask(notice);
 }
