@@ -219,10 +219,13 @@ TEST_F(WeaponTest, GunSlashBecomesAGunAndABladeAgain) {
 TEST_F(WeaponTest, BowIsDrawn) {
   Take(WeaponType::BulletBow);
   EnemyAct& enemy = Dummy({0, 0, 8});
+  const auto& effects = Global::particleEffectManager->object->Children();
   const auto shoot = [&](bool isFull) {
     const int64_t before = enemy.HP().Current;
+    const auto shown = effects.size();
     input.RequestTrg(Inputter::Player);
     Frames(90);
+    EXPECT_EQ(effects.size(), shown + 2) << "light around the archer";
     EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
     EXPECT_EQ(enemy.HP().Current, before) << "still drawn";
     if (isFull) input.RequestDelayTrg(Inputter::Player);

@@ -32,7 +32,7 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_mov_*sft_jmp_b*", 1, "", {0, 0, -3}},
     {"pl_mov_*sft_jmp_l", 1, "", {-3, 0, 0}},
     {"pl_mov_*sft_jmp_r", 1, "", {3, 0, 0}},
-    {"pl_mov_*_atk_n1", 1, "", {0, 0, 1.4f}},  // the last steps to the target
+    {"pl_mov_*_atk_n1", 1, "", {0, 0, 2.2f}},  // the last steps to the target
     {"pl_mov_*"},
     // Avoiding
     {"pl_*_for[123]_102?0_step*", 1.2f, "StartInvisible@.05 EndInvisible@.4"},

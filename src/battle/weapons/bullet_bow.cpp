@@ -3,6 +3,7 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
+#include "battle/weapons/charge_light.hpp"
 #include "battle/weapons/dodge.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/shots.hpp"
@@ -37,6 +38,8 @@ struct BulletBow : IWeaponSequence {
 
   void AttackMain() override {
     auto& bow = actor.actionParameter.bow;
+    const float seconds = GameSystem::GetGameDeltaSecond();
+    light.Step(actor, seconds);
     bool& isReady = actor.actionParameter.IsBootTriggerEvent;
     PlayerAnim& anime = actor.entityAdapter.Anime();
     if (!actor.GetSelfTargetEnemy()) return actor.SetNextAction(ActorPartial::ActID::Idle);
@@ -45,22 +48,24 @@ struct BulletBow : IWeaponSequence {
       ChipFunction::ActionCounterParamUp();
       anime.StepUpAnimArrayCount(2);
       const bool isDrawnFully = std::exchange(bow.IsChargeShot, false);
-      glow = nullptr;
+      light.End();
       actor.PlayOnce(isDrawnFully ? "05_item_bow_cshot" : "05_item_bow_shot");
       actor.Launch(New<Arrow>(actor.actionParameter.CurrentProcess, isDrawnFully), actor.entityAdapter.Muzzle());
     } else if (bow.IsDrawing) {
-      bow.Time += GameSystem::GetGameDeltaSecond();
+      bow.Time += seconds;
       if (anime.IsPlaying()) return;
       isReady = true;
-      glow = EffectInstance::Hold("Charge", actor.entityAdapter.nodes.Nodes[ActorPartial::SkeletonNode::Spine]);
       if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
         sounds->NoteOnPlayerChargeUp1(actor.entityAdapter.Transform().Position());
       anime.StepUpAnimArrayCount(1, WrapMode::Loop);
     }
   }
-  void OnAttackEnd() override { glow = nullptr; }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "BulletBow_AttackStart") light.Start(actor, 0.4f);
+  }
+  void OnAttackEnd() override { light.End(); }
 
-  Running glow;
+  ChargeLight light;
 };
 
 // Arrows rain on the target, wherever it goes.

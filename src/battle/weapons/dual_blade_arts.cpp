@@ -28,16 +28,20 @@ struct PhotonBlade : Salvo {
     const Shot shot{.speed = 80, .radius = 0.15f, .life = 0.75f, .range = 30};
     SceneObject* blade = volley.Fire(shot, place, turn, Target()).object;
     PlayOnce("05_item_dualblade_gear1");
+    Flash("PhotonBlade_Muzzle", place, turn);
     ParticleEffectManager* effects = Global::particleEffectManager;
     if (!effects) return;
-    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Action, "PhotonBlade_Muzzle"}, effects->None, place,
-                                  turn);
     shown = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Action, "PhotonBlade_Blade"},
                                                  effects->None, blade, {}, {-90, 0, 0}));
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
     Salvo::Hit(enemy, number);
+    Flash("PhotonBlade_Hit", from.point, Quat::Look(from.dir));
     PlayOnce("05_item_dualblade_photonbladehit");
+  }
+  static void Flash(const char* effect, Vec3 at, Quat turned) {
+    if (ParticleEffectManager* effects = Global::particleEffectManager)
+      effects->CreateOneShot_Direct({ParticleEffectManager::Category::Action, effect}, effects->None, at, turned);
   }
 
   Running shown;

@@ -3,6 +3,7 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
+#include "battle/weapons/charge_light.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
@@ -14,6 +15,12 @@ namespace {
 using BattleUtility::eDamageType;
 using BattleUtility::eHitmarkType;
 namespace Database = Contents::Regulation::Database;
+
+struct Charged : PhotonArt {
+  void SoundReady() const {
+    if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnPlayerChargeUp1(Body().Position());
+  }
+};
 
 // Punches, with glowing fists.
 struct Punches : PhotonArt {
@@ -33,7 +40,7 @@ struct Punches : PhotonArt {
   std::array<Running, 2> glow;
 };
 
-struct ChargedBlow : PhotonArt {
+struct ChargedBlow : Charged {
   Box box{5, 6, 8.5f, -3};
   float knockBack = 0.5f;
 
@@ -46,18 +53,27 @@ struct ChargedBlow : PhotonArt {
 
   Sequence Run() override {
     co_await Cue("Start");
-    charge = Loop("Knuckle_PA05_Charge", Node::RWeapon);
-    co_await Cue("ChargeFinish");
-    charge = nullptr;
-    if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnPlayerChargeUp1(Body().Position());
+    OneShot("Knuckle_PA05_Charge", Node::RWeapon);
+    light.Start(*actor, 0.2f);
+    for (; !Take("ChargeFinish"); co_await NextStep) Gather();
+    light.Calm();
     Section(1);
+    for (const float end = gathered + 0.2f; gathered < end; co_await NextStep) Gather();
+    light.End();
+  }
+  void Gather() {
+    const float before = gathered, step = GameSystem::GetGameDeltaSecond();
+    light.Step(*actor, step);
+    gathered += step;
+    if (before < 0.5f && gathered >= 0.5f) SoundReady();
   }
   void Strike(int moment) override {
     Hit(moment == 1 ? ID::Knuckle_PA5C1DamageA : ID::Knuckle_PA5C1BlowOutA, box,
         {.mark = eHitmarkType::eSlash, .knockBack = knockBack});
   }
 
-  Running charge;
+  ChargeLight light;
+  float gathered = 0;  // seconds
 };
 
 // A fist of light that comes down on the target, once, three times or six times.
@@ -122,7 +138,7 @@ struct FallingFist : Attack {
   float untilFall = 0, shake = 0.4f, shakeFrames = 13;
 };
 
-struct ThrownFist : PhotonArt {
+struct ThrownFist : Charged {
   float chargeFor = 0.5f, reach = 30;
 
   void OnTune(int id) override {
@@ -135,14 +151,21 @@ struct ThrownFist : PhotonArt {
 
   Sequence Run() override {
     co_await Cue("Start");
-    glow = {Loop("Knuckle_PA10_Charge02", Node::RWeapon), Loop("Knuckle_PA10_Charge01_Start", Node::Spine)};
+    glow = {Loop("Knuckle_PA10_Charge02", Node::RWeapon), Loop("Knuckle_PA10_Charge01_Start", Node::Spine), nullptr};
     co_await Cue("ChargeBegin");
     BattleCommonSE* sounds = GameSystem::battleCommonSE;
     if (sounds) sounds->NoteOnPlayerCharge(Body().Position());
     Section(1, true);
-    for (float left = chargeFor; left > 0; left -= GameSystem::GetGameDeltaSecond()) co_await NextStep;
-    OneShot("Knuckle_PA10_Charge01_Finish", Node::Spine);
-    if (sounds) sounds->NoteOffPlayerCharge(), sounds->NoteOnPlayerChargeUp1(Body().Position());
+    constexpr float readyAfter = 0.2f;
+    for (float time = 0, step; time < chargeFor; time += step) {
+      co_await NextStep;
+      step = GameSystem::GetGameDeltaSecond();
+      if (time >= readyAfter || time + step < readyAfter) continue;
+      glow[2] = Loop("Knuckle_PA10_Charge01_End", Node::Spine);
+      OneShot("Knuckle_PA10_Charge01_Finish", Node::Spine);
+      SoundReady();
+    }
+    if (sounds) sounds->NoteOffPlayerCharge();
     Section(2);
   }
 
@@ -165,7 +188,7 @@ struct ThrownFist : PhotonArt {
     Launch(New<FallingFist>(Draw(), target), target ? Ground::Flat(target->object->Position()) : Ahead(reach));
   }
 
-  std::array<Running, 2> glow;
+  std::array<Running, 3> glow;
   Running fist;
 };
 

@@ -158,7 +158,19 @@ struct Explosions : Attack {
 // It only carries the explosions to their target.
 struct Carrier : Projectile {
   using Projectile::Projectile;
+  void OnLaunch(SceneObject* projectile) override {
+    Projectile::OnLaunch(projectile);
+    flare = Loop("Launcher_PA04_BulletFlare", projectile);
+    OneShot("Launcher_PA04_Muzzle", place);
+  }
   void Hit(EnemyActBase&, uint32_t) override {}
+  void OnEnd(Vec3 end, bool hasHit) override {
+    flare = nullptr;
+    OneShot("Launcher_PA04_Bomb", end);
+    Projectile::OnEnd(end, hasHit);
+  }
+
+  Running flare;
 };
 
 struct HeavyRocket : PhotonArt {

@@ -1,9 +1,11 @@
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/effects/entity_effect.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_act_base.hpp"
+#include "framework/app/global.hpp"
 
 namespace {
 using BattleUtility::eDamageType;
@@ -24,6 +26,23 @@ struct LeapingStrike : PhotonArt {
   int strikes = 0;
 };
 
+// Its shadow slides along the ground, and fades where the wave has ended.
+struct ShockWave : Projectile {
+  using Projectile::Projectile;
+  ~ShockWave() override {
+    if (shadow) shadow->Dettach();
+  }
+  void OnLaunch(SceneObject* projectile) override {
+    Projectile::OnLaunch(projectile);
+    if (ParticleEffectManager* effects = Global::particleEffectManager)
+      shadow = effects->CreateOneShot_Target(
+          {ParticleEffectManager::Category::PhotonArts, "Partizan_PA02_GroundShadow"}, effects->None, projectile, {},
+          {}, {.DisableAttachRotation = true, .EnableLockPositionY = true, .LockPositionY = 0.01f});
+  }
+
+  Handle<EntityEffect> shadow;
+};
+
 // Each slash sends a wave ahead.
 struct ShockWaves : PhotonArt {
   ShockWaves() { canBeAvoided = false; }
@@ -35,8 +54,8 @@ struct ShockWaves : PhotonArt {
     if (waves++ == 0) OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
     OneShot("Partizan_PA02_PhotonGlow", {0, 1.5f, 1}, roll);
     const float height = actor->entityAdapter.Node(Node::Neck).y;
-    Launch(New<Projectile>(ID::Partisan_PA2SDamageA, Course{.speed = 1.2f, .range = 12, .way = Course::Way::Straight},
-                           HitForce{}, "Partizan_PA02_Slash"),
+    Launch(New<ShockWave>(ID::Partisan_PA2SDamageA, Course{.speed = 1.2f, .range = 12, .way = Course::Way::Straight},
+                          HitForce{}, "Partizan_PA02_Slash"),
            Ahead(1) + Up * height, Body().Rotation() * Quat::Euler(roll));
   }
   void Strike(int) override { Hit(ID::Partisan_PA2SDamageA, Box{5, 6, 12}, {.mark = eHitmarkType::eSlash, .wait = 0}); }

@@ -42,8 +42,22 @@ struct Melee : IWeaponSequence {
   void AttackMain() override {
     auto& now = actor.actionParameter;
     if (!(form.isInstant ? std::exchange(now.IsBootTriggerEvent, false) : now.m_bInAttackFrame)) return;
-    const float reach = actor.entityAdapter.GetAttackRange() + actor.entityAdapter.GetRadius();
-    actor.Strike(MakeHit(actor, form.type, form.first, form.force), Fan{reach, WeaponParam::Everywhere, form.angle});
+    actor.Strike(MakeHit(actor, form.type, form.first, form.force), Fan{Reach(), WeaponParam::Everywhere, form.angle});
+  }
+  // Light weapons are swung with the whole body.
+  float Reach() const {
+    using enum WeaponType;
+    const auto& body = actor.entityAdapter;
+    switch (form.type) {
+      case TwinDagger:
+      case DoubleSaber:
+      case Rod:
+      case Wand:
+      case JetBoots:
+      case DualBlade: return body.GetAttackRange() + body.GetRadius();
+      case GunSlash: return actor.actionParameter.CurrentProcess == 2 ? 3 : body.GetAttackRange();
+      default: return body.GetAttackRange();
+    }
   }
   // Twin daggers rise with their enemies.
   void OnEvent(std::string_view event, int) override {
