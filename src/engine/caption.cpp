@@ -7,6 +7,14 @@
 #include "engine/scene_object.hpp"
 
 namespace {
+// "DPSQuest" are two words.
+bool IsBeginOfWord(std::string_view name, std::size_t i) {
+  const auto isLower = [&](std::size_t at) {
+    return at < name.size() && std::islower(static_cast<unsigned char>(name[at]));
+  };
+  return std::isupper(static_cast<unsigned char>(name[i])) && (isLower(i - 1) || isLower(i + 1));
+}
+
 // The words of its name that say something.
 std::string Words(const SceneObject& object) {
   constexpr std::string_view noise[] = {"Goto", "Dialog", "Button", "Num", "Txt", "Text", "Value"};
@@ -15,10 +23,7 @@ std::string Words(const SceneObject& object) {
   std::string words;
   while (!name.empty()) {
     std::size_t end = 1;
-    while (end < name.size() && name[end] != '_' &&
-           !(std::isupper(static_cast<unsigned char>(name[end])) &&
-             std::islower(static_cast<unsigned char>(name[end - 1]))))
-      ++end;
+    while (end < name.size() && name[end] != '_' && !IsBeginOfWord(name, end)) ++end;
     std::string_view word = name.substr(0, end);
     name.remove_prefix(end);
     if (word.starts_with('_')) word.remove_prefix(1);
