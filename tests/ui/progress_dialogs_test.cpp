@@ -46,6 +46,21 @@ TEST_F(ProgressDialogsTest, ATouchTurnsThePage) {
   EXPECT_TRUE(isFull);
 }
 
+TEST_F(ProgressDialogsTest, TheScreenOfLoadingShowsTheNewsOfAnUpdate) {
+  Texture news("News", 64, 64);
+  for (const bool hasNews : {false, true}) {
+    auto loading = New<DialogManager::WithQuestTips>();
+    if (hasNews) loading->updateTips2D = &news;
+    Dialogs().Open(loading);
+    driver.Wait(1);
+    const auto panel = Scene::dialogManager->object->FindBelow("WindowDialog_UpdateTips");
+    ASSERT_TRUE(panel);
+    EXPECT_EQ(panel->IsActive(), hasNews);
+    Dialogs().CloseWithQuestTipsBalloon(false);
+    driver.Wait(1);
+  }
+}
+
 TEST_F(ProgressDialogsTest, OtherDialogsLieAboveTheScreenOfLoading) {
   const LayerMask before = Scene::uiManager->enableLayer;
   auto loading = New<DialogManager::WithQuestTips>();

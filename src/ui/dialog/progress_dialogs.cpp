@@ -73,6 +73,7 @@ struct WithQuestTipsWindow : DialogWindow<DialogManager::WithQuestTips> {
     if (pattern->isShowFrame && Global::frameSetting) Global::frameSetting->EnableSafeAreaFrameIfNeeded(true);
   }
   void ShowNews(Texture& news) {
+    tips->UpdateTips->SetActive(true);
     picture->ShowTexture(news);
     auto& banners = Global::loginSequence->UpdateTipsBanner;
     banner->object->SetActive(!banners.empty());
@@ -83,7 +84,7 @@ struct WithQuestTipsWindow : DialogWindow<DialogManager::WithQuestTips> {
 };
 }  // namespace
 
-Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress) {
+Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress, Handle<Texture> news) {
   using namespace Contents::Text::Database;
   const int tip = Global::tips->GetTips(questNo);
   auto dialog = New<DialogManager::WithQuestTips>();
@@ -92,6 +93,7 @@ Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress) {
   dialog->balloonMessage = text ? text->Text : GetString_UI("quest_text_err");
   dialog->MaxProgress = maxProgress;
   dialog->ShowProgressCount = maxProgress > 0;
+  dialog->updateTips2D = news;
   Scene::dialogManager->Open(dialog);
   co_await Within(5, [] { return Scene::dialogManager->IsPossibleOpen(); });
   if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);

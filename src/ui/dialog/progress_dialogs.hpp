@@ -22,14 +22,14 @@ struct DialogManager::WithQuestTips : BasePattern {
   int MaxProgress = 0;  // 0 for no bar
   std::string balloonMessage;
   bool ShowProgressCount = false;
-  bool isShowFrame = false;  // covers the edges of the screen, where the device needs it
-  Handle<Texture> updateTips2D;
+  bool isShowFrame = false;      // covers the edges of the screen, where the device needs it
+  Handle<Texture> updateTips2D;  // the news of the last update
 
   float BackdropAlpha() const override { return 0; }
 };
 
 // Covers the screen with one of the quest's tips and the text, and uncovers the screen behind for it. It stays until
 // CloseWithQuestTipsBalloon.
-Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress = 0);
+Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress = 0, Handle<Texture> news = nullptr);
 
 void RegisterProgressDialogs();

@@ -8,6 +8,7 @@
 #include "net/messages/lobby.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_result.hpp"
+#include "resources/resource_downloader.hpp"
 #include "scenes/lobby/character_info.hpp"
 #include "scenes/lobby/friend_requests.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
@@ -28,7 +29,12 @@ constexpr CallOptions Covered{.bHideWindowCommNow = true};
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
   const TouchPause pause;
-  co_await CoCoverWithTips(LobbyTips, "tips_now_loading");
+  const Asset news = Assets::IllustTutorial("tu_sl_00_2_2");
+  if (previouseScene == "TitleScene" && news.IsKnown()) {
+    const auto ticket = co_await Global::resourceDB->CoReceive(news);
+    if (Global::resourceDB->IsArrive(ticket)) updateNews_ = Global::resourceDB->Receipt_Texture(ticket);
+  }
+  co_await CoCoverWithTips(LobbyTips, "tips_now_loading", 0, updateNews_.get());
   if (!Global::system->IsCommunication) co_return StateID::ResourceWait;
   co_await CoSendFriendRequests(Covered);
   co_await CoFetchCharacter();
