@@ -83,7 +83,6 @@ struct MenuBanner : Banner {
 };
 
 // A list of buttons with its title.
-// A list of buttons with its title.
 struct MenuList : CMotion::Possession {
   static constexpr int MostButtons = 10;
   Child<TextMesh> title{this, "Title"};
@@ -131,6 +130,7 @@ struct QuickMenu::Parts {
   explicit Parts(QuickMenu& owner) : root(&owner, "Menu", Hidden) {
     character->object->SetActive(false);
     bar->SetActive(false);
+    for (MenuButton* button : {&*mission, &*accept}) button->title->text = Caption(*button->object);
     root->Layer(Layers::Number("Forward2D"));
   }
 };

@@ -7,7 +7,7 @@
 // The picture of something that the player gets: an item, a chip or money, how rare it is and how many there are.
 class RewardItem : public Component {
  public:
-  Child<ItemPicture> picture{this, "Item"};
+  Child<ItemPicture> picture{this, "Item", [](ItemPicture& part) { part.icon->pixelRatio = 1; }};  // beside its texts
   Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
   Child<RarityBadge> rarity{this, "Rarity"};  // of weapons
   Child<AtlasSprite> weaponType{this, "WeaponType", Hidden};
