@@ -19,13 +19,14 @@ Task CoGoTo(Door scene, Request request) {
 }
 }  // namespace
 
-Task CoOfferRoom(RoomForGoods::Limit limit, std::string message) {
+Task CoOfferRoom(RoomForGoods::Limit limit, std::string message, std::string over) {
   using namespace ConsumeItemUtil;
   const bool isChips = limit == RoomForGoods::Limit::Chips, isMaterial = limit == RoomForGoods::Limit::MaterialChips;
   auto question = New<DialogManager::ChipItemOver>();
   question->IsChipOver = isChips;
   question->IsMaterialOver = isMaterial;
   question->Message = std::move(message);
+  question->OverMessage = std::move(over);
   const std::string answer = co_await Ask(question);
   if (answer == "UIDialogLabButton") co_await CoGoTo(Door::LobbyChipLabScene, Request::FromOverDialog);
   if (answer == "UIDialogShopButton")

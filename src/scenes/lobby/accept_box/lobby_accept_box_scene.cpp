@@ -10,6 +10,7 @@
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -131,11 +132,7 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
     ids.push_back(entry->record.id);
     isInHalvardItem |= !ItemSerializer::CommonData::IsClassicAvailableItem(entry->masterNO);
   }
-  if (ids.empty()) {
-    for (Limit limit : {Limit::Chips, Limit::MaterialChips, Limit::Items, Limit::Points})
-      if (over.contains(limit)) co_return co_await CoMakeRoom(limit, over[limit].front()->itemName);
-    co_return;
-  }
+  if (ids.empty()) co_return co_await CoMakeRoom(over);
 
   const auto reply = co_await Global::comm->CoCall(
       Api::ToAcceptBoxItems(Global::system->CharaNO, static_cast<int32_t>(kind), ids, isInHalvardItem));
@@ -192,16 +189,28 @@ Task LobbyAcceptBoxScene::CoTellFailure(const char* text, const char* button, st
   if (co_await Ask(notice) == "UIDialogOkButton") leaving_ = std::move(goOn);
 }
 
-Task LobbyAcceptBoxScene::CoMakeRoom(RoomForGoods::Limit limit, std::string points) {
+// Nothing that the player wants fits. The first of the limits is told, and by how much it is exceeded already.
+Task LobbyAcceptBoxScene::CoMakeRoom(std::map<RoomForGoods::Limit, AcceptBoxEntries> over) {
   using Limit = RoomForGoods::Limit;
-  if (limit != Limit::Points)
-    co_return co_await CoOfferRoom(limit,
-                                   GetString_UI(limit == Limit::Chips           ? "acceptbox_chip_over_message"
-                                                : limit == Limit::MaterialChips ? "acceptbox_materialchip_over_message"
-                                                                                : "acceptbox_item_over_message"));
+  const GlobalItem& pack = *Global::item;
+  const auto excess = [](const char* key, const char* place, int count) {
+    return count < 1 ? "" : GetString_UI(key, {{place, count}});
+  };
+  if (over.contains(Limit::Chips))
+    co_return co_await CoOfferRoom(
+        Limit::Chips,
+        GetString_UI(over.contains(Limit::Items) ? "acceptbox_item_chip_over_message" : "acceptbox_chip_over_message"),
+        excess("chip_over_num", "<%chip_over>", pack.GetRegularChipCount() - pack.ChipMax()));
+  if (over.contains(Limit::MaterialChips))
+    co_return co_await CoOfferRoom(Limit::MaterialChips, GetString_UI("acceptbox_materialchip_over_message"));
+  if (over.contains(Limit::Items))
+    co_return co_await CoOfferRoom(Limit::Items, GetString_UI("acceptbox_item_over_message"),
+                                   excess("item_over_num", "<%item_over>", pack.GetItemCount() - pack.ItemMax()));
+  if (!over.contains(Limit::Points)) co_return;
   auto notice = New<DialogManager::Normal>();
   notice->Title = GetString_UI("item_over_dialog_title");
-  notice->Message = GetString_UI("acceptbox_point_over_message", {{"<%item_name>", points}});
+  notice->Message =
+      GetString_UI("acceptbox_point_over_message", {{"<%item_name>", over[Limit::Points].front()->itemName}});
   notice->ButtonID = Button::Close;
   co_await Ask(notice);
 }

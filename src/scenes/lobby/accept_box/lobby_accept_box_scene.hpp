@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/accept_box/accept_box_list_window.hpp"
 #include "scenes/lobby/accept_box/trade_window.hpp"
@@ -27,7 +29,7 @@ class LobbyAcceptBoxScene : public MenuBaseScene {
   Task CoReceive(ReciveId kind);
   Task CoTellResult(Ref<Tarvex::Common::O::Response::ToAcceptBoxItemsResponse> reply, ReciveId kind);
   Task CoTellFailure(const char* text, const char* button, std::vector<int64_t> ids, std::function<void()> goOn);
-  Task CoMakeRoom(RoomForGoods::Limit limit, std::string points);
+  static Task CoMakeRoom(std::map<RoomForGoods::Limit, AcceptBoxEntries> over);
 
   Task CoSell(bool isAllSale);
   TaskOf<bool> CoConfirmSale(AcceptBoxEntries entries, bool isAllSale);
