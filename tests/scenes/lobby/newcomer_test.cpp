@@ -44,6 +44,7 @@ struct NewcomerTest : LobbyScreen {
 TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Enter();
   Listen("There is an enemy", 1);
+  Listen("Touch the enemy", 1);
   driver.Run("flick FlickTargetRect left");  // comes later
   Fight("FlickTargetRect");
   Listen("your first victory", 1);

@@ -91,6 +91,8 @@ TaskOf<bool> CoShowVessaCard(Ref<VessaCommonInfo> player, std::string button, st
 }
 
 static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {
+  MenuBaseScene& screen = *InterludeBase::Screen();
+  screen.SetGuideMessage("community_guide_12");
   Interlude<ProfileEditWindow> editor;
   editor.window->Show(profile);
   const PlayerProfile shown = editor.window->Profile();  // the fields may not hold all of it
@@ -111,6 +113,7 @@ static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {
     break;
   }
   co_await editor.CoEnd();
+  screen.SetGuideMessage("community_guide_11");
   co_return profile;
 }
 

@@ -162,6 +162,7 @@ Task TutorialBattleScene::CoTeach() {
   EnemyBatch::SetAIPose(Pose::Mode, true);
   co_await Seconds(appearance);
   co_await CoSay(lesson.before);
+  if (Current() == Stage::ntu_00_1stBattle) co_await CoSay({"tu_0000_s01_b"});
   if (Current() == Stage::ntu_02_1stBattle) {
     co_await CoTeachStep(1, 1.9f, Touches::StepAside);
     co_return battleManager->Condition.SetTutorialEnd();
