@@ -86,7 +86,7 @@ std::string GlobalPlayer::PerMaxView(const char* key, int current, int maximum) 
   if (current <= maximum) return Format("{0}/{1}", current, maximum);
   std::string text = Contents::Text::Database::GetString_UI(key);
   if (text == key) text = "<color=#ff0000{0}>{1}</color>/{2}";
-  return Format(text, isBlinkedOff_ ? "00" : "ff", current, maximum);
+  return Format(text, OverBlink(), current, maximum);
 }
 std::string GlobalPlayer::CurrentDpPerMaxView() const {
   return PerMaxView("current_dp_per_max_view", CurrentDP(), PointMaximum.DP);

@@ -45,6 +45,7 @@ class GlobalPlayer : public PlayerStatus {
   // With the maximum. What exceeds it blinks; a screen that shows them counts its frames.
   std::string CurrentDpPerMaxView() const;
   std::string CurrentDpPerMaxViewEx() const;
+  std::string OverBlink() const { return isBlinkedOff_ ? "00" : "ff"; }  // the opacity of points beyond the maximum
   void overDPOPBlinkTimer();
   void overDPOPBlinkTimerInit();
 

@@ -169,7 +169,7 @@ Task MenuBaseScene::CoSceneChanging(std::string sceneName, Request request) {
     co_await CoPlayLobbyMusic();
     isReloadLobbyBgm_ = false;
   }
-  if (sceneName == "LobbyScene" && request == Request::ReturnToTop) co_await CoUpdateLobbyNews();
+  if (sceneName == "LobbyScene" && request == Request::ReturnToTop) co_await CoUpdateLobbyNews(true);
 }
 
 void MenuBaseScene::GotoSaleScene(bool isChip) {

@@ -7,6 +7,7 @@
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
+#include "model/item/inventory.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/login_bonus.hpp"
@@ -167,6 +168,61 @@ TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
   driver.Expect("UICharaChangeButton");
   driver.ExpectGone("Chara_Gearmaid");
   EXPECT_EQ(shown(), 0);
+}
+
+// Whoever carries too much stays in the lobby, as often as he tries.
+TEST_F(LobbyTest, AFullPackKeepsThePlayerFromTheQuestsUntilThereIsRoom) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoStoryQuestButton");
+  Global::player->Equipment->Inventory->ChipMax = 0;
+  Scenes::Load("LobbyScene");
+  driver.Press("UIDialogCloseButton");  // it is told on arrival, and no more
+  Scenes::Load("LobbyScene");
+  driver.Expect("UICharaChangeButton");
+  for (int i = 0; i < 2; ++i) {
+    driver.Press("UIGotoStoryQuestButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Expect("LobbyScene");
+  }
+  driver.Press("UIGotoStoryQuestButton");
+  driver.Press("UIDialogExpandButton");  // without leaving
+  driver.Expect("More room for chips");
+  driver.Press("UIDialogBackButton");
+  driver.Expect("UIGotoStoryQuestButton");
+}
+
+TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
+  server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
+    reply.passedNewTutorial = true;
+    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+    for (auto help : {"LM11", "LM16", "LM23"}) reply.tutorialStatus.emplace_back().category = help;
+    reply.storyReleaseChapterNo = 1;
+    reply.isEventEnable = reply.encountReliefUrgentQuest = true;
+    reply.urgentQuestReliefNum = 7;
+    reply.dpsEventStatus = 2;  // being counted
+    reply.isOpenedPlumkinQuest = 1;
+    reply.towerEventStatus = TowerEventStatus::AfterRankingEvent;
+  });
+  Enter();
+  driver.Expect("Raid Quest 7");
+  driver.Expect("DPS Event ...");
+  driver.Expect("UIGotoPlumkinQuestButton");
+  driver.ExpectGone("UIGotoTowerQuestButtonOff");
+}
+
+TEST_F(LobbyTest, TellsTwiceThatTheOtherGameHasRaisedTheLevel) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  Global::account->Account->levelupByMainExpImported = true;
+  driver.Press("UIGotoOtherButton");
+  driver.Press("UIGotoCharacterButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("Experience from the other game");
+  driver.Wait(25);
+  driver.Expect("Experience from the other game");
+  driver.Wait(25);
+  driver.ExpectGone("Experience from the other game");
 }
 
 TEST(QuickMenuEntriesTest, FindsTheButtonUnderWhichAScreenStands) {

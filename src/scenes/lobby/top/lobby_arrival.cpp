@@ -7,6 +7,7 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/quest_rewards.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
@@ -23,6 +24,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/line_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
@@ -92,8 +94,9 @@ QuestPlace PlaceOfLastQuest() {
 // One thing after the other. What there is nothing of is passed over.
 Task LobbyScene::CoArrive() {
   co_await CoTellStory();
-  co_await CoUpdateLobbyNews();
-  co_await CoTellNotices();
+  const bool hasNews = co_await CoUpdateLobbyNews(request == Request::ReturnToTop);
+  if (hasNews) co_await CoDecorate();  // there may be another picture, or other music
+  if (hasNews || Global::quest->needsReturnQuestCounterFlag()) co_await CoTellNotices();
   if (IsLoginBonusDue()) {
     co_await CoReveal();
     co_await CoTellLoginBonus();
@@ -110,18 +113,21 @@ Task LobbyScene::CoArrive() {
   if (Global::system->GetTutorialProgress() == 5) {
     if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
     co_await CoTellProgress();
+    if (CommonUtils::IsNeedsCheckChipItemOver()) co_await CoReveal();
+    co_await CoWindowHelp({"SH1"});  // what a full pack means
     bool isTold = false;
     if (Global::system->tutorialEquipOverflowDualbladeUnmounter.TryOpenRemoveAndUmountTutorialDualbladeNoticeDialog(
             [&isTold] { isTold = true; }))
       while (!isTold && dialogManager->IsOpen()) co_await NextFrame();
 
+    if (std::exchange(Global::account->Account->rankingRewardCount, 0) > 0)
+      Run(LineText::CoShow({GetString_UI("sbattle_ranking_receive_reward_linetext")}));
     if (co_await CoReturnToSurvival()) co_return;
-    if (!CommonUtils::IsNeedsCheckChipItemOver()) Global::IsOverDialogShown = false;
-    if (!CommonUtils::IsNeedsAcceptBoxOver()) Global::IsAcceptBoxOverDialogShown = false;
-    const bool isNew = !Global::IsOverDialogShown || !Global::IsAcceptBoxOverDialogShown;
-    Global::IsOverDialogShown |= CommonUtils::IsNeedsCheckChipItemOver();
-    Global::IsAcceptBoxOverDialogShown |= CommonUtils::IsNeedsAcceptBoxOver();
-    if (isNew && (Global::IsOverDialogShown || Global::IsAcceptBoxOverDialogShown)) {
+
+    // Once, until there has been room again, and one in a visit.
+    const auto isNew = [](bool isOver, bool& isTold) { return !std::exchange(isTold, isOver) && isOver; };
+    const bool isPackNew = isNew(CommonUtils::IsNeedsCheckChipItemOver(), Global::IsOverDialogShown);
+    if (isPackNew || isNew(CommonUtils::IsNeedsAcceptBoxOver(), Global::IsAcceptBoxOverDialogShown)) {
       co_await CoReveal();
       co_await CoTellOverflow();
     }
@@ -233,17 +239,20 @@ TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   co_return true;
 }
 
-// The player carries too much, and may go where that can be changed.
-Task LobbyScene::CoTellOverflow() {
-  QuickMenu& menu = *Global::quickMenu;
-  const auto order = [&menu](Door scene, Request request = Request::None) {
-    return [&menu, scene, request] { menu.SetGotoScene(scene, request); };
+// The player carries too much, and may go where that can be changed, or buy more room.
+TaskOf<bool> LobbyScene::CoTellOverflow() {
+  const auto order = [](Door scene, Request request = Request::None) {
+    return [scene, request] { Global::quickMenu->SetGotoScene(scene, request); };
   };
   const auto sell = [go = order(Door::LobbyCorranShopScene, Request::DirectGotoItemSale)](bool) { go(); };
-  const auto expand = order(Door::LobbyACShopScene, Request::DirectGotoACShop);
-  if (CommonUtils::CheckChipItemOver(expand, order(Door::LobbyChipLabScene, Request::FromOverDialog), sell, nullptr))
-    while (dialogManager->IsOpen()) co_await NextFrame();
-  if (menu.sceneParameter.IsOrderSceneName()) co_return;
-  if (CommonUtils::CheckAcceptBoxOver(order(Door::LobbyAcceptBoxScene), nullptr, nullptr))
-    while (dialogManager->IsOpen()) co_await NextFrame();
+  const auto isExpanding = New<bool>(false);
+  if (!CommonUtils::CheckChipItemOver([isExpanding] { *isExpanding = true; },
+                                      order(Door::LobbyChipLabScene, Request::FromOverDialog), sell, nullptr) &&
+      !CommonUtils::CheckAcceptBoxOver(order(Door::LobbyAcceptBoxScene), nullptr, nullptr))
+    co_return false;
+  while (dialogManager->IsOpen()) co_await NextFrame();
+  using namespace ConsumeItemUtil;
+  const auto room = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK);
+  if (*isExpanding && room) co_await CoPurchaseChipPackExpand(PurchaseScene::LOBBY, *room);
+  co_return true;
 }

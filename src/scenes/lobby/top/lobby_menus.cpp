@@ -56,8 +56,11 @@ struct CharacterWindow : CMotion::Possession {
   }
 };
 
+// Points beyond the maximum blink.
 std::string DriveText(int points, int maximum, int rest, const std::string& time) {
-  const std::string text = GetString_UI("menu_charainfo_drive");
+  const bool isOver = points > maximum;
+  const std::string text = isOver ? Format(GetString_UI("menu_charainfo_drive_over"), Global::player->OverBlink())
+                                  : GetString_UI("menu_charainfo_drive");
   const std::string place = "<%max_drive>";
   const std::size_t end = std::min(text.find(place), text.size());
   std::string shown = text.substr(0, std::min(end + place.size(), text.size()));
@@ -70,8 +73,8 @@ void CharacterWindow::ShowDrives() {
   const auto& account = *Global::account->Account;
   drive->text = DriveText(player.CurrentDP(), player.PointMaximum.DP, account.RestTimeToMaxDrive(),
                           account.RestTimePtRecoverView());
-  extraDrive->text = DriveText(player.CurrentEXDP(), player.PointMaximum.EXDP, account.RestTimeToMaxExtraDrive(),
-                               account.RestTimePtRecoverViewEx());
+  extraDrive->text = "Extra: " + DriveText(player.CurrentEXDP(), player.PointMaximum.EXDP,
+                                           account.RestTimeToMaxExtraDrive(), account.RestTimePtRecoverViewEx());
 }
 
 void CharacterWindow::Show() {
@@ -80,6 +83,7 @@ void CharacterWindow::Show() {
   const auto grouped = [](int64_t value) { return Format("{0:N0}", value); };
   const auto& worn = player.rankingTitleData;
   titlesText->text = GetString_UI("menu_main_button_ranking_title");
+  titles->object->SetActive(worn.settingRankingType != RankingTitleDefinition::RankingQuestType::None);
   title->Setup(worn.settingRankingType, worn.rank, player.rankingTitleJoinRankingNumber);
   name->text = player.Personal.CharacterName;
   nickname->text = player.Personal.Nickname;

@@ -149,12 +149,18 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   return unknownFlags;
 }
 
-Task CoUpdateLobbyNews() {
+TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   constexpr double minutes = 5;
+  constexpr auto None = Definition::AreaSelectCategory::None;
+  auto& quest = *Global::quest;
+  if (isComingBack && quest.needsReturnQuestCounterFlag())
+    Global::ForceGetPopInfo |= std::exchange(quest.SelectAreaCategory, None) != None;
+  Global::ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
   const DateTime last = Global::PopInfoCheckTicks, now = DateTime::Now();
   const bool isDue = Global::ForceGetPopInfo || (now - last).TotalMinutes() > minutes || last.Date() != now.Date();
-  if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return;
+  if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return false;
   Global::ForceGetPopInfo = false;
   const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
   if (reply.result.ID == 0) TakePopInfo(*reply.response);
+  co_return reply.result.ID == 0;
 }

@@ -12,5 +12,6 @@ struct GetLobbyInfoResponse;
 // names the tutorial flags that only this device has.
 std::vector<std::string> TakeLobbyInfo(const Tarvex::Common::O::Response::GetLobbyInfoResponse& reply);
 
-// Asks for what has changed since then, if that was some minutes ago or on another day. Nothing stops when it fails.
-Task CoUpdateLobbyNews();
+// Asks for what has changed since then, if that was some minutes ago or on another day, or if the player comes back
+// from the quests. False when there are no news; nothing stops when it fails.
+TaskOf<bool> CoUpdateLobbyNews(bool isComingBack);

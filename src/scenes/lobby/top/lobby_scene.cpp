@@ -68,9 +68,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPlay(StateID state) {
 // The picture, the music and the player's character, who comes when the figure is complete.
 TaskOf<LobbyScene::StateID> LobbyScene::CoPrepare() {
   const TouchPause pause;
-  if (!co_await CoLoadLobbyBg(Global::mainAudio->LobbyBGFileName())) co_await CoGoToTitle();
-  SetBGTexture();
-  co_await CoPlayLobbyMusic();
+  co_await CoDecorate();
   if (std::exchange(Global::IsRenewPlayer, false))
     Global::playerManager->RenewPlayer();
   else
@@ -79,6 +77,15 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPrepare() {
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) dialogManager->CloseWithQuestTipsBalloon(false);
   if (!isPassingThrough_ && Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
   co_return StateID::Top;
+}
+
+Task LobbyScene::CoDecorate() {
+  if (!co_await CoLoadLobbyBg(Global::mainAudio->LobbyBGFileName())) co_await CoGoToTitle();
+  SetBGTexture();
+  if (isPassingThrough_)
+    Global::mainAudio->BGM_StopLobby();  // unless the player stays, see CoReveal
+  else
+    co_await CoPlayLobbyMusic();
 }
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoDataDownload() {

@@ -57,6 +57,8 @@ class LobbyScene : public MenuBaseScene {
   TaskOf<Press> CoMenuPress();
   TaskOf<StateID> CoEndMenu(Handle<SceneObject> window, Press press);
 
+  Task CoDecorate();  // picture and music
+
   // Steps of the entry.
   Task CoFetchCharacter();
   Task CoFetchLobby();
@@ -74,19 +76,21 @@ class LobbyScene : public MenuBaseScene {
   Task CoTellSupport();
   Task CoTellRewards();
   TaskOf<bool> CoReturnToSurvival();  // false: there is nothing to return to, or the player doesn't want to
-  Task CoTellOverflow();
-  Task CoReveal();  // before anything is shown to a player who was about to pass through
+  TaskOf<bool> CoTellOverflow();      // false: everything has its place
+  Task CoReveal();                    // before anything is shown to a player who was about to pass through
 
   // The top screen
   void ShowTop(LobbyTop& top);
+  void ShowNews();
   TaskOf<StateID> CoGo(Definition::Scene::Name scene, Request request);
   Task CoAskForLogout();
   Task CoFollow(Tarvex::Common::O::Response::Bunner banner);
 
   StateID state_ = StateID::None;
-  uint32_t storyQuestNo_ = 0;      // the last one that was cleared
-  bool isOutdated_ = false;        // what the server has told about the lobby
-  bool isPassingThrough_ = false;  // from a quest back to where it was chosen, unless there is something to tell
+  std::unique_ptr<Texture> updateNews_;  // behind the tip, after the title
+  uint32_t storyQuestNo_ = 0;            // the last one that was cleared
+  bool isOutdated_ = false;              // what the server has told about the lobby
+  bool isPassingThrough_ = false;        // from a quest back to where it was chosen, unless there is something to tell
 };
 ENUM_TEXT(LobbyScene::StateID, Top, Communication, ResourceWait, MenuOption, MenuCharacterInformation,
           MenuInputItemCode, MenuDataDownload, MenuPhoneChange, MenuACCharge, MenuInvite, MenuDeleteAccount)

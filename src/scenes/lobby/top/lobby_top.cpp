@@ -1,8 +1,10 @@
 #include <algorithm>
 #include <span>
 
+#include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "engine/caption.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "net/calls/account.hpp"
@@ -32,6 +34,8 @@ using Door = Definition::Scene::Name;
 
 namespace {
 using Request = Scene::Request;
+using Tower = Tarvex::Common::O::Response::TowerEventStatus;
+constexpr int RankingIsCounted = 2;  // of the survival event
 
 // Buttons that lead to another screen.
 struct DoorButton {
@@ -58,52 +62,65 @@ constexpr DoorButton Doors[]{
     {"UIGotoMailButton", Door::LobbyCommunityScene, Request::DirectGotoMailMenu},
 };
 
+struct QuestButton {
+  std::string_view name;
+  std::string mark;  // why it is worth a look
+};
+
 // The events that the player can take part in now, as buttons in the order in which they are shown. Those that are
 // under way come first when there are more than there is room for.
-std::vector<std::string_view> QuestButtons() {
-  using Status = Tarvex::Common::O::Response::TowerEventStatus;
+std::vector<QuestButton> QuestButtons() {
   constexpr std::size_t Room = 4;
+  constexpr char Counting[] = "...", Waiting[] = "!";  // the ranking; its reward
   const auto& account = *Global::account->Account;
-  const bool isUrgent = account.encountUrgentQuest || account.reliefUrgentQuest;
-  const int survival = account.survivalEventFlag;
-  const Status tower = account.towerEventStatus;
-  const bool isTowerOpen = tower == Status::OnNormalEvent || tower == Status::OnRankingEvent;
+  if (Global::system->GetTutorialProgress() != 5) return {};
   struct Event {
     bool isShown, isUnderWay;
-    std::vector<std::string_view> buttons;
-    bool waitsForRoom = true;
+    std::vector<QuestButton> buttons;
     bool isChosen = false;
-  } events[]{
-      {Global::StoryReleaseChapterNo > 0, true, {"UIGotoStoryQuestButton"}},
-      {account.dpsEventStatus != 0, account.encountDPSQuestEnable,
-       account.encountDPSQuestEnable ? std::vector<std::string_view>{"UIGotoDPSQuestButtonOn", "UIGotoDPSEventButtonOn"}
-                                     : std::vector<std::string_view>{"UIGotoDPSEventButtonOff"}},
-      {Global::IsEventEnable, isUrgent,
-       isUrgent ? std::vector<std::string_view>{"UIGotoRaidQuestButtonOn", "UIGotoRaidEventButtonOn"}
-                : std::vector<std::string_view>{"UIGotoRaidEventButtonOff"}},
-      {Global::quickMenu->uiParameter.isSurvivalQuest && survival >= 1 && survival <= 5,
-       true,
-       {survival == 1 ? "UIGotoSurvivalQuestButtonOn" : "UIGotoSurvivalQuestButtonOff"}},
-      {tower != Status::None, isTowerOpen, {isTowerOpen ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff"}},
-      {Global::IsOpenedPlumkinQuest, true, {"UIGotoPlumkinQuestButton"}},
   };
+  const auto markIf = [](bool isMarked, const char* mark) { return std::string(isMarked ? mark : ""); };
+
+  Event story{Global::StoryReleaseChapterNo > 0, true, {{"UIGotoStoryQuestButton", ""}}};
+  Event damage{account.dpsEventStatus != 0, account.encountDPSQuestEnable, {}};
+  if (damage.isUnderWay)
+    damage.buttons = {{"UIGotoDPSQuestButtonOn", ""}, {"UIGotoDPSEventButtonOn", ""}};
+  else
+    damage.buttons = {{"UIGotoDPSEventButtonOff", markIf(account.dpsAggregateFlag, Counting)}};
+  Event raid{Global::IsEventEnable, account.encountUrgentQuest || account.reliefUrgentQuest, {}};
+  if (raid.isUnderWay)  // others may wait for help
+    raid.buttons = {{"UIGotoRaidQuestButtonOn", account.reliefUrgentQuest ? ToText(account.urgentQuestReliefNum) : ""},
+                    {"UIGotoRaidEventButtonOn", ""}};
+  else
+    raid.buttons = {{"UIGotoRaidEventButtonOff", markIf(account.urgentAggregateFlag, Counting)}};
+  const int phase = account.survivalEventFlag;
+  Event survival{Global::quickMenu->uiParameter.isSurvivalQuest && phase >= 1 && phase <= 5, true, {}};
+  survival.buttons = {{phase == 1 ? "UIGotoSurvivalQuestButtonOn" : "UIGotoSurvivalQuestButtonOff",
+                       markIf(phase == RankingIsCounted, Counting)}};
+  const Tower status = account.towerEventStatus;
+  Event tower{status != Tower::None, status == Tower::OnNormalEvent || status == Tower::OnRankingEvent, {}};
+  tower.buttons = {{tower.isUnderWay ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
+                    status == Tower::AfterRankingEvent ? Counting : markIf(status == Tower::AcceptReward, Waiting)}};
+  Event mascot{Global::IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton", ""}}};
+
+  Event* const shown[]{&story, &damage, &raid, &survival, &tower, &mascot};
   std::size_t chosen = 0;
-  for (const bool isUnderWay : {true, false})
-    for (Event& event : events)
-      if (event.isShown && event.isUnderWay == isUnderWay && chosen < Room) event.isChosen = ++chosen > 0;
-  std::vector<std::string_view> buttons;
-  for (const Event& event : events)
-    if (event.isChosen) buttons.insert(buttons.end(), event.buttons.begin(), event.buttons.end());
+  const auto choose = [&](Event& event) { event.isChosen = event.isShown && chosen < Room && ++chosen > 0; };
+  for (Event* event : shown)
+    if (event->isUnderWay) choose(*event);
+  for (Event* event : {&raid, &damage, &tower})
+    if (!event->isUnderWay) choose(*event);
+  std::vector<QuestButton> buttons;
+  for (const Event* event : shown)
+    if (event->isChosen) buttons.insert(buttons.end(), event->buttons.begin(), event->buttons.end());
   return buttons;
 }
 
 // Says that a ranking is being counted, in place of its event; none while it isn't.
 Ref<DialogManager::FlexHeight> CountingNotice(Door scene) {
-  constexpr int Counting = 2;
   const auto& account = *Global::account->Account;
-  const bool isTower = scene == Door::LobbyTowerQuestScene &&
-                       account.towerEventStatus == Tarvex::Common::O::Response::TowerEventStatus::AfterRankingEvent;
-  const bool isSurvival = scene == Door::LobbySurvivalQuestScene && account.survivalEventFlag == Counting;
+  const bool isTower = scene == Door::LobbyTowerQuestScene && account.towerEventStatus == Tower::AfterRankingEvent;
+  const bool isSurvival = scene == Door::LobbySurvivalQuestScene && account.survivalEventFlag == RankingIsCounted;
   if (!isTower && !isSurvival) return nullptr;
   const std::string key = isTower ? "towerquest_ranking_undercount_" : "sbattle_ranking_undercount_";
   const DateTime start = isTower ? account.towerRankingBonusStartDate : account.survivalRankingBonusStartDate;
@@ -129,6 +146,18 @@ constexpr auto AtTheLeft = [](auto& part) {
 };
 }  // namespace
 
+// A button with a mark that says why it is worth a look.
+struct MarkedButton : Component {
+  Child<UICommonButton> button{this, ""};
+  Child<TextMesh> title{this, "Title"}, mark{this, "Mark", [](TextMesh&mark) { mark.color = {1, 0.9f, 0.2f, 1}; }};
+
+  void Show(std::string_view name, const std::string& shownMark) {
+    object->name = name;
+    title->text = Replace(Replace(Caption(*object), " On", ""), " Off", "");
+    mark->text = shownMark;
+  }
+};
+
 constexpr char BannerFolder[] = "img/banner/";
 struct LobbyBanner : Banner {
   Child<UICommonButton> button{this, ""};
@@ -137,11 +166,14 @@ struct LobbyBanner : Banner {
 // The character stands between the buttons.
 struct LobbyTop : Component {
   static constexpr int MostQuests = 6;
-  Children<UICommonButton> quests{this, "Quest_", MostQuests, AtTheRight};
+  Children<MarkedButton> quests{this, "Quest_", MostQuests, AtTheRight};
   Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft}, mail{this, "UIGotoMailButton", AtTheLeft},
-      dictionary{this, "UIGotoMiravelButton", AtTheLeft}, leisure{this, "UIGotoLeisureButton", AtTheLeft},
-      invite{this, "UIGotoInviteButton", AtTheLeft}, logout{this, "UILogoutButton", AtTheLeft};
+      dictionary{this, "UIGotoMiravelButton", AtTheLeft};
+  Child<MarkedButton> leisure{this, "UIGotoLeisureButton", AtTheLeft};
+  Child<UICommonButton> invite{this, "UIGotoInviteButton", AtTheLeft}, logout{this, "UILogoutButton", AtTheLeft};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
+  Child<UICommonButton> otherBanner{this, "NextBanner", AtTheRight};
+  Child<TextMesh> page{otherBanner, "Page"};
   Child<LobbyBoosts> boosts{this, "Boosts"};
   Child<LobbyCompanion> companion{this, "Companion"};
 };
@@ -150,33 +182,48 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   constexpr int leisure = 14;
   const auto quests = QuestButtons();
   for (std::size_t i = 0; i < top.quests.size(); ++i) {
-    SceneObject& button = *top.quests[i]->object;
-    button.SetActive(i < quests.size());
-    if (i < quests.size()) button.name = quests[i];
+    top.quests[i]->object->SetActive(i < quests.size());
+    if (i < quests.size()) top.quests[i]->Show(quests[i].name, quests[i].mark);
   }
   top.news->object->SetActive(!Global::system->isAppleReview);
   top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
+  const bool isLeisureNew = Global::system->GetTutorialProgress() == 5 && Global::quickMenu->uiParameter.isLeisure;
+  top.leisure->Show(top.leisure->object->name, isLeisureNew ? "!" : "");
 
   std::vector<std::string> pictures;
   for (auto& banner : Global::account->Account->bunners) pictures.push_back(banner.imageUrl);
   top.banner->object->SetActive(!pictures.empty());
-  top.banner->SetUpAutoChangeBanner(BannerFolder, pictures);
+  top.otherBanner->object->SetActive(pictures.size() > 1);
+  const auto showPage = [page = Handle<TextMesh>(top.page), count = pictures.size()](int shown) {
+    if (page) page->text = Format("{0}/{1}", shown + 1, count);
+  };
+  showPage(0);
+  top.banner->SetUpAutoChangeBanner(BannerFolder, pictures, showPage);
   Banner::DeleteTexture(BannerFolder, pictures);
-
-  auto& player = *Global::player;
-  const bool isLevelUp = std::exchange(Global::account->Account->levelupByMainExpImported, false);
-  const std::string& information = player.GuideInformation;
-  SetGuideMessageDirect(isLevelUp             ? GetString_UI("lobby_guide_01")
-                        : information.empty() ? GetString_UI("lobby_guide_00")
-                                              : information);
   ShowHeader(Global::IsHeaderInfoEnable);
-  ShowInfoButton(true, !player.newRankingTitleDataList.empty());
+  ShowInfoButton(true, !Global::player->newRankingTitleDataList.empty());
+}
+
+// The line at the top. That the other game has raised the level passes by twice before the usual news come.
+void LobbyScene::ShowNews() {
+  const std::string& information = Global::player->GuideInformation;
+  const std::string usual = information.empty() ? GetString_UI("lobby_guide_00") : information;
+  LobbyGuide& guide = *GetGuide();
+  if (!std::exchange(Global::account->Account->levelupByMainExpImported, false)) {
+    guide.SetGuideMessageDirect(usual);
+    return;
+  }
+  guide.SetGuideMessageDirect(GetString_UI("lobby_guide_01"), true, true);
+  guide.loopCallback = [&guide, usual, loops = 0]() mutable {
+    if (++loops == 2) guide.SetGuideMessageDirect(usual);
+  };
 }
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   QuickMenu& menu = *Global::quickMenu;
   const Child<LobbyTop> top{world2D, "Top"};
   ShowTop(*top);
+  ShowNews();
   layout.BG->object->Layer(Layers::Number("Backward2D"));
   figure->object->SetActive(true);
   top->companion->Show();
@@ -212,11 +259,10 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
         co_await Ask(notice);
         continue;
       }
-      if (door->isQuest) {
-        co_await CoTellOverflow();
-        if (menu.sceneParameter.IsOrderSceneName()) continue;
-      }
-      if (door->scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
+      if (door->isQuest && co_await CoTellOverflow()) continue;
+      const bool isRaid = door->request == Request::OrderEmergency;
+      if (isRaid || door->scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
+      if (isRaid) Global::system->IsGetQuestList = true;
       const bool isStory = door->name == "UIGotoStoryQuestButton";
       menu.SetGotoScene(door->scene, isStory ? Global::GetQuestRequest() : door->request);
     } else if (top->news->Sent(press)) {
@@ -225,6 +271,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     } else if (top->banner->button->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top->banner->GetShowBannerNo())));
+    } else if (top->otherBanner->Sent(press)) {
+      top->banner->ChangeBanner(1);
     } else if (top->boosts->passes->Sent(press)) {
       co_await LobbyBoosts::CoExplainPasses();
     } else if (top->logout->Sent(press)) {
@@ -248,6 +296,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
       next = StateID::MenuCharacterInformation;
     }
   }
+  GetGuide()->loopCallback = nullptr;
   top->object->Destroy();
   figure->object->SetActive(false);
   ShowInfoButton(false, false);
@@ -263,8 +312,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoGo(Door scene, Request request) {
 
 Task LobbyScene::CoFollow(Tarvex::Common::O::Response::Bunner banner) {
   QuickMenu& menu = *Global::quickMenu;
-  if (banner.sceneType == 3 || banner.sceneType == 4) co_await CoTellOverflow();
-  if (menu.sceneParameter.IsOrderSceneName()) co_return;
+  const bool isQuest = banner.sceneType == 3 || banner.sceneType == 4;
+  if (isQuest && co_await CoTellOverflow()) co_return;
   switch (banner.sceneType) {
     case 0: co_await CoShowPage(banner.toUrl); break;
     case 1: menu.SetGotoScene(Door::LobbyGachanScene, Request::None); break;
