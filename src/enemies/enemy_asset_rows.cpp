@@ -842,7 +842,7 @@ const std::initializer_list<Row> SoundRows{
      "pillar_hit_veltrane1 pillar_hit_veltrane2 eyebeam_veltrane1"},
 };
 
-// "02_Aura" belongs to form 2. "1116:" stands for all effects of another model.
+// "02_Aura" belongs to form 2. "1116:" stands for all effects of another model, "EN9125_Sign" for one.
 const std::initializer_list<Row> EffectRows{
     {"0110",
      "02_Mist_Arm 02_Mist_Head 02_Mist_Leg 02_Mist_Spine Appear_Chirping Appear_Hit ColorMist_Body "
@@ -853,7 +853,7 @@ const std::initializer_list<Row> EffectRows{
      "01_Dropkick 03_Aura_Arm 03_Aura_Body 04_Aura Appear_Punch Appear_Roar Appear_Sphere ColorMist_Arm "
      "ColorMist_Body Dead_Smoke"},
     {"0311", "Press Sibuki Slash01 Slash02 Smoke"},
-    {"0314", "AppearWarp Dead_Ground Dead_Warp Flick Kawarawari Sonicboom Stamp"},
+    {"0314", "AppearWarp Dead_Ground Dead_Warp Flick Kawarawari Sonicboom Stamp EN9125_Hit_Darker"},
     {"0316",
      "01_Aura_Arm 01_Aura_Body 01_Aura_Leg ColorMist_Arm ColorMist_Body ColorMist_Leg EmitStepSmokeDash "
      "EmitStepSmokeStart EventAppiarBreath EventAppiarEye EventAppiarHahen01 EventAppiarHahen02 EventAppiarLeaf "

@@ -66,7 +66,9 @@ std::vector<std::string> EnemyAssets::Effects(std::string_view enemy, int form) 
     if (entry.ends_with(':')) {
       for (auto& effect : Effects(entry.substr(0, 4), form)) effects.push_back(std::move(effect));
     } else if (!isOfAForm || (owner >= first && owner <= form)) {
-      effects.push_back((entry.starts_with("Enemy_") ? "" : "EN" + std::string(enemy) + "_") + std::string(entry));
+      effects.push_back(
+          (entry.starts_with("EN") || entry.starts_with("Enemy_") ? "" : "EN" + std::string(enemy) + "_") +
+          std::string(entry));
     }
   });
   return effects;

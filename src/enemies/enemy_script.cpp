@@ -73,7 +73,8 @@ void EnemyScript::BuildReactions() {
     steps.push_back({.clip = clip, .until = clip == hold.back() ? Never : ClipEnd});
   if (!down.empty()) {
     auto& steps = set(Reaction::Down, ActionKind::KnockBack);
-    for (std::size_t i = 0; i == 0 || i + 2 < down.size(); ++i) steps.push_back({.clip = down[i]});
+    const std::size_t falls = down.size() > 1 ? down.size() - 2 : 1;
+    for (std::size_t i = 0; i < falls; ++i) steps.push_back({.clip = down[i]});
     lie(steps);
   }
   if (blowUp.size() > 2) {
@@ -497,7 +498,7 @@ void EnemyScript::EndReaction(Reaction reaction) {
 ActionKind EnemyScript::GetActionKind() const {
   if (move_ == &dead) return ActionKind::Dead;
   if (!flow_) return ActionKind::None;
-  if (flow_->steps[step_].isFirm) return ActionKind::Firm;
+  if (ClipTime() >= flow_->steps[step_].firmFrom) return ActionKind::Firm;
   return flow_->kind.value_or(Strikes(*flow_) ? ActionKind::Attack : ActionKind::None);
 }
 bool EnemyScript::IsPushed() const {

@@ -83,7 +83,8 @@ class Shell : public ShellShapes {
 
   Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) const;  // goes with it
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { effect_ = Hold(effect, offset, degrees); }
-  void Loop(Running effect) { effect_ = std::move(effect); }  // of another kind
+  void Loop(Running effect) { effect_ = std::move(effect); }
+  using Both = std::pair<Running, Running>;  // Loop(New<Both>(one, other))
   void EndLoop() { effect_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
   void OnPlayer(std::string_view effect) const;  // where it has hit him: its own place may be far away

@@ -39,6 +39,8 @@ TEST(EnemyMakerTest, BringsTheEffectsOfItsModelAndItsForm) {
   using testing::AllOf, testing::Contains, testing::IsEmpty, testing::Not;
   EXPECT_THAT(EnemyMaker::GetEffects(101, 0, false, false), IsEmpty());
   EXPECT_THAT(EnemyMaker::GetEffects(1339, 0, true, true), IsEmpty()) << "nobody knows this enemy";
+  EXPECT_THAT(EnemyMaker::GetEffects(314, 0, false, false),
+              AllOf(Contains("EN0314_Flick"), Contains("EN9125_Hit_Darker")));
   const auto variant = EnemyMaker::GetEffects(111, 2, true, true);
   for (auto name : {"EN0110_Appear_Hit", "EN0111_02_Mist_Leg", "Enemy_Darker_Death_Boss", "Enemy_EWChip_Guard",
                     "Enemy_Generic_Attachment_02"})
@@ -149,6 +151,46 @@ TEST_F(EnemyTest, AHitInterruptsItWhenItsArmourBreaks) {
   EXPECT_GT(enemy.object->Position().y, 0);
   Wait(3);
   EXPECT_EQ(enemy.object->Position().y, 0);
+}
+
+TEST_F(EnemyTest, NothingInterruptsSomeAttacks) {
+  struct {
+    uint32_t number;
+    int row;
+    std::string_view clip;
+    bool isFirm;
+  } cases[]{{102, 0, "atk_near", false}, {311, 1, "atk_near", true}, {1306, 0, "atk_slash1", true}};
+  for (auto& [number, row, clip, isFirm] : cases) {
+    EnemyAct& enemy = Add(number, {0, 0, 2});
+    Wait(3);
+    dynamic_cast<EnemyScript&>(enemy).StartAttack(row);
+    Wait(0.1f);
+    ASSERT_EQ(enemy.m_AnimBase.GetClip(), clip);
+    enemy.superArmor.SetBreak();
+    BattleUtility::AttackerParam blow;
+    blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+    enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip() == clip, isFirm) << number;
+    enemy.Kill();
+  }
+}
+
+TEST_F(EnemyTest, AngerLastsHalfAMinuteAtLeast) {
+  float seconds = 0;
+  for (int i = 0; i < 30 && seconds == 0; ++i) {
+    EnemyAct& enemy = Add(110, {0, 0, 10});
+    Wait(1);
+    enemy.Damage_Fixed(900);
+    BattleUtility::AttackerParam blow;
+    blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+    for (int hit = 0; hit < 3; ++hit, ++blow.m_AtkID) enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
+    Wait(10);
+    for (; enemy.tint.isAngry; seconds += 0.1f) Wait(0.1f);
+    enemy.Kill();
+    Wait(5);
+  }
+  EXPECT_GT(seconds, 20);
+  EXPECT_LT(seconds, 61);
 }
 
 // Whatever they do, they come back to their decisions, use every attack and stay on the map. The form stands before the
@@ -358,6 +400,23 @@ TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {
     EXPECT_FALSE(followers[1]->IsFree()) << "it can still be seen";
     Wait(4);
   }
+}
+
+TEST_F(EnemyTest, ALeaderIsDazedWhenItsFollowersAreBeaten) {
+  EnemyAct &follower = Add(113, {}), &leader = Add(108, {0, 0, 12});
+  const auto until = [&](auto test) {
+    for (int i = 0; i < 2000; ++i, Wait(0.02f))
+      if (test()) return i;
+    return -1;
+  };
+  ASSERT_GE(until([&] { return leader.IsStealth() && !follower.IsDeadHP(); }), 0);
+  Wait(2);
+  follower.Kill();
+  ASSERT_GE(until([&] { return !leader.IsStealth() && !leader.m_bDisableDamage; }), 0);
+  EXPECT_EQ(leader.object->Position().y, 0);
+  const auto isDazed = [&] { return leader.m_AnimBase.GetClip() == "dmg_critical_lp"; };
+  ASSERT_GE(until(isDazed), 0);
+  EXPECT_NEAR(until([&] { return !isDazed(); }), 200, 3);
 }
 
 TEST_F(EnemyTest, ABeastCallsTowersToItsSideWhenItIsHalfBeaten) {

@@ -46,7 +46,8 @@ struct ToolkitTest : testing::Test, Battlefield {
 struct Puppet : EnemyScript {
   struct Stone : Shell {
     using Shell::Shell;
-    void OnFired() override { object->Position(owner->object->Position()); }
+    float height = 0;
+    void OnFired() override { object->Position(owner->object->Position() + Up * height); }
   } stone{this, 0};
   Flow toss{.steps = {{.clip = "atk_near", .hits = {{0}}, .fires = {&stone}}}, .kind = ActionKind::Firm};
   int decisions = 0;
@@ -88,6 +89,19 @@ TEST_F(ToolkitTest, WhatAnEnemyHasFiredOutlivesIt) {
   EXPECT_TRUE(enemy.stone.IsFlying());
   Wait(5);
   EXPECT_FALSE(enemy.stone.IsFlying()) << "but only as long as its body can be seen";
+}
+
+TEST_F(ToolkitTest, SomeShellsHitOnlyNearTheGround) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 1.5f}, *manager);
+  enemy.stone.shape = Shell::Area{2, 1};
+  enemy.stone.burstsAtTouch = true;
+  Wait(1);
+  for (float height : {2.5f, 0.5f}) {
+    enemy.stone.height = height;
+    enemy.Go(enemy.toss);
+    Wait(0.1f);
+    EXPECT_EQ(enemy.stone.HasHit(), height < 1);
+  }
 }
 
 TEST_F(ToolkitTest, AnEnemyRestsAfterItsAttack) {

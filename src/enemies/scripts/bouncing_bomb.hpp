@@ -40,10 +40,9 @@ struct BouncingBomb : Shell {
     hasBurst = true;
     burning = 15;
     hitTo = 1;
-    shape = Cylinder{Reach(), 2};
+    shape = Area{Reach()};
     EndLoop();
     owner->m_SEBase.PlayOneShot(sound);
     EffectInstance::Request("EN1303_BombBurst", Ground::Flat(object->Position()), 3 * owner->m_fBaseScale);
   }
-  void OnBurst() override {}
 };

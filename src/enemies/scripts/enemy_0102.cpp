@@ -11,7 +11,7 @@ class Brawler : public EnemyScript {
   Flow receipt{{{.clip = "receipt_st"}, {.clip = "receipt_miss_lp"}, {.clip = "receipt_ed"}}};
 
   explicit Brawler(uint32_t number) : EnemyScript(number) {
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", -1};
+    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", -1, 1.75f};
     knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
@@ -70,7 +70,7 @@ class Enemy0103 : public Brawler {
   Running wave;
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}}}};
-  Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .each = [this] { return Aim(), false; }},
+  Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .each = Aiming(0.4f)},
                        {.clip = "step_b", .each = [this] { return HopBack(), false; }}},
              .next = [this](int done) { return done == 0 && IsBefore(90) ? 1 : End; }};
   Flow jump{{{.clip = "atk_jump_st",
@@ -82,8 +82,9 @@ class Enemy0103 : public Brawler {
               .until = Never,
               .begin = [this] { Fall(); },
               .each = [this] { return Dive(); },
-              .end = [this] { wave = nullptr; }},
-             {.clip = "atk_jump_ed"}}};
+              .end = [this] { wave = nullptr; },
+              .firmFrom = 0},
+             {.clip = "atk_jump_ed", .isPushed = true}}};
 
  public:
   Enemy0103() : Brawler(103) {
@@ -111,7 +112,7 @@ class Enemy0103 : public Brawler {
   }
 
   Flow* ChooseAttack(int row) override {
-    if (!std::exchange(isReady, true)) return nullptr;
+    if (!std::exchange(isReady, true)) return GoAround(m_AIBase.IsMarginAreaLeft() ? left : right), nullptr;
     return row == 0 ? &smash : row == 1 ? &blast : &jump;
   }
 
@@ -122,9 +123,6 @@ class Enemy0103 : public Brawler {
 
  private:
   bool IsBefore(float degrees) const { return std::abs(TargetAngle()) <= degrees; }
-  void Aim() {
-    if (ClipTime() < 0.4f) Turn(ToTarget());
-  }
   void Burst(std::string_view effect, float aside, float ahead, float size) {
     const Vec3 offset = Ground::Turned(Ahead(), 90) * aside + Ahead() * ahead;
     EffectInstance::Request(effect, object->Position() + offset * m_fBaseScale, size * m_fBaseScale,
@@ -136,11 +134,14 @@ class Enemy0103 : public Brawler {
     leap = ToTarget() * TargetDistance();
     climb = 0;
   }
+  // The clip waits until it is high enough.
   bool Climb() {
     if (ClipTime() < 0.46f) return false;
+    if (object->Position().y >= 4) return ClipTime() >= ClipEnd;
+    if (ClipTime() > 0.74f) m_AnimBase.SkipTo(0.74f);
     climb += 0.04f * DeltaFrame;
     MoveBy(Up * (climb * DeltaFrame));
-    return object->Position().y >= 4;
+    return false;
   }
   void Fall() {
     leap = Normalize(Ground::Flat(leap) - Up * object->Position().y);

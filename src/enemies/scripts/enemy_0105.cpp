@@ -9,38 +9,35 @@ class Enemy0105 : public EnemyScript {
   Running tackle;
 
   Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move moveL{"mov_l", [this] { Sidle(-90); }}, moveR{"mov_r", [this] { Sidle(90); }};
+  Move moveL{"mov_l", [this] { Sidle(true); }}, moveR{"mov_r", [this] { Sidle(false); }};
   Move turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow needle{{{.clip = "atk_needle", .hits = {{Needle}}, .each = [this] { return Turn(ToTarget()), false; }}}};
-  Flow clawL{{{.clip = "atk_hikkaki_l", .hits = {{Claw}}, .each = [this] { return Aim(), false; }}}};
-  Flow clawR{{{.clip = "atk_hikkaki_r", .hits = {{Claw}}, .each = [this] { return Aim(), false; }}}};
-  Flow claws{{{.clip = "atk_hikkaki_l", .hits = {{Claw}}, .until = 21 / 29.0f, .each = [this] { return Aim(), false; }},
-              {.clip = "atk_hikkaki_r", .hits = {{Claw}}, .each = [this] { return Aim(), false; }}}};
-  Flow dash{{{.clip = "atk_dash_st",
-              .hits = {{Dash, DamageReaction::BlowFlat}},
-              .each = [this] { return Turn(ToTarget()), false; }},
+  Flow needle{{{.clip = "atk_needle", .hits = {{Needle}}, .each = Aiming(), .isPushed = true}}};
+  Flow clawL{{Scratch("atk_hikkaki_l")}}, clawR{{Scratch("atk_hikkaki_r")}};
+  Flow claws{{Scratch("atk_hikkaki_l", 21 / 29.0f), Scratch("atk_hikkaki_r")}};
+  Flow dash{{{.clip = "atk_dash_st", .hits = {{Dash, DamageReaction::BlowFlat}}, .each = Aiming()},
              {.clip = "atk_dash_round"},
              {.clip = "atk_dash_lp",
               .until = Never,
               .begin = [this] { Charge(); },
               .each = [this] { return Run(); },
               .end = [this] { tackle = nullptr; }},
-             {.clip = "atk_dash_miss_ed"}}};
+             {.clip = "atk_dash_miss_ed", .isPushed = true}}};
 
  public:
   Enemy0105() : EnemyScript(105) {
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker"};
+    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 0, 2};
     knockBack = "dmg_front", stun = {"holded_lp"}, hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_air_st", "dmg_down_b_lp", "dmg_down_b_ed_atk"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"},
+    down = {"dmg_down_air_st", "dmg_down_air_ed", "dmg_down_b_lp", "dmg_down_b_ed_atk"};
 
     for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 1, "move", true);
     At("atk_needle", 56 / 145.0f, "needle"), At("atk_needle", 24 / 29.0f, "needle_ed");
     At("atk_dash_round", 0.8f, "tossin"), At("dmg_front", 0, "damege"), At("dmg_down_b_ed_atk", 0.4375f, "okiagari");
     for (auto fall : {"dmg_down_air_ed", "dmg_blow_h_ed", "dmg_blow_b_ed", "dead_a_ed"}) At(fall, 0, "down");
-    At("dead_a_st", 0, "death"), At("dead_a_st", 0.99f, [this] { m_AnimBase.Play("dead_a_ed", true); });
+    At("dead_a_st", 0, "death"), Join("dead_a_st", "dead_a_ed");
     At("atk_needle", 12 / 29.0f, [this] {
       EffectInstance::Request("EN0105_Sting", object->Position() + (Up * 1.2f + Ahead() * 0.2f) * m_fBaseScale,
                               m_fBaseScale, object->Rotation() * Quat::Euler({45, 0, 0}));
@@ -67,18 +64,15 @@ class Enemy0105 : public EnemyScript {
       return figures && TargetDistance() < figures->Range;
     };
     if (reaches(Needle) && (!reaches(Claw) || Calc::GetFRandom() < m_AIBase.GetAttack(Needle)->Ratio)) return &needle;
-    if (!reaches(Claw)) return nullptr;
+    if (!reaches(Claw)) return Go(wait), nullptr;
     if (Calc::GetFRandom() < 0.25f) return &claws;
     return TargetAngle() < 0 ? &clawR : &clawL;
   }
 
  private:
-  void Sidle(float degrees) {
-    Turn(ToTarget());
-    Advance(Ground::Turned(Ahead(), degrees));
-  }
-  void Aim() {
-    if (ClipTime() < 13 / 29.0f) Turn(ToTarget());
+  void Sidle(bool isLeft) { Turn(ToTarget()), Strafe(isLeft); }
+  Step Scratch(const char* clip, float until = ClipEnd) {
+    return {.clip = clip, .hits = {{Claw}}, .until = until, .each = Aiming(13 / 29.0f), .isPushed = true};
   }
   void Charge() {
     run = 0;

@@ -20,7 +20,7 @@ class Enemy0106 : public EnemyScript {
       way = enemy.m_AIBase.GetRange() == eNear ? Down : Straight;
       side = enemy.TargetAngle() < 0 ? -1 : 1;
       frames = 0;
-      shape = Cylinder{size, 1};
+      shape = Area{size, 1};
       object->Position(enemy.Eye());
     }
     void OnMove() override {
@@ -57,24 +57,23 @@ class Enemy0106 : public EnemyScript {
                 Turn(ToTarget());
                 if (std::abs(TargetAngle()) < 5) Neutral();
               }};
-  Flow eyeBeam{
-      {{.clip = "atk_beam_st", .each = [this] { return Aim(), false; }},
-       {.clip = "atk_beam_lp", .until = Never, .begin = [this] { Charge(); }, .each = [this] { return IsCharged(); }},
-       {.clip = "atk_beam_lp",
-        .fires = {&beam},
-        .until = Never,
-        .each = [this] { return Shine(); },
-        .end = [this] { charge = ray = nullptr; }},
-       {.clip = "atk_beam_ed"}}};
+  Flow eyeBeam{.steps = {{.clip = "atk_beam_st", .each = [this] { return Aim(), false; }},
+                         {.clip = "atk_beam_lp",
+                          .until = Never,
+                          .begin = [this] { Charge(); },
+                          .each = [this] { return Shine(); },
+                          .end = [this] { GoOut(); }},
+                         {.clip = "atk_beam_ed", .isPushed = true}},
+               .kind = ActionKind::Attack};
 
  public:
   Enemy0106() : EnemyScript(106) {
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 2};
+    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 2, 3.5f};
     knockBack = "dmg_f", stun = {"shock_lp"}, down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     beam.life = 10;
 
     for (auto walk : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(walk, 0, "walk", true);
-    At("atk_beam_lp", 0, "eyebeam_op"), At("atk_beam_ed", 0, "eyebeam_ed"), At("shock_lp", 0, "piyori");
+    At("atk_beam_ed", 0, "eyebeam_ed"), At("shock_lp", 0, "piyori");
     At("dmg_f", 0, "damage"), At("dmg_down_f_st", 13 / 15.0f, "down"), At("dead_a", 0, "dead");
   }
 
@@ -116,15 +115,20 @@ class Enemy0106 : public EnemyScript {
   void Charge() {
     charged = 0;
     charge = EffectInstance::Hold("EN0106_LaserCharge", object, m_fBaseScale);
-  }
-  bool IsCharged() {
-    if (ClipTime() < 0.5f) Aim();
-    return (charged += DeltaSecond) >= Charging;
+    m_SEBase.Play("eyebeam_op");
   }
   bool Shine() {
-    if (!beam.IsFlying()) return ray != nullptr;
-    if (!ray) ray = EffectInstance::Hold("EN0106_Laser", object, beam.object, m_fBaseScale);
+    if (charged >= Charging) return !beam.IsFlying();
+    if (ClipTime() < 0.5f) Aim();
+    if ((charged += DeltaSecond) < Charging) return false;
+    Fire(beam);
+    ray = EffectInstance::Hold("EN0106_Laser", object, beam.object, m_fBaseScale);
+    m_SEBase.Stop("eyebeam_op"), m_SEBase.Play("eyebeam");
     return false;
+  }
+  void GoOut() {
+    charge = ray = nullptr;
+    m_SEBase.Stop("eyebeam_op"), m_SEBase.Stop("eyebeam");
   }
 };
 

@@ -14,15 +14,14 @@ class Enemy0107 : public EnemyScript {
     using Shell::Shell;
     Vec3 seen;  // where the player was when it was thrown
     Trajectory::Parabola fall;
-    Running insects;
 
     void OnFired() override {
       const float size = owner->m_fBaseScale;
       const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
       object->Position(owner->object->Position() + (Up * 5 + ahead * 2) * size);
       fall = {Up * 0.1f, 0.01f};
-      shape = Cylinder{Reach(), 1.5f};
-      insects = EffectInstance::Hold("EN0107_BugBomb", object, size);
+      shape = Area{Reach(), 1.5f};
+      Loop(EffectInstance::Hold("EN0107_BugBomb", object, size));
     }
     void OnMove() override {
       Vec3 here = object->Position() + fall.Step(owner->DeltaFrame);
@@ -30,49 +29,45 @@ class Enemy0107 : public EnemyScript {
       object->Position(here);
       if (here.y < -1) Lose();
     }
-    void OnBurst() override { insects = nullptr; }
-    void OnHit() override {
-      insects = nullptr;
-      owner->m_SEBase.PlayOneShot("insect_bomb_explosion");
-    }
+    void OnHit() override { owner->m_SEBase.PlayOneShot("insect_bomb_explosion"); }
   };
 
   Bomb bomb{this, 0.6f};
   Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move moveL{"mov_l", [this] { Sidle(-90); }}, moveR{"mov_r", [this] { Sidle(90); }};
+  Move moveL{"mov_l", [this] { Sidle(true); }}, moveR{"mov_r", [this] { Sidle(false); }};
   Move turn{"idle", [this] { Turn(ToTarget()); }};
   Flow command{.steps = {{.clip = "atk_command", .hits = {{0}}, .begin = [this] { Command(); }}}};
-  Flow eggRapid{{{.clip = "atk_egg_rapid", .hits = {{1}}, .fires = {&bomb}}}};
+  Flow eggRapid{{{.clip = "atk_egg_rapid", .hits = {{1}}, .fires = {&bomb}, .isPushed = true}}};
 
  public:
   Enemy0107() : EnemyScript(107) {
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 1.5f};
+    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 1.5f, 2.5f};
     knockBack = "dmg_front", stun = {"holded_lp"}, hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_lp", "dmg_down_b_lp", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_lp", "dmg_down_b_ed"};
     bomb.life = 10, bomb.row = 1, bomb.endsAtHit = true;
 
     for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 0, "airwalk", true);
     At("atk_command", 0, "indication"), At("atk_egg_rapid", 37 / 70.0f, "insect_bomb_shoot");
     At("atk_egg_rapid", 1 / 14.0f, [this] { bomb.seen = GetTarget()->object->Position(); });
     At("dmg_front", 0, "damage"), At("dmg_blow_h_ed", 0, "landing"), At("dead_a_ed", 0, "landing");
-    At("dead_a_st", 0, "dead"), At("dead_a_st", 0.99f, [this] { m_AnimBase.Play("dead_a_ed", true); });
+    At("dead_a_st", 0, "dead"), Join("dead_a_st", "dead_a_ed");
   }
 
   // One bomb at a time.
-  Flow* ChooseAttack(int row) override { return row == 0 ? &command : bomb.IsFlying() ? nullptr : &eggRapid; }
+  Flow* ChooseAttack(int row) override {
+    if (row == 0) return &command;
+    return bomb.IsFlying() ? Go(moveF), nullptr : &eggRapid;
+  }
 
  private:
-  void Sidle(float degrees) {
-    Turn(ToTarget());
-    Advance(Ground::Turned(Ahead(), degrees));
-  }
+  void Sidle(bool isLeft) { Turn(ToTarget()), Strafe(isLeft); }
   void Command() {
     Global::enemyManager->enemyCollection.EachLiving([](EnemyActBase& enemy) {
       auto* script = dynamic_cast<EnemyScript*>(&enemy);
-      if (script && script->GetEnemyNumber() == Follower) script->SetCommand(300);
+      if (script && !script->IsStealth() && script->GetEnemyNumber() == Follower) script->SetCommand(300);
     });
   }
 };

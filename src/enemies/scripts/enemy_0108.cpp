@@ -69,7 +69,7 @@ class Enemy0108 : public EnemyScript {
 
   std::vector<Handle<Follower>> followers;
   Running idle;
-  float patience = 0;  // frames
+  float patience = 0, dazed = 0;  // frames
   bool isBeaten = false, hasAppeared = false;
   Quick answer = Quick::Running;
 
@@ -78,37 +78,33 @@ class Enemy0108 : public EnemyScript {
                                                           if (std::abs(TargetAngle()) <= 8) Neutral();
                                                         }};
   Flow bite{{{.clip = "atk_direct", .hits = {{Swing, DamageReaction::BlowNormal}}}}};
-  Flow dive{.steps = {{.clip = "atk_inhale_st",
-                       .until = Never,
-                       .begin = [this] { Leave(); },
-                       .each = [this] { return SinkDown(); }},
-                      {.clip = "idle",
-                       .until = Never,
-                       .begin = [this] { patience = 700; },
-                       .each = [this] { return Wait(); }},
-                      {.clip = "encounte",
-                       .until = Never,
-                       .begin = [this] { Return(); },
-                       .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
-                       .end = [this] { Arrive(); }},
-                      {.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
-                      {.clip = "dmg_critical_lp",
-                       .until = Never,
-                       .begin = [this] { patience = 200; },
-                       .each = [this] { return (patience -= DeltaFrame) <= 0; }},
-                      {.clip = "dmg_critical_ed", .end = [this] { patience = 600; }}},
-            .next = [this](int done) { return done == 2 && !isBeaten ? End : done + 1; }};
+  Flow dive{
+      .steps = {
+          {.clip = "atk_inhale_st",
+           .until = Never,
+           .begin = [this] { Leave(); },
+           .each = [this] { return SinkDown(); }},
+          {.clip = "idle", .until = Never, .begin = [this] { patience = 700; }, .each = [this] { return Wait(); }},
+          {.clip = "encounte",
+           .until = Never,
+           .begin = [this] { Return(); },
+           .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
+           .end = [this] { Surface(), patience = 600; }}}};
+  Flow daze{{{.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
+             {.clip = "dmg_critical_lp",
+              .until = Never,
+              .begin = [this] { dazed = 200; },
+              .each = [this] { return (dazed -= DeltaFrame) <= 0; }},
+             {.clip = "dmg_critical_ed", .end = [this] { patience = 600; }}}};
   Flow ambush{.steps = {{.clip = "idle",
                          .hits = {{Inhale}},
                          .until = Never,
                          .begin = [this] { answer = Quick::Running, Underground(true); },
-                         .each = [this] { return Seek(); },
-                         .end = [this] { ComeBelow(); }},
+                         .each = [this] { return Seek(); }},
                         {.clip = "encounte",
                          .until = Never,
-                         .each = [this] { return Rise(0.3f); },
-                         .end = [this] { Thrust(); }}},
-              .kind = ActionKind::Firm,
+                         .each = [this] { return Rise(0.3f) && Thrust(); },
+                         .end = [this] { Surface(), DelayThinking(0.8f); }}},
               .grip = Flow::Grip::QTE};
 
  public:
@@ -118,6 +114,7 @@ class Enemy0108 : public EnemyScript {
     At("idle", 0, "rotate"), At("idle", 0.09994374f, "stay", true), At("atk_inhale_st", 0, "dive");
     At("dmg_critical_st", 0, "downsp"), At("dmg_critical_ed", 0, "downsp_ed"), At("atk_direct", 0.6000461f, "bite");
     At("dmg_death", 0, "dead"), At("dmg_death", 0.013042912f, "deaddown");
+    At("dmg_add", 0, [this] { Underground(false), DelayThinking(5); });
     Hits("atk_direct", 0.6000461f, 0.62312484f);
   }
 
@@ -127,7 +124,7 @@ class Enemy0108 : public EnemyScript {
   }
   // All enemies of the battle are there when it moves for the first time.
   void EachFrame() override {
-    if (!idle && m_AnimBase.GetClip() != "dmg_critical_lp")
+    if (!idle && !m_AnimBase.GetClip().starts_with("dmg_critical"))
       idle = EffectInstance::Hold("EN0108_Idel", object, m_fBaseScale);
     if (!std::exchange(hasAppeared, true)) Gather();
     if (!followers.empty() && patience > 0 && !IsStealth() && (patience -= DeltaFrame) <= 0) Reserve(dive);
@@ -139,8 +136,9 @@ class Enemy0108 : public EnemyScript {
 
   Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &bite : &ambush; }
   void Think(Guideline guideline) override {
+    const float side = std::abs(TargetAngle());
     switch (guideline) {
-      case eApproach: Go(std::abs(TargetAngle()) <= 45 ? walk : turn); break;
+      case eApproach: Go(side > 60 && side <= 120 ? turn : walk); break;
       case eAvoidL:
       case eAvoidR: Go(walk); break;
       case eTurn: Go(turn); break;
@@ -179,6 +177,7 @@ class Enemy0108 : public EnemyScript {
   bool Wait() {
     Turn(ToTarget());
     isBeaten = std::none_of(followers.begin(), followers.end(), [](auto& one) { return one && !one->IsDeadHP(); });
+    if (isBeaten) Reserve(daze);
     return isBeaten || (patience -= DeltaFrame) <= 0;
   }
   void Return() {
@@ -189,15 +188,14 @@ class Enemy0108 : public EnemyScript {
     if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
   }
   bool Rise(float speed) {
-    if (object->Position().y >= 0) return true;
+    if (object->Position().y >= 0) return Surface(), true;
     MoveBy(Up * (speed * DeltaFrame));
     return false;
   }
-  void Arrive() {
+  void Surface() {
     m_bDisableDamage = false;
     Underground(false);
     Land();
-    patience = 600;
   }
 
   // The ambush
@@ -209,20 +207,20 @@ class Enemy0108 : public EnemyScript {
       answer = QuickTimeEvent(keys);
     }
     if (object->Position().y > Depth) MoveBy(Up * (-0.2f * DeltaFrame));
-    return answer != Quick::Running;
+    if (answer == Quick::Running) return false;
+    return ComeBelow(), true;
   }
   void ComeBelow() {
     const SceneObject& player = *GetTarget()->object;
     const Vec3 there = player.Position() + player.Rotation() * Forward * (answer == Quick::Lost ? 2 : 6);
     MoveBy(Ground::Flat(there - object->Position()));
   }
-  void Thrust() {
-    Underground(false);
-    Land();
-    if (answer != Quick::Lost) return;
+  bool Thrust() {
+    if (answer != Quick::Lost) return true;
     Play("thrust");
     GetTarget()->ActBattle.battleParameter.invincible.Reset();
     Strike(SetAtkID(), Inhale, DamageReaction::BlowNormal);
+    return true;
   }
 };
 

@@ -18,7 +18,6 @@ class Enemy0110 : public EnemyScript {
     }
     static constexpr float Moments[]{0.36666667f, 0.4722222f, 0.6722222f};
     int number;
-    Running effect;
 
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
@@ -28,7 +27,7 @@ class Enemy0110 : public EnemyScript {
       const Vec3 here = owner->object->Position() + ahead * (10 * owner->m_fBaseScale) + right * (4 - 2 * place);
       object->Position(Ground::Flat(here) + Up);
       object->Rotation(Quat::Look(Ground::Turned(ways[number / 5], 52.5f - 26.25f * place)));
-      effect = EffectInstance::Hold("EN0110_Sonic", object);
+      Loop(EffectInstance::Hold("EN0110_Sonic", object));
       if (HasSound()) owner->m_SEBase.Play(Name("sonic_st")), owner->m_SEBase.Play(Name("sonic_lp"));
     }
     void OnMove() override {
@@ -36,7 +35,6 @@ class Enemy0110 : public EnemyScript {
     }
     void OnHit() override {}  // it flies on
     void OnLost() override {
-      effect = nullptr;
       if (HasSound()) owner->m_SEBase.Stop(Name("sonic_st")), owner->m_SEBase.Stop(Name("sonic_lp"));
     }
     bool HasSound() const { return number % 2 == 1; }
@@ -44,18 +42,14 @@ class Enemy0110 : public EnemyScript {
   };
   // The ground glows where lightning is about to strike. Neither does harm: whoever answers in time is spared.
   struct Omen : Shell {
-    Omen(Enemy0110* owner, int number) : Shell(owner, AskedAt), number(number) { life = 62 / 60.0f, hitFrom = Never; }
+    Omen(Enemy0110* owner, int number) : Shell(owner, AskedAt), number(number) { life = 62 / 50.0f, hitFrom = Never; }
     int number;
-    Running effect;
     void OnFired() override {
       object->Position(Ground::Flat(Place()));
-      effect = EffectInstance::Hold("EN0110_LightningOmen", object);
+      Loop(EffectInstance::Hold("EN0110_LightningOmen", object));
       owner->m_SEBase.Play(Format("electric_attack_roop_{0:D2}", number));
     }
-    void OnBurst() override {
-      effect = nullptr;
-      owner->m_SEBase.Stop(Format("electric_attack_roop_{0:D2}", number));
-    }
+    void OnBurst() override { owner->m_SEBase.Stop(Format("electric_attack_roop_{0:D2}", number)); }
     Vec3 Place() const {
       const Vec3 player = Target(), here = owner->object->Position();
       const Quat rotation = owner->GetTarget()->object->Rotation();
@@ -69,18 +63,14 @@ class Enemy0110 : public EnemyScript {
     }
   };
   struct Bolt : Shell {
-    Bolt(Enemy0110* owner, const Omen& omen) : Shell(owner, StruckAt), omen(omen) { life = 0.5f, hitFrom = Never; }
+    Bolt(Enemy0110* owner, const Omen& omen) : Shell(owner, StruckAt), omen(omen) { life = 0.6f, hitFrom = Never; }
     const Omen& omen;
-    Running effect;
     void OnFired() override {
       object->Position(omen.object->Position());
-      effect = EffectInstance::Hold("EN0110_Lightning", object);
+      Loop(EffectInstance::Hold("EN0110_Lightning", object));
       owner->m_SEBase.Play(Format("electric_attack_ed_{0:D2}", omen.number));
     }
-    void OnBurst() override {
-      effect = nullptr;
-      owner->m_SEBase.Stop(Format("electric_attack_ed_{0:D2}", omen.number));
-    }
+    void OnBurst() override { owner->m_SEBase.Stop(Format("electric_attack_ed_{0:D2}", omen.number)); }
   };
 
   static constexpr float AskedAt = 0.38709676f, StruckAt = 0.59354836f;
@@ -119,7 +109,7 @@ class Enemy0110 : public EnemyScript {
  public:
   Enemy0110() : EnemyScript(110) {
     m_AIBase.isStandAlone = true;
-    anger.flow = &rage, anger.frames = 3600;
+    anger.flow = &rage, anger.frames = 3000;
     dead = {"death"};
 
     Step volley{.clip = "atk_sonic", .hits = {{Sonic}}, .begin = [this] { Flare(5); }};
@@ -151,9 +141,7 @@ class Enemy0110 : public EnemyScript {
   void EachFrame() override { wait.clip = IsAngry() ? "hot_idle" : "idle"; }
 
   Flow* ChooseAttack(int row) override {
-    if (row == Far)
-      return Calc::GetFRandom() < 0.25f && std::abs(TargetAngle()) <= 60 && IsPossible(lightning.grip) ? &lightning
-                                                                                                       : &sonic;
+    if (row == Far) return Calc::GetFRandom() < 0.25f && std::abs(TargetAngle()) <= 60 ? &lightning : &sonic;
     if (row != Near) return nullptr;
     if (Calc::GetFRandom() >= 0.75f) return &electric;
     const float angle = TargetAngle(), side = std::abs(angle);

@@ -9,8 +9,7 @@ class Enemy0112 : public EnemyScript {
   float hidden = 0;  // seconds
 
   Move walkF{"mov_f", [this] { Walk(ToTarget()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
-      walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn_l"}, turnR{"turn_r"};
   Flow once{{{.clip = "atk_horizon", .hits = {{Once}}, .each = [this] { return Aim(0.17836101f, 0.4108195f); }}}};
   Flow twice{{{.clip = "atk_horizon_double", .hits = {{Twice, DamageReaction::BlowMin}}, .each = [this] {
@@ -34,6 +33,7 @@ class Enemy0112 : public EnemyScript {
     appearance = {"encounter"}, wait = {"atk_idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 0, 1.25f};
     knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_b_lp", "dmg_blow_b_top", "dmg_blow_b_fall", "dmg_blow_b_ed", "dmg_down_f_lp", "dmg_down_f_ed"};
+    Join("encounter", "idle_2_atk_idle");
     At("atk_warp_st", 0.3043478f, {.name = "EN0112_Warp_Spark", .node = "spine01_efce"});
     At("atk_warp_st", 0.36217391f, [this] { ShowHimself(false), hidden = 0.3f; });
     At("atk_warp_st", 0.4782609f, {.name = "EN0112_Warp_Warp", .node = "spine01_efce", .degrees = {30, 190, 270}});
@@ -57,6 +57,7 @@ class Enemy0112 : public EnemyScript {
   void Arrive() {
     MoveBy(ToTarget() * (TargetDistance() - 5));
     ShowHimself(true);
+    m_AnimBase.SkipTo(0.3478261f);
   }
 };
 

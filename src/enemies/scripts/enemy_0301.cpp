@@ -10,23 +10,24 @@ class Enemy0301 : public EnemyScript {
 
   Move walkF{"mov_f", [this] { Advance(Ahead()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move turn{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }};
-  Flow koma{{{.clip = "atk_koma_st", .hits = {{}}},
+  Flow koma{{{.clip = "atk_koma_st", .hits = {{}}, .isPushed = true},
              {.clip = "atk_koma_lp",
               .endsAtHit = true,
               .until = Never,
               .begin = [this] { Start(); },
               .each = [this] { return Spin(); },
-              .end = [this] { Stop(); }},
-             {.clip = "atk_koma_ed"}}};
+              .end = [this] { Stop(); },
+              .isPushed = true},
+             {.clip = "atk_koma_ed", .isPushed = true}}};
 
  public:
   Enemy0301() : EnemyScript(301) {
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker"};
+    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 0, 2};
     knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
 
-    At("idle", 1, "voice", true), At("mov_f", 1, "move", true), At("mov_b", 1, "move", true);
+    At("idle", 0, "voice", true), At("mov_f", 0, "move", true), At("mov_b", 0, "move", true);
     At("atk_koma_st", 0, "rolling_st"), At("atk_koma_ed", 0, "rolling_ed"), At("atk_koma_ed", 90 / 127.0f, "move");
     At("dmg_front", 0, "damege"), At("dmg_blow_h_rise", 0, "blow"), At("dmg_blow_h_ed", 0, "down"),
         At("dead_a", 0, "death");
@@ -63,7 +64,7 @@ class Enemy0301 : public EnemyScript {
   bool Spin() {
     if (!IsAttacking()) NewAttack();
     const Vec3 step = course * (0.02f * DeltaFrame);
-    MoveBy(step);
+    MoveBy(ClipWay() + step);
     return (spun += Magnitude(step)) >= 7.5f;
   }
   void Stop() {

@@ -9,23 +9,20 @@ class Enemy0306 : public EnemyScript {
   struct Wave : Shell {
     using Shell::Shell;
     float run = 0;
-    Running effect;
 
     void OnFired() override {
       const auto& knight = *static_cast<const Enemy0306*>(owner);
       run = 0;
       object->Position(Ground::Flat(knight.Hand()));
       object->Rotation(knight.object->Rotation());
-      shape = Cylinder{owner->m_fBaseScale, 1};
-      effect = EffectInstance::Hold("EN0306_Shockwave", object, owner->m_fBaseScale);
+      shape = Area{owner->m_fBaseScale};
+      Loop(EffectInstance::Hold("EN0306_Shockwave", object, owner->m_fBaseScale));
     }
     void OnMove() override {
       const float step = 0.5f * owner->DeltaFrame;
       object->Position(object->Position() + object->Rotation() * Forward * step);
       if ((run += step) >= 20) Lose();
     }
-    void OnHit() override {}  // it goes on
-    void OnLost() override { effect = nullptr; }
   };
 
   const bool isRight;
@@ -35,11 +32,11 @@ class Enemy0306 : public EnemyScript {
   Wave wave{this, 64 / 75.0f};
   float left = 0;  // frames
 
-  Move walk{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }};
-  Move stepF{"step_f", [this] { Turn(ToTarget()); }}, stepB{"step_b", stepF.each};
-  Move turn{"turn", stepF.each}, turnL{"turn_l", stepF.each}, turnR{"turn_r", stepF.each};
+  std::function<bool()> follow = [this] { return Follow(), false; };
+  Move walk{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }}, stepF{"step_f", follow}, stepB{"step_b", follow};
+  Move turn{"turn", [this] { Turn(ToTarget()); }}, turnL{"turn_l", turn.each}, turnR{"turn_r", turn.each};
   Flow push{{{.clip = "atk_push", .hits = {{}}}}};
-  Flow ram{{{.clip = shieldSt, .hits = {{}}, .fires = {&wave}, .each = stepOf(stepF)},
+  Flow ram{{{.clip = shieldSt, .hits = {{}}, .fires = {&wave}, .each = follow},
             {.clip = shieldLp, .until = Never, .begin = [this] { left = 120; }, .each = [this] { return IsOver(); }},
             {.clip = shieldEd}}};
   Flow slash{{{.clip = slashSt, .hits = {{}}},
@@ -50,7 +47,7 @@ class Enemy0306 : public EnemyScript {
               {.clip = slashEd, .begin = [this] {
                  Slash({5, 180, 0});
                }}}};
-  Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = stepOf(stepF)},
+  Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = follow},
                {.clip = "atk_dash_lp",
                 .until = Never,
                 .begin = [this] { left = 90, NewAttack(); },
@@ -63,10 +60,10 @@ class Enemy0306 : public EnemyScript {
         isRight(isRight),
         side(isRight ? "atk_right_" : "atk_left_"),
         other(isRight ? "atk_left_" : "atk_right_") {
-    appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker", 1.5f};
+    appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker", 1.5f, 2};
     knockBack = "dmg_knockbak_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
-    individualAbility.CameraShake = true;
+    individualAbility.CameraShake = isImmovable = true;
     wave.life = 10;
 
     At("encounter", 0, "menace"), At("step_f", 0, "step"), At("step_b", 0, "step"),
@@ -87,7 +84,7 @@ class Enemy0306 : public EnemyScript {
   Flow* ChooseAttack(int row) override {
     if (row != 0) return row == 1 ? &charge : &ram;
     const float angle = isRight ? TargetAngle() : -TargetAngle();  // the shield's side is above 0
-    if (std::abs(angle) > 120) return nullptr;
+    if (std::abs(angle) > 120) return Face(), nullptr;
     return std::abs(angle) <= 20 ? &push : angle < 0 ? &slash : &ram;
   }
 
@@ -122,8 +119,9 @@ class Enemy0306 : public EnemyScript {
   }
 
  private:
-  static std::function<bool()> stepOf(const Move& move) {
-    return [each = move.each] { return each(), false; };
+  // Steps and attacks turn it faster than its figures say.
+  void Follow() {
+    object->Rotation(Quat::AngleAxis(TargetAngle() * std::min(0.1f * DeltaFrame, 1.0f), Up) * object->Rotation());
   }
   Vec3 Hand() const {
     const SceneObject* hand = GetNode(isRight ? "R_hand" : "L_hand");

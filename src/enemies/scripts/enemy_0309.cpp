@@ -20,8 +20,8 @@ class Enemy0309 : public EnemyScript {
   bool hasWalked = false, isKicking = false;
   Quick answer = Quick::Running;
 
-  Move walk{"mov_f", [this] { Walk(ToTarget()), hasWalked = true; }}, roar{"provocation"};
-  Move stepF{"step_f", [this] { Step(); }}, stepB{"step_b", stepF.each}, stepL{"step_l", stepF.each},
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, roar{"provocation"};
+  Move stepF{"step_f", [this] { Turn(ToTarget()); }}, stepB{"step_b", stepF.each}, stepL{"step_l", stepF.each},
       stepR{"step_r", stepF.each}, turnL{"turn_l", stepF.each}, turnR{"turn_r", stepF.each};
 
   Flow rage{.steps = {{.clip = "anger_st"}}, .kind = ActionKind::Firm};
@@ -79,7 +79,7 @@ class Enemy0309 : public EnemyScript {
  public:
   explicit Enemy0309(bool kicks = false) : EnemyScript(309), kicks(kicks) {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
-    anger.flow = &rage, anger.frames = 3600;
+    anger.flow = &rage, anger.frames = 3000;
     appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f";
     disappearState.settingFrame = 15;
 
@@ -107,6 +107,7 @@ class Enemy0309 : public EnemyScript {
     }
   }
   void EachFrame() override {
+    if (const auto clip = m_AnimBase.GetClip(); !clip.starts_with("idle")) hasWalked = clip == "mov_f";
     wait.clip = IsAngry() ? "idle_anger" : "idle";
     for (int hand : {0, 1})
       if (hands[hand] && (handsLeft[hand] -= DeltaFrame) <= 0) hands[hand] = nullptr;
@@ -168,7 +169,6 @@ class Enemy0309 : public EnemyScript {
     TurnThere();
     return nullptr;
   }
-  void Step() { Turn(ToTarget()), hasWalked = false; }
   void TurnThere() {
     const float angle = TargetAngle(), side = std::abs(angle);
     if (m_AIBase.GetRange() == eNear && side > 60 && side <= 120) return Go(*BackHand());
@@ -188,8 +188,8 @@ class Enemy0309 : public EnemyScript {
       answer = QuickTimeEvent(keys);
       if (answer == Quick::Won) return LetGo(), true;
     }
-    if (ClipTime() >= 0.776f && answer != Quick::Running) LetGo(DamageReaction::BlowNormal);
-    return false;
+    if (ClipTime() < 0.776f || answer == Quick::Running) return false;
+    return LetGo(DamageReaction::BlowNormal), true;
   }
   bool Kick() {
     if (ClipTime() < 0.34983128f) {

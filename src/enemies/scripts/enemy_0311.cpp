@@ -10,28 +10,32 @@ class Enemy0311 : public EnemyScript {
   Move walk{"mov_f", [this] { Step(); }}, stepB{"step_b"};
   Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
   Move turnL{"turn90_l", [this] { Turn(ToTarget()); }}, turnR{"turn90_r", turnL.each};
-  Flow near{{{.clip = "atk_near", .hits = {{Near}}}}};
-  Flow leap{{{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { return Face(), false; }},
-             {.clip = "atk_slash_lp",
-              .until = Never,
-              .begin = [this] { frames = 0; },
-              .each = [this] { return IsCharged(120); }},
-             {.clip = "atk_slash_act", .hits = {{Leap}, {Rush, DamageReaction::Default, 11 / 17.0f}}, .each = [this] {
-                return Spring(11 / 17.0f, 13 / 17.0f);
-              }}}};
+  Flow near{.steps = {{.clip = "atk_near", .hits = {{Near}}}}, .kind = ActionKind::Firm};
+  Flow leap{.steps = {{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { return Face(), false; }},
+                      {.clip = "atk_slash_lp",
+                       .until = Never,
+                       .begin = [this] { frames = 0; },
+                       .each = [this] { return IsCharged(120); }},
+                      {.clip = "atk_slash_act",
+                       .hits = {{Leap}, {Rush, DamageReaction::Default, 11 / 17.0f}},
+                       .each = [this] { return Spring(11 / 17.0f, 13 / 17.0f); }}},
+            .kind = ActionKind::Firm};
+  // It can be interrupted until it springs.
   Flow rush{{{.clip = "atk_slash_st", .hits = {{Rush}}, .each = [this] { return Face(), false; }},
              {.clip = "atk_slash_lp",
               .until = Never,
               .begin = [this] { frames = 0; },
               .each = [this] { return IsCharged(45); }},
-             {.clip = "atk_slash_rush", .each = [this] { return Spring(47 / 130.0f, 34 / 65.0f); }}}};
+             {.clip = "atk_slash_rush", .each = [this] { return Spring(47 / 130.0f, 34 / 65.0f); }, .firmFrom = 0}}};
 
  public:
   Enemy0311() : EnemyScript(311) {
     thinkFrames = 45;
-    appearance = {"encounter"}, dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Darker", -1}, head = "head";
+    appearance = {"encounter"}, dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Darker", -1, 1.75f},
+    head = "head";
     disappearState.settingFrame = 15;
-    At("death_a", 0.99f, [this] { m_AnimBase.Play("death_a_vanish", true); });
+    appearance.isPushed = false;
+    Join("death_a", "death_a_vanish");
 
     At("encounter", 0, "shout"), At("idle", 0, "wait"), At("step_b", 0, "step"), At("atk_slash_st", 0, "save_lp");
     for (auto move : {"mov_f", "mov_l", "mov_r"}) At(move, 0, "walk", true);
@@ -89,8 +93,7 @@ class Enemy0311 : public EnemyScript {
     }
   }
   void Step() {
-    const float reach = GetDamageRadius() + 2.5f;
-    if (!m_AIBase.isAttackLock && TargetDistance() <= reach && std::abs(TargetAngle()) < 60) return Go(near);
+    if (!m_AIBase.isAttackLock && (IsPlayerAhead(2.5f) || IsEnemyAhead(2.5f))) return Go(near);
     Advance(Ahead());
   }
   void Circulate(const Move& move) {

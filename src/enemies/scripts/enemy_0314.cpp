@@ -21,8 +21,8 @@ class Enemy0314 : public Follower, public EventSupporter {
       Loop("EN0314_Sonicboom");
     }
     void OnMove() override { way.Step(*object, owner->DeltaSecond); }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
+    void OnHit() override { OnPlayer("EN9125_Hit_Darker"); }
+    void OnLost() override {}
   };
 
   Boom boom{this};

@@ -69,7 +69,7 @@ class Enemy0316 : public EnemyScript {
  public:
   Enemy0316() : EnemyScript(316) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.frames = 3600;
+    anger.flow = &rage, anger.frames = 3000;
     appearance = {"appear"}, wait = {"idle_n"}, dead = {"dmg_dead"};
     LoadVolleys();
     BuildFlows();

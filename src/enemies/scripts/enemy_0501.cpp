@@ -43,8 +43,7 @@ class Enemy0501 : public EnemyScript {
  private:
   void Flap() {
     isCircleLeft = KeepInside(isCircleLeft);
-    Turn(ToTarget());
-    Advance(Aside(isCircleLeft));
+    Walk(Aside(isCircleLeft));
   }
 };
 

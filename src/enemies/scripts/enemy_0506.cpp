@@ -44,7 +44,7 @@ class Enemy0506 : public EnemyScript {
   Running circle;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow warp{{{.clip = "warp_st", .end = [this] { Arrive(); }}, {.clip = "warp_ed"}}};
+  Flow warp{{{.clip = "warp_st", .each = [this] { return ClipTime() >= ClipEnd && Arrive(); }}, {.clip = "warp_ed"}}};
   Flow chopping{{{.clip = "atk_f_scythe1",
                   .hits = {{Chopping, DamageReaction::BlowMin}},
                   .begin = [this] { Conjure(); },
@@ -54,7 +54,7 @@ class Enemy0506 : public EnemyScript {
 
  public:
   Enemy0506() : EnemyScript(506) {
-    appearance = {"encounter1"}, dead = {"dead_air_ed"}, death = {"Dead_Darker"};
+    appearance = {"encounter1"}, dead = {"dead_air_ed"}, death = {"Dead_Darker", 0, 1.75f};
     knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top",      "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
@@ -106,9 +106,10 @@ class Enemy0506 : public EnemyScript {
     if (ClipTime() >= from && ClipTime() <= to) Turn(ToTarget());
     return false;
   }
-  void Arrive() {
+  bool Arrive() {
     const SceneObject& player = *GetTarget()->object;
     MoveBy(Ground::Flat(player.Position() + player.Rotation() * Forward * 3 - object->Position()));
+    return true;
   }
 };
 

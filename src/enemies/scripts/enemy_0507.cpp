@@ -20,8 +20,6 @@ class Enemy0507 : public EnemyScript {
       object->Position(place.Position());
       object->Rotation(place.Rotation());
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   // What burns on his limbs and, when he is violent, around him. Some forms look different while they attack.
@@ -63,7 +61,7 @@ class Enemy0507 : public EnemyScript {
                           .fires = {&cyclones[0], &cyclones[1]},
                           .begin = [this] { Watch(); },
                           .each = [this] { return isWounded = wounds.CheckSpecialDownDamage(GetHPRate()); },
-                          .end = [this] { Burn(); }},
+                          .end = [this] { Clean(cyclones[0]), Clean(cyclones[1]), Burn(); }},
                          {.clip = "dmg_filling_st"},
                          {.clip = "dmg_filling_lp"},
                          {.clip = "dmg_filling_ed"}},

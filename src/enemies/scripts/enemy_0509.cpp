@@ -66,7 +66,7 @@ class Enemy0509 : public EnemyScript {
  private:
   // Around the player when it is near.
   void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() != eNear) return Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
+    if (m_AIBase.GetRange() != eNear) return Strafe(isLeft);
     Turn(ToTarget());
     Advance(Aside(isLeft));
   }

@@ -43,10 +43,8 @@ class Enemy0513 : public EnemyScript {
   Maneuver::VerticalMotion rise;
 
   Move walkF{"mov_f", [this] { ComeNear(); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
-      walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
-  Flow move{{{.clip = "mov_f", .until = 2, .each = [this] { return ComeNear(), false; }}}};
   Flow chopping{{{.clip = "atk_cut_stai3", .hits = {{Chopping}}}}};
   Flow flameBall{{{.clip = "atk_ball_st", .hits = {{BlackFlameBall}}},
                   {.clip = "atk_ball_lp"},
@@ -100,13 +98,14 @@ class Enemy0513 : public EnemyScript {
     if (IsRaidFirstEncount) appearance = {"op"};
   }
 
+  // From afar it may come nearer instead.
   Flow* ChooseAttack(int row) override {
-    switch (row) {
-      case RangeS: return Draw({{&chopping, 40}, {&flameBall, 20}, {&jumpPress, 10}, {&spinningTop, 30}});
-      case RangeM: return Draw({{&flameBall, 35}, {&jumpPress, 25}, {&spinningTop, 30}, {&move, 10}});
-      case RangeL: return Draw({{&flameBall, 40}, {&jumpPress, 15}, {&spinningTop, 35}, {&move, 10}});
-      default: return nullptr;
-    }
+    Flow* attack = row == RangeS   ? Draw({{&chopping, 40}, {&flameBall, 20}, {&jumpPress, 10}, {&spinningTop, 30}})
+                   : row == RangeM ? Draw({{&flameBall, 35}, {&jumpPress, 25}, {&spinningTop, 30}, {nullptr, 10}})
+                   : row == RangeL ? Draw({{&flameBall, 40}, {&jumpPress, 15}, {&spinningTop, 35}, {nullptr, 10}})
+                                   : nullptr;
+    if (!attack) Go(walkF);
+    return attack;
   }
 
  private:

@@ -125,18 +125,18 @@ class Enemy0520 : public EnemyScript {
     Blade(EnemyScript* owner, Vec3 offset, float degrees) : Shell(owner, 0.6f), offset(offset), degrees(degrees) {
       life = 1.5f, shape = Ellipse{2, 1, 2}, row = Blades, strikes = 2;
     }
-    Vec3 offset, to;
+    Vec3 offset, from, to;
     float degrees;
     bool isBack = false;
     void OnFired() override {
       const Vec3 way = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), degrees);
-      isBack = false, to = Ground::Flat(Begin() + way * 10) + Up;
+      isBack = false, from = Begin(), to = Ground::Flat(from + way * 10) + Up;
       object->Rotation(Quat::Look(way));
-      object->Position(Begin());
+      object->Position(from);
       Loop("EN0520_DeadlyArcher");
     }
     void OnMove() override {
-      if (Age() < 1) return object->Position(Lerp(object->Position(), to, std::min(Age() / 0.5f, 1.0f)));
+      if (Age() < 1) return object->Position(Lerp(from, to, std::min(Age() / 0.5f, 1.0f)));
       if (!std::exchange(isBack, true)) HitAgain();
       object->Position(Lerp(to, Begin(), std::min((Age() - 1) / 0.5f, 1.0f)));
     }
@@ -165,7 +165,7 @@ class Enemy0520 : public EnemyScript {
 
   Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l", [this] { Advance(Aside(true)); }}, walkR{"mov_r", [this] { Advance(Aside(false)); }};
+  Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, laugh{"laugh"};
   Move turnL{"turn_l"}, turnR{"turn_r"}, turn{"idle", [this] { Turn(ToTarget()); }};
 

@@ -8,22 +8,23 @@ class Enemy1101 : public EnemyScript {
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, find{"find"}, laugh{"laugh"};
-  Flow claw{{{.clip = "atk_claw", .hits = {{0}}}}};
+  Flow claw{{{.clip = "atk_claw", .hits = {{0}}, .isPushed = true}}};
   Flow kick{{{.clip = "atk_kick",
               .hits = {{1}},
               .endsAtHit = true,
               .begin = [this] { FacePlayer(); },
-              .end = [this] { trail = nullptr; }},
+              .end = [this] { trail = nullptr; },
+              .isPushed = true},
              {.clip = "atk_kick_hit", .isFollowUp = true}}};
 
  public:
   Enemy1101() : EnemyScript(1101) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Native", 0.3f, 1.25f};
-    knockBack = "dmg_f", stun = {"dmg_down_sitting_lp"}, hold = {"dmg_hold_lp"};
-    down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
-    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed"};
+    knockBack = "dmg_f", hold = {"dmg_hold_lp"};
+    stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
 
     At("idle", 1, "wait", true), At("dmg_hold_lp", 1, "wait", true), At("mov_f", 1, "step", true);
     At("find", 0.5f, "jump"), At("laugh", 1 / 28.0f, "menace"), At("laugh", 12 / 28.0f, "menace");

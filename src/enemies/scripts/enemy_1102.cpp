@@ -7,7 +7,7 @@ namespace {
 class Enemy1102 : public EnemyScript {
   static constexpr auto RockModel = "epf_effect_rock";
 
-  // In a flat arc ahead. Its height doesn't matter: nobody ducks.
+  // In a flat arc ahead.
   struct Rock : Shell {
     using Shell::Shell;
     Trajectory::Parabola flight;
@@ -16,6 +16,7 @@ class Enemy1102 : public EnemyScript {
       static_cast<Enemy1102*>(owner)->held = nullptr;
       const Vec3 ahead = Ground::Flat(owner->object->Rotation() * Forward);
       flight = {Normalize(ahead + Up * 0.25f) * 0.25f, 0.005f};
+      shape = Area{Reach()};
       const SceneObject* hand = owner->GetNode("R_hand");
       object->Position(hand ? hand->Position() : owner->object->Position() + Up * 2);
       Loop(RockModel);
@@ -26,6 +27,10 @@ class Enemy1102 : public EnemyScript {
       if (object->Position().y <= 0) Lose();
     }
     void OnBurst() override { owner->m_SEBase.PlayOneShot("rock_break"); }
+    void OnLost() override {
+      OnBurst();
+      EffectInstance::Request("GroundSmoke", Ground::Flat(object->Position()), owner->m_fBaseScale);
+    }
   };
 
   Rock rock{this, 0.32857144f};
@@ -33,22 +38,24 @@ class Enemy1102 : public EnemyScript {
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
-  Flow club{{{.clip = "atk_throw_st", .hits = {{0}}}, {.clip = "atk_bop"}}};
+  Flow club{{{.clip = "atk_throw_st", .hits = {{0}}}, {.clip = "atk_bop", .isPushed = true}}};
   Flow toss{{{.clip = "atk_throw_st", .hits = {{1}}},
-             {.clip = "atk_throw_stone", .fires = {&rock}, .begin = [this] { Turn(ToTarget()); }}}};
+             {.clip = "atk_throw_stone", .fires = {&rock}, .begin = [this] { FacePlayer(); }}}};
 
  public:
   Enemy1102() : EnemyScript(1102) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a"};
+    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Native", 0.3f, 1.25f};
     knockBack = "dmg_f", hold = {"dmg_hold_lp"};
-    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed"};
-    down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
+    blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     rock.life = 5, rock.row = 1, rock.endsAtHit = true;
-    rock.shape = Shell::Cylinder{1.5f, 10};
-    At("atk_throw_st", 0.31428573f, [this] { held = Loop({.name = RockModel, .node = "R_hand"}); });
+    At("atk_throw_st", 0.31428573f, [this] {
+      held = Loop({.name = RockModel, .node = "R_hand"});
+      OnGround("GroundSmoke", "R_hand", 1.25f);
+    });
     At("atk_bop", 0.6875f, [this] { held = nullptr; });
   }
 

@@ -15,14 +15,16 @@ class Beast : public EnemyScript {
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b"}, pose{"battle_st"};
   Move stepF{"step_f", [this] { StepAside(); }};
   Move left{"mov_f_l", [this] { Prowl(true); }}, right{"mov_f_r", [this] { Prowl(false); }};
-  Flow bite{{{.clip = "atk_bite", .hits = {{0}}}}};
+  Flow bite{{{.clip = "atk_bite", .hits = {{0}}, .isPushed = true}}};
+
+ protected:
   Flow jump{{{.clip = "atk_jump_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }},
              {.clip = "atk_jump_top",
               .until = Never,
               .begin = [this] { TakeOff(); },
               .each = [this] { return FlyOn(); },
               .end = [this] { trail = nullptr; }},
-             {.clip = "atk_jump_ed", .begin = [this] { Play("landing"); }}}};
+             {.clip = "atk_jump_ed", .begin = [this] { Play("landing"); }, .isPushed = true}}};
 
  public:
   Beast(uint32_t number, const char* howl) : EnemyScript(number) {
@@ -95,12 +97,12 @@ class Enemy1103 : public Beast {
   Flow answer{{{.clip = "howl", .begin = [this] { Strengthen(1.1f); }}}};
 
  public:
-  Enemy1103() : Beast(1103, "howl_answer") {}
+  Enemy1103() : Beast(1103, "howl_answer") { jump.steps[1].firmFrom = 0; }
 
   void SetHowl(float frames) { wait_ = frames; }
   void EachFrame() override {
     if (!TargetCollection::Current().Contains(GetEnemyNumber() + 1)) Strengthen(1);
-    if (wait_ > 0 && (wait_ -= DeltaFrame) <= 0) Reserve(answer);
+    if (wait_ > 0 && (wait_ -= DeltaFrame) <= 0) IsOpen() ? Go(answer) : Reserve(answer);
   }
 
  private:

@@ -11,40 +11,39 @@ class Enemy1107 : public Winged {
     }
     float turn;
     Trajectory::Parabola flight;
-    Running effect;
 
     void OnFired() override {
       const Vec3 ahead = Ground::Turned(Ground::Flat(owner->object->Rotation() * Forward), turn);
-      shape = Cylinder{Reach(), 1.8f};
+      shape = Area{Reach(), 1};
       object->Position(owner->object->Position() + ahead + Up * 2);
       flight = {Normalize(ahead + Up * 0.5f) * 0.3f, 0.01f};
-      effect = EffectInstance::Hold("EN1107_Spit", object, 0.3f * owner->m_fBaseScale);
+      Loop(EffectInstance::Hold("EN1107_Spit", object, 0.3f * owner->m_fBaseScale));
     }
     void OnMove() override {
       object->Position(object->Position() + flight.Step(owner->DeltaFrame));
       if (object->Position().y < 0) Lose();
     }
-    void OnBurst() override { effect = nullptr; }
   };
 
   Spit one{this, 0.75f, 0}, fan[3]{{this, 0.5f, 18}, {this, 0.675f, 0}, {this, 0.8f, -18}};
   bool isSecondFlap = false;
 
   Flow swoop{{{.clip = "atk_swoop_st", .hits = {{0}}}, {.clip = "atk_swoop_ed"}}};
-  Flow spit{{{.clip = "atk_spit", .fires = {&one}, .each = [this] { return Aim(); }}}};
-  Flow spits{{{.clip = "atk_spit_3shot", .fires = {&fan[0], &fan[1], &fan[2]}, .each = [this] { return Aim(); }}}};
+  Flow spit{{{.clip = "atk_spit", .fires = {&one}, .each = [this] { return Aim(); }, .isPushed = true}}};
+  Flow spits{{{.clip = "atk_spit_3shot", .fires = All(fan), .each = [this] { return Aim(); }, .isPushed = true}}};
 
  public:
   Enemy1107() : Winged(1107, 2.5f, true) {
     appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
     knockBack = "dmg_f", stun = {"dmg_down_lp"}, hold = {"holded_lp"};
-    down = {"dmg_down_lp", "dmg_down_lp", "dmg_down_ed"};
+    down = {"dmg_down_lp", "dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
 
     At("atk_swoop_st", 5 / 52.0f, "glide2"), At("atk_swoop_ed", 0, "glide3");
     At("atk_spit", 1 / 12.0f, "saliva_st"), At("atk_spit_3shot", 1 / 26.0f, "saliva_st");
-    At("dmg_f", 0, "damage"), At("death_st", 0, "dead"), At("death_st", 1, "down");
+    At("dmg_f", 0, "damage"), At("death_st", 0, "dead"), At("death_ed", 0, "down");
+    Join("death_st", "death_ed");
   }
 
   Flow* ChooseAttack(int row) override {

@@ -13,27 +13,30 @@ class SnowDweller : public EnemyScript {
   SnowDweller(uint32_t number, const char* landing, const char* harm, const char* fall, const char* cry)
       : EnemyScript(number) {
     appearance = {"encounter3"}, dead = {"dead_a"}, death = {"Dead_Native", 4, 4.5f};
-    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"hold_lp"};
+    knockBack = "dmg_f", stun = {"shock_st", "shock_lp", "shock_ed"}, hold = {"hold_lp"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    disappearState.settingFrame = 15;
+    At("encounter3", 0.33103448f, [this] { Neutral(); });
     At("step_b", 4 / 7.0f, landing), At("step_l", 0.525f, landing), At("step_r", 0.525f, landing);
     At("dmg_f", 0, harm), At("dead_a", 0, cry), At("dead_a", 13 / 28.0f, fall);
     At("dmg_down_b_st", 7 / 45.0f, fall), At("dmg_blow_h_ed", 0, fall), At("dmg_blow_b_ed", 0, fall);
   }
 
+  void EachFrame() override {
+    if (const auto clip = m_AnimBase.GetClip(); !clip.starts_with("idle")) hasWalked = clip == walk.clip;
+  }
   void Think(Guideline guideline) override {
     const Move& aside = m_AIBase.IsMarginAreaLeft() ? stepL : stepR;
-    const Move* move = nullptr;
     switch (guideline) {
-      case eApproach: move = m_AIBase.GetRange() == eNear ? &aside : &walk; break;
-      case eAvoidL: move = &stepL; break;
-      case eAvoidR: move = &stepR; break;
-      case eBack: move = hasWalked ? &aside : &stepB; break;
-      case eTurn: move = &walk; break;
-      default: return Neutral();
+      case eApproach: Go(m_AIBase.GetRange() == eNear ? aside : walk); break;
+      case eAvoidL: Go(stepL); break;
+      case eAvoidR: Go(stepR); break;
+      case eBack: Go(hasWalked ? aside : stepB); break;
+      case eTurn: Go(walk); break;
+      default: Neutral();
     }
-    if (Go(*move)) hasWalked = move == &walk;
   }
   void Notify(std::string_view event, int) override {
     const std::string_view clip = m_AnimBase.GetClip();
@@ -51,7 +54,7 @@ class Enemy1109 : public SnowDweller {
   IceLump ice{this, 0.28f, {1, 0.25f, 0.334f, 0.005f, "child_hyoukai_kaze", "child_hyoukai_hit"}};
 
   Move taunt{"idle2"};
-  Flow lunge{{{.clip = "atk_near", .hits = {{0, DamageReaction::BlowNormal}}, .each = [this] {
+  Flow lunge{{{.clip = "atk_near", .hits = {{0, DamageReaction::BlowLight}}, .each = [this] {
                  if (ClipTime() >= 0.6f && ClipTime() <= 0.8f) MoveBy(ClipWay() * 1.5f);
                  return false;
                }}}};

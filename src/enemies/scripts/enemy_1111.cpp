@@ -20,8 +20,10 @@ class Enemy1111 : public EnemyScript {
                        .begin = [this] { aura = EffectInstance::Hold("EN1111_Anger", object, 3 * m_fBaseScale); },
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
-  Flow punch{{{.clip = "atk_punch", .hits = {{Punch, DamageReaction::BlowNormal}}, .endsAtHit = true},
-              {.clip = "atk_punch_hit", .isFollowUp = true}}};
+  // Only its threat can be interrupted.
+  Flow punch{
+      {{.clip = "atk_punch", .hits = {{Punch, DamageReaction::BlowNormal}}, .endsAtHit = true, .firmFrom = 0.18f},
+       {.clip = "atk_punch_hit", .isFollowUp = true, .firmFrom = 0}}};
   Flow grab{
       .steps = {{.clip = "atk_hold", .hits = {{Grab, DamageReaction::Seize}}, .endsAtHit = true},
                 {.clip = "atk_hold_throw_st", .isFollowUp = true},
@@ -36,6 +38,7 @@ class Enemy1111 : public EnemyScript {
           [this](int done) {
             return done == 0 && !hasHit ? End : done == 2 && answer != Quick::Lost ? 4 : done >= 3 ? End : done + 1;
           },
+      .kind = ActionKind::Firm,
       .grip = Flow::Grip::QTE};
   // It bounces at most once before it comes down on the player. An angry one leaps again until it misses.
   enum Leap { Crouch, Spin, Bounce, Slam, Hit, HitSpin, Miss, MissBehind };
@@ -46,23 +49,25 @@ class Enemy1111 : public EnemyScript {
                        {.clip = "bodypress_spin",
                         .until = Never,
                         .begin = [this] { TakeOff(); },
-                        .each = [this] { return Fly() && leap.velocity.y < -0.5f; }},
+                        .each = [this] { return Fly() && leap.velocity.y < -0.5f; },
+                        .firmFrom = 0},
                        {.clip = "bodypress_bound", .begin = [this] { Land(); }, .each = [this] { return Aim(); }},
                        {.clip = "bodypress_atk",
                         .until = Never,
-                        .each = [this] { return Fly() && object->Position().y <= 0; },
-                        .end = [this] { ComeDown(); }},
+                        .each = [this] { return Fly() && object->Position().y <= 0 && ComeDown(); },
+                        .end = [this] { Land(), m_SEBase.Stop("spin_lp"); },
+                        .firmFrom = 0},
                        {.clip = "bodypress_hit"},
                        {.clip = "bodypress_hit2spin", .each = [this] { return Aim(); }},
-                       {.clip = "bodypress_miss1"},
-                       {.clip = "bodypress_miss2"}},
+                       {.clip = "bodypress_miss1", .firmFrom = 0},
+                       {.clip = "bodypress_miss2", .firmFrom = 0}},
              .next = [this](int done) { return NextLeap(static_cast<Leap>(done)); }};
 
  public:
   Enemy1111() : EnemyScript(1111) {
     m_AIBase.isStandAlone = true;
     anger.flow = &rage;
-    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = {"shock_lp"};
+    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = {"shock_st", "shock_lp", "shock_ed"};
 
     At("encounter3", 0.19285715f, "jump_ed"), At("encounter3", 0.19285715f, "roar"),
         At("anger_st", 20 / 37.0f, "angry");
@@ -86,6 +91,7 @@ class Enemy1111 : public EnemyScript {
   }
 
   Flow* ChooseAttack(int row) override {
+    if (row == Grab && !IsPossible(grab.grip)) return Go(stepB), nullptr;
     return row == Punch ? &punch : row == Grab ? &grab : row == Press ? &press : nullptr;
   }
   void Think(Guideline guideline) override {
@@ -139,15 +145,13 @@ class Enemy1111 : public EnemyScript {
     const auto* figures = m_AIBase.GetAttack(Press);
     return figures && TargetDistance() <= figures->CollisionRange + GetTarget()->ActBattle.entityAdapter.GetRadius();
   }
-  void ComeDown() {
-    Land();
-    m_SEBase.Stop("spin_lp");
-    if (IsDeadHP()) return;
+  bool ComeDown() {
     Quake();
     Play("press");
     hasPressed = IsOnPlayer();
     std::optional<bool> isMissed;
     if (hasPressed && !IsMissed(isMissed)) Strike(SetAtkID(), Press, DamageReaction::BlowMin);
+    return true;
   }
   int NextLeap(Leap done) const {
     switch (done) {

@@ -14,16 +14,17 @@ class LongNose : public EnemyScript {
   Move stepF{"step_f", [this] { Hop(Ahead()); }}, stepB{"step_b", [this] { Hop(-Ahead()); }};
   Move stepL{"step_l", [this] { Hop(Ground::Turned(Ahead(), -90)); }},
       stepR{"step_r", [this] { Hop(Ground::Turned(Ahead(), 90)); }};
-  Move turnL{"turn_l"}, turnR{"turn_r"}, bathe{"yukiabi"};
-  Flow slapL{{{.clip = "atk_slash_l", .hits = {{Slap}}}}}, slapR{{{.clip = "atk_slash_r", .hits = {{Slap}}}}};
-  Flow sweepL{{{.clip = "atk_tornedo_l", .hits = {{Sweep}}}}}, sweepR{{{.clip = "atk_tornedo_r", .hits = {{Sweep}}}}};
-  Flow hip{{{.clip = "atk_hip", .hits = {{Hip, DamageReaction::BlowNormal}}}}};
+  Move turnL{.clip = "turn_l", .isPushed = false}, turnR{.clip = "turn_r", .isPushed = false}, bathe{"yukiabi"};
+  Flow slapL{{Swing("atk_slash_l", {Slap})}}, slapR{{Swing("atk_slash_r", {Slap})}};
+  Flow sweepL{{Swing("atk_tornedo_l", {Sweep})}}, sweepR{{Swing("atk_tornedo_r", {Sweep})}};
+  Flow hip{{Swing("atk_hip", {Hip, DamageReaction::BlowNormal})}};
   Flow charge{ChargeWith("atk_tossin", "atk_tossin_ed", 5 / 9.0f)};
   const float hop;  // each frame
 
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
     m_AIBase.isNotCheckFirstTurn = true;
     appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = {"idle"};
+    appearance.isPushed = false, disappearState.settingFrame = 15;
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
     At("atk_slash_l", 0.44f, [this] { Slash(0, 0, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Slash(0, 180, 5.5f); });
@@ -85,7 +86,15 @@ class LongNose : public EnemyScript {
                   [this, hitsUntil] {
                     if (ClipTime() >= hitsUntil) EndAttack();
                     return false;
-                  }}}};
+                  },
+              .isPushed = true}}};
+  }
+  static Step Swing(const char* clip, Hit hit) { return {.clip = clip, .hits = {hit}, .isPushed = true}; }
+  // With its body it hits all around.
+  bool IsInReach() const override {
+    const auto clip = m_AnimBase.GetClip();
+    if (clip != "atk_press" && clip != "atk_hip") return EnemyScript::IsInReach();
+    return TargetDistance() <= (clip == "atk_hip" ? 4 : 5) * m_fBaseScale;
   }
   void Slash(float turn, float begin, float radius) {
     EffectInstance::Request("CommonSlash", Ground::Flat(object->Position()) + Up * m_fBaseScale, radius * m_fBaseScale,
@@ -108,9 +117,10 @@ class LongNose : public EnemyScript {
 };
 
 class Enemy1113 : public LongNose {
-  IceLump ice{this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2"}};
+  IceLump ice{this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2", 1.375f}};
   Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}}}};
-  Flow toss{{{.clip = "atk_throw", .hits = {{Throw}}, .fires = {&ice}, .begin = [this] { FacePlayer(); }}}};
+  Flow toss{
+      {{.clip = "atk_throw", .hits = {{Throw}}, .fires = {&ice}, .begin = [this] { FacePlayer(); }, .isPushed = true}}};
 
  public:
   Enemy1113() : LongNose(1113, 0.2f) {
@@ -133,8 +143,8 @@ class Enemy1113 : public LongNose {
 // The grown one gets angry, which doubles its attacks. Who sees its stamp coming can get out of the way.
 class Enemy1114 : public LongNose {
   static constexpr IceLump::Kind Ice(int i) {
-    return {Throw,  0.75f, 0.5f, 0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
-            "nose2"};
+    return {Throw,   0.75f, 0.5f, 0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
+            "nose2", 1.75f};
   }
   IceLump ice{this, 32 / 45.0f, Ice(0)}, first{this, 17 / 45.0f, Ice(0)}, second{this, 143 / 180.0f, Ice(1)};
   Running roar;

@@ -119,6 +119,7 @@ class Conjurer : public Panther {
  protected:
   explicit Conjurer(Kind kind, bool isBeginners = false)
       : Panther(1116, Natures[kind]), kind(kind), isBeginners(isBeginners) {
+    if (isBeginners) pounce.steps[0].hits = {{Pounce}};  // it throws nobody either
     for (int i = 1; i < 3; ++i) traps[i].with = &traps[0], bursts[i].with = &bursts[0];
     for (auto start : {"snowbreath_st_00", "snowbreath_st_01", "snowbreath_lp_00", "snowbreath_lp_01"})
       At("atk_breath", 9 / 23.0f, start);

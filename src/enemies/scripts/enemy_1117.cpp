@@ -98,9 +98,7 @@ class Blinder : public Panther {
   Smoke smoke{this};
   int swipes = 0;
 
-  Flow shout{{{.clip = "shout", .hits = {{BlindShout, DamageReaction::BlowNormal}}, .fires = {&roar}, .begin = [this] {
-                 Show({.name = looks.wave});
-               }}}};
+  Flow shout{{{.clip = "shout", .hits = {{BlindShout, DamageReaction::BlowNormal}}, .fires = {&roar}}}};
   Flow blindPounce{{PounceWith({BlindPouncing, DamageReaction::BlowNormal})}};
   Flow breathe{{{.clip = "atk_breath_02",
                  .hits = {{FrontShootBreath, DamageReaction::BlowMin}},
@@ -136,6 +134,7 @@ class Blinder : public Panther {
  protected:
   explicit Blinder(Kind kind) : Panther(1117, Natures[kind]), kind(kind) {
     pillar.effect = "EN1119_03_BlindStamp";
+    At(shout, "shout", 0.339f, [this] { Show({.name = looks.wave}); });
     At("atk_breath_02", 0.28431374f, [this] { Show({.name = looks.muzzle, .node = "jaw"}); });
     At("atk_breath_02", 0.6862745f, [this] { Show({.name = looks.muzzle, .node = "jaw"}); });
     blindPounce.steps[0].begin = [this] { ShowArm(4.167f); };

@@ -9,7 +9,8 @@ class Enemy1124 : public EnemyScript {
  protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }}, look{"find1"};
   Move right{"mov_r", [this] { Sidle(true); }}, left{"mov_l", [this] { Sidle(false); }};
-  Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
+  Move stepB{"step_b"};
+  Move stepL{.clip = "step_l", .isPushed = false}, stepR{.clip = "step_r", .isPushed = false};
 
  private:
   Flow snap{{{.clip = "atk_kuti_lp",
@@ -18,9 +19,10 @@ class Enemy1124 : public EnemyScript {
                   [this] {
                     Turn(ToTarget()), Advance(ToTarget(), 1.5f);
                     return false;
-                  }},
+                  },
+              .isPushed = true},
              {.clip = "atk_kuti_ed"},
-             {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }}}};
+             {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }, .isPushed = true}}};
 
  public:
   explicit Enemy1124(uint32_t number = 1124) : EnemyScript(number) {
@@ -61,7 +63,7 @@ class Enemy1124 : public EnemyScript {
   // Around the player when he is near, straight aside otherwise.
   void Sidle(bool isLeft) {
     if (m_AIBase.GetRange() == eNear) return Turn(ToTarget()), Advance(Aside(isLeft));
-    Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
+    Strafe(isLeft);
   }
 };
 
@@ -92,10 +94,7 @@ class Enemy9101 : public Enemy1124 {
       {{.clip = "idle_sing", .hits = {{}}, .begin = [this] { Play("sing"); }, .end = [this] { WaitAfterAttack(); }}}};
 
  public:
-  Enemy9101() : Enemy1124(9101) {
-    hold = {};
-    for (Move* move : {&wait, &walk, &turn, &look, &left, &right, &stepB, &stepL, &stepR}) move->isPushed = false;
-  }
+  Enemy9101() : Enemy1124(9101) { hold = {}, isImmovable = true; }
   void SetUp() override {
     individualSetting.DisableHoldDamageAction = true;
     Wear({.name = "EN9101_Feather_L", .node = "L_forearm"}), Wear({.name = "EN9101_Feather_R", .node = "R_forearm"});

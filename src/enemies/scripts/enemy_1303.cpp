@@ -82,19 +82,19 @@ class Enemy1304 : public Trooper {
       life = 2.5f, row = 1, endsAtHit = true;
     }
     const char* gun;
-    Running beam;
+    Beam* twin = nullptr;
     void OnFired() override {
       const SceneObject* muzzle = owner->GetNode(gun);
       const Vec3 way = Ground::Way(owner->object->Position(), Target());
-      shape = Cylinder{Reach(), 2};
+      shape = Area{Reach()};
       object->Position(muzzle ? muzzle->Position() : owner->object->Position() + Up);
       object->Rotation(Magnitude(way) > 0 ? Quat::Look(way) : owner->object->Rotation());
-      beam = EffectInstance::Hold("EN1303_Beam", object, 0.5f);
+      Loop(EffectInstance::Hold("EN1303_Beam", object, 0.5f));
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (0.24f * owner->DeltaFrame));
     }
-    void OnBurst() override { beam = nullptr; }
+    void OnHit() override { twin->Lose(); }
   };
 
   BouncingBomb bombs[3]{{this, 0.34375f, 31.5f, 0}, {this, 0.34375f, 0, 0}, {this, 0.34375f, -31.5f, 0}};
@@ -102,20 +102,16 @@ class Enemy1304 : public Trooper {
   Running charge[2];
 
   Flow volley{{{.clip = "atk_bomb", .hits = {{0}}, .fires = {&bombs[0], &bombs[1], &bombs[2]}}}};
-  Flow shot{{{.clip = "atk_shot",
-              .hits = {{1}},
-              .fires = {&beams[0], &beams[1]},
-              .each =
-                  [this] {
-                    if (ClipTime() <= 1 / 6.0f) Turn(ToTarget());
-                    return false;
-                  },
-              .end = [this] { charge[0] = charge[1] = nullptr; }}}};
+  Flow shot{
+      {{.clip = "atk_shot", .hits = {{1}}, .fires = {&beams[0], &beams[1]}, .each = Aiming(1 / 6.0f), .end = [this] {
+          charge[0] = charge[1] = nullptr;
+        }}}};
 
  public:
   Enemy1304() : Trooper(1304) {
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     bombs[1].with = bombs[2].with = &bombs[0], beams[1].with = &beams[0];
+    beams[0].twin = &beams[1], beams[1].twin = &beams[0];
     At("atk_bomb", 0.34375f, "bomb_bd"), At("atk_bomb", 0.65625f, "bomb_ep"), At("atk_shot", 0.5416667f, "shot");
     At("atk_shot", 1 / 6.0f, [this] {
       for (int i : {0, 1}) {

@@ -13,29 +13,36 @@ class Enemy1306 : public EnemyScript {
   Vec3 start;  // of the lunge
 
   Move walk{"mov_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turn{"idle", [this] { TurnOn(); }};
-  Flow slashes{.steps = {{.clip = "atk_slash1", .hits = {{Slashes}}, .end = [this] { Sheathe(); }},
+  // Nothing interrupts its attacks. After the slashes it throws, or goes aside for a moment.
+  Flow slashes{.steps = {{.clip = "atk_slash1", .hits = {{Slashes}}, .end = [this] { Sheathe(); }, .isPushed = true},
                          {.clip = "step_b",
                           .until = Never,
                           .begin = [this] { left = 0.5f; },
-                          .each = [this] { return (left -= DeltaSecond) <= 0; }},
-                         {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = {&bombs[0], &bombs[1], &bombs[2]}}},
-               .next = [](int done) { return done > 0                     ? done + 1
-                                             : Calc::GetFRandom() < 0.85f ? 1
-                                                                          : End; }};
-  Flow lunge{{{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
-              {.clip = "atk_dash_lp",
-               .until = Never,
-               .begin = [this] { start = object->Position(), left = 0.3f; },
-               .each = [this] { return Rush(); },
-               .end = [this] { m_SEBase.Stop("dash"); }},
-              {.clip = "atk_dash_ed", .end = [this] { Sheathe(); }}}};
+                          .each = [this] { return (left -= DeltaSecond) <= 0; },
+                          .isPushed = true},
+                         {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = All(bombs)},
+                         Sidestep("step_l"),
+                         Sidestep("step_r")},
+               .next =
+                   [](int done) {
+                     return done == 1 ? 2 : done > 1 ? End : Calc::GetFRandom() < 0.85f ? 1 : Calc::GetIRandom(3, 4);
+                   },
+               .kind = ActionKind::Firm};
+  Flow lunge{.steps = {{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
+                       {.clip = "atk_dash_lp",
+                        .until = Never,
+                        .begin = [this] { start = object->Position(), left = 0.3f; },
+                        .each = [this] { return Rush(); },
+                        .end = [this] { m_SEBase.Stop("dash"); }},
+                       {.clip = "atk_dash_ed", .end = [this] { Sheathe(); }, .isPushed = true}},
+             .kind = ActionKind::Firm};
   float left = 0;  // seconds
 
  public:
   Enemy1306() : EnemyScript(1306) {
     ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_f";
-    disappearState.settingFrame = 46;
+    disappearState.settingFrame = 46, restsAfterAttack = false;
     bombs[1].with = bombs[2].with = &bombs[0];
 
     At("mov_f", 0.01f, "walk", true), At("dead_a", 0, "dead"), At("throw_bomb", 0.34f, "bomb_throw");
@@ -60,6 +67,13 @@ class Enemy1306 : public EnemyScript {
   }
 
  private:
+  Step Sidestep(const char* clip) {
+    return {.clip = clip,
+            .until = Never,
+            .begin = [this] { left = 0.4f; },
+            .each = [this] { return (left -= DeltaSecond) <= 0; },
+            .isPushed = true};
+  }
   void TurnOn() {
     Turn(ToTarget());
     if (std::abs(TargetAngle()) <= 8) Neutral();

@@ -15,17 +15,16 @@ class Enemy1309 : public EnemyScript {
       end->localPosition = {0, 0, BeamLength};
     }
     Handle<SceneObject> end;
-    Running beam, landing;
-    void OnFired() override { beam = landing = nullptr, OnMove(); }
+    bool isShining = false;
+    void OnFired() override { isShining = false, OnMove(); }
     void OnMove() override {
       object->Position(Ground::Flat(owner->object->Position()));
       object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
-      if (Part() < hitFrom || beam) return;
-      beam = EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), owner->m_fBaseScale);
-      landing = EffectInstance::Hold("EN1309_LargeBeamLandIn", end, owner->m_fBaseScale);
+      if (Part() < hitFrom || std::exchange(isShining, true)) return;
+      const float size = owner->m_fBaseScale;
+      Loop(New<Both>(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), size),
+                     EffectInstance::Hold("EN1309_LargeBeamLandIn", end, size)));
     }
-    void OnHit() override {}  // it goes on
-    void OnBurst() override { beam = landing = nullptr; }
   };
 
   Beam beam{this};
@@ -34,26 +33,30 @@ class Enemy1309 : public EnemyScript {
   float rising = 0;  // frames
 
   Move walkF{"mov_f_a"}, walkB{"mov_b"}, walkL{"mov_l"}, walkR{"mov_r"}, turn{"idle", [this] { TurnOn(); }};
-  Flow slapL{{{.clip = "atk_binnta_r", .hits = {{Slap}}}}}, slapR{{{.clip = "atk_binnta_l", .hits = {{Slap}}}}};
-  Flow jump{{{.clip = "jump_st", .hits = {{Leap}}, .end = [this] { TakeOff(); }},
-             {.clip = "jump_rise", .until = Never, .each = [this] { return Rise(); }},
-             {.clip = "jump_fall", .until = Never, .begin = [this] { NewAttack(); }, .each = [this] { return Fall(); }},
-             {.clip = "jump_ed", .begin = [this] { Land(); }}}};
-  Flow laser{{{.clip = "atk_beam_large_st",
-               .hits = {{Laser}},
-               .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine(), m_fBaseScale); }},
-              {.clip = "atk_beam_large_lp",
-               .fires = {&beam},
-               .until = Never,
-               .each = [this] { return !beam.IsFlying() && ClipTime() > 0.1f; },
-               .end = [this] { runUp = nullptr; }},
-              {.clip = "atk_beam_large_ed"}}};
+  Flow slapL{{{.clip = "atk_binnta_r", .hits = {{Slap}}, .isPushed = true}}},
+      slapR{{{.clip = "atk_binnta_l", .hits = {{Slap}}}}};
+  // Nothing interrupts these.
+  Flow jump{.steps = {{.clip = "jump_st", .hits = {{Leap}}, .end = [this] { TakeOff(); }},
+                      {.clip = "jump_rise", .until = Never, .each = [this] { return Rise(); }},
+                      {.clip = "jump_fall", .until = Never, .each = [this] { return Fall(); }},
+                      {.clip = "jump_ed", .begin = [this] { Land(); }}},
+            .kind = ActionKind::Firm};
+  Flow laser{
+      .steps = {{.clip = "atk_beam_large_st",
+                 .hits = {{Laser}},
+                 .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine(), m_fBaseScale); }},
+                {.clip = "atk_beam_large_lp",
+                 .fires = {&beam},
+                 .until = Never,
+                 .each = [this] { return !beam.IsFlying() && ClipTime() > 0.1f; }},
+                {.clip = "atk_beam_large_ed"}},
+      .kind = ActionKind::Firm};
 
  public:
   Enemy1309() : EnemyScript(1309) {
     ways = {{}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"death_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_add";
-    disappearState.settingFrame = 46;
+    disappearState.settingFrame = 46, restsAfterAttack = false;
 
     At("mov_f_a", 0.01f, "mecha_a1_move", true), At("mov_b", 0.01f, "mecha_a1_move", true);
     At("mov_l", 0.01f, "mecha_a1_step", true), At("mov_r", 0.01f, "mecha_a1_step", true);
@@ -69,6 +72,11 @@ class Enemy1309 : public EnemyScript {
     Play("mecha_a1_appear");
     if (Form == 1) Wear({.name = "EN1309_DarknessMist_Spine03", .node = "spine03", .offset = {0.85f, 0, 0}});
   }
+
+  void EachFrame() override {
+    if (runUp && !m_AnimBase.GetClip().starts_with("atk_beam")) runUp = nullptr;
+  }
+  void OnDead() override { runUp = nullptr; }
 
   Flow* ChooseAttack(int row) override {
     if (row == Laser) return &laser;
@@ -104,6 +112,7 @@ class Enemy1309 : public EnemyScript {
   }
   bool Fall() {
     MoveBy(Up * (-0.5f * DeltaFrame));
+    if (object->Position().y <= 2 && !IsAttacking() && !hasHit) NewAttack();
     return object->Position().y <= 0;
   }
 };

@@ -45,7 +45,6 @@ class Enemy1311 : public EnemyScript {
       life = 10;
     }
     float speed, fall;  // a second
-    Running trail;
     void Start(const char* node, Vec3 offset, Vec3 way, const char* effect) {
       const SceneObject* from = owner->GetNode(node);
       const float size = owner->m_fBaseScale;
@@ -53,15 +52,13 @@ class Enemy1311 : public EnemyScript {
                             : owner->object->Position() + Up * (3 * size));
       const Vec3 ahead = from ? from->Rotation() * way : owner->object->Rotation() * Forward;
       object->Rotation(Quat::Look(ahead));
-      shape = Cylinder{Reach(), 10};
-      trail = EffectInstance::Hold(effect, object, 0.3f * size);
+      shape = Area{Reach()};
+      Loop(EffectInstance::Hold(effect, object, 0.3f * size));
     }
     void OnMove() override {
       object->Position(object->Position() + (object->Rotation() * Forward * speed - Up * fall) * owner->DeltaSecond);
       if (object->Position().y < 0) Lose();
     }
-    void OnHit() override {}
-    void OnLost() override { trail = nullptr; }
   };
   struct Gun : Bullet {
     Gun(Enemy1311* owner, int number)
@@ -84,7 +81,6 @@ class Enemy1311 : public EnemyScript {
     }
     void OnLost() override {
       static constexpr const char* sounds[]{"slug_exp_00", "slug_exp_01", "slug_exp_02", "slug_exp_03"};
-      Bullet::OnLost();
       owner->m_SEBase.PlayOneShot(sounds[number]);
       static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f, CannonRow);
     }
@@ -94,7 +90,6 @@ class Enemy1311 : public EnemyScript {
     Missile(Enemy1311* owner, int number) : Shell(owner, 0.4f), number(number) { life = 10, hitFrom = Never; }
     int number;
     Vec3 from, way;
-    Running trail;
     void OnFired() override {
       static constexpr float columns[]{-0.775f, -0.35f, 0.35f, 0.775f}, rows[]{0.175f, -0.25f, -0.65f};
       const SceneObject* pod = owner->GetNode(number < 6 ? "L_pod" : "R_pod");
@@ -102,7 +97,7 @@ class Enemy1311 : public EnemyScript {
       from = pod ? pod->Position() + pod->Rotation() * place : owner->object->Position() + Up * 4 + place;
       way = Normalize(Up + Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * (0.6f * Calc::GetFRandom(0.1f, 0.2f)));
       object->Position(from);
-      trail = EffectInstance::Hold("EN1311_Booster", object);
+      Loop(EffectInstance::Hold("EN1311_Booster", object));
       owner->m_SEBase.PlayOneShot("missile_st");
     }
     void OnMove() override {
@@ -117,7 +112,6 @@ class Enemy1311 : public EnemyScript {
       if (here.y <= 0.1f) Lose();
     }
     void OnLost() override {
-      trail = nullptr;
       auto& boss = *static_cast<Enemy1311*>(owner);
       if (boss.answer != Quick::Lost || boss.IsDeadHP()) return;
       boss.GetTarget()->ActBattle.battleParameter.invincible.Reset();
@@ -129,20 +123,18 @@ class Enemy1311 : public EnemyScript {
   // Of its kin
   struct Pillar : Shell {
     Pillar(Enemy1311* owner, float firedAt) : Shell(owner, firedAt) {
-      life = 1.6f, hitFrom = 0.34375f, hitTo = 0.9375f, shape = Cylinder{2, 2}, reaction = DamageReaction::BlowNormal;
+      life = 1.6f, hitFrom = 0.34375f, hitTo = 0.9375f, shape = Cylinder{2, 2};
     }
     void OnFired() override {
       object->Position(Ground::Flat(Target()));
       Loop(static_cast<Enemy1311*>(owner)->looks.fire);
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
   struct Wave : Shell {
-    Wave(Enemy1311* owner, float firedAt, Vec3 offset, float distance, float size, const char* Looks::*effect,
+    Wave(Enemy1311* owner, float firedAt, Vec3 offset, float speed, Cylinder size, const char* Looks::*effect,
          Vec3 degrees = {})
-        : Shell(owner, firedAt), offset(offset), speed(distance), degrees(degrees), effect(effect) {
-      shape = Cylinder{size, size};
+        : Shell(owner, firedAt), offset(offset), speed(speed), degrees(degrees), effect(effect) {
+      shape = size;
     }
     Vec3 offset;
     float speed;  // a second
@@ -157,8 +149,6 @@ class Enemy1311 : public EnemyScript {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (speed * owner->DeltaSecond));
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   const bool changes;
@@ -169,33 +159,28 @@ class Enemy1311 : public EnemyScript {
   float cooling = 0;  // frames
   Quick answer = Quick::Running;
   Vec3 locked;  // where the missiles strike
+  std::string_view hum;
   Running boosts[4], coolingEffect;
 
-  std::deque<Gun> guns;
+  std::deque<Gun> guns = LoadGuns();
   std::deque<Missile> missiles;
   Cannon cannonsL[4]{{this, 0, true}, {this, 1, false}, {this, 2, true}, {this, 3, false}};
   Cannon cannonsR[4]{{this, 0, false}, {this, 1, true}, {this, 2, false}, {this, 3, true}};
   Pillar pillars[2]{{this, 0.39603963f}, {this, 0.72307235f}};
-  Wave boomL{this, 0.57939917f, {-3.5f, 1, 3}, 30, 4.5f, &Looks::slash, {350, 85, 180}};
-  Wave boomR{this, 0.48f, {3.5f, 1, 3}, 30, 4.5f, &Looks::slash, {350, 265, 0}};
-  Wave laser{this, 0.51827604f, {0, 2, 4.5f}, 30, 2.5f, &Looks::laser};
-  Wave magnet{this, 0.4588775f, {1, 2.5f, 11.5f}, 1.2f, 1.5f, &Looks::magnet};
+  Wave boomL{this, 0.57939917f, {-3.5f, 1, 3}, 30, {4.5f, 0.3f}, &Looks::slash, {350, 85, 180}};
+  Wave boomR{this, 0.48f, {3.5f, 1, 3}, 30, {4.5f, 0.3f}, &Looks::slash, {350, 265, 0}};
+  Wave laser{this, 0.51827604f, {0, 2, 4.5f}, 30, {2.5f, 2.5f}, &Looks::laser};
+  Wave magnet{this, 0.4588775f, {1, 2.5f, 11.5f}, 1.2f, {1.5f, 1.5f}, &Looks::magnet};
 
   Move walkF{"mov_f_a", [this] { Turn(ToTarget()), Advance(Ahead()); }},
       walkB{"mov_b_a", [this] { Advance(-Ahead()); }};
   Move stepF{"step_f_a"}, stepB{"step_b_a"}, stepL{"step_l_a"}, stepR{"step_r_a"};
   Move rollF{"mov_f_b", walkF.each}, rollB{"mov_b_b", walkB.each};
-  Move rollL{"mov_l_b", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
-      rollR{"mov_r_b", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move rollL{"mov_l_b", [this] { Strafe(true); }}, rollR{"mov_r_b", [this] { Strafe(false); }};
 
-  Step finish{.clip = "atk_finish_a",
-              .hits = {{FinishRow}},
-              .begin = [this] { Warn(4); },
-              .each =
-                  [this] {
-                    if (ClipTime() < 0.49473685f) Turn(ToTarget());
-                    return false;
-                  }};
+  // After others it turns to the player once more.
+  Step finish{.clip = "atk_finish_a", .hits = {{FinishRow}}, .begin = [this] { Warn(4); }};
+  Step finale{.clip = "atk_finish_a", .hits = {{FinishRow}}, .begin = [this] { Warn(4); }, .each = Aiming(0.49473685f)};
   Step stun{.clip = "atk_stun_a", .hits = {{StunRow}}}, rushing{.clip = "atk_rush_a", .hits = {{RushRow}}};
   Step aim{.clip = "idle_a", .until = Never, .each = [this] {
              Turn(ToTarget(), 3);
@@ -203,16 +188,16 @@ class Enemy1311 : public EnemyScript {
            }};
   Flow slashL{{Slash("atk_kesa_l_a")}}, slashR{{Slash("atk_kesa_r_a")}};
   Flow sweepL{{Sweep("atk_harai_l_a")}}, sweepR{{Sweep("atk_harai_r_a")}};
-  Flow slashesL{{Slash("atk_kesa_com_l_a"), aim, Sweep("atk_harai_r_a"), aim, finish}},
-      slashesR{{Slash("atk_kesa_com_r_a"), aim, Sweep("atk_harai_l_a"), aim, finish}};
-  Flow sweepsL{{Sweep("atk_harai_com_l_a"), aim, Slash("atk_kesa_r_a"), aim, stun, aim, finish}},
-      sweepsR{{Sweep("atk_harai_com_r_a"), aim, Slash("atk_kesa_l_a"), aim, stun, aim, finish}};
+  Flow slashesL{{Slash("atk_kesa_com_l_a"), aim, Sweep("atk_harai_r_a"), aim, finale}},
+      slashesR{{Slash("atk_kesa_com_r_a"), aim, Sweep("atk_harai_l_a"), aim, finale}};
+  Flow sweepsL{{Sweep("atk_harai_com_l_a"), aim, Slash("atk_kesa_r_a"), aim, stun, aim, finale}},
+      sweepsR{{Sweep("atk_harai_com_r_a"), aim, Slash("atk_kesa_l_a"), aim, stun, aim, finale}};
   Flow rush{{rushing, finish}}, glide{{{.clip = "step_f_a"}}};
 
-  Flow gunA = Barrage("gun_com_a"), gunB = Barrage("gun_com_b"), gunC = Barrage("gun_com_c"),
-       gunD = Barrage("gun_com_d");
-  Flow cannonL{{{.clip = "atk_cannon_l_b", .hits = {{CannonRow}}, .fires = All(cannonsL)}}},
-      cannonR{{{.clip = "atk_cannon_r_b", .hits = {{CannonRow}}, .fires = All(cannonsR)}}};
+  Flow gunA = Shots("gun_com_a", GunRow, All(guns)), gunB = Shots("gun_com_b", GunRow, All(guns)),
+       gunC = Shots("gun_com_c", GunRow, All(guns)), gunD = Shots("gun_com_d", GunRow, All(guns));
+  Flow cannonL = Shots("atk_cannon_l_b", CannonRow, All(cannonsL)),
+       cannonR = Shots("atk_cannon_r_b", CannonRow, All(cannonsR));
   Flow salvo;
   Flow coolDown{{{.clip = "cooling_st_a"},
                  Cool("cooling_lp_a"),
@@ -229,11 +214,7 @@ class Enemy1311 : public EnemyScript {
                 [this] {
                   Show({.name = looks.laserStart, .node = "jaw", .offset = {0, 0, 1}});
                 },
-            .each =
-                [this] {
-                  if (ClipTime() <= 0.436443f) Turn(ToTarget(), 3);
-                  return false;
-                }};
+            .each = Aiming(0.436443f, 0, 3)};
   Flow magnetism{{magnetic}}, magnetismA{{magnetic, finish}}, magnetismB{{magnetic, rushing, beam}};
   Flow stunning{{stun, finish}}, beaming{{beam}};
   Flow burning{
@@ -246,11 +227,7 @@ class Enemy1311 : public EnemyScript {
     appearance = {"encounter"}, dead = {"dead_a"};
     disappearState.settingFrame = 15;
     magnet.life = 2.5f, magnet.hitTo = 0.24f;
-    boomL.reaction = boomR.reaction = DamageReaction::BlowNormal;
 
-    for (int i = 0; i < 32; ++i) guns.emplace_back(this, i);
-    for (Flow* flow : {&gunA, &gunB, &gunC, &gunD})
-      for (Gun& gun : guns) flow->steps[0].fires.push_back(&gun);
     Step launch{.clip = "atk_missile_b",
                 .hits = {{MissileRow}},
                 .begin = [this] { answer = Quick::Running; },
@@ -276,7 +253,11 @@ class Enemy1311 : public EnemyScript {
     Change(false);
     EnemyScript::Appear();
   }
-  void OnDead() override { coolingEffect = nullptr, Boost({}); }
+  void OnDead() override { coolingEffect = nullptr, Boost({}), Hum({}); }
+  void EachFrame() override {
+    const auto clip = m_AnimBase.GetClip();
+    Hum(clip == "idle_a" ? "wait" : !clip.starts_with("mov_") ? "" : isShooter ? "move_b" : "walk_a");
+  }
   void CheckHitAction() override {
     EnemyScript::CheckHitAction();
     if (wear.OnCheck(GetHPRate())) Reserve(isShooter ? coolBack : coolDown);
@@ -324,13 +305,29 @@ class Enemy1311 : public EnemyScript {
   }
 
  private:
+  // As long as it waits or moves.
+  void Hum(std::string_view sound) {
+    if (sound == hum) return;
+    if (!hum.empty()) m_SEBase.Stop(hum);
+    if (!(hum = sound).empty()) m_SEBase.Play(hum);
+  }
   Step Slash(const char* clip) {
     return {.clip = clip, .hits = {{SlashRow}}, .begin = [this] { Warn(5); }};
   }
   Step Sweep(const char* clip) {
     return {.clip = clip, .hits = {{SweepRow}}, .begin = [this] { Warn(3); }};
   }
-  static Flow Barrage(const char* clip) { return {{{.clip = clip, .hits = {{GunRow}}}}}; }
+  std::deque<Gun> LoadGuns() {
+    std::deque<Gun> all;
+    for (int i = 0; i < 32; ++i) all.emplace_back(this, i);
+    return all;
+  }
+  // They don't outlast its clip.
+  Flow Shots(const char* clip, int row, std::vector<Shell*> shells) {
+    return {{{.clip = clip, .hits = {{row}}, .fires = shells, .end = [this, shells] {
+                for (Shell* shell : shells) Clean(*shell);
+              }}}};
+  }
   Flow Boom(const char* clip, Wave& wave) {
     return {{{.clip = clip,
               .hits = {{BoomRow, DamageReaction::BlowNormal}},
@@ -341,11 +338,7 @@ class Enemy1311 : public EnemyScript {
                     Show(
                         {.name = isLeft ? looks.auraL : looks.auraR, .node = isLeft ? "L_blede_main" : "R_blede_main"});
                   },
-              .each =
-                  [this, &wave] {
-                    if (ClipTime() < wave.firedAt) Turn(ToTarget());
-                    return false;
-                  }}}};
+              .each = Aiming(wave.firedAt)}}};
   }
 
   // Its other form

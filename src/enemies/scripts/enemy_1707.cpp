@@ -171,7 +171,7 @@ class Enemy1707 : public EnemyScript {
  public:
   explicit Enemy1707(Kind kind = Plain) : EnemyScript(1707), kind(kind) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.frames = kind == Plain ? 3600 : Never;
+    anger.flow = &rage, anger.frames = kind == Plain ? 3000 : Never;
     if (kind == Steely) anger.checker = EnemyUtility::RatioChecker({{0.75f, 1}});
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
     ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;

@@ -10,6 +10,7 @@ struct IceLump : Shell {
     float speed, rise, gravity;  // each frame; how steep it rises
     std::string_view whir, hit;  // its sounds
     std::string_view muzzle = {};
+    float height = Never;  // below which it hits
   };
   Kind kind;
   float turn;             // to the right of straight ahead
@@ -22,19 +23,17 @@ struct IceLump : Shell {
 
  private:
   Trajectory::Parabola flight;
-  Running snow;
 
   void OnFired() override {
     const float size = owner->m_fBaseScale;
     const SceneObject* muzzle = kind.muzzle.empty() ? nullptr : owner->GetNode(kind.muzzle);
     const Vec3 ahead = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), turn);
-    shape = Cylinder{Reach(), 1.8f};
+    shape = Area{Reach(), kind.height};
     object->Position(muzzle ? muzzle->Position() : Ground::Flat(owner->object->Position()) + Up * (1.5f * size));
     object->Rotation(owner->object->Rotation());
     flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
                        : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
-    Loop("epf_effect_rock");
-    snow = EffectInstance::Hold("SnowTracer", object, 0.7f * size);
+    Loop(New<Both>(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size)));
     owner->m_SEBase.Play(kind.whir);
     EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), 3 * size);
   }
@@ -44,7 +43,6 @@ struct IceLump : Shell {
     if (object->Position().y <= 0) Lose();
   }
   void OnBurst() override {
-    snow = nullptr;
     owner->m_SEBase.Stop(kind.whir);
     owner->m_SEBase.PlayOneShot(kind.hit);
   }

@@ -30,7 +30,7 @@ class Panther : public EnemyScript {
 
   Panther(uint32_t number, const Nature& nature) : EnemyScript(number), nature(nature) {
     m_AIBase.isStandAlone = true;
-    anger.flow = &rage, anger.frames = 3540;
+    anger.flow = &rage, anger.frames = 3000;
     appearance = {"encounter"}, wait = {"idle2"}, stun = {"idle_osuwari"}, head = "head";
 
     At("atk_hikkaki_l_fst", 4 / 11.0f, [this] { Slash(0, 180); });
@@ -186,7 +186,7 @@ class Panther : public EnemyScript {
   int rushes_ = 0;
 
   Move walk_{"mov_f", [this] { Stroll(); }}, provocation_{"idle"};
-  Move circleL_{"mov_l", [this] { Circle(true, 90); }}, circleR_{"mov_r", [this] { Circle(false, 90); }};
+  Move circleL_{"mov_l", [this] { Prowl(true); }}, circleR_{"mov_r", [this] { Prowl(false); }};
   Move stepF_{"step_f"}, stepL_{"step_l", [this] { StepAside(); }}, stepR_{"step_r", stepL_.each};
   // These tell the side that one sees from the front.
   Move turnL_{"turn_r", [this] { Turn(ToTarget()); }}, turnR_{"turn_l", turnL_.each};
@@ -242,6 +242,10 @@ class Panther : public EnemyScript {
       Go(IsPlayerLeft() ? quickL_ : quickR_);
     else
       Go(IsPlayerLeft() ? halfL_ : halfR_);
+  }
+  void Prowl(bool isLeft) {
+    Circle(isLeft, 90);
+    Turn(Aside(isLeft));
   }
   void Stroll() {
     if ((aiming_ -= DeltaFrame) > 0) return Walk(ToTarget());
