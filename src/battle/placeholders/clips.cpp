@@ -81,9 +81,12 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*_w201_atk_diveroll_f", 0.8f, "Launcher_PA10_StepAttackShot@.4"},
     // Being hit
     {"pl_*dmg_front", 0.5f},
-    {"pl_*blow_b_ed", 0.7f},
-    {"pl_*blow_b_just", 0.6f},
-    {"pl_*down_f_st", 0.8f},
+    {"pl_*blow_b_lp", 1, "", {}, 0, {60, 60}},
+    {"pl_*blow_b_ed", 0.7f, "", {}, 0, {90, 90}},
+    {"pl_*blow_b_just", 0.6f, "", {}, 0, {60, 0}},
+    {"pl_*down_f_st", 0.8f, "", {}, 0, {0, 90}},
+    {"pl_*down_f_lp", 1, "", {}, 0, {90, 90}},
+    {"pl_*down_f_ed", 1, "", {}, 0, {90, 0}},
     {"pl_*"},
 
     // Enemies
@@ -149,6 +152,14 @@ void Watch(SceneObject& camera, float degrees) {
 
 void Approach(SceneObject& path, float distance) { path.localPosition = {0, 0, distance}; }
 
+// A body that nobody has drawn hangs on no bones: it has to lie down beside them.
+void Lie(SceneObject& skeleton, float degrees) {
+  const Quat turn = Quat::AngleAxis(-degrees, {1, 0, 0});
+  if (skeleton.localRotation == turn || !skeleton.FindBelow("spine")) return;
+  for (auto& part : skeleton.Parent()->Children())
+    if (part.get() == &skeleton || part->FindBelow("Chest")) part->localRotation = turn;
+}
+
 // What is in the hands swings with the strikes: from one side to the other, and back with the next.
 template <int Strikes>
 void Swing(SceneObject& skeleton, float strike) {
@@ -188,6 +199,7 @@ Clip MakeClip(const ClipRow& row, bool isOfFigure) {
   if (row.way.y != 0) clip.tracks.push_back({Shift<&Vec3::y>, 0, row.way.y});
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
+  if (isOfFigure) clip.tracks.push_back({Lie, row.lies[0], row.lies[1]});
   if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, std::make_integer_sequence<int, 12>()));
   return clip;
 }

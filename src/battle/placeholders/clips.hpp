@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <initializer_list>
 #include <string_view>
 
@@ -17,7 +18,8 @@ struct ClipRow {
   std::string_view events = {};  // "AttackStart:1@.3": its number, and its time as a part of the clip
   // Where the clip takes its owner.
   Vec3 way{};
-  float degrees = 0;  // to the right
+  float degrees = 0;            // to the right
+  std::array<float, 2> lies{};  // degrees on its back, at the beginning and at the end
 };
 extern const std::initializer_list<ClipRow> PhotonArts;
 
