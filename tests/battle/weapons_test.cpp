@@ -91,6 +91,24 @@ TEST_F(WeaponTest, LanceEndsWithItsThrow) {
   }
 }
 
+TEST_F(WeaponTest, ArrowsStrikeEachEnemyWhereItIsWeak) {
+  Take(WeaponType::BulletBow);
+  EnemyAct &target = Dummy({0, 0, 4}), &behind = Dummy({0, 0, 8});
+  target.m_RcvParam.m_BaseResistAttr = {0, 1, 1, 1, 1, 1};
+  behind.m_RcvParam.m_BaseResistAttr = {1, 0, 1, 1, 1, 1};
+  Global::questPlayer->Attribute.Fire = Global::questPlayer->Attribute.Ice = 50;
+  auto& attacker = fighter.battleParameter.m_AtkParam;
+  attacker.m_WepMax = {250, 250, 250};
+  Use(SpAttackID::PA_BulletBow2);
+  const auto suffers = [this](const EnemyAct& enemy) {
+    return Until([&] { return enemy.HP().Current < 1000000000; }) >= 0;
+  };
+  ASSERT_TRUE(suffers(target));
+  EXPECT_EQ(attacker.m_AttackAttr, Definition::MagicAttribute::Fire);
+  ASSERT_TRUE(suffers(behind));
+  EXPECT_EQ(attacker.m_AttackAttr, Definition::MagicAttribute::Ice);
+}
+
 TEST_F(WeaponTest, WinByThemselves) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);

@@ -34,10 +34,10 @@ bool PlayerActBattle::IsInAttackStartRange() const {
                         entityAdapter.GetAttackStartRange() + target->GetDamageRadius() + range);
 }
 
-void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
+void PlayerActBattle::SetupBeforeDamage(const Hit& hit, const EnemyActBase* shot) {
   auto& attacker = battleParameter.m_AtkParam;
   auto& attack = battleParameter.attackParameter;
-  const EnemyActBase* target = GetSelfTargetEnemy();
+  const EnemyActBase* target = shot ? shot : GetSelfTargetEnemy();
   const Actor::ID id = selector.actorID;
   const auto& [type, kind, mark, impulse, knockBack, wait] = hit.force;
 
@@ -61,7 +61,8 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit) {
   attacker.m_AttackType = kind;
   attacker.m_bJustAttack = attack.m_bJustAttack;
   attacker.m_DecrementRateByDistance = 1;
-  if (hit.falloff) attacker.m_DecrementRateByDistance = hit.falloff->At(GetTargetEnemyDistance());
+  if (hit.falloff && target)
+    attacker.m_DecrementRateByDistance = hit.falloff->At(target->GetPlayerDistance(entityAdapter.GetRadius()));
   attacker.m_Type = type;
   attacker.m_vImpulse = impulse;
   attacker.m_HitWaitFrame = wait;

@@ -154,7 +154,7 @@ class PlayerActBattle {
   void Strike(const Hit& hit, Vec3 place, float radius);                        // around a place
   void Shoot(const Hit& hit);                                                   // at the target alone
   BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);  // after SetupBeforeDamage
-  void SetupBeforeDamage(const Hit& hit);
+  void SetupBeforeDamage(const Hit& hit, const EnemyActBase* shot = nullptr);   // by a projectile; none: the target
   void StrikeByChip(const ChipStrike& strike);
   void ThrowBomb(ChipSlot slot);  // if the chip has one
 

@@ -62,13 +62,14 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   hit.strength = Strength(wave_);
   hit.number = number;
   hit.from = from;
-  if (from.directivity == BattleUtility::eDirectivity::eShoot)
+  const bool isShot = from.directivity == BattleUtility::eDirectivity::eShoot;
+  if (isShot)
     hit.place = from.point;
   else
     hit.place = hit.from.point = place, hit.from.dir = turn * Forward;
   hit.isJustAttack = isJustAttack;
   hit.falloff = falloff;
-  caster->SetupBeforeDamage(hit);
+  caster->SetupBeforeDamage(hit, isShot ? &enemy : nullptr);
   caster->AttackCalc(enemy, hit);
 }
 
