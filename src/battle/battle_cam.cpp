@@ -51,7 +51,7 @@ void BattleCam::OnBuilt() {
 }
 void BattleCam::OnWake() { GameSystem::battleCam = this; }
 
-void BattleCam::OnFirstFrame() {
+void BattleCam::InitCamera() {
   EntityPlayer* player = GetPlayer();
   if (!player) return;
   object->Rotation(player->object->Rotation());

@@ -14,6 +14,7 @@ class BattleCam : public Component {
   void Activate() { object->SetActive(true); }
   void Deactivate() { object->SetActive(false); }
 
+  void InitCamera();  // behind the player, at once
   void ChangeMode(Mode mode);
   void RenewResultCamera();
   void SetFixedCameraSetting(Vec3 position, Quat rotation) { fixedPosition_ = position, fixedRotation_ = rotation; }
@@ -31,7 +32,7 @@ class BattleCam : public Component {
 
   void OnBuilt() override;
   void OnWake() override;
-  void OnFirstFrame() override;
+  void OnFirstFrame() override { InitCamera(); }
   void OnLateFrame() override;
 
  private:

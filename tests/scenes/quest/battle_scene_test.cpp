@@ -315,6 +315,9 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
   Open({1701});
   ASSERT_TRUE(Reaches("BossEncount"));
   EXPECT_TRUE(GameSystem::IsWorldPaused());
+  EXPECT_LT(
+      Distance(Battle().battleCam->object->Position(), Global::playerManager->playerCharacter->object->Position()), 4)
+      << "the player sees whom the warning is about";
   ASSERT_TRUE(Reaches("RaidFirstEncount"));
   driver.Wait(1.5f);
   EXPECT_FALSE(GameSystem::IsWorldPaused());

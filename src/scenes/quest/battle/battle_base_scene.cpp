@@ -161,6 +161,7 @@ bool BattleBaseScene::SetUp() {
       EnemyBatch::PlayerPositionByEnemy().value_or(Vec3{0, 0, EnemyBatch::GetAllEnemyTargetStartZ()}));
   player.SearchEnemy(true);
   if (const auto target = EnemyBatch::PlayerTargetByEnemy()) player.selector.focus.TargetEnemyIndex = *target;
+  battleCam->InitCamera();
   EnemyBatch::SetStopAll(false);
   battleManager->Run(BattleManager::Mode::Battle);
   return true;

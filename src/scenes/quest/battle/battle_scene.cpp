@@ -73,6 +73,14 @@ void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages) {
 void BattleScene::CallAwake() {
   BattleBaseScene::CallAwake();
   buttons.play->object->Layer(Layers::Number("DialogWindow"));  // it reacts while a dialog is open
+  buttons.autoAttackStart->Write("Auto");
+  buttons.autoAttackStop->Write("Auto off");
+  buttons.survivalAutoStart->Write("Auto shop");
+  buttons.survivalAutoStop->Write("Auto shop off");
+  buttons.autoRematch->Write("Rematches");
+  buttons.blockInfo->Write("Block");
+  buttons.stop->Write("Menu");
+  buttons.play->Write("Go on");
   ++Global::quest->BattleCount;
 }
 
