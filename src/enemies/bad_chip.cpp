@@ -84,16 +84,15 @@ void BadChip::Init() {
   }
   if (Has(Ability::BitEmission))
     for (int i = 0; i < 4; ++i) bits_.push_back(std::make_unique<Bit>(&enemy_, i));
-  Reset();
-}
-
-void BadChip::Reset() {
   if (!IsEquipped()) return;
-  if (isWorking_) End();
-  coolDown_ = 0;
   // Nothing hurts it until it has used the chip, for a while.
   enemy_.m_bDisableDamage = true;
   guard_ = 15;
+}
+
+void BadChip::Reset() {
+  Stop();
+  coolDown_ = 0;
 }
 
 void BadChip::Begin() {

@@ -62,6 +62,8 @@ bool EnemyAct::SetInitParameter(const EnemyFactory::CommonSetting& common,
   if (!isComplete) return false;
 
   static_cast<EnemyData::ActionParameter&>(actionParameter) = *action;
+  m_fBaseScale = action->Scale * (correction ? correction->Scale : 1);
+  for (auto& attack : attacks) attack.CollisionRange *= m_fBaseScale;
   m_AIBase.InitAttackParameter(std::move(attacks));
   m_StatusManager.Init({.burn = action->BurnOutbreak,
                         .freeze = action->FreezeOutbreak,
@@ -80,7 +82,6 @@ bool EnemyAct::SetInitParameter(const EnemyFactory::CommonSetting& common,
   superArmor.Init(To<int64_t>(std::round(static_cast<double>(level->SuperArmor) * quest.EnemySuperArmorMultiple)));
   m_nKillSec = level->BattleChallengeSec;
 
-  m_fBaseScale = action->Scale * (correction ? correction->Scale : 1);
   if (correction) actionParameter.MoveSpeedRatio_Quest = correction->MoveSpeed;
   if (SceneObject* mesh = GetMeshRoot()) mesh->localScale *= m_fBaseScale;
   if (renderInfo_) renderInfo_->m_AvalableScale = m_fBaseScale;

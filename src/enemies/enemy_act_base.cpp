@@ -119,6 +119,7 @@ DamageResult EnemyActBase::Damage(AttackerParam& attacker, const Directivity& fr
       isGuarded ? SetGuardEffect() : GetBody().PlayEffect_Guard(GetHitmarkPos());
     } else if (main > 0 || (GetBody().IsEnableInvincible() && isNormal)) {
       RequestHitmark(attacker.m_HitmarkType, attacker.m_HitmarkSize, GetHitmarkPos());
+      if (main == 0) SoundHit(attacker);  // the barrier has taken it
     }
 
     if (main > 0) {
@@ -208,8 +209,7 @@ int64_t EnemyActBase::Take(Strike& strike) {
       large = TowerQuest::CalcTowerQuestDamageBombLargeDamage(HP().Current - damage, onTarget, onAll);
   }
 
-  if (auto* sounds = GameSystem::battleCommonSE.Get())
-    sounds->NoteOnEnemyDamage(GetCollisionCenter(), attacker.m_HitmarkType);
+  SoundHit(attacker);
   GameSystem::SlowDownForHit(attacker.m_HitWaitFrame);
   result.m_Damage = damage + added + large;
   Damage_Fixed(result.m_Damage);
@@ -306,5 +306,9 @@ Vec3 EnemyActBase::GetHitmarkPos() const {
   const float height = GetTargetCursorTransform()->Position().y;
   const float playerHeight = player->ActBattle.entityAdapter.GetDamageHeight() * 0.5f;
   return {center.x + way.x, (height + playerHeight) / 2, center.z + way.y};
+}
+void EnemyActBase::SoundHit(const AttackerParam& attacker) const {
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
+    sounds->NoteOnEnemyDamage(GetCollisionCenter(), attacker.m_HitmarkType);
 }
 void EnemyActBase::SetGuardEffect() { EffectInstance::Request("NormalGuardmark", object, 2.5f); }

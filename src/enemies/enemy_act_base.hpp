@@ -139,6 +139,7 @@ class EnemyActBase : public Component {
   template <class Visit>
   void EachPart(Visit visit);
   Vec3 GetHitmarkPos() const;
+  void SoundHit(const BattleUtility::AttackerParam&) const;
 
   HitPoints hp_;
   bool isStealthed_ = false;

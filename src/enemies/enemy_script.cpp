@@ -292,7 +292,7 @@ void EnemyScript::OnBegin() {
   tint.isAngry = false;
 }
 void EnemyScript::OnTouch() {
-  if (anger.flow && !IsAngry() && temper_.OnCheck(GetHPRate())) Reserve(*anger.flow);
+  if (anger.flow && !IsDeadHP() && !IsAngry() && temper_.OnCheck(GetHPRate())) Reserve(*anger.flow);
 }
 bool EnemyScript::OnTimedSpecialAction() {
   if (anger.flow && !IsAngry()) Reserve(*anger.flow);
@@ -513,7 +513,7 @@ void EnemyScript::OnDisappeared() {
 void EnemyScript::OnDisappear() {
   using Type = EnemyUtility::DisappearState::Type;
   const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId);
-  if (!own.empty()) Show({.name = own});
+  if (!own.empty()) Show({.name = own, .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f});
   if (disappearState.type == Type::Boss) return;
   if (own.empty() && !death.effect.empty())
     EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale,

@@ -118,7 +118,7 @@ class EnemyScript : public EnemyAct {
   void Neutral();                                                        // back to waiting
   void Fire(Shell&);                                                     // by itself, not as a part of a step
   void Clean(Shell& shell) { shell.End(); }                              // without a burst
-  void Reserve(Flow&);                                                   // before it decides anything else
+  void Reserve(Flow&);                                                   // once, before it decides anything else
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
   // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
   enum class Quick { Running, Won, Lost, NotPossible };

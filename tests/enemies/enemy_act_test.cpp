@@ -30,6 +30,15 @@ TEST_F(EnemyTest, IsCountedFromZeroAndHasTheFiguresOfItsRow) {
   EXPECT_THAT(Registry().GetLiving(), ElementsAre(0, 1));
 }
 
+TEST_F(EnemyTest, ReachesFartherWhenItIsLarger) {
+  const Parameter::Enemy::Information info{.EnemyIDOrigin = 1534, .EnemyID = 1534};
+  auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(1534, 0), info);
+  const EnemyUtility::CorrectionParameter correction{.Scale = 2};
+  EnemyAct& enemy = *EnemyFactory::Create({.IsSurvival = true}, setting, *manager, &correction);
+  EXPECT_EQ(enemy.m_fBaseScale, 2);
+  EXPECT_EQ(enemy.m_AIBase.GetAttack(0)->CollisionRange, 6);
+}
+
 TEST_F(EnemyTest, IsNotMadeWithoutScriptOrFigures) {
   EXPECT_FALSE(Create(4711));
   EXPECT_EQ(Registry().countOfBody(), 0);
@@ -374,6 +383,29 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
   EXPECT_EQ(enemy.m_AIBase.CurrentAttackIndex, 0);
   enemy.SetForceIdleAction();
   EXPECT_EQ(enemy.said, "begin end ") << "also when it is cut off";
+}
+
+TEST_F(EnemyTest, GetsAngryOnceAndTakesNothingIntoItsNextLife) {
+  struct Hothead : Talker {
+    Hothead() { anger.flow = &flow, anger.checker = EnemyUtility::RatioChecker({{0.9f, 1}, {0.8f, 1}, {0.7f, 1}}); }
+  };
+  Hothead& enemy = Bring<Hothead>(1534, {}, *manager);
+  enemy.isOver = true;
+  BattleUtility::AttackerParam attacker;
+  const auto strike = [&](int64_t rest) {
+    enemy.HP().Current = rest + 1;
+    ++attacker.m_AtkID;
+    attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {1, 1, 1};
+    enemy.Damage(attacker, {}, Definition::AttackType::Attack, 0);
+  };
+  strike(0);
+  Wait(3);
+  enemy.Respawn({}, {});
+  Wait(3);
+  EXPECT_EQ(enemy.said, "");
+  strike(500), strike(500);
+  Wait(3);
+  EXPECT_EQ(enemy.said, "begin end ");
 }
 
 TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {

@@ -169,6 +169,10 @@ TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   enemy.ChangeBarrierHP(0);
   Wait(0.1f);
   EXPECT_FALSE(enemy.IsBarrierActive());
+  enemy.Kill();
+  Wait(3);
+  enemy.Respawn({}, {});
+  EXPECT_FALSE(enemy.m_bDisableDamage) << "only when it appears first";
 }
 
 TEST_F(ToolkitTest, AnEnemyWearsItsMachine) {
