@@ -223,6 +223,7 @@ Result AttributeStatusManager::UpdateSpecialState(float frames) {
   if (auto row = Find(std::exchange(nextSpecial_, None))) {
     const bool wasActive = IsActiveSpecialState();
     const auto state = static_cast<eSpecialState>(row->ElType - 1);
+    if (state == m_SpecialState && special_->Renew(*row)) return Result::eStateChange;
     special_ = nullptr;  // it ends before the next one begins
     special_ = SpecialAilment::Make(state, *row, specialEnemy_, state == m_SpecialState);
     m_SpecialState = state;

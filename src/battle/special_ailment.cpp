@@ -35,11 +35,11 @@ SceneObject* Spine() {
 }
 
 ParticleEffectManager::ResourceKey Key(const char* effect) { return {ParticleEffectManager::Category::Buff, effect}; }
-Running Loop(const char* effect, SceneObject* target, Vec3 offset, Vec3 degrees = {}) {
+EntityEffect* Loop(const char* effect, SceneObject* target, Vec3 offset, Vec3 degrees = {}) {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || !target) return nullptr;
   const EffectOption option{.DisableAttachRotation = true};
-  return KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target, offset, degrees, option));
+  return effects->CreateLoop_Target(Key(effect), effects->None, target, offset, degrees, option);
 }
 void OneShot(const char* effect, SceneObject* target, Vec3 offset) {
   ParticleEffectManager* effects = Global::particleEffectManager;
@@ -68,26 +68,38 @@ struct ChipSeal : SpecialAilment {
   float left;
 };
 
-// Darkness around the player. Flicks shorten it.
+// Darkness around the player. Flicks shorten it, until it lifts.
 struct Blindness : SpecialAilment {
-  explicit Blindness(float seconds) : left(seconds) {
-    if (EntityPlayer* player = Player()) effect = Loop("Adverse_Blindness", player->object, {0, 0, -1}, {270, 0, 0});
+  static constexpr float Lifting = 1.5f;
+
+  explicit Blindness(float seconds) { Darken(seconds); }
+  void Darken(float seconds) {
+    left = seconds;
+    EntityPlayer* player = Player();
+    if (!darkness && player) darkness = FadeAtEnd(Loop("Adverse_Blindness", player->object, {0, 0, -1}, {270, 0, 0}));
+  }
+  bool Renew(const Row& row) override {
+    Darken(static_cast<float>(row.Duration));
+    return true;
   }
   bool Step(float seconds) override {
-    left -= seconds + std::exchange(cut, 0.0f);
+    const float flicked = std::exchange(cut, 0.0f);
+    if (left > Lifting) left -= flicked;
+    left -= seconds;
+    if (left <= Lifting) darkness = nullptr;
     return left <= 0;
   }
   void Flick() override { cut = 0.5f; }
-  float left, cut = 0;
-  Running effect;
+  float left = 0, cut = 0;
+  Running darkness;
 };
 
 // A wire ties the player to the enemy, in three rings. It takes flicks to break them.
 struct WireLock : SpecialAilment {
   WireLock(int flicks, int enemy) : needed(flicks), enemy(enemy) {
-    rings[0] = Loop("Adverse_Wirelock01", Spine(), {});
-    rings[1] = Loop("Adverse_Wirelock02", Spine(), Up * 0.5f);
-    rings[2] = Loop("Adverse_Wirelock03", Spine(), Up * -0.5f);
+    rings[0] = KillAtEnd(Loop("Adverse_Wirelock01", Spine(), {}));
+    rings[1] = KillAtEnd(Loop("Adverse_Wirelock02", Spine(), Up * 0.5f));
+    rings[2] = KillAtEnd(Loop("Adverse_Wirelock03", Spine(), Up * -0.5f));
     if (EntityPlayer* player = Player()) {
       playerEnd = SceneObject::New("WirePlayerPivot", player->object);
       playerEnd->localPosition = {-1.2f, 1, 0};
@@ -147,7 +159,7 @@ struct CaptureBomb : SpecialAilment {
   CaptureBomb(float seconds, int avoidances, int damage)
       : left(seconds), needed(avoidances), damage(damage), pattern(Patterns[Calc::GetIRandom(0, 3)]) {
     for (int i = 0; i < 3; ++i)
-      bombs[i] = Loop("Adverse_Capture_Bomb", Spine(), pattern[i].offset, {0, 0, pattern[i].turn});
+      bombs[i] = KillAtEnd(Loop("Adverse_Capture_Bomb", Spine(), pattern[i].offset, {0, 0, pattern[i].turn}));
   }
   bool Step(float seconds) override {
     if (count == 0) return true;
@@ -200,6 +212,7 @@ struct ImpaledPrey : SpecialAilment {
     }
     return isOver;
   }
+  bool Renew(const Row&) override { return true; }
   void StartPredation() override { isEating = true; }
   void EndPredation() override { isOver = true; }
 

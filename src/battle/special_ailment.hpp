@@ -15,6 +15,8 @@ class SpecialAilment {
 
   virtual ~SpecialAilment() = default;
   virtual bool Step(float seconds) = 0;  // true when it is over
+  // The same has come again. True when this one goes on instead of a new one.
+  virtual bool Renew(const Row&) { return false; }
 
   // What the player does, and what happens to the player.
   virtual void Flick() {}

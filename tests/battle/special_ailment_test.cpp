@@ -40,10 +40,25 @@ struct SpecialAilmentTest : testing::Test, Battlefield {
 TEST_F(SpecialAilmentTest, FlicksShortenBlindness) {
   SpecialAilment& blindness = Start(Blind);
   EXPECT_FALSE(status.CalculationSpecialState(Wire, 0, 0)) << "one at a time";
-  EXPECT_FALSE(IsOverAfter(4));
+  EXPECT_FALSE(IsOverAfter(3));
   blindness.Flick();
-  EXPECT_FALSE(IsOverAfter(0.4f));
+  EXPECT_FALSE(IsOverAfter(0.1f));
+  blindness.Flick();  // it lifts already
+  EXPECT_FALSE(IsOverAfter(1.3f));
   EXPECT_TRUE(IsOverAfter(0.2f));
+}
+
+TEST_F(SpecialAilmentTest, AnotherBiteChangesNothing) {
+  GlobalQuestPlayer& points = *Global::questPlayer;
+  points.PointMaximum.CP = 100;
+  points.SetCPLimit(100);
+  SpecialAilment& prey = Start(Prey);
+  prey.StartPredation();
+  EXPECT_FALSE(IsOverAfter(1.1f));
+  EXPECT_EQ(points.GetCurrentCP(), 60);
+  EXPECT_TRUE(status.CalculationSpecialState(Prey, 0, 0));
+  EXPECT_FALSE(IsOverAfter(1.1f));
+  EXPECT_EQ(points.GetCurrentCP(), 0) << "the second meal is the last";
 }
 
 TEST_F(SpecialAilmentTest, FlicksOrAFriendBreakTheWire) {

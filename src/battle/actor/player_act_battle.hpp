@@ -60,6 +60,7 @@ struct ChipStrike {
 
   // Of bombs
   float power = 0;                                                        // besides the player's own
+  bool isPure = false;                                                    // its power is all that counts
   Definition::MagicAttribute element = Definition::MagicAttribute::None;  // none: the best one
   float elementValue = 0;
   int ailment = BattleUtility::AttackerParam::AbnormalStatusIdInvalid;
@@ -198,8 +199,9 @@ class PlayerActBattle {
   float GetConsumeSpAtkCP(ChipSlot slot) const;
   void SpendCP(int cp) const;  // of the player's
   bool IsBootChipAbility(ChipSlot slot) const;
-  int SettingOf(ChipSlot slot) const;           // the row that tunes its photon art or technique
-  ActID GetBootChipActID(ChipSlot slot) const;  // Invalid when it cannot be started
+  bool IsEnablePossibleEffect(ChipSlot slot) const;  // whether a tap could start it now, or after an avoid
+  int SettingOf(ChipSlot slot) const;                // the row that tunes its photon art or technique
+  ActID GetBootChipActID(ChipSlot slot) const;       // Invalid when it cannot be started
 
  private:
   using Node = ActorPartial::SkeletonNode;

@@ -174,6 +174,10 @@ bool PlayerActBattle::IsBootChipAbility(ChipSlot slot) const {
          GetConsumeSpAtkCP(slot) <= static_cast<float>(Global::questPlayer->GetCurrentCP());
 }
 
+bool PlayerActBattle::IsEnablePossibleEffect(ChipSlot slot) const {
+  return IsBootChipAbility(slot) && (ActorPartial::IsAvoid(GetActID()) || IsPermissionAttackState());
+}
+
 PlayerActBattle::ActID PlayerActBattle::GetBootChipActID(ChipSlot slot) const {
   return IsBootChipAbility(slot) ? ActionOf(slot) : ActID::Invalid;
 }

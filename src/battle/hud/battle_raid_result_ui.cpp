@@ -17,7 +17,6 @@ void BattleRaidResultUI::InitBattleResult(ClearEvaluate evaluate) {
   caption_->text = row.caption;
   balloon_.name->text = GetString_UI("miravel");
   balloon_.comment->text = GetString_UI(row.comment);
-  balloon_.Root()->SetActive(false);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   step_ = Step::Caption;
   timer_ = 0;
@@ -26,7 +25,6 @@ void BattleRaidResultUI::InitBattleResult(ClearEvaluate evaluate) {
 void BattleRaidResultUI::OnTap() {
   if (step_ == Step::End) return;
   step_ = step_ == Step::Caption ? Step::Comment : Step::End;
-  balloon_.Root()->SetActive(true);
   timer_ = 0;
 }
 

@@ -18,6 +18,7 @@
 #include "enemies/target_collection.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_quest.hpp"
 
@@ -160,10 +161,7 @@ bool BattleUI::IsEnemyOutOfScreen(Vec3 place) const { return !Hud::OnScreen(plac
 void BattleUI::AnimationHPGauge(int index, int target) { parts_->player->ChargeShield(index, target); }
 void BattleUI::RemoveHPGaugeAnim(int index) { parts_->player->EndCharge(index); }
 void BattleUI::EnableAttrEffect(Definition::MagicAttribute element, float before, float after) {
-  using Cue = BattleAudioSpeaker::Cue;
   parts_->player->element->CountUp(element, before, after);
-  if (audioSpeaker && element != Definition::MagicAttribute::None)
-    audioSpeaker->Play(static_cast<Cue>(static_cast<int>(Cue::PlayerChipForce1) + static_cast<int>(element)));
 }
 void BattleUI::ShowFriendGauge(bool isShown) {
   ActorControlPanel::ChargeFriendAssistGauge = isShown;
@@ -241,7 +239,9 @@ void BattleUI::CreateChipDisabledIcon(ChipSlot slot) {
 // Companions
 
 void BattleUI::PlayGearmaidCutIn(int gearmaidID) {
-  if (Global::quest->IsEnableShowBattleCutIn) parts_->cutIns->PlayGearmaid(gearmaidID);
+  if (!Global::quest->IsEnableShowBattleCutIn || GearmaidVoicePlayUtility::IsPlaying()) return;
+  parts_->cutIns->PlayGearmaid(gearmaidID);
+  GearmaidVoicePlayUtility::PlayActivateChipVoice(gearmaidID);
 }
 void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
 bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlaying(); }

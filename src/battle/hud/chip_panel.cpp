@@ -8,7 +8,7 @@
 #include "state/global_chip.hpp"
 
 namespace {
-constexpr float PushSeconds = 0.2f, GlowSeconds = 0.8f;
+constexpr float PushSeconds = 0.2f;
 constexpr int Endless = 9999;
 constexpr Color Dim{0.5f, 0.5f, 0.5f}, Bright, Glow{1, 0.9f, 0.45f};
 }  // namespace
@@ -37,10 +37,10 @@ void ChipPanel::ShowTime(int seconds) {
 void ChipPanel::OnLateFrame() {
   EntityPlayer* player = Global::playerManager->playerCharacter;
   if (!player) return;
-  const bool isPossible = ChipFunction::IsInit() && player->ActBattle.IsBootChipAbility(slot_);
+  const bool isPossible = ChipFunction::IsInit() && player->ActBattle.IsEnablePossibleEffect(slot_);
   switch (action) {
     case Action::Impossible:
-      if (isPossible) action = Action::Possible, Flash(GlowSeconds);
+      if (isPossible) action = Action::Possible;
       break;
     case Action::Possible:
       if (!isPossible) action = Action::Impossible;
@@ -54,10 +54,8 @@ void ChipPanel::OnLateFrame() {
       break;
   }
   flash_ -= GameSystem::IsPaused(GameSystem::Pause::EFFECT) ? 0 : Clock::Delta();
-  const Color color = flash_ > 0                                    ? Lerp(Bright, Glow, Hud::Blink(0, 1))
-                      : action == Action::Push                      ? Glow
-                      : action == Action::Impossible && !isSupport_ ? Dim
-                                                                    : Bright;
+  const bool glows = flash_ > 0 || action == Action::Possible || action == Action::Push;
+  const Color color = glows ? Lerp(Bright, Glow, Hud::Blink(0, 1)) : action == Action::Movement ? Bright : Dim;
   picture->icon->ChangeColor(color);
   text->color = color;
   Write();

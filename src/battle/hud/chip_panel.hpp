@@ -6,8 +6,8 @@
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 #include "ui/ui_chip_limited_icon.hpp"
 
-// The button of a chip: its picture, what it is called and costs, and whether it can be used. It glows when it becomes
-// possible to use it, and shows for how much longer it works.
+// The button of a chip: its picture, what it is called and costs, and whether it can be used. It glows as long
+// as it can, and shows for how much longer it works.
 class ChipPanel : public Component {
  public:
   using Slot = Definition::Item::ChipSlot;

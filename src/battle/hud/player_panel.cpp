@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/actor/player_manager.hpp"
+#include "battle/battle_audio_speaker.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
@@ -43,17 +44,28 @@ float Value(MagicAttribute element) {
 }  // namespace
 
 void ElementPanel::CountUp(MagicAttribute element, float from, float to) {
-  if (!raises_.empty() && raises_.back().element == element)
+  if (!raises_.empty() && raises_.back().element == element) {
     raises_.back() = {element, from, to};
-  else
+    if (raises_.size() == 1) timer_ = 0;
+  } else {
     raises_.push_back({element, from, to});
+  }
 }
 
 void ElementPanel::Write(MagicAttribute element, int value, Color color) {
   text_->color = color;
-  value = std::min(value, Global::questPlayer->GetAttributeMaxValue(element));
-  if (!shown_.Changes({element, value})) return;
+  const int max = Global::questPlayer->GetAttributeMaxValue(element);
+  value = std::min(value, max);
+  if (!shown_.Changes({element, value, max})) return;
   text_->text = element == MagicAttribute::None ? "" : "Element: " + ToText(element) + " " + std::to_string(value);
+  if (element != MagicAttribute::None && value == max) text_->text += " MAX";
+}
+
+void ElementPanel::Sound(MagicAttribute element) {
+  using Cue = BattleAudioSpeaker::Cue;
+  BattleAudioSpeaker* speaker = GameSystem::battleUI ? GameSystem::battleUI->audioSpeaker : nullptr;
+  if (speaker && element != MagicAttribute::None)
+    speaker->Play(static_cast<Cue>(static_cast<int>(Cue::PlayerChipForce1) + static_cast<int>(element)));
 }
 
 void ElementPanel::OnLateFrame() {
@@ -64,7 +76,8 @@ void ElementPanel::OnLateFrame() {
     return Write(element, static_cast<int>(Value(element)), Lerp(color, {1, 1, 1}, 0.5f));
   }
   if (GameSystem::IsPaused(GameSystem::Pause::UI)) return;
-  const auto [element, from, to] = raises_.front();
+  auto& [element, from, to, isHeard] = raises_.front();
+  if (!std::exchange(isHeard, true)) Sound(element);
   const float part = std::clamp((timer_ - CountFrom) / (CountTo - CountFrom), 0.0f, 1.0f);
   Write(element, static_cast<int>(Lerp(from, to, part)), Lerp(Hud::ElementColor(element), {1, 1, 1}, Hud::Blink(0, 1)));
   timer_ += Clock::Delta();

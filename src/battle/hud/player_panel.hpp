@@ -17,12 +17,14 @@ class ElementPanel : public Component {
   struct Raise {
     Definition::MagicAttribute element;
     float from, to;
+    bool isHeard = false;
   };
+  static void Sound(Definition::MagicAttribute element);
   void Write(Definition::MagicAttribute element, int value, Color color);
 
   Child<TextMesh> text_{this, ""};
-  Hud::Shown<std::pair<Definition::MagicAttribute, int>> shown_;
-  std::vector<Raise> raises_;  // one after the other
+  Hud::Shown<std::tuple<Definition::MagicAttribute, int, int>> shown_;  // and the most that it can be
+  std::vector<Raise> raises_;                                           // one after the other
   float timer_ = 0;
 };
 

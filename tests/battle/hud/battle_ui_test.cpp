@@ -2,12 +2,14 @@
 
 #include "battle/actor/actor_input.hpp"
 #include "battle/hud/ailment_plate.hpp"
+#include "content/records/regulation_companion.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "engine/camera.hpp"
 #include "engine/render.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/chip.hpp"
+#include "resources/gearmaid_voice_manager.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -34,7 +36,11 @@ struct HudTest : testing::Test, Battlefield {
           auto& row = table.Information.emplace_back();
           row.ID = 1, row.ElType = 5, row.Duration = 1, row.ActivePercentage = 100;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
+          Contents::Regulation::Gearmaid_VoiceAssign::Format voices;
+          voices.Information.emplace_back().PlaySceneID = 7;
+          content.Add(Contents::RegulationID::Gearmaid_VoiceAssign, voices);
         }) {
+    Global::gearmaidVoiceManager = SceneObject::New("Voices")->Add<GearmaidVoiceManager>();
     StandInContent content;
     AddInterfaceTexts(content);
     auto id = New<Contents::Text::Assign::TypeInt>();
@@ -250,7 +256,7 @@ TEST_F(HudTest, CountsARaisedElementUp) {
   EXPECT_EQ(Text("Element"), "Element: Fire 30");
   Frames(126);
   const int limit = Global::questPlayer->GetAttributeMaxValue(Ice);
-  EXPECT_EQ(Text("Element"), "Element: Ice " + std::to_string(limit));
+  EXPECT_EQ(Text("Element"), "Element: Ice " + std::to_string(limit) + " MAX");
   ui.BattleEnd();
   Frames(1);
   EXPECT_EQ(Text("Element"), "");
