@@ -141,6 +141,27 @@ TEST_F(AbilitiesTest, MakeAttacksStrongerThatFit) {
   }
 }
 
+TEST_F(AbilitiesTest, WaitUntilTheyBringSomething) {
+  const auto mayStart = [&](FunctionID function, int hp) {
+    Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::EndOfBattle, .Function = function, .FunctionParam1 = 20});
+    StartChips();
+    points.SetHPLimit(hp);
+    return ChipFunction::IsAbilityFunctionState(ChipSlot::Slot3);
+  };
+  EXPECT_TRUE(mayStart(FunctionID::RecoverAbnormal, 999));
+  EXPECT_FALSE(mayStart(FunctionID::RecoverAbnormal, 1000));
+  EXPECT_TRUE(mayStart(FunctionID::DamageCut, 1000));
+  Use(FunctionID::DamageCut, {}, {50, 0, 0});
+  EXPECT_FALSE(ChipFunction::IsAbilityFunctionState(ChipSlot::Slot3)) << "one at a time";
+}
+
+TEST_F(AbilitiesTest, BringMoreCPThanThePlayerCanHave) {
+  points.SetCPLimit(50);
+  Use(FunctionID::ParamUp, {Type::CPPlus}, {30, 0, 0});
+  EXPECT_EQ(points.GetMaximumCP(), 130);
+  EXPECT_EQ(points.GetCurrentCP(), 80);
+}
+
 TEST_F(AbilitiesTest, GiveBackWhatThePlayerDeals) {
   Use(FunctionID::AbsorbHP, {}, {10, 0, 0});
   BattleUtility::AttackerParam attacker;
@@ -187,6 +208,30 @@ TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {
     EXPECT_GE(Until([&] { return enemy.HP().Current < 100000; }), 0);
     EXPECT_EQ(other.HP().Current < 100000, target == Definition::TergetID::AllEnemy);
   }
+}
+
+// Whoever pays for it with HP throws one that has its own strength only.
+TEST_F(AbilitiesTest, ThrowBombsForHP) {
+  int64_t lost[2];
+  fighter.battleParameter.m_AtkParam.m_Base = {500, 500, 500};
+  for (int i = 0; i < 2; ++i) {
+    enemy.InitHP(100000, 100000);
+    points.SetHPLimit(500);
+    Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::Instancy,
+                            .Terget = Definition::TergetID::Terget,
+                            .Function = FunctionID::AttrDamageBom_ReductHP,
+                            .FunctionParamType1 = Type::AttackFireArm,
+                            .FunctionParamType2 = Type::Fire,
+                            .FunctionParam1 = 1000,
+                            .FunctionParam3 = static_cast<float>(i * 10)});
+    StartChips();
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    TapChip(ChipSlot::Slot3);
+    EXPECT_GE(Until([&] { return enemy.HP().Current < 100000; }), 0);
+    lost[i] = 100000 - enemy.HP().Current;
+  }
+  EXPECT_LT(lost[1], lost[0]);
+  EXPECT_LT(points.GetCurrentHP(), 500);
 }
 
 TEST_F(AbilitiesTest, StartTheOtherChips) {

@@ -195,6 +195,20 @@ TEST_F(ChipsTest, IsHelpedByItsChildren) {
   }
 }
 
+TEST_F(ChipsTest, HasMoreLuckWithAChildOfItsElement) {
+  for (bool hasChild : {false, true}) {
+    auto chip = Equip(ChipSlot::Slot2, {.PutTiming = PutTimingID::BattleStart,
+                                        .EndTiming = EndTimingID::EndOfBattle,
+                                        .Function = FunctionID::WPAttrPowerUp_BossPowerUp_SpParamUp,
+                                        .FunctionParam3 = 100});
+    chip->Dynamic.AbilityType = 2;
+    chip->Spec.Element = Definition::MagicAttribute::Fire;
+    if (hasChild) AddChild(*chip, LinkSkill::ReduceActivationCP, {25});
+    StartChips();
+    EXPECT_EQ(ChipFunction::IsChipActivated(ChipSlot::Slot2), hasChild);
+  }
+}
+
 TEST_F(ChipsTest, GetsWhatIsBoughtInTheSurvivalShop) {
   EnemyAct& enemy = Target({0, 0, 3});
   Global::quest->SurvivalInformation = New<Parameter::Quest::Survival>();

@@ -195,6 +195,7 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
   float& added = attacker.AdditiveAttack[strike.kind];
   const float before = added;
   added += strike.power;
+  attacker.m_bPureDamageBom = strike.isPure;
   const auto hits = [&](EnemyActBase& enemy) {
     if (enemy.IsStealth()) return;
     const Vec3 at = enemy.GetTargetCursorTransform()->Position();
@@ -215,6 +216,7 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
   else if (target)
     hits(*target);
   added = before;
+  attacker.m_bPureDamageBom = false;
   attacker.m_SpecialAttackType = eHitmarkType::eNone;
 }
 

@@ -104,7 +104,10 @@ bool BattleChip::Draws() const {
   if (IsActiveKind() || data->Static.CostProbability == 100) return true;
   const BattleChips& all = *BattleChips::Current();
   const ChipCase at{.chip = data.get()};
-  return probability + all.Sum(ChipEffect::Probability, at) + all.Most(ChipEffect::BestProbability, at) >
+  const bool helpsItself =
+      data->Static.Function == Definition::FunctionID::WPAttrPowerUp_BossPowerUp_SpParamUp && Children(E()) > 0;
+  return probability + (helpsItself ? P3 : 0) + all.Sum(ChipEffect::Probability, at) +
+             all.Most(ChipEffect::BestProbability, at) >
          static_cast<float>(Calc::GetIRandom(0, 99));
 }
 
@@ -211,7 +214,7 @@ void BattleChip::Show() const {
   if (const auto sound = script->cue ? script->cue : cue)
     BattleChips::Play(*sound);
   else if (const PlayerActBattle* player = Player(); player && (event == UpHeal || event == UpOther))
-    player->PlayOnce("HaltItem");
+    player->PlayOnce("HealItem");
 }
 
 // The companion brings an ailment to all enemies.
@@ -295,6 +298,7 @@ float& BattleChip::Raised(Type type) {
 }
 void BattleChip::Raise(Type type, float by) {
   if (type == Type::Dummy || by == 0) return;
+  if (type == Type::CPPlus) return RaiseMaximum(type, by);
   if (type == Type::WeakPointElement) {
     for (const auto element : elements)
       if (BattleChips::IsWeakPoint(element)) Raise(ToType(element), by);
@@ -356,7 +360,7 @@ void BattleChip::ResistAilments(std::initializer_list<Type> types) {
   const PlayerActBattle* player = Player();
   if (!player) return;
   const auto& state = player->statusAilment.m_AttributeStatus;
-  const bool isAll = std::ranges::count(types, Type::Abnormal) > 0;
+  const bool isAll = when.Fits({.ailment = BattleUtility::eAttributeState::eAll});
   if (when.Fits({.ailment = state.GetState()}) ||
       (isAll && (state.IsActiveObstructionState() || state.IsActiveSpecialState())))
     Cure();

@@ -162,7 +162,8 @@ class BattleChip {
   float Discovered(Type type) const;    // in the player's collection
   bool Wields(std::initializer_list<Type> weapons) const;
   bool IsForPlayer(Type type) const;  // the player is of that class, or of one that the chip is made for
-  float Value(Type type) const;       // the player's present figure
+  float Value(Type type) const;       // the player's present figure,
+  float BaseValue(Type type) const;   // for attacks without what weapon and elements add
   float Element(Type type) const;     // within its limit; the sum for all of them
   float StrongestElement() const;
   float RaisedMaximum(Type element) const;

@@ -171,10 +171,14 @@ void BattleChips::Forbid() {
   using enum Definition::BlockSpecialEfefectID;
   Each([](BattleChip& chip) {
     const FunctionID function = chip.data->Static.Function;
-    const auto technique = static_cast<Definition::SpAttackID>(To<int>(chip.data->Static.FunctionParam1));
+    const auto isResta = [](float technique) {
+      return Definition::WithoutCopy(static_cast<Definition::SpAttackID>(To<int>(technique))) ==
+             Definition::SpAttackID::TEC_Resta;
+    };
+    const auto& rules = chip.data->Static;
     const bool heals =
         function == FunctionID::RecoverHP || function == FunctionID::AutoRecoverHP ||
-        (function == FunctionID::Technic && Definition::WithoutCopy(technique) == Definition::SpAttackID::TEC_Resta);
+        (function == FunctionID::Technic && (isResta(rules.FunctionParam1) || isResta(rules.FunctionBoostParam1)));
     if (!TowerQuest::Has(chip.IsActiveKind() ? DisablePlayerActiveChip : DisablePlayerSupportChip) &&
         !(heals && TowerQuest::Has(DisableRecoverPlayerHP)))
       return;
@@ -266,7 +270,7 @@ void BattleChips::On(std::initializer_list<Moment> moments) {
       if (chip.script->rivalry == Rivalry::None)
         Try(chip);
       else
-        areCandidates[static_cast<std::size_t>(chip.slot)] = chip.Draws();
+        areCandidates[static_cast<std::size_t>(chip.slot)] |= chip.Draws();
     }
     // An avoid has to succeed first.
     if (moment.timing != Timing::Avoid && (moment.timing != Timing::AvoidOrJustAttack || moment.isStrike))

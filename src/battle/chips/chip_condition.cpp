@@ -142,9 +142,11 @@ bool ChipCondition::Fits(const ChipCase& at) const {
       return at.race != EnemyRace::None &&
              isAny([&](Type type) { return type == Type::AllRaces || ToRace(type) == at.race; });
     case On::OtherRace: return at.race != EnemyRace::None && !isAny([&](Type type) { return ToRace(type) == at.race; });
-    case On::Ailment:
-      return at.ailment != BattleUtility::eAttributeState::eInvalid &&
-             isAny([&](Type type) { return type == Type::Abnormal || ToAilment(type) == at.ailment; });
+    case On::Ailment:  // a stun counts among those that eAll stands for
+      return at.ailment != BattleUtility::eAttributeState::eInvalid && isAny([&](Type type) {
+               return type == Type::Abnormal ||
+                      (type == Type::Stan ? BattleUtility::eAttributeState::eAll : ToAilment(type)) == at.ailment;
+             });
     case On::Weakness:
       return isAny([&](Type type) {
         return isWeak(type == Type::WeakPointElement ? struck : Converter::TypeToAttribute(type));
@@ -154,6 +156,9 @@ bool ChipCondition::Fits(const ChipCase& at) const {
       const auto weapon = Actor::Weapon(Actor::ID::Player);
       return weapon && names(weapon->Dynamic.Attribute);
     }
+    case On::Support:
+      return at.chip && Checker::IsSupportChip(at.chip->Dynamic.AbilityType) &&
+             isAny([&](Type type) { return IsNamed(*at.chip, type); });
     case On::Chip:
       return isAny([&](Type type) {
         return type == Type::JustAttack ? at.attack && at.attack->m_bJustAttack : at.chip && IsNamed(*at.chip, type);

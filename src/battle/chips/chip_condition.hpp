@@ -46,6 +46,7 @@ struct ChipCondition {
     Struck,    // and the attack hits it
     Weapon,    // of such an element
     Chip,      // of such a kind; or a just attack
+    Support,   // a chip of such a kind that starts by itself
   };
   On on = On::Always;
   std::array<Type, 5> types{};

@@ -2,6 +2,7 @@
 
 #include "base/number.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/player_anim.hpp"
 #include "battle/actor/tower_quest.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/battle_chips.hpp"
@@ -15,6 +16,7 @@
 #include "model/item/chip.hpp"
 #include "model/quest/encount.hpp"
 #include "state/global_chip.hpp"
+#include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"
@@ -57,6 +59,36 @@ EnemyRace ToRace(std::string_view name) {
 
 void Multiply(int64_t& damage, double factor) {
   damage = To<int64_t>(std::floor(Calc::ToHalfAdjust(factor, 2) * static_cast<double>(damage)));
+}
+
+// How a chip strikes with the weapon in the player's hands.
+BattleUtility::eAttackType AttackTypeOfWeapon() {
+  using Definition::WeaponType;
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  switch (player ? player->entityAdapter.GetEquippedWeaponType() : WeaponType::None) {
+    case WeaponType::GunSlash:
+      return player->entityAdapter.Anime().IsGunMode() ? BattleUtility::eFireArm : BattleUtility::eStrike;
+    case WeaponType::AssaultRifle:
+    case WeaponType::Launcher:
+    case WeaponType::TwinMachineGun:
+    case WeaponType::BulletBow: return BattleUtility::eFireArm;
+    case WeaponType::Rod:
+    case WeaponType::Talis:
+    case WeaponType::Wand:
+    case WeaponType::JetBoots: return BattleUtility::eTech;
+    default: return BattleUtility::eStrike;
+  }
+}
+// And its bombs with an element, by the player's class.
+BattleUtility::eAttackType AttackTypeOfClass() {
+  using enum Definition::VessaClass;
+  switch (Global::player->Avatar.VessaClass) {
+    case Ranger:
+    case Gunner: return BattleUtility::eFireArm;
+    case Force:
+    case Techter: return BattleUtility::eTech;
+    default: return BattleUtility::eStrike;
+  }
 }
 
 // The chip of the photon art, technique or special action that an attack belongs to.
@@ -223,7 +255,7 @@ void ResetChipSealedAll() {
 }
 
 BattleUtility::eAttackType ToAttackType(Type type) {
-  if (type == Type::Attack) return CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player);
+  if (type == Type::Attack) return AttackTypeOfWeapon();
   return type == Type::AttackFireArm ? BattleUtility::eFireArm
          : type == Type::AttackTech  ? BattleUtility::eTech
                                      : BattleUtility::eStrike;
@@ -252,9 +284,16 @@ float GetStrengtheningRatio(ChipSlot slot) {
 }
 float GetStrengtheningRatioA() { return 1 + Sum(ChipEffect::SpAttackOfElement); }
 float GetStrengtheningRatioB() { return 1 + Sum(ChipEffect::SpAttackOfWeapon); }
-float GetAdditionPATEPowerRatio() {
+float GetAdditionPATEPowerRatio() {  // only of chips that strengthen the art or technique at all
   const BattleChips* chips = BattleChips::Current();
-  return chips ? chips->Sum(ChipEffect::SpAttackOfRace, {.race = chips->strike.race}) : 0;
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  const BattleChip* attack = player ? At(player->m_ActiveSpAttackSlot) : nullptr;
+  float sum = 0;
+  if (attack)
+    for (const BattleChip& chip : chips->chips)
+      if (chip.Get(ChipEffect::SpAttack, {.chip = attack->data.get()}) != 0)
+        sum += chip.Get(ChipEffect::SpAttackOfRace, {.race = chips->strike.race});
+  return sum;
 }
 
 void SetAttackEnemyRace(const std::string& race) {
@@ -372,8 +411,11 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
   const bool isOfElement = function == FunctionID::AttrDamageBom || function == FunctionID::AttrDamageBom_ParamUp ||
                            function == FunctionID::AttrDamageBom_ReductHP ||
                            function == FunctionID::AttrDamageBom_DamageParamUp;
+  const bool isOfPlayer = chip->T1 == Type::Attack;
   ChipStrike strike{
-      .kind = ToAttackType(chip->T1),
+      .kind = isOfPlayer && isOfElement ? AttackTypeOfClass()
+              : isOfPlayer              ? BattleUtility::eStrike
+                                        : ToAttackType(chip->T1),
       .mark = enemy ? BattleUtility::eHitmarkType::eDamageBomTarget : BattleUtility::eHitmarkType::eDamageBomAll,
       .function = function,
       .chip = slot,
@@ -383,11 +425,13 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
     if (enemy) enemy->SetAbnormalStatus(ToStatusID(chip->T2), 100);
   } else {
     if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
-      strike.strength = chip->P2 / 100, strike.limit = To<int64_t>(chip->P3) * 10000;
+      strike.kind = ToAttackType(Type::Attack), strike.strength = chip->P2 / 100,
+      strike.limit = To<int64_t>(chip->P3) * 10000;
     else if (function != FunctionID::SpPowerUp2_DamageBom)
       strike.power = chip->P1;
     if (isOfElement) strike.element = ChipUtility::Converter::TypeToAttribute(chip->T2), strike.elementValue = chip->P2;
     if (function == FunctionID::AbnormalDamageBom) strike.ailment = ToStatusID(chip->T2);
+    strike.isPure = function == FunctionID::AttrDamageBom_ReductHP && chip->P3 != 0;
     player->StrikeByChip(strike);
     if (function == FunctionID::AttrDamageBom_ReductHP) chip->Pay(Type::HP, chip->P3);
   }
@@ -429,13 +473,20 @@ void NotDie() {
   auto& player = *Global::questPlayer;
   if (!chips || player.GetCurrentHP() > 0) return;
   if (auto& avoiders = chips->deathAvoiders; !avoiders.empty()) {
-    const float recovers = avoiders.back().recovers;
+    const auto [slot, recovers] = avoiders.back();
     avoiders.pop_back();
     player.SetHPLimit(1);
+    const BattleChip* chip = At(slot);
+    if (chip && chip->data->Static.Function == FunctionID::LimitAtkPowerUp_AvoidDeath) {
+      SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpDefence);
+      BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOnIronWill);
+    }
     PlayerActBattle* character = Actor::ActBattle(Actor::ID::Player);
     if (recovers == 0 || !character) return;
     character->ActivateRecoverHP(recovers / 100);
-    return character->ActivateRecoverCP(To<int>(recovers));
+    character->ActivateRecoverCP(To<int>(recovers));
+    SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpHeal);
+    return character->PlayOnce("HealItem");
   }
   for (BattleChip& chip : chips->chips) {
     auto& guts = chip.links.guts;

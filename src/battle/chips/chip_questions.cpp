@@ -134,6 +134,12 @@ float BattleChip::Value(Type type) const {
     return player->battleParameter.m_RcvParam.m_Base[static_cast<std::size_t>(defence)];
   return 0;
 }
+float BattleChip::BaseValue(Type type) const {
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  const int attack = static_cast<int>(type) - static_cast<int>(Type::AttackStrike);
+  if (!player || attack < 0 || attack >= 3) return Value(type);
+  return player->battleParameter.m_AtkParam.m_Base[static_cast<std::size_t>(attack)];
+}
 float BattleChip::Element(Type type) const {
   const auto& player = *Global::questPlayer;
   float sum = 0;

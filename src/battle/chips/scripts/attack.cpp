@@ -10,8 +10,9 @@
 
 namespace ChipWords {
 namespace {
-void UpByElement(BattleChip& c) {
-  if (c.T1 == Type::AttrDamageCoeff) c.Up(ElementDamage, c.P2 * c.N2(), Weakness(c.T2));
+void UpByElement(BattleChip& c, bool needsWeakness = true) {
+  if (c.T1 == Type::AttrDamageCoeff)
+    c.Up(ElementDamage, c.P2 * c.N2(), needsWeakness ? Weakness(c.T2) : ChipCondition{});
   if (c.T1 == Type::ChipAttrCoeff) c.Up(SpAttackElement, c.P2, {On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type}});
   if (c.T1 == Type::WeaponAttrCoeff) c.Up(WeaponElement, c.P2, {On::Weapon, {c.E(), c.T2, c.G2.type}});
 }
@@ -33,7 +34,7 @@ bool IsOneAt(const BattleChip& c, Compare compares) {
   for (const BattleChip::Param& one : {BattleChip::Param{c.T2, c.P2}, c.G1, c.G2}) {
     const float now = one.type == Type::HP   ? PercentOfHP()
                       : one.type == Type::CP ? static_cast<float>(Global::questPlayer->GetCurrentCP())
-                                             : c.Value(one.type);
+                                             : c.BaseValue(one.type);
     if (one.type != Type::Dummy && compares(now, one.value)) return true;
   }
   return false;
@@ -418,7 +419,7 @@ const ChipScripts attackScripts{
      {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.Count({c.T1})); }, ChipShow::Nothing,
       [](BattleChip& c) { Grow(c, TimeAttack, c.P2, c.P3); }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverCP,
-     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }, ChipShow::Other,
+     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c, false); }, ChipShow::Other,
       [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
     {ID::SacrificeStrengthen,
      {[](BattleChip& c) { c.Up(Compensation, c.P1 * c.N1()), c.Up(DamageIncrease, c.P2), c.Resist(c.T2); }}},
@@ -426,7 +427,9 @@ const ChipScripts attackScripts{
      {.start =
           [](BattleChip& c) {
             const bool isOfOwn = c.T1 == Type::MatchElementKind;
-            const float children = isOfOwn ? c.Children(c.E()) > 0 : BattleChips::Current()->Children(c.T1);
+            const float children = isOfOwn               ? c.Children(c.E()) > 0
+                                   : c.T1 == Type::Dummy ? 0
+                                                         : BattleChips::Current()->Children(c.T1);
             c.Up(Attack, c.P3), c.Up(WeakPoint, c.P1 * children, Weak(c, c.T2));
           },
       .show = ChipShow::Defence,
@@ -484,7 +487,7 @@ const ChipScripts attackScripts{
      }}},
     {ID::AttrPTPowerUp_TimeExtension, {[](BattleChip& c) {
        c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), First(On::OfElement, c));
-       c.Set(Seconds, std::trunc(c.P3 * c.N2()), {On::Chip, {c.T2}});
+       c.Set(Seconds, std::trunc(c.P3 * c.N2()), {On::Support, {c.T2}});
      }}},
     {ID::AttrDPowerUp_Shield_AbnormalCounter,
      {.start =

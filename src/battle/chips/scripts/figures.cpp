@@ -1,6 +1,8 @@
 // Abilities that work on the player's figures, on HP and CP, against enemies and for the defence.
 #include <cmath>
 
+#include "battle/actor/actor.hpp"
+#include "battle/actor/player_act_battle.hpp"
 #include "battle/chips/scripts/words.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
@@ -9,6 +11,18 @@
 namespace ChipWords {
 namespace {
 bool MayRecoverHP(const BattleChip& c) { return c.MayRecoverHP(); }
+bool IsIll() {
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  if (!player) return false;
+  const auto& status = player->statusAilment.m_AttributeStatus;
+  return status.IsActiveState() || status.IsActiveObstructionState() || status.IsActiveSpecialState();
+}
+// One damage cut at a time.
+bool IsOnlyDamageCut(const BattleChip& c) {
+  return std::ranges::none_of(BattleChips::Current()->chips, [&](const BattleChip& other) {
+    return other && other.slot != c.slot && other.IsRunning() && other.data->Static.Function == ID::DamageCut;
+  });
+}
 ChipCondition Ailments(const BattleChip& c) { return {On::Ailment, {c.T1, c.G1.type, c.G2.type}}; }
 void Double(BattleChip& c, BattleChip::Param by) { c.Raise(by.type, std::trunc(c.Value(by.type) * by.value / 100)); }
 void RaiseToStrongest(BattleChip& c, Type type) {
@@ -110,7 +124,10 @@ const ChipScripts figureScripts{
      {.start = [](BattleChip& c) { c.RecoverCP(c.P1); },
       .show = ChipShow::Other,
       .mayStart = [](const BattleChip& c) { return c.MayRecoverCP(); }}},
-    {ID::RecoverAbnormal, {[](BattleChip& c) { c.Cure(), c.RecoverHP(c.P1); }, ChipShow::Heal}},
+    {ID::RecoverAbnormal,
+     {.start = [](BattleChip& c) { c.Cure(), c.RecoverHP(c.P1); },
+      .show = ChipShow::Heal,
+      .mayStart = [](const BattleChip& c) { return IsIll() || c.MayRecoverHP(); }}},
     {ID::AutoRecoverHP, {.show = ChipShow::Heal, .each = [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
     {ID::AutoRecoverHP_DisableDown,
      {[](BattleChip& c) { c.Set(DownInvalidity); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
@@ -226,7 +243,8 @@ const ChipScripts figureScripts{
           }}},
 
     // For the player's defence
-    {ID::DamageCut, {.show = ChipShow::DamageCut, .rivalry = Rivalry::DamageCut, .strength = P1}},
+    {ID::DamageCut,
+     {.show = ChipShow::DamageCut, .mayStart = IsOnlyDamageCut, .rivalry = Rivalry::DamageCut, .strength = P1}},
     {ID::AvoidDeath,
      {.start = [](BattleChip& c) { c.AvoidDeath(); },
       .show = ChipShow::Defence,
@@ -257,7 +275,9 @@ const ChipScripts figureScripts{
      {[](BattleChip& c) { c.Raise(Type::Attack, c.P3 * (100 - PercentOfHP()) / 100); }}},
 
     // What these do is the character's own action.
-    {ID::SpecialAction, {.show = ChipShow::Nothing}},
+    {ID::SpecialAction,
+     {.show = ChipShow::Nothing,
+      .mayStart = [](const BattleChip& c) { return c.slot != BattleChip::Slot::SlotFriend; }}},
     {ID::PhotonArts, {.show = ChipShow::Nothing}},
     {ID::Technic, {.show = ChipShow::Nothing}},
 };
