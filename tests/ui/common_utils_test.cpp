@@ -11,15 +11,9 @@ using CommonUtilsTest = DialogScreen;
 TEST_F(CommonUtilsTest, MoreDeliveriesThanTheBoxHolds) {
   Global::account->Account = New<Parameter::Account::AccountInfo>();
   Global::account->Account->newAcceptBoxNum = 300;
-  EXPECT_FALSE(CommonUtils::CheckAcceptBoxOver(nullptr, nullptr, nullptr));
-  EXPECT_FALSE(Dialogs().IsOpen());
-
+  EXPECT_FALSE(CommonUtils::CheckAcceptBoxOver());
   Global::account->Account->newAcceptBoxNum = 301;
-  bool isAnswered = false;
-  EXPECT_TRUE(CommonUtils::CheckAcceptBoxOver([&] { isAnswered = true; }, nullptr, nullptr));
-  driver.Press("UIDialogYesButton");
-  driver.Frame();
-  EXPECT_TRUE(isAnswered);
+  EXPECT_TRUE(CommonUtils::CheckAcceptBoxOver());
 }
 
 TEST_F(CommonUtilsTest, PastesAsMuchAsAFieldTakes) {

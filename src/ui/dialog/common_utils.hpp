@@ -3,20 +3,17 @@
 #include <string>
 
 #include "engine/math.hpp"
+#include "ui/dialog/message_dialogs.hpp"
 
 class SceneObject;
 class TextMesh;
 
 // What several screens of the lobby do alike.
 namespace CommonUtils {
-using Action = std::function<void()>;
-
-// Whether the player carries more than there is room for. The checks open a dialog about it if so.
-bool IsNeedsCheckChipItemOver();
-bool CheckChipItemOver(Action expandCallback, Action labCallback, std::function<void(bool isChipOver)> shopCallback,
-                       Action closeCallback);
-bool IsNeedsAcceptBoxOver();
-bool CheckAcceptBoxOver(Action acceptBoxCallback, Action noCallback, Action closeCallback);
+// What to ask a player who carries more than there is room for, or for whom more waits than the box for deliveries
+// holds: whether he wants to make room. None when there is enough.
+Ref<DialogManager::ChipItemOver> CheckChipItemOver(bool countsChips = true, bool countsItems = true);
+Ref<DialogManager::FlexHeight> CheckAcceptBoxOver();  // yes: in the box
 
 using ClipBoardCallback = std::function<void(const std::string&)>;
 void GetClipBoard(ClipBoardCallback callback);  // comes later

@@ -10,10 +10,10 @@
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/balances.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
-#include "scenes/lobby/scratch/ordering.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -81,7 +81,7 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoChoose() 
     if (touched < 0 || touched >= std::ssize(list_->expeditionCounterInfo)) continue;
 
     const Quest quest = list_->expeditionCounterInfo[static_cast<std::size_t>(touched)];
-    if (KindOf(quest) != ExpeditionKind::Ended && !co_await CoMakeRoom(ScratchRoom::Both)) continue;
+    if (KindOf(quest) != ExpeditionKind::Ended && !co_await CoMakeRoom(Incoming::Both)) continue;
     if (touched != selected_) {
       Global::mainAudio->System_InterfaceClick();
       Select(touched);

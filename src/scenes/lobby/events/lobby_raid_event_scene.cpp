@@ -10,8 +10,8 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/raid_order_list.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quick_menu.hpp"
-#include "scenes/lobby/scratch/ordering.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -169,7 +169,7 @@ TaskOf<LobbyRaidEventScene::Page> LobbyRaidEventScene::CoShowTop() {
     if (window->orders->Sent(press)) co_return Page::Orders;
     if (const auto way = window->WayOf(press)) {
       const bool isQuest = way == EventWay::RaidQuests;
-      if (isQuest && !co_await CoMakeRoom(ScratchRoom::Both)) continue;
+      if (isQuest && !co_await CoMakeRoom(Incoming::Both)) continue;
       Global::system->IsGetQuestList |= isQuest;
       if (way == EventWay::ExchangeShop)
         SceneObject::New("FromEmergency")->KeepAcrossScenes();  // it opens the right shop

@@ -9,6 +9,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/events/raid_order_list.hpp"
 #include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"

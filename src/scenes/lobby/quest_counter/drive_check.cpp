@@ -1,12 +1,9 @@
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 
 #include "framework/app/global.hpp"
-#include "framework/scene/scene.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/dialog/common_utils.hpp"
 
 using namespace ConsumeItemUtil;
 
@@ -29,14 +26,5 @@ TaskOf<bool> CoCheckExtraDrive(uint32_t cost) {
   const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product());
   co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, recovery,
                                             missing);
-  co_return false;
-}
-
-TaskOf<bool> CoCheckAcceptBox() {
-  const auto leave = [] {
-    Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyAcceptBoxScene, Scene::Request::None);
-  };
-  if (!CommonUtils::CheckAcceptBoxOver(leave, nullptr, nullptr)) co_return true;
-  while (Scene::dialogManager->IsOpen()) co_await NextFrame();
   co_return false;
 }

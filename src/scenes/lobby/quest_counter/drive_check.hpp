@@ -7,8 +7,5 @@
 // than he can ever hold is refused.
 TaskOf<bool> CoCheckDrive(uint32_t cost);
 
-// Whether the accept box has room for what a quest may bring. If not, the player may go there.
-TaskOf<bool> CoCheckAcceptBox();
-
 // Raids cost extra drive points. Whoever buys some chooses the raid anew.
 TaskOf<bool> CoCheckExtraDrive(uint32_t cost);

@@ -4,6 +4,7 @@
 #include "framework/app/global.hpp"
 #include "model/item/common_data.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"

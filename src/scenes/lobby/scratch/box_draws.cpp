@@ -13,6 +13,7 @@
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/banner.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/scratch/ordering.hpp"
 #include "state/global_account.hpp"
@@ -157,7 +158,7 @@ bool CanDrawAgain(const Box& box, BoxDraws draws, ScratchDraw::StepUp stepUp) {
 }  // namespace
 
 TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIProgressBar> progress) {
-  if (!co_await CoMakeRoom(ScratchRoom::Both)) co_return nullptr;
+  if (!co_await CoMakeRoom(Incoming::Both)) co_return nullptr;
   const int count = CountOf(draws, *box);
   if (count < 1 || box->bonusPoint < int64_t{box->ticketNum} * count) co_return nullptr;
   if (co_await Ask(Question(*box, count)) != "UIDialogYesButton") co_return nullptr;

@@ -4,7 +4,6 @@
 
 #include "definitions/item_point.hpp"
 #include "framework/app/global.hpp"
-#include "framework/scene/interlude.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"
@@ -21,7 +20,6 @@
 #include "state/global_scrach.hpp"
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/dialog/common_utils.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using ItemSerializer::CommonData::CommonDataConverter;
@@ -216,36 +214,4 @@ TaskOf<Ref<PointGachaParameter>> CoFetchPointPrizes() {
       prizes->lineUpDic[GradeOf(item)].push_back(chip);
   }
   co_return prizes;
-}
-
-TaskOf<bool> CoMakeRoom(ScratchRoom room) {
-  using Door = Definition::Scene::Name;
-  using Request = Definition::Scene::Request;
-  const GlobalItem& items = *Global::item;
-  const bool isFull = (room != ScratchRoom::Items && items.GetRegularChipCount() > items.ChipMax()) ||
-                      (room != ScratchRoom::Chips && items.GetItemCount() > items.ItemMax());
-  const auto isExpanding = New<bool>(false), isLeaving = New<bool>(false);
-  const auto leave = [isLeaving](Door scene, Request request) {
-    *isLeaving = true;
-    Global::quickMenu->SetGotoScene(scene, request);
-  };
-  const auto expand = [=] { *isExpanding = true; };
-  const auto grind = [=] { leave(Door::LobbyChipLabScene, Request::FromOverDialog); };
-  const auto sell = [=](bool isChip) {
-    leave(Door::LobbyCorranShopScene, isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale);
-  };
-  const auto receive = [=] { leave(Door::LobbyAcceptBoxScene, Request::None); };
-  if (!(isFull && CommonUtils::CheckChipItemOver(expand, grind, sell, nullptr)) &&
-      !CommonUtils::CheckAcceptBoxOver(receive, nullptr, nullptr))
-    co_return true;
-
-  while (Scene::dialogManager->IsOpen()) co_await NextFrame();
-  if (*isLeaving) {
-    co_await InterludeBase::Screen()->CoLeave();
-    for (;;) co_await NextFrame();
-  }
-  const auto product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK);
-  if (*isExpanding && product)
-    co_await ConsumeItemUtil::CoPurchaseChipPackExpand(PURCHASE_CHARGE_ITEM_SCENE::LOBBY, *product);
-  co_return false;
 }

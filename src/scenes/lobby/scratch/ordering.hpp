@@ -28,8 +28,3 @@ void TakeNews(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& recei
 TaskOf<Ref<Parameter::Scrach::PickupParameter>> CoFetchPickups(int32_t gachaNo);
 TaskOf<Ref<Parameter::Scrach::PickupParameter>> CoResetPickups(int32_t gachaNo);  // the player chooses anew
 TaskOf<Ref<Parameter::Scrach::PointGachaParameter>> CoFetchPointPrizes();
-
-// Asks the player to make room for chips or items, and in the box for deliveries. False when there was none. He may go
-// where he can make it: then nothing comes after this.
-enum class ScratchRoom { Chips, Items, Both };
-TaskOf<bool> CoMakeRoom(ScratchRoom room);

@@ -6,6 +6,7 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/scratch/offers.hpp"
 #include "scenes/lobby/scratch/ordering.hpp"
@@ -131,12 +132,12 @@ constexpr ScratchCurrency RarityTicket{.picture = Picture::RarityTicket,
                                        .balance = "scratch_have_rarity_ticket"};
 
 // Premium scratches give items, the others chips; a few give both.
-ScratchRoom RoomFor(const ScratchPayment& payment) {
+Incoming RoomFor(const ScratchPayment& payment) {
   const Scratch& scratch = *payment.scratch;
-  if (payment.currency == &NormalTicket || payment.currency == &GoldTicket) return ScratchRoom::Items;
-  if (payment.currency != &AC) return ScratchRoom::Chips;
-  if (scratch.gachaFlag != 0 || GlobalScrach::IsVeltraneCosutumeScratch(scratch)) return ScratchRoom::Items;
-  return scratch.ticketType == static_cast<int>(TICKET_TYPE_PLUMKINMEDAL) ? ScratchRoom::Chips : ScratchRoom::Both;
+  if (payment.currency == &NormalTicket || payment.currency == &GoldTicket) return Incoming::Items;
+  if (payment.currency != &AC) return Incoming::Chips;
+  if (scratch.gachaFlag != 0 || GlobalScrach::IsVeltraneCosutumeScratch(scratch)) return Incoming::Items;
+  return scratch.ticketType == static_cast<int>(TICKET_TYPE_PLUMKINMEDAL) ? Incoming::Chips : Incoming::Both;
 }
 
 std::string Shown(int64_t amount, const ScratchCurrency& currency) {

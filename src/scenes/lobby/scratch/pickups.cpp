@@ -4,6 +4,7 @@
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/scratch/ordering.hpp"
 #include "scenes/lobby/scratch/prizes.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
@@ -181,7 +182,7 @@ TaskOf<bool> CoAgreeToExchange(Ref<Scratch> scratch, Chips chosen) {
 }  // namespace
 
 TaskOf<Ref<ScratchDraw>> CoDrawPickups(ScratchScene& screen, Ref<Scratch> scratch) {
-  if (!co_await CoMakeRoom(ScratchRoom::Chips)) co_return nullptr;
+  if (!co_await CoMakeRoom(Incoming::Chips)) co_return nullptr;
   const auto chosen = co_await CoFindPickups(screen, scratch->gachaNo);
   if (!chosen) co_return nullptr;
   ScratchOrder order{.scratch = scratch, .gachaNo = scratch->gachaNo, .flag = scratch->gachaFlag, .isTicket = true};
@@ -194,7 +195,7 @@ TaskOf<Ref<ScratchDraw>> CoDrawPickups(ScratchScene& screen, Ref<Scratch> scratc
 }
 
 TaskOf<Ref<ScratchDraw>> CoDrawForPoints(ScratchScene& screen, Ref<Scratch> scratch) {
-  if (!co_await CoMakeRoom(ScratchRoom::Chips)) co_return nullptr;
+  if (!co_await CoMakeRoom(Incoming::Chips)) co_return nullptr;
   const auto prizes = co_await CoFetchPointPrizes();
   const Chips& offered = prizes->lineUpDic[DialogManager::PointGachaWindow::Grade{scratch->gachaNo}];
   const ChoicePage page{

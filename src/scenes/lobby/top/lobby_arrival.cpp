@@ -7,7 +7,7 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "scenes/lobby/lobby_music.hpp"
-#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_rewards.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
@@ -113,7 +113,7 @@ Task LobbyScene::CoArrive() {
   if (Global::system->GetTutorialProgress() == 5) {
     if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
     co_await CoTellProgress();
-    if (CommonUtils::IsNeedsCheckChipItemOver()) co_await CoReveal();
+    if (CommonUtils::CheckChipItemOver()) co_await CoReveal();
     co_await CoWindowHelp({"SH1"});  // what a full pack means
     bool isTold = false;
     if (Global::system->tutorialEquipOverflowDualbladeUnmounter.TryOpenRemoveAndUmountTutorialDualbladeNoticeDialog(
@@ -126,10 +126,10 @@ Task LobbyScene::CoArrive() {
 
     // Once, until there has been room again, and one in a visit.
     const auto isNew = [](bool isOver, bool& isTold) { return !std::exchange(isTold, isOver) && isOver; };
-    const bool isPackNew = isNew(CommonUtils::IsNeedsCheckChipItemOver(), Global::IsOverDialogShown);
-    if (isPackNew || isNew(CommonUtils::IsNeedsAcceptBoxOver(), Global::IsAcceptBoxOverDialogShown)) {
+    const bool isPackNew = isNew(CommonUtils::CheckChipItemOver() != nullptr, Global::IsOverDialogShown);
+    if (isPackNew || isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, Global::IsAcceptBoxOverDialogShown)) {
       co_await CoReveal();
-      co_await CoTellOverflow();
+      co_await CoMakeRoom(Incoming::Both);
     }
   }
   if (!std::exchange(isPassingThrough_, false)) co_return;
@@ -236,23 +236,5 @@ TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   companion.Friends = companion.Guests = {SaveData::UserData::ConvertFriendSummary(record.friendSummaryData)};
   Global::comm->ForceResetCalledTime();
   Global::quickMenu->SetGotoScene(Door::SurvivalFieldScene, Request::None);
-  co_return true;
-}
-
-// The player carries too much, and may go where that can be changed, or buy more room.
-TaskOf<bool> LobbyScene::CoTellOverflow() {
-  const auto order = [](Door scene, Request request = Request::None) {
-    return [scene, request] { Global::quickMenu->SetGotoScene(scene, request); };
-  };
-  const auto sell = [go = order(Door::LobbyCorranShopScene, Request::DirectGotoItemSale)](bool) { go(); };
-  const auto isExpanding = New<bool>(false);
-  if (!CommonUtils::CheckChipItemOver([isExpanding] { *isExpanding = true; },
-                                      order(Door::LobbyChipLabScene, Request::FromOverDialog), sell, nullptr) &&
-      !CommonUtils::CheckAcceptBoxOver(order(Door::LobbyAcceptBoxScene), nullptr, nullptr))
-    co_return false;
-  while (dialogManager->IsOpen()) co_await NextFrame();
-  using namespace ConsumeItemUtil;
-  const auto room = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK);
-  if (*isExpanding && room) co_await CoPurchaseChipPackExpand(PurchaseScene::LOBBY, *room);
   co_return true;
 }

@@ -76,7 +76,6 @@ class LobbyScene : public MenuBaseScene {
   Task CoTellSupport();
   Task CoTellRewards();
   TaskOf<bool> CoReturnToSurvival();  // false: there is nothing to return to, or the player doesn't want to
-  TaskOf<bool> CoTellOverflow();      // false: everything has its place
   Task CoReveal();                    // before anything is shown to a player who was about to pass through
 
   // The top screen

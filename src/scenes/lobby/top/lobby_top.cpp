@@ -14,6 +14,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/banner.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/boosts.hpp"
@@ -25,7 +26,6 @@
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/screen_anchor.hpp"
 
@@ -259,7 +259,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
         co_await Ask(notice);
         continue;
       }
-      if (door->isQuest && co_await CoTellOverflow()) continue;
+      if (door->isQuest && !co_await CoMakeRoom(Incoming::Both)) continue;
       const bool isRaid = door->request == Request::OrderEmergency;
       if (isRaid || door->scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
       if (isRaid) Global::system->IsGetQuestList = true;
@@ -313,7 +313,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoGo(Door scene, Request request) {
 Task LobbyScene::CoFollow(Tarvex::Common::O::Response::Bunner banner) {
   QuickMenu& menu = *Global::quickMenu;
   const bool isQuest = banner.sceneType == 3 || banner.sceneType == 4;
-  if (isQuest && co_await CoTellOverflow()) co_return;
+  if (isQuest && !co_await CoMakeRoom(Incoming::Both)) co_return;
   switch (banner.sceneType) {
     case 0: co_await CoShowPage(banner.toUrl); break;
     case 1: menu.SetGotoScene(Door::LobbyGachanScene, Request::None); break;

@@ -11,6 +11,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/tower/tower_blocks.hpp"
@@ -23,7 +24,6 @@
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/player_text.hpp"
@@ -194,12 +194,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
 }
 
 TaskOf<bool> LobbyTowerQuestScene::CoDepart(Block block) {
-  const auto goToBox = [] { Global::quickMenu->SetGotoScene(Door::LobbyAcceptBoxScene, Request::None); };
-  if (CommonUtils::CheckAcceptBoxOver(goToBox, nullptr, nullptr)) {
-    while (dialogManager->IsOpen()) co_await NextFrame();
-    co_return false;
-  }
-  if (!co_await CoCheckExtraDrive(block->ConsumeDriveValue)) co_return false;
+  if (!co_await CoCheckAcceptBox() || !co_await CoCheckExtraDrive(block->ConsumeDriveValue)) co_return false;
   Global::quest->SelectQuestIdx = Global::quest->CalcSelectTowerQuestIdx(block);
   co_return true;
 }

@@ -16,6 +16,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/lobby/quick_menu.hpp"
