@@ -11,7 +11,7 @@
 #include "support/battlefield.hpp"
 
 namespace {
-constexpr int Stun = 1;  // for 3 seconds
+constexpr int Stun = 1, Shock = 2;  // for 3 seconds, and every second for a minute
 
 // Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
 void AddEquipment(Battlefield::Content& content) {
@@ -33,6 +33,9 @@ void AddEquipment(Battlefield::Content& content) {
   Element_AbnormalVeltraneCustom::Format ailments;
   auto& stun = ailments.Information.emplace_back();
   stun.ID = Stun, stun.ElType = 7, stun.Duration = 3, stun.ActivePercentage = 100;
+  auto& shock = ailments.Information.emplace_back();
+  shock.ID = Shock, shock.ElType = 3, shock.Duration = 60, shock.SubDuration = 1;
+  shock.PercentageArg0 = shock.ActivePercentage = 100;
   using ID = Contents::RegulationID;
   content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
@@ -102,6 +105,17 @@ TEST_F(ToolkitTest, SomeShellsHitOnlyNearTheGround) {
     Wait(0.1f);
     EXPECT_EQ(enemy.stone.HasHit(), height < 1);
   }
+}
+
+TEST_F(ToolkitTest, AShockedEnemyComesUpAgain) {
+  EnemyAct &follower = Add(113, {}), &leader = Add(108, {0, 0, 12});
+  leader.m_StatusManager.CalculationStatus(Shock, 0);
+  for (int i = 0; i < 500 && !leader.IsStealth(); ++i) Wait(0.02f);
+  ASSERT_TRUE(leader.IsStealth());
+  Wait(4);
+  follower.Kill();
+  Wait(4);
+  EXPECT_FALSE(leader.IsStealth());
 }
 
 TEST_F(ToolkitTest, AnEnemyRestsAfterItsAttack) {

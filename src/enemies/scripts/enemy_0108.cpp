@@ -78,18 +78,20 @@ class Enemy0108 : public EnemyScript {
                                                           if (std::abs(TargetAngle()) <= 8) Neutral();
                                                         }};
   Flow bite{{{.clip = "atk_direct", .hits = {{Swing, DamageReaction::BlowNormal}}}}};
-  Flow dive{
-      .steps = {
-          {.clip = "atk_inhale_st",
-           .until = Never,
-           .begin = [this] { Leave(); },
-           .each = [this] { return SinkDown(); }},
-          {.clip = "idle", .until = Never, .begin = [this] { patience = 700; }, .each = [this] { return Wait(); }},
-          {.clip = "encounte",
-           .until = Never,
-           .begin = [this] { Return(); },
-           .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
-           .end = [this] { Surface(), patience = 600; }}}};
+  Flow dive{.steps = {{.clip = "atk_inhale_st",
+                       .until = Never,
+                       .begin = [this] { Leave(); },
+                       .each = [this] { return SinkDown(); }},
+                      {.clip = "idle",
+                       .until = Never,
+                       .begin = [this] { patience = 700; },
+                       .each = [this] { return Wait(); }},
+                      {.clip = "encounte",
+                       .until = Never,
+                       .begin = [this] { Return(); },
+                       .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
+                       .end = [this] { Surface(), patience = 600; }}},
+            .kind = ActionKind::Firm};  // or an ailment would leave it below the ground
   Flow daze{{{.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
              {.clip = "dmg_critical_lp",
               .until = Never,
