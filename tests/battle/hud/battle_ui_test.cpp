@@ -1,6 +1,7 @@
 #include "battle/hud/battle_ui.hpp"
 
 #include "battle/actor/actor_input.hpp"
+#include "battle/chips/chip_function.hpp"
 #include "battle/hud/ailment_plate.hpp"
 #include "content/records/regulation_companion.hpp"
 #include "content/records/regulation_equipment.hpp"
@@ -215,6 +216,25 @@ TEST_F(HudTest, ShowsForHowLongAChipWorks) {
   ui.DestoryChipSealedIcon();
   Frames(1);
   EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nCP 20");
+}
+
+TEST_F(HudTest, ShowsWhetherAChipCanBeUsedNow) {
+  using Slot = Definition::Item::ChipSlot;
+  using Action = BattleUI::ChipActionID;
+  Stand(1534, {0, 0, 3}, "Gwanada");
+  auto& chip = AddChip(0, "Rising Edge", 20);
+  chip.Dynamic.AbilityType = 1, chip.Static.Function = Definition::FunctionID::ParamUp;
+  ChipFunction::StartChipControl(*manager);
+  Frames(1);
+  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Possible);
+  input.RequestTap(ActorInput::Inputter::Player);
+  Frames(5);
+  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Impossible) << "the blow has to end first";
+  for (int i = 0; i < 300 && ui.GetChipActionID(Slot::Slot1) != Action::Possible; ++i) Frames(1);
+  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Possible);
+  Global::questPlayer->SetCPLimit(19);
+  Frames(1);
+  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Impossible);
 }
 
 TEST_F(HudTest, TellsOneThingAtATime) {
