@@ -44,7 +44,8 @@ struct Armed {
   SpAttackID first;
   int arts;
 };
-constexpr Armed Weapons[]{{WeaponType::WiredLance, SpAttackID::PA_WiredLance, 4},
+constexpr Armed Weapons[]{{WeaponType::Sword, SpAttackID::PA_Sword1, 5},
+                          {WeaponType::WiredLance, SpAttackID::PA_WiredLance, 4},
                           {WeaponType::Partizan, SpAttackID::PA_Partizan, 4},
                           {WeaponType::TwinDagger, SpAttackID::PA_TwinDagger, 4},
                           {WeaponType::DoubleSaber, SpAttackID::PA_DoubleSaver, 4},
@@ -70,6 +71,7 @@ TEST_F(WeaponTest, UseTheirPhotonArts) {
       EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 30);
       ASSERT_TRUE(Reaches(ActID::Idle));
       EXPECT_GE(Until([&] { return enemy.HP().Current < 1000000000; }), 0) << "no hit";
+      EXPECT_NE(fighter.battleParameter.m_AtkParam.m_HitmarkType, BattleUtility::eHitmarkType::eNone);
       EXPECT_GE(Until([&] { return player->Position().y == 0 && fighter.attacks.IsIdle(); }), 0);
       enemy.Kill();
       Take(weapon);

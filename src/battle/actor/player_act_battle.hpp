@@ -135,6 +135,7 @@ class PlayerActBattle {
   void CountAvoid();                                 // chips react to it
   bool IsEnableCancelToAvoid() const;
   bool IsJustAttackTiming() const { return config.AlwaysJustAttack || (isJustAttack_ && justAttackIn_ <= 0); }
+  void TriggerJustAttack();  // soon is the moment
   void ClearTargetHold();
   void LoseTarget();  // the fight is over
   bool IsPreparedForResult() const;
@@ -261,7 +262,6 @@ class PlayerActBattle {
   void PhotonArtsMain();
   void TechniqueMain();
   void EndSpAttack();
-  void TriggerJustAttack();
   void ShowJustAttack();
   void ConsumeCP(bool isPhotonArtOrTechnique);
   void ResetArmor();

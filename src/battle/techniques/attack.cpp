@@ -92,9 +92,10 @@ void Attack::OneShot(std::string_view effect, SceneObject* followed, const Effec
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (effects && followed) effects->CreateOneShot_Target(Key(effect), effects->None, followed, {}, {}, option);
 }
-Running Attack::Loop(std::string_view effect, SceneObject* followed) const {
+Running Attack::Loop(std::string_view effect, SceneObject* followed, const EffectOption& option) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  return effects && followed ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed)) : nullptr;
+  if (!effects || !followed) return nullptr;
+  return KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed, {}, {}, option));
 }
 Running Attack::Loop(std::string_view effect, Vec3 at) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

@@ -75,7 +75,7 @@ class Attack : public Object {
 
   void OneShot(std::string_view effect, Vec3 place, Quat turn = {}, const EffectOption& option = {}) const;
   void OneShot(std::string_view effect, SceneObject* followed, const EffectOption& option = {}) const;
-  Running Loop(std::string_view effect, SceneObject* followed) const;
+  Running Loop(std::string_view effect, SceneObject* followed, const EffectOption& option = {}) const;
   Running Loop(std::string_view effect, Vec3 place) const;
   Running FadingLoop(std::string_view effect, SceneObject* followed) const;  // it does not vanish at once
   std::string LaunchSound(std::string_view technique) const;                 // another one when it is charged

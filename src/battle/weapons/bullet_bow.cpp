@@ -102,7 +102,7 @@ struct PiercingShot : Projectile {
   using Projectile::Projectile;
   void OnLaunch(SceneObject* projectile) override {
     Projectile::OnLaunch(projectile);
-    glow = Loop("BulletBow_PA07_Glow", projectile);
+    glow = Loop("BulletBow_PA07_Glow", projectile, {.EnableLockPositionY = true, .LockPositionY = 0.01f});
   }
   void OnEnd(Vec3 end, bool hasHit) override {
     Projectile::OnEnd(end, hasHit);

@@ -89,7 +89,7 @@ struct Symbol : PhotonArt {
     co_await Cue("SymbolAttack_Start");
     float time = 0;
     for (; time < 0.15f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
-    OneShot("DualBlade_PA04_Start");
+    OneShot("DualBlade_PA04_Start", Up * (actor->entityAdapter.Node(Node::Neck) - Body().Position()).y, {});
     actor->PlayOnce("05_item_dualblade_pa4");
     for (isStriking = true; time < 1.21f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
     isStriking = false;

@@ -89,6 +89,9 @@ struct RisingSlashes : BothForms {
     shot = {row->BoxCollisionWidth, row->BoxCollisionHeight, row->BoxCollisionLength};
     shotKnockBack = row->KnockBackRate_Finish;
   }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "Muzzle") actor->PlayOnce(GetWeaponParam(Definition::WeaponType::GunSlash).Shot);
+  }
   Sequence Run() override {
     if (IsGun()) Become(false);
     co_await Cue("AttackStart");
@@ -149,7 +152,7 @@ struct DashAndShots : BothForms {
     for (const bool isSecond : {false, true}) {
       const bool isShooting = isGunFirst != isSecond;
       if (isSecond) {
-        actor->actionParameter.cancel.ByAvoid = false;
+        if (isShooting) actor->actionParameter.cancel.ByAvoid = false;
         Become(isShooting);
         Section(isShooting ? shots : slashes);
       }
@@ -165,6 +168,7 @@ struct DashAndShots : BothForms {
     }
     Return();
     actor->actionParameter.cancel.ByAvoid = actor->actionParameter.cancel.ByAttack = true;
+    actor->TriggerJustAttack();
   }
   void Strike(int moment) override {
     if (!IsGun())

@@ -124,6 +124,7 @@ struct AirCombo : PhotonArt {
     (isGhost ? buffs.ghostAssistExtendShifta : buffs.playerExtendShifta).Start(seconds, power);
     (isGhost ? attacker.m_GhostAssistExtendSupportRatio : attacker.m_ExtendSupportRatio) = power;
     actor->PlayOnce("Lunch_Shifta");
+    actor->PlayOnce("Hit_Shifta");
     OneShot("JetBoots_PA01_ShiftaBody", player->entityAdapter.Node(Node::Spine));
   }
 

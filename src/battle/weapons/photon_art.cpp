@@ -67,6 +67,7 @@ int PhotonArt::HitMoment() const { return actor->actionParameter.m_AttackFrameID
 PlayerHit PhotonArt::MakeHit(ID hit, const BattleUtility::HitForce& force) {
   PlayerHit made{.info = info_, .force = force, .chip = chip, .hasHit = &hasHit_, .falloff = falloff, .from = from};
   if (made.force.wait < 0) made.force.wait = 3;
+  if (made.force.mark == BattleUtility::eHitmarkType::eNone) made.force.mark = BattleUtility::eHitmarkType::eSlash;
   made.info.SpecificID = hit;
   return made;
 }

@@ -51,7 +51,8 @@ struct FanBlast : PhotonArt {
     OneShot("AssaultRifle_PA04_Muzzle", actor->entityAdapter.Muzzle());
     actor->PlayOnce("05_item_a_rifle_pa4");
     TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-      if (fan.Reaches(Body(), enemy)) OneShot("AssaultRifle_PA04_Hit", enemy.GetTargetCursorTransform()->Position());
+      if (!enemy.IsStealth() && fan.Reaches(Body(), enemy))
+        OneShot("AssaultRifle_PA04_Hit", enemy.GetTargetCursorTransform()->Position());
     });
     Hit(ID::Rifle_PA4A, fan, Bullets(knockBack));
   }
@@ -102,8 +103,10 @@ struct HoverBarrage : PhotonArt {
 
   Sequence Run() override {
     ActID asked = ActID::Invalid;  // while it rises
-    for (; !Take("MoveStart"); co_await NextStep)
+    for (; !Take("MoveStart"); co_await NextStep) {
+      HoldCP(150);
       if (actor->AskedAvoid() != ActID::Invalid) asked = actor->AskedAvoid();
+    }
     actor->PlayOnce("05_item_a_rifle_pa6c");
     hum = actor->Play("05_item_a_rifle_pa6c_loop");
     Section(1, true);

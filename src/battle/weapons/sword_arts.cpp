@@ -86,7 +86,8 @@ struct RoundSlash : PhotonArt {
       HoldCP();
       if (!IsHitWindowOpen()) continue;
       const int moment = HitMoment();
-      Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish, {.knockBack = knockBack});
+      Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish,
+          {.knockBack = knockBack, .wait = 0});
     }
   }
 
@@ -125,7 +126,7 @@ struct ChargedDash : PhotonArt {
     for (; !Take("End"); co_await NextStep) {
       if (!IsHitWindowOpen()) continue;
       const bool isBlow = HitMoment() == 1;
-      Hit(isBlow ? ID::Sword_PA9H : ID::Sword_PA9HBO, isBlow ? blow : slash, {.knockBack = knockBack});
+      Hit(isBlow ? ID::Sword_PA9H : ID::Sword_PA9HBO, isBlow ? blow : slash, {.knockBack = knockBack, .wait = 0});
     }
   }
 
@@ -185,7 +186,7 @@ struct CounterStance : PhotonArt {
       const bool isLast = HitMoment() >= 4;
       Fan fan = slash;
       if (isLast || isHit) fan.radius += isLast ? finishReach : reach;
-      Hit(isLast ? ID::Sword_PA11FinishLA : ID::Sword_PA11A, fan, {.knockBack = knockBack});
+      Hit(isLast ? ID::Sword_PA11FinishLA : ID::Sword_PA11A, fan, {.knockBack = knockBack, .wait = 0});
     }
   }
 };

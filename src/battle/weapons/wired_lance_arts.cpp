@@ -87,7 +87,9 @@ struct CatchAndSpin : Catching {
         actor->ClearTargetHold();
       actor->actionParameter.IsTargetEnemyHoldingNow = false;
     }
-    Launch(New<Whirlwind>(), Ahead(6));
+    const auto whirl = New<Whirlwind>();
+    Launch(whirl, Ahead(6));
+    whirl->isJustAttack = false;
   }
   void Fire(int) override {
     if (Holds() && Target()) HitOne(*Target(), ID::WLance_PA5SpinA, Keeps(eDamageType::eHoldAdd, 3));
