@@ -313,9 +313,12 @@ TEST_F(WeaponTest, BlastsReachBehindShields) {
   for (const EnemyAct* aim : {&soldier, &target}) {
     fighter.selector.focus.TargetEnemyIndex = aim->ManagedIndex;
     Tap();
+    Frames(2);
+    fighter.battleParameter.attackParameter.m_bJustAttack = true;
     ASSERT_GE(Until([&] { return !fighter.attacks.IsIdle(); }), 0);
     EXPECT_GE(Until([&] { return fighter.attacks.IsIdle() && fighter.GetActID() == ActID::Idle; }), 0);
     EXPECT_EQ(soldier.HP().Current < 1000, aim == &target);
+    EXPECT_FALSE(fighter.battleParameter.m_AtkParam.m_bJustAttack) << "only the rocket was well timed";
   }
 }
 

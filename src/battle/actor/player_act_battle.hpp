@@ -135,7 +135,7 @@ class PlayerActBattle {
   void CountAvoid();                                 // chips react to it
   bool IsEnableCancelToAvoid() const;
   bool IsJustAttackTiming() const { return config.AlwaysJustAttack || (isJustAttack_ && justAttackIn_ <= 0); }
-  void TriggerJustAttack();  // soon is the moment
+  void TriggerJustAttack();  // its mark shows that the moment comes
   void ClearTargetHold();
   void LoseTarget();  // the fight is over
   bool IsPreparedForResult() const;

@@ -8,6 +8,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/ground.hpp"
 #include "battle/weapons/fan.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
 
@@ -97,9 +98,9 @@ Running Attack::Loop(std::string_view effect, SceneObject* followed, const Effec
   if (!effects || !followed) return nullptr;
   return KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, followed, {}, {}, option));
 }
-Running Attack::Loop(std::string_view effect, Vec3 at) const {
+Running Attack::Loop(std::string_view effect, Vec3 at, Quat turned) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  return effects ? KillAtEnd(effects->CreateLoop_Direct(Key(effect), effects->None, at, {})) : nullptr;
+  return effects ? KillAtEnd(effects->CreateLoop_Direct(Key(effect), effects->None, at, turned)) : nullptr;
 }
 Running Attack::FadingLoop(std::string_view effect, SceneObject* followed) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
@@ -114,6 +115,10 @@ void Attack::PlayOnce(std::string_view sound) const { caster->PlayOnce(sound); }
 SceneObject* Attack::Caster() const {
   SceneObject* spine = caster->entityAdapter.nodes.Nodes[ActorPartial::SkeletonNode::Spine];
   return spine ? spine : &caster->entityAdapter.Transform();
+}
+SceneObject* Attack::Source() const {
+  const WeaponInfo* weapon = caster->entityAdapter.weapon;
+  return weapon && weapon->card ? weapon->card.Get() : Caster();
 }
 EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
 bool Attack::HasHit(const EnemyActBase& enemy) const { return enemy.HasTaken(number_); }

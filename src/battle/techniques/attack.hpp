@@ -76,12 +76,13 @@ class Attack : public Object {
   void OneShot(std::string_view effect, Vec3 place, Quat turn = {}, const EffectOption& option = {}) const;
   void OneShot(std::string_view effect, SceneObject* followed, const EffectOption& option = {}) const;
   Running Loop(std::string_view effect, SceneObject* followed, const EffectOption& option = {}) const;
-  Running Loop(std::string_view effect, Vec3 place) const;
+  Running Loop(std::string_view effect, Vec3 place, Quat turn = {}) const;
   Running FadingLoop(std::string_view effect, SceneObject* followed) const;  // it does not vanish at once
   std::string LaunchSound(std::string_view technique) const;                 // another one when it is charged
   Running Play(std::string_view sound) const;
   void PlayOnce(std::string_view sound) const;  // to its end, whatever becomes of the attack
   SceneObject* Caster() const;                  // its body's middle
+  SceneObject* Source() const;                  // the same, or the card that it has thrown
   EnemyActBase* Target() const;
 
   // In the ground plane, bodies included.

@@ -38,7 +38,7 @@ struct GiBarta : Attack {
     const EffectOption late{.DelayTime = PrepareTime()};
     OneShot("GiBarta_Start", place, turn);
     OneShot("GiBarta_Bullet", place, turn, late);
-    OneShot("GiBarta_Hamon", Caster()->Position(), turn, late);
+    OneShot("GiBarta_Hamon", Source()->Position(), turn, late);
     sound = Play(LaunchSound("Gibarta"));
   }
   void OnWave(EnemyActBase& enemy, int wave) override {

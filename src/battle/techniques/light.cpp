@@ -12,7 +12,7 @@ struct Grantz : Attack {
 
   void Begin() override {
     if (isCharged) waves.count = 5;
-    OneShot("Grantz_Start", Caster()->Position() + Up * 0.2f, turn);
+    OneShot("Grantz_Start", Source()->Position() + Up * 0.2f, turn);
     OneShot("Grantz_Bullet", place, turn);
     sound = Play(LaunchSound("Grantz"));
   }
@@ -81,7 +81,7 @@ struct IlGrantz : Attack {
     if (left <= 0 && volley.IsOver()) End();
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
-    OneShot("IlGrantz_Hit", enemy.GetTargetCursorTransform()->Position());
+    OneShot("IlGrantz_Hit", from.point);
     PlayOnce("Hit_IlGrantz");
     Attack::Hit(enemy, number);
   }

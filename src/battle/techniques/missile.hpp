@@ -13,7 +13,7 @@ struct Missile : Attack, Flight::Rider {
     OneShot(looks_.start, place, turn);
     sound_ = Play(LaunchSound(looks_.sound));
     bullet_ = Loop(looks_.bullet, projectile);
-    OneShot(looks_.ripple, Caster());
+    OneShot(looks_.ripple, Source());
   }
 
  private:

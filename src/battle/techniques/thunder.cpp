@@ -2,6 +2,7 @@
 #include "battle/ground.hpp"
 #include "battle/techniques/channel.hpp"
 #include "battle/techniques/sweep.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/target_collection.hpp"
 
@@ -89,10 +90,13 @@ struct NaZonde : Channel {
       radius = row->CylinderRadius, height = row->CylinderHeight;
       place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
     }
-    const Vec3 ground = Ground::Flat(place);
-    OneShot("NaZonde_Start", ground + Up * 3, turn);
-    muzzle = Loop("NaZonde_Muzzle", ground + Up);
-    storm = Loop("NaZonde_Around", ground + Up);
+    const auto& body = caster->entityAdapter;
+    const bool isAtCard = body.weapon && body.weapon->card;
+    const float top = body.GetEquippedWeaponType() == Definition::WeaponType::JetBoots ? 2 : 3;
+    const Vec3 middle = place + Up * (isAtCard ? 0.0f : 1.0f);
+    OneShot("NaZonde_Start", place + Up * (isAtCard ? 0 : top), turn);
+    muzzle = Loop("NaZonde_Muzzle", middle);
+    storm = Loop("NaZonde_Around", middle);
     start = Play("Lunch_Nazonde_Start");
     sound = Play("Lunch_Nazonde_Loop");
   }

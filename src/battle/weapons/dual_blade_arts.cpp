@@ -1,3 +1,4 @@
+#include "battle/effects/entity_effect.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
@@ -146,12 +147,24 @@ struct BladeRing : Salvo {
       shot.life = row->PBSurvivalTime, shot.range = row->PBMaximumDistance;
       force.knockBack = row->KnockBackRate;
     }
+    const Quat body = caster->entityAdapter.Transform().Rotation();
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    EntityEffect* blades = effects ? effects->CreateLoop_Direct(
+                                         {ParticleEffectManager::Category::PhotonArts, "DualBlade_PA05_PhotonBlade8"},
+                                         effects->None, place, body * Quat::Euler({0, 180, 180}))
+                                   : nullptr;
+    ring = KillAtEnd(blades);
     for (int i = 0; i < 8; ++i) {
-      const Quat way = caster->entityAdapter.Transform().Rotation() * Quat::AngleAxis(45 * static_cast<float>(i), Up);
-      volley.Fire(shot, place + way * Forward * 1.5f, way, nullptr);
+      const Quat way = body * Quat::AngleAxis(45 * static_cast<float>(i), Up);
+      // All blades are one effect: a part of it goes with each.
+      volley.Fire(shot, place + way * Forward * 1.5f, way, nullptr).shown[0] =
+          Running(blades, [shown = HandleTo(blades), i](void*) {
+            if (shown) shown->Invalidate_Child(i + 1);
+          });
     }
-    ring = Loop("DualBlade_PA05_PhotonBlade8", place);
-    PlayOnce("05_item_dualblade_gear_attack1");
+    for (const char* sound :
+         {"05_item_dualblade_gear_attack1", "05_item_dualblade_gear_attack2", "05_item_dualblade_gear_attack3"})
+      PlayOnce(sound);
   }
 
   Running ring;

@@ -186,6 +186,7 @@ struct HeavyRocket : PhotonArt {
     actor->PlayOnce("05_item_launcher_pa1");
     auto rocket = New<Carrier>(ID::Launcher_PA4Shot, course, Bullets(), "Launcher_PA04_Bullet");
     rocket->burst = New<Explosions>();
+    rocket->hasSkilledBurst = true;
     Launch(rocket, Barrel(actor->entityAdapter));
   }
 };
@@ -260,6 +261,7 @@ struct Rockets : PhotonArt {
     if (event != "Shot") return;
     auto rocket = New<SeekingRocket>(ID::Launcher_PA10Shot, course, Bullets(knockBack), "Launcher_PA10_Bullet");
     rocket->burst = New<BlastField>();
+    rocket->hasSkilledBurst = true;
     OneShot("Launcher_PA10_Muzzle", actor->entityAdapter.Muzzle());
     actor->PlayOnce("05_item_launcher_pa1_lp");
     Launch(rocket, Barrel(actor->entityAdapter));

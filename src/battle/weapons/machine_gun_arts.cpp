@@ -119,7 +119,7 @@ struct ReturningShots : Salvo {
                                     {{-0.5f, 2, 0.3f}, 0},         {{0.5f, 2, 0.3f}, 0},
                                     {{-0.75f, 0.5f, -0.3f}, -110}, {{0.75f, 0.5f, -0.3f}, 110}};
     Shot shot{.speed = 35, .radius = 0.8f, .life = 8, .range = 80, .turn = 1000, .homesTo = 8};
-    if (auto row = Database::GetInformation_PAIndividualSetting_TwinMachineGun10(Setting())) {
+    if (auto row = Database::GetInformation_PAIndividualSetting_TwinMachineGun10(std::max(Setting(), 1))) {
       shot.speed = row->BulletSpeed, shot.radius = row->HomingCollisionRadius, shot.life = row->SurvivalTime;
       shot.range = row->RangeDistance, shot.turn = row->AngularVelocityDegree;
       shot.homesFrom = row->HomingBeginTime, shot.homesTo = row->HomingEndTime;

@@ -17,12 +17,19 @@ namespace Database = Contents::Regulation::Database;
 
 const Falloff* Weakening() { return &GetWeaponParam(Definition::WeaponType::AssaultRifle).Shots; }
 
+struct Shell : Projectile {
+  using Projectile::Projectile;
+  void OnLaunch(SceneObject* projectile) override {
+    shown = EffectInstance::Hold("LauncherSmokeTracer", projectile, 0.3f);
+  }
+};
+
 struct Grenade : PhotonArt {
   Grenade() { canBeAvoided = false; }
 
   void Fire(int) override {
-    auto grenade = New<Projectile>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
-                                   Bullets(1, BattleUtility::eHitmarkType::eSlash));
+    auto grenade = New<Shell>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
+                              Bullets(1, BattleUtility::eHitmarkType::eSlash));
     grenade->burst = New<Explosion>(ID::Rifle_PA2A, "05_item_a_rifle_pa2_exp");
     Launch(grenade, actor->entityAdapter.Muzzle());
   }
@@ -175,7 +182,7 @@ struct SeekingBullets : Salvo {
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
     Salvo::Hit(enemy, number);
-    OneShot("AssaultRifle_PA05_Hit", enemy.GetTargetCursorTransform()->Position());
+    OneShot("AssaultRifle_PA05_Hit", from.point);
     PlayOnce("05_item_a_rifle_pa5_hit");
   }
 

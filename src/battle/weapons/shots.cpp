@@ -19,7 +19,9 @@ void Projectile::OnLaunch(SceneObject* projectile) {
 void Projectile::OnHit(EnemyActBase& enemy, Vec3) { struck = &enemy; }
 void Projectile::OnEnd(Vec3 end, bool) {
   shown = nullptr;
-  if (burst) Follow(burst, end, struck);
+  if (!burst) return;
+  Follow(burst, end, struck);
+  burst->isJustAttack &= hasSkilledBurst;
 }
 
 void Salvo::Fire(const Shot& shot, Vec3 from, Quat turned, EnemyActBase* target, std::string_view effect) {

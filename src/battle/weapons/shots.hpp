@@ -57,6 +57,7 @@ struct Projectile : Attack, Flight::Rider {
   std::string_view bullet;  // an effect; none: a rocket
   Falloff weakening;        // if it has any
   Ref<Attack> burst;
+  bool hasSkilledBurst = false;  // a just attack counts for it, too
   Handle<EnemyActBase> struck;
   Running shown;
 };

@@ -161,7 +161,9 @@ struct WireTrap : Attack {
     }
     caster->attacks.Limit(*this, std::min(most, caster->config.WiredLance_PA06_MaxTrap));
     hasSprung = caster->config.FixedFriendSlot;
-    wires = Loop("WiredLance_PA06_Trap", place);
+    for (const float side : {-3.0f, 3.0f})
+      wires[side > 0] =
+          Loop("WiredLance_PA06_Trap", Ground::Flat(place) + turn * Forward * 11, turn * Quat::Euler({6, side, 0}));
   }
   void Step(float frames) override {
     isTouched = false;
@@ -179,7 +181,7 @@ struct WireTrap : Attack {
   ID Kind(int) const override { return ID::WLance_PA6WireA; }
 
   bool hasSprung = false, isTouched = false;
-  Running wires;
+  std::array<Running, 2> wires;
 };
 
 // Thunder runs through the wires into whom they have caught. When they miss they stay as a trap.
