@@ -157,10 +157,11 @@ class EnemyScript : public EnemyAct {
   void At(std::string_view clip, float moment, Effect effect) {
     At(clip, moment, [this, effect] { Show(effect); });
   }
+  bool IsIn(const Flow& flow) const { return flow_ == &flow; }
   // Only in that flow: others share the clip.
   void At(const Flow& flow, std::string_view clip, float moment, std::function<void()> run) {
     At(clip, moment, [this, &flow, run = std::move(run)] {
-      if (flow_ == &flow) run();
+      if (IsIn(flow)) run();
     });
   }
   void At(const Flow& flow, std::string_view clip, float moment, Effect effect) {

@@ -125,7 +125,7 @@ class Enemy0507 : public EnemyScript {
   }
 
  private:
-  Move dash{"atk_dash_lp", [this] { Turn(ToTarget()), ComeNear(2); }};
+  Move dash{.clip = "atk_dash_lp", .each = [this] { Turn(ToTarget()), ComeNear(2); }, .speed = 0.6f};
 
   Step Strike(const char* clip, int row, DamageReaction reaction = DamageReaction::Default) {
     return {.clip = clip, .hits = {{row, reaction}}, .begin = [this] { Warn(); }, .end = [this] { Burn(); }};

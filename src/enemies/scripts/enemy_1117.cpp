@@ -112,6 +112,7 @@ class Blinder : public Panther {
                     .hits = {{DarkerSpring, DamageReaction::BlowNormal}},
                     .each = [this] { return Turn(ToTarget()), false; }},
                    {.clip = "atk_tossin_atk_miss",
+                    .speed = 1.2f,
                     .until = 0.2f,
                     .begin = [this] { Vanish(); },
                     .each = [this] { return Glide(); },

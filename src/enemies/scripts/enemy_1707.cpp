@@ -410,14 +410,16 @@ class Enemy1707 : public EnemyScript {
               {"dmg_diving_st", 0, {"EN1707_DiveDownSmoke"}},
               {"drumming_ed", 0.022505626f, {"EN1707_RageLocal", "spine02", {0, 2.2f, 0}, {0, 270, 180}}},
               {"drumming_ed", 0, {"EN1707_RageWorld", {}, {0, 5, 2.5f}}},
-              {"sledgehammmer_ed", 0.090009004f, {"EN1707_ShockWave", {}, {-0.9f, 0, 8.5f}}},
-              {"sledgehammmer_ed", 0.12001201f, {"EN1707_ShockWaveSmoke", {}, {-0.9f, 0, 8.5f}}},
               {"wtr_gorilla_op_mb", 0, {"EN1707_AppearSwim", "neck1_4aiming", {0, -4, 0}, {}, 5}},
               {"atk_thousands_st", 0, {"EN1707_KnifeStart", "spine01", {}, {}, 4.5f}},
               {"atk_thousands_st", 0.3103662f, {"EN1707_KnifeRing", {}, {0, 0.01f, 0}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
     for (auto& knife : knives)
       At("atk_thousands_st", 0.68280566f, {.name = "EN1707_KnifeGate", .offset = knife.place, .loopSeconds = 1.533f});
+    for (Flow* blow : {&fists, &fistsAndClaw, &aside}) {
+      At(*blow, strike.clip, 0.090009004f, {.name = "EN1707_ShockWave", .offset = {-0.9f, 0, 8.5f}});
+      At(*blow, strike.clip, 0.12001201f, {.name = "EN1707_ShockWaveSmoke", .offset = {-0.9f, 0, 8.5f}});
+    }
     // Where its neck comes out of the water.
     static constexpr std::tuple<float, const char*, float> splashes[]{{0.26085824f, "EN1707_AppearSprash", 2.8f},
                                                                       {0.3991131f, "EN1707_AppearSprash", -10.5f},
@@ -435,7 +437,9 @@ class Enemy1707 : public EnemyScript {
          {.name = "EN1707_Watergun_Muzzle", .node = "jaw1__AqTr__", .offset = {-1, -1, 0}, .degrees = {75, 270, 180}});
     }
     At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); }), At("dive_ed", 0.2f, [this] { SetVisible(true); });
-    At("atk_hand_l", 0.18454936f, [this] { ShowStrong("Slash_L", {0, 2.4f, isSteel ? 4.5f : 5.5f}); });
+    At("atk_hand_l", 0.18454936f, [this] {
+      if (!IsIn(throwing)) ShowStrong("Slash_L", {0, 2.4f, isSteel ? 4.5f : 5.5f});
+    });
     At("atk_hand_r", 0.18454936f, [this] { ShowStrong("Slash_R", {0, 2.4f, isSteel ? 4.5f : 5.5f}); });
     for (auto [clip, moment] : {std::pair{"atk_handstamp_direct", 0.4875f}, {"atk_handstamp", 0.3843844f}})
       At(clip, moment, [this] { ShowStrong("Stamp_Stamp", {0, 0, 10}), ShowStrong("Stamp_Smoke", {0, 0, 10}); });
