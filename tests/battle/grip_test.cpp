@@ -41,6 +41,22 @@ TEST_F(GripTest, ShakesAStunOff) {
   }
 }
 
+// Whether the blow hurts or not.
+TEST_F(GripTest, IsFreeAfterTheBlowThatFollowsAFailure) {
+  Target({0, 0, 3});
+  fighter.OnBeginQTE();
+  fighter.OnEndQTE(false);
+  fighter.battleParameter.invincible.AtLeast(1000);
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "it waits for it";
+  auto blow = Blow(1);
+  fighter.Damage(blow, {}, 0);
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
+}
+
 TEST_F(GripTest, IsCarriedByTheHandThatHoldsIt) {
   auto& enemy = Bring<Holder>(1534, {0, 0, 3}, *manager);
   Frames(2);

@@ -18,10 +18,6 @@ void PlayerManager::OnBuilt() {
   shadowRoot = SceneObject::New("ShadowRoot", object);
 }
 
-void PlayerManager::InitBattleResult() {
-  if (playerCharacter) playerCharacter->Anime.StartIdle();
-}
-
 void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {
   constexpr const char* names[]{"Player", "Friend", "Ghost"};
   if (id == Actor::ID::Friend && Global::friend_->Companion < 1) return Destroy(character);

@@ -174,7 +174,6 @@ class PlayerActBattle {
   bool IsAlive() const;
   void OnBeginQTE();
   void OnEndQTE(bool isWon);
-  void OnSetQTEFailureDamage() { actionParameter.m_bQTEFailureDamage = true; }
   void BeginHoldActor(int enemyIndex) { actionParameter.HoldEnemyIndex = enemyIndex; }
   void EndHoldActor() { actionParameter.HoldEnemyIndex = -1; }
 

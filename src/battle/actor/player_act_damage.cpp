@@ -47,6 +47,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
       battleParameter.HasHit(attacker.m_AtkID))
     return result;
   ChipFunction::SetDamageEnemyRace(enemy.m_RaceName);
+  actionParameter.m_bEnableQTEDamage = false;  // what came after a failure has come
   if (IsInvincible()) {
     const bool isShifting = GetActID() == ActID::SpecialAction &&
                             entityAdapter.GetEquippedWeaponType() == Definition::WeaponType::TwinMachineGun;
@@ -63,7 +64,6 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
     attacker.m_Type = eDamageType::eNormal;
     attacker.m_vImpulse = {};
   }
-  actionParameter.m_bEnableQTEDamage = false;
   battleParameter.RecordHit(attacker.m_AtkID);
 
   const auto& receiver = battleParameter.m_RcvParam;

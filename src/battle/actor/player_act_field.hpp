@@ -42,7 +42,6 @@ class PlayerActField {
 
   void StartPathMove();  // from the beginning of the path
   void SuspendPathMove() { SetMoving(false); }
-  bool IsMoveEnd() const { return !isMoving_; }
 
   void Update();
 

@@ -30,7 +30,6 @@ class PlayerManager : public Component {
   void InitField(bool isVisible);
   void InitBattle(BattleManager& manager);  // friend and ghost wait until they are called
   void ExitBattle();
-  void InitBattleResult();
   void ResetActivePlayerEntity() { activePlayer = playerCharacter; }
   void ResetPlayerAbnormalStatus();
 

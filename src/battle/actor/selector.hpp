@@ -6,7 +6,6 @@ namespace ActorPartial {
 // The enemy that somebody looks at, by ManagedIndex.
 struct Focus {
   int TargetEnemyIndex = -1;
-  bool IsLost() const { return TargetEnemyIndex == -1; }
 };
 
 // Who a character is and whom it fights.

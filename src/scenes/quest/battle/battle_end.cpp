@@ -105,10 +105,9 @@ Task BattleScene::CoConclude() {
   co_await Seconds(0.5f);
   Global::mainAudio->System_InterfaceFinishBattle();
   co_await CoShowBanner("BATTLE FINISHED", 2.1f);
-  if (Global::quest->IsSurvivalBattle()) co_return;
-  const bool isQuiet = co_await Within(
-      Longest, [this] { return battleManager->Condition.IsBattleEnd() && Player().IsPreparedForResult(); });
-  if (!isQuiet) Player().ResetPlayerState();
+  if (!survival_)
+    co_await Within(Longest,
+                    [this] { return battleManager->Condition.IsBattleEnd() && Player().IsPreparedForResult(); });
 }
 
 BattleRaidResultUI::ClearEvaluate BattleScene::EvaluateRaid() const {
@@ -121,6 +120,7 @@ BattleRaidResultUI::ClearEvaluate BattleScene::EvaluateRaid() const {
 Task BattleScene::CoShowResult() {
   constexpr float Least = 3;
   state_ = StateID::Result;
+  Player().ResetPlayerState();
   battleCam->ChangeMode(BattleCam::Mode::Result);
   battleCam->RenewResultCamera();
   mapManager->SetResultCameraLight(*battleCam->Get<Camera>());
