@@ -69,6 +69,14 @@ TEST_F(QuestCounterTest, MarksStoriesThatThePlayerHasFinished) {
   driver.Expect("Rank B: ");
 }
 
+TEST_F(QuestCounterTest, TellsWhichClassAQuestIsFor) {
+  Enter();
+  driver.Expect("Whispering Woods");
+  Global::quest->AreaList[0]->QuestList[0]->ClassLimit = Definition::VessaClass::Bouncer;
+  driver.Press("UIQuestButton_0");
+  driver.Expect("Only for ");
+}
+
 TEST_F(QuestCounterTest, TheQuickMenuLeadsAwayFromEveryPage) {
   const std::vector<std::vector<const char*>> ways{
       {}, {"UIQuestButton_0"}, {"UIQuestButton_0"}, {"UIFellowButton0"}, {"UILinkSkillButton"}};

@@ -117,6 +117,24 @@ TEST_F(QuestResultTest, ARepeatedQuestPassesEverythingWithoutATouch) {
   EXPECT_EQ(Calls("FriendRequest"), 0);
 }
 
+TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
+  server.account.victories = {{4001001, 0}};
+  Depart({.isSpecial = true});
+  GlobalQuest& quest = *Global::quest;
+  quest.IsReOrderQuest = true;
+  quest.ReOrderCount = 5, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  Win();
+  driver.Press("UIAutoRematchButton");
+  driver.Wait(3);  // the result stands still
+  driver.Press("UIDialogYesButton");
+  driver.Wait(3);
+  driver.Expect("Repeats: off");
+  CloseSummary();
+  driver.Press("UIEndButton");
+  driver.Press("UINextButton");
+  ExpectHome();
+}
+
 TEST_F(QuestResultTest, ANoticeEndsByTouchAndByTime) {
   for (const bool isTouched : {false, true}) {
     Depart({.companion = server.account.friends[0].userno});

@@ -39,6 +39,12 @@ std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>
   return text;
 }
 
+std::string QuestTexts::ClassLimit(const Summary& quest) {
+  return quest.ClassLimit == Definition::VessaClass::None
+             ? ""
+             : Format("Only for {0}", Contents::Text::Database::GetName_UI_VessaClass(quest.ClassLimit));
+}
+
 std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds) {
   return thresholds.size() == 4
              ? Format("Rank B: {0}, A: {1}, S: {2}", int{thresholds[1]}, int{thresholds[2]}, int{thresholds[3]})
@@ -92,6 +98,7 @@ void QuestSummaryWindow::Setup(const Summary& quest) {
   const bool isCleared = quest.Status == SummaryStatus::Cleared;
   const auto rank = static_cast<std::size_t>(quest.HighestResultRank);
   textQuestName_->text = QuestTexts::Name(quest.QuestNO);
+  limitedClass_->text = QuestTexts::ClassLimit(quest);
   clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
   textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
                                       {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});

@@ -10,6 +10,7 @@ namespace QuestTexts {
 std::string Name(uint32_t questNo);
 std::string AreaName(const Parameter::Quest::Area& area);  // without the title of the chapter
 std::string Attributes(const std::vector<Definition::MagicAttribute>& attributes);
+std::string ClassLimit(const Parameter::Quest::Summary& quest);  // who may take it, unless everybody may
 std::string RankMedals(const std::vector<uint8_t>& thresholds);  // for ranks C to S; nothing without them
 }  // namespace QuestTexts
 
@@ -43,8 +44,8 @@ class QuestSummaryWindow : public CMotion::Possession {
   void Setup(const Parameter::Quest::Summary& quest);
 
  private:
-  Child<TextMesh> textQuestName_{this, "QuestName"}, clearRank_{this, "ClearRank"}, textMedalInfo_{this, "MedalInfo"},
-      ranks_{this, "RankMedals"};
+  Child<TextMesh> textQuestName_{this, "QuestName"}, limitedClass_{this, "CaptionLimitedClass"},
+      clearRank_{this, "ClearRank"}, textMedalInfo_{this, "MedalInfo"}, ranks_{this, "RankMedals"};
   Child<TextMesh> textEnemyName_{this, "EnemyName"}, weakPoint_{this, "WeakPoint"};
   Child<UILongPressButton> item_{this, "atlasItem"};
   Child<ItemPicture> picture_{item_, "Icon"};

@@ -126,6 +126,7 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
 
   const int64_t hp = boss.RaidBossCurrentHp < 0 ? boss.RaidBossMaxHp : boss.RaidBossCurrentHp;
   enemyName_->text = EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(raid->SubjugationTargetEnemyId));
+  limitedClass_->text = QuestTexts::ClassLimit(*raid);
   meterHp_->StartMeter(static_cast<float>(std::max<int64_t>(boss.RaidBossMaxHp, 1)), static_cast<float>(hp));
   discoverer_->text = boss.EncountCharaName.empty() ? "" : Format("Found by {0}", boss.EncountCharaName);
   memberNum_->text = GetString_UI("quest_counter_raid_attack_num", {{"<%num>", boss.PlayerAttackNum}});

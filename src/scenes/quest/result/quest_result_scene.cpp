@@ -32,6 +32,7 @@ void QuestResultScene::CallStart() {
 void QuestResultScene::CallMessage(const std::string& message, const Any& parameter) {
   if (screenTouch->Sent(message)) return touch_.Take();  // it lies below all buttons and hears of their touches
   isSkip_ |= skipButton->Sent(message);
+  isRepetitionTouched_ |= repetitionButton->Sent(message);
   MenuBaseScene::CallMessage(message, parameter);
 }
 
@@ -39,10 +40,19 @@ Task QuestResultScene::CoResult() {
   report_ = co_await CoReportQuest();
   co_await CoLoad();
   Ticket gains = Run(CoShowGains());
-  while (gains.IsRunning() && !isSkip_) co_await NextFrame();
+  while (gains.IsRunning() && !isSkip_) {
+    co_await NextFrame();
+    if (!std::exchange(isRepetitionTouched_, false)) continue;
+    gains.Pause(true);
+    isSkip_ = co_await CoChangeRepetition();
+    ShowRepetition();
+    touch_.Forget();
+    gains.Pause(false);
+  }
   gains.Stop();
   co_await CoCloseWindow();  // that the player has skipped
   skipButton->object->SetActive(false);
+  repetitionButton->object->SetActive(false);
   co_await CoShowNews();
   co_await CoOfferRematch();
   co_await CoFinish();
@@ -117,10 +127,10 @@ Task QuestResultScene::CoShowClear() {
 }
 
 namespace {
-// A quest that repeats itself doesn't wait for the player.
+// A quest that repeats itself doesn't wait for the player, unless he ends that.
 Task CoSkip(bool* isSkip) {
   co_await Seconds(0.6f);
-  *isSkip = true;
+  *isSkip |= Global::quest->IsAutoRematch();
 }
 }  // namespace
 
@@ -130,8 +140,10 @@ Task QuestResultScene::CoShowSummary() {
   const GlobalQuest& quest = *Global::quest;
   const bool isUsual = report_.resultType == Kind::Quest && !quest.IsRaidBossBattle;
   skipButton->object->SetActive(report_.isQuestClear && (!isUsual || quest.CanRematchQuestType()));
+  if (report_.isQuestClear) ShowRepetition();
   if (report_.isQuestClear && quest.IsAutoRematch()) Run(CoSkip(&isSkip_));
   co_await summary->CoShow(report_, touch_);
+  repetitionButton->object->SetActive(false);
 }
 
 Task QuestResultScene::CoTell(Notice notice) {
@@ -182,6 +194,7 @@ Task QuestResultScene::CoFinish() {
   using enum GlobalPlayer::QuestResultPartern;
   GlobalPlayer& player = *Global::player;
   GlobalQuest& quest = *Global::quest;
+  repetitionButton->object->SetActive(false);
   Global::fade->Fadeout(0, {0, 0, 0, 1}, 0.5);
   while (!Global::fade->IsFadeEnded(0)) co_await NextFrame();
 

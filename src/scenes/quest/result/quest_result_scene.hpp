@@ -23,17 +23,21 @@ class QuestResultScene : public MenuBaseScene {
   Child<Sprite> towerPicture{world2D, "BG", Hidden};
   Child<LineTextManager> notices{world2D, "Notices"};
   Child<UIButton> screenTouch{world2D, "UIScreenTouch"};
-  Child<UICommonButton> skipButton{world2D, "UIStateSkipButton", [](UICommonButton& part) {
-                                     part.object->Add<ScreenAnchor>()->anchorPoint =
-                                         ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
-                                     part.object->SetActive(false);
-                                   }};
+  Child<UICommonButton> skipButton{world2D, "UIStateSkipButton", HideAt<ScreenAnchor::ANCHOR_POINT::TOP_RIGHT>};
+  // With the summary, and with the offer of a rematch.
+  Child<UICommonButton> repetitionButton{world2D, "UIAutoRematchButton", HideAt<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
 
   void CallStart() override;
   void CallMessage(const std::string& message, const Any& parameter) override;
   void OnSceneDestroying() override;
 
  private:
+  template <ScreenAnchor::ANCHOR_POINT point>
+  static void HideAt(UICommonButton& button) {
+    button.object->Add<ScreenAnchor>()->anchorPoint = point;
+    button.object->SetActive(false);
+  }
+
   Task CoResult();
   Task CoLoad();
   Task CoLoadBackground();
@@ -76,6 +80,8 @@ class QuestResultScene : public MenuBaseScene {
 
   // Once more, in rematch.cpp
   Task CoOfferRematch();
+  void ShowRepetition();              // whether the quest repeats itself
+  TaskOf<bool> CoChangeRepetition();  // ends it, or lets the player set it. True when the quest repeats itself now
   TaskOf<std::string> CoStartAgain();
 
   // Where the player goes
@@ -85,6 +91,7 @@ class QuestResultScene : public MenuBaseScene {
   QuestResultUiParameter report_;
   ScreenTouch touch_;
   bool isSkip_ = false;
+  bool isRepetitionTouched_ = false;
   bool isRematchError_ = false;   // the player wanted one and couldn't have it
   bool isGotoAcceptBox_ = false;  // to make room there
 };

@@ -144,35 +144,20 @@ Task CoBuyDrive(bool isExtra) {
     co_await CoPurchaseDriveRecovery(PurchaseScene::RECVQUEST, product);
 }
 
-// Ends the repetition, or lets the player set it. True when the quest repeats itself now.
-TaskOf<bool> CoChangeRepetition(Handle<MenuBaseScene> scene) {
-  GlobalQuest& quest = *Global::quest;
-  if (quest.IsAutoRematch()) co_return !co_await CoAskToEndAutoRematch();
-  co_await CoSetAutoRematch(*scene, scene->presses, UIReOrderSettingWindow::CurrentScene::Lobby);
-  quest.isFirstClear = false;
-  co_return quest.IsAutoRematch();
-}
-
 struct RematchPanel : Component {
   struct Choice : UICommonButton {
     Child<TextMesh> title{this, "ButtonTitle"};
   };
   Child<TextMesh> waitTime{this, "WaitTime", Hidden};
   Child<Choice> again{this, "UIRematchButton"}, next{this, "UINextButton"};
-  Child<UICommonButton> repetition{this, "UIAutoRematchButton"};
 
   void Show() {
     constexpr Color tooDear{1, 0, 0, 1};
-    const GlobalQuest& quest = *Global::quest;
     const DriveCost cost = CostOfRematch();
     again->title->text = GetString_UI("questresult_rematch_button_title",
                                       {{"<%consumer_drive>", cost.needed}, {"<%current_drive>", cost.has}});
     next->title->text = GetString_UI("questresult_rematch_next_button_title");
     again->Paint(cost.IsShort() ? tooDear : next->defaultColor);
-    repetition->object->SetActive(quest.IsPossibleAutoRematch());
-    repetition->object->Demand<TextMesh>("ButtonTitle")->text =
-        GetString_UI(quest.IsReOrder() ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
-    repetition->Enable(quest.IsReOrder() || !cost.IsShort());
   }
 };
 
@@ -186,6 +171,22 @@ Task CoCountDown(Handle<RematchPanel> panel) {
   Scene::Message(panel->again->object->name);
 }
 }  // namespace
+
+void QuestResultScene::ShowRepetition() {
+  const GlobalQuest& quest = *Global::quest;
+  repetitionButton->object->SetActive(quest.IsPossibleAutoRematch());
+  repetitionButton->object->Demand<TextMesh>("ButtonTitle")->text =
+      GetString_UI(quest.IsReOrder() ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
+  repetitionButton->Enable(quest.IsReOrder() || !CostOfRematch().IsShort());
+}
+
+TaskOf<bool> QuestResultScene::CoChangeRepetition() {
+  GlobalQuest& quest = *Global::quest;
+  if (quest.IsAutoRematch()) co_return !co_await CoAskToEndAutoRematch();
+  co_await CoSetAutoRematch(*this, presses, UIReOrderSettingWindow::CurrentScene::Lobby);
+  quest.isFirstClear = false;
+  co_return quest.IsAutoRematch();
+}
 
 Task QuestResultScene::CoOfferRematch() {
   GlobalQuest& quest = *Global::quest;
@@ -204,6 +205,7 @@ Task QuestResultScene::CoOfferRematch() {
   }
   while (!quest.isRematch && !isGotoAcceptBox_) {
     panel->Show();
+    ShowRepetition();
     Ticket countDown;
     if (isRepeated) countDown = Run(CoCountDown(panel));
     const Press press = co_await presses.CoNext();
@@ -213,7 +215,7 @@ Task QuestResultScene::CoOfferRematch() {
       Global::mainAudio->System_InterfaceDecision();
       break;
     }
-    if (panel->repetition->Sent(press)) isRepeated = co_await CoChangeRepetition(HandleTo<MenuBaseScene>(this));
+    if (repetitionButton->Sent(press)) isRepeated = co_await CoChangeRepetition();
     if (!panel->again->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
     if (const char* refusal = RefusalOfRematch()) {
