@@ -29,7 +29,8 @@ std::string Words(const SceneObject& object) {
     if (word.starts_with('_')) word.remove_prefix(1);
     // Controls of a list are numbered.
     const std::string_view kind = word.substr(0, word.find_last_not_of("0123456789") + 1);
-    if (!word.empty() && std::ranges::find(noise, kind) == std::end(noise))
+    const bool isFirstNumber = kind.empty() && words.empty() && !name.empty();  // "01_GamePlay"
+    if (!word.empty() && !isFirstNumber && std::ranges::find(noise, kind) == std::end(noise))
       words += (words.empty() ? "" : " ") + std::string(word);
   }
   return words;

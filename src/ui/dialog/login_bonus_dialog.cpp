@@ -7,6 +7,7 @@
 #include "resources/main_audio.hpp"
 #include "state/global_account.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_button.hpp"
 
@@ -68,7 +69,7 @@ struct PageCounter : Component, PicturedText {
       object->Demand<AtlasSprite>("mai_" + std::to_string(unit))
           ->SetIdentifier("loginb_maitxt" + std::to_string(page / unit % 10));
   }
-  std::string ShownText() const override { return std::to_string(page % 1000); }
+  std::string ShownText() const override { return "Card " + std::to_string(page % 1000); }
 };
 
 struct GiftPanel : Component {
@@ -121,6 +122,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     premiumGrid->SetActive(pattern->premium);
     normalGrid->SetActive(!pattern->premium);
     caution->SetActive(pattern->premium);
+    close->Write(BuiltinText::GetTextString("button_close"));
     speaker->text = GetString_UI("loginbonus_chara_name");
     speech->text = GetString_UI("loginbonus_first_message");
   }

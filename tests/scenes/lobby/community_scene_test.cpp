@@ -137,6 +137,13 @@ TEST_F(CommunitySceneTest, AMailReachesAFriend) {
   driver.Press("UIDialogYesButton");
   Close();
   EXPECT_EQ(Account().letters.size(), 2u);
+
+  // Who has answered a mail is done with it.
+  for (auto* button :
+       {"MailRecieveViewButton", "MailButton1", "MailReplyButton", "MailSendButton", "UIDialogYesButton"})
+    driver.Press(button);
+  Close();
+  driver.Expect("MailNewButton");
 }
 
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {

@@ -78,10 +78,8 @@ Task LobbyAutoSaleSettingScene::CoSave() {
 
 TaskOf<bool> LobbyAutoSaleSettingScene::CoMayLeave() {
   if (!currentSetting_.Equals(workSetting_) &&
-      !co_await Confirm("auto_sale_setting_save_check_dialog_title", "auto_sale_setting_save_check_dialog_message")) {
-    Global::quickMenu->CancellOrder();
+      !co_await Confirm("auto_sale_setting_save_check_dialog_title", "auto_sale_setting_save_check_dialog_message"))
     co_return false;
-  }
   // Who has looked at the rules has some, even if he has changed none.
   if (std::exchange(Global::quickMenu->uiParameter.isAllSaleSettingEmpty, false)) {
     const auto reply =

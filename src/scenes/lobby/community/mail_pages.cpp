@@ -123,7 +123,7 @@ TaskOf<bool> MailPages::CoFollow(Press press) {
     box = Box::Sent;
   } else if (list_->write->Sent(press)) {
     Global::mainAudio->System_InterfaceDecision();
-    co_await CoWrite({});
+    if (co_await CoWrite({})) box = Box::Received;
   } else if (list_->deleteButton->Sent(press)) {
     Global::mainAudio->System_InterfaceDecision();
     co_await CoDelete(list_->Checked());
@@ -174,7 +174,7 @@ Task MailPages::CoRead(Mail mail) {
       detail.window->Show(mail, box, bodies_[mail.mailno]);
     } else if (detail.window->reply->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
-      co_await CoWrite(ReplyTo(mail, bodies_[mail.mailno]));
+      if (co_await CoWrite(ReplyTo(mail, bodies_[mail.mailno]))) break;
     } else if (detail.window->deleteButton->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (co_await CoDelete({mail})) break;
@@ -250,8 +250,9 @@ TaskOf<bool> MailPages::CoDelete(std::vector<Mail> mails) {
   co_return true;
 }
 
-Task MailPages::CoWrite(SendMailParam mail) {
+TaskOf<bool> MailPages::CoWrite(SendMailParam mail) {
   screen_.SetGuideMessage("community_guide_05");
+  bool isSent = false;
   Interlude<MailCreateWindow> editor;
   editor.window->Setup(mail);
   co_await editor.CoOpen();
@@ -272,10 +273,11 @@ Task MailPages::CoWrite(SendMailParam mail) {
         editor.window->SetToUser(friend_->userNo, PlayerText::NameOf(friend_->charaName, friend_->playerIDName));
     } else if (editor.window->send->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
-      if (co_await CoSend(editor.window->Written())) break;
+      if ((isSent = co_await CoSend(editor.window->Written()))) break;
     }
   }
   co_await editor.CoEnd();
+  co_return isSent;
 }
 
 TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
@@ -299,7 +301,6 @@ TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
     co_return false;
   }
   hasSent_ = false;
-  if (list_->Shown() == Box::Sent) co_await CoLoadSent();
   co_await Tell("mail_dialog_t_08", "mail_dialog_b_08");
   co_return true;
 }

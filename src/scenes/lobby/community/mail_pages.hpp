@@ -29,7 +29,7 @@ class MailPages {
   Task CoTakeGift(Mail mail);
   Task CoTakeAll();
   TaskOf<bool> CoDelete(std::vector<Mail> mails);  // whether the player has done it
-  Task CoWrite(SendMailParam mail);
+  TaskOf<bool> CoWrite(SendMailParam mail);
   TaskOf<bool> CoSend(SendMailParam mail);
   void SetGiftTaken(int64_t mailNo);
 

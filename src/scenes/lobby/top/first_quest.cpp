@@ -18,7 +18,7 @@
 #include "state/palette_edits.hpp"
 
 namespace {
-constexpr uint32_t FirstArea = 10009, FirstQuest = 1000903;
+constexpr uint32_t FirstArea = 10009;
 constexpr CallOptions Covered{.bHideWindowCommNow = true};
 
 template <class List, class Number>

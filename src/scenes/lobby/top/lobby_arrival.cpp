@@ -148,6 +148,7 @@ Task LobbyScene::CoReveal() {
 }
 
 Task LobbyScene::CoTellStory() {
+  if (Global::system->GetTutorialProgress() < 5) storyQuestNo_ = FirstQuest;
   auto& story = *Global::storyEvent;
   if (!story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) co_return;
   co_await CoReveal();

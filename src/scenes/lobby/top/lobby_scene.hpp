@@ -87,9 +87,10 @@ class LobbyScene : public MenuBaseScene {
 
   StateID state_ = StateID::None;
   std::unique_ptr<Texture> updateNews_;  // behind the tip, after the title
-  uint32_t storyQuestNo_ = 0;            // the last one that was cleared
-  bool isOutdated_ = false;              // what the server has told about the lobby
-  bool isPassingThrough_ = false;        // from a quest back to where it was chosen, unless there is something to tell
+  static constexpr uint32_t FirstQuest = 1000903;
+  uint32_t storyQuestNo_ = 0;      // the last one that was cleared
+  bool isOutdated_ = false;        // what the server has told about the lobby
+  bool isPassingThrough_ = false;  // from a quest back to where it was chosen, unless there is something to tell
 };
 ENUM_TEXT(LobbyScene::StateID, Top, Communication, ResourceWait, MenuOption, MenuCharacterInformation,
           MenuInputItemCode, MenuDataDownload, MenuPhoneChange, MenuACCharge, MenuInvite, MenuDeleteAccount)
