@@ -158,6 +158,8 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoSelectShip() {
 TaskOf<StateID> LobbyCorvanthLinkScene::CoInputKestromID() {
   const Child<AccountWindow> window{world2D, "KestromIDWindow", Hidden};
   window->password->keyboard.isSecret = true;
+  window->id->SetText(kestromID_);  // the player may have come back
+  window->password->SetText(password_);
   while (co_await CoGoesOn(window)) {
     kestromID_ = window->id->textField;
     password_ = window->password->textField;

@@ -281,6 +281,9 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
       EXPECT_EQ(Global::comm->CurrentUserNO(), own) << "the lobby must not play as somebody else";
     }
   }
+  driver.Press("UIDialogCancellation");
+  driver.Press("NextWindowButton");  // what was typed is still there
+  driver.Expect("LobbyCorvanthLinkScene: PlayerName");
   for (auto refused : {"", "CountessOfLovela"}) {
     driver.Type("PlayerName", refused);
     driver.Press("NextWindowButton");
