@@ -38,7 +38,7 @@ bool GlobalQuest::IsPossibleAutoRematch() const {
 void GlobalQuest::SaveAutoRematch(bool isReOrder, uint32_t reOrderType, uint32_t reOrderCount) {
   auto& save = Global::system->UserData;
   auto& option = save.Chara().optionReOrderParameter;
-  (IsEternalTower() || IsNeedsLobbyTowerQuest ? option.isTowerReOrder : option.isReOrder) = IsReOrderQuest = isReOrder;
+  (IsNeedsLobbyTowerQuest ? option.isTowerReOrder : option.isReOrder) = IsReOrderQuest = isReOrder;
   option.reOrderType = ReOrderType = reOrderType;
   option.reOrderCount = ReOrderCount = reOrderCount;
   Global::system->SystemData.Save();

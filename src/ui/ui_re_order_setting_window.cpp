@@ -15,7 +15,12 @@
 namespace {
 constexpr int RE_ORDER_COUNT_MAX = 99;
 
-const SaveData::OptionReOrderParamaeter& Saved() { return Global::system->UserData.Chara().optionReOrderParameter; }
+// With the switch of the present quest: towers have their own.
+SaveData::OptionReOrderParamaeter Saved() {
+  auto saved = Global::system->UserData.Chara().optionReOrderParameter;
+  if (Global::quest->IsNeedsLobbyTowerQuest) saved.isReOrder = saved.isTowerReOrder;
+  return saved;
+}
 }  // namespace
 
 void UIReOrderSettingWindow::SetupParameter(std::function<void()> closeCallback, CurrentScene sceneType) {
@@ -52,7 +57,7 @@ void UIReOrderSettingWindow::MessageControl(const std::string& message, const An
   } else if (message == "MinusButton") {
     ChangeCount(-1);
   } else if (message == "UIReOrderCloseButton") {
-    auto& saved = Saved();
+    const auto saved = Saved();
     bool isChanged = order_.isReOrder != saved.isReOrder || order_.reOrderType != saved.reOrderType ||
                      order_.reOrderCount != saved.reOrderCount;
     if (isChanged)

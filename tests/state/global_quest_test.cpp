@@ -254,6 +254,10 @@ TEST_F(QuestStateTest, RemembersAutomaticRematches) {
   quest.SaveAutoRematch_Quest(true);
   quest.SaveAutoRematch_Quest(false);
   EXPECT_TRUE(saved.isReOrder && !saved.isTowerReOrder) << "towers have their own switch";
+  quest.IsNeedsLobbyTowerQuest = false;
+  quest.SaveAutoRematch_Quest(false);
+  EXPECT_FALSE(saved.isReOrder) << "the player has left the tower";
+  quest.IsNeedsLobbyTowerQuest = true;
   SaveData::UserData file;
   file.Setup(1, 2);
   file.Load();

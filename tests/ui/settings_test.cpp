@@ -4,6 +4,7 @@
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
 #include "scenes/lobby/quick_menu.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_manager_2d.hpp"
@@ -139,6 +140,15 @@ TEST_F(RematchTest, AsksBeforeItForgetsChanges) {
   driver.Press("UIDialogYesButton");
   EXPECT_EQ(Events(), "closed ");
   EXPECT_FALSE(Global::quickMenu->isForceLock);
+}
+
+TEST_F(RematchTest, SavesTheTowersOwnSwitch) {
+  Global::quest->IsNeedsLobbyTowerQuest = true;
+  Start(Window::CurrentScene::Lobby);
+  Press("AddButton");
+  Press("ReOrderSaveButton");
+  const auto& saved = Global::system->UserData.Chara().optionReOrderParameter;
+  EXPECT_TRUE(saved.isReOrder && !saved.isTowerReOrder && saved.reOrderCount == 2);
 }
 
 TEST_F(RematchTest, ABattleAsksBeforeItSavesAndMayCloseTheWindow) {
