@@ -26,7 +26,7 @@ bool GlobalQuest::IsCanAutoRematch() const {
 }
 
 bool GlobalQuest::IsPossibleAutoRematch() const {
-  if (IsSurvivalBattle() || !IsCanAutoRematch()) return false;
+  if (!IsCanAutoRematch()) return false;
   if (IsNeedsLobbyTowerQuest) {
     auto block = GetCurrentTowerQuestBlockSummary();
     return block && block->BlockStatus == Parameter::TowerQuest::BlockStatus::Cleared;

@@ -267,6 +267,11 @@ TEST_F(QuestStateTest, RemembersAutomaticRematches) {
   EXPECT_FALSE(quest.IsPossibleAutoRematch()) << "the block is new";
   quest.TowerQuestArea->BlockList[0]->BlockStatus = BlockStatus::Cleared;
   EXPECT_TRUE(quest.IsPossibleAutoRematch());
+  quest.QuestStart(UrgentType::None, false, Type::Survival);
+  quest.IsNeedsLobbyTowerQuest = false;
+  Area().Category = AreaCategory::Daily;
+  Quest().Status = Definition::SummaryStatus::Cleared;
+  EXPECT_TRUE(quest.IsPossibleAutoRematch()) << "whatever the quest before was";
 }
 
 TEST_F(QuestStateTest, AutomaticRematchesKeepTheScreenAwake) {
