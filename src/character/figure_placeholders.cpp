@@ -30,25 +30,35 @@ void BuildSkeleton(SceneObject& object, const Asset&) {
     Vec3 place;
   } bones[]{{"MeshRoot_0/hip_null/hip", {0, 0.95f, 0}},
             {"MeshRoot_0/hip_null/hip/spine", {0, 0.2f, 0}},
-            {"MeshRoot_0/hip_null/hip/spine/backadd", {0, 0.15f, -0.15f}},
+            {"MeshRoot_0/hip_null/hip/spine/backadd", {0, 0.15f, 0}},
             {"MeshRoot_0/hip_null/hip/spine/neck", {0, 0.35f, 0}},
             {"MeshRoot_0/hip_null/hip/spine/neck/head", {}},
-            {"MeshRoot_0/hip_null/hip/spine/L_forearm", {0.32f, 0.05f, 0}},
+            {"MeshRoot_0/hip_null/hip/spine/L_forearm", {-0.32f, 0.05f, 0}},
             {"MeshRoot_0/hip_null/hip/spine/L_forearm/L_hand", {0, -0.25f, 0}},
             {"MeshRoot_0/hip_null/hip/spine/L_forearm/L_hand/L_weapon", {}},
-            {"MeshRoot_0/hip_null/hip/spine/R_hand", {-0.32f, -0.2f, 0}},
+            {"MeshRoot_0/hip_null/hip/spine/R_hand", {0.32f, -0.2f, 0}},
             {"MeshRoot_0/hip_null/hip/spine/R_hand/R_weapon", {}},
-            {"MeshRoot_0/hip_null/hip/L_foot", {0.12f, -0.9f, 0}},
-            {"MeshRoot_0/hip_null/hip/R_foot", {-0.12f, -0.9f, 0}}};
+            {"MeshRoot_0/hip_null/hip/L_foot", {-0.12f, -0.9f, 0}},
+            {"MeshRoot_0/hip_null/hip/R_foot", {0.12f, -0.9f, 0}}};
   for (auto& [path, place] : bones) object.Demand(path)->localPosition = place;
+
+  // What hangs on a back is placed by axes of the spine's own: x down, y ahead.
+  SceneObject* spine = object.FindBelow("spine");
+  spine->localRotation = Quat::Look({-1, 0, 0}, Forward);
+  const Quat back = spine->localRotation.Inverse();
+  for (auto& child : spine->Children()) {
+    child->localPosition = back * child->localPosition;
+    if (child->name != "backadd") child->localRotation = back;
+  }
+  for (auto hand : {"L_weapon", "R_weapon"}) object.FindBelow(hand)->localRotation = HeldWeapon();
 }
 
 void BuildBody(SceneObject& object, const Asset&) {
   AddBox(object, "Chest", {0, 1.25f, 0}, {0.42f, 0.5f, 0.24f});
   AddBox(object, "Hips", {0, 0.93f, 0}, {0.36f, 0.16f, 0.22f});
   for (float side : {-1.0f, 1.0f}) {
-    AddBox(object, side < 0 ? "RightArm" : "LeftArm", {0.29f * side, 1.2f, 0}, {0.12f, 0.6f, 0.14f});
-    AddBox(object, side < 0 ? "RightLeg" : "LeftLeg", {0.11f * side, 0.43f, 0}, {0.16f, 0.86f, 0.18f});
+    AddBox(object, side < 0 ? "LeftArm" : "RightArm", {0.29f * side, 1.2f, 0}, {0.12f, 0.6f, 0.14f});
+    AddBox(object, side < 0 ? "LeftLeg" : "RightLeg", {0.11f * side, 0.43f, 0}, {0.16f, 0.86f, 0.18f});
   }
 }
 
@@ -58,6 +68,8 @@ void BuildFace(SceneObject& object, const Asset&) {
 
 void BuildHair(SceneObject& object, const Asset&) { AddBox(object, "Hair", {0, 0.24f, -0.03f}, {0.26f, 0.16f, 0.26f}); }
 }  // namespace
+
+Quat HeldWeapon() { return Quat::Euler({WeaponRise, 180, 0}); }
 
 void RegisterFigurePlaceholders() {
   Placeholders::Register(AssetKind::PlayerModelSkeleton, BuildSkeleton);

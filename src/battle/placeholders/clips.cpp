@@ -6,6 +6,7 @@
 #include "base/number.hpp"
 #include "battle/differential_anim_handler.hpp"
 #include "battle/ground.hpp"
+#include "character/figure_placeholders.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/clip_player.hpp"
 
@@ -165,8 +166,10 @@ template <int Strikes>
 void Swing(SceneObject& skeleton, float strike) {
   const float within = std::clamp<float>(strike, 0, Strikes), outside = std::abs(strike - within);
   const float degrees = 80 * std::cos(within * std::numbers::pi_v<float>) * std::max(1 - 2 * outside, 0.0f);
-  if (SceneObject* hand = skeleton.FindBelow("R_weapon")) hand->localRotation = Quat::AngleAxis(degrees, Up);
-  if (SceneObject* hand = skeleton.FindBelow("L_weapon")) hand->localRotation = Quat::AngleAxis(-degrees, Up);
+  if (SceneObject* hand = skeleton.FindBelow("R_weapon"))
+    hand->localRotation = Quat::AngleAxis(degrees, Up) * HeldWeapon();
+  if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
+    hand->localRotation = Quat::AngleAxis(-degrees, Up) * HeldWeapon();
 }
 template <int... Strikes>
 ClipTrack MakeSwing(const Clip& clip, std::integer_sequence<int, Strikes...>) {

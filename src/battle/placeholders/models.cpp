@@ -4,6 +4,7 @@
 #include "battle/differential_anim_handler.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/placeholders/clips.hpp"
+#include "character/figure_placeholders.hpp"
 #include "enemies/enemy_anim_event.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
@@ -78,7 +79,7 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
     const char* name;
     float length, width, behind;  // the hand
     End end = none;
-    bool isUpright = false;
+    bool isAcross = false;
   } pieces[]{{Sword, "wp_sw_r_01", 1.6f, 0.2f, 0.2f},
              {WiredLance, "wp_wl_r_01", 0.8f, 0.12f, 0.1f},
              {WiredLance, "wp_wl_l_01", 0.8f, 0.12f, 0.1f},
@@ -100,7 +101,7 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
              {Katana, "wp_kt_r", 1.1f, 0.07f, 0.2f},
              {Katana, "wp_kt_l", 0.95f, 0.1f, 0},
              {BulletBow, "wp_cb_l", 1.4f, 0.08f, 0.7f, gun, true},
-             {BulletBow, "wp_cb_put", 0.5f, 0.14f, 0.25f, none, true},
+             {BulletBow, "wp_cb_put", 0.5f, 0.14f, 0.25f},
              {JetBoots, "wp_jb_r", 0.35f, 0.18f, 0.12f, vernier},
              {JetBoots, "wp_jb_l", 0.35f, 0.18f, 0.12f, vernier},
              {DualBlade, "wp_db_r", 0.7f, 0.12f, 0.1f},
@@ -110,8 +111,9 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
     SceneObject* model = SceneObject::New(piece.name, &object);
     model->SetActive(false);
     SceneObject* shape = SceneObject::New("model01", model);
-    // Guns point ahead, blades rise a little.
-    shape->localRotation = Quat::Euler({piece.isUpright ? 0.0f : piece.end == gun ? 90.0f : 55.0f, 0, 0});
+    // Blades rise a little in the hand, guns point ahead, bows lie across.
+    const float rise = piece.end == vernier ? 90 : piece.end == gun ? -90 - WeaponRise : -90;
+    shape->localRotation = piece.isAcross ? Quat::AngleAxis(90, Forward) : Quat::Euler({rise, 0, 0});
     shape->localPosition = shape->localRotation * Up * -piece.behind;
     shape->localScale = {0.4f, 1, 1};
     Show(*shape, Mesh::Capsule(piece.width / 2, piece.length),
@@ -119,7 +121,7 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
     if (piece.end == none) continue;
     const bool isLeft = std::string_view(piece.name).find("_l", 5) != std::string_view::npos;
     SceneObject* end = SceneObject::New(ends[piece.end][isLeft], model);
-    if (!piece.isUpright) end->localPosition = shape->localRotation * Up * (piece.length - piece.behind);
+    if (!piece.isAcross) end->localPosition = shape->localRotation * Up * (piece.length - piece.behind);
   }
 }
 }  // namespace
