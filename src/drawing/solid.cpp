@@ -4,13 +4,17 @@
 #include <cmath>
 
 #include "engine/camera.hpp"
+#include "engine/light.hpp"
 #include "engine/render.hpp"
 
 namespace {
+// Daylight.
 constexpr Vec3 Sun{0.32f, 0.8f, -0.5f};
-constexpr float Shadow = 0.5f;  // what is left of a colour that the sun doesn't reach
+constexpr Color Half{0.5f, 0.5f, 0.5f};
 
-Color Scaled(Color color, float factor) { return {color.r * factor, color.g * factor, color.b * factor, color.a}; }
+void Add(Color& sum, Color color, float factor) {
+  sum.r += color.r * factor, sum.g += color.g * factor, sum.b += color.b * factor;
+}
 }  // namespace
 
 SolidPainter::SolidPainter(Canvas& canvas, const Camera& camera) : canvas_(canvas), view_(camera.PixelRect()) {
@@ -23,6 +27,13 @@ SolidPainter::SolidPainter(Canvas& canvas, const Camera& camera) : canvas_(canva
   fit(0, view_.x, view_.width, canvas.Area().width);
   fit(1, view_.y, view_.height, canvas.Area().height);
   toClip_ = projection * camera.WorldToCamera();
+
+  for (const SceneLight* light : SceneLight::All()) {
+    Ray& ray = rays_.emplace_back(Ray{light->object->Rotation() * -Forward, {0, 0, 0}});
+    Add(ray.color, light->color, light->intensity);
+    Add(ambient_, light->ambient, light->ambientIntensity);
+  }
+  if (rays_.empty()) rays_.push_back({Sun, Half}), ambient_ = Half;
 }
 
 void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
@@ -57,12 +68,21 @@ void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
     Vec3 normal = Cross(mesh.vertices[corners[1]] - a, mesh.vertices[corners[2]] - a);
     for (int corner = 0; corner < 3; ++corner) normals_[corners[corner]] += normal;
   }
+  for (Vec3& normal : normals_)
+    if (const float length = Magnitude(normal); length > 0) normal = normal / length;
+  lights_.assign(normals_.size(), ambient_);
   auto& m = toWorld.m;
-  auto along = [&](int axis) { return m[0][axis] * Sun.x + m[1][axis] * Sun.y + m[2][axis] * Sun.z; };
-  const Vec3 sun = Normalize(Vec3{along(0), along(1), along(2)});
-  for (std::size_t i = 0; i < normals_.size(); ++i) {
-    float length = Magnitude(normals_[i]), light = length > 0 ? std::max(Dot(normals_[i], sun) / length, 0.0f) : 1;
-    vertices_[i].color = Scaled(vertices_[i].color, Lerp(Shadow, 1, light));
+  for (const Ray& ray : rays_) {
+    const Vec3 to = ray.towards;
+    auto along = [&](int axis) { return m[0][axis] * to.x + m[1][axis] * to.y + m[2][axis] * to.z; };
+    const Vec3 towards = Normalize(Vec3{along(0), along(1), along(2)});
+    for (std::size_t i = 0; i < normals_.size(); ++i)
+      if (const float light = Dot(normals_[i], towards); light > 0) Add(lights_[i], ray.color, light);
+  }
+  for (std::size_t i = 0; i < lights_.size(); ++i) {
+    Color& color = vertices_[i].color;
+    const Color light = lights_[i];
+    color.r *= std::min(light.r, 1.0f), color.g *= std::min(light.g, 1.0f), color.b *= std::min(light.b, 1.0f);
   }
 }
 

@@ -68,6 +68,7 @@ Task MapManager::CoCreate(uint32_t mapAssignID, MapType type, Handle<SceneObject
   light_ = SceneObject::New("Light_" + std::to_string(mapAssignID), parent)->Add<SceneLight>();
   light_->intensity = 0.45f;
   light_->ambient = {0.5f, 0.5f, 0.5f, 1};
+  light_->ambientIntensity = 1;
   auto reply = co_await Global::comm->CoCall(Api::GetSceneLightParam(Format("sn_{0:0000}_scene.xml", mapAssignID)));
   const auto scene =
       reply.result.ID == 0 ? Contents::Serializer::DeserializeMemory<SceneParam>(*reply.response) : nullptr;

@@ -4,6 +4,7 @@
 
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
+#include "engine/light.hpp"
 #include "engine/render.hpp"
 #include "framework/scene/scene.hpp"
 #include "support/game_engine.hpp"
@@ -48,6 +49,30 @@ TEST_F(PainterTest, TransparentThingsLieOverEachOtherByDistanceOnly) {
   EXPECT_NEAR(seen.b, 0.5f, 0.02f);
   EXPECT_NEAR(seen.g, 0.25f, 0.02f);
   EXPECT_GT(seen.r, 0.1f);
+}
+
+TEST_F(PainterTest, LightsAddUpOnWhatFacesThem) {
+  Add({}, 4, Material::Solid);
+  auto add = [&](Color color, float intensity, float yaw) {
+    auto* light = SceneObject::New("Light", scene->world3D)->Add<SceneLight>();
+    light->color = color, light->intensity = intensity;
+    light->object->localRotation = Quat::AngleAxis(yaw, Up);
+    return light;
+  };
+  const Color daylight = Middle();
+  SceneLight* red = add(Red, 0.5f, 0);
+  add(Blue, 1, 180);  // from behind
+  Color seen = Middle();
+  EXPECT_NEAR(seen.r, 0.5f, 0.01f);
+  EXPECT_EQ(seen.b, 0);
+  red->ambientIntensity = 0.25f;
+  add(Green, 9, 0);
+  seen = Middle();
+  EXPECT_NEAR(seen.r, 0.75f, 0.01f);
+  EXPECT_EQ(seen.g, 1) << "no brighter than the colour itself";
+  EXPECT_NEAR(seen.b, 0.25f, 0.01f);
+  for (SceneLight* light : std::vector(SceneLight::All())) light->object->DestroyNow();
+  EXPECT_EQ(Middle(), daylight);
 }
 
 TEST_F(PainterTest, FogHidesWhatIsFar) {

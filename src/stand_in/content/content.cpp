@@ -60,7 +60,12 @@ std::string MakeDocument(std::string_view name) {
     return SerializeMemory(settings);
   }
   if (name.ends_with("_fig.xml")) return SerializeMemory(FigureRoot{{FigureType()}});
-  return SerializeMemory(SceneParam{New<LightParam>(), {}});
+  // Daylight from above, over the player's left shoulder.
+  auto light = New<LightParam>();
+  light->RotationX = 55, light->RotationY = 35;
+  light->DiffuseR = light->DiffuseG = light->DiffuseB = 1, light->Intensity = 0.45f;
+  light->AmbientR = light->AmbientG = light->AmbientB = 0.45f, light->AmbientIntensity = 1;
+  return SerializeMemory(SceneParam{light, {}});
 }
 
 // Whatever a bundle should hold, a picture of its name does.

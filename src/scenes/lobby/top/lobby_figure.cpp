@@ -6,6 +6,8 @@
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
+#include "model/account_info.hpp"
+#include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
@@ -78,10 +80,15 @@ void LobbyFigure::OnBuilt() {
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
   camera->object->localPosition = {0, 0.95f, -2.8f};
+  light->object->localRotation = Quat::Look({-0.3f, -0.8f, 0.5f});
+  light->intensity = light->ambientIntensity = 0.5f;
 }
 
-// It turns to the player, and into the light.
+// It turns to the player, and into the light, which is reddish while there is an urgent quest.
 void LobbyFigure::OnFrame() {
+  const bool isUrgent = Global::system->GetTutorialProgress() == 5 && Global::IsEventEnable &&
+                        Global::account->Account->encountUrgentQuest;
+  light->color = isUrgent ? Color{1, 0.6f, 0.55f} : Color();
   if (EntityPlayer* player = Global::playerManager->playerCharacter) player->object->Rotation(Quat::AngleAxis(180, Up));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/camera.hpp"
 #include "engine/declared.hpp"
+#include "engine/light.hpp"
 #include "engine/particle_system.hpp"
 
 // Light around the character while passes make quests easier. Each of their bonuses has a colour; several take turns,
@@ -23,6 +24,7 @@ class LobbyFigure : public Component {
  public:
   Child<Camera> background{this, "BackgroundCamera"}, camera{this, "Camera"};
   Child<LobbyAura> aura{this, "Aura"};
+  Child<SceneLight> light{this, "PlayerLight"};
 
   void OnBuilt() override;
   void OnFrame() override;

@@ -6,6 +6,7 @@
 #include "battle/battle_common_se.hpp"
 #include "battle/battle_manager.hpp"
 #include "battle/hud/battle_ui.hpp"
+#include "battle/light_settings.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/map_manager.hpp"
 #include "resources/resource_ware_house.hpp"
@@ -24,6 +25,7 @@ class BattleBaseScene : public Scene {
   Child<BattleManager> battleManager{world3D, "BattleManager"};
   Child<MapManager> mapManager{world3D, "MapManager"};
   Child<BattleCam> battleCam{world3D, "BattleCamera"};
+  Child<BattleLightSettings> cameraLight{world3D, "CameraLight"};
   Child<BattleAudioSpeaker> battleAudioSpeaker{world3D, "BattleAudioSpeaker"};
   Child<BattleCommonSE> battleCommonSE{world3D, "BattleCommonSE"};
   Child<SurvivalMusic> survivalMusic{world3D, "SurvivalMusic"};

@@ -66,6 +66,7 @@ void FieldCam::OnLateFrame() {
   };
   object->Position(place(eye_));
   object->Rotation(Quat::Look(place(focus_) - object->Position()));
+  light->SetCameraTransform(*object);
 }
 
 void PrepareFieldPath(const FieldMoveDirector& director, FieldCam& camera) {

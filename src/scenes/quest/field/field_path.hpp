@@ -5,6 +5,8 @@
 
 #include "base/enum_text.hpp"
 #include "battle/actor/player_act_field.hpp"
+#include "battle/light_settings.hpp"
+#include "engine/declared.hpp"
 #include "engine/scene_object.hpp"
 
 // How the characters walk to the next row, and from where that is seen.
@@ -31,6 +33,8 @@ ENUM_TEXT(FieldMovePathControl::FieldMovePathType, Type1, Type2, Type3, Type4, T
 // The field's camera: it goes its own way while the player goes his.
 class FieldCam : public Component {
  public:
+  Child<FieldLightSettings> light{this, "CameraLight"};
+
   void SetCameraPath(const FieldMoveDirector& director);
   void OnBuilt() override;
   void OnLateFrame() override;
