@@ -541,13 +541,13 @@ void EnemyScript::Show(const Effect& effect) const {
   if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);
   SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
   if (!effects || !node || effect.name.empty()) return;
-  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, std::string(effect.name)}, EffectLabel, node,
-                                effect.offset, effect.degrees, {.LoopLife = effect.loopSeconds});
+  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, effect.offset,
+                                effect.degrees, {.LoopLife = effect.loopSeconds});
 }
 void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || effect.name.empty()) return;
-  effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, std::string(effect.name)}, EffectLabel,
+  effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel,
                                 place + rotation * effect.offset, rotation * Quat::Euler(effect.degrees),
                                 {.LoopLife = effect.loopSeconds});
 }
@@ -556,8 +556,8 @@ Running EnemyScript::Loop(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   SceneObject* node = !effect.node || *effect.node == Itself ? object : Node(*effect.node);
   if (!effects || !node) return nullptr;
-  return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, std::string(effect.name)},
-                                              EffectLabel, node, effect.offset, effect.degrees));
+  return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
+                                              effect.offset, effect.degrees));
 }
 
 void EnemyScript::ShowWorn(bool isVisible) {

@@ -104,17 +104,16 @@ Running Shell::Hold(std::string_view effect, Vec3 offset, Vec3 degrees) const {
   if (!effects) return nullptr;
   EffectOption option;
   if (auto* beam = std::get_if<Rectangle>(&shape)) option.LengthScale = beam->length;  // it shows how far it reaches
-  return KillAtEnd(effects->CreateLoop_Target({Category::Enemy, std::string(effect)}, owner->EffectLabel, object,
-                                              offset, degrees, option));
+  return KillAtEnd(
+      effects->CreateLoop_Target({Category::Enemy, effect}, owner->EffectLabel, object, offset, degrees, option));
 }
 
 void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({Category::Enemy, std::string(effect)}, owner->EffectLabel,
-                                  object->Position() + offset, object->Rotation(), {.LoopLife = loopSeconds});
+    effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, object->Position() + offset,
+                                  object->Rotation(), {.LoopLife = loopSeconds});
 }
 void Shell::OnPlayer(std::string_view effect) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({Category::Enemy, std::string(effect)}, owner->EffectLabel,
-                                  Ground::Flat(Target()) + Up, {});
+    effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, Ground::Flat(Target()) + Up, {});
 }

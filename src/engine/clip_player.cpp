@@ -71,9 +71,9 @@ WrapMode ClipPlayer::ModeOf(const ClipState& state) const {
   return state.wrapMode == WrapMode::Default ? wrapMode : state.wrapMode;
 }
 
-ClipState* ClipPlayer::Add(std::string name) {
+ClipState* ClipPlayer::Add(std::string_view name) {
   if (ClipState* found = Find(name)) return found;
-  return states_.emplace_back(std::make_unique<ClipState>(std::move(name))).get();
+  return states_.emplace_back(std::make_unique<ClipState>(std::string(name))).get();
 }
 
 void ClipPlayer::Remove(std::string_view name) {

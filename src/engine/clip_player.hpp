@@ -92,7 +92,7 @@ class ClipPlayer : public ClipStage {
  public:
   WrapMode wrapMode = WrapMode::Default;  // of states that have none of their own
 
-  ClipState* Add(std::string name);  // the state that is there already, if there is one
+  ClipState* Add(std::string_view name);  // the state that is there already, if there is one
   void Remove(std::string_view name);
   ClipState* Find(std::string_view name) const;  // none when there is none
   const std::vector<std::unique_ptr<ClipState>>& States() const { return states_; }

@@ -65,8 +65,8 @@ void Engine::Frame(float seconds) {
 }
 
 void Engine::State::Start() {
-  std::vector<Handle<Component>> starting = std::move(unstarted);
-  unstarted.clear();
+  starting.clear();
+  starting.swap(unstarted);  // callbacks make others
   for (Component* component : starting) {
     if (!component || !component->isRunning_ || component->isStarted_) continue;
     component->isStarted_ = true;
@@ -99,8 +99,8 @@ void Engine::State::Step(std::vector<Component*>& components, void (Component::*
 
 void Engine::State::DestroyDoomed() {
   if (doomed.empty()) return;
-  std::vector<Doomed> due = std::move(doomed);
-  doomed.clear();
+  due.clear();
+  doomed.swap(due);  // callbacks doom others
   for (auto& entry : due) {
     if (entry.time > now) {
       doomed.push_back(entry);

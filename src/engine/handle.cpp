@@ -42,6 +42,11 @@ void EngineObject::Expire() {
   if (!IsGone()) ++AllSlots().generations[slot_];
 }
 
+void EngineObject::Reissue() {
+  Expire();
+  generation_ = AllSlots().generations[slot_];
+}
+
 bool engine_detail::IsAlive(uint32_t slot, uint32_t generation) { return AllSlots().generations[slot] == generation; }
 
 std::string TypeName(const std::type_info& type) {

@@ -19,6 +19,8 @@ class EngineObject {
  protected:
   // From now on every handle to this object reads none. Its memory may live on until running calls have returned.
   void Expire();
+  // The same, for what is used again: it lives on, and new handles read it.
+  void Reissue();
 
  private:
   template <class>

@@ -34,7 +34,7 @@ struct Engine::State {
     Handle<Component> component;
     double time;
   };
-  std::vector<Doomed> doomed;
+  std::vector<Doomed> doomed, due;
 
   // Making components: see SceneObject::Add.
   SceneObject* constructing = nullptr;
@@ -42,7 +42,7 @@ struct Engine::State {
   std::vector<Handle<Component>> built;
 
   // The frame
-  std::vector<Handle<Component>> unstarted;
+  std::vector<Handle<Component>> unstarted, starting;
   std::vector<Component*> fixedSteps, frameSteps, animationSteps, lateSteps;
   bool isOrderStale = true;
   TaskRunner tasks;

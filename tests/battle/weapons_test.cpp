@@ -162,13 +162,10 @@ struct JetBootsTest : WeaponTest {
   JetBootsTest() : WeaponTest(AddBoots) {}
 };
 TEST_F(JetBootsTest, BurnWhileTheyAreDrawn) {
-  const auto& effects = Global::particleEffectManager->object->Children();
   Take(WeaponType::JetBoots);
-  EXPECT_GE(Until([&] { return effects.size() == 2; }), 0);
-  const Handle<SceneObject> burning = effects.front().get();
+  EXPECT_GE(Until([&] { return CountEffects() == 2; }), 0);
   fighter.entityAdapter.weapon->UpdateAttach(fighter.entityAdapter.nodes, false);
-  engine.Frame(0);
-  EXPECT_FALSE(burning);
+  EXPECT_EQ(CountEffects(), 0);
 }
 
 TEST_F(WeaponTest, WeakenOnALongWay) {
@@ -239,13 +236,12 @@ TEST_F(WeaponTest, GunSlashBecomesAGunAndABladeAgain) {
 TEST_F(WeaponTest, BowIsDrawn) {
   Take(WeaponType::BulletBow);
   EnemyAct& enemy = Dummy({0, 0, 8});
-  const auto& effects = Global::particleEffectManager->object->Children();
   const auto shoot = [&](bool isFull) {
     const int64_t before = enemy.HP().Current;
-    const auto shown = effects.size();
+    const auto shown = CountEffects();
     input.RequestTrg(Inputter::Player);
     Frames(90);
-    EXPECT_EQ(effects.size(), shown + 2) << "light around the archer";
+    EXPECT_EQ(CountEffects(), shown + 2) << "light around the archer";
     EXPECT_EQ(fighter.GetActID(), ActID::Attack1);
     EXPECT_EQ(enemy.HP().Current, before) << "still drawn";
     if (isFull) input.RequestDelayTrg(Inputter::Player);
@@ -348,13 +344,12 @@ TEST_F(WeaponTest, WiresLetGoOfTheDead) {
 
 // Whatever weapon is in the hands by then.
 TEST_F(WeaponTest, BootsLeaveARingAsLongAsTheyStrengthen) {
-  const auto& effects = Global::particleEffectManager->object->Children();
   Dummy({0, 0, 5});
-  const auto before = effects.size();
+  const auto before = CountEffects();
   fighter.battleParameter.buffs.playerExtendShifta.Start(1, 1.65f);
   Frames(50);
-  EXPECT_EQ(effects.size(), before + 1);
-  EXPECT_GE(Until([&] { return effects.size() == before; }), 5);
+  EXPECT_EQ(CountEffects(), before + 1);
+  EXPECT_GE(Until([&] { return CountEffects() == before; }), 5);
 }
 
 // A tornado goes on by itself, also after a grip. The next one does not double it.

@@ -115,13 +115,12 @@ TEST_F(EnemyTest, DiesOnceAndIsGoneAfterItsClipAndThirtyFrames) {
 }
 
 TEST_F(EnemyTest, DissolvesIntoOneSplash) {
-  const auto& effects = Global::particleEffectManager->object->Children();
   for (uint32_t number : {1701, 1705, 1713}) {
     EnemyAct& enemy = Add(number, {0, 0, 10});
     Wait(2);
     enemy.Kill();
     std::size_t splashes = 0;
-    for (int i = 0; i < 100; ++i) Wait(0.02f), splashes = std::max(splashes, effects.size());
+    for (int i = 0; i < 100; ++i) Wait(0.02f), splashes = std::max(splashes, CountEffects());
     EXPECT_EQ(splashes, 1u) << number;
   }
 }

@@ -4,6 +4,7 @@
 #include "app/application_tables.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/battle_manager.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/navigation.hpp"
 #include "character/player_figure.hpp"
@@ -53,6 +54,11 @@ struct Battlefield {
   ~Battlefield() {
     Global::enemyManager->Shutdown();
     Contents::General::Database::Of(Contents::ContentsID::Regulation).Release();
+  }
+
+  // Particle effects that are seen.
+  static std::size_t CountEffects() {
+    return Global::particleEffectManager->object->GetAllBelow<EntityEffect>().size();
   }
 
   // It has appeared and is free to act.

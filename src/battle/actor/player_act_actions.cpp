@@ -60,9 +60,6 @@ A AnimationOf(ActID action) {
     default: return A::Invalid;
   }
 }
-
-// Tutorials wait for these.
-void Tell(const char* what) { Scene::Message("PlayerActbattleNotify", std::string(what)); }
 }  // namespace
 
 void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
@@ -369,12 +366,8 @@ void PlayerActBattle::AvoidMain() {
                                                ChipFunction::IsStepDefenseInvincibleTimeExtension() ? 50.0f : 0.0f);
     }
     CountAvoid();
-    Tell("NotifyPlayerSlideMoveMotionStart");
   }
-  if (!Anime().IsPlaying()) {
-    SetNextAction(ActID::Idle);
-    return Tell("NotifyPlayerSlideMoveMotionEnd");
-  }
+  if (!Anime().IsPlaying()) return SetNextAction(ActID::Idle);
   if (entityAdapter.EnableAvoidAnimAtkCancel() && ((!fade_.IsHidden() && Avoids()) || StartsAttack())) return;
   if (const EnemyActBase* target = GetSelfTargetEnemy(); target && GetActID() == ActID::AvoidF)
     entityAdapter.movement.m_bForcePhysicsMove =
@@ -461,7 +454,6 @@ void PlayerActBattle::GoOn() {
   const ActID action = GetActID();
   const auto next = FindCombo();
   if (!next) return;
-  if (IsNormalAttack(action)) Tell("NotifyPlayerNormalAttackMotionEnd");
   const bool isJustAttack = IsNormalAttack(*next) && action != ActID::Chip && IsJustAttackTiming();
   if (isJustAttack) ShowJustAttack();
   SetNextAction(*next, isJustAttack);

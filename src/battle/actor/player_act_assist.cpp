@@ -36,7 +36,7 @@ void PlayerActBattle::CallFriend() {
 
 void PlayerActBattle::Appear(ParticleEffectManager::Category category, std::string_view effect) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({category, std::string(effect)}, effects->None, entityAdapter.Node(Node::Spine),
+    effects->CreateOneShot_Direct({category, effect}, effects->None, entityAdapter.Node(Node::Spine),
                                   entityAdapter.Transform().Rotation());
 }
 

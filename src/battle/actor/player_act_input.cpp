@@ -114,7 +114,6 @@ void PlayerActBattle::RequestTapTgtChangeIcon(Direct direction) {
   if (latch_.isTaken) return;
   latch_.isTaken = true;
   latch_.target = direction;
-  if (direction != Direct::Back) Scene::Message("PlayerActbattleNotify", std::string("NotifyPlayerTargetChange"));
 }
 
 bool PlayerActBattle::RequestTapFriendIcon() {

@@ -50,6 +50,7 @@ void PlayerAnim::Prepare(PlayerFigure& figure) {
   posture_ = posture ? posture->object->GetOrAdd<DifferentialAnimHandler>() : nullptr;
   id_ = next_ = A::Invalid;
   isGun_ = false;
+  motions_.clear();
   StartIdle();
 }
 
@@ -115,29 +116,39 @@ bool PlayerAnim::StepUpAnimArrayCount(std::size_t clip, WrapMode wrapMode) {
   return Start(wrapMode);
 }
 
+const PlayerAnim::Motion& PlayerAnim::CurrentMotion() {
+  const std::string_view clip = clips_[place_];
+  const auto [entry, isNew] = motions_.try_emplace({areCommon_, clip});
+  Motion& motion = entry->second;
+  if (!isNew) return motion;
+  motion.name = areCommon_ ? PlayerAnimationNaming::GetDefaultAnimationName(skeleton_, gender_, clip)
+                           : PlayerAnimationNaming::GetAnimationName(skeleton_, gender_, clip);
+  motion.way = PlayerAnimationNaming::ConvertDifferentialAnimationName(motion.name);
+  motion.isDraw = PlayerAnimationNaming::IsDrawWeapon(motion.name);
+  return motion;
+}
+
 // A clip that nobody has drawn stands for a moment without motion.
 bool PlayerAnim::Start(WrapMode wrapMode) {
   state_ = nullptr;
   if (!player_) return false;
-  const auto name = areCommon_ ? PlayerAnimationNaming::GetDefaultAnimationName(skeleton_, gender_, clips_[place_])
-                               : PlayerAnimationNaming::GetAnimationName(skeleton_, gender_, clips_[place_]);
-  player_->Add(name);
-  state_ = player_->Play(name, Frame::FrameToSecond(5));
+  const Motion& motion = CurrentMotion();
+  player_->Add(motion.name);
+  state_ = player_->Play(motion.name, Frame::FrameToSecond(5));
   state_->time = 0;
   state_->wrapMode = wrapMode;
   if (weaponPlayer_) {
-    weaponPlayer_->Add(name);
-    weaponState_ = weaponPlayer_->Play(name);
+    weaponPlayer_->Add(motion.name);
+    weaponState_ = weaponPlayer_->Play(motion.name);
     weaponState_->time = 0;
     weaponState_->wrapMode = wrapMode;
   }
   SetAnimSpeedRatioEdit(SpeedOf(weapon_, id_, place_));
   if (posture_) {
-    const auto way = PlayerAnimationNaming::ConvertDifferentialAnimationName(name);
-    posture_->Get<ClipPlayer>()->Add(way);
-    posture_->UpdateAnim(way, wrapMode);
+    posture_->Get<ClipPlayer>()->Add(motion.way);
+    posture_->UpdateAnim(motion.way, wrapMode);
   }
-  isDraw_ = PlayerAnimationNaming::IsDrawWeapon(name);
+  isDraw_ = motion.isDraw;
   return true;
 }
 

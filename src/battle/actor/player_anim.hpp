@@ -1,6 +1,9 @@
 #pragma once
+#include <map>
 #include <span>
+#include <string>
 #include <string_view>
+#include <utility>
 
 #include "battle/actor/animation_id.hpp"
 #include "battle/differential_anim_handler.hpp"
@@ -61,6 +64,14 @@ class PlayerAnim {
   bool Start(WrapMode wrapMode);
   void Continue();
   bool IsLastClip() const;  // none follows by itself
+
+  // What the figure calls a clip. Made once for each.
+  struct Motion {
+    std::string name, way;
+    bool isDraw;
+  };
+  const Motion& CurrentMotion();
+  std::map<std::pair<bool, std::string_view>, Motion> motions_;
 
   Handle<ClipPlayer> player_, weaponPlayer_;  // few weapons move
   Handle<DifferentialAnimHandler> posture_;

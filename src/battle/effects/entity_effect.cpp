@@ -1,5 +1,6 @@
 #include "battle/effects/entity_effect.hpp"
 
+#include <algorithm>
 #include <regex>
 
 #include "battle/battle_cam.hpp"
@@ -18,52 +19,80 @@ void EachBelow(SceneObject* object, Visit visit) {
 bool Has(const SceneObject& object, std::string_view part) { return object.name.find(part) != std::string::npos; }
 }  // namespace
 
-void EntityEffect::Begin(SceneObject* root, const EffectOption& option) {
-  root_ = root;
+void EntityEffect::Take(SceneObject* root) {
+  root_ = root, rootPosition_ = root->localPosition, rootRotation_ = root->localRotation;
   root->Parent(object);
-  root->localScale = option.EffectScale;
-  object->localScale = option.RootScale;
-  for (ParticleSystem* particles : root->GetAllBelow<ParticleSystem>(true)) particles_.emplace_back(particles);
   EachBelow(root, [&](SceneObject& part) {
     if (part.name == "EffectBillboard") billboards_.emplace_back(&part);
-    auto* particles = part.Get<ParticleSystem>();
-    if (option.LocalScale && particles && Has(part, "@Scale"))
-      part.localScale = *option.LocalScale;
-    else if (option.LengthScale && particles && Has(part, "@LengthScale"))
-      particles->length = *option.LengthScale;
+    if (auto* particles = part.Get<ParticleSystem>())
+      parts_.push_back({particles, part.localScale, particles->startColor, particles->length, particles->isLooping});
   });
-  delay_ = option.DelayTime, life_ = option.EffectLife, loopLife_ = option.LoopLife, speed_ = option.Speed;
-  if (option.StartColor) ChangeColor(*option.StartColor);
+}
+
+void EntityEffect::Begin(const EffectOption& option) {
+  now_ = {.delay = option.DelayTime, .life = option.EffectLife, .loopLife = option.LoopLife, .speed = option.Speed};
+  object->localPosition = {}, object->localRotation = {}, object->localScale = option.RootScale;
+  root_->localPosition = rootPosition_, root_->localRotation = rootRotation_, root_->localScale = option.EffectScale;
+  for (const Part& part : parts_) {
+    if (!part.particles) continue;
+    ParticleSystem& particles = *part.particles;
+    SceneObject& place = *particles.object;
+    particles.startColor = option.StartColor.value_or(part.startColor);
+    particles.length = part.length, particles.isLooping = part.isLooping;
+    if (&place != root_) place.localScale = part.scale;
+    if (option.LocalScale && Has(place, "@Scale"))
+      place.localScale = *option.LocalScale;
+    else if (option.LengthScale && Has(place, "@LengthScale"))
+      particles.length = *option.LengthScale;
+    particles.IsVisible(true);
+    particles.Restart();
+  }
+  root_->SetActive(true);
+  object->SetActive(true);
+}
+
+void EntityEffect::End() {
+  if (isAltered_ || !root_) return object->Destroy();
+  now_ = {};
+  object->SetActive(false);
+  Reissue();
+}
+
+SceneObject* EntityEffect::Root() {
+  isAltered_ = true;
+  return now_.isOver ? nullptr : root_.Get();
 }
 
 void EntityEffect::ChangeColor(Color color) {
-  for (auto& particles : particles_)
-    if (particles) particles->startColor = color;
+  for (auto& part : parts_)
+    if (part.particles) part.particles->startColor = color;
 }
 void EntityEffect::SetVisible(bool isVisible) {
-  for (auto& particles : particles_)
-    if (particles) particles->IsVisible(isVisible);
+  for (auto& part : parts_)
+    if (part.particles) part.particles->IsVisible(isVisible);
 }
 
 void EntityEffect::Invalidate_Child(int number) {
   const std::string end = "@Child_" + std::to_string(number);
-  EachBelow(root_, [&](SceneObject& part) {
+  EachBelow(Root(), [&](SceneObject& part) {
     if (part.name.ends_with(end)) part.SetActive(false);
   });
 }
 void EntityEffect::Invalidate_Particle(std::string_view name) {
-  for (auto& particles : particles_)
-    if (particles && particles->object->name == name) particles->object->SetActive(false);
+  EachBelow(Root(), [&](SceneObject& part) {
+    if (part.name == name && part.Get<ParticleSystem>()) part.SetActive(false);
+  });
 }
 void EntityEffect::SetActive_Trail(bool isActive) {
-  if (!root_) return;
-  for (auto& part : root_->Children())
+  SceneObject* root = Root();
+  if (!root) return;
+  for (auto& part : root->Children())
     if (Has(*part, "trail")) return part->SetActive(isActive);
 }
 void EntityEffect::ChangeObjectScale(std::string_view pattern, std::optional<float> x, std::optional<float> y,
                                      std::optional<float> z) {
   const std::regex expression(pattern.begin(), pattern.end());
-  EachBelow(root_, [&](SceneObject& part) {
+  EachBelow(Root(), [&](SceneObject& part) {
     Vec3& scale = part.localScale;
     if (std::regex_search(part.name, expression))
       scale = {x.value_or(scale.x), y.value_or(scale.y), z.value_or(scale.z)};
@@ -72,69 +101,70 @@ void EntityEffect::ChangeObjectScale(std::string_view pattern, std::optional<flo
 
 void EntityEffect::Attach(SceneObject* target, bool position, bool rotation) {
   Dettach();
-  target_ = target, followsPosition_ = position, followsRotation_ = rotation;
+  now_.target = target, now_.followsPosition = position, now_.followsRotation = rotation;
   Follow();
 }
 void EntityEffect::Connect(SceneObject* from, SceneObject* to) {
   Dettach();
-  target_ = from, end_ = to;
+  now_.target = from, now_.end = to;
   Follow();
 }
 void EntityEffect::Dettach() {
-  target_ = end_ = nullptr;
-  followsPosition_ = followsRotation_ = followsScale_ = false;
-  height_.reset();
+  now_.target = now_.end = nullptr;
+  now_.followsPosition = now_.followsRotation = now_.followsScale = false;
+  now_.height.reset();
 }
 
 void EntityEffect::FadeOut() {
   Dettach();
   ImmediateLoopBreak();
-  isOneShot_ = true;
+  now_.isOneShot = true;
 }
 
 void EntityEffect::Follow() {
-  if (!target_) return;
-  if (end_) {
-    const Vec3 way = end_->Position() - target_->Position();
+  const SceneObject *target = now_.target, *end = now_.end;
+  if (!target) return;
+  if (end) {
+    const Vec3 way = end->Position() - target->Position();
     const float length = Magnitude(way);
-    object->Position(target_->Position());
+    object->Position(target->Position());
     if (length > 0) object->Rotation(Quat::Look(way));
-    for (auto& particles : particles_)
-      if (particles) particles->length = length;
+    for (auto& part : parts_)
+      if (part.particles) part.particles->length = length;
     return;
   }
-  if (followsScale_) {
-    const Mat4 place = target_->LocalToWorld();
+  if (now_.followsScale) {
+    const Mat4 place = target->LocalToWorld();
     auto side = [&](int axis) { return Magnitude(Vec3{place.m[0][axis], place.m[1][axis], place.m[2][axis]}); };
     object->localScale = {side(0), side(1), side(2)};
   }
-  if (followsPosition_) {
-    Vec3 position = target_->Position();
-    position.y = height_.value_or(position.y);
+  if (now_.followsPosition) {
+    Vec3 position = target->Position();
+    position.y = now_.height.value_or(position.y);
     object->Position(position);
   }
-  if (followsRotation_) object->Rotation(target_->Rotation());
+  if (now_.followsRotation) object->Rotation(target->Rotation());
 }
 
 void EntityEffect::OnFrame() {
-  const bool isHeld = isPaused_ || Global::particleEffectManager->IsPaused();
-  const float step = isHeld ? 0 : Clock::Delta() * speed_;
-  const bool isDelayed = delay_ > 0;
-  delay_ -= step;
-  if (!isDelayed) elapsed_ += step;
-  for (auto& particles : particles_) {
-    if (!particles) continue;
-    particles->speed = isHeld || isDelayed ? 0 : speed_;
-    if (loopLife_ >= 0 && elapsed_ >= loopLife_) particles->isLooping = false;
+  const bool isHeld = now_.isPaused || Global::particleEffectManager->IsPaused();
+  const float step = isHeld ? 0 : Clock::Delta() * now_.speed;
+  const bool isDelayed = now_.delay > 0;
+  now_.delay -= step;
+  if (!isDelayed) now_.elapsed += step;
+  for (auto& part : parts_) {
+    if (!part.particles) continue;
+    part.particles->speed = isHeld || isDelayed ? 0 : now_.speed;
+    if (now_.loopLife >= 0 && now_.elapsed >= now_.loopLife) part.particles->isLooping = false;
   }
-  if (life_ > 0 && elapsed_ >= life_ && root_) root_->Destroy(), root_ = nullptr;
-  if (isOneShot_ && !isDelayed && HasStopped()) object->Destroy();
+  if (now_.life > 0 && now_.elapsed >= now_.life && root_) root_->SetActive(false), now_.isOver = true;
+  if (now_.isOneShot && !isDelayed && HasStopped()) End();
 }
 
 bool EntityEffect::HasStopped() const {
-  for (auto& particles : particles_)
-    if (root_ && particles && particles->object->IsActive() && !particles->HasStopped()) return false;
-  return true;
+  return std::none_of(parts_.begin(), parts_.end(), [](auto& part) {
+    return part.particles && part.particles->object->IsActive() && !part.particles->HasStopped();
+  });
 }
 
 void EntityEffect::OnLateFrame() {

@@ -28,17 +28,31 @@ void BuildPlaceholder(SceneObject& object, const Asset& asset) { ShowLook(*objec
 
 void ParticleEffectManager::Init() { Placeholders::Register(AssetKind::EffectBattle, BuildPlaceholder); }
 
+EntityEffect* ParticleEffectManager::Idle(const ResourceKey& key) const {
+  for (auto& child : object->Children()) {
+    if (child->IsActiveSelf() || child->name != key.name) continue;
+    auto* effect = child->Get<EntityEffect>();
+    if (effect && effect->category_ == static_cast<int>(key.category)) return effect;
+  }
+  return nullptr;
+}
+
 EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key, Label label,
                                           const EffectOption& option) {
   const Resource& resource = Ordered(key);
   if (!Global::resourceDB->IsArrive(resource.ticket)) return nullptr;
-  SceneObject* root = Global::resourceDB->Receipt(resource.ticket);
-  auto* effect = SceneObject::New("EntityEffect", object)->Add<EntityEffect>();
-  effect->category_ = static_cast<int>(key.category), effect->label_ = label, effect->isOneShot_ = isOneShot;
-  effect->Begin(root, option);
-  if (auto* standIn = root->Get<ParticleSystem>()) {  // it cannot know
+  EntityEffect* effect = Idle(key);
+  if (!effect) {
+    effect = SceneObject::New(std::string(key.name), object)->Add<EntityEffect>();
+    effect->category_ = static_cast<int>(key.category);
+    effect->Take(Global::resourceDB->Receipt(resource.ticket));
+  }
+  effect->Begin(option);
+  effect->now_.label = label, effect->now_.isOneShot = isOneShot;
+  if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
     standIn->isLooping = !isOneShot;
-    if (option.LengthScale) standIn->Show(ParticleSystem::Shape::Beam), standIn->length = *option.LengthScale;
+    if (option.LengthScale)
+      effect->Root(), standIn->Show(ParticleSystem::Shape::Beam), standIn->length = *option.LengthScale;
   }
   return effect;
 }
@@ -60,8 +74,8 @@ EntityEffect* ParticleEffectManager::Create(bool isOneShot, const ResourceKey& k
   effect->root_->localRotation = Quat::Euler(degrees);
   if (option.InitialRotation) effect->object->Rotation(Quat::Euler(*option.InitialRotation));
   effect->Attach(target, true, !option.DisableAttachRotation);
-  effect->followsScale_ = option.EnableAttachScale;
-  if (option.EnableLockPositionY) effect->height_ = option.LockPositionY;
+  effect->now_.followsScale = option.EnableAttachScale;
+  if (option.EnableLockPositionY) effect->now_.height = option.LockPositionY;
   effect->Follow();
   return effect;
 }
@@ -70,28 +84,30 @@ EntityEffect* ParticleEffectManager::Create(bool isOneShot, const ResourceKey& k
                                             SceneObject* to, const EffectOption& option) {
   EntityEffect* effect = Make(isOneShot, key, label, option);
   if (!effect) return nullptr;
-  if (auto* standIn = effect->root_->Get<ParticleSystem>()) standIn->Show(ParticleSystem::Shape::Beam);
+  if (auto* standIn = effect->Root()->Get<ParticleSystem>()) standIn->Show(ParticleSystem::Shape::Beam);
   effect->Connect(from, to);
   return effect;
 }
 
 void ParticleEffectManager::Kill(Handle<EntityEffect>& effect) {
-  if (effect) effect->object->Destroy();
+  if (effect) effect->End();
   effect = nullptr;
 }
 void ParticleEffectManager::Kill(Category category, Label label, Control control) {
   for (auto& child : object->Children()) {
-    auto* effect = child->Get<EntityEffect>();
+    auto* effect = child->IsActiveSelf() ? child->Get<EntityEffect>() : nullptr;
     if (!effect || (category != Category::All && effect->category_ != static_cast<int>(category))) continue;
-    if (label != None && effect->label_ != label) continue;
-    if (control != Control::All && effect->isOneShot_ != (control == Control::OneShot)) continue;
-    child->Destroy();
+    if (label != None && effect->now_.label != label) continue;
+    if (control != Control::All && effect->now_.isOneShot != (control == Control::OneShot)) continue;
+    effect->End();
   }
 }
 
 ParticleEffectManager::Resource& ParticleEffectManager::Ordered(const ResourceKey& key) {
-  Resource& resource = resources_[key];
-  if (resource.ticket.IsBlank()) resource.ticket = Global::resourceDB->Order(AssetOf(key.name));
+  auto found = resources_.find(key);
+  if (found == resources_.end()) found = resources_.try_emplace({key.category, std::string(key.name)}).first;
+  Resource& resource = found->second;
+  if (resource.ticket.IsBlank()) resource.ticket = Global::resourceDB->Order(AssetOf(found->first.name));
   return resource;
 }
 void ParticleEffectManager::AddLoadResource(const ResourceKey& key) { ++Ordered(key).count; }
@@ -108,9 +124,19 @@ void ParticleEffectManager::RetryLoadResource() {
     if (Global::resourceDB->IsFailed(resource.ticket)) resource.ticket = Global::resourceDB->Order(AssetOf(key.name));
 }
 void ParticleEffectManager::UnloadResource(const ResourceKey& key) {
-  if (auto found = resources_.find(key); found != resources_.end() && --found->second.count <= 0)
-    resources_.erase(found);
+  auto found = resources_.find(key);
+  if (found == resources_.end() || --found->second.count > 0) return;
+  resources_.erase(found);
+  DropIdle();
 }
 void ParticleEffectManager::UnloadResource(Category category) {
   std::erase_if(resources_, [=](auto& entry) { return category == Category::All || entry.first.category == category; });
+  DropIdle();
+}
+void ParticleEffectManager::DropIdle() {
+  for (auto& child : object->Children()) {
+    auto* effect = child->IsActiveSelf() ? nullptr : child->Get<EntityEffect>();
+    if (effect && !resources_.contains(ResourceKey{static_cast<Category>(effect->category_), child->name}))
+      child->Destroy();
+  }
 }

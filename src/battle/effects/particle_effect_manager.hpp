@@ -13,8 +13,7 @@ class ParticleEffectManager : public Component {
 
   struct ResourceKey {
     Category category;
-    std::string name;
-    auto operator<=>(const ResourceKey&) const = default;
+    std::string_view name;
   };
 
   // Effects of one owner, to end them together. Everybody gets a number of its own.
@@ -72,6 +71,8 @@ class ParticleEffectManager : public Component {
     ResourceWareHouse::OrderTicket ticket;
   };
   Resource& Ordered(const ResourceKey& key);
+  EntityEffect* Idle(const ResourceKey& key) const;  // one that has ended
+  void DropIdle();                                   // of what is no longer loaded
   EntityEffect* Make(bool isOneShot, const ResourceKey& key, Label label, const EffectOption& option);
   EntityEffect* Create(bool isOneShot, const ResourceKey& key, Label label, Vec3 position, Quat rotation,
                        const EffectOption& option);
@@ -80,7 +81,18 @@ class ParticleEffectManager : public Component {
   EntityEffect* Create(bool isOneShot, const ResourceKey& key, Label label, SceneObject* from, SceneObject* to,
                        const EffectOption& option);
 
-  std::map<ResourceKey, Resource> resources_;
+  // The names are the resources' own.
+  struct ByKey {
+    using is_transparent = void;
+    bool operator()(const auto& one, const auto& other) const {
+      return one.category != other.category ? one.category < other.category : one.name < other.name;
+    }
+  };
+  struct Loaded {
+    Category category;
+    std::string name;
+  };
+  std::map<Loaded, Resource, ByKey> resources_;
   Label lastLabel_ = 0;
   bool isPaused_ = false;
 };

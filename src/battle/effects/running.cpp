@@ -1,17 +1,22 @@
 #include "battle/effects/running.hpp"
 
+#include "base/recycled.hpp"
 #include "battle/effects/entity_effect.hpp"
 
-Running KillAtEnd(EntityEffect* effect) {
+namespace {
+template <class End>
+Running Held(EntityEffect* effect, End end) {
   if (!effect) return nullptr;
-  return Running(effect, [handle = HandleTo(effect)](void*) {
-    if (handle) handle->object->Destroy();
-  });
+  const auto release = [handle = HandleTo(effect), end](void*) {
+    if (handle) end(*handle);
+  };
+  return {effect, release, std::pmr::polymorphic_allocator<>(&Recycled())};
 }
+}  // namespace
 
+Running KillAtEnd(EntityEffect* effect) {
+  return Held(effect, [](EntityEffect& one) { one.End(); });
+}
 Running FadeAtEnd(EntityEffect* effect) {
-  if (!effect) return nullptr;
-  return Running(effect, [handle = HandleTo(effect)](void*) {
-    if (handle) handle->FadeOut();
-  });
+  return Held(effect, [](EntityEffect& one) { one.FadeOut(); });
 }

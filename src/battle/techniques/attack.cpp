@@ -14,7 +14,7 @@
 
 ParticleEffectManager::ResourceKey Attack::Key(std::string_view effect) const {
   using enum ParticleEffectManager::Category;
-  return {info.IsTechnic() ? Technique : PhotonArts, std::string(effect)};
+  return {info.IsTechnic() ? Technique : PhotonArts, effect};
 }
 
 void Attack::Start(PlayerActBattle& by) {

@@ -19,7 +19,7 @@ std::string_view ShortName(std::string_view event) {
   return end == event.npos ? event : event.substr(end + 1);
 }
 ParticleEffectManager::ResourceKey Key(std::string_view effect) {
-  return {ParticleEffectManager::Category::PhotonArts, std::string(effect)};
+  return {ParticleEffectManager::Category::PhotonArts, effect};
 }
 void ShowOnce(std::string_view effect, Vec3 place, Quat turn) {
   if (ParticleEffectManager* effects = Global::particleEffectManager)

@@ -219,7 +219,7 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
 
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return;
-  const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::PhotonArts, std::string(shown.effect)};
+  const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::PhotonArts, shown.effect};
   SceneObject* followed = shown.place == Body ? &body.Transform() : body.nodes.Nodes[bone].Get();
   if (shown.way == On && followed)
     effects->CreateOneShot_Target(key, effects->None, followed, shown.offset, shown.degrees);

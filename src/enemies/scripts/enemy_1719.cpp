@@ -202,7 +202,8 @@ class Enemy1719 : public EnemyScript {
       life = ready + 0.9f, hitFrom = (ready + 0.6f) / life, hitTo = (ready + 0.7f) / life;
       state = Hopping;
       orb->Position(stops[0]), object->Position(stops[0]);
-      glow = KillAtEnd(Global::particleEffectManager->CreateLoop_Target(Key("Foton"), owner->EffectLabel, orb));
+      glow = KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
+          {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb));
       OneShot(Name("Muzzle"));
     }
     void OnMove() override {
@@ -212,7 +213,8 @@ class Enemy1719 : public EnemyScript {
       if (state == Hopping && Age() >= ready + 0.35f) state = Aiming, object->Position(Ground::Flat(Target()));
       if (state != Aiming || Age() < ready + 0.5f) return;
       state = Shot;
-      Global::particleEffectManager->CreateOneShot_Connect(Key("Beam"), owner->EffectLabel, orb, object);
+      Global::particleEffectManager->CreateOneShot_Connect({ParticleEffectManager::Category::Enemy, Name("Beam")},
+                                                           owner->EffectLabel, orb, object);
       OneShot(Name("Hit"));
     }
     void OnHit() override {}
@@ -220,9 +222,6 @@ class Enemy1719 : public EnemyScript {
 
     std::string Name(const char* role) const {
       return (owner->Form == 2 ? "EN1720_02_SetBeam_" : "EN1720_03_SetBeam_") + std::string(role);
-    }
-    ParticleEffectManager::ResourceKey Key(const char* role) const {
-      return {ParticleEffectManager::Category::Enemy, Name(role)};
     }
   };
 

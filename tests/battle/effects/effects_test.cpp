@@ -11,7 +11,6 @@ namespace {
 struct EffectsTest : testing::Test, Battlefield {
   Effects& effects = *Global::particleEffectManager;
 
-  int Count() const { return static_cast<int>(effects.object->GetAllBelow<EntityEffect>().size()); }
   // Of the effects that the game draws itself.
   int Shown(const std::string& name) const {
     int count = 0;
@@ -25,14 +24,14 @@ TEST_F(EffectsTest, EndByThemselvesOrWhenTheyAreKilled) {
   effects.CreateOneShot_Direct({Category::Enemy, "EN1534_Breath_Hit"}, Effects::None, {1, 2, 3}, {});
   Handle<EntityEffect> loop = effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {});
   Running held = KillAtEnd(effects.CreateLoop_Direct({Category::Buff, "Adverse_Blindness"}, Effects::None, {}, {}));
-  EXPECT_EQ(Count(), 3);
+  EXPECT_EQ(CountEffects(), 3u);
   Wait(5);
-  EXPECT_EQ(Count(), 2);
+  EXPECT_EQ(CountEffects(), 2u);
   held = nullptr;
   effects.Kill(loop);
   EXPECT_FALSE(loop);
   Wait(0.1f);
-  EXPECT_EQ(Count(), 0);
+  EXPECT_EQ(CountEffects(), 0u);
 
   loop = effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {});
   loop->ImmediateLoopBreak();
@@ -44,9 +43,49 @@ TEST_F(EffectsTest, EndByThemselvesOrWhenTheyAreKilled) {
   Running fading = FadeAtEnd(effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {}));
   fading = nullptr;
   Wait(0.1f);
-  EXPECT_EQ(Count(), 1);
+  EXPECT_EQ(CountEffects(), 1u);
   Wait(1);
-  EXPECT_EQ(Count(), 0);
+  EXPECT_EQ(CountEffects(), 0u);
+}
+
+TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
+  const Effects::ResourceKey key{Category::Enemy, "Glow"};
+  const auto make = [&](const EffectOption& option) {
+    return effects.CreateOneShot_Target(key, Effects::None, player, {0, 1, 0}, {0, 90, 0}, option);
+  };
+  Handle<EntityEffect> first =
+      make({.EffectScale = {3, 3, 3}, .EffectLife = 0.1f, .StartColor = Color{1, 0, 0}, .RootScale = {2, 2, 2}});
+  first->Pause();
+  first->Play();
+  first->SetVisible(false);
+  SceneObject& place = *first->object;
+  const auto& particles = *place.GetBelow<ParticleSystem>();
+  Wait(0.2f);
+  EXPECT_FALSE(first);
+  EXPECT_FALSE(place.IsActive());
+
+  Handle<EntityEffect> second = effects.CreateLoop_Direct(key, Effects::None, {}, {});
+  ASSERT_EQ(second->object, &place);
+  EXPECT_FALSE(first) << "who had it before does not have the next one";
+  EXPECT_EQ(place.localScale, (Vec3{1, 1, 1}));
+  EXPECT_EQ(particles.object->localScale, (Vec3{1, 1, 1}));
+  EXPECT_EQ(particles.object->Position(), Vec3());
+  EXPECT_EQ(particles.startColor, (Color{1, 0.9f, 0.7f}));
+  EXPECT_TRUE(particles.object->IsActive() && particles.object->GetBelow<MeshRenderer>()->IsEnabled());
+  Wait(5);
+  EXPECT_TRUE(second) << "it repeats now";
+  EXPECT_NE(make({}), second) << "it is still at work";
+  effects.Kill(second);
+
+  second = effects.CreateLoop_Direct(key, Effects::None, {}, {});
+  second->Invalidate_Particle(particles.object->name);
+  effects.Kill(second);
+  Wait(0.02f);
+  EXPECT_NE(make({})->object, &place) << "its parts are no longer as they were made";
+  effects.Kill(Category::All);
+  effects.UnloadResource(Category::All);
+  Wait(0.02f);
+  EXPECT_EQ(effects.object->ChildCount(), 0);
 }
 
 TEST_F(EffectsTest, AreKilledByOwnerOrKind) {
@@ -56,15 +95,15 @@ TEST_F(EffectsTest, AreKilledByOwnerOrKind) {
     effects.CreateOneShot_Direct({category, "Glow"}, label, {}, {});
   };
   make(Category::Enemy, mine), make(Category::Enemy, others), make(Category::Chip, Effects::None);
-  auto left = [&] { return Wait(0.02f), Count(); };
+  auto left = [&] { return Wait(0.02f), CountEffects(); };
   effects.Kill(Category::Enemy, mine, Effects::Control::OneShot);
-  EXPECT_EQ(left(), 5);
+  EXPECT_EQ(left(), 5u);
   effects.Kill(Category::Enemy, mine);
-  EXPECT_EQ(left(), 4);
+  EXPECT_EQ(left(), 4u);
   effects.Kill(Category::Enemy);
-  EXPECT_EQ(left(), 2);
+  EXPECT_EQ(left(), 2u);
   effects.Kill(Category::All);
-  EXPECT_EQ(left(), 0);
+  EXPECT_EQ(left(), 0u);
 }
 
 TEST_F(EffectsTest, GoWithTheirTargetsAndStayWhenThoseAreGone) {
