@@ -102,6 +102,7 @@ TEST_F(ListScreen, AnItemListHasTabs) {
   press("ButtonItem1");
   press("UIUnitTab");
   driver.Expect("item 1");
+  EXPECT_ANY_THROW(driver.Press("UIUnitTab")) << "it is open";
   ASSERT_EQ(window->Picked().size(), 2u);
   EXPECT_EQ(window->Picked()[0]->saleNum + window->Picked()[1]->saleNum, 4);
 }

@@ -6,12 +6,17 @@
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "ui/lists/list_window.hpp"
 
 using Definition::Item::SortType;
 
 void ItemList::OnBuilt() {
   Possession::OnBuilt();
-  for (auto& tab : Tabs()) tabs->Demand<UIButton>(tab.button);
+  for (auto& tab : Tabs()) {
+    tabButtons_.push_back(tabs->Demand<UICommonButton>(tab.button));
+    tabButtons_.back()->Write(tab.title);
+  }
+  tabs->SetActive(Tabs().size() > 1);
   sorts_.resize(Tabs().size());
   cells_.Build({.rows = 6, .space = {0, 110}});
 }
@@ -44,6 +49,7 @@ void ItemList::SortOf(std::size_t tab, SortType type) {
 
 void ItemList::OpenTab(std::size_t tab) {
   tab_ = tab;
+  for (std::size_t i = 0; i < tabButtons_.size(); ++i) MarkTab(*tabButtons_[i], i == tab);
   shown_.clear();
   for (auto& entry : all)
     if (Tabs()[tab].holds(*entry)) shown_.push_back(entry);

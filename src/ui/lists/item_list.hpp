@@ -4,6 +4,7 @@
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_orders.hpp"
 #include "ui/lists/item_ui.hpp"
+#include "ui/ui_common_button.hpp"
 
 // Items to look at or to pick, in tabs. A window of this kind consists of its tabs and of what its screen needs
 // besides: see item_lists.hpp.
@@ -12,13 +13,14 @@ class ItemList : public CMotion::Possession {
   using Entry = Ref<ItemUIParameter>;
   struct Tab {
     std::string_view button;  // that opens it
+    const char* title;
     bool (*holds)(const ItemUIParameter& entry);
     std::vector<Definition::Item::SortType> sorts;  // the sort button goes from one to the next
     ItemKeys (*order)(Definition::Item::SortType type);
   };
 
   Child<TextMesh> windowTitleText{this, "Title"}, topNumText{this, "Num"};
-  Child<SceneObject> tabs{this, "Tabs"};
+  Child<SceneObject> tabs{this, "Tabs"};  // hidden when there is only one
   Child<TextMesh> sortTypeText{this, "SortType"}, selectNumText{this, "SelectNum"};
   Child<UIButton> sortButton{this, "UIItemSortButton"};
   ScrollArea list{this, "List"};
@@ -57,6 +59,7 @@ class ItemList : public CMotion::Possession {
 
   CellList<ItemUI> cells_{list, cell};
   std::vector<Entry> shown_;
+  std::vector<Handle<UICommonButton>> tabButtons_;
   std::vector<std::size_t> sorts_;  // by tab
   std::size_t tab_ = 0;
   bool isFull_ = false;

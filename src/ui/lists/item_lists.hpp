@@ -25,10 +25,14 @@ class DepotListWindow : public ItemList {
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     static const std::vector<Tab> tabs{
-        {"UIWeaponTab", IsWeapon, {Favorite, MainAttack, Strike, FireArm, Technic, AttributeValue}, OrderBySortType},
-        {"UIUnitTab", IsUnit, {Favorite, StrikeDefense, FireArmDefense, TechnicDefense}, OrderBySortType},
-        {"UICostumeTab", IsClothes, {Standard}, OrderBySortType},
-        {"UIOtherTab", IsOther, {Standard}, OrderBySortType}};
+        {"UIWeaponTab",
+         "Weapons",
+         IsWeapon,
+         {Favorite, MainAttack, Strike, FireArm, Technic, AttributeValue},
+         OrderBySortType},
+        {"UIUnitTab", "Units", IsUnit, {Favorite, StrikeDefense, FireArmDefense, TechnicDefense}, OrderBySortType},
+        {"UICostumeTab", "Clothes", IsClothes, {Standard}, OrderBySortType},
+        {"UIOtherTab", "Other", IsOther, {Standard}, OrderBySortType}};
     return tabs;
   }
 };
@@ -43,10 +47,14 @@ class ItemPackWindow : public ItemList {
     using namespace ItemTabs;
     using enum Definition::Item::KindID;
     static const std::vector<Tab> tabs{
-        {"UIWeaponTab", IsWeapon, {Favorite, MainAttack, Strike, FireArm, Technic, AttributeValue}, OrderBySortType},
-        {"UIUnitTab", IsUnit, {Favorite, StrikeDefense, FireArmDefense, TechnicDefense}, Picker<Addon>},
-        {"UICostumeTab", IsClothes, {Favorite}, Picker<Costume>},
-        {"UIOtherTab", IsOther, {Standard}, Picker<Stack>}};
+        {"UIWeaponTab",
+         "Weapons",
+         IsWeapon,
+         {Favorite, MainAttack, Strike, FireArm, Technic, AttributeValue},
+         OrderBySortType},
+        {"UIUnitTab", "Units", IsUnit, {Favorite, StrikeDefense, FireArmDefense, TechnicDefense}, Picker<Addon>},
+        {"UICostumeTab", "Clothes", IsClothes, {Favorite}, Picker<Costume>},
+        {"UIOtherTab", "Other", IsOther, {Standard}, Picker<Stack>}};
     return tabs;
   }
 };

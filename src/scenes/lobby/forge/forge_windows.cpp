@@ -76,14 +76,13 @@ void ForgeList::KeepSorts() {
 
 void ItemGrindListWindow::OnBuilt() {
   ForgeList::OnBuilt();
-  tabs->Demand<TextMesh>("Main_UIWeaponTab/Text")->text = "Weapons";
-  tabs->Demand<TextMesh>("Main_UIUnitTab/Text")->text = "Units";
   onChoose = [this](const Entry& entry) { chosen = entry; };
 }
 
 const std::vector<ItemList::Tab>& ItemGrindListWindow::Tabs() const {
-  static const std::vector<Tab> tabs{{"Main_UIWeaponTab", ItemTabs::IsWeapon, {Standard, Rarity, Grind}, OrderToGrind},
-                                     {"Main_UIUnitTab", ItemTabs::IsUnit, {Standard, Rarity, Grind}, OrderToGrind}};
+  static const std::vector<Tab> tabs{
+      {"Main_UIWeaponTab", "Weapons", ItemTabs::IsWeapon, {Standard, Rarity, Grind}, OrderToGrind},
+      {"Main_UIUnitTab", "Units", ItemTabs::IsUnit, {Standard, Rarity, Grind}, OrderToGrind}};
   return tabs;
 }
 
@@ -111,7 +110,7 @@ const std::vector<ItemList::Tab>& ItemGrindNTMaterialSelectWindow::Tabs() const 
   static const auto isLocked = [](const Entry& entry) { return entry->IsLock(); };
   static const auto gain = [](const Entry& entry) { return entry->price; };
   static const std::vector<Tab> tabs{
-      {"Main_UIWeaponTab", ItemTabs::IsWeapon, {Standard, Recommend}, [](Definition::Item::SortType type) {
+      {"Main_UIWeaponTab", "Weapons", ItemTabs::IsWeapon, {Standard, Recommend}, [](Definition::Item::SortType type) {
          const ItemKeys first{{isLocked, false}};
          return first + (type == Recommend ? ItemKeys{{gain, true}} : ItemKeys()) + OrderToGrind(type);
        }}};
@@ -119,7 +118,6 @@ const std::vector<ItemList::Tab>& ItemGrindNTMaterialSelectWindow::Tabs() const 
 }
 
 void ItemGrindNTMaterialSelectWindow::Setup(const GammaGrind& grind) {
-  tabs->SetActive(false);  // there is only one
   std::vector<Entry> entries;
   for (auto& [number, item] : Global::player->Equipment->Inventory->Item) {
     const auto* weapon = dynamic_cast<const Weapon*>(item.get());

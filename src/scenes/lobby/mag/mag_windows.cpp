@@ -114,10 +114,6 @@ void MagDeviceWindow::OnBuilt() {
 void MagFoodWindow::OnBuilt() {
   list.viewport->ScrollRange = BesideTheMag;
   ItemList::OnBuilt();
-  constexpr const char* titles[]{"auto_sale_setting_save_dialog_weapon", "auto_sale_setting_save_dialog_unit",
-                                 "mag_item_list_name"};
-  for (std::size_t i = 0; i < Tabs().size(); ++i)
-    tabs->Demand(Tabs()[i].button)->Demand("Text")->GetOrAdd<TextMesh>()->text = GetString_UI(titles[i]);
 }
 
 namespace {

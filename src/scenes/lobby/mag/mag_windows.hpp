@@ -73,9 +73,9 @@ class MagFoodWindow : public ItemList {
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     using enum Definition::Item::KindID;
-    static const std::vector<Tab> tabs{{"00_Weapon", IsWeapon, {Favorite}, Picker<Weapon>},
-                                       {"01_Guard", IsUnit, {Favorite}, Picker<Addon>},
-                                       {"02_Item", IsOther, {Standard}, Picker<Stack>}};
+    static const std::vector<Tab> tabs{{"00_Weapon", "Weapons", IsWeapon, {Favorite}, Picker<Weapon>},
+                                       {"01_Guard", "Units", IsUnit, {Favorite}, Picker<Addon>},
+                                       {"02_Item", "Items", IsOther, {Standard}, Picker<Stack>}};
     return tabs;
   }
 };
@@ -92,7 +92,8 @@ class MagDeviceWindow : public ItemList {
   bool IsProhibited(const ItemUIParameter&) const override { return false; }
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
-    static const std::vector<Tab> tabs{{"03_Device", IsOther, {Standard}, Picker<Definition::Item::KindID::Stack>}};
+    static const std::vector<Tab> tabs{
+        {"03_Device", "Devices", IsOther, {Standard}, Picker<Definition::Item::KindID::Stack>}};
     return tabs;
   }
 };

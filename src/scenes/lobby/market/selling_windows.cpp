@@ -44,10 +44,10 @@ bool IsAny(const ItemUIParameter&) { return true; }
 
 std::vector<ItemList::Tab> TabsOfKinds() {
   using namespace ItemTabs;
-  return {{"UIWeaponTab", IsWeapon, {MainAttack, Strike, FireArm, Technic, AttributeValue}, OrderOfGoods},
-          {"UIUnitTab", IsUnit, {StrikeDefense, FireArmDefense, TechnicDefense}, OrderOfGoods},
-          {"UICostumeTab", IsClothes, {Standard}, OrderOfGoods},
-          {"UIOtherTab", IsOther, {Standard}, OrderOfGoods}};
+  return {{"UIWeaponTab", "Weapons", IsWeapon, {MainAttack, Strike, FireArm, Technic, AttributeValue}, OrderOfGoods},
+          {"UIUnitTab", "Units", IsUnit, {StrikeDefense, FireArmDefense, TechnicDefense}, OrderOfGoods},
+          {"UICostumeTab", "Clothes", IsClothes, {Standard}, OrderOfGoods},
+          {"UIOtherTab", "Other", IsOther, {Standard}, OrderOfGoods}};
 }
 }  // namespace
 
@@ -79,7 +79,7 @@ const std::vector<ItemList::Tab>& OwnOffersWindow::Tabs() const {
   static const std::vector<Tab> tabs = [] {
     auto all = TabsOfKinds();
     for (auto& tab : all) tab.sorts = {ItemTabs::Standard};
-    all.insert(all.begin(), {"UIAllTab", IsAny, {ItemTabs::Standard}, OrderOfGoods});
+    all.insert(all.begin(), {"UIAllTab", "All", IsAny, {ItemTabs::Standard}, OrderOfGoods});
     return all;
   }();
   return tabs;

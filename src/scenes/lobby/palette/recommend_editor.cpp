@@ -117,6 +117,10 @@ class UIRecommendEquipmentWindow : public CMotion::Possession {
   void OnBuilt() override {
     Possession::OnBuilt();
     list.viewport->ScrollRange = {760, 310};
+    toDetail->Write("Choose by wishes");
+    toSimple->Write("Simple choice");
+    reset->Write("Clear the wishes");
+    help->Write("Help");
   }
   void ShowSettings(bool isDetailed) {
     for (auto* part : {wishes->object, reset->object, toSimple->object}) part->SetActive(isDetailed);

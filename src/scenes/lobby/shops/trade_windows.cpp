@@ -62,6 +62,7 @@ void ItemRecycleShopWindow::OnBuilt() {
 
 const std::vector<ItemList::Tab>& ItemRecycleShopWindow::Tabs() const {
   static const std::vector<Tab> tabs{{"UIItemTab",
+                                      "Items",
                                       [](const ItemUIParameter&) { return true; },
                                       {Definition::Item::SortType::Standard},
                                       [](Definition::Item::SortType) { return ItemKeys(); }}};  // as they come
@@ -70,7 +71,7 @@ const std::vector<ItemList::Tab>& ItemRecycleShopWindow::Tabs() const {
 
 void ItemRecycleShopWindow::Setup(Ref<Trade> trade) {
   trade_ = std::move(trade);
-  for (SceneObject* part : {&*tabs, sortButton->object, sortTypeText->object}) part->SetActive(false);
+  for (SceneObject* part : {sortButton->object, sortTypeText->object}) part->SetActive(false);
   const auto& saved = Global::system->UserData.Chara();
   order->text = TitleOf(saved.tradeItemSortInfo);
   std::vector<Entry> entries;
