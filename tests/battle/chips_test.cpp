@@ -237,6 +237,17 @@ TEST_F(ChipsTest, GetsWhatIsBoughtInTheSurvivalShop) {
   EXPECT_EQ(enemy.HP().Current, 1000) << "it has survived the curse";
 }
 
+TEST_F(ChipsTest, StartOnlyWithAWeaponThatFits) {
+  Target({0, 0, 3});
+  auto chip = Equip(ChipSlot::Slot2, {.Function = FunctionID::ParamUp, .FunctionParamType1 = Type::Fire});
+  StartChips();
+  for (bool fits : {false, true}) {
+    chip->Dynamic.LimitWeapon[static_cast<std::size_t>(Definition::WeaponType::Sword)] = fits;
+    TapChip(ChipSlot::Slot2);
+    EXPECT_EQ(fighter.GetActID() == ActID::Chip, fits);
+  }
+}
+
 TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);

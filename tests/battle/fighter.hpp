@@ -36,6 +36,8 @@ struct FighterTest : testing::Test, Battlefield {
     chip->Static = rules;
     if (rules.EndTiming == Definition::EndTimingID::Dummy) chip->Static.EndTiming = Definition::EndTimingID::Instancy;
     chip->Dynamic.AbilityType = 1;
+    chip->Dynamic.LimitWeapon.fill(true);
+    chip->Dynamic.LimitWeaponUnarmed = true;
     Global::player->Equipment->Inventory->Item.Set(chip);
     return chip;
   }

@@ -91,6 +91,7 @@ void PlayerActBattle::UseClassSkill() const {
   }
   if (skill->HP > 0 && ChipFunction::IsFunctionRecoverHP()) {
     player->ActivateRecoverHP(static_cast<float>(skill->HP) / 100, 0.2f);
+    ChipFunction::NotifyRecoverHP();
     if (shown == None) shown = UpHeal;
   }
   const auto& points = *Global::questPlayer;

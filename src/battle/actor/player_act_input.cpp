@@ -7,10 +7,12 @@
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "battle/special_ailment.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "state/global_chip.hpp"
+#include "state/global_item.hpp"
 #include "state/global_quest_player.hpp"
 
 using namespace BattleUtility;
@@ -166,10 +168,14 @@ float PlayerActBattle::GetConsumeSpAtkCP(ChipSlot slot) const {
   return std::ceil(cost);
 }
 
+// The friend's chip need not fit the player's weapon.
 bool PlayerActBattle::IsBootChipAbility(ChipSlot slot) const {
-  return Global::chip->GetChipBaseData(slot) && !ChipFunction::IsSupportChip(slot) &&
-         !ChipFunction::IsChipActivated(slot) && !ChipFunction::IsExclusion(slot) &&
-         !ChipFunction::IsAbilityCoolTime(slot) && ChipFunction::IsAbilityFunctionState(slot) &&
+  const auto chip = Global::chip->GetChipBaseData(slot);
+  const WeaponInfo* weapon = entityAdapter.weapon;
+  return chip && GlobalItem::CheckEquipableChip(weapon ? weapon->Type : WeaponType::None, *chip) &&
+         !ChipFunction::IsSupportChip(slot) && !ChipFunction::IsChipActivated(slot) &&
+         !ChipFunction::IsExclusion(slot) && !ChipFunction::IsAbilityCoolTime(slot) &&
+         ChipFunction::IsAbilityFunctionState(slot) &&
          GetConsumeSpAtkCP(slot) <= static_cast<float>(Global::questPlayer->GetCurrentCP());
 }
 

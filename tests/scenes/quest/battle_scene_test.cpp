@@ -143,6 +143,8 @@ TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   chip->Index = 901, chip->ItemNO = 901;
   chip->Static.Function = Definition::FunctionID::PhotonArts;
   chip->Static.FunctionParam1 = static_cast<float>(Definition::SpAttackID::PA_Sword3);
+  chip->Dynamic.LimitWeapon.fill(true);
+  chip->Dynamic.LimitWeaponUnarmed = true;
   Global::player->Equipment->Inventory->Item.Set(chip);
   Global::player->Equipment->Palette[0].Chip[1] = {.Enable = true, .ItemNO = 901};
   Open({101});
