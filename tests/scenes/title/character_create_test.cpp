@@ -95,3 +95,14 @@ TEST_F(CharacterCreateTest, ASecondTouchOnWhatIsChosenLeadsOn) {
   EXPECT_EQ(Global::loginSequence->characterCreateReason, LoginSteps::CharacterCreateReason::TypeA_PlayIDSelect);
   EXPECT_EQ(Made().charaname, "");
 }
+
+TEST_F(CharacterCreateTest, ATypedNameStaysWhileTheLooksChange) {
+  Enter();
+  driver.Press("UINextButton");
+  driver.Press("UINextButton");
+  driver.Press("TouchScreen");
+  driver.Type("UINameEntryTextField", "Ada");
+  driver.Press("UIReturnButton");
+  driver.Press("UINextButton");
+  driver.Expect("Ada");
+}

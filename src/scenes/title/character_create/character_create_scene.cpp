@@ -216,6 +216,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoEnterName() {
     const Press press = co_await CoPress();
     if (fixName->Sent(press) && co_await CoCheckName()) co_return StateID::Confirmation;
     if (!FooterReturnButton->Sent(press)) continue;
+    if (!NameEntry->textField.empty()) info.charaname = NameEntry->textField;
     figureShown_.Stop();
     figure->object->SetActive(false);
     co_return StateID::DetailLooks;
