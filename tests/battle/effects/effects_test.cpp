@@ -2,6 +2,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/effects/running.hpp"
+#include "support/allocations.hpp"
 #include "support/battlefield.hpp"
 
 using Effects = ParticleEffectManager;
@@ -86,6 +87,20 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
   effects.UnloadResource(Category::All);
   Wait(0.02f);
   EXPECT_EQ(effects.object->ChildCount(), 0);
+}
+
+TEST_F(EffectsTest, TakeNoMemoryAfterTheFirst) {
+  const auto show = [&] {
+    effects.CreateOneShot_Target({Category::Enemy, "EN1534_Breath_Hit"}, Effects::None, player);
+    const Running held =
+        KillAtEnd(effects.CreateLoop_Direct({Category::Buff, "Adverse_Blindness"}, Effects::None, {}, {}));
+    Wait(2);
+  };
+  show();
+  show();
+  Allocations allocations;
+  show();
+  EXPECT_EQ(allocations.Stop(), 0);
 }
 
 TEST_F(EffectsTest, AreKilledByOwnerOrKind) {
