@@ -77,7 +77,7 @@ void Shell::HitAgain() {
 
 void Shell::End() {
   isFlying_ = false;
-  effect_ = nullptr;
+  EndLoop();
 }
 
 bool Shell::Touches(Vec3 player) const {

@@ -82,10 +82,10 @@ class Shell : public ShellShapes {
   void HitAgain();                    // from now on, if it has a strike left
 
   Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) const;  // goes with it
-  void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { effect_ = Hold(effect, offset, degrees); }
-  void Loop(Running effect) { effect_ = std::move(effect); }
-  using Both = std::pair<Running, Running>;  // Loop(New<Both>(one, other))
-  void EndLoop() { effect_ = nullptr; }
+  // Until the flight ends, however that comes.
+  void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { Loop(Hold(effect, offset, degrees)); }
+  void Loop(Running effect, Running other = nullptr) { effect_ = std::move(effect), other_ = std::move(other); }
+  void EndLoop() { effect_ = other_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
   void OnPlayer(std::string_view effect) const;  // where it has hit him: its own place may be far away
 
@@ -103,7 +103,7 @@ class Shell : public ShellShapes {
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;
   std::optional<bool> isMissed_;
-  Running effect_;
+  Running effect_, other_;
 };
 
 // What a step fires.

@@ -22,8 +22,8 @@ class Enemy1309 : public EnemyScript {
       object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
       if (Part() < hitFrom || std::exchange(isShining, true)) return;
       const float size = owner->m_fBaseScale;
-      Loop(New<Both>(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), size),
-                     EffectInstance::Hold("EN1309_LargeBeamLandIn", end, size)));
+      Loop(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), size),
+           EffectInstance::Hold("EN1309_LargeBeamLandIn", end, size));
     }
   };
 

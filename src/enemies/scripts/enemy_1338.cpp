@@ -92,12 +92,11 @@ class Enemy1338 : public EnemyScript {
       life = 3.105f;
     }
     Vec3 offset;
-    Running shine;
     void OnFired() override {
       OnMove();
-      shine = static_cast<Enemy1338*>(owner)->EnemyScript::Loop(
-          {.name = "EN1338_Lazer_Lp", .node = node, .offset = offset, .degrees = {33, -90, -90}});
-      Loop("EN1338_Lazer_Hit");
+      Loop(static_cast<Enemy1338*>(owner)->EnemyScript::Loop(
+               {.name = "EN1338_Lazer_Lp", .node = node, .offset = offset, .degrees = {33, -90, -90}}),
+           Hold("EN1338_Lazer_Hit"));
     }
     void OnMove() override {
       const SceneObject& from = From();
@@ -105,7 +104,6 @@ class Enemy1338 : public EnemyScript {
       if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
       object->Position(Trajectory::GroundPoint(from.Position() + from.Rotation() * offset, way));
     }
-    void OnLost() override { shine = nullptr, EndLoop(); }
   };
 
   std::deque<Missile> missiles;

@@ -108,13 +108,11 @@ class Enemy1341 : public EnemyScript {
     }
     bool sweeps;
     Handle<SceneObject> end;
-    Running shine;
     void OnFired() override {
       OnMove();
       owner->Show({.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}});
       owner->m_SEBase.Play("p_shoot");
-      shine = static_cast<Enemy1341*>(owner)->Shine(end);
-      Loop("EN1341_Beam_Loop");
+      Loop(static_cast<Enemy1341*>(owner)->Shine(end), Hold("EN1341_Beam_Loop"));
     }
     void OnMove() override {
       const SceneObject& head = Muzzle();
@@ -129,10 +127,8 @@ class Enemy1341 : public EnemyScript {
     }
     void OnHit() override {}
     void OnLost() override {
-      shine = nullptr;
       owner->m_SEBase.Stop("p_shoot");
       OneShot("EN1341_Beam_End");
-      EndLoop();
     }
   };
   // Where the player stood. It strikes three times.

@@ -84,20 +84,18 @@ class Enemy1503 : public Soldier {
 class Enemy1504 : public Soldier {
   struct Shot : Shell {
     explicit Shot(EnemyScript* owner) : Shell(owner, 0) { life = 20 / (0.27f * 50), shape = Cylinder{1, 2}, row = 1; }
-    Running bullet;
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
       const float size = owner->m_fBaseScale;
       object->Rotation(rotation);
       object->Position(owner->object->Position() + rotation * Vec3{-0.35f * size, 1.1f * size, 1});
-      bullet = EffectInstance::Hold("EN1505_GunBullet", object, 0.5f * size);
+      Loop(EffectInstance::Hold("EN1505_GunBullet", object, 0.5f * size));
       EffectInstance::Request("MuzzleFlash", object->Position(), 2 * size, rotation);
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (0.27f * owner->DeltaFrame));
     }
     void OnHit() override {}  // it flies on
-    void OnBurst() override { bullet = nullptr; }
   };
 
   Shot shot{this};

@@ -41,18 +41,15 @@ class Enemy1518 : public Dragon {
     }
     std::string_view effect;  // of dark ones
     Vec3 from, way;
-    Running fire;
     void OnFired() override {
       from = MouthOf(*owner), way = AheadOf(*owner);
       object->Rotation(Quat::Look(way));
       OnMove();
       if (!effect.empty()) return Loop(effect);
-      fire = EffectInstance::Hold("EN1518_Fireball", object, 6 * owner->m_fBaseScale);
+      Loop(EffectInstance::Hold("EN1518_Fireball", object, 6 * owner->m_fBaseScale));
       owner->m_SEBase.Play("bleath_l");
     }
     void OnMove() override { object->Position(from + way * (20 * Age())); }
-    void OnHit() override {}
-    void OnLost() override { fire = nullptr, EndLoop(); }
   };
   // It grows to its length, and stays where it was aimed.
   struct Jet : Shell {
@@ -60,12 +57,11 @@ class Enemy1518 : public Dragon {
       life = 1.3f, shape = Rectangle{0, 2};
     }
     SceneObject* end;  // on the ground
-    Running fire;
     void OnFired() override {
       object->Position(MouthOf(*owner));
       object->Rotation(Quat::Look(AheadOf(*owner)));
       OnMove();
-      fire = EffectInstance::Hold("EN1518_Breath", object, end, owner->m_fBaseScale);
+      Loop(EffectInstance::Hold("EN1518_Breath", object, end, owner->m_fBaseScale));
       for (auto sound : {"flame_lp_00", "flame_lp_01"}) owner->m_SEBase.Play(sound);
     }
     void OnMove() override {
@@ -75,7 +71,6 @@ class Enemy1518 : public Dragon {
     }
     void OnHit() override {}
     void OnLost() override {
-      fire = nullptr;
       for (auto sound : {"flame_lp_00", "flame_lp_01"}) owner->m_SEBase.Stop(sound);
     }
   };
@@ -98,22 +93,18 @@ class Enemy1518 : public Dragon {
       life = 2.45f, hitFrom = 1.25f / life, shape = Cylinder{3, 7.5f}, reaction = DamageReaction::BlowMin;
     }
     const int number;
-    Running fire;
     bool isOut = false;
     void OnFired() override {
       isOut = false, row = owner->m_AIBase.CurrentAttackIndex;
       object->Position(Ground::Flat(Target()));
-      fire = EffectInstance::Hold("EN1518_FlamePillar", object, 2.5f);
+      Loop(EffectInstance::Hold("EN1518_FlamePillar", object, 2.5f));
       owner->m_SEBase.Play(Format("pillar_st_{0:D2}", number));
     }
     void OnMove() override {
       if (Age() >= 1.25f && !std::exchange(isOut, true)) owner->m_SEBase.Play(Format("pillar_lp_{0:D2}", number));
     }
     void OnHit() override {}
-    void OnLost() override {
-      fire = nullptr;
-      owner->m_SEBase.Stop(Format("pillar_lp_{0:D2}", number));
-    }
+    void OnLost() override { owner->m_SEBase.Stop(Format("pillar_lp_{0:D2}", number)); }
   };
   // Below the player, and to both sides before him
   struct DarkPillar : Shell {
@@ -151,7 +142,6 @@ class Enemy1518 : public Dragon {
     explicit SpiritBomb(Enemy1518* owner) : Shell(owner, Never), enemy(owner) { life = 10, hitFrom = Never; }
     Enemy1518* enemy;
     Vec3 way;
-    Running light;
     void Place() {
       const float size = owner->m_fBaseScale;
       object->Position(owner->object->Position() + Up * (3 * size) + AheadOf(*owner) * (6 * size));
@@ -160,7 +150,7 @@ class Enemy1518 : public Dragon {
       Place();
       const Vec3 there = Target() - owner->GetTarget()->object->Rotation() * Forward;
       way = Normalize(there - object->Position());
-      light = EffectInstance::Hold("EN1518_SpiritBomb", object, 7.5f * owner->m_fBaseScale);
+      Loop(EffectInstance::Hold("EN1518_SpiritBomb", object, 7.5f * owner->m_fBaseScale));
       owner->m_SEBase.Play("spear_throw");
     }
     void OnMove() override {
@@ -171,7 +161,6 @@ class Enemy1518 : public Dragon {
       enemy->StrikeForSure();
       Lose();
     }
-    void OnBurst() override { light = nullptr; }
   };
 
   const Kind kind;

@@ -88,19 +88,20 @@ class Enemy1530 : public Dragon {
     }
     const Kind& kind;
     std::string_view needle, hit;
-    Running growing;
-    void OnFired() override { growing = owner->Loop({needle, HandR, {-1, 0, 0}, kind.degrees}); }
+    bool isOut = false;
+    void OnFired() override {
+      isOut = false;
+      Loop(owner->Loop({needle, HandR, {-1, 0, 0}, kind.degrees}));
+    }
     void OnMove() override {
-      if (!growing || Age() < 1.1f) return;
-      growing = nullptr;
+      if (Age() < 1.1f || std::exchange(isOut, true)) return;
+      EndLoop();
       const Quat rotation = owner->object->Rotation();
       const Vec3 way = rotation * Quat::AngleAxis(kind.turn, Up) * -Forward;
       object->Position(owner->object->Position() + rotation * kind.place + way * (kind.range / 2));
       object->Rotation(Quat::Look(way));
       owner->Show({hit, {}, kind.place, {0, kind.turn, 0}});
     }
-    void OnHit() override {}
-    void OnLost() override { growing = nullptr; }
   };
   static constexpr Sting::Kind MainSting{"NeedleMain", "Main", {-20, -20, 60}, {1.93f, 0, 9.56f}, -190.84f, 15},
       LowSting{"NeedleL", "HitL", {-20, -25, 85}, {1.93f, 0, 9.56f}, -167.91f, 10},
@@ -135,7 +136,6 @@ class Enemy1530 : public Dragon {
     const float tilt;
     const Vec3 place;
     Vec3 degrees;
-    Running gate;
     bool isOut = false;
     void OnFired() override {
       isOut = false;
@@ -146,17 +146,14 @@ class Enemy1530 : public Dragon {
       object->Rotation(Quat::Look(Ground::Flat(up)));
       object->Position(there + course * place + up);
       degrees = (object->Rotation().Inverse() * twig).ToEuler();
-      gate = Hold("EN1531_06_Prey_Gate", object->Rotation().Inverse() * -up, degrees);
-      Loop("EN1531_06_Prey_Needle", object->Rotation().Inverse() * -up, degrees);
+      const Vec3 root = object->Rotation().Inverse() * -up;
+      Loop(Hold("EN1531_06_Prey_Gate", root, degrees), Hold("EN1531_06_Prey_Needle", root, degrees));
     }
     void OnMove() override {
       if (Age() >= 0.5f && !std::exchange(isOut, true)) owner->m_SEBase.PlayOneShot("thousand_mz");
     }
     void OnHit() override {}
-    void OnLost() override {
-      gate = nullptr;
-      OneShot("EN1531_06_Prey_GateEnd"), OneShot("EN1531_06_Prey_NeedleEnd");
-    }
+    void OnLost() override { OneShot("EN1531_06_Prey_GateEnd"), OneShot("EN1531_06_Prey_NeedleEnd"); }
     bool IsDue() const { return Age() > 0.6f; }  // it has struck, or missed
     void Break() { Lose(); }
   };

@@ -61,22 +61,20 @@ class Enemy1540 : public Dragon {
     static constexpr float ShotAt = 0.24454997f;
     Enemy1540* enemy;
     Vec3 aim;
-    Running line;
 
     void OnFired() override {
       aim = Ground::Flat(Target()) + Up;
       OnMove();
       if (auto* effects = Global::particleEffectManager.Get())
-        line = KillAtEnd(effects->CreateLoop_Connect({ParticleEffectManager::Category::Enemy, "EN1540_Wire"},
-                                                     owner->EffectLabel, enemy->pivot, object));
+        Loop(KillAtEnd(effects->CreateLoop_Connect({ParticleEffectManager::Category::Enemy, "EN1540_Wire"},
+                                                   owner->EffectLabel, enemy->pivot, object)));
     }
     void OnMove() override {
       const Vec3 from = enemy->pivot->Position(), way = Normalize(aim - from);
       object->Position(Lerp(from, Trajectory::GroundPoint(from, way), std::min(Age() / 0.5f, 1.0f)));
       if (way != Vec3()) object->Rotation(Quat::Look(way));
     }
-    void OnHit() override { OneShot("EN1540_Wire_Hit"), line = nullptr; }
-    void OnLost() override { line = nullptr; }
+    void OnHit() override { OneShot("EN1540_Wire_Hit"); }
   };
 
   static constexpr Flow* Comes = nullptr;  // no attack: it walks to the player

@@ -15,11 +15,9 @@ class Enemy1705 : public EnemyScript {
       life = 3.2f;
     }
     Handle<SceneObject> end;
-    Running shine;
     void OnFired() override {
       OnMove();
-      Loop("EN1705_Beam_Muzzle", {}, {90, 0, 0});
-      shine = static_cast<Enemy1705*>(owner)->ShineAt(end);
+      Loop(Hold("EN1705_Beam_Muzzle", {}, {90, 0, 0}), static_cast<Enemy1705*>(owner)->ShineAt(end));
     }
     void OnMove() override {
       const SceneObject* muzzle = owner->GetNode(Muzzle);
@@ -32,8 +30,6 @@ class Enemy1705 : public EnemyScript {
       end->Position(to);
       shape = Sector{0, Ground::Distance(from, to), 5};
     }
-    void OnHit() override {}  // it shines on
-    void OnBurst() override { shine = nullptr; }
   };
 
   Beam beam{this};

@@ -178,7 +178,6 @@ class Enemy1719 : public EnemyScript {
     static constexpr float HopTime = 0.3f, PauseTime = 0.1f;
     const char* const lure;
     Handle<SceneObject> orb;
-    Running glow;
     std::vector<Vec3> stops;
     float ready = 0;
     enum { Hopping, Aiming, Shot } state = Hopping;
@@ -202,8 +201,8 @@ class Enemy1719 : public EnemyScript {
       life = ready + 0.9f, hitFrom = (ready + 0.6f) / life, hitTo = (ready + 0.7f) / life;
       state = Hopping;
       orb->Position(stops[0]), object->Position(stops[0]);
-      glow = KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
-          {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb));
+      Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
+          {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb)));
       OneShot(Name("Muzzle"));
     }
     void OnMove() override {
@@ -217,8 +216,6 @@ class Enemy1719 : public EnemyScript {
                                                            owner->EffectLabel, orb, object);
       OneShot(Name("Hit"));
     }
-    void OnHit() override {}
-    void OnLost() override { glow = nullptr; }
 
     std::string Name(const char* role) const {
       return (owner->Form == 2 ? "EN1720_02_SetBeam_" : "EN1720_03_SetBeam_") + std::string(role);

@@ -33,7 +33,7 @@ struct IceLump : Shell {
     object->Rotation(owner->object->Rotation());
     flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
                        : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
-    Loop(New<Both>(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size)));
+    Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
     owner->m_SEBase.Play(kind.whir);
     EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), 3 * size);
   }
