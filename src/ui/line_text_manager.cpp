@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/text.hpp"
-#include "content/text_database.hpp"
 #include "engine/layers.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/messages/daily_order.hpp"
@@ -14,8 +13,6 @@ LineText* Make(LineText::LineTextType type, std::string_view layerName) {
   if (!layerName.empty()) notice->object->Layer(Layers::Number(layerName));
   return notice;
 }
-
-std::string AcceptBoxText() { return Contents::Text::Database::GetString_UI("system_linetext_acceptbox01"); }
 
 // What is too long for a line loses its middle: the end tells how far the order has come, "(3/5)".
 std::string Shorten(const std::string& order) {
@@ -29,16 +26,12 @@ std::string Shorten(const std::string& order) {
 }
 }  // namespace
 
-void LineTextManager::Open(const std::string& text, std::string_view layerName) {
+void LineTextManager::PickupScratchBonusSendLineText(const std::string& text) {
   if (lineText_ || moving_.IsRunning()) return;
   timer_.Zero();
-  lineText_ = Make(LineText::LineTextType::Default, layerName);
+  lineText_ = Make(LineText::LineTextType::Default, "Forward2D");
   moving_ = Run(lineText_->CoOpen({text}, 0));
 }
-
-void LineTextManager::AcceptBoxSendLineTextOpen() { Open(AcceptBoxText(), ""); }
-void LineTextManager::AcceptBoxSendLineTextOpenForward2D() { PickupScratchBonusSendLineText(AcceptBoxText()); }
-void LineTextManager::PickupScratchBonusSendLineText(const std::string& text) { Open(text, "Forward2D"); }
 
 void LineTextManager::Tell(std::vector<std::string> texts) {
   next_ = std::move(texts);

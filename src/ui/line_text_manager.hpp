@@ -13,10 +13,7 @@ struct DailyOrderState;
 // Shows a notice of one line at a time. The scene closes it: when GetLineTextAutoClose says so, or before at a touch.
 class LineTextManager : public Component {
  public:
-  // Ignored while there is a notice. All but the first are in front of the 2D UI.
-  void AcceptBoxSendLineTextOpen();  // that something went to the accept box
-  void AcceptBoxSendLineTextOpenForward2D();
-  void PickupScratchBonusSendLineText(const std::string& text);
+  void PickupScratchBonusSendLineText(const std::string& text);  // ignored while there is a notice
   void LineTextClose();  // ignored until the notice has opened
   // One after the other, as soon as there is room, in the place of those that are still to come.
   void Tell(std::vector<std::string> texts);
@@ -33,7 +30,6 @@ class LineTextManager : public Component {
   void OnFrame() override;
 
  private:
-  void Open(const std::string& text, std::string_view layerName);
   Task CoClose();
   Task CoTell();
   Task CoShowProgress(LineText* notice, std::vector<std::string> lines, std::function<void()> callback);

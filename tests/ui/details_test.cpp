@@ -116,6 +116,8 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
     details->Show(item, {.isCompare = true});
     EXPECT_EQ(Texts(*details->object), texts);
   }
+  details->Show(cases[5].first, {.count = 12000});
+  EXPECT_EQ(Texts(*details->object), cases[5].second + "×12,000|");
   EXPECT_FALSE(SystemError::IsSystemError());
 }
 
@@ -284,14 +286,15 @@ TEST_F(DetailsTest, AreOpenUntilThePlayerClosesThem) {
 TEST_F(DetailsTest, TheChipOpensItsPictureAndItsPages) {
   auto chip = Own(Make<Chip::BaseData>(KindID::Chip, TypeID::Darker, "Spark"));
   chip->Awakening.IsAwakening = true;
+  chip->Awakening.Skills = {{.Level = 2, .MaxLevel = 5}, {.Level = 5, .MaxLevel = 5}};
   chip->Awakening.AllSkills.push_back({.Level = 0, .MaxLevel = 5});
   DetailScreen::shown = chip;
   Scenes::Register(Shape<DetailScreen>("DetailScreen"));
   Scenes::Load("DetailScreen");
-  for (auto page : {"Page 2 of 2", "Page 1 of 2"}) {  // and round again
-    driver.Press("UIChipPageButton");
-    driver.Expect(page);
-  }
+  driver.Press("UIChipPageButton");
+  for (auto text : {"Page 2 of 2", "Level 2 / 5", "MAX", "No skill yet"}) driver.Expect(text);
+  driver.Press("UIChipPageButton");  // and round again
+  driver.Expect("Page 1 of 2");
   driver.Press("ChipImage");
   driver.Press("UIDialogCloseButton");
   driver.Press("UICloseButton");

@@ -23,7 +23,7 @@ struct LineTextTest : testing::Test {
 
 TEST_F(LineTextTest, ShowsOneNoticeAtATime) {
   manager->PickupScratchBonusSendLineText("a bonus");
-  manager->AcceptBoxSendLineTextOpen();
+  manager->PickupScratchBonusSendLineText("another");
   ASSERT_EQ(Notices().size(), 1u);
   Handle<LineText> notice = Notices()[0];
   EXPECT_EQ(notice->textMesh->text, "a bonus");
@@ -43,7 +43,7 @@ TEST_F(LineTextTest, ShowsOneNoticeAtATime) {
   EXPECT_FALSE(notice);
   EXPECT_FALSE(manager->GetOpenLineText());
   EXPECT_FALSE(manager->GetLineTextToushSkip());
-  manager->AcceptBoxSendLineTextOpen();
+  manager->PickupScratchBonusSendLineText("another");
   EXPECT_EQ(Notices().size(), 1u);
 }
 

@@ -79,6 +79,12 @@ std::string Value(int value, bool isRaised) {
   return RichText::Color(std::to_string(value), isRaised ? RichText::orange : RichText::white);
 }
 
+// Skills that can be had but are not there yet are shown too.
+std::string LevelOf(const Parameter::Item::Chip::ChipAwakening::Skill& skill) {
+  if (skill.Level == 0) return GetString_UI("chip_details_awake_none_skill");
+  return skill.IsMaxLevel() ? "MAX" : Format(GetString_UI("chip_grind_level") + " / {1}", skill.Level, skill.MaxLevel);
+}
+
 std::string QuestNameOf(const Parameter::Item::Chip::LimitedEffects& effects) {
   const auto [start, end] = std::pair(effects.startQuestNO, effects.endQuestNO);
   if (start == 0 && end == 0) return GetString_UI("limit_effect_all_quest");
@@ -151,8 +157,7 @@ void ChipDetails::Fill(Page page) {
     case Page::Awakening:
       if (!chip_->Awakening.IsAwakening || entry_) break;
       for (auto& skill : chip_->Awakening.GetMargeSkills())
-        rows_.Line(
-            {{"Skill", Format("{0} {1}/{2}\n{3}", skill.Name(), skill.Level, skill.MaxLevel, skill.Description())}});
+        rows_.Line({{"Skill", skill.Name() + " " + LevelOf(skill) + "\n" + skill.Description()}});
       break;
   }
 }

@@ -37,14 +37,15 @@ struct Summary : Component {
   Child<ItemIcon> icon{this, "Thumbnail"};
   Child<AtlasSprite> kind{this, "Icon"};
   Child<TextMesh> text{this, "Text"};
-  Child<AtlasNumber> count{this, "ItemNum", [](AtlasNumber& part) { part.prefix = "d_0159_"; }};
+  Child<TextMesh> count{this, "ItemNum"};
 
   float Fill(const ItemUIParameter& item, const std::string& lines, int number) {
     icon->Show(item);
     icon->rarity->Hide();  // the stars say it
     ShowMark(*kind, ConstItem::MiniIconOf(*item.item));
     text->text = lines;
-    number > 0 ? count->Show(number) : count->Hide();
+    count->object->SetActive(number > 0);
+    count->text = Format("×{0:N0}", number);
     return 145;
   }
 };

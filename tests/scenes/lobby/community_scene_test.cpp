@@ -2,6 +2,7 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
@@ -205,11 +206,17 @@ TEST_F(CommunitySceneTest, AnOrderToLeaveIsFollowedFromEveryPage) {
 }
 
 TEST_F(CommunitySceneTest, FriendsLooksAreFetched) {
+  std::vector<std::string> reported;
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::AddCostumeDownloadLogResponse&) {
+    reported.push_back(call.fields.at("COMMENT"));
+  });
   Enter(Request::DirectGotoFriendMenu);
   driver.Expect("Not downloaded yet");
   driver.Press("DownloadFriendsLooksButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("have been downloaded");
+  EXPECT_FALSE(reported.empty());
+  for (auto& part : reported) EXPECT_EQ(std::ranges::count(reported, part), 1) << part;
   Close();
   driver.ExpectGone("Not downloaded yet");
   Account().friends.clear();

@@ -157,6 +157,7 @@ TEST_F(DictionarySceneTest, TellsOfNewChipsOnce) {
     driver.Press("UICloseButton");
   }
   driver.Press("UIReturnButton");
+  Listen(1);  // to her goodbye
   driver.Expect("LobbyScene");
   EXPECT_EQ(Viewed(), 3);
 

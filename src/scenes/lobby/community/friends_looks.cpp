@@ -61,7 +61,7 @@ std::string CommentOn(const Asset& part) {
   }
 }
 
-// The records needn't come in the order of the friends.
+// The records needn't come in the order of the friends. Of those who wear the same unknown part, the first is named.
 Needed FindNeeded(std::vector<FriendSummary> friends, std::vector<CharaBasicInfo> records,
                   const CharacterSettingRoot& settings) {
   using namespace PlayerInformationConverter;
@@ -76,7 +76,8 @@ Needed FindNeeded(std::vector<FriendSummary> friends, std::vector<CharaBasicInfo
     const auto data = CreateImportData(avatar, *equipment, Definition::CharacterType::Player);
     for (auto& file : PlayerFigure::FilesOf(InformationToConfiguration(data, &settings))) {
       const std::string comment = file.IsKnown() ? "" : CommentOn(file);
-      if (!comment.empty()) needed.unknown.push_back({static_cast<uint32_t>(friend_.userno), friend_.charano, comment});
+      if (!comment.empty() && std::ranges::count(needed.unknown, comment, &Needed::Unknown::comment) == 0)
+        needed.unknown.push_back({static_cast<uint32_t>(friend_.userno), friend_.charano, comment});
       if (file.IsKnown()) needed.files.push_back(file);
     }
   }

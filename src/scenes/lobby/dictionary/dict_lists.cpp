@@ -62,8 +62,12 @@ void DictPresentWindow::Fill(DictPresentListItem& row, const Present& present) c
 bool DictPresentWindow::MessageControl(std::string_view message) {
   const bool isYet = btnYet->Sent(message);
   if (!isYet && !btnStill->Sent(message)) return false;
-  Global::mainAudio->System_InterfaceDecision();
-  Show(isYet);
+  if (isYet == isYet_) {
+    Global::mainAudio->System_InterfaceError();
+  } else {
+    Global::mainAudio->System_InterfaceDecision();
+    Show(isYet);
+  }
   return true;
 }
 

@@ -98,6 +98,13 @@ Task LobbyChipDictionaryScene::CoReportNewChips() {
   co_await CoSay(TextID::MiravelRoom_TalkPresent);
 }
 
+bool LobbyChipDictionaryScene::IsOver(const Press& press) {
+  if (press.IsLeave()) presses.PassLeaveOn();
+  const bool isBack = returnButton->Sent(press);
+  if (isBack) Global::mainAudio->System_InterfaceDecision();
+  return isBack || press.IsLeave();
+}
+
 TaskOf<bool> LobbyChipDictionaryScene::CoTop() {
   categoryList->Show(categories_);
   room->miravelName->text = GetString_UI("miravel");
@@ -110,7 +117,7 @@ TaskOf<bool> LobbyChipDictionaryScene::CoTop() {
   }
   co_await CoOpenWindow(categoryList, room);
   const Press press = co_await presses.CoNext();
-  if (press.IsLeave() || returnButton->Sent(press)) co_return false;
+  if (IsOver(press)) co_return false;
   Global::mainAudio->System_InterfaceDecision();
   if (room->miravelTouch->Sent(press))
     co_await CoSay(++touchCount_ < 3 ? TextID::MiravelRoom_TalkTouch2nd : TextID::MiravelRoom_TalkTouch3rd);
@@ -151,8 +158,7 @@ Task LobbyChipDictionaryScene::CoBrowse(Category category) {
   for (;;) {
     co_await CoOpenWindow(chipWindow);
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave()) presses.PassLeaveOn();
-    if (press.IsLeave() || returnButton->Sent(press)) co_return;
+    if (IsOver(press)) co_return;
     chipWindow->MessageControl(press.message);
     if (!*chosen) continue;
     co_await CoShowDetails(chipWindow, std::exchange(*chosen, nullptr));
@@ -173,8 +179,7 @@ Task LobbyChipDictionaryScene::CoShowPresents() {
   for (;;) {
     co_await CoOpenWindow(presents);
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave()) presses.PassLeaveOn();
-    if (press.IsLeave() || returnButton->Sent(press)) co_return;
+    if (IsOver(press)) co_return;
     if (presents->MessageControl(press)) continue;
     if (const auto chip = presents->Touched(press)) co_await CoShowDetails(nullptr, chip);
   }
@@ -218,12 +223,15 @@ TaskOf<bool> LobbyChipDictionaryScene::CoSay(MiravelTalk talk) {
   co_return !isLeaving;
 }
 
-// The player's way doesn't wait for his answer.
 Task LobbyChipDictionaryScene::CoSayGoodbye() {
   if (!viewedChips_.empty())  // otherwise they are new again the next time
     co_await Global::comm->CoCall(Api::ChangeChipViewState(Global::system->CharaNO, viewedChips_));
   const MiravelTalk talk = MiravelTalks::Of(TextID::MiravelRoom_TalkExit, areaClearNum_, discover_);
-  for (auto& line : talk) {
+  if (!Global::quickMenu->sceneParameter.IsOrderSceneName()) {
+    co_await CoSay(talk);
+    co_return;
+  }
+  for (auto& line : talk) {  // whoever is on the way to another screen needn't answer
     miravel->Show(line);
     co_await CoOpenWindow(miravel);
     co_await Seconds(1.5f);

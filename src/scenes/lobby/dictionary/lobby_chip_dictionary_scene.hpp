@@ -33,7 +33,8 @@ class LobbyChipDictionaryScene : public MenuBaseScene {
   Task CoShow();
   Task CoEnter();
   Task CoReportNewChips();
-  TaskOf<bool> CoTop();  // false: the player leaves
+  TaskOf<bool> CoTop();             // false: the player leaves
+  bool IsOver(const Press& press);  // the page: the player goes back or to another screen
   Task CoBrowse(Category category);
   TaskOf<bool> CoFetch(int category);
   Task CoShowPresents();

@@ -40,7 +40,7 @@ class MiravelWindow : public CMotion::Possession {
   Child<TextMesh> researchEffect{this, "ResearchEffect", Hidden};
 
   void Show(const MiravelLine& line);
-  void ShowChip(const DictEntry& entry);     // none: a secret one
+  void ShowChip(const DictEntry& entry);     // none: no chip
   void ShowSubject(const DictEntry& entry);  // or what it is made from, as long as nobody has it
   void ShowNothing();
 };
