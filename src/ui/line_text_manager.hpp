@@ -14,7 +14,7 @@ struct DailyOrderState;
 class LineTextManager : public Component {
  public:
   void PickupScratchBonusSendLineText(const std::string& text);  // ignored while there is a notice
-  void LineTextClose();  // ignored until the notice has opened
+  void LineTextClose();                                          // ignored until the notice has opened
   // One after the other, as soon as there is room, in the place of those that are still to come.
   void Tell(std::vector<std::string> texts);
 
