@@ -1,15 +1,19 @@
 #include "battle/hud/cut_ins.hpp"
 
 #include <algorithm>
+#include <array>
 
+#include "battle/actor/player_manager.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
+#include "engine/application.hpp"
 #include "engine/clock.hpp"
 #include "engine/random.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_friend.hpp"
@@ -18,6 +22,29 @@
 #include "state/global_system.hpp"
 
 using namespace Contents::Text::Database;
+
+namespace {
+constexpr float Size = 240, Aside = 330;  // of a picture, from the middle of the screen
+constexpr float FriendSide = 0.7f;        // nearer to it: the friend's button is at the edge
+
+std::unique_ptr<Texture> MakeFrame(Color color) {
+  constexpr int Side = 60;
+  auto frame = std::make_unique<Texture>("Frame", Side, Side);
+  frame->pixels.assign(Side * Side, Color32::From(color));
+  for (int y = 1; y < Side - 1; ++y) std::fill_n(frame->pixels.begin() + y * Side + 1, Side - 2, Color32{0, 0, 0, 0});
+  return frame;
+}
+// Where a picture of the interface is.
+Rect PartOfScreen(const SceneObject& picture) {
+  const Camera* screen = Scene::scene ? Scene::scene->world2D->Get<Camera>() : nullptr;
+  if (!screen) return {};
+  const Mat4 place = picture.LocalToWorld();
+  const Vec3 from = screen->WorldToScreen(place.Point({-0.5f, -0.5f, 0})),
+             to = screen->WorldToScreen(place.Point({0.5f, 0.5f, 0}));
+  const float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+  return {from.x / width, from.y / height, (to.x - from.x) / width, (to.y - from.y) / height};
+}
+}  // namespace
 
 void CutIns::Prepare(int gearmaidID) {
   const Asset picture = Assets::IllustCutinGearmaid(gearmaidID);
@@ -31,14 +58,15 @@ void CutIns::PlayFriend() {
   const GlobalFriend& companion = *Global::friend_;
   const std::string name = SmutFilterUtils::FilterName(companion.Personal.CharacterName);
   const std::string words = SmutFilterUtils::Filter(companion.friendAttackComment);
-  const auto element = CalcEnemyWeakPoint::GetEffectiveAttribute(Global::questFriend->Attribute);
-  playing_ =
-      Run(CoShow({}, words.empty() ? name : name + "\n" + words, 1, Lerp(Hud::ElementColor(element), Color(), 0.5f)));
+  const Color color = Hud::ElementColor(CalcEnemyWeakPoint::GetEffectiveAttribute(Global::questFriend->Attribute));
+  playing_ = Run(CoShow({}, words.empty() ? name : name + "\n" + words, FriendSide, Lerp(color, Color(), 0.5f)));
+  filming_ = Run(CoFilmFriend(color));
 }
 void CutIns::PlayPhase(int phase) { playing_ = Run(CoShow({}, "Phase " + std::to_string(phase), 0)); }
 
 void CutIns::Stop() {
-  playing_.Stop();
+  playing_.Stop(), filming_.Stop();
+  face_->object->SetActive(false);
   picture_->object->SetActive(false);
   text_->object->SetActive(false);
 }
@@ -51,7 +79,7 @@ Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
     const OrderTicket ticket = co_await Global::resourceDB->CoReceive(picture, 0.5f);
     texture_ = Global::resourceDB->Receipt_Texture(ticket);
     picture_->ShowTexture(*texture_);
-    picture_->object->localScale = {240, 240, 1};
+    picture_->object->localScale = {Size, Size, 1};
     picture_->object->SetActive(true);
   }
   text_->text = std::move(text);
@@ -59,7 +87,7 @@ Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
   text_->characterSize = side == 0 ? 2.5f : 1.3f;
   text_->object->SetActive(true);
   for (float age = 0; age < In + Stay + Out; age += GameSystem::IsPaused(GameSystem::Pause::UI) ? 0 : Clock::Delta()) {
-    const float x = side * Lerp(700, 330, std::min(age / In, 1.0f));
+    const float x = side * Lerp(700, Aside, std::min(age / In, 1.0f));
     picture_->object->localPosition = {x, 40, 0};
     text_->object->localPosition = {x, side < 0 ? -95.0f : 140.0f, 0};
     text_->color.a = std::min((In + Stay + Out - age) / Out, 1.0f);
@@ -67,6 +95,30 @@ Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
     co_await NextFrame();
   }
   Stop();
+}
+
+// Close to the face, from a side that differs each time.
+Task CutIns::CoFilmFriend(Color frame) {
+  constexpr float Distance = 0.45f, Height = 0.08f;
+  constexpr std::array<Vec3, 5> directions{{{11, -3, 0}, {4, -45, 0}, {11, -20, 0}, {-5, -20, 0}, {32, -20, 0}}};
+  const Quat aside = Quat::Euler(directions[static_cast<std::size_t>(Random::Range(0, directions.size()))]);
+  face_->cullingMask = Layers::Solid();
+  face_->depth = -0.5f;  // over the battle, under the interface
+  face_->nearPlane = 0.1f;
+  texture_ = MakeFrame(frame);
+  picture_->ShowTexture(*texture_);
+  picture_->object->localScale = {Size, Size, 1};
+  picture_->object->SetActive(true);
+  for (; const EntityPlayer* companion = Global::playerManager->supportUser; co_await NextFrame()) {
+    co_await EndOfFrame();
+    const SceneObject& figure = *companion->object;
+    const Vec3 way = aside * (figure.Rotation() * Forward);
+    face_->object->Position(companion->ActBattle.entityAdapter.Node(ActorPartial::SkeletonNode::Neck) + way * Distance +
+                            Up * Height);
+    face_->object->Rotation(Quat::Look(-way, figure.Rotation() * Up));
+    face_->viewport = PartOfScreen(*picture_->object);
+    face_->object->SetActive(figure.IsActive());
+  }
 }
 
 void CutIns::PlayEnemyGearmaid(int enemyServerID) {

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "battle/hud/hud_parts.hpp"
+#include "engine/camera.hpp"
 #include "engine/declared.hpp"
 #include "resources/resource_ware_house.hpp"
 #include "ui/floating.hpp"
@@ -27,13 +28,15 @@ class CutIns : public Floating {
   using OrderTicket = ResourceWareHouse::OrderTicket;
   Task CoShow(Asset picture, std::string text, float side, Color color = {});
   Task CoShowEnemy(int enemyServerID);
+  Task CoFilmFriend(Color frame);
   Task CoSpeak(int gearmaidID);
 
   Child<Sprite> picture_{this, "Picture", Hidden};
   Child<TextMesh> text_{this, "Words", Hidden};
   Child<TextMesh> abilities_{this, "Abilities", Hidden};
+  Child<Camera> face_{this, "FaceCamera", Hidden};  // of the friend, beside the words
   std::map<std::string, OrderTicket> prepared_;
   std::unique_ptr<Texture> texture_;
   Handle<SceneObject> voice_;
-  Ticket playing_, enemy_, speaking_;
+  Ticket playing_, filming_, enemy_, speaking_;
 };

@@ -88,6 +88,8 @@ struct HudTest : testing::Test, Battlefield {
     chip->Index = static_cast<uint64_t>(slot + 1), chip->ItemNO = static_cast<uint64_t>(slot + 7);
     chip->Dynamic.AbilityName = name;
     chip->Static.CostCP = cost;
+    chip->Dynamic.LimitWeapon.fill(true);
+    chip->Dynamic.LimitWeaponUnarmed = true;
     auto& equipment = *Global::player->Equipment;
     equipment.Inventory->Item.Set(chip);
     equipment.Palette[0].Chip[slot] = {.Enable = true, .ItemNO = chip->ItemNO};
@@ -315,6 +317,27 @@ TEST_F(HudTest, WhatAppearsGoesAgain) {
     Frames(60);
     for (auto* picture : ui.object->Find("Keys")->GetAllBelow<MeshRenderer>()) EXPECT_FALSE(picture->IsEnabled());
     EXPECT_FALSE(Sees("Keys/Result"));
+  }
+}
+
+TEST_F(HudTest, ShowsTheFaceOfAFriendWhoIsCalled) {
+  Stand(1534, {0, 0, 6}, "Gwanada");
+  Global::quest->IsEnableShowBattleCutIn = true;
+  EntityPlayer* companion = SceneObject::New("Friend")->Add<EntityPlayer>();
+  Global::playerManager->supportUser = companion;
+  companion->object->localPosition = {3, 0, 0};
+  PlayerData& data = GameSystem::playerData;
+  for (int i = 0; i < 2; ++i) {
+    data.FriendCurrent = data.FriendMaximum = 100;
+    ASSERT_TRUE(ui.RequestTapFriendIcon());
+    Frames(3);
+    EXPECT_TRUE(Sees("CutIns/FaceCamera"));
+    const SceneObject& camera = *Part("CutIns/FaceCamera");
+    const Vec3 way = companion->object->Position() + Up * 0.08f - camera.Position();
+    EXPECT_NEAR(Magnitude(way), 0.45f, 1e-4f);
+    EXPECT_GT(Dot(camera.Rotation() * Forward, way), 0.44f);
+    Frames(120);
+    EXPECT_FALSE(Sees("CutIns/FaceCamera"));
   }
 }
 

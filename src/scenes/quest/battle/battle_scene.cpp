@@ -386,7 +386,6 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   } else if (message == "WeaponPanel") {
     if (!battleUI->RequestTapFriendIcon()) return;
     battleUI->DisableInformationText();
-    battleUI->StopGearmaidCutIn();
     isFriendThere_ = true;
     ActorSequence::RunFriendAssist();
   } else if (buttons.stop->Sent(message) || buttons.blockInfo->Sent(message)) {
