@@ -294,7 +294,7 @@ class Arranger {
     }
     size = {std::max(size.x + 3 * Gap, 90.0f), std::max(size.y + 1.6f * Gap, 46.0f)};
     if (field) size.x = std::max(size.x, 320.0f);
-    if (dynamic_cast<UISlider*>(&control)) size = {50, 36};
+    if (dynamic_cast<UISlider*>(&control)) size.y = 36;
     for (SceneObject* face : faces)
       if (IsSized(*face)) size = {std::max(size.x, std::abs(face->localScale.x)), std::max(size.y, face->localScale.y)};
     for (SceneObject* face : faces) {

@@ -7,6 +7,86 @@
 #include "engine/scene_object.hpp"
 
 namespace {
+// What the pictures of these show, for those whose names don't say it. A name also stands for longer ones.
+constexpr struct {
+  std::string_view name, says;
+} pictures[]{
+    // The way into the game
+    {"UITitleLogoTouch", "Touch to start"},
+    {"UIDataRecovery", "Repair the data"},
+    {"UIInheriting", "Take over a character"},
+    {"PlayStateSelectVeltrane", "Begin a new game"},
+    {"PlayStateSelectKestrom", "Log in with an account"},
+    {"CharaInheritCollision", "Take over a character"},
+    {"UINameEntry", "Your name"},
+    // The header and the menu of all screens
+    {"LevelMeter", "Experience"},
+    {"Action_Info/Point", "Drive"},
+    {"EXAction_Info/Point", "Extra drive"},
+    {"EXAction_Info", "Extra drive"},
+    {"UIQuickMenu", "Menu"},
+    {"UICharaChange", "Who is shown"},
+    {"MissionButton", "Orders"},
+    {"AcceptButton", "Deliveries"},
+    {"UIGotoGachan", "Draws"},
+    {"UIGotoSideButton", "Side stories"},
+    {"UIGotoDPSButton", "Damage ranking"},
+    {"UIGotoDPSQuest", "Damage quest"},
+    {"UIGotoDPSEvent", "Damage ranking"},
+    {"UIGoToSurvivalButton", "Survival"},
+    {"UIGotoEternalButton", "Towers"},
+    // What players own
+    {"UIRecommendEquipment", "Equip the best"},
+    {"UIMySetMenu", "Saved sets"},
+    {"UIChildEquipment", "Child chips"},
+    {"UIChipAllRelease", "Take all chips off"},
+    {"UIAllRelease", "Choose none"},
+    {"UIWeaponRelease", "Take it off"},
+    {"UIDetailOff", "Details"},
+    {"Filter_Off", "Filter"},
+    {"ItemRate", "Chances"},
+    {"PointReceive", "Receive all points"},
+    {"ReceiveInBulk", "Receive everything"},
+    {"UIGotoSaleSetting", "What to sell"},
+    {"JumpButton", "Go there"},
+    {"UIDecision", "OK"},
+    {"SCCButton", "Terms of sale"},
+    {"OpRecoveryMini", "Small drive passes"},
+    {"OpRecovery", "Drive passes"},
+    // Settings, and what players tell each other
+    {"UIOptionDefault", "Standard settings"},
+    {"UIOptionClose", "Close"},
+    {"UISliderBattleCamera", "Camera"},
+    {"UISliderBGM/Value", "Music"},
+    {"UISliderSE/Value", "Sounds"},
+    {"UISliderVoice/Value", "Voices"},
+    {"UIGearmaidCutInDisable", "Companions: hidden"},
+    {"UIGearmaidCutInEnable", "Companions: shown"},
+    {"UIDamageNormalMode", "Damage: numbers"},
+    {"UIDamageLogMode", "Damage: list"},
+    {"MailButton", "Read"},
+    {"Pass_", "Pass phrase"},
+    {"GetKestromID", "Get an account"},
+    {"NextWindow", "Go on"},
+    {"UIDialogCancellation", "Cancel"},
+    {"GoTitle", "To the title"},
+    {"UIClipBoardCopy", "Copy"},
+    {"UIClipBoardPaste", "Paste"},
+    {"UICodeSubmit", "Send the code"},
+    {"UICodeInputReward", "Rewards"},
+    {"InviteCodeField", "Code"},
+};
+std::string_view Pictured(const SceneObject& object) {
+  const SceneObject* parent = object.Parent();
+  for (auto& [name, says] : pictures) {
+    const std::size_t slash = name.find('/');
+    if (slash == name.npos ? std::string_view(object.name).starts_with(name)
+                           : parent && parent->name == name.substr(0, slash) && object.name == name.substr(slash + 1))
+      return says;
+  }
+  return {};
+}
+
 // "DPSQuest" are two words.
 bool IsBeginOfWord(std::string_view name, std::size_t i) {
   const auto isLower = [&](std::size_t at) {
@@ -17,7 +97,7 @@ bool IsBeginOfWord(std::string_view name, std::size_t i) {
 
 // The words of its name that say something.
 std::string Words(const SceneObject& object) {
-  constexpr std::string_view noise[] = {"Goto", "Dialog", "Button", "Num", "Txt", "Text", "Value"};
+  constexpr std::string_view noise[] = {"Goto", "Dialog", "Button", "Num", "Txt", "Text", "Value", "Tab"};
   std::string_view name = std::string_view(object.name).substr(0, object.name.find("(Clone)"));
   if (name.starts_with("UI")) name.remove_prefix(2);
   std::string words;
@@ -38,13 +118,16 @@ std::string Words(const SceneObject& object) {
 }  // namespace
 
 std::string Caption(const SceneObject& object) {
+  if (const auto says = Pictured(object); !says.empty()) return std::string(says);
   std::string words = Words(object);
   return words.empty() ? object.name : words;
 }
 
 std::string CaptionOfNumber(const SceneObject& object, std::string_view text) {
   bool saysWhat = std::ranges::any_of(text, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
+  if (text.empty() || saysWhat) return "";
+  if (const auto says = Pictured(object); !says.empty()) return std::string(says) + ": ";
   const SceneObject* parent = object.Parent();
-  if (text.empty() || saysWhat || (parent && parent->Get<Control>())) return "";
+  if (parent && parent->Get<Control>()) return "";
   return Caption(parent && Words(object).empty() ? *parent : object) + ": ";
 }

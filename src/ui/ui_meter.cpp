@@ -1,7 +1,10 @@
 #include "ui/ui_meter.hpp"
 
+#include <algorithm>
+
 #include "base/number.hpp"
 #include "definitions/calc.hpp"
+#include "engine/text_mesh.hpp"
 
 void UIMeter::OnBuilt() {
   if (!Get<SpriteCorners>()) object->Add<IrregularAtlasSprite>();
@@ -16,7 +19,14 @@ void UIMeter::StartMeter(float max, float current, int64_t latestValueRecord) {
 }
 
 std::string UIMeter::ShownText() const {
-  return full_ ? std::to_string(To<int64_t>(curMeter_)) + "/" + std::to_string(To<int64_t>(meterMax_)) : "";
+  if (!full_) return "";
+  std::string text = std::to_string(To<int64_t>(curMeter_)) + "/" + std::to_string(To<int64_t>(meterMax_));
+  const SceneObject* parent = object->Parent();
+  const auto says = [&](const auto& beside) {
+    const auto* mesh = beside->template Get<TextMesh>();
+    return mesh && beside->IsActive() && mesh->text == text;
+  };
+  return parent && std::ranges::any_of(parent->Children(), says) ? "" : text;
 }
 
 void UIMeter::UpdateMeter() {

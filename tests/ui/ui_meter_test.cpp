@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/engine.hpp"
+#include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/ui_meter_vertical.hpp"
 #include "ui/ui_progress_bar.hpp"
@@ -40,6 +41,16 @@ TEST_F(MeterTest, ShowsTheShareOfItsMaximum) {
   EXPECT_EQ(meter->GetCurrentMeter(), 10);
   meter->RemoveCurrentMeter(12);
   EXPECT_EQ(meter->GetCurrentMeter(), 0);
+}
+
+TEST_F(MeterTest, DoesNotRepeatTheTextBesideIt) {
+  SceneObject* group = SceneObject::New("Points");
+  auto* meter = SceneObject::New("Meter", group)->Add<UIMeter>();
+  auto* text = SceneObject::New("Text", group)->Add<TextMesh>();
+  meter->StartMeter(50, 5);
+  EXPECT_EQ(meter->ShownText(), "5/50");
+  text->text = "5/50";
+  EXPECT_EQ(meter->ShownText(), "");
 }
 
 TEST_F(MeterTest, PlaysWhatItIsTold) {

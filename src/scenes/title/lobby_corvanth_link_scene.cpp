@@ -282,6 +282,7 @@ Task LobbyCorvanthLinkScene::CoOpen(Handle<CMotion::Possession> window) {
   Global::fade->SetPosition(DimmingOrder, {});
   Global::fade->SetScale(DimmingOrder, true);
   Global::fade->Fadeout(DimmingOrder, Dimmed, 0.2);
+  window->object->localPosition.z = -100;  // before the fade
   co_await CoOpenWindow(window);
   Global::mainAudio->System_InterfacePopupWindowClear();
 }

@@ -32,10 +32,13 @@ struct NewcomerTest : LobbyScreen {
     }
   }
   // With this touch, until the battle is won.
-  void Fight(const char* touch) {
+  void Fight(const char* touch, float pause = 0) {
     driver.Expect("START");
     driver.ExpectGone("START");
-    for (int i = 0; i < 60 && IsShown("Playable"); ++i) driver.Press(touch);
+    for (int i = 0; i < 20 && IsShown("Playable"); ++i) {
+      driver.Press(touch);
+      driver.Wait(pause);
+    }
   }
   bool IsShown(const char* text) { return driver.Run("show").find(text) != std::string::npos; }
 };
@@ -91,6 +94,20 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   driver.Wait(1);
   driver.Press("UIGotoGachanButton");
   driver.Expect("TutorialLobbyScratchScene");
+}
+
+// Nothing else strikes there, so that nobody would come closer to the enemy again.
+TEST_F(NewcomerTest, TheLentChipReachesWhomItHasPushedAway) {
+  server.account.character.classType = Tarvex::Common::O::Character::ClassType::Hunter;
+  for (auto& figures : server.account.details.charaParameter) figures.strike = 50;
+  Enter();
+  Listen("There is an enemy", 1);
+  Listen("Touch the enemy", 1);
+  Fight("FlickTargetRect", 1);
+  Listen("your first victory", 1);
+  Listen("I lend you a chip", 1);
+  Fight("ChipPanel01", 3);
+  driver.Expect("the knack");
 }
 
 TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {

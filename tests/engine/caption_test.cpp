@@ -1,0 +1,26 @@
+#include "engine/caption.hpp"
+
+#include <gtest/gtest.h>
+
+#include "engine/engine.hpp"
+#include "engine/scene_object.hpp"
+
+TEST(CaptionTest, SaysWhatAPictureShows) {
+  Engine engine;
+  constexpr struct {
+    const char *name, *caption;
+  } cases[]{{"UILevelUpButton", "Level Up"},
+            {"01_GamePlay", "Game Play"},
+            {"UIWeaponTab", "Weapon"},
+            {"UITitleLogoTouchButton", "Touch to start"},  // the name says something else
+            {"MailButton12", "Read"}};
+  for (auto& [name, caption] : cases) EXPECT_EQ(Caption(*SceneObject::New(name)), caption);
+}
+
+TEST(CaptionTest, SaysWhatABareNumberCounts) {
+  Engine engine;
+  SceneObject* action = SceneObject::New("Action_Info");
+  EXPECT_EQ(CaptionOfNumber(*SceneObject::New("Point", action), "5/50"), "Drive: ");
+  EXPECT_EQ(CaptionOfNumber(*SceneObject::New("Point", action), "5 drive"), "");
+  EXPECT_EQ(CaptionOfNumber(*SceneObject::New("Point"), "5"), "Point: ");
+}
