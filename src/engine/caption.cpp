@@ -46,7 +46,7 @@ constexpr struct {
     {"Filter_Off", "Filter"},
     {"ItemRate", "Chances"},
     {"PointReceive", "Receive all points"},
-    {"ReceiveInBulk", "Receive everything"},
+    {"ReceiveInBulk", "Receive this page"},
     {"UIGotoSaleSetting", "What to sell"},
     {"JumpButton", "Go there"},
     {"UIDecision", "OK"},

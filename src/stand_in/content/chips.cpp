@@ -204,6 +204,7 @@ void AddChips(StandInContent& content) {
     ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1);
     ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
   };
+  // It dashes to the target, also to one that has been pushed away.
   addAttack(LentAbility, FunctionID::PhotonArts, SpAttackID::PA_Sword4, 20);
   for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
     addAttack(FirstTechnique + i, FunctionID::Technic, Techniques[i].id, Techniques[i].cost);

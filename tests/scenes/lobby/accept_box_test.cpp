@@ -22,6 +22,7 @@ TEST_F(AcceptBoxTest, TakesWhatIsTickedAndAllPoints) {
   const int64_t corran = Global::player->Amass.Corran;
   const uint32_t fun = Global::account->Account->fun;
   driver.Expect("A blade to try");
+  driver.Expect("Oak Blade");
   driver.Press("PointReceiveButton");
   driver.Expect("You have received these points");
   driver.Press("UIDialogCloseButton");

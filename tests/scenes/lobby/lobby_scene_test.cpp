@@ -206,7 +206,7 @@ TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
   });
   Enter();
   driver.Expect("Raid Quest 7");
-  driver.Expect("DPS Event ...");
+  driver.Expect("Damage ranking ...");
   driver.Expect("UIGotoPlumkinQuestButton");
   driver.ExpectGone("UIGotoTowerQuestButtonOff");
 }

@@ -14,7 +14,7 @@ AcceptBoxEntry::AcceptBoxEntry(const AcceptBoxParams& record)
     : record(record), masterNO(ItemSerializer::MasterNO::LongToMasterNO(record.masterNo)), itemName(record.itemName) {
   // The server names what can be ground, with its grinding.
   const std::string name = LobbyUtility::GetItemName(record.masterNo);
-  if (!name.empty() && !Is(KindID::Weapon) && !Is(KindID::Addon)) itemName = name;
+  if (!name.empty() && (itemName.empty() || (!Is(KindID::Weapon) && !Is(KindID::Addon)))) itemName = name;
   const bool isCharaMake =
       Is(KindID::Stack) && ItemSerializer::Inventory::CalcItemId(masterNO) == Definition::Item::ItemID::StackCharaMake;
   if (Is(KindID::Costume) || Is(KindID::Parts) || isCharaMake) modelID = record.modelId;
