@@ -36,7 +36,10 @@ void LobbyGuide::OnFrame() {
   float width = GuideText->characterSize * static_cast<float>(Length(GuideText->text)) * CharacterWidth;
   if (x < -Edge - width) {
     x = Edge;
-    if (loopCallback) loopCallback();
+    isLoopCallbackNew_ = false;
+    auto callback = std::exchange(loopCallback_, nullptr);  // it may set another one, or none
+    if (callback) callback();
+    if (!isLoopCallbackNew_) loopCallback_ = std::move(callback);
     return;
   }
   bool wasBeforeStart = x > Start;

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <utility>
 
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
@@ -9,7 +10,8 @@
 class LobbyGuide : public Component {
  public:
   Child<TextMesh> GuideText{this, "GuideText"};
-  std::function<void()> loopCallback;  // the text has passed and comes again
+  // Whenever the text has passed and comes again.
+  void LoopCallback(std::function<void()> callback) { loopCallback_ = std::move(callback), isLoopCallbackNew_ = true; }
 
   void SetGuideMessage(const std::string& assign);  // the key of an interface text
   // It may take the place of the text before, wherever that is, and a short one may pass by too.
@@ -21,6 +23,8 @@ class LobbyGuide : public Component {
  private:
   void Rest();
 
+  std::function<void()> loopCallback_;
+  bool isLoopCallbackNew_ = false;
   bool forceLoop_ = false;
   double stopLimit_ = 0;  // until then it rests
 };

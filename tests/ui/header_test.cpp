@@ -12,7 +12,7 @@ TEST(LobbyGuideTest, OnlyLongTextsPassBy) {
   auto* guide = SceneObject::New("Guide")->Add<LobbyGuide>();
   float& x = guide->GuideText->object->localPosition.x;
   int loops = 0;
-  guide->loopCallback = [&] { ++loops; };
+  guide->LoopCallback([&] { ++loops; });
   auto wait = [&](float seconds) {
     for (float time = 0; time < seconds; time += 0.1f) engine.Frame(0.1f);
   };
@@ -31,6 +31,15 @@ TEST(LobbyGuideTest, OnlyLongTextsPassBy) {
   wait(10);
   EXPECT_NEAR(x, -465, 16);  // rests again
   EXPECT_EQ(loops, 1);
+
+  guide->LoopCallback([&, seen = std::string("once")] {
+    guide->LoopCallback(nullptr);
+    EXPECT_EQ(seen, "once") << "it lives until it returns";
+    ++loops;
+  });
+  guide->SetGuideMessageDirect(std::string(41, 'x'));
+  wait(60);
+  EXPECT_EQ(loops, 2);
 }
 
 TEST(SpriteAdjusterTest, KeepsTheOppositeEdge) {

@@ -214,9 +214,9 @@ void LobbyScene::ShowNews() {
     return;
   }
   guide.SetGuideMessageDirect(GetString_UI("lobby_guide_01"), true, true);
-  guide.loopCallback = [&guide, usual, loops = 0]() mutable {
+  guide.LoopCallback([&guide, usual, loops = 0]() mutable {
     if (++loops == 2) guide.SetGuideMessageDirect(usual);
-  };
+  });
 }
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
@@ -296,7 +296,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
       next = StateID::MenuCharacterInformation;
     }
   }
-  GetGuide()->loopCallback = nullptr;
+  GetGuide()->LoopCallback(nullptr);
   top->object->Destroy();
   figure->object->SetActive(false);
   ShowInfoButton(false, false);

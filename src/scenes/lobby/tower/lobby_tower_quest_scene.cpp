@@ -118,11 +118,11 @@ void LobbyTowerQuestScene::ShowGuide() {
   LobbyGuide* guide = GetGuide();
   if (!guide) return;
   const auto usual = While(this, [guide] {
-    guide->loopCallback = nullptr;
+    guide->LoopCallback(nullptr);
     guide->SetGuideMessage(TowerTextKey("towerquest_top_guide_00"));
   });
   if (!report || !report->friendName) return usual();
-  guide->loopCallback = usual;
+  guide->LoopCallback(usual);
   guide->SetGuideMessageDirect(
       GetString_UI(TowerTextKey("towerquest_top_guide_friend"),
                    {{"<%name1>", PlayerText::Line(*report->friendName)}, {"<%value1>", report->value}}),
