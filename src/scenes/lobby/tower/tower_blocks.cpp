@@ -17,9 +17,9 @@ void TowerQuestBlockSelectListItem::Show(const Block& block, bool isSelected) {
   const GlobalQuest& quest = *Global::quest;
   button_->ShowChosen(isSelected);
   constexpr const char* grades[]{"Easy", "Normal", "Hard", "Very hard"};
-  rank_->text = GlobalQuest::GetTowerQuestFloorRankTitle(block) + "  " +
-                grades[static_cast<std::size_t>(quest.GetTowerQuestAreaGradeByBlockSummary(block))];
-  floor_->text = GlobalQuest::GetTowerQuestLowerFloorToText(block);
+  rank_->text = GlobalQuest::GetTowerQuestFloorRankTitle(block);
+  floor_->text = grades[static_cast<std::size_t>(quest.GetTowerQuestAreaGradeByBlockSummary(block))] +
+                 ("  " + GlobalQuest::GetTowerQuestLowerFloorToText(block));
   op_->text = "OP " + ToText(block.ConsumeDriveValue) + (block.ConsumeDriveValue == 0 ? "  Free" : "");
   status_->text = block.BlockStatus == BlockStatus::New         ? "New"
                   : block.BlockStatus == BlockStatus::Cleared   ? "✓"
