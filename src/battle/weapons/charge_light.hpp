@@ -1,5 +1,5 @@
 #pragma once
-#include <string>
+#include <string_view>
 
 #include "battle/actor/player_act_battle.hpp"
 #include "framework/app/global.hpp"
@@ -22,8 +22,8 @@ class ChargeLight {
     ParticleEffectManager* effects = Global::particleEffectManager;
     SceneObject* middle = actor.entityAdapter.nodes.Nodes[ActorPartial::SkeletonNode::Spine];
     if (!effects || !middle) return nullptr;
-    return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Action, std::string(effect)},
-                                                effects->None, middle));
+    return KillAtEnd(
+        effects->CreateLoop_Target({ParticleEffectManager::Category::Action, effect}, effects->None, middle));
   }
 
   Running gathering_, ready_;
