@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "app/picture_captions.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/placeholders/clips.hpp"
@@ -192,6 +193,7 @@ void RegisterScenesAndTemplates() {
   RegisterDialogs();
   RegisterChargeDialogs();
   RegisterClips();
+  RegisterPictureCaptions();
   RegisterFigurePlaceholders();
   BattlePlaceholders::RegisterClips();
   BattlePlaceholders::RegisterModels();

@@ -7,75 +7,8 @@
 #include "engine/scene_object.hpp"
 
 namespace {
-// What the pictures of these show, for those whose names don't say it. A name also stands for longer ones.
-constexpr struct {
-  std::string_view name, says;
-} pictures[]{
-    // The way into the game
-    {"UITitleLogoTouch", "Touch to start"},
-    {"UIDataRecovery", "Repair the data"},
-    {"UIInheriting", "Take over a character"},
-    {"PlayStateSelectVeltrane", "Begin a new game"},
-    {"PlayStateSelectKestrom", "Log in with an account"},
-    {"CharaInheritCollision", "Take over a character"},
-    {"UINameEntry", "Your name"},
-    // The header and the menu of all screens
-    {"LevelMeter", "Experience"},
-    {"Action_Info/Point", "Drive"},
-    {"EXAction_Info/Point", "Extra drive"},
-    {"EXAction_Info", "Extra drive"},
-    {"UIQuickMenu", "Menu"},
-    {"UICharaChange", "Who is shown"},
-    {"MissionButton", "Orders"},
-    {"AcceptButton", "Deliveries"},
-    {"UIGotoGachan", "Draws"},
-    {"UIGotoSideButton", "Side stories"},
-    {"UIGotoDPSButton", "Damage ranking"},
-    {"UIGotoDPSQuest", "Damage quest"},
-    {"UIGotoDPSEvent", "Damage ranking"},
-    {"UIGoToSurvivalButton", "Survival"},
-    {"UIGotoEternalButton", "Towers"},
-    // What players own
-    {"UIRecommendEquipment", "Equip the best"},
-    {"UIMySetMenu", "Saved sets"},
-    {"UIChildEquipment", "Child chips"},
-    {"UIChipAllRelease", "Take all chips off"},
-    {"UIAllRelease", "Choose none"},
-    {"UIWeaponRelease", "Take it off"},
-    {"UIDetailOff", "Details"},
-    {"Filter_Off", "Filter"},
-    {"ItemRate", "Chances"},
-    {"PointReceive", "Receive all points"},
-    {"ReceiveInBulk", "Receive this page"},
-    {"UIGotoSaleSetting", "What to sell"},
-    {"JumpButton", "Go there"},
-    {"UIDecision", "OK"},
-    {"SCCButton", "Terms of sale"},
-    {"OpRecoveryMini", "Small drive passes"},
-    {"OpRecovery", "Drive passes"},
-    // Settings, and what players tell each other
-    {"UIOptionDefault", "Standard settings"},
-    {"UIOptionClose", "Close"},
-    {"UISliderBattleCamera", "Camera"},
-    {"UISliderBGM/Value", "Music"},
-    {"UISliderSE/Value", "Sounds"},
-    {"UISliderVoice/Value", "Voices"},
-    {"UIGearmaidCutInDisable", "Companions: hidden"},
-    {"UIGearmaidCutInEnable", "Companions: shown"},
-    {"UIDamageNormalMode", "Damage: numbers"},
-    {"UIDamageLogMode", "Damage: list"},
-    {"MailButton", "Read"},
-    {"Pass_", "Pass phrase"},
-    {"GetKestromID", "Get an account"},
-    {"NextWindow", "Go on"},
-    {"UIDialogCancellation", "Cancel"},
-    {"GoTitle", "To the title"},
-    {"UIClipBoardCopy", "Copy"},
-    {"UIClipBoardPaste", "Paste"},
-    {"UICodeSubmit", "Send the code"},
-    {"UICodeInputReward", "Rewards"},
-    {"InviteCodeField", "Code"},
-};
+std::span<const PictureCaption> pictures;
+
 std::string_view Pictured(const SceneObject& object) {
   const SceneObject* parent = object.Parent();
   for (auto& [name, says] : pictures) {
@@ -116,6 +49,8 @@ std::string Words(const SceneObject& object) {
   return words;
 }
 }  // namespace
+
+void SetPictureCaptions(std::span<const PictureCaption> captions) { pictures = captions; }
 
 std::string Caption(const SceneObject& object) {
   if (const auto says = Pictured(object); !says.empty()) return std::string(says);

@@ -5,8 +5,14 @@
 #include "engine/engine.hpp"
 #include "engine/scene_object.hpp"
 
+namespace {
+constexpr PictureCaption Pictures[]{
+    {"UITitleLogoTouch", "Touch to start"}, {"Action_Info/Point", "Drive"}, {"MailButton", "Read"}};
+}  // namespace
+
 TEST(CaptionTest, SaysWhatAPictureShows) {
   Engine engine;
+  SetPictureCaptions(Pictures);
   constexpr struct {
     const char *name, *caption;
   } cases[]{{"UILevelUpButton", "Level Up"},
@@ -19,6 +25,7 @@ TEST(CaptionTest, SaysWhatAPictureShows) {
 
 TEST(CaptionTest, SaysWhatABareNumberCounts) {
   Engine engine;
+  SetPictureCaptions(Pictures);
   SceneObject* action = SceneObject::New("Action_Info");
   EXPECT_EQ(CaptionOfNumber(*SceneObject::New("Point", action), "5/50"), "Drive: ");
   EXPECT_EQ(CaptionOfNumber(*SceneObject::New("Point", action), "5 drive"), "");

@@ -1,0 +1,73 @@
+#include "app/picture_captions.hpp"
+
+#include "engine/caption.hpp"
+
+void RegisterPictureCaptions() {
+  static constexpr PictureCaption captions[]{
+      // The way into the game
+      {"UITitleLogoTouch", "Touch to start"},
+      {"UIDataRecovery", "Repair the data"},
+      {"UIInheriting", "Take over a character"},
+      {"PlayStateSelectVeltrane", "Begin a new game"},
+      {"PlayStateSelectKestrom", "Log in with an account"},
+      {"CharaInheritCollision", "Take over a character"},
+      {"UINameEntry", "Your name"},
+      // The header and the menu of all screens
+      {"LevelMeter", "Experience"},
+      {"Action_Info/Point", "Drive"},
+      {"EXAction_Info/Point", "Extra drive"},
+      {"EXAction_Info", "Extra drive"},
+      {"UIQuickMenu", "Menu"},
+      {"UICharaChange", "Who is shown"},
+      {"MissionButton", "Orders"},
+      {"AcceptButton", "Deliveries"},
+      {"UIGotoGachan", "Draws"},
+      {"UIGotoSideButton", "Side stories"},
+      {"UIGotoDPSButton", "Damage ranking"},
+      {"UIGotoDPSQuest", "Damage quest"},
+      {"UIGotoDPSEvent", "Damage ranking"},
+      {"UIGoToSurvivalButton", "Survival"},
+      {"UIGotoEternalButton", "Towers"},
+      // What players own
+      {"UIRecommendEquipment", "Equip the best"},
+      {"UIMySetMenu", "Saved sets"},
+      {"UIChildEquipment", "Child chips"},
+      {"UIChipAllRelease", "Take all chips off"},
+      {"UIAllRelease", "Choose none"},
+      {"UIWeaponRelease", "Take it off"},
+      {"UIDetailOff", "Details"},
+      {"Filter_Off", "Filter"},
+      {"ItemRate", "Chances"},
+      {"PointReceive", "Receive all points"},
+      {"ReceiveInBulk", "Receive this page"},
+      {"UIGotoSaleSetting", "What to sell"},
+      {"JumpButton", "Go there"},
+      {"UIDecision", "OK"},
+      {"SCCButton", "Terms of sale"},
+      {"OpRecoveryMini", "Small drive passes"},
+      {"OpRecovery", "Drive passes"},
+      // Settings, and what players tell each other
+      {"UIOptionDefault", "Standard settings"},
+      {"UIOptionClose", "Close"},
+      {"UISliderBattleCamera", "Camera"},
+      {"UISliderBGM/Value", "Music"},
+      {"UISliderSE/Value", "Sounds"},
+      {"UISliderVoice/Value", "Voices"},
+      {"UIGearmaidCutInDisable", "Companions: hidden"},
+      {"UIGearmaidCutInEnable", "Companions: shown"},
+      {"UIDamageNormalMode", "Damage: numbers"},
+      {"UIDamageLogMode", "Damage: list"},
+      {"MailButton", "Read"},
+      {"Pass_", "Pass phrase"},
+      {"GetKestromID", "Get an account"},
+      {"NextWindow", "Go on"},
+      {"UIDialogCancellation", "Cancel"},
+      {"GoTitle", "To the title"},
+      {"UIClipBoardCopy", "Copy"},
+      {"UIClipBoardPaste", "Paste"},
+      {"UICodeSubmit", "Send the code"},
+      {"UICodeInputReward", "Rewards"},
+      {"InviteCodeField", "Code"},
+  };
+  SetPictureCaptions(captions);
+}
