@@ -68,15 +68,10 @@ BattleUtility::eAttackType AttackTypeOfWeapon() {
   switch (player ? player->entityAdapter.GetEquippedWeaponType() : WeaponType::None) {
     case WeaponType::GunSlash:
       return player->entityAdapter.Anime().IsGunMode() ? BattleUtility::eFireArm : BattleUtility::eStrike;
-    case WeaponType::AssaultRifle:
-    case WeaponType::Launcher:
-    case WeaponType::TwinMachineGun:
-    case WeaponType::BulletBow: return BattleUtility::eFireArm;
     case WeaponType::Rod:
-    case WeaponType::Talis:
     case WeaponType::Wand:
     case WeaponType::JetBoots: return BattleUtility::eTech;
-    default: return BattleUtility::eStrike;
+    default: return CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player);
   }
 }
 // And its bombs with an element, by the player's class.

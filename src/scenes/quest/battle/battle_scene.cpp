@@ -5,6 +5,7 @@
 
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
@@ -36,12 +37,6 @@ template <class Names>
 int PlaceIn(const Names& names, std::string_view name) {
   const auto found = std::find(names.begin(), names.end(), name);
   return found == names.end() ? -1 : static_cast<int>(found - names.begin());
-}
-
-// Who fights from afar has no need to run through a crowd.
-bool IsFiring(Definition::WeaponType weapon) {
-  using enum Definition::WeaponType;
-  return weapon == AssaultRifle || weapon == Launcher || weapon == TwinMachineGun || weapon == BulletBow;
 }
 
 // A finger on a button is on the field behind it too. Only the button counts.
@@ -217,7 +212,8 @@ void BattleScene::Begin() {
   SwitchAutoAttack();
   Player().config.PlayerNotDown = quest.UrgentType == Definition::UrgentType::DPS;
   if (survival_) {
-    Player().config.IgnoreZOC = !IsFiring(Player().entityAdapter.GetEquippedWeaponType());
+    // Who fights from afar has no need to run through a crowd.
+    Player().config.IgnoreZOC = CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player) != BattleUtility::eFireArm;
     battleCam->EnableShakeLock();
     battleManager->Condition.IsSurvivalMode = true;
     survival_->Begin(metaAI);
