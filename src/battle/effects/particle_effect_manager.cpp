@@ -51,8 +51,10 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   effect->now_.label = label, effect->now_.isOneShot = isOneShot;
   if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
     standIn->isLooping = !isOneShot;
-    if (option.LengthScale)
-      effect->Root(), standIn->Show(ParticleSystem::Shape::Beam), standIn->length = *option.LengthScale;
+    if (option.LengthScale) {
+      standIn->Show(ParticleSystem::Shape::Beam), standIn->length = *option.LengthScale;
+      effect->isAltered_ = true;
+    }
   }
   return effect;
 }
@@ -134,9 +136,10 @@ void ParticleEffectManager::UnloadResource(Category category) {
   DropIdle();
 }
 void ParticleEffectManager::DropIdle() {
-  for (auto& child : object->Children()) {
-    auto* effect = child->IsActiveSelf() ? nullptr : child->Get<EntityEffect>();
-    if (effect && !resources_.contains(ResourceKey{static_cast<Category>(effect->category_), child->name}))
-      child->Destroy();
+  for (int i = object->ChildCount() - 1; i >= 0; --i) {
+    SceneObject& child = *object->Child(i);
+    auto* effect = child.IsActiveSelf() ? nullptr : child.Get<EntityEffect>();
+    if (effect && !resources_.contains(ResourceKey{static_cast<Category>(effect->category_), child.name}))
+      child.DestroyNow();  // nobody takes it up any more
   }
 }

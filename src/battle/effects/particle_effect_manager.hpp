@@ -11,7 +11,7 @@ class ParticleEffectManager : public Component {
  public:
   enum class Category { Chip, ChipCommon, Enemy, Technique, PhotonArts, Action, Weapon, Buff, Ghost, Event, All };
 
-  struct ResourceKey {
+  struct ResourceKey {  // for a call: the name isn't copied
     Category category;
     std::string_view name;
   };

@@ -87,6 +87,13 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
   effects.UnloadResource(Category::All);
   Wait(0.02f);
   EXPECT_EQ(effects.object->ChildCount(), 0);
+
+  make({});
+  effects.Kill(Category::All);
+  effects.UnloadResource(Category::All);
+  second = effects.CreateLoop_Direct(key, Effects::None, {}, {});
+  Wait(0.02f);
+  EXPECT_TRUE(second) << "it doesn't go with those that were unloaded";
 }
 
 TEST_F(EffectsTest, TakeNoMemoryAfterTheFirst) {
