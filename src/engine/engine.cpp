@@ -26,9 +26,10 @@ Engine::Engine(EngineOptions options) : state_(std::make_unique<State>()) {
 }
 
 Engine::~Engine() {
-  for (auto* owners : {&state_->roots, &state_->survivors})
+  for (auto* owners : {&state_->roots, &state_->survivors}) {
     while (!owners->empty()) owners->back()->DestroyNow();
-  state_->FreeRemoved();
+    state_->FreeRemoved();  // ends the work on other threads, which uses what survives scenes
+  }
   current = nullptr;
 }
 
