@@ -80,12 +80,20 @@ TaskOf<bool> CoNeedsWipe() {
   co_return version != 0 && *reset >= version;
 }
 
-TaskOf<bool> CoLoad(Contents::Group& group) {
+// A stored file counts as long as it has the checksum with which it came.
+std::string ChecksumKey(ContentsID group) { return "content_" + std::to_string(static_cast<int>(group)); }
+
+TaskOf<bool> CoLoad(ContentsID id) {
+  Contents::Group& group = Contents::General::Database::Of(id);
   if (group.IsDeploy()) co_return true;
-  const auto load = [&group] { return group.LoadFromFile() && group.Deploy(); };
+  const auto load = [&group, hash = Preferences::Text(ChecksumKey(id))] {
+    return group.GetFileHash() == hash && group.LoadFromFile() && group.Deploy();
+  };
   co_return co_await CoOnWorker(load);
 }
-TaskOf<bool> CoTake(Contents::Group& group, Ref<std::string> bytes) {
+TaskOf<bool> CoTake(ContentsID id, Ref<std::string> bytes) {
+  Contents::Group& group = Contents::General::Database::Of(id);
+  Preferences::Text(ChecksumKey(id), ToHex(Md5(*bytes)));
   const auto take = [&] {
     return group.CreateGeneralFromMemory(*bytes) && group.SaveFromDatabase() &&
            group.GetFileHash() == ToHex(Md5(*bytes)) && group.Deploy();
@@ -206,9 +214,8 @@ TaskOf<bool> TitleScene::CoUpdateData() {
   namespace Database = Contents::General::Database;
   auto isCurrent =
       Database::VersionCheck(Database::GetFileVersion(), *Global::ContentsVersion, Global::system->isXMLForceDL);
-  const auto groupAt = [](std::size_t i) -> Contents::Group& { return Database::Of(static_cast<ContentsID>(i)); };
   for (std::size_t i = 0; i < isCurrent.size(); ++i)  // a stored file that can't be read comes anew
-    if (isCurrent[i]) isCurrent[i] = co_await CoLoad(groupAt(i));
+    if (isCurrent[i]) isCurrent[i] = co_await CoLoad(static_cast<ContentsID>(i));
   const bool hasFiles = Global::system->SystemData.storage.assetBundleVersion == Global::ContentsVersion->AssetBundle;
   const bool hasContents = std::count(isCurrent.begin(), isCurrent.end(), false) == 0;
   if (hasContents) Global::tips->Setup();
@@ -221,7 +228,7 @@ TaskOf<bool> TitleScene::CoUpdateData() {
     if (isCurrent[i]) continue;
     const auto file = co_await Global::comm->CoCall(Api::GetContents(static_cast<ContentsID>(i)));
     if (auto* bar = dialogManager->GetProgressBar()) bar->SetText("コンテンツデータの読み込み中");
-    isComplete = file.result.ID == 0 && co_await CoTake(groupAt(i), file.response);
+    isComplete = file.result.ID == 0 && co_await CoTake(static_cast<ContentsID>(i), file.response);
   }
   if (isComplete) {
     Global::tips->Setup();
