@@ -166,17 +166,20 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
   if (ordered == Fault::Lost) return {.status = 500, .body = "lost"};
   const bool isInMaintenance = ordered == Fault::Maintenance;
 
+  // The same call once more has the same token. Its bytes may differ: some tell the time.
+  const auto token = request.fields.find("TOKEN");
+  const std::string call = path + (token == request.fields.end() ? request.body : token->second);
   std::string body;
   if (name == "GetServiceState.php") {
     body = AnswerServiceState(isInMaintenance);
   } else if (request.method == "GET") {
     const auto file = files.find(name);
     body = file != files.end() ? file->second : StandInContent::File(path);
-  } else if (path + request.body == lastRequest_) {
+  } else if (call == lastRequest_) {
     body = lastAnswer_;
   } else {
     body = lastAnswer_ = AnswerCall(name, request, isInMaintenance);
-    lastRequest_ = isInMaintenance ? "" : path + request.body;
+    lastRequest_ = isInMaintenance ? "" : call;
   }
   if (body.empty()) {
     unknown.push_back(request.path);
