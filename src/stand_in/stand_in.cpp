@@ -178,7 +178,9 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
   } else if (call == lastRequest_) {
     body = lastAnswer_;
   } else {
-    body = lastAnswer_ = AnswerCall(name, request, isInMaintenance);
+    body = AnswerCall(name, request, isInMaintenance);
+    if (spoil) body = spoil(name, std::move(body));
+    lastAnswer_ = body;
     lastRequest_ = isInMaintenance ? "" : call;
   }
   if (body.empty()) {

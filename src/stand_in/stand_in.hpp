@@ -51,6 +51,9 @@ class StandIn {
   enum class Fault { None, Lost, Silent, CutOff, Half, TooLarge, Garbage, Maintenance };
   std::function<Fault(const std::string& name)> fault;
 
+  // Changes the replies to calls before they are sent: a server that can't be trusted.
+  std::function<std::string(const std::string& api, std::string body)> spoil;
+
   std::map<std::string, std::string> files;  // to download in place of its own, by the last part of their addresses
 
   std::vector<std::string> served;   // the last parts of the addresses so far

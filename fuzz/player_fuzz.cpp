@@ -1,0 +1,397 @@
+// Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
+// least. Ends with 1 when the client crashes, raises a system error, leaves the player without anything to touch, or
+// holds other money and goods than the server.
+//   player_fuzz SEED [TOUCHES [FAULTS [LIES]]]
+// FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
+// for none.
+#include <cmath>
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <deque>
+#include <filesystem>
+#include <map>
+#include <random>
+#include <sanitizer/common_interface_defs.h>
+#include <set>
+#include <unistd.h>
+
+#include "app/application_tables.hpp"
+#include "base/file.hpp"
+#include "base/log.hpp"
+#include "base/text.hpp"
+#include "definitions/system_error.hpp"
+#include "drawing/layout.hpp"
+#include "drawing/painter.hpp"
+#include "engine/application.hpp"
+#include "engine/control.hpp"
+#include "engine/device_notice.hpp"
+#include "engine/engine.hpp"
+#include "engine/input.hpp"
+#include "engine/scene_object.hpp"
+#include "engine/scenes.hpp"
+#include "framework/app/global.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/response.hpp"
+#include "records/codec.hpp"
+#include "records/record_info.hpp"
+#include "resources/url.hpp"
+#include "stand_in/stand_in.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "terminal/driver.hpp"
+#include "terminal/screen.hpp"
+
+namespace {
+using Fault = StandIn::Fault;
+
+std::mt19937 chance;
+int Draw(int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); }
+
+std::deque<std::string> steps;  // the last ones
+std::map<std::string, int> touched, errors, scenes;
+int touches = 0, starts = 0, lied = 0, faultsMade = 0, problems = 0, compared = 0;
+double gameSeconds = 0;
+
+void Report(const std::string& what) {
+  ++problems;
+  std::printf("\n=== %s\n", what.c_str());
+  for (auto& step : steps) std::printf("  %s\n", step.c_str());
+  std::printf("%s\n", TextScreen::Text().c_str());
+  std::fflush(stdout);
+}
+
+void Note(std::string step) {
+  steps.push_back(std::move(step));
+  if (steps.size() > 25) steps.pop_front();
+  if (std::getenv("TRACE")) std::fprintf(stderr, "%s\n", steps.back().c_str());
+}
+
+Rect AreaOf(const SceneObject& object) {
+  for (auto* part : object.GetAll<Control>())
+    if (Rect area = part->Area(); area.width > 0 && !part->IsCovered()) return area;
+  return {};
+}
+
+std::string Nonsense() {
+  const std::string texts[] = {"Ada",
+                               "",
+                               "<color=#ff0000><size=999>X",
+                               std::string(5000, 'W'),
+                               "\x01\x02\x7f\n\r\t",
+                               "-1",
+                               "99999999999999999999",
+                               "0",
+                               "1",
+                               "1234",
+                               "5",
+                               "{0}%s%n",
+                               "\xf0\x9f\x98\x80",
+                               "\xff\xfe"};
+  return texts[Draw(std::size(texts))];
+}
+
+// One member of a record, somewhere in it, becomes something else.
+struct Place {
+  std::string name;
+  const Records::Type* type;
+  void* at;
+};
+void Collect(const Records::Type& type, void* at, const std::string& name, std::vector<Place>& places, int depth);
+void Collect(const Records::RecordInfo& info, void* record, const std::string& name, std::vector<Place>& places,
+             int depth) {
+  if (depth > 12) return;
+  for (auto* member : info.places)
+    if (member->name != "Header")
+      Collect(*member->type, static_cast<char*>(record) + member->offset, name + "." + member->name, places, depth + 1);
+}
+void Collect(const Records::Type& type, void* at, const std::string& name, std::vector<Place>& places, int depth) {
+  using enum Records::Kind;
+  places.push_back({name, &type, at});
+  if (type.kind == Record) Collect(type.record(), at, name, places, depth);
+  if (type.kind == Ref)
+    if (void* object = type.ref->get(at)) Collect(type.ref->classOf(object), object, name, places, depth);
+  if (type.kind == List && type.list->data && type.element)
+    for (std::size_t i = 0; i < std::min<std::size_t>(type.list->size(at), 3); ++i)
+      Collect(*type.element, static_cast<char*>(const_cast<void*>(type.list->data(at))) + i * type.element->size,
+              name + "[" + std::to_string(i) + "]", places, depth);
+}
+std::string Lie(const Place& place) {
+  using enum Records::Kind;
+  const Records::Type& type = *place.type;
+  switch (type.kind) {
+    case Integer:
+    case Enum: {
+      const uint64_t values[] = {0, ~uint64_t(0), uint64_t(1) << (8 * type.size - 1),
+                                 (uint64_t(1) << (8 * type.size - 1)) - 1, 77};
+      const uint64_t value = values[Draw(5)];
+      std::memcpy(place.at, &value, type.size);
+      return std::to_string(value);
+    }
+    case Float: {
+      const float values[] = {NAN, INFINITY, -1e30f, 0};
+      const float value = values[Draw(4)];
+      std::memcpy(place.at, &value, sizeof value);
+      return std::to_string(value);
+    }
+    case Double: {
+      const double values[] = {NAN, INFINITY, -1e300, 0};
+      const double value = values[Draw(4)];
+      std::memcpy(place.at, &value, sizeof value);
+      return std::to_string(value);
+    }
+    case Bool: *static_cast<bool*>(place.at) ^= true; return "flipped";
+    case String: {
+      auto& text = *static_cast<std::string*>(place.at);
+      text = Nonsense();
+      return "'" + text.substr(0, 20) + "'";
+    }
+    case Date: {
+      const int64_t values[] = {0, -1, INT64_MAX, INT64_MIN};
+      const int64_t value = values[Draw(4)];
+      std::memcpy(place.at, &value, sizeof value);
+      return "date " + std::to_string(value);
+    }
+    case Ref: type.ref->set(place.at, nullptr); return "none";
+    case List:
+      if (type.list->grow && Draw(2)) {
+        type.list->grow(place.at, Draw(2) ? 1 : 300);
+        return "longer";
+      }
+      type.list->clear(place.at);
+      return "empty";
+    default: return "";
+  }
+}
+std::string Spoil(const std::string& api, std::string body) {
+  using Tarvex::Common::O::Response::Response;
+  auto reply = Response::ResponseFromObject(api, body).response;
+  if (!reply) return body;
+  std::vector<Place> places;
+  Collect(Records::ClassOf(*reply), reply.get(), "", places, 0);
+  if (places.empty()) return body;
+  // The last members first: what they hold goes with them.
+  std::set<std::size_t, std::greater<>> chosen;
+  for (int i = Draw(1 + Draw(10)); i >= 0; --i)
+    chosen.insert(static_cast<std::size_t>(Draw(static_cast<int>(places.size()))));
+  for (std::size_t i : chosen) {
+    const std::string lie = Lie(places[i]);
+    if (lie.empty()) continue;
+    ++lied;
+    Note("(lie: " + api + places[i].name + " = " + lie + ")");
+  }
+  return MessagePack.Write(*reply);
+}
+
+double Weight(int count) { return count < 0 ? 2 : 1.0 / (1 + count); }
+
+struct Run {
+  std::filesystem::path folder;
+  Engine engine;
+  StandIn server;
+  Driver driver;
+  double lastFree = gameSeconds;
+
+  Run(std::filesystem::path path, bool hasCharacter, int faults, int lies)
+      : folder(path),
+        engine({.dataFolder = path, .randomSeed = chance()}),
+        server(path / "account.json", hasCharacter) {
+    SystemError::Clear();
+    URL::CurrentServiceAPI = server.Url();
+    RegisterScenesAndTemplates();
+    Scenes::Load(0);
+    driver.arrange = Layout::Arrange;
+    driver.picture = SavePicture;
+    driver.waitsForServers = false;
+    driver.patience = 20;
+    if (faults > 0)
+      server.fault = [faults](const std::string& name) {
+        if (Draw(faults) != 0) return Fault::None;
+        const auto fault = static_cast<Fault>(1 + Draw(static_cast<int>(Fault::Maintenance)));
+        ++faultsMade;
+        Note("(fault " + std::to_string(static_cast<int>(fault)) + " of " + name + ")");
+        return fault;
+      };
+    if (lies > 0)
+      server.spoil = [lies](const std::string& api, std::string body) {
+        return Draw(lies) == 0 ? Spoil(api, std::move(body)) : body;
+      };
+    ++starts;
+    Note("(start)");
+  }
+  ~Run() { URL::CurrentServiceAPI.clear(); }
+
+  void Pass(double seconds) {
+    const int frames = static_cast<int>(std::ceil(seconds * 60));
+    for (int i = 0; i < frames && !Application::IsQuitting(); ++i) driver.Frame();
+    gameSeconds += seconds;
+  }
+
+  // The beginning of a script leads to places that chance seldom finds.
+  void Follow(const std::filesystem::path& folder) {
+    std::vector<std::filesystem::path> scripts;
+    for (auto& file : std::filesystem::directory_iterator(folder)) scripts.push_back(file.path());
+    std::sort(scripts.begin(), scripts.end());
+    const auto lines =
+        Split(*ReadFile(scripts[static_cast<std::size_t>(Draw(static_cast<int>(scripts.size())))]), "\n");
+    const auto count = static_cast<std::size_t>(5 + Draw(static_cast<int>(lines.size())));
+    try {
+      for (std::size_t i = 0; i < std::min(count, lines.size()); ++i) {
+        if (lines[i].empty() || Application::IsQuitting()) continue;
+        Note("script: " + lines[i]);
+        driver.Run(lines[i]);
+      }
+    } catch (const StepFailed&) {  // the account has been there, or the server is out of order
+      InputFeed::FingerUp(0);
+      driver.Frame();
+    }
+    lastFree = gameSeconds;
+  }
+
+  bool Step() {  // false when nothing can be touched
+    Layout::Arrange();
+    if (const auto notices = DeviceNotice::All(); !notices.empty() && Draw(3) == 0) {
+      Note("device " + notices[0].text.substr(0, 60));
+      PlatformFeed::Send(notices[0].end, notices[0].endText);
+      Pass(0.1);
+      return true;
+    }
+    if (ScreenKeyboard::IsOpen()) {
+      const std::string text = Nonsense();
+      Note("type " + text.substr(0, 30));
+      driver.Type(text);
+      return true;
+    }
+    struct Choice {
+      std::string name;
+      Vec2 place;
+      int count;
+    };
+    std::vector<Choice> choices;
+    const std::string scene = Scenes::ActiveName();
+    for (auto& control : TextScreen::Controls()) {
+      if (!control.acceptsTouch) continue;
+      const Rect area = AreaOf(*control.object);
+      if (area.width <= 0) continue;
+      // Into the game rather than out of it.
+      const bool leadsIn = control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton";
+      const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton";
+      choices.push_back({control.name,
+                         {area.x + area.width / 2, area.y + area.height / 2},
+                         leadsIn ? -1 : touched[scene + " " + control.name] + (leadsOut ? 50 : 0)});
+    }
+    if (choices.empty()) return false;
+    lastFree = gameSeconds;
+    ++scenes[scene];
+    if (Draw(25) == 0) {
+      Note(scene + ": back");
+      driver.Back();
+      Pass(0.3);
+      return true;
+    }
+    double sum = 0;
+    for (auto& choice : choices) sum += Weight(choice.count);
+    double at = std::uniform_real_distribution<>(0, sum)(chance);
+    const Choice* chosen = &choices.back();
+    for (auto& choice : choices)
+      if ((at -= Weight(choice.count)) <= 0) {
+        chosen = &choice;
+        break;
+      }
+    ++touched[scene + " " + chosen->name];
+    ++touches;
+    const int way = Draw(20);
+    Note(scene + ": " + (way == 0 ? "flick " : way == 1 ? "long " : "") + chosen->name);
+    InputFeed::FingerDown(0, chosen->place);
+    driver.Frame();
+    Pass(way == 1 ? 1 : 0.08);
+    if (way == 0)
+      for (int i = 1; i < 6; ++i) {
+        InputFeed::FingerMove(0, chosen->place + Vec2{0, 50.0f * static_cast<float>(i)});
+        driver.Frame();
+      }
+    InputFeed::FingerUp(0);
+    driver.Frame();
+    driver.Frame();
+    const double pauses[] = {0, 0.05, 0.3, 1, 1, 2};
+    Pass(pauses[Draw(6)]);
+    return true;
+  }
+
+  void Compare() {
+    if (server.spoil) return;
+    if (Scenes::ActiveName() != "LobbyScene" || Global::comm->IsAccess() || Global::comm->login.token.empty() ||
+        !Global::player->Equipment)
+      return;
+    if (server.account.character.sended == Tarvex::Common::O::Character::Sended::Sended) return;
+    ++compared;
+    const auto& details = server.account.details;
+    static std::string last;
+    std::string now;
+    if (Global::player->Amass.Corran != details.corran)
+      now += "corran " + std::to_string(Global::player->Amass.Corran) + " here, " + std::to_string(details.corran) +
+             " at the server; ";
+    const auto& items = Global::player->Equipment->Inventory->Item;
+    if (items.size() != details.itemsInPack.size())
+      now += "items " + std::to_string(items.size()) + " here, " + std::to_string(details.itemsInPack.size()) +
+             " at the server";
+    if (!now.empty() && now != last) Report("other goods: " + now);
+    last = now;
+  }
+};
+}  // namespace
+
+int main(int count, char** arguments) {
+  const unsigned seed = count > 1 ? static_cast<unsigned>(std::atoi(arguments[1])) : 1;
+  const int wanted = count > 2 ? std::atoi(arguments[2]) : 2000;
+  const int faults = count > 3 ? std::atoi(arguments[3]) : 0;
+  const int lies = count > 4 ? std::atoi(arguments[4]) : 0;
+  chance.seed(seed);
+  __sanitizer_set_death_callback([] {
+    std::fprintf(stderr, "=== dies after\n");
+    for (auto& step : steps) std::fprintf(stderr, "  %s\n", step.c_str());
+  });
+  LogErrorsTo([](std::string_view text) {
+    const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
+    if (isNew && !text.starts_with("not built yet") && !text.starts_with("tolerated") && !text.starts_with("content "))
+      Report("error: " + std::string(text));
+  });
+  const auto folder = std::filesystem::temp_directory_path() / ("player_fuzz." + std::to_string(getpid()));
+  std::signal(SIGALRM, [](int) {
+    std::fprintf(stderr, "=== hangs: no step for 120 s\n");
+    for (auto& step : steps) std::fprintf(stderr, "  %s\n", step.c_str());
+    std::abort();
+  });
+  while (touches < wanted) {
+    if (starts % 8 == 0) std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    Run run(folder, seed % 5 != 0, faults, lies);
+    if (Draw(4) != 0) run.Follow("tests/play");
+    while (touches < wanted && !Application::IsQuitting()) {
+      alarm(120);
+      if (!run.Step()) run.Pass(0.5);
+      run.Compare();
+      if (SystemError::IsSystemError()) {
+        if (lies > 0) break;  // the client's answer to what it can't use
+        Report("system error " + std::to_string(static_cast<int>(SystemError::ErrorCode())));
+        break;
+      }
+      if (gameSeconds - run.lastFree > 60) {
+        Report("stuck: nothing to touch for 60 s");
+        run.driver.Run("picture build/stuck-" + std::to_string(seed) + ".png");
+        break;
+      }
+    }
+    steps.push_back("(end)");
+  }
+  std::printf(
+      "\nseed %u: %d touches, %zu controls, %zu scenes, %d starts, %.0f game seconds, %d faults, %d lies, %d compared, "
+      "%d problems\n",
+      seed, touches, touched.size(), scenes.size(), starts, gameSeconds, faultsMade, lied, compared, problems);
+  for (auto& [name, times] : scenes) std::printf("  %s %d\n", name.c_str(), times);
+  for (auto& [text, times] : errors) std::printf("  error %d x %s\n", times, text.c_str());
+  LogErrorsTo(nullptr);
+  std::filesystem::remove_all(folder);
+  return problems > 0;
+}
