@@ -5,6 +5,7 @@
 void RegisterPictureCaptions() {
   static constexpr PictureCaption captions[]{
       // The way into the game
+      {"TitleScreen/Logo", "Online Adventure"},
       {"UITitleLogoTouch", "Touch to start"},
       {"UIDataRecovery", "Repair the data"},
       {"UIInheriting", "Take over a character"},

@@ -135,6 +135,84 @@ void Canvas::Outline(Rect area, float width, Color color, Rect clip) {
   Rectangle({area.XMax() - width, y + width, width, h - 2 * width}, color, clip);
 }
 
+void Canvas::Plate(Rect area, float round, Color top, Color bottom, Rect clip) {
+  round = std::min({round, area.width / 2, area.height / 2});
+  auto [left, right, low, high] = Pixels(picture_, area, clip);
+  for (int y = low; y < high; ++y) {
+    const float at = static_cast<float>(y) + 0.5f;
+    const Color32 paint = Color32::From(Lerp(bottom, top, (at - area.y) / area.height));
+    const unsigned alpha = Alpha(paint);
+    Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
+    // How far the corner has cut into this row.
+    const float into = std::max({0.0f, area.y + round - at, at - area.YMax() + round});
+    const float cut = into > 0 ? round - std::sqrt(std::max(0.0f, round * round - into * into)) : 0;
+    const int from = std::max(left, static_cast<int>(std::ceil(area.x + cut))),
+              to = std::min(right, static_cast<int>(std::floor(area.XMax() - cut)));
+    auto soften = [&, left = left, right = right](int x, float part) {
+      if (x >= left && x < right) Blend(row[x], paint, static_cast<unsigned>(static_cast<float>(alpha) * part));
+    };
+    if (cut > 0 && from < to) {
+      soften(from - 1, static_cast<float>(from) - area.x - cut);
+      soften(to, area.XMax() - cut - static_cast<float>(to));
+    }
+    if (alpha == 256)
+      std::fill(row + from, row + std::max(from, to), paint);
+    else
+      for (int x = from; x < to; ++x) Blend(row[x], paint, alpha);
+  }
+}
+
+void Canvas::Shadow(Rect area, float round, float depth, Rect clip) {
+  const Rect outside{area.x - depth, area.y - 1.6f * depth, area.width + 2 * depth, area.height + 2 * depth};
+  auto [left, right, low, high] = Pixels(picture_, outside, clip);
+  const Rect core{area.x + round, area.y + round - 0.6f * depth, area.width - 2 * round, area.height - 2 * round};
+  for (int y = low; y < high; ++y) {
+    Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
+    const float at = static_cast<float>(y) + 0.5f, up = std::max({0.0f, core.y - at, at - core.YMax()});
+    const bool isBeside = at > area.y + round && at < area.YMax() - round;  // the plate hides what is below it
+    for (int x = left; x < right; ++x) {
+      const float across = static_cast<float>(x) + 0.5f;
+      if (isBeside && across > area.x && across < area.XMax()) {
+        x = static_cast<int>(area.XMax());
+        continue;
+      }
+      const float beside = std::max({0.0f, core.x - across, across - core.XMax()});
+      const float away = (std::sqrt(beside * beside + up * up) - round) / depth;
+      if (away < 1)
+        Blend(row[x], {0, 0, 0, 255}, static_cast<unsigned>(110 * std::min(1.0f, 1 - away) * std::min(1.0f, 1 - away)));
+    }
+  }
+}
+
+void Canvas::Panorama(const Texture& picture, float turn, float up, Rect clip) {
+  auto [left, right, low, high] = Pixels(picture_, Area(), clip);
+  const int width = picture.width, start = static_cast<int>((turn - std::floor(turn)) * static_cast<float>(width));
+  for (int y = low; y < high; ++y) {
+    const int from = std::clamp(y - low - static_cast<int>(up), 0, picture.height - 1);
+    const Color32* source = picture.pixels.data() + std::size_t(from) * width;
+    Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
+    for (int x = left, at = (start + left) % width; x < right; at = 0) {
+      const int count = std::min(right - x, width - at);
+      std::copy_n(source + at, count, row + x);
+      x += count;
+    }
+  }
+}
+
+void Canvas::Copy(Rect area, const Texture& picture, float alpha, Rect clip) {
+  const int x0 = static_cast<int>(std::lround(area.x)), y0 = static_cast<int>(std::lround(area.y));
+  const Rect place{static_cast<float>(x0), static_cast<float>(y0), static_cast<float>(picture.width),
+                   static_cast<float>(picture.height)};
+  auto [left, right, low, high] = Pixels(picture_, place, clip);
+  const auto part = static_cast<unsigned>(std::clamp(alpha, 0.0f, 1.0f) * 256);
+  for (int y = low; y < high; ++y) {
+    Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
+    const Color32* from = picture.pixels.data() + std::ptrdiff_t(y - y0) * picture.width - x0;
+    for (int x = left; x < right; ++x)
+      if (from[x].a) Blend(row[x], from[x], Alpha(from[x]) * part >> 8);
+  }
+}
+
 void Canvas::Stamp(int left, int top, int width, int height, const uint8_t* coverage, Color color, Rect clip) {
   Rect area{static_cast<float>(left), static_cast<float>(top - height), static_cast<float>(width),
             static_cast<float>(height)};

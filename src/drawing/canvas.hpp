@@ -27,6 +27,12 @@ class Canvas {
   void Triangles(std::span<const Vertex> vertices, std::span<const int> corners, const Brush& brush);
   void Rectangle(Rect area, Color color, Rect clip);  // pixels from the lower left corner
   void Outline(Rect area, float width, Color color, Rect clip);
+  // With round corners, from one colour at its top to another one at its bottom.
+  void Plate(Rect area, float round, Color top, Color bottom, Rect clip);
+  void Shadow(Rect area, float round, float depth, Rect clip);  // around a plate
+  // A picture that surrounds the viewer, turned by that part of its width and raised by so many pixels.
+  void Panorama(const Texture& picture, float turn, float up, Rect clip);
+  void Copy(Rect area, const Texture& picture, float alpha, Rect clip);  // pixel by pixel, from the lower left corner
   // A letter's coverage, row 0 highest; the place is its upper left corner.
   void Stamp(int left, int top, int width, int height, const uint8_t* coverage, Color color, Rect clip);
 

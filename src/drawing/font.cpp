@@ -12,11 +12,12 @@
 #include "engine/text_mesh.hpp"
 
 namespace {
-constexpr const char* Files[] = {"/usr/share/fonts/truetype/vlgothic/VL-Gothic-Regular.ttf",
+constexpr const char* Files[] = {"/usr/share/fonts/truetype/vlgothic/VL-PGothic-Regular.ttf",
                                  "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf"};
 
 struct Letter {
   int left, top, width, height;
+  float advance;
   std::vector<uint8_t> coverage;
 };
 
@@ -58,7 +59,12 @@ struct Font::Letters {
       FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size));
       if (FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) continue;
       const FT_Bitmap& bitmap = face->glyph->bitmap;
-      letter = {face->glyph->bitmap_left, face->glyph->bitmap_top, int(bitmap.width), int(bitmap.rows), {}};
+      letter = {face->glyph->bitmap_left,
+                face->glyph->bitmap_top,
+                int(bitmap.width),
+                int(bitmap.rows),
+                static_cast<float>(face->glyph->linearHoriAdvance) / 65536,
+                {}};
       for (unsigned row = 0; row < bitmap.rows; ++row) {
         const uint8_t* bytes = bitmap.buffer + std::ptrdiff_t(row) * bitmap.pitch;
         letter.coverage.insert(letter.coverage.end(), bytes, bytes + bitmap.width);
@@ -79,33 +85,58 @@ Font::Font() : letters_(std::make_unique<Letters>()) {
 }
 Font::~Font() { FT_Done_FreeType(letters_->library); }
 
-void Font::Write(Canvas& canvas, std::string_view line, Vec2 place, float height, Color& color, Color normal,
-                 Rect clip) {
-  int size = static_cast<int>(std::lround(height));
+namespace {
+// Takes the next letter off a line. Tags go to the callback.
+template <class OnTag>
+char32_t NextLetter(std::string_view& line, OnTag onTag) {
+  while (line.starts_with('<')) {
+    const auto end = line.find('>');
+    if (end == line.npos || !IsTextTag(line.substr(1, end - 1))) break;
+    onTag(line.substr(1, end - 1));
+    line.remove_prefix(end + 1);
+  }
+  if (line.empty()) return 0;
+  std::size_t length = 1;
+  while (length < line.size() && (line[length] & 0xC0) == 0x80) ++length;
+  const std::u16string units = ToUtf16(line.substr(0, length));
+  line.remove_prefix(length);
+  return units.size() == 2 ? 0x10000 + ((units[0] & 0x3FF) << 10) + (units[1] & 0x3FF) : units[0];
+}
+int SizeOf(float height) { return static_cast<int>(std::lround(height)); }
+}  // namespace
+
+float Font::Width(std::string_view line, float height) {
+  float width = 0;
+  if (SizeOf(height) < 4 || SizeOf(height) > 400) return 0;
+  while (char32_t code = NextLetter(line, [](std::string_view) {}))
+    width += letters_->Get(code, SizeOf(height)).advance;
+  return width;
+}
+
+template <class OnTag>
+void Font::Put(Canvas& canvas, std::string_view line, Vec2 place, float height, Color& color, Rect clip, OnTag onTag) {
+  const int size = SizeOf(height);
   if (size < 4 || size > 400) return;
-  while (!line.empty()) {
-    if (line[0] == '<')
-      if (auto end = line.find('>'); end != line.npos) {
-        std::string_view tag = line.substr(1, end - 1);
-        if (tag.starts_with("color=")) {
-          Color chosen = ToColor(tag.substr(6)).value_or(normal);
-          color = {chosen.r, chosen.g, chosen.b, normal.a};
-        }
-        if (tag == "/color") color = normal;
-        if (IsTextTag(tag)) {
-          line.remove_prefix(end + 1);
-          continue;
-        }
-      }
-    std::size_t length = 1;
-    while (length < line.size() && (line[length] & 0xC0) == 0x80) ++length;
-    std::u16string units = ToUtf16(line.substr(0, length));
-    line.remove_prefix(length);
-    char32_t code = units.size() == 2 ? 0x10000 + ((units[0] & 0x3FF) << 10) + (units[1] & 0x3FF) : units[0];
+  while (char32_t code = NextLetter(line, onTag)) {
     const Letter& letter = letters_->Get(code, size);
     canvas.Stamp(static_cast<int>(std::lround(place.x)) + letter.left,
                  static_cast<int>(std::lround(place.y)) + letter.top, letter.width, letter.height,
                  letter.coverage.data(), color, clip);
-    for (char16_t unit : units) place.x += AdvanceWidth(unit) * height;
+    place.x += letter.advance;
   }
+}
+
+void Font::Write(Canvas& canvas, std::string_view line, Vec2 place, float height, Color& color, Color normal,
+                 Rect clip) {
+  Put(canvas, line, place, height, color, clip, [&](std::string_view tag) {
+    if (tag == "/color") color = normal;
+    if (!tag.starts_with("color=")) return;
+    const Color chosen = ToColor(tag.substr(6)).value_or(normal);
+    color = {chosen.r, chosen.g, chosen.b, normal.a};
+  });
+}
+
+void Font::Shade(Canvas& canvas, std::string_view line, Vec2 place, float height, float alpha, Rect clip) {
+  Color black{0, 0, 0, alpha};
+  Put(canvas, line, place, height, black, clip, [](std::string_view) {});
 }

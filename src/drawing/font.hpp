@@ -4,16 +4,22 @@
 
 #include "drawing/canvas.hpp"
 
-// The letters of the system's font with half- and full-width letters, whose widths are those of AdvanceWidth.
+// The letters of the system's font, each as wide as it is.
 class Font {
  public:
   Font();
   ~Font();
 
   // One line with its rich-text tags; the place is the left end of the base line. `color` lasts for the following line.
+  float Width(std::string_view line, float height);  // pixels, as Write takes them
   void Write(Canvas& canvas, std::string_view line, Vec2 place, float height, Color& color, Color normal, Rect clip);
+
+  void Shade(Canvas& canvas, std::string_view line, Vec2 place, float height, float alpha, Rect clip);  // in black
 
  private:
   struct Letters;
+  template <class OnTag>
+  void Put(Canvas& canvas, std::string_view line, Vec2 place, float height, Color& color, Rect clip, OnTag onTag);
+
   std::unique_ptr<Letters> letters_;
 };

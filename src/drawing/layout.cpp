@@ -4,8 +4,12 @@
 #include <cmath>
 #include <map>
 #include <set>
+#include <utility>
 
 #include "base/text.hpp"
+#include "drawing/font.hpp"
+#include "drawing/pictures.hpp"
+#include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/caption.hpp"
 #include "engine/control.hpp"
@@ -18,6 +22,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/floating.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/scroll_table.hpp"
@@ -33,7 +38,8 @@
 #include "ui/ui_text_field.hpp"
 
 namespace {
-constexpr float LetterHeight = 20, LineHeight = 24, Gap = 10, DialogWidth = 760;
+using Theme::ControlHeight, Theme::Gap, Theme::IconSize, Theme::LetterHeight, Theme::LineHeight;
+constexpr float DialogWidth = 760, MenuWidth = 680, ItemSize = 64, ShortestList = 120, LogoSize = 4;
 constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
 constexpr float MenuDepth = -100;    // before the lists of the screen
 constexpr float BackdropSize = 600;  // sprites of at least that height lie behind or before everything
@@ -64,6 +70,26 @@ bool IsWindow(const SceneObject& object) {
   return motions && !motions->registGhost.empty() && motions->registGhost[0].ghostID == CMotion::GhostID::WindowOpen;
 }
 
+// What an item is called on its card tells what its picture shows.
+std::string TextBeside(const SceneObject& object) {
+  const SceneObject* card = object.Parent();
+  for (int i = 0; i < 3 && card; ++i, card = card->Parent())
+    for (TextMesh* mesh : card->GetAllBelow<TextMesh>())
+      if (std::string text = mesh->PlainText();
+          std::ranges::count_if(text, [](unsigned char c) { return std::isalpha(c); }) > 3)
+        return text;
+  return object.name;
+}
+
+// A small mark beside the large picture of the same thing.
+bool RepeatsItem(const SceneObject& object) {
+  const SceneObject* card = object.Parent();
+  for (int i = 0; i < 3 && card; ++i, card = card->Parent())
+    if (auto* item = card->GetBelow<ItemPicture>())
+      return Pictures::AreSame(Layout::PictureOf(object), Layout::PictureOf(*item->object));
+  return false;
+}
+
 class Arranger {
  public:
   // Units of the root, around its middle: what the frame around the 2D UI leaves free.
@@ -81,37 +107,43 @@ class Arranger {
     Vec2 size = Measure(root, room_.x - 2 * Gap, Flow::Row);
     if (size.y == 0) return;
     if (root.localScale.y == 1) root.Arrange().scale = root_.localScale.y;
-    Put(root, Vec2{0, (size.y + Gap - room_.y) / 2} * root_.localScale.y);
+    // A closed one shares the line of the footer.
+    const bool isClosed = size.x < room_.x / 5;
+    if (isClosed) corner_ = size + Vec2{Gap, Gap};
+    Put(root, Vec2{isClosed ? (room_.x - size.x - Gap) / 2 : 0, (size.y + Gap - room_.y) / 2} * root_.localScale.y);
     root.Arrange().offset.z = MenuDepth * root_.localScale.y;
-    if (size.y < room_.y / 4) bottom_ += size.y + Gap;
+    if (!isClosed && size.y < room_.y / 4) bottom_ += size.y + Gap;
   }
 
   void ArrangeScreen() {
     FindLists(root_);
-    std::vector<Item> items, dialogs;
-    for (auto& child : root_.Children()) {
-      if (!child->IsActive()) continue;
-      bool isHeader = child->Get<UIHeader>() || child->name == "Header", isFooter = child->name == "Footer";
-      if (isHeader || isFooter) {
-        Vec2 size = Measure(*child, room_.x - 2 * Gap, Flow::Row);
-        if (size.y == 0) continue;
-        float height = size.y + Gap;
-        Panel(*child, {room_.x, height});
-        (isHeader ? top_ : bottom_) += isHeader ? -height : height;
-        Put(*child, {0, isHeader ? top_ + height / 2 : bottom_ - height / 2});
-      } else if (child->Get<DialogWindowBase>()) {
-        dialogs.push_back({child.get(), Measure(*child, DialogWidth, Flow::Column), true});
-      } else if (Vec2 size = Measure(*child, room_.x - 4 * Gap, Flow::Column); size.y > 0) {
-        items.push_back({child.get(), size, HasOwnLine(*child, Flow::Column)});
-      }
-    }
-    Vec2 all = PlaceInLines(items, room_.x - 2 * Gap);
-    float scale =
-        std::min({1.0f, (top_ - bottom_ - 2 * Gap) / std::max(all.y, 1.0f), (room_.x - Gap) / std::max(all.x, 1.0f)});
+    const auto isEdge = [](const SceneObject& child) {
+      return child.Get<UIHeader>() || child.name == "Header" || child.name == "Footer";
+    };
+    for (auto& child : root_.Children())
+      if (child->IsActive() && isEdge(*child)) ArrangeEdge(*child);
+    bottom_ = std::max(bottom_, corner_.y - room_.y / 2);
+    // Lists give up height before letters get too small to read.
+    const float readable = Theme::SmallestLetters / LetterHeight * screen_.y / static_cast<float>(Screen::Height());
+    std::vector<SceneObject*> parts, dialogs;
+    for (auto& child : root_.Children())
+      if (child->IsActive() && !isEdge(*child))
+        (child->Get<DialogWindowBase>() ? dialogs : parts).push_back(child.get());
+    const Vec2 room{room_.x - 2 * Gap, top_ - bottom_ - 2 * Gap};
+    std::vector<Item> items;
+    const float scale = ScaleWithLists(readable, [&] {
+      items.clear();
+      for (SceneObject* part : parts)
+        if (Vec2 size = Measure(*part, room_.x - 4 * Gap, Flow::Column); size.y > 0)
+          items.push_back({part, size, HasOwnLine(*part, Flow::Column)});
+      return ScaleFor(PlaceLargest(items, room), room);
+    });
     for (auto& item : items) Shrink(*item.object, scale, {0, (top_ + bottom_) / 2, 0});
-    for (auto& [object, size, hasOwnLine] : dialogs) {
-      object->Arrange().offset = {0, 0, DialogDepth};
-      object->Arrange().scale = std::min(1.0f, (room_.y - Gap) / std::max(size.y, 1.0f));
+    for (SceneObject* dialog : dialogs) {
+      const float shown = ScaleWithLists(
+          readable, [&] { return (room_.y - Gap) / std::max(Measure(*dialog, DialogWidth, Flow::Column).y, 1.0f); });
+      dialog->Arrange().offset = {0, 0, DialogDepth};
+      dialog->Arrange().scale = std::min(1.0f, shown);
     }
     for (auto& [anchor, size] : anchored_) ArrangeAnchored(*anchor, size);
     for (auto& [table, list] : lists_) ArrangeList(*table, *list);
@@ -132,9 +164,59 @@ class Arranger {
   }
 
   // Some dialogs only correct what their layout says.
-  static Vec2 WindowOf(const UIScroll& scroll) {
+  Vec2 WindowOf(const UIScroll& scroll) const {
+    const float height = scroll.ScrollRange.y > 60 ? scroll.ScrollRange.y : 400;
     return {scroll.ScrollRange.x > 200 ? scroll.ScrollRange.x : 900,
-            scroll.ScrollRange.y > 60 ? scroll.ScrollRange.y : 400};
+            scroll.isFocusScroll ? height : std::max(height * listHeight_, std::min(height, ShortestList))};
+  }
+
+  // Measures with lists as high as they would like to be, and again with shorter ones as long as that helps.
+  template <class Measuring>
+  float ScaleWithLists(float readable, Measuring measure) {
+    const std::size_t anchored = anchored_.size(), touchAreas = touchAreas_.size();
+    auto with = [&](float height) {
+      anchored_.resize(anchored), touchAreas_.resize(touchAreas);
+      listHeight_ = height;
+      const float scale = measure();
+      listHeight_ = 1;
+      return scale;
+    };
+    const float whole = with(1);
+    if (whole >= readable || lists_.empty()) return whole;
+    float scale = whole;
+    for (float height = 0.8f; height > 0.3f && scale < readable; height -= 0.2f) scale = with(height);
+    return scale > whole * 1.05f ? scale : with(1);
+  }
+
+  // A thin line along the upper or lower edge of the screen.
+  void ArrangeEdge(SceneObject& object) {
+    const bool isHeader = object.name != "Footer";
+    const float scale = isHeader ? Theme::SmallText : 1, corner = isHeader ? 0 : 2 * corner_.x;
+    Vec2 size = Measure(object, (room_.x - 2 * Gap - corner) / scale, Flow::Row) * scale;
+    if (size.y == 0) return;
+    float height = size.y + Gap;
+    Panel(object, Vec2{room_.x, height} / scale);
+    object.Arrange().scale = scale;
+    (isHeader ? top_ : bottom_) += isHeader ? -height : height;
+    Put(object, {0, isHeader ? top_ + height / 2 : bottom_ - height / 2});
+  }
+
+  // How large something can be shown. A little larger than usual where there is room.
+  static float ScaleFor(Vec2 size, Vec2 room) {
+    return std::min({1.2f, room.x / std::max(size.x, 1.0f), room.y / std::max(size.y, 1.0f)});
+  }
+
+  // In the way that leaves them largest: one below the other, or side by side.
+  static Vec2 PlaceLargest(const std::vector<Item>& items, Vec2 room) {
+    struct Way {
+      float width;
+      int columns;
+    } ways[]{{std::min(DialogWidth, room.x), 1}, {room.x, 1}, {room.x / 2, 2}, {room.x / 3, 3}}, best = ways[0];
+    float largest = 0;
+    for (const Way& way : ways)
+      if (const float scale = ScaleFor(PlaceInLines(items, way.width, way.columns), room); scale > largest * 1.05f)
+        largest = scale, best = way;
+    return PlaceInLines(items, best.width, best.columns);
   }
 
   static void Panel(SceneObject& object, Vec2 size) {
@@ -161,7 +243,14 @@ class Arranger {
     float& used = used_[{edge.x, edge.y}];
     float y = edge.y > 0 ? top_ - used - size.y / 2 : edge.y < 0 ? bottom_ + used + size.y / 2 : -used;
     PutOnScreen(object, {edge.x * (room_.x - size.x) / 2, y});
+    if (HasBareText(object)) Panel(object, size + Vec2{Gap, Gap} / 2);  // it lies over the world
     used += size.y + Gap;
+  }
+
+  static bool HasBareText(const SceneObject& object) {
+    if (!object.IsActive() || object.Get<UI2D>() || object.Get<Floating>()) return false;
+    return object.Get<TextMesh>() || object.Get<PicturedText>() ||
+           std::ranges::any_of(object.Children(), [](auto& child) { return HasBareText(*child); });
   }
 
   // Towards the middle of those that it has been laid out with, which then goes elsewhere.
@@ -173,6 +262,7 @@ class Arranger {
 
   static bool HasOwnLine(const SceneObject& object, Flow flow) {
     if (flow == Flow::Row) return false;
+    if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
     return object.Get<TextMesh>() || object.Get<UIMeter>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
            object.Get<DialogButtons>() || object.GetBelow<DialogButtons>();
   }
@@ -203,12 +293,12 @@ class Arranger {
     if (auto* scroll = object.Get<UIScroll>()) {
       for (auto& child : object.Children()) Measure(*child, width, flow);
       Panel(object, WindowOf(*scroll));
-      return WindowOf(*scroll);
+      return object.Arrange().size;
     }
     if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
 
     Vec2 own = MeasureOwn(object, width);
-    Vec2 below = MeasureBelow(object, IsWindow(object) ? std::min(width, DialogWidth) : width, flow, {});
+    Vec2 below = MeasureBelow(object, width, flow, {});
     bool isCard = flow == Flow::Column && object.ChildCount() > 1 && object.Parent()->ChildCount() > 1 &&
                   object.GetBelow<TextMesh>() && HasControls(object);
     if ((IsWindow(object) || isCard) && below.y > 0) {
@@ -229,14 +319,20 @@ class Arranger {
     return hasText && hasControl;
   }
 
+  static float WidthOf(const std::string& text) {  // in units of the font's height
+    static Font font;
+    float width = 0;
+    for (auto& line : Split(text, "\n")) width = std::max(width, font.Width(line, 2 * LetterHeight));
+    return width / (2 * LetterHeight);
+  }
+
   static Vec2 TextSize(const TextMesh& mesh) {
     std::string text = Trim(mesh.PlainText());
     if (text.empty()) return {};
-    float size = mesh.characterSize, width = mesh.Width();
     std::string& caption = mesh.object->Arrange().caption = CaptionOfNumber(*mesh.object, text);
-    width += static_cast<float>(Length(caption)) / 2;
+    const float size = mesh.characterSize, width = WidthOf(caption + text);
     // In steps: a clock should not shake the screen.
-    return {(std::floor(width / 2) + 1) * 2 * LetterHeight * size,
+    return {(std::floor(width) + 1) * LetterHeight * size,
             static_cast<float>(LineCount(mesh.text)) * LineHeight * mesh.lineSpacing * size};
   }
 
@@ -250,14 +346,13 @@ class Arranger {
     }
     if (auto* meter = object.Get<UIMeter>(); meter && meter->IsStarted() && !IsSized(object)) {
       object.Arrange().caption = CaptionOfNumber(object, meter->ShownText());
-      Panel(object, {meter->type == UIMeter::MeterID::EnemyHP ? 360.0f : 240.0f, LineHeight});
+      Panel(object, {meter->type == UIMeter::MeterID::EnemyHP ? 360.0f : 200.0f, LineHeight});
       return object.Arrange().size;
     }
     if (auto* picture = object.Get<PicturedText>()) {
       std::string text = picture->ShownText();
       object.Arrange().caption = CaptionOfNumber(object, text);
-      auto length = static_cast<float>(Length(object.Arrange().caption + text));
-      return {(length + 1) * LetterHeight / 2, LineHeight};
+      return {(WidthOf(object.Arrange().caption + text) + 0.5f) * LetterHeight, LineHeight};
     }
     auto* sprite = object.Get<Sprite>();
     if (!sprite || size.y > 0 || sprite->color.a == 0) return size;
@@ -266,16 +361,28 @@ class Arranger {
       if (y == 1) object.Arrange().size.y = y = 14;  // a bar
       return y >= BackdropSize || x == 1 ? Vec2() : Vec2{std::abs(x), std::abs(y)};
     }
+    auto* atlas = dynamic_cast<AtlasSprite*>(sprite);
+    if (object.Get<ItemPicture>()) {
+      const float side = object.name.starts_with("Child") ? IconSize : ItemSize;
+      return object.Arrange().size = {side, side};
+    }
     if (Texture* texture = sprite->renderer->material.mainTexture)
       return object.Arrange().size = Vec2{float(texture->width), float(texture->height)} * sprite->pixelRatio;
-    auto* atlas = dynamic_cast<AtlasSprite*>(sprite);
-    object.Arrange().isBox = true;
+    if (object.name == "Logo") {
+      object.Arrange().caption = Caption(object);
+      object.Arrange().scale = LogoSize;
+      return Vec2{WidthOf(object.Arrange().caption) * LetterHeight, LineHeight} * LogoSize;
+    }
     if (object.Parent() == &*Scene::scene->world2D && object.name != "BG") {
+      object.Arrange().isBox = true;
       object.Arrange().caption = Caption(object);
       return object.Arrange().size = {480, 200};
     }
-    if (!atlas || atlas->atlasIdentifier.empty()) return {};  // a frame or a background without its picture
-    return object.Arrange().size = {40, 40};
+    // A frame or a background without its picture
+    if (!atlas || atlas->atlasIdentifier.empty() || Pictures::IsFrame(atlas->atlasIdentifier + " " + object.name) ||
+        RepeatsItem(object))
+      return {};
+    return object.Arrange().size = {IconSize, IconSize};
   }
 
   Vec2 MeasureControl(SceneObject& object, UI2D& control, float width) {
@@ -290,9 +397,15 @@ class Arranger {
     auto* field = dynamic_cast<UITextField*>(&control);
     if (size.y == 0) {
       object.Arrange().caption = Caption(object);
-      size = {static_cast<float>(Length(object.Arrange().caption)) * LetterHeight * 0.5f, LineHeight};
+      size = {WidthOf(object.Arrange().caption) * LetterHeight, LineHeight};
     }
-    size = {std::max(size.x + 3 * Gap, 90.0f), std::max(size.y + 1.6f * Gap, 46.0f)};
+    const bool hasPicture = !Layout::PictureOf(object).empty();
+    if (hasPicture) {
+      size.x += IconSize;
+      for (auto& child : object.Children())
+        if (!std::count(faces.begin(), faces.end(), child.get())) child->Arrange().offset.x += IconSize / 2;
+    }
+    size = {std::max(size.x + 3 * Gap, 90.0f), std::max(size.y + 1.6f * Gap, ControlHeight)};
     if (field) size.x = std::max(size.x, 320.0f);
     if (dynamic_cast<UISlider*>(&control)) size.y = 36;
     for (SceneObject* face : faces)
@@ -313,45 +426,75 @@ class Arranger {
       Vec2 size = sizes_[child.get()] = Measure(*child, width, flow);
       if (size.y > 0) items.push_back({child.get(), size, HasOwnLine(*child, flow)});
     }
-    std::stable_partition(items.begin(), items.end(),
-                          [](auto& item) { return !item.object->template GetBelow<DialogButtons>(); });
-    return PlaceInLines(items, width);
+    std::stable_partition(items.begin(), items.end(), [&object](auto& item) {
+      const bool closes = IsWindow(object) && item.object->template Get<UICommonButton>() &&
+                          item.object->name.find("Close") != std::string::npos;
+      return !closes && !item.object->template GetBelow<DialogButtons>();
+    });
+    if (!IsWindow(object)) return PlaceInLines(items, width);
+    if (flow == Flow::Row) return PlaceInLines(items, MenuWidth);
+    if (object.GetBelow<DialogButtons>()) return PlaceInLines(items, std::min(width, DialogWidth));
+    return PlaceLargest(items, {width - 4 * Gap, top_ - bottom_ - 6 * Gap});
   }
 
-  // Centred lines that break when they are full. Returns their size.
-  static Vec2 PlaceInLines(const std::vector<Item>& items, float width) {
+  // Centred lines that break when they are full, in one column or several. Returns their size.
+  static Vec2 PlaceInLines(const std::vector<Item>& items, float width, int columns = 1) {
     struct Line {
       std::size_t end;
       Vec2 size;
     };
     std::vector<Line> lines;
     bool isOpen = false;
+    float height = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
       auto& [object, size, hasOwnLine] = items[i];
       if (!isOpen || hasOwnLine || lines.back().size.x + Gap + size.x > width) lines.push_back({0, {-Gap, 0}});
       isOpen = !hasOwnLine;
       Line& line = lines.back();
+      height += std::max(size.y - line.size.y, 0.0f);
       line = {i + 1, {line.size.x + Gap + size.x, std::max(line.size.y, size.y)}};
     }
-    Vec2 all{0, -Gap};
-    for (auto& line : lines) all = {std::max(all.x, line.size.x), all.y + line.size.y + Gap};
-    float y = all.y / 2;
-    auto item = items.begin();
-    for (auto& [end, lineSize] : lines) {
-      float x = -lineSize.x / 2;
-      for (; item != items.begin() + static_cast<std::ptrdiff_t>(end); ++item) {
-        Put(*item->object, {x + item->size.x / 2, y - lineSize.y / 2});
-        x += item->size.x + Gap;
-      }
-      y -= lineSize.y + Gap;
+    if (lines.empty()) return {};
+    height += Gap * static_cast<float>(lines.size());
+
+    struct Column {
+      std::size_t end;
+      Vec2 size;
+    };
+    std::vector<Column> parts{{0, {0, -Gap}}};
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+      const Vec2 size = lines[i].size;
+      const bool isFull = parts.back().size.y + Gap + size.y / 2 > height / static_cast<float>(columns);
+      if (parts.back().end > 0 && isFull && static_cast<int>(parts.size()) < columns) parts.push_back({0, {0, -Gap}});
+      parts.back() = {i + 1, {std::max(parts.back().size.x, size.x), parts.back().size.y + Gap + size.y}};
     }
-    return lines.empty() ? Vec2() : all;
+    Vec2 all{-Gap, 0};
+    for (auto& part : parts) all = {all.x + Gap + part.size.x, std::max(all.y, part.size.y)};
+    for (auto& part : parts)  // a title alone is no column
+      if (part.size.y < all.y / 3) return {1e6f, 1e6f};
+
+    float left = -all.x / 2;
+    auto item = items.begin();
+    std::size_t line = 0;
+    for (auto& part : parts) {
+      for (float y = part.size.y / 2; line < part.end; ++line) {
+        auto& [end, lineSize] = lines[line];
+        float x = left + (part.size.x - lineSize.x) / 2;
+        for (; item != items.begin() + static_cast<std::ptrdiff_t>(end); ++item) {
+          Put(*item->object, {x + item->size.x / 2, y - lineSize.y / 2});
+          x += item->size.x + Gap;
+        }
+        y -= lineSize.y + Gap;
+      }
+      left += part.size.x + Gap;
+    }
+    return all;
   }
 
   // The table's place is a corner, an edge or the middle of its window, as its alignment says.
   void ArrangeList(SceneObject& object, UIScroll& scroll) {
     auto& table = *object.Get<ScrollTable>();
-    Vec2 range = WindowOf(scroll);
+    const Vec2 range = scroll.Window();
     int alignment = static_cast<int>(table.alignment);
     Vec2 side{static_cast<float>(alignment / 3 - 1), static_cast<float>(1 - alignment % 3)};
     Vec3 corner = scroll.object->LocalToWorld().Point({side.x * range.x / 2, side.y * range.y / 2, 0});
@@ -390,12 +533,23 @@ class Arranger {
 
   void ArrangeRow(SceneObject& row, Vec2 room, float bar) {
     bool isPage = room.y > 150 && !row.Get<TextMesh>();  // more than a row
-    Vec2 size = Measure(row, room.x - 2 * Gap, isPage ? Flow::Column : Flow::Row);
+    const Flow flow = isPage ? Flow::Column : Flow::Row;
+    const float width = room.x - 2 * Gap;
+    const auto fit = [&](float breadth) {
+      const Vec2 size = Measure(row, breadth, flow);
+      return std::min({1.0f, (width - bar) / std::max(size.x, 1.0f), room.y / std::max(size.y, 1.0f)});
+    };
+    // One line reads better than two, if it isn't much smaller.
+    float scale = fit(isPage ? width : 1e6f);
+    if (!isPage && scale < 0.75f) {
+      const float inLine = std::exchange(scale, fit(width));
+      if (scale < inLine) scale = fit(1e6f);
+    }
     if (!row.Get<TextMesh>() && !row.Get<UI2D>()) Panel(row, {room.x - 4, room.y - 4});
     if (row.Get<UI2D>()) row.Arrange().size = {room.x - 4, room.y - 4};
-    if (!isPage) Justify(row, room.x - bar);
-    if (size.y > room.y)
-      for (auto& child : row.Children()) Shrink(*child, room.y / size.y, {});
+    if (!isPage) Justify(row, (room.x - bar) / scale);
+    if (scale < 1)
+      for (auto& child : row.Children()) Shrink(*child, scale, {});
   }
 
   // A row of cells, each as wide as the others. Their places tell the columns.
@@ -432,7 +586,8 @@ class Arranger {
   // What a row shows to the left, its buttons to the right, so that the rows make columns. In a row that shows nothing
   // else, the first button with texts takes the room that is left.
   void Justify(SceneObject& row, float width) {
-    const float start = Gap - width / 2;
+    const bool hasPicture = row.Get<UIButton>() && !Layout::PictureOf(row).empty();
+    const float start = Gap - width / 2 + (hasPicture ? IconSize : 0);
     float left = start, right = -start;
     SceneObject* first = nullptr;
     for (auto& child : row.Children()) {
@@ -452,6 +607,7 @@ class Arranger {
     if (left > start || rest <= 0 || !first || !first->Arranged().isBox || !first->GetBelow<TextMesh>()) return;
     first->Arrange().size.x += rest;
     first->Arrange().offset.x -= rest / 2;
+    for (auto& child : first->Children()) child->Arrange().offset.x -= rest / 2;
   }
 
   static void Clip(SceneObject& object, Rect window) {
@@ -465,8 +621,9 @@ class Arranger {
   };
 
   SceneObject& root_;
-  Vec2 screen_, room_;
-  float top_, bottom_;  // of what headers and footers leave free
+  Vec2 screen_, room_, corner_;
+  float top_, bottom_;    // of what headers and footers leave free
+  float listHeight_ = 1;  // in parts of what lists ask for
   std::vector<Anchored> anchored_;
   std::map<std::pair<float, float>, float> used_;  // of the height, by edge
   std::vector<SceneObject*> touchAreas_;
@@ -482,4 +639,23 @@ void Layout::Arrange() {
   for (auto& root : Scenes::Survivors())
     if (root->GetBelow<UI2D>()) arranger.ArrangeSurvivor(*root);
   arranger.ArrangeScreen();
+}
+
+std::string Layout::PictureOf(const SceneObject& object) {
+  const auto* atlas = object.Get<AtlasSprite>();
+  if (atlas && !object.Arranged().isBox) {
+    if (atlas->atlasIdentifier == "d_0079") return "empty";  // a place for a child chip
+    const std::string name = atlas->atlasIdentifier + " " + object.name;
+    return object.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(object) : name;
+  }
+  // A control says what it is for unless it has a picture anyway.
+  const SceneObject* control = object.Get<UI2D>() ? &object : object.Parent();
+  if (!control || !control->Get<UIButton>()) return "";
+  for (auto* sprite : control->GetAllBelow<AtlasSprite>())
+    if (sprite->object != &object && !sprite->atlasIdentifier.empty()) return "";
+  if (control->GetBelow<ItemPicture>()) return "";
+  if (Theme::ColorOf(control->name) == Theme::Quiet) return "";
+  const auto* title = control->GetBelow<TextMesh>();
+  const std::string says = title ? title->text : Caption(*control);
+  return Pictures::Has(says) ? says : Pictures::Has(control->name) ? control->name : "";
 }

@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+
+class SceneObject;
 
 // Gives the parts of the 2D UI a sensible place and size, for a player who sees the screen: the game declares its parts
 // and says little about where they are. They follow each other as they are declared, in lines that break when they are
@@ -9,4 +12,8 @@
 // or touched.
 namespace Layout {
 void Arrange();
-}
+
+// Names what the object's sprite shows, as long as nobody has drawn it: the item beside it, or what a control is for.
+// Empty when it shows nothing.
+std::string PictureOf(const SceneObject& object);
+}  // namespace Layout

@@ -6,7 +6,10 @@
 #include "base/file.hpp"
 #include "base/text.hpp"
 #include "drawing/layout.hpp"
+#include "drawing/pictures.hpp"
+#include "drawing/scenery.hpp"
 #include "drawing/solid.hpp"
+#include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/control.hpp"
@@ -15,11 +18,15 @@
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
+#include "scenes/quest/word_picture.hpp"
 #include "ui/collision_2d.hpp"
+#include "ui/screen_anchor.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_meter.hpp"
+#include "ui/ui_scroll.hpp"
 
 namespace {
-constexpr float LetterHeight = 20, LineHeight = 24;
-constexpr Color PanelColor{0.07f, 0.09f, 0.15f, 0.94f}, PanelEdge{0.3f, 0.42f, 0.6f, 1};
+using Theme::LetterHeight, Theme::LineHeight;
 
 struct Shown {
   const SceneObject* object;
@@ -63,6 +70,7 @@ class View {
       return;
     }
     canvas_.ClearDepth();
+    DrawSky();
     SolidPainter solid(canvas_, camera_);
     for (auto& shown : shown_)
       if (auto* renderer = shown.object->Get<MeshRenderer>()) solid.Draw(*renderer, shown.toWorld);
@@ -86,6 +94,17 @@ class View {
     for (auto& child : object.Children()) Collect(*child, toWorld);
   }
 
+  // Behind everything, where the camera looks. Its horizon is that of the ground.
+  void DrawSky() {
+    if (&camera_ != Camera::All().front()) return;  // others look at something before it
+    const Vec3 ahead = camera_.object->Rotation() * Forward;
+    const float tall = camera_.fieldOfView * DegreesToRadians, pitch = std::asin(std::clamp(ahead.y, -1.0f, 1.0f));
+    const float horizon = 0.5f - std::tan(pitch) / (2 * std::tan(tall / 2)),
+                yaw = std::atan2(ahead.x, ahead.z) / 6.2831853f;
+    canvas_.Panorama(Scenery::Get("Battle", 2048, static_cast<int>(area_.height), 0.3f), yaw,
+                     (horizon - 0.3f) * area_.height, area_);
+  }
+
   void DrawFlat(const Shown& shown) {
     const SceneObject& object = *shown.object;
     const SceneObject::Arrangement& arranged = object.Arranged();
@@ -98,45 +117,143 @@ class View {
       if (clip.width <= 0 || clip.height <= 0) return;
     }
     if (arranged.isPanel) {
-      Rect panel = OnScreen(toClip, arranged.size, area_);
-      canvas_.Rectangle(panel, PanelColor, clip);
-      canvas_.Outline(panel, 1, PanelEdge, clip);
+      const Rect panel = OnScreen(toClip, arranged.size, area_);
+      if (object.Get<UIMeter>())
+        DrawPlate(panel, panel.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
+      else if (object.Get<ScreenAnchor>())
+        canvas_.Plate(panel, 8, Theme::Over, Theme::Over, clip);
+      else if (arranged.clip.width > 0)
+        DrawPlate(panel, 6, Theme::Row, Theme::Row, {0, 0, 0, 0}, clip);
+      else
+        DrawPanel(panel, clip);
+      if (auto* scroll = object.Get<UIScroll>()) DrawScrollBar(*scroll, panel, clip);
     }
     auto* renderer = object.Get<MeshRenderer>();
     auto* picture = object.Get<PicturedText>();
     if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel)) DrawMesh(*renderer, toClip, clip);
-    float unit = std::abs(toClip.m[1][1]) * area_.height / 2;
-    std::string caption = arranged.caption.empty() ? "" : "<color=#9fb4d0>" + arranged.caption + "</color>";
+    const float unit = UnitOf(toClip);
+    std::string caption = arranged.caption.empty() || object.Get<UIMeter>()
+                              ? arranged.caption
+                              : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts)
       Write(caption + mesh->text, mesh->color, mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
-    if (picture) Write(caption + picture->ShownText(), {}, unit, 1, toClip, clip);
-    if (texts.empty() && !picture) Write(arranged.caption, FadeOf(renderer), unit, 1, toClip, clip);
+    if (picture) {
+      const std::string words = picture->ShownText();
+      const bool isPictured = object.Get<WordPicture>() && Pictures::Has(words);  // above its words
+      const Rect middle = OnScreen(toClip, {0, 0}, area_);
+      const float size = 1.6f * Theme::IconSize * unit;
+      if (isPictured) DrawPicture(words, {middle.x - size / 2, middle.y - size * 0.2f, size, size}, 1, clip);
+      Write(caption + words, {}, unit, 1,
+            toClip * Mat4::Place({0, isPictured ? -0.75f * Theme::IconSize : 0, 0}, {}, {1, 1, 1}), clip);
+    }
+    // The caption of a button stands beside its picture.
+    const bool hasPicture = object.Get<UIButton>() && !Layout::PictureOf(object).empty();
+    const Mat4 middle = toClip * Mat4::Place({hasPicture ? Theme::IconSize / 2 : 0, 0, 0}, {}, {1, 1, 1});
+    if (texts.empty() && !picture) Write(arranged.caption, FadeOf(renderer), unit, 1, middle, clip);
   }
 
   static Color FadeOf(const MeshRenderer* renderer) {
     return {1, 1, 1, renderer && !renderer->mesh.colors.empty() ? renderer->mesh.colors[0].a : 1};
   }
 
+  float UnitOf(const Mat4& toClip) const { return std::abs(toClip.m[1][1]) * area_.height / 2; }
+
+  void DrawPlate(Rect area, float round, Color top, Color bottom, Color edge, Rect clip) {
+    if (edge.a > 0) {
+      canvas_.Plate(area, round, edge, edge, clip);
+      area = {area.x + 1, area.y + 1, area.width - 2, area.height - 2};
+    }
+    canvas_.Plate(area, round - 1, top, bottom, clip);
+  }
+
+  // Beside a list that goes on: which part of it is seen.
+  void DrawScrollBar(const UIScroll& scroll, Rect list, Rect clip) {
+    ScrollTable& table = *scroll.scrollTable;
+    const auto [from, to] = table.GetLockPosition(scroll.Window());
+    if (scroll.isFocusScroll || table.arrangement != ScrollTable::Arrangement::Vertical || to <= from + 1) return;
+    const float seen = scroll.Window().y / (scroll.Window().y + to - from) * list.height;
+    const float passed = std::clamp((table.Offset() - from) / (to - from), 0.0f, 1.0f) * (list.height - seen);
+    canvas_.Plate({list.XMax() + 2, list.y, 6, list.height}, 3, Theme::Track, Theme::Track, clip);
+    canvas_.Plate({list.XMax() + 2, list.YMax() - passed - seen, 6, seen}, 3, Theme::Label, Theme::Label, clip);
+  }
+
+  void DrawPanel(Rect area, Rect clip) {
+    const bool isStrip = area.width >= area_.width - 2;  // a header or footer
+    const float round = isStrip ? 0 : Theme::PanelRound;
+    if (!isStrip) canvas_.Shadow(area, round, 12, clip);
+    canvas_.Plate(area, round, Theme::PanelTop, Theme::Panel, clip);
+    const float line = isStrip && area.y <= 1 ? area.YMax() - 1 : area.y;
+    if (isStrip) canvas_.Rectangle({area.x, line, area.width, 1}, Theme::Edge, clip);
+  }
+
+  // In the colour of what it is for, unless its sprite shows that it is chosen, held or disabled.
+  void DrawButton(const SceneObject& object, Rect area, Color tint, float unit, Rect clip) {
+    const SceneObject* control = object.Get<UIButton>() || !object.Parent() ? &object : object.Parent();
+    const bool isUsual = tint.r == UICommonButton::UsualColor.r && tint.g == UICommonButton::UsualColor.g;
+    const bool isGrey = tint.r == tint.g && tint.g == tint.b;
+    Color color = isUsual  ? Theme::ColorOf(control->name)
+                  : isGrey ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
+                           : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
+    const Color light = Lerp(color, {}, isGrey && tint.r < 1 ? 0 : 0.16f), dark = Lerp(color, {0, 0, 0}, 0.22f);
+    auto faded = [&tint](Color from) { return Color{from.r, from.g, from.b, from.a * tint.a}; };
+    const float round = Theme::ControlRound * unit;
+    if (tint.a > 0.9f) canvas_.Shadow(area, round, 4, clip);
+    DrawPlate(area, round, faded(light), faded(dark), faded(Lerp(color, {}, 0.35f)), clip);
+    const std::string picture = Layout::PictureOf(object);
+    if (picture.empty()) return;
+    const float size = std::min(Theme::IconSize * unit, area.height - 4);
+    DrawPicture(picture, {area.x + 8 * unit, area.y + (area.height - size) / 2, size, size},
+                tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);
+  }
+
+  void DrawPicture(std::string_view name, Rect area, float alpha, Rect clip) {
+    const float size = std::min({area.width, area.height, 400.0f});
+    if (size < 4) return;
+    const Rect place{area.x + (area.width - size) / 2, area.y + (area.height - size) / 2, size, size};
+    canvas_.Copy(place, Pictures::Get(name, static_cast<int>(size)), alpha, clip);
+  }
+
   void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip) {
     const Mesh& mesh = renderer.mesh;
     const Texture* texture = renderer.material.mainTexture;
-    if (texture && texture->pixels.empty()) texture = nullptr;
-    Vec2 size = renderer.object->Arranged().size;
-    if (!texture && mesh.vertices.size() == 4) {
+    const bool isDrawn = texture && !texture->pixels.empty();
+    const SceneObject& object = *renderer.object;
+    Vec2 size = object.Arranged().size;
+    if (!isDrawn && mesh.vertices.size() == 4) {
       Color tint = mesh.colors.empty() ? Color() : mesh.colors[0] * renderer.material.color;
       Vec2 low{mesh.vertices[0].x, mesh.vertices[0].y}, high{mesh.vertices[3].x, mesh.vertices[3].y};
       Mat4 middle = Mat4::Place({(low.x + high.x) / 2 * size.x, (low.y + high.y) / 2 * size.y, 0}, {}, {1, 1, 1});
       Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
-      if (area.height < 2 || area.width < 2) return;  // nobody knows how large it is
-      const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1, isPicture = isWhite && area.height > 60;
-      if (isPicture && area.width >= area_.width) return;  // a background, or an area that only takes touches
-      bool isPlaceholder = renderer.object->Arranged().isBox || isPicture;
-      if (isWhite && !isPlaceholder) tint = {0.25f, 0.4f, 0.6f, tint.a};  // texts on it are white
-      canvas_.Rectangle(area, isPlaceholder ? Color{tint.r * 0.3f, tint.g * 0.3f, tint.b * 0.35f, tint.a} : tint, clip);
-      if (isPlaceholder) canvas_.Outline(area, 2, tint, clip);
+      if (area.height < 2 || area.width < 2 || tint.a <= 0) return;  // nobody knows how large it is
+      const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
+      if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
+      if (isWhite && area.width >= area_.width) {  // a background, or an area that only takes touches
+        if (texture)
+          canvas_.Copy(area,
+                       Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height), 0.35f),
+                       tint.a, clip);
+        return;
+      }
+      if (object.Get<UIMeter>()) {
+        if (isWhite) tint = Theme::Gauge;
+        canvas_.Plate({area.x + 2, area.y + 2, area.width - 4, area.height - 4}, area.height / 2 - 2,
+                      Lerp(tint, {}, 0.3f), tint, clip);
+        return;
+      }
+      if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
+      const std::string picture = Layout::PictureOf(object);
+      if (!picture.empty() || texture)
+        return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a, clip);
+      if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
+      const bool isMask = area.width >= area_.width;
+      if (!isMask && tint.r == tint.g && tint.g == tint.b && tint.r > 0)  // white or grey: texts on it are white
+        tint = {0.25f * tint.r, 0.4f * tint.r, 0.6f * tint.r, tint.a};
+      const float round = isMask ? 0 : std::min(area.height / 2, 6.0f);
+      canvas_.Plate(area, round, tint, tint, clip);
       return;
     }
+    if (!isDrawn) texture = nullptr;
     std::vector<Canvas::Vertex> vertices;
     for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
       Vec3 place = mesh.vertices[i], at = toClip.Point({place.x * size.x, place.y * size.y, place.z});
@@ -157,23 +274,12 @@ class View {
     float y = place.y + step * (static_cast<float>(lines.size()) - 1) / 2 - 0.36f * height;
     Color now = color;
     for (auto& line : lines) {
-      float width = LineWidth(line) * height;
-      font_.Write(canvas_, line, {place.x - width / 2, y}, height, now, color, clip);
+      const Vec2 start{place.x - font_.Width(line, height) / 2, y};
+      const float shade = std::max(1.0f, height / 18);
+      font_.Shade(canvas_, line, {start.x + shade, start.y - shade}, height, 0.55f * color.a, clip);
+      font_.Write(canvas_, line, start, height, now, color, clip);
       y -= step;
     }
-  }
-
-  static float LineWidth(std::string_view line) {
-    float width = 0;
-    while (!line.empty()) {
-      auto open = line.find('<');
-      auto close = open == line.npos ? open : line.find('>', open);
-      bool isTag = close != line.npos && IsTextTag(line.substr(open + 1, close - open - 1));
-      std::string_view plain = isTag ? line.substr(0, open) : close == line.npos ? line : line.substr(0, close + 1);
-      for (char16_t unit : ToUtf16(plain)) width += AdvanceWidth(unit);
-      line.remove_prefix(close == line.npos ? line.size() : close + 1);
-    }
-    return width;
   }
 
   Canvas& canvas_;
@@ -187,7 +293,8 @@ class View {
 }  // namespace
 
 void Painter::Draw(Canvas& canvas) {
-  canvas.Clear({18, 22, 34, 255});
+  const Texture& place = Scenery::Get("Menu", Screen::Width(), Screen::Height(), 0.35f);
+  canvas.Panorama(place, 0, 0, canvas.Area());
   for (const Camera* camera : Camera::All()) View(canvas, font_, *camera).Draw();
   DrawDevice(canvas);
 }
@@ -205,7 +312,7 @@ Rect Painter::KeyboardArea() {
 }
 
 void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const std::string& hint) {
-  canvas.Rectangle(area, PanelColor, canvas.Area());
+  canvas.Rectangle(area, Theme::Panel, canvas.Area());
   canvas.Outline(area, 2, {0.95f, 0.6f, 0}, canvas.Area());
   float letter = canvas.Area().height / 28;
   Vec2 place{area.x + letter, area.YMax() - 1.7f * letter};
@@ -214,7 +321,7 @@ void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const 
     font_.Write(canvas, line, place, letter, color, {}, area);
     place.y -= 1.2f * letter;
   }
-  color = PanelEdge;
+  color = Theme::Label;
   font_.Write(canvas, hint, {area.x + letter, area.y + 0.7f * letter}, letter * 0.7f, color, color, area);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "drawing/scenery.hpp"
 #include "engine/camera.hpp"
 #include "engine/light.hpp"
 #include "engine/render.hpp"
@@ -51,7 +52,7 @@ void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
   }
   const bool isSolid = material.renderQueue < Material::Transparent;
   if (isSolid) Light(renderer, toWorld);
-  if (Fog::Current()) AddFog();
+  AddFog();
   const Texture* texture = material.mainTexture;
   if (texture && texture->pixels.empty()) texture = nullptr;
   canvas_.Triangles(vertices_, mesh.triangles,
@@ -87,7 +88,7 @@ void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
 }
 
 void SolidPainter::AddFog() {
-  const Fog& fog = *Fog::Current();
+  const Fog fog = Fog::Current().value_or(Fog{Scenery::Haze, Fog::Mode::Linear, 0, 22, 62});
   auto thickness = [&fog](float distance) {
     switch (fog.mode) {
       case Fog::Mode::Linear: return (distance - fog.startDistance) / (fog.endDistance - fog.startDistance);

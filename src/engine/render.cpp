@@ -49,6 +49,36 @@ Mesh Mesh::Capsule(float radius, float height) {
   return mesh;
 }
 
+Mesh Mesh::Round(Vec3 size, float roundness) {
+  constexpr int sides = 12, rings = 8;
+  constexpr float half = 180 * DegreesToRadians;
+  const auto bend = [roundness](float value) { return std::copysign(std::pow(std::abs(value), roundness), value) / 2; };
+  Mesh mesh;
+  for (int ring = 0; ring < rings; ++ring) {
+    const float angle = (static_cast<float>(ring) / (rings - 1) - 0.5f) * half;
+    for (int side = 0; side < sides; ++side) {
+      const float around = (static_cast<float>(side) + 0.5f) / sides * 2 * half;
+      mesh.vertices.push_back({size.x * bend(std::cos(around)) * 2 * bend(std::cos(angle)),
+                               size.y * bend(std::sin(angle)),
+                               size.z * bend(std::sin(around)) * 2 * bend(std::cos(angle))});
+      mesh.uv.push_back({static_cast<float>(side) / sides, static_cast<float>(ring) / (rings - 1)});
+      if (ring == 0) continue;
+      const int corner = ring * sides + side, next = ring * sides + (side + 1) % sides;
+      for (int index : {corner - sides, corner, next - sides, corner, next, next - sides})
+        mesh.triangles.push_back(index);
+    }
+  }
+  return mesh;
+}
+
+void Mesh::Add(const Mesh& part, Vec3 place, Color color, Quat turn) {
+  const int first = static_cast<int>(vertices.size());
+  for (Vec3 vertex : part.vertices) vertices.push_back(place + turn * vertex);
+  uv.insert(uv.end(), part.uv.begin(), part.uv.end());
+  colors.resize(vertices.size(), color);
+  for (int corner : part.triangles) triangles.push_back(first + corner);
+}
+
 Mesh Mesh::Ring(float inner, float outer, Color inside, Color outside) {
   constexpr int sides = 40;
   Mesh mesh;
@@ -63,15 +93,15 @@ Mesh Mesh::Ring(float inner, float outer, Color inside, Color outside) {
 }
 
 Mesh Mesh::Ground(int cells, float cellSize) {
-  Mesh mesh;
-  for (int cell = 0; cell < cells * cells; ++cell) {
-    int x = cell % cells, z = cell / cells, first = static_cast<int>(mesh.vertices.size());
-    for (int corner = 0; corner < 4; ++corner) {
-      auto place = [&](int index) { return (static_cast<float>(index) - static_cast<float>(cells) / 2) * cellSize; };
-      mesh.vertices.push_back({place(x + corner % 2), 0, place(z + corner / 2)});
-      mesh.colors.push_back((x + z) % 2 ? Color{0.2f, 0.32f, 0.26f} : Color{0.26f, 0.42f, 0.32f});
-    }
-    for (int index : {0, 2, 1, 2, 3, 1}) mesh.triangles.push_back(first + index);
+  Mesh mesh = Grid(cells + 1, cells + 1);
+  for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
+    Vec3& at = mesh.vertices[i];
+    at = {at.x * static_cast<float>(cells) * cellSize, 0, at.y * static_cast<float>(cells) * cellSize};
+    const float patch =
+        std::sin(at.x * 0.9f + 1.7f * std::sin(at.z * 0.35f)) * std::sin(at.z * 0.8f + 1.3f * std::sin(at.x * 0.3f));
+    const float speck = static_cast<float>((i * 2654435761u >> 7) % 64) / 64 - 0.5f;
+    mesh.colors[i] = Lerp(Color{0.25f, 0.42f, 0.27f}, Color{0.45f, 0.5f, 0.3f},
+                          std::clamp(0.5f + 0.4f * patch + 0.35f * speck, 0.0f, 1.0f));
   }
   return mesh;
 }

@@ -26,8 +26,10 @@ struct Mesh {
 
   // Stand-ins for models and effects that nobody has drawn.
   static Mesh Capsule(float radius, float height);                          // stands on its origin
+  static Mesh Round(Vec3 size, float roundness = 0.75f);                    // 1: an egg, 0: a box; around its origin
   static Mesh Ring(float inner, float outer, Color inside, Color outside);  // lies flat
-  static Mesh Ground(int cells, float cellSize);                            // flat, chequered, around its origin
+  static Mesh Ground(int cells, float cellSize);                            // flat, with patches, around its origin
+  void Add(const Mesh& part, Vec3 place, Color color, Quat turn = {});      // another colour and more to draw
 };
 
 struct Material {

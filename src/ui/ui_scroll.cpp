@@ -23,8 +23,10 @@ void UIScroll::OnWake() {
 ScrollTable::Span UIScroll::Limits() const {
   if (isFocusScroll)
     return {0, scrollTable->FocusStep() * static_cast<float>(std::max(scrollTable->GetCount() - 1, 0))};
-  return scrollTable->GetLockPosition(ScrollRange);
+  return scrollTable->GetLockPosition(Window());
 }
+
+Vec2 UIScroll::Window() const { return object->Arranged().isPanel ? object->Arranged().size : ScrollRange; }
 
 bool UIScroll::canMoveToStart() const { return scrollTable->Offset() > Limits().from; }
 bool UIScroll::canMoveToEnd() const { return scrollTable->Offset() < Limits().to; }
@@ -101,7 +103,7 @@ void UIScroll::OnLateFrame() {
     velocity_ = std::abs(velocity_) < 0.01f ? 0 : velocity_ * brake;
   }
   if (!bar) return;
-  float range = scrollTable->Along(ScrollRange);
+  float range = scrollTable->Along(Window());
   bar->object->SetActive(to > from);
   bar->CalcBar(Calc::RatioLimit(scrollTable->Offset() - from, to - from), range / (range + to - from));
 }
@@ -141,25 +143,25 @@ void UIScroll::ChangeScrollPositionToIndex(int index) {
 void UIScroll::ChangeScrollPositionBottom(int index) {
   Stop();
   scrollIndex_ = index;
-  MoveTo(scrollTable->EndOf(index) - scrollTable->Along(ScrollRange));
+  MoveTo(scrollTable->EndOf(index) - scrollTable->Along(Window()));
 }
 
 // A unit inside the window, so that rounding does not count.
 int UIScroll::GetNextTopIndex() const { return scrollTable->EntryAt(scrollTable->Offset() + 1) + 1; }
 int UIScroll::GetNextBottomIndex() const {
-  return scrollTable->EntryAt(scrollTable->Offset() + scrollTable->Along(ScrollRange) - 1) - 1;
+  return scrollTable->EntryAt(scrollTable->Offset() + scrollTable->Along(Window()) - 1) - 1;
 }
 
 bool UIScroll::IsInsideView(int index) const {
   float offset = scrollTable->Offset();
   return index >= 0 && index < scrollTable->GetCount() && scrollTable->StartOf(index) >= offset &&
-         scrollTable->EndOf(index) <= offset + scrollTable->Along(ScrollRange);
+         scrollTable->EndOf(index) <= offset + scrollTable->Along(Window());
 }
 
 std::vector<RowList::Row> UIScroll::Rows() const {
   std::vector<Row> rows;
   const int held = scrollTable->GetCount(), top = scrollTable->tIdx();
-  const float from = scrollTable->Offset(), to = from + scrollTable->Along(ScrollRange);
+  const float from = scrollTable->Offset(), to = from + scrollTable->Along(Window());
   for (int item = top; item < std::min(top + held, RowCount()); ++item)
     if (SceneObject* row = scrollTable->GetObject()[item % held].TableObject)
       rows.push_back({item, row, scrollTable->EndOf(item) > from && scrollTable->StartOf(item) < to});

@@ -10,7 +10,7 @@ class UIScroll : public UIClick2D, public RowList {
  public:
   Handle<ScrollTable> scrollTable;  // one below the object unless the layout names another
   Handle<UIScrollBar> scrollBarH, scrollBarV;
-  Vec2 ScrollRange{900, 400};  // size of the window in units of the list
+  Vec2 ScrollRange{900, 400};  // size of the window in units of the list, if there is room for it
   float brake = 0.915f;        // what a frame leaves of the speed
   float ScrollDecision = 15;   // pixels from which on a touch is no click
   float FlickDecision = 7;     // units in the last frame from which on it is a flick
@@ -19,6 +19,7 @@ class UIScroll : public UIClick2D, public RowList {
   float focusDistanceRatio = 0.5f;  // how much of the way to the next entry makes it go there
   float holdCancelDistance = 64;    // units that the finger moves before the list does
 
+  Vec2 Window() const;  // its size as it is shown
   bool canMoveToStart() const;
   bool canMoveToEnd() const;
 

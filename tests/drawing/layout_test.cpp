@@ -4,9 +4,11 @@
 #include <set>
 
 #include "app/application_tables.hpp"
+#include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "engine/text_mesh.hpp"
 #include "engine/texture.hpp"
 #include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
@@ -14,6 +16,8 @@
 #include "support/temporary_folder.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/floating.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 
@@ -47,6 +51,23 @@ struct Shop : Scene {
   void CallMessage(const std::string& message, const Any&) override { pressed.insert(message); }
 };
 
+// Two lists and the card of an item.
+struct Bag : Scene {
+  Child<CMotion::Possession> window{world2D, "Window", CMotion::Ghosts({{CMotion::GhostID::WindowOpen}})};
+  ScrollArea weapons{window, "Weapons"}, figures{window, "Figures"};
+  Child<SceneObject> card{world2D, "Card"};
+  Child<TextMesh> name{card, "Name"};
+  Child<ItemPicture> picture{card, "Picture"};
+
+  void CallStart() override {
+    for (auto* list : {&weapons, &figures}) {
+      list->table->Add({SceneObject::New("Row", list->table->object), {400, 60}});
+      list->viewport->ScrollRange = {400, 400};
+    }
+    name->text = "Long Rifle";
+  }
+};
+
 struct LayoutTest : testing::Test {
   TemporaryFolder folder;
   Engine engine{{.dataFolder = folder.path}};
@@ -54,6 +75,7 @@ struct LayoutTest : testing::Test {
 
   LayoutTest() {
     Scenes::Register(Shape<Shop>("Shop"));
+    Scenes::Register(Shape<Bag>("Bag"));
     RegisterScenesAndTemplates();
     Scenes::Load("Shop");
     driver.Frame();
@@ -76,6 +98,29 @@ TEST_F(LayoutTest, EveryPartIsTouchedAlone) {
           << width;
     EXPECT_THROW(Press("Row19/Buy"), StepFailed);  // scrolled away
   }
+}
+
+TEST_F(LayoutTest, AListGivesUpHeightBeforeLettersGetTooSmall) {
+  auto& shop = dynamic_cast<Shop&>(*Scene::scene);
+  UIScroll& list = *shop.list.viewport;
+  list.ScrollRange.y = 900;
+  Layout::Arrange();
+  EXPECT_LT(list.Window().y, 900);
+  const float unit = shop.offers[0]->object->LocalToWorld().Direction(Up).y * static_cast<float>(Screen::Height()) / 2;
+  EXPECT_GE(unit * Theme::LetterHeight, Theme::SmallestLetters);
+  list.ResetScrollEnd();
+  EXPECT_EQ(Press("Row19/Buy").count("Buy"), 1u) << "the last row can still be reached";
+}
+
+TEST_F(LayoutTest, ListsOfAWindowStandSideBySide) {
+  Scenes::Load("Bag");
+  driver.Frame();
+  Layout::Arrange();
+  auto& bag = dynamic_cast<Bag&>(*Scene::scene);
+  const Vec3 left = bag.weapons.viewport->object->Position(), right = bag.figures.viewport->object->Position();
+  EXPECT_GT(right.x, left.x);
+  EXPECT_FLOAT_EQ(right.y, left.y);
+  EXPECT_EQ(Layout::PictureOf(*bag.picture->icon->object), "Long Rifle") << "the card tells what the picture shows";
 }
 
 TEST_F(LayoutTest, LeavesAloneWhatCodePlaces) {

@@ -149,7 +149,7 @@ TEST_F(DownloadTest, SomethingStandsInForWhatTheCatalogueDoesNotHave) {
 
   auto picture = resources.Receipt_Texture(resources.Order_IconWeapon(7));
   EXPECT_EQ(picture->name, "IconWeapon_7");
-  EXPECT_EQ(picture->pixels.size(), static_cast<std::size_t>(picture->width * picture->height));
+  EXPECT_TRUE(picture->pixels.empty()) << "who draws it goes by its name";
   OrderTicket music = resources.Order_BGM("x", ResourceDatabase::BGMType::Boss);
   EXPECT_EQ(resources.Receipt_AudioClip(music)->Length(), 1);
   EXPECT_TRUE(server.requests.empty());

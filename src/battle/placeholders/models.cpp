@@ -17,7 +17,67 @@ namespace {
 constexpr std::array<Color, 5> Colors{
     {{0.5f, 0.3f, 0.6f}, {0.7f, 0.5f, 0.3f}, {0.5f, 0.5f, 0.6f}, {0.7f, 0.3f, 0.3f}, {0.3f, 0.5f, 0.7f}}};
 
+// Bodies by families, each in its colour. The head comes later, where the scripts look for it.
+Mesh BodyOf(int family, Color color) {
+  const Color dark = Lerp(color, {0, 0, 0}, 0.45f), light = Lerp(color, {}, 0.45f);
+  Mesh mesh;
+  const auto add = [&mesh](Vec3 place, Vec3 size, Color shade, float turn = 0, float roundness = 0.8f) {
+    mesh.Add(Mesh::Round(size, roundness), place, shade, Quat::AngleAxis(turn, Forward));
+  };
+  const auto legs = [&](int pairs, float length, float spread, float lean) {
+    for (int i = 0; i < 2 * pairs; ++i) {
+      const float side = i % 2 ? 1.0f : -1.0f,
+                  along = pairs > 1 ? static_cast<float>(i / 2) / static_cast<float>(pairs - 1) - 0.5f : 0;
+      add({side * spread, length / 2, along * 0.95f}, {0.17f, length * 1.1f, 0.2f}, dark, side * lean, 0.7f);
+    }
+  };
+  switch (family % 5) {
+    case 1:  // a hound
+      legs(2, 0.75f, 0.27f, 0);
+      add({0, 0.95f, 0}, {0.66f, 0.62f, 1.35f}, color);
+      add({0, 1.2f, 0.25f}, {0.5f, 0.4f, 0.6f}, dark);
+      add({0, 1.2f, -0.8f}, {0.14f, 0.16f, 0.6f}, dark);
+      break;
+    case 2:  // on two legs
+      legs(1, 0.7f, 0.25f, 0);
+      add({0, 1.05f, 0}, {0.85f, 0.9f, 0.6f}, color);
+      add({0, 0.95f, 0.2f}, {0.55f, 0.6f, 0.4f}, light);
+      for (float side : {-1.0f, 1.0f}) add({side * 0.58f, 0.85f, 0.1f}, {0.28f, 0.95f, 0.3f}, dark, side * 12);
+      break;
+    case 3:  // low, with a shell
+      legs(3, 0.5f, 0.62f, 35);
+      add({0, 0.65f, 0}, {1.2f, 0.6f, 1.3f}, color);
+      add({0, 0.9f, -0.1f}, {0.8f, 0.5f, 0.9f}, light);
+      break;
+    case 4:  // with wings
+      add({0, 1, 0}, {0.6f, 0.85f, 0.8f}, color);
+      for (float side : {-1.0f, 1.0f}) add({side * 0.75f, 1.35f, -0.15f}, {1.1f, 0.1f, 0.65f}, light, side * 25, 0.6f);
+      add({0, 0.7f, -0.6f}, {0.2f, 0.16f, 0.8f}, dark);
+      break;
+    default:  // a guardian
+      add({0, 0.5f, 0}, {0.8f, 0.9f, 0.8f}, dark, 0, 0.35f);
+      add({0, 1.15f, 0}, {1.15f, 0.75f, 0.75f}, color, 0, 0.35f);
+      add({0, 1.15f, 0.36f}, {0.35f, 0.35f, 0.1f}, light, 0, 1);
+      for (float side : {-1.0f, 1.0f}) add({side * 0.72f, 0.85f, 0}, {0.35f, 1, 0.4f}, dark, 0, 0.35f);
+  }
+  return mesh;
+}
+
+Mesh HeadOf(Color color) {
+  constexpr Color eye{1, 0.85f, 0.2f};
+  const Color dark = Lerp(color, {0, 0, 0}, 0.35f);
+  Mesh mesh;
+  mesh.Add(Mesh::Round({0.46f, 0.42f, 0.5f}), {0, 0.1f, 0.1f}, color);
+  mesh.Add(Mesh::Round({0.28f, 0.2f, 0.3f}), {0, 0, 0.36f}, dark);
+  for (float side : {-1.0f, 1.0f}) {
+    mesh.Add(Mesh::Round({0.09f, 0.07f, 0.06f}, 1), {side * 0.12f, 0.16f, 0.33f}, eye);
+    mesh.Add(Mesh::Round({0.1f, 0.3f, 0.1f}), {side * 0.16f, 0.34f, 0}, dark, Quat::AngleAxis(side * -20, Forward));
+  }
+  return mesh;
+}
+
 // The mesh has the colour: the material shows ailments.
+void Show(SceneObject& object, Mesh shape) { object.Add<MeshRenderer>()->ShowSolid(std::move(shape), {}); }
 void Show(SceneObject& object, Mesh shape, Color color) {
   shape.colors.assign(shape.vertices.size(), color);
   object.Add<MeshRenderer>()->ShowSolid(std::move(shape), {});
@@ -40,7 +100,10 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
     shape = SceneObject::New("body", mesh);
     shape->localPosition = -Up * body->radius;
   }
-  Show(*shape, Mesh::Capsule(body->radius, shape == mesh ? body->height : 2 * body->radius), color);
+  if (isColossus)
+    Show(*shape, Mesh::Capsule(body->radius, 2 * body->radius), color);
+  else
+    Show(*shape, BodyOf(asset.keys[0] / 100, color));
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.
@@ -51,7 +114,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
             {"hip", {0, 0.9f, 0}},           {"head", {0, 1.6f, 0.5f}}, {"L_foot_effl", {-0.3f, 0, 0}},
             {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
-  Show(*mesh->FindBelow("head"), Mesh::Capsule(0.3f, 0.6f), color);
+  Show(*mesh->FindBelow("head"), HeadOf(color));
 
   SceneObject* posture = SceneObject::New("Posture", &object);
   posture->localRotation = Quat::Euler({270, 0, 0});
@@ -62,7 +125,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
 // A disc with a radius of 20.
 void BuildMap(SceneObject& object, const Asset&) {
   SceneObject* ground = SceneObject::New("MeshRoot", &object);
-  ground->Add<MeshRenderer>()->ShowSolid(Mesh::Ground(20, 2), {});
+  ground->Add<MeshRenderer>()->ShowSolid(Mesh::Ground(48, 2.5f), {});
   ground->Add<MeshCollider>()->bounds = {{}, {20, 1, 20}};
 }
 
@@ -116,8 +179,21 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
     shape->localRotation = piece.isAcross ? Quat::AngleAxis(90, Forward) : Quat::Euler({rise, 0, 0});
     shape->localPosition = shape->localRotation * Up * -piece.behind;
     shape->localScale = {0.4f, 1, 1};
-    Show(*shape, Mesh::Capsule(piece.width / 2, piece.length),
-         piece.end == gun ? Color{0.3f, 0.32f, 0.4f} : Color{0.75f, 0.85f, 0.95f});
+    constexpr Color steel{0.8f, 0.88f, 0.98f}, iron{0.3f, 0.32f, 0.4f}, gold{0.9f, 0.7f, 0.25f}, glow{0.35f, 0.85f, 1};
+    const float width = piece.width * 2.5f;  // its object is thin
+    Mesh weapon;
+    weapon.Add(Mesh::Round({width, piece.length, piece.width * 0.7f}, piece.end == gun ? 0.3f : 0.7f),
+               {0, piece.length / 2, 0},
+               piece.end == gun   ? iron
+               : piece.end == rod ? gold
+                                  : steel);
+    weapon.Add(Mesh::Round({width * 0.5f, piece.length * 0.8f, piece.width * 0.8f}), {0, piece.length * 0.55f, 0},
+               glow);
+    if (piece.end == none) weapon.Add(Mesh::Round({width * 2.4f, 0.06f, 0.08f}), {0, piece.behind, 0}, gold);
+    if (piece.end == rod) weapon.Add(Mesh::Round({0.45f, 0.18f, 0.18f}, 1), {0, piece.length, 0}, glow);
+    if (piece.end == gun && !piece.isAcross)
+      weapon.Add(Mesh::Round({width, 0.09f, 0.22f}, 0.4f), {0, piece.behind, -0.1f}, gold);
+    Show(*shape, std::move(weapon));
     if (piece.end == none) continue;
     const bool isLeft = std::string_view(piece.name).find("_l", 5) != std::string_view::npos;
     SceneObject* end = SceneObject::New(ends[piece.end][isLeft], model);

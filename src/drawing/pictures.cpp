@@ -1,0 +1,213 @@
+#include "drawing/pictures.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <ft2build.h>
+#include <map>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+#include FT_FREETYPE_H
+
+#include "base/name_hash.hpp"
+#include "base/text.hpp"
+
+namespace {
+constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
+
+// The first row with a word of the name counts: things come before places, and places before what is done there.
+constexpr struct {
+  std::string_view picture, words;
+} Table[]{
+    {"", "base background frame fader mask bg belt cursor"},  // shows nothing by itself
+    // Weapons
+    {"🗡", "sword blade saber dagger katana sabre knife edge fang weapon_01 weapon_04 weapon_05 weapon_14 weapon_17"},
+    {"🏹", "bow weapon_15"},
+    {"🔱", "lance partizan partisan spear pike weapon_02 weapon_03"},
+    {"🪓", "axe"},
+    {"🔫", "rifle gun pistol machinegun gunslash weapon_07 weapon_08 weapon_10 atack_02 shoot"},
+    {"🚀", "launcher rocket cannon weapon_09"},
+    {"🪄", "rod wand staff cane weapon_11 weapon_13 weapon_18"},
+    {"🃏", "talis weapon_12"},
+    {"👊", "knuckle fist weapon_06"},
+    {"🥾", "boots jet weapon_16"},
+    {"🛡",
+     "unit units plate diffence_01 diffence_02 diffence_03 defence shield guard back arms legs armour armor addon"},
+    {"⚔", "atack_01 weapon weapons equipment equip attack strike formation"},
+    // Classes
+    {"🎯", "ranger gunner target"},
+    {"🔮", "atack_03 force techter summoner technic"},
+    {"🥷", "hunter fighter braver bouncer hero class vessa"},
+    // Elements
+    {"🔥", "zokusei_01 fire flame ember embers burn awake blast"},
+    {"❄", "zokusei_02 ice frost snow freeze cold"},
+    {"⚡", "zokusei_03 thunder lightning drive action shock energy"},
+    {"🍃", "zokusei_04 wind leaf grass"},
+    {"☀", "zokusei_05 light sun"},
+    {"🌑", "zokusei_06 dark darkness shadow"},
+    // Enemies
+    {"🐺", "hound wolf"},
+    {"🐉", "dragon drake wyrm wyvern"},
+    {"🦇", "bat"},
+    {"🦂", "scorpion"},
+    {"🦀", "crab walker"},
+    {"👹", "boss enemy ogre demon"},
+    // What players own
+    {"🪙", "corran coin coins money sale"},
+    {"💎", "ac gem jewel stone currency charge cash"},
+    {"🎉", "fun"},
+    {"🎖", "medal medals bonus"},
+    {"🎫", "ticket tickets pass passes scratch"},
+    {"🔑", "key"},
+    {"🔒", "lock locked closed"},
+    {"💟", "favorite favourite"},
+    {"⭐", "rare rarity itemrare star stars special"},
+    {"🥚", "egg pet"},
+    {"🍬", "candy parfait jelly"},
+    {"👗", "costume costumes clothes wear"},
+    {"💿", "disc disk"},
+    {"🧪", "potion recovery heal laboratory lab"},
+    {"👁", "eye"},
+    {"✋", "hand"},
+    {"🧿", "chip chips"},
+    {"📦", "accept deliveries bundle room box"},
+    {"🎁", "gift reward rewards present login bonus premium set"},
+    // Places and what is done there
+    {"🚩", "depart"},
+    {"🏰", "tower towers eternal"},
+    {"⛺", "survival"},
+    {"🏆", "ranking dps damage achievement"},
+    {"🎲", "leisure dice duda game"},
+    {"🎰", "gachan draw draws"},
+    {"🛒", "shop buy purchase exchange"},
+    {"📖", "story side series dictionary"},
+    {"📜", "quest quests mission orders order"},
+    {"🏠", "lobby home"},
+    {"🔗", "link linkage invite"},
+    {"✉", "mail message"},
+    {"📢", "information news info notice"},
+    {"👤", "character chara friend friends fellow miravel gearmaid companion companions"},
+    {"⚙", "option system setting settings other"},
+    {"🔨", "grind forge"},
+    {"🔍", "search filter details detail"},
+    {"❓", "help about chances"},
+    {"🚪", "logout"},
+    {"🔋", "cp"},
+    {"⚪", "empty"},
+};
+
+// "UIGotoShopButton3" has the words "ui", "goto", "shop" and "button".
+std::vector<std::string> WordsOf(std::string_view name) {
+  std::vector<std::string> words(1);
+  auto is = [&](std::size_t i, auto kind) { return i < name.size() && kind(static_cast<unsigned char>(name[i])); };
+  for (std::size_t i = 0; i < name.size(); ++i) {
+    const bool isLetter = is(i, isalpha);
+    const bool isBegin = is(i, isupper) && (is(i - 1, islower) || (is(i + 1, islower) && is(i - 1, isupper)));
+    if ((!isLetter || isBegin) && !words.back().empty()) words.emplace_back();
+    if (isLetter) words.back() += static_cast<char>(std::tolower(name[i]));
+  }
+  words.push_back(Lower(name.substr(0, name.find(' '))));  // codes such as "weapon_01"
+  return words;
+}
+
+bool Lists(std::string_view words, std::string_view word) {
+  for (std::size_t at = 0; (at = words.find(word, at)) != words.npos; ++at) {
+    const std::size_t end = at + word.size();
+    if ((at == 0 || words[at - 1] == ' ') && (end == words.size() || words[end] == ' ')) return true;
+  }
+  return false;
+}
+
+// None for a name without a fitting word.
+std::optional<std::string_view> Find(std::string_view name) {
+  static std::unordered_map<std::string, std::optional<std::string_view>> known;
+  auto [entry, isNew] = known.try_emplace(std::string(name));
+  if (!isNew) return entry->second;
+  const auto words = WordsOf(name);
+  for (auto& [picture, listed] : Table)
+    for (auto& word : words)
+      if (!word.empty() && Lists(listed, word)) return entry->second = picture;
+  return {};
+}
+
+// The pictures of the font are in one size and have their colours multiplied by alpha.
+struct Glyphs {
+  FT_Library library = nullptr;
+  FT_Face face = nullptr;
+  Glyphs() {
+    FT_Init_FreeType(&library);
+    if (!FT_New_Face(library, File, 0, &face) && face->num_fixed_sizes > 0) FT_Select_Size(face, 0);
+  }
+  ~Glyphs() { FT_Done_FreeType(library); }
+
+  bool Draw(std::string_view letter, Texture& into) const {
+    const std::u16string units = ToUtf16(letter);
+    if (!face || units.empty()) return false;
+    const char32_t code = units.size() > 1 ? 0x10000 + ((units[0] & 0x3FF) << 10) + (units[1] & 0x3FF) : units[0];
+    if (FT_Load_Char(face, code, FT_LOAD_COLOR | FT_LOAD_RENDER)) return false;
+    const FT_Bitmap& bitmap = face->glyph->bitmap;
+    if (bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return false;
+    const int width = static_cast<int>(bitmap.width), height = static_cast<int>(bitmap.rows);
+    const float step = static_cast<float>(std::max(width, height)) / static_cast<float>(into.width);
+    for (int i = 0; i < into.width * into.height; ++i) {  // the mean of what lies below the pixel
+      const int x = i % into.width, y = into.height - 1 - i / into.width;
+      const float left = (static_cast<float>(width) - step * static_cast<float>(into.width)) / 2;
+      unsigned sum[4]{}, count = 0;
+      auto at = [](float place) { return static_cast<int>(std::floor(place)); };
+      for (int row = at(static_cast<float>(y) * step);
+           row < std::max(at(static_cast<float>(y + 1) * step), at(static_cast<float>(y) * step) + 1); ++row)
+        for (int column = at(left + static_cast<float>(x) * step);
+             column <
+             std::max(at(left + static_cast<float>(x + 1) * step), at(left + static_cast<float>(x) * step) + 1);
+             ++column) {
+          ++count;
+          if (row >= height || column < 0 || column >= width) continue;
+          const uint8_t* pixel = bitmap.buffer + std::ptrdiff_t(row) * bitmap.pitch + 4 * column;
+          for (int part = 0; part < 4; ++part) sum[part] += pixel[part];
+        }
+      if (sum[3] == 0) continue;
+      auto color = [&](int part) { return static_cast<uint8_t>(std::min(sum[part] * 255 / sum[3], 255u)); };
+      into.pixels[static_cast<std::size_t>(i)] = {color(2), color(1), color(0), static_cast<uint8_t>(sum[3] / count)};
+    }
+    return true;
+  }
+};
+
+// A gem in the colours of the name, with as many facets as it says.
+void DrawEmblem(std::string_view name, Texture& into) {
+  const uint32_t hash = NameHash(name);
+  const Color light = Color::FromHsv(static_cast<float>(hash % 360) / 360, 0.45f, 0.95f),
+              dark = Color::FromHsv(static_cast<float>(hash % 360) / 360, 0.7f, 0.5f);
+  const int facets = 4 + static_cast<int>(hash / 360 % 4);
+  const float half = static_cast<float>(into.width) / 2;
+  for (int i = 0; i < into.width * into.height; ++i) {
+    const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
+                y = (static_cast<float>(i / into.width) + 0.5f) / half - 1;
+    const float part = 2 * 3.14159265f / static_cast<float>(facets), turn = std::atan2(x, y) + 8 * part;
+    const float inside = std::remainder(turn, part), away = std::hypot(x, y) * std::cos(inside) / std::cos(part / 2);
+    const float shade = away < 0.45f ? 0.85f : 0.5f + 0.35f * std::sin(std::round(turn / part) * part + 0.6f);
+    Color color = Lerp(dark, light, shade);
+    color.a = std::clamp((0.86f - away) * half, 0.0f, 1.0f);
+    into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
+  }
+}
+}  // namespace
+
+bool Pictures::Has(std::string_view name) { return !Find(name).value_or("").empty(); }
+bool Pictures::AreSame(std::string_view one, std::string_view other) {
+  return one == other || (Has(one) && Find(one) == Find(other));
+}
+bool Pictures::IsFrame(std::string_view name) { return Find(name) == ""; }
+
+const Texture& Pictures::Get(std::string_view name, int size) {
+  static const Glyphs glyphs;
+  static std::map<std::pair<std::string, int>, Texture> drawn;
+  const std::string_view letter = Find(name).value_or("");
+  auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
+  Texture& texture = entry->second;
+  if (!isNew) return texture;
+  texture.pixels.assign(static_cast<std::size_t>(size) * size, Color32{0, 0, 0, 0});
+  if (letter.empty() || !glyphs.Draw(letter, texture)) DrawEmblem(name, texture);
+  return texture;
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <string_view>
+
+#include "engine/math.hpp"
+
+// How everything looks that nobody has drawn: sizes in units of the 2D UI, whose screen is 640 high, and colours that
+// carry a meaning.
+namespace Theme {
+constexpr float LetterHeight = 20, LineHeight = 24;  // of an ordinary text
+constexpr float SmallText = 0.74f;                   // of header and footer, in parts of the ordinary size
+constexpr float SmallestLetters = 14;                // pixels; lists get shorter before anything is smaller
+constexpr float Gap = 10;                            // between neighbours
+constexpr float ControlHeight = 46, IconSize = 30;
+constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
+
+constexpr Color Panel{0.075f, 0.11f, 0.2f}, PanelTop{0.12f, 0.17f, 0.29f}, Edge{0.33f, 0.46f, 0.68f, 0.8f};
+constexpr Color Row{0.13f, 0.18f, 0.3f}, Over{0.03f, 0.06f, 0.13f, 0.5f};
+constexpr Color Track{0.03f, 0.05f, 0.1f, 0.85f}, Gauge{0.2f, 0.65f, 0.9f};
+constexpr Color Label{0.62f, 0.73f, 0.88f};  // says what a number is
+constexpr Color Usual{0.13f, 0.42f, 0.66f}, Quiet{0.23f, 0.29f, 0.42f};
+constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
+
+// What a control is for, by the words in its name: what leads on, what leads back, what cannot be undone.
+Color ColorOf(std::string_view control);
+}  // namespace Theme
