@@ -7,7 +7,6 @@
 #include "resources/main_audio.hpp"
 #include "state/global_account.hpp"
 #include "ui/atlas_sprite.hpp"
-#include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_button.hpp"
 
@@ -92,7 +91,7 @@ struct GiftPanel : Component {
 
 struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
   Child<TextMesh> title{window, "DialogTitle"};
-  Child<UIButton> close{window, "UILoginBonusCloseButton"}, card{window, "UILoginBonusCollision"};
+  Child<UIButton> card{window, "UILoginBonusCollision"};
   Child<AtlasSprite> base{window, "01_Base"};
   Child<SceneObject> premiumGrid{window, "02_HexaMass_premium"}, normalGrid{window, "02_HexaMass_normal"};
   Children<SceneObject> nextMarks{window, "03_StumpNext/0", Days - 1, Hidden, 2};
@@ -106,6 +105,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
   Child<GiftPanel> today{window, "GetItemDialog", Hidden}, fullCard{window, "CompleteDialog", Hidden};
   Child<GiftPanel> nextDay{window, "NextGetItemDialog", Hidden};
   Child<SceneObject> caution{nextDay, "Caution"};
+  Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UILoginBonusCloseButton", "button_close"}})};
   bool isTouched = false;
 
   void Fill() override {
@@ -122,7 +122,6 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     premiumGrid->SetActive(pattern->premium);
     normalGrid->SetActive(!pattern->premium);
     caution->SetActive(pattern->premium);
-    close->Write(BuiltinText::GetTextString("button_close"));
     speaker->text = GetString_UI("loginbonus_chara_name");
     speech->text = GetString_UI("loginbonus_first_message");
   }
