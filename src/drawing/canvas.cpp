@@ -32,6 +32,13 @@ void Blend(Color32& pixel, Color32 color, unsigned alpha) {
            static_cast<uint8_t>(redBlue >> 24), 255};
 }
 
+void Brighten(Color32& pixel, Color32 color, unsigned alpha) {
+  auto sum = [alpha](unsigned one, unsigned other) {
+    return static_cast<uint8_t>(std::min(one + (other * alpha >> 8), 255u));
+  };
+  pixel = {sum(pixel.r, color.r), sum(pixel.g, color.g), sum(pixel.b, color.b), 255};
+}
+
 // What changes along a row. Colours are in 65536ths, places in the texture in 2^32ths of it, which repeats.
 struct Tint {
   int32_t r, g, b, a;
@@ -86,7 +93,8 @@ struct Depths {
 };
 
 // Paints pixels whose colours come one after the other, where nothing nearer is.
-template <bool IsOpaque, class Next>
+enum class Way { Cover, Blend, Brighten };
+template <Way way, class Next>
 void PaintRow(Color32* pixels, int count, Depths depths, Next next) {
   for (int i = 0; i < count; ++i) {
     const Color32 color = next();
@@ -96,10 +104,12 @@ void PaintRow(Color32* pixels, int count, Depths depths, Next next) {
       if (!(z < depths.row[i])) continue;
       if (depths.isWritten) depths.row[i] = z;
     }
-    if constexpr (IsOpaque)
+    if constexpr (way == Way::Cover)
       pixels[i] = color;
-    else
+    else if constexpr (way == Way::Blend)
       Blend(pixels[i], color, Alpha(color));
+    else if (color.a)  // much of a picture of light is dark
+      Brighten(pixels[i], color, Alpha(color));
   }
 }
 }  // namespace
@@ -395,10 +405,12 @@ void Canvas::FillRow(int start, int count, const Surface& surface, Vec2 place, c
     Depths depths{brush.depth == Depth::None ? nullptr : depth_.data() + start + from,
                   surface.Depth(place.x + static_cast<float>(from), place.y), surface.DepthStep(),
                   brush.depth == Depth::TestAndWrite};
-    if (surface.isOpaque)
-      PaintRow<true>(pixels + from, to - from, depths, colors);
+    if (brush.isLight)
+      PaintRow<Way::Brighten>(pixels + from, to - from, depths, colors);
+    else if (surface.isOpaque)
+      PaintRow<Way::Cover>(pixels + from, to - from, depths, colors);
     else
-      PaintRow<false>(pixels + from, to - from, depths, colors);
+      PaintRow<Way::Blend>(pixels + from, to - from, depths, colors);
   };
   if (surface.isPlain) return paint(0, count, [plain = surface.plain] { return plain; });
 

@@ -20,6 +20,7 @@ class Canvas {
     const Texture* texture = nullptr;
     Rect clip;  // pixels
     Depth depth = Depth::None;
+    bool isLight = false;  // makes what is behind it brighter instead of covering it
   };
 
   void Clear(Color32 color);

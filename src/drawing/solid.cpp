@@ -28,6 +28,7 @@ SolidPainter::SolidPainter(Canvas& canvas, const Camera& camera) : canvas_(canva
   fit(0, view_.x, view_.width, canvas.Area().width);
   fit(1, view_.y, view_.height, canvas.Area().height);
   toClip_ = projection * camera.WorldToCamera();
+  depthScale_ = -projection.m[2][2], depthStart_ = projection.m[2][3];
 
   for (const SceneLight* light : SceneLight::All()) {
     Ray& ray = rays_.emplace_back(Ray{light->object->Rotation() * -Forward, {0, 0, 0}});
@@ -50,13 +51,20 @@ void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
                          i < mesh.uv.size() ? mesh.uv[i] : Vec2(),
                          i < mesh.colors.size() ? mesh.colors[i] * material.color : material.color});
   }
-  const bool isSolid = material.renderQueue < Material::Transparent;
+  const bool isSolid = material.renderQueue < Material::Transparent, isLight = material.renderQueue >= Material::Light;
   if (isSolid) Light(renderer, toWorld);
-  AddFog();
+  if (isLight) {  // the ground and what it is on don't cut it
+    constexpr float nearer = 1.5f;
+    for (auto& [place, uv, color] : vertices_)
+      if (place.w > 2 * nearer) place.z = place.w * (depthScale_ + depthStart_ / (place.w - nearer));
+  }
+  AddFog(isLight);
   const Texture* texture = material.mainTexture;
   if (texture && texture->pixels.empty()) texture = nullptr;
-  canvas_.Triangles(vertices_, mesh.triangles,
-                    {texture, view_, isSolid ? Canvas::Depth::TestAndWrite : Canvas::Depth::Test});
+  const Canvas::Depth depth = isSolid                                  ? Canvas::Depth::TestAndWrite
+                              : material.renderQueue > Material::Light ? Canvas::Depth::None
+                                                                       : Canvas::Depth::Test;
+  canvas_.Triangles(vertices_, mesh.triangles, {texture, view_, depth, isLight});
 }
 
 // Corners that triangles share are round.
@@ -87,7 +95,7 @@ void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
   }
 }
 
-void SolidPainter::AddFog() {
+void SolidPainter::AddFog(bool isLight) {
   const Fog fog = Fog::Current().value_or(Fog{Scenery::Haze, Fog::Mode::Linear, 0, 22, 62});
   auto thickness = [&fog](float distance) {
     switch (fog.mode) {
@@ -97,8 +105,12 @@ void SolidPainter::AddFog() {
     }
   };
   for (auto& [place, uv, color] : vertices_) {
-    float alpha = color.a;
-    color = Lerp(color, fog.color, std::clamp(thickness(place.w), 0.0f, 1.0f));
+    const float alpha = color.a, part = std::clamp(thickness(place.w), 0.0f, 1.0f);
+    if (isLight) {
+      color.a *= 1 - part;
+      continue;
+    }
+    color = Lerp(color, fog.color, part);
     color.a = alpha;
   }
 }

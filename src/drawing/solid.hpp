@@ -15,11 +15,12 @@ class SolidPainter {
 
  private:
   void Light(const MeshRenderer& renderer, const Mat4& toWorld);
-  void AddFog();
+  void AddFog(bool isLight);
 
   Canvas& canvas_;
   Rect view_;    // pixels
   Mat4 toClip_;  // of the whole picture
+  float depthScale_, depthStart_;
   struct Ray {
     Vec3 towards;  // the light
     Color color;

@@ -34,6 +34,7 @@ struct Mesh {
 
 struct Material {
   static constexpr int Solid = 2000, Transparent = 3000;
+  static constexpr int Light = 3500;  // from here on: makes what is behind it brighter instead of covering it
 
   std::string name, shader;
   Handle<Texture> mainTexture;

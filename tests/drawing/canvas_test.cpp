@@ -77,3 +77,19 @@ TEST(CanvasTest, CutsOffWhatLiesBehindTheViewer) {
   canvas.Triangles(std::array{left, behind, right}, FirstThree, {.clip = canvas.Area()});
   for (int y = 0; y < 8; ++y) EXPECT_EQ(At(canvas, 4, y), y < 2 ? Color32::From(Red) : Color32()) << y;
 }
+
+TEST(CanvasTest, LightsMakeBrighterInEitherOrder) {
+  constexpr Color grey{0.5f, 0.5f, 0.5f}, lamps[]{{0.9f, 0.3f, 0, 0.8f}, {0.3f, 0.1f, 0.6f, 0.5f}};
+  Color32 seen[2];
+  for (int first : {0, 1}) {
+    Canvas canvas(8, 8);
+    canvas.Rectangle(canvas.Area(), grey, canvas.Area());
+    for (int lamp : {first, 1 - first}) Half(canvas, lamps[lamp], 0, {.clip = canvas.Area(), .isLight = true});
+    seen[first] = At(canvas, 1, 1);
+  }
+  EXPECT_EQ(seen[0], seen[1]);
+  const Color light = seen[0].ToColor();
+  EXPECT_EQ(light.r, 1);
+  EXPECT_NEAR(light.g, 0.79f, 0.01f);
+  EXPECT_NEAR(light.b, 0.8f, 0.01f);
+}

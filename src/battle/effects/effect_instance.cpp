@@ -28,7 +28,11 @@ constexpr struct {
           {"ActionPointHealing", 1},
           {"RizazOzev", 2},
           {"LauncherBurst", 1},
-          {"BandTrace", 0.3f},
+          {"BandTrace", 0.45f},
+          {"JustAttackMark", 0.45f},
+          {"JustAttackSuccess", 1},
+          {"StepSmoke", 0.7f},
+          {"GroundSmoke", 0.7f},
           {"CommonSlash", 1},
           {"DarkerSlash", 1},
           {"Dead_Primeval", 1},
@@ -123,6 +127,7 @@ class EffectPool : public Component {
     shown.localScale = {size, size, size};
     if (place.end) shown.localScale = {10 * size, 10 * size, 1};  // a beam is a tenth as wide as long
     slot.particles->Restart();
+    slot.particles->blade = place.target ? place.target->FindBelow("model01") : nullptr;
     Follow(slot);
     shown.SetActive(true);
     return slot.number;

@@ -1,5 +1,6 @@
 #include "battle/placeholders/clips.hpp"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -125,6 +126,7 @@ const std::initializer_list<ClipRow> Rows{
     {"a_swd_atk_dash_ed", 0.8f, "AttackStart@.1 AttackEnd@.5"},
     {"idle_sing", 1, "AttackStart@.1 AttackEnd@.9"},
     {"atk*_st", 0.6f},
+    {"atk*_suc", 0.6f},  // after the blow
     {"atk*_ed", 0.6f},
     {"atk*", 1.2f, "AttackStart@.35 AttackEnd@.6"},
     {"*_dead", 1.5f},
@@ -161,15 +163,33 @@ void Lie(SceneObject& skeleton, float degrees) {
     if (part.get() == &skeleton || part->FindBelow("Chest")) part->localRotation = turn;
 }
 
+constexpr Vec3 Slant{0.6f, 0.8f, 0};  // seen from behind a level stroke is but a line
+
+// An enemy leans back before it strikes, and forward when it does: 0 is the beginning of the blow, 1 its end.
+void Lunge(SceneObject& skeleton, float strike) {
+  if (skeleton.Get<DifferentialAnimHandler>()) return;
+  const float back = strike < 0 ? std::clamp(2 + strike, 0.0f, 1.0f) : 0;
+  const float ahead = strike < 0 ? 0 : std::clamp(2 - strike, 0.0f, 1.0f);
+  skeleton.localRotation = Quat::Euler({40 * ahead - 20 * back, 0, 0});
+  skeleton.localPosition = Vec3{0, 0.6f * back, 0.6f * ahead - 0.3f * back} * skeleton.localScale.x;
+}
+
+// The defeated fall to their side.
+void Fall(SceneObject& skeleton, float part) {
+  if (skeleton.Get<DifferentialAnimHandler>()) return;
+  skeleton.localRotation = Quat::AngleAxis(85 * std::min(3 * part, 1.0f), Forward);
+  skeleton.localPosition = {};
+}
+
 // What is in the hands swings with the strikes: from one side to the other, and back with the next.
 template <int Strikes>
 void Swing(SceneObject& skeleton, float strike) {
   const float within = std::clamp<float>(strike, 0, Strikes), outside = std::abs(strike - within);
   const float degrees = 80 * std::cos(within * std::numbers::pi_v<float>) * std::max(1 - 2 * outside, 0.0f);
   if (SceneObject* hand = skeleton.FindBelow("R_weapon"))
-    hand->localRotation = Quat::AngleAxis(degrees, Up) * HeldWeapon();
+    hand->localRotation = Quat::AngleAxis(degrees, Slant) * HeldWeapon();
   if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
-    hand->localRotation = Quat::AngleAxis(-degrees, Up) * HeldWeapon();
+    hand->localRotation = Quat::AngleAxis(-degrees, Slant) * HeldWeapon();
 }
 template <int... Strikes>
 ClipTrack MakeSwing(const Clip& clip, std::integer_sequence<int, Strikes...>) {
@@ -202,6 +222,19 @@ Clip MakeClip(const ClipRow& row, bool isOfFigure) {
   if (row.way.y != 0) clip.tracks.push_back({Shift<&Vec3::y>, 0, row.way.y});
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
+  if (!row.pattern.starts_with("pl_")) {
+    const auto strike = std::ranges::find(clip.events, "AttackStart", &ClipEvent::operation);
+    const auto end = std::ranges::find(clip.events, "AttackEnd", &ClipEvent::operation);
+    if (strike != clip.events.end() && end != clip.events.end()) {
+      const float pace = 1 / (end->time - strike->time);
+      clip.tracks.push_back({Lunge, -strike->time * pace, (1 - strike->time) * pace});
+    } else if (row.pattern.find("dead") != row.pattern.npos) {
+      clip.tracks.push_back({Fall, 0, 1});
+    } else {
+      clip.tracks.push_back(
+          {Lunge, row.pattern.starts_with("atk") ? -2.0f : 3, row.pattern.starts_with("atk") ? -1.0f : 3});
+    }
+  }
   if (isOfFigure) clip.tracks.push_back({Lie, row.lies[0], row.lies[1]});
   if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, std::make_integer_sequence<int, 12>()));
   return clip;
