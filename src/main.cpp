@@ -16,6 +16,7 @@
 #include "resources/url.hpp"
 #include "terminal/driver.hpp"
 #include "terminal/terminal.hpp"
+#include "window/loudspeaker.hpp"
 #include "window/window.hpp"
 #ifdef CLIENT_STAND_IN
 #include "stand_in/stand_in.hpp"
@@ -121,6 +122,12 @@ int main(int count, char** arguments) {
   driver.arrange = Layout::Arrange;
   driver.picture = SavePicture;
   auto window = hasWindow ? Window::Open() : nullptr;
-  if (window) driver.onFrame = [&] { window->Show(); };
+  Loudspeaker loudspeaker;
+  if (window && !driver.isFast) loudspeaker.Open();
+  driver.record = [&](const std::string& file) { return loudspeaker.Record(file); };
+  driver.onFrame = [&] {
+    if (window) window->Show();
+    loudspeaker.Play();
+  };
   return RunTerminal(driver, script ? &*script : nullptr);
 }

@@ -9,6 +9,7 @@
 #include "character/figure_placeholders.hpp"
 #include "definitions/scene.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "engine/audio.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/scenes.hpp"
 #include "framework/app/global.hpp"
@@ -21,6 +22,7 @@
 #include "resources/asset_bundle_loader.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
+#include "resources/placeholders.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/lobby/accept_box/lobby_accept_box_scene.hpp"
 #include "scenes/lobby/assist_chip/lobby_assist_chip_scene.hpp"
@@ -197,4 +199,5 @@ void RegisterScenesAndTemplates() {
   RegisterFigurePlaceholders();
   BattlePlaceholders::RegisterClips();
   BattlePlaceholders::RegisterModels();
+  AudioClip::standIn = Placeholders::MakeSound;
 }

@@ -5,6 +5,20 @@
 
 #include "engine/clock.hpp"
 
+namespace {
+std::vector<AudioSource*>& Active() {
+  static auto* sources = new std::vector<AudioSource*>;
+  return *sources;
+}
+}  // namespace
+
+const std::vector<AudioSource*>& AudioSource::All() { return Active(); }
+void AudioSource::OnActivated() { Active().push_back(this); }
+void AudioSource::OnDeactivated() {
+  Stop();
+  std::erase(Active(), this);
+}
+
 double AudioSource::Now() const { return isPaused_ ? pausedAt_ : Clock::Now(); }
 
 void AudioSource::Play(uint64_t delayInSamples) {
@@ -13,11 +27,14 @@ void AudioSource::Play(uint64_t delayInSamples) {
   start_ = Now() + static_cast<double>(delayInSamples) / AudioClip::SamplesPerSecond;
 }
 
-void AudioSource::PlayOnce(const AudioClip& other) { onceUntil_ = std::max(onceUntil_, Now() + other.Length()); }
+void AudioSource::PlayOnce(AudioClip& other) {
+  std::erase_if(once_, [this](auto& turn) { return HasEnded(turn); });
+  once_.push_back({&other, Now()});
+}
 
 void AudioSource::Stop() {
   isStarted_ = isPaused_ = false;
-  onceUntil_ = 0;
+  once_.clear();
 }
 
 void AudioSource::Pause() {
@@ -29,10 +46,13 @@ void AudioSource::UnPause() {
   double pause = Clock::Now() - Now();
   isPaused_ = false;
   start_ += pause;
-  onceUntil_ += pause;
+  for (auto& turn : once_) turn.start += pause;
 }
 
-bool AudioSource::IsPlaying() const { return !isPaused_ && (Now() < onceUntil_ || (isStarted_ && !HasEnded())); }
+bool AudioSource::IsPlaying() const {
+  return !isPaused_ &&
+         ((isStarted_ && !HasEnded()) || std::ranges::any_of(once_, [this](auto& turn) { return !HasEnded(turn); }));
+}
 
 void AudioSource::Loop(bool isLooping) {
   isStarted_ = isStarted_ && !HasEnded();
@@ -50,8 +70,5 @@ void AudioSource::CopyFrom(const Component& other) {
   auto& source = static_cast<const AudioSource&>(other);
   clip = source.clip;
   volume = source.volume;
-  isMuted = source.isMuted;
-  minDistance = source.minDistance;
-  maxDistance = source.maxDistance;
   isLooping_ = source.isLooping_;
 }

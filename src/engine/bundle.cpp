@@ -26,8 +26,14 @@ void Content(auto& stream, Texture& texture) {
     throw std::invalid_argument("a texture's pixels don't fit its size");
 }
 void Content(auto& stream, AudioClip& clip) {
-  stream(clip.samples, clip.channels, clip.frequency);
+  auto recording = clip.recording ? New<Recording>(*clip.recording) : New<Recording>();
+  stream(clip.samples, clip.channels, clip.frequency, recording->samples);
   if (clip.samples <= 0 || clip.frequency <= 0) throw std::invalid_argument("a sound lasts no time");
+  if (recording->samples.empty()) return;
+  if (clip.channels < 1 || clip.channels > 2 || recording->samples.size() % clip.channels != 0)
+    throw std::invalid_argument("a sound has other channels than one or two");
+  recording->channels = clip.channels, recording->frequency = clip.frequency;
+  clip.recording = std::move(recording);
 }
 
 template <class T>

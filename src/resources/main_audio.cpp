@@ -17,6 +17,7 @@ bool HasServerChosen(const std::string& name) {
 
 std::string MainAudio::NameOfClip(Number resource, Number idx) const {
   switch (static_cast<Resource>(resource.value)) {
+    case Resource::BGM: return idx.value == static_cast<int>(TitleMusic::Title) ? "BGM_Title" : "BGM_Menu";
     case Resource::System: return ToText(static_cast<SystemID>(idx.value));
     case Resource::Title: return ToText(static_cast<TitleID>(idx.value));
     case Resource::Voice: return ToText(static_cast<VoiceID>(idx.value));
@@ -73,7 +74,10 @@ void MainAudio::BGM_ReleaseALL() {
 }
 
 void MainAudio::SEUI_Play(const OrderTicket& ticket) {
-  if (AudioClip* clip = Global::resourceDB->Receipt_AudioClip(ticket)) Play(Channel::SE, *clip);
+  AudioClip* clip = Global::resourceDB->Receipt_AudioClip(ticket);
+  if (!clip) return;
+  Play(Channel::SE, *clip);
+  TicketOf(Channel::SE) = ticket;  // its caller may give its own away
 }
 
 std::string MainAudio::LobbyBGFileName() const {

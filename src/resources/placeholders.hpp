@@ -1,10 +1,13 @@
 #pragma once
 #include <memory>
 
+#include "base/object.hpp"
 #include "resources/asset.hpp"
 
+class AudioClip;
 class SceneObject;
 class Texture;
+struct Recording;
 
 // Stand in for files that the catalogue doesn't have or that cannot be fetched: the game goes on without them.
 namespace Placeholders {
@@ -15,4 +18,5 @@ void Register(AssetKind kind, Builder builder);
 
 SceneObject* MakeObject(const Asset& asset);  // without a builder it stays empty
 std::unique_ptr<Texture> MakeTexture(const Asset& asset);
+Ref<const Recording> MakeSound(const AudioClip& clip);  // by the words in its name
 }  // namespace Placeholders

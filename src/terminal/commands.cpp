@@ -135,6 +135,10 @@ std::span<const Command> Commands() {
        [](auto& driver, auto file, auto&) {
          if (!driver.picture || !driver.picture(std::string(file))) throw StepFailed("no picture could be written");
        }},
+      {"record", "[FILE]", "write what is heard into a WAV file, until the next record",
+       [](auto& driver, auto file, auto&) {
+         if (!driver.record || !driver.record(std::string(file))) throw StepFailed("no sound could be written");
+       }},
       {"show", "", "the screen once more", [](auto&, auto, auto& answer) { answer = TextScreen::Text(); }},
       {"tree", "[OBJECT]", "the objects and their components",
        [](auto&, auto name, auto& answer) { answer = TextScreen::Tree(name); }},

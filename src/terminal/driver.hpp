@@ -32,6 +32,7 @@ class Driver {
   // meant for the control, wherever that is.
   std::function<void()> arrange;
   std::function<bool(const std::string& file)> picture;  // draws the screen into a PNG file
+  std::function<bool(const std::string& file)> record;   // writes what is heard from now on into a WAV file
   std::function<void()> onFrame;                         // after each, and while time stands still: for a window
 
   void Frame();      // fails when it was interrupted

@@ -28,6 +28,7 @@ struct BundleTest : testing::Test {
     text.text = std::string("a\0b", 3);
     door.path = "Props/Door";
     icon.pixels = {{1, 2, 3, 4}, {5, 6, 7, 8}};
+    bell.recording = New<Recording>(Recording{2, 44100, {1, 2, 3, 4}});
     bytes = MakeBundle({{"notes", &text}, {"door", &door}, {"icon", &icon}, {"bell", &bell}, {"jump", &jump}});
   }
   Ref<AssetBundle> LoadFile(const std::string& content, uint32_t crc) {
@@ -49,6 +50,7 @@ TEST_F(BundleTest, GivesBackWhatWasPutIn) {
   EXPECT_EQ(bundle->Load<Texture>("icon")->name, "icon");
   EXPECT_EQ(bundle->Load<Texture>("icon")->pixels, icon.pixels);
   EXPECT_FLOAT_EQ(bundle->Load<AudioClip>("bell")->Length(), 2.5f);
+  EXPECT_EQ(bundle->Load<AudioClip>("bell")->recording->samples, bell.recording->samples);
   EXPECT_EQ(bundle->Load<ClipAsset>("jump")->name, "jump");
   EXPECT_FALSE(bundle->Load<Texture>("notes"));
   EXPECT_FALSE(bundle->Load("sword"));

@@ -4,8 +4,10 @@
 #include "battle/differential_anim_handler.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/placeholders/clips.hpp"
+#include "battle/snd_player.hpp"
 #include "character/figure_placeholders.hpp"
 #include "enemies/enemy_anim_event.hpp"
+#include "enemies/enemy_assets.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
 #include "resources/placeholders.hpp"
@@ -115,6 +117,8 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
             {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
   Show(*mesh->FindBelow("head"), HeadOf(color));
+  std::snprintf(name, sizeof name, "%04d", asset.keys[0]);
+  for (auto& sound : EnemyAssets::Sounds(name)) SceneObject::New(sound.object, mesh)->Add<SndPlayer>();
 
   SceneObject* posture = SceneObject::New("Posture", &object);
   posture->localRotation = Quat::Euler({270, 0, 0});

@@ -17,7 +17,7 @@ Task CoPlayLobbyMusic(std::string fileName) {
       co_return;
     }
     const Asset music = Assets::BGMUI(name);
-    if (!music.IsKnown()) continue;
+    if (!music.IsKnown() && name != names.back()) continue;
     const auto ticket = co_await Global::resourceDB->CoReceive(music);
     if (!Global::resourceDB->IsArrive(ticket)) continue;
     audio.BGM_ReleaseLobby();

@@ -50,7 +50,7 @@ std::string DiceChallenger::Name() const {
 float DiceChallenger::Speak(GearmaidVoice occasion) {
   const auto& voice = voices_[static_cast<std::size_t>(occasion)];
   if (!Global::resourceDB->IsArrive(voice)) return 0;
-  const AudioClip* clip = Global::resourceDB->Receipt_AudioClip(voice);
+  AudioClip* clip = Global::resourceDB->Receipt_AudioClip(voice);
   if (!clip) return 0;
   speaker_->volume = Global::system->SystemData.storage.VoiceVolume;
   speaker_->PlayOnce(*clip);

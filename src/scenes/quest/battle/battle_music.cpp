@@ -29,7 +29,7 @@ Asset ChooseMusic() {
       return Assets::BGMBoss(name);
   const auto map = MapManager::GetResourceMapID_Battle(Global::quest->MapID, isBoss);
   const auto row = Regulation::GetInformation_BGMNormalParameter_Battle(map);
-  if (!row || row->Path.empty()) return {};
+  if (!row || row->Path.empty()) return isBoss ? Assets::BGMBoss("boss") : Assets::BGMBattle("battle");
   const auto chosen = Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(row->Path.size()));
   return Assets::BGMBattle(row->Base + row->Path[chosen]);
 }
@@ -41,9 +41,7 @@ Task CoPlayBattleMusic() {
   MainAudio& audio = *Global::mainAudio;
   if (Global::quest->IsEternalTower() && !Global::quest->Encount->IsBossBattle) co_return;
   if (audio.BGM_PlayBattle()) co_return;
-  const Asset music = ChooseMusic();
-  if (!music.IsKnown()) co_return;
-  const auto ticket = co_await Global::resourceDB->CoReceive(music);
+  const auto ticket = co_await Global::resourceDB->CoReceive(ChooseMusic());
   if (!Global::resourceDB->IsArrive(ticket)) co_return;
   audio.BGM_ReleaseField();
   audio.BGM_PlayBattle(ticket);

@@ -194,14 +194,13 @@ Task FieldBaseScene::CoUncover() {
 Task FieldBaseScene::CoLoadMusic() {
   Global::mainAudio->BGM_ReleaseLobby();
   if (Global::mainAudio->BGM_IsPlayingField() || Global::mainAudio->BGM_PlayField()) co_return;
-  const Asset music = ChooseMusic();
-  if (music.IsKnown()) Global::mainAudio->BGM_PlayField(co_await Global::resourceDB->CoReceive(music, 30));
+  Global::mainAudio->BGM_PlayField(co_await Global::resourceDB->CoReceive(ChooseMusic(), 30));
 }
 
 Asset FieldBaseScene::ChooseMusic() const {
   const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(
       static_cast<int>(MapManager::GetResourceMapID_Field(Global::quest->MapID)));
-  if (!row || row->Path.empty()) return {};
+  if (!row || row->Path.empty()) return Assets::BGMField("field");
   return Assets::BGMField(row->Base +
                           row->Path[static_cast<std::size_t>(Random::Range(0, static_cast<int>(row->Path.size())))]);
 }

@@ -1,0 +1,100 @@
+#include "engine/synth.hpp"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace {
+constexpr float Pi = std::numbers::pi_v<float>;
+constexpr int TableSize = 1024;
+using Table = std::array<float, TableSize + 1>;  // one turn of a wave; the last value is the first
+
+// How loud the harmonics of a wave are. So few of them don't reach the highest frequency that there is.
+float Harmonic(Note::Wave wave, int number) {
+  const auto n = static_cast<float>(number);
+  const auto sung = [n](float first, float second) {  // what a mouth lets through, for a voice around 220 Hz
+    const auto near = [n](float formant) { return 1 / (1 + std::pow((n * 220 - formant) / 120, 2.0f)); };
+    return (near(first) + 0.5f * near(second) + 0.02f) / std::sqrt(n);
+  };
+  switch (wave) {
+    case Note::Soft: return number <= 5 ? std::pow(n, -2.2f) : 0;
+    case Note::Bar: return number == 1 ? 1 : number == 4 ? 0.22f : number == 10 ? 0.05f : 0;
+    case Note::Hollow: return number % 2 == 1 && number <= 9 ? std::pow(n, -1.3f) : 0;
+    case Note::Reed: return number <= 10 ? 1 / n : 0;
+    case Note::Ah: return sung(800, 1200);
+    case Note::Oh: return sung(450, 800);
+    case Note::Ee: return sung(330, 2200);
+    default: return number == 1;
+  }
+}
+
+const Table& TableOf(Note::Wave wave) {
+  static const auto tables = [] {
+    std::array<Table, Note::Noise> made{};
+    for (int wave = 0; wave < Note::Noise; ++wave)
+      for (int number = 1; number <= 14; ++number)
+        if (const float loud = Harmonic(static_cast<Note::Wave>(wave), number); loud > 0)
+          for (int i = 0; i <= TableSize; ++i)
+            made[wave][i] += loud * std::sin(2 * Pi * static_cast<float>(i * number % TableSize) / TableSize);
+    return made;
+  }();
+  return tables[wave];
+}
+
+struct Oscillator {
+  const Table& table;
+  float place = 0;
+
+  float Next(float frequency) {
+    place += frequency * TableSize / Synth::Rate;
+    while (place >= TableSize) place -= TableSize;
+    const int i = static_cast<int>(place);
+    return table[i] + (table[i + 1] - table[i]) * (place - static_cast<float>(i));
+  }
+};
+
+struct Hiss {
+  Note::Wave kind;
+  uint32_t seed;
+  float middle = 0, low = 0, held = 0, until = 0;
+
+  float White() {
+    seed = seed * 1664525 + 1013904223;
+    return static_cast<float>(static_cast<int32_t>(seed)) / 2147483648.0f;
+  }
+  float Next(float frequency) {
+    if (kind == Note::Crackle) {
+      if ((until -= frequency / Synth::Rate) <= 0) until += 1, held = White();
+      return held;
+    }
+    // A state-variable filter in the form that stays stable at every frequency.
+    constexpr float damping = 0.9f;
+    const float turn = std::tan(Pi * std::min(frequency / Synth::Rate, 0.45f));
+    const float band = (middle + turn * (White() - low)) / (1 + turn * (turn + damping));
+    const float below = low + turn * band;
+    middle = 2 * band - middle;
+    low = 2 * below - low;
+    return kind == Note::Noise ? band : below;
+  }
+};
+
+void Play(std::span<float> sound, const Note& note, auto source) {
+  const float length = std::max(note.seconds * Synth::Rate, 1.0f), attack = std::max(note.attack * Synth::Rate, 1.0f);
+  const float glide = std::pow(note.to / note.from, 1 / length);
+  std::size_t place = static_cast<std::size_t>(note.start * Synth::Rate) % sound.size();
+  float frequency = note.from;
+  for (float time = 0; time < length; ++time, frequency *= glide) {
+    const float rest = 1 - time / length;
+    sound[place] += note.level * std::min(time / attack, 1.0f) * rest * rest * source.Next(frequency);
+    if (++place == sound.size()) place = 0;
+  }
+}
+}  // namespace
+
+void Synth::Add(std::span<float> sound, const Note& note, uint32_t seed) {
+  if (note.wave < Note::Noise)
+    Play(sound, note, Oscillator{TableOf(note.wave)});
+  else
+    Play(sound, note, Hiss{note.wave, seed});
+}

@@ -1,0 +1,279 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <map>
+#include <random>
+#include <vector>
+
+#include "base/text.hpp"
+#include "engine/audio.hpp"
+#include "engine/bundle.hpp"
+#include "engine/synth.hpp"
+#include "resources/placeholders.hpp"
+
+// Everything keeps to the white keys, so that what sounds together fits together.
+namespace {
+using enum Note::Wave;
+constexpr float C4 = 261.6f, E4 = 329.6f, G4 = 392, A4 = 440, C5 = 523.3f, D5 = 587.3f, E5 = 659.3f, G5 = 784, A5 = 880,
+                C6 = 1046.5f, D6 = 1174.7f, E6 = 1318.5f, G6 = 1568, C7 = 2093;
+
+struct Effect {
+  std::string_view words;     // parts of a sound's name, in small letters; the first row with one that occurs counts
+  float loudness;             // 1: as loud as a hit
+  std::array<Note, 5> notes;  // wave, from, to, seconds, level, start, attack
+};
+constexpr Effect Effects[]{
+    {"sestoryevent", 0.5f, {{{Noise, 600, 2200, 0.3f, 1, 0, 0.15f}, {Soft, A4, A4, 0.6f, 0.4f, 0.2f}}}},
+    // Enemies
+    {"_se_roar _se_shout _se_angry",
+     1,
+     {{{Reed, 95, 62, 0.5f, 1, 0, 0.08f},
+       {Oh, 150, 80, 0.5f, 0.8f, 0, 0.1f},
+       {Rumble, 700, 250, 0.5f, 1.5f, 0, 0.1f}}}},
+    {"_se_dead _se_death se_darker se_native",
+     0.8f,
+     {{{Oh, 240, 70, 0.48f, 1, 0, 0.03f}, {Rumble, 900, 150, 0.45f, 1}}}},
+    {"_se_voice _se_chirp _se_menace _se_stay _se_wait",
+     0.5f,
+     {{{Ah, 210, 300, 0.14f, 1, 0, 0.03f}, {Oh, 260, 170, 0.25f, 1, 0.12f, 0.03f}}}},
+    {"_se_step _se_walk _se_land _se_move _se_jump",
+     0.35f,
+     {{{Rumble, 420, 130, 0.1f, 2}, {Noise, 1400, 700, 0.05f, 0.25f, 0.01f}}}},
+    {"_se_dam _se_dmg _se_down", 0.7f, {{{Ah, 330, 190, 0.2f, 1, 0, 0.01f}, {Rumble, 900, 250, 0.15f, 1}}}},
+    {"_se_", 0.7f, {{{Noise, 500, 1900, 0.2f, 1, 0, 0.1f}, {Oh, 180, 110, 0.3f, 0.4f, 0, 0.05f}}}},
+    // The interface
+    {"target chipon click draw", 0.35f, {{{Bar, C6, C6, 0.09f}, {Noise, 3000, 1500, 0.02f, 0.5f}}}},
+    {"countdown dice roulette", 0.4f, {{{Bar, A5, A5, 0.12f}, {Bar, E5, E5, 0.12f, 0.6f, 0.1f}}}},
+    {"warning perception encoun dragonroar",
+     0.6f,
+     {{{Hollow, A4, A5, 0.3f, 1, 0, 0.05f},
+       {Hollow, A4, A5, 0.3f, 1, 0.33f, 0.05f},
+       {Hollow, A4, A5, 0.3f, 1, 0.66f, 0.05f},
+       {Rumble, 150, 100, 0.9f, 1}}}},
+    {"error fail miss leisurelose timeup interfacedeath",
+     0.45f,
+     {{{Soft, E4, E4, 0.2f}, {Soft, C4, C4 * 0.98f, 0.45f, 1, 0.14f}}}},
+    {"cancel windowclear", 0.35f, {{{Bar, A5, A5, 0.1f}, {Bar, D5, D5, 0.2f, 0.8f, 0.06f}}}},
+    {"slide popup tutorialin next",
+     0.25f,
+     {{{Noise, 900, 3800, 0.16f, 1, 0, 0.06f}, {Noise, 2500, 1200, 0.08f, 0.7f, 0.14f}}}},
+    {"decision accept start success", 0.45f, {{{Bar, C6, C6, 0.16f, 0.7f}, {Bar, G6, G6, 0.4f, 0.7f, 0.07f}}}},
+    {"levelup lvup clear perfect rank evolve complete result kizuna wepmax leisurewin full",
+     0.6f,
+     {{{Bar, C5, C5, 0.5f},
+       {Bar, E5, E5, 0.5f, 1, 0.1f},
+       {Bar, G5, G5, 0.5f, 1, 0.2f},
+       {Bar, C6, C6, 0.65f, 1, 0.3f},
+       {Soft, C5, C5, 0.9f, 0.4f, 0.05f, 0.2f}}}},
+    {"drop get bonus medal compens register shop",
+     0.45f,
+     {{{Bar, G6, G6, 0.12f}, {Bar, C7, C7, 0.3f, 0.8f, 0.06f}, {Bar, E6, E6, 0.25f, 0.5f, 0.13f}}}},
+    {"equip", 0.5f, {{{Noise, 3500, 1800, 0.05f}, {Bar, G5, G5, 0.25f, 0.5f, 0.03f}, {Sine, 160, 90, 0.1f}}}},
+    {"bgs", 0.15f, {{{Rumble, 500, 300, 4, 1, 0, 2}, {Rumble, 300, 500, 4, 1, 2, 2}}}},
+    // Elements
+    {"foie fire flame burn", 0.8f, {{{Rumble, 1600, 250, 0.48f, 2, 0, 0.06f}, {Crackle, 2500, 600, 0.4f, 0.15f}}}},
+    {"barta _ice",
+     0.6f,
+     {{{Bar, E6, E6, 0.3f}, {Bar, 2490, 2490, 0.4f, 0.7f, 0.05f}, {Noise, 5000, 3000, 0.25f, 0.6f}}}},
+    {"zonde thunder electric", 0.7f, {{{Crackle, 6000, 900, 0.35f}, {Reed, 110, 65, 0.3f, 0.5f}}}},
+    {"zan wind sonic", 0.7f, {{{Noise, 700, 2600, 0.22f, 1, 0, 0.1f}, {Noise, 2600, 500, 0.28f, 1, 0.18f, 0.06f}}}},
+    {"gran light heal recover resta reviv shifta deband",
+     0.6f,
+     {{{Soft, A5, A5, 0.45f, 0.6f, 0, 0.1f},
+       {Soft, E6, E6, 0.4f, 0.5f, 0.08f, 0.1f},
+       {Bar, A5 * 2, A5 * 2, 0.3f, 0.3f, 0.12f}}}},
+    {"megid judgment", 0.8f, {{{Reed, 98, 49, 0.48f, 0.7f, 0, 0.1f}, {Rumble, 300, 90, 0.48f, 2, 0, 0.1f}}}},
+    // Hits
+    {"counter justattack",
+     0.9f,
+     {{{Bar, D6, D6, 0.4f, 0.6f}, {Noise, 4000, 900, 0.12f, 1.5f}, {Sine, 150, 60, 0.15f}}}},
+    {"guard barrier", 0.7f, {{{Bar, G4, G4, 0.3f}, {Bar, 1130, 1110, 0.35f, 0.6f}, {Noise, 2500, 1500, 0.05f}}}},
+    {"dmg_slash dmg_thrust", 1, {{{Noise, 5000, 900, 0.16f, 1.5f}, {Sine, 190, 70, 0.12f}}}},
+    {"dmg_gun", 0.9f, {{{Noise, 2200, 700, 0.09f, 1.5f}, {Sine, 240, 90, 0.08f}}}},
+    {"pc_dmg", 1, {{{Rumble, 900, 200, 0.2f, 2}, {Sine, 130, 50, 0.22f}}}},
+    {"dmg damage damege hit clash", 1, {{{Rumble, 2400, 300, 0.16f, 1.5f}, {Sine, 170, 60, 0.16f}}}},
+    {"burst blast bomb explo break shock impact",
+     1,
+     {{{Rumble, 1500, 120, 0.5f, 2.5f}, {Sine, 110, 35, 0.4f}, {Crackle, 3000, 500, 0.2f, 0.3f}}}},
+    {"charge gauge force", 0.5f, {{{Soft, C5, C6, 0.4f, 1, 0, 0.2f}, {Noise, 1000, 4000, 0.4f, 0.3f, 0, 0.2f}}}},
+    // Weapons
+    {"launc", 1, {{{Rumble, 1300, 150, 0.35f, 2}, {Sine, 120, 40, 0.25f}}}},
+    {"bow", 0.6f, {{{Soft, 330, 215, 0.25f}, {Noise, 1500, 4200, 0.18f, 0.6f, 0.02f, 0.05f}}}},
+    {"rifle tsmg shot", 0.8f, {{{Noise, 3200, 500, 0.12f, 1.5f}, {Sine, 260, 60, 0.1f}}}},
+    {"katana dagger dualblade",
+     0.6f,
+     {{{Noise, 1800, 5200, 0.12f, 1, 0, 0.05f}, {Bar, 2093, 2080, 0.3f, 0.08f, 0.05f}}}},
+    {"knuckle kick jetboots step",
+     0.7f,
+     {{{Noise, 900, 350, 0.16f, 1, 0, 0.04f}, {Sine, 140, 60, 0.12f, 0.8f, 0.06f}}}},
+    {"rod wand thalys", 0.5f, {{{Soft, E5, A5, 0.25f, 0.5f, 0, 0.05f}, {Noise, 1500, 3200, 0.2f, 0.5f, 0, 0.08f}}}},
+    {"05_item avoid", 0.7f, {{{Noise, 600, 1900, 0.16f, 1, 0, 0.08f}, {Noise, 1900, 500, 0.2f, 1, 0.12f, 0.04f}}}},
+    {"", 0.4f, {{{Bar, E5, E5, 0.2f}, {Bar, A5, A5, 0.25f, 0.6f, 0.06f}}}},
+};
+
+// Of a white key; 0 is the C below the middle one.
+float Pitch(int key) {
+  constexpr int halfTones[]{0, 2, 4, 5, 7, 9, 11};
+  return C4 / 2 * std::exp2(static_cast<float>(key / 7) + static_cast<float>(halfTones[key % 7]) / 12);
+}
+
+struct Song {
+  std::string_view words;     // as above
+  float tempo;                // beats a minute
+  std::array<int, 8> chords;  // a bar each: the white key that they stand on, counted from C
+  Note::Wave melody;
+  float drums, runs;  // how loud: the beat, and the notes of the chord one after the other
+};
+constexpr Song Pieces[]{
+    {"boss raid", 144, {5, 5, 3, 4, 5, 5, 1, 2}, Hollow, 1, 0.5f},
+    {"battle survival", 126, {5, 3, 0, 4, 5, 3, 1, 2}, Hollow, 0.7f, 0.4f},
+    {"field tower quest", 96, {1, 4, 0, 5, 1, 4, 3, 4}, Soft, 0.25f, 0.4f},
+    {"clear result", 104, {0, 3, 0, 4, 5, 3, 4, 0}, Bar, 0.2f, 0.6f},
+    {"title", 66, {3, 4, 2, 5, 3, 4, 0, 0}, Soft, 0, 0.35f},
+    {"", 80, {0, 5, 3, 4, 0, 2, 3, 4}, Bar, 0, 0.3f},
+};
+
+const auto& FindRow(const auto& rows, std::string_view name) {
+  return *std::ranges::find_if(rows, [name](auto& row) {
+    return std::ranges::any_of(Split(row.words, " "), [name](auto& word) { return Contains(name, word); });
+  });
+}
+
+float Loudness(std::span<const float> sound) {
+  double sum = 0;
+  for (float value : sound) sum += value * value;
+  return static_cast<float>(std::sqrt(sum / static_cast<double>(sound.size())));
+}
+
+Ref<const Recording> Record(int channels, std::size_t length, auto sample) {
+  auto recording = New<Recording>(Recording{channels, Synth::Rate, {}});
+  recording->samples.reserve(length * static_cast<std::size_t>(channels));
+  for (std::size_t i = 0; i < length; ++i)
+    for (int channel = 0; channel < channels; ++channel)
+      recording->samples.push_back(static_cast<int16_t>(std::clamp(sample(i, channel), -1.0f, 1.0f) * 32767));
+  return recording;
+}
+
+Ref<const Recording> MakeEffect(std::span<const Note> notes, float loudness, float pitch, uint32_t seed) {
+  float seconds = 0;
+  for (auto& note : notes) seconds = std::max(seconds, note.start + note.seconds);
+  std::vector<float> sound(static_cast<std::size_t>(seconds * Synth::Rate) + 2);
+  for (Note note : notes) {
+    if (note.seconds == 0) continue;
+    note.from *= pitch, note.to *= pitch;
+    Synth::Add(sound, note, seed);
+  }
+  // The loudest twentieth of a second counts, but no peak may be cut off.
+  constexpr std::size_t window = Synth::Rate / 20;
+  float loudest = 0, peak = 0;
+  for (std::size_t i = 0; i < sound.size(); i += window / 2)
+    loudest = std::max(loudest, Loudness(std::span(sound).subspan(i, std::min(window, sound.size() - i))));
+  for (float value : sound) peak = std::max(peak, std::abs(value));
+  const float factor = loudness * std::min(0.2f / loudest, 0.7f / peak);
+  return Record(1, sound.size(), [&](std::size_t i, int) { return factor * sound[i]; });
+}
+
+// Soft syllables, which rise and fall like speech.
+Ref<const Recording> MakeVoice(uint32_t seed, float seconds) {
+  std::minstd_rand random(seed);
+  std::vector<Note> syllables;
+  const float pitch = 200 + static_cast<float>(random() % 60);
+  for (float start = 0; start + 0.2f < seconds;) {
+    const float rise = 0.9f + static_cast<float>(random() % 30) / 100,
+                length = 0.16f + static_cast<float>(random() % 10) / 100;
+    syllables.push_back(
+        {std::array{Ah, Oh, Ee}[random() % 3], pitch * rise, pitch * rise * 0.92f, length, 1, start, 0.04f});
+    start += length * (random() % 5 == 0 ? 1.6f : 0.8f);
+  }
+  return MakeEffect(syllables, 0.6f, 1, 1);
+}
+
+// What accompanies the melody, for eight bars.
+std::vector<float> MakeBacking(const Song& piece, uint32_t seed) {
+  const float beat = 60 / piece.tempo, bar = 4 * beat;
+  std::vector<float> sound(8 * static_cast<std::size_t>(bar * Synth::Rate));
+  const auto play = [&](Note::Wave wave, float from, float to, float seconds, float level, float start,
+                        float attack = 0.005f) {
+    Synth::Add(sound, {wave, from, to, seconds, level, start, attack}, seed);
+  };
+  for (std::size_t number = 0; number < 8; ++number) {
+    const float start = static_cast<float>(number) * bar;
+    const int root = piece.chords[number];
+    // Folded into one octave, the notes of a chord lie close to those of the last.
+    const auto chord = [root](int place) { return Pitch(7 + (root + 2 * place) % 7); };
+    for (int i = 0; i < 3; ++i) play(Soft, chord(i), chord(i), 1.5f * bar, 0.16f, start, 0.6f * bar);
+    for (int i = 0; i < 8; ++i) {
+      const float time = start + static_cast<float>(i) * beat / 2, bass = Pitch(root) / (root < 3 ? 1 : 2);
+      if (piece.drums > 0.5f || i % 4 == 0)
+        play(Soft, bass, bass, piece.drums > 0.5f ? beat / 2 : 2 * beat, 0.2f, time);
+      const float run = 2 * chord(std::array{0, 1, 2, 1}[i % 4]);
+      play(Bar, run, run, beat, 0.14f * piece.runs, time);
+      if (piece.drums == 0) continue;
+      if (i % 2 == 1) play(Noise, 7000, 7000, 0.05f, 0.12f * piece.drums, time);
+      if (i % 4 == 0) play(Sine, 130, 45, 0.18f, 0.6f * piece.drums, time);
+      if (i % 4 == 2) play(Noise, 2500, 1500, 0.12f, 0.35f * piece.drums, time);
+    }
+  }
+  return sound;
+}
+
+// It consists of a few thoughts, which come back over other chords.
+void AddMelody(std::vector<float>& sound, const Song& piece, uint32_t seed) {
+  const float beat = 60 / piece.tempo;
+  for (int bar = 0; bar < 16; ++bar) {
+    std::minstd_rand random(seed + static_cast<uint32_t>("ABACABADEBECABAD"[bar]));
+    const int root = piece.chords[static_cast<std::size_t>(bar) % 8];
+    for (int i = 0, key = 16; i < 8; ++i) {
+      key = std::clamp(key + static_cast<int>(random() % 5) - 2, 14, 21);
+      const bool isOnBeat = i % 2 == 0, isRest = random() % 8 > (isOnBeat ? 4u : 1u), isBreath = bar % 4 == 3 && i > 2;
+      if ((isRest && i > 0) || isBreath) continue;
+      // On a beat it takes a note of the chord. Elsewhere it leaves out F and B, which lead away.
+      const auto fits = [&](int key) {
+        const int above = (key - root) % 7;
+        return isOnBeat ? above == 0 || above == 2 || above == 4 : key % 7 != 3 && key % 7 != 6;
+      };
+      int near = key;
+      while (!fits(near)) ++near;
+      Synth::Add(sound, {piece.melody, Pitch(near), Pitch(near), 1.8f * beat, piece.melody == Hollow ? 0.16f : 0.3f,
+                         (static_cast<float>(bar) * 4 + static_cast<float>(i) / 2) * beat, 0.02f});
+    }
+  }
+}
+
+// Sixteen bars, which begin again without a seam.
+Ref<const Recording> MakeMusic(const Song& piece, uint32_t seed) {
+  std::vector<float> sound = MakeBacking(piece, seed);
+  const std::size_t half = sound.size();
+  sound.resize(2 * half);
+  std::copy_n(sound.begin(), half, sound.begin() + static_cast<std::ptrdiff_t>(half));
+  AddMelody(sound, piece, seed);
+  // Each ear has echoes of its own. They begin with the end of the last round.
+  const float factor = 0.055f / Loudness(sound);
+  return Record(2, sound.size(), [&](std::size_t i, int ear) {
+    const auto delay = static_cast<std::size_t>(Synth::Rate * (ear == 0 ? 43 : 49) / piece.tempo);
+    const auto before = [&](std::size_t samples) {
+      return sound[i >= samples ? i - samples : i + sound.size() - samples];
+    };
+    return factor * (before(0) + 0.42f * before(delay) + 0.2f * before(2 * delay));
+  });
+}
+
+Ref<const Recording> Make(const std::string& name, float seconds) {
+  const uint32_t seed = BundleCrc(name);
+  if (Contains(name, "bgm")) return MakeMusic(FindRow(Pieces, name), seed);
+  if (name.starts_with("voice") || name.starts_with("system_voice")) return MakeVoice(seed, seconds);
+  const Effect& effect = FindRow(Effects, name);
+  // Names of one row lie a fourth or a fifth apart, so that they can be told from each other. An enemy keeps its pitch.
+  const uint32_t owner = name.starts_with("en_") ? BundleCrc(name.substr(0, 7)) : seed;
+  constexpr float Intervals[]{1, 4 / 3.0f, 3 / 4.0f, 3 / 2.0f};
+  return MakeEffect(effect.notes, effect.loudness, Intervals[owner % 4], seed);
+}
+}  // namespace
+
+Ref<const Recording> Placeholders::MakeSound(const AudioClip& clip) {
+  static std::map<std::string, std::weak_ptr<const Recording>> made;  // as long as a clip has them
+  auto& known = made[clip.name];
+  Ref<const Recording> recording = known.lock();
+  if (!recording) known = recording = Make(Lower(clip.name), clip.Length());
+  return recording;
+}

@@ -1,0 +1,81 @@
+#include "window/loudspeaker.hpp"
+
+#include <algorithm>
+
+#include "base/log.hpp"
+#include "engine/audio.hpp"
+#include "engine/clock.hpp"
+#include "engine/mixer.hpp"
+
+#if __has_include(<SDL.h>)
+#include <SDL.h>
+#endif
+
+namespace {
+constexpr uint32_t PerSecond = AudioClip::SamplesPerSecond, BytesPerPair = 4;
+
+// Players forgive a file whose length was never filled in, as after a crash.
+void WriteHeader(std::ofstream& file, uint32_t bytes) {
+  const auto number = [&](uint32_t value, int size) { file.write(reinterpret_cast<const char*>(&value), size); };
+  file << "RIFF", number(bytes + 36, 4), file << "WAVEfmt ", number(16, 4);
+  number(1, 2), number(2, 2), number(PerSecond, 4), number(PerSecond * BytesPerPair, 4), number(BytesPerPair, 2);
+  number(16, 2), file << "data", number(bytes, 4);
+}
+}  // namespace
+
+Loudspeaker::~Loudspeaker() {
+  Record("");
+#if __has_include(<SDL.h>)
+  if (device_ != 0) SDL_CloseAudioDevice(device_);
+#endif
+}
+
+void Loudspeaker::Open() {
+#if __has_include(<SDL.h>)
+  SDL_AudioSpec wanted{};
+  wanted.freq = PerSecond, wanted.format = AUDIO_F32SYS, wanted.channels = 2, wanted.samples = 1024;
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (device_ == 0) return LogError(std::string("no sound can be played: ") + SDL_GetError());
+  SDL_PauseAudioDevice(device_, 0);
+#endif
+}
+
+bool Loudspeaker::Record(const std::string& file) {
+  if (file_.is_open()) {
+    const auto bytes = static_cast<uint32_t>(file_.tellp()) - 44;
+    file_.seekp(0);
+    WriteHeader(file_, bytes);
+    file_.close();
+  }
+  if (file.empty()) return true;
+  file_.open(file, std::ios::binary);
+  WriteHeader(file_, 0);
+  heard_ = Clock::Now();
+  return file_.good();
+}
+
+// A device gets enough for the time until the next frame, a file alone as much as the game's time has gone on.
+std::size_t Loudspeaker::Due() {
+#if __has_include(<SDL.h>)
+  constexpr std::size_t ahead = PerSecond * 7 / 100;
+  if (device_ != 0) return ahead - std::min(ahead, SDL_GetQueuedAudioSize(device_) / (2 * sizeof(float)));
+#endif
+  if (!file_.is_open()) return 0;
+  const auto due = static_cast<std::size_t>((Clock::Now() - heard_) * PerSecond);
+  heard_ += static_cast<double>(due) / PerSecond;
+  return due;
+}
+
+void Loudspeaker::Play() {
+  sound_.resize(2 * Due());
+  if (sound_.empty()) return;
+  MixSound(sound_);
+#if __has_include(<SDL.h>)
+  if (device_ != 0) SDL_QueueAudio(device_, sound_.data(), static_cast<uint32_t>(sound_.size() * sizeof(float)));
+#endif
+  if (!file_.is_open()) return;
+  for (float sample : sound_) {
+    const auto stored = static_cast<int16_t>(sample * 32767);
+    file_.write(reinterpret_cast<const char*>(&stored), sizeof stored);
+  }
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+#include <fstream>
+#include <string>
+#include <vector>
+
+// Plays what the game sounds like, and writes it into a file. Neither is needed for the other.
+class Loudspeaker {
+ public:
+  ~Loudspeaker();
+
+  void Open();  // the device; stays silent where there is none
+  // From now on, into a WAV file in place of the last one; without a name nowhere. False when it cannot be written.
+  bool Record(const std::string& file);
+  void Play();  // after each frame
+
+ private:
+  std::size_t Due();  // pairs of samples
+
+  uint32_t device_ = 0;  // 0: none
+  std::ofstream file_;
+  double heard_ = 0;  // of the game's time, by the file without a device
+  std::vector<float> sound_;
+};
