@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 #include <cmath>
+#include <cstring>
 #include <utility>
 
 namespace {
@@ -250,6 +251,9 @@ Canvas::Corner Canvas::Project(const Vertex& vertex) const {
 
 void Canvas::Triangles(std::span<const Vertex> vertices, std::span<const int> corners, const Brush& brush) {
   corners_.clear();
+  const auto* pixels = brush.texture ? &brush.texture->pixels : nullptr;
+  isOneColor_ = pixels && !pixels->empty() &&
+                std::memcmp(pixels->data(), pixels->data() + 1, (pixels->size() - 1) * sizeof(Color32)) == 0;
   for (auto& vertex : vertices) corners_.push_back(Project(vertex));
   for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
     int a = corners[i], b = corners[i + 1], c = corners[i + 2];
@@ -371,7 +375,12 @@ void Canvas::Fill(const Corner& a, const Corner& b, const Corner& c, const Brush
   if (box.left >= box.right || box.bottom >= box.top) return;
   const float turn = Surface::Turn(*low, *middle, *high);
   if (std::abs(turn) < 1e-6f) return;
-  const Surface surface(*low, *middle, *high, brush.texture);
+  Surface surface(*low, *middle, *high, brush.texture && !isOneColor_);
+  if (isOneColor_) {
+    const Color32 color = brush.texture->pixels[0];
+    if (surface.isPlain) surface.plain = Mix(color, surface.plain);
+    surface.isOpaque &= color.a == 255;
+  }
   if (surface.isPlain && low->values[Corner::A] == 0) return;
 
   auto slope = [](const Corner& from, const Corner& to) {

@@ -55,4 +55,5 @@ class Canvas {
   Texture picture_;
   std::vector<float> depth_;
   std::vector<Corner> corners_;
+  bool isOneColor_ = false;  // the texture, as placeholders: that is as quick as none
 };

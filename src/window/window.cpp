@@ -16,7 +16,7 @@
 #include "engine/scenes.hpp"
 
 namespace {
-constexpr int Mouse = 1, FirstFinger = 2;  // 0 is the terminal's finger
+constexpr int Mouse = 1, Wheel = 2, FirstFinger = 3;  // 0 is the terminal's finger
 
 class SdlWindow : public Window {
  public:
@@ -29,6 +29,10 @@ class SdlWindow : public Window {
 
   void Show() override {
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
+    Roll();
+    PlatformDevice& device = PlatformFeed::Device();
+    if (device.clipboard != clipboard_) SDL_SetClipboardText((clipboard_ = device.clipboard).c_str());
+    if (!device.browserAddress.empty()) SDL_OpenURL(std::exchange(device.browserAddress, "").c_str());
     if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
     Layout::Arrange();
     painter_.Draw(*canvas_);
@@ -66,7 +70,12 @@ class SdlWindow : public Window {
       case SDL_QUIT: Application::Quit(); break;
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FollowSize();
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Engine::Current().ApplicationFocus(true);
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Engine::Current().ApplicationPause(true);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) Engine::Current().ApplicationPause(false);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+          ReadClipboard();
+          Engine::Current().ApplicationFocus(true);
+        }
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Engine::Current().ApplicationFocus(false);
         break;
       case SDL_MOUSEBUTTONDOWN:
@@ -76,6 +85,7 @@ class SdlWindow : public Window {
       case SDL_MOUSEBUTTONUP:
         if (IsFinger(event.button)) InputFeed::FingerUp(Mouse);
         break;
+      case SDL_MOUSEWHEEL: way_ -= event.wheel.preciseY * static_cast<float>(Screen::Height()) / 8; break;
       case SDL_FINGERDOWN: Touch(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y)); break;
       case SDL_FINGERMOTION:
         InputFeed::FingerMove(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y));
@@ -86,7 +96,10 @@ class SdlWindow : public Window {
         break;
       case SDL_TEXTEDITING: painter_.composition = event.edit.text; break;
       case SDL_TEXTINPUT: Type(event.text.text); break;
-      case SDL_KEYDOWN: PressKey(event.key.keysym.sym); break;
+      case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Type(clipboard_);
+        PressKey(event.key.keysym.sym);
+        break;
     }
   }
 
@@ -113,7 +126,31 @@ class SdlWindow : public Window {
     return FirstFinger + static_cast<int>(place - fingers_.begin());
   }
 
+  // The wheel is a finger that drags what lies under the mouse.
+  void Roll() {
+    if (way_ == 0) return InputFeed::FingerUp(Wheel);
+    if (!isRolling_) {
+      int x, y;
+      SDL_GetMouseState(&x, &y);
+      InputFeed::FingerDown(Wheel, wheel_ = MousePlace(x, y));
+    }
+    const float most = static_cast<float>(Screen::Height()) / 24, step = std::clamp(way_, -most, most);
+    if (isRolling_) InputFeed::FingerMove(Wheel, wheel_ = {wheel_.x, wheel_.y + step}), way_ -= step;
+    isRolling_ = way_ != 0;
+  }
+
+  // Others can only change it while another window has the keyboard.
+  void ReadClipboard() {
+    char* text = SDL_GetClipboardText();
+    PlatformFeed::Device().clipboard = clipboard_ = text;
+    SDL_free(text);
+  }
+
   static void Touch(int finger, Vec2 place) {
+    if (ScreenKeyboard::IsOpen()) {
+      if (Painter::KeyboardArea().Contains(place)) return;
+      ScreenKeyboard::Close();  // its field takes the text before the finger is lifted
+    }
     auto notices = DeviceNotice::All();
     auto touched = std::ranges::find_if(notices, [&](auto& notice) { return notice.area.Contains(place); });
     if (touched != notices.end())
@@ -150,7 +187,10 @@ class SdlWindow : public Window {
   SDL_Surface* picture_ = nullptr;
   std::unique_ptr<Canvas> canvas_;
   Painter painter_;
-  std::string title_;
+  std::string title_, clipboard_;
+  Vec2 wheel_;
+  float way_ = 0;  // that the wheel still has to go
+  bool isRolling_ = false;
   std::vector<std::optional<SDL_FingerID>> fingers_;
 };
 }  // namespace
@@ -161,8 +201,10 @@ std::unique_ptr<Window> Window::Open() {
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // otherwise the surface goes through OpenGL
   if (SDL_Init(SDL_INIT_VIDEO) == 0) {
     if (SDL_Window* window = SDL_CreateWindow("", SDL_WINDOWPOS_UNDEFINED, SDL_WINDOWPOS_UNDEFINED, Screen::Width(),
-                                              Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI))
+                                              Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)) {
+      SDL_SetWindowMinimumSize(window, 640, 360);  // letters are readable
       return std::make_unique<SdlWindow>(window);
+    }
   }
   LogError(std::string("no window can be opened: ") + SDL_GetError());
   SDL_Quit();
