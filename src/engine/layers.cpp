@@ -8,7 +8,8 @@
 
 namespace {
 constexpr std::string_view Names[] = {"Default",  "Basis2D",  "Forward2D",    "Backward2D",     "Content2D",
-                                      "Effect2D", "Clipping", "DialogWindow", "DialogClipping", "Companion"};
+                                      "Effect2D", "Clipping", "DialogWindow", "DialogClipping", "Companion",
+                                      "SystemDialog"};
 }
 
 int Layers::Number(std::string_view name) {

@@ -6,6 +6,7 @@
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/player_text.hpp"
 
 using namespace Contents::Text::Database;
 
@@ -32,7 +33,7 @@ void UIHeader::ShowInfoButton(bool isShow, bool isRequireBlinkAnimation) {
 }
 
 void UIHeader::UpdatePlayerInfo() {
-  characterName_->text = Global::player->Personal.CharacterName;
+  characterName_->text = PlayerText::Line(Global::player->Personal.CharacterName);
   ShowClass(Global::player->Avatar.VessaClass, Global::player->Amass);
 }
 

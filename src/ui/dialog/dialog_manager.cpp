@@ -181,7 +181,7 @@ bool DialogManager::OpenSystem(Ref<BasePattern> pattern) {
   LockQuickMenu(true);
   system_.layersBefore = std::exchange(Scene::uiManager->systemLayer, Layers::None);
   Scene::uiManager->systemLock = true;
-  Show(system_, std::move(pattern), "Forward2D");
+  Show(system_, std::move(pattern), "SystemDialog");
   if (system_.window) system_.motion = system_.window->Run(CoOpenSystem());
   Darken(SystemBackdrop, system_.pattern->BackdropAlpha());
   return true;
@@ -190,7 +190,7 @@ bool DialogManager::OpenSystem(Ref<BasePattern> pattern) {
 Task DialogManager::CoOpenSystem() {
   co_await system_.window->CoOpen();
   system_.isMoving = false;
-  Scene::uiManager->systemLayer = Layers::Mask({"Forward2D"});
+  Scene::uiManager->systemLayer = Layers::Mask({"SystemDialog"});
 }
 
 bool DialogManager::CloseSystem() {

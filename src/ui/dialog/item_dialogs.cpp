@@ -71,6 +71,7 @@ struct ScratchWindow : DialogWindow<DialogManager::ScratchHeight> {
     }
     ShowResource(separatorY + 53);
     TakeButtonText(DialogManager::ButtonID::Close);
+    if (!pattern->canDecline) buttonRow->Enable("UIDialogNoButton", false);
   }
 
   void ShowResource(float y) {

@@ -24,6 +24,7 @@ struct DialogManager::ScratchHeight : FlexHeight {
   ResourceType resourceID = ResourceType::None;
   std::string resourceText, resorceCountText;
   std::string limitDate;  // nothing for no limit
+  bool canDecline = true;
 };
 
 // What is about to be put on display in the player's shop.

@@ -200,7 +200,9 @@ void LobbyGachanScene::Show() {
 Task LobbyGachanScene::CoUse(const Press& press) {
   if (const int price = offer->PriceOf(press); price >= 0) {
     Global::mainAudio->System_InterfaceDecision();
-    co_await CoDrawFor(PaymentsFor(chosen_).at(static_cast<std::size_t>(price)));
+    ScratchPayment payment = PaymentsFor(chosen_).at(static_cast<std::size_t>(price));
+    payment.canDecline = kind != Kind::Tutorial;
+    co_await CoDrawFor(payment);
     co_return;
   }
   if (const int place = PlaceAfter(press, Place()); place != Place()) {

@@ -165,6 +165,7 @@ Ref<DialogManager::ScratchHeight> Question(const ScratchPayment& payment) {
   dialog->resorceCountText = Format(GetString_UI(isCounted ? "scratch_show_count" : "scratch_show_point"),
                                     Shown(held, currency), Shown(held - price, currency));
   dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  dialog->canDecline = payment.canDecline || &currency != &Medal;
   if (&currency == &AC) {
     dialog->limitDate = TermText(*payment.scratch);
     dialog->isSCCButtonActive = true;

@@ -13,6 +13,7 @@ struct ScratchPayment {
   const ScratchCurrency* currency = nullptr;
   bool isMany = false;       // many draws at once
   int64_t rarityTicket = 0;  // a ticket for chips of one rarity, by its master number
+  bool canDecline = true;    // a beginner is led to the first draw
 
   int32_t Number() const;  // is sent to draw
   int Count() const;       // of draws

@@ -18,6 +18,7 @@
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Character::RaceType;
@@ -259,7 +260,7 @@ TaskOf<bool> CharacterCreateScene::CoCheckName() {
 
 TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoConfirm() {
   ShowStep(4, true, false);
-  name->text = info.charaname;
+  name->text = PlayerText::Line(info.charaname);
   race->text = GetString_UI(raceTexts[IndexOf(info.racetype)]);
   gender->text = GetString_UI(genderNames[IndexOf(info.sextype)]);
   co_await CoOpenWindow(confirmation);
