@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -25,7 +26,7 @@ struct ApiRoad {
   bool handsOverAll = false;         // the callback hears of everything
   bool isForCorvanth = false;        // fails at once for characters that don't belong to the sibling game
   bool isServiceState = false;       // asks the service host, which answers in XML and knows the store's page
-  int hears = 0;                     // a ResultID that the callback hears in place of what it means for other calls
+  std::set<int> hears = {};          // ResultIDs that the callback hears in place of what they mean for other calls
   float timeout = 0;                 // seconds; 0 for the usual ones
 };
 

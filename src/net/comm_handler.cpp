@@ -92,9 +92,9 @@ Way WayOf(int id) {
 }
 
 Way WayOf(const CommResult& result, const ApiRoad& road) {
-  if (road.handsOverAll) return Way::CloseAndCallback;
-  if (Global::quest->IsBattle) return Way::Callback;
-  return result.ID == road.hears ? Way::CloseAndCallback : WayOf(result.ID);
+  if (road.handsOverAll || road.hears.contains(result.ID)) return Way::CloseAndCallback;
+  const bool isAnswered = result.ID != ResultID::FAILED_RETRYOVER;  // else nobody knows whether it was done
+  return Global::quest->IsBattle && isAnswered ? Way::Callback : WayOf(result.ID);
 }
 
 bool IsMaintenance(const CommResult& result, const ::Response* reply, const ApiRoad& road) {

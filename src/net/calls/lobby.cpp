@@ -43,7 +43,7 @@ ApiCall<InputItemCodeResponse> InputItemCode(uint32_t charaNO, const std::string
   return {{"InputItemCode", ""},
           charaNO,
           [=](ApiForm& form) { form.DeviceFirst(charaNO, "ITEMCODE", itemCode); },
-          {.hears = ResultID::FAILED_ILLEGAL_PARAMETER}};
+          {.hears = {ResultID::FAILED_ILLEGAL_PARAMETER}}};
 }
 
 ApiCall<GetAchievementRewardResponse> GetAchievementReward(uint32_t charaNO, const std::vector<int32_t>& achievementNos,

@@ -60,7 +60,7 @@ ApiCall<DoBoxGachaResponse> DoBoxGacha(uint32_t charaNO, int32_t scrachNO, int32
 
 ApiCall<DoBoxGachaResponse> DoBoxGachaAll(uint32_t charaNO, int32_t scrachNO, int32_t drawCount, int32_t debugFlg) {
   auto call = DoBoxGacha(charaNO, scrachNO, drawCount, debugFlg);
-  call.road = {.hasWindow = false, .hears = ResultID::FAILED_RETRYOVER};
+  call.road = {.hasWindow = false, .hears = {ResultID::FAILED_RETRYOVER}};
   return call;
 }
 

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <utility>
+
 #include "battle/effects/particle_effect_manager.hpp"
 #include "character/player_figure.hpp"
 #include "content/lookup.hpp"
@@ -238,6 +240,20 @@ TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   EXPECT_EQ(hp, 1000);
   EXPECT_EQ(server.account.scapeDolls, 0);
   EXPECT_TRUE(Until([&] { return player.GetActID() == ActorPartial::ActID::Idle; }) >= 0);
+
+  const uint32_t coins = server.account.plumkinCoin;
+  bool isLost = false;
+  server.fault = [&](const std::string& name) {
+    const bool isFirst = name == "PurchaseChargedItemAsync" && !std::exchange(isLost, true);
+    return isFirst ? StandIn::Fault::CutOff : StandIn::Fault::None;
+  };
+  fall();
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogYesButton");  // send it again
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_TRUE(isLost);
+  EXPECT_EQ(hp, 1000);
+  EXPECT_EQ(server.account.plumkinCoin, coins - 1) << "it was booked already";
 
   fall();
   driver.Press("UIDialogBackButton");
