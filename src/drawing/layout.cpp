@@ -124,7 +124,8 @@ class Arranger {
       if (child->IsActive() && isEdge(*child)) ArrangeEdge(*child);
     bottom_ = std::max(bottom_, corner_.y - room_.y / 2);
     // Lists give up height before letters get too small to read.
-    const float readable = Theme::SmallestLetters / LetterHeight * screen_.y / static_cast<float>(Screen::Height());
+    const float readable =
+        Theme::SmallestLetters(Screen::Height()) / LetterHeight * screen_.y / static_cast<float>(Screen::Height());
     std::vector<SceneObject*> parts, dialogs;
     for (auto& child : root_.Children())
       if (child->IsActive() && !isEdge(*child))

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/file.hpp"
+#include "base/log.hpp"
 #include "base/text.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/pictures.hpp"
@@ -47,9 +48,10 @@ Rect OnScreen(const Mat4& toClip, Vec2 size, Rect view) {
 
 class View {
  public:
-  View(Canvas& canvas, Font& font, const Camera& camera)
+  View(Canvas& canvas, Font& font, Review* review, const Camera& camera)
       : canvas_(canvas),
         font_(font),
+        review_(review),
         camera_(camera),
         area_(Common(camera.PixelRect(), canvas.Area())),
         layers_(camera.cullingMask & (camera.isOrthographic ? Layers::All : Layers::Solid())),
@@ -137,20 +139,20 @@ class View {
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts)
-      Write(caption + mesh->text, mesh->color, mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
+      Write(object, caption + mesh->text, mesh->color, mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
     if (picture) {
       const std::string words = picture->ShownText();
       const bool isPictured = object.Get<WordPicture>() && Pictures::Has(words);  // above its words
       const Rect middle = OnScreen(toClip, {0, 0}, area_);
       const float size = 1.6f * Theme::IconSize * unit;
       if (isPictured) DrawPicture(words, {middle.x - size / 2, middle.y - size * 0.2f, size, size}, 1, clip);
-      Write(caption + words, {}, unit, 1,
+      Write(object, caption + words, {}, unit, 1,
             toClip * Mat4::Place({0, isPictured ? -0.75f * Theme::IconSize : 0, 0}, {}, {1, 1, 1}), clip);
     }
     // The caption of a button stands beside its picture.
     const bool hasPicture = object.Get<UIButton>() && !Layout::PictureOf(object).empty();
     const Mat4 middle = toClip * Mat4::Place({hasPicture ? Theme::IconSize / 2 : 0, 0, 0}, {}, {1, 1, 1});
-    if (texts.empty() && !picture) Write(arranged.caption, FadeOf(renderer), unit, 1, middle, clip);
+    if (texts.empty() && !picture) Write(object, arranged.caption, FadeOf(renderer), unit, 1, middle, clip);
   }
 
   static Color FadeOf(const MeshRenderer* renderer) {
@@ -266,13 +268,20 @@ class View {
     canvas_.Triangles(vertices, mesh.triangles, {texture, clip});
   }
 
-  void Write(const std::string& text, Color color, float unit, float spacing, const Mat4& toClip, Rect clip) {
+  void Write(const SceneObject& object, const std::string& text, Color color, float unit, float spacing,
+             const Mat4& toClip, Rect clip) {
     if (text.empty() || color.a <= 0) return;
     Rect place = OnScreen(toClip, {0, 0}, area_);
     auto lines = Split(text, "\n");
     float height = LetterHeight * unit, step = LineHeight * unit * spacing;
     float y = place.y + step * (static_cast<float>(lines.size()) - 1) / 2 - 0.36f * height;
     Color now = color;
+    if (review_ && color.a > 0.5f) {
+      float width = 0;
+      for (auto& line : lines) width = std::max(width, font_.Width(line, height));
+      const float tall = step * static_cast<float>(lines.size() - 1) + 0.9f * height;
+      review_->Add(object, text, {place.x - width / 2, place.y - tall / 2, width, tall}, height, clip);
+    }
     for (auto& line : lines) {
       const Vec2 start{place.x - font_.Width(line, height) / 2, y};
       const float shade = std::max(1.0f, height / 18);
@@ -284,6 +293,7 @@ class View {
 
   Canvas& canvas_;
   Font& font_;
+  Review* review_;
   const Camera& camera_;
   Rect area_;
   LayerMask layers_;
@@ -292,10 +302,10 @@ class View {
 };
 }  // namespace
 
-void Painter::Draw(Canvas& canvas) {
+void Painter::Draw(Canvas& canvas, Review* review) {
   const Texture& place = Scenery::Get("Menu", Screen::Width(), Screen::Height(), 0.35f);
   canvas.Panorama(place, 0, 0, canvas.Area());
-  for (const Camera* camera : Camera::All()) View(canvas, font_, *camera).Draw();
+  for (const Camera* camera : Camera::All()) View(canvas, font_, review, *camera).Draw();
   DrawDevice(canvas);
 }
 
@@ -328,6 +338,8 @@ void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const 
 bool SavePicture(const std::string& file) {
   Layout::Arrange();
   Canvas canvas(Screen::Width(), Screen::Height());
-  Painter().Draw(canvas);
+  Review review;
+  Painter().Draw(canvas, &review);
+  for (auto& fault : review.Faults()) LogError(file + ": " + fault);
   return WriteFile(file, EncodePng(canvas.Picture()));
 }

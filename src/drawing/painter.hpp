@@ -3,14 +3,15 @@
 
 #include "drawing/canvas.hpp"
 #include "drawing/font.hpp"
+#include "drawing/review.hpp"
 
 // Draws what the cameras see, and what the device shows above it. What has no picture yet is a box in its colour.
 class Painter {
  public:
   std::string composition;  // what an input method has not finished, behind the text of the keyboard
 
-  void Draw(Canvas& canvas);
-  static Rect KeyboardArea();  // pixels
+  void Draw(Canvas& canvas, Review* review = nullptr);  // which is told what there is to read
+  static Rect KeyboardArea();                           // pixels
 
  private:
   void DrawDevice(Canvas& canvas);
@@ -19,5 +20,5 @@ class Painter {
   Font font_;
 };
 
-// The screen as a PNG file, for tests and for whoever has no display.
+// The screen as a PNG file, for tests and for whoever has no display. What can't be read on it goes to the log.
 bool SavePicture(const std::string& file);

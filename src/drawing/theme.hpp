@@ -8,7 +8,6 @@
 namespace Theme {
 constexpr float LetterHeight = 20, LineHeight = 24;  // of an ordinary text
 constexpr float SmallText = 0.74f;                   // of header and footer, in parts of the ordinary size
-constexpr float SmallestLetters = 14;                // pixels; lists get shorter before anything is smaller
 constexpr float Gap = 10;                            // between neighbours
 constexpr float ControlHeight = 46, IconSize = 30;
 constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
@@ -19,6 +18,10 @@ constexpr Color Track{0.03f, 0.05f, 0.1f, 0.85f}, Gauge{0.2f, 0.65f, 0.9f};
 constexpr Color Label{0.62f, 0.73f, 0.88f};  // says what a number is
 constexpr Color Usual{0.13f, 0.42f, 0.66f}, Quiet{0.23f, 0.29f, 0.42f};
 constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
+
+// The height in pixels from which on letters can be read: 14 on a screen that is 720 high, 12 on one of 540. Lists get
+// shorter before anything is smaller.
+inline float SmallestLetters(int screenHeight) { return 6 + static_cast<float>(screenHeight) / 90; }
 
 // What a control is for, by the words in its name: what leads on, what leads back, what cannot be undone.
 Color ColorOf(std::string_view control);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "app/application_tables.hpp"
+#include "base/log.hpp"
 #include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
@@ -107,7 +108,7 @@ TEST_F(LayoutTest, AListGivesUpHeightBeforeLettersGetTooSmall) {
   Layout::Arrange();
   EXPECT_LT(list.Window().y, 900);
   const float unit = shop.offers[0]->object->LocalToWorld().Direction(Up).y * static_cast<float>(Screen::Height()) / 2;
-  EXPECT_GE(unit * Theme::LetterHeight, Theme::SmallestLetters);
+  EXPECT_GE(unit * Theme::LetterHeight, Theme::SmallestLetters(Screen::Height()));
   list.ResetScrollEnd();
   EXPECT_EQ(Press("Row19/Buy").count("Buy"), 1u) << "the last row can still be reached";
 }
@@ -147,4 +148,16 @@ TEST_F(LayoutTest, TheDriverTellsWhatLiesOverAControl) {
   } catch (const StepFailed& failure) {
     EXPECT_STREQ(failure.what(), "Offer0 lies under Offer1");
   }
+}
+
+TEST_F(LayoutTest, APictureTellsWhatNobodyCanRead) {
+  auto& shop = dynamic_cast<Shop&>(*Scene::scene);
+  auto* note = SceneObject::New("Note", shop.free->object)->Add<TextMesh>();
+  note->object->localScale = {0.5f, 0.5f, 1};
+  note->text = "Only today";
+  std::string faults;
+  LogErrorsTo([&](std::string_view text) { faults += text; });
+  driver.Run("picture " + (folder.path / "shop.png").string());
+  LogErrorsTo(nullptr);
+  EXPECT_NE(faults.find("\"Only today\" has letters of 11 pixels"), faults.npos) << faults;
 }
