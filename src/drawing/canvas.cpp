@@ -63,16 +63,16 @@ struct Tint {
   }
 };
 
-struct Place {
+struct TexturePlace {
   int64_t u, v;
 
-  Place StepTo(const Place& to, float part) const {
+  TexturePlace StepTo(const TexturePlace& to, float part) const {
     auto step = [part](int64_t from, int64_t end) {
       return static_cast<int64_t>(static_cast<float>(end - from) * part);
     };
     return {step(u, to.u), step(v, to.v)};
   }
-  void Add(const Place& step) {
+  void Add(const TexturePlace& step) {
     u += step.u;
     v += step.v;
   }
@@ -287,7 +287,7 @@ void Canvas::Cut(const Vertex& a, const Vertex& b, const Vertex& c, const Brush&
 
 struct Paint {
   Tint tint;
-  Place place;
+  TexturePlace place;
 };
 
 // What changes across a triangle, around its first corner.
