@@ -93,6 +93,16 @@ TEST_F(WeaponTest, LanceEndsWithItsThrow) {
   }
 }
 
+TEST_F(WeaponTest, LancesLetGoOfWhomTheLastStrikeMisses) {
+  Take(WeaponType::WiredLance);
+  EnemyAct& enemy = Dummy({0, 0, 3});
+  Use(SpAttackID::PA_WiredLance4);
+  ASSERT_GE(Until([&] { return enemy.m_bHold; }), 0);
+  enemy.SetStealth(true);
+  EXPECT_TRUE(Reaches(ActID::Idle));
+  EXPECT_FALSE(enemy.m_bHold);
+}
+
 TEST_F(WeaponTest, ArrowsStrikeEachEnemyWhereItIsWeak) {
   Take(WeaponType::BulletBow);
   EnemyAct &target = Dummy({0, 0, 4}), &behind = Dummy({0, 0, 8});
@@ -109,6 +119,25 @@ TEST_F(WeaponTest, ArrowsStrikeEachEnemyWhereItIsWeak) {
   EXPECT_EQ(attacker.m_AttackAttr, Definition::MagicAttribute::Fire);
   ASSERT_TRUE(suffers(behind));
   EXPECT_EQ(attacker.m_AttackAttr, Definition::MagicAttribute::Ice);
+}
+
+// Far away it is weaker, and everybody suffers where he is weak.
+TEST_F(WeaponTest, ALaserStrikesEachEnemyWhereItStands) {
+  Take(WeaponType::Launcher);
+  player->Position({0, 0, -18});
+  EnemyAct &near = Dummy({0, 0, -10}), &far = Dummy({0, 0, 19});
+  near.m_RcvParam = {.m_BaseResistAttr = {0, 1, 1, 1, 1, 1}};
+  far.m_RcvParam = {.m_BaseResistAttr = {1, 0, 1, 1, 1, 1}};
+  Global::questPlayer->Attribute.Fire = 50, Global::questPlayer->Attribute.Ice = 20;
+  auto& attacker = fighter.battleParameter.m_AtkParam;
+  attacker.m_Base = {5000, 5000, 5000};
+  attacker.m_WepMin = attacker.m_WepMax = {100, 100, 100};
+  attacker.m_Skill = 0;
+  Use(SpAttackID::PA_Luncher2);
+  ASSERT_GE(Until([&] { return far.HP().Current < 1000000000; }), 0);
+  const double weapon = 100 * 1.15;
+  EXPECT_NEAR(1000000000 - near.HP().Current, (5000 + weapon + weapon * 1.5) / 5, 1);
+  EXPECT_NEAR(1000000000 - far.HP().Current, (5000 + weapon + weapon * 1.2) / 5 * 0.7, 1);
 }
 
 TEST_F(WeaponTest, WinByThemselves) {

@@ -224,7 +224,7 @@ struct ThunderCatch : Catching {
     thunder = {Loop("WiredLance_PA06_Thunder", Node::LWeapon), Loop("WiredLance_PA06_Thunder", Node::RWeapon)};
     co_await Cue("TargetHold_End");
     Release();
-    actor->actionParameter.IsTargetEnemyHoldingNow = false;
+    actor->ClearTargetHold();
   }
   void Strike(int moment) override {
     EnemyActBase* target = Target();
