@@ -8,6 +8,7 @@
 #include "framework/app/global.hpp"
 #include "model/item/weapon.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
 
 using Definition::WeaponType;
@@ -83,10 +84,17 @@ MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute& attribu
   return best;
 }
 
+// The player's limits hold for the friend too.
 float GetEffectiveAttributeValue(MagicAttribute element, Actor::ID id) {
-  const GlobalQuestPlayer* points = Actor::Points(id);
-  if (!points || element == MagicAttribute::None) return 0;
-  return std::min(points->Attribute[element], static_cast<float>(points->GetAttributeMaxValue(element)));
+  if (element == MagicAttribute::None) return 0;
+  const auto& own = id == Actor::ID::Friend ? Global::questFriend->Attribute : Global::questPlayer->Attribute;
+  return std::min(own[element], static_cast<float>(Global::questPlayer->GetAttributeMaxValue(element)));
+}
+void SetAttributeValue(BattleUtility::AttackerParam& attacker, Actor::ID id) {
+  const MagicAttribute element = attacker.m_AttackAttr;
+  const bool mayBeRaised = element != MagicAttribute::None && id != Actor::ID::Friend;
+  attacker.m_Attribute = GetEffectiveAttributeValue(element, id);
+  attacker.m_AttributeMaxValueAdd = mayBeRaised ? Global::questPlayer->GetAttributeMaxValueAdd(element) : 0;
 }
 float GetEffectiveAttributeValue(const Parameter::Player::Attribute& attribute, Actor::ID id) {
   const MagicAttribute best = GetEffectiveAttribute(attribute);

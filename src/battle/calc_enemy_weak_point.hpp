@@ -23,6 +23,7 @@ bool IsTargetEnemyWeakPoint(MagicAttribute, const EnemyActBase*);
 MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute&);
 float GetEffectiveAttributeValue(MagicAttribute, Actor::ID);
 float GetEffectiveAttributeValue(const Parameter::Player::Attribute&, Actor::ID);
+void SetAttributeValue(BattleUtility::AttackerParam&, Actor::ID);  // of the element that the hit has
 }  // namespace CalcEnemyWeakPoint
 
 // What the quest makes an enemy resist.

@@ -64,6 +64,7 @@ TEST_F(TowerTest, ChangesTheDamageThatThePlayerDeals) {
       {"for what it is not meant",
        [](Block& b) { b.WeakWeaponTypeList = {Definition::WeaponType::Sword}, b.WeakWeaponDamageUpRatio = 30; },
        AttackType::Technique, 1000, 1000},
+      {"no weapon is the right one", [](Block& b) { b.WeakWeaponDamageUpRatio = 30; }, AttackType::Attack, 1000, 1000},
       {"the smaller of two resistances",
        [](Block& b) {
          b.ResistAttribute.Fire = 1, b.ResistAttribute.ResistRatio = 50;

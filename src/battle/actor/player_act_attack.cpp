@@ -1,4 +1,5 @@
 // What a character's attacks do to enemies, and what its clips tell it.
+#include <cmath>
 #include <map>
 
 #include "base/number.hpp"
@@ -19,7 +20,6 @@
 #include "enemies/enemy_navigation.hpp"
 #include "enemies/target_collection.hpp"
 #include "framework/app/global.hpp"
-#include "state/global_quest_friend.hpp"
 #include "state/global_quest_ghost.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/ghost_settings.hpp"
@@ -34,18 +34,20 @@ bool PlayerActBattle::IsInAttackStartRange() const {
                         entityAdapter.GetAttackStartRange() + target->GetDamageRadius() + range);
 }
 
-void PlayerActBattle::SetupBeforeDamage(const Hit& hit, const EnemyActBase* shot) {
+void PlayerActBattle::SetupBeforeDamage(const Hit& hit, const EnemyActBase& enemy) {
+  using Definition::SpAttackID;
   auto& attacker = battleParameter.m_AtkParam;
   auto& attack = battleParameter.attackParameter;
-  const EnemyActBase* target = shot ? shot : GetSelfTargetEnemy();
+  const EnemyActBase* judged = hit.judgesEach ? &enemy : GetSelfTargetEnemy();
   const Actor::ID id = selector.actorID;
   const auto& [type, kind, mark, impulse, knockBack, wait] = hit.force;
 
+  ChipFunction::SetPATEChipIndex(hit.info, hit.chip);
   attacker.m_SpAtkPowerCoeff =
       hit.magnification != 0
           ? hit.magnification
           : GameSystem::playerData.GetPlayerSpecificMagnification(
-                selector, config.EnableSkillMagnification, attacker,
+                selector, config.EnableSkillMagnification && !hit.isPlain, attacker,
                 hit.strength == Definition::PlayerAttackSpecificID::eInvalid ? hit.info.SpecificID : hit.strength,
                 hit.chip);
   attacker.m_BasePowerCoeff = GameSystem::playerData.GetPlayerBasicAttackPower(
@@ -54,57 +56,53 @@ void PlayerActBattle::SetupBeforeDamage(const Hit& hit, const EnemyActBase* shot
   attacker.m_MainCriticalAdditiveRatio = ChipFunction::GetCriticalAdditiveRatio(config.IsChipCompanion);
   attacker.m_JustAttackUpRatio = ChipFunction::GetJustAttackUpRatio(config.IsChipCompanion);
 
-  attacker.m_AtkID = attack.GetAtkID(ePcAtkChrIdType::eAtk);
-  attacker.m_AttackerPos = entityAdapter.Transform().Position();
+  attacker.m_AtkID = hit.number != 0 ? hit.number : attack.GetAtkID(ePcAtkChrIdType::eAtk);
+  attacker.m_AttackerPos = hit.number != 0 ? hit.place : entityAdapter.Transform().Position();
+  attacker.m_bJustAttack = hit.number != 0 ? hit.isJustAttack : attack.m_bJustAttack;
   attacker.m_HitmarkType = mark;
   attacker.m_HitmarkSize = -1;
   attacker.m_AttackType = kind;
-  attacker.m_bJustAttack = attack.m_bJustAttack;
   attacker.m_DecrementRateByDistance = 1;
-  if (hit.falloff && target)
-    attacker.m_DecrementRateByDistance = hit.falloff->At(target->GetPlayerDistance(entityAdapter.GetRadius()));
+  if (hit.falloff && judged && kind == eFireArm)
+    attacker.m_DecrementRateByDistance = hit.falloff->At(judged->GetPlayerDistance(entityAdapter.GetRadius()));
   attacker.m_Type = type;
   attacker.m_vImpulse = impulse;
   attacker.m_HitWaitFrame = wait;
   attacker.m_SpecialAttackType = eHitmarkType::eNone;
-  attacker.m_AttackStatusID = hit.info.IsTechnic()
+  // Of many bullets only the first one that hits may bring the ailment.
+  const bool isLaterBullet =
+      hit.hasHit && *hit.hasHit && Definition::WithoutCopy(hit.info.SpAttackID) == SpAttackID::TEC_Ilgrantz;
+  attacker.m_AttackStatusID = hit.info.IsTechnic() && !isLaterBullet
                                   ? GameSystem::playerData.GetPlayerBasicAttackAttributeStateID(hit.info.SpAttackID)
                                   : AttackerParam::AbnormalStatusIdInvalid;
   attacker.m_AttackStatusPercentage = 0;
   attacker.m_AttackInfo = hit.info;
 
   // Without a weak point the last one counts.
-  auto& element = attack.m_BeforeEffectiveAttribute;
-  if (auto weakPoint = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(id, attacker, target);
-      weakPoint != Definition::MagicAttribute::None)
-    element = weakPoint;
-  attacker.m_AttackAttr = element;
-  attacker.m_Attribute = CalcEnemyWeakPoint::GetEffectiveAttributeValue(element, id);
-  attacker.m_AttributeMaxValueAdd =
-      element == Definition::MagicAttribute::None ? 0 : Global::questPlayer->GetAttributeMaxValueAdd(element);
-  if (hit.number != 0) {
-    attacker.m_AtkID = hit.number;
-    attacker.m_AttackerPos = hit.place;
-    attacker.m_bJustAttack = hit.isJustAttack;
-  }
+  auto& weakPoint = attack.m_BeforeEffectiveAttribute;
+  if (auto found = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(id, attacker, judged);
+      found != Definition::MagicAttribute::None)
+    weakPoint = found;
+  attacker.m_AttackAttr = weakPoint;
   if (hit.info.IsTechnic()) {
-    const auto own = Definition::Utility::GetTechniqueAttribute(hit.info.SpAttackID);
-    const auto& values = config.FriendParameter ? Global::questFriend->Attribute : Global::questPlayer->Attribute;
-    attacker.m_AttackAttr = own;
-    attacker.m_Attribute = values[own];
-    attacker.m_AttributeMaxValueAdd = Global::questPlayer->GetAttributeMaxValueAdd(own);
+    const auto own = attacker.m_AttackAttr = Definition::Utility::GetTechniqueAttribute(hit.info.SpAttackID);
     if (mark == eHitmarkType::eNone && own != Definition::MagicAttribute::None)
       attacker.m_HitmarkType = static_cast<eHitmarkType>(static_cast<int>(eHitmarkType::eFoie) + static_cast<int>(own));
   }
+  if (hit.element) attacker.m_AttackAttr = *hit.element;
+  CalcEnemyWeakPoint::SetAttributeValue(attacker, id);
   if (config.GhostParameter)
     attacker.m_GhostAttackDamageUpRatio = Global::questGhost->GetGhostAttackDamageUpRatio(hit.chip);
 }
 
+DamageResult PlayerActBattle::Strike(const Hit& hit, EnemyActBase& enemy) {
+  SetupBeforeDamage(hit, enemy);
+  return AttackCalc(enemy, hit);
+}
 template <class Reaches>
 void PlayerActBattle::StrikeAll(const Hit& hit, Reaches reaches) {
-  SetupBeforeDamage(hit);
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (!enemy.IsStealth() && !enemy.m_bDisableDamage && reaches(enemy)) AttackCalc(enemy, hit);
+    if (!enemy.IsStealth() && !enemy.m_bDisableDamage && reaches(enemy)) Strike(hit, enemy);
   });
 }
 void PlayerActBattle::Strike(const Hit& hit, const Fan& fan) {
@@ -114,10 +112,7 @@ void PlayerActBattle::Strike(const Hit& hit, const Box& box) {
   StrikeAll(hit, [&](const EnemyActBase& enemy) { return box.Reaches(entityAdapter.Transform(), enemy); });
 }
 void PlayerActBattle::Shoot(const Hit& hit) {
-  EnemyActBase* target = GetSelfTargetEnemy();
-  if (!target) return;
-  SetupBeforeDamage(hit);
-  AttackCalc(*target, hit);
+  if (EnemyActBase* target = GetSelfTargetEnemy()) Strike(hit, *target);
 }
 void PlayerActBattle::Strike(const Hit& hit, Vec3 place, float radius) {
   StrikeAll(hit, [&](const EnemyActBase& enemy) {
@@ -153,12 +148,12 @@ DamageResult PlayerActBattle::AttackCalc(EnemyActBase& enemy, const Hit& hit) {
   const DamageResult result = enemy.Damage(attacker, from, type, hit.force.knockBack, hit.limit,
                                            selector.actorID == Actor::ID::Friend, selector.actorID == Actor::ID::Ghost);
 
-  if (auto* counts = Counts(); counts && result.m_Damage >= 1 && !hasHit) {
+  if (auto* counts = Counts(Actor::ID::Player); counts && result.m_Damage >= 1 && !hasHit) {  // whoever strikes
     if (hit.info.IsNormalAttack()) ++counts->NormalAttackCount;
     if (attacker.m_bJustAttack) ++counts->JACount;
   }
   if (result.m_DmgResultType == eDamageResultType::eNoDamage) return result;
-  Global::questPlayer->AddGhostGaugePoint_PlayerSpAttack(hit.info);
+  if (selector.actorID == Actor::ID::Player) Global::questPlayer->AddGhostGaugePoint_PlayerSpAttack(hit.info);
   if (config.IsRecoverCPAtHit) RecoverCPAtHit(hit);
   return result;
 }
@@ -176,30 +171,37 @@ void PlayerActBattle::Launch(const Ref<Attack>& attack, Vec3 place, std::optiona
 }
 
 void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
+  using enum Definition::PlayerAttackSpecificID;
   auto& attacker = battleParameter.m_AtkParam;
   const eHitmarkType mark = strike.mark;
   const bool isShown = mark == eHitmarkType::eGranz || mark == eHitmarkType::eBullet || IsOfChip(mark);
-  Hit hit{.force = {.kind = strike.kind, .mark = isShown ? mark : eHitmarkType::eSlash, .knockBack = 0},
-          .chip = strike.chip,
-          .limit = strike.limit,
-          .number = battleParameter.attackParameter.NextAreaAttack(),
-          .magnification = strike.strength,
-          .place = entityAdapter.Transform().Position()};
+  const bool isJudgement = strike.id == Chip_Judgement, isLight = isJudgement && mark != eHitmarkType::eDamageBomAll;
+  Hit hit{
+      .force = {.kind = strike.kind, .mark = isShown ? mark : eHitmarkType::eSlash, .knockBack = isLight ? 0.0f : 1.0f},
+      .chip = strike.chip,
+      .limit = strike.limit,
+      .judgesEach = isLight && strike.isOnAll,
+      .number = battleParameter.attackParameter.NextAreaAttack(),
+      .magnification = strike.strength,
+      .place = entityAdapter.Transform().Position()};
+  if (!isJudgement) hit.element = strike.element;
   hit.info.SetChipFunctionID(strike.function);
-  SetupBeforeDamage(hit);
-  attacker.SetSpecialAttackType(mark);
-  attacker.m_AttackStatusID = strike.ailment;
-  attacker.m_DamageBomAttribute = strike.elementValue;
-  if (strike.element != Definition::MagicAttribute::None) attacker.m_AttackAttr = strike.element;
-
-  float& added = attacker.AdditiveAttack[strike.kind];
-  const float before = added;
-  added += strike.power;
-  attacker.m_bPureDamageBom = strike.isPure;
+  hit.info.SpecificID = strike.id;
+  const float power = std::trunc(strike.power);
   const auto hits = [&](EnemyActBase& enemy) {
     if (enemy.IsStealth()) return;
     const Vec3 at = enemy.GetTargetCursorTransform()->Position();
+    SetupBeforeDamage(hit, enemy);
+    attacker.SetSpecialAttackType(mark);
+    attacker.m_AttackStatusID = strike.ailment;
+    attacker.m_DamageBomAttribute = strike.elementValue;
+    attacker.m_bPureDamageBom = strike.isPure;
+    attacker.AdditiveAttack[strike.kind] += power;
     AttackCalc(enemy, hit);
+    attacker.AdditiveAttack[strike.kind] -= power;  // chips may have changed it meanwhile
+    attacker.m_bPureDamageBom = false;
+    attacker.m_SpecialAttackType = eHitmarkType::eNone;
+
     ParticleEffectManager* effects = Global::particleEffectManager;
     const auto show = [&](const char* effect, Vec3 place) {
       if (effects)
@@ -215,9 +217,6 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
     });
   else if (target)
     hits(*target);
-  added = before;
-  attacker.m_bPureDamageBom = false;
-  attacker.m_SpecialAttackType = eHitmarkType::eNone;
 }
 
 void PlayerActBattle::ThrowBomb(ChipSlot slot) {
@@ -230,12 +229,10 @@ void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
   const bool isPlain =
       !hit.info.IsPhotonArts() && !hit.info.IsTechnic() && !IsOfChip(battleParameter.m_AtkParam.m_SpecialAttackType);
   if (ActorControlPanel::AttackRecoverCP && (isPlain || hit.info.SpecificID == ID::DSaber_Tornado3A)) {
-    constexpr int gunSlash = 3;  // as a gun
-    cp = Anime().IsGunMode()
-             ? gunSlash
-             : GetWeaponParam(entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None)
-                   .AttackRecoverCP;
-    if (entityAdapter.weapon) ChipFunction::GetCPRecoveryUpRatio(cp);
+    const WeaponInfo* weapon = entityAdapter.weapon;
+    cp = GetWeaponParam(weapon ? weapon->Type : Definition::WeaponType::None).AttackRecoverCP;
+    if (weapon) ChipFunction::GetCPRecoveryUpRatio(cp);
+    if (Anime().IsGunMode()) cp = 3;  // a gun slash, whatever the chips do
   }
   ChipFunction::GetCPRecoveryUpValue(cp);
   if (cp != 0) Global::questPlayer->AddCPLimit(cp);

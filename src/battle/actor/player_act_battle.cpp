@@ -50,10 +50,10 @@ void PlayerActBattle::Provide_DataMeasurement(const Ref<DataMeasurement::ActorAc
   actionData = action;
   buffData = buff;
 }
-DataMeasurement::ActorAction* PlayerActBattle::Counts() const {
+DataMeasurement::ActorAction* PlayerActBattle::Counts(Actor::ID id) {
   if (!actionData) return nullptr;
   return std::array{&actionData->PlayerActionData, &actionData->FriendActionData,
-                    &actionData->GhostActionData}[static_cast<std::size_t>(selector.actorID)];
+                    &actionData->GhostActionData}[static_cast<std::size_t>(id)];
 }
 
 Running PlayerActBattle::Play(std::string_view sound) const {

@@ -38,6 +38,9 @@ struct PlayerHit {
   bool* hasHit = nullptr;  // set by the first enemy
   int64_t limit = 0;       // of the damage; 0: none
   const Falloff* falloff = nullptr;
+  bool judgesEach = false;  // weak point and distance are those of whom it strikes, not the target's
+  bool isPlain = false;     // chips do not strengthen it
+  std::optional<Definition::MagicAttribute> element{};  // its own; otherwise a technique's, or the best one
   BattleUtility::Directivity from{};  // none: the character; an explosion drives everybody away from its point
 
   // Of an attack that goes on by itself.
@@ -50,6 +53,7 @@ struct PlayerHit {
 
 // A chip strikes by itself: the target, or everybody.
 struct ChipStrike {
+  Definition::PlayerAttackSpecificID id = Definition::PlayerAttackSpecificID::Chip_Judgement;
   BattleUtility::eAttackType kind = BattleUtility::eStrike;
   float strength = 1;
   int64_t limit = 0;
@@ -59,9 +63,9 @@ struct ChipStrike {
   bool isOnAll = false;
 
   // Of bombs
-  float power = 0;                                                        // besides the player's own
-  bool isPure = false;                                                    // its power is all that counts
-  Definition::MagicAttribute element = Definition::MagicAttribute::None;  // none: the best one
+  float power = 0;      // besides the player's own
+  bool isPure = false;  // its power is all that counts
+  Definition::MagicAttribute element = Definition::MagicAttribute::None;
   float elementValue = 0;
   int ailment = BattleUtility::AttackerParam::AbnormalStatusIdInvalid;
   EnemyActBase* target = nullptr;  // none: the player's
@@ -153,10 +157,9 @@ class PlayerActBattle {
   using Hit = PlayerHit;
   void Strike(const Hit& hit, const Fan& fan);
   void Strike(const Hit& hit, const Box& box);
-  void Strike(const Hit& hit, Vec3 place, float radius);                        // around a place
-  void Shoot(const Hit& hit);                                                   // at the target alone
-  BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);  // after SetupBeforeDamage
-  void SetupBeforeDamage(const Hit& hit, const EnemyActBase* shot = nullptr);   // by a projectile; none: the target
+  void Strike(const Hit& hit, Vec3 place, float radius);                    // around a place
+  void Shoot(const Hit& hit);                                               // at the target alone
+  BattleUtility::DamageResult Strike(const Hit& hit, EnemyActBase& enemy);  // this one
   void StrikeByChip(const ChipStrike& strike);
   void ThrowBomb(ChipSlot slot);  // if the chip has one
 
@@ -207,7 +210,8 @@ class PlayerActBattle {
   using Node = ActorPartial::SkeletonNode;
 
   PlayerAnim& Anime() const { return entityAdapter.Anime(); }
-  DataMeasurement::ActorAction* Counts() const;  // none outside a quest
+  DataMeasurement::ActorAction* Counts() const { return Counts(selector.actorID); }  // none outside a quest
+  static DataMeasurement::ActorAction* Counts(Actor::ID id);
   bool IsPanicking() const;
   bool IsStoreSkillInvincible() const { return battleParameter.buffs.storeSkillInvincible.IsActive(); }
 
@@ -271,6 +275,8 @@ class PlayerActBattle {
   };
   void React(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker, Defence defence);
   void TakeAilments(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker, int enemyIndex);
+  void SetupBeforeDamage(const Hit& hit, const EnemyActBase& enemy);  // anew for each enemy: chips change it
+  BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);
   template <class Reaches>
   void StrikeAll(const Hit& hit, Reaches reaches);
   int AddHPLimit(int64_t hp);

@@ -93,7 +93,7 @@ void CalcTowerQuestBlockSummary(const AttackerParam& attacker, AttackType type, 
   const PlayerActBattle* actor = Actor::ActBattle(isFriendAssist ? Actor::ID::Friend : Actor::ID::Player);
   const WeaponInfo* weapon = actor ? actor->entityAdapter.weapon.Get() : nullptr;
   const auto& good = block->WeakWeaponTypeList;
-  const bool isGood = weapon && (good.empty() || std::count(good.begin(), good.end(), weapon->Type) > 0);
+  const bool isGood = weapon && std::count(good.begin(), good.end(), weapon->Type) > 0;
   if (isGood && !isBomb && !isAnswer && Suits(weapon->Type, type))
     Keep(damage, 100 + static_cast<float>(block->WeakWeaponDamageUpRatio));
 

@@ -67,6 +67,11 @@ bool IsAiling(Type ailment) {
 void Answer(EnemyActBase& enemy, int64_t damage) {
   const Vec3 at = enemy.GetTargetCursorTransform()->Position();
   enemy.Damage_Fixed(damage);
+  if (BattleChips::statistics) {
+    auto& counts = BattleChips::statistics->PlayerActionData;
+    counts.CounterDamageSummary += static_cast<uint64_t>(damage);
+    counts.AddMaxAttackDamage(static_cast<uint64_t>(damage));
+  }
   if (enemy.IsDeadHP()) ChipFunction::SearchAbilityFunctionDefeat(), ChipFunction::DefeatRecover();
   if (BattleUI* ui = GameSystem::battleUI)
     ui->RequestDamage({.hitPosition = at,
@@ -299,7 +304,7 @@ void BattleChips::Cause(BattleChip& chip) {
       (chip.script->mayStart && !chip.script->mayStart(chip)))
     return;
   chip.Start(true);
-  if (PlayerActBattle* player = Player()) player->ThrowBomb(chip.slot);
+  bombs_[static_cast<std::size_t>(chip.slot)] = true;
 }
 
 void BattleChips::Tell(const ChipNews& news) {
@@ -331,6 +336,10 @@ void BattleChips::RecoverByLinks(Moment moment) {
 }
 
 void BattleChips::Update() {
+  const auto bombs = std::exchange(bombs_, {});
+  for (const BattleChip& chip : chips)
+    if (PlayerActBattle* player = Player(); player && bombs[static_cast<std::size_t>(&chip - chips.data())])
+      player->ThrowBomb(chip.slot);
   for (BattleChip& chip : chips)
     if (chip) chip.Update();
   FollowWeakPoints();
@@ -391,9 +400,13 @@ void BattleChips::StrikeBack() {
       best = &chip, most = value;
   }
   if (!best) return;
-  if (isAvoid || target->IsBarrierActive())
-    best->Strike(best->counter.avoided, isAvoid ? 100 * most : 100, best->counter.limit,
-                 BattleUtility::eHitmarkType::eCounter);
+  if (target->IsBarrierActive())
+    player->StrikeByChip({.id = Definition::PlayerAttackSpecificID::Chip_Reflection,
+                          .mark = BattleUtility::eHitmarkType::eCounter,
+                          .function = best->data->Static.Function,
+                          .chip = best->slot});
+  else if (isAvoid)
+    best->Strike(best->counter.avoided, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);
   else
     Answer(*target, To<int64_t>(most));
 }

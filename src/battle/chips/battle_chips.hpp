@@ -57,7 +57,7 @@ class BattleChips : public Component {
   void RecoverByLinks(Moment moment);  // the part of the child chips
   bool IsExcluded(const BattleChip& chip) const;
   void Try(BattleChip& chip);    // by chance
-  void Cause(BattleChip& chip);  // another chip does, if the player could
+  void Cause(BattleChip& chip);  // another chip does, if the player could; bombs follow with the next update
   void Tell(const ChipNews& news);
   void Update();
 
@@ -65,7 +65,8 @@ class BattleChips : public Component {
   struct {
     Definition::AttackType type{};
     BattleUtility::AttackerParam* attacker = nullptr;
-    Definition::EnemyRace race = Definition::EnemyRace::None;  // of the enemy that it hits
+    Definition::Item::ChipSlot spAttack = Definition::Item::ChipSlot::None;  // of its photon art or technique
+    Definition::EnemyRace race = Definition::EnemyRace::None;                // of the enemy that it hits
   } strike;
   struct {
     int64_t damage = 0;
@@ -114,6 +115,7 @@ class BattleChips : public Component {
 
   std::vector<Shield> shields_;
   Running aura_;
-  float absorbed_ = 0;  // HP from the last hit of this frame
+  std::array<bool, 6> bombs_{};       // by slot: they wait until the hit is over that has started them
+  float absorbed_ = 0;                // HP from the last hit of this frame
   std::array<bool, 6> weakPoints_{};  // elements that child chips have raised
 };

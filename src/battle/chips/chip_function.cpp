@@ -86,20 +86,17 @@ BattleUtility::eAttackType AttackTypeOfClass() {
   }
 }
 
-// The chip of the photon art, technique or special action that an attack belongs to.
-const BattleChip* FindSpAttack(const BattleUtility::AttackerParam& attacker, bool isGhost) {
-  const FunctionID function = attacker.m_AttackInfo.FunctionID;
-  const bool isSpAttack =
-      function == FunctionID::SpecialAction || function == FunctionID::PhotonArts || function == FunctionID::Technic;
-  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
-  return isSpAttack && !isGhost && player ? At(player->m_ActiveSpAttackSlot) : nullptr;
+// The chip of the photon art, technique or special action that strikes.
+const BattleChip* FindSpAttack(bool isGhost) {
+  const BattleChips* chips = BattleChips::Current();
+  return chips && !isGhost ? At(chips->strike.spAttack) : nullptr;
 }
 
 // The player's attack on an enemy, as chips look at it.
 ChipCase Look(const BattleUtility::AttackerParam& attacker, const BattleUtility::RecieverParam* receiver = nullptr,
               EnemyActBase* enemy = nullptr, bool isGhost = false) {
   const BattleChips* chips = BattleChips::Current();
-  const BattleChip* chip = FindSpAttack(attacker, isGhost);
+  const BattleChip* chip = FindSpAttack(isGhost);
   ChipCase at{.chip = chip ? chip->data.get() : nullptr, .attack = &attacker, .enemy = receiver};
   if (chips) at.race = chips->strike.race;
   if (const auto* body = enemy ? dynamic_cast<const EnemyAct*>(&enemy->GetBody()) : nullptr) {
@@ -162,6 +159,12 @@ void SearchAbilityFunctionHit(Definition::AttackType type, BattleUtility::Attack
   attacker.m_JustAttackUpRatio = GetJustAttackUpRatio(false);
   attacker.m_Chip_BasePower = GetBasePowerRatio();
   attacker.RecalculationBasePowerCoeff();
+  CalcEnemyWeakPoint::SetAttributeValue(attacker, Actor::ID::Player);
+  if (type == Definition::AttackType::Attack) return;
+  attacker.m_PATEPowerCoeff = GetStrengtheningRatio(chips->strike.spAttack);
+  attacker.m_PATEPowerACoeff = GetStrengtheningRatioA();
+  attacker.m_PATEPowerBCoeff = GetStrengtheningRatioB();
+  attacker.RecalculationSpAtkPowerCoeff(0);
 }
 void SearchAbilityFunctionDamageBefore() { On({{Timing::Damage}, {Timing::Damage_HPMax}, {Timing::Damage_Race}}); }
 void SearchAbilityFunctionDamageAfter() { On({{Timing::Damage_HP}}); }
@@ -256,6 +259,10 @@ BattleUtility::eAttackType ToAttackType(Type type) {
                                      : BattleUtility::eStrike;
 }
 
+void SetPATEChipIndex(const Definition::AttackInfo& attack, ChipSlot slot) {
+  const bool isSpAttack = attack.IsPhotonArts() || attack.IsTechnic() || attack.IsSpecialAction();
+  if (BattleChips* chips = BattleChips::Current()) chips->strike.spAttack = isSpAttack ? slot : ChipSlot::None;
+}
 void TapAttackParamUp(const Definition::AttackInfo& attack, bool hasHit, bool isJustAttack) {
   Tell({.of = ChipNews::Of::Hit,
         .isFirst = !hasHit,
@@ -281,10 +288,8 @@ float GetStrengtheningRatioA() { return 1 + Sum(ChipEffect::SpAttackOfElement); 
 float GetStrengtheningRatioB() { return 1 + Sum(ChipEffect::SpAttackOfWeapon); }
 float GetAdditionPATEPowerRatio() {  // only of chips that strengthen the art or technique at all
   const BattleChips* chips = BattleChips::Current();
-  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
-  const BattleChip* attack = player ? At(player->m_ActiveSpAttackSlot) : nullptr;
   float sum = 0;
-  if (attack)
+  if (const BattleChip* attack = FindSpAttack(false))
     for (const BattleChip& chip : chips->chips)
       if (chip.Get(ChipEffect::SpAttack, {.chip = attack->data.get()}) != 0)
         sum += chip.Get(ChipEffect::SpAttackOfRace, {.race = chips->strike.race});
@@ -320,7 +325,7 @@ void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, En
     if (kind == ChipEffect::Consecutive) ratio = std::min(ratio, 5.0);
     Multiply(damage, ratio);
   }
-  if (const BattleChip* chip = FindSpAttack(attacker, isGhost)) {
+  if (const BattleChip* chip = FindSpAttack(isGhost)) {
     const auto& skills = chip->links.spAttack;
     double ratio = 1;
     for (const auto& [threshold, more] : skills.aboveHP)
@@ -342,7 +347,7 @@ int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam& at
   const auto add = [&](float one) { ratio += one == 0 ? 0 : one + more; };
   const ChipCase at = Look(attacker, nullptr, nullptr, isGhost);
   for (const BattleChip& chip : chips->chips) add(chip.Get(ChipEffect::AddDamage, at));
-  if (const BattleChip* chip = FindSpAttack(attacker, isGhost)) add(chip->links.spAttack.addDamage);
+  if (const BattleChip* chip = FindSpAttack(isGhost)) add(chip->links.spAttack.addDamage);
   add(chips->store.AddDamage());
   return To<int64_t>(std::floor(ratio * static_cast<float>(damage)));
 }
@@ -408,6 +413,7 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
                            function == FunctionID::AttrDamageBom_DamageParamUp;
   const bool isOfPlayer = chip->T1 == Type::Attack;
   ChipStrike strike{
+      .id = Definition::PlayerAttackSpecificID::Chip_DamageBomb,
       .kind = isOfPlayer && isOfElement ? AttackTypeOfClass()
               : isOfPlayer              ? BattleUtility::eStrike
                                         : ToAttackType(chip->T1),
@@ -420,8 +426,8 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
     if (enemy) enemy->SetAbnormalStatus(ToStatusID(chip->T2), 100);
   } else {
     if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
-      strike.kind = ToAttackType(Type::Attack), strike.strength = chip->P2 / 100,
-      strike.limit = To<int64_t>(chip->P3) * 10000;
+      strike.id = Definition::PlayerAttackSpecificID::Chip_Judgement, strike.kind = ToAttackType(Type::Attack),
+      strike.strength = chip->P2 / 100, strike.limit = To<int64_t>(chip->P3) * 10000;
     else if (function != FunctionID::SpPowerUp2_DamageBom)
       strike.power = chip->P1;
     if (isOfElement) strike.element = ChipUtility::Converter::TypeToAttribute(chip->T2), strike.elementValue = chip->P2;

@@ -64,6 +64,7 @@ float GetConsumeCP(ChipSlot);
 float GetNcreaseCP(ChipSlot);
 
 // Attacks of the player's side
+void SetPATEChipIndex(const Definition::AttackInfo&, ChipSlot);  // before each hit: whose attack it is
 void TapAttackParamUp(const Definition::AttackInfo&, bool hasHit, bool isJustAttack);
 void SetWeakPointAttack(const BattleUtility::RecieverParam&, BattleUtility::AttackerParam&, bool isFriend);
 void SetAttackEnemyRace(const std::string& race);

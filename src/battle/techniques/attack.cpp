@@ -70,8 +70,9 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
     hit.place = hit.from.point = place, hit.from.dir = turn * Forward;
   hit.isJustAttack = isJustAttack;
   hit.falloff = falloff;
-  caster->SetupBeforeDamage(hit, isShot ? &enemy : nullptr);
-  caster->AttackCalc(enemy, hit);
+  hit.judgesEach = isShot;
+  hit.isPlain = isPlain;
+  caster->Strike(hit, enemy);
 }
 
 void Attack::Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* struck) const {

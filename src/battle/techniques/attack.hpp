@@ -54,6 +54,7 @@ class Attack : public Object {
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
   const Falloff* falloff = nullptr;                             // of shots
+  bool isPlain = false;                                         // chips do not strengthen it
   BattleUtility::Directivity from;  // none: the caster strikes; what flies tells where it is
   bool outlastsGrips = false;       // of enemies, which end all others
 

@@ -11,7 +11,7 @@ namespace {
 using ActorPartial::Buff::Timed;
 
 struct Support : Attack {
-  Support(std::string_view name, float frames) : Attack({.count = 0, .life = frames}), name(name) {
+  Support(std::string_view name, ID kind, float frames) : Attack({.count = 0, .life = frames}), name(name), kind(kind) {
     origin = Origin::Feet;
   }
 
@@ -19,6 +19,7 @@ struct Support : Attack {
     OneShot(name + "_Body", Caster());
     OneShot(name + "_Ground", &caster->entityAdapter.Transform());
     sound = Play(LaunchSound(name));
+    info.SpecificID = kind;
     if (caster->selector.actorID == Actor::ID::Player) Global::questPlayer->AddGhostGaugePoint_PlayerSpAttack(info);
     if (PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player)) Help(*player);
   }
@@ -50,12 +51,13 @@ struct Support : Attack {
   }
 
   std::string name;
+  ID kind;
   float wait = 0;  // frames
   Running sound;
 };
 
 struct Shifta : Support {
-  Shifta() : Support("Shifta", 30) {}
+  Shifta() : Support("Shifta", ID::Shifta, 30) {}
   void Help(PlayerActBattle& player) override {
     auto& buffs = player.battleParameter.buffs;
     auto& attacker = player.battleParameter.m_AtkParam;
@@ -64,7 +66,7 @@ struct Shifta : Support {
 };
 
 struct Deband : Support {
-  Deband() : Support("Deband", 30) {}
+  Deband() : Support("Deband", ID::Deband, 30) {}
   void Help(PlayerActBattle& player) override {
     auto& buffs = player.battleParameter.buffs;
     auto& receiver = player.battleParameter.m_RcvParam;
@@ -73,9 +75,10 @@ struct Deband : Support {
 };
 
 struct Resta : Support {
-  Resta() : Support("Resta", 90) {}
+  Resta() : Support("Resta", ID::Resta, 90) {}
   void Help(PlayerActBattle&) override { ratio = Power(); }
   void HelpAgain(PlayerActBattle& player) override {
+    if (Global::questPlayer->GetCurrentHP() <= 0) return;  // only a revival helps the fallen
     if (ChipFunction::IsFunctionRecoverHP()) ChipFunction::NotifyRecoverHP();
     player.ActivateRecoverHP(ratio, 0.2f);
   }
@@ -83,7 +86,7 @@ struct Resta : Support {
 };
 
 struct Anti : Support {
-  Anti() : Support("Anti", 90) {}
+  Anti() : Support("Anti", ID::Anti, 90) {}
   void Help(PlayerActBattle& player) override { player.statusAilment.ResetAbnormalStatus(); }
 };
 

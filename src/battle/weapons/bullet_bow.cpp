@@ -144,7 +144,7 @@ struct Beam : PhotonArt {
   float knockBack = 1;
   static constexpr int Most = 10;
 
-  Beam() { falloff = &far; }
+  Beam() { falloff = &far, judgesEach = true; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_BulletBow10(id);

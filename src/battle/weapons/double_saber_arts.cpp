@@ -17,9 +17,11 @@ struct Tornado : Attack {
   float left = 4.5f, gap = 1, wait = 1;  // seconds
 
   Tornado() : Attack({.count = 0, .life = Endless}) {
-    force = {.mark = eHitmarkType::eSlash, .wait = 0}, outlastsGrips = true;
+    force = {.mark = eHitmarkType::eSlash, .wait = 0}, outlastsGrips = isPlain = true;
   }
-  ~Tornado() override { Remaining() = {}; }
+  ~Tornado() override {
+    if (caster) Remaining() = {};  // none when there was no room for it
+  }
 
   void Begin() override {
     if (auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber06(Setting())) {
@@ -28,6 +30,7 @@ struct Tornado : Attack {
       force.knockBack = row->KnockBackRate_Tornado;
     }
     info.SetSpecialActionID(Definition::SpAttackID::SA_DoubleSaver_Tornado);
+    isJustAttack = false;
     Remaining().Start(left);
   }
   void Show() {

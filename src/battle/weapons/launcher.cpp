@@ -64,7 +64,7 @@ constexpr Falloff Far{30, 5, {0.7f}};
 struct Laser : PhotonArt {
   double price = 30;  // each second
 
-  Laser() { falloff = &Far; }
+  Laser() { falloff = &Far, judgesEach = true; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher11(id);

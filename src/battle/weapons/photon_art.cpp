@@ -65,7 +65,13 @@ bool PhotonArt::IsHitWindowOpen() const { return actor->actionParameter.m_bInAtt
 int PhotonArt::HitMoment() const { return actor->actionParameter.m_AttackFrameID; }
 
 PlayerHit PhotonArt::MakeHit(ID hit, const BattleUtility::HitForce& force) {
-  PlayerHit made{.info = info_, .force = force, .chip = chip, .hasHit = &hasHit_, .falloff = falloff, .from = from};
+  PlayerHit made{.info = info_,
+                 .force = force,
+                 .chip = chip,
+                 .hasHit = &hasHit_,
+                 .falloff = falloff,
+                 .judgesEach = judgesEach,
+                 .from = from};
   if (made.force.wait < 0) made.force.wait = 3;
   if (made.force.mark == BattleUtility::eHitmarkType::eNone) made.force.mark = BattleUtility::eHitmarkType::eSlash;
   made.info.SpecificID = hit;
@@ -83,9 +89,7 @@ void PhotonArt::Hit(ID hit, Vec3 place, float radius, const BattleUtility::HitFo
 void PhotonArt::Shoot(ID hit, const BattleUtility::HitForce& force) { actor->Shoot(MakeHit(hit, force)); }
 void PhotonArt::NextHit() const { actor->battleParameter.attackParameter.IncrementAtkID(); }
 BattleUtility::DamageResult PhotonArt::HitOne(EnemyActBase& enemy, ID hit, const BattleUtility::HitForce& force) {
-  const PlayerHit made = MakeHit(hit, force);
-  actor->SetupBeforeDamage(made);
-  return actor->AttackCalc(enemy, made);
+  return actor->Strike(MakeHit(hit, force), enemy);
 }
 EnemyActBase* PhotonArt::FirstIn(const Fan& fan) const {
   EnemyActBase* first = nullptr;

@@ -107,6 +107,7 @@ class PhotonArt {
   Running Loop(std::string_view effect, Node::ID bone) const;
 
   const Falloff* falloff = nullptr;  // of its shots
+  bool judgesEach = false;           // a beam: for each enemy its own weak point and distance count
   BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:
