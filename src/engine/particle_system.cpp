@@ -1,7 +1,6 @@
 #include "engine/particle_system.hpp"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <memory>
 
@@ -11,96 +10,49 @@
 #include "engine/texture.hpp"
 
 namespace {
-// Of size 1, around the origin.
-Mesh MakeMesh(ParticleSystem::Shape shape) {
-  constexpr Color Clear{1, 1, 1, 0}, Full;
-  using enum ParticleSystem::Shape;
-  Mesh mesh;
-  switch (shape) {
-    case Glow:
-      mesh = Mesh::Ring(0, 0.6f, Full, Clear);
-      for (Vec3& vertex : mesh.vertices) vertex = {vertex.x, vertex.z, 0};
-      break;
-    case Flash:
-      for (int ray = 0; ray < 8; ++ray) {
-        const float angle = static_cast<float>(ray) * 45 * DegreesToRadians, away = ray % 2 ? 0.35f : 0.6f;
-        const Vec3 along{std::cos(angle), std::sin(angle), 0}, aside{-along.y * 0.07f, along.x * 0.07f, 0};
-        const int first = static_cast<int>(mesh.vertices.size());
-        for (Vec3 vertex : {aside, -aside, along * away}) mesh.vertices.push_back(vertex);
-        mesh.colors.insert(mesh.colors.end(), {Full, Full, {1, 1, 1, 0.3f}});
-        for (int index : {first, first + 1, first + 2}) mesh.triangles.push_back(index);
-      }
-      break;
-    case Ring:
-    case Area: mesh = Mesh::Ring(0.2f, 0.5f, Clear, Full); break;
-    case Arc: {
-      mesh = Mesh::Ring(0.3f, 0.5f, Clear, Full);  // counted from the right over the front
-      mesh.triangles.resize(mesh.triangles.size() / 2);
-      break;
-    }
-    case Beam:
-      mesh = Mesh::Capsule(0.05f, 1);
-      for (Vec3& vertex : mesh.vertices) vertex = {vertex.x, vertex.z, vertex.y};
-      mesh.colors.assign(mesh.vertices.size(), {1, 1, 1, 0.7f});
-      break;
-  }
-  return mesh;
-}
-const Mesh& MeshOf(ParticleSystem::Shape shape) {
-  using enum ParticleSystem::Shape;
-  static const std::array meshes{MakeMesh(Glow), MakeMesh(Flash), MakeMesh(Ring),
-                                 MakeMesh(Area), MakeMesh(Arc),   MakeMesh(Beam)};
-  return meshes[static_cast<std::size_t>(shape)];
-}
+using Layer = ParticleLayer;
+constexpr int CellSize = 128, Columns = 4, Rows = (Layer::Cells + Columns - 1) / Columns;
 
-const Camera* SolidCamera() {
-  for (const Camera* camera : Camera::All())
-    if (!camera->isOrthographic) return camera;
-  return nullptr;
-}
-}  // namespace
-
-void ParticleSystem::Show(Shape shape) {
-  shape_ = shape;
-  if (!picture_) {
-    picture_ = SceneObject::New("Picture", object)->Add<MeshRenderer>();
-    picture_->object->layer = object->layer;
-  }
-  picture_->mesh = MeshOf(shape);
-}
-
-void ParticleSystem::IsVisible(bool isVisible) {
-  if (picture_) picture_->Enabled(isVisible);
-  if (cover_) cover_->Enabled(isVisible);
-}
-
-namespace {
-constexpr int CellSize = 128, Columns = 4, Rows = (ParticleLayer::Cells + Columns - 1) / Columns;
-
-// How bright a cell is. Its middle is 0, its edges are 1 away.
-float Brightness(ParticleLayer::Cell cell, float x, float y) {
+// How bright a cell is. Its middle is 0, its edges are 1 away. Ribbons run to the right, rings have their outer side on
+// top.
+float Brightness(Layer::Cell cell, float x, float y) {
   const float away = std::sqrt(x * x + y * y), rest = std::max(1 - away, 0.0f);
+  const float along = (x + 1) / 2, across = (y + 1) / 2;
   const auto line = [](float distance, float width) { return std::max(1 - std::abs(distance) / width, 0.0f); };
   switch (cell) {
-    case ParticleLayer::Glow: return rest * rest;
-    case ParticleLayer::Core: return std::min(2 * rest * rest + 0.6f * line(away, 0.35f), 1.0f);
-    case ParticleLayer::Star: {
+    case Layer::Glow: return rest * rest;
+    case Layer::Core: return std::min(2 * rest * rest + 0.6f * line(away, 0.35f), 1.0f);
+    case Layer::Star: {
       const float cross = std::min(std::abs(x), std::abs(y)), slant = std::abs(std::abs(x) - std::abs(y));
       return rest * std::min(line(cross, 0.1f * rest + 0.01f) + 0.5f * line(slant, 0.1f * rest + 0.01f) + rest, 1.0f);
     }
-    case ParticleLayer::Smoke: {
+    case Layer::Smoke: {
       const float waves = std::sin(7 * x + 2 * std::sin(5 * y)) * std::sin(6 * y + 2 * std::sin(4 * x));
-      return std::clamp(1.6f * rest + 0.35f * waves * rest, 0.0f, 1.0f);
+      return 1.6f * rest + 0.35f * waves * rest;
     }
-    case ParticleLayer::Rim: return line(y - 0.4f, 0.5f) + 0.12f * (y + 1);  // brightest near the outer side
-    case ParticleLayer::Edge: {  // from its tail to its tip, brightest outside
-      const float along = (x + 1) / 2, across = (y + 1) / 2;
-      return along * along * (0.75f * across * across + line(across - 0.9f, 0.1f)) * std::min(8 * (1 - along), 1.0f);
-    }
-    default: {  // Band: from its tip to its tail
-      const float along = (x + 1) / 2, across = (y + 1) / 2;
+    case Layer::Rim: return line(y - 0.4f, 0.5f) + 0.12f * (y + 1);  // brightest near the outer side
+    case Layer::Edge:                                                // from its tail to its tip, brightest outside
+      return std::min(1.4f * along, 1.0f) * (0.2f + 0.8f * across * across + line(across - 0.92f, 0.1f)) *
+             std::min({8 * (1 - along), 8 * (1 - across), 1.0f});
+    case Layer::Band:  // from its tip to its tail
       return (1 - along) * (0.2f + 0.6f * across * across + 0.4f * line(across - 0.92f, 0.08f));
+    case Layer::Flame: {  // wide and bright where it begins, in tongues where it ends
+      const float waves = 0.75f + 0.25f * std::sin(9 * x + 3 * std::sin(4 * y)) * std::sin(7 * y);
+      const float width = std::sqrt(std::min(6 * along, 1.0f)) * (1 - 0.6f * along * along);
+      return 1.8f * line(y, width + 0.01f) * waves * std::min(1.6f * (1 - along), 1.0f);
     }
+    case Layer::Beam: return line(y, 1) * line(y, 1) + line(y, 0.3f);
+    case Layer::Ray: return 1.2f * (line(y, 1) * line(y, 1) + line(y, 0.3f)) * std::min(3 * along, 1.0f) * (1 - along);
+    case Layer::Wind: {  // streaks that run around
+      const float waves = 0.5f + 0.3f * std::sin(11 * y + 1.5f * std::sin(2 * x)) + 0.2f * std::sin(23 * y - 2 * x);
+      return 1.2f * waves * std::min({4 * across, 2.5f * (1 - across), 1.0f});
+    }
+    case Layer::Shield: {  // a pane between bright edges
+      const float edge = std::max(std::abs(x), std::abs(y));
+      const float pattern = std::max(line(std::abs(x) - std::abs(y), 0.06f), line(edge - 0.45f, 0.05f));
+      return (0.3f + 0.4f * pattern + line(edge - 0.9f, 0.1f)) * std::min(10 * (1 - edge), 1.0f);
+    }
+    default: return 1;
   }
 }
 
@@ -108,11 +60,11 @@ Texture* Atlas() {
   static const std::unique_ptr<Texture> atlas = [] {
     auto made = std::make_unique<Texture>("Effects", Columns * CellSize, Rows * CellSize);
     made->pixels.resize(std::size_t(made->width) * made->height, {255, 255, 255, 0});
-    for (int cell = 0; cell < ParticleLayer::Cells; ++cell)
-      for (int y = 1; y < CellSize - 1; ++y)
-        for (int x = 1; x < CellSize - 1; ++x) {
+    for (int cell = 0; cell < Layer::Cells; ++cell)
+      for (int y = 0; y < CellSize; ++y)
+        for (int x = 0; x < CellSize; ++x) {
           const auto place = [](int i) { return (static_cast<float>(i) + 0.5f) / (CellSize / 2.0f) - 1; };
-          const float light = Brightness(static_cast<ParticleLayer::Cell>(cell), place(x), place(y));
+          const float light = Brightness(static_cast<Layer::Cell>(cell), place(x), place(y));
           made->pixels[std::size_t(cell / Columns * CellSize + y) * made->width + cell % Columns * CellSize + x].a =
               static_cast<uint8_t>(255 * std::clamp(light, 0.0f, 1.0f));
         }
@@ -128,159 +80,426 @@ float Chance(uint32_t seed, int piece, uint32_t which) {
   x = (x ^ x >> 15) * 0x846ca68bu;
   return static_cast<float>((x ^ x >> 16) >> 8) / (1 << 24);
 }
+
+constexpr int RingColumns = 25, ArcColumns = 16, DomeColumns = 17, LineColumns = 9, TrailColumns = 25;
+constexpr float StepsPerSecond = 60, LeapSeconds = 0.06f;
+
+bool GoesOn(const Layer& layer) { return layer.isHeld || layer.each > 0 || layer.kind == Layer::Trail; }
+// From 0 to 1 and back, one after the other.
+float Wave(float x) { return 1 - std::abs(1 - std::fmod(x, 2.0f)); }
+int DomeRows(const Layer& layer) { return static_cast<int>(std::ceil(layer.band / 30)); }
+
+std::size_t CornersOf(const Layer& layer) {
+  switch (layer.kind) {
+    case Layer::Halo:
+    case Layer::Arc: return 2 * RingColumns;
+    case Layer::Dome: return std::size_t(2) * DomeColumns * DomeRows(layer);
+    case Layer::Line: return 2 * LineColumns;
+    case Layer::Trail: return 2 * TrailColumns;
+    default: return 4;
+  }
+}
 }  // namespace
 
-// Writes strips into a mesh.
-struct ParticleSystem::Pen {
-  Mesh& mesh;
-  Vec3 right, up;  // of the camera
-  float scale;     // of the object, which the mesh has already
+const Camera* ParticleSystem::Viewer() {
+  for (const Camera* camera : Camera::All())
+    if (!camera->isOrthographic) return camera;
+  return nullptr;
+}
 
-  // Two corners at a time, with their places across and along the cell.
-  void Add(ParticleLayer::Cell cell, int column, float along, Vec3 one, Vec3 other, Color color) {
-    const int first = static_cast<int>(mesh.vertices.size());
-    const auto uv = [&](float v) {
+// Writes strips into a mesh. Places are metres from the effect, along the axes of the world.
+struct ParticleSystem::Pen {
+  Mesh* mesh = nullptr;
+  Vec3 eye, right, up;  // of the camera
+  Vec3 place;           // of the effect
+  Quat turn;
+  float size = 1, length = 1;
+
+  // Two corners at a time, with their places along and across the cell.
+  void Add(Layer::Cell cell, bool isFirst, float along, Vec3 one, Vec3 other, Color color, float low = 0,
+           float high = 1) {
+    const int first = static_cast<int>(mesh->vertices.size());
+    const auto uv = [&](float across) {
       constexpr float inside = 1 - 2.0f / CellSize;
       return Vec2{(static_cast<float>(cell % Columns) + 0.5f + (along - 0.5f) * inside) / Columns,
-                  (static_cast<float>(cell / Columns) + 0.5f + (v - 0.5f) * inside) / Rows};
+                  (static_cast<float>(cell / Columns) + 0.5f + (across - 0.5f) * inside) / Rows};
     };
-    mesh.vertices.push_back(one), mesh.vertices.push_back(other);
-    mesh.uv.push_back(uv(0)), mesh.uv.push_back(uv(1));
-    mesh.colors.push_back(color), mesh.colors.push_back(color);
-    if (column > 0)
-      for (int corner : {-2, -1, 0, -1, 0, 1}) mesh.triangles.push_back(first + corner);
+    mesh->vertices.push_back(one), mesh->vertices.push_back(other);
+    mesh->uv.push_back(uv(low)), mesh->uv.push_back(uv(high));
+    mesh->colors.push_back(color), mesh->colors.push_back(color);
+    if (!isFirst)
+      for (int corner : {-2, -1, 0, -1, 0, 1}) mesh->triangles.push_back(first + corner);
   }
-  void Quad(ParticleLayer::Cell cell, Vec3 middle, Vec3 aside, Vec3 upwards, Color color) {
-    Add(cell, 0, 0, middle - aside - upwards, middle - aside + upwards, color);
-    Add(cell, 1, 1, middle + aside - upwards, middle + aside + upwards, color);
+  void Quad(Layer::Cell cell, Vec3 middle, Vec3 aside, Vec3 upwards, Color color, float left = 0) {
+    Add(cell, true, left, middle - aside - upwards, middle - aside + upwards, color);
+    Add(cell, false, 1 - left, middle + aside - upwards, middle + aside + upwards, color);
+  }
+  // Across a ribbon, as the camera sees it.
+  Vec3 Aside(Vec3 at, Vec3 way) const { return Normalize(Cross(way, at - eye)); }
+};
+
+// One of a layer, now.
+struct ParticleSystem::Piece {
+  const ParticleLayer& layer;
+  int number, seed;  // among those that are born at once, and among all
+  uint32_t effect;
+  float time, grown;  // since it was born; how far it has come, from 0 to 1
+  float size;
+  Color color;
+  Vec3 middle;
+  Quat plane;
+
+  float Draw(ParticleLayer::Span span, uint32_t which) const {
+    return span.low == span.high ? span.low : Lerp(span.low, span.high, Chance(effect, seed, which));
+  }
+  // Several are born evenly around, but not quite. Degrees.
+  float Around(uint32_t which) const {
+    return 360 * (static_cast<float>(number) + Chance(effect, seed, which)) / static_cast<float>(layer.count);
   }
 };
 
+void ParticleSystem::OnBuilt() {
+  const auto add = [this](const char* name, int queue) {
+    auto* renderer = SceneObject::New(name, object)->Add<MeshRenderer>();
+    renderer->object->layer = object->layer;
+    renderer->material.mainTexture = Atlas();
+    renderer->material.renderQueue = queue;
+    return renderer;
+  };
+  picture_ = add("Picture", Material::Light), cover_ = add("Cover", Material::Transparent);
+}
+
+void ParticleSystem::IsVisible(bool isVisible) {
+  if (picture_) picture_->Enabled(isVisible);
+  if (cover_) cover_->Enabled(isVisible);
+}
+
 void ParticleSystem::Show(std::span<const ParticleLayer> layers) {
   layers_ = layers;
-  if (!picture_) Show(Shape::Glow);
-  if (!cover_) {
-    cover_ = SceneObject::New("Cover", object)->Add<MeshRenderer>();
-    cover_->object->layer = object->layer;
-  }
-  for (MeshRenderer* renderer : {picture_.Get(), cover_.Get()}) {
-    renderer->mesh = {};
-    renderer->material.mainTexture = Atlas();
-  }
-  picture_->material.renderQueue = Material::Light + layers.front().isOver;
+  const auto is = [&](auto test) { return std::any_of(layers.begin(), layers.end(), test); };
+  isRemembering_ = is([](const Layer& layer) { return layer.isLeft || layer.kind == Layer::Trail || layer.lag > 0; });
+  if (picture_) picture_->material.renderQueue = Material::Light + is([](const Layer& layer) { return layer.isOver; });
 }
 
 void ParticleSystem::Restart() {
   static uint32_t count = 0;
-  age_ = 0, seed_ = ++count * 977, edges_ = 0;
+  seed_ = ++count * 977;
+  age_ = 0, end_ = over_ = Never, steps_ = 0, wasLooping_ = false;
+  bladeFrom_ = bladeTo_ = 0;
+  if (auto* shape = blade ? blade->Get<MeshRenderer>() : nullptr) {
+    const Bounds bounds = shape->mesh.LocalBounds();
+    bladeFrom_ = bounds.center.y - 0.5f * bounds.extents.y, bladeTo_ = bounds.Max().y;
+  }
+  // As much as it will ever need.
+  for (bool isLight : {false, true}) {
+    std::size_t corners = 0;
+    for (const Layer& layer : layers_) {
+      if ((layer.isLight && !isDark) != isLight) continue;
+      const float again = Interval(layer, true);
+      const int times = again > 0 ? static_cast<int>(LifeOf(layer) / again) + 2 : 1;
+      corners += CornersOf(layer) * static_cast<std::size_t>(layer.count * times);
+    }
+    MeshRenderer* renderer = isLight ? picture_.Get() : cover_.Get();
+    if (!renderer) continue;
+    Mesh& mesh = renderer->mesh;
+    mesh.vertices.reserve(corners), mesh.uv.reserve(corners), mesh.colors.reserve(corners);
+    mesh.triangles.reserve(3 * corners);
+  }
+}
+
+void ParticleSystem::End() {
+  isLooping = false;
+  end_ = std::min(end_, age_);
+  over_ = OverAt();
+}
+
+float ParticleSystem::LifeOf(const ParticleLayer& layer) const {
+  return layer.seconds > 0 ? layer.seconds : std::max(lead, 0.01f);
+}
+
+// Between two births; 0 if there is only one.
+float ParticleSystem::Interval(const ParticleLayer& layer, bool repeats) const {
+  if (layer.each > 0) return layer.each;
+  return repeats && isRepeating && !GoesOn(layer) ? LifeOf(layer) / 2 : 0;
+}
+
+// When the last piece of a layer is born, or let go.
+float ParticleSystem::EndOf(const ParticleLayer& layer) const {
+  float end = end_;
+  if (GoesOn(layer) && !wasLooping_) end = std::min(end, seconds);
+  return layer.phase == Layer::Before ? std::min(end, lead) : end;
+}
+
+float ParticleSystem::OverAt() const {
+  if (fade == 0 && end_ < Never) return end_;
+  float over = 0;
+  for (const Layer& layer : layers_) {
+    const float end = EndOf(layer), born = layer.delay + (layer.phase == Layer::After ? lead : 0);
+    if (born > end) continue;
+    const float last = layer.kind == Layer::Trail         ? end + layer.trail
+                       : layer.isHeld                     ? end + fade
+                       : Interval(layer, wasLooping_) > 0 ? end + LifeOf(layer)
+                                                          : born + LifeOf(layer);
+    over = std::max(over, last);
+  }
+  return over;
+}
+
+float ParticleSystem::Life() const { return OverAt(); }
+
+ParticleSystem::Edge ParticleSystem::Now() const {
+  if (blade) {
+    const Mat4 toWorld = blade->LocalToWorld();
+    return {toWorld.Point({0, bladeFrom_, 0}), toWorld.Point({0, bladeTo_, 0})};
+  }
+  const Vec3 place = object->Position();
+  return {place, place + object->Rotation() * Forward * length};
+}
+
+void ParticleSystem::Remember(float before) {
+  const Edge now = Now();
+  const int next = static_cast<int>(age_ * StepsPerSecond) + 1, size = static_cast<int>(way_.size());
+  if (steps_ == 0) last_ = now;
+  for (int step = std::max(steps_, next - size); step < next; ++step) {
+    const float part =
+        age_ > before ? std::clamp((static_cast<float>(step) / StepsPerSecond - before) / (age_ - before), 0.0f, 1.0f)
+                      : 1;
+    way_[static_cast<std::size_t>(step % size)] = {Lerp(last_.first, now.first, part),
+                                                   Lerp(last_.second, now.second, part)};
+  }
+  steps_ = next, last_ = now;
+}
+
+ParticleSystem::Edge ParticleSystem::Past(float when) const {
+  const int size = static_cast<int>(way_.size());
+  const float steps =
+      std::clamp(when * StepsPerSecond, static_cast<float>(std::max(steps_ - size, 0)), age_ * StepsPerSecond);
+  const int step = std::min(static_cast<int>(steps), steps_ - 1);
+  const Edge &from = way_[static_cast<std::size_t>(step % size)],
+             &to = step + 1 < steps_ ? way_[static_cast<std::size_t>((step + 1) % size)] : last_;
+  const float whole = step + 1 < steps_ ? 1 : std::max(age_ * StepsPerSecond - static_cast<float>(step), 1e-3f);
+  const float part = std::min((steps - static_cast<float>(step)) / whole, 1.0f);
+  return {Lerp(from.first, to.first, part), Lerp(from.second, to.second, part)};
 }
 
 void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
-  const float time = age_ - layer.delay;
-  if (time < 0 || time > layer.seconds) return;
-  const float part = time / layer.seconds, grown = 1 - std::pow(1 - part, layer.power);
-  Color color = Lerp(layer.born, layer.dead, part);
-  color.a *= std::min(
-      {1.0f, layer.fadeIn > 0 ? part / layer.fadeIn : 1.0f, layer.fadeOut > 0 ? (1 - part) / layer.fadeOut : 1.0f});
-  const Quat turn = object->Rotation();
-  for (int piece = 0; piece < layer.count; ++piece) {
-    const auto draw = [&](ParticleLayer::Span span, uint32_t which) {
-      return Lerp(span.low, span.high, Chance(seed_, piece, which));
-    };
-    const float size = Lerp(draw(layer.size, 0), draw(layer.grown, 0), grown);
-    // Evenly around, but not quite.
-    const float angle = (static_cast<float>(piece) + Chance(seed_, piece, 1)) * 360 * DegreesToRadians /
-                        static_cast<float>(layer.count);
-    const Vec3 way = layer.kind == ParticleLayer::Puff ? Vec3{std::cos(angle), 0, std::sin(angle)}
-                                                       : pen.right * std::cos(angle) + pen.up * std::sin(angle);
-    const float from = draw(layer.from, 2), speed = draw(layer.speed, 3);
-    const auto place = [&](float when) {
-      const float gone = layer.brake > 0 ? (1 - std::exp(-layer.brake * when)) / layer.brake : when;
-      return way * (from + speed * gone) - Up * (layer.gravity * when * when / 2);
-    };
-    switch (layer.kind) {
-      case ParticleLayer::Sprite: pen.Quad(layer.cell, place(time), pen.right * size, pen.up * size, color); break;
-      case ParticleLayer::Puff:
-        pen.Quad(layer.cell, place(time) + Up * (0.7f * size), pen.right * size, Up * size, color);
-        break;
-      case ParticleLayer::Streak: {
-        const Vec3 head = place(time), tail = place(std::max(time - layer.trail, 0.0f));
-        const Vec3 aside = Normalize(Cross(head - tail, Cross(pen.right, pen.up))) * size;
-        pen.Quad(layer.cell, (head + tail) / 2, (head - tail) / 2, aside, color);
-        break;
-      }
-      case ParticleLayer::Halo:
-      case ParticleLayer::Arc: {
-        const bool isWhole = std::abs(layer.way) == 360;
-        const int columns = isWhole ? 25 : 16;
-        const Quat plane = turn * Quat::Euler(layer.tilt);
-        for (int i = 0; i < columns; ++i) {
-          const float along = static_cast<float>(i) / static_cast<float>(columns - 1);
-          const float at = (layer.start + layer.way * (isWhole ? 1 : grown) * along) * DegreesToRadians;
-          const Vec3 out = layer.kind == ParticleLayer::Halo
-                               ? pen.right * std::cos(at) + pen.up * std::sin(at)
-                               : plane * Vec3{std::cos(at), layer.height * along, std::sin(at)};
-          pen.Add(layer.cell, i, along, out * (size * layer.inner), out * size, color);
-        }
-        break;
-      }
-      case ParticleLayer::Trail: {
-        for (std::size_t i = 0; i < edges_; ++i) {
-          const auto& [low, high] = edge_[i];
-          const auto corner = [&](Vec3 world) { return (world - object->Position()) / pen.scale; };
-          pen.Add(layer.cell, static_cast<int>(i),
-                  static_cast<float>(i) / static_cast<float>(edges_ - 1 + (edges_ == 1)), corner(low), corner(high),
-                  color);
-        }
-        break;
+  const float first = layer.delay + (layer.phase == Layer::After ? lead : 0), life = LifeOf(layer), end = EndOf(layer),
+              again = Interval(layer, wasLooping_);
+  if (first > std::min(age_, end)) return;
+  if (layer.kind == Layer::Trail) return DrawTrail(layer, pen);
+  int from = 0, to = 0;
+  if (again > 0) {
+    from = std::max(static_cast<int>(std::ceil((age_ - first - life) / again)), 0);
+    to = static_cast<int>((std::min(age_, end) - first) / again);
+  }
+  for (int birth = from; birth <= to; ++birth) {
+    const float born = first + static_cast<float>(birth) * again, time = age_ - born;
+    const float part = layer.isHeld ? std::min(time / life, 1.0f) : time / life;
+    if (part > 1) continue;
+    float alpha = layer.fadeIn > 0 ? std::min(part / layer.fadeIn, 1.0f) : 1;
+    if (layer.isHeld)
+      alpha *= age_ <= end ? 1 : fade > 0 ? std::max(1 - (age_ - end) / fade, 0.0f) : 0;
+    else if (layer.fadeOut > 0)
+      alpha *= std::min((1 - part) / layer.fadeOut, 1.0f);
+    if (layer.blink > 0) alpha *= Wave(time / layer.blink);
+    if (alpha <= 0) continue;
+    Color color = Lerp(layer.born, layer.dead, part) * startColor;
+    color.a *= alpha;
+    const Vec3 left = layer.isLeft ? Past(born).first - pen.place : Vec3();
+    for (int number = 0; number < layer.count; ++number) {
+      Piece piece{layer,
+                  number,
+                  birth * layer.count + number,
+                  seed_,
+                  time,
+                  1 - std::pow(1 - part, layer.power),
+                  pen.size,
+                  color,
+                  left + pen.turn * (layer.offset * pen.size),
+                  pen.turn * Quat::Euler(layer.tilt)};
+      const float shade = piece.Draw(layer.shade, 0);
+      piece.color = Color{shade, shade, shade, 1} * color;
+      piece.size *= Lerp(piece.Draw(layer.size, 1), piece.Draw(layer.grown, 2), piece.grown);
+      if (layer.flicker > 0)
+        piece.size *= 1 - layer.flicker * Chance(seed_, piece.seed, 100 + static_cast<uint32_t>(age_ * StepsPerSecond));
+      switch (layer.kind) {
+        case Layer::Halo:
+        case Layer::Arc: DrawRing(piece, pen); break;
+        case Layer::Dome: DrawDome(piece, pen); break;
+        case Layer::Line: DrawLine(piece, pen); break;
+        default: DrawFlying(piece, pen);
       }
     }
   }
 }
 
-// Where the blade is now: the latter half of its mesh.
-void ParticleSystem::Follow() {
-  auto* shape = blade ? blade->Get<MeshRenderer>() : nullptr;
-  if (!shape || speed == 0) return;
-  const Bounds bounds = shape->mesh.LocalBounds();
-  const Mat4 toWorld = blade->LocalToWorld();
-  std::move_backward(edge_.begin(), edge_.end() - 1, edge_.end());
-  edge_[0] = {toWorld.Point({0, bounds.center.y - 0.3f * bounds.extents.y, 0}), toWorld.Point({0, bounds.Max().y, 0})};
-  edges_ = std::min(edges_ + 1, edge_.size());
+void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
+  const Layer& layer = piece.layer;
+  const float at = piece.Around(3) * DegreesToRadians, right = std::cos(at), up = std::sin(at);
+  float from = piece.Draw(layer.from, 4);
+  Vec3 way = layer.kind == Layer::Puff ? Vec3{right, 0, up} : pen.right * right + pen.up * up;
+  if (layer.cone > 0) {
+    const float aside = layer.cone * std::sqrt(Chance(seed_, piece.seed, 5)) * DegreesToRadians;
+    way = piece.plane * Vec3{right * std::sin(aside), up * std::sin(aside), std::cos(aside)};
+  } else if (layer.orbit != 0) {
+    const float born = age_ - piece.time, part = born / std::min(EndOf(layer), seconds);
+    const float on = layer.orbit * born + 360 * static_cast<float>(piece.number) / static_cast<float>(layer.count);
+    way = piece.plane * (Quat::AngleAxis(on, Up) * Forward);
+    from = Lerp(layer.from.low, layer.from.high, std::min(part, 1.0f));
+  }
+  const float speed = piece.Draw(layer.speed, 6);
+  const auto place = [&](float when) {
+    const float gone = layer.brake > 0 ? (1 - std::exp(-layer.brake * when)) / layer.brake : when;
+    return piece.middle + (way * (from + speed * gone) - Up * (layer.gravity * when * when / 2)) * pen.size;
+  };
+  const Vec3 here = place(piece.time);
+  const float tall = piece.size * layer.tall;
+  if (layer.kind == Layer::Streak) {
+    const Vec3 tail =
+        layer.reach > 0 ? here - way * (layer.reach * pen.size) : place(std::max(piece.time - layer.trail, 0.0f));
+    pen.Quad(layer.cell, (here + tail) / 2, (here - tail) / 2, pen.Aside(here, here - tail) * piece.size, piece.color);
+  } else if (layer.kind == Layer::Puff) {
+    const Vec3 middle = here + Up * (0.8f * tall);
+    if (layer.cell == Layer::Flame)  // it burns upwards
+      pen.Quad(layer.cell, middle, Up * tall, pen.right * piece.size, piece.color);
+    else
+      pen.Quad(layer.cell, middle, pen.right * piece.size, Up * tall, piece.color, Chance(seed_, piece.seed, 7) < 0.5f);
+  } else if (layer.turn != 0 || layer.cell == Layer::Smoke) {
+    const float turned = (360 * Chance(seed_, piece.seed, 7) + layer.turn * piece.time) * DegreesToRadians;
+    const Vec3 aside = pen.right * std::cos(turned) + pen.up * std::sin(turned),
+               upwards = pen.up * std::cos(turned) - pen.right * std::sin(turned);
+    pen.Quad(layer.cell, here, aside * piece.size, upwards * tall, piece.color);
+  } else {
+    pen.Quad(layer.cell, here, pen.right * piece.size, pen.up * tall, piece.color);
+  }
 }
 
-void ParticleSystem::OnFrame() {
-  if (!picture_) return;
+void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
+  const Layer& layer = piece.layer;
+  const bool isWhole = std::abs(layer.way) == 360, isAlike = layer.count == 1 || layer.space != 0;
+  const int columns = layer.corners > 0 ? layer.corners + 1 : isWhole ? RingColumns : ArcColumns;
+  const float start = layer.start + layer.turn * piece.time + (isAlike ? 0 : piece.Around(3)),
+              way = layer.way * (layer.isSwept ? piece.grown : 1);
+  const float radius = layer.corners > 0
+                           ? piece.size / std::cos(180 * DegreesToRadians / static_cast<float>(layer.corners))
+                           : piece.size;
+  const float level =
+                  layer.count > 1 ? static_cast<float>(piece.number) / static_cast<float>(layer.count - 1) - 0.5f : 0,
+              raised = Lerp(layer.height, layer.raised, piece.grown) * pen.size, lean = layer.lean * pen.size;
+  for (int i = 0; i < columns; ++i) {
+    const float along = static_cast<float>(i) / static_cast<float>(columns - 1),
+                at = (start + way * along) * DegreesToRadians;
+    const float outer = radius * Lerp(layer.tail, 1, along), width = outer * (1 - layer.inner),
+                high = layer.space * pen.size * level + raised * (isWhole ? 1 : along);
+    const auto corner = [&](float away, float height) {
+      const float x = (isMirrored ? -away : away) * std::cos(at), y = away * std::sin(at);
+      return piece.middle +
+             (layer.kind == Layer::Halo ? pen.right * x + pen.up * y : piece.plane * Vec3{x, height, -y});
+    };
+    pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along,
+            corner(outer - width * (1 - layer.upright), high - width * layer.upright + lean),
+            corner(outer, high - lean), piece.color);
+  }
+}
+
+void ParticleSystem::DrawDome(const Piece& piece, Pen& pen) const {
+  const Layer& layer = piece.layer;
+  const bool isWhole = layer.way == 360;
+  const float front = Lerp(layer.tip, layer.back, piece.grown), start = isWhole ? piece.Around(3) : layer.start;
+  const int rows = DomeRows(layer);
+  const auto corner = [&](float part, float at) {
+    const float latitude = std::max(front + part * layer.band, 0.0f) * DegreesToRadians;
+    const float away = std::sin(latitude) * piece.size;
+    return piece.middle +
+           piece.plane * Vec3{std::cos(at) * away, std::sin(at) * away, (std::cos(latitude) - 1) * pen.length};
+  };
+  for (int row = 0; row < rows; ++row) {
+    const float low = static_cast<float>(row) / static_cast<float>(rows),
+                high = static_cast<float>(row + 1) / static_cast<float>(rows);
+    for (int i = 0; i < DomeColumns; ++i) {
+      const float along = static_cast<float>(i) / (DomeColumns - 1),
+                  at = (start + layer.way * along) * DegreesToRadians;
+      pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, corner(low, at), corner(high, at), piece.color,
+              low, high);
+    }
+  }
+}
+
+void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
+  const Layer& layer = piece.layer;
+  Vec3 way = piece.plane * Forward;
+  if (layer.cone > 0)
+    way = piece.plane * (Quat::AngleAxis(piece.Around(3), Forward) *
+                         (Quat::AngleAxis(layer.cone * std::sqrt(Chance(seed_, piece.seed, 5)), Right) * Forward));
+  const float full = pen.length * (layer.reach > 0 ? layer.reach : 1),
+              length = full * Lerp(piece.Draw(layer.from, 4), 1, piece.grown), thinner = layer.taper * taper;
+  const Vec3 root = piece.middle + way * (piece.Draw(layer.speed, 6) * piece.time * pen.size);
+  const int leap = static_cast<int>(piece.time / LeapSeconds);
+  const auto point = [&](int column) {
+    const float along = static_cast<float>(column) / (LineColumns - 1);
+    Vec3 at = root + way * (length * along);
+    if (layer.lag > 0 && column > 0) {
+      const auto [from, to] = Past(age_ - layer.lag * along);
+      at = root + Lerp(from, to, along * length / full) - pen.place;
+    }
+    if (layer.jags > 0 && column > 0 && column < LineColumns - 1) {
+      const auto aside = [&](uint32_t axis) {
+        return Chance(seed_, piece.seed + 31 * leap, 40 + 3 * static_cast<uint32_t>(column) + axis) - 0.5f;
+      };
+      at += Vec3{aside(0), aside(1), aside(2)} * (2 * layer.jags * pen.size);
+    }
+    return at - Up * (4 * layer.sag * pen.size * along * (1 - along));
+  };
+  Vec3 before = point(0), here = before;
+  for (int i = 0; i < LineColumns; ++i) {
+    const float along = static_cast<float>(i) / (LineColumns - 1);
+    const Vec3 next = i + 1 < LineColumns ? point(i + 1) : here,
+               aside = pen.Aside(here, next - before) * (piece.size * Lerp(1, thinner, along));
+    pen.Add(layer.cell, i == 0, along, here - aside, here + aside, piece.color);
+    before = here, here = next;
+  }
+}
+
+void ParticleSystem::DrawTrail(const ParticleLayer& layer, Pen& pen) const {
+  const float head = std::min(age_, EndOf(layer)), tail = std::max(age_ - layer.trail, 0.0f);
+  if (tail >= head) return;
+  for (int i = 0; i < TrailColumns; ++i) {
+    const float when = Lerp(head, tail, static_cast<float>(i) / (TrailColumns - 1));
+    const auto [low, high] = Past(when);
+    pen.Add(layer.cell, i == 0, (age_ - when) / layer.trail, low - pen.place, high - pen.place,
+            layer.born * startColor);
+  }
+}
+
+void ParticleSystem::OnLateFrame() {
+  if (layers_.empty() || !picture_ || !cover_) return;
+  const float before = age_;
   age_ += Clock::Delta() * speed;
-  if (isLooping && seconds > 0) age_ = std::fmod(age_, seconds);
-  if (!layers_.empty()) {
-    Follow();
-    const Camera* camera = SolidCamera();
-    if (!camera) return;
-    const Quat view = camera->object->Rotation();
-    for (MeshRenderer* renderer : {picture_.Get(), cover_.Get()}) {
-      Mesh& mesh = renderer->mesh;
-      mesh.vertices.clear(), mesh.uv.clear(), mesh.colors.clear(), mesh.triangles.clear();
-      renderer->object->Rotation({});
-      Pen pen{mesh, view * Right, view * Up, std::max(object->localScale.x, 1e-3f)};
-      for (auto& layer : layers_)
-        if (layer.isLight == (renderer == picture_)) Draw(layer, pen);
-    }
-    return;
+  if (isLooping)
+    wasLooping_ = true;
+  else if (wasLooping_)
+    end_ = std::min(end_, age_);
+  over_ = OverAt();
+  if (isRemembering_) Remember(before);
+  const Camera* camera = Viewer();
+  if (!camera) return;
+  const Mat4 toWorld = object->LocalToWorld();
+  const float scale = std::max(Magnitude(toWorld.Direction(Right)), 1e-3f);
+  const Quat view = camera->object->Rotation();
+  Pen pen{nullptr,
+          camera->object->Position() - object->Position(),
+          view * Right,
+          view * Up,
+          object->Position(),
+          object->Rotation(),
+          size * scale,
+          length};
+  for (MeshRenderer* renderer : {picture_.Get(), cover_.Get()}) {
+    pen.mesh = &renderer->mesh;
+    pen.mesh->vertices.clear(), pen.mesh->uv.clear(), pen.mesh->colors.clear(), pen.mesh->triangles.clear();
+    renderer->object->Rotation({});
+    renderer->object->localScale = Vec3{1, 1, 1} / scale;
+    for (const Layer& layer : layers_)
+      if ((layer.isLight && !isDark) == (renderer == picture_)) Draw(layer, pen);
   }
-  const float part = seconds > 0 ? std::min(age_ / seconds, 1.0f) : 1;
-  SceneObject& picture = *picture_->object;
-  // It bursts out and fades; what repeats pulses.
-  const float now =
-      size * (isLooping ? 0.9f + 0.1f * std::sin(part * 360 * DegreesToRadians) : 1 - 0.7f * (1 - part) * (1 - part));
-  picture.localScale = shape_ == Shape::Beam ? Vec3{now, now, length} : Vec3{now, now, now};
-  picture_->material.color = startColor;
-  if (!isLooping) picture_->material.color.a *= 1 - part;
-  if (shape_ == Shape::Area) {
-    constexpr float overGround = 0.05f;
-    const Vec3 place = object->Position();
-    picture.Position({place.x, overGround, place.z});
-  }
-  if (shape_ == Shape::Flash || shape_ == Shape::Glow)
-    if (const Camera* camera = SolidCamera()) picture.Rotation(camera->object->Rotation());
 }

@@ -6,81 +6,140 @@
 #include "engine/math.hpp"
 #include "engine/scene_object.hpp"
 
+class Camera;
 class MeshRenderer;
 
-// Pieces of one kind, which differ by chance. Their look follows from the time since the effect has begun.
+// Pieces of one kind, which differ by chance. How they look follows from the time since the effect has begun. Lengths
+// count in sizes of the effect, times in seconds, angles in degrees.
 struct ParticleLayer {
   enum Kind : uint8_t {
     Sprite,  // faces the camera
     Halo,    // a ring that does so
     Puff,    // stands on the ground
     Streak,  // from where it was a moment ago to where it is
-    Arc,     // a ring around its owner, or a part of one that grows along its way
+    Arc,     // a ring around the upward axis, or a part of one
+    Dome,    // a band of a sphere that runs from the tip of a wave backwards
+    Line,    // a ribbon along the forward axis, as long as the effect
     Trail    // what the edge of a weapon has passed
   };
-  enum Cell : uint8_t { Glow, Core, Star, Smoke, Rim, Edge, Band, Cells };
+  enum Phase : uint8_t { Always, Before, After };  // what the effect announces
+  enum Cell : uint8_t { Glow, Core, Star, Smoke, Rim, Edge, Band, Flame, Beam, Ray, Wind, Shield, Plain, Cells };
   struct Span {
     float low = 0, high = low;
   };
 
   Kind kind = Sprite;
+  Phase phase = Always;
   Cell cell = Glow;
   int count = 1;
-  float delay = 0, seconds = 0.3f;
+  float delay = 0;
+  float seconds = 0.3f;  // until it is gone, or as it stays; 0: as long as its phase
+  float each = 0;        // new ones after so many seconds, until the effect ends
+  bool isLeft = false;   // those stay where the effect was when they were born
+  bool isHeld = false;   // it stays until the effect ends
   Color born, dead = born;
-  Span size{1}, grown = size;         // half of its width when it begins and when it ends
+  Span shade{1};                      // brightness, drawn for each
+  Span size{1}, grown = size;         // half of its width when it begins and when it ends; the radius of a ring
+  float tall = 1;                     // height of a sprite for its width
   float power = 2;                    // how much earlier than later it grows
   float fadeIn = 0, fadeOut = 0.33f;  // parts of its time
-  Span from{}, speed{};               // away from the middle
+  float blink = 0;                    // seconds from dark to bright
+  float flicker = 0;                  // how much smaller it may be from one moment to the next
+  Vec3 offset{};                      // of its middle
+  Vec3 tilt{};                        // without it, forward is forward and a ring lies flat
+  float turn = 0;                     // a second; of a ring or a sprite
+
+  // Of what flies away from the middle.
+  Span from{}, speed{};
+  float orbit = 0;  // a second; they are born on a circle, whose radius goes from the one to the other
   float brake = 0, gravity = 0;
-  float trail = 0.05f;             // seconds that a streak is long
-  float start = 0, way = 360;      // degrees of an arc, of which 0 is to the right
-  float inner = 0.5f, height = 0;  // parts of its size
-  Vec3 tilt{};                     // degrees; without it, it lies flat
-  bool isLight = true;             // or covers what is behind it
-  bool isOver = false;             // nothing hides it; for all lights of an effect
+  float cone = 0;       // around the forward axis; without it, in the plane of the picture
+  float trail = 0.05f;  // seconds that a streak or a trail is long
+  float reach = 0;      // or how long a streak is at any time
+
+  // Of rings. 0 is to the right, 90 behind.
+  float start = 0, way = 360;
+  bool isSwept = false;               // it grows along its way
+  int corners = 0;                    // none: round
+  float inner = 0.5f;                 // the inner edge, in parts of the radius
+  float upright = 0;                  // 1: the band stands on that edge
+  float tail = 1;                     // radius where it starts, in parts of that where it ends
+  float height = 0, raised = height;  // of where it ends, when it begins and when it ends
+  float space = 0;                    // from the lowest to the highest of several, which are alike then
+  float lean = 0;                     // how much higher the inner edge is and how much lower the outer one
+
+  // Of a dome: where on the way from the tip to the back its front edge begins and ends, and how wide it is.
+  float tip = 0, back = 90, band = 30;
+
+  // Of a line.
+  float taper = 1;  // width of its end for that of its beginning
+  float jags = 0;   // how far it leaps aside, anew again and again
+  float sag = 0;    // how far its middle hangs down
+  float lag = 0;    // seconds that its end takes to follow
+
+  bool isLight = true;  // or covers what is behind it
+  bool isOver = false;  // nothing hides it; for all lights of an effect
 };
 
-// What an object gives off: sparks, smoke, light. Single particles are not drawn yet: a shape that grows and fades
-// stands in for them.
+// What an object gives off: light, sparks, smoke.
 class ParticleSystem : public Component {
  public:
-  enum class Shape {
-    Glow,   // soft, like the next one it faces the camera
-    Flash,  // a star
-    Ring,   // flat
-    Area,   // the same, on the ground below
-    Arc,    // half a ring, open behind
-    Beam    // along the forward axis, from the object on
-  };
-
-  float seconds = 0.6f;  // until it has stopped, or begins anew
-  bool isLooping = false;
-  float speed = 1;  // 0 holds it
-  Color startColor{1, 0.9f, 0.7f};
-  float length = 1;  // of a beam
-  float size = 1;    // across
-
-  void Show(Shape shape);
-  void Show(std::span<const ParticleLayer> layers);
+  bool isLooping = false;    // it goes on until this is taken back
+  float seconds = 0.5f;      // or until then, if its pieces don't end by themselves
+  bool isRepeating = false;  // as long as it goes on, pieces that end by themselves come again
+  float speed = 1;           // 0 holds it
+  float fade = 0.2f;         // seconds in which what was held disappears; 0: everything at once
+  float lead = 0;            // seconds that it announces something
+  Color startColor;          // times those of its pieces
+  float size = 1, length = 1;
+  float taper = 1;  // of its lines
+  bool isMirrored = false;
+  bool isDark = false;        // what would be light covers, too
   Handle<SceneObject> blade;  // whose edge leaves trails
-  void Restart();
-  bool HasStopped() const { return !isLooping && age_ >= seconds; }
-  void IsVisible(bool isVisible);
 
-  void OnBuilt() override { Show(Shape::Glow); }
-  void OnFrame() override;
+  void Show(std::span<const ParticleLayer> layers);  // they have to stay where they are
+  std::span<const ParticleLayer> Layers() const { return layers_; }
+  void Restart();
+  void End();  // nothing new comes, what is there runs out
+  bool HasStopped() const { return !isLooping && age_ >= over_; }
+  float Life() const;  // of one that isn't looping
+  void IsVisible(bool isVisible);
+  static const Camera* Viewer();  // the one that shows solid things, which pictures face
+
+  void OnBuilt() override;
+  void OnLateFrame() override;
 
  private:
+  using Edge = std::pair<Vec3, Vec3>;
   struct Pen;
+  struct Piece;
+  static constexpr float Never = 1e9f;
+
+  Edge Now() const;
+  Edge Past(float when) const;
+  void Remember(float before);
+  float LifeOf(const ParticleLayer& layer) const;
+  float Interval(const ParticleLayer& layer, bool repeats) const;
+  float EndOf(const ParticleLayer& layer) const;
+  float OverAt() const;
   void Draw(const ParticleLayer& layer, Pen& pen) const;
-  void Follow();
+  void DrawFlying(const Piece& piece, Pen& pen) const;
+  void DrawRing(const Piece& piece, Pen& pen) const;
+  void DrawDome(const Piece& piece, Pen& pen) const;
+  void DrawLine(const Piece& piece, Pen& pen) const;
+  void DrawTrail(const ParticleLayer& layer, Pen& pen) const;
 
   Handle<MeshRenderer> picture_, cover_;  // light, and what covers
   std::span<const ParticleLayer> layers_;
   uint32_t seed_ = 0;
-  std::array<std::pair<Vec3, Vec3>, 24> edge_{};  // of the blade, the latest first
-  std::size_t edges_ = 0;
-  Shape shape_{};
   float age_ = 0;
+  bool wasLooping_ = false;
+  float end_ = Never, over_ = Never;  // when it has been ended, and when its last piece is gone
+
+  // Its last places, one for each 60th of a second: where it and its far end were, or the edge of the blade.
+  std::array<Edge, 48> way_{};
+  int steps_ = 0;
+  Edge last_{};
+  float bladeFrom_ = 0, bladeTo_ = 0;
+  bool isRemembering_ = false;
 };

@@ -1,112 +1,16 @@
 #include "battle/effects/effect_instance.hpp"
 
-#include <algorithm>
+#include <deque>
 #include <string>
-#include <vector>
 
 #include "battle/effects/effect_looks.hpp"
+#include "battle/effects/effect_rows.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
-#include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 
 namespace {
-constexpr float Held = 0;  // until it is killed
-constexpr int Slots = 3;   // so many of a kind at once: the oldest makes room. Held ones have as many as they need
-
-// All others last half a second.
-constexpr struct {
-  std::string_view effect;
-  float seconds;
-} Lives[]{{"SlashHitmark", 0.22f},
-          {"StrikeHitmark", 0.22f},
-          {"BulletHitmark", 0.15f},
-          {"NormalGuardmark", 0.8f},
-          {"JustGuardmark", 0.8f},
-          {"EnemyHealing", 0.8f},
-          {"StatusHealing", 0.8f},
-          {"ActionPointHealing", 1},
-          {"RizazOzev", 2},
-          {"LauncherBurst", 1},
-          {"BandTrace", 0.45f},
-          {"JustAttackMark", 0.45f},
-          {"JustAttackSuccess", 1},
-          {"StepSmoke", 0.7f},
-          {"GroundSmoke", 0.7f},
-          {"CommonSlash", 1},
-          {"DarkerSlash", 1},
-          {"Dead_Primeval", 1},
-          {"Dead_Native", 0.75f},
-          {"Dead_Dragon", 1.5f},
-          {"Dead_Darker", 1},
-          {"EN0101_Slash", 0.4f},
-          {"EN1101_Scratch", 0.3f},
-          {"EN1111_Swing", 0.75f},
-          {"EN0102_Blast", 1},
-          {"EN1510_Shield", 1.6f},
-          {"EN1303_BombBurst", 1.25f},
-          {"EN0309_Stamp", 0.25f},
-          {"EN1311_AttackStun", 1},
-          {"EN0304_Bite", 0.4f},
-          {"DamageBomTarget", Held},
-          {"DamageBomField", Held},
-          {"PartisanGuardmark", Held},
-          {"LauncherSmokeTracer", Held},
-          {"LauncherBurner", Held},
-          {"SmokeTracer", Held},
-          {"SnowTracer", Held},
-          {"DigSmoke", Held},
-          {"EN1103_Tackle", Held},
-          {"EN1107_Spit", Held},
-          {"EN1111_Anger", Held},
-          {"EN1518_Breath", Held},
-          {"EN1518_Fireball", Held},
-          {"EN1518_FlamePillar", Held},
-          {"EN1518_Charge", Held},
-          {"EN1518_SpiritBomb", Held},
-          {"EN1518_Roar", Held},
-          {"EN0301_Spin", Held},
-          {"EN0106_LaserCharge", Held},
-          {"EN0106_Laser", Held},
-          {"EN0102_Missile", Held},
-          {"EN0102_Shockwave", Held},
-          {"EN1108_Rotation", Held},
-          {"EN1505_GunBullet", Held},
-          {"EN0107_Tackle", Held},
-          {"EN0107_BugBomb", Held},
-          {"EN1303_BeamCharge", Held},
-          {"EN1303_Beam", Held},
-          {"EN0110_LightningOmen", Held},
-          {"EN0110_Lightning", Held},
-          {"EN0110_Sonic", Held},
-          {"EN0110_Electric", Held},
-          {"EN0309_Thrust", Held},
-          {"EN1311_Barrage", Held},
-          {"EN1311_CannonBullet", Held},
-          {"EN1311_Booster", Held},
-          {"EN1311_Cooling", Held},
-          {"EN1116_Breath", Held},
-          {"EN0306_Shockwave", Held},
-          {"EN1306_Blade", Held},
-          {"EN1306_Slash", Held},
-          {"EN1306_Bomb", Held},
-          {"EN1309_LargeBeam", Held},
-          {"EN1309_LargeBeamRunUp", Held},
-          {"EN1309_LargeBeamLandIn", Held},
-          {"EN0108_Idel", Held},
-          {"EN0108_InhaleAttack", Held},
-          {"EN0113_Idel", Held},
-          {"EN0113_ThrustAttack", Held},
-          {"Sword_PA02_Rotate", Held},
-          {"WiredLance_PA05_Rotate", Held},
-          {"Knuckle_PA03_Bright", Held},
-          {"TwinDaggar_PA01_Shockwave", Held},
-          {"DoubleSaber_PA01_Rorlling", Held},
-          {"WiredLance_Wire", Held},
-          {"DoubleSaber_Kamaitachi", Held},
-          {"Katana_Noutou", Held},
-          {"Katana_Slash", Held},
-          {"BulletBow_Shot", Held}};
+constexpr int Slots = 6;  // so many of a kind at once: the oldest makes room. Held ones have as many as they need
 
 // Keeps its effects for the next request.
 class EffectPool : public Component {
@@ -117,25 +21,44 @@ class EffectPool : public Component {
     SceneObject *target = nullptr, *end = nullptr;
   };
 
-  int Request(std::string_view effect, Place place, float size) {
-    Slot& slot = SlotFor(effect, place.end);
+  int Request(std::string_view effect, const Place& place, const EffectForm& form, const Slash* slash = nullptr) {
+    Slot& slot = SlotFor(effect);
     slot.number = ++lastNumber_;
     slot.target = place.target, slot.end = place.end;
+    slot.offset = form.offset, slot.turn = Quat::Euler(form.degrees);
     slot.isFollowing = place.target != nullptr;
-    SceneObject& shown = *slot.particles->object;
-    shown.localPosition = place.position, shown.localRotation = place.rotation;
-    shown.localScale = {size, size, size};
-    if (place.end) shown.localScale = {10 * size, 10 * size, 1};  // a beam is a tenth as wide as long
-    slot.particles->Restart();
-    slot.particles->blade = place.target ? place.target->FindBelow("model01") : nullptr;
+    ParticleSystem& particles = *slot.particles;
+    const EffectRow::Usual& usual = slot.usual;
+    particles.size = form.size > 0 ? form.size : usual.size;
+    particles.length =
+        form.length > 0 ? form.length : particles.size * (usual.length > 0 ? usual.length / usual.size : 1);
+    particles.taper = place.end && form.length > 0 ? form.length / particles.size : 1;
+    particles.lead = form.lead > 0 ? form.lead : usual.lead;
+    particles.seconds = form.seconds > 0 ? form.seconds : usual.seconds;
+    particles.isLooping = usual.isHeld && form.seconds == 0;
+    particles.startColor = form.color.value_or(usual.color);
+    particles.isMirrored = form.isMirrored;
+    if (slash)
+      Show(slot, *slash);
+    else if (particles.Layers().data() != slot.layers.data())
+      particles.Show(slot.layers);
+    SceneObject& shown = *particles.object;
+    shown.localPosition = place.position + place.rotation * form.offset;
+    shown.localRotation = place.rotation * slot.turn;
     Follow(slot);
+    if (slot.leavesTrail && place.target) particles.blade = place.target->FindBelow("model01");
     shown.SetActive(true);
+    particles.Restart();
     return slot.number;
   }
 
   void Kill(int number) {
     for (Slot& slot : slots_)
-      if (slot.number == number) slot.particles->object->SetActive(false);
+      if (slot.number == number) {
+        slot.number = 0;
+        slot.particles->End();
+        if (slot.usual.fade == 0) slot.particles->object->SetActive(false);
+      }
   }
   void Kill() {
     for (Slot& slot : slots_) slot.particles->object->SetActive(false);
@@ -155,13 +78,19 @@ class EffectPool : public Component {
   struct Slot {
     std::string effect;
     Handle<ParticleSystem> particles;
+    EffectRow::Usual usual;
+    bool leavesTrail = false;
     Handle<SceneObject> target, end;
+    Vec3 offset;
+    Quat turn;
     bool isFollowing = false;
     int number = 0;
+    std::span<const ParticleLayer> layers;
+    ParticleLayer slash;  // as the last request had it
     bool IsShown() const { return particles->object->IsActiveSelf(); }
   };
 
-  Slot& SlotFor(std::string_view effect, bool isBeam) {
+  Slot& SlotFor(std::string_view effect) {
     Slot* oldest = nullptr;
     int count = 0;
     for (Slot& slot : slots_) {
@@ -171,31 +100,56 @@ class EffectPool : public Component {
       ++count;
     }
     if (count >= Slots && !oldest->particles->isLooping) return *oldest;
-    auto* particles = SceneObject::New(std::string(effect), object)->Add<ParticleSystem>();
-    ShowLook(*particles, effect);
-    if (isBeam) particles->Show(ParticleSystem::Shape::Beam);
-    auto* life = std::find_if(std::begin(Lives), std::end(Lives), [=](auto& row) { return row.effect == effect; });
-    particles->isLooping = life != std::end(Lives) && life->seconds == Held;
-    particles->seconds = particles->isLooping || life == std::end(Lives) ? 0.5f : life->seconds;
-    return slots_.emplace_back(Slot{std::string(effect), particles, {}, {}});
+    Slot& slot = slots_.emplace_back();
+    slot.effect = effect;
+    slot.particles = SceneObject::New(slot.effect, object)->Add<ParticleSystem>();
+    if (const EffectRow* row = EffectRows::Find(effect)) {
+      slot.particles->Show(row->layers);
+      slot.usual = row->usual;
+    } else {
+      slot.usual = ShowLook(*slot.particles, effect);
+    }
+    slot.layers = slot.particles->Layers();
+    slot.particles->fade = slot.usual.fade, slot.particles->isDark = slot.usual.isDark;
+    for (const ParticleLayer& layer : slot.particles->Layers()) slot.leavesTrail |= layer.kind == ParticleLayer::Trail;
+    return slot;
+  }
+
+  // As its row has it, but with another way.
+  void Show(Slot& slot, const Slash& slash) {
+    ParticleLayer& layer = slot.slash;
+    layer = slot.layers.front();
+    layer.size = layer.grown = {slash.radius};
+    layer.inner = slash.inner > 0 ? slash.inner / slash.radius : 0.5f;
+    layer.count = slash.count, layer.space = slash.space, layer.lean = slash.lean;
+    layer.start = slash.from, layer.way = slash.to - slash.from;
+    layer.seconds = slash.seconds;
+    slot.particles->Show({&layer, 1});
+    slot.particles->size = 1;
+    if (slash.color) slot.particles->startColor = *slash.color;
   }
 
   void Follow(Slot& slot) {
     if (!slot.isFollowing) return;
     SceneObject& shown = *slot.particles->object;
     if (!slot.target) {
-      if (slot.particles->isLooping) shown.SetActive(false);  // others run out where they are
+      slot.particles->isLooping = false;  // it runs out where it is
       return;
     }
-    shown.localPosition = slot.target->Position();
-    shown.localRotation = slot.target->Rotation();
+    Quat rotation = slot.target->Rotation();
+    if (slot.usual.isUpright) {
+      const Vec3 ahead = rotation * Forward;
+      rotation = Quat::Look({ahead.x, 0, ahead.z});
+    }
+    shown.localPosition = slot.target->Position() + rotation * slot.offset;
+    shown.localRotation = rotation * slot.turn;
     if (!slot.end) return;
     const Vec3 way = slot.end->Position() - shown.localPosition;
     shown.localRotation = Quat::Look(way);
     slot.particles->length = Magnitude(way);
   }
 
-  std::vector<Slot> slots_;
+  std::deque<Slot> slots_;  // they stay where they are
   int lastNumber_ = 0;
 };
 
@@ -205,24 +159,45 @@ EffectPool* Pool() {
 }
 }  // namespace
 
-int EffectInstance::Request(std::string_view effect, Vec3 position, float size, Quat rotation) {
+int EffectInstance::Request(std::string_view effect, Vec3 position, const EffectForm& form, Quat rotation) {
   EffectPool* pool = Pool();
-  return pool ? pool->Request(effect, {position, rotation}, size) : -1;
+  return pool ? pool->Request(effect, {position, rotation}, form) : -1;
+}
+int EffectInstance::Request(std::string_view effect, Vec3 position, float size, Quat rotation) {
+  return Request(effect, position, EffectForm{.size = size}, rotation);
+}
+int EffectInstance::Request(std::string_view effect, Vec3 position, const Slash& slash, Quat rotation) {
+  EffectPool* pool = Pool();
+  return pool ? pool->Request(effect, {position, rotation}, {}, &slash) : -1;
+}
+int EffectInstance::Request(std::string_view effect, SceneObject* target, const EffectForm& form) {
+  EffectPool* pool = Pool();
+  return pool && target ? pool->Request(effect, {.target = target}, form) : -1;
 }
 int EffectInstance::Request(std::string_view effect, SceneObject* target, float size) {
+  return Request(effect, target, EffectForm{.size = size});
+}
+int EffectInstance::Request(std::string_view effect, SceneObject* from, SceneObject* to, const EffectForm& form) {
   EffectPool* pool = Pool();
-  return pool && target ? pool->Request(effect, {.target = target}, size) : -1;
+  return pool && from && to ? pool->Request(effect, {.target = from, .end = to}, form) : -1;
 }
 int EffectInstance::Request(std::string_view effect, SceneObject* from, SceneObject* to, float width) {
-  EffectPool* pool = Pool();
-  return pool && from && to ? pool->Request(effect, {.target = from, .end = to}, width) : -1;
+  return Request(effect, from, to, EffectForm{.size = width});
+}
+
+Running EffectInstance::Hold(std::string_view effect, SceneObject* target, const EffectForm& form) {
+  return Running(target, [number = Request(effect, target, form)](void*) { Kill(number); });
 }
 Running EffectInstance::Hold(std::string_view effect, SceneObject* target, float size) {
-  return Running(target, [number = Request(effect, target, size)](void*) { Kill(number); });
+  return Hold(effect, target, EffectForm{.size = size});
+}
+Running EffectInstance::Hold(std::string_view effect, SceneObject* from, SceneObject* to, const EffectForm& form) {
+  return Running(from, [number = Request(effect, from, to, form)](void*) { Kill(number); });
 }
 Running EffectInstance::Hold(std::string_view effect, SceneObject* from, SceneObject* to, float width) {
-  return Running(from, [number = Request(effect, from, to, width)](void*) { Kill(number); });
+  return Hold(effect, from, to, EffectForm{.size = width});
 }
+
 void EffectInstance::Kill(int number) {
   if (EffectPool* pool = Pool()) pool->Kill(number);
 }

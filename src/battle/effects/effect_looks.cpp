@@ -1,5 +1,7 @@
 #include "battle/effects/effect_looks.hpp"
 
+#include <charconv>
+
 namespace {
 template <class Value>
 struct Word {
@@ -14,205 +16,349 @@ const Value* Find(const Word<Value> (&words)[Count], std::string_view name) {
     if (name.find(entry.word) != name.npos) return &entry.value;
   return nullptr;
 }
-}  // namespace
 
-namespace {
 using L = ParticleLayer;
-constexpr Color Orange{1, 0.4f, 0.1f, 0.65f}, Dusty{0.75f, 0.68f, 0.55f, 0.55f}, Pale{1, 1, 0.65f, 0.9f};
 
+constexpr L Cut[]{{.kind = L::Arc,
+                   .cell = L::Edge,
+                   .seconds = 0.35f,
+                   .power = 1,
+                   .start = 60,
+                   .way = -300,
+                   .isSwept = true,
+                   .inner = 0.5f}};
 constexpr L Hit[]{{.kind = L::Streak,
                    .cell = L::Core,
-                   .count = 6,
-                   .seconds = 0.36f,
-                   .born = Orange,
-                   .size = {0.05f},
-                   .fadeOut = 0.2f,
-                   .from = {0, 0.9f},
-                   .speed = {7, 12},
-                   .brake = 1,
-                   .gravity = 1},
-                  {.kind = L::Streak,
-                   .cell = L::Star,
-                   .count = 4,
-                   .seconds = 0.22f,
-                   .born = Orange,
-                   .size = {0.5f},
-                   .speed = {7, 14},
-                   .trail = 1},
-                  {.kind = L::Halo,
-                   .cell = L::Rim,
-                   .seconds = 0.22f,
-                   .born = {1, 0.7f, 0.4f, 0.5f},
-                   .size = {0},
-                   .grown = {1.6f},
-                   .fadeOut = 0.25f,
-                   .inner = 0.7f}};
-constexpr L Shot[]{{.kind = L::Streak,
-                    .cell = L::Core,
-                    .count = 8,
-                    .seconds = 0.36f,
-                    .born = Orange,
-                    .size = {0.04f},
-                    .fadeOut = 0.2f,
-                    .from = {0, 0.3f},
-                    .speed = {3, 5},
-                    .brake = 1,
-                    .gravity = 1},
-                   {.kind = L::Streak,
-                    .cell = L::Star,
-                    .count = 6,
-                    .seconds = 0.15f,
-                    .born = Orange,
-                    .size = {0.2f},
-                    .speed = {4, 8},
-                    .trail = 1}};
-constexpr L Muzzle[]{{.cell = L::Star, .seconds = 0.12f, .born = {1, 0.85f, 0.5f, 1}, .size = {0}, .grown = {0.7f}},
-                     {.cell = L::Glow, .seconds = 0.12f, .born = {1, 0.6f, 0.2f, 0.8f}, .size = {0}, .grown = {1}}};
-// It closes in, and is red as long as it is the right moment.
-constexpr L Mark[]{{.kind = L::Halo,
-                    .cell = L::Rim,
-                    .seconds = 0.1f,
-                    .born = {0.75f, 0.75f, 1, 0.8f},
-                    .size = {6},
-                    .grown = {2},
-                    .power = 1,
-                    .fadeOut = 0,
-                    .inner = 0.85f,
-                    .isOver = true},
-                   {.kind = L::Halo,
-                    .cell = L::Rim,
-                    .delay = 0.1f,
-                    .seconds = 0.35f,
-                    .born = {1, 0.35f, 0.35f, 1},
-                    .size = {2},
-                    .fadeOut = 0,
-                    .inner = 0.75f,
-                    .isOver = true}};
-constexpr L Success[]{
-    {.cell = L::Core, .seconds = 0.5f, .born = {0.75f, 1, 1, 0.5f}, .size = {0}, .grown = {0.65f}, .power = 6},
-    {.kind = L::Halo,
-     .cell = L::Rim,
-     .seconds = 0.5f,
-     .born = {0.75f, 1, 1, 0.5f},
-     .size = {0},
-     .grown = {1.2f},
-     .power = 6},
-    {.cell = L::Star, .seconds = 0.5f, .born = {1, 0.75f, 0.5f, 0.6f}, .size = {0}, .grown = {1.6f}, .power = 6},
-    {.cell = L::Core,
-     .count = 5,
-     .seconds = 1,
-     .born = {0.5f, 1, 1, 0.8f},
-     .size = {0.05f},
-     .speed = {4, 6},
-     .brake = 3.5f}};
-constexpr L Band[]{
-    {.kind = L::Trail, .cell = L::Band, .seconds = 0.45f, .born = {0.6f, 0.85f, 1, 0.9f}, .fadeOut = 0.4f}};
-constexpr L Slash[]{{.kind = L::Arc,
-                     .cell = L::Edge,
-                     .seconds = 0.4f,
-                     .born = Pale,
-                     .size = {1},
-                     .start = 200,
-                     .way = -220,
-                     .height = 0.25f},
-                    {.kind = L::Arc,
-                     .cell = L::Edge,
-                     .seconds = 0.4f,
-                     .born = Pale,
-                     .size = {0.9f},
-                     .start = 200,
-                     .way = -220,
-                     .height = -0.1f}};
-// Cuts down from above.
-constexpr L Claw[]{{.kind = L::Arc,
-                    .cell = L::Edge,
-                    .seconds = 0.4f,
-                    .born = {0.9f, 0.1f, 0.1f, 1},
-                    .size = {1},
-                    .start = 150,
-                    .way = -220,
-                    .tilt = {0, 0, 70}},
-                   {.kind = L::Arc,
-                    .cell = L::Edge,
-                    .seconds = 0.4f,
-                    .born = {0.9f, 0.1f, 0.1f, 1},
-                    .size = {1},
-                    .start = 150,
-                    .way = -220,
-                    .tilt = {0, 0, 110}}};
-constexpr L Dust[]{{.kind = L::Puff,
-                    .cell = L::Smoke,
-                    .count = 8,
-                    .seconds = 0.7f,
-                    .born = Dusty,
-                    .size = {0.15f, 0.2f},
-                    .grown = {0.25f, 0.35f},
-                    .fadeIn = 0.15f,
+                   .count = 7,
+                   .seconds = 0.4f,
+                   .size = {0.04f},
+                   .speed = {3, 6},
+                   .brake = 2,
+                   .gravity = 1,
+                   .trail = 0.08f},
+                  {.cell = L::Star, .seconds = 0.22f, .size = {0.3f}, .grown = {1}},
+                  {.kind = L::Halo, .cell = L::Rim, .seconds = 0.25f, .size = {0.1f}, .grown = {1}, .inner = 0.75f}};
+// A light with a tail of what it leaves behind.
+constexpr L Flying[]{
+    {.cell = L::Core, .isHeld = true, .flicker = 0.2f},
+    {.isHeld = true, .size = {2.2f}},
+    {.seconds = 0.35f, .each = 0.03f, .isLeft = true, .size = {0.9f}, .grown = {0.2f}, .fadeOut = 0.8f}};
+constexpr L Muzzle[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.2f, .size = {0.6f}, .grown = {1}},
+                     {.cell = L::Star, .seconds = 0.16f, .size = {0.2f}, .grown = {1.6f}},
+                     {.seconds = 0.2f, .size = {0.2f}, .grown = {2}}};
+// A ring that runs out over the ground, and what it stirs up.
+constexpr L Wave[]{
+    {.kind = L::Arc, .cell = L::Rim, .seconds = 0.4f, .size = {0.2f}, .offset = {0, 0.02f, 0}, .inner = 0.7f},
+    {.kind = L::Arc,
+     .cell = L::Wind,
+     .seconds = 0.4f,
+     .size = {0.3f},
+     .grown = {1},
+     .inner = 0.6f,
+     .upright = 0.7f,
+     .height = 0.08f,
+     .raised = 0.28f},
+    {.kind = L::Puff,
+     .cell = L::Smoke,
+     .count = 6,
+     .seconds = 0.7f,
+     .size = {0.12f},
+     .grown = {0.25f},
+     .fadeIn = 0.15f,
+     .fadeOut = 0.5f,
+     .from = {0.6f, 0.8f},
+     .speed = {0.2f, 0.4f}}};
+// Rings close in and sparks gather, until something happens.
+constexpr L Charge[]{{.kind = L::Halo,
+                      .cell = L::Rim,
+                      .seconds = 0.5f,
+                      .each = 0.2f,
+                      .size = {1.2f},
+                      .grown = {0.1f},
+                      .power = 1,
+                      .fadeIn = 0.4f,
+                      .inner = 0.85f},
+                     {.kind = L::Streak,
+                      .cell = L::Core,
+                      .seconds = 0.45f,
+                      .each = 0.04f,
+                      .size = {0.04f},
+                      .fadeIn = 0.3f,
+                      .fadeOut = 0.1f,
+                      .from = {1.3f},
+                      .speed = {-2.8f},
+                      .trail = 0.08f},
+                     {.cell = L::Core, .seconds = 0.8f, .isHeld = true, .size = {0}, .grown = {0.5f}, .flicker = 0.2f}};
+constexpr L Mist[]{{.cell = L::Smoke,
+                    .seconds = 1.2f,
+                    .each = 0.15f,
+                    .isLeft = true,
+                    .shade = {0.6f, 1},
+                    .size = {0.35f, 0.5f},
+                    .grown = {0.6f, 0.8f},
+                    .fadeIn = 0.3f,
                     .fadeOut = 0.5f,
-                    .from = {0.3f, 0.4f},
-                    .speed = {0.2f, 0.5f},
-                    .brake = 2,
-                    .isLight = false}};
-constexpr L Shock[]{
-    {.kind = L::Arc, .cell = L::Rim, .seconds = 0.4f, .born = Pale, .size = {0.2f}, .grown = {1}},
-    {.kind = L::Arc, .cell = L::Rim, .delay = 0.08f, .seconds = 0.4f, .born = Orange, .size = {0.1f}, .grown = {0.8f}},
-    Dust[0]};
+                    .from = {0, 0.6f},
+                    .gravity = -0.6f},
+                   {.cell = L::Core,
+                    .seconds = 1,
+                    .each = 0.12f,
+                    .size = {0.03f, 0.05f},
+                    .blink = 0.2f,
+                    .from = {0.2f, 0.9f},
+                    .gravity = -1}};
+constexpr L Smoke[]{{.kind = L::Puff,
+                     .cell = L::Smoke,
+                     .count = 6,
+                     .seconds = 1,
+                     .size = {0.3f, 0.45f},
+                     .grown = {0.5f, 0.7f},
+                     .tall = 0.75f,
+                     .fadeIn = 0.15f,
+                     .fadeOut = 0.5f,
+                     .from = {0.3f, 0.8f},
+                     .speed = {0.1f, 0.3f},
+                     .isLight = false}};
+// It shows where something will strike, and closes in on the moment.
+constexpr L Sign[]{{.kind = L::Arc, .cell = L::Rim, .isHeld = true, .offset = {0, 0.03f, 0}, .inner = 0.88f},
+                   {.kind = L::Arc,
+                    .cell = L::Rim,
+                    .seconds = 0.6f,
+                    .each = 0.6f,
+                    .size = {1},
+                    .grown = {0.1f},
+                    .power = 1,
+                    .fadeIn = 0.1f,
+                    .offset = {0, 0.04f, 0},
+                    .inner = 0.8f},
+                   {.cell = L::Core, .seconds = 0.6f, .each = 0.6f, .size = {0.1f}, .grown = {0.5f}, .fadeIn = 0.5f}};
+constexpr L Beam[]{
+    {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .from = {1}},
+    {.kind = L::Line, .cell = L::Beam, .isHeld = true, .shade = {2}, .size = {0.4f}, .flicker = 0.3f, .from = {1}},
+    {.cell = L::Core, .isHeld = true, .size = {2}, .flicker = 0.3f}};
+constexpr L Flame[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.25f, .each = 0.08f, .size = {0.7f}, .grown = {1}},
+                    {.cell = L::Core, .isHeld = true, .size = {0.9f}, .flicker = 0.3f}};
+constexpr L Opening[]{
+    {.kind = L::Arc,
+     .cell = L::Rim,
+     .seconds = 0.6f,
+     .size = {0.1f},
+     .grown = {1},
+     .offset = {0, 0.03f, 0},
+     .inner = 0.8f},
+    {.kind = L::Line,
+     .cell = L::Flame,
+     .count = 2,
+     .seconds = 0.6f,
+     .size = {0.7f},
+     .grown = {0.2f},
+     .tilt = {-90, 0, 0}},
+    {.cell = L::Core, .count = 8, .seconds = 0.8f, .size = {0.04f}, .from = {0.3f, 0.9f}, .gravity = -4}};
+constexpr L Whirl[]{{.kind = L::Arc,
+                     .cell = L::Wind,
+                     .count = 3,
+                     .seconds = 0.5f,
+                     .each = 0.25f,
+                     .size = {0.7f, 1},
+                     .grown = {1, 1.2f},
+                     .fadeIn = 0.2f,
+                     .turn = -500,
+                     .way = -240,
+                     .inner = 0.6f,
+                     .upright = 0.8f,
+                     .tail = 0.7f,
+                     .height = 0.5f,
+                     .raised = 1.2f}};
+constexpr L Roar[]{{.kind = L::Halo,
+                    .cell = L::Rim,
+                    .seconds = 0.6f,
+                    .each = 0.16f,
+                    .size = {0.1f},
+                    .grown = {1.5f},
+                    .power = 1,
+                    .fadeIn = 0.3f,
+                    .inner = 0.88f}};
+constexpr L Bolt[]{{.kind = L::Line,
+                    .cell = L::Beam,
+                    .count = 3,
+                    .isHeld = true,
+                    .size = {0.1f},
+                    .from = {1},
+                    .cone = 60,
+                    .jags = 0.25f},
+                   {.cell = L::Core, .isHeld = true, .size = {0.6f}, .flicker = 0.5f}};
+constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f}, {.cell = L::Core, .isHeld = true, .size = {0.4f}}};
 
-constexpr Word<std::span<const ParticleLayer>> layered[]{{"BulletHitmark", Shot},
-                                                         {"Hitmark", Hit},
-                                                         {"MuzzleFlash", Muzzle},
-                                                         {"JustAttackMark", Mark},
-                                                         {"JustAttackSuccess", Success},
-                                                         {"BandTrace", Band},
-                                                         {"CommonSlash", Slash},
-                                                         {"EN0101_Slash", Claw},
-                                                         {"DarkerSlash", Slash},
-                                                         {"Scratch", Claw},
-                                                         {"Swing", Slash},
-                                                         {"StepSmoke", Dust},
-                                                         {"GroundSmoke", Dust},
-                                                         {"Shockwave", Shock},
-                                                         {"Stamp", Shock},
-                                                         {"Press", Shock},
-                                                         {"Impact", Shock}};
+struct Kind {
+  std::span<const ParticleLayer> layers;
+  EffectRow::Usual usual = {};
+};
+constexpr Kind Slashes{Cut, {.size = 2}}, Hits{Hit, {.size = 1.4f}}, Shots{Flying, {.size = 0.25f}},
+    Muzzles{Muzzle, {.size = 0.4f, .length = 1.4f}}, Waves{Wave, {.size = 2.5f}}, Charges{Charge, {.size = 1}},
+    Mists{Mist, {.size = 1.2f}}, Smokes{Smoke, {.size = 1.8f}}, Signs{Sign, {.size = 2}},
+    Beams{Beam, {.size = 0.2f, .length = 8}}, Flames{Flame, {.size = 0.35f, .length = 1.6f}},
+    Openings{Opening, {.size = 1.3f, .length = 2.5f}}, Whirls{Whirl, {.size = 1.5f}}, Roars{Roar, {.size = 2.5f}},
+    Bolts{Bolt, {.size = 1, .length = 1.6f}}, Glows{Glow, {.size = 0.7f}};
+
+constexpr Word<const Kind*> kinds[]{
+    {"Sign", &Signs},      {"Target", &Signs},    {"_Mark", &Signs},    {"Marking", &Signs},   {"Guide", &Signs},
+    {"Trap", &Signs},      {"Muzzle", &Muzzles},  {"Muzl", &Muzzles},   {"Mazzle", &Muzzles},  {"Laser", &Beams},
+    {"Lazer", &Beams},     {"Beam", &Beams},      {"Line", &Beams},     {"Wire", &Beams},      {"Charge", &Charges},
+    {"Chage", &Charges},   {"Absorb", &Charges},  {"Hit", &Hits},       {"hit", &Hits},        {"Spark", &Hits},
+    {"Damage", &Hits},     {"Avoid", &Hits},      {"Counter", &Hits},   {"Success", &Hits},    {"Slash", &Slashes},
+    {"Locus", &Slashes},   {"locus", &Slashes},   {"Swing", &Slashes},  {"Scratch", &Slashes}, {"Blur", &Slashes},
+    {"Cleave", &Slashes},  {"Hikkaki", &Slashes}, {"Claw", &Slashes},   {"Combo", &Slashes},   {"Kick", &Slashes},
+    {"Upper", &Slashes},   {"Blade", &Slashes},   {"Sword", &Slashes},  {"Somer", &Slashes},   {"Impact", &Waves},
+    {"Shock", &Waves},     {"Stamp", &Waves},     {"Press", &Waves},    {"Ring", &Waves},      {"Wave", &Waves},
+    {"Hamon", &Waves},     {"Explosion", &Waves}, {"Burst", &Waves},    {"Bullet", &Shots},    {"bullet", &Shots},
+    {"Shell", &Shots},     {"Ball", &Shots},      {"Missile", &Shots},  {"Arrow", &Shots},     {"Needle", &Shots},
+    {"Bomb", &Shots},      {"Knife", &Shots},     {"Darts", &Shots},    {"Mist", &Mists},      {"Aura", &Mists},
+    {"Fog", &Mists},       {"Idle", &Mists},      {"Body", &Mists},     {"Smoke", &Smokes},    {"Rock", &Smokes},
+    {"Dead", &Smokes},     {"Death", &Smokes},    {"Fire", &Flames},    {"Flame", &Flames},    {"Vernier", &Flames},
+    {"Boost", &Flames},    {"Jet_", &Flames},     {"Burner", &Flames},  {"Breath", &Flames},   {"Dash", &Flames},
+    {"Shout", &Roars},     {"Roar", &Roars},      {"Howl", &Roars},     {"Warp", &Openings},   {"Appear", &Openings},
+    {"Appiar", &Openings}, {"Start", &Openings},  {"start", &Openings}, {"Gate", &Openings},   {"Teleport", &Openings},
+    {"Ground", &Openings}, {"Spin", &Whirls},     {"Tornado", &Whirls}, {"Spiral", &Whirls},   {"Drill", &Whirls},
+    {"Dance", &Whirls},    {"Cyclone", &Whirls},  {"Wind", &Whirls},    {"Zan_", &Whirls},     {"Thunder", &Bolts},
+    {"Zonde", &Bolts},     {"zonde", &Bolts},     {"Lightning", &Bolts}};
+
+// What fills a place: how wide, in metres. These are whole names.
+constexpr Word<float> widths[]{{"GiFoie", 6},
+                               {"NaFoie_hit", 10},
+                               {"GiBarta_Bullet", 10},
+                               {"RaZonde_Start", 6},
+                               {"Zonde_HitFloorLight", 6},
+                               {"NaZonde_Around", 12},
+                               {"Gizan_Bullet", 13},
+                               {"Sazan_Bullet", 3},
+                               {"GiGrantz", 19},
+                               {"Grantz_Bullet", 6},
+                               {"Megid_hit_floor_light", 10},
+                               {"GiMegid_Bullet", 4},
+                               {"Shifta_Ground", 2},
+                               {"Deband_Ground", 2},
+                               {"Resta_Ground", 2},
+                               {"Anti_Ground", 2}};
+// So that they are seen from above as far as they reach.
+constexpr L Area[]{
+    {.kind = L::Arc, .cell = L::Rim, .seconds = 0.9f, .fadeIn = 0.1f, .offset = {0, 0.02f, 0}, .inner = 0.8f},
+    {.kind = L::Arc,
+     .cell = L::Wind,
+     .count = 3,
+     .seconds = 0.8f,
+     .size = {0.6f, 0.9f},
+     .grown = {0.8f, 1},
+     .fadeIn = 0.2f,
+     .turn = -200,
+     .way = -200,
+     .inner = 0.75f,
+     .upright = 1,
+     .height = 0.2f,
+     .raised = 0.5f},
+    {.kind = L::Puff,
+     .cell = L::Flame,
+     .count = 10,
+     .seconds = 0.8f,
+     .size = {0.08f, 0.14f},
+     .tall = 1.8f,
+     .fadeIn = 0.2f,
+     .from = {0.2f, 0.9f}}};
+
+constexpr Color Fire{1, 0.5f, 0.15f}, Ice{0.5f, 0.8f, 1}, Thunder{1, 0.95f, 0.3f}, Wind{0.5f, 1, 0.5f},
+    Light{1, 1, 0.85f}, Dark{0.75f, 0.3f, 1}, Water{0.3f, 0.65f, 1}, Dust{0.75f, 0.68f, 0.55f, 0.8f};
+constexpr Word<Color> colors[]{{"Foie", Fire},
+                               {"foie", Fire},
+                               {"Fire", Fire},
+                               {"Flame", Fire},
+                               {"Burn", Fire},
+                               {"Barta", Ice},
+                               {"Ice", Ice},
+                               {"Freeze", Ice},
+                               {"Snow", Light},
+                               {"Zonde", Thunder},
+                               {"zonde", Thunder},
+                               {"Thunder", Thunder},
+                               {"Lightning", Thunder},
+                               {"Elec", Thunder},
+                               {"Zan", Wind},
+                               {"zan", Wind},
+                               {"Granz", Light},
+                               {"Grantz", Light},
+                               {"Light", Light},
+                               {"Resta_", Wind},
+                               {"Anti_", Light},
+                               {"Shifta", Fire},
+                               {"Deband", Ice},
+                               {"Guard", Ice},
+                               {"Megid", Dark},
+                               {"Adverse", Dark},
+                               {"Water", Water},
+                               {"Bubble", Water},
+                               {"Smoke", Dust},
+                               {"Rock", Dust},
+                               {"VernierEffectBlue", Water},
+                               {"VernierEffectOrange", Fire},
+                               {"VernierEffectPink", {1, 0.5f, 0.8f}},
+                               {"VernierEffectPurple", Dark},
+                               {"VernierEffectRed", {1, 0.25f, 0.2f}},
+                               {"VernierEffectYellow", Thunder},
+                               {"VernierEffectCyan", {0.3f, 1, 1}}};
+// The arts of a weapon have one colour.
+constexpr Word<Color> weapons[]{
+    {"Sword_", {0.5f, 1, 1}},           {"WiredLance_", {1, 0.55f, 0.25f}},  {"Partizan_", {0.65f, 0.95f, 1}},
+    {"TwinDagger_", {0.45f, 0.65f, 1}}, {"DoubleSaber_", {0.6f, 1, 0.7f}},   {"Knuckle_", {1, 0.6f, 0.15f}},
+    {"GunSlash_", {1, 0.75f, 0.35f}},   {"AssaultRifle_", {1, 0.8f, 0.45f}}, {"Launcher_", {1, 0.5f, 0.2f}},
+    {"TwinMachineGun_", {0.4f, 1, 1}},  {"Katana_", {0.95f, 0.5f, 0.75f}},   {"BulletBow_", {0.6f, 0.9f, 1}},
+    {"JetBoots_", {0.7f, 1, 0.45f}},    {"DualBlade_", {0.75f, 0.65f, 1}}};
+
+// By the first digits of an enemy's number, which are its kind's.
+struct Race {
+  int number;
+  Color color;
+  bool isDark = false;
+};
+constexpr Race races[]{{11, {1, 0.85f, 0.3f}}, {13, {0.4f, 0.75f, 1}}, {15, {1, 0.5f, 0.2f}},  {17, {0.35f, 0.8f, 1}},
+                       {19, {0.8f, 0.4f, 1}},  {21, {1, 0.6f, 0.85f}}, {23, {0.85f, 0.75f, 1}}};
+constexpr Race darker{0, {0.55f, 0.02f, 0.05f}, true};
+const Race* RaceOf(std::string_view effect) {
+  int number = 0;
+  if (!effect.starts_with("EN") ||
+      std::from_chars(effect.data() + 2, effect.data() + std::min<std::size_t>(effect.size(), 6), number).ec !=
+          std::errc())
+    return effect.starts_with("Enemy_Darker") ? &darker : nullptr;
+  for (const Race& race : races)
+    if (race.number == number / 100) return &race;
+  return &darker;
+}
 }  // namespace
 
-void ShowLook(ParticleSystem& particles, std::string_view effect) {
-  using enum ParticleSystem::Shape;
-  static constexpr Color Fire{1, 0.5f, 0.15f}, Ice{0.5f, 0.8f, 1}, Thunder{1, 0.95f, 0.3f}, Wind{0.5f, 1, 0.5f},
-      Light{1, 1, 0.85f}, Dark{0.6f, 0.25f, 0.8f}, Water{0.3f, 0.6f, 1}, Dust{0.75f, 0.68f, 0.55f, 0.7f};
-  static constexpr Word<Color> colors[]{
-      {"Foie", Fire},         {"Fire", Fire},    {"Flame", Fire},    {"Burn", Fire},          {"Burst", Fire},
-      {"Barta", Ice},         {"Ice", Ice},      {"Freeze", Ice},    {"Snow", Light},         {"Zonde", Thunder},
-      {"Lightning", Thunder}, {"Elec", Thunder}, {"Shock", Thunder}, {"JustAttack", Thunder}, {"Zan", Wind},
-      {"zan", Wind},          {"Healing", Wind}, {"Granz", Light},   {"Grantz", Light},       {"Resta_", Wind},
-      {"Anti_", Light},       {"Shifta", Fire},  {"Deband", Ice},    {"Guard", Ice},          {"Megid", Dark},
-      {"Dark", Dark},         {"Mist", Dark},    {"Adverse", Dark},  {"Dead", Dark},          {"Water", Water},
-      {"Smoke", Dust},        {"EN1518", Fire}};
-  static constexpr Word<ParticleSystem::Shape> shapes[]{
-      {"Hitmark", Flash}, {"_hit", Flash},  {"_Hit", Flash}, {"Attack", Flash}, {"Slash", Arc},  {"Scratch", Arc},
-      {"Swing", Arc},     {"Locus", Arc},   {"Trace", Arc},  {"Guard", Ring},   {"Smoke", Ring}, {"Shockwave", Ring},
-      {"Hamon", Ring},    {"Impact", Ring}, {"Press", Ring}, {"Wire", Ring},    {"Dead", Glow}};
-  // What fills a place: how wide, in metres. These are whole names.
-  static constexpr Word<float> widths[]{{"GiFoie", 6},
-                                        {"NaFoie_hit", 10},
-                                        {"GiBarta_Bullet", 10},
-                                        {"RaZonde_Start", 6},
-                                        {"Zonde_HitFloorLight", 6},
-                                        {"NaZonde_Around", 12},
-                                        {"Gizan_Bullet", 13},
-                                        {"Sazan_Bullet", 3},
-                                        {"GiGrantz", 19},
-                                        {"Grantz_Bullet", 6},
-                                        {"Megid_hit_floor_light", 10},
-                                        {"GiMegid_Bullet", 4},
-                                        {"Shifta_Ground", 2},
-                                        {"Deband_Ground", 2},
-                                        {"Resta_Ground", 2},
-                                        {"Anti_Ground", 2}};
-  if (auto* layers = Find(layered, effect)) return particles.Show(*layers);
-  if (auto* color = Find(colors, effect)) particles.startColor = *color;
-  if (auto* shape = Find(shapes, effect)) particles.Show(*shape);
+EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
+  Kind kind = Glows;
+  if (auto* found = Find(kinds, effect)) kind = **found;
   for (auto& [name, width] : widths)
-    if (name == effect) particles.Show(Area), particles.size = width, particles.startColor.a = 0.5f;
+    if (name == effect) kind = {Area, {.size = width / 2, .isUpright = true}};
+
+  EffectRow::Usual usual = kind.usual;
+  const Race* race = RaceOf(effect);
+  if (auto* color = Find(colors, effect))
+    usual.color = *color;
+  else if (auto* ofWeapon = Find(weapons, effect))
+    usual.color = *ofWeapon;
+  else if (race)
+    usual.color = race->color, usual.isDark = race->isDark;
+  else
+    usual.color = {1, 0.9f, 0.7f};
+
+  particles.Show(kind.layers);
+  particles.isRepeating = true;
+  particles.size = usual.size, particles.length = usual.length > 0 ? usual.length : usual.size;
+  particles.seconds = usual.seconds;
+  particles.startColor = usual.color, particles.isDark = usual.isDark;
+  return usual;
+}
+
+void ShowBeam(ParticleSystem& particles) {
+  if (particles.Layers().data() == Beam || particles.Layers().data() == Flame) return;
+  particles.Show(Beam);
+  particles.size = Beams.usual.size;
 }

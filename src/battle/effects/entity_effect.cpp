@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <regex>
 
-#include "battle/battle_cam.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
-#include "battle/game_system.hpp"
+#include "engine/camera.hpp"
+#include "engine/clip_player.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 
@@ -24,8 +24,10 @@ void EntityEffect::Take(SceneObject* root) {
   root->Parent(object);
   EachBelow(root, [&](SceneObject& part) {
     if (part.name == "EffectBillboard") billboards_.emplace_back(&part);
+    if (auto* clips = part.Get<ClipPlayer>()) clips_.emplace_back(clips);
     if (auto* particles = part.Get<ParticleSystem>())
-      parts_.push_back({particles, part.localScale, particles->startColor, particles->length, particles->isLooping});
+      parts_.push_back({particles, part.localScale, particles->startColor, particles->size, particles->length,
+                        particles->isLooping, particles->Layers()});
   });
 }
 
@@ -38,7 +40,8 @@ void EntityEffect::Begin(const EffectOption& option) {
     ParticleSystem& particles = *part.particles;
     SceneObject& place = *particles.object;
     particles.startColor = option.StartColor.value_or(part.startColor);
-    particles.length = part.length, particles.isLooping = part.isLooping;
+    particles.size = part.size, particles.length = part.length, particles.isLooping = part.isLooping;
+    if (particles.Layers().data() != part.layers.data()) particles.Show(part.layers);
     if (&place != root_) place.localScale = part.scale;
     if (option.LocalScale && Has(place, "@Scale"))
       place.localScale = *option.LocalScale;
@@ -157,6 +160,9 @@ void EntityEffect::OnFrame() {
     part.particles->speed = isHeld || isDelayed ? 0 : now_.speed;
     if (now_.loopLife >= 0 && now_.elapsed >= now_.loopLife) part.particles->isLooping = false;
   }
+  for (auto& clips : clips_)
+    if (clips)
+      for (auto& state : clips->States()) state->speed = isHeld || isDelayed ? 0 : now_.speed;
   if (now_.life > 0 && now_.elapsed >= now_.life && root_) root_->SetActive(false), now_.isOver = true;
   if (now_.isOneShot && !isDelayed && HasStopped()) End();
 }
@@ -169,7 +175,8 @@ bool EntityEffect::HasStopped() const {
 
 void EntityEffect::OnLateFrame() {
   Follow();
-  if (billboards_.empty() || !GameSystem::battleCam) return;
+  const Camera* camera = billboards_.empty() ? nullptr : ParticleSystem::Viewer();
+  if (!camera) return;
   for (auto& billboard : billboards_)
-    if (billboard) billboard->Rotation(GameSystem::battleCam->object->Rotation());
+    if (billboard) billboard->Rotation(camera->object->Rotation());
 }

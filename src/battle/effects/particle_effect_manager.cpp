@@ -51,10 +51,7 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   effect->now_.label = label, effect->now_.isOneShot = isOneShot;
   if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
     standIn->isLooping = !isOneShot;
-    if (option.LengthScale) {
-      standIn->Show(ParticleSystem::Shape::Beam), standIn->length = *option.LengthScale;
-      effect->isAltered_ = true;
-    }
+    if (option.LengthScale) ShowBeam(*standIn), standIn->length = *option.LengthScale;
   }
   return effect;
 }
@@ -86,7 +83,7 @@ EntityEffect* ParticleEffectManager::Create(bool isOneShot, const ResourceKey& k
                                             SceneObject* to, const EffectOption& option) {
   EntityEffect* effect = Make(isOneShot, key, label, option);
   if (!effect) return nullptr;
-  if (auto* standIn = effect->Root()->Get<ParticleSystem>()) standIn->Show(ParticleSystem::Shape::Beam);
+  if (auto* standIn = effect->root_->Get<ParticleSystem>()) ShowBeam(*standIn);
   effect->Connect(from, to);
   return effect;
 }

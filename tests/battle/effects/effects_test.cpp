@@ -1,7 +1,11 @@
+#include <numbers>
+
 #include "battle/effects/effect_instance.hpp"
+#include "battle/effects/effect_rows.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/effects/running.hpp"
+#include "engine/camera.hpp"
 #include "support/allocations.hpp"
 #include "support/battlefield.hpp"
 
@@ -18,6 +22,22 @@ struct EffectsTest : testing::Test, Battlefield {
     for (auto* particles : effects.object->GetAllBelow<ParticleSystem>()) count += particles->object->name == name;
     return count;
   }
+  // The corners of all their pieces, in the world.
+  std::vector<Vec3> Corners(const std::string& name) const {
+    std::vector<Vec3> corners;
+    for (auto* particles : effects.object->GetAllBelow<ParticleSystem>())
+      if (particles->object->name == name)
+        for (auto* renderer : particles->object->GetAllBelow<MeshRenderer>())
+          for (Vec3 corner : renderer->mesh.vertices) corners.push_back(renderer->object->LocalToWorld().Point(corner));
+    return corners;
+  }
+  template <class Measure>
+  float Most(const std::string& name, Measure measure) const {
+    float most = 0;
+    for (Vec3 corner : Corners(name)) most = std::max(most, measure(corner));
+    return most;
+  }
+  static void LookOn() { SceneObject::New("Eye")->Add<Camera>()->object->localPosition = {0, 1, -10}; }
 };
 }  // namespace
 
@@ -156,7 +176,7 @@ TEST_F(EffectsTest, StandStillInPausesAndDelays) {
                                               {.DelayTime = 0.5f, .EffectLife = 1, .Speed = 2});
   Handle<EntityEffect> handle = effect;
   auto isVisibleAfter = [&](float seconds) { return Wait(seconds), static_cast<bool>(handle); };
-  const float life = effect->Root()->Get<ParticleSystem>()->seconds / 2;  // at twice the speed
+  const float life = effect->Root()->Get<ParticleSystem>()->Life() / 2;  // at twice the speed
   EXPECT_TRUE(isVisibleAfter(0.24f + life - 0.04f));
   effects.Pause();
   effect->Pause();
@@ -168,31 +188,134 @@ TEST_F(EffectsTest, StandStillInPausesAndDelays) {
 }
 
 TEST_F(EffectsTest, OfTheGameTakeTurns) {
-  for (int i = 0; i < 5; ++i) EffectInstance::Request("SlashHitmark", Vec3{});
-  EXPECT_EQ(Shown("SlashHitmark"), 3);
+  for (int i = 0; i < 9; ++i) EffectInstance::Request("SlashHitmark", Vec3{});
+  EXPECT_EQ(Shown("SlashHitmark"), 6);
   SceneObject* enemy = SceneObject::New("Enemy");
   std::vector<int> held;
-  for (int i = 0; i < 4; ++i) held.push_back(EffectInstance::Request("EN1518_Fireball", enemy));
+  for (int i = 0; i < 7; ++i) held.push_back(EffectInstance::Request("EN1518_Fireball", enemy));
   Wait(2);
   EXPECT_EQ(Shown("SlashHitmark"), 0);
-  EXPECT_EQ(Shown("EN1518_Fireball"), 4) << "as long as they are asked for";
+  EXPECT_EQ(Shown("EN1518_Fireball"), 7) << "as long as they are asked for";
   EffectInstance::Kill(held[1]);
-  EffectInstance::Kill(held[1]);
-  EXPECT_EQ(Shown("EN1518_Fireball"), 3);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 7) << "it runs out";
+  Wait(1);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 6);
   const int next = EffectInstance::Request("EN1518_Fireball", enemy);
   EffectInstance::Kill(held[1]);
-  EXPECT_EQ(Shown("EN1518_Fireball"), 4) << "an old number does not end the next one";
+  Wait(1);
+  EXPECT_EQ(Shown("EN1518_Fireball"), 7) << "an old number does not end the next one";
   EXPECT_NE(next, held[1]);
   enemy->DestroyNow();
-  Wait(0.02f);
+  Wait(1);
   EXPECT_EQ(Shown("EN1518_Fireball"), 0);
 
-  EffectInstance::Request("GroundSmoke", Vec3{});
+  EffectInstance::Kill(EffectInstance::Request("JustAttackMark", player));
+  EXPECT_EQ(Shown("JustAttackMark"), 0) << "the moment is over";
+  EffectInstance::Request("PressSmoke", Vec3{});
   GameSystem::PauseOn(GameSystem::Pause::EFFECT, *player);
   Wait(2);
-  EXPECT_EQ(Shown("GroundSmoke"), 1);
+  EXPECT_EQ(Shown("PressSmoke"), 1);
   EffectInstance::Kill();
-  EXPECT_EQ(Shown("GroundSmoke"), 0);
+  EXPECT_EQ(Shown("PressSmoke"), 0);
+}
+
+TEST_F(EffectsTest, OfEveryRowShowAndEnd) {
+  LookOn();
+  std::vector<std::pair<const EffectRow*, int>> held;
+  std::vector<std::string> unseen;
+  for (auto& rows : {EffectRows::Hits, EffectRows::Bodies, EffectRows::Arts, EffectRows::Darkers, EffectRows::Natives,
+                     EffectRows::Machines, EffectRows::Dragons})
+    for (const EffectRow& row : rows) {
+      const int number = EffectInstance::Request(row.name, player, EffectForm{});
+      if (row.usual.isHeld) held.emplace_back(&row, number);
+      unseen.emplace_back(row.name);
+    }
+  player->localPosition.x = 1;  // trails need a way
+  for (int i = 0; i < 15; ++i) {
+    Wait(0.1f);
+    std::erase_if(unseen, [&](const std::string& name) { return !Corners(name).empty(); });
+  }
+  EXPECT_THAT(unseen, testing::ElementsAre());
+  Wait(2);
+  for (auto& [row, number] : held) {
+    EXPECT_EQ(Shown(std::string(row->name)), 1) << row->name;
+    EffectInstance::Kill(number);
+  }
+  Wait(1);
+  for (auto* particles : effects.object->GetAllBelow<ParticleSystem>()) ADD_FAILURE() << particles->object->name;
+}
+
+TEST_F(EffectsTest, KeepToTheirMoments) {
+  LookOn();
+  const auto aside = [](Vec3 at) { return std::abs(at.x); };
+  const auto away = [](Vec3 at) { return std::hypot(at.x, at.z); };
+  const auto height = [](Vec3 at) { return at.y; };
+  const auto isRed = [&] {
+    for (auto* picture : effects.object->GetAllBelow<MeshRenderer>())
+      for (Color color : picture->mesh.colors) return color.r > color.b;
+    return false;
+  };
+  player->localPosition = {};
+  EffectInstance::Request("JustAttackMark", player);
+  Wait(0.02f);
+  EXPECT_NEAR(Most("JustAttackMark", aside), 2.7f, 0.2f);
+  EXPECT_FALSE(isRed());
+  Wait(0.12f);
+  EXPECT_NEAR(Most("JustAttackMark", aside), 1, 0.01f);
+  EXPECT_TRUE(isRed());
+  Wait(5);
+  EXPECT_NEAR(Most("JustAttackMark", aside), 1, 0.01f) << "as long as the moment lasts";
+  EffectInstance::Kill();
+
+  EffectInstance::Request("CommonSlash", Vec3{},
+                          Slash{.radius = 6, .inner = 5, .count = 2, .space = 1, .seconds = 0.5f});
+  Wait(0.24f);
+  EXPECT_NEAR(Most("CommonSlash", away), 6, 0.01f);
+  EXPECT_NEAR(Most("CommonSlash", height), 0.5f, 0.01f);
+  float last = 0;
+  for (Vec3 corner : Corners("CommonSlash")) last = std::atan2(corner.z, corner.x);
+  EXPECT_NEAR(last * 180 / std::numbers::pi_v<float>, 330 / 2 - 75, 8) << "half its way, from behind over the right";
+  EffectInstance::Request("CommonSlash", Vec3{}, 2);
+  Wait(0.3f);
+  EXPECT_NEAR(Most("CommonSlash", away), 2, 0.01f) << "the next one has its own form";
+  EffectInstance::Kill();
+
+  EffectInstance::Request("EN1518_FlamePillar", Vec3{}, EffectForm{.size = 2.5f, .length = 7.5f, .lead = 1.25f});
+  Wait(1.2f);
+  EXPECT_LT(Most("EN1518_FlamePillar", height), 4);
+  Wait(0.5f);
+  EXPECT_NEAR(Most("EN1518_FlamePillar", height), 7.5f, 0.1f);
+}
+
+TEST_F(EffectsTest, LeaveSmokeWhereTheirTargetsWere) {
+  LookOn();
+  for (int frames : {30, 60}) {  // a second
+    player->localPosition = {};
+    const int trail = EffectInstance::Request("SmokeTracer", player, 0.1f);
+    for (int i = 0; i < frames / 2; ++i) {
+      engine.Frame(1.0f / static_cast<float>(frames));
+      player->localPosition.x += 20.0f / static_cast<float>(frames);
+    }
+    float first = 10, last = 0;
+    for (Vec3 corner : Corners("SmokeTracer")) first = std::min(first, corner.x), last = std::max(last, corner.x);
+    EXPECT_NEAR(first, 0, 0.3f) << frames;
+    EXPECT_GT(last, 7) << frames;
+    EffectInstance::Kill(trail);
+    Wait(2);
+  }
+}
+
+TEST_F(EffectsTest, OfTheGameTakeNoMemoryAfterTheFirst) {
+  LookOn();
+  const auto show = [&] {
+    for (const char* effect : {"EN1518_Breath", "DigSmoke", "SlashHitmark", "EN0110_Electric"})
+      EffectInstance::Request(effect, player, EffectForm{.seconds = 0.5f});
+    Wait(3);
+  };
+  show();
+  Allocations allocations;
+  show();
+  EXPECT_EQ(allocations.Stop(), 0);
 }
 
 TEST_F(EffectsTest, LoadUntilTheyAreUnloadedAsOften) {

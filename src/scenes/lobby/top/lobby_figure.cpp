@@ -26,6 +26,10 @@ constexpr int Bonuses = std::size(Colors);
 // When the new colour reaches them, and for how long it comes.
 constexpr std::pair<float, float> Times[]{{0.3f, 0.3f}, {0.6f, 0.3f}, {0, 0.3f}, {0, Change}, {0, Change}};
 
+// Around the feet, and behind the figure.
+constexpr ParticleLayer Ring[]{{.kind = ParticleLayer::Arc, .cell = ParticleLayer::Rim, .isHeld = true, .size = {0.5f}}},
+    Glow[]{{.isHeld = true, .size = {0.6f}}};
+
 bool IsRunning(int bonus) {
   return Global::player->GetOPRecoveryBonus(static_cast<Definition::BuffID>(bonus + 1)) != 1;
 }
@@ -49,9 +53,8 @@ void LobbyAura::OnFirstFrame() {
   constexpr float sizes[]{0.8f, 1.1f, 0.5f, 1.6f, 2};
   for (std::size_t i = 0; i < layers.size(); ++i) {
     ParticleSystem& light = *layers[i];
-    light.Show(i < 3 ? ParticleSystem::Shape::Ring : ParticleSystem::Shape::Glow);
+    light.Show(i < 3 ? Ring : Glow);
     light.isLooping = true;
-    light.seconds = 1.5f + 0.25f * static_cast<float>(i);
     light.object->localScale = Vec3{1, 1, 1} * sizes[i];
     light.object->localPosition = {0, i < 3 ? 0.02f : 1, i < 3 ? 0.0f : 0.6f};  // the glow is behind the figure
   }

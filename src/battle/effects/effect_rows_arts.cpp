@@ -1,0 +1,284 @@
+// Effects of photon arts, and of the weapons themselves.
+#include "battle/effects/effect_rows.hpp"
+
+namespace {
+using L = ParticleLayer;
+constexpr Color Photon{0.5f, 1, 1, 0.9f}, Deep{0.4f, 0.5f, 1, 0.8f}, Arrow{0.576f, 1, 1, 1}, Fire{1, 0.5f, 0.1f, 1};
+
+// On the ground, where somebody takes off or lands.
+constexpr L Ripples(Color color, float seconds) {
+  return {.kind = L::Arc,
+          .cell = L::Rim,
+          .count = 3,
+          .seconds = seconds,
+          .born = color,
+          .shade = {0.6f, 1.2f},
+          .size = {0},
+          .grown = {0.6f, 1.8f},
+          .power = 1,
+          .offset = {0, 0.03f, 0},
+          .inner = 0.8f};
+}
+constexpr L Crown(Color color) {
+  return {.kind = L::Arc,
+          .cell = L::Wind,
+          .seconds = 0.25f,
+          .born = color,
+          .size = {0.3f},
+          .grown = {1},
+          .inner = 0.4f,
+          .upright = 0.6f,
+          .height = 0.1f,
+          .raised = 0.36f};
+}
+constexpr L Jump[]{Ripples(Deep, 0.5f), Crown(Deep)};
+constexpr L Landing[]{Ripples(Photon, 0.4f), Crown(Photon)};
+
+constexpr L Cleft(float aside) {
+  return {.kind = L::Arc,
+          .cell = L::Edge,
+          .seconds = 0.25f,
+          .born = Photon,
+          .power = 1,
+          .offset = {aside, 0, 0},
+          .tilt = {0, 0, 90},
+          .start = -210,
+          .way = 290,
+          .isSwept = true,
+          .inner = 0.3f};
+}
+constexpr L Glitter{.cell = L::Core,
+                    .count = 8,
+                    .seconds = 0.9f,
+                    .born = Photon,
+                    .size = {0.02f, 0.05f},
+                    .blink = 0.15f,
+                    .from = {0.3f, 0.7f},
+                    .speed = {0, 0.4f},
+                    .gravity = -0.3f};
+constexpr L Cleave[]{Cleft(-0.05f), Cleft(0.05f), Glitter};
+
+// Wheels of wind around what spins.
+constexpr L Wheel(Color color, Vec3 tilt, float turn) {
+  return {.kind = L::Arc,
+          .cell = L::Wind,
+          .count = 2,
+          .seconds = 0.4f,
+          .each = 0.12f,
+          .born = color,
+          .size = {0.8f, 1.2f},
+          .fadeIn = 0.1f,
+          .tilt = tilt,
+          .turn = turn,
+          .way = -290,
+          .inner = 0.65f};
+}
+constexpr L Rotate[]{
+    Wheel({0.5f, 1, 1, 0.7f}, {0, 0, 90}, -720),
+    {.kind = L::Arc, .cell = L::Edge, .isHeld = true, .born = Photon, .tilt = {0, 0, 90}, .turn = -900, .way = -300}};
+constexpr L Rolling[]{Wheel({0.6f, 1, 0.8f, 0.7f}, {}, -900),
+                      {.kind = L::Arc,
+                       .cell = L::Edge,
+                       .count = 2,
+                       .isHeld = true,
+                       .born = {0.6f, 1, 0.8f, 0.9f},
+                       .turn = -1080,
+                       .way = -170}};
+constexpr L Engulfing[]{{.kind = L::Arc,
+                         .cell = L::Wind,
+                         .count = 2,
+                         .seconds = 0.5f,
+                         .each = 0.12f,
+                         .born = {1, 0.4f, 0.1f, 0.7f},
+                         .size = {0.4f, 0.6f},
+                         .grown = {1, 1.2f},
+                         .fadeIn = 0.15f,
+                         .turn = -400,
+                         .way = -290,
+                         .inner = 0.85f,
+                         .upright = 0.8f,
+                         .height = 0.3f,
+                         .raised = 1.1f}};
+constexpr L Impact[]{Ripples(Deep, 0.4f),
+                     Crown(Deep),
+                     {.kind = L::Arc,
+                      .cell = L::Wind,
+                      .count = 4,
+                      .seconds = 0.65f,
+                      .born = {0.5f, 1, 1, 0.6f},
+                      .size = {0.25f},
+                      .grown = {0.5f},
+                      .fadeIn = 0.1f,
+                      .turn = -270,
+                      .way = -290,
+                      .inner = 0.5f,
+                      .upright = 0.5f,
+                      .tail = 2.5f,
+                      .height = 0.4f,
+                      .raised = 1.2f},
+                     {.kind = L::Streak,
+                      .cell = L::Core,
+                      .count = 16,
+                      .seconds = 0.45f,
+                      .size = {0.025f},
+                      .tilt = {-90, 0, 0},
+                      .speed = {3, 4.5f},
+                      .brake = 2,
+                      .cone = 90}};
+
+constexpr L Bow[]{{.kind = L::Dome,
+                   .cell = L::Wind,
+                   .seconds = 0.3f,
+                   .each = 0.1f,
+                   .born = {0.25f, 0.5f, 1, 1},
+                   .size = {1},
+                   .grown = {0.3f},
+                   .power = 1,
+                   .back = 60}};
+constexpr L Daggers[]{{.kind = L::Arc,
+                       .cell = L::Edge,
+                       .seconds = 0.28f,
+                       .born = {0.5f, 0.75f, 1, 1},
+                       .power = 1,
+                       .start = -210,
+                       .way = 210,
+                       .isSwept = true,
+                       .inner = 0.6f},
+                      {.kind = L::Arc,
+                       .cell = L::Edge,
+                       .seconds = 0.28f,
+                       .born = {0.5f, 0.75f, 1, 1},
+                       .power = 1,
+                       .offset = {0, 0.08f, 0},
+                       .start = 30,
+                       .way = -210,
+                       .isSwept = true,
+                       .inner = 0.6f}};
+
+constexpr L Fist[]{{.cell = L::Core, .isHeld = true, .born = {1, 0.65f, 0, 1}, .flicker = 0.2f},
+                   {.cell = L::Star, .isHeld = true, .born = {1, 0.65f, 0, 0.7f}, .size = {1.8f}, .flicker = 0.3f}};
+constexpr L Punch[]{{.kind = L::Arc,
+                     .cell = L::Edge,
+                     .seconds = 0.2f,
+                     .born = {1, 0.5f, 0, 0.9f},
+                     .power = 1,
+                     .start = -90,
+                     .way = 300,
+                     .isSwept = true,
+                     .inner = 0.7f,
+                     .upright = 0.7f}};
+
+// It glows in the hand before it bursts.
+constexpr L Bomb[]{{.phase = L::Before,
+                    .cell = L::Core,
+                    .seconds = 0,
+                    .born = Fire,
+                    .size = {0.1f},
+                    .grown = {0.2f},
+                    .fadeOut = 0,
+                    .blink = 0.05f},
+                   {.phase = L::After,
+                    .cell = L::Smoke,
+                    .count = 4,
+                    .seconds = 0.6f,
+                    .born = Fire,
+                    .size = {0.25f, 0.35f},
+                    .grown = {0.5f, 0.7f},
+                    .speed = {1, 4},
+                    .brake = 5},
+                   {.phase = L::After,
+                    .cell = L::Smoke,
+                    .count = 3,
+                    .seconds = 0.8f,
+                    .born = {0.75f, 0.5f, 0.25f, 0.7f},
+                    .dead = {0.05f, 0.05f, 0.05f, 0.7f},
+                    .size = {0.3f, 0.4f},
+                    .grown = {0.6f, 0.8f},
+                    .fadeIn = 0.1f,
+                    .speed = {1, 3},
+                    .brake = 3,
+                    .gravity = -0.4f,
+                    .isLight = false},
+                   {.phase = L::After, .cell = L::Core, .seconds = 0.2f, .born = {1, 0.9f, 0.6f, 1}, .size = {0.8f}}};
+constexpr L Mortar[]{{.cell = L::Smoke,
+                      .count = 2,
+                      .seconds = 0.4f,
+                      .born = Fire,
+                      .dead = {0.25f, 0.25f, 0.25f, 0.8f},
+                      .size = {0},
+                      .grown = {1.2f},
+                      .power = 4,
+                      .turn = 60,
+                      .isLight = false},
+                     {.cell = L::Smoke,
+                      .count = 2,
+                      .seconds = 0.4f,
+                      .born = {1, 0.2f, 0, 1},
+                      .dead = {1, 1, 0.2f, 1},
+                      .size = {0},
+                      .grown = {1},
+                      .power = 3,
+                      .turn = -60},
+                     {.cell = L::Core, .seconds = 0.2f, .born = {1, 0.9f, 0.6f, 1}, .size = {0.8f}}};
+constexpr L Muzzles[]{{.kind = L::Line, .cell = L::Flame, .born = {0.2f, 1, 1, 1}, .size = {0.05f}, .grown = {0.25f}},
+                      {.cell = L::Star, .born = {0.5f, 1, 1, 1}, .size = {0}, .grown = {0.5f}},
+                      {.kind = L::Streak,
+                       .cell = L::Core,
+                       .count = 6,
+                       .born = {0.3f, 1, 1, 1},
+                       .size = {0.02f},
+                       .speed = {1, 4},
+                       .cone = 50}};
+
+constexpr L Flash[]{{.cell = L::Star, .seconds = 0.17f, .size = {1}, .grown = {1.8f}, .power = 1, .fadeOut = 1},
+                    {.kind = L::Line, .cell = L::Ray, .seconds = 0.17f, .size = {0.25f}, .fadeOut = 1, .from = {0.5f}}};
+constexpr L Loosed[]{
+    {.kind = L::Line, .cell = L::Ray, .seconds = 0.4f, .size = {0.5f}, .fadeOut = 0.1f, .from = {1}, .speed = {80}},
+    {.cell = L::Star, .seconds = 0.2f, .size = {1}, .grown = {2.5f}}};
+constexpr L Torrent[]{{.kind = L::Streak,
+                       .cell = L::Ray,
+                       .seconds = 0.42f,
+                       .each = 0.035f,
+                       .shade = {0.6f, 1.1f},
+                       .size = {0.08f},
+                       .fadeOut = 0.05f,
+                       .offset = {0, 7, 0},
+                       .from = {0, 1},
+                       .gravity = 80,
+                       .trail = 0.07f},
+                      {.kind = L::Arc,
+                       .cell = L::Rim,
+                       .seconds = 0.3f,
+                       .each = 0.1f,
+                       .size = {0.2f},
+                       .grown = {0.8f, 1.2f},
+                       .offset = {0, 0.02f, 0},
+                       .inner = 0.85f}};
+
+constexpr L Draw[]{
+    {.kind = L::Arc, .cell = L::Edge, .count = 2, .isHeld = true, .turn = -1440, .way = -160, .inner = 0.4f},
+    {.kind = L::Trail, .cell = L::Band, .trail = 0.25f}};
+constexpr L Wire[]{{.kind = L::Line, .cell = L::Beam, .isHeld = true, .from = {1}, .sag = 8, .isLight = false}};
+
+constexpr EffectRow rows[]{{"Sword_PA01_Jump", Jump, {.size = 1.5f}},
+                           {"Sword_PA01_Slash", Cleave, {.size = 5.5f, .isUpright = true}},
+                           {"Sword_PA02_Rotate", Rotate, {.size = 2, .isHeld = true}},
+                           {"Sword_PA02_Impact", Impact, {.size = 3}},
+                           {"Partisan_PA05_Impact", Landing, {.size = 2}},
+                           {"TwinDaggar_PA01_Shockwave", Bow, {.size = 3, .length = 7.5f, .isHeld = true}},
+                           {"TwinDaggar_PA01_Slash", Daggers, {.size = 2.6f}},
+                           {"DoubleSaber_PA01_Rorlling", Rolling, {.size = 1.5f, .isHeld = true}},
+                           {"Knuckle_PA03_Bright", Fist, {.size = 0.4f, .isHeld = true}},
+                           {"Knuckle_PA03_Tracer", Punch},
+                           {"GunSlash_PA06_Bomb", Bomb, {.size = 2, .lead = 0.4f}},
+                           {"WiredLance_PA05_Rotate", Engulfing, {.size = 3, .isHeld = true, .isUpright = true}},
+                           {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .color = {0.85f, 0.9f, 1}}},
+                           {"Launcher_PA05_Burst", Mortar, {.size = 2.5f}},
+                           {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f}},
+                           {"Katana_Slash", Draw, {.size = 2, .isHeld = true, .color = {0.7f, 0.9f, 1}}},
+                           {"BulletBow_Shot", Flash, {.size = 0.65f, .length = 2, .color = Arrow}},
+                           {"BulletBow_PA03_ArrowShot", Loosed, {.size = 0.3f, .length = 1.5f, .color = Arrow}},
+                           {"BulletBow_PA03_TorrentialArrow", Torrent, {.size = 2.5f, .seconds = 1, .color = Arrow}}};
+}  // namespace
+
+const std::span<const EffectRow> EffectRows::Arts = rows;
