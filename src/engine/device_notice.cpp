@@ -12,7 +12,7 @@ std::vector<DeviceNotice> DeviceNotice::All() {
     auto [left, top, right, bottom] = view->Shown().margins;
     Rect page{static_cast<float>(left), static_cast<float>(bottom), screen.width - static_cast<float>(left + right),
               screen.height - static_cast<float>(top + bottom)};
-    all.push_back({"(web page) " + view->Shown().address, page, PlatformMessage::CallFromJS, "close"});
+    all.push_back({"(web page) " + view->Text(), page, PlatformMessage::CallFromJS, "close"});
   }
   const PlatformDevice& device = PlatformFeed::Device();
   if (device.alert)

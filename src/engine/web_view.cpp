@@ -1,6 +1,32 @@
 #include "engine/web_view.hpp"
 
+#include <algorithm>
+#include <set>
+
+#include "base/text.hpp"
 #include "engine/state.hpp"
+
+namespace {
+// Each paragraph in a line of its own.
+std::string WithoutTags(const std::string& page) {
+  static const std::set<std::string> unread{"head", "script", "style"},
+      ends{"br", "br/", "/p", "/h1", "/h2", "/h3", "/li", "/div", "/tr"};
+  std::string text;
+  for (std::size_t at = 0; at < page.size();) {
+    const std::size_t tag = std::min(page.find('<', at), page.size()), end = std::min(page.find('>', tag), page.size());
+    text += Replace(page.substr(at, tag - at), "\n", " ");
+    const std::string name = tag < end ? Lower(Split(page.substr(tag + 1, end - tag - 1), " ")[0]) : "";
+    if (ends.contains(name)) text += "\n";
+    at = unread.contains(name) ? std::min(page.find("</" + name, end), page.size()) : end + 1;
+  }
+  for (auto [code, letter] : {std::pair{"&lt;", "<"}, {"&gt;", ">"}, {"&quot;", "\""}, {"&nbsp;", " "}, {"&amp;", "&"}})
+    text = Replace(text, code, letter);
+  std::string lines;
+  for (auto& line : Split(text, "\n"))
+    if (const std::string words = Trim(line); !words.empty()) lines += (lines.empty() ? "" : "\n") + words;
+  return lines;
+}
+}  // namespace
 
 WebView::WebView(bool isTransparent) {
   page_.isTransparent = isTransparent;
@@ -22,7 +48,14 @@ void WebView::LoadURL(const std::string& address) {
 void WebView::Show(std::size_t place) {
   place_ = place;
   page_.address = history_[place];
+  request_.emplace(WebCall{.url = page_.address});
   PlatformFeed::Send(PlatformMessage::CallOnLoaded, page_.address);
+}
+
+std::string WebView::Text() const {
+  const bool isRead = request_ && request_->IsDone() && request_->Error().empty();
+  const std::string text = isRead ? WithoutTags(request_->Body()) : "";
+  return text.empty() ? page_.address : text;
 }
 
 void WebView::SetAllowedDomain(std::string address) { page_.allowedDomain = std::move(address); }

@@ -1,9 +1,11 @@
 #pragma once
 #include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/handle.hpp"
+#include "engine/http.hpp"
 
 // A page of the web that the device draws above the game for as long as this object lives. Its events are platform
 // messages: CallFromJS with what the page's scripts say, CallOnError, CallOnLoaded, NoticeURL, SetKeyboardVisible.
@@ -34,10 +36,14 @@ class WebView : public EngineObject {
   const Page& Shown() const { return page_; }
   static const WebView* Current();  // the latest one, none when there is none
 
+  // What the page says, for devices that can't draw one: without its tags, and its address until it is there.
+  std::string Text() const;
+
  private:
   void Show(std::size_t place);
 
   Page page_;
   std::vector<std::string> history_;
   std::size_t place_ = 0;
+  std::optional<WebRequest> request_;
 };

@@ -9,6 +9,7 @@
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_result.hpp"
+#include "net/result_id.hpp"
 #include "records/record_info.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
@@ -96,6 +97,16 @@ void StandInAccount::CreateCharacter() {
   details.chipCost = 60;
   details.corran = 10000;
   details.itemsInPack = MakeFirstItems();
+  int64_t number = 10000001;  // lists begin with what is newest
+  const auto add = [&number](auto& owned, auto more) {
+    for (auto& item : more) {
+      item.itemno = number++;
+      owned.push_back(item);
+    }
+  };
+  add(details.itemsInPack, MakeOtherWeapons());
+  add(details.itemsInPack, MakeArtChips(true));
+  add(chipDepot, MakeArtChips(false));  // more than a pack should hold
   DeliverFirst();
   WriteFirst();
   AddMag();
@@ -123,6 +134,7 @@ void StandInAccount::Pass(int stage) {
 namespace {
 uint32_t Recover(uint16_t& points, int most, DateTime& time, int64_t period) {
   const DateTime now = DateTime::Now();
+  time = std::min(time, now);  // the clock may have been set back
   const int64_t missing = std::max(most - points, 0);
   if (missing == 0 || time == DateTime()) time = now;
   const auto passed = static_cast<int64_t>((now - time).TotalSeconds());
@@ -163,6 +175,10 @@ void AnswerAccount(StandIn& server) {
     reply.charaNo = static_cast<int32_t>(call.account.character.charano);
   });
   server.On([](StandInCall& call, AddVeltraneCharaResponse& reply) {
+    if (call.fields.at("CHARANAME") == "Taken") {
+      call.result = ResultID::SUCCESS_PLAYER_ID_NAME_DUPLICATE;
+      return;
+    }
     if (call.account.character.charano == 0) {
       TakeLooks(call, call.account.character);
       call.account.CreateCharacter();
@@ -173,6 +189,9 @@ void AnswerAccount(StandIn& server) {
     *reply.charaBasicInfo = call.account.character;
     *reply.charaDetailInfo = call.account.details;
   });
+  server.On([](StandInCall& call, GetCharaInfoResponse& reply) { *reply.charaDetailInfo = call.account.details; });
+  server.On(
+      [](StandInCall& call, LinkageExpResponse& reply) { reply.requiredToMaxDrive = call.account.RecoverDrive(); });
   server.On([](StandInCall& call, ChangeCharaJobResponse&) {
     call.account.details.mainClass = call.account.character.classType =
         static_cast<Character::ClassType>(call.Number("CLASS"));

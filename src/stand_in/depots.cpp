@@ -6,6 +6,7 @@
 #include "model/item/stack.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/item_extras.hpp"
+#include "net/messages/item_messages.hpp"
 #include "net/messages/storage.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
@@ -191,8 +192,18 @@ std::vector<Tarvex::Common::O::Item::RemovedNotice> StandInCall::LeftOf(const st
   return notices;
 }
 
-// The chip depot, and the one that is shared with the sibling game.
+// The chip depot, and the one that is shared with the sibling game. What lies there can be locked, as what is in the
+// pack.
 void AnswerDepots(StandIn& server) {
+  server.On([](StandInCall& call, ChangeItemStateResponse&) {
+    call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+    for (auto* items : {&call.account.details.itemsInPack, &call.account.chipDepot, &call.account.sharedDepot}) {
+      const auto item = Find(*items, call.Number("ITEMNO"));
+      if (item == items->end()) continue;
+      item->param0 = (item->param0 & ~int64_t{1}) | (call.Number("LOCK") != 0);  // the first bit of whatever has a lock
+      call.result = 0;
+    }
+  });
   server.On([](StandInCall& call, GetChipDepotListResponse& reply) {
     reply.chipList = call.account.chipDepot;
     reply.maxDepotNum = call.account.details.chipDepotMaxNum;

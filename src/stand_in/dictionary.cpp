@@ -32,12 +32,13 @@ int CategoriesOf(const CharaItemCommon& chip) {
   return 1 << (type == TypeID::SpecialVessa ? 1 : isEnemy ? 5 : 6) | (chip.rarity >= 7) << 7;
 }
 
-// Whatever the player has held.
+// Whatever the player has held of what is listed.
 std::vector<KnownChip>& KnownTo(StandInAccount& account) {
+  static const auto listed = MakeAllChips();
   auto& known = account.knownChips;
   for (auto* items : {&account.details.itemsInPack, &account.chipDepot})
     for (auto& item : *items)
-      if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Chip &&
+      if (std::ranges::count(listed, item.masterno, &CharaItemCommon::masterno) > 0 &&
           std::ranges::count(known, item.masterno, &KnownChip::masterNo) == 0)
         known.push_back({item.masterno});
   return known;

@@ -60,7 +60,7 @@ int64_t Reached(const StandInAccount& account, Measure measure, bool isOver) {
     case Measure::Fights: return isOver ? 4 : account.raidFights;
     case Measure::FightsToday: return account.lastRaidFight.Date() == DateTime::Now().Date();
     case Measure::Score: return isOver ? 1200 : account.raidScore;
-    case Measure::BestDamage: return isOver ? 2000 : account.bestDamage;
+    case Measure::BestDamage: return isOver ? 2000 : std::max<int64_t>(account.bestDamage, 0);
     case Measure::AllDamage: return isOver ? 0 : account.damageRun.damage;
     case Measure::SurvivalRuns: return isOver ? 0 : account.survivalRuns;
     case Measure::SurvivalScore: return isOver ? 0 : account.survivalScore;

@@ -32,7 +32,8 @@ const StandInAccount::Victory* VictoryIn(const StandInAccount& account, uint32_t
 // An area opens with the last victory in the one before it, a quest with the one before it.
 bool IsOpen(const StandInAccount& account, const StandInArea& area) {
   if (area.story.companion != 0) return StandInStories::IsOpen(account, area);
-  if (area.list == GetQuestType::TutorialQuest) return account.Progress() == 0;
+  if (area.list == GetQuestType::TutorialQuest)
+    return (area.number == StandInArea::OfNewcomers) == (account.Progress() == 0);
   const StandInArea* before = nullptr;
   for (auto& other : StandInAreas()) {
     if (&other == &area) return !before || VictoryIn(account, before->quests.back().number);
@@ -115,7 +116,7 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
     if (!area.list || IsOpen(account, area, quest))
       summary.questList.push_back(StandInQuests::Summarize(account, area, quest));
   constexpr int daily = 1001;
-  summary.difficulty = area.list == GetQuestType::Special ? daily : area.quests.back().level;
+  summary.difficulty = area.list == GetQuestType::Special ? daily : area.quests.front().level;
   summary.questNum = static_cast<int32_t>(area.quests.size());
   summary.lockedQuestNum = static_cast<int32_t>(
       std::ranges::count_if(area.quests, [&](auto& quest) { return !IsOpen(account, area, quest); }));
@@ -269,7 +270,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
                           Quest::ResultType::QuestClearResult);
     if (!reply.resultItems.empty()) reply.resultItems.back().newItem = 1;
     if (quest != &area->quests.back()) result.nextQuestOpened = (quest + 1)->number;
-    if (area->list == GetQuestType::TutorialQuest)
+    if (area->number == StandInArea::OfNewcomers)
       for (auto& chip : MakeLessonChips())
         StandInQuests::Reward(account, reply.resultItems, chip, Quest::ResultType::QuestClearResult);
     account.Pass(0);

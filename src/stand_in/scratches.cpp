@@ -255,12 +255,14 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   const bool isChosen = purse && (scratch->gachaType != Value(GACHA_TYPE_PICKUPFIX) || ChoosePickups(call));
   if (!isChosen) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
   if (!isChosen || !Pay(call, *purse)) return;
+  const bool isLesson = account.Progress() == 2;
   account.Pass(2);
 
   const int64_t choice =
       scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX) ? DrawPickup(account) : call.Number("CHOICE_MASTERNO");
   auto prizes = Prizes(scratch->gachaType == Value(GACHA_TYPE_COSTUME) ? KindID::Costume : KindID::Chip,
                        call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
+  if (isLesson) std::erase_if(prizes, HasTechnique);  // which few newcomers are good at
   if (choice != 0) std::erase_if(prizes, [=](auto& prize) { return prize.masterno != choice; });
   for (int64_t i = 0; i < count && !prizes.empty(); ++i) {
     const auto& prize = prizes[static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())))];

@@ -1,6 +1,7 @@
 #include "stand_in/stand_in.hpp"
 
 #include <gmock/gmock.h>
+#include <set>
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
@@ -21,6 +22,7 @@
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/item_messages.hpp"
 #include "net/messages/play_report.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -253,6 +255,40 @@ TEST_F(StandInTest, RefusesWhatIsNotSignedWithTheLastToken) {
   Comm().login.token = "stolen";
   EXPECT_EQ(Await(Comm().CoCall(Api::GetPopInfo(1))).result.ID, ResultID::FAILED_TOKEN_MISMATCH);
   EXPECT_EQ(Scenes::ActiveName(), "TitleScene");
+}
+
+// Some calls tell the time, so that their bytes change when they are repeated.
+TEST_F(StandInTest, KnowsARepeatedCallByItsToken) {
+  LogIn();
+  int purchases = 0;
+  server->On([&](StandInCall&, AddACResponse&) { ++purchases; });
+  std::set<std::string> answers;
+  for (int time : {1, 2}) {
+    ApiForm form(Comm().login);
+    form.Add("TIME", time, ApiForm::Token);
+    form.AddHash();
+    WebRequest request({.url = server->Url() + "AddACAsync", .form = form.Result()});
+    ASSERT_TRUE(RunUntil(engine, [&] { return request.IsDone(); }));
+    answers.insert(request.Body());
+  }
+  EXPECT_EQ(purchases, 1);
+  EXPECT_EQ(answers.size(), 1u);
+}
+
+TEST_F(StandInTest, RemembersWhatIsLockedWhereverItLies) {
+  LogIn();
+  StandInAccount& account = server->account;
+  const auto lock = [&](int64_t item, bool isLocked) {
+    return Await(Comm().CoCall(Api::ChangeItemState(1, item, isLocked, 0))).result.ID;
+  };
+  for (auto* items : {&account.details.itemsInPack, &account.chipDepot}) {
+    const int64_t before = (*items)[0].param0;
+    for (bool isLocked : {true, false}) {
+      EXPECT_EQ(lock((*items)[0].itemno, isLocked), 0);
+      EXPECT_EQ((*items)[0].param0, before + isLocked);
+    }
+  }
+  EXPECT_EQ(lock(1, true), ResultID::FAILED_ITEM_NOT_HAVING);
 }
 
 // Each name that the client can read a reply to, as its record and with everything that readers take for granted.

@@ -11,6 +11,7 @@
 #include "model/item/master_no.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip.hpp"
+#include "stand_in/content/arts.hpp"
 #include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
@@ -73,6 +74,7 @@ constexpr struct {
           {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false, 0, SpAttackID::TEC_Megido},
           {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001}};
 constexpr int Spark = 13;
+constexpr int FirstArt = 101;  // chips and abilities for whoever wants to try an art, beside those above
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
 
 constexpr struct {
@@ -169,6 +171,10 @@ void AddChips(StandInContent& content) {
   AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
   for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
     AddRow<Assign::TypeInt>(abilityNames, FirstTechnique + i, Techniques[i].name);
+  for (int id = FirstArt; auto& art : StandInArt::All()) {
+    AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::Item, 0)], id, art.name.c_str());
+    AddRow<Assign::TypeInt>(abilityNames, id++, art.name.c_str());
+  }
   for (auto& [id, table] : names) content.text.Add(id, table);
 
   ChipAwakeningInfos::Format skills;
@@ -193,8 +199,8 @@ void AddChips(StandInContent& content) {
     ability.FuncParam1 = percent, ability.FuncParam2 = more;
     ability.FuncBoostParam1 = static_cast<int32_t>(percent), ability.FuncBoostParam2 = static_cast<int32_t>(more);
   }
-  const auto addAttack = [&, plain = abilities.Information.back()](int id, FunctionID kind, SpAttackID attack,
-                                                                   int cost) {
+  const auto addAttack =
+      [&, plain = abilities.Information.back() ](int id, FunctionID kind, SpAttackID attack, int cost) -> auto& {
     auto& ability = abilities.Information.emplace_back(plain);
     ability.ID = ability.AbilityID = id;
     ability.CostCP = static_cast<uint8_t>(cost), ability.CoolTime = 0;
@@ -203,11 +209,14 @@ void AddChips(StandInContent& content) {
     ability.FuncBoostParam1 = static_cast<int32_t>(attack);  // in the first slot
     ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1);
     ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
+    return ability;
   };
   // It dashes to the target, also to one that has been pushed away.
   addAttack(LentAbility, FunctionID::PhotonArts, SpAttackID::PA_Sword4, 20);
   for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
     addAttack(FirstTechnique + i, FunctionID::Technic, Techniques[i].id, Techniques[i].cost);
+  for (int id = FirstArt; auto& art : StandInArt::All())
+    addAttack(id++, art.function, art.attack, 20).LimitWeapons = art.weapons;
   content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
   Chip_AbilityLevelBonusParameter::Format levels;
   levels.Information = New<Chip_AbilityLevelBonusParameter::Information>();
@@ -224,6 +233,11 @@ CharaItemCommon MakeChip(int index) {
   ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = chip.count}, item);
   item.exparams = Ref<CharaItemExParams>(MakeExtras(place));
   return item;
+}
+
+bool HasTechnique(const CharaItemCommon& chip) {
+  const auto* extras = dynamic_cast<const ChipExParams*>(chip.exparams.get());
+  return extras && extras->abilityid >= FirstTechnique && extras->abilityid < FirstArt;
 }
 
 std::vector<CharaItemCommon> MakeAllChips() {
@@ -266,14 +280,33 @@ std::vector<CharaItemCommon> MakeLentChips() {
   return chips;
 }
 
+namespace {
+// Like the first of its type.
+CharaItemCommon MakeNumbered(TypeID type, int index) {
+  const auto like = std::ranges::find(Chips, type, [](auto& chip) { return chip.type; });
+  CharaItemCommon chip = MakeChip(static_cast<int>(like - std::begin(Chips)) + 1);
+  chip.masterno = ItemSerializer::MasterNO::MasterNOToLong({KindID::Chip, type, {}, static_cast<uint16_t>(index)});
+  return chip;
+}
+}  // namespace
+
 std::vector<CharaItemCommon> MakeLessonChips() {
-  using namespace ItemSerializer::MasterNO;
-  const auto named = [](TypeID type, int index) {
-    const auto like = std::ranges::find(Chips, type, [](auto& chip) { return chip.type; });
-    CharaItemCommon chip = MakeChip(static_cast<int>(like - std::begin(Chips)) + 1);
-    chip.masterno = MasterNOToLong({KindID::Chip, type, {}, static_cast<uint16_t>(index)});
-    ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = 1}, chip);
-    return chip;
-  };
-  return {named(TypeID::SpecialVessa, LessonChip), named(TypeID::StrengthMaterial, LessonMaterial)};
+  auto material = MakeNumbered(TypeID::StrengthMaterial, LessonMaterial);
+  ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = 1}, material);
+  return {MakeNumbered(TypeID::SpecialVessa, LessonChip), material};
+}
+
+std::vector<CharaItemCommon> MakeArtChips(bool isFirst) {
+  std::vector<CharaItemCommon> chips;
+  for (int id = FirstArt; auto& art : StandInArt::All()) {
+    if (art.isFirst == isFirst) {
+      auto& chip = chips.emplace_back(MakeNumbered(TypeID::Item, id));
+      auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
+      extras->abilityid = id;
+      extras->element = art.element;
+      chip.exparams = Ref<CharaItemExParams>(extras);
+    }
+    ++id;
+  }
+  return chips;
 }

@@ -78,11 +78,12 @@ std::string MakePicture(const std::string& name) {
 }  // namespace
 
 std::string StandInContent::File(const std::string& path) {
+  constexpr std::string_view Pages = "/pages/";
   static const auto files = MakeFiles();
   const std::string name = path.substr(path.rfind('/') + 1);
   if (auto file = files.find(name); file != files.end()) return file->second;
   if (Contains(path, "/AssetBundle/")) return MakePicture(name.substr(0, name.rfind('.')));
   if (Contains(path, "/XML/")) return MakeDocument(name);
-  if (Contains(path, "/pages/")) return "<html><body><h1>" + name + "</h1></body></html>";
+  if (const std::size_t page = path.find(Pages); page != path.npos) return MakePage(path.substr(page + Pages.size()));
   return "";
 }

@@ -48,6 +48,7 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
+bool HasTechnique(const Tarvex::Common::O::Item::CharaItemCommon& chip);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();  // that there are to be discovered
 // Any of the goods of this world, without a number of its own yet.
 std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);
@@ -76,6 +77,8 @@ constexpr int64_t PotentialID(int sort, int level) { return 10 * sort + level; }
 
 constexpr int DiceChallengers = 3;
 
+std::string MakePage(std::string_view path);  // of the web, for what the game explains there
+
 // What may be traded on the market, and the abilities that can be searched for, as it publishes them.
 std::string MarketProducts();
 std::string MarketAbilities();
@@ -84,3 +87,8 @@ std::string MarketAbilities();
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();
 Tarvex::Common::O::Item::CharaItemCommon MakeLentWeapon();
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLessonChips();
+
+// To try whatever there is in fights: with the first items, these are weapons of each kind. Each photon art and
+// technique has a chip.
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeOtherWeapons();
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeArtChips(bool isFirst);  // the first art of each weapon

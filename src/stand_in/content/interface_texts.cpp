@@ -21,4 +21,8 @@ void AddInterfaceTexts(StandInContent& content) {
     row.Text = Replace(line.substr(tab + 1), "\\n", "\n");
   }
   content.text.Add(Contents::TextID::UI_Text, table);
+
+  Contents::Text::NGWord::Format refused;
+  refused.Information.emplace_back().Text = "forbidden";
+  content.text.Add(Contents::TextID::NGWord_Japanese, refused);  // wherever it stands in a text
 }

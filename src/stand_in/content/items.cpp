@@ -21,6 +21,7 @@ constexpr struct {
   const char* name;
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
+enum class Stock { First, Gamma, Others };  // weapons of the other kinds, to try
 // With its strikes, shots and techniques, or what protects from them; clothes have the number of their model.
 constexpr struct {
   KindID kind;
@@ -28,7 +29,7 @@ constexpr struct {
   const char* name;
   int rarity;
   std::array<int, 3> figures;
-  bool isGamma = false;
+  Stock stock = Stock::First;
 } Equipment[]{{KindID::Weapon, TypeID::WeaponSword, "Oak Blade", 1, {60, 0, 0}},
               {KindID::Weapon, TypeID::WeaponSword, "Grey Blade", 4, {140, 0, 0}},
               {KindID::Weapon, TypeID::WeaponAssaultRifle, "Long Rifle", 3, {0, 110, 0}},
@@ -43,7 +44,20 @@ constexpr struct {
               {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},
               {KindID::Parts, TypeID::PartsLeg2, "Steel Legs", 3, {50001}},
-              {KindID::Weapon, TypeID::WeaponWand, "Bell Wand", 13, {0, 0, 100}, true}};
+              {KindID::Weapon, TypeID::WeaponWand, "Bell Wand", 13, {0, 0, 100}, Stock::Gamma},
+              {KindID::Weapon, TypeID::WeaponWiredLance, "Hook Lance", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponPartizan, "Elm Partizan", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponTwinDagger, "Twin Thorns", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponDoubleSaber, "Reed Saber", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponKnuckle, "Iron Fists", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponGunSlash, "Flint Gunslash", 3, {90, 90, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponLauncher, "Brass Launcher", 3, {0, 120, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponTwinMachineGun, "Twin Hail", 3, {0, 100, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponTalis, "Paper Talis", 3, {0, 0, 110}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponKatana, "Willow Katana", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponBulletBow, "Yew Bow", 3, {0, 120, 0}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponJetBoots, "Wind Boots", 3, {0, 0, 110}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponDualBlade, "Dusk Blades", 3, {110, 0, 0}, Stock::Others}};
 }  // namespace
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
@@ -65,7 +79,7 @@ void AddItems(StandInContent& content) {
 
   std::map<Contents::TextID, Item::Format> equipment;
   for (std::size_t i = 0; i < std::size(Equipment); ++i) {
-    const auto& [kind, type, name, rarity, figures, isGamma] = Equipment[i];
+    const auto& [kind, type, name, rarity, figures, stock] = Equipment[i];
     AddRow<Assign::Type4Int>(equipment[Database::GetTextID(kind, type, 0)],
                              std::vector{static_cast<int>(kind), static_cast<int>(type), 0, static_cast<int>(i + 1)},
                              name);
@@ -102,7 +116,7 @@ Ref<CharaItemExParams> ExtrasOf(KindID kind, const std::array<int, 3>& figures) 
 
 CharaItemCommon MakeEquipment(std::size_t place) {
   constexpr int Humans = 0b1101 << 12, Casts = 0b0010 << 12, Everybody = 0xffff;
-  const auto& [kind, type, name, rarity, figures, isGamma] = Equipment[place];
+  const auto& [kind, type, name, rarity, figures, stock] = Equipment[place];
   CharaItemCommon item = MakeItem(kind, type, place);
   item.rarity = static_cast<uint8_t>(rarity);
   item.enablemale = kind == KindID::Weapon || kind == KindID::Addon;
@@ -111,9 +125,14 @@ CharaItemCommon MakeEquipment(std::size_t place) {
   item.flagjob = Everybody;
   item.saleValue = 100 * rarity;
   const auto extras = ExtrasOf(kind, figures);
-  if (isGamma) static_cast<WeaponExParams&>(*extras).gammaflag = 1;
+  if (stock == Stock::Gamma) static_cast<WeaponExParams&>(*extras).gammaflag = 1;
   item.exparams = extras;
   return item;
+}
+
+void AddEquipment(Stock stock, std::vector<CharaItemCommon>& items) {
+  for (std::size_t i = 0; i < std::size(Equipment); ++i)
+    if (Equipment[i].stock == stock) items.push_back(MakeEquipment(i));
 }
 }  // namespace
 
@@ -135,17 +154,19 @@ std::vector<CharaItemCommon> MakeFirstItems() {
     extras->carryable = Medicine[i].carryable;
     item.exparams = Ref<CharaItemExParams>(extras);
   }
-  const auto addEquipment = [&](bool isGamma) {
-    for (std::size_t i = 0; i < std::size(Equipment); ++i)
-      if (Equipment[i].isGamma == isGamma) items.push_back(MakeEquipment(i));
-  };
-  addEquipment(false);
+  AddEquipment(Stock::First, items);
   std::ranges::move(MakeFirstChips(true), std::back_inserter(items));
-  for (int copy = 0; copy < 2; ++copy) addEquipment(true);  // one strengthens the other
+  for (int copy = 0; copy < 2; ++copy) AddEquipment(Stock::Gamma, items);  // one strengthens the other
   std::ranges::move(MakeForgeTools(), std::back_inserter(items));
   std::ranges::move(MakeEggs(), std::back_inserter(items));
   for (std::size_t i = 0; i < items.size(); ++i) items[i].itemno = firstNumber + static_cast<int64_t>(i);
   return items;
+}
+
+std::vector<CharaItemCommon> MakeOtherWeapons() {
+  std::vector<CharaItemCommon> weapons;
+  AddEquipment(Stock::Others, weapons);
+  return weapons;
 }
 
 std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {

@@ -82,6 +82,10 @@ const std::vector<StandInArea>& StandInAreas() {
        {{1002001, "The Old Lift", 10, 8, "ehi see xBx", {1534, 1318}},
         {1002002, "A Light Below", 15, 10, "eee iih ese xBx", {1534, 101, 1701}}}},
       {GetQuestType::Special, 40010, "Daily Patrol", {{4001001, "Round the Fence", 5, 3, "eie xBx", {101, 1534}}}},
+      {GetQuestType::TutorialQuest,
+       10031,
+       "Practice Yard",
+       {{1003101, "Straw Hounds", 1, 1, "i-h eie xBx", {101}}, {1003102, "Mind the Rocks", 2, 1, "i-h xBx", {1102}}}},
       {GetQuestType::StoryEp1, 60010, "The Long Winter", {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}}},
       {GetQuestType::Urgnet,
        300100,
@@ -105,7 +109,7 @@ const std::vector<StandInArea>& StandInAreas() {
       {{}, 70023, "Black Frost", {{7002301, "The Long Night", 9, 5, "ehi xBx", {101, 1534}}}, {2, 3, 0}},
       // What newcomers are led through.
       {GetQuestType::TutorialQuest,
-       10009,
+       StandInArea::OfNewcomers,
        "Training Ground",
        {{1000903, "The First Day", 1, 0, "xex xex iii xex hhh xBx", {101, 101, 1102, 1318}}}}};
   return areas;

@@ -47,7 +47,10 @@ TaskOf<std::string> CoShowPageUntilNotice(std::string address) {
 Task DialogManager::CoShowLegalNotice() {
   auto notice = New<WebView>();
   notice->IsMinimum = dialog_.pattern->IsMinimum;
-  notice->OnDialogOpenCallback = [] { Global::webViewManager->Open(CLIENT_LEGAL_NOTICE_URL); };
+  const std::string page = CLIENT_LEGAL_NOTICE_URL;
+  notice->OnDialogOpenCallback = [address = page.empty() ? URL::Address(URL::SCC) : page] {
+    Global::webViewManager->Open(address);
+  };
   notice->OnDialogCloseCallback = dialog_.pattern->ONSCCButtonUseACCallback;
   notice->OnCloseCallback = [this, isFollowed = notice->OnDialogCloseCallback != nullptr] {
     Global::webViewManager->Close(true);

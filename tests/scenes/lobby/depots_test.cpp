@@ -8,6 +8,7 @@ using Definition::Scene::Name;
 
 struct DepotTest : LobbyScreen {
   Tarvex::Common::O::Character::CharaDetailInfo& details = server.account.details;
+  DepotTest() { WithoutPracticeGear(); }
 };
 
 TEST_F(DepotTest, ChipsGoToTheDepotAndBack) {

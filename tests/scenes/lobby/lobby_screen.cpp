@@ -67,6 +67,12 @@ void LobbyScreen::LogIn() {
   isLoggedIn_ = true;
 }
 
+void LobbyScreen::WithoutPracticeGear() {
+  constexpr int64_t firstOther = 20000001;
+  std::erase_if(server.account.details.itemsInPack, [](auto& item) { return item.itemno < firstOther; });
+  server.account.chipDepot.clear();
+}
+
 void LobbyScreen::Open(const char* scene) {
   if (!isLoggedIn_) LogIn();
   Scenes::Load(scene);

@@ -22,6 +22,7 @@ struct LobbyScreen : testing::Test {
   LobbyScreen();
   ~LobbyScreen() override;
 
+  void WithoutPracticeGear();  // for tests that count what there is
   void Open(const char* scene);
   void Play(std::function<Task()> flow);  // on a menu screen that has nothing else; then the lobby is there
   static void OrderToLeave(Definition::Scene::Name scene);  // from the quick menu

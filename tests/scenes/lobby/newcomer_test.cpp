@@ -172,7 +172,7 @@ TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
   EXPECT_EQ(account.Progress(), 4);
   driver.Press("UIDialogYesButton");
   Listen("Welcome back", 4, "UIMiravelImageCollision");
-  Listen("go to the laboratory", 1);
+  Listen("choose \"Grind chips\"", 1);
   driver.Press("UIGotoFormationButton");
   driver.Wait(1);
   driver.Press("UIGotoChipGrindButton");
@@ -183,7 +183,7 @@ TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
   driver.Press("MaterialPalette0");
   Listen("what it will cost", 3, "UITutorialGuideCollision");
   driver.Press("ChipPaletteIcon1");
-  Listen("Touch \"Grind\"", 1, "UITutorialGuideCollision");
+  Listen("Touch \"OK\"", 1, "UITutorialGuideCollision");
   driver.Press("UIDecisionButton");
   driver.Wait(1);
   driver.Press("UICloseButton");  // the show

@@ -151,6 +151,7 @@ TEST_F(PaletteTest, DetailsTellWhatWorksInTheQuest) {
 }
 
 TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
+  WithoutPracticeGear();
   Open("LobbyEquipmentScene");
   driver.Press("UIRecommendEquipmentButton");
   driver.Expect("Ash Rod");

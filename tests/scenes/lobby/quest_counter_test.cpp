@@ -120,7 +120,8 @@ TEST_F(QuestCounterTest, TheDriveHasToSuffice) {
 }
 
 TEST_F(QuestCounterTest, AFailedListLeadsToTheTitleAndAnEmptyOneToTheLobby) {
-  Enter(Request::OrderTutorialQuest);
+  server.On([](StandInCall&, GetQuestListResponse&) {});
+  Enter();
   driver.Expect("No areas");
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");

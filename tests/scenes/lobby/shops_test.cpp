@@ -157,6 +157,7 @@ TEST_F(ShopsTest, TradesForGoodsAsOftenAsTheShopAllows) {
 }
 
 TEST_F(ShopsTest, AnExchangeNeedsAllGoodsAndRoom) {
+  WithoutPracticeGear();
   server.account.details.chipPackMax = 10;  // exactly full
   SetMaterial("Whetstone", 9);
   EnterShop("ShopListItem0");
@@ -179,6 +180,7 @@ TEST_F(ShopsTest, AnExchangeNeedsAllGoodsAndRoom) {
 }
 
 TEST_F(ShopsTest, AChipThatIsGivenLeavesRoomForAnother) {
+  WithoutPracticeGear();
   server.account.details.chipPackMax = 10;
   EnterShop("ShopListItem0");
   driver.Press("UIViewChangeButton");
