@@ -10,29 +10,29 @@ constexpr struct {
   const char* weapon = "";
   Definition::SpAttackID first{};
   int count = 0;
-} Arts[]{{"Gunslash", PA_GunSlash, 4},
-         {"Sword", PA_Sword1, 5},
-         {"Partizan", PA_Partizan, 4},
-         {"Wired lance", PA_WiredLance, 4},
-         {"Rifle", PA_AssaultRifle1, 5},
-         {"Launcher", PA_Luncher, 4},
-         {},
-         {},
-         {"Knuckles", PA_Knuckle, 5},
-         {"Daggers", PA_TwinDagger, 4},
-         {"Double saber", PA_DoubleSaver, 4},
-         {},
-         {"Machine guns", PA_TwinSubMachingun, 4},
-         {"Katana", PA_Katana, 4},
-         {"Bow", PA_BulletBow, 4},
-         {},
-         {"Jet boots", PA_JetBoots1, 4},
-         {"Dual blades", PA_DualBlade1, 4}};
+} ArtsToTry[]{{"Gunslash", PA_GunSlash, 4},
+              {"Sword", PA_Sword1, 5},
+              {"Partizan", PA_Partizan, 4},
+              {"Wired lance", PA_WiredLance, 4},
+              {"Rifle", PA_AssaultRifle1, 5},
+              {"Launcher", PA_Luncher, 4},
+              {},
+              {},
+              {"Knuckles", PA_Knuckle, 5},
+              {"Daggers", PA_TwinDagger, 4},
+              {"Double saber", PA_DoubleSaver, 4},
+              {},
+              {"Machine guns", PA_TwinSubMachingun, 4},
+              {"Katana", PA_Katana, 4},
+              {"Bow", PA_BulletBow, 4},
+              {},
+              {"Jet boots", PA_JetBoots1, 4},
+              {"Dual blades", PA_DualBlade1, 4}};
 
 constexpr struct {
   const char* name;
   Definition::SpAttackID id;
-} Techniques[]{
+} TechniquesToTry[]{
     {"Foie", TEC_Foie},         {"Gifoie", TEC_Gifoie},     {"Nafoie", TEC_Nafoie},    {"Shifta", TEC_Shifta},
     {"Barta", TEC_Barta},       {"Gibarta", TEC_Gibarta},   {"Nabarta", TEC_Nabarta},  {"Deband", TEC_Deband},
     {"Zonde", TEC_Zonde},       {"Gizonde", TEC_Gizonde},   {"Razonde", TEC_Razonde},  {"Nazonde", TEC_Nazonde},
@@ -42,9 +42,9 @@ constexpr struct {
 
 std::vector<StandInArt> MakeAll() {
   std::vector<StandInArt> all;
-  for (std::size_t place = 0; place < std::size(Arts); ++place) {
-    const auto& [weapon, first, count] = Arts[place];
-    std::vector<bool> weapons(std::size(Arts));
+  for (std::size_t place = 0; place < std::size(ArtsToTry); ++place) {
+    const auto& [weapon, first, count] = ArtsToTry[place];
+    std::vector<bool> weapons(std::size(ArtsToTry));
     weapons[place] = true;
     for (int i = 0; i < count; ++i)
       all.push_back({.name = std::string(weapon) + " art " + std::to_string(i + 1),
@@ -53,12 +53,12 @@ std::vector<StandInArt> MakeAll() {
                      .weapons = weapons,
                      .isFirst = i == 0});
   }
-  for (auto& [name, id] : Techniques)
+  for (auto& [name, id] : TechniquesToTry)
     all.push_back({.name = name,
                    .function = FunctionID::Technic,
                    .attack = id,
                    .element = static_cast<int>(id) / 1000,
-                   .weapons = std::vector<bool>(std::size(Arts), true)});
+                   .weapons = std::vector<bool>(std::size(ArtsToTry), true)});
   return all;
 }
 }  // namespace
