@@ -164,7 +164,7 @@ struct CaptureBomb : SpecialAilment {
   bool Step(float seconds) override {
     if (count == 0) return true;
     if ((left -= seconds) > 0) return false;
-    for (int place = 1; count > 0; ++place) Explode(0.2f * static_cast<float>(place));
+    Explode(count);
     return true;
   }
   void Avoid() override {
@@ -173,15 +173,16 @@ struct CaptureBomb : SpecialAilment {
     Take("Adverse_Capture_Fall");
   }
   void Suffer() override {
-    if (count > 0) Explode();
+    if (count > 0) Explode(1);
   }
   void Take(const char* effect) {
     bombs[--count] = nullptr;
     OneShot(effect, Spine(), pattern[count].offset);
   }
-  void Explode(float shownIn = 0.2f) {
-    Take("Adverse_Capture_Explosion");
-    if (EntityPlayer* player = Player()) player->ActBattle.DirectAbnormalDamage(damage, shownIn);
+  // Comes last: whoever falls loses all ailments, and with them this one.
+  void Explode(int times) {
+    for (int i = 0; i < times; ++i) Take("Adverse_Capture_Explosion");
+    if (EntityPlayer* player = Player()) player->ActBattle.DirectAbnormalDamage(damage, times);
   }
 
   float left;

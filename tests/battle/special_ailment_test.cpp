@@ -85,6 +85,20 @@ TEST_F(SpecialAilmentTest, AvoidingShakesBombsOff) {
   EXPECT_TRUE(IsOverAfter(0.02f));
 }
 
+// Whoever falls loses all ailments, the bombs that are just going off among them.
+TEST_F(SpecialAilmentTest, BombsKill) {
+  PlayerActBattle& player = Arm();
+  auto& own = player.statusAilment.m_AttributeStatus;
+  Global::questPlayer->SetHPLimit(21);
+  ASSERT_TRUE(own.CalculationSpecialState(Bombs, 0, 0));
+  own.UpdateSpecialState(1);
+  for (int i = 0; i < 249; ++i) own.UpdateSpecialState(1);
+  EXPECT_EQ(Global::questPlayer->GetCurrentHP(), 21);
+  for (int i = 0; i < 3; ++i) own.UpdateSpecialState(1);
+  EXPECT_FALSE(player.IsAlive());
+  EXPECT_FALSE(own.IsActiveSpecialState());
+}
+
 TEST_F(SpecialAilmentTest, AnEnemyEatsCPWhileItHoldsThePlayer) {
   auto& points = *Global::questPlayer;
   points.PointMaximum.CP = 100;

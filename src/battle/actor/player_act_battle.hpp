@@ -166,10 +166,10 @@ class PlayerActBattle {
   // Attacks against it
   BattleUtility::DamageResult Damage(BattleUtility::AttackerParam& attacker, const BattleUtility::AtkEnemyInfo& enemy,
                                      int enemyIndex);
-  void HPConstantDamage(int damage);                         // of a shock wave
-  void DirectAbnormalDamage(int damage, float shownIn = 0);  // of something that sticks to it
-  void HPRatioDamage(float ratio);                           // of what is left; neither this nor the next ones kill
-  void AbnormalDamage(float ratio);                          // of all HP
+  void HPConstantDamage(int damage);                 // of a shock wave
+  void DirectAbnormalDamage(int damage, int times);  // of things that stick to it, all at once
+  void HPRatioDamage(float ratio);                   // of what is left; neither this nor the next ones kill
+  void AbnormalDamage(float ratio);                  // of all HP
   void LoseHP(float hp);
   void PlayerDie();
   bool IsInvincible() const;

@@ -211,10 +211,11 @@ void PlayerActBattle::HPConstantDamage(int damage) {
   if (!IsAlive()) PlayerDie();
 }
 
-void PlayerActBattle::DirectAbnormalDamage(int damage, float shownIn) {
+void PlayerActBattle::DirectAbnormalDamage(int damage, int times) {
   if (config.DamageInvalidation || !IsAlive()) return;
-  AddHPLimit(-damage);
-  ShowDamage(damage, BattleDamage::DamageType::PlayerDamage, shownIn);
+  AddHPLimit(int64_t{-damage} * times);
+  for (int i = 1; i <= times; ++i)
+    ShowDamage(damage, BattleDamage::DamageType::PlayerDamage, 0.2f * static_cast<float>(i));
   if (!IsAlive()) PlayerDie();
 }
 
