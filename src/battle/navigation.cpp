@@ -33,12 +33,13 @@ Layout Beside(const SceneObject& one, float radius, const EnemyActBase* enemy, f
   return {place, Quat::Look(way).ToEuler()};
 }
 
-// The directions in turn; where all are taken, the first.
+// The directions in turn; where all are taken, the middle of the arena. They may lie beyond its edge or inside an
+// enemy.
 template <class Place>
 Layout FindRoom(std::array<float, 4> directions, float radius, Place place) {
   for (float degrees : directions)
     if (const Layout layout = place(degrees); !IsCollideEntity(layout.position, radius)) return layout;
-  return place(directions[0]);
+  return {};
 }
 }  // namespace
 

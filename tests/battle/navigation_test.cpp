@@ -33,7 +33,7 @@ TEST_F(NavigationTest, FriendsAppearWhereThereIsRoomAndFaceTheEnemy) {
   EXPECT_LT(FriendAssistLayout_NearPlayer(*player, &enemy, 0.3f).position.x, 0) << "the first place is taken";
   for (float x : {-1.0f, 1.0f})
     for (float z : {-1.0f, 1.0f}) Add(101, Vec3{x, 0, z} * 3.7f);
-  EXPECT_EQ(FriendAssistLayout_NearPlayer(*player, &enemy, 0.3f).position, first.position) << "as good as any other";
+  EXPECT_EQ(FriendAssistLayout_NearPlayer(*player, &enemy, 0.3f).position, Vec3()) << "the middle of the arena";
 }
 
 TEST_F(NavigationTest, EnemiesAvoidAndPushEachOther) {

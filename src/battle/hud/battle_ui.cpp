@@ -1,7 +1,6 @@
 #include "battle/hud/battle_ui.hpp"
 
 #include "base/format.hpp"
-#include "battle/actor/actor_input.hpp"
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/game_system.hpp"
@@ -22,9 +21,7 @@
 #include "state/global_chip.hpp"
 #include "state/global_quest.hpp"
 
-using ActorInput::Inputter;
 using BattleDamage::DamageTargetActor, BattleDamage::DamageType;
-using Direct = UIFlick::FlickDirectID;
 using Anchor = ScreenAnchor::ANCHOR_POINT;
 
 namespace {
@@ -78,6 +75,8 @@ void BattleUI::OnWake() { GameSystem::battleUI = this; }
 
 void BattleUI::OnFirstFrame() {
   ReloadChips();
+  if (const auto& encounter = Global::quest->Encount)
+    for (auto& enemy : encounter->InformationList) parts_->cutIns->PrepareEnemy(static_cast<int>(enemy.EnemyIDOrigin));
   for (int i = 0; i < 3; ++i) parts_->arrowTexts[i]->text = std::array{"< Target", "Target >", "Behind"}[i];
 }
 
@@ -107,35 +106,6 @@ void BattleUI::ReloadChips() {
     const auto chip = Global::chip->GetChipBaseData(slot);
     if (chip && chip->Spec.GearmaidID != 0) parts_->cutIns->Prepare(chip->Spec.GearmaidID);
   });
-}
-
-// Touches
-
-void BattleUI::RequestTouchScreen(Direct what, float distance) {
-  if (!actorInput) return;
-  switch (what) {
-    case Direct::Tap: return actorInput->RequestTap(Inputter::Player);
-    case Direct::Trg: return actorInput->RequestTrg(Inputter::Player);
-    case Direct::Release:
-    case Direct::Cancel: return actorInput->RequestRelease(Inputter::Player);  // wherever the finger was lifted
-    case Direct::Max: return;
-    case Direct::Hold: return actorInput->RequestHold(Inputter::Player, distance);
-    case Direct::TwoTouch: return actorInput->RequestTwoTouch(Inputter::Player);
-    default: return actorInput->RequestFlick(Inputter::Player, what);
-  }
-}
-void BattleUI::RequestTapChipIcon(ChipSlot slot) {
-  if (actorInput) actorInput->RequestTapChipIcon(Inputter::Player, slot);
-}
-bool BattleUI::RequestTapFriendIcon() {
-  if (!actorInput || parts_->countdown->IsOver() || ActorSequence::IsRunningFriendAssist()) return false;
-  if (!actorInput->RequestTapFriendIcon(Inputter::Player)) return false;
-  if (Global::quest->IsEnableShowBattleCutIn) parts_->cutIns->PlayFriend();
-  return true;
-}
-void BattleUI::RequestTapTargetChangeIcon(Direct direction) {
-  if (actorInput) actorInput->RequestTapTgtChangeIcon(Inputter::Player, direction);
-  if (audioSpeaker) audioSpeaker->Play(BattleAudioSpeaker::Cue::ChangeTargetMarker);
 }
 
 // Numbers
@@ -240,18 +210,21 @@ void BattleUI::CreateChipDisabledIcon(ChipSlot slot) {
 
 void BattleUI::PlayGearmaidCutIn(int gearmaidID) {
   if (!Global::quest->IsEnableShowBattleCutIn || GearmaidVoicePlayUtility::IsPlaying()) return;
-  parts_->cutIns->PlayGearmaid(gearmaidID);
+  if (!parts_->cutIns->IsPlaying()) parts_->cutIns->PlayGearmaid(gearmaidID);
   GearmaidVoicePlayUtility::PlayActivateChipVoice(gearmaidID);
 }
+void BattleUI::PlayFriendCutIn() {
+  if (Global::quest->IsEnableShowBattleCutIn) parts_->cutIns->PlayFriend();
+}
 void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
-bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlaying(); }
+bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlayingGearmaid(); }
 void BattleUI::PlayEnemyGearmaidDirection(int enemyID) { parts_->cutIns->PlayEnemyGearmaid(enemyID); }
 void BattleUI::StopEnemyGearmaidDirection() { parts_->cutIns->StopEnemyGearmaid(); }
 void BattleUI::PlaySurvivalPhaseStart(int phase) { parts_->cutIns->PlayPhase(phase); }
 void BattleUI::ShowSurvival(int phase, int defeated, int left, int points) {
-  TextMesh& text = *parts_->countdown->survival;
-  text.text = Format("Phase {0}: {1} left\n{2} defeated, {3} points", phase, left, defeated, points);
-  text.object->SetActive(true);
+  SurvivalPanel& panel = *parts_->countdown->survival;
+  panel.Show(phase, defeated, left, points);
+  panel.object->SetActive(true);
 }
 
 void BattleUI::ResetCountdownTimer(int seconds) { parts_->countdown->Start(seconds); }

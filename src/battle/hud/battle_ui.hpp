@@ -7,15 +7,13 @@
 #include "battle/hud/battle_damage.hpp"
 #include "definitions/item.hpp"
 #include "engine/scene_object.hpp"
-#include "ui/ui_flick.hpp"
 
 class BattleAudioSpeaker;
-namespace ActorInput {
-class Input;
-}
 
-// What lies over the battle: gauges, chips, damage, the player's touches. The game system holds it while a battle is
-// loaded. It reads what it shows in every frame; others tell it only what happens.
+// What lies over the battle: gauges, chips, damage. The game system holds it while a battle is loaded. It reads what it
+// shows in every frame; others tell it only what happens. Its buttons send the scene their names: "ChipPanel01" to
+// "ChipPanel05", "ChipFriend", "WeaponPanel" to call the friend, "ArrowLeftButton", "ArrowRightButton",
+// "ArrowBackButton".
 class BattleUI : public Component {
  public:
   using ChipSlot = Definition::Item::ChipSlot;
@@ -26,21 +24,12 @@ class BattleUI : public Component {
   BattleUI();
   ~BattleUI() override;
 
-  // Set by the battle's scene.
-  Handle<BattleAudioSpeaker> audioSpeaker;
-  ActorInput::Input* actorInput = nullptr;  // where touches go
+  Handle<BattleAudioSpeaker> audioSpeaker;  // set by the battle's scene
 
   void BattleEnd();
   void EnableUITop(bool isShown);
   bool IsCompleateChip() const;  // the pictures of the chips are there
   void ReloadChips();            // the palette has changed
-
-  // The player's touches, which the scene passes on. Buttons have the names of their messages: "ChipPanel01" to
-  // "ChipPanel05", "ChipFriend", "WeaponPanel", "ArrowLeftButton", "ArrowRightButton", "ArrowBackButton".
-  void RequestTouchScreen(UIFlick::FlickDirectID what, float distance);
-  void RequestTapChipIcon(ChipSlot slot);
-  bool RequestTapFriendIcon();
-  void RequestTapTargetChangeIcon(UIFlick::FlickDirectID direction);  // Left, Right, Back
 
   // Numbers. Out of the camera's sight they are not shown.
   void RequestDamage(BattleDamage::DamageDisplayRequestParameter request);
@@ -79,10 +68,11 @@ class BattleUI : public Component {
   void DestoryChipSealedIcon();
   void CreateChipDisabledIcon(ChipSlot slot);
 
-  // Pictures of the companions.
+  // Pictures of the companions and of the friend, who share one place.
   void PlayGearmaidCutIn(int gearmaidID);
+  void PlayFriendCutIn();
   void StopGearmaidCutIn();
-  bool IsPlayGearmaidCutIn() const;
+  bool IsPlayGearmaidCutIn() const;  // of a companion of the player's
   void PlayEnemyGearmaidDirection(int enemyID);
   void StopEnemyGearmaidDirection();
 

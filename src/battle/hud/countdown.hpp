@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/hud/hud_parts.hpp"
+#include "battle/hud/survival_panel.hpp"
 #include "battle/hud/tower_quest_lapsed_timer.hpp"
 #include "engine/declared.hpp"
 
@@ -10,7 +11,7 @@ class Countdown : public Component {
   Child<TextMesh> time{this, "Time", Hidden};
   Child<TextMesh> bonus{this, "ExtraTime", Hidden};
   Child<TowerQuestLapsedTimer> tower{this, "Tower", Hidden};
-  Child<TextMesh> survival{this, "Survival", Hidden};  // how far the player has come against a crowd
+  Child<SurvivalPanel> survival{this, "Survival", Hidden};
 
   void Start(int seconds);  // chips may add some
   int Left() const { return left_; }

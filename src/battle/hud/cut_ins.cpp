@@ -20,6 +20,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_system.hpp"
+#include "ui/player_text.hpp"
 
 using namespace Contents::Text::Database;
 
@@ -46,18 +47,24 @@ Rect PartOfScreen(const SceneObject& picture) {
 }
 }  // namespace
 
-void CutIns::Prepare(int gearmaidID) {
-  const Asset picture = Assets::IllustCutinGearmaid(gearmaidID);
-  prepared_.emplace(picture.name, Global::resourceDB->Order(picture));
+void CutIns::Order(const Asset& asset) { prepared_.emplace(asset.name, Global::resourceDB->Order(asset)); }
+void CutIns::Prepare(int gearmaidID) { Order(Assets::IllustCutinGearmaid(gearmaidID)); }
+void CutIns::PrepareEnemy(int enemyServerID) {
+  const auto row = Contents::Regulation::Database::GetInformation_EGearmaid_ChipBaseData(enemyServerID);
+  if (!row) return;
+  Order(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1));
+  Order(Assets::VoiceEnemyGearmaid(row->EnemyGearmaidID));
 }
 
 void CutIns::PlayGearmaid(int gearmaidID) {
   playing_ = Run(CoShow(Assets::IllustCutinGearmaid(gearmaidID), GetText_UI_GearmaidName(gearmaidID), -1));
+  isGearmaid_ = true;
 }
 void CutIns::PlayFriend() {
   const GlobalFriend& companion = *Global::friend_;
-  const std::string name = SmutFilterUtils::FilterName(companion.Personal.CharacterName);
-  const std::string words = SmutFilterUtils::Filter(companion.friendAttackComment);
+  constexpr int lineLetters = 20;
+  const std::string name = PlayerText::Line(SmutFilterUtils::FilterName(companion.Personal.CharacterName));
+  const std::string words = PlayerText::Wrap(SmutFilterUtils::Filter(companion.friendAttackComment), lineLetters);
   const Color color = Hud::ElementColor(CalcEnemyWeakPoint::GetEffectiveAttribute(Global::questFriend->Attribute));
   playing_ = Run(CoShow({}, words.empty() ? name : name + "\n" + words, FriendSide, Lerp(color, Color(), 0.5f)));
   filming_ = Run(CoFilmFriend(color));
@@ -75,6 +82,7 @@ void CutIns::Stop() {
 Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
   constexpr float In = 0.15f, Stay = 1.2f, Out = 0.3f;
   Stop();
+  isGearmaid_ = false;
   if (!picture.name.empty()) {
     const OrderTicket ticket = co_await Global::resourceDB->CoReceive(picture, 0.5f);
     texture_ = Global::resourceDB->Receipt_Texture(ticket);

@@ -14,7 +14,8 @@ class AudioSource;
 // Their pictures are ordered beforehand, and a stand-in shows for one that has not come.
 class CutIns : public Floating {
  public:
-  void Prepare(int gearmaidID);  // of the player's chips
+  void Prepare(int gearmaidID);          // of the player's chips
+  void PrepareEnemy(int enemyServerID);  // and that of an enemy, with the voice, if it has one
 
   void PlayGearmaid(int gearmaidID);
   void PlayEnemyGearmaid(int enemyServerID);
@@ -23,9 +24,11 @@ class CutIns : public Floating {
   void Stop();
   void StopEnemyGearmaid();
   bool IsPlaying() const { return playing_.IsRunning(); }
+  bool IsPlayingGearmaid() const { return IsPlaying() && isGearmaid_; }
 
  private:
   using OrderTicket = ResourceWareHouse::OrderTicket;
+  void Order(const Asset& asset);
   Task CoShow(Asset picture, std::string text, float side, Color color = {});
   Task CoShowEnemy(int enemyServerID);
   Task CoFilmFriend(Color frame);
@@ -39,4 +42,5 @@ class CutIns : public Floating {
   std::unique_ptr<Texture> texture_;
   Handle<SceneObject> voice_;
   Ticket playing_, filming_, enemy_, speaking_;
+  bool isGearmaid_ = false;  // what shows is a companion of the player's
 };

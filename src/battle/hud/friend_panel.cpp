@@ -10,6 +10,7 @@
 #include "framework/app/global.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest_player.hpp"
+#include "ui/player_text.hpp"
 
 void FriendPanel::OnFirstFrame() {
   gauge->Get<Sprite>()->ChangeColor({0.75f, 0.55f, 0.1f});
@@ -30,6 +31,9 @@ void FriendPanel::OnLateFrame() {
   const PlayerData& data = GameSystem::playerData;
   const int filled = std::clamp(data.FriendCurrent * Cells / std::max(data.FriendMaximum, 1), 0, Cells);
   gauge->SetMeterCurrent(static_cast<float>(filled));
+  BattleUI* ui = GameSystem::battleUI;
+  if (!std::exchange(isFull_, data.IsFriendGaugeMax()) && isFull_ && ui && ui->audioSpeaker)
+    ui->audioSpeaker->Play(BattleAudioSpeaker::Cue::FriendGaugeFull);
   const EnemyActBase* target = Hud::Target();
   const State state = ActorSequence::IsRunningFriendAssist() ? State::Called
                       : !data.IsFriendGaugeMax()             ? State::Charging
@@ -39,9 +43,7 @@ void FriendPanel::OnLateFrame() {
   text.color =
       state == State::Full ? Lerp(Color{1, 1, 1}, {1, 0.85f, 0.3f}, Hud::Blink(0, 1)) : Color{0.6f, 0.6f, 0.6f};
   if (!state_.Changes(state)) return;
-  const std::string& name = Global::friend_->Personal.CharacterName;
+  const std::string name = PlayerText::Line(Global::friend_->Personal.CharacterName);
   text.text = state == State::Full ? "Call " + name : name;
   friendButton.button->bEnable = state == State::Full;
-  BattleUI* ui = GameSystem::battleUI;
-  if (state == State::Full && ui && ui->audioSpeaker) ui->audioSpeaker->Play(BattleAudioSpeaker::Cue::FriendGaugeFull);
 }

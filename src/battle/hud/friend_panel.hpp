@@ -12,11 +12,11 @@ class FriendPanel : public Component {
 
   Child<ScreenAnchor> edge{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::CENTER_RIGHT)};
   Child<UIMeter> gauge{this, "Assist"}, ghost{this, "Ghost", Hidden};
-  struct WeaponPanel : Group {
+  struct FriendButton : Group {
     using Group::Group;
     Child<UIBattleButton> button{this, ""};
     Child<TextMesh> text{this, "Text"};
-  } friendButton{this, "WeaponPanel"};
+  } friendButton{this, "WeaponPanel"};  // its message, named for the friend's weapon
 
   bool isVisible = true;
 
@@ -26,4 +26,5 @@ class FriendPanel : public Component {
  private:
   enum class State { Charging, Full, Unusable, Called };
   Hud::Shown<State> state_;
+  bool isFull_ = false;
 };

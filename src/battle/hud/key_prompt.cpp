@@ -43,6 +43,7 @@ void KeyPrompt::Accept() {
   flash_ = FlashSeconds, flashColor_ = Accepted;
 }
 void KeyPrompt::End(bool isWon) {
+  if (isWon) Accept();  // the last answer
   shown_ = Arrow::None;
   alertSeconds_ = resultAge_ = 0;
   if (!isWon) flash_ = FlashSeconds, flashColor_ = Lost;

@@ -1,6 +1,5 @@
 #include "battle/hud/battle_ui.hpp"
 
-#include "battle/actor/actor_input.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/hud/ailment_plate.hpp"
 #include "content/records/regulation_companion.hpp"
@@ -12,6 +11,7 @@
 #include "model/item/chip.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "stand_in/content/content.hpp"
+#include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "support/allocations.hpp"
@@ -26,7 +26,6 @@ struct HudTest : testing::Test, Battlefield {
     Child<BattleUI> ui{world2D, "BattleUI"};
   };
   PlayerActBattle& fighter = Arm();
-  ActorInput::Input input{Actor::ID::Player};
   ScreenDriver driver;
   BattleUI& ui = *SceneObject::New("Battle")->Add<Screen>()->ui;
 
@@ -57,7 +56,6 @@ struct HudTest : testing::Test, Battlefield {
     camera->object->localPosition = {0, 3.5f, -7};
     camera->object->localRotation = Quat::Euler({10, 0, 0});
     GameSystem::battleCam = camera->object->Add<BattleCam>();
-    ui.actorInput = &input;
     Frames(2);
   }
   EnemyAct& Stand(uint32_t number, Vec3 place, const char* name) {
@@ -229,7 +227,7 @@ TEST_F(HudTest, ShowsWhetherAChipCanBeUsedNow) {
   ChipFunction::StartChipControl(*manager);
   Frames(1);
   EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Possible);
-  input.RequestTap(ActorInput::Inputter::Player);
+  fighter.RequestTap();
   Frames(5);
   EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Impossible) << "the blow has to end first";
   for (int i = 0; i < 300 && ui.GetChipActionID(Slot::Slot1) != Action::Possible; ++i) Frames(1);
@@ -294,7 +292,6 @@ TEST_F(HudTest, CountsTimeDown) {
   Global::quest->BattleLapsedTime = 95;
   Frames(1);
   EXPECT_EQ(ui.GetCountdownTimer(), 0);
-  EXPECT_FALSE(ui.RequestTapFriendIcon());
 }
 
 // Each in turn, and again.
@@ -326,11 +323,12 @@ TEST_F(HudTest, ShowsTheFaceOfAFriendWhoIsCalled) {
   EntityPlayer* companion = SceneObject::New("Friend")->Add<EntityPlayer>();
   Global::playerManager->supportUser = companion;
   companion->object->localPosition = {3, 0, 0};
-  PlayerData& data = GameSystem::playerData;
+  Global::friend_->Personal.CharacterName = "<size=90>Ada</size>";
   for (int i = 0; i < 2; ++i) {
-    data.FriendCurrent = data.FriendMaximum = 100;
-    ASSERT_TRUE(ui.RequestTapFriendIcon());
+    ui.PlayFriendCutIn();
     Frames(3);
+    EXPECT_FALSE(ui.IsPlayGearmaidCutIn()) << "ailments are announced meanwhile";
+    EXPECT_NE(Text("CutIns/Words").substr(0, 6), "<size=") << "a name is no tag";
     EXPECT_TRUE(Sees("CutIns/FaceCamera"));
     const SceneObject& camera = *Part("CutIns/FaceCamera");
     const Vec3 way = companion->object->Position() + Up * 0.08f - camera.Position();
@@ -339,6 +337,19 @@ TEST_F(HudTest, ShowsTheFaceOfAFriendWhoIsCalled) {
     Frames(120);
     EXPECT_FALSE(Sees("CutIns/FaceCamera"));
   }
+}
+
+TEST_F(HudTest, TellsHowFarTheCrowdHasFallen) {
+  ui.ShowSurvival(2, 12345, 8, 123456);
+  Frames(1);
+  EXPECT_EQ(Meter("Survival/Progress"), "0/8");
+  ui.ShowSurvival(2, 12347, 6, 123456);
+  Frames(1);
+  EXPECT_EQ(Text("Survival/Phase"), "Phase 2");
+  EXPECT_EQ(Text("Survival/Left"), "Still 6 enemies");
+  EXPECT_EQ(Text("Survival/Defeated"), "9,999 defeated");
+  EXPECT_EQ(Text("Survival/SupportPoints"), "99,999 points");
+  EXPECT_EQ(Meter("Survival/Progress"), "2/8");
 }
 
 // A battle runs on phones: what does not change costs no memory.

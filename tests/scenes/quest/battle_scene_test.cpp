@@ -346,7 +346,10 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
   driver.Wait(2.5f);
   ASSERT_TRUE(Reaches("Result"));
   EXPECT_TRUE(quest->IsKilledRaidBoss);
-  Battle().CallMessage("FlickTargetRect", {});
+  for (auto part : {UIFlick::FlickDirectID::Trg, UIFlick::FlickDirectID::Release, UIFlick::FlickDirectID::Tap}) {
+    Battle().CallMessage("FlickTargetRect", part);
+    driver.Frame();
+  }
   EXPECT_GT(Until([&] { return Battle().StateText() != "Result"; }), 2) << "one touch brings one step";
   ASSERT_TRUE(Leads("FieldScene"));
 
@@ -361,6 +364,50 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
     ASSERT_TRUE(Reaches("Result"));
     driver.Expect(damage < 200 ? "IT HAS GONE" : "DRIVEN OFF");
     ASSERT_TRUE(Leads("FieldScene"));
+  }
+}
+
+// A follower is in the way, and the player falls in the last second. What the boss has lost counts all the same.
+TEST_F(BattleSceneTest, TheTimeOfARaidIsUpForTheFallenToo) {
+  quest->IsRaidBossBattle = true;
+  quest->RaidBossInformation = New<Parameter::Quest::RaidBoss>();
+  quest->RaidBossInformation->MaxHp = quest->RaidBossInformation->CurrentHp = 500;
+  quest->RaidBossInformation->BattleTimeLimit = 5;
+  quest->RaidBossInformation->RepulseThreshold = 200;
+  Open({1701, 101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  TargetCollection::Current().GetEnemy(0)->Damage_Fixed(200);
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.selector.focus.TargetEnemyIndex = 1;
+  ASSERT_GE(Until([&] { return quest->BattleLapsedTime > 4.2f; }), 0);
+  player.HPConstantDamage(5000);
+  ASSERT_GE(Until([&] { return Battle().StateText() != "Playable"; }), 0);
+  EXPECT_EQ(Battle().StateText(), "Conclusion") << "nobody is revived for this";
+  EXPECT_EQ(Battle().battleManager->BattleEndID, BattleEndID::TimeupFightOff);
+  EXPECT_EQ(quest->RaidGivenDamage, 200);
+}
+
+TEST_F(BattleSceneTest, WhoeverGetsHPBackWhileFallingFightsOn) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  Global::playerManager->playerCharacter->ActBattle.HPConstantDamage(5000);
+  driver.Wait(0.3f);
+  Global::questPlayer->AddHPLimit(100);
+  driver.Wait(2);
+  EXPECT_EQ(Battle().StateText(), "Playable");
+  TargetCollection::Current().GetEnemy(0)->Kill();
+  EXPECT_TRUE(Leads("FieldScene"));
+}
+
+TEST_F(BattleSceneTest, OnlyTheBossEntersInAFilm) {
+  quest->QuestType = QuestRun::QuestStartType::Story;
+  quest->IsEnableStoryBossEncountEffect = true;
+  for (bool isBoss : {false, true}) {
+    quest->IsBossBattle = isBoss;
+    Open({101});
+    ASSERT_TRUE(Reaches(isBoss ? "StoryBossEncount" : "Playable"));
   }
 }
 
@@ -388,6 +435,32 @@ TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
     }
     EXPECT_TRUE(Until([&] { return Battle().battleManager->BattleEndID == BattleEndID::EndSurvival; }) >= 0);
     EXPECT_TRUE(Leads("QuestResultScene"));
+  }
+}
+
+// As many enemies come as the phase has, however many stand there already, and whoever returns later finds no more.
+TEST_F(BattleSceneTest, SurvivalPhasesHaveTheirEnemies) {
+  quest->QuestType = QuestRun::QuestStartType::Survival;
+  auto& survival = *(quest->SurvivalInformation = New<Parameter::Quest::Survival>());
+  survival.battleRule = {.initLevel = 1, .maxLevel = 1, .totalEnemyCost = 15};
+  survival.phaseList.assign(3, {.ratioHP = 1, .ratioAttack = 1, .ratioScale = 1, .ratioSpeed = 1});
+  survival.enemyLabels = {{.cost = 1}};
+  survival.enemyPops = {{.phase = 0, .popCount = 30}, {.phase = 1, .popCount = 1}, {.phase = 2, .popCount = 4}};
+  for (auto [phase, count] : {std::pair{1, 30}, {3, 4}}) {
+    SCOPED_TRACE(phase);
+    survival.beginPhase = phase;
+    Open({101});
+    ASSERT_TRUE(Reaches("Playable"));
+    auto& enemies = TargetCollection::Current();
+    int killed = 0;
+    const auto killAll = [&] {
+      enemies.EachLiving([&](EnemyActBase& enemy) { enemy.Kill(), ++killed; });
+      return Battle().StateText() == "ExtraMenu";
+    };
+    EXPECT_GE(Until(killAll, 60), 0);
+    EXPECT_EQ(killed, count);
+    driver.Wait(3);
+    EXPECT_EQ(enemies.countOfLivingBody(), 0);
   }
 }
 

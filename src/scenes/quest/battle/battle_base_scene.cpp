@@ -20,6 +20,7 @@
 #include "framework/scene/fade_manager.hpp"
 #include "model/item/weapon.hpp"
 #include "net/comm_handler.hpp"
+#include "resources/cache_system.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/quest/battle/battle_music.hpp"
@@ -84,6 +85,7 @@ Task BattleBaseScene::CoLoad() {
   co_await players.CoCharacterReady();
   co_await Within(10, [this] { return battleUI->IsCompleateChip(); });
   Global::comm->CloseWindowLoading();
+  Global::cacheSystem->Save();  // whoever closes the game now needn't load all this again
 }
 
 Task BattleBaseScene::CoLoadVoices() {
@@ -106,7 +108,14 @@ Task BattleBaseScene::CoLoadEffects() {
     for (auto& name : EnemyMaker::GetEffects(enemy.EnemyID, enemy.Form, hasChip, hasAttachment))
       effects.AddLoadResource({Category::Enemy, name});
   }
-  if (Global::quest->IsSurvivalBattle()) Cargo::LoadEffects();
+  if (Global::quest->IsSurvivalBattle()) {
+    Cargo::LoadEffects();
+  } else if (Global::quest->IsEventBattle()) {
+    // Each appears once in a battle: one that came late would never be seen.
+    for (const std::string name : {"Phase2_Enter", "Phase2_Battle_9123", "Phase2_Battle_9125", "Phase2_Beam_9123",
+                                   "Phase2_Beam_9125", "Phase4_Idle_9123", "Phase4_Idle_9125", "Phase4_Buff"})
+      effects.AddLoadResource({Category::Event, "Ev000301_" + name});
+  }
   PlayerEffects::LoadCommon();
   PlayerEffects::LoadChips();
   for (const auto id : {Actor::ID::Player, Actor::ID::Friend})

@@ -62,17 +62,17 @@ Task BattleScene::CoChangePhase() {
   ++phase_;
   if (phase_ == 2) {
     Film arrival{"EventIntervalCam_001", 35, {-50, 15, -50}};
-    co_await CoShowPhase(boss, std::move(arrival), false);
+    co_await CoShowPhase(boss, std::move(arrival));
     ShowTowers("Phase2_Battle");
   } else if (phase_ == 3) {
-    Film beam{"EventBeamCam", 45, {-5, 11, -10}, {10, -45, -10}};
-    co_await CoShowPhase(boss, std::move(beam), true);
+    Film beam{"EventBeamCam", 45, {-5, 11, -10}, {10, -45, -10}, "", true};
+    co_await CoShowPhase(boss, std::move(beam));
     eventBoss_->HP().Border = BorderOf(*eventBoss_, 2);
     eventBoss_->Kill();  // as far as that goes
     effects.Kill(Category::Event);
   } else if (phase_ == EventBoss::End) {
     Film fall{"EventDeadCam_003", 27.5f, {0, 2.455f, 40}};
-    co_await CoShowPhase(boss, std::move(fall), false);
+    co_await CoShowPhase(boss, std::move(fall));
     co_return battleManager->RunFinish(End::Victory);
   }
   ChangePhase(*eventBoss_, phase_);
@@ -85,8 +85,7 @@ Task BattleScene::CoChangePhase() {
 }
 
 // Between two fades, while nothing hurts the player.
-Task BattleScene::CoShowPhase(EventBoss& boss, Film film, bool isStill) {
-  constexpr float Still = 8;  // seconds
+Task BattleScene::CoShowPhase(EventBoss& boss, Film film) {
   PlayerActBattle& player = Player();
   player.battleParameter.m_bDisableDamageProcess = true;
   co_await CoFade(false, 0.5f);
@@ -96,23 +95,22 @@ Task BattleScene::CoShowPhase(EventBoss& boss, Film film, bool isStill) {
   battleUI->StopEnemyGearmaidDirection();
   battleUI->EnableUITop(false);
   buttons.Root()->SetActive(false);
-  if (isStill) {
+  if (film.isStill) {
     ShowTowers("Phase2_Beam");
   } else {
     player.ResetPlayerState();
     player.Enable(false);
-    Global::particleEffectManager->Kill(Category::Enemy);
+    for (Category category : {Category::Enemy, Category::Event}) Global::particleEffectManager->Kill(category);
     if (phase_ == 2) ShowEffect("Ev000301_Phase2_Enter", {-50, 15, -23.24f});
   }
   filmCamera->Begin(film);
   co_await CoFade(true, 0.5f);
-  for (float seconds = 0; isStill ? seconds < Still : filmCamera->Left() > 0; co_await NextFrame())
-    seconds += GameSystem::GetGameDeltaSecond();
+  while (filmCamera->Left() > 0) co_await NextFrame();
   co_await CoFade(false, 0.5f);
   filmCamera->End();
   battleUI->EnableUITop(true);
   buttons.Root()->SetActive(true);
-  if (!isStill) player.Enable(true);
+  if (!film.isStill) player.Enable(true);
   boss.ReadyPhase(phase_);
   co_await CoFade(true, 0.5f);
   player.battleParameter.m_bDisableDamageProcess = false;

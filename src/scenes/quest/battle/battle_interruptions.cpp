@@ -1,6 +1,7 @@
 // What interrupts a fight. The world stands still meanwhile, except for an enemy's grip.
 #include "battle/actor/player_manager.hpp"
 #include "battle/game_system.hpp"
+#include "content/text_database.hpp"
 #include "engine/wait.hpp"
 #include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
@@ -11,6 +12,7 @@
 #include "ui/dialog/battle_dialogs.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
 
+using Contents::Text::Database::GetString_UI;
 using Direct = UIFlick::FlickDirectID;
 using Keys = BattleManager::QTEParameter;
 
@@ -94,10 +96,10 @@ Task BattleScene::CoResume() {
   Global::mainAudio->System_InterfaceDecision();
   ShowPlayButton(true);
   auto question = New<DialogManager::Normal>();
-  question->Title = "確認";
-  question->Message = "バトルを再開しますか？";
+  question->Title = GetString_UI("確認");
+  question->Message = GetString_UI("バトルを再開しますか？");
   question->ButtonID = DialogManager::ButtonID::OK;
-  question->ButtonText = {"再開する"};
+  question->ButtonText = {GetString_UI("再開する")};
   question->IsMinimum = true;
   co_await Ask(question);
   ShowPlayButton(false);
@@ -120,14 +122,15 @@ Task BattleScene::CoQuickTimeEvent() {
     const Keys keys = *battleManager->GetQTEInput();
     const int wanted = keys.isFree ? keys.flickCount : static_cast<int>(keys.direct.size());
     float left = keys.limit / 60;
-    if (keys.isSlowMotion) GameSystem::SetGameSpeed(keys.slowMotionSpeed / 150, 150);
+    const float speed = keys.isSlowMotion ? keys.slowMotionSpeed / 150 : 1;  // the prompt counts the player's time
+    if (keys.isSlowMotion) GameSystem::SetGameSpeed(speed, 150);
     battleCam->SetBattleCameraViewSetting(Definition::BattleCameraView::LittleNear);
-    battleUI->AskForKey(ExpectedKey(), left);
+    battleUI->AskForKey(ExpectedKey(), left / speed);
     for (int given = 0; left > 0 && answers_ < wanted && battleManager->GetQTEInput(); co_await NextFrame()) {
       left -= GameSystem::GetGameDeltaSecond();
       if (std::exchange(given, answers_) == answers_) continue;
       battleUI->AcceptKey();
-      battleUI->AskForKey(ExpectedKey(), left);
+      battleUI->AskForKey(ExpectedKey(), left / speed);
     }
     const bool isWon = answers_ >= wanted;
     battleUI->EndKeys(isWon);

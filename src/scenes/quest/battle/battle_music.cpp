@@ -55,6 +55,7 @@ Task SurvivalMusic::CoLoad() {
 void SurvivalMusic::Play(int track) {
   MainAudio& audio = *Global::mainAudio;
   const bool isFirst = channel_ == -1;
+  if (isFirst) audio.BGM_ReleaseLobby();  // whoever returns to an interrupted battle comes straight from there
   channel_ = (channel_ + 1) % 2;
   audio.Release(Channels[channel_]);
   audio.PlayTicket(Channels[channel_], tracks_.at(track));

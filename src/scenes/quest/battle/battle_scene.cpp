@@ -39,6 +39,19 @@ int PlaceIn(const Names& names, std::string_view name) {
   return found == names.end() ? -1 : static_cast<int>(found - names.begin());
 }
 
+void Touch(const ActorInput::Input& input, Direct what) {
+  switch (what) {
+    case Direct::Tap: return input.RequestTap(Inputter::Player);
+    case Direct::Trg: return input.RequestTrg(Inputter::Player);
+    case Direct::Release:
+    case Direct::Cancel: return input.RequestRelease(Inputter::Player);  // wherever the finger was lifted
+    case Direct::TwoTouch: return input.RequestTwoTouch(Inputter::Player);
+    case Direct::Hold:
+    case Direct::Max: return;
+    default: return input.RequestFlick(Inputter::Player, what);
+  }
+}
+
 // A finger on a button is on the field behind it too. Only the button counts.
 void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages) {
   constexpr std::array buttons{
@@ -76,6 +89,7 @@ void BattleScene::CallAwake() {
   buttons.blockInfo->Write("Block");
   buttons.stop->Write("Menu");
   buttons.play->Write("Go on");
+  for (UIButton* button : buttons.Root()->GetAllBelow<UIButton>(true)) field->IgnoreUI.push_back(button);
   ++Global::quest->BattleCount;
 }
 
@@ -84,7 +98,6 @@ void BattleScene::CallStart() {
   battleAudioSpeaker->SetVolumeBGM(options.BGMVolume);
   battleAudioSpeaker->SetVolumeSE(options.SEVolume);
   battleUI->audioSpeaker = battleAudioSpeaker;
-  battleUI->actorInput = &input_;
   ChipFunction::SetBattleAudio(*battleAudioSpeaker);
   RunFlow(CoBattle());
 }
@@ -113,8 +126,11 @@ Task BattleScene::CoBattle() {
     isReady = SetUp();
   }
   if (isReady) {
-    if (Global::quest->IsBossBattle && !IsIncidentBoss()) co_await CoWarn();
-    co_await CoArrive();
+    if (survival_) survivalMusic->Play(survival_->Phase() + 1 < SurvivalRun::SecondHalf ? 0 : 1);
+    if (Global::quest->IsBossBattle && !IsIncidentBoss()) {
+      co_await CoWarn();
+      co_await CoArrive();
+    }
     Begin();
   } else {
     battleManager->RunFinish(End::Illegal);
@@ -144,8 +160,9 @@ Task BattleScene::CoArrive() {
   const GlobalQuest& quest = *Global::quest;
   auto* boss = dynamic_cast<EnemyAct*>(TargetCollection::Current().GetEnemy(0));
   const bool isRaid = quest.IsEncountMovie_RaidBoss();
-  const bool isStory = quest.IsEncountMovie_StoryBoss() && quest.QuestType == QuestRun::QuestStartType::Story;
+  const bool isStory = quest.IsEncountMovie_StoryBoss() || quest.IsEnableTutorialQuest;
   if (!boss || (!isRaid && !isStory)) co_return;
+  hasFilm_ = true;
   state_ = isRaid ? StateID::RaidFirstEncount : StateID::StoryBossEncount;
   EntityPlayer& player = *Global::playerManager->playerCharacter;
   player.Scene_SetActive(false, true);
@@ -202,8 +219,7 @@ void BattleScene::Begin() {
   quest.GetStoredOptionSettingValue();
   battleUI->SetDamageDisplayLogMode(quest.IsEnableDisplayDamageLogMode);
   battleCam->SetEnemyIndividualCameraType(EnemyBatch::GetBattleCameraType());
-  const bool hasMovie = quest.IsEncountMovie_RaidBoss() || quest.IsEncountMovie_StoryBoss();
-  fixedViewSeconds_ = hasMovie ? 0 : EnemyBatch::GetBattleCameraFixationTime();
+  fixedViewSeconds_ = hasFilm_ ? 0 : EnemyBatch::GetBattleCameraFixationTime();
   battleCam->SetBattleCameraViewSetting(fixedViewSeconds_ > 0 ? Definition::BattleCameraView::LittleNear
                                                               : quest.CurrentBattleCameraViewSetting);
 
@@ -249,7 +265,9 @@ Task BattleScene::CoFight() {
     if (battleManager->IsRunning(Mode::Finish)) co_return;
     if (const Interruption interruption = FindInterruption(isDown)) {
       co_await (this->*interruption)();
-      isBack_ = false;  // the player has seen that the fight stands still
+      const bool hasGoneOn =
+          interruption == &BattleScene::CoQuickTimeEvent || interruption == &BattleScene::CoChangePhase;
+      isBack_ &= hasGoneOn;  // otherwise the player has seen that the fight stands still
     }
   }
 }
@@ -277,25 +295,26 @@ void BattleScene::CheckFinish() {
     if (!Player().IsAlive()) battleManager->RunFinish(End::EndSurvival);
     return;
   }
-  const bool isRaid = quest.IsRaidBossBattle && quest.RaidBossInformation;
   if (quest.IsBossBattle) battleManager->WatchBattle();
   if (battleManager->Condition.IsPlayableEnd()) {
     ActorSequence::RunBattleFinishReversal();
-    return battleManager->RunFinish(isRaid ? End::VictoryRaid : End::Victory);
+    return battleManager->RunFinish(IsRaid() ? End::VictoryRaid : End::Victory);
   }
-  const bool isOver = isRaid && (battleUI->GetCountdownTimer() < 1 ||
-                                 (quest.UrgentType == Definition::UrgentType::DPS && !Player().IsAlive()));
-  if (!isOver) return;
+  const bool hasLasted = IsRaid() && quest.UrgentType == Definition::UrgentType::DPS && !Player().IsAlive();
+  if (!IsRaidTimeUp() && !hasLasted) return;
   ActorSequence::RunBattleFinishReversal();
   const bool isRepelled = IsRepelled();
   battleManager->Condition.IsTimeUp = true;
   battleManager->RunFinish(isRepelled ? End::TimeupFightOff : End::TimeupEscape);
 }
 
-// What the boss has lost counts. Against some of them nobody can fail.
+bool BattleScene::IsRaid() { return Global::quest->IsRaidBossBattle && Global::quest->RaidBossInformation; }
+bool BattleScene::IsRaidTimeUp() const { return IsRaid() && battleUI->GetCountdownTimer() < 1; }
+
+// What the boss has lost counts, whomever the player fights just then. Against some of them nobody can fail.
 bool BattleScene::IsRepelled() const {
   GlobalQuest& quest = *Global::quest;
-  const EnemyActBase* boss = Player().GetSelfTargetEnemy();
+  const EnemyActBase* boss = TargetCollection::Current().GetEnemy(0);
   if (quest.UrgentType == Definition::UrgentType::DPS) {
     if (boss) quest.RaidGivenDamage = boss->HP().DamageRecord;
     return true;
@@ -304,12 +323,16 @@ bool BattleScene::IsRepelled() const {
   return quest.RaidGivenDamage >= quest.RaidBossInformation->RepulseThreshold;
 }
 
-// For a moment everybody sees it fall. With a limit for those who don't.
+// For a moment everybody sees it fall. With a limit for those who don't. Whoever gets HP back meanwhile fights on, and
+// nobody is revived for a fight that is over.
 bool BattleScene::IsCompletelyDown() {
   constexpr float Falling = 0.7f, Longest = 10;
   PlayerActBattle& player = Player();
   const bool isOver = Global::quest->IsSurvivalBattle() || Global::quest->UrgentType == Definition::UrgentType::DPS;
-  if (player.IsAlive() || isOver) return false;
+  if (player.IsAlive() || isOver || IsRaidTimeUp()) {
+    battleManager->End(Mode::Dead);
+    return false;
+  }
   if (battleManager->IsPossible(Mode::Dead)) downSeconds_ = 0;
   battleManager->Run(Mode::Dead);
   if (!battleManager->IsRunning(Mode::Dead)) return false;
@@ -366,21 +389,24 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   if (buttons.play->Sent(message)) return dialogManager->Close();
   if (state_ == StateID::QTE) return Answer(message, parameter);
   isSkipped_ |= buttons.skip->Sent(message);
-  isTouched_ |= state_ == StateID::Result && message == "FlickTargetRect";
+  isTouched_ |=
+      state_ == StateID::Result && message == "FlickTargetRect" && parameter.ValueOr(Direct::Max) == Direct::Tap;
   if (state_ != StateID::Playable || !Takes(message, parameter)) return;
 
   if (message == "FlickTargetRect") {
-    battleUI->RequestTouchScreen(parameter.ValueOr(Direct::Max), 0);
+    Touch(input_, parameter.ValueOr(Direct::Max));
   } else if (message == "FlickTargetRect_Hold") {
-    battleUI->RequestTouchScreen(Direct::Hold, parameter.ValueOr(0.0f));
+    input_.RequestHold(Inputter::Player, parameter.ValueOr(0.0f));
   } else if (message == "FlickTargetRect_DelayTrg") {
     input_.RequestDelayTrg(Inputter::Player);
   } else if (const int chip = PlaceIn(Chips, message); chip >= 0) {
-    battleUI->RequestTapChipIcon(static_cast<ChipSlot>(chip));
+    input_.RequestTapChipIcon(Inputter::Player, static_cast<ChipSlot>(chip));
   } else if (const int arrow = PlaceIn(Arrows, message); arrow >= 0) {
-    battleUI->RequestTapTargetChangeIcon(std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
-  } else if (message == "WeaponPanel") {
-    if (!battleUI->RequestTapFriendIcon()) return;
+    input_.RequestTapTgtChangeIcon(Inputter::Player, std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
+    battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::ChangeTargetMarker);
+  } else if (message == "WeaponPanel") {  // the friend's button
+    if (ActorSequence::IsRunningFriendAssist() || !input_.RequestTapFriendIcon(Inputter::Player)) return;
+    battleUI->PlayFriendCutIn();
     battleUI->DisableInformationText();
     isFriendThere_ = true;
     ActorSequence::RunFriendAssist();

@@ -110,6 +110,8 @@ class BattleScene : public BattleBaseScene {
   using Interruption = Task (BattleScene::*)();
   Interruption FindInterruption(bool isDown);
   void CheckFinish();
+  static bool IsRaid();
+  bool IsRaidTimeUp() const;
   bool IsRepelled() const;  // the boss of a raid
   bool IsCompletelyDown();
   void ReleaseFriend();
@@ -133,7 +135,7 @@ class BattleScene : public BattleBaseScene {
   void BeginPhases();
   bool IsPhaseOver() const;
   Task CoChangePhase();
-  Task CoShowPhase(EventBoss& boss, Film film, bool isStill);
+  Task CoShowPhase(EventBoss& boss, Film film);
 
   // A survival battle
   void CreateEnemies() override;
@@ -159,6 +161,7 @@ class BattleScene : public BattleBaseScene {
   bool isSkipped_ = false, isTouched_ = false, isFriendThere_ = false;
   UIOptionWindow::SettingType lastSettings_ = UIOptionWindow::SettingType::None;
   Presses presses_;             // for the window about rematches
+  bool hasFilm_ = false;        // in which the boss has arrived
   float fixedViewSeconds_ = 0;  // until the camera stands where the player wants it
   float downSeconds_ = 0;
   Handle<EnemyActBase> eventBoss_;  // of a battle in phases

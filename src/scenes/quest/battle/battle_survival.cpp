@@ -43,9 +43,8 @@ Task BattleScene::CoChangeWave() {
   }
   presses_ = {};
   battleManager->End(Mode::ExtraMenu);
-  const bool wasSecondHalf = survival_->IsSecondHalf();
   survival_->NextPhase();
-  if (isFirst || wasSecondHalf != survival_->IsSecondHalf()) survivalMusic->Play(survival_->IsSecondHalf() ? 1 : 0);
+  if (!isFirst && survival_->Phase() == SurvivalRun::SecondHalf) survivalMusic->Play(1);
   battleUI->PlaySurvivalPhaseStart(survival_->Phase());
 }
 
@@ -74,9 +73,11 @@ Task BattleScene::CoShop() {
   for (int chosen = -1;;) {
     shop->Show(*survival_, chosen);
     const auto offers = survival_->Offers();
-    const bool canPay = survival_->points.Points() >= survival_->Price();
     const int best = SurvivalShop::BestOffer(*survival_);
-    const auto& own = !canPay ? shop->end : chosen == best ? shop->buy : shop->offers[best];
+    const bool canPay = best >= 0 && survival_->points.Points() >= survival_->Price();
+    const Handle<UICommonButton> own = !canPay          ? shop->end
+                                       : chosen == best ? shop->buy
+                                                        : shop->offers[static_cast<std::size_t>(best)]->button;
     const Press press = co_await CoNextOrAuto(presses_, IsAuto(), own->object->name, 0.8f);
     if (shop->end->Sent(press)) {
       Global::mainAudio->System_InterfacePopupWindowClear();
@@ -86,11 +87,11 @@ Task BattleScene::CoShop() {
       Global::mainAudio->System_InterfaceDecision();
       const bool isShown = !shop->figures->object->IsActiveSelf();
       shop->figures->object->SetActive(isShown);
-      if (isShown) shop->figures->Show();
+      if (isShown) shop->figures->Show(*survival_);
     }
     if (!canPay) continue;
     for (int i = 0; i < std::ssize(offers); ++i) {
-      if (!shop->offers[i]->Sent(press)) continue;
+      if (!shop->offers[static_cast<std::size_t>(i)]->button->Sent(press)) continue;
       Global::mainAudio->System_InterfaceDecision();
       chosen = chosen == i ? -1 : i;
     }

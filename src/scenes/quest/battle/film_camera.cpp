@@ -88,12 +88,16 @@ void FilmCamera::Begin(const Film& film) {
   camera_->fieldOfView = film.fieldOfView;
   anime_->Play(film.clip);
   isLed_ = !film.path.empty();
+  isStill_ = film.isStill;
   if (isLed_) path_->Play(film.path);
   age_ = 0;
   if (BattleCam* camera = GameSystem::battleCam) camera->Deactivate();
 }
 
-float FilmCamera::Left() const { return std::min(anime_->Length(), 30.0f) - age_; }
+float FilmCamera::Left() const {
+  constexpr float still = 8, longest = 30;
+  return (isStill_ ? still : std::min(anime_->Length(), longest)) - age_;
+}
 
 void FilmCamera::End() {
   object->SetActive(false);
@@ -102,7 +106,8 @@ void FilmCamera::End() {
 
 void FilmCamera::OnFrame() {
   const bool isPaused = GameSystem::IsPaused(GameSystem::Pause::World);
-  anime_->speed = path_->speed = isPaused ? 0 : 1;
+  anime_->speed = isPaused || isStill_ ? 0 : 1;
+  path_->speed = isPaused ? 0 : 1;
   if (!isPaused) age_ += Clock::Delta();
 }
 

@@ -11,6 +11,7 @@ struct Film {
   float fieldOfView = 60;
   Vec3 place, degrees{};  // where the clip plays
   std::string path{};     // leads the boss; empty: it moves by itself
+  bool isStill = false;   // the camera stays where the clip begins
 };
 
 class EnemyAct;
@@ -31,6 +32,6 @@ class FilmCamera : public Component {
  private:
   Child<StateAnimator> anime_{this, "Anime"}, path_{this, "Path"};
   Child<Camera> camera_{this, "Anime"};
-  bool isLed_ = false;
+  bool isLed_ = false, isStill_ = false;
   float age_ = 0;
 };

@@ -85,7 +85,9 @@ Task ItemDrop::CoShow() {
   picture->object->Layer(object->layer);
   picture->Show({ItemIconManager::TargetID::DropIconLarge, GetTextureIndex(KindOf(item.masterNo), item.rarity)});
   shown->Destroy(3);
-  co_await Seconds(1.2f);
+  co_await Seconds(1);
+  Global::mainAudio->System_InterfaceItemGet();
+  co_await Seconds(0.2f);
   if (item.rarity < 7 || item.rarity > 15) co_return;
   auto* text = SceneObject::New("RareDrop", shown)->Add<TextMesh>();
   text->object->Layer(object->layer);

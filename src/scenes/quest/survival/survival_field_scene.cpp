@@ -11,6 +11,8 @@
 #include "net/result_id.hpp"
 #include "save/user_data.hpp"
 #include "scenes/quest/field/field_hud.hpp"
+#include "scenes/quest/field/loading_gauge.hpp"
+#include "scenes/quest/result/result_popup.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -61,7 +63,10 @@ Task SurvivalFieldScene::CoOrder() {
 }
 
 Task SurvivalFieldScene::CoLoad() {
+  const Passing<LoadingGauge> gauge{world2D, "LoadingGauge"};
+  gauge->Start({1000});
   co_await CoLoadCharacters();
+  gauge->Next();
   co_await CoUncover();
 }
 

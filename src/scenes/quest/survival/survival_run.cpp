@@ -25,14 +25,9 @@ using Definition::StoreSkillID;
 SaveData::SurvivalData& Saved() { return Global::system->UserData.Chara().survivalData; }
 const Parameter::Quest::Survival& Setting() { return *Global::quest->SurvivalInformation; }
 
-const SurvivalRun::Product* FindProduct(int number) {
-  const auto found = std::ranges::find(Setting().storeSkillList, number, &SurvivalRun::Product::commodityID);
-  return found == Setting().storeSkillList.end() ? nullptr : &*found;
-}
-
 // What has worked once or for a while does nothing for a battle that goes on later.
 bool IsLasting(int number) {
-  const auto* product = FindProduct(number);
+  const auto* product = SurvivalRun::FindProduct(number);
   if (!product) return false;
   switch (static_cast<StoreSkillID>(product->skillID)) {
     case StoreSkillID::RecoverHP:
@@ -137,8 +132,6 @@ void SurvivalRun::End() const {
   earned.Convert();
   Global::quest->SurvivalResult =
       New<Parameter::Quest::SurvivalResult>(Parameter::Quest::SurvivalResult{phase_, Kills(), earned.Total()});
-  Saved() = {};
-  Global::system->UserData.Save();
 }
 
 void SurvivalRun::NextPhase() {
@@ -148,6 +141,11 @@ void SurvivalRun::NextPhase() {
 
 int SurvivalRun::Kills() const {
   return earlierKills_ + missing_ + Global::enemyManager->enemyCollection.countOfDeath();
+}
+
+const SurvivalRun::Product* SurvivalRun::FindProduct(int number) {
+  const auto found = std::ranges::find(Setting().storeSkillList, number, &Product::commodityID);
+  return found == Setting().storeSkillList.end() ? nullptr : &*found;
 }
 
 std::array<const SurvivalRun::Product*, 3> SurvivalRun::Offers() const {
@@ -220,10 +218,10 @@ bool SurvivalRun::HasRoomFor(const EnemyWaves::Label& label) const {
 void SurvivalRun::Reinforce() {
   if (GameSystem::IsPaused(GameSystem::Pause::ENEMY)) return;
   EnemyManager& enemies = *Global::enemyManager;
+  enemies.Reduce_DeadEnemy();  // they would take the places of others
   if (const auto* label = waves_->Next(phase_); label && HasRoomFor(*label)) {
     constexpr Vec3 around[]{{0, 0, -1}, {-1, 0, 0}, {1, 0, 0}, {0, 0, 1}};
     constexpr float sizes[]{1.5f, 1.5f, 3, 4.5f}, heights[]{1.5f, 1.5f, 2.5f, 3.5f};  // by cost
-    enemies.Reduce_DeadEnemy();
     const auto& cargo = cargos_[arrived_ / std::size(around) % cargos_.size()];
     const Vec3 place = (cargo ? cargo->object->Position() : Vec3()) + around[arrived_ % std::size(around)];
     const auto size = static_cast<std::size_t>(std::clamp(label->cost, 0, 3));

@@ -8,11 +8,12 @@
 #include "scenes/quest/survival/support_points.hpp"
 
 // The course of a survival battle. Enemies come in phases without an end, and shock waves hurt the player more and
-// more. Between the phases the player buys what helps. The save file remembers the last phase until the battle is over:
-// a battle that was interrupted goes on there.
+// more. Between the phases the player buys what helps. The save file remembers the last phase until the server knows
+// how the battle has ended: one that was interrupted goes on there.
 class SurvivalRun : public Component {
  public:
   using Product = Parameter::Quest::Survival::StoreSkill;
+  static constexpr int SecondHalf = 4;  // from this phase on the music is another
 
   SupportPoints points;
 
@@ -25,13 +26,13 @@ class SurvivalRun : public Component {
   bool HasBegun() const { return hasBegun_; }
   bool IsPhaseOver() const { return !hasBegun_ || Kills() >= waves_->Kills(phase_); }
   void NextPhase();
-  bool IsSecondHalf() const { return phase_ > (CountedPhases + 1) / 2; }
 
   // The shop offers three products at a time, others after each purchase. Each costs a tenth more than the last one.
   std::array<const Product*, 3> Offers() const;
   int Price() const;
   void Buy(const Product& product);
   const std::vector<int>& Bought() const { return bought_; }  // by number
+  static const Product* FindProduct(int number);
 
   void Save() const;
   void End() const;  // tells the quest how far the player has come
@@ -40,8 +41,6 @@ class SurvivalRun : public Component {
   void OnRemoved() override;
 
  private:
-  static constexpr int CountedPhases = 5;  // by which music is chosen
-
   struct Arrival {
     float delay = 0;
     int setting = 0;
@@ -50,7 +49,9 @@ class SurvivalRun : public Component {
   };
   struct Worker : Battle::MetaAI::Worker {
     explicit Worker(SurvivalRun& run) : run(run) {}
-    void Update() override { run.Hurt(), run.Reinforce(); }
+    void Update() override {
+      if (run.hasBegun_) run.Hurt(), run.Reinforce();
+    }
     SurvivalRun& run;
   };
 

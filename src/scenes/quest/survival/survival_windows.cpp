@@ -4,6 +4,10 @@
 #include <map>
 
 #include "base/format.hpp"
+#include "base/rich_text.hpp"
+#include "battle/actor/actor.hpp"
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
@@ -11,6 +15,7 @@
 #include "state/global_quest_player.hpp"
 
 using Contents::Text::Database::GetString_UI;
+using Definition::StoreSkillID;
 using Action = SupportPoints::Action;
 
 namespace {
@@ -26,6 +31,8 @@ constexpr Row Rows[]{{Action::Action_NormalAttack, "SB_Spoint_NormalAttack_Capti
                      {Action::Action_MovingDistance, "SB_Spoint_Moving_Caption"},
                      {Action::Action_Avoid, "SB_Spoint_Avoid_Caption"},
                      {Action::Action_JastAttack, "SB_Spoint_JustAttack_Caption"}};
+
+constexpr int FirstIcon = 1000;  // of products, by their numbers
 
 std::string Points(int points) { return Format(GetString_UI("SB_Spoint_pt"), FormatValue(points, "#,0")); }
 std::string Line(const char* caption, const std::string& text) { return GetString_UI(caption) + ": " + text + "\n"; }
@@ -63,6 +70,38 @@ void SupportPointsWindow::Show(std::vector<SupportPoints::Gain> actions, int bef
   all->object->SetActive(!isAll);
 }
 
+void SurvivalStatus::Show(const SurvivalRun& run) {
+  constexpr int mostFigure = 9999, mostWeapon = 99999, weaponUp = 1002, defenceUp = 1003;
+  const auto text = [&](float value, int most, int product = 0) {
+    const std::string shown = ToText(std::min(To<int>(value), most));
+    return std::ranges::count(run.Bought(), product) > 0 ? RichText::Color(shown, RichText::orange) : shown;
+  };
+  const auto card = Actor::Weapon(Actor::ID::Player);
+  weapon->object->SetActive(card != nullptr);
+  if (card) {
+    ItemUIParameter entry;
+    entry.Setup(card);
+    weapon->Setup(entry);
+  }
+  area_.viewport->ScrollRange = {760, 150};  // all of it can be seen
+  rows_.Clear();
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  if (!player) return;
+  const auto& attack = player->battleParameter.m_AtkParam;
+  const auto& defence = player->battleParameter.m_RcvParam;
+  const auto type = CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player);
+  const auto defend = [&](int kind) {
+    return text(defence.m_Base[kind] + defence.m_StoreAdditiveRcv[kind], mostFigure, defenceUp);
+  };
+  rows_.Line({{"Strike", text(attack.m_Base[BattleUtility::eStrike], mostFigure)},
+              {"FireArm", text(attack.m_Base[BattleUtility::eFireArm], mostFigure)},
+              {"Technic", text(attack.m_Base[BattleUtility::eTech], mostFigure)},
+              {"WeaponAttack", text(attack.m_WepMax[type] + attack.AdditiveWepMax[type], mostWeapon, weaponUp)}});
+  rows_.Line({{"StrikeDefence", defend(BattleUtility::eStrike)},
+              {"FireArmDefence", defend(BattleUtility::eFireArm)},
+              {"TechnicDefence", defend(BattleUtility::eTech)}});
+}
+
 void SurvivalShop::Show(const SurvivalRun& run, int chosen) {
   const int next = run.Phase() + 1, left = run.points.Points() - run.Price();
   title->text = Format(GetString_UI("SB_shop_dialog_t"), next) + "\n" + GetString_UI("SB_shop_dialog_Caption");
@@ -75,23 +114,52 @@ void SurvivalShop::Show(const SurvivalRun& run, int chosen) {
   const auto products = run.Offers();
   for (int i = 0; i < std::ssize(products); ++i) {
     const auto* product = products[static_cast<std::size_t>(i)];
-    UICommonButton& offer = *offers[i];
+    Offer& offer = *offers[i];
     offer.object->SetActive(product != nullptr);
     if (!product) continue;
-    offer.object->Demand<TextMesh>("Text")->text = product->title + "\n" + product->detail;
-    i == chosen ? offer.SetSelectColor() : offer.SetCancelColor();
+    offer.picture->Show({ItemIconManager::TargetID::Survival, static_cast<uint64_t>(product->commodityID - FirstIcon)});
+    offer.text->text = product->title + "\n" + product->detail;
+    i == chosen ? offer.button->SetSelectColor() : offer.button->SetCancelColor();
   }
   buy->Enable(chosen >= 0 && left >= 0);
 
-  std::map<int, int> counts;
-  for (int number : run.Bought()) ++counts[number];
-  bought->text = "";
-  for (auto& product : Global::quest->SurvivalInformation->storeSkillList)
-    if (const auto count = counts.find(product.commodityID); count != counts.end())
-      bought->text += (bought->text.empty() ? "" : ", ") + product.title + " × " + ToText(count->second);
+  bought->text = TextOfBought(run);
   buyText->text = GetString_UI("SB_shop_Use_ButtonCaption");
   statusText->text = GetString_UI("SB_status_dialog_t");
   endText->text = Format(GetString_UI("SB_shop_PhaseStart_ButtonCaption"), next);
+}
+
+// What lasts adds up, and hits that hurt more do so in one sum. HP are shown as they are.
+std::string SurvivalShop::TextOfBought(const SurvivalRun& run) {
+  constexpr int lastLasting = 1011, anyAddDamage = 1010;
+  struct Sum {
+    std::string title;
+    float value = 0;
+    bool isElement = false;
+  };
+  std::map<int, Sum> sums;
+  std::string passing;
+  if (!earlier_) earlier_ = run.Bought().size();
+  for (std::size_t i = 0; i < run.Bought().size(); ++i) {
+    const auto* product = SurvivalRun::FindProduct(run.Bought()[i]);
+    const auto skill = product ? static_cast<StoreSkillID>(product->skillID) : StoreSkillID::RecoverHP;
+    if (skill == StoreSkillID::MaximumHPUp || skill == StoreSkillID::RecoverHP) continue;
+    if (product->commodityID > lastLasting) {
+      if (i >= *earlier_) passing += (passing.empty() ? "" : ", ") + product->title;
+      continue;
+    }
+    Sum& sum = sums[skill == StoreSkillID::AddDamage ? anyAddDamage : product->commodityID];
+    sum = {product->title, sum.value + product->functionParam1, skill == StoreSkillID::ElementUp};
+  }
+  std::string lasting;
+  for (auto& [number, sum] : sums)
+    lasting +=
+        (lasting.empty() ? "" : ", ") + sum.title + " " + Format(sum.isElement ? "＋{0:0.#}" : "{0:0.#}％", sum.value);
+  std::string text;
+  if (!lasting.empty()) text = Line("SB_status_LTBuff_TitleCaption", lasting);
+  if (!passing.empty()) text += Line("SB_status_STBuff_TitleCaption", passing);
+  if (!text.empty()) text.pop_back();
+  return text;
 }
 
 int SurvivalShop::BestOffer(const SurvivalRun& run) {
@@ -101,5 +169,6 @@ int SurvivalShop::BestOffer(const SurvivalRun& run) {
     for (int i = 0; i < std::ssize(products); ++i)
       if (const auto* product = products[static_cast<std::size_t>(i)]; product && product->commodityID == number)
         return i;
-  return 0;
+  const auto any = std::ranges::find_if(products, [](auto* product) { return product != nullptr; });
+  return any == products.end() ? -1 : static_cast<int>(any - products.begin());
 }

@@ -1,7 +1,10 @@
 #pragma once
+#include <optional>
+
 #include "engine/text_mesh.hpp"
 #include "scenes/quest/survival/support_points.hpp"
-#include "ui/details/window_status.hpp"
+#include "ui/details/detail_column.hpp"
+#include "ui/lists/equip_card.hpp"
 #include "ui/ui_common_button.hpp"
 
 class SurvivalRun;
@@ -16,18 +19,39 @@ class SupportPointsWindow : public Component {
   void Show(std::vector<SupportPoints::Gain> actions, int before, int phase, bool isAll);
 };
 
+// What the player's character has come to in the battle, with all that was bought. What this has raised is marked.
+class SurvivalStatus : public Component {
+ public:
+  Child<EquipPalette> weapon{this, "Weapon"};
+
+  void Show(const SurvivalRun& run);
+
+ private:
+  ScrollArea area_{this, "Figures"};
+  DetailColumn rows_{area_};
+};
+
 // The shop between two phases.
 class SurvivalShop : public Component {
  public:
+  struct Offer : Component {
+    Child<UICommonButton> button{this, ""};
+    Child<ItemPicture> picture{this, "Picture"};
+    Child<TextMesh> text{this, "Text"};
+  };
   Child<TextMesh> title{this, "Title"}, price{this, "Price"}, points{this, "Points"}, health{this, "Health"};
-  Children<UICommonButton> offers{this, "Effect_0", 3, [](UICommonButton&) {}, 1};
+  Children<Offer> offers{this, "Effect_0", 3, [](Offer&) {}, 1};
   Child<TextMesh> bought{this, "Bought"};
   Child<UICommonButton> buy{this, "UIPurchaseButton"}, status{this, "SwitchingButton"},
       end{this, "UIStopPurchaseButton"};
   Child<TextMesh> buyText{buy, "Text"}, statusText{status, "Text"}, endText{end, "Text"};
-  Child<WindowStatus> figures{this, "Status", Hidden};
+  Child<SurvivalStatus> figures{this, "Status", Hidden};
 
   void Show(const SurvivalRun& run, int chosen);  // none: -1
-  // The offer that helps most, for players who let the game choose.
+  // The offer that helps most, for players who let the game choose. -1 when there is none.
   static int BestOffer(const SurvivalRun& run);
+
+ private:
+  std::string TextOfBought(const SurvivalRun& run);
+  std::optional<std::size_t> earlier_;  // so many were bought in earlier visits
 };
