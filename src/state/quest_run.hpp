@@ -1,5 +1,6 @@
 #pragma once
 #include "definitions/quest.hpp"
+#include "definitions/system_measure.hpp"
 #include "model/quest/tower.hpp"
 #include "model/survival.hpp"
 
@@ -38,6 +39,7 @@ struct QuestRun : QuestGains {
 
   bool IsQuest = false;      // from the start of its field to the end
   bool IsFirstQuest = true;  // no step has been taken
+  int64_t TouchesBefore = SystemMeasure::QuestOrder;
   int CurrentGridPosition = 0;
   int BattleCount = 0;
   bool IsBossBattle = false, UseBossBattleMap = false;  // the battle that is under way or next

@@ -238,7 +238,7 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Expect("Before phase 1");
   driver.Press("Effect_01");
   driver.Press("UIPurchaseButton");
-  driver.Expect("Strength × 1");
+  driver.Expect("Strength 5％");
   driver.Press("UIStopPurchaseButton");
   driver.Press("UIAutoAttackStartButton");
   driver.Expect("What has brought most");
@@ -258,12 +258,47 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Press("UIStopButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");
-  driver.Expect("QuestResultScene");
-  EXPECT_EQ(Saved().battle.phase, 0);
   CloseSummary();
+  EXPECT_EQ(Saved().battle.phase, 0);
   driver.Press("UINextButton");
   ExpectHome();
   EXPECT_GT(server.account.details.corran, corran);
+}
+
+// Otherwise whoever gives up on a bad line has fought for nothing.
+TEST_F(SurvivalQuestTest, IsOfferedAgainUntilTheServerKnowsItsEnd) {
+  const auto giveUp = [&] {
+    for (auto* button : {"UIStopPurchaseButton", "UIStopButton", "UIQuestRetireButton", "UIDialogYesButton"})
+      driver.Press(button);
+  };
+  Depart();
+  giveUp();
+  driver.Expect("QuestResultScene");
+  EXPECT_EQ(Saved().battle.phase, 1) << "it isn't known yet";
+  driver.Expect("Experience");
+  EXPECT_EQ(Saved().battle.phase, 0);
+
+  Depart();
+  driver.Expect("Before phase 1");
+  server.account.orderedQuest = 0;  // it was booked when the answer got lost
+  giveUp();
+  driver.Press("UIDialogCloseButton");
+  ExpectHome();
+  EXPECT_EQ(Saved().battle.phase, 0);
+}
+
+TEST_F(SurvivalQuestTest, GoesOnWithoutACompanionWhoHasGone) {
+  Depart();
+  driver.Expect("Before phase 1");
+  auto& record = Global::system->UserData.Chara().survivalReturnData;
+  record.selectedPlayerUserNo = server.account.friends[0].userno;
+  record.friendSummaryData = SaveData::UserData::ConvertFriendSummaryData(server.account.friends[0]);
+  server.account.friends.clear();
+  server.account.lastBonus = DateTime::Now();  // it is not told
+  Open("LobbyScene");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Before phase 1");
+  EXPECT_EQ(Global::friend_->Companion, 0);
 }
 
 TEST_F(SurvivalQuestTest, ShowsWhatItHasBroughtAndWhatWasAdded) {

@@ -12,6 +12,7 @@
 #include "net/calls/community.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/result_id.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
@@ -78,6 +79,13 @@ void TakeCompanion(const Tarvex::Common::O::Friend::FriendSummary& entry, Suppor
   companion.FriendReceivedFriendRequestCount = user.friendReceivedFriendRequestCount;
   companion.SentFriendRequestCount = user.sentFriendRequestCount;
 }
+
+void GoAlone() {
+  GlobalFriend& companion = *Global::friend_;
+  auto friends = std::move(companion.Friends), guests = std::move(companion.Guests);
+  companion.Initialize();
+  companion.Friends = std::move(friends), companion.Guests = std::move(guests);
+}
 }  // namespace
 
 Task FieldBaseScene::CoField() {
@@ -121,29 +129,33 @@ Task FieldBaseScene::CoRefuse(std::string title, std::string text, FinalizeType 
   co_await CoFinalize(type);
 }
 
+// Who has gone meanwhile doesn't keep the player from an interrupted battle: he would be offered it again and again.
 Task FieldBaseScene::CoInviteCompanion() {
   constexpr CallOptions covered{.bHideWindowCommNow = true};
+  const std::set<int> gone{ResultID::FAILED_SUPPORT_USER_MISSING, ResultID::FAILED_SUPPORT_USER_ILLEGAL,
+                           ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO};
+  const auto goesOn = [&gone](const CommResult& result) {
+    return Global::quest->IsSurvivalResume && gone.contains(result.ID);
+  };
   GlobalFriend& companion = *Global::friend_;
   const int chosen = companion.nSelectedPlayerUserNo;
-  if (chosen == -1) {
-    auto friends = std::move(companion.Friends), guests = std::move(companion.Guests);
-    companion.Initialize();
-    companion.Friends = std::move(friends), companion.Guests = std::move(guests);
-    co_return;
-  }
-  const auto user =
-      co_await Global::comm->CoCall(Api::GetSupportUserInfo(Global::system->CharaNO, static_cast<uint32_t>(chosen),
-                                                            static_cast<int32_t>(companion.nSelectedPlayerVessaClass)),
-                                    covered);
-  if (user.result.ID != 0) co_await CoFail(user.result);
+  if (chosen == -1) co_return GoAlone();
+  auto invitation = Api::GetSupportUserInfo(Global::system->CharaNO, static_cast<uint32_t>(chosen),
+                                            static_cast<int32_t>(companion.nSelectedPlayerVessaClass));
+  invitation.road.hears = gone;
+  const auto user = co_await Global::comm->CoCall(std::move(invitation), covered);
+  if (goesOn(user.result)) co_return GoAlone();
+  if (user.result.ID != 0) co_await CoFail(user.result, {.lobby = {gone.begin(), gone.end()}});
   auto& people = companion.bIsGuestPlayerSelected ? companion.Guests : companion.Friends;
   const auto entry = std::ranges::find(people, chosen, &Tarvex::Common::O::Friend::FriendSummary::userno);
   const auto& found = user.response->supportUser;
   if (entry != people.end() && found && found->chara && found->charaParameter) TakeCompanion(*entry, *found);
 
-  const auto card = co_await Global::comm->CoCall(
-      Api::GetUserProfile(Global::system->CharaNO, static_cast<uint32_t>(chosen)), covered);
-  if (card.result.ID != 0) co_await CoFail(card.result);
+  auto question = Api::GetUserProfile(Global::system->CharaNO, static_cast<uint32_t>(chosen));
+  question.road.hears = gone;
+  const auto card = co_await Global::comm->CoCall(std::move(question), covered);
+  if (goesOn(card.result)) co_return GoAlone();
+  if (card.result.ID != 0) co_await CoFail(card.result, {.lobby = {gone.begin(), gone.end()}});
   if (const auto& profile = card.response->userProfile) {
     companion.friendAttackComment = profile->BalloonComment;
     companion.friendAttackBallonType = profile->BalloonType;
@@ -184,6 +196,7 @@ Task FieldBaseScene::CoLoadScenery() {
 
 Task FieldBaseScene::CoUncover() {
   Global::IsQuestInitialize = true;
+  Global::comm->CloseWindowLoading();  // which a download that was tried again has opened
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
     dialogManager->CloseWithQuestTipsBalloon(true);
     co_await Within(5, [] { return !dialogManager->IsOpenedWithQuestTipsBalloon(); });

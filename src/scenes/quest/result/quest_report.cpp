@@ -146,6 +146,7 @@ void Take(Report& report, const Reply& reply) {
   TakePlayer(reply.charaParameter, reply.corran, chipCost, reply.drive, reply.maxdrive);
   Global::quest->UpdateRematchInfoByResultResponse(reply);
   report.after = PlayerNow();
+  report.after.dp = reply.drive;
   report.isPlayerLevelUp = reply.levelUp == LevelUp::LevelUp;
   report.funValue = reply.goodJogFunPoint;
   report.acceptBox = reply.acceptBox != 0;
@@ -165,6 +166,14 @@ void TakeGains(Report& report, const Info& info) {
   report.resultRank = UpTo(Definition::Quest::Rank::S, info.resultRank, Definition::Quest::Rank::C);
 }
 
+// What an earlier victory has opened is no news any more. Companions' areas and the tower say nothing about that.
+void ForgetNextQuest() {
+  GlobalQuest& quest = *Global::quest;
+  const auto area = quest.GetCurrentArea();
+  if (quest.IsEternalTower() || (area && area->Category == Definition::AreaCategory::Gearmaid)) return;
+  quest.NextAreaGet = quest.NextQuestGet = 0;
+}
+
 // Which areas and quests the counter should ask for.
 void TakeNextQuest(const Quest::QuestResultInfo& info) {
   GlobalQuest& quest = *Global::quest;
@@ -172,7 +181,6 @@ void TakeNextQuest(const Quest::QuestResultInfo& info) {
   quest.nextAreaOpenedNaked = info.nextAreaOpened;
   if (!area || area->Category == Definition::AreaCategory::Gearmaid) return;
   const bool isOfStory = area->AreaNO >= 60000 && area->AreaNO <= 69999;
-  quest.NextAreaGet = quest.NextQuestGet = 0;
   if (info.nextQuestOpened != 0) {
     quest.NextQuestGet = info.nextQuestOpened;
     quest.NextAreaGet = info.nextAreaOpened != 0 ? info.nextAreaOpened : area->AreaNO;
@@ -242,13 +250,24 @@ Task CoFailReport(CommResult result) {
     Global::comm->GotoLobbyTopScene();
     for (;;) co_await NextFrame();
   }
-  co_await CoFail(result);
+  co_await CoFail(result, {.lobby = {ResultID::FAILED_QUEST_NOT_RECEIVED}});
+}
+
+// The server knows how the battle has ended, or will never hear of it any more: the lobby doesn't offer to go on.
+void ForgetSurvival(int result) {
+  if (result != 0 && result != ResultID::FAILED_QUEST_NOT_RECEIVED &&
+      result != ResultID::FAILED_SURVIVAL_EVENT_DISENABLE)
+    return;
+  Global::system->UserData.Chara().survivalData = {};
+  Global::system->UserData.Save();
 }
 
 std::optional<uint32_t> Companion() {
   if (Global::friend_->Companion < 1) return {};
   return Global::friend_->userno;
 }
+
+int64_t CountTouches() { return SystemMeasure::QuestOrder - Global::quest->TouchesBefore; }  // that the quest took
 
 // A quest that was won.
 Task CoTellVictory(Report& report) {
@@ -260,8 +279,8 @@ Task CoTellVictory(Report& report) {
     const auto& boss = quest.RaidBossInformation;
     const int64_t damage = quest.IsKilledRaidBoss && boss ? boss->CurrentHp : quest.RaidGivenDamage;
     const auto reply = co_await Global::comm->CoCall(
-        Api::UrgentQuestResult(character, damage, Global::questPlayer->GetCurrentHP(), 0, Companion(), DateTime::Now(),
-                               MakePlayReport(), MakeFormData()));
+        Api::UrgentQuestResult(character, damage, Global::questPlayer->GetCurrentHP(), CountTouches(), Companion(),
+                               DateTime::Now(), MakePlayReport(), MakeFormData()));
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
     Take(report, *reply.response);
     if (const auto& info = reply.response->questResultInfo) {
@@ -271,8 +290,8 @@ Task CoTellVictory(Report& report) {
     }
   } else if (report.resultType == Kind::Block) {
     const auto reply = co_await Global::comm->CoCall(
-        Api::TowerQuestResult(character, To<int64_t>(report.tower.lapsedTime * 1000), 0, Companion(), DateTime::Now(),
-                              MakePlayReport(), MakeFormData()));
+        Api::TowerQuestResult(character, To<int64_t>(report.tower.lapsedTime * 1000), CountTouches(), Companion(),
+                              DateTime::Now(), MakePlayReport(), MakeFormData()));
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
     if (const auto block = quest.GetCurrentTowerQuestBlockSummary();
         block && (!GlobalQuest::IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus) ||
@@ -282,16 +301,18 @@ Task CoTellVictory(Report& report) {
     TakeTower(report, *reply.response);
   } else if (report.resultType == Kind::Survival) {
     const auto fight = quest.SurvivalResult ? *quest.SurvivalResult : Parameter::Quest::SurvivalResult();
-    const auto reply = co_await Global::comm->CoCall(
-        Api::SBattleQuestResult(character, fight.Phase, fight.Score, fight.ActionPoint, Companion(), DateTime::Now(),
-                                MakePlayReport(), MakeFormData()));
+    auto call = Api::SBattleQuestResult(character, fight.Phase, fight.Score, fight.ActionPoint, Companion(),
+                                        DateTime::Now(), MakePlayReport(), MakeFormData());
+    call.road.hears = {ResultID::FAILED_QUEST_NOT_RECEIVED};  // it is booked already
+    const auto reply = co_await Global::comm->CoCall(std::move(call));
+    ForgetSurvival(reply.result.ID);
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
     Take(report, *reply.response);
     TakeSurvival(report, *reply.response);
   } else {
     const auto reply = co_await Global::comm->CoCall(
         Api::QuestResult(character, static_cast<uint32_t>(std::max(report.medalNum, 0)),
-                         Global::questFriend->RequestFriendList, 0, Companion(), MakePlayReport()));
+                         Global::questFriend->RequestFriendList, CountTouches(), Companion(), MakePlayReport()));
     if (reply.result.ID != 0) co_await CoFailReport(reply.result);
     won = *reply.response;
     if (!won.questResultInfo) won.questResultInfo = New<Quest::QuestResultInfo>();
@@ -369,6 +390,7 @@ bool HasStory(const GearmaidQuestResult& result) {
 
 TaskOf<Report> CoReportQuest() {
   Report report = Begin();
+  ForgetNextQuest();
   if (!Global::system->IsCommunication) co_return report;
   // The screen is still black.
   Global::comm->fadeControl = CommHandler::FadeControl();
