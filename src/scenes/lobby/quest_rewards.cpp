@@ -3,6 +3,7 @@
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "model/event_flag.hpp"
+#include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/quests.hpp"
@@ -15,6 +16,7 @@
 #include "state/global_system.hpp"
 #include "state/wallet.hpp"
 #include "state/window_help.hpp"
+#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/quest_reward_dialog.hpp"
@@ -36,6 +38,7 @@ void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
       else if (kind != KindID::Charges && reward.itemno != 0)
         item = ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, reward);
       if (item) Global::player->NewItemNO.insert(reward.itemno);
+      if (!item && kind != KindID::Corran) item = ItemSerializer::CommonData::CommonDataConverter(reward);
       shown.itemCommon.push_back(item);
     }
     Global::quest->lobbyRewardInfo.push_back(std::move(shown));
@@ -104,7 +107,8 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     if (result.resultRank == 3) audio.System_InterfaceRaidCompensationS();
     if (result.resultRank == 2) audio.System_InterfaceRaidCompensationA();
     if (result.resultRank == 1) audio.System_InterfaceRaidCompensationB();
-    co_await Ask(dialog);
+    co_await CoAskWithItems(
+        dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
   }
   if (const int medals = std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0 && !results.empty()) {
     auto notice = TextDialog("", "", Button::Close);

@@ -3,6 +3,8 @@
 #include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/main_audio.hpp"
+#include "state/global_item.hpp"
+#include "ui/dialog/ask.hpp"
 
 namespace {
 template <class Details>
@@ -50,6 +52,23 @@ Task CoShowItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view) {
 }
 Task CoShowChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view) {
   return CoShow<ChipDetails>(std::move(chip), view);
+}
+
+// The player's own item can be locked there.
+Task CoAskWithItems(Ref<DialogManager::BasePattern> dialog, ItemOfIcon itemOf) {
+  const auto touched = New<int>();
+  dialog->OnRewardDetailInfoCallback = [touched](int icon) {
+    *touched = icon;
+    Scene::dialogManager->Close();
+  };
+  for (;;) {
+    *touched = -1;
+    co_await Ask(dialog);
+    if (*touched < 0) co_return;
+    const auto item = itemOf(*touched);
+    const auto held = item ? Global::item->Item(item->ItemNO) : nullptr;
+    co_await CoShowItem(held ? held : item);
+  }
 }
 
 TaskOf<bool> CoOfferItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view, TakeItem take) {

@@ -141,7 +141,6 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoSend(RunT
 Task LobbyVessaExpeditionScene::CoShowRewards(Result result) {
   if (result->dailyOrderState) lineText->OrderProgressLineText(*result->dailyOrderState, "Forward2D");
   for (auto& run : result->expeditionResultInfoList) {
-    const auto viewed = New<int>(-1);
     auto page = New<DialogManager::VessaExpeditionReward>();
     page->Title = GetString_UI("vessa_exp_reward_dialog_title", {{"<%number>", run.dailyCount}});
     page->ButtonID = DialogManager::ButtonID::Close;
@@ -153,19 +152,9 @@ Task LobbyVessaExpeditionScene::CoShowRewards(Result result) {
     page->rewardInfo->rewardInfo = run;
     for (auto& item : run.items)
       page->rewardInfo->itemCommon.push_back(ItemSerializer::CommonData::CommonDataConverter(item));
-    page->OnRewardDetailInfoCallback = [viewed](int icon) {
-      *viewed = icon;
-      dialogManager->Close();
-    };
     Global::mainAudio->System_InterfaceFinishBattle();
-    for (;;) {
-      *viewed = -1;
-      co_await Ask(page);
-      if (*viewed < 0) break;
-      const auto item = page->rewardInfo->itemCommon[static_cast<std::size_t>(*viewed)];
-      const auto held = Global::item->Item(item->ItemNO);
-      co_await CoShowItem(held ? held : item);
-    }
+    co_await CoAskWithItems(
+        page, [&page](int icon) { return page->rewardInfo->itemCommon.at(static_cast<std::size_t>(icon)); });
   }
   if (result->isAcceptBox != 0) co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
 }

@@ -199,27 +199,19 @@ TaskOf<bool> LobbyTowerQuestScene::CoDepart(Block block) {
   co_return true;
 }
 
-// An item can be looked at. Then the others are there again.
 Task LobbyTowerQuestScene::CoShowBlockRewards(Block block) {
-  for (;;) {
-    auto dialog = New<DialogManager::TowerQuestBlockRewardDialog>();
-    dialog->Title = GetString_UI("EternalTop_Block_reward_title");
-    dialog->ButtonID = DialogManager::ButtonID::Close;
-    dialog->rewardInfo = block->rewardItemList;
-    dialog->pickupInfo = block->pickupItemList;
-    dialog->clearRankInfo = Global::quest->GetTowerQuestClearRank(block->QuestNO);
-    const auto chosen = New<Ref<Parameter::Item::CommonData>>();
-    dialog->OnRewardDetailInfoCallback = [chosen, block](int icon) {
-      constexpr int rewards = 4;
-      using ItemSerializer::CommonData::CommonDataConverter;
-      *chosen = icon < rewards ? CommonDataConverter(block->rewardItemList[static_cast<std::size_t>(icon)])
-                               : CommonDataConverter(block->pickupItemList[static_cast<std::size_t>(icon - rewards)]);
-      dialogManager->Close();
-    };
-    co_await Ask(dialog);
-    if (!*chosen) co_return;
-    co_await CoShowItem(*chosen);
-  }
+  auto dialog = New<DialogManager::TowerQuestBlockRewardDialog>();
+  dialog->Title = GetString_UI("EternalTop_Block_reward_title");
+  dialog->ButtonID = DialogManager::ButtonID::Close;
+  dialog->rewardInfo = block->rewardItemList;
+  dialog->pickupInfo = block->pickupItemList;
+  dialog->clearRankInfo = Global::quest->GetTowerQuestClearRank(block->QuestNO);
+  co_await CoAskWithItems(dialog, [block](int icon) {
+    constexpr int rewards = 4;
+    using ItemSerializer::CommonData::CommonDataConverter;
+    return icon < rewards ? CommonDataConverter(block->rewardItemList[static_cast<std::size_t>(icon)])
+                          : CommonDataConverter(block->pickupItemList[static_cast<std::size_t>(icon - rewards)]);
+  });
 }
 
 TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {

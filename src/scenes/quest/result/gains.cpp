@@ -13,7 +13,7 @@
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/detail_column.hpp"
-#include "ui/dialog/ask.hpp"
+#include "ui/details/show_item.hpp"
 #include "ui/dialog/survival_result_dialog.hpp"
 #include "ui/lists/cell_list.hpp"
 
@@ -255,6 +255,7 @@ Task QuestResultScene::CoShowSurvivalItems() {
   for (auto& dialog : {items, appended}) {
     if (dialog->itemList.empty()) continue;
     dialog->ButtonID = DialogManager::ButtonID::Close;
-    co_await Ask(dialog);
+    co_await CoAskWithItems(
+        dialog, [&dialog](int icon) { return dialog->itemList.at(static_cast<std::size_t>(icon)).commonData; });
   }
 }
