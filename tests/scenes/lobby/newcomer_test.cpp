@@ -67,6 +67,7 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Listen("has missed", 1);
   Listen("strike you with the rock", 2);
   Listen("Flick the way", 1);
+  driver.Expect("v\n  v");
   driver.Run("flick FlickTargetRect down");
   Listen("Very good", 3);
   Fight("FlickTargetRect");

@@ -25,6 +25,8 @@ using TutorialSettingInfo::BaseParameterID;
 namespace Regulation = Contents::Regulation::Database;
 
 namespace {
+constexpr float BannerSeconds = 2.5f;
+
 // What the guide says, and where everybody stands.
 struct Lesson {
   std::vector<std::string> before, won;
@@ -106,8 +108,11 @@ void TutorialBattleScene::CallAwake() {
 }
 
 void TutorialBattleScene::OnRemoved() {
-  if (Global::playerManager && Global::playerManager->playerCharacter)
+  if (Global::playerManager && Global::playerManager->playerCharacter) {
     Player().config.TutorialBattle_PlayerNotDieMode = false;
+    Player().config.JustAttackEnableMode = true;
+    Player().battleParameter.m_bDisableDamageProcess = false;
+  }
   BattleScene::OnRemoved();
 }
 
@@ -138,8 +143,18 @@ bool TutorialBattleScene::Takes(const std::string& message, const Any& parameter
 
 void TutorialBattleScene::Allow(Touches touches) {
   allowed_ = touches;
-  cursor->object->SetActive(touches == Touches::Attack);
+  cursor->object->SetActive(touches == Touches::Attack || touches == Touches::Chip);
+  if (touches == Touches::Chip) Run(CoPointAtChip());
   way->text = touches == Touches::StepAside ? "<<<          >>>" : touches == Touches::StepBack ? "v\nv\nv" : "";
+}
+
+// From above, wherever the screen has it.
+Task TutorialBattleScene::CoPointAtChip() {
+  constexpr float above = 80;
+  const Handle<SceneObject> chip = battleUI->object->FindBelow("ChipPanel01");
+  cursor->Setup(UITutorialGuideCursor::CursorType::all, true);
+  for (; chip && allowed_ == Touches::Chip; co_await NextFrame())
+    cursor->object->Position(chip->Position() + Up * above);
 }
 
 Task TutorialBattleScene::CoFight() {
@@ -149,10 +164,11 @@ Task TutorialBattleScene::CoFight() {
 }
 
 Task TutorialBattleScene::CoTeach() {
-  constexpr float appearance = 0.5f, start = 2.5f;
+  constexpr float appearance = 0.5f;
   const Lesson& lesson = CurrentLesson();
   PlayerActBattle& player = Player();
   player.config.TutorialBattle_PlayerNotDieMode = true;
+  player.config.JustAttackEnableMode = Current() == Stage::ntu_04_BossBattle;  // it was not explained before
   ActorControlPanel::ChargeFriendAssistGauge = false;
   Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
   if (const auto place = PlaceOfPlayer(lesson.player)) {
@@ -171,14 +187,16 @@ Task TutorialBattleScene::CoTeach() {
     co_await CoTeachStep(0, 1, Touches::StepBack);
     co_await CoSay({"tutorial_battle_ntu_02_05", "tutorial_battle_ntu_02_06", "tutorial_battle_ntu_02_07"});
   }
-  co_await CoShowBanner("START", start);
+  co_await CoShowBanner("START", BannerSeconds);
+  player.battleParameter.m_bDisableDamageProcess = false;
   Global::quest->BattleLapsedTime = 0;
   const bool isTarget = Current() == Stage::ntu_00_1stBattle || Current() == Stage::ntu_00_2ndBattle;
   if (!isTarget) EnemyBatch::SetAIPose(Pose::Mode, false);
   Allow(Current() == Stage::ntu_00_1stBattle ? Touches::Attack : isTarget ? Touches::Chip : Touches::All);
 }
 
-// The enemy strikes and stands still in the midst of it, until the player has avoided it.
+// The enemy strikes and stands still in the midst of it, until the player has avoided it. Then it goes on with its
+// blow, which hurts nobody before the fight begins.
 Task TutorialBattleScene::CoTeachStep(int attack, float seconds, Touches step) {
   PlayerActBattle& player = Player();
   if (auto* enemy = dynamic_cast<EnemyScript*>(TargetCollection::Current().GetEnemy(0))) enemy->StartAttack(attack);
@@ -186,16 +204,17 @@ Task TutorialBattleScene::CoTeachStep(int attack, float seconds, Touches step) {
   co_await Seconds(seconds);
   GameSystem::PauseOn(GameSystem::Pause::ENEMY, *this);
   co_await CoSay({"tu_0000_w02_b"});
+  co_await CoShowBanner("START", BannerSeconds);
   Allow(step);
   while (!ActorPartial::IsAvoid(player.GetActID())) co_await NextFrame();
   Allow(Touches::None);
   co_await Within(3, [&] { return player.IsPreparedForResult(); });
+  co_await CoShowBanner("SUCCESS", BannerSeconds);
   GameSystem::PauseOff(GameSystem::Pause::ENEMY, *this);
-  player.battleParameter.m_bDisableDamageProcess = false;
 }
 
 Task TutorialBattleScene::CoConclude() {
-  co_await BattleScene::CoConclude();
+  if (Current() != Stage::ntu_02_1stBattle) co_await BattleScene::CoConclude();  // that was no fight
   co_await CoSay(CurrentLesson().won);
 }
 
@@ -215,6 +234,7 @@ const char* TutorialBattleScene::NextScene() {
     if (row >= quest.EncountList.size()) return BattleScene::NextScene();
     quest.Encount = quest.EncountList[row];
     ++quest.CurrentGridPosition;
+    quest.KeepMedal = 3;  // which other battles give with their results
   }
   Current() = static_cast<Stage>(static_cast<int>(Current()) + 1);
   return isOver ? "TutorialFieldScene" : "TutorialBattleScene";
