@@ -6,8 +6,10 @@
 #include "framework/app/global.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/field/field_scene.hpp"
 #include "scenes/quest/field/field_social.hpp"
+#include "scenes/quest/result/result_popup.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
@@ -110,12 +112,15 @@ Task FieldScene::CoMeetPlayer() {
   card->ask->object->SetActive(!refusal);
   const Handle<LineText> line = LineText::CreateLineText(world2D);
   co_await line->CoOpen({GetString_UI(refusal ? refusal : "quest_line_08")}, 0);
-  const auto passesBy = [&] { return refusal || autoRun->IsAuto(); };
+  // A quest that repeats itself passes by after a glance, and so does a player who can't ask, unless he goes on at
+  // once.
+  const bool isPassing = refusal || Global::quest->IsReOrderQuest;
+  const Passing<UIButton> screenTouch{world2D, "UIScreenTouch"};
+  screenTouch->object->SetActive(refusal != nullptr);
   for (;;) {
-    constexpr float autoDelay = 2;
-    if (passesBy() && !co_await Within(autoDelay, [&] { return !passesBy(); })) break;
-    const Press press = co_await presses.CoNext();
-    if (card->back->Sent(press)) break;
+    constexpr float glance = 2;
+    const Press press = co_await CoNextOrAuto(presses, isPassing, card->back->object->name, glance);
+    if (card->back->Sent(press) || refusal) break;
     if (const auto chip = card->boostChip->Touched(press)) {
       card->object->SetActive(false);
       co_await CoShowBoostChip(chip);

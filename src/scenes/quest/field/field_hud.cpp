@@ -4,6 +4,7 @@
 
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
+#include "content/text_database.hpp"
 #include "engine/clock.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_player.hpp"
@@ -23,10 +24,10 @@ struct Bonus {
   const char *ratio, *picture, *name, *caption;
 };
 constexpr Bonus Bonuses[]{
-    {&QuestGains::PSEAttackNum, "PSE_ATTACK_UP", "qf_0006_3_", "Attack", "攻撃力 × "},
-    {&QuestGains::PSEDefenseNum, "PSE_DEFENSE_UP", "qf_0006_4_", "Defence", "防御力 × "},
-    {&QuestGains::PSECPNum, "PSE_CP_REGENERATION_UP", "qf_0006_5_", "CP recovery", "ＣＰ回復 × "},
-    {&QuestGains::PSEFriendNum, "PSE_FRIEND_ATTACK_UP", "qf_0006_6_", "Friends", "フレンド攻撃力 × "}};
+    {&QuestGains::PSEAttackNum, "PSE_ATTACK_UP", "qf_0006_3_", "Attack", "攻撃力 × {0}"},
+    {&QuestGains::PSEDefenseNum, "PSE_DEFENSE_UP", "qf_0006_4_", "Defence", "防御力 × {0}"},
+    {&QuestGains::PSECPNum, "PSE_CP_REGENERATION_UP", "qf_0006_5_", "CP recovery", "ＣＰ回復 × {0}"},
+    {&QuestGains::PSEFriendNum, "PSE_FRIEND_ATTACK_UP", "qf_0006_6_", "Friends", "フレンド攻撃力 × {0}"}};
 const Bonus* Find(GridPSE pse) {
   return pse > GridPSE::NoPSE && pse < GridPSE::Max ? &Bonuses[static_cast<int>(pse) - 1] : nullptr;
 }
@@ -114,7 +115,7 @@ Task PSEInformationUI::CoShow(GridPSE pse, int level, float ratio) {
   if (!bonus) co_return;
   const std::string picture = bonus->picture;
   level_->Show({picture + "a", picture + values[level]}, std::string(bonus->name) + " " + words[level]);
-  explain_->text = bonus->caption + FormatValue(ratio, "F1");
+  explain_->text = Format(Contents::Text::Database::GetString_UI(bonus->caption), FormatValue(ratio, "F1"));
   object->SetActive(true);
   co_await Seconds(showSeconds);
   object->SetActive(false);

@@ -42,10 +42,10 @@ struct PlaySettingWindow : CMotion::Possession {
   }
 };
 
-Task CoSetOptions(MenuBaseScene& scene) {
+Task CoSetOptions(FieldBaseScene& scene) {
   const Child<CMotion::Possession> window{scene.world2D, "OptionWindow", Hidden};
   const Child<UIOptionWindow> options{window, "Options"};
-  options->SetupParameter(UIOptionWindow::CurrentScene::Field, nullptr);
+  options->SetupParameter(UIOptionWindow::CurrentScene::Field, nullptr, scene.audioSpeaker);
   co_await scene.CoOpenWindow(window);
   options->Show();
   for (Press press = co_await scene.presses.CoNext(); press.message != "UIOptionCloseButton";
@@ -83,7 +83,7 @@ Task CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
 }
 }  // namespace
 
-TaskOf<bool> CoFieldMenu(MenuBaseScene& scene, FieldMenuTexts texts) {
+TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
   const Child<MenuWindow> menu{scene.world2D, "MenuWindow", Hidden};
   const GlobalQuest& quest = *Global::quest;
   bool isRetiring = false;

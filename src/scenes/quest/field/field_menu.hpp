@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/scene/menu_base_scene.hpp"
+#include "scenes/quest/field/field_base_scene.hpp"
 #include "state/quest_run.hpp"
 
 // What the menus of the fields tell differently.
@@ -12,4 +12,4 @@ struct FieldMenuTexts {
 
 // The menu of a field, with the settings of the game and of the quest, until the player goes on. True when he gives the
 // quest up.
-TaskOf<bool> CoFieldMenu(MenuBaseScene& scene, FieldMenuTexts texts = {});
+TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts = {});

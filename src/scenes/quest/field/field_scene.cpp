@@ -60,6 +60,7 @@ Task FieldScene::CoWalk() {
     if (!NextRow()) break;
     co_await CoExplain();
     const RouteCell cell = co_await CoStep(co_await CoChoose());
+    if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();  // before a fight takes the player away
     co_await CoArrive(cell.event);
     for (EntityPlayer* walker : Walkers())
       if (walker) walker->ActField.SuspendPathMove();

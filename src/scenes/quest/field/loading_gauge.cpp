@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "base/number.hpp"
+#include "content/text_database.hpp"
 #include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/dialog/dialog_manager.hpp"
@@ -13,6 +14,8 @@ void LoadingGauge::Start(std::vector<float> weights) {
   weights_ = std::move(weights);
   current_ = 0;
   elapsed_ = 0;
+  UIProgressBar* bar = Scene::dialogManager ? Scene::dialogManager->GetProgressBar() : nullptr;
+  if (bar) bar->SetText(Contents::Text::Database::GetString_UI("quest_load"));
   Show();
 }
 

@@ -10,6 +10,7 @@
 #include "model/quest/information.hpp"
 #include "state/global_quest.hpp"
 #include "state/window_help.hpp"
+#include "ui/player_text.hpp"
 #include "ui/screen_anchor.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -25,7 +26,7 @@ std::string Line(DateTime time, const std::string& user, const std::string& deed
   text = Replace(text, "$（day）", FormatValue(time.Day(), "00"));
   text = Replace(text, "$（hour）", FormatValue(time.Hour(), "00"));
   text = Replace(text, "$（minute）", FormatValue(time.Minute(), "00"));
-  return text + " " + user + ": " + deed;
+  return text + " " + PlayerText::Line(user) + ": " + deed;
 }
 
 std::vector<std::string> Entries(const Parameter::Quest::RaidBoss& boss) {

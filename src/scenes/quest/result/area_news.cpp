@@ -5,6 +5,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "state/global_quest.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Quest::ResultType;
@@ -27,7 +28,7 @@ struct NewAreaAnnounce : CMotion::Possession {
     if (isLast) announcer->SetIdentifier("q_0001_b");
     operatorText->text = GetString_UI(isLast ? "quest_npc_t_01" : "quest_npc_t_00");
     announceText->text = GetString_UI(isLast ? "quest_npc_b_01" : "quest_npc_b_00",
-                                      {{"<%name>", Global::player->Personal.CharacterName}});
+                                      {{"<%name>", PlayerText::Line(Global::player->Personal.CharacterName)}});
   }
 };
 

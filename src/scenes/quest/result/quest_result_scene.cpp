@@ -1,6 +1,8 @@
 #include "scenes/quest/result/quest_result_scene.hpp"
 
 #include "battle/actor/player_manager.hpp"
+#include "content/lookup.hpp"
+#include "content/records/asset_bundle.hpp"
 #include "content/text_database.hpp"
 #include "engine/camera.hpp"
 #include "engine/wait.hpp"
@@ -38,6 +40,8 @@ void QuestResultScene::CallMessage(const std::string& message, const Any& parame
 
 Task QuestResultScene::CoResult() {
   report_ = co_await CoReportQuest();
+  // Before the player sets the repetition, which forgets that this was the first time.
+  isTowerCompleted_ = report_.isQuestClear && Global::quest->IsTowerQuestFirstAllClear();
   co_await CoLoad();
   Ticket gains = Run(CoShowGains());
   while (gains.IsRunning() && !isSkip_) {
@@ -83,8 +87,11 @@ Task QuestResultScene::CoLoadBackground() {
 
 // Without it the result is quiet.
 Task QuestResultScene::CoLoadMusic() {
+  using namespace Contents;
   constexpr float longest = 30;
-  const auto music = co_await Global::resourceDB->CoReceive(Assets::BGMUI("ui/clear"), longest);
+  constexpr int clear = 4;
+  const auto row = Lookup::Rows<AssetBundle::BGM_UI::Format>(AssetBundleID::BGM_UI).At(clear);
+  const auto music = co_await Global::resourceDB->CoReceive(Assets::BGMUI(row ? row->Filename : "ui/clear"), longest);
   Global::mainAudio->BGM_ReleaseField();
   Global::mainAudio->BGM_PlayField(music);
 }

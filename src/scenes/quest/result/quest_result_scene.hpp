@@ -91,6 +91,7 @@ class QuestResultScene : public MenuBaseScene {
   QuestResultUiParameter report_;
   ScreenTouch touch_;
   bool isSkip_ = false;
+  bool isTowerCompleted_ = false;  // for the first time
   bool isRepetitionTouched_ = false;
   bool isRematchError_ = false;   // the player wanted one and couldn't have it
   bool isGotoAcceptBox_ = false;  // to make room there

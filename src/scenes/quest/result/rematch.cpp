@@ -78,6 +78,7 @@ const char* RefusalOfRematch() {
 // it. Answers how many have completed it now; none if that ends nothing.
 int CompletedFriendships(const std::vector<Tarvex::Common::O::Response::GearmaidQuestResult>& results) {
   constexpr uint32_t all = 1, one = 2;
+  constexpr int lastStage = 4;
   const GlobalQuest& quest = *Global::quest;
   int completedNow = 0, completed = 0;
   for (auto& result : results) {
@@ -85,7 +86,9 @@ int CompletedFriendships(const std::vector<Tarvex::Common::O::Response::Gearmaid
       return GlobalQuest::IsChipStageMax(level, exp, result.questReleaseMaxExp, !HasStory(result));
     };
     const bool was = isComplete(result.questReleaseLevelBefore, result.questReleaseExp);
-    const bool is = isComplete(result.questReleaseLevelAfter, result.questReleaseExp + result.addExp);
+    // Whoever rises to the last stage just now has filled the gauge of the one before.
+    const bool is = result.questReleaseLevelBefore >= lastStage &&
+                    isComplete(result.questReleaseLevelAfter, result.questReleaseExp + result.addExp);
     completed += was || is;
     completedNow += is && !was;
   }

@@ -68,8 +68,7 @@ Task QuestResultScene::CoShowTowerClears() {
   for (auto& clear : tower.allClear) co_await CoShowTowerClear(ForTower(clear));
   if (tower.clearBonusAcceptBox) co_await CoTell({GetString_UI("system_linetext_acceptbox01"), 2.5f});
   for (auto& clear : tower.completeClear) co_await CoShowTowerClear(ForGold(clear));
-  if (Global::quest->IsTowerQuestFirstAllClear())
-    co_await CoWindowHelp({Global::quest->IsCurrentTowerQuestIsUraTower ? "LM37" : "LM26"});
+  if (isTowerCompleted_) co_await CoWindowHelp({Global::quest->IsCurrentTowerQuestIsUraTower ? "LM37" : "LM26"});
 }
 
 Task QuestResultScene::CoShowTowerClear(TowerReward reward) {
