@@ -181,14 +181,16 @@ int PlayerData::GetPlayerBasicAttackAttributeStateID(SpAttackID id) {
   return row ? row->AttributeID : -1;
 }
 
+SpAttackID PlayerData::GetGhostAttack(ChipSlot slot) {
+  ChipRef chip = GhostChip(slot);
+  return chip ? static_cast<SpAttackID>(To<int>(chip->Static.FunctionBoostParam1)) : SpAttackID::Dummy;
+}
 float PlayerData::GetSupportTechnicEffectTime(ChipSlot slot) {
   ChipRef chip = GhostChip(slot);
   if (!chip || chip->Static.Function != FunctionID::Technic) return 0;
-  const auto& ability = chip->Static;
-  const auto id = WithoutCopy(
-      static_cast<SpAttackID>(To<int>(slot == ChipSlot::Slot1 ? ability.FunctionBoostParam1 : ability.FunctionParam1)));
+  const auto id = WithoutCopy(GetGhostAttack(slot));
   const bool isSupport = id == SpAttackID::TEC_Shifta || id == SpAttackID::TEC_Deband;
-  return isSupport ? static_cast<float>(ability.CoolTimeSupportType) : 0;
+  return isSupport ? static_cast<float>(chip->Static.CoolTimeSupportType) : 0;
 }
 
 // Overtime costs a point for each percent.

@@ -33,8 +33,9 @@ class PlayerData {
   static float GetPlayerBasicAttackPower(BattleUtility::AttackerParam&, Definition::Item::ChipSlot,
                                          Definition::SpAttackID, Definition::FunctionID, Definition::WeaponType,
                                          bool isGhost, bool isCompanion);
-  static int GetPlayerBasicAttackAttributeStateID(Definition::SpAttackID);  // the ailment of a technique, -1 for none
-  static float GetSupportTechnicEffectTime(Definition::Item::ChipSlot);     // of the ghost, in seconds
+  static int GetPlayerBasicAttackAttributeStateID(Definition::SpAttackID);   // the ailment of a technique, -1 for none
+  static Definition::SpAttackID GetGhostAttack(Definition::Item::ChipSlot);  // with the first child of that chip
+  static float GetSupportTechnicEffectTime(Definition::Item::ChipSlot);      // of the ghost, in seconds
 
   static int CalculateNormalExtinctTime(float judgmentTime, float lapsedTime);  // points, up to 100
 };

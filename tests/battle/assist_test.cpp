@@ -24,8 +24,8 @@ struct AssistTest : FighterTest {
     auto parent = Equip(ChipSlot::Slot2, {.Function = kind, .FunctionParam1 = static_cast<float>(attack)});
     auto child = MakeChip({.CoolTimeSupportType = 5,
                            .Function = kind,
-                           .FunctionParam1 = static_cast<float>(ghosts),
-                           .FunctionParam3 = 7});
+                           .FunctionParam3 = 7,
+                           .FunctionBoostParam1 = static_cast<float>(ghosts)});
     child->ChildSkillEffect = {.SkillID = 1};
     for (auto& chip : {parent, child}) chip->Dynamic.LimitWeapon[0] = true;
     Parameter::Item::ChildrenChip place;
@@ -42,6 +42,16 @@ TEST_F(AssistTest, CallsTheFriendWhenTheGaugeIsFull) {
   EnemyAct& enemy = Target({0, 0, 8});
   enemy.InitHP(1000000, 1000000);
   ActorControlPanel::ChargeFriendAssistGauge = true;
+  // Grows with the player's actions.
+  Equip(ChipSlot::Slot2, {.CostProbability = 100,
+                          .PutTiming = Definition::PutTimingID::BattleStart,
+                          .EndTiming = Definition::EndTimingID::EndOfBattle,
+                          .Function = FunctionID::ParamUp_ContinuousParamUp,
+                          .FunctionParamType2 = Definition::FunctionParamTypeID::Fire,
+                          .FunctionParam2 = 10,
+                          .FunctionParam3 = 100})
+      ->Dynamic.AbilityType = 2;
+  StartChips();
   for (int call = 1; call <= 2; ++call) {
     EXPECT_FALSE(companion.object->IsActive());
     EXPECT_FALSE(input.RequestTapFriendIcon(Inputter::Player)) << "not yet";
@@ -57,6 +67,7 @@ TEST_F(AssistTest, CallsTheFriendWhenTheGaugeIsFull) {
     ActorSequence::KillFriendAssist();
   }
   ActorControlPanel::ChargeFriendAssistGauge = false;
+  EXPECT_EQ(points.Attribute.Fire, 0);
 }
 
 TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
@@ -77,7 +88,28 @@ TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
       EXPECT_GE(Until([&] { return !Global::playerManager->IsGhostMaterializeNow(); }), 0);
       EXPECT_EQ(points.GetGhostMaterializeGaugePoint(), 0);
     }
-    EXPECT_FALSE(ghost.object->IsActive());
+    EXPECT_FALSE(ghost.IsActing());
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}
+
+TEST_F(AssistTest, WhatTheGhostHasCastStrikesWithoutIt) {
+  EntityPlayer& ghost = Add(Global::playerManager->ghostPlayerCharacter, Actor::ID::Ghost);
+  GiveGhost(FunctionID::Technic, SpAttackID::TEC_Shifta, SpAttackID::TEC_Nafoie);
+  EnemyAct& enemy = Target({0, 0, 12});
+  enemy.InitHP(1000000, 1000000);
+  ghost.ActBattle.battleParameter.m_AtkParam.m_GhostAttackDamageCorrectionRatio = 1;
+  for (int call = 1; call <= 2; ++call) {
+    points.SetGhostMaterializeGaugePoint(100);
+    TapChip(ChipSlot::Slot2);
+    Global::playerManager->DeMaterializeGhost();
+    EXPECT_EQ(points.GetGhostMaterializeGaugePoint(), 100) << "it has not been there";
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    TapChip(ChipSlot::Slot2);
+    ASSERT_GE(Until([&] { return ghost.IsActing(); }), 0);
+    ASSERT_GE(Until([&] { return !ghost.IsActing(); }), 0);
+    const int64_t before = enemy.HP().Current;
+    EXPECT_GE(Until([&] { return enemy.HP().Current < before; }), 0);
     ASSERT_TRUE(Reaches(ActID::Idle));
   }
 }

@@ -22,7 +22,7 @@ void RunFriendAssist() {
   const EnemyActBase* target = enemies.GetEnemyBody(player->selector.GetFocus().TargetEnemyIndex);
   if (!target) return;
   // One who lies gets help beside him.
-  const bool isFallen = player->GetActID() == PlayerActBattle::ActID::BlowBack;
+  const bool isFallen = player->IsThrownDown();
   player->CallFriend();
   player->GetUp();
   const float radius = companion->ActBattle.entityAdapter.GetRadius();

@@ -211,17 +211,21 @@ bool BattleActorAI::MayAttack(bool waitsForMoment) const {
 }
 
 Sequence BattleActorAI::Avoid(Direct direction, int times) {
+  while (!MayAvoid()) co_await NextStep;
   for (; times > 0; --times) {
-    const auto may = [this] {
-      const ActID action = actor_->GetActID();
-      const auto& cancel = actor_->actionParameter.cancel;
-      if (ActorPartial::IsAvoid(action)) return actor_->entityAdapter.EnableAvoidAnimAtkCancel();
-      return !IsSpAttack(action) || cancel.ByAttack || cancel.ByAvoid;
-    };
-    while (actor_->statusAilment.IsStunned() || !may()) co_await NextStep;
     input_->RequestFlick(Inputter::AI, direction);
     co_await NextStep;
+    do co_await NextStep;
+    while (!MayAvoid());
   }
+}
+
+bool BattleActorAI::MayAvoid() const {
+  const ActID action = actor_->GetActID();
+  const auto& cancel = actor_->actionParameter.cancel;
+  if (actor_->statusAilment.IsStunned()) return false;
+  if (ActorPartial::IsAvoid(action)) return actor_->entityAdapter.EnableAvoidAnimAtkCancel();
+  return !IsSpAttack(action) || cancel.ByAttack || cancel.ByAvoid;
 }
 
 Sequence BattleActorAI::Boot(ChipSlot slot) {
@@ -229,6 +233,8 @@ Sequence BattleActorAI::Boot(ChipSlot slot) {
   while (!MayBoot(slot)) co_await NextStep;
   input_->RequestTapChipIcon(Inputter::AI, slot);
   co_await NextStep;
+  do co_await NextStep;
+  while (!MayBoot(slot));
 }
 
 bool BattleActorAI::MayBoot(ChipSlot slot) const {
@@ -259,7 +265,7 @@ bool BattleActorAI::IsOf(Kind kind, ChipSlot slot) {
 }
 ChipSlot BattleActorAI::FindChip(Kind kind) const {
   for (ChipSlot slot : Slots)
-    if (IsOf(kind, slot) && !ChipFunction::IsActiveChipActivated(slot) &&
+    if (IsOf(kind, slot) && (kind == Kind::SpAttack || !ChipFunction::IsActiveChipActivated(slot)) &&
         (kind != Kind::ActiveNonCt || actor_->IsBootChipAbility(slot)))
       return slot;
   return ChipSlot::None;

@@ -35,10 +35,11 @@ class BattleActorAI : public Component {
   Sequence Boot(ChipSlot slot);
   bool Judge(const Contents::Regulation::ActorAI_ScriptRecord::Condition& condition) const;
   bool MayAttack(bool waitsForMoment) const;
+  bool MayAvoid() const;
   bool MayBoot(ChipSlot slot) const;
 
   enum class Kind { Support, Active, ActiveCt, ActiveNonCt, SpAttack };
-  ChipSlot FindChip(Kind kind) const;  // the next one that does not work yet
+  ChipSlot FindChip(Kind kind) const;  // the first one that does not work yet; of photon arts just the first one
   int CountChips(Kind kind, bool onlyIdle) const;
   static bool IsOf(Kind kind, ChipSlot slot);
 

@@ -122,6 +122,7 @@ void PlayerManager::ExitBattle() {
   DeMaterializeGhost();
   for (EntityPlayer* entity : {playerCharacter.Get(), supportUser.Get(), ghostPlayerCharacter.Get()}) {
     if (!entity) continue;
+    entity->SetActive_Actor(true);
     entity->ActBattle.Enable(false);
     entity->ActBattle.ExitBattle();
     entity->ActBattle.isNotPlayable = nullptr;

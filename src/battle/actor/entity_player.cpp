@@ -10,7 +10,7 @@ namespace {
 struct PlayerAnimEventNotifier : Component, ClipEventReceiver {
   Handle<EntityPlayer> player;
   void OnClipEvent(const ClipEvent& event, const ClipState& state) override {
-    if (player && player->GetMode() == EntityPlayer::ActionMode::Battle && player->object->IsActive())
+    if (player && player->GetMode() == EntityPlayer::ActionMode::Battle && player->IsActing())
       player->ActBattle.OnClipEvent(event, state);
   }
 };

@@ -19,7 +19,8 @@ class EntityPlayer : public Component {
   void ChangeMode(ActionMode mode);  // whose turn it is
   ActionMode GetMode() const { return mode_; }
   bool IsDone() const;                  // the model is complete
-  void SetActive_Actor(bool isActive);  // it moves at all
+  void SetActive_Actor(bool isActive);  // it is seen and moves; what it has sent out does so anyway
+  bool IsActing() const { return isActive_ && object->IsActive(); }
   void Scene_SetActive(bool isActive, bool showShadow);
   void ChangeLayer(int layer) { object->Layer(layer); }
 

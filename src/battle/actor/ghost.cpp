@@ -74,6 +74,7 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
   flash();
   for (float time = 0; time < delay; pass(time)) co_await NextFrame();
   actor.Enable(true);
+  ghost.SetActive_Actor(true);
   actor.StartGhostAttack(slot);
   const Running aura = KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
       {ParticleEffectManager::Category::Ghost, "Ghost_Aura"}, ParticleEffectManager::None, ghost.object));
@@ -85,17 +86,19 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
   HideGhost();
 }
 
+// It stands still out of sight. What it has cast goes on.
 void PlayerManager::HideGhost() {
-  ghostPlayerCharacter->ActBattle.Enable(false);
-  ghostPlayerCharacter->ActBattle.selector.ghostLink = nullptr;
+  ghostPlayerCharacter->ActBattle.ResetPlayerState();
+  ghostPlayerCharacter->SetActive_Actor(false);
   if (auto& figure = ghostPlayerCharacter->Figure)
     figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleGhostBlink, true);
 }
 
-// At once. It has been there: the gauge is empty.
+// At once. If it has been there, the gauge is empty.
 void PlayerManager::DeMaterializeGhost() {
   if (!IsGhostMaterializeNow()) return;
   ghost_.Stop();
-  Global::questPlayer->SetGhostMaterializeGaugePoint(0);
-  if (ghostPlayerCharacter) HideGhost();
+  if (!ghostPlayerCharacter) return;
+  if (ghostPlayerCharacter->IsActing()) Global::questPlayer->SetGhostMaterializeGaugePoint(0);
+  HideGhost();
 }

@@ -188,6 +188,7 @@ void PlayerActBattle::BeginSpecialAction() {
   const bool isOfChip = GetActID() == ActID::ChipSpecialAction;
   auto action = escape_ ? std::move(escape_) : weapon_->MakeSpecialAction(GetActID());
   if (!action) return SetNextAction(ActID::Idle);
+  if (GetActID() == ActID::TwoTouchAction) actionParameter.CurrentProcess = 2;
   Definition::AttackInfo info;
   if (isOfChip) {
     m_ActiveSpAttackSlot = m_ChipSlot;
@@ -327,7 +328,8 @@ bool PlayerActBattle::MayRun() const {
 
 // A bow counts when it shoots.
 void PlayerActBattle::CountTap() const {
-  if (entityAdapter.GetEquippedWeaponType() != Definition::WeaponType::BulletBow) ChipFunction::ActionCounterParamUp();
+  if (!isAssisting_ && entityAdapter.GetEquippedWeaponType() != Definition::WeaponType::BulletBow)
+    ChipFunction::ActionCounterParamUp();
 }
 
 bool PlayerActBattle::StartsAttack() {

@@ -40,8 +40,13 @@ void PlayerActBattle::Appear(ParticleEffectManager::Category category, std::stri
                                   entityAdapter.Transform().Rotation());
 }
 
+bool PlayerActBattle::IsThrownDown() const {
+  const auto animation = Anime().GetCurrentAnimID();
+  return GetActID() == ActID::BlowBack &&
+         (animation == ActorAnimation::AnimationID::Blow_Lp || animation == ActorAnimation::AnimationID::Blow_Ed);
+}
 void PlayerActBattle::GetUp() {
-  if (GetActID() == ActID::BlowBack) SetNextAction(ActID::Reversal);
+  if (IsThrownDown()) SetNextAction(ActID::Reversal);
 }
 
 void PlayerActBattle::StartAssist(int enemyIndex) {
@@ -56,7 +61,8 @@ void PlayerActBattle::StopAssist() {
   assist_ = {};
 }
 
-// It does what a finger would ask for. Without an enemy it is done at once.
+// It does what a finger would ask for. Without an enemy it is done at once. Of chips it uses photon arts and
+// techniques.
 Sequence PlayerActBattle::Assist() {
   constexpr float afterglow = 0.8f;  // seconds that a technique is given to work
   SetNextAction(ActID::ClassSkill);
@@ -64,7 +70,8 @@ Sequence PlayerActBattle::Assist() {
   while (GetActID() != ActID::Idle) co_await NextStep;
   for (const ActID attack : {ActID::Attack1, ActID::Attack2, ActID::Attack3})
     for (; GetActID() != attack && GetSelfTargetEnemy(); co_await NextStep) latch_.isTaken = latch_.isAttack = true;
-  if (GetBootChipActID(ChipSlot::SlotFriend) != ActID::Invalid) {
+  const ActID ofChip = GetBootChipActID(ChipSlot::SlotFriend);
+  if (ofChip == ActID::ChipPhotonArts || ofChip == ActID::ChipTechnique || ofChip == ActID::MotionKeepTechnic) {
     for (; ActorPartial::IsNormalAttack(GetActID()); co_await NextStep) {
       m_ChipSlot = ChipSlot::SlotFriend;
       latch_.isTaken = latch_.isChip = true;

@@ -8,6 +8,7 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
+#include "battle/navigation.hpp"
 #include "battle/snd_player.hpp"
 #include "battle/special_ailment.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
@@ -353,9 +354,15 @@ void PlayerActBattle::SearchEnemy(bool isBattleStart) {
   if ((isNotPlayable && isNotPlayable()) || !config.AvailableSearchEnemy) return;
   if (const WeaponInfo* weapon = entityAdapter.weapon; weapon && weapon->held) return;
   int& target = selector.focus.TargetEnemyIndex;
-  if (EnemyNavigation::IsTargetLost(target)) {
+  const EnemyActBase* now = GetSelfTargetEnemy();
+  const bool isLost = EnemyNavigation::IsTargetLost(target);
+  const int nearest = isLost || (now && now->IsStealth())
+                          ? EnemyNavigation::SearchNearAliveEnemy(entityAdapter.Transform().Position())
+                          : -1;
+  // One that has withdrawn stays the target as long as there is nobody else.
+  if (isLost || nearest != -1) {
     actionParameter.m_bDeadTargetChange = !isBattleStart;
-    target = EnemyNavigation::SearchNearAliveEnemy(entityAdapter.Transform().Position());
+    target = nearest;
   } else {
     using Direct = UIFlick::FlickDirectID;
     int next = -1;
@@ -376,5 +383,6 @@ void PlayerActBattle::LoseTarget() {
 
 float PlayerActBattle::GetTargetEnemyDistance() const {
   const EnemyActBase* target = GetSelfTargetEnemy();
-  return target ? target->GetPlayerDistance(entityAdapter.GetRadius()) : 0;
+  return target ? Battle::Navigation::GetEnemyDistance(entityAdapter.Transform(), *target, entityAdapter.GetRadius())
+                : 0;
 }

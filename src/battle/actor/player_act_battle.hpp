@@ -184,7 +184,6 @@ class PlayerActBattle {
   void ActivateRecoverHP(float ratio, float waitSecond = 0);
   void ActivateRecoverHP(int hp, float waitSecond = 0);
   void ActivateRecoverCP(int cp, float waitSecond = 0);
-  void ActivateDownCP(int cp);
   void ActivateAbsorption(int hp);  // from what it has hit
   void ActivateRecoverAbnormal();
 
@@ -196,7 +195,8 @@ class PlayerActBattle {
   void StopAssist();
   void StartGhostAttack(ChipSlot slot);
   void Appear(ParticleEffectManager::Category category, std::string_view effect) const;
-  void GetUp();  // at once, from where a blow has thrown it
+  bool IsThrownDown() const;  // by a blow, and not getting up yet
+  void GetUp();               // at once, from there
 
   // Chips that can be started
   float GetConsumeSpAtkCP(ChipSlot slot) const;

@@ -299,4 +299,3 @@ void PlayerActBattle::ActivateRecoverCP(int cp, float waitSecond) {
   if (BattleUI* ui = GameSystem::battleUI)
     ui->RequestCureCP(entityAdapter.Node(Node::Hip), cp, BattleDamage::DamageTargetActor::Player, waitSecond);
 }
-void PlayerActBattle::ActivateDownCP(int cp) { Global::questPlayer->AddCPLimit(cp); }

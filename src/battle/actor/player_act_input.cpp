@@ -132,11 +132,13 @@ void PlayerActBattle::JudgeInputTouch() {
   if (!latch_.isChip) return;
   const ActID action = IsPermissionAttackState() ? GetBootChipActID(m_ChipSlot) : ActID::Invalid;
   if (action == ActID::Invalid) return;
-  if (action == ActID::ChipPhotonArts) ChipFunction::SearchAbilityFunctionPhotonArts();
-  if (action == ActID::ChipTechnique || action == ActID::MotionKeepTechnic)
-    ChipFunction::SearchAbilityFunctionTechnic();
-  ChipFunction::ActionCounterParamUp();
-  ChipFunction::SearchAbilityFunctionActive(m_ChipSlot);
+  if (!isAssisting_) {  // what the friend does is no deed of the player's
+    if (action == ActID::ChipPhotonArts) ChipFunction::SearchAbilityFunctionPhotonArts();
+    if (action == ActID::ChipTechnique || action == ActID::MotionKeepTechnic)
+      ChipFunction::SearchAbilityFunctionTechnic();
+    ChipFunction::ActionCounterParamUp();
+    ChipFunction::SearchAbilityFunctionActive(m_ChipSlot);
+  }
   ChipFunction::StartAbilityFunction(m_ChipSlot);
   if (BattleUI* ui = GameSystem::battleUI) ui->SetChipAction(m_ChipSlot, BattleUI::ChipActionID::Push);
   const bool isJustAttack = action != ActID::Chip && action != ActID::ChipSpecialAction && IsJustAttackTiming();
@@ -198,7 +200,9 @@ int PlayerActBattle::SettingOf(ChipSlot slot) const {
   return To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam3);
 }
 Definition::SpAttackID PlayerActBattle::SpAttackOf(ChipSlot slot) const {
-  return static_cast<Definition::SpAttackID>(To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam1));
+  return config.ReferenceChildChip
+             ? PlayerData::GetGhostAttack(slot)
+             : static_cast<Definition::SpAttackID>(To<int>(Global::chip->GetPalletAbility(slot).FunctionParam1));
 }
 
 PlayerActBattle::ActID PlayerActBattle::ActionOf(ChipSlot slot) const {

@@ -94,7 +94,7 @@ bool PlayerAnim::PlayForceAnimation(A id) {
   if (clips.empty() && isGun_) clips = ActorAnimation::FindClips(weapon_, id);
   // A loaded launcher goes on shooting.
   const bool isLoaded = id_ == A::Attack_3 || (ActorAnimation::IsPhotonArts(id_) && id_ != A::PhotonArts9C);
-  if (weapon_ == W::Launcher && id == A::Attack_1 && isLoaded) clips = clips.subspan(1);
+  const std::size_t first = weapon_ == W::Launcher && id == A::Attack_1 && isLoaded ? 1 : 0;
   const bool areCommon = clips.empty();
   if (areCommon) clips = ActorAnimation::FindClips(W::None, id);
   if (SystemError::IsCheck(!clips.empty(), SystemErrorCode::CODE_0551, "no clip for this weapon")) {
@@ -105,7 +105,7 @@ bool PlayerAnim::PlayForceAnimation(A id) {
   next_ = A::Invalid;
   clips_ = clips;
   areCommon_ = areCommon;
-  place_ = 0;
+  place_ = first;
   return Start(IsLooping(id) ? WrapMode::Loop : WrapMode::ClampForever);
 }
 

@@ -170,7 +170,6 @@ void SearchAbilityFunctionDamageBefore() { On({{Timing::Damage}, {Timing::Damage
 void SearchAbilityFunctionDamageAfter() { On({{Timing::Damage_HP}}); }
 void SearchAbilityFunctionPhotonArts() { On({{Timing::PhotonArts}, {Timing::PhotonArtsAndTechnic}}); }
 void SearchAbilityFunctionTechnic() { On({{Timing::Technic}, {Timing::PhotonArtsAndTechnic}}); }
-void SearchAbilityFunctionMag() { On({{Timing::Mag}}); }
 void SearchAbilityFunctionQTESuccess() { On({{Timing::QTE_Success}}); }
 void SearchAbilityFunctionQTEFailure() { On({{Timing::QTE_Failure}}); }
 void SearchAbilityFunctionDown() { On({{Timing::Down}}); }

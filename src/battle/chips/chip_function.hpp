@@ -34,7 +34,6 @@ void SearchAbilityFunctionDamageBefore();
 void SearchAbilityFunctionDamageAfter();
 void SearchAbilityFunctionPhotonArts();
 void SearchAbilityFunctionTechnic();
-void SearchAbilityFunctionMag();
 void SearchAbilityFunctionQTESuccess();
 void SearchAbilityFunctionQTEFailure();
 void SearchAbilityFunctionDown();

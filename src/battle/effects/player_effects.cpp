@@ -5,6 +5,7 @@
 
 #include "base/number.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/player_data.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
@@ -191,7 +192,9 @@ void PlayerEffects::LoadChips() {
       LoadAttack(ability);
     else
       Load(Category::Chip, EffectsOf(ability));
-    LoadAttack(Global::chip->GetPalletChildChipAbility(slot, Definition::LinkSlotID::LinkSlot1));  // the ghost's
+    auto ghosts = Global::chip->GetPalletChildChipAbility(slot, Definition::LinkSlotID::LinkSlot1);
+    ghosts.FunctionParam1 = static_cast<float>(PlayerData::GetGhostAttack(slot));
+    LoadAttack(ghosts);
   }
 }
 

@@ -45,7 +45,7 @@ struct BulletBow : IWeaponSequence {
     if (!actor.GetSelfTargetEnemy()) return actor.SetNextAction(ActorPartial::ActID::Idle);
     if (isReady && !bow.IsDrawing) {
       isReady = false;
-      ChipFunction::ActionCounterParamUp();
+      if (!actor.IsAssisting()) ChipFunction::ActionCounterParamUp();
       anime.StepUpAnimArrayCount(2);
       const bool isDrawnFully = std::exchange(bow.IsChargeShot, false);
       light.End();

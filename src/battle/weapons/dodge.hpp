@@ -10,6 +10,7 @@ struct Dodge : PhotonArt {
   explicit Dodge(Animation animation, bool isSafe = false) : animation(animation), isSafe(isSafe) {}
 
   void Begin() const {
+    actor->actionParameter.avoid = {};
     actor->battleParameter.invincible.IsInvincibleState = isSafe;
     actor->entityAdapter.Anime().PlayForceAnimation(animation);
     actor->CountAvoid();
