@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/actor/actor_input.hpp"
 #include "battle/chips/chip_function.hpp"
+#include "enemies/enemy_act_parts.hpp"
 #include "model/item/chip.hpp"
 #include "state/global_player.hpp"
 #include "support/battlefield.hpp"
@@ -69,6 +70,14 @@ struct FighterTest : testing::Test, Battlefield {
     enemy.SetStop(true);
     Frames(2);
     return enemy;
+  }
+  // That can be hit beside its body.
+  static void AddParts(EnemyAct& enemy, int count) {
+    for (int i = 0; i < count; ++i) {
+      SceneObject* place = SceneObject::New("part", enemy.object);
+      place->localPosition = {static_cast<float>(i) - 1, 1, 0};
+      place->Add<EnemyActParts>()->InitParts(enemy, 0.5f);
+    }
   }
   void Tap() { input.RequestTap(Inputter::Player); }
 

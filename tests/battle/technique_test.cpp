@@ -100,6 +100,9 @@ std::ostream& operator<<(std::ostream& out, const Case& one) { return out << one
 struct EachTechnique : TechniqueTest, testing::WithParamInterface<Case> {
   using TechniqueTest::TechniqueTest;
 };
+struct ChargedTest : TechniqueTest {
+  ChargedTest() : TechniqueTest(AddTechniques<true>) {}
+};
 struct EachCharged : EachTechnique {
   EachCharged() : EachTechnique(AddTechniques<true>) {}
 };
@@ -320,6 +323,16 @@ TEST_F(TechniqueTest, LeapsToTheNearestOthers) {
   for (std::size_t i = 0; i < enemies.size(); ++i) EXPECT_EQ(Lost(*enemies[i]) > 0, areStruck[i]) << i;
 }
 
+// A large one has parts, to which the bolt leaps as to others.
+TEST_F(ChargedTest, LeapsFromPartToPart) {
+  Choose(SpAttackID::TEC_Gizonde);
+  EnemyAct& boss = Target({0, 0, 9});
+  AddParts(boss, 4);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(CountHits(boss), 1) << "all at the same moment";
+  EXPECT_EQ(Lost(boss), 4) << "each of them costs 1";
+}
+
 TEST_F(TechniqueTest, SlidesThroughEverybody) {
   Choose(SpAttackID::TEC_Barta);
   EnemyAct &first = Target({0, 0, 4}), &last = Target({0, 0, 18}), &aside = Target({5, 0, 8});
@@ -413,6 +426,13 @@ TEST_F(TechniqueTest, HealsAndCures) {
   EXPECT_EQ(points.GetCurrentHP(), 950);
   Frames(90);
   EXPECT_EQ(points.GetCurrentHP(), 1000) << "a second time";
+  points.PointCurrent.HP = 500;
+  TapChip(ChipSlot::Slot2);
+  ASSERT_GE(Until([&] { return points.GetCurrentHP() > 500; }), 0);
+  points.PointCurrent.HP = 0;
+  Frames(90);
+  EXPECT_EQ(points.GetCurrentHP(), 0) << "only a revival helps the fallen";
+  points.PointCurrent.HP = 500;
 
   Choose(SpAttackID::TEC_Anti);
   EXPECT_TRUE(fighter.statusAilment.m_AttributeStatus.CalculationStatus(Burn, 100));

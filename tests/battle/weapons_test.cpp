@@ -321,11 +321,46 @@ TEST_F(WeaponTest, RocketsReachTheirTarget) {
   Use(SpAttackID::PA_Luncher4);
   Frames(62);
   EXPECT_EQ(enemy.HP().Current, last);
-  EXPECT_GE(Until([&] {
-              enemy.object->Position({8, 0, 9});
-              return enemy.HP().Current < last;
+  // It suffers from the rockets, and from the fields where they have burst.
+  for (int loss = 0; loss < 4; ++loss) {
+    last = enemy.HP().Current;
+    EXPECT_GE(Until([&] {
+                enemy.object->Position({8, 0, 9});
+                return enemy.HP().Current < last;
+              }),
+              0);
+  }
+}
+
+// The blast belongs to the rocket: whoever has been struck by one is safe from the other.
+TEST_F(WeaponTest, OneShotHurtsALargeEnemyOnce) {
+  Take(WeaponType::Launcher);
+  EnemyAct& boss = Dummy({0, 0, 12});
+  AddParts(boss, 2);
+  int losses = 0;
+  int64_t last = boss.HP().Current;
+  Tap();
+  ASSERT_GE(Until([&] {
+              if (std::exchange(last, boss.HP().Current) != last) ++losses;
+              return losses > 0 && fighter.GetActID() == ActID::Idle && fighter.attacks.IsIdle();
             }),
             0);
+  EXPECT_EQ(losses, 1);
+}
+
+// It comes down behind a target that has stepped aside, and bursts there.
+TEST_F(WeaponTest, RocketsThatMissBurstOnTheGround) {
+  Take(WeaponType::Launcher);
+  EnemyAct &target = Dummy({0, 0, 6}), &behind = Dummy({4, 0, 10});
+  Tap();
+  ASSERT_GE(Until([&] {
+              target.object->Position({0, -0.6f, 6});  // a low one
+              return !fighter.attacks.IsIdle();
+            }),
+            0);
+  target.object->Position({0, 0, -10});
+  EXPECT_GE(Until([&] { return behind.HP().Current < 1000000000; }), 0);
+  EXPECT_EQ(target.HP().Current, 1000000000);
 }
 
 // A shield stops what comes from the front, but not the blast behind it.

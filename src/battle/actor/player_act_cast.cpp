@@ -105,7 +105,8 @@ Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
   const bool isAtTarget = technique->IsAimed();
   const A cast = isHeld ? (isAtTarget ? A::Technique_Tgt_Start : A::Technique_Fld_Start)
                         : (isAtTarget ? A::Technique_Tgt : A::Technique_Fld);
-  SceneObject* middle = entityAdapter.nodes.Nodes[Node::Spine];
+  const WeaponInfo* weapon = entityAdapter.weapon;
+  SceneObject* middle = weapon && weapon->card ? weapon->card.Get() : entityAdapter.nodes.Nodes[Node::Spine].Get();
 
   const MagicAttribute element = Definition::Utility::GetTechniqueAttribute(id);
   const Charge charge(element);

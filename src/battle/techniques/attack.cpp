@@ -19,7 +19,7 @@ ParticleEffectManager::ResourceKey Attack::Key(std::string_view effect) const {
 
 void Attack::Start(PlayerActBattle& by) {
   caster = &by;
-  number_ = by.battleParameter.attackParameter.NextAreaAttack();
+  if (!isSameBlow) number_ = by.battleParameter.attackParameter.NextAreaAttack();
   Begin();
   left_ = waves.life;
 }
@@ -58,7 +58,7 @@ void Attack::Strike(bool isWave) {
 }
 
 void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
-  PlayerActBattle::Hit hit{.info = info, .force = force, .chip = chip, .hasHit = &hasHit_};
+  PlayerActBattle::Hit hit{.info = info, .force = force, .chip = chip, .hasHit = &hasHit};
   hit.info.SpecificID = Kind(wave_);
   hit.strength = Strength(wave_);
   hit.number = number;
@@ -83,6 +83,7 @@ void Attack::Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* struck) cons
   next->isCharged = isCharged;
   next->isJustAttack = isJustAttack;
   next->spared = struck;
+  next->number_ = number_;
   caster->attacks.Start(next, *caster);
 }
 
@@ -122,10 +123,9 @@ SceneObject* Attack::Source() const {
   return weapon && weapon->card ? weapon->card.Get() : Caster();
 }
 EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
-bool Attack::HasHit(const EnemyActBase& enemy) const { return enemy.HasTaken(number_); }
 
 bool Attack::Reaches(const EnemyActBase& enemy) const {
-  return radius > 0 && IsWithin(place, radius, enemy) && (height == 0 || IsBetweenGroundAnd(height, enemy));
+  return radius > 0 && IsWithin(place, radius, enemy) && (height == 0 || IsInPillar(height, enemy));
 }
 bool Attack::IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy) {
   return Ground::Distance(centre, enemy.GetCollisionCenter()) <= radius + enemy.GetDamageRadius();

@@ -46,6 +46,9 @@ class Attack : public Object {
   Quat turn;
   bool isCharged = false, isJustAttack = false;
   Handle<EnemyActBase> spared;  // struck already by what this one follows
+  bool isSameBlow = false;      // as that: whoever has suffered from it is safe, with all its parts
+  bool hasHit = false;          // somebody; chips count the first hit only
+  uint32_t order = 0;           // of those that its character has started
 
   // Where a technique begins. One that flies comes out of the hands; one at the target needs a target.
   enum class Origin { Body, Feet, Hands, Target };
@@ -72,7 +75,6 @@ class Attack : public Object {
   explicit Attack(Waves waves = {}) : waves(waves) {}
   void Stay(float frames) { left_ = frames; }  // from now on
   void StrikeAll();                            // whom it reaches, each time anew
-  bool HasHit(const EnemyActBase& enemy) const;
 
   void OneShot(std::string_view effect, Vec3 place, Quat turn = {}, const EffectOption& option = {}) const;
   void OneShot(std::string_view effect, SceneObject* followed, const EffectOption& option = {}) const;
@@ -105,7 +107,6 @@ class Attack : public Object {
   uint32_t number_ = 0;
   int wave_ = 0;  // those that have begun
   float left_ = 0, sinceWave_ = 0;
-  bool hasHit_ = false;
 };
 
 // `TECHNIQUE(TEC_Gizan, GiZan)` stands below the class of a technique; technique_table.cpp lists it.

@@ -28,6 +28,7 @@ bool AttackSlots::HasRoomFor(const Attack& attack) const {
 bool AttackSlots::Start(const Ref<Attack>& attack, PlayerActBattle& by) {
   if (!HasRoomFor(*attack)) return false;
   *std::find(attacks_.begin(), attacks_.end(), nullptr) = attack;
+  attack->order = ++started_;
   attack->Start(by);
   if (dynamic_cast<Flight::Rider*>(attack.get())) FindFree(flights_)->Launch(attack, by.GetSelfTargetEnemy());
   return true;
@@ -61,9 +62,12 @@ void AttackSlots::Interrupt() {
     if (slot && !slot->outlastsGrips) Empty(slot);
 }
 void AttackSlots::Limit(const Attack& newest, int most) {
-  const auto isOther = [&](const auto& attack) {
-    return attack.get() != &newest && IsSame(attack, newest.info) && attack->IsAlive();
-  };
-  if (std::count_if(attacks_.begin(), attacks_.end(), isOther) >= most)
-    (*std::find_if(attacks_.begin(), attacks_.end(), isOther))->End();
+  Attack* oldest = nullptr;
+  int count = 0;
+  for (const auto& attack : attacks_) {
+    if (attack.get() == &newest || !IsSame(attack, newest.info) || !attack->IsAlive()) continue;
+    if (!oldest || attack->order < oldest->order) oldest = attack.get();
+    ++count;
+  }
+  if (oldest && count >= most) oldest->End();
 }

@@ -13,7 +13,7 @@ class AttackSlots {
   void Cancel(const Definition::AttackInfo& info);
   void CancelAll();                            // flights go with their attacks
   void Interrupt();                            // an enemy has caught the character
-  void Limit(const Attack& newest, int most);  // of its kind: the first one ends
+  void Limit(const Attack& newest, int most);  // of its kind: the oldest one ends
   bool IsIdle() const { return attacks_ == decltype(attacks_)(); }
 
  private:
@@ -22,4 +22,5 @@ class AttackSlots {
 
   std::array<Ref<Attack>, 8> attacks_;
   std::array<Flight, 8> flights_;
+  uint32_t started_ = 0;
 };

@@ -55,6 +55,7 @@ void Flight::Step(float frames) {
   const Vec3 from = projectile_->Position();
   const float step = std::min(course.speed * frames, course.range - flown_);
   Vec3 to = from + projectile_->Rotation() * Forward * step;
+  const bool isGrounded = course.endsOnGround && to.y < 0;
   to.y = std::max(to.y, 0.0f);
   projectile_->Position(to);
   flown_ += step;
@@ -64,7 +65,7 @@ void Flight::Step(float frames) {
   if (attack_ != attack) return;
   const Vec3 home = attack->caster->entityAdapter.Transform().Position() + Up * Home;
   const bool isHome = course.way == Course::Way::Returning && flown_ > TurnsBackAfter && Distance(to, home) <= step;
-  if (flown_ < course.range && !isHome && (!hasHit || course.pierces)) return;
+  if (flown_ < course.range && !isHome && !isGrounded && (!hasHit || course.pierces)) return;
   attack_ = nullptr;
   rider.OnEnd(to, hasHit);
 }

@@ -13,6 +13,7 @@ struct Course {
   bool pierces = false;  // flies on through what it hits
   bool hitsAll = true;   // whom it touches at the same time; otherwise the nearest
   Way way = Way::Homing;
+  bool endsOnGround = false;  // otherwise it goes on along it
 };
 
 // A projectile. It holds its attack until the flight is over: at its end, out of range or cancelled with its character.

@@ -5,6 +5,7 @@
 #include "battle/techniques/channel.hpp"
 #include "battle/techniques/missile.hpp"
 #include "battle/techniques/sweep.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_act_base.hpp"
 
@@ -32,9 +33,12 @@ struct Barta : Missile {
 
 // Ice that grows out of the ground in front of the caster.
 struct GiBarta : Attack {
-  GiBarta() : Attack({.count = 3, .gap = 30, .life = 90}) { origin = Origin::Hands, radius = 5; }
+  GiBarta() : Attack({.count = 3, .gap = 30, .life = 90}) { radius = 5; }
 
   void Begin() override {
+    const auto& body = caster->entityAdapter;
+    if (!body.weapon || !body.weapon->card) place += body.Forward() * 0.9f;
+    turn = body.Transform().Rotation();
     const EffectOption late{.DelayTime = PrepareTime()};
     OneShot("GiBarta_Start", place, turn);
     OneShot("GiBarta_Bullet", place, turn, late);
@@ -45,6 +49,7 @@ struct GiBarta : Attack {
     constexpr std::array hits{"GiBarta_Hit", "GiBarta_Hit2", "GiBarta_Hit3"};
     OneShot(hits[static_cast<std::size_t>(std::min(wave, 2))], enemy.GetTargetCursorTransform());
   }
+  bool IsAimed() const override { return true; }
   ID Kind(int) const override { return isCharged ? ID::Gibarta2AA : ID::Gibarta1A; }
 
   Running sound;

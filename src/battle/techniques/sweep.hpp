@@ -28,13 +28,13 @@ Contact First(Vec3 from, Vec3 to, float radius, Counts counts = Anybody) {
   });
   return first;
 }
-// The next one to fly to: bodies, by the way to their middles.
+// The next one to fly to, by the way to their middles.
 template <class Counts>
 EnemyActBase* Nearest(Vec3 from, float reach, Counts counts) {
   EnemyActBase* nearest = nullptr;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
     const float distance = Distance(from, enemy.GetTargetCursorTransform()->Position());
-    if (!enemy.IsParts() && MayBeHit(enemy) && distance < reach && counts(enemy)) nearest = &enemy, reach = distance;
+    if (MayBeHit(enemy) && distance < reach && counts(enemy)) nearest = &enemy, reach = distance;
   });
   return nearest;
 }

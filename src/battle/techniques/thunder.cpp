@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <array>
+
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/ground.hpp"
 #include "battle/techniques/channel.hpp"
@@ -32,11 +35,17 @@ struct RaZonde : Attack {
   ID Kind(int) const override { return isCharged ? ID::Razonde2AA : ID::Razonde1A; }
 };
 
-// A bolt for whoever is in its way. From there it leaps to the nearest others.
+// A bolt for the first one straight ahead, or else the target. From there it leaps to the nearest others, parts of the
+// same enemy among them.
 struct GiZonde : Attack {
   GiZonde() : Attack({.count = 0, .life = Endless}) { origin = Origin::Hands; }
 
   void Begin() override {
+    const Vec3 ahead = caster->entityAdapter.Forward() * Reach();
+    first = Sweep::First(place, place + ahead, 0.1f).enemy;
+    if (!first) first = Target();
+    if (!first) return void(waves.life = 0);
+    turn = Quat::Look(first->GetTargetCursorTransform()->Position() - place);
     wait = PrepareTime() * 50;
     OneShot("GiZonde_Glow", place, turn);
     OneShot("GiZonde_Start", place, turn, {.LocalScale = Vec3{1, 1, Reach()}});
@@ -45,18 +54,22 @@ struct GiZonde : Attack {
     if ((wait -= frames) > 0) return;
     PlayOnce(LaunchSound("Gizonde"));
     const Vec3 end = place + turn * Forward * Reach();
-    EnemyActBase* first = Sweep::First(place, end, 0.1f).enemy;
-    Flash(place, first ? first->GetTargetCursorTransform()->Position() : end);
-    if (first) Hit(*first), Leap(*first);
+    const bool isMet = first && Sweep::Meet(*first, place, end, 1);
+    Flash(place, isMet ? first->GetTargetCursorTransform()->Position() : end);
+    if (isMet) Hit(*first), Leap();
     End();
   }
-  void Leap(const EnemyActBase& first) {
-    const Vec3 from = first.GetTargetCursorTransform()->Position();
-    for (int leaps = isCharged ? 3 : 2; leaps > 0; --leaps) {
-      EnemyActBase* next = Sweep::Nearest(from, Reach(), [&](const EnemyActBase& enemy) { return !HasHit(enemy); });
+  void Leap() {
+    const Vec3 from = first->GetTargetCursorTransform()->Position();
+    std::array<const EnemyActBase*, 4> chosen{first.Get()};
+    for (std::size_t leap = 1; leap < (isCharged ? 4 : 3); ++leap) {
+      EnemyActBase* next = Sweep::Nearest(from, Reach(), [&](const EnemyActBase& enemy) {
+        return std::count(chosen.begin(), chosen.end(), &enemy) == 0;
+      });
       if (!next) return;
+      chosen[leap] = next;
       Flash(from, next->GetTargetCursorTransform()->Position());
-      Hit(*next);
+      Hit(*next, caster->battleParameter.attackParameter.NextAreaAttack());
     }
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
@@ -70,6 +83,7 @@ struct GiZonde : Attack {
   ID Kind(int) const override { return isCharged ? ID::Gizonde2AA : ID::Gizonde1A; }
 
   using Attack::Hit;
+  Handle<EnemyActBase> first;
   float wait = 0;  // frames
 };
 

@@ -17,7 +17,8 @@ namespace Database = Contents::Regulation::Database;
 
 struct Arrow : Projectile {
   Arrow(int attack, bool isDrawnFully)
-      : Projectile(IDs[isDrawnFully][attack], {.speed = 0.5f, .radius = 1, .range = 50, .hitsAll = false},
+      : Projectile(IDs[isDrawnFully][attack],
+                   {.speed = 0.5f, .radius = 1, .range = 50, .hitsAll = false, .endsOnGround = true},
                    Bullets(1, BattleUtility::eHitmarkType::eSlash)),
         power(isDrawnFully ? kind : static_cast<ID>(static_cast<int>(ID::CompoundBow_A1c0b) + attack)) {
     weakening = isDrawnFully ? Falloff{35, 7, {0.8f, 0.6f}} : GetWeaponParam(Definition::WeaponType::BulletBow).Shots;
@@ -91,7 +92,7 @@ struct ArrowRain : PhotonArt {
   ArrowRain() { canBeAvoided = false; }
 
   void Fire(int) override {
-    Section(2);
+    actor->entityAdapter.Anime().StepUpAnimArrayCount();
     EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle());
     actor->PlayOnce("05_item_bow_pa3_shot");
     Launch(New<Rain>(), Target() ? Ground::Flat(Target()->GetCollisionCenter()) : Ahead(0));
@@ -114,7 +115,7 @@ struct PiercingShot : Projectile {
 };
 
 struct PiercingArrow : PhotonArt {
-  Course course{.speed = 4, .radius = 0.2f, .range = 55, .pierces = true};
+  Course course{.speed = 4, .radius = 0.2f, .range = 55, .pierces = true, .endsOnGround = true};
   Falloff far{40, 5, {0.75f}};
 
   void OnTune(int id) override {
@@ -144,7 +145,7 @@ struct Beam : PhotonArt {
   float knockBack = 1;
   static constexpr int Most = 10;
 
-  Beam() { falloff = &far, judgesEach = true; }
+  Beam() { falloff = &far, judgesEach = holdsCP = true; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_BulletBow10(id);
@@ -156,9 +157,9 @@ struct Beam : PhotonArt {
     co_await Cue("ShootStart");
     hum = actor->Play("05_item_bow_pa10");
     beam = Loop("BulletBow_PA10_Bullet", Node::LWeapon);
-    while (Target() && strikes == 0 && !Take("ShootEnd")) HoldCP(), co_await NextStep;
+    while (Target() && strikes == 0 && !Take("ShootEnd")) co_await NextStep;
     Section(1, true);
-    while (Target() && strikes < Most) HoldCP(), co_await NextStep;
+    while (Target() && strikes < Most) co_await NextStep;
     hum = beam = nullptr;
     isOver = true;
     Section(2);
@@ -210,8 +211,10 @@ struct SideStep : Dodge {
 };
 
 struct HomingVolley : PhotonArt {
+  HomingVolley() { holdsCP = true; }
+
   Sequence Run() override {
-    while (!Take("Shoot")) HoldCP(), co_await NextStep;
+    co_await Cue("Shoot");
     actor->PlayOnce("05_item_bow_pa1");
     OneShot("BulletBow_PA01_Muzzle", Node::LWeapon);
     Launch(New<SeekingArrows>(), actor->entityAdapter.Muzzle());

@@ -23,3 +23,4 @@ struct Box {
 };
 
 bool IsBetweenGroundAnd(float top, const EnemyActBase& enemy);
+bool IsInPillar(float top, const EnemyActBase& enemy);  // what reaches all around counts more of its body

@@ -21,8 +21,10 @@ namespace Database = Contents::Regulation::Database;
 Ref<Attack> MakeRocket(int attack) {
   const auto shot = static_cast<int>(ID::Launcher_A1Shot) + 2 * attack;
   constexpr auto force = Bullets(1, BattleUtility::eHitmarkType::eSlash);
-  auto rocket = New<Projectile>(static_cast<ID>(shot), Course{.speed = 0.9f, .radius = 1, .hitsAll = false}, force);
+  const Course course{.speed = 0.9f, .radius = 1, .hitsAll = false, .endsOnGround = true};
+  auto rocket = New<Projectile>(static_cast<ID>(shot), course, force);
   rocket->burst = New<Explosion>(static_cast<ID>(shot + 1), "05_item_launcher_exp", force);
+  rocket->burst->isSameBlow = true;
   return rocket;
 }
 // Low ones would scrape along the ground.
@@ -64,7 +66,7 @@ constexpr Falloff Far{30, 5, {0.7f}};
 struct Laser : PhotonArt {
   double price = 30;  // each second
 
-  Laser() { falloff = &Far, judgesEach = true; }
+  Laser() { falloff = &Far, judgesEach = holdsCP = true; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher11(id);
@@ -92,12 +94,12 @@ struct Laser : PhotonArt {
     co_await Cue("Start");
     OneShot("Launcher_PA11_Start");
     glow = Loop("Launcher_PA11_Grow", &Body());
-    while (!Take("ShootStart")) HoldCP(), co_await NextStep;
+    co_await Cue("ShootStart");
     charge = nullptr;
     beam = Loop("Launcher_PA11_LaserBeam", Node::RWeapon);
-    while (Target() && !Take("ShootStartEnd")) HoldCP(), co_await NextStep;
+    while (Target() && !Take("ShootStartEnd")) co_await NextStep;
     if (Target() && Pays(0)) Section(1, true);
-    while (Target() && Pays(GameSystem::GetGameDeltaSecond())) HoldCP(), co_await NextStep;
+    while (Target() && Pays(GameSystem::GetGameDeltaSecond())) co_await NextStep;
     beam = glow = hum = nullptr;
     OneShot("Launcher_PA11_LaserBeamEnd", Node::RWeapon);
     Section(2);
@@ -124,6 +126,7 @@ struct Explosions : Attack {
 
   void Begin() override {
     target = std::exchange(spared, nullptr);
+    middleOf = place;
     int patterns = 4;
     if (auto row = Database::GetInformation_PAIndividualSetting_Launcher04(Setting())) {
       first = row->Explosion1_Radius, last = row->Explosion2_Radius, middle = row->Explosion3_Radius;
@@ -137,9 +140,9 @@ struct Explosions : Attack {
     if ((wait -= frames) > 0) return;
     if (index >= count || !Target()) return End();
     wait += gap;
-    if (target && !target->IsDeadHP()) middleOf = place = target->GetTargetCursorTransform()->Position();
+    if (target && !target->IsDeadHP()) middleOf = target->GetTargetCursorTransform()->Position();
     const auto offset = static_cast<std::size_t>(index);
-    place = middleOf.value_or(place) + (offset < offsets.size() ? offsets[offset] : Vec3());
+    place = middleOf + (offset < offsets.size() ? offsets[offset] : Vec3());
     radius = index == 0 ? first : index == count - 1 ? last : middle;
     OneShot("Launcher_PA04_Hit", place);
     PlayOnce("05_item_launcher_pa4");
@@ -152,7 +155,7 @@ struct Explosions : Attack {
   ID Strength(int) const override { return index == 7 ? ID::Launcher_PA4a : ID::Launcher_PA4Pa; }
 
   Handle<EnemyActBase> target;
-  std::optional<Vec3> middleOf;
+  Vec3 middleOf;
 };
 
 // It only carries the explosions to their target.
@@ -174,7 +177,7 @@ struct Carrier : Projectile {
 };
 
 struct HeavyRocket : PhotonArt {
-  Course course{.speed = 0.1f, .radius = 0.2f, .range = 20, .hitsAll = false};
+  Course course{.speed = 0.1f, .radius = 0.2f, .range = 20, .hitsAll = false, .endsOnGround = true};
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher04(id);
@@ -191,7 +194,7 @@ struct HeavyRocket : PhotonArt {
   }
 };
 
-// Throws up whoever comes there, for a while. There are two at most.
+// Throws up whoever comes there, for a while, also whom the rocket has struck. There are two at most.
 struct BlastField : Burst {
   BlastField()
       : Burst({ID::Launcher_PA10a,
@@ -207,6 +210,7 @@ struct BlastField : Burst {
   }
   void Begin() override {
     Burst::Begin();
+    spared = nullptr;
     if (auto row = Database::GetInformation_PAIndividualSetting_Launcher10(Setting()))
       radius = row->Explosion_CylinderRadius, height = row->Explosion_CylinderHeight,
       force.knockBack = row->ExplosionKnockBackRate;
@@ -248,7 +252,7 @@ struct SeekingRocket : Projectile {
 };
 
 struct Rockets : PhotonArt {
-  Course course{.speed = 0.4f, .radius = 0.2f, .range = 15, .hitsAll = false};
+  Course course{.speed = 0.4f, .radius = 0.2f, .range = 15, .hitsAll = false, .endsOnGround = true};
   float knockBack = 0;
 
   void OnTune(int id) override {

@@ -69,6 +69,8 @@ struct ThrustRush : PhotonArt {
   int repeats = 3, cut = 50;
   float knockBack = 0.2f, finishKnockBack = 0.5f, shake = 3.2f, shakeFrames = 6;
 
+  ThrustRush() { holdsCP = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Partizan11(id);
     if (!row) return;
@@ -89,14 +91,12 @@ struct ThrustRush : PhotonArt {
     Section(1, true);
     glow = Loop("Partizan_PA11_ThrustLoop", &Body());
     for (int thrusts = 0;; co_await NextStep) {
-      HoldCP();
       if (Take("ThrustAttackStart")) ++thrusts;
       if (Take("Start_ShiftAttack") && thrusts >= repeats) break;
     }
     glow = rush = nullptr;
     isFinishing = true;
     Section(2);
-    for (;; co_await NextStep) HoldCP();
   }
   void Strike(int) override {
     Hit(isFinishing ? ID::Partisan_PA11LFinishA : ID::Partisan_PA11LDamageA, isFinishing ? finish : thrust,

@@ -36,6 +36,7 @@ void PhotonArt::Start(PlayerActBattle& by, const Definition::AttackInfo& info, D
 }
 
 void PhotonArt::Step() {
+  if (holdsCP) HoldCP(5);
   if (awaited_.empty() || Take(awaited_)) {
     awaited_ = {};
     course_.Step();
@@ -112,6 +113,7 @@ void PhotonArt::Section(std::size_t clip, bool isRepeated) {
 SceneObject& PhotonArt::Body() const { return actor->entityAdapter.Transform(); }
 Vec3 PhotonArt::Ahead(float distance) const { return Body().Position() + actor->entityAdapter.Forward() * distance; }
 void PhotonArt::Move(Vec3 step) { actor->entityAdapter.movement.currentMoveVector += step; }
+void PhotonArt::Halt() { actor->entityAdapter.movement.currentMoveVector = {}; }
 bool PhotonArt::Advance(float& left, float step) {
   if (left <= 0) return false;
   Move(actor->entityAdapter.Forward() * std::min(step, left));
@@ -139,10 +141,7 @@ void PhotonArt::Guard(int percent) const {
   if (actor->config.EnableGuardMagnification)
     actor->battleParameter.m_RcvParam.m_DamageGuardRatio = static_cast<float>(percent) / 100;
 }
-void PhotonArt::HoldCP(float frames) const {
-  float& wait = actor->battleParameter.recoveryCP.m_WaitFrameToRecoverPP;
-  wait = std::max(wait, frames);
-}
+void PhotonArt::HoldCP(float frames) const { actor->battleParameter.recoveryCP.m_WaitFrameToRecoverPP = frames; }
 void PhotonArt::Shake(float power, float frames) const {
   if (BattleCam* camera = GameSystem::battleCam) camera->Shake(Body().Position(), power, frames);
 }

@@ -52,6 +52,7 @@ class PhotonArt {
   PlayerActBattle* actor = nullptr;
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool canBeAvoided = true;
+  bool holdsCP = false;              // none come back as long as it runs
   ActID keptAvoid = ActID::Invalid;  // asked for too early: it follows as soon as the clip allows it
 
  protected:
@@ -89,6 +90,7 @@ class PhotonArt {
   SceneObject& Body() const;
   Vec3 Ahead(float distance) const;  // of the character
   void Move(Vec3 step);
+  void Halt();  // the way that the clip itself goes does not count in this frame
   // A step ahead or toward the target, as long as something is left of the way. False at its end, or without a target.
   bool Advance(float& left, float step);
   bool Approach(float& left, float step);
@@ -96,8 +98,8 @@ class PhotonArt {
   void Carry(Vec3 place);  // there, through the air, where it stays as long as nobody lets it fall
   void Fall();
 
-  void Guard(int percent) const;        // of the damage that comes through, until the art ends
-  void HoldCP(float frames = 5) const;  // none come back meanwhile
+  void Guard(int percent) const;    // of the damage that comes through, until the art ends
+  void HoldCP(float frames) const;  // none come back meanwhile, but then they do
   void Shake(float power, float frames) const;
   void OneShot(std::string_view effect) const;  // where the character is
   void OneShot(std::string_view effect, Node::ID bone) const;

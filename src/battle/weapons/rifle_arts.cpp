@@ -28,8 +28,9 @@ struct Grenade : PhotonArt {
   Grenade() { canBeAvoided = false; }
 
   void Fire(int) override {
-    auto grenade = New<Shell>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
-                              Bullets(1, BattleUtility::eHitmarkType::eSlash));
+    auto grenade =
+        New<Shell>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false, .endsOnGround = true},
+                   Bullets(1, BattleUtility::eHitmarkType::eSlash));
     grenade->burst = New<Explosion>(ID::Rifle_PA2A, "05_item_a_rifle_pa2_exp");
     Launch(grenade, actor->entityAdapter.Muzzle());
   }

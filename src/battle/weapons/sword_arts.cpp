@@ -16,6 +16,8 @@ namespace Database = Contents::Regulation::Database;
 
 // Throws the enemies up and jumps after them.
 struct RisingSlash : PhotonArt {
+  RisingSlash() { canBeAvoided = false; }
+
   void OnEvent(std::string_view event, int) override {
     const auto& body = actor->entityAdapter;
     if (event == "Eff_SwordPA01Jump") EffectInstance::Request("Sword_PA01_Jump", body.Transform().Position());
@@ -38,6 +40,8 @@ struct RisingSlash : PhotonArt {
 // Spins twice and comes down with a shock.
 struct SpinAndShock : PhotonArt {
   int spin = -1;  // the effect
+
+  SpinAndShock() { canBeAvoided = false; }
 
   void OnEvent(std::string_view event, int) override {
     SceneObject& body = actor->entityAdapter.Transform();
@@ -68,6 +72,8 @@ struct RoundSlash : PhotonArt {
   Fan slash{9, 4.5f, 140}, finish{11, 5.5f, 70};
   float knockBack = 0.5f;
 
+  RoundSlash() { holdsCP = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Sword05(id);
     if (!row) return;
@@ -83,7 +89,6 @@ struct RoundSlash : PhotonArt {
   Sequence Run() override {
     co_await Cue("Start");
     for (; !Take("End"); co_await NextStep) {
-      HoldCP();
       if (!IsHitWindowOpen()) continue;
       const int moment = HitMoment();
       Hit(moment == 5 ? ID::Sword_PA5FinishA : ID::Sword_PA5LA, moment <= 2 ? slash : finish,
@@ -114,6 +119,10 @@ struct ChargedDash : PhotonArt {
       if (event == "ChargeStart") sounds->NoteOnPlayerCharge(here);
       if (event == "ChargeFinish") sounds->NoteOffPlayerCharge(), sounds->NoteOnPlayerChargeUp2(here);
     }
+  }
+
+  void OnEnd() override {
+    if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOffPlayerCharge();
   }
 
   Sequence Run() override {

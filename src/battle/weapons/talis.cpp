@@ -1,7 +1,9 @@
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/player_manager.hpp"
 #include "battle/techniques/flight.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "framework/app/global.hpp"
 
 namespace {
 using ActID = PlayerActBattle::ActID;
@@ -9,7 +11,7 @@ using ID = Definition::PlayerAttackSpecificID;
 
 // A card that spins and grows on its way. Where it stops it stays for a moment, and techniques begin there.
 struct Card : Attack, Flight::Rider {
-  Card() : Rider({.speed = 0.5f, .radius = 1, .way = Course::Way::Straight}) {
+  Card() : Rider({.speed = 0.5f, .radius = 1, .way = Course::Way::Straight, .endsOnGround = true}) {
     force = {.kind = BattleUtility::eTech, .mark = BattleUtility::eHitmarkType::eSlash};
   }
   ~Card() override {
@@ -19,6 +21,7 @@ struct Card : Attack, Flight::Rider {
   void Begin() override {
     WeaponInfo* held = caster->entityAdapter.weapon;
     card = held->object->Clone();
+    card->Parent(Global::playerManager->weaponRoot);  // whatever the thrower does
     card->SetActive(true);
     held->card = card;
     isSpinning = held->isSpinning;
@@ -28,6 +31,7 @@ struct Card : Attack, Flight::Rider {
     return caster->GetActID() == ActID::ChipTechnique || caster->GetActID() == ActID::MotionKeepTechnic;
   }
   void OnMove(SceneObject& projectile, float flown) override {
+    isLost = flown >= reach;
     if (!card) return;
     const float size = 1 + 4 * flown / reach;
     if (IsCasting()) course.range = flown;  // the technique begins here
@@ -41,7 +45,8 @@ struct Card : Attack, Flight::Rider {
                                    : Quat::AngleAxis(90, Up) * Quat::AngleAxis(90, Forward);
     if (card) card->Rotation(way * turned);
   }
-  void OnEnd(Vec3, bool) override {
+  void OnEnd(Vec3, bool hasHit) override {
+    if (isLost && !hasHit) return;  // it has met nothing
     Spin(90);
     sound = nullptr;
     Stay(Endless);
@@ -55,7 +60,7 @@ struct Card : Attack, Flight::Rider {
   float rest = 50;  // frames
   Handle<SceneObject> card;
   Quat way;
-  bool isSpinning = true;
+  bool isSpinning = true, isLost = false;
   Running sound;
 };
 
