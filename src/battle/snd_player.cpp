@@ -33,7 +33,7 @@ void SndPlayer::Request(Mode mode, int fadeFrames) {
   if (mode != Mode::Stop) isOneShot_ = false;
 }
 void SndPlayer::ReqPause(int fadeFrames) {
-  if (object->IsActive()) Request(Mode::Pause, fadeFrames);
+  if (object->IsActive() && request_ != Mode::Stop) Request(Mode::Pause, fadeFrames);
 }
 void SndPlayer::PlayOneShot() {
   object->SetActive(true);
@@ -110,6 +110,11 @@ SndPlayer* SoundSet::Play(std::string_view sound, Vec3 position, int limit) {
 void SoundSet::StopFirst(std::string_view sound) {
   for (auto& player : players_)
     if (player && player->object->name == sound && player->IsPlaying()) return player->ReqStop();
+}
+
+void SoundSet::Pause(bool isOn) {
+  for (auto& player : players_)
+    if (player && player->IsPlaying()) isOn ? player->ReqPause() : player->ReqUnPause();
 }
 
 Running StopAtEnd(SndPlayer* player) {

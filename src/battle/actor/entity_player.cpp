@@ -1,6 +1,7 @@
 #include "battle/actor/entity_player.hpp"
 
 #include "battle/game_system.hpp"
+#include "battle/snd_player.hpp"
 #include "character/player_figure.hpp"
 #include "framework/app/global.hpp"
 #include "state/global_quest.hpp"
@@ -52,7 +53,10 @@ void EntityPlayer::OnFrame() {
 void EntityPlayer::OnLateFrame() {
   if (!prepared_) return;
   ActBattle.entityAdapter.UpdateAttach();
-  if (mode_ == ActionMode::Battle && !GameSystem::IsPaused(GameSystem::Pause::PLAYER)) ActBattle.LateUpdate();
+  const bool isPaused = GameSystem::IsPaused(GameSystem::Pause::PLAYER);
+  if (std::exchange(isPaused_, isPaused) != isPaused)
+    if (auto* sounds = object->Get<SoundSet>()) sounds->Pause(isPaused);
+  if (mode_ == ActionMode::Battle && !isPaused) ActBattle.LateUpdate();
 }
 
 void EntityPlayer::SetActive_Actor(bool isActive) {

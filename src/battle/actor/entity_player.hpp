@@ -33,5 +33,6 @@ class EntityPlayer : public Component {
 
   ActionMode mode_ = ActionMode::Normally;
   bool isActive_ = true;
+  bool isPaused_ = false;
   const void* prepared_ = nullptr;  // the look that it has taken over
 };

@@ -338,7 +338,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
          const WeaponInfo* weapon = self.entityAdapter.weapon;
          if (!weapon) return;
          weapon->Trace(event.number != 1, event.number != 2);
-         if (swingsByEvent(weapon->Type)) return;
+         if (swingsByEvent(weapon->Type) || !ActorPartial::IsNormalAttack(self.GetActID())) return;
          const WeaponParam& param = GetWeaponParam(weapon->Type);
          const auto attack = static_cast<std::size_t>(self.actionParameter.CurrentProcess);
          const bool isFurther = std::exchange(self.actionParameter.HasSwung, true);

@@ -54,7 +54,7 @@ const std::initializer_list<ClipRow> Rows{
      "BootTriggerEvent@.2 Eff_MuzzleFlashLeft@.2 BootTriggerEvent@.35 Eff_MuzzleFlashRight@.35 BootTriggerEvent@.5 "
      "Eff_MuzzleFlashLeft@.5 " CANCEL},
     {"pl_*_w631_atk_n?", 0.8f, "SE_Attack@.2 BootTriggerEvent@.3 " CANCEL},
-    {"pl_*_w401_atk_n?", 0.8f, "BootTriggerEvent@.3 WeaponVisibleEvent@.65 " CANCEL},
+    {"pl_*_w401_atk_n?", 0.8f, "Eff_BandTrace@.2 BootTriggerEvent@.3 WeaponVisibleEvent@.65 " CANCEL},
     {"pl_*_w201_atk_n_st", 0.4f},
     {"pl_*_w201_*reload", 0.4f, CANCEL},
     {"pl_*_w021_atk_n?", 1.3f, "Eff_BandTrace@.2 AttackStart:1@.35 AttackEnd@.55 " CANCEL},
@@ -78,7 +78,8 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*chip_???_n", 1, "BootTriggerEvent@.4 CancelToChip@.6 " CANCEL},
     // What a weapon does besides
     {"pl_*_n_gear_change", 0.8f, "GearChange@.3 GearChange_End@.9"},
-    {"pl_*_w311_sft_jmp_*", 0.9f, "BootTriggerEvent@.2 BootTriggerEvent@.4 BootTriggerEvent@.6 " CANCEL},
+    {"pl_*_w311_sft_jmp_*", 0.9f,
+     "StartInvincible@.02 BootTriggerEvent@.2 BootTriggerEvent@.4 BootTriggerEvent@.6 EndInvincible@.6 " CANCEL},
     {"pl_*_w631_n_sft_mov_*", 0.7f, "BootTriggerEvent@.2 BootTriggerEvent:1@.35 BootTriggerEvent:2@.5 " CANCEL},
     {"pl_*_w201_atk_diveroll_f", 0.8f, "Launcher_PA10_StepAttackShot@.4"},
     // Being hit

@@ -53,33 +53,37 @@ template <class Art>
 struct WithBlades : Art {
   using Art::Art;
 
-  void ShootBlade(std::size_t place) const {
+  Ref<Attack> ShootBlade(std::size_t place) const {
     static constexpr Vec3 places[]{{-1, 1.5f, -0.8f}, {1, 1.5f, 0},         {-0.5f, 2, -0.8f},
                                    {0.5f, 2, -0.8f},  {-0.7f, 0.6f, -0.5f}, {0.7f, 0.6f, -0.5f}};
     const Vec3 offset = place - 1 < std::size(places) ? places[place - 1] : Vec3{0, 1, 0};
     const SceneObject& body = this->Body();
-    this->Launch(New<PhotonBlade>(), body.Position() + body.Rotation() * offset);
+    const auto blade = New<PhotonBlade>();
+    this->Launch(blade, body.Position() + body.Rotation() * offset);
+    return blade;
   }
 };
 
 // A step aside that sends blades out.
 struct ShiftMove : WithBlades<Dodge> {
-  using WithBlades::WithBlades;
+  ShiftMove(Animation animation, bool isJustAttack) : WithBlades(animation), isJustAttack(isJustAttack) {}
 
   void Fire(int moment) override {
     static constexpr std::size_t places[]{0, 1, 2, 4, 5, 1, 1};
-    ShootBlade(places[std::clamp(moment, 0, 6)]);
+    ShootBlade(places[std::clamp(moment, 0, 6)])->isJustAttack = isJustAttack;
   }
+
+  bool isJustAttack;  // the art that it ends was one
 };
 
-std::unique_ptr<PhotonArt> MakeShiftMove(PhotonArt::ActID avoid) {
+std::unique_ptr<PhotonArt> MakeShiftMove(const PlayerActBattle& actor, PhotonArt::ActID avoid) {
   using enum ActorAnimation::AnimationID;
   using ActID = PhotonArt::ActID;
   const auto animation = avoid == ActID::AvoidL   ? DualBlade_SpecialAction_MoveLeft
                          : avoid == ActID::AvoidR ? DualBlade_SpecialAction_MoveRight
                          : avoid == ActID::AvoidB ? DualBlade_SpecialAction_MoveBack
                                                   : DualBlade_SpecialAction_MoveForward;
-  return std::make_unique<ShiftMove>(animation);
+  return std::make_unique<ShiftMove>(animation, actor.battleParameter.attackParameter.m_bJustAttack);
 }
 
 // Strikes around, and a ball of light that bursts where it ends.
@@ -106,6 +110,7 @@ struct Symbol : PhotonArt {
                                          "DualBlade_PA04_Hit",
                                          "05_item_dualblade_pa4_hit"});
     actor->PlayOnce("05_item_dualblade_pa4_eff");
+    ball->hasHit = HasHit();
     Launch(ball, Ahead(1.8f) + Up * actor->entityAdapter.Node(Node::Neck).y);
   }
   void Fire(int) override {
@@ -120,6 +125,8 @@ struct Symbol : PhotonArt {
 struct TwoStrikes : PhotonArt {
   Fan fan{8, 6, 45};
   float knockBack = 0.5f;
+
+  TwoStrikes() { canBeAvoided = false; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade07(id);
@@ -192,10 +199,10 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     Jump(jump);
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override {
-    return keptAvoid == ActID::Invalid ? nullptr : MakeShiftMove(avoid);
+    return keptAvoid == ActID::Invalid ? nullptr : MakeShiftMove(*actor, avoid);
   }
   void Fire(int moment) override {
-    if (moment > 0) return ShootBlade(static_cast<std::size_t>(moment));
+    if (moment > 0) return void(ShootBlade(static_cast<std::size_t>(moment)));
     Hit(ID::DBlade_PA5EGear0, blast, Slashes(knockBack));
     Launch(New<BladeRing>(), Body().Position() + Up);
     symbol = nullptr;
@@ -236,10 +243,10 @@ struct RushAndFinish : PhotonArt {
   }
   Sequence Run() override {
     co_await Cue("MoveStart");
-    for (float left = way; !Take("FinishAttackStart"); co_await NextStep) Advance(left, 0.05f);
+    for (float left = way; !Take("FinishAttackStart"); co_await NextStep) Halt(), Advance(left, 0.05f);
     Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));
   }
-  std::unique_ptr<PhotonArt> Escape(ActID avoid) override { return MakeShiftMove(avoid); }
+  std::unique_ptr<PhotonArt> Escape(ActID avoid) override { return MakeShiftMove(*actor, avoid); }
   void Strike(int) override { Hit(ID::DBlade_PA6Gear0, fan, Slashes(knockBack)); }
 
   std::size_t loci = 0;

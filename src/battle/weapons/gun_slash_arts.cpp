@@ -203,6 +203,8 @@ struct ModeShift : PhotonArt {
     if (attacks && actor->config.ModeShiftBladeStart) actor->entityAdapter.SetGunMode(false);
     anime.PlayForceAnimation(attacks ? SpecialActionChip_ModeShift : GearChange);
     if (!attacks) co_return;
+    if (actor->actionParameter.m_LastAttackInfo.SpAttackID == Definition::SpAttackID::SA_GunSlash_ModeShift1)
+      falloff = nullptr;  // they say that it shoots best
     co_await Cue("GearChange_End");
     actor->actionParameter.CurrentProcess = 0;
     if (anime.IsGunMode()) {

@@ -149,7 +149,10 @@ struct RushAndSpin : PhotonArt {
     HoldCP(230);
     isSpinning = true;
     Section(1);
-    for (float left = spinWay; Advance(left, 0.1398f);) co_await NextStep;
+    for (float left = spinWay, time = 0; time < 1; time += GameSystem::GetGameDeltaSecond()) {
+      Halt(), Advance(left, 0.1398f);
+      co_await NextStep;
+    }
   }
   void Strike(int) override {
     if (isSpinning)

@@ -148,6 +148,9 @@ struct ThrownFist : Charged {
   void OnEvent(std::string_view event, int) override {
     if (event == "KillFist") fist = nullptr;
   }
+  void OnEnd() override {
+    if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOffPlayerCharge();
+  }
 
   Sequence Run() override {
     co_await Cue("Start");

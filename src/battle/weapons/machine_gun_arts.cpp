@@ -149,6 +149,10 @@ struct ShotsAround : Rolling {
     knockBack = row->RoundAttack_KnockBackRate;
     bullets = static_cast<std::size_t>(std::clamp(row->MaxBullet, 0, 6));
   }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "SE_TwinMachinegun_PA10_Set") sounds[0] = actor->Play("05_item_tsmg_pa10");
+    if (event == "SE_TwinMachinegun_PA10_Shot") sounds[1] = actor->Play("05_item_tsmg_pa10_2");
+  }
   Sequence Run() override {
     co_await Cue("Shoot");
     const auto missed = bullets - static_cast<std::size_t>(std::count(hasHit.begin(), hasHit.begin() + bullets, true));
@@ -162,6 +166,7 @@ struct ShotsAround : Rolling {
   }
 
   std::array<bool, 6> hasHit{};
+  std::array<Running, 2> sounds;  // they end with the art
 };
 
 }  // namespace

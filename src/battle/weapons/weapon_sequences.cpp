@@ -62,7 +62,7 @@ struct Melee : IWeaponSequence {
   // Twin daggers rise with their enemies.
   void OnEvent(std::string_view event, int) override {
     if (event == "Jump" && form.type == WeaponType::TwinDagger && ActorPartial::IsNormalAttack(actor.GetActID()))
-      actor.entityAdapter.Jump(4);
+      actor.entityAdapter.Jump(0.08f);  // off the ground: the clip does the rest
   }
   // Swords, lances and the like.
   bool IsEnableGuardAction() const override {
@@ -86,6 +86,7 @@ struct Gun : IWeaponSequence {
   }
   void OnEvent(std::string_view event, int) override {
     if (event.starts_with("Eff_MuzzleFlash")) actor.PlayOnce(GetWeaponParam(type).Shot);
+    if (event == "Eff_Reload" && type == WeaponType::AssaultRifle) actor.PlayOnce("05_item_a_rifle_autoreload");
   }
 
   WeaponType type;

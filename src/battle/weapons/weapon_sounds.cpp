@@ -89,8 +89,6 @@ constexpr Sound Sounds[]{
     {"SE_TwinDagger_PA10_Jump", "05_item_tdagger_pa10_1"},
     {"SE_TwinDagger_Spin", "05_item_tdagger_spin"},
     {"SE_TwinMachinegun_PA06_Shot", "05_item_tsmg_pa6_burst"},
-    {"SE_TwinMachinegun_PA10_Set", "05_item_tsmg_pa10"},
-    {"SE_TwinMachinegun_PA10_Shot", "05_item_tsmg_pa10_2"},
     {"SE_TwinMachinegun_PA11_Kick", "05_item_tsmg_pa2"},
     {"SE_TwinMachinegun_Shift", "05_item_tsmg_shift"},
     {"SE_TwinMachinegun_ShiftFinish", "05_item_tsmg_shift_fin"},
