@@ -114,6 +114,7 @@ struct ParticleSystem::Pen {
   Vec3 place;           // of the effect
   Quat turn;
   float size = 1, length = 1;
+  float nearer = 1;  // part of the way from the eye
 
   // Two corners at a time, with their places along and across the cell.
   void Add(Layer::Cell cell, bool isFirst, float along, Vec3 one, Vec3 other, Color color, float low = 0,
@@ -124,7 +125,7 @@ struct ParticleSystem::Pen {
       return Vec2{(static_cast<float>(cell % Columns) + 0.5f + (along - 0.5f) * inside) / Columns,
                   (static_cast<float>(cell / Columns) + 0.5f + (across - 0.5f) * inside) / Rows};
     };
-    mesh->vertices.push_back(one), mesh->vertices.push_back(other);
+    mesh->vertices.push_back(Lerp(eye, one, nearer)), mesh->vertices.push_back(Lerp(eye, other, nearer));
     mesh->uv.push_back(uv(low)), mesh->uv.push_back(uv(high));
     mesh->colors.push_back(color), mesh->colors.push_back(color);
     if (!isFirst)
@@ -178,7 +179,6 @@ void ParticleSystem::Show(std::span<const ParticleLayer> layers) {
   layers_ = layers;
   const auto is = [&](auto test) { return std::any_of(layers.begin(), layers.end(), test); };
   isRemembering_ = is([](const Layer& layer) { return layer.isLeft || layer.kind == Layer::Trail || layer.lag > 0; });
-  if (picture_) picture_->material.renderQueue = Material::Light + is([](const Layer& layer) { return layer.isOver; });
 }
 
 void ParticleSystem::Restart() {
@@ -286,6 +286,8 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
   const float first = layer.delay + (layer.phase == Layer::After ? lead : 0), life = LifeOf(layer), end = EndOf(layer),
               again = Interval(layer, wasLooping_);
   if (first > std::min(age_, end)) return;
+  constexpr float inFront = 0.2f;  // it looks the same there
+  pen.nearer = layer.isOver ? inFront : 1;
   if (layer.kind == Layer::Trail) return DrawTrail(layer, pen);
   int from = 0, to = 0;
   if (again > 0) {
@@ -385,7 +387,9 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
                            : piece.size;
   const float level =
                   layer.count > 1 ? static_cast<float>(piece.number) / static_cast<float>(layer.count - 1) - 0.5f : 0,
-              raised = Lerp(layer.height, layer.raised, piece.grown) * pen.size, lean = layer.lean * pen.size;
+              raised = Lerp(layer.height, layer.raised, piece.grown) * pen.size;
+  const float thickness = layer.isSwept ? 0.05f : 0;  // seen along its plane, a cut would be but a line
+  const float lean = layer.lean * pen.size + thickness * radius;
   for (int i = 0; i < columns; ++i) {
     const float along = static_cast<float>(i) / static_cast<float>(columns - 1),
                 at = (start + way * along) * DegreesToRadians;

@@ -78,7 +78,7 @@ struct ParticleLayer {
   float lag = 0;    // seconds that its end takes to follow
 
   bool isLight = true;  // or covers what is behind it
-  bool isOver = false;  // nothing hides it; for all lights of an effect
+  bool isOver = false;  // nothing hides it
 };
 
 // What an object gives off: light, sparks, smoke.

@@ -76,7 +76,7 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
   actionParameter.CurrentActID = action;
   Begin(action, previous);
   if (config.AvailableLinkSkill && IsSpAttack(GetActID())) ChipFunction::StartPATELinkSkills(m_ActiveSpAttackSlot);
-  if (GetActID() != previous) isJustAttack_ = false;
+  if (GetActID() != previous) isJustAttack_ = false, justAttackMark_ = nullptr;
 }
 
 // What belonged to the action before ends with it.
@@ -470,7 +470,7 @@ void PlayerActBattle::ShowJustAttack() {
 // The right moment begins a little after its mark.
 void PlayerActBattle::TriggerJustAttack() {
   if (!config.IsEnableJustAttack() || GetActID() == ActID::Chip) return;
-  EffectInstance::Request("JustAttackMark", entityAdapter.nodes.Nodes[Node::Hip], 0.5f);
+  justAttackMark_ = EffectInstance::Hold("JustAttackMark", entityAdapter.nodes.Nodes[Node::Hip]);
   isJustAttack_ = true;
   justAttackIn_ = 6;
 }

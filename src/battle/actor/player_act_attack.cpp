@@ -319,6 +319,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
                                          {.DisableAttachRotation = true});
        }},
       {"Eff_JustAttack", [](Self& self, const ClipEvent&) { self.TriggerJustAttack(); }},
+      {"Eff_JustAttack_End", [](Self& self, const ClipEvent&) { self.justAttackMark_ = nullptr; }},
       {"Eff_JustAttackC",
        [](Self& self, const ClipEvent& event) {
          if (isMeant(self, event)) self.TriggerJustAttack();
@@ -356,7 +357,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
   // The ground smokes under a step, a fall and a landing: "Eff_LandingSmoke" sounds like "Landing".
   constexpr std::string_view before = "Eff_", after = "Smoke";
   if (std::string_view name = event.operation; name.starts_with(before) && name.ends_with(after)) {
-    EffectInstance::Request("GroundSmoke", entityAdapter.Transform().Position());
+    EffectInstance::Request("StepSmoke", entityAdapter.Transform().Position());
     PlayOnce(name.substr(before.size(), name.size() - before.size() - after.size()));
   }
   if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) PlayOnce(sound);

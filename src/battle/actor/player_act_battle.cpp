@@ -85,6 +85,7 @@ void PlayerActBattle::ReInitBattle() {
   latch_ = {};
   m_bDamage = m_bDamageShieldInvalid = m_bFirstHitNormalAttack = false;
   isJustAttack_ = isJustAttackWanted_ = false;
+  justAttackMark_ = nullptr;
   statusAilment.ReInit();
 
   constexpr std::array first{eAtkChrID::ePC_Atk, eAtkChrID::eNpc_St, eAtkChrID::eGhost_St};

@@ -294,5 +294,6 @@ class PlayerActBattle {
   ActorPartial::Fade fade_;
   Handle<EntityEffect> guard_;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;
+  Running justAttackMark_;
   float justAttackIn_ = 0;  // frames; it stays
 };

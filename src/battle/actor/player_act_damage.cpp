@@ -286,7 +286,7 @@ void PlayerActBattle::ActivateRecoverHP(int hp, float waitSecond) {
 void PlayerActBattle::ActivateAbsorption(int hp) {
   if (hp <= 0) return;
   ActivateRecoverHP(hp, 0.2f);
-  EffectInstance::Request("StatusHealing", entityAdapter.Node(Node::Hip));
+  EffectInstance::Request("StatusHealing", entityAdapter.nodes.Nodes[Node::Hip]);
   PlayOnce("HaltItem");
 }
 void PlayerActBattle::ActivateRecoverAbnormal() {

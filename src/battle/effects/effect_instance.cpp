@@ -3,6 +3,7 @@
 #include <deque>
 #include <string>
 
+#include "base/recycled.hpp"
 #include "battle/effects/effect_looks.hpp"
 #include "battle/effects/effect_rows.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -153,6 +154,10 @@ class EffectPool : public Component {
   int lastNumber_ = 0;
 };
 
+Running Held(SceneObject* target, int number) {
+  return {target, [number](void*) { EffectInstance::Kill(number); }, std::pmr::polymorphic_allocator<>(&Recycled())};
+}
+
 EffectPool* Pool() {
   ParticleEffectManager* effects = Global::particleEffectManager;
   return effects ? effects->object->GetOrAdd<EffectPool>() : nullptr;
@@ -186,13 +191,13 @@ int EffectInstance::Request(std::string_view effect, SceneObject* from, SceneObj
 }
 
 Running EffectInstance::Hold(std::string_view effect, SceneObject* target, const EffectForm& form) {
-  return Running(target, [number = Request(effect, target, form)](void*) { Kill(number); });
+  return Held(target, Request(effect, target, form));
 }
 Running EffectInstance::Hold(std::string_view effect, SceneObject* target, float size) {
   return Hold(effect, target, EffectForm{.size = size});
 }
 Running EffectInstance::Hold(std::string_view effect, SceneObject* from, SceneObject* to, const EffectForm& form) {
-  return Running(from, [number = Request(effect, from, to, form)](void*) { Kill(number); });
+  return Held(from, Request(effect, from, to, form));
 }
 Running EffectInstance::Hold(std::string_view effect, SceneObject* from, SceneObject* to, float width) {
   return Hold(effect, from, to, EffectForm{.size = width});

@@ -232,6 +232,8 @@ constexpr L Muzzles[]{{.kind = L::Line, .cell = L::Flame, .born = {0.2f, 1, 1, 1
 
 constexpr L Flash[]{{.cell = L::Star, .seconds = 0.17f, .size = {1}, .grown = {1.8f}, .power = 1, .fadeOut = 1},
                     {.kind = L::Line, .cell = L::Ray, .seconds = 0.17f, .size = {0.25f}, .fadeOut = 1, .from = {0.5f}}};
+constexpr L Flight[]{{.kind = L::Line, .cell = L::Ray, .isHeld = true, .tilt = {0, 180, 0}, .from = {1}},
+                     {.cell = L::Core, .isHeld = true, .size = {1.5f}}};
 constexpr L Loosed[]{
     {.kind = L::Line, .cell = L::Ray, .seconds = 0.4f, .size = {0.5f}, .fadeOut = 0.1f, .from = {1}, .speed = {80}},
     {.cell = L::Star, .seconds = 0.2f, .size = {1}, .grown = {2.5f}}};
@@ -255,30 +257,50 @@ constexpr L Torrent[]{{.kind = L::Streak,
                        .offset = {0, 0.02f, 0},
                        .inner = 0.85f}};
 
-constexpr L Draw[]{
-    {.kind = L::Arc, .cell = L::Edge, .count = 2, .isHeld = true, .turn = -1440, .way = -160, .inner = 0.4f},
-    {.kind = L::Trail, .cell = L::Band, .trail = 0.25f}};
+// It turns with the blade, which is sheathed with sparks.
+constexpr L Draw[]{{.kind = L::Arc,
+                    .phase = L::Before,
+                    .cell = L::Edge,
+                    .count = 2,
+                    .seconds = 0.1f,
+                    .isHeld = true,
+                    .turn = -1440,
+                    .way = -160,
+                    .inner = 0.4f},
+                   {.kind = L::Streak,
+                    .phase = L::After,
+                    .cell = L::Core,
+                    .count = 10,
+                    .delay = 0.06f,
+                    .seconds = 0.25f,
+                    .size = {0.03f},
+                    .speed = {1.25f},
+                    .cone = 90,
+                    .trail = 0.12f},
+                   {.phase = L::After, .cell = L::Star, .delay = 0.06f, .seconds = 0.25f, .size = {0.3f}}};
 constexpr L Wire[]{{.kind = L::Line, .cell = L::Beam, .isHeld = true, .from = {1}, .sag = 8, .isLight = false}};
 
-constexpr EffectRow rows[]{{"Sword_PA01_Jump", Jump, {.size = 1.5f}},
-                           {"Sword_PA01_Slash", Cleave, {.size = 5.5f, .isUpright = true}},
-                           {"Sword_PA02_Rotate", Rotate, {.size = 2, .isHeld = true}},
-                           {"Sword_PA02_Impact", Impact, {.size = 3}},
-                           {"Partisan_PA05_Impact", Landing, {.size = 2}},
-                           {"TwinDaggar_PA01_Shockwave", Bow, {.size = 3, .length = 7.5f, .isHeld = true}},
-                           {"TwinDaggar_PA01_Slash", Daggers, {.size = 2.6f}},
-                           {"DoubleSaber_PA01_Rorlling", Rolling, {.size = 1.5f, .isHeld = true}},
-                           {"Knuckle_PA03_Bright", Fist, {.size = 0.4f, .isHeld = true}},
-                           {"Knuckle_PA03_Tracer", Punch},
-                           {"GunSlash_PA06_Bomb", Bomb, {.size = 2, .lead = 0.4f}},
-                           {"WiredLance_PA05_Rotate", Engulfing, {.size = 3, .isHeld = true, .isUpright = true}},
-                           {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .color = {0.85f, 0.9f, 1}}},
-                           {"Launcher_PA05_Burst", Mortar, {.size = 2.5f}},
-                           {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f}},
-                           {"Katana_Slash", Draw, {.size = 2, .isHeld = true, .color = {0.7f, 0.9f, 1}}},
-                           {"BulletBow_Shot", Flash, {.size = 0.65f, .length = 2, .color = Arrow}},
-                           {"BulletBow_PA03_ArrowShot", Loosed, {.size = 0.3f, .length = 1.5f, .color = Arrow}},
-                           {"BulletBow_PA03_TorrentialArrow", Torrent, {.size = 2.5f, .seconds = 1, .color = Arrow}}};
+constexpr EffectRow rows[]{
+    {"Sword_PA01_Jump", Jump, {.size = 1.5f}},
+    {"Sword_PA01_Slash", Cleave, {.size = 5.5f, .isUpright = true}},
+    {"Sword_PA02_Rotate", Rotate, {.size = 2, .isHeld = true}},
+    {"Sword_PA02_Impact", Impact, {.size = 3}},
+    {"Partisan_PA05_Impact", Landing, {.size = 2}},
+    {"TwinDaggar_PA01_Shockwave", Bow, {.size = 3, .length = 7.5f, .isHeld = true}},
+    {"TwinDaggar_PA01_Slash", Daggers, {.size = 2.6f}},
+    {"DoubleSaber_PA01_Rorlling", Rolling, {.size = 1.5f, .isHeld = true}},
+    {"Knuckle_PA03_Bright", Fist, {.size = 0.4f, .isHeld = true}},
+    {"Knuckle_PA03_Tracer", Punch},
+    {"GunSlash_PA06_Bomb", Bomb, {.size = 2, .lead = 0.4f}},
+    {"WiredLance_PA05_Rotate", Engulfing, {.size = 3, .isHeld = true, .isUpright = true}},
+    {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .color = {0.85f, 0.9f, 1}}},
+    {"Launcher_PA05_Burst", Mortar, {.size = 2.5f}},
+    {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f}},
+    {"Katana_Slash", Draw, {.size = 2, .lead = 1.04f, .isHeld = true, .isUpright = true, .color = Arrow}},
+    {"BulletBow_Shot", Flash, {.size = 0.65f, .length = 2, .color = Arrow}},
+    {"BulletBow_Arrow", Flight, {.size = 0.1f, .length = 1.5f, .isHeld = true, .color = Arrow}},
+    {"BulletBow_PA03_ArrowShot", Loosed, {.size = 0.3f, .length = 1.5f, .color = Arrow}},
+    {"BulletBow_PA03_TorrentialArrow", Torrent, {.size = 2.5f, .seconds = 1, .color = Arrow}}};
 }  // namespace
 
 const std::span<const EffectRow> EffectRows::Arts = rows;

@@ -36,6 +36,7 @@ constexpr L Shot[]{
 constexpr L Technique[]{{.cell = L::Smoke,
                          .count = 4,
                          .seconds = 1,
+                         .born = {1, 1, 1, 0.4f},
                          .size = {0.32f, 0.48f},
                          .grown = {0.64f, 0.96f},
                          .fadeIn = 0.05f,
@@ -53,7 +54,7 @@ constexpr L Technique[]{{.cell = L::Smoke,
                          .reach = 2.8f}};
 
 // It closes in on the moment, and is red from then on.
-constexpr Color Early{0.75f, 0.75f, 1, 0.8f}, Now{1, 0.35f, 0.35f, 1};
+constexpr Color Early{0.8f, 0.85f, 1, 0.7f}, Now{1, 0.3f, 0.3f, 0.85f};
 constexpr L Mark[]{{.kind = L::Halo,
                     .phase = L::Before,
                     .cell = L::Plain,
@@ -66,16 +67,18 @@ constexpr L Mark[]{{.kind = L::Halo,
                     .start = 45,
                     .corners = 4,
                     .inner = 0.9f,
+                    .isLight = false,
                     .isOver = true},
                    {.phase = L::Before,
                     .cell = L::Plain,
                     .seconds = 0,
-                    .born = {0.75f, 0.75f, 1, 0.36f},
+                    .born = {0.8f, 0.85f, 1, 0.3f},
                     .size = {0},
                     .grown = {1},
                     .power = 1,
                     .fadeIn = 1,
                     .fadeOut = 0,
+                    .isLight = false,
                     .isOver = true},
                    {.kind = L::Halo,
                     .phase = L::After,
@@ -85,6 +88,7 @@ constexpr L Mark[]{{.kind = L::Halo,
                     .start = 45,
                     .corners = 4,
                     .inner = 0.85f,
+                    .isLight = false,
                     .isOver = true}};
 constexpr Color Flare{0.75f, 1, 1, 0.5f};
 constexpr L Success[]{
@@ -181,7 +185,7 @@ constexpr L Sheathing[]{{.kind = L::Streak,
                         {.cell = L::Star, .seconds = 0.25f, .size = {0.6f}}};
 
 // What the blade has passed.
-constexpr L Band[]{{.kind = L::Trail, .cell = L::Band, .born = {0.6f, 0.85f, 1, 0.9f}, .trail = 0.25f}};
+constexpr L Band[]{{.kind = L::Trail, .cell = L::Band, .born = {0.6f, 0.85f, 1, 0.6f}, .trail = 0.25f}};
 constexpr L Cut[]{
     {.kind = L::Arc, .cell = L::Edge, .seconds = 0.75f, .power = 1, .start = 75, .way = -330, .isSwept = true}};
 

@@ -24,7 +24,10 @@ struct Arrow : Projectile {
     weakening = isDrawnFully ? Falloff{35, 7, {0.8f, 0.6f}} : GetWeaponParam(Definition::WeaponType::BulletBow).Shots;
     isCharged = isDrawnFully;
   }
-  void OnLaunch(SceneObject* projectile) override { shown = EffectInstance::Hold("BulletBow_Shot", projectile); }
+  void OnLaunch(SceneObject* projectile) override {
+    EffectInstance::Request("BulletBow_Shot", projectile->Position(), 0, projectile->Rotation());
+    shown = EffectInstance::Hold("BulletBow_Arrow", projectile);
+  }
   ID Strength(int) const override { return power; }
 
   // The third one counts as the second.
@@ -93,7 +96,7 @@ struct ArrowRain : PhotonArt {
 
   void Fire(int) override {
     actor->entityAdapter.Anime().StepUpAnimArrayCount();
-    EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle());
+    EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle(), 0, Body().Rotation());
     actor->PlayOnce("05_item_bow_pa3_shot");
     Launch(New<Rain>(), Target() ? Ground::Flat(Target()->GetCollisionCenter()) : Ahead(0));
   }

@@ -14,7 +14,7 @@ void Explosion::Begin() {
 }
 
 void Projectile::OnLaunch(SceneObject* projectile) {
-  shown = bullet.empty() ? EffectInstance::Hold("LauncherBurner", projectile) : Loop(bullet, projectile);
+  shown = bullet.empty() ? EffectInstance::Hold("LauncherBurner", projectile, course.radius) : Loop(bullet, projectile);
 }
 void Projectile::OnHit(EnemyActBase& enemy, Vec3) { struck = &enemy; }
 void Projectile::OnEnd(Vec3 end, bool) {

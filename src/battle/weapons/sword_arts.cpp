@@ -22,7 +22,8 @@ struct RisingSlash : PhotonArt {
     const auto& body = actor->entityAdapter;
     if (event == "Eff_SwordPA01Jump") EffectInstance::Request("Sword_PA01_Jump", body.Transform().Position());
     if (event == "Eff_SwordPA01Slash")
-      EffectInstance::Request("Sword_PA01_Slash", body.Node(Node::Hip), 1, body.Transform().Rotation());
+      EffectInstance::Request("Sword_PA01_Slash", body.Node(Node::Hip) + Up * 2.2f, EffectForm{.degrees = {0, 0, 20}},
+                              body.Transform().Rotation());
   }
 
   Sequence Run() override {

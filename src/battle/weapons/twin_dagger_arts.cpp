@@ -25,7 +25,8 @@ struct FlyingWhirl : PhotonArt {
 
   void OnEvent(std::string_view event, int) override {
     if (event == "Eff_TwinDaggarPA01_Shockwave_Begin")
-      wave = EffectInstance::Hold("TwinDaggar_PA01_Shockwave", actor->entityAdapter.nodes.Nodes[Node::Hip], 3);
+      wave = EffectInstance::Hold("TwinDaggar_PA01_Shockwave", actor->entityAdapter.nodes.Nodes[Node::Hip],
+                                  EffectForm{.offset = {0, 0, 1.5f}});
     if (event == "Eff_TwinDaggarPA01_Shockwave_End") wave = nullptr;
     if (event == "SE_TwinDagger_PA01_AtkLoopSt") whirl = actor->Play("05_item_tdagger_pa1_2");
     if (event == "SE_TwinDagger_PA01_AtkLoopEd") whirl = nullptr;

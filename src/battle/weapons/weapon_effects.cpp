@@ -2,6 +2,7 @@
 #include "battle/actor/entity_adapter.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/ground.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "framework/app/global.hpp"
 
@@ -10,8 +11,9 @@ using enum ActorPartial::SkeletonNode::ID;
 constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
 constexpr int Any = -1;                                 // number
 
-// It goes with its place, or stays there and is turned like the character. Drawn ones are the game's own and stay.
-enum Way { On, At, Drawn };
+// It goes with its place, or stays there and is turned like the character. Drawn ones are the game's own: they stay, go
+// with their bone, or show on the ground below it.
+enum Way { On, At, Drawn, DrawnOn, DrawnBelow };
 
 struct ClipEffect {
   std::string_view event;
@@ -20,6 +22,7 @@ struct ClipEffect {
   Way way = At;
   int place = Body;
   Vec3 offset{}, degrees{};
+  bool isMirrored = false;
 };
 
 // clang-format off
@@ -49,7 +52,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_PA03_ChargeEnd", Any, "Partizan_PA03_ChargeEnd", On, Spine},
     {"Eff_PA03_GripAttack", Any, "Partizan_PA03_GripAttack02", At, Body, {0, 1, 1}},
     {"Eff_PA03_Loucus", Any, "Partizan_PA03_Locus01", At, Body, {0, 0, -3}},
-    {"Eff_PartizanPA05_Impact", Any, "Partisan_PA05_Impact", Drawn, RWeapon},
+    {"Eff_PartizanPA05_Impact", Any, "Partisan_PA05_Impact", DrawnBelow, RWeapon},
     {"Eff_PartizanPA05_Kickup", Any, "Partisan_PA05_Kickup", Drawn, Hip, {0, 0, 0.5f}},
     {"Eff_Partizan_PA11_Charge", Any, "Partizan_PA11_Charge", On, RWeapon},
     {"Eff_Partizan_PA11_FinishAttack", Any, "Partizan_PA11_Finish", On, Body, {0, 1, 1}},
@@ -94,7 +97,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_DoubleSaberPA09C_Barrier", Any, "DoubleSaber_PA09C_Barrier01", On},
     {"Eff_DoubleSaberPA09C_CollectWeapon", Any, "DoubleSaber_PA09C_Spin0Crg01", On, RWeapon},
 
-    {"Eff_TwinMachingunPA03_BandTrace_L", Any, "Knuckle_PA03_Tracer", Drawn, Hip, {0, 0.5f, 0}, {0, 0, -15}},
+    {"Eff_TwinMachingunPA03_BandTrace_L", Any, "Knuckle_PA03_Tracer", Drawn, Hip, {0, 0.5f, 0}, {0, 0, -15}, true},
     {"Eff_TwinMachingunPA03_BandTrace_R", Any, "Knuckle_PA03_Tracer", Drawn, Hip, {0, 0.5f, 0}, {0, 0, 15}},
     {"Eff_Knuckle_PA05_Dash", Any, "Knuckle_PA05_Dash"},
     {"Eff_Knuckle_PA05_Dash", Any, "Knuckle_PA05_Shock", On, Body, {0, 1, 1.5f}, {90, 0, 0}},
@@ -111,7 +114,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, RWeapon, {1, 0, 0}, {0, 90, 0}},
     {"Eff_Knuckle_PA08_Finish", Any, "Knuckle_PA08_Finish03", On, Body, {}, {180, 0, 0}},
 
-    {"Eff_GunSlashPA06_BombThrow", Any, "GunSlash_PA06_Bomb", Drawn, LWeapon},
+    {"Eff_GunSlashPA06_BombThrow", Any, "GunSlash_PA06_Bomb", DrawnOn, LWeapon},
     {"Eff_GunSlash_PA07_Slash", 1, "GunSlash_PA07_Slash", At, Body, {0, 0.5f, -2}, {0, 0, 10}},
     {"Eff_GunSlash_PA07_Slash", 2, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
     {"Eff_GunSlash_PA07_Slash", 3, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
@@ -215,7 +218,11 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
                                            : body.Node(bone)) +
                      turn * shown.offset;
   const Quat turned = turn * Quat::Euler(shown.degrees);
-  if (shown.way == Drawn) return void(EffectInstance::Request(shown.effect, place, 1, turned));
+  const EffectForm form{.isMirrored = shown.isMirrored};
+  if (shown.way == DrawnOn) return void(EffectInstance::Request(shown.effect, body.nodes.Nodes[bone].Get(), form));
+  if (shown.way >= Drawn)
+    return void(EffectInstance::Request(
+        shown.effect, shown.way == DrawnBelow ? Ground::Flat(place) + Up * 0.1f : place, form, turned));
 
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return;

@@ -247,7 +247,7 @@ TEST_F(EffectsTest, OfEveryRowShowAndEnd) {
 
 TEST_F(EffectsTest, KeepToTheirMoments) {
   LookOn();
-  const auto aside = [](Vec3 at) { return std::abs(at.x); };
+  const auto aside = [](Vec3 at) { return std::abs(at.x) * 10 / (at.z + 10); };  // at the player's distance
   const auto away = [](Vec3 at) { return std::hypot(at.x, at.z); };
   const auto height = [](Vec3 at) { return at.y; };
   const auto isRed = [&] {
