@@ -271,7 +271,7 @@ TEST_F(EffectsTest, KeepToTheirMoments) {
                           Slash{.radius = 6, .inner = 5, .count = 2, .space = 1, .seconds = 0.5f});
   Wait(0.24f);
   EXPECT_NEAR(Most("CommonSlash", away), 6, 0.01f);
-  EXPECT_NEAR(Most("CommonSlash", height), 0.5f, 0.01f);
+  EXPECT_NEAR(Most("CommonSlash", height), 0.5f + 0.3f, 0.01f) << "half the space, and some thickness";
   float last = 0;
   for (Vec3 corner : Corners("CommonSlash")) last = std::atan2(corner.z, corner.x);
   EXPECT_NEAR(last * 180 / std::numbers::pi_v<float>, 330 / 2 - 75, 8) << "half its way, from behind over the right";
