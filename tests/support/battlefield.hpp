@@ -1,7 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
+#include <stdexcept>
 
 #include "app/application_tables.hpp"
+#include "base/number.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/battle_manager.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -64,7 +66,7 @@ struct Battlefield {
   // It has appeared and is free to act.
   EnemyAct& Add(uint32_t number, Vec3 place, int form = 0) {
     EnemyAct* enemy = Create(number, form);
-    EXPECT_TRUE(enemy);
+    if (!enemy) throw std::runtime_error(ToText(number) + " can't be made: has it a row in enemy_maker_rows.cpp?");
     enemy->Prepare();
     enemy->SetStop(false);
     enemy->InitializePosition(place, {0, 180, 0});

@@ -1,7 +1,5 @@
 #include "ui/dialog/bg_texture_loader.hpp"
 
-#include <set>
-
 #include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_quest.hpp"
@@ -12,37 +10,15 @@ BGTextureLoader& BGTextureLoader::Instance() {
 }
 
 std::string BGTextureLoader::Choose(std::string_view sceneName) {
-  static const std::set<std::string_view> ordinary{"LobbyScene",
-                                                   "LobbyEquipmentScene",
-                                                   "LobbyPaletteEquipmentScene",
-                                                   "LobbyGuardEquipmentScene",
-                                                   "LobbyAssistChipScene",
-                                                   "LobbyChipLabScene",
-                                                   "LobbyItemLabScene",
-                                                   "LobbyGrindChipScene",
-                                                   "LobbyChipDepotScene",
-                                                   "LobbyAcceptBoxScene",
-                                                   "LobbyAutoSaleSettingScene",
-                                                   "LobbyCorranShopScene",
-                                                   "LobbyACShopScene",
-                                                   "LobbyCommunityScene",
-                                                   "LobbyDailyOrderScene",
-                                                   "LobbyRaidEventScene",
-                                                   "LobbyRaidDPSScene",
-                                                   "LobbyRankingScene",
-                                                   "LobbyClassScene",
-                                                   "LobbyCorvanthLinkScene"};
-  if (ordinary.contains(sceneName)) {
-    if (NormalBgFileName.empty()) NormalBgFileName = DefaultNormalBgFileName;
-    return NormalBgFileName;
-  }
   if (sceneName == "LobbyTowerQuestScene") return "bg_towerquest";
   if (sceneName == "LobbySurvivalQuestScene") return "bg_sbatlle";
   if (sceneName == "TutorialLobbyPaletteEquipmentScene" || sceneName == "TutorialLobbyItemLaboScene")
     return DefaultNormalBgFileName;
   if (sceneName == "PanelFieldScene")
     return Global::quest->IsCurrentTowerQuestIsUraTower ? "bg_ura_towerquest" : "bg_towerquest";
-  return "";
+  if (!sceneName.starts_with("Lobby")) return "";
+  if (NormalBgFileName.empty()) NormalBgFileName = DefaultNormalBgFileName;
+  return NormalBgFileName;
 }
 
 bool BGTextureLoader::LoadOrder(std::string_view sceneName, RetryType rtype) {

@@ -220,9 +220,6 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   const auto end = [](int days) { return static_cast<int32_t>(DateTime::Now().AddDays(days).ToUnixTime()); };
   Open("LobbyScene");
   Global::system->IsCommunication = true;
-  Global::comm->Call(Api::GetACShopItemList(1),
-                     [](const CommResult&, const auto& reply) { Global::acShop->itemList = reply.acShopItem; });
-  driver.Wait(1);
   Enter("LobbyACShopScene");
   driver.Press("Icon0", 1);
   driver.Expect("Turns into premium status");

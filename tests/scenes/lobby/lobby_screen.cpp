@@ -8,11 +8,14 @@
 #include "framework/scene/menu_base_scene.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/calls/account.hpp"
+#include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
+#include "net/messages/purchase.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu.hpp"
 #include "stand_in/content/content.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_item.hpp"
 #include "state/global_mag.hpp"
 #include "state/global_player.hpp"
@@ -57,6 +60,8 @@ void LobbyScreen::LogIn() {
   Scenes::Load("LobbyScene");
   driver.Frame();
   Global::comm->Call(Api::VeltraneLogin("ID", "", 1, "device", "1.0.0", "android"));
+  Global::comm->Call(Api::GetACShopItemList(1),
+                     [](const CommResult&, const auto& reply) { Global::acShop->itemList = reply.acShopItem; });
   driver.Wait(1);
   Global::player->Login(server.account.userNo, "", server.account.character, server.account.details);
   Global::system->UserData.Setup(server.account.userNo, static_cast<int>(server.account.character.charano));

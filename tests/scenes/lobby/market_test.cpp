@@ -34,7 +34,6 @@ struct MarketTest : LobbyScreen {
     balances.plumkinCoin = account.plumkinCoin;
     balances.MyShopTicket = account.shopTickets;
     balances.ac = account.ac;
-    Global::acShop->itemList = {{.MasterNo = PURCHASE_CHARGE_ITEM_TYPE::MYSHOPTICKET, .ACPrice = 150, .Param0 = 3}};
     Global::loginSequence->recvLogin2ndPassFlag = 1;
     Global::player->isUnlock2ndPass = isUnlocked;
     Open("LobbyMyShopScene");

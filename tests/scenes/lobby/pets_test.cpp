@@ -68,7 +68,6 @@ TEST_F(PetsTest, EatsAgainForExactlyThePrice) {
   Pet().veltraneNextResetTime = DateTime::Now().AddSeconds(3600);
   Enter();
   Global::system->IsCommunication = true;
-  Global::acShop->itemList = {{.MasterNo = PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY, .ACPrice = 100}};
   driver.Press("UIEggButton");
   driver.Press("EggItemUI0");
   for (const int ac : {99, 100}) {
