@@ -20,8 +20,9 @@ struct Recording {
 class AudioClip : public EngineObject {
  public:
   static constexpr int SamplesPerSecond = 44100;
-  // Makes what is heard of a clip without a recording. Asked when somebody listens; none leaves it silent.
-  static inline Ref<const Recording> (*standIn)(const AudioClip& clip) = nullptr;
+  // Makes what is heard of a clip without a recording. Asked when somebody listens, on another thread; none leaves it
+  // silent.
+  static inline Ref<const Recording> (*standIn)(const std::string& name, float seconds) = nullptr;
 
   explicit AudioClip(std::string name = "", float seconds = 1)
       : name(std::move(name)), samples(static_cast<int>(seconds * SamplesPerSecond)) {}

@@ -28,10 +28,15 @@ void Content(auto& stream, Texture& texture) {
 void Content(auto& stream, AudioClip& clip) {
   auto recording = clip.recording ? New<Recording>(*clip.recording) : New<Recording>();
   stream(clip.samples, clip.channels, clip.frequency, recording->samples);
-  if (clip.samples <= 0 || clip.frequency <= 0) throw std::invalid_argument("a sound lasts no time");
-  if (recording->samples.empty()) return;
-  if (clip.channels < 1 || clip.channels > 2 || recording->samples.size() % clip.channels != 0)
+  constexpr int lowest = 8000, highest = 96000;
+  if (clip.samples <= 0 || clip.frequency < lowest || clip.frequency > highest)
+    throw std::invalid_argument("a sound lasts no time, or nobody could hear it");
+  if (clip.channels != 1 && clip.channels != 2)
     throw std::invalid_argument("a sound has other channels than one or two");
+  if (recording->samples.empty()) return;
+  const auto whole = static_cast<std::size_t>(clip.samples) * static_cast<std::size_t>(clip.channels);
+  if (recording->samples.size() > whole || recording->samples.size() % clip.channels != 0)
+    throw std::invalid_argument("a sound's samples don't fit its length");
   recording->channels = clip.channels, recording->frequency = clip.frequency;
   clip.recording = std::move(recording);
 }

@@ -2,4 +2,5 @@
 #include <span>
 
 // What the active sources play, from where the last call ended: 44,100 pairs of samples a second, left and right.
-void MixSound(std::span<float> stereo);
+// Whoever plays it live doesn't wait for a stand-in that is still being made.
+void MixSound(std::span<float> stereo, bool isLive = false);

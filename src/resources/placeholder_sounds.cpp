@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <map>
 #include <random>
 #include <vector>
 
@@ -129,6 +128,7 @@ constexpr Song Pieces[]{
     {"battle survival", 126, {5, 3, 0, 4, 5, 3, 1, 2}, Hollow, 0.7f, 0.4f},
     {"field tower quest", 96, {1, 4, 0, 5, 1, 4, 3, 4}, Soft, 0.25f, 0.4f},
     {"clear result", 104, {0, 3, 0, 4, 5, 3, 4, 0}, Bar, 0.2f, 0.6f},
+    {"leisure scratch", 112, {0, 4, 5, 3, 0, 4, 3, 4}, Bar, 0.2f, 0.5f},
     {"title", 66, {3, 4, 2, 5, 3, 4, 0, 0}, Soft, 0, 0.35f},
     {"", 80, {0, 5, 3, 4, 0, 2, 3, 4}, Bar, 0, 0.3f},
 };
@@ -240,12 +240,13 @@ void AddMelody(std::vector<float>& sound, const Song& piece, uint32_t seed) {
   }
 }
 
-// Sixteen bars, which begin again without a seam.
+// Three rounds of eight bars, which begin again without a seam. The melody rests in the last one, so that it doesn't
+// tire.
 Ref<const Recording> MakeMusic(const Song& piece, uint32_t seed) {
   std::vector<float> sound = MakeBacking(piece, seed);
-  const std::size_t half = sound.size();
-  sound.resize(2 * half);
-  std::copy_n(sound.begin(), half, sound.begin() + static_cast<std::ptrdiff_t>(half));
+  const std::size_t round = sound.size();
+  sound.resize(3 * round);
+  for (std::size_t i = round; i < sound.size(); ++i) sound[i] = sound[i - round];
   AddMelody(sound, piece, seed);
   // Each ear has echoes of its own. They begin with the end of the last round.
   const float factor = 0.055f / Loudness(sound);
@@ -258,22 +259,22 @@ Ref<const Recording> MakeMusic(const Song& piece, uint32_t seed) {
   });
 }
 
-Ref<const Recording> Make(const std::string& name, float seconds) {
-  const uint32_t seed = BundleCrc(name);
-  if (Contains(name, "bgm")) return MakeMusic(FindRow(Pieces, name), seed);
-  if (name.starts_with("voice") || name.starts_with("system_voice")) return MakeVoice(seed, seconds);
-  const Effect& effect = FindRow(Effects, name);
-  // Names of one row lie a fourth or a fifth apart, so that they can be told from each other. An enemy keeps its pitch.
-  const uint32_t owner = name.starts_with("en_") ? BundleCrc(name.substr(0, 7)) : seed;
-  constexpr float Intervals[]{1, 4 / 3.0f, 3 / 4.0f, 3 / 2.0f};
-  return MakeEffect(effect.notes, effect.loudness, Intervals[owner % 4], seed);
-}
 }  // namespace
 
-Ref<const Recording> Placeholders::MakeSound(const AudioClip& clip) {
-  static std::map<std::string, std::weak_ptr<const Recording>> made;  // as long as a clip has them
-  auto& known = made[clip.name];
-  Ref<const Recording> recording = known.lock();
-  if (!recording) known = recording = Make(Lower(clip.name), clip.Length());
-  return recording;
+Ref<const Recording> Placeholders::MakeSound(const std::string& name, float seconds) {
+  const std::string words = Lower(name);
+  const uint32_t seed = BundleCrc(words);
+  if (Contains(words, "bgm")) {
+    // Besides their melody, pieces of one row differ in their pace and in the half that they begin with.
+    Song piece = FindRow(Pieces, words);
+    piece.tempo *= 0.94f + 0.02f * static_cast<float>(seed % 7);
+    if (seed & 8) std::rotate(piece.chords.begin(), piece.chords.begin() + 4, piece.chords.end());
+    return MakeMusic(piece, seed);
+  }
+  if (words.starts_with("voice") || words.starts_with("system_voice")) return MakeVoice(seed, seconds);
+  const Effect& effect = FindRow(Effects, words);
+  // Names of one row lie a fourth or a fifth apart, so that they can be told from each other. An enemy keeps its pitch.
+  const uint32_t owner = words.starts_with("en_") ? BundleCrc(words.substr(0, 7)) : seed;
+  constexpr float Intervals[]{1, 4 / 3.0f, 3 / 4.0f, 3 / 2.0f};
+  return MakeEffect(effect.notes, effect.loudness, Intervals[owner % 4], seed);
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include <memory>
+#include <string>
 
 #include "base/object.hpp"
 #include "resources/asset.hpp"
 
-class AudioClip;
 class SceneObject;
 class Texture;
 struct Recording;
@@ -18,5 +18,5 @@ void Register(AssetKind kind, Builder builder);
 
 SceneObject* MakeObject(const Asset& asset);  // without a builder it stays empty
 std::unique_ptr<Texture> MakeTexture(const Asset& asset);
-Ref<const Recording> MakeSound(const AudioClip& clip);  // by the words in its name
+Ref<const Recording> MakeSound(const std::string& name, float seconds = 1);  // by the words in its name
 }  // namespace Placeholders

@@ -36,6 +36,12 @@ class ResourceDelivery {
   T* Content() const {
     return transfer_ && IsArrive() ? transfer_->bundle->Load<T>(transfer_->bundle->Names().front()) : nullptr;
   }
+  // Voices come as an object with a source for each line.
+  void AddSounds(SceneObject& object) const {
+    if (!transfer_ || !IsArrive()) return;
+    for (auto& name : transfer_->bundle->Names())
+      if (auto* clip = transfer_->bundle->Load<AudioClip>(name)) object.Demand<AudioSource>(name)->clip = clip;
+  }
   AudioClip* Sound() {
     if (auto* clip = Content<AudioClip>()) return clip;
     if (!silence_) silence_ = std::make_unique<AudioClip>(asset.name);
@@ -102,7 +108,9 @@ SceneObject* ResourceWareHouse::Receipt(const OrderTicket& ticket) {
   if (ticket.IsBlank()) return nullptr;
   auto* shape = ticket.delivery_->Content<TemplateAsset>();
   SceneObject* object = shape ? shape->Instantiate() : nullptr;
-  return object ? object : Placeholders::MakeObject(ticket.delivery_->asset);
+  if (!object) object = Placeholders::MakeObject(ticket.delivery_->asset);
+  ticket.delivery_->AddSounds(*object);
+  return object;
 }
 std::unique_ptr<Texture> ResourceWareHouse::Receipt_Texture(const OrderTicket& ticket) {
   if (ticket.IsBlank()) return nullptr;

@@ -1,6 +1,8 @@
 #include "window/loudspeaker.hpp"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "base/log.hpp"
 #include "engine/audio.hpp"
@@ -69,7 +71,13 @@ std::size_t Loudspeaker::Due() {
 void Loudspeaker::Play() {
   sound_.resize(2 * Due());
   if (sound_.empty()) return;
-  MixSound(sound_);
+  MixSound(sound_, device_ != 0);
+  // It fades when time stands still, and comes back with it.
+  const float before =
+      std::exchange(loudness_, std::exchange(frame_, Clock::FrameCount()) == Clock::FrameCount() ? 0 : 1);
+  if (before + loudness_ < 2)
+    for (std::size_t i = 0; i < sound_.size(); ++i)
+      sound_[i] *= std::lerp(before, loudness_, static_cast<float>(i) / static_cast<float>(sound_.size()));
 #if __has_include(<SDL.h>)
   if (device_ != 0) SDL_QueueAudio(device_, sound_.data(), static_cast<uint32_t>(sound_.size() * sizeof(float)));
 #endif

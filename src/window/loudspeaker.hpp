@@ -21,4 +21,6 @@ class Loudspeaker {
   std::ofstream file_;
   double heard_ = 0;  // of the game's time, by the file without a device
   std::vector<float> sound_;
+  uint64_t frame_ = 0;  // the last one that was heard
+  float loudness_ = 0;
 };

@@ -56,6 +56,24 @@ TEST_F(BundleTest, GivesBackWhatWasPutIn) {
   EXPECT_FALSE(bundle->Load("sword"));
 }
 
+TEST_F(BundleTest, RefusesSoundsThatCannotBePlayed) {
+  const auto isTaken = [&](int channels, int frequency, std::vector<int16_t> samples) {
+    AudioClip clip;
+    clip.samples = 2, clip.channels = channels, clip.frequency = frequency;
+    clip.recording = New<Recording>(Recording{channels, frequency, std::move(samples)});
+    try {
+      return AssetBundle::FromBytes(MakeBundle({{"sound", &clip}})) != nullptr;
+    } catch (const std::invalid_argument&) {
+      return false;
+    }
+  };
+  EXPECT_TRUE(isTaken(2, 8000, {1, 2, 3, 4}) && isTaken(1, 96000, {1}));
+  EXPECT_FALSE(isTaken(2, 44100, {1, 2, 3})) << "half a frame";
+  EXPECT_FALSE(isTaken(1, 44100, {1, 2, 3})) << "longer than the sound";
+  EXPECT_FALSE(isTaken(3, 44100, {1, 2, 3}));
+  EXPECT_FALSE(isTaken(1, 7999, {1}));
+}
+
 TEST_F(BundleTest, AssetsEndWithTheirBundle) {
   auto bundle = AssetBundle::FromBytes(bytes);
   Handle<Texture> texture = bundle->Load<Texture>("icon");

@@ -1,5 +1,7 @@
 #include "engine/mixer.hpp"
 
+#include <atomic>
+#include <functional>
 #include <gtest/gtest.h>
 
 #include "engine/audio.hpp"
@@ -11,7 +13,10 @@ struct MixerTest : testing::Test {
   AudioClip clip{"hum", 0.1f};
   AudioSource* source = Add();
 
-  MixerTest() { clip.recording = Hum(0.1f, AudioClip::SamplesPerSecond); }
+  MixerTest() {
+    Hear(1);  // what other tests have left
+    clip.recording = Hum(0.1f, AudioClip::SamplesPerSecond);
+  }
 
   AudioSource* Add() {
     auto* made = SceneObject::New("source")->Add<AudioSource>();
@@ -55,6 +60,35 @@ TEST_F(MixerTest, ASoundLastsAsLongAsItsRecordingOrGoesOnInALoop) {
     source->Stop();
     Hear(0.1f);
   }
+}
+
+// The game's time may lag behind the sound's, or stand still.
+TEST_F(MixerTest, WhatHasBeenHeardToItsEndIsNotHeardAgain) {
+  source->PlayOnce(clip);
+  Hear(0.11f);
+  for (float sample : Hear(0.11f)) ASSERT_EQ(sample, 0);
+}
+
+TEST_F(MixerTest, MusicDiesAwaySlowly) {
+  clip.recording = Hum(10, 22050);
+  source->Loop(true);
+  source->Play();
+  Hear(0.02f);
+  source->Stop();
+  const auto heard = Hear(1);
+  EXPECT_GT(heard[2 * AudioClip::SamplesPerSecond / 20], 0.05f);
+  EXPECT_EQ(heard.back(), 0);
+}
+
+TEST_F(MixerTest, AStandInIsMadeOnceForItsName) {
+  static std::atomic<int> count;
+  count = 0;
+  AudioClip::standIn = [](const std::string&, float seconds) { return ++count, Hum(seconds, 22050); };
+  AudioClip first{"bell", 0.1f}, second{"bell", 0.1f};
+  for (AudioClip* bell : {&first, &second}) Add()->PlayOnce(*bell);
+  EXPECT_NEAR(Hear(0.02f).back(), 0.2f, 1e-2f);
+  EXPECT_EQ(count, 1);
+  AudioClip::standIn = nullptr;
 }
 
 TEST_F(MixerTest, WhateverStopsFadesOut) {

@@ -134,6 +134,16 @@ TEST_F(DownloadTest, TheLastTicketUnloadsTheFile) {
   EXPECT_EQ(server.requests.size(), 1u);
 }
 
+TEST_F(DownloadTest, LinesOfAVoiceComeAsSourcesWithTheirNames) {
+  AudioClip hello("hello", 2), bye("bye", 3);
+  bundle = MakeBundle({{"hello", &hello}, {"bye", &bye}});
+  List("a");
+  OrderTicket voice = Ordered(Assets::IllustTutorial("a"));
+  SceneObject* object = Global::resourceDB->Receipt(voice);
+  EXPECT_EQ(object->GetAllBelow<AudioSource>(true).size(), 2u);
+  EXPECT_EQ(object->Find("bye")->Get<AudioSource>()->clip->Length(), 3);
+}
+
 TEST_F(DownloadTest, SomethingStandsInForWhatTheCatalogueDoesNotHave) {
   Placeholders::Register(AssetKind::Enemy, [](SceneObject& object, const Asset& asset) {
     object.tag = std::to_string(asset.keys[0]) + "-" + std::to_string(asset.keys[1]);

@@ -1,7 +1,10 @@
 #include "resources/main_audio.hpp"
 
 #include <gmock/gmock.h>
+#include <numeric>
 
+#include "engine/mixer.hpp"
+#include "resources/placeholders.hpp"
 #include "resources/resource_test.hpp"
 
 using BGMType = ResourceDatabase::BGMType;
@@ -45,6 +48,31 @@ TEST_F(MainAudioTest, VolumeAndFadeMultiply) {
   EXPECT_FLOAT_EQ(Source(Channel::Battle2).volume, 0.5f);
   audio.SetVolumeBGM(1);
   EXPECT_FLOAT_EQ(Source(Channel::Battle1).volume, 0.2f);
+}
+
+TEST_F(MainAudioTest, SlidersTurnDownWhatIsHeard) {
+  AudioClip::standIn = Placeholders::MakeSound;
+  const auto loudness = [&] {
+    engine.Frame(0.02f);
+    std::vector<float> heard(AudioClip::SamplesPerSecond / 5);
+    MixSound(heard);
+    return std::transform_reduce(heard.begin(), heard.end(), 0.0f, std::plus(),
+                                 [](float value) { return value * value; });
+  };
+  loudness();  // what other tests have left
+  audio.System_InterfaceDecision();
+  EXPECT_GT(loudness(), 1);
+  audio.SetVolumeSE(0);
+  loudness();
+  audio.System_InterfaceDecision();
+  EXPECT_EQ(loudness(), 0);
+  audio.BGM_PlayTitle();
+  loudness();
+  EXPECT_GT(loudness(), 1);
+  audio.SetVolumeBGM(0);
+  for (int i = 0; i < 10; ++i) loudness();
+  EXPECT_EQ(loudness(), 0);
+  AudioClip::standIn = nullptr;
 }
 
 TEST_F(MainAudioTest, SoundsOfTheInterfaceDoNotInterruptEachOther) {

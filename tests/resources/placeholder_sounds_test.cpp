@@ -10,7 +10,7 @@ TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
   for (auto& sound : EnumNames(MainAudio::SystemID())) names.emplace_back(sound.name);
   for (auto& name : names) {
     SCOPED_TRACE(name);
-    const auto recording = Placeholders::MakeSound(AudioClip(name));
+    const auto recording = Placeholders::MakeSound(name);
     int peak = 0;
     for (int sample : recording->samples) peak = std::max(peak, std::abs(sample));
     EXPECT_GT(peak, 2000);

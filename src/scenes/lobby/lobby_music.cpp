@@ -1,5 +1,7 @@
 #include "scenes/lobby/lobby_music.hpp"
 
+#include <array>
+
 #include "content/lookup.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "framework/app/global.hpp"
@@ -28,18 +30,25 @@ Task CoPlayLobbyMusic(std::string fileName) {
 
 Task CoPlayScreenMusic(int row) {
   using namespace Contents;
-  const auto music = Lookup::Rows<AssetBundle::BGM_UI::Format>(AssetBundleID::BGM_UI).At(row);
-  return CoPlayScreenMusic(music ? music->Filename : "", ResourceDatabase::BGMType::UI);
+  // Without the table these names tell what stands in.
+  constexpr std::array names{"ui/leisure", "ui/companions", "ui/dictionary", "ui/menu",         "ui/clear",
+                             "ui/lobby",   "ui/event",      "ui/orders",     "ui/questcounter", "ui/scratch"};
+  std::string name;
+  if (const auto music = Lookup::Rows<AssetBundle::BGM_UI::Format>(AssetBundleID::BGM_UI).At(row))
+    name = music->Filename;
+  else if (row >= 0 && row < std::ssize(names))
+    name = names[static_cast<std::size_t>(row)];
+  return CoPlayScreenMusic(name, ResourceDatabase::BGMType::UI);
 }
 
 Task CoPlayScreenMusic(std::string fileName, ResourceDatabase::BGMType type) {
   MainAudio& audio = *Global::mainAudio;
   if (audio.BGM_IsPlayingField() && audio.BGM_IsPlayingFieldByFileName(fileName, type)) co_return;
-  const Asset music = fileName.empty() ? Asset() : Assets::BGM(fileName, type);
-  const auto ticket = music.IsKnown() ? co_await Global::resourceDB->CoReceive(music) : MainAudio::OrderTicket();
+  const auto ticket =
+      fileName.empty() ? MainAudio::OrderTicket() : co_await Global::resourceDB->CoReceive(Assets::BGM(fileName, type));
   audio.BGM_ReleaseField();
   if (!Global::resourceDB->IsArrive(ticket)) {
-    if (!audio.BGM_IsPlayingLobby()) audio.BGM_PlayLobby();
+    if (!audio.BGM_IsPlayingLobby() && !audio.BGM_PlayLobby()) co_await CoPlayLobbyMusic();
     co_return;
   }
   audio.BGM_PlayField(ticket);

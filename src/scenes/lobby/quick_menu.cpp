@@ -16,6 +16,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/banner.hpp"
+#include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -160,7 +161,7 @@ void QuickMenu::StartQuickMenu() {
   audio.BGM_ReleaseField();
   audio.BGM_ReleaseTitle();
   audio.BGM_ReleaseBattleAll();
-  audio.BGM_PlayLobby();
+  if (!audio.BGM_PlayLobby()) Run(CoPlayLobbyMusic());  // whoever passes through the lobby hasn't heard it yet
 }
 
 void QuickMenu::UpdateQuickMenu() {
