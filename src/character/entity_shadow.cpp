@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
+#include <utility>
 
 #include "battle/game_system.hpp"
 #include "engine/render.hpp"
@@ -16,7 +18,7 @@ EntityShadow* EntityShadow::Make(SceneObject& owner, const SceneObject& model, f
   for (const MeshRenderer* renderer : model.GetAllBelow<MeshRenderer>(true))
     bounds.Include(renderer->mesh.LocalBounds());
   auto* shadow = SceneObject::New("Shadow", &owner)->Add<EntityShadow>();
-  shadow->width_ = 2 * std::max(bounds.extents.x, bounds.extents.z) * scale;
+  shadow->footprintSize = shadow->width_ = 2 * std::max(bounds.extents.x, bounds.extents.z) * scale;
   shadow->Show(ShadowType::Blob);
   return shadow;
 }
@@ -28,6 +30,13 @@ void EntityShadow::Show(ShadowType type) {
   renderer->mesh = type == ShadowType::Blob     ? Mesh::Ring(0, 0.5f, dark, clear)
                    : type == ShadowType::Ripple ? Mesh::Ring(0.35f, 0.5f, faint, light)
                                                 : Mesh();
+  if (type != ShadowType::NoShadow && !footprints_[0].mark) return;
+  for (std::size_t i = 0; i < footprints_.size(); ++i) {
+    auto* mark = object->Demand<MeshRenderer>("Footprint" + std::to_string(i));
+    if (!footprints_[i].mark) mark->mesh = Mesh::Ring(0.1f, 0.5f, light, faint);
+    footprints_[i].mark = mark->object;
+    mark->object->SetActive(false);
+  }
 }
 
 void EntityShadow::OnFrame() {
@@ -35,9 +44,45 @@ void EntityShadow::OnFrame() {
   if (!GameSystem::IsWorldPaused()) ripple_ = std::fmod(ripple_ + GameSystem::GetGameDeltaSecond() * PerSecond, 1.0f);
 }
 
+// After a landing at once, otherwise now and then.
+void EntityShadow::Tread() {
+  constexpr float Pause = 0.25f, Apart = 0.15f, Moving = 0.01f, InAir = 0.1f, Lasts = 1.5f;
+  const float passed = GameSystem::IsWorldPaused() ? 0 : GameSystem::GetGameDeltaSecond();
+  const Vec3 owner = object->Parent()->Position(), place{owner.x, 0, owner.z};
+  object->localScale = {1, 1, 1};
+  const bool hasLanded = std::exchange(isInAir_, owner.y > InAir) && !isInAir_;
+  if (!isInAir_) {
+    sinceFootprint_ += passed;
+    const bool isWalking = Distance(std::exchange(before_, place), place) >= Moving;
+    if (hasLanded ||
+        (isWalking && sinceFootprint_ >= Pause && Distance(lastFootprint_, place) >= Apart * footprintSize))
+      LeaveFootprint(place);
+  }
+  for (auto& [mark, where, age] : footprints_) {
+    if (!mark || !mark->IsActiveSelf()) continue;
+    mark->Position(where);
+    mark->Rotation({});
+    mark->Get<MeshRenderer>()->material.color.a = 1 - age / Lasts;
+    if ((age += passed) >= Lasts) mark->SetActive(false);
+  }
+}
+
+void EntityShadow::LeaveFootprint(Vec3 place) {
+  constexpr float Above = 0.01f;
+  auto& footprint = footprints_[nextFootprint_++ % footprints_.size()];
+  lastFootprint_ = place;
+  sinceFootprint_ = 0;
+  if (!footprint.mark) return;
+  footprint.place = {place.x, Above, place.z};
+  footprint.age = 0;
+  footprint.mark->localScale = Vec3{1, 1, 1} * footprintSize;
+  footprint.mark->SetActive(true);
+}
+
 // It stays on the ground, shrinks and fades while its owner rises, and is gone by half at 1.5 times its width.
 void EntityShadow::OnLateFrame() {
   constexpr float Above = 0.01f;  // the ground, with which it would flicker
+  if (type_ == ShadowType::NoShadow) return Tread();
   const Vec3 owner = object->Parent()->Position();
   object->Position({owner.x, Above, owner.z});
   object->Rotation({});

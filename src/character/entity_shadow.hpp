@@ -1,9 +1,11 @@
 #pragma once
+#include <array>
+
 #include "definitions/quest.hpp"
 #include "engine/scene_object.hpp"
 
 // What shows on the ground where somebody stands: a dark disc, or rings on the water of subspace. Red water shows
-// neither. It follows its owner, belongs to them and is hidden with them.
+// neither, but marks where somebody has walked. It follows its owner, belongs to them and is hidden with them.
 class EntityShadow : public Component {
  public:
   enum class ShadowType { Blob, Ripple, NoShadow };
@@ -11,12 +13,27 @@ class EntityShadow : public Component {
 
   // As wide as the model, which is measured once.
   static EntityShadow* Make(SceneObject& owner, const SceneObject& model, float scale = 1);
+  float footprintSize = 0;  // that of the model
   void Show(ShadowType type);
 
   void OnFrame() override;
   void OnLateFrame() override;
 
  private:
+  struct Footprint {
+    Handle<SceneObject> mark;
+    Vec3 place;
+    float age = 0;
+  };
+  void Tread();
+  void LeaveFootprint(Vec3 place);
+
   ShadowType type_ = ShadowType::Blob;
   float width_ = 0, ripple_ = 0;  // how far the ring has spread
+
+  std::array<Footprint, 8> footprints_;  // used again, the oldest first
+  std::size_t nextFootprint_ = 0;
+  Vec3 before_, lastFootprint_;  // on the ground
+  float sinceFootprint_ = 0;
+  bool isInAir_ = false;
 };

@@ -83,8 +83,13 @@ TaskOf<FigureTexture> CoTint(PlTexSetVeltrane set, std::vector<Mask> masks) {
 }
 
 Shades SkinOf(const Look& look) { return SkinShades(look.CostumeColor[Look::Skin], look.CostumeColor[Look::Skin2]); }
+std::optional<ColorIndexer> OwnColor(const Look& look, std::size_t layer) {
+  return look.LayeringColors ? (*look.LayeringColors)[layer] : std::nullopt;
+}
+// A layer without a colour takes the first that another one has.
 ColorIndexer LayerColor(const Look& look, Look::Layer layer) {
-  const auto color = look.LayeringColors ? (*look.LayeringColors)[layer] : std::nullopt;
+  auto color = OwnColor(look, layer);
+  for (std::size_t other = 0; !color && other < 5; ++other) color = OwnColor(look, other);
   return color.value_or(look.CostumeColor[Look::Costume]);
 }
 
@@ -98,10 +103,17 @@ TaskOf<FigureTexture> CoPaintCast(PlTexSetCorvanth set, PlTexSetVeltrane older, 
     main = colors[Look::Costume], second = looks[0], third = looks[1], fourth = looks[2];
     if (isFemale) third = colors[Look::Skin];
   }
-  if (!set.diffuse) return CoTint(std::move(older), {{2, second}, {1, main}, {3, third}, {4, fourth}});
+  const bool hasOwnSkin = isFemale && look->CastLooksSubColors;
+  if (!set.diffuse) {
+    std::vector<Mask> masks{{2, second}, {1, main}, {3, third}, {4, fourth}};
+    if (hasOwnSkin) masks.push_back({3, colors[Look::Skin2]});
+    return CoTint(std::move(older), std::move(masks));
+  }
   const CastPart maps{.main = ShadesOf(main),
                       .second = ShadesOf(second),
-                      .third = isFemale ? SkinShades(third, third) : ShadesOf(third),
+                      .third = hasOwnSkin ? SkinOf(*look)
+                               : isFemale ? SkinShades(third, third)
+                                          : ShadesOf(third),
                       .fourth = ShadesOf(fourth)};
   return CoCompose<CastPart>(maps,
                              {{&CastPart::diffuse, FileOf(set.diffuse)},
@@ -210,8 +222,8 @@ TaskOf<FigureTexture> CoPaintHair(Ref<const Look> look) {
     band = colors[look->CastLooksSubColors ? Look::Costume : Look::Main];
   else if (look->IsMainColor)
     band = colors[Look::Main];
-  else if (look->HairColorType == 1 && look->LayeringColors)
-    band = LayerColor(*look, Look::Basewear);
+  else if (const auto base = OwnColor(*look, Look::Basewear); look->HairColorType == 1 && base)
+    band = *base;
   else if (!look->ArmAssign.IsExist && look->InnerwearAssign.IsExist)
     band = look->ColorType_Shell;
   return CoTint(std::move(set), {{0, {mix(skin.X, blood.X), mix(skin.Y, blood.Y), mix(skin.Z, blood.Z)}},
@@ -233,7 +245,8 @@ std::vector<Mask> AccessoryMasks(const Look& look) {
     case Look::Old_eSubSkin: return {{1, colors[Look::Skin]}, {1, colors[Look::Skin2]}};
     case Look::Old_eHair: return {{1, colors[Look::Hair]}};
     case Look::Old_eBasewear:
-      return look.LayeringColors ? std::vector<Mask>{{1, LayerColor(look, Look::Basewear)}} : std::vector<Mask>();
+      if (const auto base = OwnColor(look, Look::Basewear)) return {{1, *base}};
+      return {};
     case Look::Old_eMax: return {};
     default: break;
   }

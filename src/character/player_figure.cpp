@@ -186,7 +186,7 @@ Task PlayerFigure::CoBuild(Ref<const Configuration> look) {
                                       {.bHideWindowCommNow = true});
     if (shape.result.ID == 0) faceShape = shape.response;
   }
-  if (SceneObject* body = Part(Body)) HideCovered(*body, look->PartsHideFlag);
+  if (SceneObject* body = Part(Body); body && look->IsLayering()) HideCovered(*body, look->PartsHideFlag);
   Nodes.Fit(*look, faceShape.get());
   isBuilt_ = isShown_ = true;
   Render();
@@ -232,6 +232,7 @@ void PlayerFigure::Place(PartID id, WornPart part) {
         Wear(*arm, placed.textures.front(), "", false);
       if (shadow_) shadow_->object->Destroy();
       shadow_ = EntityShadow::Make(*object, *model, 1.3f);
+      shadow_->footprintSize = 1.5f;
       shadow_->Show(shadowType_);
       VisibleShadow(isShadowVisible_);
       break;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/for_each.hpp"
 #include "character/color_picker.hpp"
 #include "character/player_figure.hpp"
 #include "content/asset_bundle_database.hpp"

@@ -1,5 +1,6 @@
 #include "resources/download_lists.hpp"
 
+#include "base/for_each.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/player_textures.hpp"
 

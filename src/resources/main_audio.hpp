@@ -3,6 +3,7 @@
 #include <string>
 
 #include "base/enum_text.hpp"
+#include "base/for_each.hpp"
 #include "resources/audio_speaker_2d.hpp"
 #include "resources/resource_ware_house.hpp"
 

@@ -1,5 +1,6 @@
 #include "character/entity_shadow.hpp"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 #include "engine/engine.hpp"
@@ -30,4 +31,27 @@ TEST(EntityShadow, StaysOnTheGroundAndShrinksUnderAJump) {
   shadow.Show(EntityShadow::On(Definition::MapStageType::RedWaterSurface));
   width({});
   EXPECT_TRUE(shadow.object->Get<MeshRenderer>()->mesh.vertices.empty());
+}
+
+TEST(EntityShadow, LeavesFootprintsOnRedWater) {
+  Engine engine;
+  SceneObject& owner = *SceneObject::New("Owner");
+  EntityShadow& shadow = *EntityShadow::Make(owner, owner);
+  shadow.footprintSize = 1.5f;
+  shadow.Show(EntityShadow::On(Definition::MapStageType::RedWaterSurface));
+  const auto count = [&](float seconds, Vec3 step, float height = 0) {
+    for (float time = 0; time < seconds; time += 0.05f) {
+      Vec3 place = owner.Position() + step;
+      place.y = height;
+      owner.Position(place);
+      engine.Frame(0.05f);
+    }
+    return std::ranges::count_if(shadow.object->Children(), [](auto& mark) { return mark->IsActiveSelf(); });
+  };
+  EXPECT_EQ(count(1.01f, {}), 0) << "who stands leaves none";
+  EXPECT_NEAR(count(1.01f, {0.2f, 0, 0}), 4, 1);
+  const Vec3 place = shadow.object->Child(0)->Position();
+  EXPECT_LT(place.x, owner.Position().x - 2) << "they stay behind";
+  EXPECT_EQ(count(2, {0.2f, 0, 0}, 1), 0) << "they fade, and the air takes none";
+  EXPECT_EQ(count(0.01f, {}), 1) << "a landing leaves one at once";
 }

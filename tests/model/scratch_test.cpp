@@ -218,6 +218,19 @@ TEST_F(PrizeTest, OfABoxComeWithTheirNumber) {
   EXPECT_EQ(Held(), 13);
 }
 
+TEST_F(PrizeTest, TriggersHaveTheRarityOfTheirQuest) {
+  DoBoxGachaResponse response;
+  corran.rarity = 7;
+  response.boxGachaItemList = {corran, corran};
+  response.boxGachaItemList[1].masterno =
+      MasterNO::MasterNOToLong({KindID::Charges, TypeID::VeltraneBillingVeltraneTrigger, {}, 1});
+  std::vector<int32_t> counts;
+  const auto prizes = RaidScratchSerializer::DoGachaSerializer(response, inventory, counts, newItems);
+  ASSERT_EQ(prizes.size(), 2u);
+  EXPECT_EQ(prizes[0]->Rarity, 0);
+  EXPECT_EQ(prizes[1]->Rarity, 7);
+}
+
 TEST(RaidScratchTest, KeepsItsPoints) {
   BoxGachaCategory box;
   box.boxGachaNo = 7;

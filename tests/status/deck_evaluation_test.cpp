@@ -115,6 +115,7 @@ TEST_F(DeckEvaluationTest, CountsWhatWorksTogether) {
          t.Equip(1, AttrAtkPowerUp, {0, 1, 0}, Fire);
        }},
       {"half of what saves CP", 1860, [](T& t) { t.Equip(1, ReduceCP, {25}); }},
+      {"every percent of it", 1810, [](T& t) { t.Equip(1, ReduceCP, {20}); }},
       {"never more than all of it", 2110, [](T& t) { t.Equip(1, ReduceCP, {80}); }},
       {"of what speeds up only the best", 1860,
        [](T& t) {

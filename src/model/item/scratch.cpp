@@ -13,10 +13,20 @@ using Items = std::vector<Ref<Parameter::Item::CommonData>>;
 
 namespace {
 
+// For a quest, among the prizes of a raid's box. Other balances have no rarity.
+bool IsTrigger(const Parameter::Item::MasterNO& item) {
+  return item.Kind == KindID::Charges && item.Type == Definition::Item::TypeID::VeltraneBillingVeltraneTrigger &&
+         item.Index == 1;
+}
+
 Ref<Parameter::Item::CommonData> Take(const CharaItemCommon& prize, Counts counts,
                                       Parameter::Item::Inventory& inventory, std::unordered_set<int64_t>& newItems) {
   const KindID kind = ItemSerializer::MasterNO::LongToMasterNO(prize.masterno).Kind;
-  if (kind == KindID::Charges || kind == KindID::Corran) return CommonDataConverter(prize);
+  if (kind == KindID::Charges || kind == KindID::Corran) {
+    auto balance = CommonDataConverter(prize);
+    if (IsTrigger(*balance)) balance->Rarity = prize.rarity;
+    return balance;
+  }
   const bool isHeld = inventory.Item.contains(prize.itemno);
   Ref<Parameter::Item::CommonData> stack;
   if (kind == KindID::Stack) stack = ItemSerializer::Stack::BaseData::ScratchSetUpParameter(prize);

@@ -98,7 +98,8 @@ struct ChipEvaluation {
       double value = rule.combine(slots(rule.kind));
       if (rule.kind == ANO::ReduceCP) {
         value += Sum(slots(ANO::IncreaseReduceCP));
-        value = (1 - (1 - value / 100) * (1 - Highest(slots(ANO::MultiplyReduceCP)) / 100)) * 100;
+        if (const auto others = slots(ANO::MultiplyReduceCP); !others.empty())  // by 0 it would lose its last digit
+          value = (1 - (1 - value / 100) * (1 - Highest(others) / 100)) * 100;
       }
       const auto row = GetInformation_DeckEvaluationAuxiliaryEffect(static_cast<int>(rule.kind));
       const double limit = row ? Round(row->Max, 4) : 0;
