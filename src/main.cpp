@@ -1,9 +1,11 @@
 #include <clocale>
 #include <csignal>
 #include <cstdio>
+#include <fcntl.h>
 #include <getopt.h>
 #include <optional>
 #include <string>
+#include <unistd.h>
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
@@ -45,6 +47,15 @@ struct StandIn {
 };
 #endif
 
+constexpr char Title[] = "Tarvex";
+
+// Who started the client may have closed them, and files that are opened later would take their place.
+void OpenStandardFiles() {
+  int file;
+  while ((file = open("/dev/null", O_RDWR)) >= 0 && file <= STDERR_FILENO) continue;
+  if (file >= 0) close(file);
+}
+
 int Fail(const std::string& reason) {
   std::fprintf(stderr, "%s\n%s", reason.c_str(), Usage);
   return 2;
@@ -58,6 +69,7 @@ int main(int count, char** arguments) {
       {"data", required_argument, nullptr, 'd'},   {"size", required_argument, nullptr, 'p'},
       {"server", required_argument, nullptr, 'u'}, {"new-player", no_argument, nullptr, 'n'},
       {"help", no_argument, nullptr, 'h'},         {}};
+  OpenStandardFiles();
   EngineOptions engineOptions;
   std::optional<std::string> script;
   int width = 1280, height = 720;
@@ -99,8 +111,9 @@ int main(int count, char** arguments) {
   Engine engine(engineOptions);
   const auto dataFolder = std::filesystem::absolute(Application::PersistentDataPath()).parent_path();
   if (!TakeFolder(dataFolder)) {
-    std::fprintf(stderr, "Another client uses the folder %s. Name another one with --data FOLDER.\n",
-                 dataFolder.c_str());
+    const std::string reason = "Another client uses the folder " + dataFolder.string() + ".";
+    std::fprintf(stderr, "%s Name another one with --data FOLDER.\n", reason.c_str());
+    if (hasWindow && !isatty(STDERR_FILENO)) Window::Tell(Title, "The game is running already.\n" + reason);
     return 1;
   }
   std::optional<StandIn> server;
@@ -121,7 +134,7 @@ int main(int count, char** arguments) {
   Scenes::Load(0);
   driver.arrange = Layout::Arrange;
   driver.picture = SavePicture;
-  auto window = hasWindow ? Window::Open() : nullptr;
+  auto window = hasWindow ? Window::Open(Title) : nullptr;
   Loudspeaker loudspeaker;
   if (window && !driver.isFast) loudspeaker.Open();
   driver.record = [&](const std::string& file) { return loudspeaker.Record(file); };
@@ -129,5 +142,8 @@ int main(int count, char** arguments) {
     if (window) window->Show();
     loudspeaker.Play();
   };
-  return RunTerminal(driver, script ? &*script : nullptr);
+  const int result = RunTerminal(driver, script ? &*script : nullptr);
+  // Started from a desktop, where there is nothing to type, it lives as long as its window.
+  while (window && !script && !isatty(STDIN_FILENO) && !Application::IsQuitting()) driver.RealFrame();
+  return result;
 }

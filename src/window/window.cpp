@@ -13,10 +13,10 @@
 #include "engine/device_notice.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
-#include "engine/scenes.hpp"
 
 namespace {
-constexpr int Mouse = 1, Wheel = 2, FirstFinger = 3;  // 0 is the terminal's finger
+// Each button of the mouse is a finger of its own, numbered as SDL does from 1 on. 0 is the terminal's finger.
+constexpr int MouseButtons = SDL_BUTTON_RIGHT, Wheel = MouseButtons + 1, FirstFinger = Wheel + 1;
 
 class SdlWindow : public Window {
  public:
@@ -36,8 +36,6 @@ class SdlWindow : public Window {
     if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
     Layout::Arrange();
     painter_.Draw(*canvas_);
-    if (title_ != Scenes::ActiveName())  // also tells a screen that nobody has built from a black one
-      SDL_SetWindowTitle(window_, (title_ = Scenes::ActiveName()).c_str());
     HandOver(canvas_->Picture());
   }
 
@@ -79,11 +77,14 @@ class SdlWindow : public Window {
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Engine::Current().ApplicationFocus(false);
         break;
       case SDL_MOUSEBUTTONDOWN:
-        if (IsFinger(event.button)) Touch(Mouse, MousePlace(event.button.x, event.button.y));
+        if (IsFinger(event.button)) Touch(event.button.button, MousePlace(event.button.x, event.button.y));
         break;
-      case SDL_MOUSEMOTION: InputFeed::FingerMove(Mouse, MousePlace(event.motion.x, event.motion.y)); break;
+      case SDL_MOUSEMOTION:
+        for (int button = 1; button <= MouseButtons; ++button)
+          InputFeed::FingerMove(button, MousePlace(event.motion.x, event.motion.y));
+        break;
       case SDL_MOUSEBUTTONUP:
-        if (IsFinger(event.button)) InputFeed::FingerUp(Mouse);
+        if (IsFinger(event.button)) InputFeed::FingerUp(event.button.button);
         break;
       case SDL_MOUSEWHEEL: way_ -= event.wheel.preciseY * static_cast<float>(Screen::Height()) / 8; break;
       case SDL_FINGERDOWN: Touch(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y)); break;
@@ -114,7 +115,7 @@ class SdlWindow : public Window {
                  (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
   }
   static bool IsFinger(const SDL_MouseButtonEvent& button) {
-    return button.button == SDL_BUTTON_LEFT && button.which != SDL_TOUCH_MOUSEID;
+    return button.button <= MouseButtons && button.which != SDL_TOUCH_MOUSEID;
   }
 
   // The lowest number that is free.
@@ -187,7 +188,7 @@ class SdlWindow : public Window {
   SDL_Surface* picture_ = nullptr;
   std::unique_ptr<Canvas> canvas_;
   Painter painter_;
-  std::string title_, clipboard_;
+  std::string clipboard_;
   Vec2 wheel_;
   float way_ = 0;  // that the wheel still has to go
   bool isRolling_ = false;
@@ -195,13 +196,19 @@ class SdlWindow : public Window {
 };
 }  // namespace
 
-std::unique_ptr<Window> Window::Open() {
-  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;  // SDL would take a console's screen
+// Without one SDL would take a console's screen.
+static bool HasDisplay() {
+  return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
+}
+
+std::unique_ptr<Window> Window::Open(const std::string& title) {
+  if (!HasDisplay()) return nullptr;
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // otherwise the surface goes through OpenGL
   if (SDL_Init(SDL_INIT_VIDEO) == 0) {
-    if (SDL_Window* window = SDL_CreateWindow("", SDL_WINDOWPOS_UNDEFINED, SDL_WINDOWPOS_UNDEFINED, Screen::Width(),
-                                              Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)) {
+    if (SDL_Window* window =
+            SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_UNDEFINED, SDL_WINDOWPOS_UNDEFINED, Screen::Width(),
+                             Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)) {
       SDL_SetWindowMinimumSize(window, 640, 360);  // letters are readable
       return std::make_unique<SdlWindow>(window);
     }
@@ -211,6 +218,11 @@ std::unique_ptr<Window> Window::Open() {
   return nullptr;
 }
 
+void Window::Tell(const std::string& title, const std::string& text) {
+  if (HasDisplay()) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+}
+
 #else
-std::unique_ptr<Window> Window::Open() { return nullptr; }
+std::unique_ptr<Window> Window::Open(const std::string&) { return nullptr; }
+void Window::Tell(const std::string&, const std::string&) {}
 #endif
