@@ -151,6 +151,12 @@ bool EnemyAct::IsInReach() const {
          std::abs(Ground::Turn(ahead, way)) <= attack->CollisionAngle;
 }
 
+bool EnemyAct::IsInRange() const {
+  EntityPlayer* target = GetTarget();
+  const auto* attack = m_AIBase.GetAttack(m_AIBase.CurrentAttackIndex);
+  return target && attack && TargetDistance() <= attack->CollisionRange + target->ActBattle.entityAdapter.GetRadius();
+}
+
 bool EnemyAct::IsMissed(std::optional<bool>& decision) {
   if (decision) return *decision;
   decision = m_StatusManager.CheckAttackMiss();

@@ -1,10 +1,12 @@
 #include "enemies/enemy_anime.hpp"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_assets.hpp"
+#include "engine/clock.hpp"
 #include "ui/frame.hpp"
 
 void EnemyAnime::Init(SceneObject& enemy) {
@@ -70,6 +72,14 @@ void EnemyAnime::Finish() {
 
 bool EnemyAnime::IsPlaying() const {
   return state_ && (IsLooping() || (state_->isEnabled && state_->NormalizedTime() < 1));
+}
+
+float EnemyAnime::GetSeconds(float parts) const { return state_ && speed_ > 0 ? parts * state_->Length() / speed_ : 0; }
+float EnemyAnime::GetShareOfRest() const {
+  if (!state_) return 0;
+  const float time = GetNormalizedTime(), left = std::floor(time) + 1 - time;
+  const float step = Clock::Delta() * state_->speed / state_->Length();
+  return std::min(step / left, 1.0f);
 }
 
 void EnemyAnime::CalcDiffernce(Vec3& position, Vec3& degrees, float scale) {

@@ -7,7 +7,7 @@
 #include "definitions/calc.hpp"
 #include "definitions/system_error.hpp"
 
-#define EACH_FIGURE(use)                                                                                       \
+#define EACH_FIGURE(use)                                                                                            \
   FOR_EACH(use, HP, Strike, StrikeMin, StrikeMax, FireArm, FireArmMin, FireArmMax, Technic, TechnicMin, TechnicMax, \
            Defense, Reflexes, Mental, Skill, SuperArmor, BattleChallengeSec)
 
@@ -18,8 +18,9 @@ Row Between(int level, const Row& low, const Row& high) {
   const int levels = high.Level - low.Level;
   const float part = levels >= 1 ? static_cast<float>(level - low.Level) / static_cast<float>(levels) : 0;
   Row row;
-#define BLEND(figure) \
-  row.figure = static_cast<float>(Calc::Transit(static_cast<double>(part), static_cast<double>(low.figure), static_cast<double>(high.figure)));
+#define BLEND(figure)              \
+  row.figure = static_cast<float>( \
+      Calc::Transit(static_cast<double>(part), static_cast<double>(low.figure), static_cast<double>(high.figure)));
   EACH_FIGURE(BLEND)
   return row;
 }

@@ -41,6 +41,7 @@ void EnemyScript::OnPrepare() {
 
 // It follows slowly, not all the way, and not behind its back.
 void EnemyScript::ActLate() {
+  Pose();
   if (!head_ || DeltaFrame == 0) return;
   constexpr float Step = 0.75f;
   const float angle = TargetAngle(), side = std::abs(angle);
@@ -103,6 +104,7 @@ bool EnemyScript::Go(const Move& move) {
 void EnemyScript::Go(Flow& flow) {
   if (CheckDeath()) return;
   Leave();
+  reaction_ = DamageReaction::Default;
   flow_ = &flow;
   Start(flow.first ? flow.first() : 0);
 }
@@ -121,8 +123,11 @@ void EnemyScript::Start(const Move& move, bool isOnce) {
 void EnemyScript::Start(int step) {
   step_ = step;
   hasBegun_ = false;
+  wasPlayerLeft_ = TargetAngle() < 0;
   ++action_;
-  m_AnimBase.Play(flow_->steps[step].clip, false, flow_->steps[step].speed);
+  const Step& next = flow_->steps[step];
+  m_AnimBase.Play(next.clip, false, next.speed);
+  if (next.seconds > 0 && !m_AnimBase.IsDrawn()) m_AnimBase.SetRound(next.seconds);
 }
 
 void EnemyScript::Leave() {
@@ -145,6 +150,7 @@ bool IsAssault(const Flow& flow) {
 }  // namespace
 
 void EnemyScript::Act() {
+  Straighten();
   chip.Step(DeltaSecond);
   if (restsAfterAttack && flow_ && IsAssault(*flow_) && !m_AnimBase.IsPlaying()) WaitAfterAttack();
   EachFrame();
@@ -227,6 +233,8 @@ bool EnemyScript::IsGiant() const {
 
 void EnemyScript::StepMove() {
   const bool isWaiting = move_ == &wait;
+  // Who hasn't been drawn doesn't know how far it has to turn.
+  if (action_ == turning_ && !m_AnimBase.IsDrawn()) TurnBy(TargetAngle() * m_AnimBase.GetShareOfRest());
   if (move_->each) move_->each();
   if (isWaiting && IsThinkDue()) SetThinkLock(false);
   if (!m_AnimBase.IsPlaying()) {
@@ -244,17 +252,20 @@ void EnemyScript::StepFlow() {
   const auto isOther = [&] { return action_ != action; };  // something has started another one
   if (!std::exchange(hasBegun_, true)) {
     hasHit = false;
-    hit_ = 0;
+    hit_ = blow_ = 0;
     if (!step.hits.empty()) SetHit(step.hits[0]);
     for (Shell* shell : step.fires) shell->Load();
     if (step.begin) step.begin();
     if (isOther()) return;
   }
+  // A hit that ends the step comes a frame later: what the clip shows and sounds like as it strikes comes first.
+  if (!step.endsAtHit) FollowBlows(step);
   bool isOver = step.each && step.each();
   if (isOther()) return;
   const float time = ClipTime();
   if (hit_ + 1 < static_cast<int>(step.hits.size()) && time >= step.hits[hit_ + 1].from) SetHit(step.hits[++hit_]);
-  Attack();
+  if (!step.isHarmless) Attack(step);
+  if (step.endsAtHit) FollowBlows(step);
   for (Shell* shell : step.fires)
     if (!shell->isFired_ && time >= shell->firedAt) shell->Fire();
   isOver |= (step.endsAtHit && hasHit) || time >= step.until || (!m_AnimBase.HasClip() && step.until != Never);
@@ -270,18 +281,53 @@ void EnemyScript::StepFlow() {
   next == End || next >= count ? Neutral() : Start(next);
 }
 
+// Each is tested at least once, however short it is.
+void EnemyScript::FollowBlows(const Step& step) {
+  if (step.blows.empty() || m_AnimBase.IsDrawn()) return;
+  const int count = static_cast<int>(step.blows.size());
+  const int round = m_AnimBase.IsLooping() ? static_cast<int>(ClipTime()) : 0;
+  const float time = ClipTime() - static_cast<float>(round);
+  const auto begun =
+      std::count_if(step.blows.begin(), step.blows.end(), [&](const Blow& one) { return time >= one.from; });
+  const int now = round * count + static_cast<int>(begun);
+  if (std::exchange(blow_, now) < now) return NewAttack();
+  if (now > 0 && (begun == 0 || time >= step.blows[begun - 1].to)) EndAttack();
+}
+
 void EnemyScript::SetHit(const Hit& hit) {
   if (hit.row != Chosen) m_AIBase.SetCurrentAttackId(hit.row);
   reaction_ = hit.reaction;
 }
 
-void EnemyScript::Attack() {
-  if (!IsAttacking() || !IsInReach()) return;
+void EnemyScript::Attack(const Step& step) {
+  if (!IsAttacking() || !(step.reach ? step.reach() : IsInReach())) return;
   if (IsMissed(isAttackMissed)) return EndAttack();
   const auto type = Strike(GetAtkID(), Chosen, reaction_).m_DmgResultType;
   if (type != eDamageResultType::eNormal && type != eDamageResultType::eGuard) return;
   EndAttack();
   hasHit = true;
+}
+
+std::function<bool()> EnemyScript::Beside(float from, float to) const {
+  constexpr float Slack = 2;  // who stands right ahead is on neither side
+  return [=, this] {
+    const float aside = wasPlayerLeft_ ? -TargetAngle() : TargetAngle();
+    return IsInRange() && aside >= from - Slack && aside <= to;
+  };
+}
+std::function<bool()> EnemyScript::Around(std::vector<Spot> spots, float radius,
+                                          std::function<bool()> otherwise) const {
+  return [=, this] {
+    bool isKnown = false;
+    for (const Spot& spot : spots) {
+      const SceneObject* node = spot.node == Itself ? object : Node(spot.node);
+      if (!node) continue;
+      isKnown = true;
+      const Vec3 place = node->Position() + Ahead() * (spot.ahead * m_fBaseScale);
+      if (Ground::Distance(place, GetTarget()->object->Position()) <= radius * m_fBaseScale) return true;
+    }
+    return !isKnown && otherwise && otherwise();
+  };
 }
 
 // Anger
@@ -330,6 +376,7 @@ void EnemyScript::LetGo(DamageReaction reaction) {
 
 // Shells fly on when their enemy is dead, but do no harm.
 void EnemyScript::ActAnyway() {
+  Straighten();
   // Nothing hurts it while it holds the player.
   const EntityPlayer* player = GetTarget();
   const bool isHolding = player && player->ActBattle.actionParameter.HoldEnemyIndex == ManagedIndex;
@@ -357,7 +404,12 @@ void EnemyScript::CheckShells() {
 // Decisions
 
 void EnemyScript::Decide(Guideline guideline) {
-  if (guideline != eAttack) return Think(guideline);
+  if (guideline != eAttack) {
+    const int action = action_;
+    Think(guideline);
+    if (guideline == eTurn && action_ != action && move_ && move_ != &wait && !move_->each) turning_ = action_;
+    return;
+  }
   Flow* attack = ChooseAttack(m_AIBase.CurrentAttackIndex);
   if (!attack || !IsPossible(attack->grip)) return;
   Go(*attack);
@@ -519,6 +571,50 @@ void EnemyScript::OnDisappear() {
     EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale,
                             death.size * m_fBaseScale);
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnEnemyDeath(object->Position(), RaceName);
+}
+
+// Posture
+
+// As long as nobody has drawn its clips, it leans back before it strikes or fires, and forward when it does. The
+// defeated fall to their side. Only the eye sees it: while it acts, its nodes are where they belong.
+void EnemyScript::Straighten() {
+  SceneObject* body = GetMeshRoot();
+  if (body && !m_AnimBase.IsDrawn()) body->localRotation = {}, body->localPosition = {};
+}
+void EnemyScript::Pose() {
+  SceneObject* body = GetMeshRoot();
+  if (!body || m_AnimBase.IsDrawn()) return;
+  const bool isStanding = object->Position().y <= 0.1f && !isUpright;
+  const float wanted = isStanding ? GetLean() : 0;
+  const float speed = wanted > 0 ? 500 : lean_ > 0 ? 133 : 80;
+  lean_ += std::clamp(wanted - lean_, -speed * DeltaSecond, speed * DeltaSecond);
+  fallen_ = move_ == &dead && !isUpright ? std::min(fallen_ + 170 * DeltaSecond, 85.0f) : 0;
+  const float ahead = std::max(lean_ / 40, 0.0f), back = std::max(-lean_ / 20, 0.0f);
+  body->localRotation = Quat::AngleAxis(fallen_, Forward) * Quat::AngleAxis(lean_, Right);
+  body->localPosition = Vec3{0, 0.6f * back, 0.6f * ahead - 0.3f * back} * m_fBaseScale;
+}
+float EnemyScript::GetLean() const {
+  constexpr float Back = -20, Ahead = 40, Before = 0.4f, Jerk = 0.15f;  // degrees, seconds
+  if (!flow_) return 0;
+  const float time = ClipTime(), now = m_AnimBase.IsLooping() ? time - std::floor(time) : time;
+  if (flow_ == &Of(Reaction::KnockBack)) return m_AnimBase.GetSeconds(now) < 0.2f ? -15 : 0;
+  if (flow_ == &Of(Reaction::Stun)) return 25;
+
+  const Step& step = flow_->steps[step_];
+  bool isNext = false;
+  for (const Blow& blow : step.blows) {
+    if (now >= blow.from && now < blow.to) return Ahead;
+    isNext |= now < blow.from && m_AnimBase.GetSeconds(blow.from - now) <= Before;
+  }
+  for (const Shell* shell : step.fires) {
+    const float left = m_AnimBase.GetSeconds(shell->firedAt - time);
+    if (left <= 0 && left > -Jerk) return Ahead / 2;
+    isNext |= left > 0 && left <= Before;
+  }
+  // What winds up leads into the blow.
+  const std::size_t next = static_cast<std::size_t>(step_) + 1;
+  isNext |= step.blows.empty() && step.fires.empty() && next < flow_->steps.size() && !flow_->steps[next].blows.empty();
+  return isNext ? Back : 0;
 }
 
 // Effects

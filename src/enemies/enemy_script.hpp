@@ -75,6 +75,7 @@ class EnemyScript : public EnemyAct {
 
   std::string_view head;         // the node that turns to the player
   bool isImmovable = false;      // no hit pushes it back
+  bool isUpright = false;        // too large to lean or fall
   bool restsAfterAttack = true;  // before it decides anew
 
   void SetUpBoss();  // in SetUp: nobody holds or pushes it, others keep away, and it dissolves when it dies
@@ -130,6 +131,16 @@ class EnemyScript : public EnemyAct {
   void LetGo(DamageReaction = DamageReaction::Free);
   void WatchGrip(Vec3 camera, Quat rotation);  // meanwhile, from that place
   bool IsPossible(Flow::Grip) const;
+
+  // For the `reach` of a step: within the range of its row, and so many degrees to the side on which the player stood
+  // as the step began.
+  std::function<bool()> Beside(float from, float to) const;
+  // Or as close as that to one of these places, in its own size. A model that has none of them does it otherwise.
+  struct Spot {
+    std::string_view node;
+    float ahead = 0;
+  };
+  std::function<bool()> Around(std::vector<Spot>, float radius, std::function<bool()> otherwise = {}) const;
 
   // Around the player, until he looks away or for 180 frames. The moves call Circle.
   void GoAround(const Move& way);
@@ -219,10 +230,14 @@ class EnemyScript : public EnemyAct {
   void StepMove();
   void StepFlow();
   void SetHit(const Hit&);
-  void Attack();
+  void FollowBlows(const Step&);
+  void Attack(const Step&);
   void CheckShells();
   void EndQuickTimeEvent(bool isWon);
   void ShowWorn(bool isVisible);
+  void Straighten();
+  void Pose();
+  float GetLean() const;
 
   std::array<Flow, 6> reactions_;
   std::vector<Flow*> reserved_;
@@ -236,15 +251,18 @@ class EnemyScript : public EnemyAct {
   // The action under way; one of them.
   const Move* move_ = nullptr;
   Flow* flow_ = nullptr;
-  int action_ = 0;  // counts
-  int step_ = 0, hit_ = 0;
+  int action_ = 0;   // counts
+  int turning_ = 0;  // the action that shall turn it to the player
+  int step_ = 0, hit_ = 0, blow_ = 0;
+  bool wasPlayerLeft_ = false;  // as the step began
   bool hasBegun_ = false;
   DamageReaction reaction_ = DamageReaction::Default;
   float lying_ = 0;  // frames
   bool isAsking_ = false;
   Handle<SceneObject> head_;
   float headAngle_ = 0;
-  float circled_ = 0;  // frames
+  float lean_ = 0, fallen_ = 0;  // of its body, in degrees
+  float circled_ = 0;            // frames
   EnemyUtility::RatioChecker temper_;
   float angry_ = 0;  // frames
   Handle<SceneObject> grip_;

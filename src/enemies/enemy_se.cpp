@@ -11,7 +11,8 @@ void EnemySE::Init(SceneObject& enemy, std::string_view number) {
   auto players = enemy.GetAllBelow<SndPlayer>(true);
   for (auto& sound : EnemyAssets::Sounds(number)) {
     // Two sounds of one name are two objects.
-    auto player = std::find_if(players.begin(), players.end(), [&](auto* one) { return one->object->name == sound.object; });
+    auto player =
+        std::find_if(players.begin(), players.end(), [&](auto* one) { return one->object->name == sound.object; });
     const auto prefix = sound.object.find("_se_") + 4;
     sounds_.push_back({sound.object.substr(prefix), player == players.end() ? nullptr : *player, sound.staysInPlace});
     if (player != players.end()) players.erase(player);

@@ -57,7 +57,8 @@ EnemyActBase* TargetCollection::GetEnemyBody(int index) const {
 }
 
 int TargetCollection::countOfBody() const {
-  return static_cast<int>(std::count_if(all_.begin(), all_.end(), [](auto& enemy) { return enemy && !enemy->IsParts(); }));
+  return static_cast<int>(
+      std::count_if(all_.begin(), all_.end(), [](auto& enemy) { return enemy && !enemy->IsParts(); }));
 }
 int TargetCollection::countOfLivingBody() const {
   int count = 0;

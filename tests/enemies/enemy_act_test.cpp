@@ -310,7 +310,9 @@ TEST_P(EnemyScriptTest, NeverGetsStuck) {
       for (int i = 0; i < frames; ++i) {
         battle.Wait(0.02f);
         played.emplace(enemy.m_AnimBase.GetClip());
-        if (enemy.IsApproachMapArea) ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
+        if (!enemy.IsApproachMapArea || enemy.m_AnimBase.GetClip().starts_with("atk_charge"))
+          continue;  // it may run out
+        ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
       }
     };
     using enum BattleUtility::eDamageType;

@@ -92,7 +92,7 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*down_f_ed", 1, "", {}, 0, {90, 0}},
     {"pl_*"},
 
-    // Enemies
+    // Enemies. Their steps say when they strike.
     {"turn_180_l", 1, "", {}, -180},
     {"turn_180_r", 1, "", {}, 180},
     {"quick_turn_l", 0.6f, "", {}, 120},  // these are the wrong way around
@@ -103,33 +103,47 @@ const std::initializer_list<ClipRow> Rows{
     {"step_b", 0.7f, "", {0, 0, -2}},
     {"step_l", 0.7f, "", {-2, 0, 0}},
     {"step_r", 0.7f, "", {2, 0, 0}},
+    {"step_b_30m", 1, "", {0, 0, -10}},
     {"mov_*", 1, "", {0, 0, 2}},
     {"walk*", 1, "", {0, 0, 2}},
     {"run*", 1, "", {0, 0, 2}},
-    {"atk_shield_ed", 0.8f, "AttackStart@.05 AttackEnd@.4"},
-    {"atk_sword_ed", 0.8f, "AttackStart@.05 AttackEnd@.4"},
-    {"atk_swoop_ed", 1, "AttackStart@.1 AttackEnd@.8"},
-    {"atk_punch", 1.2f, "AttackStart@.1 AttackEnd@.24"},
-    {"atk_2punch", 1.8f, "AttackStart@.3 AttackEnd@.4 AttackStart@.52 AttackEnd@.6"},
-    {"atk_darts_lp", 1.2f, "AttackStart@.01 AttackEnd@.2"},
-    {"atk_backflip_45_lp", 0.6f, "AttackStart@.01 AttackEnd@.9"},
-    {"atk_backflip_rise", 0.6f, "AttackStart@.1 AttackEnd@.6", {0, 18, 0}},
+    {"atk_airs_up", 1.2f, "", {0, 6, 0}},
+    {"atk_backflip_45_lp", 0.6f},
+    {"atk_backflip_rise", 0.6f, "", {0, 18, 0}},
     {"atk_backflip_stick_stop", 0.8f, "", {0, 18, 0}},
     {"atk_darts_2backflip", 0.8f, "", {0, 18, 0}},
     {"atk_backflip_fall", 0.6f, "", {0, -18, 0}},
     {"backjump_st2rise", 0.5f, "", {0, 1, -3}},
-    {"atk_killer_ed", 0.8f, "AttackStart@.2 AttackEnd@.5"},
-    {"atk_cross*_ed", 1, "AttackStart@.2 AttackEnd@.5"},
-    {"atk_death_lp", 1},
-    {"atk_death_ed", 1, "AttackStart@.2 AttackEnd@.5"},
-    {"atk_drill_crash_ed", 1, "AttackStart@.1 AttackEnd@.4"},
-    {"a_swd_atk_n?", 1, "AttackStart@.35 AttackEnd@.6"},
-    {"a_swd_atk_dash_ed", 0.8f, "AttackStart@.1 AttackEnd@.5"},
-    {"idle_sing", 1, "AttackStart@.1 AttackEnd@.9"},
+    {"atk_beak", 1.2f, "", {0, 0, 6}},
+    {"atk_dash_b", 1.2f, "", {0, 0, -6}},
+    {"atk_dash_f", 1.2f, "", {0, 0, 6}},
+    {"atk_dash_lp", 1.2f, "", {0, 0, 6}},
+    {"atk_elec_turn_l", 1.2f, "", {}, -90},
+    {"atk_elec_turn_r", 1.2f, "", {}, 90},
+    {"atk_jump_miss_st", 0.6f, "", {0, 0, 4}},
+    {"atk_killer_lp", 1.2f, "", {0, 0, 3}},
+    {"atk_screw_top", 1.2f, "", {0, 0, 10}},
+    {"atk_spin_curve", 1.2f, "", {0, 0, 12}},
+    {"atk_spin_line", 1.2f, "", {0, 0, 12}},
+    {"atk_swoop_st", 0.6f, "", {0, 0, 5}},
+    {"atk_tobi_top", 1.2f, "", {0, 0, 4}},
+    {"atk_tobikakari_top", 1.2f, "", {0, 0, 6}},
+    {"atk_zigu_l", 1.2f, "", {-1.5f, 0, 4}},
+    {"atk_zigu_r", 1.2f, "", {1.5f, 0, 4}},
+    {"atk_zutuki", 1.2f, "", {0, 0, 8}},
+    {"atk_2punch", 1.8f},
+    {"atk_cross*_ed", 1},
+    {"atk_death_??", 1},
+    {"atk_drill_crash_ed", 1},
+    {"atk_killer_ed", 0.8f},
+    {"atk_shield_ed", 0.8f},
+    {"atk_sword_ed", 0.8f},
+    {"atk_swoop_ed", 1},
+    {"a_swd_atk_dash_ed", 0.8f},
     {"atk*_st", 0.6f},
-    {"atk*_suc", 0.6f},  // after the blow
+    {"atk*_suc", 0.6f},
     {"atk*_ed", 0.6f},
-    {"atk*", 1.2f, "AttackStart@.35 AttackEnd@.6"},
+    {"atk*", 1.2f},
     {"*_dead", 1.5f},
     {"dead*", 1.5f},
     {"dmg*_lp", 1},
@@ -165,22 +179,6 @@ void Lie(SceneObject& skeleton, float degrees) {
 }
 
 constexpr Vec3 Slant{0.6f, 0.8f, 0};  // seen from behind a level stroke is but a line
-
-// An enemy leans back before it strikes, and forward when it does: 0 is the beginning of the blow, 1 its end.
-void Lunge(SceneObject& skeleton, float strike) {
-  if (skeleton.Get<DifferentialAnimHandler>()) return;
-  const float back = strike < 0 ? std::clamp(2 + strike, 0.0f, 1.0f) : 0;
-  const float ahead = strike < 0 ? 0 : std::clamp(2 - strike, 0.0f, 1.0f);
-  skeleton.localRotation = Quat::Euler({40 * ahead - 20 * back, 0, 0});
-  skeleton.localPosition = Vec3{0, 0.6f * back, 0.6f * ahead - 0.3f * back} * skeleton.localScale.x;
-}
-
-// The defeated fall to their side.
-void Fall(SceneObject& skeleton, float part) {
-  if (skeleton.Get<DifferentialAnimHandler>()) return;
-  skeleton.localRotation = Quat::AngleAxis(85 * std::min(3 * part, 1.0f), Forward);
-  skeleton.localPosition = {};
-}
 
 // What is in the hands swings with the strikes: from one side to the other, and back with the next.
 template <int Strikes>
@@ -223,19 +221,6 @@ Clip MakeClip(const ClipRow& row, bool isOfFigure) {
   if (row.way.y != 0) clip.tracks.push_back({Shift<&Vec3::y>, 0, row.way.y});
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
-  if (!row.pattern.starts_with("pl_")) {
-    const auto strike = std::ranges::find(clip.events, "AttackStart", &ClipEvent::operation);
-    const auto end = std::ranges::find(clip.events, "AttackEnd", &ClipEvent::operation);
-    if (strike != clip.events.end() && end != clip.events.end()) {
-      const float pace = 1 / (end->time - strike->time);
-      clip.tracks.push_back({Lunge, -strike->time * pace, (1 - strike->time) * pace});
-    } else if (row.pattern.find("dead") != row.pattern.npos) {
-      clip.tracks.push_back({Fall, 0, 1});
-    } else {
-      clip.tracks.push_back(
-          {Lunge, row.pattern.starts_with("atk") ? -2.0f : 3, row.pattern.starts_with("atk") ? -1.0f : 3});
-    }
-  }
   if (isOfFigure) clip.tracks.push_back({Lie, row.lies[0], row.lies[1]});
   if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, std::make_integer_sequence<int, 12>()));
   return clip;

@@ -12,8 +12,8 @@ class Enemy0101 : public EnemyScript {
   Move stepF{"step_f", [this] { Turn(ToTarget()); }}, stepB{"step_b", stepF.each};
   Move stepL{"step_l", stepF.each}, stepR{"step_r", stepF.each};
   Flow scratch{{{.clip = "atk_near_st", .each = [this] { return Turn(ToTarget()), false; }, .isPushed = true},
-                {.clip = "atk_near", .hits = {{}}, .endsAtHit = true},
-                {.clip = "atk_near_suc", .isFollowUp = true}}};
+                {.clip = "atk_near", .hits = {{}}, .blows = {{0.4f, 0.6f}}, .endsAtHit = true},
+                {.clip = "atk_near_suc", .isHarmless = true, .isFollowUp = true}}};
 
  public:
   Enemy0101() : EnemyScript(101) {

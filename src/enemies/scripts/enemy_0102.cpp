@@ -46,7 +46,7 @@ class Brawler : public EnemyScript {
 };
 
 class Enemy0102 : public Brawler {
-  Flow swing{{{.clip = "atk_near", .hits = {{}}}}};
+  Flow swing{{{.clip = "atk_near", .hits = {{}}, .blows = {{}}}}};
 
  public:
   Enemy0102() : Brawler(102) {
@@ -69,8 +69,8 @@ class Enemy0103 : public Brawler {
   float climb = 0;
   Running wave;
 
-  Flow blast{{{.clip = "atk_blast", .hits = {{1}}}}};
-  Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .each = Aiming(0.4f)},
+  Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
+  Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .blows = {{0.4f, 0.6f}}, .each = Aiming(0.4f)},
                        {.clip = "step_b", .each = [this] { return HopBack(), false; }}},
              .next = [this](int done) { return done == 0 && IsBefore(90) ? 1 : End; }};
   Flow jump{{{.clip = "atk_jump_st",

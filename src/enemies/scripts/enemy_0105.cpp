@@ -11,11 +11,12 @@ class Enemy0105 : public EnemyScript {
   Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
   Move moveL{"mov_l", [this] { Sidle(true); }}, moveR{"mov_r", [this] { Sidle(false); }};
   Move turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow needle{{{.clip = "atk_needle", .hits = {{Needle}}, .each = Aiming(), .isPushed = true}}};
+  Flow needle{
+      {{.clip = "atk_needle", .hits = {{Needle}}, .blows = {{0.41f, 0.6f}}, .each = Aiming(), .isPushed = true}}};
   Flow clawL{{Scratch("atk_hikkaki_l")}}, clawR{{Scratch("atk_hikkaki_r")}};
   Flow claws{{Scratch("atk_hikkaki_l", 21 / 29.0f), Scratch("atk_hikkaki_r")}};
   Flow dash{{{.clip = "atk_dash_st", .hits = {{Dash, DamageReaction::BlowFlat}}, .each = Aiming()},
-             {.clip = "atk_dash_round"},
+             {.clip = "atk_dash_round", .isHarmless = true},
              {.clip = "atk_dash_lp",
               .until = Never,
               .begin = [this] { Charge(); },
@@ -38,6 +39,7 @@ class Enemy0105 : public EnemyScript {
     At("atk_dash_round", 0.8f, "tossin"), At("dmg_front", 0, "damege"), At("dmg_down_b_ed_atk", 0.4375f, "okiagari");
     for (auto fall : {"dmg_down_air_ed", "dmg_blow_h_ed", "dmg_blow_b_ed", "dead_a_ed"}) At(fall, 0, "down");
     At("dead_a_st", 0, "death"), Join("dead_a_st", "dead_a_ed");
+    Hits("dmg_down_b_ed_atk", 0.4f, 0.7f);
     At("atk_needle", 12 / 29.0f, [this] {
       EffectInstance::Request("EN0105_Sting", object->Position() + (Up * 1.2f + Ahead() * 0.2f) * m_fBaseScale,
                               m_fBaseScale, object->Rotation() * Quat::Euler({45, 0, 0}));
@@ -72,7 +74,12 @@ class Enemy0105 : public EnemyScript {
  private:
   void Sidle(bool isLeft) { Turn(ToTarget()), Strafe(isLeft); }
   Step Scratch(const char* clip, float until = ClipEnd) {
-    return {.clip = clip, .hits = {{Claw}}, .until = until, .each = Aiming(13 / 29.0f), .isPushed = true};
+    return {.clip = clip,
+            .hits = {{Claw}},
+            .blows = {{0.45f, 0.6f}},
+            .until = until,
+            .each = Aiming(13 / 29.0f),
+            .isPushed = true};
   }
   void Charge() {
     run = 0;

@@ -57,13 +57,14 @@ class Enemy0106 : public EnemyScript {
                 Turn(ToTarget());
                 if (std::abs(TargetAngle()) < 5) Neutral();
               }};
-  Flow eyeBeam{.steps = {{.clip = "atk_beam_st", .each = [this] { return Aim(), false; }},
+  Flow eyeBeam{.steps = {{.clip = "atk_beam_st", .isHarmless = true, .each = [this] { return Aim(), false; }},
                          {.clip = "atk_beam_lp",
+                          .isHarmless = true,
                           .until = Never,
                           .begin = [this] { Charge(); },
                           .each = [this] { return Shine(); },
                           .end = [this] { GoOut(); }},
-                         {.clip = "atk_beam_ed", .isPushed = true}},
+                         {.clip = "atk_beam_ed", .isHarmless = true, .isPushed = true}},
                .kind = ActionKind::Attack};
 
  public:

@@ -36,8 +36,8 @@ class Enemy0107 : public EnemyScript {
   Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
   Move moveL{"mov_l", [this] { Sidle(true); }}, moveR{"mov_r", [this] { Sidle(false); }};
   Move turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow command{.steps = {{.clip = "atk_command", .hits = {{0}}, .begin = [this] { Command(); }}}};
-  Flow eggRapid{{{.clip = "atk_egg_rapid", .hits = {{1}}, .fires = {&bomb}, .isPushed = true}}};
+  Flow command{.steps = {{.clip = "atk_command", .hits = {{0}}, .isHarmless = true, .begin = [this] { Command(); }}}};
+  Flow eggRapid{{{.clip = "atk_egg_rapid", .hits = {{1}}, .isHarmless = true, .fires = {&bomb}, .isPushed = true}}};
 
  public:
   Enemy0107() : EnemyScript(107) {

@@ -87,16 +87,22 @@ class Enemy0110 : public EnemyScript {
   Move halfTurnL{"turn6l"}, halfTurnR{"turn6r"}, fullTurnL{"turn165_l"}, fullTurnR{"turn165_r"};
 
   Flow rage{{{.clip = "ikaku"}}};
-  Flow claw = Melee("atk_near", Claw, 2), clawL = Melee("atk_near_l", Claw, 2), clawR = Melee("atk_near_r", Claw, 2);
-  Flow sweepL = Melee("atk_side_l", Sweep, 2.8f), sweepR = Melee("atk_side_r", Sweep, 2.8f);
+  Flow claw = Melee("atk_near", Claw, 2, 0.37f, Between(-60, 60)),
+       clawL = Melee("atk_near_l", Claw, 2, 0.37f, Between(-67.5f, 0)),
+       clawR = Melee("atk_near_r", Claw, 2, 0.37f, Between(0, 67.5f));
+  Flow sweepL = Melee("atk_side_l", Sweep, 2.8f, 0.34f, BehindLeg("L_b_leg2")),
+       sweepR = Melee("atk_side_r", Sweep, 2.8f, 0.34f, BehindLeg("R_b_leg2"));
   Flow electric{{{.clip = "atk_eleki",
                   .hits = {{Discharge}},
+                  .blows = {{0.63f, 0.9f}},
+                  .reach = Around({{Itself}}, 8),
                   .begin = [this] { Flare(4), Glow(5.6f); },
                   .end = [this] { discharge = nullptr; }}}};
   Flow sonic;
   Flow lightning{
       .steps = {{.clip = "atk_lightning_chute",
                  .hits = {{Lightning}},
+                 .isHarmless = true,
                  .fires = {&omens[0], &omens[1], &omens[2], &omens[3], &bolts[0], &bolts[1], &bolts[2], &bolts[3]},
                  .begin =
                      [this] {
@@ -173,26 +179,23 @@ class Enemy0110 : public EnemyScript {
       if (event == step) OnGround("StepSmoke", foot, 3), Shake(0.75f, 4);
   }
 
- protected:
-  bool IsInReach() const override {
-    const std::string_view clip = m_AnimBase.GetClip();
-    const float angle = TargetAngle(), distance = TargetDistance() / m_fBaseScale;
-    if (clip == "atk_eleki") return distance <= 8;
-    if (clip == "atk_near") return distance <= 12 && std::abs(angle) <= 60;
-    if (clip == "atk_near_l") return distance <= 12 && angle >= -67.5f && angle < 0;
-    if (clip == "atk_near_r") return distance <= 12 && angle <= 67.5f && angle >= 0;
-    if (clip == "atk_side_l") return distance <= 12 && IsAt("L_b_leg2");
-    if (clip == "atk_side_r") return distance <= 12 && IsAt("R_b_leg2");
-    return EnemyScript::IsInReach();
-  }
-
  private:
-  Flow Melee(const char* clip, Attack row, float seconds) {
-    return {{{.clip = clip, .hits = {{row}}, .begin = [this, seconds] { Flare(seconds); }}}};
+  Flow Melee(const char* clip, Attack row, float seconds, float from, std::function<bool()> reach) {
+    return {
+        {{.clip = clip, .hits = {{row}}, .blows = {{from, 0.6f}}, .reach = std::move(reach), .begin = [this, seconds] {
+            Flare(seconds);
+          }}}};
   }
-  bool IsAt(const char* leg) const {
-    const SceneObject* node = GetNode(leg);
-    return node && std::abs(Ground::Turn(Ground::Way(object->Position(), node->Position()), ToTarget())) <= 10;
+  bool IsClose() const { return TargetDistance() <= 12 * m_fBaseScale; }
+  std::function<bool()> Between(float from, float to) const {  // degrees to the right
+    return [=, this] { return IsClose() && TargetAngle() >= from && TargetAngle() <= to; };
+  }
+  std::function<bool()> BehindLeg(const char* leg) const {
+    return [this, leg, otherwise = Beside(67.5f, 180)] {
+      const SceneObject* node = GetNode(leg);
+      if (!node) return otherwise();
+      return IsClose() && std::abs(Ground::Turn(Ground::Way(object->Position(), node->Position()), ToTarget())) <= 10;
+    };
   }
   void Glow(float size) { discharge = EffectInstance::Hold("EN0110_Electric", object, size * m_fBaseScale); }
   void Slash(float degrees) {

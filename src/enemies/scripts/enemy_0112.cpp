@@ -11,15 +11,19 @@ class Enemy0112 : public EnemyScript {
   Move walkF{"mov_f", [this] { Walk(ToTarget()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn_l"}, turnR{"turn_r"};
-  Flow once{{{.clip = "atk_horizon", .hits = {{Once}}, .each = [this] { return Aim(0.17836101f, 0.4108195f); }}}};
-  Flow twice{{{.clip = "atk_horizon_double", .hits = {{Twice, DamageReaction::BlowMin}}, .each = [this] {
-                 return Aim(0, 0.20998235f), Aim(0.44542474f, 0.4958407f);
-               }}}};
-  Flow whirl{{{.clip = "atk_vertical", .hits = {{Whirl, DamageReaction::BlowMin}}, .each = [this] {
+  Flow once{{{.clip = "atk_horizon", .hits = {{Once}}, .blows = {{0.42f, 0.6f}}, .each = [this] {
+                return Aim(0.17836101f, 0.4108195f);
+              }}}};
+  Flow twice{{{.clip = "atk_horizon_double",
+               .hits = {{Twice, DamageReaction::BlowMin}},
+               .blows = {{0.22f, 0.42f}, {0.5f, 0.65f}},
+               .each = [this] { return Aim(0, 0.20998235f), Aim(0.44542474f, 0.4958407f); }}}};
+  Flow whirl{{{.clip = "atk_vertical", .hits = {{Whirl, DamageReaction::BlowMin}}, .blows = {{}}, .each = [this] {
                  return Aim(0.12184413f, 0.29271862f);
                }}}};
   Flow warp{{{.clip = "atk_warp_st",
               .hits = {{Warp, DamageReaction::BlowMin}},
+              .blows = {{0.5f, 0.65f}},
               .each =
                   [this] {
                     if (hidden > 0 && (hidden -= DeltaSecond) <= 0) Arrive();

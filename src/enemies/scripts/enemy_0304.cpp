@@ -12,8 +12,12 @@ class Enemy0304 : public EnemyScript {
   Flow rush{
       .steps =
           {{.clip = "atk_rush1_st", .hits = {{}}, .begin = [this] { Begin(); }, .each = Aiming(), .isPushed = true},
-           {.clip = "atk_rush1_atk", .hits = {{}}, .each = [this] { return Run(), false; }, .isPushed = true},
-           {.clip = "atk_rush1_turn", .each = [this] { return LookAround(); }, .isPushed = true},
+           {.clip = "atk_rush1_atk",
+            .hits = {{}},
+            .blows = {{}},
+            .each = [this] { return Run(), false; },
+            .isPushed = true},
+           {.clip = "atk_rush1_turn", .isHarmless = true, .each = [this] { return LookAround(); }, .isPushed = true},
            {.clip = "atk_rush1_ed", .isPushed = true}},
       .next = [this](int done) { return Next(done); }};
 

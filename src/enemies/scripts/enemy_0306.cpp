@@ -35,11 +35,11 @@ class Enemy0306 : public EnemyScript {
   std::function<bool()> follow = [this] { return Follow(), false; };
   Move walk{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }}, stepF{"step_f", follow}, stepB{"step_b", follow};
   Move turn{"turn", [this] { Turn(ToTarget()); }}, turnL{"turn_l", turn.each}, turnR{"turn_r", turn.each};
-  Flow push{{{.clip = "atk_push", .hits = {{}}}}};
-  Flow ram{{{.clip = shieldSt, .hits = {{}}, .fires = {&wave}, .each = follow},
+  Flow push{{{.clip = "atk_push", .hits = {{}}, .blows = {{}}}}};
+  Flow ram{{{.clip = shieldSt, .hits = {{}}, .blows = {{0.8f, 1}}, .fires = {&wave}, .each = follow},
             {.clip = shieldLp, .until = Never, .begin = [this] { left = 120; }, .each = [this] { return IsOver(); }},
             {.clip = shieldEd}}};
-  Flow slash{{{.clip = slashSt, .hits = {{}}},
+  Flow slash{{{.clip = slashSt, .hits = {{}}, .blows = {{0.7f, 0.95f}}, .reach = [this] { return IsAtWeapon(); }},
               {.clip = slashLp,
                .until = Never,
                .begin = [this] { left = m_AIBase.GetRange() == eNear ? 15 : 30; },
@@ -119,6 +119,11 @@ class Enemy0306 : public EnemyScript {
   }
 
  private:
+  // The slash goes farther around on the side of the weapon.
+  bool IsAtWeapon() const {
+    const float aside = isRight ? -TargetAngle() : TargetAngle();
+    return IsInReach() || (IsInRange() && aside >= -60 && aside <= 90);
+  }
   // Steps and attacks turn it faster than its figures say.
   void Follow() {
     object->Rotation(Quat::AngleAxis(TargetAngle() * std::min(0.1f * DeltaFrame, 1.0f), Up) * object->Rotation());

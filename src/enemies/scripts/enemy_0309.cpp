@@ -25,21 +25,22 @@ class Enemy0309 : public EnemyScript {
       stepR{"step_r", stepF.each}, turnL{"turn_l", stepF.each}, turnR{"turn_r", stepF.each};
 
   Flow rage{.steps = {{.clip = "anger_st"}}, .kind = ActionKind::Firm};
-  Flow punch{{Blow("atk_punch", PunchRow, DamageReaction::BlowNormal)}};
-  Flow backHandL{{Blow("atk_backhand_l", BackHandRow, DamageReaction::BlowNormal)}},
-      backHandR{{Blow("atk_backhand_r", BackHandRow, DamageReaction::BlowNormal)}};
-  Flow stampL{{Blow("atk_siko_l", StampRow, DamageReaction::Default)}},
-      stampR{{Blow("atk_siko_r", StampRow, DamageReaction::Default)}};
+  Flow punch{{Blow("atk_punch", PunchRow, DamageReaction::BlowNormal, {0.58f, 0.75f})}};
+  Flow backHandL{{Blow("atk_backhand_l", BackHandRow, DamageReaction::BlowNormal, {0.48f, 0.65f}, Beside(60, 120))}},
+      backHandR{{Blow("atk_backhand_r", BackHandRow, DamageReaction::BlowNormal, {0.48f, 0.65f}, Beside(60, 120))}};
+  Flow stampL{{Blow("atk_siko_l", StampRow, DamageReaction::Default, {}, [this] { return IsInRange(); })}},
+      stampR{{Blow("atk_siko_r", StampRow, DamageReaction::Default, {}, [this] { return IsInRange(); })}};
   // An angry one skips a part of the reach, and is furious when it holds nobody.
   enum Hold { Reach, Lock, Unlock, Fury };
   Flow grab{.steps = {{.clip = "atk_hold",
                        .hits = {{HoldRow, DamageReaction::Seize}},
+                       .blows = {{}},
                        .endsAtHit = true,
                        .begin = [this] { answer = Quick::Running; },
                        .each = [this] { return ReachOut(); }},
-                      {.clip = "atk_hold_lock", .each = [this] { return Squeeze(); }},
-                      {.clip = "atk_hold_unlock"},
-                      {.clip = "atk_hold_anger"}},
+                      {.clip = "atk_hold_lock", .isHarmless = true, .each = [this] { return Squeeze(); }},
+                      {.clip = "atk_hold_unlock", .isHarmless = true},
+                      {.clip = "atk_hold_anger", .isHarmless = true}},
             .next =
                 [this](int done) {
                   if (done == Reach) return hasHit ? Lock : IsAngry() ? Fury : End;
@@ -55,6 +56,7 @@ class Enemy0309 : public EnemyScript {
                                return false;
                              }},
                         {.clip = "atk_tuppari_lp",
+                         .blows = {{}},
                          .until = Never,
                          .begin = [this] { thrusts = 119; },
                          .each = [this] { return (thrusts -= DeltaFrame) < 0; }},
@@ -65,6 +67,7 @@ class Enemy0309 : public EnemyScript {
               .begin = [this] { Smoke(); },
               .end = [this] { tackle = nullptr; }},
              {.clip = "atk_zutuki",
+              .blows = {{0, 1}},
               .each =
                   [this] {
                     MoveBy(Ground::Turned(ClipWay(), TargetAngle() / 4));
@@ -73,6 +76,7 @@ class Enemy0309 : public EnemyScript {
              {.clip = "atk_zutuki_ed"}}};
   Flow kick{{{.clip = "atk_dropkick",
               .hits = {{rows.kick, DamageReaction::BlowDiagonal}},
+              .blows = {{0.37f, 0.6f}},
               .begin = [this] { isKicking = false; },
               .each = [this] { return Kick(); }}}};
 
@@ -145,22 +149,11 @@ class Enemy0309 : public EnemyScript {
     if (event == "StepRSmoke") Thrust(1);
   }
 
- protected:
-  bool IsInReach() const override {
-    const std::string_view clip = m_AnimBase.GetClip();
-    const bool isSwat = clip.starts_with("atk_backhand_");
-    if (!isSwat && !clip.starts_with("atk_siko_")) return EnemyScript::IsInReach();
-    const auto* attack = m_AIBase.GetAttack(m_AIBase.CurrentAttackIndex);
-    const EntityPlayer* player = GetTarget();
-    if (!attack || TargetDistance() > attack->CollisionRange + player->ActBattle.entityAdapter.GetRadius())
-      return false;
-    const float angle = clip == "atk_backhand_l" ? -TargetAngle() : TargetAngle();
-    return !isSwat || (angle > 60 && angle <= 120);
-  }
-
  private:
-  ::Step Blow(const char* clip, int row, DamageReaction reaction) {
-    return {.clip = clip, .hits = {{row, reaction}}, .begin = [this] { Smoke(); }};
+  ::Step Blow(const char* clip, int row, DamageReaction reaction, ::Blow blow, std::function<bool()> reach = {}) {
+    return {.clip = clip, .hits = {{row, reaction}}, .blows = {blow}, .reach = std::move(reach), .begin = [this] {
+              Smoke();
+            }};
   }
   Flow* BackHand() { return TargetAngle() < 0 ? &backHandL : &backHandR; }
   Flow* Stamp() { return TargetAngle() < 0 ? &stampL : &stampR; }

@@ -10,23 +10,29 @@ class Enemy0311 : public EnemyScript {
   Move walk{"mov_f", [this] { Step(); }}, stepB{"step_b"};
   Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
   Move turnL{"turn90_l", [this] { Turn(ToTarget()); }}, turnR{"turn90_r", turnL.each};
-  Flow near{.steps = {{.clip = "atk_near", .hits = {{Near}}}}, .kind = ActionKind::Firm};
+  Flow near{.steps = {{.clip = "atk_near", .hits = {{Near}}, .blows = {{0.49f, 0.65f}}}}, .kind = ActionKind::Firm};
   Flow leap{.steps = {{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { return Face(), false; }},
                       {.clip = "atk_slash_lp",
+                       .isHarmless = true,
                        .until = Never,
                        .begin = [this] { frames = 0; },
                        .each = [this] { return IsCharged(120); }},
                       {.clip = "atk_slash_act",
                        .hits = {{Leap}, {Rush, DamageReaction::Default, 11 / 17.0f}},
+                       .blows = {{0.18f, 0.35f}, {0.73f, 0.85f}},
                        .each = [this] { return Spring(11 / 17.0f, 13 / 17.0f); }}},
             .kind = ActionKind::Firm};
   // It can be interrupted until it springs.
   Flow rush{{{.clip = "atk_slash_st", .hits = {{Rush}}, .each = [this] { return Face(), false; }},
              {.clip = "atk_slash_lp",
+              .isHarmless = true,
               .until = Never,
               .begin = [this] { frames = 0; },
               .each = [this] { return IsCharged(45); }},
-             {.clip = "atk_slash_rush", .each = [this] { return Spring(47 / 130.0f, 34 / 65.0f); }, .firmFrom = 0}}};
+             {.clip = "atk_slash_rush",
+              .blows = {{0.55f, 0.75f}},
+              .each = [this] { return Spring(47 / 130.0f, 34 / 65.0f); },
+              .firmFrom = 0}}};
 
  public:
   Enemy0311() : EnemyScript(311) {

@@ -28,7 +28,10 @@ class Enemy0314 : public Follower, public EventSupporter {
   Boom boom{this};
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turnL{"turn60_l"}, turnR{"turn60_r"};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
-  Flow flick{{{.clip = "atk_dekopin", .hits = {{FlickRow, DamageReaction::BlowNormal}}, .fires = {&boom}}}};
+  Flow flick{{{.clip = "atk_dekopin",
+               .hits = {{FlickRow, DamageReaction::BlowNormal}},
+               .blows = {{0.55f, 0.7f}},
+               .fires = {&boom}}}};
   Flow chop{{{.clip = "atk_kawarawari_st",
               .hits = {{ChopRow, DamageReaction::BlowNormal}},
               .each =
@@ -36,8 +39,10 @@ class Enemy0314 : public Follower, public EventSupporter {
                     Turn(ToTarget()), Advance(ToTarget(), 1.2f);
                     return TargetDistance() <= 3 && std::abs(TargetAngle()) <= 60;
                   }},
-             {.clip = "atk_kawarawari_atk"}}};
-  Flow stamp{{{.clip = "atk_stump", .hits = {{StampRow}}, .begin = [this] { Turn(ToTarget(), 1.5f); }}}};
+             {.clip = "atk_kawarawari_atk", .blows = {{0.2f, 0.4f}}}}};
+  Flow stamp{{{.clip = "atk_stump", .hits = {{StampRow}}, .blows = {{0.16f, 0.47f}, {0.55f, 0.65f}}, .begin = [this] {
+                 Turn(ToTarget(), 1.5f);
+               }}}};
 
  public:
   Enemy0314() : Follower(314) {

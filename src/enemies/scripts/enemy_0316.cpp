@@ -60,10 +60,14 @@ class Enemy0316 : public EnemyScript {
   Move walk{"mov_f", [this] { ComeNear(); }};
   Move turnL{"turn_r"}, turnR{"turn_l"};  // as the model names them
   Flow rage{{{.clip = "find"}}};
-  Flow scratch{{{.clip = "atk_slash", .hits = {{Scratch}}, .begin = [this] { Flare(3.5f); }}}};
-  Flow stampL{{{.clip = "atk_stamp_l", .hits = {{StampLeft}}, .begin = [this] { Flare(2); }}}},
-      stampR{{{.clip = "atk_stamp_r", .hits = {{StampRight}}, .begin = [this] { Flare(2); }}}};
-  Flow tail{{{.clip = "atk_tail", .hits = {{TailRow}}, .begin = [this] { Flare(); }}}};
+  Flow scratch{{{.clip = "atk_slash", .hits = {{Scratch}}, .blows = {{0.41f, 0.55f}, {0.59f, 0.72f}}, .begin = [this] {
+                   Flare(3.5f);
+                 }}}};
+  Flow stampL{
+      {{.clip = "atk_stamp_l", .hits = {{StampLeft}}, .blows = {{0.5f, 0.65f}}, .begin = [this] { Flare(2); }}}},
+      stampR{
+          {{.clip = "atk_stamp_r", .hits = {{StampRight}}, .blows = {{0.44f, 0.6f}}, .begin = [this] { Flare(2); }}}};
+  Flow tail{{{.clip = "atk_tail", .hits = {{TailRow}}, .blows = {{}}, .begin = [this] { Flare(); }}}};
   Flow drop, dash, angryDash, spin, spinCurved, ram, ramCurved, peep, halcyne;
 
  public:
@@ -138,7 +142,10 @@ class Enemy0316 : public EnemyScript {
   }
 
   void BuildFlows() {
-    const Step fall{.clip = "shell_st", .hits = {{Drop, DamageReaction::BlowNormal}}, .begin = [this] { Flare(); }};
+    const Step fall{
+        .clip = "shell_st", .hits = {{Drop, DamageReaction::BlowNormal}}, .blows = {{0.85f, 1}}, .begin = [this] {
+          Flare();
+        }};
     const Step rockets{
         .clip = "atk_roket", .hits = {{Drop, DamageReaction::BlowNormal}}, .fires = All(volley), .begin = [this] {
           Flare();
@@ -170,6 +177,7 @@ class Enemy0316 : public EnemyScript {
       return {{fall,
                {.clip = clip,
                 .hits = {{row}},
+                .blows = {{0.27f, 0.8f}},
                 .fires = std::move(shells),
                 .begin = [this, isCalm] { Flare(isCalm ? 3.0f : 0); }},
                rise}};
@@ -188,14 +196,15 @@ class Enemy0316 : public EnemyScript {
       Reserve(halcyne);
       return End;
     };
-    halcyne.steps = {{.clip = "dmg_turn"},
-                     {.clip = "atk_halcyne_st", .hits = {{Barrage, DamageReaction::BlowNormal}}},
-                     {.clip = "atk_halcyne_lp",
-                      .hits = {{Barrage}},
-                      .fires = All(barrage),
-                      .until = 10,
-                      .begin = [this] { Flare(4.5f); }},
-                     {.clip = "atk_halcyne_ed"}};
+    halcyne.steps = {
+        {.clip = "dmg_turn"},
+        {.clip = "atk_halcyne_st", .hits = {{Barrage, DamageReaction::BlowNormal}}, .blows = {{0.5f, 0.8f}}},
+        {.clip = "atk_halcyne_lp",
+         .hits = {{Barrage}},
+         .fires = All(barrage),
+         .until = 10,
+         .begin = [this] { Flare(4.5f); }},
+        {.clip = "atk_halcyne_ed"}};
   }
   void Watch() {
     wounds.IsLock = IsImmortal();

@@ -12,8 +12,12 @@ class Enemy0501 : public EnemyScript {
                     .until = 4,
                     .begin = [this] { isCircleLeft = m_AIBase.IsMarginAreaLeft(); },
                     .each = [this] { return Flap(), false; }}}};
-  Flow glidingCharge{{{.clip = "atk_beak", .hits = {{0}}, .endsAtHit = true, .end = [this] { glide = nullptr; }},
-                      {.clip = "atk_beak_hit", .isFollowUp = true}}};
+  Flow glidingCharge{{{.clip = "atk_beak",
+                       .hits = {{0}},
+                       .blows = {{0.53f, 0.65f}},
+                       .endsAtHit = true,
+                       .end = [this] { glide = nullptr; }},
+                      {.clip = "atk_beak_hit", .blows = {{}}, .isFollowUp = true}}};
 
  public:
   Enemy0501() : EnemyScript(501) {

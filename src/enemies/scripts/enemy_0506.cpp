@@ -47,6 +47,7 @@ class Enemy0506 : public EnemyScript {
   Flow warp{{{.clip = "warp_st", .each = [this] { return ClipTime() >= ClipEnd && Arrive(); }}, {.clip = "warp_ed"}}};
   Flow chopping{{{.clip = "atk_f_scythe1",
                   .hits = {{Chopping, DamageReaction::BlowMin}},
+                  .blows = {{0.32f, 0.45f}, {0.52f, 0.65f}},
                   .begin = [this] { Conjure(); },
                   .each = [this] { return Aim(0.07685206f, 0.21532425f); }},
                  Strike(GiMegidoS)}};

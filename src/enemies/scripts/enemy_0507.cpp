@@ -52,7 +52,7 @@ class Enemy0507 : public EnemyScript {
                       Turn(ToTarget());
                       return false;
                     }},
-               {.clip = "atk_dash_lp"},
+               {.clip = "atk_dash_lp", .blows = {{0, 1}}},
                {.clip = "atk_dash_ed", .end = [this] { Burn(); }}}};
   Flow whirl{{Strike("atk_turn", WhirlRow, DamageReaction::BlowMin)}};
   Flow cyclone{.steps = {{.clip = "step_b"},
@@ -68,6 +68,7 @@ class Enemy0507 : public EnemyScript {
                .next = [this](int done) { return done == 1 && !isWounded ? End : done + 1; }};
   Flow wave{{{.clip = "atk_zero",
               .hits = {{WaveRow, DamageReaction::BlowMin}},
+              .blows = {{0.36f, 0.6f}},
               .begin = [this] { Warn(); },
               .each =
                   [this] {
@@ -128,7 +129,8 @@ class Enemy0507 : public EnemyScript {
   Move dash{.clip = "atk_dash_lp", .each = [this] { Turn(ToTarget()), ComeNear(2); }, .speed = 0.6f};
 
   Step Strike(const char* clip, int row, DamageReaction reaction = DamageReaction::Default) {
-    return {.clip = clip, .hits = {{row, reaction}}, .begin = [this] { Warn(); }, .end = [this] { Burn(); }};
+    return {
+        .clip = clip, .hits = {{row, reaction}}, .blows = {{}}, .begin = [this] { Warn(); }, .end = [this] { Burn(); }};
   }
   void TurnThere() {
     const float angle = TargetAngle(), side = std::abs(angle);

@@ -7,9 +7,10 @@ class Enemy0510 : public EnemyScript {
   Move walk{"mov_f_a_veltrane", [this] { Walk(ToTarget()); }};
   Move stepF{"step_f_a_veltrane"}, stepB{"step_b_a_veltrane"}, stepL{"step_l_a_veltrane"}, stepR{"step_r_a_veltrane"};
   Move turnL{"turn_l_a_veltrane"}, turnR{"turn_r_a_veltrane"};
-  Flow assaultBuster{
-      {{.clip = "atk_a___assault_st", .hits = {{0}}}, {.clip = "atk_a___assault_lp"}, {.clip = "atk_a___assault_atk"}}};
-  Flow swingDownward{{{.clip = "atk_a_headcrash", .hits = {{1}}}}};
+  Flow assaultBuster{{{.clip = "atk_a___assault_st", .hits = {{0}}},
+                      {.clip = "atk_a___assault_lp"},
+                      {.clip = "atk_a___assault_atk", .blows = {{0.11f, 0.35f}}}}};
+  Flow swingDownward{{{.clip = "atk_a_headcrash", .hits = {{1}}, .blows = {{}}}}};
 
  public:
   Enemy0510() : EnemyScript(510) {

@@ -45,7 +45,7 @@ class Enemy0513 : public EnemyScript {
   Move walkF{"mov_f", [this] { ComeNear(); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
-  Flow chopping{{{.clip = "atk_cut_stai3", .hits = {{Chopping}}}}};
+  Flow chopping{{{.clip = "atk_cut_stai3", .hits = {{Chopping}}, .blows = {{0.5f, 0.65f}}}}};
   Flow flameBall{{{.clip = "atk_ball_st", .hits = {{BlackFlameBall}}},
                   {.clip = "atk_ball_lp"},
                   {.clip = "atk_ball_ed", .fires = {&balls[0], &balls[1], &balls[2]}}}};
@@ -53,18 +53,25 @@ class Enemy0513 : public EnemyScript {
       {{.clip = "atk_impulse_st",
         .hits = {{JumpPress, DamageReaction::BlowMin}},
         .each = [this] { return Aim(0, 0.9389671f); }},
-       {.clip = "atk_impulse_rise", .begin = [this] { Jump(); }, .each = [this] { return Fly(), false; }},
-       {.clip = "atk_impulse_top", .each = [this] { return MoveBy(leap.Update(DeltaSecond)), Aim(0.40369087f, 1); }},
+       {.clip = "atk_impulse_rise",
+        .seconds = 0.267f,
+        .begin = [this] { Jump(); },
+        .each = [this] { return Fly(), false; }},
+       {.clip = "atk_impulse_top",
+        .seconds = 0.867f,
+        .each = [this] { return MoveBy(leap.Update(DeltaSecond)), Aim(0.40369087f, 1); }},
        {.clip = "atk_impulse_fall",
         .until = 2,
         .begin = [this] { rise.Begin(object->Position().y, 0, 0.267f, Maneuver::VerticalMotion::Accelerate); },
         .each = [this] { return Fly(), Turn(ToTarget()), rise.IsEnd(); },
         .end = [this] { Land(); }},
-       {.clip = "atk_impulse_ed"}}};
+       {.clip = "atk_impulse_ed", .blows = {{0, 0.25f}}}}};
   Flow spinningTop{{{.clip = "atk_charge3_st",
                      .hits = {{SpinningTop, DamageReaction::BlowMin}},
                      .each = [this] { return Aim(0, 1); }},
                     {.clip = "atk_charge3_lp",
+                     .seconds = 0.133f,
+                     .blows = {{}},
                      .until = 15,
                      .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 15, 2); },
                      .each = [this] { return Dash(), false; }},

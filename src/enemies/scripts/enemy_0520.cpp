@@ -176,6 +176,7 @@ class Enemy0520 : public EnemyScript {
                 .hits = {{BurnR},
                          {BurnL, DamageReaction::Default, 0.39128736f},
                          {BurnBoth, DamageReaction::BlowMin, 0.65214556f}},
+                .blows = {{0.31f, 0.39f}, {0.53f, 0.65f}, {0.8f, 0.95f}},
                 .begin = [this] { Say(OfFire); }}}};
   Step gustStart{
       .clip = "atk_nazan_st", .hits = {{GustRow, DamageReaction::BlowMiddle}}, .begin = [this] { Say(OfGust); }};
@@ -335,10 +336,12 @@ class Enemy0520 : public EnemyScript {
                   return luck < 0.35f ? 0 : luck < 0.68f ? 1 : 2;
                 },
             .next = [](int) { return End; }};
-    burn = {.steps = {{.clip = "atk_safoie_l", .hits = {{BurnL}}, .begin = [this] { Say(OfFire); }},
-                      {.clip = "atk_safoie_r", .hits = {{BurnR}}, .begin = [this] { Say(OfFire); }}},
-            .first = [this] { return TargetAngle() < 0 ? 0 : 1; },
-            .next = [](int) { return End; }};
+    burn = {
+        .steps =
+            {{.clip = "atk_safoie_l", .hits = {{BurnL}}, .blows = {{0.6f, 0.75f}}, .begin = [this] { Say(OfFire); }},
+             {.clip = "atk_safoie_r", .hits = {{BurnR}}, .blows = {{0.6f, 0.75f}}, .begin = [this] { Say(OfFire); }}},
+        .first = [this] { return TargetAngle() < 0 ? 0 : 1; },
+        .next = [](int) { return End; }};
     const auto shooting = [this](std::deque<Arrow>& arrows, float limit) -> Flow {
       return {
           {{.clip = "atk_sabata_st", .hits = {{ArrowRow, DamageReaction::BlowMin}}, .begin = [this] { Say(OfArrows); }},
@@ -365,7 +368,7 @@ class Enemy0520 : public EnemyScript {
                {.clip = "atk_around_ed"}}};
   }
   Step Rush(float until) {
-    return {.clip = "atk_nazan_lp", .until = until, .each = [this] {
+    return {.clip = "atk_nazan_lp", .blows = {{0, 1}}, .until = until, .each = [this] {
               MoveBy(Ahead() * (60 * DeltaSecond));
               return IsNearEdge(2) && Dot(Ahead(), object->Position()) > 0;
             }};

@@ -8,14 +8,15 @@ class Enemy1101 : public EnemyScript {
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, find{"find"}, laugh{"laugh"};
-  Flow claw{{{.clip = "atk_claw", .hits = {{0}}, .isPushed = true}}};
+  Flow claw{{{.clip = "atk_claw", .hits = {{0}}, .blows = {{}}, .isPushed = true}}};
   Flow kick{{{.clip = "atk_kick",
               .hits = {{1}},
+              .blows = {{0.55f, 0.65f}},
               .endsAtHit = true,
               .begin = [this] { FacePlayer(); },
               .end = [this] { trail = nullptr; },
               .isPushed = true},
-             {.clip = "atk_kick_hit", .isFollowUp = true}}};
+             {.clip = "atk_kick_hit", .isHarmless = true, .isFollowUp = true}}};
 
  public:
   Enemy1101() : EnemyScript(1101) {

@@ -38,7 +38,7 @@ class Enemy1102 : public EnemyScript {
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
-  Flow club{{{.clip = "atk_throw_st", .hits = {{0}}}, {.clip = "atk_bop", .isPushed = true}}};
+  Flow club{{{.clip = "atk_throw_st", .hits = {{0}}}, {.clip = "atk_bop", .blows = {{}}, .isPushed = true}}};
   Flow toss{{{.clip = "atk_throw_st", .hits = {{1}}},
              {.clip = "atk_throw_stone", .fires = {&rock}, .begin = [this] { FacePlayer(); }}}};
 

@@ -15,11 +15,12 @@ class Beast : public EnemyScript {
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b"}, pose{"battle_st"};
   Move stepF{"step_f", [this] { StepAside(); }};
   Move left{"mov_f_l", [this] { Prowl(true); }}, right{"mov_f_r", [this] { Prowl(false); }};
-  Flow bite{{{.clip = "atk_bite", .hits = {{0}}, .isPushed = true}}};
+  Flow bite{{{.clip = "atk_bite", .hits = {{0}}, .blows = {{}}, .isPushed = true}}};
 
  protected:
   Flow jump{{{.clip = "atk_jump_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }},
              {.clip = "atk_jump_top",
+              .blows = {{}},
               .until = Never,
               .begin = [this] { TakeOff(); },
               .each = [this] { return FlyOn(); },

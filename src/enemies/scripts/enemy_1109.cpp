@@ -54,12 +54,12 @@ class Enemy1109 : public SnowDweller {
   IceLump ice{this, 0.28f, {1, 0.25f, 0.334f, 0.005f, "child_hyoukai_kaze", "child_hyoukai_hit"}};
 
   Move taunt{"idle2"};
-  Flow lunge{{{.clip = "atk_near", .hits = {{0, DamageReaction::BlowLight}}, .each = [this] {
+  Flow lunge{{{.clip = "atk_near", .hits = {{0, DamageReaction::BlowLight}}, .blows = {{}}, .each = [this] {
                  if (ClipTime() >= 0.6f && ClipTime() <= 0.8f) MoveBy(ClipWay() * 1.5f);
                  return false;
                }}}};
   Flow toss{{{.clip = "atk_throw_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }},
-             {.clip = "atk_throw_f", .fires = {&ice}}}};
+             {.clip = "atk_throw_f", .isHarmless = true, .fires = {&ice}}}};
 
  public:
   Enemy1109() : SnowDweller(1109, "child_jump_ed", "child_reaction", "child_down", "child_dead") {
@@ -82,10 +82,14 @@ class Enemy1110 : public SnowDweller {
                        .begin = [this] { aura = EffectInstance::Hold("EN1111_Anger", object, 3 * m_fBaseScale); },
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
-  Flow punch{{{.clip = "atk_punch", .hits = {{0, DamageReaction::BlowNormal}}, .until = 0.24814814f},
-              {.clip = "atk_punch_hit"}}};
-  Flow punches{{{.clip = "atk_2punch", .hits = {{0}, {0, DamageReaction::BlowNormal, 0.45f}}, .until = 0.6166667f},
-                {.clip = "atk_2punch_hit"}}};
+  Flow punch{
+      {{.clip = "atk_punch", .hits = {{0, DamageReaction::BlowNormal}}, .blows = {{0.1f, 0.24f}}, .until = 0.24814814f},
+       {.clip = "atk_punch_hit", .isHarmless = true}}};
+  Flow punches{{{.clip = "atk_2punch",
+                 .hits = {{0}, {0, DamageReaction::BlowNormal, 0.45f}},
+                 .blows = {{0.33f, 0.43f}, {0.55f, 0.61f}},
+                 .until = 0.6166667f},
+                {.clip = "atk_2punch_hit", .isHarmless = true}}};
   Flow lunge{
       .steps = {{.clip = "atk_near_st", .hits = {{1, DamageReaction::BlowNormal}}, .begin = [this] { way = Ahead(); }},
                 Lunge(),
@@ -97,8 +101,8 @@ class Enemy1110 : public SnowDweller {
                        .begin = [this] { FacePlayer(); },
                        .each = [this] { return IsAngry() && ClipTime() >= 2 / 3.0f; },
                        .end = [this] { TakeAim(); }},
-                      {.clip = "atk_throw_f", .fires = {&ice[0], &ice[1], &ice[2]}},
-                      {.clip = "atk_throw_b", .fires = {&ice[0], &ice[1], &ice[2]}}},
+                      {.clip = "atk_throw_f", .isHarmless = true, .fires = {&ice[0], &ice[1], &ice[2]}},
+                      {.clip = "atk_throw_b", .isHarmless = true, .fires = {&ice[0], &ice[1], &ice[2]}}},
             .next = [this](int done) { return done > 0           ? End
                                               : ice[0].isForward ? 1
                                                                  : 2; }};
@@ -143,7 +147,7 @@ class Enemy1110 : public SnowDweller {
     return {this, 0.28f, {2, 0.5f, 0.75f, 0.015f, whirs[i], hits[i]}, static_cast<float>(i - 1) * 20};
   }
   Step Lunge() {
-    return {.clip = "atk_near_lp", .endsAtHit = true, .each = [this] {
+    return {.clip = "atk_near_lp", .blows = {{}}, .endsAtHit = true, .each = [this] {
               MoveBy(ClipWay() + way * (4 * actionParameter.GetMoveSpeed() * DeltaFrame));
               return false;
             }};

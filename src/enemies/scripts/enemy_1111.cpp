@@ -21,19 +21,26 @@ class Enemy1111 : public EnemyScript {
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
   // Only its threat can be interrupted.
-  Flow punch{
-      {{.clip = "atk_punch", .hits = {{Punch, DamageReaction::BlowNormal}}, .endsAtHit = true, .firmFrom = 0.18f},
-       {.clip = "atk_punch_hit", .isFollowUp = true, .firmFrom = 0}}};
+  Flow punch{{{.clip = "atk_punch",
+               .hits = {{Punch, DamageReaction::BlowNormal}},
+               .blows = {{0.2f, 0.3f}},
+               .endsAtHit = true,
+               .firmFrom = 0.18f},
+              {.clip = "atk_punch_hit", .isHarmless = true, .isFollowUp = true, .firmFrom = 0}}};
   Flow grab{
-      .steps = {{.clip = "atk_hold", .hits = {{Grab, DamageReaction::Seize}}, .endsAtHit = true},
-                {.clip = "atk_hold_throw_st", .isFollowUp = true},
+      .steps = {{.clip = "atk_hold", .hits = {{Grab, DamageReaction::Seize}}, .blows = {{}}, .endsAtHit = true},
+                {.clip = "atk_hold_throw_st", .isHarmless = true, .isFollowUp = true},
                 {.clip = "atk_hold_throw_lp",
+                 .isHarmless = true,
                  .until = Never,
                  .begin = [this] { Play("hold_lp"); },
                  .each = [this] { return (answer = QuickTimeEvent(Keys())) != Quick::Running; },
                  .end = [this] { m_SEBase.Stop("hold_lp"); }},
-                {.clip = "atk_hold_throw_ed", .begin = [this] { Play("hold_ed"); }, .each = [this] { return Throw(); }},
-                {.clip = "atk_hold_unlock", .begin = [this] { Play("hold_stop"), LetGo(); }}},
+                {.clip = "atk_hold_throw_ed",
+                 .isHarmless = true,
+                 .begin = [this] { Play("hold_ed"); },
+                 .each = [this] { return Throw(); }},
+                {.clip = "atk_hold_unlock", .isHarmless = true, .begin = [this] { Play("hold_stop"), LetGo(); }}},
       .next =
           [this](int done) {
             return done == 0 && !hasHit ? End : done == 2 && answer != Quick::Lost ? 4 : done >= 3 ? End : done + 1;

@@ -9,15 +9,18 @@ class LongNose : public EnemyScript {
   enum Attack { Near, Slap, Sweep, Stamp, Hip, Charge, Throw };
 
   Running snow;
+  bool hasMissed = false;  // as it ran
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepF{"step_f", [this] { Hop(Ahead()); }}, stepB{"step_b", [this] { Hop(-Ahead()); }};
   Move stepL{"step_l", [this] { Hop(Ground::Turned(Ahead(), -90)); }},
       stepR{"step_r", [this] { Hop(Ground::Turned(Ahead(), 90)); }};
   Move turnL{.clip = "turn_l", .isPushed = false}, turnR{.clip = "turn_r", .isPushed = false}, bathe{"yukiabi"};
-  Flow slapL{{Swing("atk_slash_l", {Slap})}}, slapR{{Swing("atk_slash_r", {Slap})}};
-  Flow sweepL{{Swing("atk_tornedo_l", {Sweep})}}, sweepR{{Swing("atk_tornedo_r", {Sweep})}};
-  Flow hip{{Swing("atk_hip", {Hip, DamageReaction::BlowNormal})}};
+  Flow slapL{{Swing("atk_slash_l", {Slap}, {0.44f, 0.6f}, WithNose(Beside(0, 60)))}},
+      slapR{{Swing("atk_slash_r", {Slap}, {0.44f, 0.6f}, WithNose(Beside(0, 60)))}};
+  Flow sweepL{{Swing("atk_tornedo_l", {Sweep}, {0.46f, 0.6f}, WithNose(Beside(60, 120)))}},
+      sweepR{{Swing("atk_tornedo_r", {Sweep}, {0.46f, 0.6f}, WithNose(Beside(60, 120)))}};
+  Flow hip{{Swing("atk_hip", {Hip, DamageReaction::BlowNormal}, {}, Around({{Itself}}, 4))}};
   Flow charge{ChargeWith("atk_tossin", "atk_tossin_ed", 5 / 9.0f)};
   const float hop;  // each frame
 
@@ -75,13 +78,19 @@ class LongNose : public EnemyScript {
   std::function<void()> Sound(std::string_view name) {
     return [this, name = (number == 1113 ? "child_" : "") + std::string(name)] { Play(name); };
   }
+  // Run and end are one attack.
   Flow ChargeWith(std::string_view run, std::string_view end, float hitsUntil) {
+    const auto reach = WithNose([this] { return IsInReach(); });
     return {{{.clip = "atk_tossin_st",
               .hits = {{Charge, DamageReaction::BlowNormal}},
               .each = [this] { return Turn(ToTarget()), false; }},
-             {.clip = run, .begin = [this] { NewAttack(); }},
+             {.clip = run, .reach = reach, .begin = [this] { NewAttack(); }, .end = [this] { hasMissed = !hasHit; }},
              {.clip = end,
-              .begin = [this] { NewAttack(); },
+              .reach = reach,
+              .begin =
+                  [this] {
+                    if (hasMissed) NewAttack();
+                  },
               .each =
                   [this, hitsUntil] {
                     if (ClipTime() >= hitsUntil) EndAttack();
@@ -89,12 +98,11 @@ class LongNose : public EnemyScript {
                   },
               .isPushed = true}}};
   }
-  static Step Swing(const char* clip, Hit hit) { return {.clip = clip, .hits = {hit}, .isPushed = true}; }
-  // With its body it hits all around.
-  bool IsInReach() const override {
-    const auto clip = m_AnimBase.GetClip();
-    if (clip != "atk_press" && clip != "atk_hip") return EnemyScript::IsInReach();
-    return TargetDistance() <= (clip == "atk_hip" ? 4 : 5) * m_fBaseScale;
+  static Step Swing(const char* clip, Hit hit, Blow blow, std::function<bool()> reach) {
+    return {.clip = clip, .hits = {hit}, .blows = {blow}, .reach = std::move(reach), .isPushed = true};
+  }
+  std::function<bool()> WithNose(std::function<bool()> otherwise) const {
+    return Around({{"nose2"}, {"nose1"}}, 1.5f, std::move(otherwise));
   }
   void Slash(float turn, float begin, float radius) {
     EffectInstance::Request("CommonSlash", Ground::Flat(object->Position()) + Up * m_fBaseScale, radius * m_fBaseScale,
@@ -118,9 +126,13 @@ class LongNose : public EnemyScript {
 
 class Enemy1113 : public LongNose {
   IceLump ice{this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2", 1.375f}};
-  Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}}}};
-  Flow toss{
-      {{.clip = "atk_throw", .hits = {{Throw}}, .fires = {&ice}, .begin = [this] { FacePlayer(); }, .isPushed = true}}};
+  Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}, .blows = {{0.54f, 0.65f}}, .reach = Around({{Itself}}, 5)}}};
+  Flow toss{{{.clip = "atk_throw",
+              .hits = {{Throw}},
+              .isHarmless = true,
+              .fires = {&ice},
+              .begin = [this] { FacePlayer(); },
+              .isPushed = true}}};
 
  public:
   Enemy1113() : LongNose(1113, 0.2f) {
@@ -152,14 +164,32 @@ class Enemy1114 : public LongNose {
 
   Move run{"mov_f_ang", walk.each};
   Flow rage{.steps = {{.clip = "inanaki", .end = [this] { roar = nullptr; }}}, .kind = ActionKind::Firm};
-  Flow slapsL{{{.clip = "atk_slash_ang_l", .hits = {{Slap}}}}}, slapsR{{{.clip = "atk_slash_ang_r", .hits = {{Slap}}}}};
-  Flow sweepsL{{{.clip = "atk_tornedo_ang_l", .hits = {{Sweep}}}}},
-      sweepsR{{{.clip = "atk_tornedo_ang_r", .hits = {{Sweep}}}}};
+  Flow slapsL{{{.clip = "atk_slash_ang_l",
+                .hits = {{Slap}},
+                .blows = {{0.34f, 0.45f}, {0.55f, 0.65f}},
+                .reach = WithNose(Beside(0, 60))}}},
+      slapsR{{{.clip = "atk_slash_ang_r",
+               .hits = {{Slap}},
+               .blows = {{0.34f, 0.45f}, {0.55f, 0.65f}},
+               .reach = WithNose(Beside(0, 60))}}};
+  Flow sweepsL{{{.clip = "atk_tornedo_ang_l",
+                 .hits = {{Sweep}},
+                 .blows = {{0.28f, 0.4f}, {0.67f, 0.8f}},
+                 .reach = WithNose(Beside(60, 120))}}},
+      sweepsR{{{.clip = "atk_tornedo_ang_r",
+                .hits = {{Sweep}},
+                .blows = {{0.28f, 0.4f}, {0.67f, 0.8f}},
+                .reach = WithNose(Beside(60, 120))}}};
   Flow rush{ChargeWith("atk_tossin_ang", "atk_tossin_ang_ed", 7 / 9.0f)};
-  Flow toss{{{.clip = "atk_throw", .hits = {{Throw}}, .fires = {&ice}, .begin = [this] { FacePlayer(); }}}};
+  Flow toss{{{.clip = "atk_throw", .hits = {{Throw}}, .isHarmless = true, .fires = {&ice}, .begin = [this] {
+                FacePlayer();
+              }}}};
   Flow tosses{
-      {{.clip = "atk_throw_ang", .hits = {{Throw}}, .fires = {&first, &second}, .begin = [this] { FacePlayer(); }}}};
+      {{.clip = "atk_throw_ang", .hits = {{Throw}}, .isHarmless = true, .fires = {&first, &second}, .begin = [this] {
+          FacePlayer();
+        }}}};
   Flow stamp{.steps = {{.clip = "atk_press",
+                        .isHarmless = true,
                         .begin = [this] { RaiseFeet(); },
                         .each = [this] { return StampDown(); },
                         .end = [this] { WaitAfterAttack(); }}},

@@ -208,7 +208,7 @@ class Conjurer : public Panther {
   }
   Flow Fire(int range) {
     Step left = StampWith(true, {rows.fires[range]}), right = StampWith(false, {rows.fires[range]});
-    left.fires = right.fires = {&pillar};
+    left.fires = right.fires = {&pillar}, left.blows = right.blows = {};
     return {.steps = {left, right}, .first = From(0, 1), .next = Once};
   }
 

@@ -113,18 +113,19 @@ class Blinder : public Panther {
                     .each = [this] { return Turn(ToTarget()), false; }},
                    {.clip = "atk_tossin_atk_miss",
                     .speed = 1.2f,
+                    .blows = {{}},
                     .until = 0.2f,
                     .begin = [this] { Vanish(); },
                     .each = [this] { return Glide(); },
                     .end = [this] { SetVisible(true); }},
-                   {.clip = "atk_tossin_atk"}}};
+                   {.clip = "atk_tossin_atk", .blows = {{}}}}};
   Flow smokeScreen{
       {{.clip = "atk_hikkaki_r_fst", .hits = {{SmokeScreen}}, .fires = {&smoke}, .begin = [this] { ShowArm(0.8f); }}}};
-  Flow stepSpring{.steps = {Hop("step_l"), Hop("step_r"), Spring(), {.clip = "atk_tossin_atk"}},
+  Flow stepSpring{.steps = {Hop("step_l"), Hop("step_r"), Spring(), {.clip = "atk_tossin_atk", .blows = {{}}}},
                   .first = From(0, 1),
                   .next = [](int done) { return done < 2 ? 2 : done + 1; }};
-  Flow quadruple{.steps = {{.clip = "atk_hikkaki_l_fst", .hits = {{QuadrupleScratch}}},
-                           {.clip = "atk_hikkaki_r_fst", .hits = {{QuadrupleScratch}}}},
+  Flow quadruple{.steps = {{.clip = "atk_hikkaki_l_fst", .hits = {{QuadrupleScratch}}, .blows = {{}}},
+                           {.clip = "atk_hikkaki_r_fst", .hits = {{QuadrupleScratch}}, .blows = {{}}}},
                  .first =
                      [this] {
                        swipes = 3;
@@ -210,7 +211,7 @@ class Blinder : public Panther {
 
   Flow Fire() {
     Step left = StampWith(true, {BlindStamp}), right = StampWith(false, {BlindStamp});
-    left.fires = right.fires = {&pillar};
+    left.fires = right.fires = {&pillar}, left.blows = right.blows = {};
     return {.steps = {left, right}, .first = From(0, 1), .next = Once};
   }
   Step Hop(const char* clip) {

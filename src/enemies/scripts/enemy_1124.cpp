@@ -15,6 +15,7 @@ class Enemy1124 : public EnemyScript {
  private:
   Flow snap{{{.clip = "atk_kuti_lp",
               .hits = {{}},
+              .blows = {{}},
               .each =
                   [this] {
                     Turn(ToTarget()), Advance(ToTarget(), 1.5f);
@@ -67,21 +68,23 @@ class Enemy1124 : public EnemyScript {
   }
 };
 
-// Whoever hears it is hurt, for 5 s.
+// It attacks with nothing but a song, for 5 s, which harms nobody.
 class Enemy2101 : public Enemy1124 {
   Running notes;
   float left = 0;  // seconds
-  Flow song{{{.clip = "idle_sing",
-              .hits = {{}},
-              .until = Never,
-              .begin =
-                  [this] {
-                    left = 5;
-                    notes = Loop({.name = "EN2101_Sing", .node = Itself});
-                    Play("sing");
-                  },
-              .each = [this] { return (left -= DeltaSecond) < 0; },
-              .end = [this] { notes = nullptr, WaitAfterAttack(); }}}};
+  Flow song{.steps = {{.clip = "idle_sing",
+                       .isHarmless = true,
+                       .until = Never,
+                       .begin =
+                           [this] {
+                             left = 5;
+                             notes = Loop({.name = "EN2101_Sing", .node = Itself});
+                             Play("sing");
+                           },
+                       .each = [this] { return (left -= DeltaSecond) < 0; },
+                       .end = [this] { notes = nullptr, WaitAfterAttack(); },
+                       .isPushed = true}},
+            .kind = ActionKind::Attack};
 
  public:
   Enemy2101() : Enemy1124(2101) {}
@@ -90,8 +93,11 @@ class Enemy2101 : public Enemy1124 {
 
 // A greater one with feathers, which no hit pushes back.
 class Enemy9101 : public Enemy1124 {
-  Flow song{
-      {{.clip = "idle_sing", .hits = {{}}, .begin = [this] { Play("sing"); }, .end = [this] { WaitAfterAttack(); }}}};
+  Flow song{.steps = {{.clip = "idle_sing",
+                       .isHarmless = true,
+                       .begin = [this] { Play("sing"); },
+                       .end = [this] { WaitAfterAttack(); }}},
+            .kind = ActionKind::Attack};
 
  public:
   Enemy9101() : Enemy1124(9101) { hold = {}, isImmovable = true; }

@@ -61,8 +61,11 @@ class Trooper : public EnemyScript {
 
 class Enemy1303 : public Trooper {
   Running trail;
-  Flow tackle{
-      {{.clip = "atk_near", .hits = {{}}, .begin = [this] { FacePlayer(); }, .end = [this] { trail = nullptr; }}}};
+  Flow tackle{{{.clip = "atk_near",
+                .hits = {{}},
+                .blows = {{0.46f, 0.55f}},
+                .begin = [this] { FacePlayer(); },
+                .end = [this] { trail = nullptr; }}}};
 
  public:
   Enemy1303() : Trooper(1303) {
@@ -101,11 +104,13 @@ class Enemy1304 : public Trooper {
   Beam beams[2]{{this, Guns[0]}, {this, Guns[1]}};
   Running charge[2];
 
-  Flow volley{{{.clip = "atk_bomb", .hits = {{0}}, .fires = {&bombs[0], &bombs[1], &bombs[2]}}}};
-  Flow shot{
-      {{.clip = "atk_shot", .hits = {{1}}, .fires = {&beams[0], &beams[1]}, .each = Aiming(1 / 6.0f), .end = [this] {
-          charge[0] = charge[1] = nullptr;
-        }}}};
+  Flow volley{{{.clip = "atk_bomb", .hits = {{0}}, .isHarmless = true, .fires = {&bombs[0], &bombs[1], &bombs[2]}}}};
+  Flow shot{{{.clip = "atk_shot",
+              .hits = {{1}},
+              .isHarmless = true,
+              .fires = {&beams[0], &beams[1]},
+              .each = Aiming(1 / 6.0f),
+              .end = [this] { charge[0] = charge[1] = nullptr; }}}};
 
  public:
   Enemy1304() : Trooper(1304) {

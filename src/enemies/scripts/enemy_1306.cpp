@@ -30,6 +30,7 @@ class Enemy1306 : public EnemyScript {
                .kind = ActionKind::Firm};
   Flow lunge{.steps = {{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
                        {.clip = "atk_dash_lp",
+                        .isHarmless = true,
                         .until = Never,
                         .begin = [this] { start = object->Position(), left = 0.3f; },
                         .each = [this] { return Rush(); },

@@ -46,6 +46,7 @@ class Enemy1309 : public EnemyScript {
                  .hits = {{Laser}},
                  .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine(), m_fBaseScale); }},
                 {.clip = "atk_beam_large_lp",
+                 .isHarmless = true,
                  .fires = {&beam},
                  .until = Never,
                  .each = [this] { return !beam.IsFlying() && ClipTime() > 0.1f; }},

@@ -179,19 +179,25 @@ class Enemy1311 : public EnemyScript {
   Move rollL{"mov_l_b", [this] { Strafe(true); }}, rollR{"mov_r_b", [this] { Strafe(false); }};
 
   // After others it turns to the player once more.
-  Step finish{.clip = "atk_finish_a", .hits = {{FinishRow}}, .begin = [this] { Warn(4); }};
-  Step finale{.clip = "atk_finish_a", .hits = {{FinishRow}}, .begin = [this] { Warn(4); }, .each = Aiming(0.49473685f)};
-  Step stun{.clip = "atk_stun_a", .hits = {{StunRow}}}, rushing{.clip = "atk_rush_a", .hits = {{RushRow}}};
+  Step finish{.clip = "atk_finish_a", .hits = {{FinishRow}}, .blows = {{0.49f, 0.65f}}, .begin = [this] { Warn(4); }};
+  Step finale{.clip = "atk_finish_a",
+              .hits = {{FinishRow}},
+              .blows = {{0.49f, 0.65f}},
+              .begin = [this] { Warn(4); },
+              .each = Aiming(0.49473685f)};
+  Step stun{.clip = "atk_stun_a", .hits = {{StunRow}}, .blows = {{0.45f, 0.6f}}},
+      rushing{.clip = "atk_rush_a", .hits = {{RushRow}}, .blows = {{}}};
   Step aim{.clip = "idle_a", .until = Never, .each = [this] {
              Turn(ToTarget(), 3);
              return std::abs(TargetAngle()) <= 12.8f;
            }};
-  Flow slashL{{Slash("atk_kesa_l_a")}}, slashR{{Slash("atk_kesa_r_a")}};
-  Flow sweepL{{Sweep("atk_harai_l_a")}}, sweepR{{Sweep("atk_harai_r_a")}};
-  Flow slashesL{{Slash("atk_kesa_com_l_a"), aim, Sweep("atk_harai_r_a"), aim, finale}},
-      slashesR{{Slash("atk_kesa_com_r_a"), aim, Sweep("atk_harai_l_a"), aim, finale}};
-  Flow sweepsL{{Sweep("atk_harai_com_l_a"), aim, Slash("atk_kesa_r_a"), aim, stun, aim, finale}},
-      sweepsR{{Sweep("atk_harai_com_r_a"), aim, Slash("atk_kesa_l_a"), aim, stun, aim, finale}};
+  Step cutL = Slash("atk_kesa_l_a", {0.33f, 0.55f}), cutR = Slash("atk_kesa_r_a", {0.42f, 0.6f});
+  Step mowL = Sweep("atk_harai_l_a", {0.56f, 0.7f}), mowR = Sweep("atk_harai_r_a", {0.48f, 0.65f});
+  Flow slashL{{cutL}}, slashR{{cutR}}, sweepL{{mowL}}, sweepR{{mowR}};
+  Flow slashesL{{Slash("atk_kesa_com_l_a", {0.41f, 0.6f}), aim, mowR, aim, finale}},
+      slashesR{{Slash("atk_kesa_com_r_a", {0.33f, 0.55f}), aim, mowL, aim, finale}};
+  Flow sweepsL{{Sweep("atk_harai_com_l_a", {0.54f, 0.7f}), aim, cutR, aim, stun, aim, finale}},
+      sweepsR{{Sweep("atk_harai_com_r_a", {0.44f, 0.6f}), aim, cutL, aim, stun, aim, finale}};
   Flow rush{{rushing, finish}}, glide{{{.clip = "step_f_a"}}};
 
   Flow gunA = Shots("gun_com_a", GunRow, All(guns)), gunB = Shots("gun_com_b", GunRow, All(guns)),
@@ -206,9 +212,10 @@ class Enemy1311 : public EnemyScript {
   Flow coolBack{
       {Cool("cooling_lp_b"), {.clip = "cooling_ed_b"}, {.clip = "chenge_b2a", .begin = [this] { Change(false); }}}};
 
-  Step magnetic{.clip = "atk_kesa_r_a", .hits = {{MagneticRow}}, .fires = {&magnet}};
+  Step magnetic{.clip = "atk_kesa_r_a", .hits = {{MagneticRow}}, .blows = {{0.42f, 0.6f}}, .fires = {&magnet}};
   Step beam{.clip = "atk_stun_a",
             .hits = {{LaserRow}},
+            .blows = {{0.45f, 0.6f}},
             .fires = {&laser},
             .begin =
                 [this] {
@@ -217,9 +224,12 @@ class Enemy1311 : public EnemyScript {
             .each = Aiming(0.436443f, 0, 3)};
   Flow magnetism{{magnetic}}, magnetismA{{magnetic, finish}}, magnetismB{{magnetic, rushing, beam}};
   Flow stunning{{stun, finish}}, beaming{{beam}};
-  Flow burning{
-      {{.clip = "atk_rush_a", .hits = {{PillarRow, DamageReaction::BlowNormal}}, .fires = {&pillars[0], &pillars[1]}}}};
-  Flow wavesL = Boom("atk_harai_com_l_a", boomL), wavesR = Boom("atk_harai_com_r_a", boomR);
+  Flow burning{{{.clip = "atk_rush_a",
+                 .hits = {{PillarRow, DamageReaction::BlowNormal}},
+                 .blows = {{}},
+                 .fires = {&pillars[0], &pillars[1]}}}};
+  Flow wavesL = Boom("atk_harai_com_l_a", {0.54f, 0.7f}, boomL),
+       wavesR = Boom("atk_harai_com_r_a", {0.44f, 0.6f}, boomR);
 
  public:
   explicit Enemy1311(bool changes = true) : EnemyScript(1311), changes(changes) {
@@ -230,6 +240,7 @@ class Enemy1311 : public EnemyScript {
 
     Step launch{.clip = "atk_missile_b",
                 .hits = {{MissileRow}},
+                .isHarmless = true,
                 .begin = [this] { answer = Quick::Running; },
                 .each = [this] { return Guard(); }};
     for (int i = 0; i < 12; ++i) launch.fires.push_back(&missiles.emplace_back(this, i));
@@ -311,11 +322,11 @@ class Enemy1311 : public EnemyScript {
     if (!hum.empty()) m_SEBase.Stop(hum);
     if (!(hum = sound).empty()) m_SEBase.Play(hum);
   }
-  Step Slash(const char* clip) {
-    return {.clip = clip, .hits = {{SlashRow}}, .begin = [this] { Warn(5); }};
+  Step Slash(const char* clip, Blow blow) {
+    return {.clip = clip, .hits = {{SlashRow}}, .blows = {blow}, .begin = [this] { Warn(5); }};
   }
-  Step Sweep(const char* clip) {
-    return {.clip = clip, .hits = {{SweepRow}}, .begin = [this] { Warn(3); }};
+  Step Sweep(const char* clip, Blow blow) {
+    return {.clip = clip, .hits = {{SweepRow}}, .blows = {blow}, .begin = [this] { Warn(3); }};
   }
   std::deque<Gun> LoadGuns() {
     std::deque<Gun> all;
@@ -324,13 +335,14 @@ class Enemy1311 : public EnemyScript {
   }
   // They don't outlast its clip.
   Flow Shots(const char* clip, int row, std::vector<Shell*> shells) {
-    return {{{.clip = clip, .hits = {{row}}, .fires = shells, .end = [this, shells] {
+    return {{{.clip = clip, .hits = {{row}}, .isHarmless = true, .fires = shells, .end = [this, shells] {
                 for (Shell* shell : shells) Clean(*shell);
               }}}};
   }
-  Flow Boom(const char* clip, Wave& wave) {
+  Flow Boom(const char* clip, Blow blow, Wave& wave) {
     return {{{.clip = clip,
               .hits = {{BoomRow, DamageReaction::BlowNormal}},
+              .blows = {blow},
               .fires = {&wave},
               .begin =
                   [this, &wave] {

@@ -218,10 +218,10 @@ class Enemy1328 : public EnemyScript {
                        Show({.name = "EN1328_Spark", .node = MainJet, .offset = {0, -0.8f, 0}, .loopSeconds = 0.67f});
                      },
                  .end = [this] { EndAttack(); }},
-                {.clip = "atk_jet_up_veltrane", .begin = [this] { Play("beam_st"); }}}};
+                {.clip = "atk_jet_up_veltrane", .blows = {{}}, .begin = [this] { Play("beam_st"); }}}};
   Flow rise{{{.clip = "atk_jet_st", .begin = [this] { ShowJets(3.34f), Play("jetattack_charge_lp"); }},
-             {.clip = "atk_jet_up", .hits = {{RiseRow}}, .begin = [this] { Play("jetattack_st"); }},
-             {.clip = "atk_jet_down"}}};
+             {.clip = "atk_jet_up", .hits = {{RiseRow}}, .blows = {{}}, .begin = [this] { Play("jetattack_st"); }},
+             {.clip = "atk_jet_down", .blows = {{}}}}};
   Flow cannons{{{.clip = "atk_twincannon",
                  .hits = {{CannonRow}},
                  .fires = All(balls),
@@ -261,6 +261,7 @@ class Enemy1328 : public EnemyScript {
                   second,
                   {.clip = "atk_subcannon_lp", .until = 6},
                   {.clip = "atk_subcannon_shot",
+                   .seconds = 8.334f,
                    .hits = {{LaserRow, DamageReaction::BlowMin}},
                    .fires = {&laser},
                    .begin = [this] { turned = 0; },

@@ -77,7 +77,7 @@ class Enemy1331 : public EnemyScript {
       walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
-  Flow twice{{{.clip = "atk_slash1", .hits = {{TwiceRow}}}}};
+  Flow twice{{{.clip = "atk_slash1", .hits = {{TwiceRow}}, .blows = {{0.353f, 0.45f}, {0.588f, 0.7f}}}}};
   Flow dash{{{.clip = "atk_dash_st",
               .hits = {{DashRow}},
               .each =
@@ -86,6 +86,7 @@ class Enemy1331 : public EnemyScript {
                     return false;
                   }},
              {.clip = "atk_dash_lp",
+              .seconds = 0.167f,
               .begin =
                   [this] {
                     Show({.name = "EN1331_DashSlash_Afterimage"});
@@ -96,7 +97,7 @@ class Enemy1331 : public EnemyScript {
                     Dash();
                     return false;
                   }},
-             {.clip = "atk_dash_ed"}}};
+             {.clip = "atk_dash_ed", .blows = {{0.086f, 0.3f}}}}};
   Flow grenade{{{.clip = "throw_bomb", .hits = {{GrenadeRow}}, .fires = All(grenades)},
                 {.clip = "step_b", .begin = [this] { ShowJets(); }}}};
 

@@ -15,12 +15,13 @@ class Enemy1334 : public EnemyScript {
   Move walkL{"mov_f_l", [this] { Turn(Aside(true)), Advance(Aside(true)); }},
       walkR{"mov_f_r", [this] { Turn(Aside(false)), Advance(Aside(false)); }};
   Move stepF{"step_f"}, stepB{"step_b"}, halfL{"turn180_l"}, halfR{"turn180_r"};
-  Flow bite{{{.clip = "atk_bite", .hits = {{BiteRow}}, .each = [this] { return Aim(0.25f); }}}};
+  Flow bite{{{.clip = "atk_bite", .hits = {{BiteRow}}, .blows = {{}}, .each = [this] { return Aim(0.25f); }}}};
   Flow gun{{{.clip = "atk_gun_st", .hits = {{GunRow}}},
             {.clip = "atk_gun_lp", .until = 3, .end = [this] { m_SEBase.Stop("s_gun_lp"); }},
             {.clip = "atk_gun_ed"}}};
   Flow charge{{{.clip = "atk_jet_st", .hits = {{ChargeRow}}, .each = [this] { return Aim(0.71428573f); }},
                {.clip = "atk_jet_lp",
+                .blows = {{0, 1}},
                 .until = Never,
                 .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 0.333f); },
                 .each = [this] { return Dash(); }},

@@ -86,6 +86,7 @@ class Enemy1336 : public EnemyScript {
   Flow slash{
       {{.clip = "tripleslash",
         .hits = {{Slash1}, {Slash2, DamageReaction::Default, 0.3075f}, {Slash3, DamageReaction::Default, 0.4325f}},
+        .blows = {{0.2f, 0.29f}, {0.31f, 0.42f}, {0.44f, 0.6f}},
         .each = [this] {
           const float now = ClipTime();
           if (now <= 0.25f || (now >= 0.458325f && now <= 0.583325f)) Turn(ToTarget());
@@ -145,7 +146,7 @@ class Enemy1336 : public EnemyScript {
   }
   Flow Burst(const char* start, const char* loop, const char* end) {
     return {{{.clip = start, .hits = {{GunRow}}, .each = [this] { return Aim(1); }},
-             {.clip = loop, .until = 5, .each = [this] { return Aim(2.33f); }},
+             {.clip = loop, .seconds = 0.445f, .until = 5, .each = [this] { return Aim(2.33f); }},
              {.clip = end}}};
   }
   bool Aim(float until) {

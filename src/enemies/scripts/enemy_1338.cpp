@@ -179,20 +179,22 @@ class Enemy1338 : public EnemyScript {
              }};
     Load(start, 0.8f, {PodLB, PodRB}), Load(run, 0.1f, {PodLB, PodRB}), Load(run, 0.4f, {PodLB, PodRB});
     const auto kick = [this](const char* clip, Attack row) -> Step {
-      return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .end = [this] { PutOut(); }};
+      return {
+          .clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}, .end = [this] { PutOut(); }};
     };
     dashKick = {.steps = {start, run, kick("atk_dashkick_ed_l", KickL), kick("atk_dashkick_ed_r", KickR)},
                 .next = [this](int done) {
                   return done == 0 ? 1 : done > 1 ? End : TargetAngle() < 0 ? 2 : 3;
                 }};
 
-    stamp.steps = {{.clip = "atk_stamp_st", .hits = {{StampRow, DamageReaction::BlowMin}}, .each = [this] {
-                      Turn(ToTarget());
-                      return false;
-                    }}};
+    stamp.steps = {
+        {.clip = "atk_stamp_st", .hits = {{StampRow, DamageReaction::BlowMin}}, .blows = {{0.96f, 1}}, .each = [this] {
+           Turn(ToTarget());
+           return false;
+         }}};
     for (int i = 0; i < 4; ++i) {
       const bool isLeft = i % 2 == 0;
-      Step step{.clip = isLeft ? "atk_stamp_r_l" : "atk_stamp_l_r", .each = [this] {
+      Step step{.clip = isLeft ? "atk_stamp_r_l" : "atk_stamp_l_r", .blows = {{0.87f, 1}}, .each = [this] {
                   Advance(Ahead(), 2);
                   return false;
                 }};
@@ -203,14 +205,16 @@ class Enemy1338 : public EnemyScript {
     }
     stamp.steps.push_back({.clip = "atk_stamp_ed"});
 
-    spin.steps = {{.clip = "atk_spin", .hits = {{SpinRow, DamageReaction::BlowMin}}, .each = [this] {
-                     if (ClipTime() >= 0.36363637f && ClipTime() <= 0.6363636f) Advance(Ahead(), 3);
-                     return false;
-                   }}};
+    spin.steps = {
+        {.clip = "atk_spin", .hits = {{SpinRow, DamageReaction::BlowMin}}, .blows = {{0.37f, 0.64f}}, .each = [this] {
+           if (ClipTime() >= 0.36363637f && ClipTime() <= 0.6363636f) Advance(Ahead(), 3);
+           return false;
+         }}};
     Load(spin.steps[0], {0.06190346f, 0.089173704f, 0.116443954f, 0.1437142f, 0.17098445f, 0.1982547f}, {KneeL, KneeR});
 
     beam.steps = {{.clip = "atk_sp_beam",
                    .hits = {{BeamRow}, {LandingRow, DamageReaction::Default, 0.9117647f}},
+                   .blows = {{0.912f, 1}},
                    .fires = All(beams),
                    .end = [this] { PutOut(); }}};
     Load(beam.steps[0], 0.66469604f, {PodLF, PodRF, PodLB, PodRB});

@@ -44,29 +44,35 @@ class Enemy1340 : public EnemyScript {
   Move stepF{"step_f"}, turnL{"turn_l"}, turnR{"turn_r"}, quickL{"quick_turn_r"}, quickR{"quick_turn_l"};
 
   Flow rage{{{.clip = "shout"}}};
-  Flow clawL{{Aimed("atk_hikkaki_l", ClawL, 0.42857143f)}}, clawR{{Aimed("atk_hikkaki_r", ClawR, 0.42857143f)}};
-  Flow stampL{{Aimed("atk_stamp_l", StampL, 0.16f)}}, stampR{{Aimed("atk_stamp_r", StampR, 0.16f)}};
-  Flow drill{{Aimed("atk_screw_st", DrillRow, 0.8974359f), {.clip = "atk_screw_top"}, {.clip = "atk_screw_ed"}}};
+  Flow clawL{{Aimed("atk_hikkaki_l", ClawL, 0.42857143f, DamageReaction::Default, {{0.51f, 0.65f}})}},
+      clawR{{Aimed("atk_hikkaki_r", ClawR, 0.42857143f, DamageReaction::Default, {{0.51f, 0.65f}})}};
+  Flow stampL{{Aimed("atk_stamp_l", StampL, 0.16f, DamageReaction::Default, {{0.16f, 0.35f}})}},
+      stampR{{Aimed("atk_stamp_r", StampR, 0.16f, DamageReaction::Default, {{0.16f, 0.35f}})}};
+  Flow drill{{Aimed("atk_screw_st", DrillRow, 0.8974359f),
+              {.clip = "atk_screw_top", .blows = {{0, 1}}},
+              {.clip = "atk_screw_ed"}}};
   Flow pounce{{Aimed("atk_tobikakari_st", PounceRow, 1, DamageReaction::BlowMin),
                {.clip = "atk_tobikakari_top"},
-               {.clip = "atk_tobikakari_ed"}}};
+               {.clip = "atk_tobikakari_ed", .blows = {{0, 0.3f}}}}};
   enum Slide { Start, Leap, Glide, Strike };
   Flow slide{.steps = {Aimed("atk_slides_st", SlideRow, 1, DamageReaction::BlowMin),
                        Gliding("atk_slides_step"),
                        Gliding("atk_slides_lp"),
-                       {.clip = "atk_slides_fin"},
+                       {.clip = "atk_slides_fin", .blows = {{0.2f, 0.45f}}},
                        {.clip = "atk_slides_ed"}},
              .next = [this](int done) { return done < Strike && IsAhead(10) ? Strike : done + 1; }};
   Flow airborne{{{.clip = "atk_airs_st", .hits = {{BoomRow, DamageReaction::BlowMin}}},
                  {.clip = "atk_airs_up"},
                  {.clip = "atk_airs_2roll"},
                  {.clip = "atk_airs_down_lp",
+                  .seconds = 1.11f,
+                  .isHarmless = true,
                   .fires = All(booms),
                   .until = 8,
                   .begin = [this] { DrawBlades(); },
                   .each =
                       [this] {
-                        EndAttack(), Turn(ToTarget());
+                        Turn(ToTarget());
                         return false;
                       },
                   .end =
@@ -74,6 +80,7 @@ class Enemy1340 : public EnemyScript {
                         if (ClipTime() < 8) Sheathe();
                       }},
                  {.clip = "atk_airs_down_lp",
+                  .blows = {{0, 1}},
                   .until = Never,
                   .begin =
                       [this] {
@@ -122,14 +129,15 @@ class Enemy1340 : public EnemyScript {
   }
 
  private:
-  Step Aimed(const char* clip, int row, float until, DamageReaction reaction = DamageReaction::Default) {
-    return {.clip = clip, .hits = {{row, reaction}}, .each = [this, until] {
+  Step Aimed(const char* clip, int row, float until, DamageReaction reaction = DamageReaction::Default,
+             std::vector<Blow> blows = {}) {
+    return {.clip = clip, .hits = {{row, reaction}}, .blows = std::move(blows), .each = [this, until] {
               if (ClipTime() < until) Turn(ToTarget());
               return false;
             }};
   }
   Step Gliding(const char* clip) {
-    return {.clip = clip, .each = [this] {
+    return {.clip = clip, .blows = {{}}, .each = [this] {
               Advance(EnemyScript::Ahead(), 7.5f);
               return IsAhead(6);
             }};

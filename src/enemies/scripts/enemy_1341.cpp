@@ -293,7 +293,11 @@ class Enemy1341 : public EnemyScript {
     return false;
   }
   Step Claw(const char* clip, Attack row) {
-    return {.clip = clip, .hits = {{row}}, .begin = [this] { Warn(3); }, .each = [this] { return Aim(0.42863268f); }};
+    return {.clip = clip,
+            .hits = {{row}},
+            .blows = {{0.558f, 0.7f}},
+            .begin = [this] { Warn(3); },
+            .each = [this] { return Aim(0.42863268f); }};
   }
   Flow Mortars(std::vector<Shell*> shells) {
     return {{{.clip = "atk_cannon_st", .hits = {{MortarRow, DamageReaction::BlowMin}}, .begin = [this] { Warn(4); }},
@@ -309,7 +313,9 @@ class Enemy1341 : public EnemyScript {
   }
   Step Storm(const char* clip) {
     return {
-        .clip = clip, .speed = 2, .hits = {{6}}, .fires = All(lightning), .each = [this] { return Aim(0.17333333f); }};
+        .clip = clip, .speed = 2, .hits = {{6}}, .blows = {{0.17f, 0.35f}}, .fires = All(lightning), .each = [this] {
+          return Aim(0.17333333f);
+        }};
   }
   void Charge(float seconds) {
     Play("p_charge");

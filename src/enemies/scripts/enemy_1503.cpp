@@ -8,7 +8,7 @@ class Soldier : public EnemyScript {
  protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b", [this] { Turn(ToTarget()); }}, stepL{"step_l"}, stepR{"step_r"};
-  Flow swipe{{{.clip = "atk_right_BC", .hits = {{0}}}}};
+  Flow swipe{{{.clip = "atk_right_BC", .hits = {{0}}, .blows = {{}}}}};
 
   explicit Soldier(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
@@ -31,12 +31,15 @@ class Enemy1503 : public Soldier {
   Move circleL{"mov_f_r", [this] { Circle(true); }}, circleR{"mov_f_l", [this] { Circle(false); }}, look{"find_2"};
   Flow bash{
       {{.clip = "atk_shield_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
-       {.clip = "atk_shield_lp", .begin = [this] { Play("mov"); }, .end = [this] { trail = nullptr; }},
-       {.clip = "atk_shield_ed", .begin = [this] { Play("mov"); }}}};
+       {.clip = "atk_shield_lp",
+        .isHarmless = true,
+        .begin = [this] { Play("mov"); },
+        .end = [this] { trail = nullptr; }},
+       {.clip = "atk_shield_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("mov"); }}}};
   Flow thrust{
       {{.clip = "atk_sword_st", .hits = {{2}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
-       {.clip = "atk_sword_lp", .begin = [this] { Play("mov"); }},
-       {.clip = "atk_sword_ed", .begin = [this] { Play("encounter2"), Play("sword_2"); }}}};
+       {.clip = "atk_sword_lp", .isHarmless = true, .begin = [this] { Play("mov"); }},
+       {.clip = "atk_sword_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("encounter2"), Play("sword_2"); }}}};
 
  public:
   Enemy1503() : Soldier(1503) {
@@ -101,7 +104,7 @@ class Enemy1504 : public Soldier {
   Shot shot{this};
   Move look{"find"};
   Flow gun{{{.clip = "atk_gun_st", .hits = {{1}}, .each = [this] { return Turn(ToTarget()), false; }},
-            {.clip = "atk_gun_lp", .fires = {&shot}, .begin = [this] { Play("gun_2"); }},
+            {.clip = "atk_gun_lp", .isHarmless = true, .fires = {&shot}, .begin = [this] { Play("gun_2"); }},
             {.clip = "atk_gun_ed"}}};
 
  public:
@@ -124,6 +127,7 @@ class Enemy1505 : public Soldier {
   Flow heal{.steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }},
                       {.clip = "atk_recovery_st"},
                       {.clip = "atk_recovery_lp",
+                       .isHarmless = true,
                        .until = Never,
                        .begin = [this] { HealAll(); },
                        .each = [this] { return (left -= DeltaFrame) <= 0; },

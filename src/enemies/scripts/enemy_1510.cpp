@@ -16,10 +16,10 @@ class Runner : public EnemyScript {
                 {.clip = "atk_zigu_ed"}},
       .next = [this](int done) { return NextLeg(done); }};
   Flow leap{.steps = {{.clip = "atk_tobi_st", .hits = {{0}}, .each = [this] { return Turn(ToTarget()), false; }},
-                      {.clip = "atk_tobi_top", .endsAtHit = true},
-                      {.clip = "atk_tobi_hit"},
+                      {.clip = "atk_tobi_top", .blows = {{}}, .endsAtHit = true},
+                      {.clip = "atk_tobi_hit", .isHarmless = true},
                       // Who has missed need not rest.
-                      {.clip = "atk_tobi_landing", .until = 0.95f}},
+                      {.clip = "atk_tobi_landing", .isHarmless = true, .until = 0.95f}},
             .next = [this](int done) {
               return done == 0 ? 1 : done > 1 ? End : hasHit ? 2 : 3;
             }};
@@ -60,7 +60,7 @@ class Runner : public EnemyScript {
 
  private:
   Step Leg(std::string_view clip) {
-    return {.clip = clip, .begin = [this] {
+    return {.clip = clip, .blows = {{}}, .begin = [this] {
               Turn(ToTarget(), 2);
               Play(std::exchange(isSecondLeg, !isSecondLeg) ? "zigu2_05" : "zigu2_00");
             }};

@@ -48,6 +48,7 @@ class Enemy1514 : public Winged {
                    }}}};
   Flow breath{.steps = {{.clip = "atk_pre_breath_lp",
                          .hits = {{Breath}},
+                         .isHarmless = true,
                          .until = Never,
                          .begin = [this] { superArmor.SetBreak(), left = 120; },
                          .each = [this] { return (left -= DeltaFrame) <= 0; },
@@ -89,8 +90,11 @@ class Enemy1514 : public Winged {
             }};
   }
   Step Let(std::string_view clip, Beam& beam) {
-    return {
-        .clip = clip, .until = Never, .begin = [&beam] { beam.Burn(); }, .each = [&beam] { return !beam.IsFlying(); }};
+    return {.clip = clip,
+            .isHarmless = true,
+            .until = Never,
+            .begin = [&beam] { beam.Burn(); },
+            .each = [&beam] { return !beam.IsFlying(); }};
   }
 };
 

@@ -17,44 +17,58 @@ class Enemy1515 : public EnemyScript {
   Move walkF{"mov_f", [this] { Stroll(); }}, walkB{"mov_b", walkF.each}, concentrate{"idle_concentrate"};
   Move turnL{"turn_l", [this] { EndTurn(); }}, turnR{"turn_r", turnL.each};
   Flow rage{.steps = {{.clip = "anger_st"}}, .kind = ActionKind::Firm};
-  Flow strike{{Blow("atk_head", Head, 0.334f)}};
+  // Where its head or its tail comes down. A model without their nodes strikes where the player stands.
+  const std::function<bool()> underHead = Around({{"head_eff"}}, 2.5f, [this] { return IsInReach(); });
+  const std::function<bool()> aside = Around({{"head_eff"}}, 2.5f, Beside(60, 120));
+  const std::function<bool()> spinning = Around({{"head_eff"}, {"tail_eff", -1}}, 1.9f, Beside(60, 120));
+  const std::function<bool()> underTail = Around({{"tail_eff", -1}}, 2.5f, [this] { return IsBehind(); });
+  const std::function<bool()> underTails =
+      Around({{"tail_eff", -1}, {"tail_eff", 5}}, 2.5f, [this] { return IsBehind(); });
+  const std::function<bool()> underBody = Around({{Itself}}, 3.25f);
+
+  Flow strike{{Blow("atk_head", Head, {{0.33f, 0.47f}}, 0.334f)}};
   Flow sideL{{SideBlow("atk_back_head_l")}}, sideR{{SideBlow("atk_back_head_r")}};
   Flow longStrike{.steps = {LongBlow(),
                             {.clip = "atk_lhead_ed"},
-                            Blow("atk_lhead_lspin", Spin, 0),
-                            Blow("atk_lhead_rspin", Spin, 0)},
+                            Blow("atk_lhead_lspin", Spin, {{0.38f, 0.6f}}, 0, spinning),
+                            Blow("atk_lhead_rspin", Spin, {{0.38f, 0.6f}}, 0, spinning)},
                   .next = [this](int done) { return done > 0    ? End
                                                     : IsAside() ? TargetAngle() < 0 ? 2 : 3
                                                                 : 1; }};
-  Flow threeHeads{.steps = {Blow("atk_3head_st", ThreeHeads, 0), Blow("atk_3head_shortlp", ThreeHeads, 0),
-                            Blow("atk_3head_longlp", ThreeLongHeads, 0)},
+  Flow threeHeads{.steps = {Blow("atk_3head_st", ThreeHeads, {{0.62f, 0.72f}}, 0, underHead),
+                            Blow("atk_3head_shortlp", ThreeHeads, {{0.21f, 0.39f}}, 0, underHead),
+                            Blow("atk_3head_longlp", ThreeLongHeads, {{0.05f, 0.61f}})},
                   .next = [this](int done) {
                     if (done == 0) return loops = 2, Calc::GetFRandom() < 0.5f ? 1 : 2;
                     return --loops > 0 ? done : End;
                   }};
-  Flow tail{{Lash("atk_tail", Tail, 0.25f)}};
-  Flow threeTails{.steps = {Lash("atk_3tail_st", ThreeTails, Never), Lash("atk_3tail_lp", ThreeTails, 0.098f, 0.8824f),
-                            Lash("atk_3tail_ed", ThreeTails, 0.0667f)},
+  Flow tail{{Lash("atk_tail", Tail, {{0.3f, 0.45f}}, underTail, 0.25f)}};
+  Flow threeTails{.steps = {Lash("atk_3tail_st", ThreeTails, {}, underTails, Never),
+                            Lash("atk_3tail_lp", ThreeTails, {{0.235f, 0.37f}}, underTails, 0.098f, 0.8824f),
+                            Lash("atk_3tail_ed", ThreeTails, {{0.114f, 0.2f}}, underTails, 0.0667f)},
                   .next = [this](int done) {
                     if (done == 0) return loops = 2, 1;
                     return done == 2 ? End : --loops > 0 ? 1 : 2;
                   }};
-  Flow dive{
-      .steps = {{.clip = "atk_dive_st",
-                 .until = Never,
-                 .begin = [this] { Vanish(); },
-                 .each = [this] { return Tunnel(); },
-                 .end = [this] { Emerge(); }},
-                {.clip = "atk_lhead_dive",
-                 .until = Never,
-                 .begin = [this] { Vanish(); },
-                 .each = [this] { return Tunnel(); },
-                 .end = [this] { Emerge(); }},
-                {.clip = "atk_dive_out", .each = [this] { return Burst(); }, .end = [this] { WaitAfterAttack(); }}},
-      .first = [this] { return std::exchange(isFromHead, false) ? 1 : 0; },
-      .next = [](int done) { return done < 2 ? 2 : End; },
-      .kind = ActionKind::Firm,
-      .grip = Flow::Grip::QTE};
+  Flow dive{.steps = {{.clip = "atk_dive_st",
+                       .until = Never,
+                       .begin = [this] { Vanish(); },
+                       .each = [this] { return Tunnel(); },
+                       .end = [this] { Emerge(); }},
+                      {.clip = "atk_lhead_dive",
+                       .isHarmless = true,
+                       .until = Never,
+                       .begin = [this] { Vanish(); },
+                       .each = [this] { return Tunnel(); },
+                       .end = [this] { Emerge(); }},
+                      {.clip = "atk_dive_out",
+                       .isHarmless = true,
+                       .each = [this] { return Burst(); },
+                       .end = [this] { WaitAfterAttack(); }}},
+            .first = [this] { return std::exchange(isFromHead, false) ? 1 : 0; },
+            .next = [](int done) { return done < 2 ? 2 : End; },
+            .kind = ActionKind::Firm,
+            .grip = Flow::Grip::QTE};
 
  public:
   Enemy1515() : EnemyScript(1515) {
@@ -132,21 +146,20 @@ class Enemy1515 : public EnemyScript {
     if (event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
   }
 
- protected:
-  // Its tail reaches those behind it.
-  bool IsInReach() const override {
-    if (m_AnimBase.GetClip().find("tail") == std::string_view::npos) return EnemyScript::IsInReach();
+ private:
+  bool IsBehind() const {
     const auto* figures = m_AIBase.GetAttack(m_AIBase.CurrentAttackIndex);
     return figures && std::abs(TargetAngle()) >= 90 && TargetDistance() <= figures->CollisionRange + GetDamageRadius();
   }
-
- private:
   bool IsAside() const { return std::abs(TargetAngle()) > 60 && std::abs(TargetAngle()) <= 120; }
 
   // Steps
-  Step Blow(std::string_view clip, Attack row, float turnsUntil) {
+  Step Blow(std::string_view clip, Attack row, std::vector<::Blow> blows, float turnsUntil = 0,
+            const std::function<bool()>& reach = {}) {
     return {.clip = clip,
             .hits = {{row, DamageReaction::BlowNormal}},
+            .blows = std::move(blows),
+            .reach = reach,
             .each =
                 [this, turnsUntil] {
                   if (ClipTime() < turnsUntil) Turn(ToTarget());
@@ -155,7 +168,7 @@ class Enemy1515 : public EnemyScript {
             .end = [this] { trail = nullptr; }};
   }
   Step LongBlow() {
-    Step step = Blow("atk_lhead", LongHead, 0.3f);
+    Step step = Blow("atk_lhead", LongHead, {{0.3f, 0.42f}}, 0.3f);
     step.end = [this] {
       trail = nullptr;
       if (std::abs(TargetAngle()) <= 120 || !IsPossible(Flow::Grip::QTE)) return;
@@ -166,7 +179,8 @@ class Enemy1515 : public EnemyScript {
   }
   // Its head comes down on the one side, then on the other, and its body after it.
   Step SideBlow(std::string_view clip) {
-    Step step = Blow(clip, SideHead, 0);
+    Step step = Blow(clip, SideHead, {{0.24f, 0.34f}, {0.5f, 0.6f}, {0.77f, 0.87f}});
+    step.reach = [this] { return GetAtkID() - firstBlow < 3 ? aside() : underBody(); };
     step.begin = [this] { firstBlow = GetAtkID(), slams = 1; };
     step.each = [this] {
       const uint32_t blow = GetAtkID() - firstBlow;
@@ -178,8 +192,13 @@ class Enemy1515 : public EnemyScript {
     return step;
   }
   // Meanwhile it turns its back to the player.
-  Step Lash(std::string_view clip, Attack row, float until, float again = Never) {
-    return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .each = [this, until, again] {
+  Step Lash(std::string_view clip, Attack row, std::vector<::Blow> blows, const std::function<bool()>& reach,
+            float until, float again = Never) {
+    return {.clip = clip,
+            .hits = {{row, DamageReaction::BlowMin}},
+            .blows = std::move(blows),
+            .reach = reach,
+            .each = [this, until, again] {
               if (ClipTime() < until || ClipTime() > again) Turn(-ToTarget());
               return false;
             }};

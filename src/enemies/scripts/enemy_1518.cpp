@@ -185,9 +185,9 @@ class Enemy1518 : public Dragon {
   Flow butt = EitherSide(Butt("atk_head_l"), Butt("atk_head_r"));
   Flow tail = kind == Old ? EitherSide(Lash("atk_tail_l2", OldTailsL), Lash("atk_tail_r2", OldTailsR))
                           : EitherSide(Lash("atk_tail_l", TailsL), Lash("atk_tail_r", TailsR));
-  Flow halfTail =
-      EitherSide({.clip = "atk_tail_another_l_veltrane", .hits = {{HalfTailL, DamageReaction::BlowNormal}}},
-                 {.clip = "atk_tail_another_r_veltrane", .hits = {{HalfTailR, DamageReaction::BlowNormal}}});
+  Flow halfTail = EitherSide(
+      {.clip = "atk_tail_another_l_veltrane", .hits = {{HalfTailL, DamageReaction::BlowNormal}}, .blows = {{}}},
+      {.clip = "atk_tail_another_r_veltrane", .hits = {{HalfTailR, DamageReaction::BlowNormal}}, .blows = {{}}});
   Flow stamp{{{.clip = "stump_st",
                .hits = {{rows.stamp, DamageReaction::BlowNormal}},
                .begin = [this] { Warn(8); },
@@ -196,12 +196,13 @@ class Enemy1518 : public Dragon {
               {.clip = "stump_rise", .until = Never, .each = [this] { return Jump(), leap.IsFalling(); }},
               {.clip = "stump_top", .each = [this] { return Jump(), false; }},
               Fall("stump_fall", false),
-              {.clip = "stump_ed"}}};
+              {.clip = "stump_ed", .blows = {{0.023f, 0.2f}}}}};
   Flow dash{{{.clip = "atk_dash_st",
               .hits = {{rows.dash, DamageReaction::BlowNormal}},
               .begin = [this] { Warn(7); },
               .each = [this] { return Aim(0, 1); }},
-             {.clip = "atk_dash_lp",
+             {.clip = "atk_dash_lp",  // its whole body hits whom it runs over
+              .reach = Around({{Itself}}, 10),
               .until = Never,
               .begin = [this] { rushing = 30, NewAttack(), m_SEBase.Play("rush"); },
               .each = [this] { return Rush(1.25f); }},
@@ -341,12 +342,6 @@ class Enemy1518 : public Dragon {
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
   }
 
- protected:
-  // Its whole body hits whom it runs over.
-  bool IsInReach() const override {
-    return m_AnimBase.GetClip() == "atk_dash_lp" ? TargetDistance() <= 10 * m_fBaseScale : EnemyScript::IsInReach();
-  }
-
  private:
   // It jumps away from who is too close, or turns to him.
   void Dodge() {
@@ -356,12 +351,19 @@ class Enemy1518 : public Dragon {
 
   // Steps
   Step Butt(const char* clip) {
-    return {.clip = clip, .hits = {{Head, DamageReaction::BlowNormal}}, .begin = [this] { Warn(6); }};
+    return {.clip = clip, .hits = {{Head, DamageReaction::BlowNormal}}, .blows = {{}}, .begin = [this] { Warn(6); }};
   }
   // Each swing of the tail reaches another place.
   Step Lash(const char* clip, int row) {
+    std::vector<Blow> blows;
+    if (kind == Old)
+      for (float from : {0.22f, 0.27f, 0.32f, 0.38f, 0.43f, 0.48f, 0.53f, 0.58f, 0.63f})
+        blows.push_back({from, from + 0.04f});
+    else
+      for (float from : {0.31f, 0.36f, 0.41f, 0.53f, 0.58f, 0.63f}) blows.push_back({from, from + 0.04f});
     return {.clip = clip,
             .hits = {{row, DamageReaction::BlowNormal}},
+            .blows = std::move(blows),
             .begin = [this] { firstSwing = GetAtkID(), smokes = 0; },
             .each =
                 [this, row] {

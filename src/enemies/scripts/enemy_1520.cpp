@@ -74,24 +74,33 @@ class Enemy1520 : public Dragon {
   Flow rage{{{.clip = "change"}}};
   Flow punch = EitherSide({.clip = "atk_punch_l",
                            .hits = {{TailL}, {TailR, DamageReaction::Default, 0.34492034f}},
+                           .blows = {{0.2f, 0.33f}, {0.36f, 0.5f}},
                            .begin = [this] { Warn(4); }},
                           {.clip = "atk_punch_r",
                            .hits = {{TailR}, {TailL, DamageReaction::Default, 0.34492034f}},
+                           .blows = {{0.2f, 0.33f}, {0.36f, 0.5f}},
                            .begin = [this] { Warn(4); }});
-  Flow largePunch = EitherSide(
-      {.clip = "atk_punch_l2", .hits = {{TailLarge, DamageReaction::BlowNormal}}, .begin = [this] { Warn(5); }},
-      {.clip = "atk_punch_r2", .hits = {{TailLarge, DamageReaction::BlowNormal}}, .begin = [this] { Warn(5); }});
+  Flow largePunch = EitherSide({.clip = "atk_punch_l2",
+                                .hits = {{TailLarge, DamageReaction::BlowNormal}},
+                                .blows = {{0.36f, 0.6f}},
+                                .begin = [this] { Warn(5); }},
+                               {.clip = "atk_punch_r2",
+                                .hits = {{TailLarge, DamageReaction::BlowNormal}},
+                                .blows = {{0.36f, 0.6f}},
+                                .begin = [this] { Warn(5); }});
   Flow combo{.steps = {{.clip = "atk_punch_combo_l_pre"},
                        {.clip = "atk_punch_combo_l",
                         .hits = {{ComboL},
                                  {ComboR, DamageReaction::Default, 0.2342055f},
-                                 {ComboL, DamageReaction::Default, 0.7447352f}}},
+                                 {ComboL, DamageReaction::Default, 0.7447352f}},
+                        .blows = {{0.12f, 0.22f}, {0.45f, 0.55f}, {0.78f, 0.9f}}},
                        {.clip = "atk_punch_combo_l_ed"},
                        {.clip = "atk_punch_combo_r_pre"},
                        {.clip = "atk_punch_combo_r",
                         .hits = {{ComboR},
                                  {ComboL, DamageReaction::Default, 0.23939988f},
-                                 {ComboR, DamageReaction::Default, 0.76125246f}}},
+                                 {ComboR, DamageReaction::Default, 0.76125246f}},
+                        .blows = {{0.12f, 0.22f}, {0.45f, 0.55f}, {0.78f, 0.9f}}},
                        {.clip = "atk_punch_combo_r_ed"}},
              .first = [this] { return IsPlayerLeft() ? 0 : 3; },
              .next = [](int done) { return done == 2 ? End : done + 1; }};
@@ -102,7 +111,8 @@ class Enemy1520 : public Dragon {
   Flow dartAndFlip = DiveAfter({Crouch(), Rush(farDart, 0.15f), Flip(farDart)}, farDart);
   Flow dartAndTwist = DiveAfter({Crouch(), Rush(farDart, 0.15f), Twist()}, farDart);
   Flow somersaults = DivesAfter({LeapUp(), Flip(nearDart)}, nearDart);
-  Flow dartAndDives = DivesAfter({Crouch(), Rush(farDart, 0.15f), {.clip = "atk_backflip_rise"}, Twist()}, farDart);
+  Flow dartAndDives = DivesAfter(
+      {Crouch(), Rush(farDart, 0.15f), {.clip = "atk_backflip_rise", .blows = {{0.1f, 0.6f}}}, Twist()}, farDart);
   Flow explosion{{{.clip = "atk_laser",
                    .hits = {{BlastRow, DamageReaction::BlowNormal}},
                    .fires = {&blasts[0], &blasts[1], &blasts[2], &blasts[3], &blasts[4]},
@@ -162,14 +172,16 @@ class Enemy1520 : public Dragon {
     return {.clip = "atk_darts_st", .begin = [this] { Warn(3); }, .each = [this] { return Aim(0, 0.5f, 2); }};
   }
   Step Rush(int row, float until) {
-    return {.clip = "atk_darts_lp", .hits = {{row + Dart, DamageReaction::BlowNormal}}, .until = until, .each = [this] {
-              return Glide(Ahead() * (2 * DeltaFrame)), false;
-            }};
+    return {.clip = "atk_darts_lp",
+            .hits = {{row + Dart, DamageReaction::BlowNormal}},
+            .blows = {{0.01f, 0.2f}},
+            .until = until,
+            .each = [this] { return Glide(Ahead() * (2 * DeltaFrame)), false; }};
   }
   Step LeapUp() {
     return {.clip = "atk_backflip_pre", .begin = [this] { Warn(3); }, .each = [this] { return Aim(0, 0.25f, 2); }};
   }
-  static Step Flip(int row) { return {.clip = "atk_backflip_rise", .hits = {{row + Rise}}}; }
+  static Step Flip(int row) { return {.clip = "atk_backflip_rise", .hits = {{row + Rise}}, .blows = {{0.1f, 0.6f}}}; }
   Step Twist() {
     return {.clip = "atk_darts_2backflip", .each = [this] { return Aim(0.4f, 0.7f, 2); }};
   }
@@ -177,6 +189,7 @@ class Enemy1520 : public Dragon {
   Step Plunge(int row, DamageReaction reaction) {
     return {.clip = "atk_backflip_45_lp",
             .hits = {{row + Dive, reaction}},
+            .blows = {{0.01f, 0.9f}},
             .until = Never,
             .begin = [this] { distance = TargetDistance(); },
             .each =
@@ -188,7 +201,8 @@ class Enemy1520 : public Dragon {
             .end = [this] { Land(); }};
   }
   static Step StickIn(int row) {
-    return {.clip = "atk_backflip_45_stick", .hits = {{row + Stick, DamageReaction::BlowNormal}}};
+    return {
+        .clip = "atk_backflip_45_stick", .hits = {{row + Stick, DamageReaction::BlowNormal}}, .blows = {{0, 0.25f}}};
   }
 
   // Flows

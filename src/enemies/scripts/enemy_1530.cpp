@@ -202,10 +202,11 @@ class Enemy1530 : public Dragon {
   Flow beat{.steps = {Beat(true, true), Beat(false, false), Beat(false, true), Beat(true, false)},
             .first = [this] { return IsPlayerLeft() ? 0 : 2; },
             .next = [](int done) { return done % 2 ? End : done + 1; }};
-  Flow shout{{{.clip = "atk_roar", .hits = {{ShoutRow, DamageReaction::BlowNormal}}}}};
-  Flow tail{{{.clip = "atk_tail", .hits = {{rows.tail}}}}};
+  Flow shout{{{.clip = "atk_roar", .hits = {{ShoutRow, DamageReaction::BlowNormal}}, .blows = {{}}}}};
+  Flow tail{{{.clip = "atk_tail", .hits = {{rows.tail}}, .blows = {{0.62f, 0.75f}}}}};
   Flow rush{{{.clip = "atk_ogg_st", .hits = {{rushRow, DamageReaction::BlowNormal}}, .begin = [this] { Warn(5); }},
              {.clip = "atk_ogg_lp",
+              .blows = {{0, 1}},
               .each = [this] { return Glide(Ahead() * (15 * DeltaSecond)), false; },
               .end = [this] { m_SEBase.Stop("rush_lp"); }},
              {.clip = "atk_ogg_ed"}}};
@@ -232,7 +233,7 @@ class Enemy1530 : public Dragon {
               .begin = [this] { SetVisible(false), away = 2.9f, hasArrived = false; },
               .each = [this] { return Travel(); },
               .end = [this] { SetVisible(true); }},
-             {.clip = "atk_handstamp", .begin = [this] { Arrive(); }}}};
+             {.clip = "atk_handstamp", .blows = {{0.39f, 0.6f}}, .begin = [this] { Arrive(); }}}};
   Flow raise{{{.clip = "atk_roar", .hits = {{CoralRow, DamageReaction::BlowRise}}, .fires = {&coral}}}};
 
  public:
@@ -323,7 +324,10 @@ class Enemy1530 : public Dragon {
 
   // Steps
   Step Beat(bool isLeft, bool isFirst) {
-    return {.clip = isLeft ? "atk_hand_l" : "atk_hand_r", .hits = {{isLeft ? BeatL : BeatR}}, .begin = [this, isFirst] {
+    return {.clip = isLeft ? "atk_hand_l" : "atk_hand_r",
+            .hits = {{isLeft ? BeatL : BeatR}},
+            .blows = {{0.18f, 0.4f}},
+            .begin = [this, isFirst] {
               if (isFirst) Warn(3);
             }};
   }

@@ -36,13 +36,15 @@ class Enemy1536 : public Hoofed {
                       if (ClipTime() >= 0.21250798f && ClipTime() <= 0.6381621f) Turn(ToTarget());
                       return false;
                     }},
-               {.clip = "atk_dash_lp", .each = [this] { return MoveBy(Ahead() * (12 * DeltaSecond)), false; }},
+               {.clip = "atk_dash_lp",
+                .blows = {{0, 1}},
+                .each = [this] { return MoveBy(Ahead() * (12 * DeltaSecond)), false; }},
                {.clip = "atk_dash_ed"}}};
-  Flow swing{.steps = {{.clip = "atk_side_l", .hits = {{Swing, DamageReaction::BlowMin}}},
-                       {.clip = "atk_side_r", .hits = {{Swing, DamageReaction::BlowMin}}}},
+  Flow swing{.steps = {{.clip = "atk_side_l", .hits = {{Swing, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}},
+                       {.clip = "atk_side_r", .hits = {{Swing, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}}},
              .first = [this] { return TargetAngle() < 0 ? 0 : 1; },
              .next = [](int) { return End; }};
-  Flow upper{{{.clip = "atk_upper", .hits = {{Strike, DamageReaction::BlowMin}}}}};
+  Flow upper{{{.clip = "atk_upper", .hits = {{Strike, DamageReaction::BlowMin}}, .blows = {{0.37f, 0.6f}}}}};
 
  public:
   Enemy1536() : Hoofed(1536) {

@@ -97,19 +97,22 @@ class Enemy1540 : public Dragon {
   Flow collapse{.steps = {{.clip = "dmg_head_down"}, {.clip = "dmg_down_lp"}, {.clip = "dmg_down_ed"}},
                 .kind = ActionKind::Firm};
   Flow chop{{{.clip = "atk_swd_horizon_n_pre", .hits = {{Slash}}, .begin = [this] { Warn(7); }},
-             {.clip = "atk_swd_horizon"}}};
+             {.clip = "atk_swd_horizon", .blows = {{0.02f, 0.25f}}}}};
   Flow whirl{{{.clip = "atk_swd_round_n_pre", .hits = {{Whirl, DamageReaction::BlowMin}}, .begin = [this] { Warn(5); }},
-              {.clip = "atk_swd_round"}}};
+              {.clip = "atk_swd_round", .blows = {{}}}}};
   Flow dance{{{.clip = "atk_swd_dance_n_pre", .hits = {{Dance}}},
-              {.clip = "atk_swd_dance_atk"},
-              {.clip = "atk_swd_dance_atk_lp"},
-              {.clip = "atk_swd_dance_atk_finish", .hits = {{DanceFinish, DamageReaction::BlowMin}}}}};
+              {.clip = "atk_swd_dance_atk", .blows = {{0.277f, 0.34f}, {0.905f, 0.97f}}},
+              {.clip = "atk_swd_dance_atk_lp", .blows = {{0.425f, 0.48f}, {0.944f, 0.99f}}},
+              {.clip = "atk_swd_dance_atk_finish",
+               .hits = {{DanceFinish, DamageReaction::BlowMin}},
+               .blows = {{0.46f, 0.65f}}}}};
   Flow strike{{{.clip = "atk_f_somer_n", .hits = {{StrikeRow, DamageReaction::BlowMin}}, .begin = [this] { Warn(6); }},
-               {.clip = "atk_f_somer_act"}}};
+               {.clip = "atk_f_somer_act", .blows = {{0.34f, 0.6f}}}}};
   Flow shoot{{{.clip = "atk_shot_st", .hits = {{javelinRow}}}, {.clip = "atk_shot_ed", .fires = All(javelins)}}};
-  Flow thrust{{{.clip = "atk_charge_st_n_pre", .hits = {{First}}}, {.clip = "atk_charge_hit"}}};
-  Flow cleave{
-      {{.clip = "atk_swd_horizon_d_pre", .hits = {{Second, DamageReaction::BlowMiddle}}}, {.clip = "atk_swd_horizon"}}};
+  Flow thrust{
+      {{.clip = "atk_charge_st_n_pre", .hits = {{First}}}, {.clip = "atk_charge_hit", .blows = {{0.03f, 0.25f}}}}};
+  Flow cleave{{{.clip = "atk_swd_horizon_d_pre", .hits = {{Second, DamageReaction::BlowMiddle}}},
+               {.clip = "atk_swd_horizon", .blows = {{0.02f, 0.25f}}}}};
   // It takes its time with who hangs on the wire.
   Flow charge{
       {{.clip = "atk_shot_ed", .hits = {{First}}, .fires = {&line}, .each = [this] { return Aim(0, Wire::ShotAt); }},
@@ -120,7 +123,10 @@ class Enemy1540 : public Dragon {
        {.clip = "atk_charge_st_b_pre_lp",
         .until = Never,
         .each = [this] { return (charged += DeltaSecond) >= (line.HasHit() ? 8 : 4) && ClipTime() >= 1; }},
-       {.clip = "atk_charge_hit", .begin = [this] { lunged = 0; }, .each = [this] { return Lunge(); }}}};
+       {.clip = "atk_charge_hit",
+        .blows = {{0.03f, 0.25f}},
+        .begin = [this] { lunged = 0; },
+        .each = [this] { return Lunge(); }}}};
 
  public:
   explicit Enemy1540(Kind kind = Plain) : Dragon(1540), kind(kind) {

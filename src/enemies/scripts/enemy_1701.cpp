@@ -13,11 +13,12 @@ class Enemy1701 : public EnemyScript {
   Move walkL{"mov_l", [this] { Sidestep(true); }}, walkR{"mov_r", [this] { Sidestep(false); }};
   Move turn{"mov_f", [this] { Turn(ToTarget()); }};
   Flow spinCharge{{{.clip = "atk_spin_st", .hits = {{1}}},
-                   {.clip = "atk_spin", .endsAtHit = true},
+                   {.clip = "atk_spin", .blows = {{}}, .endsAtHit = true},
                    {.clip = "atk_spin_hit", .isFollowUp = true}}};
   Flow splashWater{{{.clip = "atk_water_st2", .hits = {{2}}},
                     {.clip = "atk_water_st"},
                     {.clip = "atk_water_lp",
+                     .seconds = 0.27f,
                      .fires = {&balls[0], &balls[1], &balls[2], &balls[3], &balls[4], &balls[5]},
                      .until = 12},
                     {.clip = "atk_water_ed"}}};

@@ -35,12 +35,12 @@ class Enemy1705 : public EnemyScript {
   Beam beam{this};
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn_l"}, turnR{"turn_r"};
-  Flow tail{{{.clip = "atk_swing", .hits = {{Tail}}}}};
+  Flow tail{{{.clip = "atk_swing", .hits = {{Tail}}, .blows = {{0.33f, 0.5f}}}}};
   Flow press{{{.clip = "atk_impact_st", .hits = {{Press, DamageReaction::BlowMin}}},
-              {.clip = "atk_impact_lp"},
+              {.clip = "atk_impact_lp", .blows = {{}}},
               {.clip = "atk_impact_ed"}}};
-  Flow beamNear{{{.clip = "atk_beam", .hits = {{BeamNear}}, .fires = {&beam}}}};
-  Flow beamFar{{{.clip = "atk_beam", .hits = {{BeamFar}}, .fires = {&beam}}}};
+  Flow beamNear{{{.clip = "atk_beam", .seconds = 4.4f, .hits = {{BeamNear}}, .fires = {&beam}}}};
+  Flow beamFar{{{.clip = "atk_beam", .seconds = 4.4f, .hits = {{BeamFar}}, .fires = {&beam}}}};
 
  public:
   Enemy1705() : EnemyScript(1705) {

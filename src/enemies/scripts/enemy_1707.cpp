@@ -113,12 +113,12 @@ class Enemy1707 : public EnemyScript {
   Step strongRight = Claw("atk_hand_r", rows.strongClaw);
   Flow clawL{{left}}, clawR{{right}}, clawsL{{left, right}}, clawsR{{right, left}};
   Flow strongClawR{{strongRight}}, strongClawsL{{left, strongRight}}, strongClawsR{{strongRight, left}};
-  Flow stamp{{Stamp("atk_handstamp_direct", StampRow, 1)}},
-      strongStamp{{Stamp("atk_handstamp_direct", rows.strongStamp, 1, 1 / 1.2f)}},
-      stamps{{Stamp("atk_handstamp", StampRow, 0.50015f), left}};
+  Flow stamp{{Stamp("atk_handstamp_direct", StampRow, {0.48f, 0.65f}, 1)}},
+      strongStamp{{Stamp("atk_handstamp_direct", rows.strongStamp, {0.48f, 0.65f}, 1, 1 / 1.2f)}},
+      stamps{{Stamp("atk_handstamp", StampRow, {0.38f, 0.5f}, 0.50015f), left}};
   Step raise{.clip = "sledgehammmer_st", .begin = [this] { Warn(6); }, .each = [this] { return Aim(1); }};
   Step charge{.clip = "sledgehammmer_crg", .each = [this] { return Aim(1); }};
-  Step strike{.clip = "sledgehammmer_ed", .hits = {{FistsRow, DamageReaction::BlowMin}}};
+  Step strike{.clip = "sledgehammmer_ed", .hits = {{FistsRow, DamageReaction::BlowMin}}, .blows = {{0.08f, 0.3f}}};
   Flow fists{{raise, charge, strike}}, fistsAndClaw{{raise, charge, strike, right}};
   Flow aside{.steps = {{.clip = "step_l"}, {.clip = "step_r"}, raise, charge, strike, left, right},
              .first = [this] { return TargetAngle() < 0 ? 0 : 1; },
@@ -158,14 +158,13 @@ class Enemy1707 : public EnemyScript {
                       if (ClipTime() >= 0.327243f && ClipTime() <= 0.5999455f) Turn(ToTarget());
                       return false;
                     }}}};
-  Flow throwing{{{.clip = "atk_thousands_st", .hits = {{rows.knife}}, .fires = All(knives)},
-                 {.clip = "atk_thousands_lp"},
+  Flow throwing{{{.clip = "atk_thousands_st", .seconds = 4.8f, .hits = {{rows.knife}}, .fires = All(knives)},
+                 {.clip = "atk_thousands_lp", .seconds = 5},
                  {.clip = "atk_hand_l_st"},
                  {.clip = "atk_hand_l"},
                  {.clip = "idle", .until = 0.8f}}};
-  Flow calling{{{.clip = "sledgehammmer_st"},
-                {.clip = "sledgehammmer_crg"},
-                {.clip = "sledgehammmer_ed", .each = [this] { return EndAttack(), false; }}}};
+  Flow calling{
+      {{.clip = "sledgehammmer_st"}, {.clip = "sledgehammmer_crg"}, {.clip = "sledgehammmer_ed", .isHarmless = true}}};
   Flow dash = Dashing(rows.dash, 1), longDash = Dashing(rows.longDash, 2);
 
  public:
@@ -262,12 +261,13 @@ class Enemy1707 : public EnemyScript {
     return false;
   }
   Step Claw(const char* clip, int row) {
-    return {.clip = clip, .hits = {{row}}, .begin = [this] { Warn(5); }};
+    return {.clip = clip, .hits = {{row}}, .blows = {{0.18f, 0.4f}}, .begin = [this] { Warn(5); }};
   }
-  Step Stamp(const char* clip, int row, float until, float speed = 1) {
+  Step Stamp(const char* clip, int row, Blow blow, float until, float speed = 1) {
     return {.clip = clip,
             .speed = speed,
             .hits = {{row}},
+            .blows = {blow},
             .until = until,
             .begin = [this] { Warn(4); },
             .each = [this] { return Aim(0.2f); }};
@@ -280,9 +280,11 @@ class Enemy1707 : public EnemyScript {
   }
   bool Suffers() { return isWounded |= wounds.CheckSpecialDownDamage(GetHPRate()); }
   Step Spouting(const char* clip) {
-    return {.clip = clip, .hits = {{rows.spout, DamageReaction::BlowNormal}}, .fires = {&spout}, .each = [this] {
-              return Aim(0.0952381f), Suffers();
-            }};
+    return {.clip = clip,
+            .seconds = 2.8f,
+            .hits = {{rows.spout, DamageReaction::BlowNormal}},
+            .fires = {&spout},
+            .each = [this] { return Aim(0.0952381f), Suffers(); }};
   }
   // In a bend to the edge, then along it.
   bool SwimOn() {

@@ -15,7 +15,7 @@ class Enemy1713 : public EnemyScript {
   Move walkL{"mov_l", [this] { Sidle(true); }}, walkR{"mov_r", [this] { Sidle(false); }};
   Move turn{"mov_f", [this] { Turn(ToTarget()); }};
   Flow charge{.steps = {{.clip = "atk_spin_st"},
-                        {.clip = "atk_jump_miss_st", .hits = {{Charge}}, .endsAtHit = true},
+                        {.clip = "atk_jump_miss_st", .hits = {{Charge}}, .blows = {{}}, .endsAtHit = true},
                         {.clip = "atk_jump_miss_lp"},
                         {.clip = "atk_jump_miss_ed"},
                         {.clip = "atk_jump_hit"}},
@@ -24,6 +24,7 @@ class Enemy1713 : public EnemyScript {
                                                                       : done + 1; }};
   Flow squirt{{{.clip = "atk_water_st", .hits = {{Squirt}}},
                {.clip = "atk_water_lp",
+                .seconds = 0.27f,
                 .fires = {&balls[0], &balls[1], &balls[2]},
                 .until = 15,
                 .begin = [this] { circle.Begin(Ahead(), 4.05f, 4, 270, true), NewAttack(); },

@@ -246,32 +246,41 @@ class Enemy1719 : public EnemyScript {
 
   Flow sink{{{.clip = "mode_under_st", .begin = [this] { Enter(Sunken); }}}};
   Flow rise{{{.clip = "mode_under_ed", .begin = [this] { Enter(Risen); }}}};
-  Flow slapL{{{.clip = "atk_sweep_l", .hits = {{SlapRow}}, .begin = [this] { Warn(5); }}}};
-  Flow slapR{{{.clip = "atk_sweep_r", .hits = {{SlapRow}}, .begin = [this] { Warn(5); }}}};
-  Flow dance{{{.clip = "atk_dance1", .hits = {{DanceRow, DamageReaction::BlowMin}}, .begin = [this] { Warn(3); }}}};
-  Flow surge{{{.clip = "atk_shock_land", .hits = {{SurgeRow}}, .begin = [this] { Warn(4); }}}};
-  Flow shine{{{.clip = "atk_shock_cutter_st", .hits = {{LaserRow}}, .fires = All(lasers)}}};
-  Flow drill{{{.clip = "atk_drill_st", .hits = {{rows.drill}}, .each = Aiming(0.9034602f)},
-              {.clip = "atk_drill_lp",
-               .until = 3,
-               .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 9, 1); },
-               .each = [this] { return Dash(), false; }},
-              {.clip = "atk_drill_ed"},
-              {.clip = "atk_drill_crash_st", .each = Aiming(ClipEnd, 0.4282655f)},
-              {.clip = "atk_drill_crash_lp",
-               .begin =
-                   [this] {
-                     const float distance = std::clamp(TargetDistance(), 10.0f, 20.0f);
-                     StartDash(Ground::Flat(object->Position()) + ToTarget() * distance, 0.33f);
-                   },
-               .each = [this] { return Dash(), false; },
-               .end = [this] { Land(); }},
-              {.clip = "atk_drill_crash_ed", .hits = {{rows.drill, DamageReaction::BlowNormal}}}}};
-  Flow geyser{{{.clip = "atk_upper", .hits = {{rows.geyser, DamageReaction::BlowMin}}, .fires = {&pillar}}}};
-  Flow acid{
-      {{.clip = "atk_upper", .hits = {{rows.acid}}, .fires = {&bomb, &drops[0], &drops[1], &drops[2]}, .begin = [this] {
-          ShowLures("EN1719_Acidbomb_Hand", 5);
+  Flow slapL{{{.clip = "atk_sweep_l", .hits = {{SlapRow}}, .blows = {{0.31f, 0.5f}}, .begin = [this] { Warn(5); }}}};
+  Flow slapR{{{.clip = "atk_sweep_r", .hits = {{SlapRow}}, .blows = {{0.31f, 0.5f}}, .begin = [this] { Warn(5); }}}};
+  Flow dance{
+      {{.clip = "atk_dance1", .hits = {{DanceRow, DamageReaction::BlowMin}}, .blows = {{0.31f, 0.5f}}, .begin = [this] {
+          Warn(3);
         }}}};
+  Flow surge{
+      {{.clip = "atk_shock_land", .hits = {{SurgeRow}}, .blows = {{0.33f, 0.6f}}, .begin = [this] { Warn(4); }}}};
+  Flow shine{{{.clip = "atk_shock_cutter_st", .seconds = 4.7f, .hits = {{LaserRow}}, .fires = All(lasers)}}};
+  Flow drill{
+      {{.clip = "atk_drill_st", .hits = {{rows.drill}}, .each = Aiming(0.9034602f)},
+       {.clip = "atk_drill_lp",
+        .blows = {{0, 1}},
+        .until = 3,
+        .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 9, 1); },
+        .each = [this] { return Dash(), false; }},
+       {.clip = "atk_drill_ed"},
+       {.clip = "atk_drill_crash_st", .each = Aiming(ClipEnd, 0.4282655f)},
+       {.clip = "atk_drill_crash_lp",
+        .blows = {{0, 1}},
+        .begin =
+            [this] {
+              const float distance = std::clamp(TargetDistance(), 10.0f, 20.0f);
+              StartDash(Ground::Flat(object->Position()) + ToTarget() * distance, 0.33f);
+            },
+        .each = [this] { return Dash(), false; },
+        .end = [this] { Land(); }},
+       {.clip = "atk_drill_crash_ed", .hits = {{rows.drill, DamageReaction::BlowNormal}}, .blows = {{0.1f, 0.4f}}}}};
+  Flow geyser{
+      {{.clip = "atk_upper", .seconds = 5, .hits = {{rows.geyser, DamageReaction::BlowMin}}, .fires = {&pillar}}}};
+  Flow acid{{{.clip = "atk_upper",
+              .seconds = 5,
+              .hits = {{rows.acid}},
+              .fires = {&bomb, &drops[0], &drops[1], &drops[2]},
+              .begin = [this] { ShowLures("EN1719_Acidbomb_Hand", 5); }}}};
   Flow bubbles, hop;
   Flow boom{{{.clip = "atk_sweep_l",
               .hits = {{rows.sonic, DamageReaction::BlowMin}},
@@ -389,16 +398,19 @@ class Enemy1719 : public EnemyScript {
                                         {0.538f, LureL, {}},
                                         {0.564f, LureR, Vec3{-3, 0, 12}}};
     for (auto& ring : kinds) rings.emplace_back(this, rows.ring, ring);
-    bubbles.steps = {
-        {.clip = "atk_shock_seed", .speed = 1 / 1.3f, .hits = {{rows.ring}}, .fires = All(rings), .begin = [this] {
-           ShowLures("EN1720_Bubblering_Hand", 9);
-         }}};
+    bubbles.steps = {{.clip = "atk_shock_seed",
+                      .speed = 1 / 1.3f,
+                      .seconds = 10,
+                      .hits = {{rows.ring}},
+                      .fires = All(rings),
+                      .begin = [this] { ShowLures("EN1720_Bubblering_Hand", 9); }}};
     for (auto [moment, lure] :
          {std::pair{0.26f, LureL}, {0.332f, LureR}, {0.399f, LureL}, {0.633f, LureR}, {0.699f, LureL}})
       orbs.emplace_back(this, rows.orbs, moment, lure);
-    hop.steps = {{.clip = "atk_shock_seed", .hits = {{rows.orbs}}, .fires = All(orbs), .begin = [this] {
-                    ShowLures(Form == 2 ? "EN1720_02_SetBeam_Charge" : "EN1720_03_SetBeam_Charge", 7.7f);
-                  }}};
+    hop.steps = {
+        {.clip = "atk_shock_seed", .seconds = 7.7f, .hits = {{rows.orbs}}, .fires = All(orbs), .begin = [this] {
+           ShowLures(Form == 2 ? "EN1720_02_SetBeam_Charge" : "EN1720_03_SetBeam_Charge", 7.7f);
+         }}};
   }
 
   void Change(Flow& flow) {

@@ -17,9 +17,11 @@ class Enemy1923 : public EnemyScript {
              }},
       stepR{"step_r", stepL.each};
   Move turnL{"turn_l", [this] { Turn(ToTarget(), 0.25f); }}, turnR{"turn_r", turnL.each};
-  Flow butt{{{.clip = "atk_head_arm", .hits = {{ButtRow}}, .each = Aiming(0.31233597f)}}};
+  Flow butt{{{.clip = "atk_head_arm", .hits = {{ButtRow}}, .blows = {{0.5f, 0.65f}}, .each = Aiming(0.31233597f)}}};
   Flow lariat{{{.clip = "atk_wlariat",
+                .seconds = 3,
                 .hits = {{LariatRow}},
+                .blows = {{0.4f, 0.67f}},
                 .each = [this] { return Fling(), false; },
                 .end = [this] { Land(); }}}};
 

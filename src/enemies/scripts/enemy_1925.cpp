@@ -46,7 +46,8 @@ class Enemy1925 : public EnemyScript {
   Move walkL{"mov1_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }};
   Move walkR{"mov1_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
   Move turnL{"turn_l"}, turnR{"turn_r"};
-  Flow slash{{{.clip = "atk_punch_hit", .hits = {{SlashRow}}}, {.clip = "atk_punch"}}};
+  Flow slash{{{.clip = "atk_punch_hit", .hits = {{SlashRow}}, .blows = {{0.638f, 0.75f}}},
+              {.clip = "atk_punch", .blows = {{0.638f, 0.75f}}}}};
   Flow sneak{{{.clip = "atk_killer_st"},
               {.clip = "atk_killer_lp",
                .until = 10,
@@ -61,7 +62,7 @@ class Enemy1925 : public EnemyScript {
                      return TargetDistance() <= 3 && std::abs(TargetAngle()) <= 60;
                    },
                .end = [this] { m_SEBase.Stop("killer_lp"), spray = nullptr; }},
-              {.clip = "atk_killer_ed", .hits = {{SneakRow}}}}};
+              {.clip = "atk_killer_ed", .hits = {{SneakRow}}, .blows = {{0.3f, 0.5f}}}}};
   Flow stitch{
       {{.clip = "atk_shadow", .hits = {{ShadowRow}}, .fires = All(shadows), .begin = [this] { Play("shadow_st"); }}}};
 

@@ -13,11 +13,14 @@ class Enemy1927 : public Strider {
  private:
   Running rush;
   const float aimed = number == 1927 ? 1 / 6.0f : 0.14492753f;  // part of the clip
-  Flow sweep{{{.clip = "atk_slash", .hits = {{SweepRow, DamageReaction::BlowNormal}}, .each = Aiming(aimed)}}};
-  Flow stamp{{{.clip = "atk_stamp", .hits = {{StampRow}}, .each = Aiming(2 * aimed)}}};
+  Flow sweep{
+      {{.clip = "atk_slash", .hits = {{SweepRow, DamageReaction::BlowNormal}}, .blows = {{}}, .each = Aiming(aimed)}}};
+  Flow stamp{{{.clip = "atk_stamp", .hits = {{StampRow}}, .blows = {{0.5f, 0.65f}}, .each = Aiming(2 * aimed)}}};
   Flow charge{
       {{.clip = "atk_charge_st", .hits = {{OwnRow, DamageReaction::BlowNormal}}, .each = Aiming(0.79838324f)},
        {.clip = "atk_charge_lp",
+        .seconds = 1.84f,
+        .blows = {{0, 1}},
         .begin =
             [this] {
               StartDash(Ground::Flat(object->Position()) + Ahead() * 30, 1.84f);

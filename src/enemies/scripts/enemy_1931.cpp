@@ -76,12 +76,13 @@ class Enemy1931 : public Strider {
   Flow slashL{{Slash("atk_slash_l", SlashL, 0.27f)}}, slashR{{Slash("atk_slash_r", SlashR, 0.245f)}};
   Flow thrust{{{.clip = "atk_stick",
                 .hits = {{ThrustRow, DamageReaction::BlowMin}},
+                .blows = {{0.4f, 0.6f}},
                 .begin = [this] { Warn(4); },
                 .each = Aiming(0.3f)}}};
   Flow spiritsL, spiritsR, cross;
   Flow reap{{{.clip = "atk_death_st", .hits = {{ReapRow, DamageReaction::BlowNormal}}, .begin = [this] { rest = 120; }},
              {.clip = "atk_death_lp", .until = 5, .each = [this] { return Pull(), false; }},
-             {.clip = "atk_death_ed", .end = [this] { EndReaping(); }}}};
+             {.clip = "atk_death_ed", .blows = {{0.2f, 0.5f}}, .end = [this] { EndReaping(); }}}};
   Flow collapse{.steps = {{.clip = "dmg_break_prison_st",
                            .begin = [this] { GetTarget()->ActBattle.statusAilment.ResetAttributeStatus(); }},
                           {.clip = "dmg_break_prison_ed"}}};
@@ -158,23 +159,30 @@ class Enemy1931 : public Strider {
 
     for (float moment : {0.45020467f, 0.45020467f, 0.09909911f})
       for (float degrees : {-45, 45, -135, 135}) waves.emplace_back(this, moment, degrees, waves.size() % 4);
-    const auto crossing = [this](const char* clip, std::size_t first) -> Step {
-      return {.clip = clip, .hits = {{CrossRow, DamageReaction::BlowNormal}}, .fires = All(waves, first, 4)};
+    const auto crossing = [this](const char* clip, Blow blow, std::size_t first) -> Step {
+      return {.clip = clip,
+              .hits = {{CrossRow, DamageReaction::BlowNormal}},
+              .blows = {blow},
+              .fires = All(waves, first, 4)};
     };
     const Step again{.clip = "atk_cross_again_st", .each = Aiming(Never, 0, 0.5f)};
     cross.steps = {{.clip = "step_b", .speed = 1.8f / 1.1f},
-                   {.clip = "atk_cross_st", .begin = [this] { isLunging = false; }, .each = [this] { return Lunge(); }},
-                   crossing("atk_cross_again_ed", 0),
+                   {.clip = "atk_cross_st",
+                    .seconds = 2.77f,
+                    .begin = [this] { isLunging = false; },
+                    .each = [this] { return Lunge(); }},
+                   crossing("atk_cross_again_ed", {0.45f, 0.6f}, 0),
                    again,
-                   crossing("atk_cross_again_ed", 4),
+                   crossing("atk_cross_again_ed", {0.45f, 0.6f}, 4),
                    again,
-                   crossing("atk_cross_ed", 8)};
+                   crossing("atk_cross_ed", {0.1f, 0.3f}, 8)};
   }
 
   // Each blow of the combination has its own row.
   Step Slash(const char* clip, int row, float aims) {
     return {.clip = clip,
             .hits = {{row}},
+            .blows = {{0.4f, 0.47f}, {0.55f, 0.62f}, {0.7f, 0.77f}},
             .begin = [this] { swing = GetAtkID(), swings = 0, Warn(5); },
             .each =
                 [this, row, aims] {

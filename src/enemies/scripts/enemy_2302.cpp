@@ -184,18 +184,20 @@ class Enemy2302 : public Strider {
                     if (ClipTime() >= 0.25f) Unmask(true);
                     return false;
                   }}}};
-  Flow punchL{{{.clip = "atk_punch_l", .hits = {{PunchL}}}}}, punchR{{{.clip = "atk_punch_r", .hits = {{PunchR}}}}};
-  Flow thrust{{{.clip = "atk_tuki_r", .hits = {{ThrustRow}}, .each = [this] {
+  Flow punchL{{{.clip = "atk_punch_l", .hits = {{PunchL}}, .blows = {{}}}}},
+      punchR{{{.clip = "atk_punch_r", .hits = {{PunchR}}, .blows = {{}}}}};
+  Flow thrust{{{.clip = "atk_tuki_r", .hits = {{ThrustRow}}, .blows = {{0.41f, 0.61f}}, .each = [this] {
                   const float time = ClipTime();
                   if (time < 0.425f) return Turn(ToTarget()), false;
                   if (time < 0.6125f) MoveBy(Ahead() * (16 * DeltaSecond));
                   return false;
                 }}}};
-  Flow whirl{{{.clip = "atk_spin", .hits = {{WhirlRow}}}}};
+  Flow whirl{{{.clip = "atk_spin", .hits = {{WhirlRow}}, .blows = {{0.27f, 0.45f}}}}};
   Flow shine{Shining(BeamRow, beam)};
   Flow lance{{{.clip = "atk_light_lance", .hits = {{rows.lance}}, .fires = All(lances)}}};
   Flow charge{{{.clip = "atk_march_st", .hits = {{rows.charge, DamageReaction::BlowNormal}}, .each = Aiming()},
                {.clip = "atk_march_lp",
+                .blows = {{0, 1}},
                 .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 1); },
                 .each = [this] { return Dash(), false; }},
                {.clip = "atk_march_ed"}}};
@@ -332,6 +334,7 @@ class Enemy2302 : public Strider {
   // He only watches. Whoever hits him gets an answer that nothing can stop.
   Flow Provoke(Flow& answer) {
     return {{{.clip = "find",
+              .seconds = 2.5f,
               .begin =
                   [this] {
                     m_bInvincibleCounter = true, isProvoked = false;

@@ -32,7 +32,7 @@ class Enemy9121 : public Follower {
 
  public:
   Enemy9121() : Follower(9121) {
-    thinkFrames = 0;
+    thinkFrames = 0, isUpright = true;
     appearance = {"up"}, wait = {"loop"}, dead = {"down"}, death = {"Dead_Darker", 0, 3};
     At("up", 0, Effect{.name = "EN9121_Appear"}), At("up", 0, {.name = "EN9121_Line", .degrees = {90, 0, 0}});
     At("coreopen", 0, {.name = "EN9121_Ring", .offset = Core});

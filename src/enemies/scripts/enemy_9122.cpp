@@ -83,30 +83,40 @@ class Enemy9122 : public Strider {
                Burn(Legs), Turn(ToTarget()), Advance(Ahead(), 3);
                return IsInFront();
              }};
-  Step cut{.clip = "a_swd_atk_n1", .hits = {{Slash1}}, .until = 0.6557377f, .each = Burning(Legs, 0.32786885f)};
+  Step cut{.clip = "a_swd_atk_n1",
+           .hits = {{Slash1}},
+           .blows = {{}},
+           .until = 0.6557377f,
+           .each = Burning(Legs, 0.32786885f)};
   Step back{.clip = "a_swd_atk_n2",
             .hits = {{Slash2}},
+            .blows = {{0.45f, 0.65f}},
             .begin = [this] { m_AnimBase.SkipTo(1 / 7.0f); },
             .each = Burning(Legs, 0.35714287f, 0.71428573f)};
-  Flow twice{{ready, cut, back}},
-      thrice{{ready,
-              cut,
-              Until(0.71428573f, back),
-              {.clip = "a_swd_atk_n3", .hits = {{Slash3}}, .until = 0.8125f, .each = Burning(Legs, 0.375f, 0.75f)}}};
+  Flow twice{{ready, cut, back}}, thrice{{ready,
+                                          cut,
+                                          Until(0.71428573f, back),
+                                          {.clip = "a_swd_atk_n3",
+                                           .hits = {{Slash3}},
+                                           .blows = {{}},
+                                           .until = 0.8125f,
+                                           .each = Burning(Legs, 0.375f, 0.75f)}}};
   Flow dash{{{.clip = "a_swd_atk_dash_st", .hits = {{DashRow}}, .each = Burning(Jets)},
              {.clip = "a_swd_atk_dash_lp",
+              .isHarmless = true,
               .until = 1.5f,
               .each =
                   [this] {
-                    Burn(Everything), EndAttack(), Advance(Ahead(), 6);
+                    Burn(Everything), Advance(Ahead(), 6);
                     return IsInFront();
                   }},
-             {.clip = "a_swd_atk_dash_ed", .each = Burning(Jets, 0, 1 / 6.0f)}}};
+             {.clip = "a_swd_atk_dash_ed", .blows = {{0, 0.4f}}, .each = Burning(Jets, 0, 1 / 6.0f)}}};
   Flow gun, grenades;
   Flow blaster{{{.clip = "atk_photon_st", .hits = {{BlasterRow}}, .each = Burning(Legs, 0)},
                 {.clip = "atk_photon_ready_lp", .each = Burning(Legs)},
                 {.clip = "atk_photon_shot", .each = Burning(Legs, 0)},
                 {.clip = "atk_photon_lp",
+                 .seconds = 3.6f,
                  .fires = {&beam},
                  .each = [this] { return Burn(Legs), Turn(ToTarget(), 0.25f), false; }},
                 {.clip = "atk_photon_ed", .each = Burning(Legs, 0, 0.75f)}}};

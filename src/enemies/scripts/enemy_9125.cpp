@@ -134,7 +134,7 @@ class Enemy9125 : public Strider {
               {.clip = "warp_ed", .begin = [this] { Warp(); }},
               {.clip = "blow_first", .hits = {{SonicRow}}, .fires = {&sonic}, .each = Aiming()},
               {.clip = "blow_second", .hits = {{DarkSonicRow}}, .fires = {&darkSonic}, .each = Aiming(0.2777778f)}}};
-  Flow shine{{{.clip = "tec_mix", .hits = {{BeamRow}}, .fires = {&beam}}}};
+  Flow shine{{{.clip = "tec_mix", .seconds = 7.9f, .hits = {{BeamRow}}, .fires = {&beam}}}};
 
  public:
   Enemy9125() : Strider(9125, {.bigTurnL = "turn_big_180", .bigTurnR = "turn_big_180", .aims = true}) {

@@ -125,10 +125,12 @@ class Enemy9126 : public EnemyScript {
   Flow palmsL = Palms("atk_shot_l"), palmsR = Palms("atk_shot_r");
   Flow throwL = Throw("atk_shot_l"), throwR = Throw("atk_shot_r");
   Flow bomb{{{.clip = "atk_judgement_veltrane",
+              .seconds = 14,
               .hits = {{BombRow, DamageReaction::BlowNormal}},
               .fires = All(bombs),
               .begin = [this] { Play("003"); }}}};
   Flow sweep{{{.clip = "atk_cruel",
+               .seconds = 19.3f,
                .hits = {{CoreRow}},
                .fires = {&core},
                .begin = [this] { Play("004"); },
@@ -143,7 +145,7 @@ class Enemy9126 : public EnemyScript {
  public:
   Enemy9126() : EnemyScript(9126) {
     thinkFrames = 30;
-    m_AIBase.m_eType = EnemyAI::eType::eFixed;
+    m_AIBase.m_eType = EnemyAI::eType::eFixed, isUpright = true;
     appearance = {"event_dpfishmass_op"}, dead = {"idle"};
     At("event_dpfishmass_op", 0, "000");
     At("atk_judgement_veltrane", 0.48335716f, "tenbatsu");
@@ -213,13 +215,15 @@ class Enemy9126 : public EnemyScript {
  private:
   Flow Palms(const char* clip) {
     return {{{.clip = clip,
+              .seconds = 15.7f,
               .hits = {{PalmRow}},
               .fires = All(lasers),
               .begin = [this] { Play("001"); },
               .end = [this] { m_SEBase.Stop("laser"); }}}};
   }
   Flow Throw(const char* clip) {
-    return {{{.clip = clip, .hits = {{BallRow}}, .fires = All(balls), .begin = [this] { Play("002"); }}}};
+    return {
+        {{.clip = clip, .seconds = 15.7f, .hits = {{BallRow}}, .fires = All(balls), .begin = [this] { Play("002"); }}}};
   }
 };
 

@@ -64,6 +64,7 @@ class Panther : public EnemyScript {
   Step Swipe(bool isLeft, bool isFirst = false) {
     return {.clip = isLeft ? "atk_hikkaki_l_fst" : "atk_hikkaki_r_fst",
             .hits = {{Claws}},
+            .blows = {{}},
             .begin =
                 [this, isFirst] {
                   if (isFirst) Warn(Claws);
@@ -71,7 +72,7 @@ class Panther : public EnemyScript {
             .each = [this] { return Lunge(4 / 11.0f, 6 / 11.0f, 0.5f); }};
   }
   Step StampWith(bool isLeft, Hit hit = {Stamps}) {
-    return {.clip = isLeft ? "atk_stamp_l" : "atk_stamp_r", .hits = {hit}, .each = [this] {
+    return {.clip = isLeft ? "atk_stamp_l" : "atk_stamp_r", .hits = {hit}, .blows = {{0.16f, 0.35f}}, .each = [this] {
               if (ClipTime() <= 0.17333333f) Turn(ToTarget());
               return Lunge(4 / 75.0f, 16 / 75.0f, 1);
             }};
@@ -79,6 +80,7 @@ class Panther : public EnemyScript {
   Step PounceWith(Hit hit) {
     return {.clip = "atk_tobikakari",
             .hits = {hit},
+            .blows = {{0.41f, 0.6f}},
             .each =
                 [this] {
                   Lunge(0.32f, 0.464f, 0.25f);
@@ -93,7 +95,7 @@ class Panther : public EnemyScript {
             .each = [this] { return Turn(ToTarget()), false; }};
   }
   Step Run(float until = 0.2f) {
-    return {.clip = "atk_tossin_atk_miss", .until = until, .each = [this] {
+    return {.clip = "atk_tossin_atk_miss", .blows = {{}}, .until = until, .each = [this] {
               if (ClipTime() <= 0.052173913f) Turn(ToTarget());
               return false;
             }};
@@ -113,21 +115,20 @@ class Panther : public EnemyScript {
   Flow stamps{.steps = {StampWith(true), StampWith(false), StampWith(false), StampWith(true)},
               .first = From(0, 2),
               .next = Twice};
-  Flow kick{.steps = {{.clip = "atk_back_l", .hits = {KickHit()}}, {.clip = "atk_back_r", .hits = {KickHit()}}},
-            .first = From(0, 1),
-            .next = Once};
+  Flow kick{.steps = {Kick("atk_back_l"), Kick("atk_back_r")}, .first = From(0, 1), .next = Once};
   Flow pounce{{PounceWith({Pounce, DamageReaction::BlowNormal})}};
-  Flow spring{.steps = {Crouch({nature.spring}), Run(), {.clip = "atk_tossin_atk"}}, .next = [this](int done) {
-                return done < 2 ? done + 1 : rushes_-- > 0 ? 1 : End;
-              }};
-  Flow tumble{{Crouch({nature.spring}), Run(0.12173913f), {.clip = "atk_tossin_atk_slip"}}};
+  Flow spring{.steps = {Crouch({nature.spring}), Run(), {.clip = "atk_tossin_atk", .blows = {{}}}},
+              .next = [this](int done) { return done < 2        ? done + 1
+                                                : rushes_-- > 0 ? 1
+                                                                : End; }};
+  Flow tumble{{Crouch({nature.spring}), Run(0.12173913f), {.clip = "atk_tossin_atk_slip", .blows = {{}}}}};
   Flow hold{.steps = {{.clip = "atk_nyangoro_st",
                        .hits = {{nature.hold}},
                        .until = Never,
                        .begin = [this] { answer_ = Quick::Running, isAsked_ = false; },
                        .each = [this] { return PinDown(); },
                        .end = [this] { Bite(); }},
-                      {.clip = "atk_nyangoro"},
+                      {.clip = "atk_nyangoro", .blows = {{}}},
                       {.clip = "atk_nyangoro_ed", .end = [this] { LetGo(DamageReaction::BlowMin); }}},
             .next = [this](int done) { return done == 0 && answer_ != Quick::Lost ? End : done + 1; },
             .kind = ActionKind::Attack,
@@ -170,13 +171,6 @@ class Panther : public EnemyScript {
       OnGround(smoke, event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f), Shake(0.5f, 4);
     if (event == "CameraShake") Shake(1, 7);
   }
-  // A kick hits who stands behind.
-  bool IsInReach() const override {
-    if (!m_AnimBase.GetClip().starts_with("atk_back_")) return EnemyScript::IsInReach();
-    const auto* figures = m_AIBase.GetAttack(Back);
-    return figures && std::abs(TargetAngle()) >= 90 &&
-           TargetDistance() <= figures->CollisionRange + GetTarget()->ActBattle.entityAdapter.GetRadius();
-  }
 
  private:
   Running trail_;
@@ -192,7 +186,13 @@ class Panther : public EnemyScript {
   Move turnL_{"turn_r", [this] { Turn(ToTarget()); }}, turnR_{"turn_l", turnL_.each};
   Move quickL_{"quick_turn_r"}, quickR_{"quick_turn_l"}, halfL_{"turn_180_l"}, halfR_{"turn_180_r"};
 
-  Hit KickHit() const { return {Back, nature.isStrong ? DamageReaction::BlowNormal : DamageReaction::Default}; }
+  // Against who stands behind it.
+  Step Kick(const char* clip) {
+    return {.clip = clip,
+            .hits = {{Back, nature.isStrong ? DamageReaction::BlowNormal : DamageReaction::Default}},
+            .blows = {{}},
+            .reach = [this] { return IsInRange() && std::abs(TargetAngle()) >= 90; }};
+  }
   bool Lunge(float from, float to, float speed) {
     if (nature.lunges && ClipTime() >= from && ClipTime() <= to) Advance(Ahead(), speed);
     return false;
@@ -205,7 +205,7 @@ class Panther : public EnemyScript {
   // Its grip: who doesn't tear himself away is chewed.
   bool PinDown() {
     Turn(ToTarget());
-    if (answer_ == Quick::Running && ClipTime() >= 0.36f && (isAsked_ || EnemyScript::IsInReach())) {
+    if (answer_ == Quick::Running && ClipTime() >= 0.36f && (isAsked_ || IsInReach())) {
       BattleManager::QTEParameter keys;
       keys.enemy = object, keys.isFree = true, keys.flickCount = 5, keys.direct = {};
       keys.limit = 15, keys.isSlowMotion = true, keys.slowMotionSpeed = 15;

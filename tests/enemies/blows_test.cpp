@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+#include <map>
+#include <set>
+
+#include "battle/fighter.hpp"
+#include "enemies/enemy_maker.hpp"
+#include "enemies/enemy_script.hpp"
+
+namespace {
+// In parts, which can run beside each other.
+constexpr int Parts = 4;
+struct EnemyBlowTest : testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Enemies, EnemyBlowTest, testing::Range(0, Parts));
+}  // namespace
+
+TEST_P(EnemyBlowTest, WhoStandsBehindAnEnemyIsHurt) {
+  const std::set<uint32_t> singers{2101, 2102, 2103, 2104, 2105, 2106, 2107, 2109,
+                                   9101, 9102, 9103, 9104, 9105, 9106, 9107};
+  const std::map<uint32_t, float> fromAfar{{106, 10}, {1107, 5}, {1514, 6.5f}, {9126, 22}};
+  int count = 0;
+  for (auto& row : EnemyMaker::Rows) {
+    if (count++ % Parts != GetParam() || singers.contains(row.enemyID)) continue;
+    Battlefield battle;
+    battle.Arm();
+    const auto far = fromAfar.find(row.enemyID);
+    EnemyAct& enemy = battle.Add(row.enemyID, {0, 0, far == fromAfar.end() ? 2.5f : far->second});
+    if (far != fromAfar.end())
+      for (auto& attack : enemy.m_AIBase.attackParameter) attack.Range = 2 * far->second;
+    enemy.object->Rotation({});
+    for (int i = 0; i < 200 && !enemy.IsAttack; ++i) battle.Wait(0.1f);
+    EXPECT_TRUE(enemy.IsAttack) << row.enemyID;
+  }
+}
+
+namespace {
+using Answer = BattleManager::QTEParameter::QTEResult;
+struct KeysTest : FighterTest {};
+}  // namespace
+
+// What a timely answer has won stays won.
+TEST_F(KeysTest, WhoAnswersAnEnemyInTimeIsUnhurtAndMayStrikeBack) {
+  struct {
+    uint32_t number;
+    int row;
+    std::string_view clip;
+  } cases[]{{1111, 1, "atk_hold"},  {309, 4, "atk_hold"},   {210, 4, "atk_hold"},
+            {1114, 0, "atk_press"}, {1115, 0, "atk_press"}, {110, 4, "atk_lightning_chute"}};
+  manager->Run(BattleManager::Mode::Battle);
+  for (auto& [number, row, clip] : cases) {
+    auto& enemy = dynamic_cast<EnemyScript&>(*Create(number));
+    auto attacks = enemy.m_AIBase.attackParameter;
+    attacks.resize(13, attacks.back());
+    enemy.m_AIBase.InitAttackParameter(attacks);
+    enemy.Prepare();
+    enemy.SetStop(false);
+    enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+    enemy.InitializePosition({0, 0, 2.5f}, {0, 180, 0});
+    Frames(120);
+    for (int i = 0; i < 2000 && enemy.m_AnimBase.GetClip() != clip; ++i) {
+      enemy.SetForceIdleAction();
+      enemy.StartAttack(row);
+    }
+    Global::questPlayer->PointCurrent.HP = 1000;
+    ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0) << number;
+    manager->SetQTEResult(Answer::Success);
+    Frames(2);
+    EXPECT_GE(Until([&] { return enemy.m_AnimBase.IsLooping(); }), 0) << number;
+    EXPECT_EQ(Global::questPlayer->GetCurrentHP(), 1000) << number;
+    EXPECT_NE(fighter.GetActID(), ActID::Hold) << number;
+    EXPECT_FALSE(enemy.m_bDisableDamage) << number;
+    enemy.Kill();
+    ASSERT_GE(Until([&] { return !enemy.IsNotDead(); }), 0);
+  }
+}
