@@ -132,13 +132,23 @@ TEST_F(AbilitiesTest, MakeAttacksStrongerThatFit) {
             {FunctionID::SpPowerUp2_AbsorbHP, Type::AtkPowerUpCoeff, {}, 1500, 1500},
             {FunctionID::SpPowerUp2_AbsorbHP, Type::AttrDamageCoeff, Type::Fire, 1000, 1000},
             {FunctionID::AddDamage, Type::Darker, {}, 1500, 1500},
-            {FunctionID::AddDamage, Type::Native, {}, 1000, 1000}};
+            {FunctionID::AddDamage, Type::Native, {}, 1000, 1000},
+            {FunctionID::StrengthenAdversity, {}, {}, 1500, 1500}};
   for (const auto& [function, T1, T2, plain, ofArt] : cases) {
     SCOPED_TRACE(testing::Message() << static_cast<int>(function) << " " << static_cast<int>(T1));
     Use(function, {T1, T2}, {50, 0, 0});
     EXPECT_EQ(Deal(), plain);
     EXPECT_EQ(Deal(art), ofArt);
   }
+}
+
+TEST_F(AbilitiesTest, FollowTheWeakPointsOfTheTarget) {
+  enemy.m_RcvParam.m_BaseResistAttr = {0.1f, 0, 0.1f, 0.1f, 0.1f, 0.1f};
+  Use(FunctionID::AttrDPowerUp_Shield_AbnormalCounter, {Type::WeakPointElement}, {0, 50, 0});
+  EXPECT_EQ(Deal(), 1000) << "a fire chip against ice";
+  enemy.m_RcvParam.m_BaseResistAttr[0] = 0;
+  Frames(1);
+  EXPECT_EQ(Deal(), 1500);
 }
 
 TEST_F(AbilitiesTest, WaitUntilTheyBringSomething) {
@@ -180,15 +190,13 @@ TEST_F(AbilitiesTest, StrikeBackAtTheTarget) {
   const struct { int64_t suffered, answer; } cases[]{{50, 250}, {100, 300}};  // the square of it, up to a limit
   int64_t lost = 0;
   for (const auto& [suffered, answer] : cases) {
+    ChipFunction::SaveDamageInfo(50, enemy.ManagedIndex + 1);  // another one's hit changes nothing
     ChipFunction::SaveDamageInfo(suffered, enemy.ManagedIndex);
     Frames(4);
     EXPECT_EQ(enemy.HP().Current, before - lost);
     Frames(4);
     EXPECT_EQ(enemy.HP().Current, before - (lost += answer));
   }
-  ChipFunction::SaveDamageInfo(50, enemy.ManagedIndex + 1);
-  Frames(8);
-  EXPECT_EQ(enemy.HP().Current, before - lost) << "another one has hit";
 }
 
 TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {

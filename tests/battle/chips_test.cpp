@@ -150,16 +150,17 @@ TEST_F(ChipsTest, KeepsThePlayerAliveOnce) {
 }
 
 TEST_F(ChipsTest, ShieldsThePlayer) {
-  Equip(ChipSlot::Slot2, {.CostProbability = 100,
-                          .PutTiming = PutTimingID::BattleStart,
-                          .EndTiming = EndTimingID::EndOfBattle,
-                          .Function = FunctionID::AtkPowerUp_Shield_MotionUp,
-                          .FunctionParam2 = 30});
+  auto chip = Equip(ChipSlot::Slot2, {.CostProbability = 100,
+                                      .PutTiming = PutTimingID::BattleStart,
+                                      .EndTiming = EndTimingID::EndOfBattle,
+                                      .Function = FunctionID::AtkPowerUp_Shield_MotionUp,
+                                      .FunctionParam2 = 30});
+  AddChild(*chip, LinkSkill::AbilityLvShield, {5, 5});  // another 10 percent
   StartChips();
   struct {
     int64_t hit, left;
     bool isAll;
-  } cases[]{{100, 0, true}, {200, 0, false}, {100, 100, false}};  // the second uses the shield up
+  } cases[]{{100, 0, true}, {250, 0, true}, {150, 100, false}};  // the last one uses them up
   for (auto& [hit, left, isAll] : cases) {
     SCOPED_TRACE(hit);
     int64_t damage = -hit, battleDamage = -hit;

@@ -222,7 +222,7 @@ void PlayerActBattle::BeginChip() {
 void PlayerActBattle::ConsumeCP(bool isPhotonArtOrTechnique) {
   if (!config.IsConsumeCP || std::exchange(actionParameter.m_bSafetyConsumedCP, true)) return;
   int boost = 0;
-  if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost);
+  if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost, m_ChipSlot);
   const int price = To<int>(GetConsumeSpAtkCP(m_ChipSlot)) + boost;
   SpendCP(price);
   battleParameter.recoveryCP.m_WaitFrameToRecoverPP = RecoveryCP::WAIT_FRAME_TO_RECOVER_PP;

@@ -170,7 +170,7 @@ class PlayerActBattle {
   void DirectAbnormalDamage(int damage, int times);  // of things that stick to it, all at once
   void HPRatioDamage(float ratio);                   // of what is left; neither this nor the next ones kill
   void AbnormalDamage(float ratio);                  // of all HP
-  void LoseHP(float hp);
+  void LoseHP(float hp, bool isPastShields = false);
   void PlayerDie();
   bool IsInvincible() const;
   bool IsEnableHyperArmor() const;
@@ -279,7 +279,7 @@ class PlayerActBattle {
   BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);
   template <class Reaches>
   void StrikeAll(const Hit& hit, Reaches reaches);
-  int AddHPLimit(int64_t hp);
+  int AddHPLimit(int64_t hp, bool isPastShields = false);
   void ShowDamage(int64_t damage, BattleDamage::DamageType type = BattleDamage::DamageType::PlayerDamage,
                   float waitSecond = 0) const;
   void RecoverCPAtHit(const Hit& hit);

@@ -171,14 +171,14 @@ void PlayerActBattle::TakeAilments(DamageResult& result, const AttackerParam& at
 }
 
 // What it has cost. The shield comes first.
-int PlayerActBattle::AddHPLimit(int64_t hp) {
+int PlayerActBattle::AddHPLimit(int64_t hp, bool isPastShields) {
   GlobalQuestPlayer& points = *Global::questPlayer;
   if (config.TutorialBattle_PlayerNotDieMode && points.GetCurrentHP() + hp < 1) {
     points.SetHPLimit(1);
     return To<int>(-hp);
   }
   int64_t battleDamage = hp;
-  if (ChipFunction::SubShield(hp, battleDamage)) return To<int>(std::abs(battleDamage));
+  if (!isPastShields && ChipFunction::SubShield(hp, battleDamage)) return To<int>(std::abs(battleDamage));
   points.AddHPLimit(To<int>(hp));
   if (hp < 0) m_bDamageShieldInvalid = true;
   return To<int>(std::abs(battleDamage));
@@ -225,11 +225,11 @@ void PlayerActBattle::HPRatioDamage(float ratio) {
 void PlayerActBattle::AbnormalDamage(float ratio) {
   LoseHP(ratio * static_cast<float>(Global::questPlayer->GetMaximumHP()));
 }
-void PlayerActBattle::LoseHP(float hp) {
-  const int left = ChipFunction::GetShieldHP() + Global::questPlayer->GetCurrentHP() - 1;
+void PlayerActBattle::LoseHP(float hp, bool isPastShields) {
+  const int left = (isPastShields ? 0 : ChipFunction::GetShieldHP()) + Global::questPlayer->GetCurrentHP() - 1;
   if (left < 1) return;
   const int damage = std::min(To<int>(hp), left);
-  AddHPLimit(-damage);
+  AddHPLimit(-damage, isPastShields);
   ShowDamage(damage);
 }
 

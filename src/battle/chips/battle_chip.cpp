@@ -59,7 +59,9 @@ void AddAwakening(BattleChip& chip) {
   const auto awakening = GameCalc::ChipAwakeningEffect::CalcSingleChip(*chip.data);
   chip.cost = std::max(chip.cost - awakening.CostCPMitigationAmount, std::min(chip.cost, 1));
   chip.probability = std::min(chip.probability + static_cast<float>(awakening.IncreaseActivateProbability), 100.0f);
-  chip.seconds = std::min(chip.seconds + awakening.TimeExtension, 99);
+  if (awakening.TimeExtension != 0) chip.seconds = std::min(chip.seconds + awakening.TimeExtension, 99);
+  const auto& types = awakening.FunctionParamTypeAdd1;
+  std::copy_n(types.begin(), std::min(types.size(), chip.awakened.size()), chip.awakened.begin());
   const auto& up = awakening.FunctionParamUp;
   chip.P1 += static_cast<float>(up[0]), chip.P2 += static_cast<float>(up[1]), chip.P3 += static_cast<float>(up[2]);
   if (awakening.ChangePutTiming == PutTimingID::Dummy) return;
@@ -73,7 +75,7 @@ void AddLinks(BattleChip& chip) {
   if (const int percent = std::min(To<int>(links.reduceCP), 99); percent != 0)
     chip.cost = std::max(To<int>(static_cast<float>(100 - percent) / 100 * static_cast<float>(chip.cost)), 1);
   chip.probability = std::min(chip.probability + links.probability, 100.0f);
-  chip.seconds = std::min(chip.seconds + To<int>(links.seconds), 99);
+  if (links.seconds != 0) chip.seconds = std::min(chip.seconds + To<int>(links.seconds), 99);
 }
 }  // namespace
 
@@ -127,6 +129,8 @@ void BattleChip::Start(bool isCaused) {
   Announce(isCaused);
   CountStart();
   all.Tell({.of = ChipNews::Of::Chip, .chip = this});
+  if (script->start) script->start(*this);
+  if (script->follow) script->follow(*this);
   switch (const float strength = script->strength ? script->strength(*this) : 0; script->rivalry) {
     case ChipScript::Rivalry::DamageCut: Up(ChipEffect::DamageCut, strength); break;
     case ChipScript::Rivalry::Shield: PutShield(strength); break;
@@ -136,8 +140,8 @@ void BattleChip::Start(bool isCaused) {
       break;
     case ChipScript::Rivalry::None: break;
   }
-  if (script->start) script->start(*this);
   if (script->show != ChipShow::Nothing) Show();
+  if (player && !isCaused && HasSign()) player->Appear(ParticleEffectManager::Category::Chip, "SpecialVessaSign");
   if (ailment.type != Type::Dummy) Ail();
 }
 
@@ -217,6 +221,15 @@ void BattleChip::Show() const {
     player->PlayOnce("HealItem");
 }
 
+bool BattleChip::HasSign() const {
+  using enum Definition::FunctionID;
+  const auto function = data->Static.Function;
+  const auto effect = data->Static.AbilityEffectId;
+  if (function == AttrDamageBom_ParamUp || function == AttrDamageBom_DamageParamUp) return true;
+  return function != ConstantTimeDamage && !Checker::IsBombChip(*data) &&
+         (effect == Definition::AbilityEffectID::Target || effect == Definition::AbilityEffectID::Field);
+}
+
 // The companion brings an ailment to all enemies.
 void BattleChip::Ail() const {
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
@@ -242,10 +255,9 @@ bool BattleChip::IsOver() {
 void BattleChip::Update() {
   if (!isSealed) run.CoolTimer = std::max(run.CoolTimer - GameSystem::GetGameDeltaSecond(), 0.0f);
   if (pendingCP_ > 0 && (pendingIn_ -= GameSystem::GetGameDeltaSecond()) <= 0) RecoverCP(std::exchange(pendingCP_, 0));
-  if (run.Active && IsOver())
-    End();
-  else if (run.Active && script->each)
-    script->each(*this);
+  if (run.Active && IsOver()) End();
+  if (run.Active && script->follow) script->follow(*this);
+  if (run.Active && script->each) script->each(*this);
 
   for (auto& one : links.regenerations) {
     const bool isMissing = one.what == Type::HP ? MayRecoverHP() : MayRecoverCP();
@@ -313,7 +325,7 @@ void BattleChip::RaiseTo(Type type, float to) {
   if (const float by = to - std::exchange(raised, to); by != 0) BattleChips::RaisePlayer(type, by, false);
 }
 
-void BattleChip::RaiseMaximum(Type type, float by) {
+void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
   BattleChips& all = *BattleChips::Current();
   auto& player = *Global::questPlayer;
   if (type == Type::Dummy || by == 0) return;
@@ -321,7 +333,11 @@ void BattleChip::RaiseMaximum(Type type, float by) {
     const int before = player.GetMaximumHP();
     Add(ChipEffect::MaximumHP, by);
     all.FollowMaxima();
-    if (PlayerActBattle* character = Player()) character->ActivateRecoverHP(player.GetMaximumHP() - before);
+    const int more = player.GetMaximumHP() - before;
+    if (PlayerActBattle* character = Player(); character && more > 0 && MayRecoverHP()) {
+      character->ActivateRecoverHP(more);
+      ChipFunction::NotifyRecoverHP();
+    }
   } else if (type == Type::CP || type == Type::CPPlus) {
     Set(ChipEffect::MaximumCP, Get(ChipEffect::MaximumCP) + by);
     all.FollowMaxima();
@@ -332,15 +348,14 @@ void BattleChip::RaiseMaximum(Type type, float by) {
       maxima_[static_cast<std::size_t>(element)] += by;
       player.SetAttributeMaxValueAdd(element, player.AttributeMaxValueAdd[element] + by);
     }
-    Raise(type, by);
+    if (fills) Raise(type, by);
   }
 }
 
 void BattleChip::PutShield(float percent) {
   hasShield_ = true;
   const float hp = percent / 100 * static_cast<float>(Global::questPlayer->GetMaximumHP());
-  if (BattleChips* all = BattleChips::Current())
-    all->PutShield({slot, To<int>(hp), run.CurrentTimer, static_cast<int>(slot)});
+  if (BattleChips* all = BattleChips::Current()) all->PutShield({slot, To<int>(hp), static_cast<int>(slot)});
 }
 void BattleChip::AvoidDeath(float recovers) {
   if (BattleChips* all = BattleChips::Current()) all->deathAvoiders.push_back({slot, recovers});
@@ -380,15 +395,13 @@ void BattleChip::RecoverCPSoon(float cp) {
   pendingCP_ = cp;
   pendingIn_ = 0.2f;
 }
-void BattleChip::Pay(Type type, float value, bool isOfPresent) {
+void BattleChip::Pay(Type type, float value, bool isOfPresent, bool isPastShields) {
   PlayerActBattle* player = Player();
   const auto& points = *Global::questPlayer;
-  if (type == Type::CP) {
-    Global::questPlayer->AddCPLimit(-To<int>(value));
-    if (BattleChips::statistics) BattleChips::statistics->PlayerActionData.AddConsumCP(-To<int>(value));
-  } else if (type == Type::HP && player && points.GetCurrentHP() > 0) {
-    player->LoseHP(value / 100 * static_cast<float>(isOfPresent ? points.GetCurrentHP() : points.GetMaximumHP()));
-  }
+  if (player && type == Type::CP) player->SpendCP(To<int>(value));
+  if (!player || type != Type::HP || points.GetCurrentHP() <= 0) return;
+  const int all = isOfPresent ? points.GetCurrentHP() : points.GetMaximumHP();
+  player->LoseHP(value / 100 * static_cast<float>(all), isPastShields);
 }
 void BattleChip::Cure() {
   if (PlayerActBattle* player = Player()) player->ActivateRecoverAbnormal();
@@ -410,11 +423,16 @@ void BattleChip::Strike(Type kind, float percent, float limit, BattleUtility::eH
                           .isOnAll = isOnAll});
 }
 
-// The other chips that could be started now start too.
+// The other chips that could be started now start too. What lengthens others also lengthens those just before it.
 void BattleChip::StartOthers() {
+  std::vector<BattleChip*> started;
   BattleChips::Current()->Each([&](BattleChip& other) {
-    if (&other != this && other.IsActiveKind() && !Checker::IsPATESPActionChip(*other.data))
-      BattleChips::Current()->Cause(other);
+    const bool isMeant = &other != this && other.IsActiveKind() && !Checker::IsPATESPActionChip(*other.data);
+    if (!isMeant || !BattleChips::Current()->Cause(other)) return;
+    for (BattleChip* earlier : started)
+      if (float& left = earlier->run.CurrentTimer; left > 0 && left != Endless)
+        left += std::trunc(other.Get(ChipEffect::Seconds, {.chip = earlier->data.get()}));
+    started.push_back(&other);
   });
 }
 

@@ -128,11 +128,11 @@ class BattleChip {
   void Raise(Type type, float by);  // an element, attack or defence of the player; below 0 lowers it
   void Raise(Param param) { Raise(param.type, param.value); }
   void RaiseByCompanion() { Raise(G1), Raise(G2); }
-  void RaiseTo(Type type, float to);       // by that much altogether
-  void RaiseMaximum(Type type, float by);  // percent of HP, CP, or an element together with its value
-  void PutShield(float percent);           // of all HP
-  void AvoidDeath(float recovers = 0);     // the next deadly hit leaves 1 HP, and then that many percent and CP
-  void Resist(Type type);                  // to fall, to stagger, or all ailments
+  void RaiseTo(Type type, float to);                          // by that much altogether
+  void RaiseMaximum(Type type, float by, bool fills = true);  // percent of HP, CP, or an element, with their values
+  void PutShield(float percent);                              // of all HP
+  void AvoidDeath(float recovers = 0);  // the next deadly hit leaves 1 HP, and then that many percent and CP
+  void Resist(Type type);               // to fall, to stagger, or all ailments
   void ResistAilments(std::initializer_list<Type> types);
   // once,
   void RecoverHP(float percent);
@@ -141,15 +141,15 @@ class BattleChip {
   void Recover(Type type, float value) {
     type == Type::HP ? RecoverHP(value) : RecoverCP(type == Type::CP ? value : 0);
   }
-  void Pay(Type type, float value, bool isOfPresent = false);  // percent of HP, or CP
+  void Pay(Type type, float value, bool isOfPresent = false, bool isPastShields = false);  // percent of HP, or CP
   void Cure();
   void Suffer(Type ailment);
   void Strike(Type kind, float percent, float limit, BattleUtility::eHitmarkType mark, bool isOnAll = false);
   void StartOthers();
   void ShowGrowth(int step = 0);
   // and to ask.
-  bool IsDue(float frames);                              // again and again; of 1/50 second
-  float Count(std::initializer_list<Type> types) const;  // chips of these kinds; 1 when none is given
+  bool IsDue(float frames);                                                        // again and again; of 1/50 second
+  float Count(std::initializer_list<Type> types, bool countsItself = true) const;  // such chips; 1 when none is given
   float N1() const { return Count({T1, G1.type}); }
   float N2() const { return Count({T2, G2.type}); }
   bool Has(std::initializer_list<Type> types) const;
@@ -187,7 +187,8 @@ class BattleChip {
   int cost = 0, seconds = 0;  // CP; of its effect
   float probability = 0;      // percent
   std::array<Definition::PutTimingID, 2> timings{};
-  Param ailment;  // its companion's, with the chance
+  Param ailment;                   // its companion's, with the chance
+  std::array<Type, 4> awakened{};  // types that its awakening adds to T1
   LinkSkills links;
 
   // Also in force while it runs.
@@ -202,7 +203,8 @@ class BattleChip {
   } absorption;
   struct Counter {  // the player strikes back
     float power = 0, limit = 0;
-    Type avoided{};  // the kind of attack that answers an avoid; none: it answers a hit
+    bool answersAvoid = false;  // or a hit
+    Type kind{};                // of the attack that answers an avoid
     Type ailment{};
     float chance = 0;
   } counter;
@@ -227,6 +229,7 @@ class BattleChip {
   void Announce(bool isCaused) const;
   void CountStart() const;
   void Show() const;
+  bool HasSign() const;
   void Ail() const;
 
   std::vector<Effect> inForce_;

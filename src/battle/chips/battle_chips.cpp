@@ -63,6 +63,13 @@ bool IsAiling(Type ailment) {
   return player && when.Fits({.ailment = player->statusAilment.m_AttributeStatus.GetState()});
 }
 
+void ShowAnswer(Vec3 at, std::string_view effect) {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, effect}, effects->None, at, {});
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
+    sounds->NoteOnEnemyDamage(at, BattleUtility::eHitmarkType::eCounter);
+}
+
 // What has hit the player comes back.
 void Answer(EnemyActBase& enemy, int64_t damage) {
   const Vec3 at = enemy.GetTargetCursorTransform()->Position();
@@ -78,10 +85,7 @@ void Answer(EnemyActBase& enemy, int64_t damage) {
                        .damageValue = damage,
                        .damageTargetActor = BattleDamage::DamageTargetActor::Enemy,
                        .damageType = BattleDamage::DamageType::PlayerAttack});
-  if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, "CounterAttack"}, effects->None, at, {});
-  if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
-    sounds->NoteOnEnemyDamage(at, BattleUtility::eHitmarkType::eCounter);
+  ShowAnswer(at, "CounterAttack");
 }
 
 // Chips that raise the same: one group after another.
@@ -97,6 +101,11 @@ BattleChips* BattleChips::Current() { return current; }
 
 void BattleChips::Play(BattleAudioSpeaker::Cue cue) {
   if (audio) audio->Play(cue);
+}
+
+void BattleChips::ShowRecovery(ChipEffectRegister::Event event) {
+  ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, event);
+  if (const PlayerActBattle* player = Player()) player->PlayOnce("HealItem");
 }
 
 float BattleChips::PercentOfHP() {
@@ -167,8 +176,11 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
       *std::max_element(all.chips.begin(), all.chips.end(),
                         [](const BattleChip& a, const BattleChip& b) { return a.links.shield < b.links.shield; });
   constexpr int ofChildChips = 100;
-  if (strongest.links.shield > 0)
-    all.PutShield({strongest.slot, To<int>(strongest.links.shield * hp), 99999, ofChildChips});
+  if (strongest.links.shield <= 0) return;
+  all.shields_.push_back(
+      {ChipSlot::None, To<int>(strongest.links.shield * hp), ofChildChips + static_cast<int>(strongest.slot)});
+  std::ranges::sort(all.shields_, std::greater(), &Shield::value);
+  all.ShowShield();
 }
 
 // Blocks of towers forbid some of them for the whole battle.
@@ -299,12 +311,12 @@ void BattleChips::Try(BattleChip& chip) {
   chip.Start();
 }
 
-void BattleChips::Cause(BattleChip& chip) {
+bool BattleChips::Cause(BattleChip& chip) {
   if (chip.IsRunning() || chip.IsCooling() || IsExcluded(chip) ||
       (chip.script->mayStart && !chip.script->mayStart(chip)))
-    return;
+    return false;
   chip.Start(true);
-  bombs_[static_cast<std::size_t>(chip.slot)] = true;
+  return bombs_[static_cast<std::size_t>(chip.slot)] = true;
 }
 
 void BattleChips::Tell(const ChipNews& news) {
@@ -330,7 +342,7 @@ void BattleChips::RecoverByLinks(Moment moment) {
         chip.RecoverCP(skill.value);
       else
         chip.Cure();
-      ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpHeal);
+      ShowRecovery(ChipEffectRegister::Event::UpHeal);
     }
   }
 }
@@ -377,6 +389,13 @@ void BattleChips::Absorb(int64_t damage, const ChipCase& at) {
   }
 }
 
+// One at a time.
+void BattleChips::PrepareAnswer(int64_t damage, int enemyIndex) {
+  const PlayerActBattle* player = Player();
+  EnemyActBase* target = player ? player->GetSelfTargetEnemy() : nullptr;
+  if (answer.in <= 0 && target && target->GetBody().ManagedIndex == enemyIndex) answer = {damage, enemyIndex, 0.1f};
+}
+
 // A moment after the target has hit the player, or missed.
 void BattleChips::StrikeBack() {
   PlayerActBattle* player = Player();
@@ -392,23 +411,24 @@ void BattleChips::StrikeBack() {
   BattleChip* best = nullptr;
   float most = 0;
   for (BattleChip& chip : chips) {
-    const auto& [power, limit, avoided, ailment, chance] = chip.counter;
+    const auto& [power, limit, answersAvoid, kind, ailment, chance] = chip.counter;
     if (ailment != Type::Dummy) target->SetAbnormalStatus(ToStatusID(ailment), chance);
-    if (power <= 0 || isAvoid != (avoided != Type::Dummy)) continue;
+    if (power <= 0 || isAvoid != answersAvoid) continue;
     const auto hit = static_cast<float>(damage);
     if (const float value = isAvoid ? power : std::min(hit * hit / power, limit); value > most)
       best = &chip, most = value;
   }
   if (!best) return;
   if (target->IsBarrierActive())
-    player->StrikeByChip({.id = Definition::PlayerAttackSpecificID::Chip_Reflection,
-                          .mark = BattleUtility::eHitmarkType::eCounter,
-                          .function = best->data->Static.Function,
-                          .chip = best->slot});
-  else if (isAvoid)
-    best->Strike(best->counter.avoided, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);
-  else
-    Answer(*target, To<int64_t>(most));
+    return player->StrikeByChip({.id = Definition::PlayerAttackSpecificID::Chip_Reflection,
+                                 .mark = BattleUtility::eHitmarkType::eCounter,
+                                 .function = best->data->Static.Function,
+                                 .chip = best->slot});
+  if (!isAvoid) return Answer(*target, To<int64_t>(most));
+  const Vec3 at = target->GetTargetCursorTransform()->Position();
+  best->Strike(best->counter.kind, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);
+  const bool isFist = best->data->Static.AbilityEffectId == Definition::AbilityEffectID::MeteorFist;
+  ShowAnswer(at, isFist ? "MeteorFist" : "CounterAttack");
 }
 
 // One for all chips that are at their best.
@@ -422,13 +442,16 @@ void BattleChips::ShowAura() {
                                                &player->entityAdapter.Transform()));
 }
 
+// Of equal ones the one that lasts longer from now on.
 void BattleChips::PutShield(const Shield& shield) {
-  if (shields_.empty()) {
+  const auto rank = [&](const Shield& one) {
+    const BattleChip* chip = At(one.slot);
+    return std::pair(one.value, chip ? chip->run.CurrentTimer : std::numeric_limits<float>::infinity());
+  };
+  if (shields_.empty())
     shields_.push_back(shield);
-  } else if (auto& first = shields_.front();
-             std::pair(shield.value, shield.seconds) > std::pair(first.value, first.seconds)) {
-    first = {shield.slot, shield.value, shield.seconds, first.gauge};
-  }
+  else if (Shield& first = shields_.front(); rank(shield) > rank(first))
+    first = {shield.slot, shield.value, first.gauge};
   ShowShield();
 }
 void BattleChips::RemoveShield(ChipSlot slot) {

@@ -6,6 +6,7 @@
 
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/battle_utility.hpp"
+#include "battle/chips/chip_common_effect.hpp"
 #include "battle/chips/chip_script.hpp"
 #include "battle/chips/store_skills.hpp"
 #include "battle/effects/running.hpp"
@@ -24,6 +25,7 @@ class BattleChips : public Component {
   static inline Handle<BattleAudioSpeaker> audio;
   static inline Ref<DataMeasurement::ActorActionDataMeasurement> statistics;  // none outside a quest
   static void Play(BattleAudioSpeaker::Cue cue);
+  static void ShowRecovery(ChipEffectRegister::Event event);  // of the player, when no chip has just started
   static float PercentOfHP();
   static bool IsWeakPoint(Definition::MagicAttribute element);  // of the player's target
   static bool IsMeant(Definition::MagicAttribute element, Definition::FunctionParamTypeID type);
@@ -57,7 +59,7 @@ class BattleChips : public Component {
   void RecoverByLinks(Moment moment);  // the part of the child chips
   bool IsExcluded(const BattleChip& chip) const;
   void Try(BattleChip& chip);    // by chance
-  void Cause(BattleChip& chip);  // another chip does, if the player could; bombs follow with the next update
+  bool Cause(BattleChip& chip);  // another chip does, if the player could; bombs follow with the next update
   void Tell(const ChipNews& news);
   void Update();
 
@@ -77,16 +79,16 @@ class BattleChips : public Component {
 
   // Shields take damage before the player's HP does. The first one shows.
   struct Shield {
-    Definition::Item::ChipSlot slot;
+    Definition::Item::ChipSlot slot;  // None: child chips put it up for the whole battle
     int value;
-    float seconds;  // that it may last
-    int gauge;      // its motion in the gauge
+    int gauge;  // its motion in the gauge
   };
   void PutShield(const Shield& shield);
   void RemoveShield(Definition::Item::ChipSlot slot);
   int64_t TakeByShields(int64_t damage);  // what is left of it
   int GetShieldHP() const;
-  void Absorb(int64_t damage, const ChipCase& at);  // that the player has just dealt
+  void Absorb(int64_t damage, const ChipCase& at);     // that the player has just dealt
+  void PrepareAnswer(int64_t damage, int enemyIndex);  // to a hit of the player's target; or to its miss
 
   struct DeathAvoider {
     Definition::Item::ChipSlot slot;

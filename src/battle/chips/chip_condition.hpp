@@ -49,7 +49,7 @@ struct ChipCondition {
     Support,   // a chip of such a kind that starts by itself
   };
   On on = On::Always;
-  std::array<Type, 5> types{};
+  std::array<Type, 8> types{};
 
   bool Fits(const ChipCase& at) const;
   bool operator==(const ChipCondition&) const = default;

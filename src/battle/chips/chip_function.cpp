@@ -391,10 +391,10 @@ void SaveDamageInfo(int64_t damage, int enemyIndex) {
   if (!chips) return;
   chips->suffered.damage = damage;
   chips->suffered.percentOfHP = BattleChips::PercentOfHP();
-  if (damage != 0 && chips->answer.in <= 0) chips->answer = {damage, enemyIndex, 0.1f};
+  if (damage != 0) chips->PrepareAnswer(damage, enemyIndex);
 }
 void SaveAvoidInfo(int enemyIndex) {
-  if (BattleChips* chips = BattleChips::Current()) chips->answer = {0, enemyIndex, 0.1f};
+  if (BattleChips* chips = BattleChips::Current()) chips->PrepareAnswer(0, enemyIndex);
 }
 void RecoveryAfterDamage() { Tell({.of = ChipNews::Of::Damage}); }
 void SaveAttackDamage(int64_t damage, const BattleUtility::AttackerParam& attacker) {
@@ -485,8 +485,7 @@ void NotDie() {
     if (recovers == 0 || !character) return;
     character->ActivateRecoverHP(recovers / 100);
     character->ActivateRecoverCP(To<int>(recovers));
-    SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpHeal);
-    return character->PlayOnce("HealItem");
+    return BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
   }
   for (BattleChip& chip : chips->chips) {
     auto& guts = chip.links.guts;
@@ -538,11 +537,11 @@ void GetCPRecoveryUpValue(int& cp) {
   constexpr int more = 5;
   if (const float chance = Most(ChipEffect::CPRecoveryChance); chance > 0 && chance >= Calc::GetFRandom()) cp += more;
 }
-void BoostCP(int& cp) {
-  BattleChips* chips = BattleChips::Current();
-  if (!chips) return;
-  chips->Each([&](const BattleChip& chip) {
-    if (chip.Get(ChipEffect::BoostedSpAttack, {.chip = chip.data.get()}) > 0) cp += 10;
+void BoostCP(int& cp, ChipSlot slot) {
+  const BattleChip* attack = At(slot);
+  if (!attack) return;
+  BattleChips::Current()->Each([&](const BattleChip& chip) {
+    if (chip.Get(ChipEffect::BoostedSpAttack, {.chip = attack->data.get()}) > 0) cp += 10;
   });
 }
 void NotifyRecoverHP() { Tell({.of = ChipNews::Of::Recovery}); }

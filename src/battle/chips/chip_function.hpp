@@ -112,7 +112,7 @@ void CreateAvoidanceEffect();
 void GetRecoveryIntervalCP(float& recoveryIntervalCP);
 void GetCPRecoveryUpRatio(int& cp);
 void GetCPRecoveryUpValue(int& cp);
-void BoostCP(int& cp);
+void BoostCP(int& cp, ChipSlot);  // what chips add to the price of the art or technique there
 bool IsFunctionRecoverHP();
 void NotifyRecoverHP();
 void LinkSkillRecover_Avoid();

@@ -15,11 +15,11 @@ using namespace ChipUtility;
 using Type = FunctionParamTypeID;
 
 namespace {
-float CountNamed(Type type) {
+float CountNamed(Type type, const BattleChip* without = nullptr) {
   if (type == Type::Dummy) return 0;
-  const auto& chips = BattleChips::Current()->chips;
-  return static_cast<float>(
-      std::ranges::count_if(chips, [&](const BattleChip& chip) { return chip && IsNamed(*chip.data, type); }));
+  return static_cast<float>(std::ranges::count_if(BattleChips::Current()->chips, [&](const BattleChip& chip) {
+    return chip && &chip != without && IsNamed(*chip.data, type);
+  }));
 }
 float CountNamed(const std::vector<Ref<Chip>>& children, Type type) {
   return static_cast<float>(std::ranges::count_if(children, [&](const auto& child) { return IsNamed(*child, type); }));
@@ -32,13 +32,14 @@ bool ShareClass(const Chip& a, const Chip& b) {
 }
 }  // namespace
 
-float BattleChip::Count(std::initializer_list<Type> types) const {
+float BattleChip::Count(std::initializer_list<Type> types, bool countsItself) const {
   const Type first = *types.begin();
+  const BattleChip* without = countsItself ? nullptr : this;
   float sum = 0;
   if (first == Type::ElementKind || first == Type::WeakPointElement) {
     const bool isEach = BattleChips::Current()->Most(ChipEffect::AllElementKinds) > 0;
     for (const auto element : elements) {
-      const float chips = CountNamed(ToType(element));
+      const float chips = CountNamed(ToType(element), without);
       if (first == Type::ElementKind)
         sum += isEach || chips > 0 ? 1 : 0;
       else if (BattleChips::IsWeakPoint(element))
@@ -46,7 +47,7 @@ float BattleChip::Count(std::initializer_list<Type> types) const {
     }
     return sum;
   }
-  for (const Type type : types) sum += CountNamed(type);
+  for (const Type type : types) sum += CountNamed(type, without);
   return std::ranges::all_of(types, [](Type type) { return type == Type::Dummy; }) ? 1 : sum;
 }
 float BattleChip::CountOwn() const { return CountNamed(E()); }
@@ -89,6 +90,7 @@ float BattleChip::Discovered(Type type) const {
 }
 bool BattleChip::IsForPlayer(Type type) const {
   if (type == Type::ChipClass) return Rule::ClassBonus::Qualified(*data);
+  if (type == Type::Technic) type = Type::Techter;
   const int hunter = static_cast<int>(Type::Hunter);
   return type == Type::AllClass ||
          static_cast<int>(type) - hunter == static_cast<int>(Global::player->Avatar.VessaClass);

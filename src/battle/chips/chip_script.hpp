@@ -20,7 +20,8 @@ struct ChipNews {
 struct ChipScript {
   void (*start)(BattleChip&) = nullptr;
   ChipShow show = ChipShow::Attack;
-  void (*each)(BattleChip&) = nullptr;  // in every frame while it runs
+  void (*each)(BattleChip&) = nullptr;    // in every frame while it runs
+  void (*follow)(BattleChip&) = nullptr;  // at the start and in every frame: what depends on HP, CP or the target
   void (*heeds)(BattleChip&, const ChipNews&) = nullptr;
   bool (*mayStart)(const BattleChip&) = nullptr;  // besides its cool time and its cost
   void (*end)(BattleChip&) = nullptr;

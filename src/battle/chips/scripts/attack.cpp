@@ -52,9 +52,7 @@ const ChipScripts attackScripts{
       .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; },
       .end = [](BattleChip& c) { c.Pay(Type::HP, c.P3); }}},
     {ID::NumberOfAttrPowerUp, {[](BattleChip& c) {
-       const bool isCounted = c.T2 == c.E() || c.G1.type == c.E() || c.G2.type == c.E();
-       const float others = c.Count({c.T2, c.G1.type, c.G2.type}) - (isCounted ? 1 : 0);
-       c.Up(Attack, std::pow(c.P2 / 100, others) * c.P1);
+       c.Up(Attack, std::pow(c.P2 / 100, c.Count({c.T2, c.G1.type, c.G2.type}, false)) * c.P1);
      }}},
     {ID::WeaponPowerUp_AutoRecoverHP,
      {[](BattleChip& c) {
@@ -74,9 +72,9 @@ const ChipScripts attackScripts{
     {ID::AttrAtkPowerUp,
      {[](BattleChip& c) { c.Up(Attack, c.P1 + c.Element(c.T1) * c.P2 / (c.P3 != 0 ? c.P3 : 1)); }, ChipShow::ByType}},
     {ID::AtkPowerUp_BelowParamAtkPowerUp,
-     {.each = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::less_equal<float>())); }}},
+     {.follow = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::less_equal<float>())); }}},
     {ID::AtkPowerUp_AboveParamAtkPowerUp,
-     {.each = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::greater_equal<float>())); }}},
+     {.follow = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::greater_equal<float>())); }}},
     {ID::AtkPowerUp_WeaponPowerUp, {[](BattleChip& c) {
        c.Up(Attack, c.P1 + (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type}) ? c.P2 : 0));
      }}},
@@ -191,7 +189,7 @@ const ChipScripts attackScripts{
         c.Set(DownInvalidity);
       },
       ChipShow::DamageCut}},
-    {ID::DistanceAtkPowerUp, {.each = [](BattleChip& c) { c.Up(Attack, Fade(c.P1 * c.N1(), c.P2, c.P3)); }}},
+    {ID::DistanceAtkPowerUp, {.follow = [](BattleChip& c) { c.Up(Attack, Fade(c.P1 * c.N1(), c.P2, c.P3)); }}},
     {ID::ContinuousParamUp_AddDamage,
      {.start = [](BattleChip& c) { c.Up(AddDamage, c.P3); },
       .show = ChipShow::Nothing,
@@ -244,15 +242,17 @@ const ChipScripts attackScripts{
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of != Of::Damage) return;
-            if (c.T1 == Type::HP) c.RecoverHP(c.P1);
-            if (c.T2 == Type::CP) c.RecoverCP(c.P2);
+            if (c.T1 == Type::HP) Reward(c, c.T1, c.P1);
+            if (c.T2 == Type::CP) Reward(c, c.T2, c.P2);
           }}},
     {ID::AtkPowerUp_EffectiveTerrain, {[](BattleChip& c) {
        const bool isHere = IsMap(c.T1) || IsMap(c.T2) || IsMap(c.G1.type) || IsMap(c.G2.type);
        c.Up(Attack, c.P3 + (isHere ? c.P2 : 0)), c.Up(Map, isHere ? c.P1 : 0);
      }}},
     {ID::AtkPowerUp_WeaponAttrPowerUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P3), c.Up(Attack, c.P2, Any(On::Weapon, c)), c.Up(WeaponElement, c.P1, Any(On::Weapon, c));
+       ChipCondition when = Any(On::Weapon, c);
+       std::ranges::copy(c.awakened, when.types.begin() + 4);
+       c.Up(Attack, c.P3), c.Up(Attack, c.P2, when), c.Up(WeaponElement, c.P1, when);
      }}},
     {ID::AtkPowerUp_BossPowerUp_DamageCut,
      {[](BattleChip& c) { c.Up(Attack, c.P3 + (IsBoss() ? c.P1 * c.N1() : 0)), c.Up(DamageCut, c.P2 * c.N2()); },
@@ -340,7 +340,7 @@ const ChipScripts attackScripts{
      {[](BattleChip& c) { c.Set(AlwaysJustAttack), c.Up(AddDamage, c.P3 + c.P1 * c.N1()), c.Up(MotionSpeed, c.P2); }}},
     {ID::AtkPowerUp_StrengthenAdversity,
      {.start = [](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()); },
-      .each =
+      .follow =
           [](BattleChip& c) {
             const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
             const ChipCondition when{On::Ailment, {c.T2}};
@@ -411,16 +411,17 @@ const ChipScripts attackScripts{
        c.Up(WeaponElement, c.P3 + c.P1 * count, Own(On::Weapon, c)), c.RaiseMaximum(c.T2, c.P2);
      }}},
     {ID::AttrDamagePowerUp_Shield_Avoid,
-     {.start = [](BattleChip& c) { c.Up(ElementDamage, c.P1 * c.N1(), Weakness(c.T2)), c.Up(Avoidance, c.P2); },
-      .show = ChipShow::Defence,
+     {.show = ChipShow::Defence,
+      .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P1 * c.N1(), Weakness(c.T2)), c.Up(Avoidance, c.P2); },
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::TimeAtkPowerUp_AddDamage,
      {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.Count({c.T1})); }, ChipShow::Nothing,
       [](BattleChip& c) { Grow(c, TimeAttack, c.P2, c.P3); }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverCP,
-     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c, false); }, ChipShow::Other,
-      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+     {.show = ChipShow::Other,
+      .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },
+      .follow = [](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c, false); }}},
     {ID::SacrificeStrengthen,
      {[](BattleChip& c) { c.Up(Compensation, c.P1 * c.N1()), c.Up(DamageIncrease, c.P2), c.Resist(c.T2); }}},
     {ID::AtkPowerUp_Shield_WeakPointAttrPowerUp,
@@ -456,14 +457,17 @@ const ChipScripts attackScripts{
             if (IsJustAttack(news) && ++c.run.State % 3 == 0) c.Recover(c.T2, c.P2);
           }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverHP,
-     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }, ChipShow::Heal,
-      [](BattleChip& c) { Recover(c, Often, c.P3); }}},
+     {.show = ChipShow::Heal,
+      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .follow = [](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverHP,
-     {[](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }, ChipShow::Heal,
-      [](BattleChip& c) { Recover(c, Often, c.P3); }}},
+     {.show = ChipShow::Heal,
+      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .follow = [](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverCP,
-     {[](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }, ChipShow::Other,
-      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+     {.show = ChipShow::Other,
+      .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },
+      .follow = [](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }}},
     {ID::WAttrPowerUp_PTStrengthen_MotionUp, {[](BattleChip& c) {
        c.Up(WeaponElement, c.P1, First(On::Weapon, c)), c.Up(SpAttack, c.P2, Second(On::Chip, c));
        c.Up(MotionSpeed, c.P3);
@@ -482,24 +486,22 @@ const ChipScripts attackScripts{
       [](BattleChip& c) {
         if (c.IsDue(c.P1)) c.Pay(c.T1, c.P2);
       }}},
-    {ID::AttrDamagePowerUp_MaximumAttrUp, {[](BattleChip& c) {
-       c.Up(ElementDamage, c.P2 + c.P3 * c.N2(), {On::Struck, {c.T2}}), c.RaiseMaximum(c.T1, c.P1 * c.N1());
-     }}},
+    {ID::AttrDamagePowerUp_MaximumAttrUp,
+     {.start = [](BattleChip& c) { c.RaiseMaximum(c.T1, c.P1 * c.N1()); },
+      .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P2 + c.P3 * c.N2(), Weakness(c.T2, On::Struck)); }}},
     {ID::AttrPTPowerUp_TimeExtension, {[](BattleChip& c) {
        c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), First(On::OfElement, c));
        c.Set(Seconds, std::trunc(c.P3 * c.N2()), {On::Support, {c.T2}});
      }}},
     {ID::AttrDPowerUp_Shield_AbnormalCounter,
-     {.start =
-          [](BattleChip& c) {
-            c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), {On::Struck, {c.T1}});
-            c.counter = {.ailment = c.T2, .chance = 100};
-          },
+     {.start = [](BattleChip& c) { c.counter = {.ailment = c.T2, .chance = 100}; },
       .show = ChipShow::Defence,
+      .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), Weakness(c.T1, On::Struck)); },
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::BaseStrengthen_SpPowerUp_MaximumParamUp,
-     {[](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c), c.RaiseMaximum(c.E(), c.P3); }}},
+     {.start = [](BattleChip& c) { c.RaiseMaximum(c.E(), c.P3); },
+      .follow = [](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }}},
     {ID::ConsecutivePowerUp_MotionUp,
      {.start =
           [](BattleChip& c) {
@@ -538,11 +540,12 @@ const ChipScripts attackScripts{
        c.Up(SpAttack, c.P1 + c.P2 * c.L(), {On::Chip, {Type::PATE}}), c.Set(Probability, c.P3 * c.N1());
      }}},
     {ID::ParamUp_StrengthenAdversity_AvoidDeath,
-     {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.AvoidDeath(); }, ChipShow::Attack,
-      [](BattleChip& c) {
-        const bool isBad = PercentOfHP() <= c.P2;
-        c.Up(Adversity, isBad ? c.P3 : 0), c.Set(Aura, isBad);
-      }}},
+     {.start = [](BattleChip& c) { c.Raise(c.T1, c.P1), c.AvoidDeath(); },
+      .follow =
+          [](BattleChip& c) {
+            const bool isBad = PercentOfHP() <= c.P2;
+            c.Up(Adversity, isBad ? c.P3 : 0), c.Set(Aura, isBad);
+          }}},
     {ID::WPAttrPowerUp_BossPowerUp_SpParamUp, {[](BattleChip& c) {
        if (c.N2() > 0) c.Up(WeakPoint, c.P1 + (IsBossOrTower() ? c.P2 * c.N2() : 0), Weak(c, c.T1));
        if (c.Children(c.E()) == 0) return;
@@ -575,7 +578,7 @@ const ChipScripts attackScripts{
      {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1 * c.N1()), c.Up(Avoidance, c.P3); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.N2());
+            if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.Count({c.T2, c.G1.type}));
           }}},
     {ID::AttrPowerUp_ReduceCP,
      {[](BattleChip& c) {
@@ -592,8 +595,8 @@ const ChipScripts attackScripts{
     {ID::RecoverHPAtkPowerUp_AvoidDeath,
      {.start = [](BattleChip& c) { c.AvoidDeath(); }, .show = ChipShow::Defence, .heeds = UpAfterRecovery<P1>}},
     {ID::StrengthenAdversity,
-     {[](BattleChip& c) { c.Resist(c.T1); }, ChipShow::Attack,
-      [](BattleChip& c) { c.Up(Adversity, Need(c.P1, c.P2)); }}},
+     {.start = [](BattleChip& c) { c.Resist(c.T1); },
+      .follow = [](BattleChip& c) { c.Up(Adversity, Need(c.P1, c.P2)); }}},
     {ID::PTStrengthen_MaxAttrUp, {[](BattleChip& c) {
        const float more = c.P2 + c.P3 * c.N2();
        c.Up(SpAttack, c.P1, First(On::Chip, c)), c.RaiseMaximum(c.T2, more), c.RaiseMaximum(c.G2.type, more);

@@ -70,7 +70,7 @@ const ChipScripts figureScripts{
     {ID::ParamUp_DisableDown, {[](BattleChip& c) { RaiseAll(c), c.Set(DownInvalidity); }, ChipShow::ByType}},
     {ID::RemainingCPParamUp,
      {.show = ChipShow::ByType,
-      .each =
+      .follow =
           [](BattleChip& c) {
             const float part = static_cast<float>(Global::questPlayer->GetCurrentCP()) / 100;
             for (const auto& [type, value] : {BattleChip::Param{c.T1, c.P1}, c.G1, c.G2})
@@ -98,7 +98,7 @@ const ChipScripts figureScripts{
           }}},
     {ID::DistanceParamUp,
      {.show = ChipShow::ByType,
-      .each =
+      .follow =
           [](BattleChip& c) {
             c.RaiseTo(c.T1, Fade(c.P1, c.P2, c.P3)), c.RaiseTo(c.G1.type, Fade(c.G1.value, c.G2.value, c.G3));
           }}},

@@ -34,6 +34,10 @@ void UpNamed(BattleChip& c, float percent, Type element = {}) {
   }
 }
 void Up2(BattleChip& c, float percent) { UpNamed(c, percent, c.T2); }
+// In some of them T2 names something else, and any weak point counts.
+void Up2Weak(BattleChip& c, float percent) {
+  UpNamed(c, percent, c.T1 == Type::WeakPointAttrPowerUpCoeff ? Type{} : c.T2);
+}
 void Up3(BattleChip& c, float percent) { UpNamed(c, percent, Type::WeakPointElement); }
 float Level() { return static_cast<float>(Global::player->Amass.Level); }
 void UpAllElements(BattleChip& c) {
@@ -122,7 +126,7 @@ void HelpByAbility(BattleChip& c) {
 // The fewer chips there are of its element, the more.
 void HelpByRarity(BattleChip& c, bool isForHP) {
   const float count = c.CountOwn();
-  Up2(c, c.P1 + (count <= 1 ? c.P2 : 0));
+  Up2Weak(c, c.P1 + (count <= 1 ? c.P2 : 0));
   if (count <= 2) c.RaiseMaximum(isForHP ? Type::HP : Type::CPPlus, c.P3);
   if (count <= 3) c.Up(isForHP ? DamageCut : ReduceCP, c.P3);
   if (count <= 4) isForHP ? c.Resist(Type::ResistHitStopAndDown) : c.Set(Probability, c.P3);
@@ -146,7 +150,7 @@ void JoinOthers(BattleChip& c, const ChipNews& news) {
   part = news.chip->IsSupportKind() ? std::min(part + 5, 30.0f) : std::min(part + 10, 50.0f);
   c.Up(ChipActive, c.P1 + c.run.Param1 + c.run.Param6);
   c.ShowGrowth();
-  if (news.chip->E() != Type::Dummy && c.RaisedMaximum(news.chip->E()) < 50) c.RaiseMaximum(news.chip->E(), 5);
+  if (news.chip->E() != Type::Dummy && c.RaisedMaximum(news.chip->E()) < 50) c.RaiseMaximum(news.chip->E(), 5, false);
   switch (++c.run.State) {
     case 1: return c.Resist(Type::ResistHitStopAndDown);
     case 2: return c.Resist(Type::ResistAbnormal);
@@ -189,7 +193,8 @@ const ChipScripts namedScripts{
     // T1 names what goes up
     {ID::GroupID_SpPowerUp2, {[](BattleChip& c) { Up2(c, c.P1 * c.CountOfGroup(To<int>(c.P3)) + c.P2 * c.L()); }}},
     {ID::AttrDamagePowerUp_ParamUp,
-     {[](BattleChip& c) { c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), Weakness(c.T2)), c.Raise(c.T2, c.P3); }}},
+     {.start = [](BattleChip& c) { c.Raise(c.T2, c.P3); },
+      .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), Weakness(c.T2)); }}},
     {ID::SpPowerUp2_AbsorbHP,
      {[](BattleChip& c) {
         Up2(c, c.P1), c.absorption = {c.P2, c.P3};
@@ -207,7 +212,7 @@ const ChipScripts namedScripts{
        c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0), c.StartOthers();
      }}},
     {ID::SpPowerUp2_StrengthenAdversity,
-     {[](BattleChip& c) { Up2(c, c.P1); }, ChipShow::Attack, [](BattleChip& c) { c.Up(Adversity, Need(c.P2, c.P3)); }}},
+     {.follow = [](BattleChip& c) { Up2(c, c.P1), c.Up(Adversity, Need(c.P2, c.P3)); }}},
     {ID::EquipmentSlotPowerUp, {[](BattleChip& c) {
        constexpr std::array kinds{Attack, BasePower, AddDamage, SpAttack, JustAttack, Attack};
        const ChipEffect kind = kinds[static_cast<std::size_t>(c.slot)];
@@ -263,7 +268,7 @@ const ChipScripts namedScripts{
      {[](BattleChip& c) { Up2(c, c.P1); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2, c.P3); }}},
     {ID::SpPowerUp2_ActiveChipUse, {[](BattleChip& c) { Up2(c, c.P1), c.StartOthers(); }}},
     {ID::SpPowerUp3_BossCoeffUp_Disable,
-     {[](BattleChip& c) { Up3(c, c.P1 + (IsBoss() ? c.P2 * c.CountOwn() : 0)), c.Resist(c.T2); }}},
+     {[](BattleChip& c) { Up3(c, c.P1 + (IsBoss() ? c.P2 * c.Count({c.E()}) : 0)), c.Resist(c.T2); }}},
     {ID::SpPowerUp2_Shield,
      {.start = [](BattleChip& c) { Up2(c, c.P1 + c.P2 * c.L()); },
       .show = ChipShow::Defence,
@@ -291,7 +296,8 @@ const ChipScripts namedScripts{
        c.Up(MotionSpeed, HasChild(c, Type::Gearmaid) ? c.P2 : 0), c.Up(Avoidance, HasChild(c, Type::Mag) ? c.P3 : 0);
      }}},
     {ID::SpPowerUp3_AvoidCounter, {[](BattleChip& c) {
-       Up3(c, c.P1), c.Up(Avoidance, c.P2), c.counter = {.power = c.P3 / 100, .limit = 1e7f, .avoided = c.T2};
+       Up3(c, c.P1), c.Up(Avoidance, c.P2),
+           c.counter = {.power = c.P3 / 100, .limit = 1e7f, .answersAvoid = true, .kind = c.T2};
      }}},
     {ID::CompensationStrengthen_RecoverParam,
      {.start = [](BattleChip& c) { c.Up(Compensation, c.P2), c.Pay(c.T1, c.P1); },
@@ -306,8 +312,9 @@ const ChipScripts namedScripts{
       .rivalry = Rivalry::Shield,
       .strength = P2}},
     {ID::SpPowerUp3_ShieldCounter,
-     {.start = [](BattleChip& c) { Up3(c, c.P1 + c.P2 * c.N2()), c.counter = {.power = 1, .limit = 1e7f}; },
+     {.start = [](BattleChip& c) { c.counter = {.power = 1, .limit = 1e7f}; },
       .show = ChipShow::Defence,
+      .follow = [](BattleChip& c) { Up3(c, c.P1 + c.P2 * c.N2()); },
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::OverTimePowerUp_Disable,
@@ -340,7 +347,7 @@ const ChipScripts namedScripts{
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (news.of == Of::Defeat) c.Recover(c.T2, c.P3 * c.ChildrenOfClass());
+            if (news.of == Of::Defeat) Reward(c, c.T2, c.P3 * c.ChildrenOfClass());
           }}},
     {ID::EnergyPowerUp_Avoid_HPStageSssistance,
      {[](BattleChip& c) {
@@ -354,7 +361,7 @@ const ChipScripts namedScripts{
     {ID::CurrentReductHP_StrengthenAdversity_Shield,
      {.start = [](BattleChip& c) { c.Pay(Type::HP, c.P1, true); },
       .show = ChipShow::Defence,
-      .each = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() < 101 - c.P1 ? c.P2 : 0); },
+      .follow = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() < 101 - c.P1 ? c.P2 : 0); },
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::QuestPowerUp_AvoidDeath,
@@ -383,7 +390,7 @@ const ChipScripts namedScripts{
       .show = ChipShow::Defence,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (news.of == Of::Damage) c.Recover(c.T2, c.P3);
+            if (news.of == Of::Damage) Reward(c, c.T2, c.P3);
           }}},
     {ID::SpPowerUp3_ConstantTimeDamage,
      {[](BattleChip& c) { UpNamed(c, c.P1); }, ChipShow::Attack,
@@ -395,7 +402,7 @@ const ChipScripts namedScripts{
     {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp,
      {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.RaiseMaximum(c.E(), c.P2), c.Raise(c.T2, c.P3); }}},
     {ID::SpPowerUp2_HPCPMaximumParamUp,
-     {[](BattleChip& c) { Up2(c, c.P1), c.RaiseMaximum(Type::HP, c.P2), c.RaiseMaximum(Type::CPPlus, c.P3); }}},
+     {[](BattleChip& c) { Up2Weak(c, c.P1), c.RaiseMaximum(Type::HP, c.P2), c.RaiseMaximum(Type::CPPlus, c.P3); }}},
     {ID::RecoverHPAtkPowerUp_AbsorbHP,
      {.start =
           [](BattleChip& c) {
@@ -411,7 +418,7 @@ const ChipScripts namedScripts{
      {[](BattleChip& c) { UpNamed(c, c.P1), c.Set(AlwaysJustAttack), c.Raise(c.T2, c.P2); }}},
     {ID::QuestPowerUp_ALStageSssistance, {HelpByAbility}},
     {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotReduceCP, {[](BattleChip& c) {
-       Up2(c, c.P1), c.Up(CPRecoverySpeed, 100), c.Up(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
+       Up2Weak(c, c.P1), c.Up(CPRecoverySpeed, 100), c.Up(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
      }}},
     {ID::SpPowerUp3_ReduceCP_TStageSssistance,
      {[](BattleChip& c) { UpNamed(c, c.P1), c.Up(ReduceCP, c.P2), c.Set(Support); }, ChipShow::Attack,
@@ -419,7 +426,7 @@ const ChipScripts namedScripts{
         if (c.IsDue(750)) c.Set(Support, 0);
       }}},
     {ID::SpPowerUp2_Shield_DamageCut,
-     {.start = [](BattleChip& c) { Up2(c, c.P1), c.Up(DamageCut, c.P3, {On::FullHP}); },
+     {.start = [](BattleChip& c) { Up2Weak(c, c.P1), c.Up(DamageCut, c.P3, {On::FullHP}); },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
       .strength = P2}},
@@ -440,7 +447,7 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp2_NumberOfSheetsSpecialEffects, {[](BattleChip& c) { HelpByRarity(c, false); }}},
     {ID::SpPowerUp2_NumberOfSheetsSpecialEffects2, {[](BattleChip& c) { HelpByRarity(c, true); }}},
     {ID::SpPowerUp2_TriProbabilityUp_TimeExtension, {[](BattleChip& c) {
-       Up2(c, c.P1), c.Set(BestProbability, c.P2), c.Set(Seconds, std::trunc(c.P3), {On::Chip, {Type::Support}});
+       Up2Weak(c, c.P1), c.Set(BestProbability, c.P2), c.Set(Seconds, std::trunc(c.P3), {On::Chip, {Type::Support}});
      }}},
     {ID::OverTimePowerUp2_LinkSlotElementSpAttach,
      {[](BattleChip& c) { c.Up(OverTime2, c.P1), HelpByChildElements(c); }, ChipShow::Attack,
@@ -452,10 +459,10 @@ const ChipScripts namedScripts{
           c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eSlash, true);
       }}},
     {ID::SpPowerUp3_CoeffUp_AvoidDeath_DamageRecover,
-     {.start = [](BattleChip& c) { UpNamed(c, c.P1 + c.P2 * c.CountOwn()), c.AvoidDeath(); },
+     {.start = [](BattleChip& c) { UpNamed(c, c.P1 + c.P2 * c.Count({c.E()})), c.AvoidDeath(); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (news.of == Of::Damage && c.ChildrenOfClass() > 0) c.Recover(c.T2, c.P3);
+            if (news.of == Of::Damage && c.ChildrenOfClass() > 0) Reward(c, c.T2, c.P3);
           }}},
     {ID::ClassBonusPowerUp_ReduceCP_TriProbabilityUp_ChipDivision1, {[](BattleChip& c) {
        const float active = c.Count({Type::Active}), support = c.Count({Type::Support});
@@ -492,15 +499,15 @@ const ChipScripts namedScripts{
      {.start = [](BattleChip& c) { c.Resist(c.T2); },
       .each =
           [](BattleChip& c) {
-            c.Up(ElementValue, c.P1 + c.Element(c.E()) / 100 * c.P2);
             if (c.run.State < 5 && c.IsDue(Growing)) ++c.run.State, c.RaiseMaximum(c.E(), c.P3);
           },
+      .follow = [](BattleChip& c) { c.Up(ElementValue, c.P1 + c.Element(c.E()) / 100 * c.P2); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Chip && IsNamed(*news.chip->data, c.T1)) c.run.CurrentTimer += 3;
           }}},
     {ID::MaximumHPDownPowerUp_MaximumCPUp_DamageCut_MotionUp, {[](BattleChip& c) {
-       c.Up(Compensation, c.P1), c.Pay(Type::HP, c.P2, true), c.RaiseMaximum(Type::HP, -c.P2);
+       c.Up(Compensation, c.P1), c.Pay(Type::HP, c.P2, true, true), c.RaiseMaximum(Type::HP, -c.P2);
        c.RaiseMaximum(Type::CPPlus, c.P2), c.Up(DamageCut, c.P3), c.Up(MotionSpeed, 30);
      }}},
     {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotRaceEffects2, {[](BattleChip& c) {
@@ -511,15 +518,12 @@ const ChipScripts namedScripts{
     {ID::HPMightPowerUp_RecoverHP_Shield_DamageCut,
      {.start = [](BattleChip& c) { c.RecoverHP(100), c.Up(DamageCut, c.P3, {On::FullHP}); },
       .show = ChipShow::Defence,
-      .each = [](BattleChip& c) { c.Up(HPMight, 100 + PercentOfHP() * c.P1 / 100); },
+      .follow = [](BattleChip& c) { c.Up(HPMight, 100 + PercentOfHP() * c.P1 / 100); },
       .rivalry = Rivalry::Shield,
       .strength = P2}},
     {ID::AllAttrPowerUp_AttrSssistance_MaxAttrUp,
-     {[](BattleChip& c) {
-        const float strongest = c.StrongestElement();
-        c.Raise(Type::AllElement, strongest / 10);
-      },
-      ChipShow::Attack, [](BattleChip& c) { UpAllElements(c), HelpByElements(c); }}},
+     {.start = [](BattleChip& c) { c.Raise(Type::AllElement, c.StrongestElement() / 10); },
+      .follow = [](BattleChip& c) { UpAllElements(c), HelpByElements(c); }}},
     {ID::SpPowerUp3_HPCPMaximumParamUp_LinkSlotClassBonus, {[](BattleChip& c) {
        const float count = BattleChips::Current()->WithChildOfClass(), more = c.P3 * count + 10;
        UpNamed(c, c.P1 + c.P2 * count);

@@ -15,9 +15,9 @@ ChipCondition Weak(const BattleChip& c, Type element) {
   return {On::Weakness, {isElement ? element : Type::WeakPointElement, c.G1.type, c.G2.type}};
 }
 
-ChipCondition Weakness(Type element) {
+ChipCondition Weakness(Type element, On on) {
   const bool isElement = ChipUtility::Checker::IsAttribute(element) || element == Type::WeakPointElement;
-  return isElement ? ChipCondition{On::Weakness, {element}} : ChipCondition{};
+  return isElement ? ChipCondition{on, {element}} : ChipCondition{};
 }
 
 void RaiseAll(BattleChip& c) { c.Raise(c.T1, c.P1), c.RaiseByCompanion(); }
@@ -44,6 +44,13 @@ void Grow(BattleChip& c, ChipEffect effect, float by, float most) {
 
 void Recover(BattleChip& c, float frames, float percent, float cp) {
   if (c.IsDue(frames)) c.RecoverHP(percent), c.RecoverCP(cp);
+}
+
+void Reward(BattleChip& c, Type type, float value) {
+  const bool isNeeded = type == Type::HP ? c.MayRecoverHP() : type == Type::CP && c.MayRecoverCP();
+  if (!isNeeded || value <= 0) return;
+  c.Recover(type, value);
+  BattleChips::ShowRecovery(type == Type::HP ? ChipEffectRegister::Event::UpHeal : ChipEffectRegister::Event::UpOther);
 }
 
 float Need(float base, float more) { return base + (100 - PercentOfHP()) * more / 100; }  // grows as the player suffers

@@ -32,7 +32,7 @@ inline ChipCondition Any(On on, const BattleChip& c) { return {on, {c.T1, c.T2, 
 inline ChipCondition Own(On on, const BattleChip& c) { return {on, {c.E(), c.T1, c.G1.type, c.G2.type}}; }
 // Without an element of its own any weak point counts, or none is needed.
 ChipCondition Weak(const BattleChip& c, Type element);
-ChipCondition Weakness(Type element);
+ChipCondition Weakness(Type element, On on = On::Weakness);
 
 void RaiseAll(BattleChip& c);
 void RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum);  // further and further, up to a sum
@@ -52,6 +52,7 @@ void UpAfterRecovery(BattleChip& c, const ChipNews& news) {
 constexpr float Often = 245, Growing = 150;  // frames of 1/50 second
 void Grow(BattleChip& c, ChipEffect effect, float by, float most);
 void Recover(BattleChip& c, float frames, float percent, float cp = 0);
+void Reward(BattleChip& c, Type type, float value);  // recovers, and lets it be seen
 
 inline float PercentOfHP() { return BattleChips::PercentOfHP(); }
 float Need(float base, float more);  // grows as the player suffers
