@@ -227,6 +227,20 @@ struct PlayerBalloon : GlobalTutorial::Player {
   std::vector<std::string> keys;
 };
 
+struct PlayerPicture : GlobalTutorial::Player {
+  PlayerPicture(std::string picture, std::vector<std::string> keys, bool hasFrame)
+      : picture(std::move(picture)), keys(std::move(keys)), hasFrame(hasFrame) {}
+  bool isTutorial() const override { return true; }
+  void Setup() override {
+    std::vector<PlayItemNormal::Page> pages;
+    for (auto& text : TextsOf(keys)) pages.push_back({picture, text});
+    AddItem(PlayItemNormal(pages, hasFrame));
+  }
+  std::string picture;
+  std::vector<std::string> keys;
+  bool hasFrame;
+};
+
 bool IsPackTooFull() {
   const GlobalItem& item = *Global::item;
   return item.GetRegularChipCount() > item.ChipMax() || item.GetItemCount() > item.ItemMax();
@@ -286,6 +300,9 @@ static Task CoPlayOne(Values... values) {
 Task CoTalk(std::vector<std::string> keys) { return CoPlayOne<PlayerTalk>(std::move(keys)); }
 Task CoSay(std::vector<std::string> keys) {
   if (!keys.empty()) co_await CoPlayOne<PlayerBalloon>(std::move(keys));
+}
+Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame) {
+  return CoPlayOne<PlayerPicture>(std::move(picture), std::move(keys), hasFrame);
 }
 Task CoLeadTo(std::string control, std::vector<std::string> keys) {
   return CoPlayOne<PlayerLead>(std::vector{std::move(control)}, std::move(keys));

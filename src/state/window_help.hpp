@@ -24,7 +24,9 @@ Task CoWindowHelp(std::vector<std::string> flags);
 // The guide says these texts of the interface, a page for each.
 Task CoTalk(std::vector<std::string> keys);
 Task CoSay(std::vector<std::string> keys);  // the same over the screen as it is
-Task CoWelcome();                           // to somebody who has just made a character
+// Explains a picture, with a page for each text.
+Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame = false);
+Task CoWelcome();  // to somebody who has just made a character
 
 // Explains a control that can be seen and waits for it. Nothing else reacts meanwhile; its message reaches the screen
 // when the guide has gone.

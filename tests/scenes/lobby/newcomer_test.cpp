@@ -156,7 +156,8 @@ TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
   Listen("let me show you around", 2);
   driver.Press("UIDialogYesButton");
   Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
-  Listen("A quest costs drive", 3);
+  Listen("A quest costs drive", 2, "UIDialogTutorialButton");
+  driver.Press("UIMiravelBalloonCollision");
   driver.Press("UIGotoFormationButton");
   driver.Wait(1);
   driver.Press("UIGotoEquipmentButton");

@@ -206,7 +206,10 @@ TEST_F(QuestResultTest, TheFirstQuestExplainsItsResult) {
   listen("You have cleared your first quest!", 3);
   driver.Press("UIScreenTouch");
   driver.Press("UINextButton");  // after a new chip
-  listen("Look what you have found!", 5);
+  listen("Look what you have found!", 1);
+  driver.Expect("Equip chips to use them");
+  for (int page = 0; page < 3; ++page) driver.Press("UIDialogTutorialButton");
+  listen("Chips are the best finds", 1);
   driver.Press("UIEndButton");
   listen("Your companion fought well", 2);
   driver.Press("UIEndButton");

@@ -89,7 +89,7 @@ Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
   if (const auto notice = notices.find(result.ID); notice != notices.end()) co_return co_await CoTell(notice->second);
   co_await CoFail(result, {.stay = {FAILED_DRIVEHEAL_ALREDY_MAX, FAILED_ITEM_OP_ALRAEDY_MAX,
                                     FAILED_OPRECOVERY_BONUS_EFFECT_DIDINT_OCCUR, FAILED_SCRATCH_AC_IS_SHORTAGE,
-                                    FAILED_ACSHOP_PLUMKINCOIN_IS_SHORTAGE, FAILED_RETRYOVER}});
+                                    FAILED_ACSHOP_PLUMKINCOIN_IS_SHORTAGE, FAILED_SHIP_MAINTENANCE, FAILED_RETRYOVER}});
 }
 
 TaskOf<ChargeEnd> ConsumeItemUtil::CoChargeMissingAC(Product product) {

@@ -86,7 +86,8 @@ Task LobbyScene::CoGuideNewcomer() {
       break;
     case Equipping:
       co_await CoTalk({"tu_0001_n07_b"});
-      co_await CoSay({"tu_0002_w00_b", "tu_0002_w01_b", "tu_0001_n02_b"});
+      co_await CoExplain("tu_01", {"tu_0002_w00_b", "tu_0002_w01_b"});
+      co_await CoSay({"tu_0001_n02_b"});
       co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoEquipmentButton"});
       break;
     case Grinding:

@@ -21,7 +21,10 @@ class FieldScene : public FieldBaseScene {
   Child<FieldPlayerUI> fieldPlayerUI{UI, "Gains", At<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
   Child<AutoRun> autoRun{UI, "Buttons", At<ScreenAnchor::ANCHOR_POINT::TOP_RIGHT>};
   Child<GridControl> gridControl{UI, "WindowRouteSelect"};
-  Child<PSEInformationUI> pseInformation{UI, "PSEInformation", Hidden};
+  Child<PSEInformationUI> pseInformation{UI, "PSEInformation", [](PSEInformationUI& part) {
+                                           At<ScreenAnchor::ANCHOR_POINT::CENTER_LEFT>(part);
+                                           part.object->SetActive(false);
+                                         }};
 
   void CallMessage(const std::string& message, const Any& parameter) override;
 

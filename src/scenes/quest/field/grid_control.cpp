@@ -58,13 +58,14 @@ void GridLine::OnBuilt() { object->GetOrAdd<Floating>(); }
 
 void GridLine::Show(const RouteRow& row, int index) {
   constexpr const char* names[]{"Left", "Center", "Right"};
-  const float shade = index == 0 ? 0 : 0.4f;  // further away it is darker
   for (std::size_t i = 0; i < cells.size(); ++i) {
     BoardCell& cell = *cells[i];
     cell.object->SetActive(!row[i].IsClosed());
     cell.button->object->name = names[i] + std::to_string(index);
-    cell.button->Enable(index == 0);
-    cell.button->Paint(Lerp(BonusOf(row[i]).color, Color{0, 0, 0}, shade));
+    const Color color = BonusOf(row[i]).color;
+    cell.button->Paint(color);
+    cell.button->disableColor = Lerp(color, {0, 0, 0}, 0.4f);  // darker as long as nobody can go there
+    cell.button->Enable(false);
     ShowCell(row[i], Lanes[i], IsKnownFromAfar(row));
     cell.frame->object->SetActive(index == 0);
     cell.frameColor = row.At(Lane::Center).event == GridEvent::Boss ? Color{1, 0, 0} : Color();
@@ -103,9 +104,9 @@ void GridLine::Fade(float alpha) {
 void GridControl::OnBuilt() {
   object->GetOrAdd<Floating>();
   Mesh& arrow = arrow_->mesh;
-  arrow.vertices = {{-40, -30, 0}, {0, 40, 0}, {40, -30, 0}};
-  arrow.colors.assign(3, {1, 0.6f, 0});
-  arrow.triangles = {0, 1, 2};
+  arrow.vertices = {{-35, 0, 0}, {0, 45, 0}, {35, 0, 0}, {-13, 0, 0}, {13, 0, 0}, {-13, -35, 0}, {13, -35, 0}};
+  arrow.colors.assign(arrow.vertices.size(), {1, 0.6f, 0});
+  arrow.triangles = {0, 1, 2, 3, 4, 5, 5, 4, 6};
 }
 
 void GridControl::Show(std::vector<RouteRow> rows) {
@@ -126,7 +127,7 @@ void GridControl::Refresh() {
 void GridControl::EnableChoice(bool isEnabled) {
   isChoosing_ = isEnabled;
   for (BoardCell* cell : lines_[0]->cells) {
-    cell->button->bEnable = isEnabled;  // without its colour for what cannot be pressed
+    cell->button->Enable(isEnabled);
     cell->frame->object->SetActive(isEnabled);
   }
 }

@@ -177,8 +177,11 @@ Task QuestResultScene::CoShowItems() {
   co_await CoOpenWindow(window);
   co_await CoReveal(window);
   if (Global::quest->IsEnableTutorialQuest) co_await CoSay({"tu_0000_n14_b", "tu_0000_n15_b"});
-  if (IsFirstQuest())
-    co_await CoSay({"tu_0002_n20_b", "tu_0002_w02_b", "tu_0002_w03_b", "tu_0002_w04_b", "tu_0002_n21_b"});
+  if (IsFirstQuest()) {
+    co_await CoSay({"tu_0002_n20_b"});
+    co_await CoExplain("tu_02", {"tu_0002_w02_b", "tu_0002_w03_b", "tu_0002_w04_b"}, true);
+    co_await CoSay({"tu_0002_n21_b"});
+  }
   window->end->Enable(true);
   co_await CoGoOn(window->end, [&window = *window](const Press& press) { return window.Touched(press); });
   if (report_.acceptBox) co_await CoTell({GetString_UI("system_linetext_acceptbox01"), 2.5f});

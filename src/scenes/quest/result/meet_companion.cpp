@@ -1,4 +1,7 @@
 // Who came along on the quest says thank you, and a stranger can become a friend.
+#include "battle/actor/player_manager.hpp"
+#include "battle/ground.hpp"
+#include "character/player_figure.hpp"
 #include "content/text_database.hpp"
 #include "framework/app/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
@@ -36,10 +39,25 @@ struct CompanionWindow : CMotion::Possession {
   }
 };
 
+namespace {
+// Whoever came along stands before the camera, beside his card.
+void ShowFigure(const Camera& camera, bool isShown) {
+  constexpr Vec3 place{-1.9f, 0, 5};
+  EntityPlayer* figure = Global::playerManager->supportUser;
+  if (!figure) return;
+  const Quat turn = Quat::Look(Ground::Flat(camera.object->Rotation() * Forward));
+  figure->object->Position(Ground::Flat(camera.object->Position()) + turn * place);
+  figure->object->Rotation(turn * Quat::AngleAxis(165, Up));
+  figure->Scene_SetActive(isShown, isShown);
+  figure->Figure->VisiblePlayer(PlayerFigure::ChangeReason::FieldScene, isShown);
+}
+}  // namespace
+
 Task QuestResultScene::CoMeetCompanion() {
   const GlobalFriend& companion = *Global::friend_;
   const Passing<CompanionWindow> window{world2D, "Companion"};
   window->Show(companion);
+  ShowFigure(*camera, true);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoOpenWindow(window);
   const std::string name = PlayerText::Line(companion.Personal.CharacterName);
@@ -47,6 +65,7 @@ Task QuestResultScene::CoMeetCompanion() {
   if (report_.funValue > 0) thanks += "\n" + GetString_UI("quest_result_good_job2", {{"<%fun>", report_.funValue}});
   co_await CoTell({thanks});
   if (report_.isGuest || IsFirstQuest()) co_await CoAskForFriendship(window);
+  ShowFigure(*camera, false);
   co_await CoCloseWindow();
 }
 

@@ -8,6 +8,7 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
+#include "character/entity_shadow.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "enemies/enemy_factory.hpp"
 #include "enemies/enemy_manager.hpp"
@@ -54,6 +55,7 @@ Task SurvivalRun::CoLoad() {
     model->Parent(object);
     model->Position(place);
     cargos_.push_back(model->Add<Cargo>());
+    EntityShadow::Make(*model, *model)->Show(EntityShadow::On(Global::quest->GetMapStageType()));
   }
 }
 
