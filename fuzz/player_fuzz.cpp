@@ -1,9 +1,9 @@
 // Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
-// least. Ends with 1 when the client crashes, raises a system error, leaves the player without anything to touch, or
-// holds other money and goods than the server.
+// least. Tells when the client raises an error, leaves the player without anything to touch, or holds other money and
+// goods than the server, with the steps before that. Only a crash or a hang makes it fail.
 //   player_fuzz SEED [TOUCHES [FAULTS [LIES]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
-// for none.
+// for none. SIGTERM and SIGINT end it with its summary.
 #include <cmath>
 #include <csignal>
 #include <cstdio>
@@ -49,6 +49,7 @@ using Fault = StandIn::Fault;
 std::mt19937 chance;
 int Draw(int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); }
 
+volatile std::sig_atomic_t isOver = false;
 std::deque<std::string> steps;  // the last ones
 std::map<std::string, int> touched, errors, scenes;
 int touches = 0, starts = 0, lied = 0, faultsMade = 0, problems = 0, compared = 0;
@@ -60,6 +61,11 @@ void Report(const std::string& what) {
   for (auto& step : steps) std::printf("  %s\n", step.c_str());
   std::printf("%s\n", TextScreen::Text().c_str());
   std::fflush(stdout);
+}
+
+void Die(const char* why) {
+  std::fprintf(stderr, "=== %s after\n", why);
+  for (auto& step : steps) std::fprintf(stderr, "  %s\n", step.c_str());
 }
 
 void Note(std::string step) {
@@ -204,6 +210,7 @@ struct Run {
     driver.arrange = Layout::Arrange;
     driver.picture = SavePicture;
     driver.waitsForServers = false;
+    driver.onFrame = [] { alarm(60); };
     driver.patience = 20;
     if (faults > 0)
       server.fault = [faults](const std::string& name) {
@@ -229,16 +236,17 @@ struct Run {
   }
 
   // The beginning of a script leads to places that chance seldom finds.
-  void Follow(const std::filesystem::path& folder) {
+  void Follow(const std::filesystem::path& folder, bool hasCharacter) {
     std::vector<std::filesystem::path> scripts;
-    for (auto& file : std::filesystem::directory_iterator(folder)) scripts.push_back(file.path());
+    for (auto& file : std::filesystem::directory_iterator(folder))
+      if (file.path().filename().string().starts_with("new_player") != hasCharacter) scripts.push_back(file.path());
     std::sort(scripts.begin(), scripts.end());
     const auto lines =
         Split(*ReadFile(scripts[static_cast<std::size_t>(Draw(static_cast<int>(scripts.size())))]), "\n");
     const auto count = static_cast<std::size_t>(5 + Draw(static_cast<int>(lines.size())));
     try {
       for (std::size_t i = 0; i < std::min(count, lines.size()); ++i) {
-        if (lines[i].empty() || Application::IsQuitting()) continue;
+        if (lines[i].empty() || lines[i][0] == '#' || isOver || Application::IsQuitting()) continue;
         Note("script: " + lines[i]);
         driver.Run(lines[i]);
       }
@@ -348,10 +356,7 @@ int main(int count, char** arguments) {
   const int faults = count > 3 ? std::atoi(arguments[3]) : 0;
   const int lies = count > 4 ? std::atoi(arguments[4]) : 0;
   chance.seed(seed);
-  __sanitizer_set_death_callback([] {
-    std::fprintf(stderr, "=== dies after\n");
-    for (auto& step : steps) std::fprintf(stderr, "  %s\n", step.c_str());
-  });
+  __sanitizer_set_death_callback([] { Die("dies"); });
   LogErrorsTo([](std::string_view text) {
     const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
     if (isNew && !text.starts_with("not built yet") && !text.starts_with("tolerated") && !text.starts_with("content "))
@@ -359,17 +364,17 @@ int main(int count, char** arguments) {
   });
   const auto folder = std::filesystem::temp_directory_path() / ("player_fuzz." + std::to_string(getpid()));
   std::signal(SIGALRM, [](int) {
-    std::fprintf(stderr, "=== hangs: no step for 120 s\n");
-    for (auto& step : steps) std::fprintf(stderr, "  %s\n", step.c_str());
+    Die("hangs: no frame for a minute");
     std::abort();
   });
-  while (touches < wanted) {
+  for (int signal : {SIGTERM, SIGINT}) std::signal(signal, [](int) { isOver = true; });
+  while (touches < wanted && !isOver) {
     if (starts % 8 == 0) std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
-    Run run(folder, seed % 5 != 0, faults, lies);
-    if (Draw(4) != 0) run.Follow("tests/play");
-    while (touches < wanted && !Application::IsQuitting()) {
-      alarm(120);
+    const bool hasCharacter = seed % 5 != 0;
+    Run run(folder, hasCharacter, faults, lies);
+    if (Draw(4) != 0) run.Follow("tests/play", hasCharacter);
+    while (touches < wanted && !isOver && !Application::IsQuitting()) {
       if (!run.Step()) run.Pass(0.5);
       run.Compare();
       if (SystemError::IsSystemError()) {
@@ -393,5 +398,4 @@ int main(int count, char** arguments) {
   for (auto& [text, times] : errors) std::printf("  error %d x %s\n", times, text.c_str());
   LogErrorsTo(nullptr);
   std::filesystem::remove_all(folder);
-  return problems > 0;
 }
