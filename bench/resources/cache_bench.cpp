@@ -5,8 +5,8 @@
 #include "content/asset_bundle_database.hpp"
 #include "content/records/cache.hpp"
 #include "content/serializer.hpp"
+#include "definitions/global.hpp"
 #include "engine/engine.hpp"
-#include "framework/app/global.hpp"
 #include "resources/cache_system.hpp"
 #include "resources/resource_downloader.hpp"
 

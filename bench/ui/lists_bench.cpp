@@ -2,9 +2,9 @@
 #include <filesystem>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/lists/chip_lists.hpp"
 

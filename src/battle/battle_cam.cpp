@@ -10,10 +10,10 @@
 #include "battle/ground.hpp"
 #include "battle/navigation.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/camera.hpp"
-#include "framework/app/global.hpp"
 
 using Definition::BattleCameraView;
 using Definition::WeaponType;

@@ -4,8 +4,8 @@
 #include <array>
 
 #include "battle/actor/tower_quest.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/weapon.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"

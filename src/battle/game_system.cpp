@@ -5,8 +5,8 @@
 
 #include "battle/battle_utility.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_batch.hpp"
-#include "framework/app/global.hpp"
 #include "ui/frame.hpp"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "battle/actor/player_manager.hpp"
 #include "battle/ground.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 
 namespace Battle::Navigation {
 namespace {

@@ -8,8 +8,8 @@
 #include "battle/chips/chip_function.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
 #include "status/damage_param.hpp"
 

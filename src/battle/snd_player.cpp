@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_system.hpp"
 #include "ui/frame.hpp"
 

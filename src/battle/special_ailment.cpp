@@ -11,9 +11,9 @@
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
 
 namespace BattleUtility {

@@ -7,8 +7,8 @@
 #include "character/pl_texture.hpp"
 #include "character/player_information_converter.hpp"
 #include "content/player_textures.hpp"
+#include "definitions/global.hpp"
 #include "engine/worker.hpp"
-#include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 
 using namespace Contents::AssetBundle::Database;

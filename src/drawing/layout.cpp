@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "base/text.hpp"
+#include "definitions/global.hpp"
 #include "drawing/font.hpp"
 #include "drawing/pictures.hpp"
 #include "drawing/theme.hpp"
@@ -15,7 +16,6 @@
 #include "engine/control.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_buttons.hpp"

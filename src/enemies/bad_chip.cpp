@@ -9,8 +9,8 @@
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
-#include "framework/app/global.hpp"
 
 namespace Database = Contents::Regulation::Database;
 

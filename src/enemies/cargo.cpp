@@ -1,7 +1,7 @@
 #include "enemies/cargo.hpp"
 
 #include "battle/effects/particle_effect_manager.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 constexpr const char *Charge = "EN_2698965", *Emission = "EN_2698971", *Mist = "EN_2698790";

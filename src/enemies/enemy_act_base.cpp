@@ -13,8 +13,8 @@
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 
@@ -90,7 +90,7 @@ DamageResult EnemyActBase::Damage(AttackerParam& attacker, const Directivity& fr
     const int64_t main = Take(strike);
     if (main > 0 || (m_bInvincibleCounter && result.m_DmgResultType == eDamageResultType::eNoDamage)) CheckHitAction();
     if (main > 0) {
-      PlayerDamage(result, attacker, knockBack);
+      OnDamaged(result, attacker, knockBack);
       if (auto* ui = GameSystem::battleUI.Get()) {
         BattleDamage::DamageDisplayRequestParameter number{
             .hitPosition = GetTargetCursorTransform()->Position(),

@@ -117,8 +117,8 @@ class EnemyActBase : public Component {
     return damage;
   }
   virtual void CheckHitAction() {}
-  virtual void PlayerDamage(const BattleUtility::DamageResult&, const BattleUtility::AttackerParam&,
-                            float /*knockBack*/) {}
+  virtual void OnDamaged(const BattleUtility::DamageResult&, const BattleUtility::AttackerParam&, float /*knockBack*/) {
+  }
   virtual void ProcStatus(int /*id*/, float /*percentage*/) {}
   virtual void SetHoldCancel() { m_bHold = false; }
   virtual void SetGuardEffect();

@@ -12,7 +12,7 @@
 
 using namespace BattleUtility;
 
-void EnemyAct::PlayerDamage(const DamageResult& result, const AttackerParam& attacker, float knockBack) {
+void EnemyAct::OnDamaged(const DamageResult& result, const AttackerParam& attacker, float knockBack) {
   const eDamageType type = attacker.m_Type;
   const bool isHold = type == eDamageType::eHold || type == eDamageType::eHoldAdd || type == eDamageType::eHoldCancel;
   if (IsDeadHP() && !isHold && !m_bHold) return void(CheckDeath());

@@ -6,8 +6,8 @@
 #include "battle/actor/player_manager.hpp"
 #include "battle/ground.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 SceneObject* PlayerObject() {

@@ -10,11 +10,11 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_parts.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 #include "model/quest/encount.hpp"
 #include "state/global_quest.hpp"
 

@@ -4,8 +4,8 @@
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/ground.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 using Category = ParticleEffectManager::Category;

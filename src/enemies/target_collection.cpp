@@ -1,7 +1,7 @@
 #include "enemies/target_collection.hpp"
 
+#include "definitions/global.hpp"
 #include "enemies/enemy_manager.hpp"
-#include "framework/app/global.hpp"
 
 TargetCollection& TargetCollection::Current() {
   static TargetCollection none;

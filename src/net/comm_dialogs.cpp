@@ -3,8 +3,8 @@
 
 #include "base/format.hpp"
 #include "base/text.hpp"
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"

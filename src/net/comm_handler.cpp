@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "base/number.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/clock.hpp"
 #include "engine/worker.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/messages/character.hpp"
 #include "net/messages/response.hpp"

@@ -1,13 +1,13 @@
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "engine/declared.hpp"
 #include "engine/layers.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "net/comm_handler.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/motion/possession.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 // A window that is on its way to where it was wanted last.

@@ -1,8 +1,8 @@
 #include "resources/asset_bundle_loader.hpp"
 
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "engine/http.hpp"
-#include "framework/app/global.hpp"
 #include "resources/cache_system.hpp"
 #include "resources/url.hpp"
 #include "state/global_system.hpp"

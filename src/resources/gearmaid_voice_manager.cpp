@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/random.hpp"
-#include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 
 void GearmaidVoiceManager::Load(int gearmaidID, PlaySceneID scene) {

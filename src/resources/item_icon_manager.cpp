@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/resource_downloader.hpp"
 
 namespace {

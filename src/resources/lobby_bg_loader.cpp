@@ -1,6 +1,6 @@
 #include "resources/lobby_bg_loader.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"

@@ -1,6 +1,6 @@
 #include "resources/main_audio.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_system.hpp"
 

@@ -1,7 +1,7 @@
 #include "resources/quest_counter_bg_loader.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/download_retry.hpp"

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "content/player_textures.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/cache_system.hpp"
 
 std::vector<Asset> ResourceDownloader::Missing(std::vector<Asset> assets) {

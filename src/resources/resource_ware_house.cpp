@@ -1,9 +1,9 @@
 #include "resources/resource_ware_house.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/bundle.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "resources/asset_bundle_loader.hpp"
 #include "resources/cache_system.hpp"
 #include "resources/placeholders.hpp"

@@ -1,6 +1,6 @@
 #include "resources/texture_manager.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_login_sequence.hpp"
 

@@ -4,10 +4,10 @@
 
 #include "base/number.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/shops.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 #include "state/wallet.hpp"
 
 using namespace Tarvex::Common::O::Response;

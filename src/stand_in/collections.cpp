@@ -3,9 +3,9 @@
 #include "definitions/collect_search.hpp"
 #include "net/messages/collect_file.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;

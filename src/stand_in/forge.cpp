@@ -8,8 +8,8 @@
 #include "model/item/words.hpp"
 #include "net/messages/item_lab.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/forge/gamma_grind.hpp"
-#include "scenes/lobby/forge/grinding.hpp"
+#include "scenes/lobby/item_lab/gamma_grind.hpp"
+#include "scenes/lobby/item_lab/grinding.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 

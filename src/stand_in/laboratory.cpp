@@ -8,7 +8,7 @@
 #include "model/item/words.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/laboratory/chip_material.hpp"
+#include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_chip.hpp"

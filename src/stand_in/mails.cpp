@@ -5,9 +5,9 @@
 #include "net/messages/item.hpp"
 #include "net/messages/mail.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;

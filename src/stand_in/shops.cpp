@@ -8,9 +8,9 @@
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 #include "state/wallet.hpp"
 
 using namespace Tarvex::Common::O::Response;

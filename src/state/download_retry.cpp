@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/resource_downloader.hpp"
 

@@ -1,6 +1,6 @@
 #include "state/give_away.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 
 bool GiveAway::IsInUse(int64_t itemNO) {

@@ -5,9 +5,9 @@
 
 #include "content/regulation_database.hpp"
 #include "definitions/chip_setting.hpp"
+#include "definitions/global.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

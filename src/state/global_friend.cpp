@@ -1,6 +1,6 @@
 #include "state/global_friend.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 
 namespace {

@@ -4,8 +4,8 @@
 
 #include "base/format.hpp"
 #include "base/sort.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/stack.hpp"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "character/color_picker.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/costume.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

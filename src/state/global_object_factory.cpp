@@ -1,6 +1,6 @@
 #include "state/global_object_factory.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/resource_downloader.hpp"
 
 void GlobalObjectFactory::TicketContainer::Register(uint32_t modelID, ResourceWareHouse::OrderTicket ticket) {

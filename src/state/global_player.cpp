@@ -4,8 +4,8 @@
 
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "net/messages/lobby.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip.hpp"
@@ -49,7 +49,7 @@ void GlobalPlayer::Login(int userNO, const std::string& nickname, const CharaBas
 void GlobalPlayer::SetCharacterInfo(const CharaDetailInfo& detail) {
   Global::account->Account->SetUpTimeBuff();
   SetupParameter(*this, detail);
-  Global::isPaletteChangeByMainControl = detail.paletteChangeByMainControl;
+  Global::player->isPaletteChangeByMainControl = detail.paletteChangeByMainControl;
 }
 
 void GlobalPlayer::ResetParameter() {

@@ -21,6 +21,8 @@ struct SnsResponse;
 class GlobalPlayer : public PlayerStatus {
  public:
   GlobalPlayer();
+  bool IsRenewPlayer = false;  // fetch everything anew on the next visit of the lobby
+  bool isPaletteChangeByMainControl = false;
 
   Parameter::Player::Personal Personal = PlayerSerializer::PlayerInformation::InitializeParameterPersonal();
   bool IsCorvanthCharacter() const { return Personal.Sended; }

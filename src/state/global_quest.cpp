@@ -4,9 +4,10 @@
 
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/chips/chip_operation.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
-#include "framework/app/global.hpp"
 #include "model/quest/up_to.hpp"
+#include "state/global_account.hpp"
 #include "state/global_system.hpp"
 
 // Until the server has told of any, there is one area with one quest of one row.
@@ -16,6 +17,23 @@ GlobalQuest::GlobalQuest()
   for (auto& grid : Information->GridList)
     EncountList.push_back(EnemySerializer::Encount::Deserialize(*Information, grid));
   Encount = EncountList[0];
+}
+
+Definition::Scene::Request GlobalQuest::GetQuestRequest() const {
+  using enum Definition::Scene::Request;
+  switch (StoryReleaseChapterNo) {
+    case 0:
+    case 3: return OrderSeason3;
+    case 2: return OrderSeason2;
+    default: return OrderNewStory;
+  }
+}
+
+bool GlobalQuest::IsDispOpView() const {
+  using Tower = Tarvex::Common::O::Response::TowerEventStatus;
+  const bool isTowerOpen =
+      Global::account->Account->towerEventStatus != Tower::None && Global::system->GetTutorialProgress() == 5;
+  return isTowerOpen || IsEventEnable || IsDPSEnable || IsSurvivalEnable;
 }
 
 void GlobalQuest::InitializeAreaList() {
@@ -30,7 +48,7 @@ void GlobalQuest::QuestStart(Definition::UrgentType urgentType, bool isEventBatt
   UrgentType = urgentType;
   IsRaidBossBattle = urgentType != Definition::UrgentType::None;
   IsEventBattleQuest = isEventBattleQuest;
-  Global::IsQuestInitialize = false;
+  Global::quest->IsQuestInitialize = false;
   GetStoredPlaySettingValue();
   Start_DataMeasurement();
 

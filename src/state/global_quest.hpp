@@ -3,6 +3,7 @@
 #include <map>
 #include <optional>
 
+#include "base/date_time.hpp"
 #include "definitions/battle.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/survival.hpp"
@@ -18,6 +19,9 @@
 #include "status/data_measurement.hpp"
 
 class SceneObject;
+namespace Definition::Scene {
+enum class Request;
+}
 namespace Parameter::WPCSideStory {
 struct Gearmaid;
 }
@@ -25,6 +29,14 @@ struct Gearmaid;
 // The quests that the player may choose from, which one is chosen, and the one under way.
 class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySettings {
  public:
+  // What is open now, as the lobby's replies tell: the event, the damage ranking, the survival quest, the mascot's
+  // quest.
+  bool IsEventEnable = false, IsDPSEnable = false, IsSurvivalEnable = false, IsOpenedPlumkinQuest = false;
+  int StoryReleaseChapterNo = 0;                       // the newest season
+  Definition::Scene::Request GetQuestRequest() const;  // with which the quick menu opens the story quests
+  bool IsDispOpView() const;                           // something takes the extra drive points
+  DateTime GetQuestListTicks, GetRaidQuestListTicks;   // when the lists were fetched last, by the local clock
+
   using Summary = Parameter::Quest::Summary;
   using BlockSummary = Parameter::TowerQuest::BlockSummary;
   using AreaGrade = Tarvex::Common::O::Response::AreaGrade;
@@ -56,7 +68,8 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   // The battle under way.
   const Parameter::Quest::Grid* GetCurrentGrid() const;  // the row of the route behind it; none outside a route
   bool IsBattle = false, IsLoadEnemy = false;
-  float BattleLapsedTime = 0;  // seconds
+  bool IsQuestInitialize = false;  // the field's resources are there
+  float BattleLapsedTime = 0;      // seconds
   float BattleDamegeEvaluation = 0;
   int BattleStartHP = 0, BattleDamage = 0;
   int AcquireMedal = 0;

@@ -3,15 +3,15 @@
 #include "base/text.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/up_to.hpp"
 #include "net/messages/friend.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Lookup::ElementAt;
 using Definition::AreaSelectCategory;
@@ -19,7 +19,7 @@ using Definition::MagicAttribute;
 using Definition::Battle::BattleClearOptionType;
 namespace Chip = ItemSerializer::Chip::BaseData;
 
-bool GlobalQuest::IsDPSQuest() { return Global::IsDPSEnable && Global::account->Account->encountDPSQuestEnable; }
+bool GlobalQuest::IsDPSQuest() { return Global::quest->IsDPSEnable && Global::account->Account->encountDPSQuestEnable; }
 
 const Parameter::Quest::Grid* GlobalQuest::GetCurrentGrid() const {
   return Information ? ElementAt(Information->GridList, std::max(CurrentGridPosition - 1, 0)) : nullptr;
@@ -246,7 +246,7 @@ void GlobalQuest::ChangeEventChara(int addIdx) {
 }
 
 GlobalQuest::RaidRank GlobalQuest::GetRaidRank(const Parameter::Quest::RaidBossSummary& raid) {
-  const TimeSpan sinceReply = DateTime::Now() - Global::GetRaidQuestListTicks;
+  const TimeSpan sinceReply = DateTime::Now() - Global::quest->GetRaidQuestListTicks;
   const int elapsed = raid.ElapsedTime + static_cast<int>(sinceReply.ticks / TimeSpan::TicksPerSecond);
   if (elapsed < raid.ClearTimeThresholdS) return {0, raid.ClearTimeThresholdS - elapsed};
   if (elapsed < raid.ClearTimeThresholdA) return {1, raid.ClearTimeThresholdA - elapsed};

@@ -1,7 +1,7 @@
 #include "state/global_quest_friend.hpp"
 
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

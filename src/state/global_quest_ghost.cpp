@@ -1,6 +1,6 @@
 #include "state/global_quest_ghost.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest_player.hpp"

@@ -1,8 +1,8 @@
 #include "state/global_quest_player.hpp"
 
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "status/palette_effects.hpp"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
-#include "framework/app/global.hpp"
 #include "net/messages/survival.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"

@@ -3,8 +3,8 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_system.hpp"
 
 bool GlobalScrach::IsVeltraneTutorialScratch(const List& scratch) {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 

@@ -1,7 +1,7 @@
 #include "state/global_system.hpp"
 
+#include "definitions/global.hpp"
 #include "engine/platform.hpp"
-#include "framework/app/global.hpp"
 #include "save/android_uuid_utility.hpp"
 #include "save/filer.hpp"
 #include "state/global_account.hpp"

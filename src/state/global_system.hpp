@@ -15,6 +15,9 @@
 // What belongs to the installation and to the running session as a whole.
 class GlobalSystem {
  public:
+  bool IsHeaderInfoEnable = false;                                     // the header shows the player
+  bool IsOverDialogShown = false, IsAcceptBoxOverDialogShown = false;  // that there is too much, once a start
+
   std::string deviceUniqueIdentifier;  // sent at the login
 
   SaveData::SystemData SystemData;

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <vector>
 
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "save/user_data.hpp"
 #include "state/global_item.hpp"

@@ -1,7 +1,7 @@
 #include "state/palette_changes.hpp"
 
 #include "battle/actor/player_manager.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <span>
 
-#include "framework/app/global.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "definitions/global.hpp"
+#include "state/child_chip_rules.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "ui/lists/chip_palette_parameter.hpp"

@@ -5,7 +5,7 @@
 
 #include "base/sort_keys.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

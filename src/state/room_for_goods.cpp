@@ -1,6 +1,6 @@
 #include "state/room_for_goods.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
 #include "state/global_item.hpp"

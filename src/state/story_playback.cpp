@@ -3,7 +3,7 @@
 #include "base/text.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"

@@ -6,7 +6,7 @@
 #include "base/format.hpp"
 #include "base/number.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 
 using Contents::Text::Database::GetString_UI;

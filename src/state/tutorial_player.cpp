@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/resource_downloader.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/download_retry.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 GlobalTutorial::Player::~Player() {
   if (!loading_.IsRunning()) return;

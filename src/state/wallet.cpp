@@ -4,7 +4,7 @@
 #include <limits>
 #include <unordered_map>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"

@@ -6,16 +6,16 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/account_info.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/tutorial_play_items.hpp"
 
 using Contents::Text::Database::GetString_UI;

@@ -1,7 +1,7 @@
 #include "status/chip_utility.hpp"
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_player.hpp"
 

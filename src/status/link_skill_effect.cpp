@@ -1,7 +1,7 @@
 #include "status/link_skill_effect.hpp"
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_player.hpp"
 #include "status/chip_utility.hpp"

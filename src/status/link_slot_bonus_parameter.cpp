@@ -1,7 +1,7 @@
 #include "status/link_slot_bonus_parameter.hpp"
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "status/chip_awakening_effect.hpp"
 #include "status/chip_utility.hpp"

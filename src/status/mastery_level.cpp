@@ -2,7 +2,7 @@
 
 #include "base/number.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 
 using Definition::Item::TypeID;

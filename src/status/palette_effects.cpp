@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "status/gearmaid_boost.hpp"

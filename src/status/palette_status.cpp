@@ -1,6 +1,6 @@
 #include "status/palette_status.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "status/attribute_resonance.hpp"

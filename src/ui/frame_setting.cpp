@@ -4,10 +4,10 @@
 #include <array>
 #include <cmath>
 
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "engine/application.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 constexpr std::array<std::string_view, 6> UnframedScenes{"BootScene",          "QuestPreview",        "FieldScene",

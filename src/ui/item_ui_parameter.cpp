@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/charges.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/costume.hpp"
@@ -12,10 +12,10 @@
 #include "model/item/stack.hpp"
 #include "model/item/weapon_camouflage.hpp"
 #include "net/messages/item_extras.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/item_names.hpp"
 
 using namespace Parameter::Item;
 using Definition::StatusType;

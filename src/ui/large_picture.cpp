@@ -2,7 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/asset_bundle_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/resource_downloader.hpp"
 
 TaskOf<bool> LargePicture::CoShow(Asset asset) {

@@ -1,8 +1,8 @@
 #include "ui/touch_effect.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "definitions/system_measure.hpp"
-#include "framework/app/global.hpp"
 #include "ui/ui_manager_2d.hpp"
 
 void TouchEffect::OnWake() { Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H); }

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 bool PlayItemDialog::Play() {
   DialogManager& dialogs = *Scene::dialogManager;

@@ -4,8 +4,8 @@
 #include <cmath>
 #include <string>
 
+#include "definitions/global.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 

@@ -1,6 +1,6 @@
 #include "ui/ui_choice.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/ui_highlight_button.hpp"
 

@@ -1,10 +1,10 @@
 #include "ui/ui_header.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/player_text.hpp"
 
@@ -15,14 +15,14 @@ UIHeader::UIHeader() {
   Ghosts({{GhostID::Layout, GhostLayout::HeaderIn}, {GhostID::Layout, GhostLayout::HeaderOut}})(*motions);
 }
 
-void UIHeader::OnWake() { Show(Global::IsHeaderInfoEnable); }
+void UIHeader::OnWake() { Show(Global::system->IsHeaderInfoEnable); }
 
 void UIHeader::Show(bool isActive) {
   isShown_ = isActive;
   battery_->SetActive(isActive);
   playerInfo_->SetActive(isActive);
   action_.Root()->SetActive(isActive);
-  exAction_.Root()->SetActive(isActive && LobbyUtility::IsDispOpView());
+  exAction_.Root()->SetActive(isActive && Global::quest->IsDispOpView());
   if (isActive) UpdatePlayerInfo();
 }
 
@@ -56,7 +56,7 @@ void UIHeader::UpdateHeaderGauge() {
                account ? account->RestTimePtRecoverView() : "0:00");
   actionMeter_->StartMeter(static_cast<float>(player.PointMaximum.DP), static_cast<float>(player.CurrentDP()));
 
-  exAction_.Root()->SetActive(isShown_ && Global::system->GetTutorialProgress() == 5 && LobbyUtility::IsDispOpView());
+  exAction_.Root()->SetActive(isShown_ && Global::system->GetTutorialProgress() == 5 && Global::quest->IsDispOpView());
   exAction_.Show(player.CurrentDpPerMaxViewEx(), account ? account->RestTimeToMaxExtraDrive() : 0,
                  account ? account->RestTimePtRecoverViewEx() : "0:00");
   int drives = std::min(player.CurrentEXDP(), player.PointMaximum.EXDP);

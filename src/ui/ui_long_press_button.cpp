@@ -2,12 +2,12 @@
 
 #include <utility>
 
+#include "definitions/global.hpp"
 #include "definitions/quick_menu.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+#include "ui/quick_menu.hpp"
 
 void UILongPressButton::OnTrg(bool bHit) {
   UIButton::OnTrg(bHit);

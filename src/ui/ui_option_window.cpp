@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 

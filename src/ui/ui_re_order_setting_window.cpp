@@ -4,13 +4,13 @@
 #include <utility>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/message_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 constexpr int RE_ORDER_COUNT_MAX = 99;

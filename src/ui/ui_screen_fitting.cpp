@@ -1,8 +1,8 @@
 #include "ui/ui_screen_fitting.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "engine/application.hpp"
-#include "framework/app/global.hpp"
 
 void UIScreenFitting::OnFirstFrame() {
   float ratio = Typedefine::Macro::Ratio2D(Global::W, Global::H);

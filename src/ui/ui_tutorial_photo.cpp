@@ -1,6 +1,6 @@
 #include "ui/ui_tutorial_photo.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 void UITutorialPhoto::Show(const std::string& name, Texture* texture) {
   renderer->material.name = name;

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 

@@ -3,11 +3,11 @@
 #include <array>
 #include <cctype>
 
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
 #include "engine/input.hpp"
-#include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 constexpr const char* NoticePage = CLIENT_SOCIAL_URL;

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/boot_scene.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_player.hpp"
@@ -63,11 +63,11 @@ TEST_F(BootTest, AnotherCharacterStartsAnew) {
   Global::player->Avatar.VessaClass = Definition::VessaClass::Braver;
   Global::player->Amass.Level = 40;
   Global::chipDepot->maxDepotNum = 300;
-  Global::IsHeaderInfoEnable = true;
+  Global::system->IsHeaderInfoEnable = true;
   Global::InitializeChangeCharacter();
   EXPECT_EQ(characters[0].level, 0);
   EXPECT_EQ(characters[1].level, 40);
   EXPECT_EQ(characters[1].classType, Tarvex::Common::O::Character::ClassType::Braver);
   EXPECT_EQ(Global::chipDepot->maxDepotNum, 0);
-  EXPECT_FALSE(Global::IsHeaderInfoEnable);
+  EXPECT_FALSE(Global::system->IsHeaderInfoEnable);
 }

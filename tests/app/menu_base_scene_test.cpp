@@ -3,11 +3,12 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
 #include "ui/dialog/bg_save.hpp"
@@ -40,7 +41,7 @@ struct MenuBaseSceneTest : testing::Test {
     Scenes::Load("LobbyScene");
     driver.Frame();
     Global::AnyInitializeSingleton();
-    Global::IsHeaderInfoEnable = false;
+    Global::system->IsHeaderInfoEnable = false;
   }
   Menu& Current() { return dynamic_cast<Menu&>(*Scene::scene); }
   void Frames(int count) {

@@ -1,17 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 #include "ui/ui_common_button.hpp"
 

@@ -4,7 +4,7 @@
 #include "character/create_information.hpp"
 #include "character/figure_configuration.hpp"
 #include "character/player_information_converter.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/player/player_information.hpp"
 #include "support/state_test.hpp"
 

@@ -4,12 +4,12 @@
 
 #include "app/application_tables.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/engine.hpp"
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
 

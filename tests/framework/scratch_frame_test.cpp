@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
-#include "framework/app/global.hpp"
 
 TEST(ScratchFrameTest, TakesThePlaceOfTheCommonFrame) {
   Engine engine;

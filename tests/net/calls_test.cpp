@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "base/text.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/event_flag.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/chips.hpp"

@@ -4,11 +4,11 @@
 
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
+#include "definitions/global.hpp"
 #include "engine/audio.hpp"
 #include "engine/bundle.hpp"
 #include "engine/engine.hpp"
 #include "engine/local_server.hpp"
-#include "framework/app/global.hpp"
 #include "resources/asset_bundle_loader.hpp"
 #include "resources/cache_system.hpp"
 #include "resources/resource_downloader.hpp"

@@ -1,9 +1,9 @@
 #include "engine/engine.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "net/messages/item_code.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "support/state_test.hpp"
+#include "ui/quick_menu.hpp"
 
 TEST_F(StateTest, ARewardBringsItemsAndNewBalances) {
   Engine engine;

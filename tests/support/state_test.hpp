@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "support/item_test.hpp"
 

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "ui/dialog_screen.hpp"
 

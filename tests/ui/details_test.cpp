@@ -2,9 +2,9 @@
 
 #include "app/application_tables.hpp"
 #include "content/records/regulation_equipment.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/disc.hpp"
@@ -98,15 +98,15 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
   auto disc = Make<Disc::BaseData>(KindID::Disc, TypeID::DiskCustom, "Disc");
 
   const std::pair<Ref<CommonData>, std::string> cases[] = {
-      {sword,
-       "Blade+5 (Sword)\n★★★★|Parameters|300|0|0|Ice 30|Grinding +5 (100%)|Worn by|Hunter|Gunner|Mastery 100%|"},
+      {sword, "Blade+5 (Sword)\n★★★★|Parameters|300|0|0|Ice 30|Grinding +5 (100%)|Worn by|Hunter|Gunner|Mastery 100%|"},
       {unit,
        "Wings\n★★★★|Parameters|80|0|0|Grinding +0 (100%)|Mastery 100%|Resists|Fire 3%|Ice 0%|Thunder 0%|Wind 0%|"
        "Light 0%|Dark 0%|"},
       {costume, "Suit\n★★★★|Star gem not received yet|Hides accessories|"},
       {look, "Umbrella\n★★★★\nOnly in the sibling game|For |wand|sword|katana|"},
       {everyLook, "Umbrella\n★★★★\nOnly in the sibling game|For All but these|tact|"},
-      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"), "Potion\n★★★★\nOnly in the sibling game|"},
+      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"),
+       "Potion\n★★★★\nOnly in the sibling game|"},
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
       {ring, "Ring+3\n★★★★|3|of 10|100%|Strike +4|Technic defence －2|"},
       {disc, "Disc\n★★★★|"},

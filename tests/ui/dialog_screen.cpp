@@ -5,9 +5,9 @@
 #include "app/application_tables.hpp"
 #include "content/content_file.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 
 DialogScreen::DialogScreen() {
   SystemError::Clear();

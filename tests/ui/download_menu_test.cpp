@@ -1,14 +1,14 @@
-#include "scenes/lobby/download_menu.hpp"
+#include "scenes/lobby/top/download_menu.hpp"
 
 #include <gtest/gtest.h>
 
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "content/version.hpp"
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
 #include "engine/bundle.hpp"
 #include "engine/local_server.hpp"
-#include "framework/app/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "resources/url.hpp"
 #include "state/global_system.hpp"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "definitions/global.hpp"
 #include "engine/engine.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_player.hpp"
 #include "ui/ui_header.hpp"
 #include "ui/ui_lobby_player.hpp"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "base/sort.hpp"
+#include "definitions/global.hpp"
 #include "dialog_screen.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/lists/chip_lists.hpp"

@@ -1,6 +1,6 @@
 #include "ui/dialog/login_bonus_dialog.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "ui/dialog_screen.hpp"
 

@@ -1,6 +1,6 @@
 #include "ui/dialog/number_dialogs.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog_screen.hpp"
 

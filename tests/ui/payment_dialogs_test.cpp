@@ -1,7 +1,7 @@
 #include "ui/dialog/payment_dialogs.hpp"
 
+#include "definitions/global.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog_screen.hpp"

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "definitions/global.hpp"
 #include "engine/camera.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog_screen.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_option_window.hpp"
 #include "ui/ui_re_order_setting_window.hpp"

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_manager_2d.hpp"

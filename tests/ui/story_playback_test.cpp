@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "content/content_file.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/messages/character_messages.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "state/global_story_event.hpp"

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "definitions/global.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "model/survival.hpp"
 #include "state/global_quest.hpp"
 #include "ui/atlas_sprite.hpp"

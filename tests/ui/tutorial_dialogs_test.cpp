@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog_screen.hpp"

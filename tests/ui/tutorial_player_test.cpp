@@ -2,13 +2,13 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
-#include "ui/tutorial_play_items.hpp"
 #include "support/illustrations.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/dialog_screen.hpp"
+#include "ui/tutorial_play_items.hpp"
 #include "ui/ui_common_button.hpp"
 
 using testing::ElementsAre;

@@ -2,12 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include "definitions/global.hpp"
 #include "engine/input.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "support/game_engine.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_battle_button.hpp"
 #include "ui/ui_blink_button.hpp"
 #include "ui/ui_chip_list_buttons.hpp"

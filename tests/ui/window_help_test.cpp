@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/account_info.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"

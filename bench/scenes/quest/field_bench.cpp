@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"

@@ -1,7 +1,7 @@
 #include "battle/actor/actor.hpp"
 
 #include "battle/actor/player_manager.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

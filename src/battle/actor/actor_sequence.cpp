@@ -2,9 +2,9 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "battle/navigation.hpp"
+#include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/layers.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 EntityPlayer* Friend() { return Global::playerManager ? Global::playerManager->supportUser.Get() : nullptr; }

@@ -3,7 +3,7 @@
 #include "battle/game_system.hpp"
 #include "battle/snd_player.hpp"
 #include "character/player_figure.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 
 namespace {

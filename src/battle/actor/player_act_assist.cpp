@@ -8,7 +8,7 @@
 #include "battle/game_system.hpp"
 #include "battle/special_ailment.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest_player.hpp"

@@ -6,9 +6,9 @@
 #include "battle/techniques/technique_table.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/utility.hpp"
 #include "enemies/enemy_act_base.hpp"
-#include "framework/app/global.hpp"
 
 using namespace ActorPartial;
 using Definition::MagicAttribute;

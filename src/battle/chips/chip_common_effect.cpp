@@ -3,7 +3,7 @@
 #include <array>
 
 #include "battle/effects/particle_effect_manager.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 using EffectID = ChipCommonEffect::EffectID;

@@ -6,8 +6,8 @@
 #include "battle/actor/actor.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "definitions/calc.hpp"
+#include "definitions/global.hpp"
 #include "definitions/sp_attack_id.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"
 

@@ -6,7 +6,7 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_function.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"

@@ -8,8 +8,8 @@
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
+#include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"
 

@@ -8,7 +8,7 @@
 #include "battle/effects/effect_rows.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 constexpr int Slots = 6;  // so many of a kind at once: the oldest makes room. Held ones have as many as they need

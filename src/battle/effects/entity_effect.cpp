@@ -4,10 +4,10 @@
 #include <regex>
 
 #include "battle/effects/particle_effect_manager.hpp"
+#include "definitions/global.hpp"
 #include "engine/camera.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 template <class Visit>

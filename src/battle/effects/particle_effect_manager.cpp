@@ -4,7 +4,7 @@
 
 #include "battle/effects/effect_looks.hpp"
 #include "content/asset_bundle_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/placeholders.hpp"
 #include "resources/resource_downloader.hpp"
 

@@ -6,8 +6,8 @@
 #include "base/number.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/player_data.hpp"
+#include "definitions/global.hpp"
 #include "definitions/sp_attack_id.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
 
 namespace {

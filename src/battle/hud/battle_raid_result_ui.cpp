@@ -1,8 +1,8 @@
 #include "battle/hud/battle_raid_result_ui.hpp"
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 
 void BattleRaidResultUI::InitBattleResult(ClearEvaluate evaluate) {

@@ -3,8 +3,8 @@
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
 
 namespace {

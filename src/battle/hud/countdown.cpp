@@ -5,9 +5,9 @@
 
 #include "base/format.hpp"
 #include "base/number.hpp"
+#include "definitions/global.hpp"
 #include "definitions/quest.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_quest.hpp"

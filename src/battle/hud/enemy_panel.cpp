@@ -8,8 +8,8 @@
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
-#include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 

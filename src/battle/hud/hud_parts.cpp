@@ -5,11 +5,11 @@
 #include "battle/actor/player_manager.hpp"
 #include "battle/battle_cam.hpp"
 #include "battle/game_system.hpp"
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 
 Color Hud::ElementColor(Definition::MagicAttribute element) {
   constexpr Color colors[]{{0.96f, 0.5f, 0.12f}, {0, 0, 1}, {1, 235 / 255.0f, 4 / 255.0f}, {0, 1, 0}, {1, 1, 1},

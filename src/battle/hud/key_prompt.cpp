@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "battle/game_system.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f,

@@ -7,8 +7,8 @@
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
 
 using Definition::MagicAttribute;

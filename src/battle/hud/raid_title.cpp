@@ -2,9 +2,9 @@
 
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "model/quest/encount.hpp"
 #include "resources/resource_downloader.hpp"
 

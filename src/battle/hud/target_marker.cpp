@@ -1,9 +1,9 @@
 #include "battle/hud/target_marker.hpp"
 
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 constexpr Color Neutral{0.25f, 1, 0.9f, 0.6f}, Attacking{1, 1, 1, 0.85f}, Invincible{0.7f, 0.7f, 0.7f, 0.6f};

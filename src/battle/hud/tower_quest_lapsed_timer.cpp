@@ -4,7 +4,7 @@
 
 #include "base/format.hpp"
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 
 void TowerQuestLapsedTimer::OnFrame() {

@@ -9,8 +9,8 @@
 #include "battle/ground.hpp"
 #include "battle/weapons/fan.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 
 ParticleEffectManager::ResourceKey Attack::Key(std::string_view effect) const {
   using enum ParticleEffectManager::Category;

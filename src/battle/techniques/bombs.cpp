@@ -3,7 +3,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/techniques/flight.hpp"
 #include "battle/techniques/technique_table.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "status/chip_utility.hpp"
 

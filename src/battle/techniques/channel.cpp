@@ -4,7 +4,7 @@
 
 #include "base/number.hpp"
 #include "battle/actor/player_act_battle.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest_player.hpp"
 
 Channel::~Channel() {

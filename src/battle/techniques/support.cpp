@@ -4,7 +4,7 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
 #include "battle/techniques/attack.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest_player.hpp"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "battle/techniques/sweep.hpp"
 
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "engine/physics.hpp"
-#include "framework/app/global.hpp"
 
 namespace Sweep {
 

@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "battle/actor/player_act_battle.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 // The light around a character that draws a bow or clenches a fist. After a while it shines: the strength is there.
 class ChargeLight {

@@ -6,8 +6,8 @@
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 using BattleUtility::eHitmarkType;

@@ -8,7 +8,7 @@
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 using BattleUtility::eDamageType;

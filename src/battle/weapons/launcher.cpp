@@ -8,9 +8,9 @@
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "engine/random.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest_player.hpp"
 
 namespace {

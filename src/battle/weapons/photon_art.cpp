@@ -8,8 +8,8 @@
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/techniques/attack.hpp"
+#include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 // "Sword_PA05_Start" is "Start". What belongs to no art keeps its name, and so do sounds: they are named like the rest.

@@ -3,7 +3,7 @@
 #include "battle/techniques/flight.hpp"
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/weapon_info.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 using ActID = PlayerActBattle::ActID;

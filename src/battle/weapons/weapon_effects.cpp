@@ -4,7 +4,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/ground.hpp"
 #include "battle/weapons/weapon_param.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 using enum ActorPartial::SkeletonNode::ID;
@@ -221,8 +221,8 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
   const EffectForm form{.isMirrored = shown.isMirrored};
   if (shown.way == DrawnOn) return void(EffectInstance::Request(shown.effect, body.nodes.Nodes[bone].Get(), form));
   if (shown.way >= Drawn)
-    return void(EffectInstance::Request(
-        shown.effect, shown.way == DrawnBelow ? Ground::Flat(place) + Up * 0.1f : place, form, turned));
+    return void(EffectInstance::Request(shown.effect, shown.way == DrawnBelow ? Ground::Flat(place) + Up * 0.1f : place,
+                                        form, turned));
 
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return;

@@ -10,7 +10,7 @@
 #include "battle/effects/effect_instance.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 namespace {
 constexpr float Far = WeaponParam::Everywhere;

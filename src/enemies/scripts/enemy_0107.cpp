@@ -1,7 +1,7 @@
+#include "definitions/global.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 

@@ -111,10 +111,10 @@ class Enemy0316 : public EnemyScript {
     guideline == eApproach ? void(Go(walk)) : Neutral();
   }
 
-  void PlayerDamage(const BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker,
-                    float knockBack) override {
+  void OnDamaged(const BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker,
+                 float knockBack) override {
     const bool breaks = superArmor.Current < 1;
-    EnemyScript::PlayerDamage(result, attacker, knockBack);
+    EnemyScript::OnDamaged(result, attacker, knockBack);
     if (breaks && !IsDeadHP() && begin - GetHPRate() >= 0.5f) Go(halcyne);
   }
 

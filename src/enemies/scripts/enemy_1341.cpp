@@ -1,8 +1,8 @@
 #include <deque>
 
+#include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 

@@ -1,6 +1,6 @@
+#include "definitions/global.hpp"
 #include "enemies/scripts/dragon.hpp"
 #include "enemies/trajectory.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 

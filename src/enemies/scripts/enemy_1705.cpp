@@ -1,6 +1,6 @@
+#include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 

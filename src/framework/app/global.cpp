@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_common_effect.hpp"
@@ -21,7 +21,6 @@
 #include "resources/url.hpp"
 #include "save/data_path_utility.hpp"
 #include "save/filer.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
@@ -52,6 +51,7 @@
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/frame_setting.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/web_view_manager.hpp"
 
@@ -128,17 +128,10 @@ struct SharedState : Component {
     auto reset = [](auto&... values) { ((values = {}), ...); };
     ForEachState([](auto& state) { state = nullptr; });
     reset(Global::cacheSystem, Global::ContentsVersion, Global::assetBundleSize, Global::chipDropSouceDataList,
-          Global::boostCampaignInfoContainer, Global::IsHeaderInfoEnable, Global::IsQuestInitialize,
-          Global::IsOverDialogShown, Global::IsAcceptBoxOverDialogShown, Global::SupportDialogIsEnabled,
-          Global::isPaletteChangeByMainControl, Global::ForceGetPopInfo, Global::IsEventEnable, Global::IsDPSEnable,
-          Global::IsSurvivalEnable, Global::IsRenewPlayer, Global::IsOpenedPlumkinQuest,
-          Global::IsNeedLinkageExpSettingFirst, Global::StoryReleaseChapterNo, Global::GetQuestListTicks,
-          Global::GetRaidQuestListTicks, Global::PopInfoCheckTicks, Global::GetSnsResponseTicks,
-          Global::MyShopContentsCheckTicks, Scene::previouseScene, Scene::checkpointScene, URL::CurrentSyncAPI,
+          Global::boostCampaignInfoContainer, Scene::previouseScene, Scene::checkpointScene, URL::CurrentSyncAPI,
           URL::CurrentAsyncAPI, URL::CurrentCDN);
     hasServices = hasGameStartServices = false;
     Scene::request = Scene::Request::None;
-    Global::IsViewFrame = true;
     using enum Contents::ContentsID;
     for (auto group : {AssetBundle, Regulation, ModelAssign, Text, Story})
       Contents::General::Database::Of(group).Release();
@@ -219,7 +212,7 @@ void Global::AnyInitializeSingleton() {
 void Global::AnyInitializeSingletonGamestart() {
   if (std::exchange(hasGameStartServices, true)) return;
   AddService(frameSetting, "Prefabs", "Frame");
-  frameSetting->EnableFrame(IsViewFrame);
+  frameSetting->EnableFrame(true);
   AddService(touchEffect, "Prefabs", "TouchEffect");
 }
 
@@ -237,17 +230,7 @@ void Global::InitializeChangeCharacter() {
   chipDepot->Initialize();
   chipDictionary->Initialize();
   quest->InitializeAreaList();
-  IsHeaderInfoEnable = false;
-}
-
-Definition::Scene::Request Global::GetQuestRequest() {
-  using Request = ::Definition::Scene::Request;
-  switch (StoryReleaseChapterNo) {
-    case 0:
-    case 3: return Request::OrderSeason3;
-    case 2: return Request::OrderSeason2;
-    default: return Request::OrderNewStory;
-  }
+  system->IsHeaderInfoEnable = false;
 }
 
 void Global::OnLateFrame() { GameSystem::LateUpdate(); }

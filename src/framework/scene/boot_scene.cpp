@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "definitions/global.hpp"
 #include "definitions/timer.hpp"
-#include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"

@@ -1,8 +1,8 @@
 #include "framework/scene/fade_manager.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "engine/application.hpp"
-#include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
 
 void FadeManager::OnWake() {

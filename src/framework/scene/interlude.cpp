@@ -1,6 +1,6 @@
 #include "framework/scene/interlude.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/ui_scroll.hpp"
 

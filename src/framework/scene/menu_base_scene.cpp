@@ -2,17 +2,18 @@
 
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
+#include "state/global_system.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 Task CoRecoverOp() {
@@ -36,7 +37,7 @@ void MenuBaseScene::Begin(const std::string& guide, Task flow) {
 }
 
 void MenuBaseScene::OpenWindow(Windows windows, Action callback, bool bUIDisable) {
-  ShowHeader(Global::IsHeaderInfoEnable);
+  ShowHeader(Global::system->IsHeaderInfoEnable);
   Run(CoThen(CoMoveWindows(std::move(windows), bUIDisable), std::move(callback)));
 }
 

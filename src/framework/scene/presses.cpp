@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "framework/app/global.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "definitions/global.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_button.hpp"
 
 TaskOf<Press> Presses::CoNext() {

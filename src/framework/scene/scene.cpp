@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "definitions/system_error.hpp"
 #include "definitions/timer.hpp"
@@ -11,7 +12,6 @@
 #include "engine/clock.hpp"
 #include "engine/input.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "resources/cache_system.hpp"
 #include "resources/item_icon_manager.hpp"
@@ -19,13 +19,13 @@
 #include "resources/main_audio.hpp"
 #include "resources/texture_manager.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 #include "ui/frame_setting.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/web_view_manager.hpp"
 

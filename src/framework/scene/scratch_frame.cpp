@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 void ScratchFrame::OnFirstFrame() {
   NormalFrame.LayOut();

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 
 namespace DepotUtils {

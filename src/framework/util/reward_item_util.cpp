@@ -4,15 +4,14 @@
 
 #include "base/dictionary.hpp"
 #include "base/format.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/scratch.hpp"
 #include "net/messages/item_code.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/wallet.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace RewardItemUtil {
 namespace {
@@ -70,10 +69,20 @@ std::string GetRewardListString(const RewardList& rewards) {
   return text;
 }
 
+int CountNewChipFromCharaItemCommon(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items) {
+  Global::player->newChipCount = std::max(Global::player->newChipCount, 0);
+  return static_cast<int>(std::count_if(items.begin(), items.end(), [](auto& item) {
+    auto* chip = dynamic_cast<const Tarvex::Common::O::Item::ChipExParams*>(item.exparams.get());
+    return chip && chip->chipalreadyhave == 0 &&
+           ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(item.masterno)).Kind ==
+               Definition::Item::KindID::Chip;
+  }));
+}
+
 void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items) {
   GlobalPlayer& player = *Global::player;
   ItemSerializer::RaidInfoSerializer::GetItem(items, *player.Equipment->Inventory, player.NewItemNO);
-  player.newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(items);
+  player.newChipCount += RewardItemUtil::CountNewChipFromCharaItemCommon(items);
   Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
 }
 

@@ -32,6 +32,8 @@ std::string GetRewardListString(const RewardList& rewards);                     
 
 // What has come to the player: items, and amounts on top of what he has.
 void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);
+int CountNewChipFromCharaItemCommon(
+    const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);  // that the player never had
 void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);
 // Gives the player what an answer to a received reward holds: items, and the balances that have changed.
 void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,

@@ -1,7 +1,7 @@
 #include "net/calls/account.hpp"
 
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
-#include "framework/app/global.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character.hpp"

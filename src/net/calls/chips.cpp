@@ -1,7 +1,7 @@
 #include "net/calls/chips.hpp"
 
 #include "base/format.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/messages/chip_dictionary.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "net/messages/item_messages.hpp"

@@ -4,7 +4,7 @@
 #include "content/records/character_setting.hpp"
 #include "content/records/figure.hpp"
 #include "content/serializer.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/url.hpp"
 #include "state/global_system.hpp"
 

@@ -1,8 +1,8 @@
 #include "net/calls/items.hpp"
 
 #include "base/format.hpp"
+#include "definitions/global.hpp"
 #include "definitions/item.hpp"
-#include "framework/app/global.hpp"
 #include "model/event_flag.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/accept_box.hpp"

@@ -1,6 +1,6 @@
 #include "net/calls/shops.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/my_shop.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/exchange_shop.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/lobby/bar_money_ui.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 

@@ -4,7 +4,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/number_dialogs.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/lobby/choose_item.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_player.hpp"
 #include "ui/details/show_item.hpp"

@@ -4,7 +4,7 @@
 
 #include "content/lookup.hpp"
 #include "content/records/asset_bundle.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 

@@ -1,12 +1,12 @@
 #include "scenes/lobby/offer_room.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_chip_depot.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 using Door = Definition::Scene::Name;

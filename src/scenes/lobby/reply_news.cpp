@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
 #include "net/messages/daily_order.hpp"
 #include "net/messages/item.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 void ReplyNews::TakeSideStory(bool isNew) {
   Global::account->Account->newSideStory = Global::quickMenu->uiParameter.isSide = isNew;

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/interlude.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 constexpr std::size_t MostMaterial = 5;

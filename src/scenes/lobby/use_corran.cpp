@@ -1,7 +1,7 @@
 #include "scenes/lobby/use_corran.hpp"
 
 #include "base/format.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 
 void UseCorran::Show(int64_t cost) {

@@ -1,6 +1,6 @@
 #include "scenes/quest/auto_rematch.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
 

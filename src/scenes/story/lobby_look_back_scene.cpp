@@ -1,7 +1,7 @@
 #include "scenes/story/lobby_look_back_scene.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"

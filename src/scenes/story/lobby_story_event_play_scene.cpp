@@ -1,6 +1,6 @@
 #include "scenes/story/lobby_story_event_play_scene.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_story_event.hpp"
 #include "state/session.hpp"

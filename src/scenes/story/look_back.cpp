@@ -4,7 +4,7 @@
 
 #include "content/story_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 

@@ -1,6 +1,6 @@
 #include "scenes/story/play_event_scene.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "state/global_chip_dictionary.hpp"
 #include "state/global_quest.hpp"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "scenes/story/look_back.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/story/story_sound.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/story/story_resources_manager.hpp"

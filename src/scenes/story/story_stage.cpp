@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/story/story_text.hpp"
 

@@ -1,8 +1,8 @@
 #include "scenes/story/story_text.hpp"
 
 #include "base/text.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "state/global_player.hpp"
 #include "ui/player_text.hpp"

@@ -1,7 +1,7 @@
 #include "scenes/title/account_data.hpp"
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_system.hpp"
 
 using IDType = LoginSteps::IDType;

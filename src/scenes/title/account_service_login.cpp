@@ -1,5 +1,5 @@
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/player/player_information.hpp"
@@ -14,6 +14,7 @@
 #include "scenes/title/ship_window.hpp"
 #include "scenes/title/title_scene.hpp"
 #include "scenes/title/typed_codes.hpp"
+#include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -165,7 +166,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoInputKestromID() {
     Global::mainAudio->System_InterfaceTitleIDCollect();
     SetAccountType(IDType::TypeKestromID);
     device.latestPlayIDType = IDType::TypeKestromID;
-    Global::SupportDialogIsEnabled = true;
+    Global::account->SupportDialogIsEnabled = true;
     if (isInheriting_ && account.OtpFlag == 0) {  // there is nothing to move
       co_await Tell("title_not_inheriting_t", "title_not_inheriting_b");
       co_return StateID::InputKestromID;

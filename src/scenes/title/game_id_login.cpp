@@ -1,5 +1,5 @@
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
@@ -10,6 +10,7 @@
 #include "resources/version.hpp"
 #include "scenes/title/account_data.hpp"
 #include "scenes/title/title_scene.hpp"
+#include "state/global_account.hpp"
 #include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -106,7 +107,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   login.recvLoginNickName.clear();
   login.recvLoginOtpFlag = login.recvLogin2ndPassFlag = login.recvLoginOtpSettingFlag = 0;
   login.recvLoginChraEntryNum = 1;
-  Global::SupportDialogIsEnabled = true;
+  Global::account->SupportDialogIsEnabled = true;
 
   // An account without a character gets the one that was made for it. A refused one is there to be changed.
   const bool isNewcomer = Global::system->CharaNO == 0;

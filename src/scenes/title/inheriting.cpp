@@ -1,7 +1,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"

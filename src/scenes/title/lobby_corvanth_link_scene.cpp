@@ -2,8 +2,8 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "net/calls/account.hpp"
@@ -14,7 +14,6 @@
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "resources/version.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/title/ship_window.hpp"
 #include "scenes/title/typed_codes.hpp"
 #include "state/global_login_sequence.hpp"
@@ -22,6 +21,7 @@
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using StateID = LobbyCorvanthLinkScene::StateID;

@@ -26,7 +26,6 @@ class LobbyCorvanthLinkScene : public MenuBaseScene {
 
   ~LobbyCorvanthLinkScene() override;
   void CallStart() override;
-  void CallUpdate() override { UpdateHeader(); }
   std::string StateText() const override;
 
  private:

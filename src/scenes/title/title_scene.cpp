@@ -2,15 +2,15 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/version.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/title/title_logo.hpp"
+#include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_chip_dictionary.hpp"
 #include "state/global_player.hpp"
@@ -20,6 +20,7 @@
 #include "state/session.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/frame_setting.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using CreateReason = LoginSteps::CharacterCreateReason;
@@ -106,12 +107,12 @@ void TitleScene::Reset() {
   Global::session = std::make_unique<Session>();
   Global::loginSequence->ResetParameter();
   Global::system->UserData.Clear();
-  Global::MyShopContentsCheckTicks = {};
+  Global::account->MyShopContentsCheckTicks = {};
   Global::storyEvent->Reset();
   Global::chipDepot->Initialize();
   Global::chipDictionary->Initialize();
   Global::quest->InitializeAreaList();
-  Global::IsHeaderInfoEnable = false;
+  Global::system->IsHeaderInfoEnable = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
 }
 

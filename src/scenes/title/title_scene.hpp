@@ -36,7 +36,6 @@ class TitleScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
 
   void CallStart() override;
-  void CallUpdate() override { UpdateHeader(); }
   std::string StateText() const override;
 
  private:

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

@@ -1,8 +1,8 @@
 #include "ui/details/favorite_button.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/comm_favorite_item.hpp"
+#include "ui/details/comm_favorite_item.hpp"
 
 void FavoriteButton::Show(Ref<Parameter::Item::CommonData> item, bool isOffered) {
   item_ = std::move(item);

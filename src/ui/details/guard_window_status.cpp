@@ -1,7 +1,7 @@
 #include "ui/details/guard_window_status.hpp"
 
 #include "base/rich_text.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "status/palette_effects.hpp"
 

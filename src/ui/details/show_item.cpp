@@ -1,6 +1,6 @@
 #include "ui/details/show_item.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_item.hpp"

@@ -4,7 +4,7 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_player.hpp"
 #include "status/palette_status.hpp"

@@ -1,7 +1,7 @@
 #include "ui/dialog/ask.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 

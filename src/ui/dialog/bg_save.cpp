@@ -1,7 +1,7 @@
 #include "ui/dialog/bg_save.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
-#include "framework/app/global.hpp"
 
 void BGSave::OnWake() { Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H); }
 

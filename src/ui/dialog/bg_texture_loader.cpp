@@ -1,6 +1,6 @@
 #include "ui/dialog/bg_texture_loader.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_quest.hpp"
 

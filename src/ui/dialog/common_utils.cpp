@@ -2,8 +2,8 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"

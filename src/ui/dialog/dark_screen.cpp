@@ -1,6 +1,6 @@
 #include "ui/dialog/dark_screen.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 
 namespace {

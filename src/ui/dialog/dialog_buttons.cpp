@@ -2,9 +2,9 @@
 
 #include <map>
 
+#include "definitions/global.hpp"
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_system.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/builtin_text.hpp"

@@ -2,18 +2,18 @@
 
 #include <tuple>
 
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/frame_setting.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_progress_bar.hpp"

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/dialog/dialog_manager.hpp"

@@ -4,7 +4,7 @@
 #include <typeindex>
 
 #include "base/log.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 
 namespace {

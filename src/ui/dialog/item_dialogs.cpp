@@ -5,13 +5,13 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/chip.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
 #include "ui/dialog/name_list.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;

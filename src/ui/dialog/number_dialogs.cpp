@@ -4,7 +4,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "ui/dialog/dialog_window.hpp"

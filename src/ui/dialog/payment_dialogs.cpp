@@ -1,6 +1,6 @@
 #include "ui/dialog/payment_dialogs.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"

@@ -4,7 +4,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/reward_icon.hpp"

@@ -2,7 +2,7 @@
 
 #include "base/number.hpp"
 #include "framework/scene/scene.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 #include "ui/lists/item_picture.hpp"
 
 std::optional<uint64_t> IconOf(const std::string& received) {

@@ -4,11 +4,11 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/weapon.hpp"
 #include "net/comm_handler.hpp"
-#include "scenes/lobby/collect_sheet_required_items_ui.hpp"
+#include "scenes/lobby/collecting/collect_sheet_required_items_ui.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/reward_icon.hpp"
 #include "ui/dialog/scroll_area.hpp"

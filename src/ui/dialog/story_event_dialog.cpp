@@ -4,8 +4,8 @@
 #include <unordered_map>
 
 #include "base/number.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/story/story_event_dialog.hpp"

@@ -1,6 +1,6 @@
 #include "ui/dialog/tower_dialogs.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "scenes/lobby/tower/tower_quest_reword_dialog_window.hpp"
 #include "scenes/quest/tower/tower_quest_block_info.hpp"
 #include "state/global_quest.hpp"

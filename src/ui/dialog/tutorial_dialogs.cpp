@@ -1,6 +1,6 @@
 #include "ui/dialog/tutorial_dialogs.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"

@@ -1,6 +1,6 @@
 #include "ui/dialog/web_dialogs.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/url.hpp"
 #include "state/global_quest.hpp"

@@ -1,13 +1,13 @@
 #include "ui/lists/chip_card.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_side_story.hpp"
+#include "state/item_names.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::NewChipSortType;

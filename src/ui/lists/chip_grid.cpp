@@ -1,7 +1,7 @@
 #include "ui/lists/chip_grid.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/touch_pause.hpp"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"

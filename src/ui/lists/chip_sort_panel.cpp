@@ -1,14 +1,14 @@
 #include "ui/lists/chip_sort_panel.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "save/chara_data.hpp"
 #include "save/user_data.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "ui/lists/button_lines.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::Item::ChipSortType;
 using Definition::Item::FilterType;

@@ -1,11 +1,11 @@
 #include "ui/lists/equip_card.hpp"
 
 #include "base/rich_text.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "status/mastery_level.hpp"
 #include "status/palette_effects.hpp"
 #include "ui/lists/item_ui.hpp"

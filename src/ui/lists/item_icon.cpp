@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/weapon.hpp"
 #include "state/global_item.hpp"

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 #include "ui/lists/list_window.hpp"
 
 using Definition::Item::SortType;

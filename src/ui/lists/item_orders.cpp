@@ -1,10 +1,10 @@
 #include "ui/lists/item_orders.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/weapon.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_item.hpp"
+#include "state/item_names.hpp"
 
 using Definition::StatusType;
 using Definition::Item::KindID;

@@ -6,7 +6,7 @@
 #include "base/log.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/disc.hpp"
 #include "model/item/gadget.hpp"

@@ -1,13 +1,13 @@
+#include "definitions/global.hpp"
 #include "engine/platform.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::Scene::Name;
 using Definition::Scene::Request;

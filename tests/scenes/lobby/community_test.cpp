@@ -1,14 +1,14 @@
 #include "base/text.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
 #include "scenes/lobby/community/friend_list_window.hpp"
 #include "scenes/lobby/community/friend_menu.hpp"
 #include "scenes/lobby/community/mail_detail_window.hpp"
 #include "scenes/lobby/community/vessa_card_window.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
+#include "ui/quick_menu.hpp"
 
 using Player = FriendListWindow::Player;
 

@@ -1,18 +1,18 @@
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/purchase.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::Scene::Name;
 using Definition::Scene::Request;

@@ -1,5 +1,5 @@
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/words.hpp"

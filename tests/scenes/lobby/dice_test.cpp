@@ -1,14 +1,14 @@
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
+#include "definitions/global.hpp"
 #include "engine/audio.hpp"
 #include "engine/bundle.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/leisure.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::Leisure;
 using namespace Tarvex::Common::O::Response;

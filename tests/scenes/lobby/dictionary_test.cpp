@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
 #include "scenes/lobby/dictionary/dict_lists.hpp"

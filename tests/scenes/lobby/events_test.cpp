@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/raid.hpp"

@@ -1,4 +1,4 @@
-#include "scenes/lobby/exp_shares.hpp"
+#include "scenes/lobby/exp_shares/exp_shares.hpp"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
 #include "base/format.hpp"
+#include "definitions/global.hpp"
 #include "engine/platform.hpp"
-#include "framework/app/global.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/invitation.hpp"
 #include "state/global_account.hpp"

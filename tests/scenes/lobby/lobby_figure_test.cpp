@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/master_no.hpp"

@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "lobby_screen.hpp"
 #include "resources/main_audio.hpp"
 

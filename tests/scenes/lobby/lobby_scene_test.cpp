@@ -2,10 +2,10 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/inventory.hpp"
 #include "net/comm_handler.hpp"
@@ -13,7 +13,6 @@
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "resources/url.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
@@ -21,6 +20,7 @@
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::Response;
 

@@ -2,9 +2,9 @@
 
 #include "app/application_tables.hpp"
 #include "content/lookup.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/calls/account.hpp"
@@ -13,7 +13,6 @@
 #include "net/messages/account.hpp"
 #include "net/messages/purchase.hpp"
 #include "resources/url.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_item.hpp"
@@ -21,6 +20,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/item_ui_parameter.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 struct StageScene : MenuBaseScene {

@@ -1,5 +1,5 @@
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/common_data_converter.hpp"
@@ -8,7 +8,6 @@
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/market/wish.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -16,6 +15,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using Definition::Scene::Name;

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/quest_field.hpp"

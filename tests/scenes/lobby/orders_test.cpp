@@ -1,9 +1,9 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/master_no.hpp"
 #include "scenes/lobby/orders/order_window.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::DailyOrder;
 

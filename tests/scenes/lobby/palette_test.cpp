@@ -1,14 +1,14 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::Item::ChipSlot;
 using Definition::Scene::Name;

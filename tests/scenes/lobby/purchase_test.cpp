@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/shops.hpp"

@@ -1,6 +1,6 @@
 #include "net/messages/quest_counter.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/quest/event_battle_chara_info.hpp"

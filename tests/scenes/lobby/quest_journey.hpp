@@ -1,6 +1,6 @@
 #pragma once
+#include "definitions/global.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "lobby_screen.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"

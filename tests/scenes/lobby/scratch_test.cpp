@@ -1,5 +1,5 @@
+#include "definitions/global.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"

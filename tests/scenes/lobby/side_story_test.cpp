@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "content/general_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/chip.hpp"

@@ -1,5 +1,5 @@
 #include "content/general_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "stand_in/content/content.hpp"

@@ -1,8 +1,8 @@
 // The survival event in the lobby.
 #include <gmock/gmock.h>
 
+#include "definitions/global.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/survival.hpp"
 #include "state/global_account.hpp"

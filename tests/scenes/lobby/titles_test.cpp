@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "lobby_screen.hpp"
 #include "net/result_id.hpp"
 #include "state/global_player.hpp"

@@ -1,7 +1,7 @@
 // The tower's screen in the lobby.
 #include <gmock/gmock.h>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "scenes/title/character_create/character_create_scene.hpp"
 #include "state/global_login_sequence.hpp"
 #include "support/temporary_folder.hpp"

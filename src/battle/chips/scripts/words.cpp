@@ -4,7 +4,7 @@
 
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"

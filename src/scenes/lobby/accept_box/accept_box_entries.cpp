@@ -5,7 +5,7 @@
 #include "base/dictionary.hpp"
 #include "base/number.hpp"
 #include "content/text_database.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;

@@ -1,13 +1,12 @@
 #include "scenes/lobby/accept_box/lobby_accept_box_scene.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/offer_room.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -17,6 +16,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Response::ToAcceptBoxItemsResponse;

@@ -15,7 +15,6 @@ class LobbyAcceptBoxScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("acceptbox_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using TabType = AcceptBoxListWindow::TabType;

@@ -1,7 +1,7 @@
 #include "scenes/lobby/accept_box/trade_window.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "net/calls/items.hpp"
@@ -9,7 +9,6 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/auto_sale/exclusions.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_system.hpp"
 #include "state/wallet.hpp"

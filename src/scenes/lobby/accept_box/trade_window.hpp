@@ -1,6 +1,6 @@
 #pragma once
 #include "scenes/lobby/accept_box/accept_box_entries.hpp"
-#include "scenes/lobby/exchange/products.hpp"
+#include "scenes/lobby/shops/products.hpp"
 #include "state/room_for_goods.hpp"
 #include "ui/lists/list_window.hpp"
 

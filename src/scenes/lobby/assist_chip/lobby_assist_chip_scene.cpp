@@ -1,20 +1,20 @@
 #include "scenes/lobby/assist_chip/lobby_assist_chip_scene.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/item_messages.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/palette/child_chips.hpp"
 #include "scenes/lobby/palette/equip_picker.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "state/child_chip_rules.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::TypeID;

@@ -12,7 +12,6 @@ class LobbyAssistChipScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("assist_chip_guide_message", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   // Numbers of items, 0 for none.

@@ -1,16 +1,16 @@
 #include "scenes/lobby/auto_sale/lobby_auto_sale_setting_scene.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/auto_sell.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::AutoSale::SettingType;
 

@@ -11,7 +11,6 @@ class LobbyAutoSaleSettingScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("auto_sale_setting_guide_message", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using AutoSellSetting = Tarvex::Common::O::Quest::AutoSellSetting;

@@ -1,7 +1,7 @@
 #include "scenes/lobby/chip_depot/lobby_chip_depot_scene.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/inventory.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"

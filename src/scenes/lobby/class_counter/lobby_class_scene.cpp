@@ -2,7 +2,7 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"

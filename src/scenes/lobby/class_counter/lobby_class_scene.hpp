@@ -13,7 +13,6 @@ class LobbyClassScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("classcounter_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using VessaClass = Definition::VessaClass;

@@ -3,7 +3,7 @@
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_friend.hpp"

@@ -2,7 +2,7 @@
 
 #include "base/number.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "ui/lists/list_window.hpp"
 

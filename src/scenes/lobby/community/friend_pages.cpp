@@ -2,19 +2,19 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/community.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/community/friend_info.hpp"
 #include "scenes/lobby/community/friends_looks.hpp"
 #include "scenes/lobby/community/vessa_card_window.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 using namespace Parameter::Friend;

@@ -1,6 +1,6 @@
 #include "scenes/lobby/community/lobby_community_scene.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"

@@ -4,7 +4,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/util/smut_filter_utils.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;

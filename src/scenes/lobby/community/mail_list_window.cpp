@@ -4,12 +4,12 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "ui/player_text.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Mail = ConstMail::Mail;

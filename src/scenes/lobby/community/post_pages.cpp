@@ -4,13 +4,14 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/crypto.hpp"
 #include "engine/http.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/service.hpp"
 #include "resources/main_audio.hpp"
+#include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
@@ -34,9 +35,9 @@ Task CoTell(int notice) {
 
 Task PostPages::CoShow() {
   screen_.SetGuideMessage("community_guide_13");
-  if (!Global::player->SnsResponse || Global::GetSnsResponseTicks.Date() != DateTime::Now().Date()) {
+  if (!Global::player->SnsResponse || Global::account->GetSnsResponseTicks.Date() != DateTime::Now().Date()) {
     co_await CoAskState();
-    Global::GetSnsResponseTicks = DateTime::Now();
+    Global::account->GetSnsResponseTicks = DateTime::Now();
   }
   for (Page page = Start(); page != Page::Leave;)
     page = page == Page::Link     ? co_await CoShowLink()

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"

@@ -11,7 +11,6 @@ class LobbyDarkerBlastScene : public MenuBaseScene {
   Child<UICommonButton> uiReturnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("darkerblast_guid_0", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

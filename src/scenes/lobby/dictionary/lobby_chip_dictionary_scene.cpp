@@ -4,16 +4,16 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_dictionary.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::TextID;
 using Contents::Text::Database::GetString_UI;

@@ -25,7 +25,6 @@ class LobbyChipDictionaryScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using Category = Tarvex::Common::O::Response::ChipDictionaryCategoryStruct;

@@ -5,9 +5,9 @@
 #include "base/text.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/weapon_type.hpp"
 #include "engine/random.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_player.hpp"
 
 using namespace Contents::Text::Database;

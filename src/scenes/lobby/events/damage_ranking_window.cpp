@@ -2,8 +2,8 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/raid_dps.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "state/global_system.hpp"

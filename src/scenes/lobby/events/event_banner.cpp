@@ -1,7 +1,7 @@
 #include "scenes/lobby/events/event_banner.hpp"
 
-#include "framework/app/global.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "definitions/global.hpp"
+#include "ui/quick_menu.hpp"
 
 using Scene = Definition::Scene::Name;
 using Request = Definition::Scene::Request;

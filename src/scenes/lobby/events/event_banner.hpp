@@ -1,6 +1,6 @@
 #pragma once
 #include "net/messages/banner.hpp"
-#include "scenes/lobby/banner.hpp"
+#include "ui/banner.hpp"
 #include "ui/ui_common_button.hpp"
 
 // Where pictures and buttons of an event lead, as the server numbers it. Other numbers lead to the lobby.

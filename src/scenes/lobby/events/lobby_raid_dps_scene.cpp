@@ -2,8 +2,8 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/raid_dps.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
@@ -11,7 +11,6 @@
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/raid_order_list.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -19,6 +18,7 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;

@@ -14,7 +14,6 @@ class LobbyRaidDPSScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("raiddps_guid_top", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using Info = Tarvex::Common::O::Response::GetRaidDPSInfoResponse;

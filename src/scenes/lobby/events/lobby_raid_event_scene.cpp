@@ -2,7 +2,7 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
@@ -11,7 +11,6 @@
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/raid_order_list.hpp"
 #include "scenes/lobby/offer_room.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -21,6 +20,7 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/line_text.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;

@@ -13,7 +13,6 @@ class LobbyRaidEventScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UILobbyReturnButton"};
 
   void CallStart() override { Begin("raid_event_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   enum class Page { Top, Orders, Leave };

@@ -2,7 +2,7 @@
 
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
@@ -11,7 +11,6 @@
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -21,6 +20,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/line_text.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;

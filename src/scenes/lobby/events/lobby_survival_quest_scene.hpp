@@ -9,7 +9,6 @@ class LobbySurvivalQuestScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override;
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   enum class Page { Quests, Missions, Ranking, Leave };

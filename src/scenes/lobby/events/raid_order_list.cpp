@@ -4,7 +4,7 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "ui/details/show_item.hpp"

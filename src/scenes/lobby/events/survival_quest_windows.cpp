@@ -3,8 +3,8 @@
 #include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/magic_attribute.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/quest/encount.hpp"
 #include "model/quest/survival_area.hpp"
@@ -12,11 +12,11 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/events/event_orders.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "ui/player_text.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;

@@ -12,7 +12,6 @@ class LobbyGuardEquipmentScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("equip_guide_11", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using Worn = std::array<int64_t, 3>;  // numbers of the items: on the body, arms and legs

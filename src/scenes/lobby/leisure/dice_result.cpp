@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/leisure/dice_texts.hpp"
 #include "scenes/lobby/leisure/videdo_duda_scene_mng.hpp"

@@ -1,7 +1,7 @@
 #include "scenes/lobby/leisure/leisure_scene_manager.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"

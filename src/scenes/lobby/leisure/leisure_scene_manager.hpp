@@ -11,7 +11,6 @@ class LeisureSceneManager : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("leisure_guid_msg", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

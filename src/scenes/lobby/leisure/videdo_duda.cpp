@@ -1,15 +1,15 @@
 #include "scenes/lobby/leisure/videdo_duda.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/item_point.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/wallet.hpp"
+#include "ui/quick_menu.hpp"
 
 void TakeLeisureInfo(const Ref<Tarvex::Common::O::Leisure::LeisureInfo>& info) {
   constexpr int64_t coins = Wallet::Charge(24), tickets = Wallet::Charge(25);

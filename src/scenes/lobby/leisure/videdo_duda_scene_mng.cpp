@@ -2,16 +2,17 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/leisure/dice_battle.hpp"
 #include "scenes/lobby/leisure/dice_texts.hpp"
 #include "scenes/lobby/leisure/leisure_info_viewer.hpp"
 #include "scenes/lobby/leisure/leisure_scene_manager.hpp"
 #include "scenes/lobby/lobby_music.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -98,7 +99,7 @@ TaskOf<Press> VidedoDudaSceneMng::CoMeet() {
   }
   const Child<DiceTopWindow> window{world2D, "DiceTopWindow", Hidden};
   window->Show(game_, *challenger);
-  ShowHeader(Global::IsHeaderInfoEnable);
+  ShowHeader(Global::system->IsHeaderInfoEnable);
   Global::quickMenu->SetVisible(true);
   co_await CoOpenWindow(window);
   window->picture->ShowCompanion(challenger->GearmaidID());

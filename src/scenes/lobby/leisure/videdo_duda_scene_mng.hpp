@@ -18,7 +18,6 @@ class VidedoDudaSceneMng : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("videdoduda_guid_msg", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
   void CallMessage(const std::string& message, const Any& parameter) override;
 
  private:

@@ -3,7 +3,7 @@
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"

@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"

@@ -6,7 +6,7 @@
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 
 using namespace Contents::Regulation::Database;
 using Contents::Text::Database::GetString_UI;

@@ -4,11 +4,12 @@
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/worker.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/files.hpp"
 #include "net/comm_handler.hpp"
 #include "save/filer.hpp"
+#include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
 #include "ui/touch_pause.hpp"
@@ -91,10 +92,10 @@ TaskOf<Ref<const MarketCatalogue>> CoLoadMarketCatalogue() {
   auto& system = Global::system->SystemData;
   std::optional<Lists> lists;
   // The clock may have been set back.
-  const double age = (DateTime::Now() - Global::MyShopContentsCheckTicks).TotalMinutes();
+  const double age = (DateTime::Now() - Global::account->MyShopContentsCheckTicks).TotalMinutes();
   if (age < 0 || age > MinutesBetweenChecks) {
     const std::string version = co_await CoDownload(Api::GetMyShopContentsVersion());
-    Global::MyShopContentsCheckTicks = DateTime::Now();
+    Global::account->MyShopContentsCheckTicks = DateTime::Now();
     if (version != system.storage.MyShopVersion) {
       lists = co_await CoDownloadLists();
       system.storage.MyShopVersion = lists->isKept ? version : "";

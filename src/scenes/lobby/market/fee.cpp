@@ -1,14 +1,14 @@
 #include "scenes/lobby/market/fee.hpp"
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/scene.hpp"
-#include "framework/app/global.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/payment_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 

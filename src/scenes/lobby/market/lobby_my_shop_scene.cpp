@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 #include "base/number.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/player_shop.hpp"

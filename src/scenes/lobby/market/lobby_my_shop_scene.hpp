@@ -24,7 +24,6 @@ class LobbyMyShopScene : public MenuBaseScene {
   Child<MarketMenu> menu{world2D, "Market", Hidden};
 
   void CallStart() override { Begin("myshop_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

@@ -4,7 +4,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/gadget.hpp"
 #include "model/item/inventory.hpp"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_system.hpp"
 
 using namespace Definition::MyShop;

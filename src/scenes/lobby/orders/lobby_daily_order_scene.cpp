@@ -3,17 +3,18 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
+#include "ui/quick_menu.hpp"
 
 using Tarvex::Common::O::DailyOrder::eOrderKind;
 using Tarvex::Common::O::DailyOrder::eSPID;
@@ -72,7 +73,7 @@ Task LobbyDailyOrderScene::CoShow() {
   orderWindow->Setup(*reply.response);
   marks.isDailyOrder = marks.isLimitedOrder = false;
   co_await CoNoteWeekly();
-  raidOrders->object->SetActive(Global::IsEventEnable);
+  raidOrders->object->SetActive(Global::quest->IsEventEnable);
   co_await CoOpenWindow(orderWindow);
   Run(orderWindow->CoShowCompleteAnnounce());
 

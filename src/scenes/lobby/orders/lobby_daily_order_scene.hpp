@@ -12,7 +12,6 @@ class LobbyDailyOrderScene : public MenuBaseScene {
   Child<TextMesh> returnText{returnButton, "Text"};
 
   void CallStart() override { Begin("dailyorder_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

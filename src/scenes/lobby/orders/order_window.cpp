@@ -4,15 +4,15 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/layers.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/charges.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/stack.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "ui/line_text.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::DailyOrder;
 using Contents::Text::Database::GetString_UI;

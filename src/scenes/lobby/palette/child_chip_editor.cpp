@@ -1,5 +1,5 @@
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/service.hpp"

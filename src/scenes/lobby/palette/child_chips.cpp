@@ -1,8 +1,8 @@
 #include "scenes/lobby/palette/child_chips.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "definitions/global.hpp"
+#include "state/child_chip_rules.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"

@@ -1,7 +1,7 @@
 #include <map>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/equip_picker.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"

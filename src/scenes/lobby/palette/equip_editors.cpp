@@ -1,5 +1,5 @@
+#include "definitions/global.hpp"
 #include "definitions/weapon_type.hpp"
-#include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/equip_picker.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/lobby/palette/equip_picker.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_item.hpp"

@@ -1,19 +1,19 @@
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "scenes/lobby/palette/palette_top.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/line_text.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -57,7 +57,7 @@ Task LobbyPaletteEquipmentScene::CoShow() {
   top_ = top;
   top->palette.limits = Limits();
   co_await CoShowTop();
-  if (std::exchange(Global::isPaletteChangeByMainControl, false))
+  if (std::exchange(Global::player->isPaletteChangeByMainControl, false))
     co_await Tell("equip_dialog_t_06", "equip_dialog_b_06");
 
   for (;;) {

@@ -31,7 +31,6 @@ class LobbyPaletteEquipmentScene : public MenuBaseScene {
   void Greet(Definition::Item::ChipSlot slot) { greeting_ = slot; }
 
   void CallStart() override { Begin("equip_guide_01", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

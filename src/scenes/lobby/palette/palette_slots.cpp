@@ -1,7 +1,7 @@
 #include "scenes/lobby/palette/palette_slots.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "state/palette_edits.hpp"

@@ -1,7 +1,7 @@
 #include "scenes/lobby/palette/palette_top.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"

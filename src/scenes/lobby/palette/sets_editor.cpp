@@ -1,5 +1,5 @@
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"

@@ -1,11 +1,11 @@
 #include "scenes/lobby/palette/tutorial_palette_scene.hpp"
 
-#include "framework/app/global.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
+#include "ui/quick_menu.hpp"
 
 void TutorialLobbyPaletteEquipmentScene::CallStart() {
   Global::player->Equipment->PaletteIndex = 0;

@@ -1,12 +1,12 @@
 #include "scenes/lobby/palette/weapon_window.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/weapon.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/item_names.hpp"
 #include "ui/lists/chip_grid.hpp"
 #include "ui/lists/item_orders.hpp"
 

@@ -17,7 +17,6 @@ class LobbySummonerScene : public MenuBaseScene {
   Child<LineTextManager> lineText{world2D, "Notice"};
 
   void CallStart() override { Begin("pet_guide_01", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using Item = Ref<Parameter::Item::CommonData>;

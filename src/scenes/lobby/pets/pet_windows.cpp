@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/give_away.hpp"
 #include "state/global_item.hpp"
 #include "state/global_pet.hpp"

@@ -2,8 +2,8 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/shops.hpp"

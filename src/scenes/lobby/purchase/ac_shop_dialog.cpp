@@ -5,14 +5,14 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using ACShopDialog::Dialog;
 using ACShopDialog::Places;

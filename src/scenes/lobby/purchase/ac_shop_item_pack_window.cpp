@@ -3,7 +3,7 @@
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/platform/binding.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"

@@ -4,8 +4,8 @@
 
 #include "base/number.hpp"
 #include "definitions/charged_item.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_system.hpp"
 

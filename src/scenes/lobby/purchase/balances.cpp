@@ -1,7 +1,7 @@
 #include "scenes/lobby/purchase/balances.hpp"
 
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"

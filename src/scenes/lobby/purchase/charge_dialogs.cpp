@@ -5,7 +5,7 @@
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/atlas_sprite.hpp"

@@ -2,7 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/shops.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/lobby/purchase/premium_end.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"

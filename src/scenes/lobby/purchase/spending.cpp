@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"

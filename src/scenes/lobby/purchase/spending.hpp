@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/comm_handler.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -47,7 +47,7 @@ TaskOf<bool> LobbyQuestScene::CoUpdateAreas() {
 // Areas open and close by the hour. What can be played once is asked for every time, and so are raids, which others
 // fight too.
 bool LobbyQuestScene::IsListOld() const {
-  const DateTime now = DateTime::Now(), last = Global::GetQuestListTicks;
+  const DateTime now = DateTime::Now(), last = Global::quest->GetQuestListTicks;
   if (IsRaid(category_) || now.Date() != last.Date() || now.Hour() != last.Hour()) return true;
   const QuestCategory& list = QuestCategory::Of(category_);
   const auto& areas = Global::quest->AreaList;
@@ -59,13 +59,13 @@ bool LobbyQuestScene::IsListOld() const {
 Task LobbyQuestScene::CoFetchAreas() {
   auto& quest = *Global::quest;
   auto& system = *Global::system;
-  const bool isFirst = Global::GetQuestListTicks == DateTime();  // since the lobby
+  const bool isFirst = Global::quest->GetQuestListTicks == DateTime();  // since the lobby
   const bool hasRaid = Global::account->Account->encountUrgentQuest || Global::account->Account->reliefUrgentQuest;
   if (!IsNewcomer() && !hasRaid && (isFirst || !IsRaid(category_))) {
     const auto reply = co_await Global::comm->CoCall(Api::ReleaseUrgentQuestArea(system.CharaNO));
     if (reply.result.ID != 0) co_await CoFail(reply.result);
   }
-  if (isFirst || !IsRaid(category_)) Global::GetQuestListTicks = DateTime::Now();
+  if (isFirst || !IsRaid(category_)) Global::quest->GetQuestListTicks = DateTime::Now();
 
   QuestCategory::Wanted wanted{.charaNO = system.CharaNO, .isGetCompleteInfo = fetchedStories_.empty()};
   if (IsNewcomer()) system.IsGetQuestList = true;
@@ -102,7 +102,7 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
     for (std::size_t story = 0; story < 4; ++story)
       quest.storyCompleteFlag |= int64_t{quest.QuestCompleteIcon.isCleared(story)} << story;
   }
-  if (category_ == Category::Special) Global::IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
+  if (category_ == Category::Special) Global::quest->IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
 
   system.NeedQuestCancel = reply.questCounterInfo && reply.questCounterInfo->hasReceivedVessaQuest;
   system.NeedRaidQuestCancel = raids && raids->hasReceivedUrgentQuest;
@@ -112,7 +112,7 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
     quest.SPTriggerNum = std::max(raids->raidTriggerCount, 0);
     quest.AbsoluteTriggerNum = std::max(raids->AbsoluteraidTriggerCount, 0);
     quest.UWTriggerNum = std::max(raids->HyperTriggerCount, 0);
-    Global::GetRaidQuestListTicks = DateTime::Now();
+    Global::quest->GetRaidQuestListTicks = DateTime::Now();
   }
   if (raids || IsRaid(category_)) {
     int own = 0, relief = 0;

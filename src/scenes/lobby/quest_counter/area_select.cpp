@@ -1,11 +1,11 @@
 #include <algorithm>
 
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/quest_counter/area_window.hpp"
-#include "scenes/lobby/quest_rewards.hpp"
+#include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -49,7 +49,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoLeaveWithoutAreas() {
   const bool isRaid = QuestCategory::Of(category_).areas == Definition::AreaCategory::Emergency;
   const std::string key = isRaid ? "quest_counter_no_area_raid" : "quest_counter_no_area";
   co_await Tell(key + "_t", key + "_b");
-  Global::GetQuestListTicks = {};
+  Global::quest->GetQuestListTicks = {};
   Global::system->IsGetQuestList = true;
   co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
 }

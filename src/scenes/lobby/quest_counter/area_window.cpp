@@ -5,11 +5,11 @@
 #include "base/format.hpp"
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/encount.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_quest.hpp"
+#include "state/item_names.hpp"
 #include "state/session.hpp"
 #include "ui/lists/marks.hpp"
 

@@ -5,7 +5,7 @@
 #include "base/sort_keys.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/item/conversion.hpp"
 #include "model/ranking_title_data.hpp"

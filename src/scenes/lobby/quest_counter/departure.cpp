@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/comm_handler.hpp"
@@ -11,7 +11,6 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/story/lobby_story_event_play_scene.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
@@ -19,6 +18,7 @@
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 #include "ui/line_text.hpp"
+#include "ui/quick_menu.hpp"
 
 // From the last look at the equipment to the field, which orders the quest.
 
@@ -70,7 +70,7 @@ void MeetRaidBoss(const Summary& quest) {
   boss.EncountCharaNo = static_cast<int32_t>(raid.EncountCharaNo);
   boss.MaxHp = raid.RaidBossMaxHp;
   boss.CurrentHp = raid.RaidBossCurrentHp;
-  const TimeSpan sinceReply = DateTime::Now() - Global::GetRaidQuestListTicks;
+  const TimeSpan sinceReply = DateTime::Now() - Global::quest->GetRaidQuestListTicks;
   boss.BattleTimeLimit = static_cast<uint32_t>(raid.ElapsedTime + To<int>(sinceReply.TotalSeconds()));
   state.RaidQuestReceivedCount = raid.ReceivedCount;
 

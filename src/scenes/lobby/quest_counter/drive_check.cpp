@@ -1,6 +1,6 @@
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/calls/community.hpp"
 #include "net/calls/quests.hpp"

@@ -1,6 +1,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"

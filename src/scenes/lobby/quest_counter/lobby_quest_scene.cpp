@@ -1,14 +1,14 @@
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/quest_counter_bg_loader.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 

@@ -55,7 +55,6 @@ class LobbyQuestScene : public MenuBaseScene {
   Child<TextMesh> autoPlayText{autoPlay, "Text", [](TextMesh& part) { part.text = "Stories play by themselves"; }};
 
   void CallStart() override;
-  void CallUpdate() override { UpdateHeader(); }
   std::string StateText() const override;
 
  private:

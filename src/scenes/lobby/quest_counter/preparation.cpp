@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"

@@ -2,7 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/messages/friend.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/quests.hpp"
 #include "net/messages/quest_counter.hpp"
 #include "state/global_quest.hpp"

@@ -1,7 +1,7 @@
 #include "base/text.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/common_data.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/offer_room.hpp"

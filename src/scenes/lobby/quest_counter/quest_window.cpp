@@ -5,10 +5,10 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/encount.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_quest.hpp"
+#include "state/item_names.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::HighestResultRank;

@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <array>
 
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/quests.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
@@ -11,7 +11,7 @@
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/raid_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
-#include "scenes/lobby/quest_rewards.hpp"
+#include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"

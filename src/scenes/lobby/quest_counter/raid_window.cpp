@@ -4,12 +4,12 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/quest/encount.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
+#include "state/item_names.hpp"
 #include "ui/lists/marks.hpp"
 
 using Contents::Text::Database::GetString_UI;

@@ -4,7 +4,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"

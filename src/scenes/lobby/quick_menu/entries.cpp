@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "base/number.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "definitions/global.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 using Scene = Definition::Scene::Name;
 using Request = Definition::Scene::Request;
@@ -73,7 +73,7 @@ const QuickMenuEntry Entries[]{
      {.opens = List::Other, .mark = [] { return If(News().isOther() || HasNewTitle(), New); }}},
 
     {List::Quest, "UIGotoStoryButton", "", "", Scene::LobbyQuestScene, Request::None,
-     {.onChosen = [](Order& order) { order.orderRequest = Global::GetQuestRequest(); }}},
+     {.onChosen = [](Order& order) { order.orderRequest = Global::quest->GetQuestRequest(); }}},
     {List::Quest, "UIGotoSpecialButton", "", "", Scene::LobbyQuestScene, Request::OrderSpecial, {}},
     {List::Quest, "UIGotoSideButton", "", "", Scene::LobbySideStoryScene, Request::None,
      {.mark = [] { return News().isSide ? New : If(News().isNotClearSide, Hint); }}},

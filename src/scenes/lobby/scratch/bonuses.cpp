@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/stack.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/scratch/prizes.hpp"

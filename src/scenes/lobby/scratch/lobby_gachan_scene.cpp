@@ -4,8 +4,8 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/item_point.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"

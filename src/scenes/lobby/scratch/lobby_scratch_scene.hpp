@@ -16,7 +16,6 @@ class LobbyScratchScene : public MenuBaseScene {
   Children<Box> boxes{world2D, "ScratchBox", 3};
 
   void CallStart() override { Begin("", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

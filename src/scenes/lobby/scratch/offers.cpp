@@ -3,19 +3,19 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/item_point.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/banner.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
+#include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 
 using namespace Tarvex::Common::O::Response;

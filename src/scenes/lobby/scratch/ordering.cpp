@@ -2,17 +2,16 @@
 
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "definitions/item_point.hpp"
-#include "framework/app/global.hpp"
+#include "framework/util/reward_item_util.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/scratch/offers.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -20,6 +19,7 @@
 #include "state/global_scrach.hpp"
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using ItemSerializer::CommonData::CommonDataConverter;
@@ -132,7 +132,7 @@ Task CoRefuseDraw(CommResult result) {
 void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool hasStory,
               const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders) {
   GlobalPlayer& player = *Global::player;
-  player.newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(received);
+  player.newChipCount += RewardItemUtil::CountNewChipFromCharaItemCommon(received);
   Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
   auto& marks = Global::quickMenu->uiParameter;
   auto& account = *Global::account->Account;

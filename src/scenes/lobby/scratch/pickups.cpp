@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/scratch/ordering.hpp"

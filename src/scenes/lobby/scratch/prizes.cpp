@@ -4,7 +4,7 @@
 #include <climits>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/scratch/reveal.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"

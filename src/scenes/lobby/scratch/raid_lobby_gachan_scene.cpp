@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/scratch/box_draws.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 
 void ScratchScene::ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,

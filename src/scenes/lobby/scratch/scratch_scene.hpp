@@ -22,8 +22,6 @@ class ScratchScene : public MenuBaseScene {
 
   Child<LineTextManager> notices{world2D, "Notice"};
 
-  void CallUpdate() override { UpdateHeader(); }
-
   // Takes the place of the top, or of another page.
   template <class... Window>
   Task CoOpenPage(const std::string& guide, const Window&... windows) {

@@ -1,7 +1,7 @@
 #include "scenes/lobby/scratch/scratch_texts.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "scenes/lobby/scratch/offers.hpp"
 #include "state/global_account.hpp"
 #include "state/global_scrach.hpp"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/text_mesh.hpp"
-#include "scenes/lobby/banner.hpp"
+#include "ui/banner.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_common_button.hpp"

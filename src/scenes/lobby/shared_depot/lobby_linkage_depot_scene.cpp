@@ -2,7 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/depot_utils.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"

@@ -16,7 +16,6 @@ class LobbyLinkageDepotScene : public MenuBaseScene {
   Child<TextMesh> shipNoText{layout.Footer, "ShipNo"};
 
   void CallStart() override { Begin("depot_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using Item = Ref<Parameter::Item::CommonData>;

@@ -3,7 +3,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
@@ -13,9 +13,7 @@
 #include "net/messages/accept_box.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/shops/exchange_visit.hpp"
 #include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
@@ -28,6 +26,7 @@
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/number_dialogs.hpp"
 #include "ui/dialog/sale_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;

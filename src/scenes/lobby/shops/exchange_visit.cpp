@@ -4,24 +4,24 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/scenes.hpp"
-#include "framework/app/global.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/banner.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
 #include "scenes/lobby/shops/shop_pages.hpp"
 #include "scenes/lobby/shops/trade_item_search_window.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "state/wallet.hpp"
 #include "state/window_help.hpp"
+#include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;

@@ -3,8 +3,8 @@
 
 #include "engine/task.hpp"
 #include "net/api_call.hpp"
-#include "scenes/lobby/exchange/products.hpp"
 #include "scenes/lobby/shops/given_goods.hpp"
+#include "scenes/lobby/shops/products.hpp"
 
 class LobbyCorranShopScene;
 namespace Tarvex::Common::O::Response {

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/costume.hpp"
 #include "net/messages/item.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "ui/item_ui_parameter.hpp"
 
 int GivenGoods::HeldOf(const Ref<Item>& item) {

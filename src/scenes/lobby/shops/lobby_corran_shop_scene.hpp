@@ -18,7 +18,6 @@ class LobbyCorranShopScene : public MenuBaseScene {
   Task CoGo();  // leaves the screen: nothing comes after this
 
   void CallStart() override { Begin("", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   Task CoShow();

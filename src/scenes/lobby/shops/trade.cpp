@@ -2,7 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/chip.hpp"
 #include "net/calls/shops.hpp"
 #include "net/messages/exchange_shop.hpp"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/chip.hpp"
 #include "scenes/lobby/shops/exchange_visit.hpp"
 #include "state/give_away.hpp"

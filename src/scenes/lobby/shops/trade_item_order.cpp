@@ -1,15 +1,15 @@
 #include "scenes/lobby/shops/trade_item_order.hpp"
 
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/pet_egg.hpp"
 #include "model/item/weapon.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "ui/lists/button_lines.hpp"
 #include "ui/ui_trade_item_buttons.hpp"
 

@@ -5,7 +5,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "scenes/lobby/shops/trade_item_order.hpp"
 #include "state/global_system.hpp"
 #include "ui/lists/list_window.hpp"

@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-#include "scenes/lobby/exchange/products.hpp"
 #include "scenes/lobby/shops/giving_windows.hpp"
+#include "scenes/lobby/shops/products.hpp"
 #include "ui/lists/item_list.hpp"
 
 // An exchange as the player puts it together from several lists. A product is given for a number of goods; who gives

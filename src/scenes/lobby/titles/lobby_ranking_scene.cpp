@@ -4,7 +4,7 @@
 
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/ranking_title_data.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"

@@ -30,7 +30,6 @@ class LobbyRankingScene : public MenuBaseScene {
   Child<TitleListWindow> titles{world2D, "RankingWindow", Hidden};
 
   void CallStart() override { Begin("ranking_guide_00", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using Title = RankingItem::Record;

@@ -5,12 +5,12 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/messages/lobby.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::BuffID;

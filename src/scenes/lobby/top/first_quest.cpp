@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/inventory.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/quests.hpp"

@@ -1,18 +1,17 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/event_flag.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/offer_room.hpp"
-#include "scenes/lobby/quest_rewards.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "scenes/lobby/top/login_bonus.hpp"
+#include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -25,6 +24,7 @@
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/line_text.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
@@ -69,8 +69,8 @@ QuestPlace PlaceOfLastQuest() {
     return {Door::LobbyQuestScene, Request::OrderNewStory};
   }
   if (quest.SelectAreaCategory == DPSEmergency)
-    return Global::IsDPSEnable ? QuestPlace{Door::LobbyRaidDPSScene}
-                               : QuestPlace{Door::LobbyScene, Request::ReturnToTop};
+    return Global::quest->IsDPSEnable ? QuestPlace{Door::LobbyRaidDPSScene}
+                                      : QuestPlace{Door::LobbyScene, Request::ReturnToTop};
   if (pattern == ResultPartern::Survival) return {Door::LobbySurvivalQuestScene, Request::GoToSurvivalQuest};
   if (pattern == ResultPartern::Acceptbox) return {Door::LobbyAcceptBoxScene};
   if (pattern != ResultPartern::Quest) return {};
@@ -81,7 +81,7 @@ QuestPlace PlaceOfLastQuest() {
     case TutorialQuest: return {Door::LobbyQuestScene, Request::OrderTutorialQuest};
     default: break;
   }
-  if (quest.releaseSeasonNumStateFlg) return {Door::LobbyQuestScene, Global::GetQuestRequest()};
+  if (quest.releaseSeasonNumStateFlg) return {Door::LobbyQuestScene, Global::quest->GetQuestRequest()};
   switch (quest.SelectAreaCategory) {
     case Vessa: return {Door::LobbyQuestScene, Request::OrderVessa};
     case Season2: return {Door::LobbyQuestScene, Request::OrderSeason2};
@@ -126,8 +126,8 @@ Task LobbyScene::CoArrive() {
 
     // Once, until there has been room again, and one in a visit.
     const auto isNew = [](bool isOver, bool& isTold) { return !std::exchange(isTold, isOver) && isOver; };
-    const bool isPackNew = isNew(CommonUtils::CheckChipItemOver() != nullptr, Global::IsOverDialogShown);
-    if (isPackNew || isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, Global::IsAcceptBoxOverDialogShown)) {
+    const bool isPackNew = isNew(CommonUtils::CheckChipItemOver() != nullptr, Global::system->IsOverDialogShown);
+    if (isPackNew || isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, Global::system->IsAcceptBoxOverDialogShown)) {
       co_await CoReveal();
       co_await CoMakeRoom(Incoming::Both);
     }
@@ -186,7 +186,7 @@ Task LobbyScene::CoTellNotices() {
 
 Task LobbyScene::CoTellSupport() {
   auto& save = Global::system->UserData;
-  if (Global::system->GetTutorialProgress() != 5 || !std::exchange(Global::SupportDialogIsEnabled, false) ||
+  if (Global::system->GetTutorialProgress() != 5 || !std::exchange(Global::account->SupportDialogIsEnabled, false) ||
       !save.HasLobbySupportInfo())
     co_return;
   co_await CoReveal();

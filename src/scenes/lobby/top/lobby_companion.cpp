@@ -4,7 +4,7 @@
 #include "battle/actor/player_manager.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/regulation_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"

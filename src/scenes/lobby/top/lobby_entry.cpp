@@ -1,4 +1,4 @@
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/calls/quests.hpp"
@@ -9,8 +9,8 @@
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_result.hpp"
 #include "resources/resource_downloader.hpp"
-#include "scenes/lobby/character_info.hpp"
-#include "scenes/lobby/friend_requests.hpp"
+#include "scenes/lobby/top/character_info.hpp"
+#include "scenes/lobby/top/friend_requests.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_ac_shop.hpp"
@@ -43,7 +43,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
   if (isNewcomer) co_await CoFindFirstQuest();
   co_await CoCancelQuests();
   Global::comm->ForceResetCalledTime();
-  Global::GetQuestListTicks = {};  // the quest counter asks anew
+  Global::quest->GetQuestListTicks = {};  // the quest counter asks anew
   if (isNewcomer) {
     co_await CoStartFirstQuest();
     co_return StateID::None;
@@ -73,7 +73,7 @@ Task LobbyScene::CoFetchLobby() {
     account.levelupByMainExpImported = news.levelupByMainExpImported;
     account.UpdateRequiredToMaxDrive(news.requiredToMaxDrive);
     account.newAcceptBoxNum += news.getLinkageExpItemCnt;
-    Global::IsNeedLinkageExpSettingFirst = news.isLinkageExpFirstLogin == 1;
+    Global::account->IsNeedLinkageExpSettingFirst = news.isLinkageExpFirstLogin == 1;
     if (news.mainExpImported) {  // levels and figures have changed
       const CommResult result = co_await CoReloadCharacter(Covered);
       if (result.ID != 0) co_await CoFail(result);

@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/account_info.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 
 namespace {
@@ -27,7 +28,8 @@ constexpr int Bonuses = std::size(Colors);
 constexpr std::pair<float, float> Times[]{{0.3f, 0.3f}, {0.6f, 0.3f}, {0, 0.3f}, {0, Change}, {0, Change}};
 
 // Around the feet, and behind the figure.
-constexpr ParticleLayer Ring[]{{.kind = ParticleLayer::Arc, .cell = ParticleLayer::Rim, .isHeld = true, .size = {0.5f}}},
+constexpr ParticleLayer Ring[]{
+    {.kind = ParticleLayer::Arc, .cell = ParticleLayer::Rim, .isHeld = true, .size = {0.5f}}},
     Glow[]{{.isHeld = true, .size = {0.6f}}};
 
 bool IsRunning(int bonus) {
@@ -89,7 +91,7 @@ void LobbyFigure::OnBuilt() {
 
 // It turns to the player, and into the light, which is reddish while there is an urgent quest.
 void LobbyFigure::OnFrame() {
-  const bool isUrgent = Global::system->GetTutorialProgress() == 5 && Global::IsEventEnable &&
+  const bool isUrgent = Global::system->GetTutorialProgress() == 5 && Global::quest->IsEventEnable &&
                         Global::account->Account->encountUrgentQuest;
   light->color = isUrgent ? Color{1, 0.6f, 0.55f} : Color();
   if (EntityPlayer* player = Global::playerManager->playerCharacter) player->object->Rotation(Quat::AngleAxis(180, Up));

@@ -1,13 +1,12 @@
 // What the lobby shows to newcomers after their first quest: how to draw chips, to equip them and to make them
 // stronger.
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/common_data.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/chip_lab.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -16,6 +15,7 @@
 #include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 

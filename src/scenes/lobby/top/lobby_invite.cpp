@@ -3,7 +3,7 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/calls/community.hpp"

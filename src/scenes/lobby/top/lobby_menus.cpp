@@ -2,7 +2,7 @@
 #include "base/text.hpp"
 #include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/events.hpp"
@@ -12,19 +12,19 @@
 #include "net/messages/item_code.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/character_info.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/friend_dialogs.hpp"
 #include "ui/dialog/item_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_option_window.hpp"
 #include "ui/ui_ranking_title_banner.hpp"
 #include "ui/ui_text_field.hpp"
@@ -89,7 +89,7 @@ void CharacterWindow::Show() {
   nickname->text = player.Personal.Nickname;
   vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(player.Avatar.VessaClass) + "　" +
                      GetString_UI("menu_charainfo_lv", {{"<%level>", player.Amass.Level}});
-  extraDrive->object->SetActive(LobbyUtility::IsDispOpView());
+  extraDrive->object->SetActive(Global::quest->IsDispOpView());
 
   const bool isKestromID = Global::system->IsAccountKestromID();
   exp->text = grouped(player.Amass.EXP);
@@ -237,7 +237,7 @@ Task CoShowReceived(const Tarvex::Common::O::Response::InputItemCodeResponse& re
   if (reply.AddItems) {
     const auto& items = reply.AddItems->CharaItemCommons;
     for (auto& item : items) dialog->ItemNameArray.push_back(item.name);
-    Global::player->newChipCount += LobbyUtility::CountNewChipFromCharaItemCommon(items);
+    Global::player->newChipCount += RewardItemUtil::CountNewChipFromCharaItemCommon(items);
     Global::quickMenu->UpdateLaboratory(Global::player->newChipCount > 0);
   }
   co_await Ask(dialog);

@@ -2,15 +2,14 @@
 
 #include <algorithm>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/conversion.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quest_rewards.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_mag.hpp"
@@ -21,6 +20,7 @@
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using AccountSerializer::AccountInformation::SetupBunner;
@@ -33,12 +33,12 @@ template <class Reply>
 void TakeNews(const Reply& reply) {
   auto& account = *Global::account->Account;
   auto& quest = *Global::quest;
-  Global::PopInfoCheckTicks = DateTime::Now();
-  Global::ForceGetPopInfo = false;
-  Global::IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
-  Global::StoryReleaseChapterNo = reply.storyReleaseChapterNo;
-  Global::IsEventEnable = reply.isEventEnable;
-  Global::IsDPSEnable = reply.dpsEventStatus == 1;
+  Global::account->PopInfoCheckTicks = DateTime::Now();
+  Global::account->ForceGetPopInfo = false;
+  Global::quest->IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
+  Global::quest->StoryReleaseChapterNo = reply.storyReleaseChapterNo;
+  Global::quest->IsEventEnable = reply.isEventEnable;
+  Global::quest->IsDPSEnable = reply.dpsEventStatus == 1;
   Global::boostCampaignInfoContainer = reply.boostCampaignInfos;
   Global::chipDropSouceDataList = reply.chipDropSouceDataList;
   account.isLoginBonusable = reply.isLoginBonusable;
@@ -51,7 +51,7 @@ void TakeNews(const Reply& reply) {
   audio.LobbySoundFileName(reply.soundFileName);
   BGTextureLoader::Instance().NormalBgFileName = audio.LobbyBGFileName();
   if (!reply.quickMenuInfo) return;
-  Global::IsSurvivalEnable = reply.quickMenuInfo->isAttentionSBattleNow();
+  Global::quest->IsSurvivalEnable = reply.quickMenuInfo->isAttentionSBattleNow();
   Global::quickMenu->UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply.quickMenuInfo));
 }
 
@@ -110,7 +110,7 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   auto& system = *Global::system;
   auto& saved = system.UserData.storage;
   auto& player = *Global::player;
-  Global::IsHeaderInfoEnable = true;
+  Global::system->IsHeaderInfoEnable = true;
   Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(
       reply, static_cast<uint32_t>(saved.readMailNOList.size()));
   Global::account->Account->SetUpTimeBuff();
@@ -154,12 +154,13 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   constexpr auto None = Definition::AreaSelectCategory::None;
   auto& quest = *Global::quest;
   if (isComingBack && quest.needsReturnQuestCounterFlag())
-    Global::ForceGetPopInfo |= std::exchange(quest.SelectAreaCategory, None) != None;
-  Global::ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
-  const DateTime last = Global::PopInfoCheckTicks, now = DateTime::Now();
-  const bool isDue = Global::ForceGetPopInfo || (now - last).TotalMinutes() > minutes || last.Date() != now.Date();
+    Global::account->ForceGetPopInfo |= std::exchange(quest.SelectAreaCategory, None) != None;
+  Global::account->ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
+  const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
+  const bool isDue =
+      Global::account->ForceGetPopInfo || (now - last).TotalMinutes() > minutes || last.Date() != now.Date();
   if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return false;
-  Global::ForceGetPopInfo = false;
+  Global::account->ForceGetPopInfo = false;
   const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
   if (reply.result.ID == 0) TakePopInfo(*reply.response);
   co_return reply.result.ID == 0;

@@ -1,17 +1,17 @@
 #include "scenes/lobby/top/lobby_scene.hpp"
 
 #include "battle/actor/player_manager.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/download_menu.hpp"
 #include "scenes/lobby/lobby_music.hpp"
-#include "scenes/lobby/quick_menu.hpp"
+#include "scenes/lobby/top/download_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 std::string LobbyScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
@@ -69,7 +69,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPlay(StateID state) {
 TaskOf<LobbyScene::StateID> LobbyScene::CoPrepare() {
   const TouchPause pause;
   co_await CoDecorate();
-  if (std::exchange(Global::IsRenewPlayer, false))
+  if (std::exchange(Global::player->IsRenewPlayer, false))
     Global::playerManager->RenewPlayer();
   else
     Global::playerManager->CreatePlayer();

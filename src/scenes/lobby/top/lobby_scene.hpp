@@ -33,7 +33,6 @@ class LobbyScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
 
   void CallStart() override;
-  void CallUpdate() override { UpdateHeader(); }
   std::string StateText() const override;
 
  private:

@@ -4,19 +4,16 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/caption.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
-#include "scenes/lobby/banner.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "scenes/lobby/top/lobby_companion.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
@@ -25,8 +22,10 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/screen_anchor.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -81,13 +80,13 @@ std::vector<QuestButton> QuestButtons() {
   };
   const auto markIf = [](bool isMarked, const char* mark) { return std::string(isMarked ? mark : ""); };
 
-  Event story{Global::StoryReleaseChapterNo > 0, true, {{"UIGotoStoryQuestButton", ""}}};
+  Event story{Global::quest->StoryReleaseChapterNo > 0, true, {{"UIGotoStoryQuestButton", ""}}};
   Event damage{account.dpsEventStatus != 0, account.encountDPSQuestEnable, {}};
   if (damage.isUnderWay)
     damage.buttons = {{"UIGotoDPSQuestButtonOn", ""}, {"UIGotoDPSEventButtonOn", ""}};
   else
     damage.buttons = {{"UIGotoDPSEventButtonOff", markIf(account.dpsAggregateFlag, Counting)}};
-  Event raid{Global::IsEventEnable, account.encountUrgentQuest || account.reliefUrgentQuest, {}};
+  Event raid{Global::quest->IsEventEnable, account.encountUrgentQuest || account.reliefUrgentQuest, {}};
   if (raid.isUnderWay)  // others may wait for help
     raid.buttons = {{"UIGotoRaidQuestButtonOn", account.reliefUrgentQuest ? ToText(account.urgentQuestReliefNum) : ""},
                     {"UIGotoRaidEventButtonOn", ""}};
@@ -101,7 +100,7 @@ std::vector<QuestButton> QuestButtons() {
   Event tower{status != Tower::None, status == Tower::OnNormalEvent || status == Tower::OnRankingEvent, {}};
   tower.buttons = {{tower.isUnderWay ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
                     status == Tower::AfterRankingEvent ? Counting : markIf(status == Tower::AcceptReward, Waiting)}};
-  Event mascot{Global::IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton", ""}}};
+  Event mascot{Global::quest->IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton", ""}}};
 
   Event* const shown[]{&story, &damage, &raid, &survival, &tower, &mascot};
   std::size_t chosen = 0;
@@ -200,7 +199,7 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   showPage(0);
   top.banner->SetUpAutoChangeBanner(BannerFolder, pictures, showPage);
   Banner::DeleteTexture(BannerFolder, pictures);
-  ShowHeader(Global::IsHeaderInfoEnable);
+  ShowHeader(Global::system->IsHeaderInfoEnable);
   ShowInfoButton(true, !Global::player->newRankingTitleDataList.empty());
 }
 
@@ -264,7 +263,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
       if (isRaid || door->scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
       if (isRaid) Global::system->IsGetQuestList = true;
       const bool isStory = door->name == "UIGotoStoryQuestButton";
-      menu.SetGotoScene(door->scene, isStory ? Global::GetQuestRequest() : door->request);
+      menu.SetGotoScene(door->scene, isStory ? Global::quest->GetQuestRequest() : door->request);
     } else if (top->news->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoShowPage(URL::Address(URL::INFORMATION));

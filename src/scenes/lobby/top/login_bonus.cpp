@@ -2,7 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/master_no.hpp"

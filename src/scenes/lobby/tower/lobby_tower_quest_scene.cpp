@@ -2,7 +2,7 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/quest/tower.hpp"
 #include "net/calls/events.hpp"
@@ -13,7 +13,6 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/tower/tower_blocks.hpp"
 #include "scenes/lobby/tower/tower_ranking_window.hpp"
 #include "scenes/lobby/tower/tower_texts.hpp"
@@ -27,6 +26,7 @@
 #include "ui/dialog/tower_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/player_text.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;

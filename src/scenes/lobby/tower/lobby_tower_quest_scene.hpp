@@ -17,7 +17,6 @@ class LobbyTowerQuestScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override;
-  void CallUpdate() override { UpdateHeader(); }
   void OnSceneDestroying() override;
 
  private:

@@ -4,7 +4,7 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/tower.hpp"
 #include "state/global_quest.hpp"
 

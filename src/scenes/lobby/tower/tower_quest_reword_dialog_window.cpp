@@ -4,7 +4,7 @@
 
 #include "model/item/common_data_converter.hpp"
 #include "model/item/master_no.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 
 using Definition::Item::KindID;
 

@@ -2,7 +2,7 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/master_no.hpp"
 #include "model/player/player_information.hpp"

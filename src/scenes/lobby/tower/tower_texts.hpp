@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 
 // The key of a text about the tower. The one on the reverse side has texts of its own.

@@ -2,9 +2,9 @@
 #include "battle/actor/player_manager.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
+#include "definitions/global.hpp"
 #include "enemies/event_boss.hpp"
 #include "enemies/target_collection.hpp"
-#include "framework/app/global.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
 #include "state/global_quest.hpp"
 

@@ -4,9 +4,9 @@
 
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "definitions/randomize.hpp"
 #include "engine/clock.hpp"
-#include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/map_manager.hpp"
 #include "resources/resource_downloader.hpp"

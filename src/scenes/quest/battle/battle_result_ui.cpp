@@ -7,9 +7,9 @@
 #include "base/format.hpp"
 #include "base/number.hpp"
 #include "battle/player_data.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest.hpp"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/charged_item.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/account_info.hpp"
 #include "net/calls/shops.hpp"
 #include "net/messages/purchase.hpp"

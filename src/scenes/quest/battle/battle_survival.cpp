@@ -1,6 +1,6 @@
 // Survival battles: between two phases the player sees what the last one has brought, and spends it.
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "save/user_data.hpp"

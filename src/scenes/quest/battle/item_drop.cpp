@@ -2,10 +2,10 @@
 
 #include <vector>
 
+#include "definitions/global.hpp"
 #include "definitions/randomize.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/text_mesh.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"

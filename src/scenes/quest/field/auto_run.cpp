@@ -1,6 +1,6 @@
 #include "scenes/quest/field/auto_run.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 

@@ -2,9 +2,9 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/random.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/encount.hpp"
 #include "model/ranking_title_data.hpp"
@@ -195,7 +195,7 @@ Task FieldBaseScene::CoLoadScenery() {
 }
 
 Task FieldBaseScene::CoUncover() {
-  Global::IsQuestInitialize = true;
+  Global::quest->IsQuestInitialize = true;
   Global::comm->CloseWindowLoading();  // which a download that was tried again has opened
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
     dialogManager->CloseWithQuestTipsBalloon(true);

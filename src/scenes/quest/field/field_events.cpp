@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/auto_rematch.hpp"

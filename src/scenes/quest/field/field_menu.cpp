@@ -2,7 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "state/global_quest.hpp"

@@ -3,7 +3,7 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/encount.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/information.hpp"
@@ -127,7 +127,7 @@ Task FieldScene::CoOrderRaid() {
 // The raid's boss is gone.
 Task FieldScene::CoEndRaid(std::string title, std::string text) {
   GlobalQuest& quest = *Global::quest;
-  Global::IsQuestInitialize = false;
+  Global::quest->IsQuestInitialize = false;
   quest.QuestEnd();
   quest.NextAreaGet = quest.NextQuestGet = 0;
   quest.RaidBossInformation = nullptr;

@@ -2,9 +2,9 @@
 
 #include "base/log.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "engine/camera.hpp"
 #include "engine/random.hpp"
-#include "framework/app/global.hpp"
 
 namespace {
 const std::vector<Vec3> Straight{{0, 0, -15}, {0, 0, 15}};

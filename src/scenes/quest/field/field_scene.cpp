@@ -4,8 +4,8 @@
 
 #include "base/text.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/information.hpp"
 #include "resources/main_audio.hpp"

@@ -1,6 +1,6 @@
 #include "scenes/quest/field/field_social.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/ranking_title_data.hpp"
 #include "state/global_friend.hpp"

@@ -1,7 +1,7 @@
 // What the last victory in an area brings: coins, more drive and the next area.
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "state/global_quest.hpp"

@@ -1,7 +1,7 @@
 // The damage of this run beside the player's best, and what he had equipped each time.
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/damage_equipment.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"

@@ -4,7 +4,7 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/survival.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"

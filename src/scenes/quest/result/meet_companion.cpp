@@ -3,7 +3,7 @@
 #include "battle/ground.hpp"
 #include "character/player_figure.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/community/player_card.hpp"

@@ -6,7 +6,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/function_id.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/addon.hpp"
 #include "scenes/quest/result/quest_report.hpp"
 #include "state/global_chip.hpp"

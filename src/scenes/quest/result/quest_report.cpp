@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
 #include "model/quest/up_to.hpp"

@@ -4,15 +4,16 @@
 #include "content/lookup.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/camera.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/quest/auto_rematch.hpp"
+#include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/details/show_item.hpp"
@@ -225,9 +226,9 @@ void QuestResultScene::OnSceneDestroying() {
   Global::mainAudio->BGM_ReleaseField();
   Global::gearmaidVoiceManager->ReleaseAll();
   Global::playerManager->Destroy_NonPlayerCharacters();
-  Global::IsQuestInitialize = false;
+  Global::quest->IsQuestInitialize = false;
   Global::system->IsGetCharaInfo = true;
-  Global::IsRenewPlayer |= Global::system->GetTutorialProgress() == 0;
+  Global::player->IsRenewPlayer |= Global::system->GetTutorialProgress() == 0;
   if (quest.isRematch) return;
   quest.QuestEnd();
   quest.IsEnableSurvivalBattleAutoAttack = false;

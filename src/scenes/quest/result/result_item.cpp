@@ -4,7 +4,7 @@
 
 #include "content/text_database.hpp"
 #include "model/item/chip.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 
 using Definition::Item::KindID;
 using Tarvex::Common::O::Quest::ResultType;

@@ -5,9 +5,9 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "engine/wait.hpp"
-#include "framework/app/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/result/result_popup.hpp"

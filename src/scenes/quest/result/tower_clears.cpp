@@ -1,6 +1,6 @@
 // What a block of the tower has completed besides: its grade, the whole tower, or gold times everywhere.
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/tower/tower_texts.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"

@@ -2,7 +2,7 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/encount.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/calls/events.hpp"

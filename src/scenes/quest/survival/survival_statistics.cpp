@@ -1,6 +1,6 @@
 #include "scenes/quest/survival/survival_statistics.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "save/survival_data.hpp"
 #include "state/global_quest.hpp"
 #include "status/data_measurement.hpp"
@@ -64,8 +64,7 @@ void SurvivalStatistics::Keep(SurvivalData& saved) {
   saved.c3.p01.clear();
   const auto& shop = Global::quest->dataAggregate.survivalDataMeasurement;
   if (!shop) return;
-  for (auto& [skill, count] : shop->Copy())
-    saved.c3.p01.push_back({static_cast<int32_t>(skill), count});
+  for (auto& [skill, count] : shop->Copy()) saved.c3.p01.push_back({static_cast<int32_t>(skill), count});
 }
 
 void SurvivalStatistics::Restore(const SurvivalData& saved) {

@@ -9,7 +9,7 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"

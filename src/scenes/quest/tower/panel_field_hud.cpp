@@ -1,7 +1,7 @@
 #include "scenes/quest/tower/panel_field_hud.hpp"
 
 #include "base/format.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "scenes/quest/tower/tower_panels.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"

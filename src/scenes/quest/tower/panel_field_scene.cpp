@@ -5,7 +5,7 @@
 #include "battle/actor/player_manager.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/encount.hpp"
 #include "net/calls/events.hpp"

@@ -4,9 +4,9 @@
 #include <cmath>
 #include <numbers>
 
+#include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "engine/random.hpp"
-#include "framework/app/global.hpp"
 #include "state/global_quest.hpp"
 #include "ui/floating.hpp"
 

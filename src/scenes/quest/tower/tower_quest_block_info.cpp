@@ -6,10 +6,10 @@
 #include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/quest/tower.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "state/item_names.hpp"
 
 using namespace Parameter::TowerQuest;
 using Contents::Text::Database::GetString_UI;

@@ -1,6 +1,6 @@
 #include "scenes/quest/tutorial/tutorial_field_scene.hpp"
 
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "model/item/inventory.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"

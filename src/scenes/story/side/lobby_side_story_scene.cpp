@@ -6,7 +6,7 @@
 #include "base/text.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "net/calls/events.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
@@ -19,7 +19,6 @@
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
-#include "scenes/lobby/quick_menu.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "scenes/story/side/memories.hpp"
 #include "state/global_item.hpp"
@@ -27,11 +26,13 @@
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "state/window_help.hpp"
 #include "status/gearmaid_boost.hpp"
 #include "ui/companion_speech.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Contents::Text::Database;
 using Button = DialogManager::ButtonID;

@@ -19,7 +19,6 @@ class LobbySideStoryScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("sidestory_guide_message_01", CoShow()); }
-  void CallUpdate() override { UpdateHeader(); }
 
  private:
   using MemoriesOf = Memories (*)(const Gearmaid& companion);

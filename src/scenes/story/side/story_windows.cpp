@@ -5,10 +5,10 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
+#include "definitions/global.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_quest.hpp"
+#include "state/item_names.hpp"
 
 using namespace Contents::Text::Database;
 using Definition::AreaStatus;

@@ -6,7 +6,7 @@
 #include "character/player_information_converter.hpp"
 #include "content/records/character_setting.hpp"
 #include "content/text_database.hpp"
-#include "framework/app/global.hpp"
+#include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/player/player_information.hpp"

@@ -1,0 +1,96 @@
+#include "scenes/lobby/chip_lab/grinding.hpp"
+
+#include "definitions/global.hpp"
+#include "net/calls/chips.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/chip_lab.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/chip_lab/lobby_chip_lab_scene.hpp"
+#include "scenes/lobby/reply_news.hpp"
+#include "scenes/lobby/staging.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+#include "ui/companion_speech.hpp"
+
+using ChipMaterial::Chip;
+using Tarvex::Common::O::Response::GrindChipResponse;
+using Tarvex::Common::O::Response::PrizeType;
+
+namespace {
+ApiCall<GrindChipResponse> CallFor(const Chip& chip, const GrindMaterial& material) {
+  const uint32_t player = Global::player->Personal.CharacterNO;
+  const auto ground = static_cast<uint64_t>(chip.ItemNO);
+  if (material.isForHighestLevel) {
+    Dictionary<uint64_t, int32_t> counts;
+    for (auto& each : material.chips) ++counts[static_cast<uint64_t>(each->ItemNO)];
+    return Api::GrindChipLevelMax(player, ground, counts);
+  }
+  std::array<uint64_t, ChipMaterial::Most> chips{};
+  std::ranges::transform(material.chips, chips.begin(), [](auto& each) { return static_cast<uint64_t>(each->ItemNO); });
+  return std::apply([&](auto... each) { return Api::GrindChip(player, ground, each...); }, chips);
+}
+
+void TakeReply(const GrindChipResponse& reply, const GrindMaterial& material) {
+  for (auto& each : material.chips) Global::player->RemoveItem(each->ItemNO);
+  Global::player->Amass.Corran = reply.corran;
+  ReplyNews::TakeSideStory(reply.isGearmaidNewStory);
+  ReplyNews::TakeOrders(reply.dailyOrderState);
+  Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(reply.equipRelease);
+}
+
+std::vector<Staging::Sign> SignsOf(const Chip& before, const Chip& chip, PrizeType prize) {
+  std::vector<Staging::Sign> signs;
+  switch (prize) {
+    case PrizeType::Normal:
+      signs = {{"Experience up", [] { Global::mainAudio->System_InterfaceChipCompose(); }}};
+      break;
+    case PrizeType::DoubleUp:
+      signs = {{"Double experience", [] { Global::mainAudio->System_InterfaceChipExpUp2(); }}};
+      break;
+    case PrizeType::TripleUp:
+      signs = {{"Triple experience", [] { Global::mainAudio->System_InterfaceChipExpUp3(); }}};
+      break;
+  }
+  if (before.Dynamic.Level != chip.Dynamic.Level)
+    signs.push_back({"Level up", [] { Global::mainAudio->System_InterfaceChipLvUp(); }});
+  if (before.Dynamic.AbilityLevel != chip.Dynamic.AbilityLevel)
+    signs.push_back({"Ability up", [] { Global::mainAudio->System_InterfaceChipAbilityLvup(); }});
+  return signs;
+}
+
+// The companion has a word to say when the last form of her chip has got as strong as it gets.
+bool IsGearmaidSequence(const Chip& before, const Chip& chip) {
+  constexpr int bestFriends = 5;
+  return chip.Spec.GearmaidID >= 1 && (chip.Spec.EvolutionID == 0 || GlobalChip::IsElementEvolution(chip)) &&
+         chip.Dynamic.FriendShipLv == bestFriends && chip.Dynamic.Level == chip.Spec.MaxLevel &&
+         before.Dynamic.Level < chip.Dynamic.Level && before.Awakening.Skills.empty();
+}
+}  // namespace
+
+TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
+  const Ref<Chip> before = lab.chip;
+  const auto reply = co_await Global::comm->CoCall(CallFor(*before, material));
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto& made = reply.response->chipresponse;
+  if (made) lab.TakeChip(made->charaItemCommon);
+  TakeReply(*reply.response, material);
+
+  co_await CoStage({.made = lab.chip,
+                    .material = {material.chips.begin(), material.chips.end()},
+                    .signs = SignsOf(*before, *lab.chip, made ? made->prizeType : PrizeType::Normal)});
+  if (IsGearmaidSequence(*before, *lab.chip))
+    co_await CoLetSpeak(CompanionSpeeches::Strongest(lab.chip->Spec.GearmaidID));
+  if (reply.response->dailyOrderState)
+    lab.lineText->OrderProgressLineText(*reply.response->dailyOrderState, "Forward2D");
+  const bool isHighest = lab.chip->Dynamic.Level >= lab.chip->Spec.MaxLevel;
+  const LabPage next =
+      co_await lab.CoShowResult(before, isHighest ? lab.NextFor(*lab.chip) : LabPage::Leave,
+                                ChipMaterial::IsFullyGround(*lab.chip) ? LabPage::GrindList : LabPage::Grind);
+  if (!lab.isTutorial) co_return next;
+  constexpr int allClear = 5;
+  Global::system->SetTutorialProgress(allClear, true);
+  co_await CoTalk({"tu_0003_n08_b", "tu_0003_n09_b", "tu_0003_n10_b", "tu_0003_n11_b"});
+  co_return LabPage::Leave;
+}

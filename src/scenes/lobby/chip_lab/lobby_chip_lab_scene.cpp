@@ -1,0 +1,77 @@
+#include "scenes/lobby/chip_lab/lobby_chip_lab_scene.hpp"
+
+#include <algorithm>
+
+#include "content/text_database.hpp"
+#include "definitions/global.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/choose_chip.hpp"
+#include "state/global_player.hpp"
+#include "state/global_system.hpp"
+#include "state/window_help.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/quick_menu.hpp"
+
+void LobbyChipLabScene::CallStart() {
+  isTutorial = Global::system->GetTutorialProgress() != 5;
+  Begin("labo_guide_01", CoShow());
+  if (isTutorial) Global::quickMenu->SetVisible(false);
+}
+
+Task LobbyChipLabScene::CoShow() {
+  static constexpr TaskOf<LabPage> (*pages[])(LobbyChipLabScene&){nullptr,   CoListToGrind, CoGrind, CoListToRelease,
+                                                                  CoRelease, CoListToAwake, CoAwake};
+  LabPage page = request == Request::DirectGotoReleaseChip    ? LabPage::ReleaseList
+                 : request == Request::DirectGotoAwakeLimitUp ? LabPage::AwakeList
+                                                              : LabPage::GrindList;
+  while (page != LabPage::Leave) {
+    const LabPage left = page;
+    page = co_await pages[static_cast<int>(page)](*this);
+    previous = left;
+    decide->object->SetActive(false);
+    returnButton->object->SetActive(true);
+  }
+  co_await CoLeave();
+}
+
+TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken) {
+  const auto touch = co_await CoTouchChip(*this, list);
+  if (touch.viewed && !isTutorial)
+    co_await CoShowChip(touch.viewed,
+                        {.hasDropSource = true, .isImpossibleLock = std::ranges::count(taken, touch.viewed) > 0});
+  co_return Choice{touch.chosen, touch.press};
+}
+
+void LobbyChipLabScene::TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCommon>& common) {
+  const auto made = common ? ItemSerializer::Chip::BaseData::SetupParameter(*common) : nullptr;
+  if (!made) return;
+  made->ItemNO = chip->ItemNO;
+  Global::player->Equipment->Inventory->Item.Set(made);
+  chip = made;
+}
+
+namespace {
+TaskOf<bool> CoAccept() { co_return true; }
+}  // namespace
+
+TaskOf<LabPage> LobbyChipLabScene::CoShowResult(Ref<Chip> before, LabPage next, LabPage back) {
+  ClearGuideMessage();
+  const TakeItem take = next == LabPage::Leave ? TakeItem() : CoAccept;
+  co_return co_await CoOfferChip(chip, {.before = before}, take, NameOf(next)) ? next : back;
+}
+
+LabPage LobbyChipLabScene::NextFor(const Chip& which) const {
+  if (isTutorial) return LabPage::Leave;
+  if (which.Spec.EvolutionID != 0) return LabPage::Release;
+  return which.Awakening.CanAwakening() ? LabPage::Awake : LabPage::Leave;
+}
+
+std::string LobbyChipLabScene::NameOf(LabPage page) {
+  return Contents::Text::Database::GetString_UI(page == LabPage::Release ? "menu_main_button_chip_release"
+                                                : page == LabPage::Awake ? "menu_main_button_chip_awake"
+                                                                         : "menu_main_button_chip_grind");
+}
+
+void LobbyChipLabScene::Lead(std::string control, std::vector<std::string> keys) {
+  if (isTutorial) Run(CoLeadTo(std::move(control), std::move(keys)));
+}

@@ -1,0 +1,42 @@
+#include "scenes/lobby/runs.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/format.hpp"
+#include "base/text.hpp"
+#include "definitions/global.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/purchase/ac_shop_dialog.hpp"
+#include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/reply_news.hpp"
+#include "state/global_account.hpp"
+#include "ui/dialog/ask.hpp"
+
+std::string CounterDay::TimeLeft() const {
+  const int left = std::max(To<int>(std::ceil((end_ - DateTime::Now()).TotalSeconds())), 0);
+  return Format("{0:00}:{1:00}:{2:00}", left / 3600 % 24, left / 60 % 60, left % 60);
+}
+
+TaskOf<bool> CoAgreeToRun(std::string texts, int price, std::string about, std::string name) {
+  auto question = TextDialog("dialog_title_" + texts, ACShopDialog::PriceTextKey("dialog_body_" + texts),
+                             DialogManager::ButtonID::YesNo);
+  question->Message = Format(question->Message, Format("{0:N0}", price), about);
+  question->Message = Replace(question->Message, "<%current_AC>", Global::account->Account->ACDisp());
+  question->Message = Replace(question->Message, "<%SHEET>", name);
+  co_return co_await ConsumeItemUtil::CoAgreeToPay(question, {.item = {.ACPrice = price}});
+}
+
+void TakeRun(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes, bool isDriveHealed,
+             bool isLinkageExpFull) {
+  ReplyNews::TakeFigures(classes);
+  if (isDriveHealed) Global::account->Account->UpdateRequiredToMaxDrive(0);
+  ReplyNews::TakeLinkageExp(isLinkageExpFull);
+}
+
+Task CoWarnOfLostExp(MenuBaseScene& screen, bool isContinue) {
+  if (!co_await LobbyUtility::CoWarnOfLinkageExp(isContinue)) co_return;
+  co_await screen.CoLeave();
+  for (;;) co_await NextFrame();
+}

@@ -1,0 +1,26 @@
+#include "scenes/lobby/top/friend_requests.hpp"
+
+#include "definitions/global.hpp"
+#include "net/calls/community.hpp"
+#include "net/messages/friend.hpp"
+#include "net/result_id.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_system.hpp"
+
+Task CoSendFriendRequests(CallOptions options) {
+  auto& companion = *Global::friend_;
+  std::vector<int> users = std::exchange(Global::questFriend->RequestFriendList, {});
+  if (companion.isFriendRequest && companion.IsGests) {
+    companion.isFriendRequest = false;
+    users.push_back(companion.Personal.UserNO);
+  }
+  for (const int user : users) {
+    const auto reply = co_await Global::comm->CoCall(
+        Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), ""), options);
+    if (reply.result.ID == 0) continue;
+    const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413, ResultID::FAILED_RETRYOVER}};
+    co_await CoFail(reply.result, roads);
+    co_return;
+  }
+}

@@ -1,0 +1,125 @@
+#include "scenes/lobby/top/quest_rewards.hpp"
+
+#include "content/text_database.hpp"
+#include "definitions/global.hpp"
+#include "model/event_flag.hpp"
+#include "model/item/common_data_converter.hpp"
+#include "model/item/inventory.hpp"
+#include "net/calls/items.hpp"
+#include "net/calls/quests.hpp"
+#include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
+#include "net/messages/quest_reward.hpp"
+#include "resources/main_audio.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "state/global_system.hpp"
+#include "state/wallet.hpp"
+#include "state/window_help.hpp"
+#include "ui/details/show_item.hpp"
+#include "ui/dialog/ask.hpp"
+#include "ui/dialog/item_dialogs.hpp"
+#include "ui/dialog/quest_reward_dialog.hpp"
+
+using Contents::Text::Database::GetString_UI;
+using Button = DialogManager::ButtonID;
+using Definition::Item::KindID;
+using Tarvex::Common::O::Response::UrgentQuestLobbyInfo;
+
+void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
+  for (auto& result : results) {
+    if (!result.urgentQuestRewards) continue;
+    GlobalQuest::LobbyUrgentQuestRewardInfo shown{.rewardInfo = result};
+    for (auto& reward : *result.urgentQuestRewards) {
+      const auto kind = ItemSerializer::MasterNO::LongToMasterNO(reward.masterno).Kind;
+      Ref<Parameter::Item::CommonData> item;
+      if (kind == KindID::Corran)
+        Wallet::Add(reward.masterno, reward.param0);
+      else if (kind != KindID::Charges && reward.itemno != 0)
+        item = ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, reward);
+      if (item) Global::player->NewItemNO.insert(reward.itemno);
+      if (!item && kind != KindID::Corran) item = ItemSerializer::CommonData::CommonDataConverter(reward);
+      shown.itemCommon.push_back(item);
+    }
+    Global::quest->lobbyRewardInfo.push_back(std::move(shown));
+  }
+}
+
+Task CoTellQuestRewards(std::function<Task()> reveal) {
+  auto& quest = *Global::quest;
+  const uint32_t charaNO = Global::system->CharaNO;
+
+  // The end of the tenth chapter is told once.
+  constexpr uint32_t isOver = 2, isTold = 3;
+  if (EventFlag::TryCheckEventFlag(quest.commonEventFlag, isOver).value_or(false) &&
+      !EventFlag::TryCheckEventFlag(quest.commonEventFlag, isTold).value_or(true)) {
+    if (reveal) co_await reveal();
+    co_await Tell("story_chapter10_clear_dialog_title", "story_chapter10_clear_dialog_body");
+    const std::vector<uint32_t> digits{isTold};
+    const std::vector<uint8_t> flags{1};
+    const auto reply =
+        co_await Global::comm->CoCall(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    quest.commonEventFlag = reply.response->flags;
+  }
+
+  // The server says what is left to tell. One that forgets to take a reward off its list isn't heard twice.
+  std::size_t left = quest.questClearRewardInfos.size();
+  for (; left > 0 && !quest.questClearRewardInfos.empty() && quest.questClearRewardInfos[0].itemList; --left) {
+    const auto reward = quest.questClearRewardInfos[0];
+    const auto text = [&](const std::string& key) {
+      const std::string own = key + "_" + ToText(reward.questNo), found = GetString_UI(own);
+      return found == own ? GetString_UI(key) : found;
+    };
+    auto dialog = New<DialogManager::FlexGetItem>();
+    dialog->Title = text("quest_clear_reward_dialog_title");
+    dialog->Message = text("quest_clear_reward_dialog_body");
+    dialog->ItemNames = *reward.itemList;
+    dialog->ButtonID = Button::Close;
+    if (reveal) co_await reveal();
+    co_await Ask(dialog);
+    const auto reply = co_await Global::comm->CoCall(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    quest.questClearRewardInfos = reply.response->questClearRewardInfos;
+  }
+
+  const auto results = std::exchange(quest.lobbyRewardInfo, {});
+  if (!results.empty()) {
+    if (reveal) co_await reveal();
+    const std::vector<std::string> greeting{"reward_miravel"};
+    co_await CoTalk(greeting);
+  }
+  for (std::size_t i = 0; i < results.size(); ++i) {
+    const auto& result = results[i].rewardInfo;
+    const auto name = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Quest_QuestName,
+                                                                    static_cast<uint32_t>(result.questNo));
+    auto dialog = New<DialogManager::Reward>();
+    dialog->Title = GetString_UI("reward_dialog_title");
+    dialog->ButtonID = Button::Close;
+    dialog->ButtonText = {GetString_UI(i + 1 < results.size() ? "reward_button_next" : "reward_button_close")};
+    dialog->questName = GetString_UI("reward_dialog_text",
+                                     {{"<%chara>", result.encountCharaName}, {"<%quest>", name ? name->Name : ""}});
+    dialog->rewardInfo = New<GlobalQuest::LobbyUrgentQuestRewardInfo>(results[i]);
+    dialog->urgentQuestParticipantInfos = result.urgentQuestParticipantInfos;
+    dialog->dropRateUp = result.dropRateUp > 0;
+    dialog->isDropNumUp = result.isDropNumUp != 0;
+    MainAudio& audio = *Global::mainAudio;
+    if (result.resultRank == 3) audio.System_InterfaceRaidCompensationS();
+    if (result.resultRank == 2) audio.System_InterfaceRaidCompensationA();
+    if (result.resultRank == 1) audio.System_InterfaceRaidCompensationB();
+    co_await CoAskWithItems(
+        dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
+  }
+  if (const int medals = std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0 && !results.empty()) {
+    auto notice = TextDialog("", "", Button::Close);
+    notice->Message = GetString_UI("reward_plumkin_get", {{"<%num>", medals}});
+    co_await Ask(notice);
+  }
+
+  bool isDelivered = std::exchange(quest.urgentQuestAcceptBox, false);
+  isDelivered |= std::exchange(quest.kestromIdLoginBonusAcceptBox, false);
+  isDelivered |= std::exchange(quest.loginBonusCorranAcceptBox, false);
+  if (!isDelivered) co_return;
+  if (reveal) co_await reveal();
+  co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
+}
