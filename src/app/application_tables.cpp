@@ -8,7 +8,7 @@
 #include "battle/placeholders/clips.hpp"
 #include "character/figure_placeholders.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene.hpp"
+#include "definitions/scene_name.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/audio.hpp"
 #include "engine/clip_player.hpp"

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "base/object.hpp"
-#include "definitions/scene.hpp"
 #include "engine/scene_object.hpp"
 
 class AssetBundleLoader;

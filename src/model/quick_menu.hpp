@@ -1,7 +1,8 @@
 #pragma once
 #include <string>
 
-#include "definitions/scene.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "net/messages/quick_menu.hpp"
 
 namespace Parameter::QuickMenu {

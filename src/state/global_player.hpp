@@ -25,6 +25,8 @@ class GlobalPlayer : public PlayerStatus {
   bool isPaletteChangeByMainControl = false;
 
   Parameter::Player::Personal Personal = PlayerSerializer::PlayerInformation::InitializeParameterPersonal();
+  // For whom calls are made. Global::system->CharaNO is the character to log in with.
+  uint32_t CharacterNO() const { return static_cast<uint32_t>(Personal.CharacterNO); }
   bool IsCorvanthCharacter() const { return Personal.Sended; }
 
   // What a login tells. The class is the one of the first record.

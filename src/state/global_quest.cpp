@@ -5,6 +5,7 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/chips/chip_operation.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_request.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "model/quest/up_to.hpp"
 #include "state/global_account.hpp"

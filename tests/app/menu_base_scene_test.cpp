@@ -4,6 +4,7 @@
 
 #include "app/application_tables.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"

@@ -6,7 +6,7 @@
 #include "definitions/item_type_id.hpp"
 #include "definitions/magic_attribute.hpp"
 #include "definitions/my_shop.hpp"
-#include "definitions/scene.hpp"
+#include "definitions/scene_name.hpp"
 #include "definitions/survival.hpp"
 #include "definitions/utility.hpp"
 

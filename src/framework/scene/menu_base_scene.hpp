@@ -2,9 +2,12 @@
 #include "engine/layers.hpp"
 #include "framework/scene/presses.hpp"
 #include "framework/scene/scene.hpp"
-#include "model/quick_menu.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_header.hpp"
+
+namespace Parameter::QuickMenu {
+struct SceneParameter;
+}
 
 // Base of the menu screens: windows, the picture behind them, header and footer, and the way to the next screen.
 class MenuBaseScene : public Scene {
@@ -55,7 +58,7 @@ class MenuBaseScene : public Scene {
   void ReloadLobbyBgm() { isReloadLobbyBgm_ = true; }  // before the next screen
 
   void ShowHeader(bool isShow);
-  void UpdateHeader();  // in every frame
+  void UpdateHeader();
   void UpdatePlayerInfo();
   void ShowInfoButton(bool isShow, bool isRequireBlinkAnimation);
   LobbyGuide* GetGuide() const { return uiHeader ? uiHeader->guide.Get() : nullptr; }
@@ -72,6 +75,7 @@ class MenuBaseScene : public Scene {
   bool MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
                               Action callback = nullptr);
 
+  void CallUpdate() override { UpdateHeader(); }
   void CallMessage(const std::string& message, const Any& parameter) override;
   void OnSceneAwakeing() final;
 

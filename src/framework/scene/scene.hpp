@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "definitions/scene.hpp"
+#include "definitions/scene_request.hpp"
 #include "engine/any.hpp"
 #include "engine/control.hpp"
 #include "engine/declared.hpp"

@@ -2,6 +2,8 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"

@@ -1,6 +1,8 @@
 #include "scenes/lobby/offer_room.hpp"
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "framework/scene/interlude.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_chip_depot.hpp"

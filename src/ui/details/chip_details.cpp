@@ -8,6 +8,8 @@
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "definitions/system_error.hpp"
 #include "model/player/equipment.hpp"
 #include "model/quest/event_battle_chara_info.hpp"

@@ -1,4 +1,5 @@
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
 #include "state/global_player.hpp"

@@ -1,4 +1,6 @@
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"

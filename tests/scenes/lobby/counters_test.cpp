@@ -1,5 +1,7 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
 #include "net/calls/shops.hpp"

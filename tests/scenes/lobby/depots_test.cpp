@@ -1,4 +1,5 @@
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_item.hpp"

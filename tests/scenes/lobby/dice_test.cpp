@@ -1,6 +1,7 @@
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/audio.hpp"
 #include "engine/bundle.hpp"
 #include "framework/scene/scene.hpp"

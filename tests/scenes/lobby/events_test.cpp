@@ -1,4 +1,5 @@
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/raid.hpp"

@@ -1,4 +1,5 @@
 #include "definitions/global.hpp"
+#include "definitions/scene_request.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/chip.hpp"

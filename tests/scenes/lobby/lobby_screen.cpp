@@ -3,6 +3,7 @@
 #include "app/application_tables.hpp"
 #include "content/lookup.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/menu_base_scene.hpp"

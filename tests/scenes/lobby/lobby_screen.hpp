@@ -2,7 +2,7 @@
 #include <functional>
 #include <gmock/gmock.h>
 
-#include "definitions/scene.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/engine.hpp"
 #include "engine/task.hpp"
 #include "stand_in/stand_in.hpp"

@@ -1,4 +1,5 @@
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"

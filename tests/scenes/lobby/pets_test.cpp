@@ -1,5 +1,6 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_ac_shop.hpp"

@@ -1,3 +1,4 @@
+#include "definitions/scene_name.hpp"
 #include "net/messages/gacha.hpp"
 #include "net/result_id.hpp"
 #include "scratch_screen.hpp"

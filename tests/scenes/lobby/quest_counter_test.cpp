@@ -1,6 +1,8 @@
 #include "net/messages/quest_counter.hpp"
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/quest/event_battle_chara_info.hpp"

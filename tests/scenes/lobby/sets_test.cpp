@@ -1,5 +1,6 @@
 #include "base/format.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"

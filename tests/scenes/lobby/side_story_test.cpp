@@ -2,6 +2,8 @@
 
 #include "content/general_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"

@@ -1,5 +1,7 @@
 #include "content/general_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "stand_in/content/content.hpp"

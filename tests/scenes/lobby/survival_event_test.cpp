@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/scenes.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/survival.hpp"

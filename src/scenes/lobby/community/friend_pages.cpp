@@ -20,7 +20,6 @@
 using namespace Parameter::Friend;
 
 namespace {
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
 uint32_t NumberOf(const FriendListWindow::Player& player) { return static_cast<uint32_t>(player->userNo); }
 
 void CountRequests(std::size_t received) {
@@ -39,7 +38,8 @@ Task FriendPages::CoShow() {
 }
 
 Task FriendPages::CoLoadFriends() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetFriendSummaryList(CharacterNO(), FRIEND_LIST_TYPES::FRIEND));
+  const auto reply = co_await Global::comm->CoCall(
+      Api::GetFriendSummaryList(Global::player->CharacterNO(), FRIEND_LIST_TYPES::FRIEND));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   Of(Type::Friends) = PlayersOf(reply.response->friends);
   Global::friend_->Friends = reply.response->friends;
@@ -49,9 +49,9 @@ Task FriendPages::CoLoadFriends() {
 Task FriendPages::CoLoad() {
   const TouchPause pause;
   co_await CoLoadFriends();
-  const auto received = co_await Global::comm->CoCall(Api::GetFriendRequestListForMe(CharacterNO()));
+  const auto received = co_await Global::comm->CoCall(Api::GetFriendRequestListForMe(Global::player->CharacterNO()));
   if (received.result.ID != 0) co_await CoFail(received.result);
-  const auto sent = co_await Global::comm->CoCall(Api::GetFriendRequestList(CharacterNO()));
+  const auto sent = co_await Global::comm->CoCall(Api::GetFriendRequestList(Global::player->CharacterNO()));
   if (sent.result.ID != 0) co_await CoFail(sent.result);
   Of(Type::Received) = PlayersOf(received.response->friendRequestParams);
   Of(Type::Sent) = PlayersOf(sent.response->friendRequestParams);
@@ -123,7 +123,8 @@ TaskOf<bool> FriendPages::CoSearch(int kind, std::string text) {
     co_return false;
   }
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::SearchVessa(CharacterNO(), static_cast<uint32_t>(kind), text));
+  const auto reply =
+      co_await Global::comm->CoCall(Api::SearchVessa(Global::player->CharacterNO(), static_cast<uint32_t>(kind), text));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply.response->rankingTitleJoinRank);
   Of(Type::Found) = PlayersOf(reply.response->searchVessaListParams);
@@ -156,7 +157,8 @@ Task FriendPages::CoRequest(Player player) {
   if (IsFull()) co_return co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
   if (!co_await Confirm("friend_dialog_t_01", "friend_dialog_b_01")) co_return;
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::FriendRequest(CharacterNO(), NumberOf(player), ""));
+  const auto reply =
+      co_await Global::comm->CoCall(Api::FriendRequest(Global::player->CharacterNO(), NumberOf(player), ""));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {402, 403, 404, 405, 412, 413}});
     co_return co_await CoLoad();
@@ -173,7 +175,7 @@ Task FriendPages::CoRequest(Player player) {
 Task FriendPages::CoRelease(Player player) {
   if (!co_await Confirm("friend_dialog_t_00", "friend_dialog_b_00")) co_return;
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::ReleaseFriend(CharacterNO(), NumberOf(player)));
+  const auto reply = co_await Global::comm->CoCall(Api::ReleaseFriend(Global::player->CharacterNO(), NumberOf(player)));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {407}});
     co_return co_await CoLoad();
@@ -188,7 +190,7 @@ Task FriendPages::CoReply(Player player, bool isAccepted) {
   if (isAccepted && IsFull()) co_return co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
   const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(
-      Api::FriendRequestReply(CharacterNO(), NumberOf(player), static_cast<uint32_t>(isAccepted)));
+      Api::FriendRequestReply(Global::player->CharacterNO(), NumberOf(player), static_cast<uint32_t>(isAccepted)));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {402, 403, 442, 443, 444}});
     co_return co_await CoLoad();
@@ -204,7 +206,8 @@ Task FriendPages::CoCancel(Player player) {
   Global::mainAudio->System_InterfaceDecision();
   if (!co_await Confirm("friend_dialog_t_11", "friend_dialog_b_11")) co_return;
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::CancelFriendRequest(CharacterNO(), NumberOf(player)));
+  const auto reply =
+      co_await Global::comm->CoCall(Api::CancelFriendRequest(Global::player->CharacterNO(), NumberOf(player)));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {406}});
     co_return co_await CoLoad();

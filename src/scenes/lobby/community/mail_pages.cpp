@@ -24,7 +24,6 @@
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
 uint32_t KindOf(ConstMail::Box box) { return box == ConstMail::Box::Received ? 1 : 0; }
 
 bool IsGiftWaiting(const ConstMail::Mail& mail) {
@@ -65,7 +64,7 @@ Task MailPages::CoShow() {
 Task MailPages::CoLoadReceived() {
   const TouchPause pause;
   constexpr int received = 1;
-  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(CharacterNO(), received));
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(Global::player->CharacterNO(), received));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   auto mails = reply.response->mailListParamsReceiver;
   Numbers wanted;
@@ -81,7 +80,7 @@ Task MailPages::CoLoadSent() {
   if (hasSent_) co_return;
   const TouchPause pause;
   constexpr int sent = 0;
-  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(CharacterNO(), sent));
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(Global::player->CharacterNO(), sent));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   list_->Setup(Box::Sent, reply.response->mailListParamsSender);
   hasSent_ = true;
@@ -90,7 +89,7 @@ Task MailPages::CoLoadSent() {
 Task MailPages::CoFetchBodies(Numbers mails) {
   const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(
-      Api::GetMailBodyAsync(CharacterNO(), false, KindOf(Box::Received), mails, ReadMails()));
+      Api::GetMailBodyAsync(Global::player->CharacterNO(), false, KindOf(Box::Received), mails, ReadMails()));
   // One of them may be gone by now. Those that are left come when they are opened.
   if (reply.result.ID != 0 && reply.result.ID != ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED)
     co_await CoFail(reply.result);
@@ -150,8 +149,9 @@ TaskOf<bool> MailPages::CoHasBody(Mail mail) {
   } else {
     const TouchPause pause;
     const Numbers number{mail.mailno};
-    const auto reply = co_await Global::comm->CoCall(Api::GetMailBodyAsync(
-        CharacterNO(), mail.iscorvanth == 1, KindOf(list_->Shown()), number, isReceived ? number : Numbers()));
+    const auto reply = co_await Global::comm->CoCall(Api::GetMailBodyAsync(Global::player->CharacterNO(),
+                                                                           mail.iscorvanth == 1, KindOf(list_->Shown()),
+                                                                           number, isReceived ? number : Numbers()));
     if (reply.result.ID != 0)
       co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED}});
     if (reply.result.ID != 0 || reply.response->mailBodies.empty()) co_return false;
@@ -201,8 +201,8 @@ Task MailPages::CoTakeGift(Mail mail) {
   const std::string name = ConstMail::NameOf(gift);
   if (!co_await ConfirmText("mail_dialog_t_01", Format(GetString_UI("mail_dialog_b_01"), name, gift.num))) co_return;
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(
-      Api::GetMailAttachItem(CharacterNO(), mail.iscorvanth == 1, mail.mailno, gift.masterNo, gift.idx));
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItem(
+      Global::player->CharacterNO(), mail.iscorvanth == 1, mail.mailno, gift.masterNo, gift.idx));
   if (reply.result.ID != 0)
     co_return co_await CoFail(reply.result,
                               {.stay = {231, 232, 430, 501, 502, 503, 504, 505, 506, 507, 508, 511, 512}});
@@ -215,7 +215,7 @@ Task MailPages::CoTakeGift(Mail mail) {
 
 Task MailPages::CoTakeAll() {
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItemAll(CharacterNO()));
+  const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItemAll(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& got = *reply.response;
   TakeGoods(got);
@@ -241,7 +241,8 @@ TaskOf<bool> MailPages::CoDelete(std::vector<Mail> mails) {
     numbers.push_back(mail.mailno);
   }
   const std::vector<uint32_t> kinds(mails.size(), KindOf(list_->Shown()));
-  const auto reply = co_await Global::comm->CoCall(Api::DeleteMailAsync(CharacterNO(), isOfOtherGame, kinds, numbers));
+  const auto reply =
+      co_await Global::comm->CoCall(Api::DeleteMailAsync(Global::player->CharacterNO(), isOfOtherGame, kinds, numbers));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   std::erase_if(ReadMails(), [&](int64_t mailNo) { return std::ranges::count(numbers, mailNo) > 0; });
   Global::system->UserData.Save();
@@ -295,7 +296,7 @@ TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
   const TouchPause pause;
   constexpr int64_t noItem = 0;
   const auto reply = co_await Global::comm->CoCall(Api::SendMailAsync(
-      CharacterNO(), false, static_cast<uint32_t>(mail.destUserNo), mail.subject, mail.body, noItem));
+      Global::player->CharacterNO(), false, static_cast<uint32_t>(mail.destUserNo), mail.subject, mail.body, noItem));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND}});
     co_return false;

@@ -23,7 +23,6 @@ using Button = DialogManager::ButtonID;
 namespace {
 constexpr const char* Recover = "UIDialogPetRecoveryButton";
 
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
 }  // namespace
 
 Task LobbyDarkerBlastScene::CoShow() {
@@ -38,7 +37,7 @@ Task LobbyDarkerBlastScene::CoShow() {
 }
 
 Task LobbyDarkerBlastScene::CoLearn() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetDarkerBlastList(CharacterNO()));
+  const auto reply = co_await Global::comm->CoCall(Api::GetDarkerBlastList(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   blasts_.Setup(*reply.response);
 }
@@ -133,7 +132,7 @@ Task LobbyDarkerBlastScene::CoGive() {
   std::vector<Tarvex::Common::O::DarkerBlast::GiveFood> meal;
   for (auto& chip : food) meal.push_back({chip->ItemNO, blasts_.ExpOf(*chip)});
   const auto reply = co_await Global::comm->CoCall(
-      Api::GiveFoodDarkerBlast(CharacterNO(), static_cast<uint8_t>(blasts_.selectType), meal));
+      Api::GiveFoodDarkerBlast(Global::player->CharacterNO(), static_cast<uint8_t>(blasts_.selectType), meal));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& response = *reply.response;
   blasts_.Update(response.darkerBlastList);
@@ -154,6 +153,7 @@ Task LobbyDarkerBlastScene::CoRecover() {
                                                 "darkerblast_recovery_window"))
     co_return;
   auto& blast = *blasts_.Chosen();
-  if (co_await ConsumeItemUtil::CoSpend(Api::GetRecoverDarkerBlast(CharacterNO(), static_cast<uint8_t>(blast.type))))
+  if (co_await ConsumeItemUtil::CoSpend(
+          Api::GetRecoverDarkerBlast(Global::player->CharacterNO(), static_cast<uint8_t>(blast.type))))
     blast.synthNum = blast.synthMaxNum;
 }

@@ -1,6 +1,8 @@
 #include "scenes/lobby/events/event_banner.hpp"
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "ui/quick_menu.hpp"
 
 using Scene = Definition::Scene::Name;

@@ -4,6 +4,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/raid_dps.hpp"
+#include "definitions/scene_name.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"

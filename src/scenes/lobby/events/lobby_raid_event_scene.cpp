@@ -3,6 +3,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"

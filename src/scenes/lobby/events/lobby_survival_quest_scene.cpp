@@ -3,6 +3,7 @@
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"

@@ -2,7 +2,8 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"

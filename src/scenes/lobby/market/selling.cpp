@@ -36,13 +36,11 @@ using Entry = Ref<ItemUIParameter>;
 namespace {
 constexpr int MostOffers = 30;
 
-uint32_t CharacterNO() { return Global::system->CharaNO; }
-
 int64_t MasterNoOf(const ItemUIParameter& entry) { return ItemSerializer::MasterNO::MasterNOToLong(*entry.item); }
 
 TaskOf<std::vector<Entry>> CoFetchOffers() {
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::GetDisplayMyShopItem(CharacterNO()));
+  const auto reply = co_await Global::comm->CoCall(Api::GetDisplayMyShopItem(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
   std::vector<Entry> offers;
   for (auto& own : reply.response->onDisplayMyShopParams) {
@@ -101,7 +99,7 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
 
   const Parameter::MyShop::DisplayMyShopItemParam order{MasterNoOf(*entry), entry->itemID, *price, count, *fee};
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::DisplayMyShopItem(CharacterNO(), order));
+  const auto reply = co_await Global::comm->CoCall(Api::DisplayMyShopItem(Global::player->CharacterNO(), order));
   const int result = reply.result.ID;
   if (result == FAILED_ACSHOP_PREMIUM_USER_ONLY) {
     co_await MarketFee::CoOfferPremium(MarketFee::For::Selling);
@@ -199,7 +197,8 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
   }
   if (co_await Ask(question) != "UIDialogYesButton") co_return std::nullopt;
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::CancelMyShopItem(CharacterNO(), items, counts, sorts));
+  const auto reply =
+      co_await Global::comm->CoCall(Api::CancelMyShopItem(Global::player->CharacterNO(), items, counts, sorts));
   const int result = reply.result.ID;
   if (result == FAILED_MYSHOP_STACK_ITEM_OVER || result == FAILED_MYSHOP_ITEMPACK_OVER) {
     co_await Tell("myshop_dialog_t_17", "myshop_dialog_b_17");
@@ -253,7 +252,7 @@ std::vector<Parameter::MyShop::SalesInfo> SalesOf(const GetUserShopSalesLogRespo
 
 TaskOf<int> CoCollect() {
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::CollectionMyShopItem(CharacterNO()));
+  const auto reply = co_await Global::comm->CoCall(Api::CollectionMyShopItem(Global::player->CharacterNO()));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {FAILED_ITEM_CORRAN_MAX, FAILED_MYSHOP_SHIP_RETURN_CODE},
                                    .lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
@@ -266,7 +265,7 @@ TaskOf<int> CoCollect() {
 
 TaskOf<Ref<GetUserShopSalesLogResponse>> CoFetchSales() {
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::GetUserShopSalesLog(CharacterNO()));
+  const auto reply = co_await Global::comm->CoCall(Api::GetUserShopSalesLog(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
   co_return reply.response;
 }

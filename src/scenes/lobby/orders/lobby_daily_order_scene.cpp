@@ -4,6 +4,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"

@@ -2,7 +2,6 @@
 #include <optional>
 
 #include "definitions/item.hpp"
-#include "definitions/scene.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "state/palette_changes.hpp"
 #include "ui/lists/chip_card.hpp"

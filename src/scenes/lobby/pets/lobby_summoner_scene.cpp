@@ -19,10 +19,6 @@
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
 
-namespace {
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
-}  // namespace
-
 Task LobbySummonerScene::CoShow() {
   co_await CoWindowHelp({"LM18"});
   co_await CoLearn();
@@ -40,7 +36,7 @@ Task LobbySummonerScene::CoShow() {
 }
 
 Task LobbySummonerScene::CoLearn() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetPetList(CharacterNO()));
+  const auto reply = co_await Global::comm->CoCall(Api::GetPetList(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   Global::pet->petList = reply.response->petParamList;
   std::ranges::sort(Global::pet->petList, {}, &PetFood::Pet::iD);
@@ -175,7 +171,8 @@ TaskOf<bool> LobbySummonerScene::CoRecover() {
     co_await Tell("pet_check_recovery_window_title", "pet_check_recovery_window_body");
     co_return false;
   }
-  if (!co_await ConsumeItemUtil::CoSpend(Api::RecoverPetFoodGauge(CharacterNO(), PetOf(petNo_).iD))) co_return false;
+  if (!co_await ConsumeItemUtil::CoSpend(Api::RecoverPetFoodGauge(Global::player->CharacterNO(), PetOf(petNo_).iD)))
+    co_return false;
   auto& pet = Global::pet->petList[static_cast<std::size_t>(petNo_)];
   pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
   auto notice = TextDialog("pet_recovery_window_title", "pet_recovery_window_body", Button::Close);
@@ -187,8 +184,8 @@ TaskOf<bool> LobbySummonerScene::CoRecover() {
 Task LobbySummonerScene::CoGive() {
   const Item food = std::exchange(food_, nullptr);
   petInfo->objGageEffect->SetActive(false);
-  const auto reply =
-      co_await Global::comm->CoCall(Api::GiveFoodCharaPet(CharacterNO(), food->ItemNO, PetOf(petNo_).iD));
+  const auto reply = co_await Global::comm->CoCall(
+      Api::GiveFoodCharaPet(Global::player->CharacterNO(), food->ItemNO, PetOf(petNo_).iD));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& response = *reply.response;
   if (response.petParam) Global::pet->petList[static_cast<std::size_t>(petNo_)] = *response.petParam;

@@ -28,7 +28,6 @@ namespace {
 constexpr uint8_t Coins = 2, PremiumCurrency = 3;  // the payment of a PurchaseChargedItem
 constexpr uint8_t ShopItem = 2;                    // that of a PurchaseACShopItem, which is always premium currency
 
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
 uint8_t Sent(PurchaseScene scene) { return static_cast<uint8_t>(scene); }
 
 Task CoTell(std::string number) { co_await Ask(ACShopDialog::Notice(number)); }
@@ -132,10 +131,10 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseChipPackExpand(PurchaseScene scene, Prod
   count->currentCoin = count->isUseAc ? Global::account->Account->ac : Global::account->Account->plumkinCoin;
   count->OnYesCallback = count->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(count) != "UIDialogYesButton") co_return false;
-  const auto reply =
-      co_await CoSpend(Api::PurchaseChargedItem(CharacterNO(), way, PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK,
-                                                Sent(scene), static_cast<uint32_t>(count->extendCnt)),
-                       {{ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "02"}});
+  const auto reply = co_await CoSpend(
+      Api::PurchaseChargedItem(Global::player->CharacterNO(), way, PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK,
+                               Sent(scene), static_cast<uint32_t>(count->extendCnt)),
+      {{ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "02"}});
   if (!reply) co_return false;
   Global::mainAudio->System_InterfaceShopRegister();
   Global::player->Equipment->Inventory->ChipMax += count->extendCnt * Step;
@@ -159,9 +158,9 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseDriveRecovery(PurchaseScene scene, Produ
                {"<%consume_drive>", isForQuest ? Global::quest->GetCurrentConsumeDriveValue() : 0}}),
       product);
   if (way == 0) co_return false;
-  const auto reply = co_await CoSpend(
-      Api::PurchaseChargedItem(CharacterNO(), way, PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE, Sent(scene), 1),
-      {{ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "06"}});
+  const auto reply = co_await CoSpend(Api::PurchaseChargedItem(Global::player->CharacterNO(), way,
+                                                               PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE, Sent(scene), 1),
+                                      {{ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "06"}});
   if (!reply) co_return false;
   Global::mainAudio->System_InterfaceShopRegister();
   Global::account->Account->requiredToMaxDrive = 0;
@@ -182,7 +181,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseChipDepotExpand(PurchaseScene scene, Pro
                                               {"<%max_pack_size>", Largest}});
   if (!co_await CoAgreeToPay(question, product)) co_return false;
   const auto reply = co_await CoSpend(Api::PurchaseChargedItem(
-      CharacterNO(), PremiumCurrency, PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPDEPOT, Sent(scene), 1));
+      Global::player->CharacterNO(), PremiumCurrency, PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPDEPOT, Sent(scene), 1));
   if (!reply) co_return false;
   Global::mainAudio->System_InterfaceShopRegister();
   Global::chipDepot->ExpandChipDepotSize(reply->successValue);
@@ -221,8 +220,9 @@ TaskOf<bool> ConsumeItemUtil::CoPurchasePremiumSet(Product product) {
   auto question = ACShopDialog::ConfirmPrice("acshop_dialog_t_12", "acshop_dialog_b_12", product,
                                              {{"<%current_num>", Format("{0:N0}", held)}});
   if (!co_await CoAgreeToPay(question, product)) co_return false;
-  const auto reply = co_await CoSpend(Api::PurchaseACShopItem(CharacterNO(), ShopItem, product.item.MasterNo, 1),
-                                      {{ResultID::FAILED_MYSHOP_ITEMPACK_OVER, "13"}});
+  const auto reply =
+      co_await CoSpend(Api::PurchaseACShopItem(Global::player->CharacterNO(), ShopItem, product.item.MasterNo, 1),
+                       {{ResultID::FAILED_MYSHOP_ITEMPACK_OVER, "13"}});
   if (!reply) co_return false;
   Global::mainAudio->System_InterfaceShopRegister();
   if (reply->updateItem) {
@@ -260,13 +260,13 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseACShopRecoveryPoint(Product product) {
       "acshop_dialog_t_28", isTicket ? "acshop_dialog_b_42" : "acshop_dialog_b_28", product,
       {{"<%current_item_num>", GetString_UI(unitKey, {{unitPlace, Format("{0:N0}", held->amount)}})}});
   if (!co_await CoAgreeToPay(question, product)) co_return false;
-  const auto reply =
-      co_await CoSpend(Api::PurchaseACShopItem(CharacterNO(), ShopItem, type, static_cast<uint32_t>(size)),
-                       {{FAILED_ACSHOP_PREMIUM_USER_ONLY, "39"},
-                        {FAILED_ITEM_OPRECOVERY_MAX, "29"},
-                        {FAILED_ITEM_APRECOVERY_MAX, "29"},
-                        {FAILED_ITEM_RIZAZOZEV_MAX, "29"},
-                        {FAILED_ITEM_MYSHOPTIKECT_MAX, "29"}});
+  const auto reply = co_await CoSpend(
+      Api::PurchaseACShopItem(Global::player->CharacterNO(), ShopItem, type, static_cast<uint32_t>(size)),
+      {{FAILED_ACSHOP_PREMIUM_USER_ONLY, "39"},
+       {FAILED_ITEM_OPRECOVERY_MAX, "29"},
+       {FAILED_ITEM_APRECOVERY_MAX, "29"},
+       {FAILED_ITEM_RIZAZOZEV_MAX, "29"},
+       {FAILED_ITEM_MYSHOPTIKECT_MAX, "29"}});
   if (!reply) co_return false;
   Global::mainAudio->System_InterfaceShopRegister();
   co_await Ask(ACShopDialog::Notice("30", {{"<%item_name>", product.item.ItemName}}));

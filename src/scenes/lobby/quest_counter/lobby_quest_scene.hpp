@@ -5,6 +5,7 @@
 
 #include "base/enum_text.hpp"
 #include "definitions/quest.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/top/boosts.hpp"

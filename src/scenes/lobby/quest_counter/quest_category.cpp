@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "definitions/global.hpp"
+#include "definitions/scene_request.hpp"
 #include "net/calls/quests.hpp"
 #include "net/messages/quest_counter.hpp"
 #include "state/global_quest.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "definitions/scene.hpp"
+#include "definitions/scene_request.hpp"
 #include "model/quest/area.hpp"
 #include "net/api_call.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"

@@ -4,6 +4,8 @@
 
 #include "base/number.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"

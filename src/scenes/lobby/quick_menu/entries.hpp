@@ -3,7 +3,8 @@
 #include <string_view>
 #include <vector>
 
-#include "definitions/scene.hpp"
+#include "definitions/scene_name.hpp"
+#include "definitions/scene_request.hpp"
 #include "model/quick_menu.hpp"
 
 // A button of the quick menu: what it shows, and where it leads. A new one is one more row of the table.

@@ -34,8 +34,6 @@ using Prize = ScratchDraw::Prize;
 namespace {
 constexpr int MostAtOnce = 10;
 
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
-
 Ref<DialogManager::ScratchHeight> Question(const Box& box, int count) {
   const int64_t price = int64_t{box.ticketNum} * count;
   const auto shown = [](int64_t points) { return Format("{0:N0}", std::min<int64_t>(points, 999'999'999)); };
@@ -89,7 +87,8 @@ Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgress
     progress->SetProgressCountText(draw->playCount, total);
     progress->SetPos(draw->playCount, total);
     const int count = std::min(total - draw->playCount, MostAtOnce);
-    const auto reply = co_await Global::comm->CoCall(Api::DoBoxGachaAll(CharacterNO(), box->boxGachaNo, count, 0));
+    const auto reply =
+        co_await Global::comm->CoCall(Api::DoBoxGachaAll(Global::player->CharacterNO(), box->boxGachaNo, count, 0));
     const int result = reply.result.ID;
     if (result == 0)
       Take(*reply.response, *box, count, *draw);
@@ -120,7 +119,7 @@ void Merge(ScratchDraw& draw) {
 }  // namespace
 
 Task CoFetchBoxes() {
-  const auto [result, reply] = co_await Global::comm->CoCall(Api::GetBoxGachaCategory(CharacterNO()));
+  const auto [result, reply] = co_await Global::comm->CoCall(Api::GetBoxGachaCategory(Global::player->CharacterNO()));
   constexpr int Closed = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
   if (result.ID != 0) co_await CoFail(result, {.lobby = {Closed}});
   GlobalRaidScratch& boxes = *Global::raidScratch;
@@ -172,7 +171,8 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
     co_await CoDrawAll(box, count, draw, progress);
     Merge(*draw);
   } else {
-    const auto reply = co_await Global::comm->CoCall(Api::DoBoxGacha(CharacterNO(), box->boxGachaNo, count, 0));
+    const auto reply =
+        co_await Global::comm->CoCall(Api::DoBoxGacha(Global::player->CharacterNO(), box->boxGachaNo, count, 0));
     if (reply.result.ID == ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST)
       co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST}});
     if (reply.result.ID != 0)

@@ -30,7 +30,6 @@ using Tarvex::Common::O::Item::CharaItemCommon;
 using Scratch = ScratchDraw::Scratch;
 
 namespace {
-uint32_t CharacterNO() { return Global::player->Personal.CharacterNO; }
 
 void TakeTickets(ScratchTicket ticket, int count) {
   const auto stack = FindTickets(ticket);
@@ -146,9 +145,9 @@ void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool
 
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
   const TouchPause pause;
-  const auto reply =
-      co_await Global::comm->CoCall(Api::DoGacha(CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
-                                                 order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0));
+  const auto reply = co_await Global::comm->CoCall(
+      Api::DoGacha(Global::player->CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
+                   order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0));
   if (reply.result.ID != 0) {
     co_await CoRefuseDraw(reply.result);
     co_return nullptr;
@@ -192,15 +191,16 @@ ePointGachaGrade GradeOf(const Tarvex::Common::O::Item::PointGachaItem& item) {
 }  // namespace
 
 TaskOf<Ref<PickupParameter>> CoFetchPickups(int32_t gachaNo) {
-  co_return co_await CoFetch(Api::GachaCandidateList(CharacterNO(), gachaNo));
+  co_return co_await CoFetch(Api::GachaCandidateList(Global::player->CharacterNO(), gachaNo));
 }
 
 TaskOf<Ref<PickupParameter>> CoResetPickups(int32_t gachaNo) {
-  co_return co_await CoFetch(Api::ResetSPGachaCandidateListAsync(CharacterNO(), gachaNo));
+  co_return co_await CoFetch(Api::ResetSPGachaCandidateListAsync(Global::player->CharacterNO(), gachaNo));
 }
 
 TaskOf<Ref<PointGachaParameter>> CoFetchPointPrizes() {
-  const auto [result, reply] = co_await Global::comm->CoCall(Api::GetPointGachaCandidateList(CharacterNO()));
+  const auto [result, reply] =
+      co_await Global::comm->CoCall(Api::GetPointGachaCandidateList(Global::player->CharacterNO()));
   if (result.ID != 0) co_await CoFail(result);
   auto items = reply->pointGachaItemList;
   // The newest companions first.

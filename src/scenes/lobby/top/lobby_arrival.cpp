@@ -2,6 +2,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/event_flag.hpp"
 #include "net/calls/items.hpp"

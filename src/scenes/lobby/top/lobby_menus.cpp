@@ -3,6 +3,7 @@
 #include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/events.hpp"

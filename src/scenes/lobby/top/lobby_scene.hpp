@@ -1,5 +1,6 @@
 #pragma once
 #include "base/enum_text.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/top/lobby_figure.hpp"
 #include "ui/ui_common_button.hpp"

@@ -5,6 +5,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/caption.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "net/calls/account.hpp"

@@ -1,4 +1,5 @@
 #pragma once
+#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "ui/ui_common_button.hpp"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/enum_text.hpp"
 
-// The screens and what one screen asks of the next.
+// The screens. Only who leads to one needs this: a further screen compiles all of them anew.
 namespace Definition::Scene {
 enum class Name {
   None = -1,
@@ -72,67 +72,4 @@ ENUM_TEXT(Name, None, BootScene, TitleScene, CharacterCreateScene, LobbyScene, L
           DebugCanvasscene, LobbyDarkerBlastScene, DebugSoundMenuScene, LobbyChipLabScene, LobbyDailyOrderScene,
           LobbyRaidDPSScene, LobbyLinkageExpScene, LobbyAutoSaleSettingScene, LobbySurvivalQuestScene,
           SurvivalFieldScene, LobbyRankingScene, LobbyAssistChipScene)
-
-enum class Request {
-  None = -1,
-  ReturnToTop,
-  ResetToLobbyTop,
-  DirectGotoACCharge,
-  DirectGotoItemcode,
-  DirectGotoDownLoad,
-  DirectGotoPhoneChange,
-  DirectGotoPlayerInfo,
-  DirectGotoOption,
-  DirectGotoDeleteAccount,
-  OrderEmergency,
-  OrderDPSEmergency,
-  OrderSpecial,
-  OrderNewStory,
-  OrderSeason2,
-  OrderSeason3,
-  OrderVessa,
-  OrderSeriesStory,
-  OrderTutorialQuest,
-  OrderEmergencyOrder,
-  FromOverDialog,
-  FromQuestCounter,
-  FromStoryEventPlayScene,
-  ReturnToQuestCounterEquip,
-  DirectGoToQuestCounterFriend,
-  DirectGotoMyShopPurchase,
-  DirectGotoMyShopSales,
-  DirectGotoRecycleShopItemList,
-  DirectGotoRecycleShopChipList,
-  DirectGotoChipSale,
-  DirectGotoItemSale,
-  DirectGotoMailMenu,
-  DirectGotoFriendMenu,
-  DirectGotoHelpMenu,
-  DirectGotoProfileMenu,
-  DirectGotoSNSMenu,
-  DirectGotoGrindChip,
-  DirectGotoReleaseChip,
-  DirectGotoAwakeLimitUp,
-  DirectGotoGrindItem,
-  DirectGotoACShop,
-  DirectGotoUsePremiumSet,
-  DirectGotoMaterialSale,
-  DirectGotoAutoSaleSetting,
-  DirectGoToSideStoryCharaSelect,
-  ReturnToSideStoryQuestSelect,
-  ReturnToTowerQuestFromQuestCounterFriend,
-  ReturnToTowerQuestFromQuestResult,
-  ReturnToEquipmentFromAssistChip,
-  ReturnToQuestCounterEquipmentFromAssistChip,
-  GoToTowerQuestFromLobby,
-  GoToSurvivalQuest,
-  GoToScratchForFUN,
-  GoToScratchForCosutume,
-  GoToLinkHelp,
-  GotoSelectShip,
-  GotoSelectCharacter,
-  GotoShipSelect,
-  VeltraneID,
-  KestromID
-};
 }  // namespace Definition::Scene
