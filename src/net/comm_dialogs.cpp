@@ -1,3 +1,4 @@
+// What the call handler says when a call has failed.
 #include <algorithm>
 #include <set>
 

@@ -1,3 +1,4 @@
+// The call handler's small windows, which show that a call is under way.
 #include <algorithm>
 
 #include "definitions/global.hpp"

@@ -1,3 +1,4 @@
+// What the save file keeps for each character.
 #include <algorithm>
 #include <utility>
 

@@ -1,3 +1,4 @@
+// The quest that is chosen or under way.
 #include <algorithm>
 
 #include "base/text.hpp"

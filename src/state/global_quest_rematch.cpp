@@ -1,3 +1,4 @@
+// When a quest may be repeated, and when it repeats itself.
 #include <algorithm>
 
 #include "definitions/global.hpp"

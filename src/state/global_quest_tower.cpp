@@ -1,3 +1,4 @@
+// Towers and their blocks.
 #include <algorithm>
 
 #include "base/text.hpp"

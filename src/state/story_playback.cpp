@@ -1,3 +1,4 @@
+// How a story is fetched and told.
 #include <algorithm>
 
 #include "base/text.hpp"

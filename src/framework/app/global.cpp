@@ -1,3 +1,4 @@
+// The application object: makes what all screens share, and lets it go at the end.
 #include "definitions/global.hpp"
 
 #include "battle/actor/player_manager.hpp"

@@ -1,3 +1,4 @@
+// What each function of a chip is worth in the evaluation of a palette.
 #include <algorithm>
 #include <cmath>
 

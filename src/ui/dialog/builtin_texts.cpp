@@ -1,3 +1,4 @@
+// Texts that are needed before any content has been loaded.
 #include "engine/scenes.hpp"
 #include "ui/dialog/builtin_text.hpp"
 

@@ -1,3 +1,4 @@
+// What the dialogs do with the player's presses.
 #include <string_view>
 #include <unordered_map>
 

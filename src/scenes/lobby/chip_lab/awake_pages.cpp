@@ -1,3 +1,4 @@
+// The laboratory's pages for awakening a chip.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/item/master_no.hpp"

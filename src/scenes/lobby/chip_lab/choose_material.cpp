@@ -1,3 +1,4 @@
+// The list from which the player takes the chips to be used up.
 #include "definitions/global.hpp"
 #include "definitions/tutorial.hpp"
 #include "resources/main_audio.hpp"

@@ -1,3 +1,4 @@
+// The laboratory's pages for grinding a chip.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"

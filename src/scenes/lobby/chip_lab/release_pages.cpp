@@ -1,3 +1,4 @@
+// The laboratory's pages for releasing a chip.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/chips.hpp"

@@ -1,3 +1,4 @@
+// How a weapon's potential is awakened.
 #include <algorithm>
 
 #include "content/text_database.hpp"

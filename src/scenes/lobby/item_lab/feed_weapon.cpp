@@ -1,3 +1,4 @@
+// How a weapon is ground with other weapons.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/items.hpp"

@@ -1,3 +1,4 @@
+// How weapons and units are ground with grinders.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/items.hpp"

@@ -1,3 +1,4 @@
+// How a round of dice ends.
 #include <algorithm>
 
 #include "definitions/global.hpp"

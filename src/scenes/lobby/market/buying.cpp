@@ -1,3 +1,4 @@
+// Finding and buying what other players offer.
 #include <algorithm>
 
 #include "base/format.hpp"

@@ -1,3 +1,4 @@
+// Where chips are linked to those of the palette.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/account.hpp"

@@ -1,3 +1,4 @@
+// Where a chip is put into the palette.
 #include <map>
 
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// Where weapon and units are changed.
 #include "definitions/global.hpp"
 #include "definitions/weapon_type.hpp"
 #include "resources/main_audio.hpp"

@@ -1,3 +1,4 @@
+// Where the player says what he wants, and gets a palette proposed.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"

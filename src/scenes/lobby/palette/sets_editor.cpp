@@ -1,3 +1,4 @@
+// The player's favourite palettes.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"

@@ -1,3 +1,4 @@
+// Buying extra drive points.
 #include <algorithm>
 
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// The quest counter's page of areas.
 #include <algorithm>
 
 #include "content/regulation_database.hpp"

@@ -1,3 +1,4 @@
+// The quest counter's page of those who may come along.
 #include <algorithm>
 
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// The quest counter's last page: a look at the equipment before the player departs.
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"

@@ -1,3 +1,4 @@
+// The quest counter's page of an area's quests.
 #include "base/text.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// The quest counter's page of raids.
 #include <algorithm>
 #include <array>
 

@@ -1,3 +1,4 @@
+// The quest counter's page of stories in several areas.
 #include <algorithm>
 
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// The list of what comes besides the draws.
 #include <algorithm>
 
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// What an exchange costs, how much of it fits, and its order.
 #include <algorithm>
 #include <limits>
 

@@ -1,3 +1,4 @@
+// A shop's list, from the first look to the decision.
 #include "base/format.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"

@@ -1,3 +1,4 @@
+// Where the player sells chips, items and material.
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"

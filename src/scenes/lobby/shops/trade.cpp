@@ -1,3 +1,4 @@
+// The exchange of goods for goods.
 #include <algorithm>
 
 #include "base/format.hpp"

@@ -1,3 +1,4 @@
+// Which of the player's goods an exchange takes.
 #include <algorithm>
 
 #include "definitions/global.hpp"

@@ -1,3 +1,4 @@
+// What the player hears when he comes back to the lobby.
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"

@@ -1,3 +1,4 @@
+// What the client asks the server for at each entry to the lobby.
 #include "definitions/global.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/lobby.hpp"

@@ -1,3 +1,4 @@
+// Inviting friends, and the rewards for it.
 #include <algorithm>
 
 #include "base/format.hpp"

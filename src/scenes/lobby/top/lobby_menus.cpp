@@ -1,3 +1,4 @@
+// The lobby's own menus: the character, item codes, options and so on.
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "base/unbuilt.hpp"

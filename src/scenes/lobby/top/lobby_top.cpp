@@ -1,3 +1,4 @@
+// The lobby's top with its doors to the other screens.
 #include <algorithm>
 #include <span>
 

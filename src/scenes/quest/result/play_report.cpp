@@ -1,3 +1,4 @@
+// What the client tells the server about the way the player has played.
 #include "net/messages/play_report.hpp"
 
 #include <algorithm>
