@@ -8,6 +8,7 @@
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "model/quick_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"

@@ -8,9 +8,9 @@
 
 namespace {
 // In parts, which can run beside each other.
-constexpr int Parts = 4;
+constexpr int BlowParts = 4;
 struct EnemyBlowTest : testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Enemies, EnemyBlowTest, testing::Range(0, Parts));
+INSTANTIATE_TEST_SUITE_P(Enemies, EnemyBlowTest, testing::Range(0, BlowParts));
 }  // namespace
 
 TEST_P(EnemyBlowTest, WhoStandsBehindAnEnemyIsHurt) {
@@ -19,7 +19,7 @@ TEST_P(EnemyBlowTest, WhoStandsBehindAnEnemyIsHurt) {
   const std::map<uint32_t, float> fromAfar{{106, 10}, {1107, 5}, {1514, 6.5f}, {9126, 22}};
   int count = 0;
   for (auto& row : EnemyMaker::Rows) {
-    if (count++ % Parts != GetParam() || singers.contains(row.enemyID)) continue;
+    if (count++ % BlowParts != GetParam() || singers.contains(row.enemyID)) continue;
     Battlefield battle;
     battle.Arm();
     const auto far = fromAfar.find(row.enemyID);

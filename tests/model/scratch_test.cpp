@@ -223,7 +223,7 @@ TEST_F(PrizeTest, TriggersHaveTheRarityOfTheirQuest) {
   corran.rarity = 7;
   response.boxGachaItemList = {corran, corran};
   response.boxGachaItemList[1].masterno =
-      MasterNO::MasterNOToLong({KindID::Charges, TypeID::VeltraneBillingVeltraneTrigger, {}, 1});
+      ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, TypeID::VeltraneBillingVeltraneTrigger, {}, 1});
   std::vector<int32_t> counts;
   const auto prizes = RaidScratchSerializer::DoGachaSerializer(response, inventory, counts, newItems);
   ASSERT_EQ(prizes.size(), 2u);
