@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "battle/effects/effect_rows.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
@@ -104,4 +105,33 @@ void DrawBattle(benchmark::State& state) {
   Draw(state);
 }
 BENCHMARK(DrawBattle)->Arg(6)->Arg(135)->Unit(benchmark::kMillisecond);
+
+// Ten enemies fight at once, each with an effect of its own, and four blows land.
+void DrawEffects(benchmark::State& state) {
+  Engine engine;
+  Battle& battle = Show<Battle>();
+  battle.Fill(10);
+  std::vector<ParticleSystem*> effects;
+  for (const char* name : {"EN1103_Tackle", "EN0301_Spin", "EN1518_FlamePillar", "EN1111_Anger", "EN0110_Lightning",
+                           "EN1303_Beam", "EN0107_Tackle", "EN1505_GunBullet", "DigSmoke", "EN1311_Booster",
+                           "SlashHitmark", "SlashHitmark", "BulletHitmark", "FoieHitmark"}) {
+    const EffectRow& row = *EffectRows::Find(name);
+    auto* shown = SceneObject::New(name, battle.world3D)->Add<ParticleSystem>();
+    const auto place = static_cast<float>(effects.size());
+    shown->object->localPosition = {1.1f * (place - 6), 1, 0.4f * place};
+    shown->size = row.usual.size, shown->length = row.usual.length, shown->startColor = row.usual.color;
+    shown->isDark = row.usual.isDark, shown->isLooping = shown->isRepeating = true;
+    shown->Show(row.layers);
+    shown->Restart();
+    effects.push_back(shown);
+  }
+  Layout::Arrange();
+  Canvas canvas(Screen::Width(), Screen::Height());
+  Painter painter;
+  for (auto _ : state) {
+    for (ParticleSystem* shown : effects) shown->OnLateFrame();
+    painter.Draw(canvas);
+  }
+}
+BENCHMARK(DrawEffects)->Unit(benchmark::kMillisecond);
 }  // namespace

@@ -11,7 +11,7 @@
 
 namespace {
 using Layer = ParticleLayer;
-constexpr int CellSize = 128, Columns = 4, Rows = (Layer::Cells + Columns - 1) / Columns;
+constexpr int CellSize = 128;
 
 // How bright a cell is. Its middle is 0, its edges are 1 away. Ribbons run to the right, rings have their outer side on
 // top.
@@ -58,14 +58,14 @@ float Brightness(Layer::Cell cell, float x, float y) {
 
 Texture* Atlas() {
   static const std::unique_ptr<Texture> atlas = [] {
-    auto made = std::make_unique<Texture>("Effects", Columns * CellSize, Rows * CellSize);
+    auto made = std::make_unique<Texture>("Effects", CellSize, Layer::Cells * CellSize);
     made->pixels.resize(std::size_t(made->width) * made->height, {255, 255, 255, 0});
     for (int cell = 0; cell < Layer::Cells; ++cell)
       for (int y = 0; y < CellSize; ++y)
         for (int x = 0; x < CellSize; ++x) {
           const auto place = [](int i) { return (static_cast<float>(i) + 0.5f) / (CellSize / 2.0f) - 1; };
           const float light = Brightness(static_cast<Layer::Cell>(cell), place(x), place(y));
-          made->pixels[std::size_t(cell / Columns * CellSize + y) * made->width + cell % Columns * CellSize + x].a =
+          made->pixels[std::size_t(cell * CellSize + y) * CellSize + x].a =
               static_cast<uint8_t>(255 * std::clamp(light, 0.0f, 1.0f));
         }
     return made;
@@ -122,8 +122,8 @@ struct ParticleSystem::Pen {
     const int first = static_cast<int>(mesh->vertices.size());
     const auto uv = [&](float across) {
       constexpr float inside = 1 - 2.0f / CellSize;
-      return Vec2{(static_cast<float>(cell % Columns) + 0.5f + (along - 0.5f) * inside) / Columns,
-                  (static_cast<float>(cell / Columns) + 0.5f + (across - 0.5f) * inside) / Rows};
+      return Vec2{0.5f + (along - 0.5f) * inside,
+                  (static_cast<float>(cell) + 0.5f + (across - 0.5f) * inside) / float{Layer::Cells}};
     };
     mesh->vertices.push_back(Lerp(eye, one, nearer)), mesh->vertices.push_back(Lerp(eye, other, nearer));
     mesh->uv.push_back(uv(low)), mesh->uv.push_back(uv(high));
@@ -131,9 +131,9 @@ struct ParticleSystem::Pen {
     if (!isFirst)
       for (int corner : {-2, -1, 0, -1, 0, 1}) mesh->triangles.push_back(first + corner);
   }
-  void Quad(Layer::Cell cell, Vec3 middle, Vec3 aside, Vec3 upwards, Color color, float left = 0) {
-    Add(cell, true, left, middle - aside - upwards, middle - aside + upwards, color);
-    Add(cell, false, 1 - left, middle + aside - upwards, middle + aside + upwards, color);
+  void Quad(Layer::Cell cell, Vec3 middle, Vec3 aside, Vec3 upwards, Color color) {
+    Add(cell, true, 0, middle - aside - upwards, middle - aside + upwards, color);
+    Add(cell, false, 1, middle + aside - upwards, middle + aside + upwards, color);
   }
   // Across a ribbon, as the camera sees it.
   Vec3 Aside(Vec3 at, Vec3 way) const { return Normalize(Cross(way, at - eye)); }
@@ -337,12 +337,12 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
 
 void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
   const Layer& layer = piece.layer;
-  const float at = piece.Around(3) * DegreesToRadians, right = std::cos(at), up = std::sin(at);
+  const float at = piece.Around(3) * DegreesToRadians, x = std::cos(at), y = std::sin(at);
   float from = piece.Draw(layer.from, 4);
-  Vec3 way = layer.kind == Layer::Puff ? Vec3{right, 0, up} : pen.right * right + pen.up * up;
+  Vec3 way = layer.kind == Layer::Puff ? Vec3{x, 0, y} : pen.right * x + pen.up * y;
   if (layer.cone > 0) {
     const float aside = layer.cone * std::sqrt(Chance(seed_, piece.seed, 5)) * DegreesToRadians;
-    way = piece.plane * Vec3{right * std::sin(aside), up * std::sin(aside), std::cos(aside)};
+    way = piece.plane * Vec3{x * std::sin(aside), y * std::sin(aside), std::cos(aside)};
   } else if (layer.orbit != 0) {
     const float born = age_ - piece.time, part = born / std::min(EndOf(layer), seconds);
     const float on = layer.orbit * born + 360 * static_cast<float>(piece.number) / static_cast<float>(layer.count);
@@ -360,19 +360,17 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
     const Vec3 tail =
         layer.reach > 0 ? here - way * (layer.reach * pen.size) : place(std::max(piece.time - layer.trail, 0.0f));
     pen.Quad(layer.cell, (here + tail) / 2, (here - tail) / 2, pen.Aside(here, here - tail) * piece.size, piece.color);
-  } else if (layer.kind == Layer::Puff) {
-    const Vec3 middle = here + Up * (0.8f * tall);
-    if (layer.cell == Layer::Flame)  // it burns upwards
-      pen.Quad(layer.cell, middle, Up * tall, pen.right * piece.size, piece.color);
-    else
-      pen.Quad(layer.cell, middle, pen.right * piece.size, Up * tall, piece.color, Chance(seed_, piece.seed, 7) < 0.5f);
-  } else if (layer.turn != 0 || layer.cell == Layer::Smoke) {
-    const float turned = (360 * Chance(seed_, piece.seed, 7) + layer.turn * piece.time) * DegreesToRadians;
-    const Vec3 aside = pen.right * std::cos(turned) + pen.up * std::sin(turned),
-               upwards = pen.up * std::cos(turned) - pen.right * std::sin(turned);
-    pen.Quad(layer.cell, here, aside * piece.size, upwards * tall, piece.color);
+  } else if (layer.cell == Layer::Flame) {  // it burns upwards
+    pen.Quad(layer.cell, here + Up * (0.8f * tall), pen.up * tall, pen.right * piece.size, piece.color);
   } else {
-    pen.Quad(layer.cell, here, pen.right * piece.size, pen.up * tall, piece.color);
+    const bool isPuff = layer.kind == Layer::Puff;
+    const float chance = Chance(seed_, piece.seed, 7);
+    float turned = layer.turn * piece.time;  // no cloud looks like the other
+    if (layer.cell == Layer::Smoke) turned += isPuff ? 180 * std::round(chance) : 360 * chance;
+    const float right = std::cos(turned * DegreesToRadians), up = std::sin(turned * DegreesToRadians);
+    const Vec3 aside = pen.right * right + pen.up * up, upwards = pen.up * right - pen.right * up,
+               middle = isPuff ? here + Up * (0.8f * tall) : here;
+    pen.Quad(layer.cell, middle, aside * piece.size, upwards * tall, piece.color);
   }
 }
 

@@ -1,5 +1,6 @@
 #include "battle/effects/effect_looks.hpp"
 
+#include <algorithm>
 #include <charconv>
 
 namespace {
@@ -62,6 +63,7 @@ constexpr L Wave[]{
      .cell = L::Smoke,
      .count = 6,
      .seconds = 0.7f,
+     .born = {1, 1, 1, 0.4f},
      .size = {0.12f},
      .grown = {0.25f},
      .fadeIn = 0.15f,
@@ -93,6 +95,7 @@ constexpr L Mist[]{{.cell = L::Smoke,
                     .seconds = 1.2f,
                     .each = 0.15f,
                     .isLeft = true,
+                    .born = {1, 1, 1, 0.35f},
                     .shade = {0.6f, 1},
                     .size = {0.35f, 0.5f},
                     .grown = {0.6f, 0.8f},
@@ -187,40 +190,68 @@ constexpr L Bolt[]{{.kind = L::Line,
                     .cone = 60,
                     .jags = 0.25f},
                    {.cell = L::Core, .isHeld = true, .size = {0.6f}, .flicker = 0.5f}};
+// Wind before whoever charges.
+constexpr L Rush[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .back = 60}};
+constexpr L Barrier[]{
+    {.kind = L::Dome,
+     .cell = L::Shield,
+     .isHeld = true,
+     .born = {1, 1, 1, 0.6f},
+     .fadeIn = 0.3f,
+     .offset = {0, 0, 1},
+     .tip = 0,
+     .back = 0,
+     .band = 180},
+    {.kind = L::Halo, .cell = L::Rim, .seconds = 0.4f, .size = {0.5f}, .grown = {1.3f}, .inner = 0.85f}};
 constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f}, {.cell = L::Core, .isHeld = true, .size = {0.4f}}};
 
+// The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
 struct Kind {
+  std::string_view words;
   std::span<const ParticleLayer> layers;
   EffectRow::Usual usual = {};
 };
-constexpr Kind Slashes{Cut, {.size = 2}}, Hits{Hit, {.size = 1.4f}}, Shots{Flying, {.size = 0.25f}},
-    Muzzles{Muzzle, {.size = 0.4f, .length = 1.4f}}, Waves{Wave, {.size = 2.5f}}, Charges{Charge, {.size = 1}},
-    Mists{Mist, {.size = 1.2f}}, Smokes{Smoke, {.size = 1.8f}}, Signs{Sign, {.size = 2}},
-    Beams{Beam, {.size = 0.2f, .length = 8}}, Flames{Flame, {.size = 0.35f, .length = 1.6f}},
-    Openings{Opening, {.size = 1.3f, .length = 2.5f}}, Whirls{Whirl, {.size = 1.5f}}, Roars{Roar, {.size = 2.5f}},
-    Bolts{Bolt, {.size = 1, .length = 1.6f}}, Glows{Glow, {.size = 0.7f}};
+constexpr Kind kinds[]{
+    {"Sign Target Mark Guide Trap", Sign, {.size = 2}},
+    {"Muzzle Muzl Mazzle", Muzzle, {.size = 0.4f, .length = 1.4f}},
+    {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
+    {"Charge Chage Absorb Suction", Charge},
+    {"Hit hit Spark Damage Avoid Counter Success Blood Light", Hit, {.size = 1.4f}},
+    {"Slash Locus locus Swing Scratch Blur Cleave Hikkaki Claw Combo Kick Upper Blade Sword Somer Tail Sweep Chopping "
+     "Spike Sting Flick Stab Nouto",
+     Cut,
+     {.size = 2}},
+    {"Bullet bullet Shell Ball Missile Arrow Needle Bomb Knife Darts Shot Thalys Disc Trail Cannon Fist Umeboshi",
+     Flying,
+     {.size = 0.25f}},
+    {"Impact Punch punch Shock Stamp Press Ring Wave Hamon Explosion Burst Attack Crash Finish Sonic Kawarawari "
+     "Dropkick Bom Flash Judgment End",
+     Wave,
+     {.size = 2.5f}},
+    {"Mist Aura Fog Idle Anger Rage Feather Blindness Buff Sing Shifta Deband Resta Anti", Mist, {.size = 1.2f}},
+    {"Smoke Rock Dead Death Fall", Smoke, {.size = 1.8f}},
+    {"Fire Flame Vernier Boost Jet_ Burner Breath Dash", Flame, {.size = 0.35f, .length = 1.6f}},
+    {"Shout Roar Howl", Roar, {.size = 2.5f}},
+    {"Warp Appear Appiar Start start Gate Teleport ModeChange Up Pillar Chip_ Phase Grow Reload",
+     Opening,
+     {.size = 1.3f, .length = 2.5f}},
+    {"Spin Tornado Spiral Drill Dance Cyclone Wind Screw zan Zan", Whirl, {.size = 1.5f}},
+    {"Thunder Zonde zonde Lightning", Bolt, {.size = 1, .length = 1.6f}},
+    {"Tossin Tobikakari Thrust Rush Move MirageStep Lariat Butt", Rush, {.size = 1.2f, .length = 2.4f}},
+    {"Barrier Baria Guard", Barrier, {.size = 1.2f}},
+    {"", Glow, {.size = 0.7f}}};
 
-constexpr Word<const Kind*> kinds[]{
-    {"Sign", &Signs},     {"Target", &Signs},      {"_Mark", &Signs},     {"Marking", &Signs},   {"Guide", &Signs},
-    {"Trap", &Signs},     {"Muzzle", &Muzzles},    {"Muzl", &Muzzles},    {"Mazzle", &Muzzles},  {"Laser", &Beams},
-    {"Lazer", &Beams},    {"Beam", &Beams},        {"Line", &Beams},      {"Wire", &Beams},      {"Charge", &Charges},
-    {"Chage", &Charges},  {"Absorb", &Charges},    {"Hit", &Hits},        {"hit", &Hits},        {"Spark", &Hits},
-    {"Damage", &Hits},    {"Avoid", &Hits},        {"Counter", &Hits},    {"Success", &Hits},    {"Slash", &Slashes},
-    {"Locus", &Slashes},  {"locus", &Slashes},     {"Swing", &Slashes},   {"Scratch", &Slashes}, {"Blur", &Slashes},
-    {"Cleave", &Slashes}, {"Hikkaki", &Slashes},   {"Claw", &Slashes},    {"Combo", &Slashes},   {"Kick", &Slashes},
-    {"Upper", &Slashes},  {"Blade", &Slashes},     {"Sword", &Slashes},   {"Somer", &Slashes},   {"Impact", &Waves},
-    {"Punch", &Waves},    {"punch", &Waves},       {"Shock", &Waves},     {"Stamp", &Waves},     {"Press", &Waves},
-    {"Ring", &Waves},     {"Wave", &Waves},        {"Hamon", &Waves},     {"Explosion", &Waves}, {"Burst", &Waves},
-    {"Bullet", &Shots},   {"bullet", &Shots},      {"Shell", &Shots},     {"Ball", &Shots},      {"Missile", &Shots},
-    {"Arrow", &Shots},    {"Needle", &Shots},      {"Bomb", &Shots},      {"Knife", &Shots},     {"Darts", &Shots},
-    {"Mist", &Mists},     {"Aura", &Mists},        {"Fog", &Mists},       {"Idle", &Mists},      {"Body", &Mists},
-    {"Smoke", &Smokes},   {"Rock", &Smokes},       {"Dead", &Smokes},     {"Death", &Smokes},    {"Fire", &Flames},
-    {"Flame", &Flames},   {"Vernier", &Flames},    {"Boost", &Flames},    {"Jet_", &Flames},     {"Burner", &Flames},
-    {"Breath", &Flames},  {"Dash", &Flames},       {"Shout", &Roars},     {"Roar", &Roars},      {"Howl", &Roars},
-    {"Warp", &Openings},  {"Appear", &Openings},   {"Appiar", &Openings}, {"Start", &Openings},  {"start", &Openings},
-    {"Gate", &Openings},  {"Teleport", &Openings}, {"Ground", &Openings}, {"Spin", &Whirls},     {"Tornado", &Whirls},
-    {"Spiral", &Whirls},  {"Drill", &Whirls},      {"Dance", &Whirls},    {"Cyclone", &Whirls},  {"Wind", &Whirls},
-    {"Zan_", &Whirls},    {"Thunder", &Bolts},     {"Zonde", &Bolts},     {"zonde", &Bolts},     {"Lightning", &Bolts}};
+const Kind& KindOf(std::string_view effect) {
+  const Kind* last = std::end(kinds) - 1;
+  std::size_t latest = 0;  // after its beginning
+  for (const Kind& kind : kinds)
+    for (std::string_view words = kind.words; !words.empty();) {
+      const std::size_t end = std::min(words.find(' '), words.size()), place = effect.rfind(words.substr(0, end)) + 1;
+      if (place > latest) latest = place, last = &kind;
+      words.remove_prefix(std::min(end + 1, words.size()));
+    }
+  return *last;
+}
 
 // What fills a place: how wide, in metres. These are whole names.
 constexpr Word<float> widths[]{{"GiFoie", 6},
@@ -246,6 +277,7 @@ constexpr L Area[]{
      .cell = L::Wind,
      .count = 3,
      .seconds = 0.8f,
+     .born = {1, 1, 1, 0.7f},
      .size = {0.6f, 0.9f},
      .grown = {0.8f, 1},
      .fadeIn = 0.2f,
@@ -259,6 +291,7 @@ constexpr L Area[]{
      .cell = L::Flame,
      .count = 10,
      .seconds = 0.8f,
+     .born = {1, 1, 1, 0.7f},
      .size = {0.08f, 0.14f},
      .tall = 1.8f,
      .fadeIn = 0.2f,
@@ -333,10 +366,9 @@ const Race* RaceOf(std::string_view effect) {
 }  // namespace
 
 EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
-  Kind kind = Glows;
-  if (auto* found = Find(kinds, effect)) kind = **found;
+  Kind kind = KindOf(effect);
   for (auto& [name, width] : widths)
-    if (name == effect) kind = {Area, {.size = width / 2, .isUpright = true}};
+    if (name == effect) kind = {name, Area, {.size = width / 2, .isUpright = true}};
 
   EffectRow::Usual usual = kind.usual;
   const Race* race = RaceOf(effect);
@@ -360,5 +392,5 @@ EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
 void ShowBeam(ParticleSystem& particles) {
   if (particles.Layers().data() == Beam || particles.Layers().data() == Flame) return;
   particles.Show(Beam);
-  particles.size = Beams.usual.size;
+  particles.size = 0.2f;
 }

@@ -35,7 +35,7 @@ constexpr L Wave(Color born, Color dead, float seconds, int count, float back, f
           .back = back,
           .band = band};
 }
-constexpr L Dive[]{Wave({1, 0.92f, 0.1f, 1}, {1, 0, 0, 1}, 0.36f, 3, 45, 45)};
+constexpr L Dive[]{Wave({1, 0.92f, 0.1f, 1}, {1, 0, 0, 1}, 0.36f, 2, 45, 25)};
 constexpr L Tackle[]{Wave(Black, Red, 0.5f, 4, 60, 25)};
 constexpr L Shield[]{Wave(Red, {0.25f, 0, 0, 1}, 0.3f, 3, 60, 30)};
 constexpr L Thrust[]{Wave({0, 0, 0, 0.6f}, {0.25f, 0, 0, 0.6f}, 0.3f, 3, 60, 30),
@@ -127,6 +127,7 @@ constexpr L Laser[]{{.kind = L::Line,
                      .seconds = 0.1f,
                      .isHeld = true,
                      .born = {1, 0.25f, 0, 0.8f},
+                     .size = {0.5f},
                      .flicker = 0.3f,
                      .from = {1}},
                     {.kind = L::Line,
@@ -134,7 +135,7 @@ constexpr L Laser[]{{.kind = L::Line,
                      .seconds = 0.1f,
                      .isHeld = true,
                      .born = {0.25f, 0.05f, 0, 1},
-                     .size = {0.5f},
+                     .size = {0.25f},
                      .flicker = 0.3f,
                      .from = {1}},
                     {.kind = L::Halo,

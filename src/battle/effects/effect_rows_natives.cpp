@@ -112,8 +112,7 @@ constexpr L Press[]{{.kind = L::Arc,
                      .grown = {1},
                      .offset = {0, 0.01f, 0},
                      .inner = 0.85f},
-                    Gust(0.1f),
-                    Gust(0.2f)};
+                    Gust(0.15f)};
 
 // From the jaw to where it ends, which lags behind.
 constexpr L Breath[]{{.kind = L::Line,
