@@ -249,8 +249,8 @@ constexpr L Mecha[]{Sparking,
 
 constexpr EffectRow rows[]{
     {"StepSmoke", Step, {.color = {0.9f, 0.82f, 0.75f, 0.6f}}},
+    {"StepSnow", Step, {.color = {0.85f, 1, 1, 0.6f}}},
     {"PressSmoke", Press, {.size = 3.75f, .color = Earth}},
-    {"GroundSmoke", Press, {.size = 3.75f, .color = Earth}},
     {"PressSnow", Press, {.size = 3.75f, .color = Snow}},
     {"FlingUpSnow", Fling, {.size = 1.5f, .color = {0.85f, 1, 1, 0.6f}}},
     {"SmokeTracer", Tracer, {.size = 0.7f, .isHeld = true, .color = {0.9f, 0.8f, 0.7f, 0.75f}}},

@@ -53,7 +53,7 @@ class Enemy0102 : public Brawler {
     At("dmg_blow_h_ed", 0, "down"), At("dmg_down_f2b_st", 12 / 19.0f, "down");
     At("atk_near", 11 / 23.0f, "attack");
     At("atk_near", 9 / 23.0f, [this] {
-      EffectInstance::Request("DarkerSlash", object->Position(), 2.5f * m_fBaseScale,
+      EffectInstance::Request("DarkerSlash", object->Position(), Slash{.radius = 2.5f * m_fBaseScale, .seconds = 0.35f},
                               object->Rotation() * Quat::Euler({15, -15, 30}));
     });
   }
@@ -145,7 +145,11 @@ class Enemy0103 : public Brawler {
   }
   void Fall() {
     leap = Normalize(Ground::Flat(leap) - Up * object->Position().y);
-    wave = EffectInstance::Hold("EN0102_Shockwave", object, 3 * m_fBaseScale);
+    wave = EffectInstance::Hold("EN0102_Shockwave", object,
+                                {.size = 3 * m_fBaseScale,
+                                 .length = 4 * m_fBaseScale,
+                                 .offset = {0, 0, 3 * m_fBaseScale},
+                                 .degrees = {45, 0, 0}});
   }
   // Ever faster. It hits near the ground.
   bool Dive() {

@@ -41,13 +41,22 @@ class Enemy0105 : public EnemyScript {
     At("dead_a_st", 0, "death"), Join("dead_a_st", "dead_a_ed");
     Hits("dmg_down_b_ed_atk", 0.4f, 0.7f);
     At("atk_needle", 12 / 29.0f, [this] {
-      EffectInstance::Request("EN0105_Sting", object->Position() + (Up * 1.2f + Ahead() * 0.2f) * m_fBaseScale,
-                              m_fBaseScale, object->Rotation() * Quat::Euler({45, 0, 0}));
+      EffectInstance::Request("EN0105_Sting", object->Position() + (Up * 1.2f + Ahead() * 0.2f) * m_fBaseScale, 0,
+                              object->Rotation() * Quat::Euler({45, 0, 0}));
     });
     for (auto claw : {"atk_hikkaki_l", "atk_hikkaki_r"}) {
       At(claw, 15 / 29.0f, "hikkaki");
-      At(claw, 13 / 29.0f, [this] {
-        EffectInstance::Request("DarkerSlash", object->Position() + Up * (4.25f * m_fBaseScale), 6 * m_fBaseScale,
+      At(claw, 13 / 29.0f, [this, isRight = claw == std::string_view("atk_hikkaki_r")] {
+        const float size = m_fBaseScale;
+        const Slash slash{.radius = 6 * size,
+                          .inner = 5 * size,
+                          .count = 2,
+                          .space = 0.5f,
+                          .lean = 1.25f * size,
+                          .from = -180,
+                          .to = 0,
+                          .seconds = 0.5f};
+        EffectInstance::Request("DarkerSlash", object->Position() + Up * (4.25f * size), slash.Back(isRight),
                                 object->Rotation() * Quat::Euler({15, 0, 0}));
       });
     }
@@ -84,7 +93,8 @@ class Enemy0105 : public EnemyScript {
   void Charge() {
     run = 0;
     NewAttack();
-    tackle = EffectInstance::Hold("EN0107_Tackle", object, 3.5f * m_fBaseScale);
+    tackle = EffectInstance::Hold("EN0107_Tackle", object,
+                                  {.size = 3.5f * m_fBaseScale, .length = 6 * m_fBaseScale, .offset = {0, 1, 3}});
   }
   bool Run() {
     const float step = 2.5f * DeltaFrame;

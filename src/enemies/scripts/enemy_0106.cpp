@@ -101,6 +101,7 @@ class Enemy0106 : public EnemyScript {
   }
 
  private:
+  Vec3 ToEye() const { return Vec3{0, 7, 2} * m_fBaseScale; }
   Vec3 Eye() const { return object->Position() + (Up * 7 + Ahead() * 2) * m_fBaseScale; }
   Vec3 Around(float degrees) const {
     return object->Position() + Ground::Turned(Ahead(), degrees) * (4 * m_fBaseScale);
@@ -115,7 +116,7 @@ class Enemy0106 : public EnemyScript {
 
   void Charge() {
     charged = 0;
-    charge = EffectInstance::Hold("EN0106_LaserCharge", object, m_fBaseScale);
+    charge = EffectInstance::Hold("EN0106_LaserCharge", object, {.size = m_fBaseScale, .offset = ToEye()});
     m_SEBase.Play("eyebeam_op");
   }
   bool Shine() {
@@ -123,7 +124,7 @@ class Enemy0106 : public EnemyScript {
     if (ClipTime() < 0.5f) Aim();
     if ((charged += DeltaSecond) < Charging) return false;
     Fire(beam);
-    ray = EffectInstance::Hold("EN0106_Laser", object, beam.object, m_fBaseScale);
+    ray = EffectInstance::Hold("EN0106_Laser", object, beam.object, {.size = m_fBaseScale, .offset = ToEye()});
     m_SEBase.Stop("eyebeam_op"), m_SEBase.Play("eyebeam");
     return false;
   }

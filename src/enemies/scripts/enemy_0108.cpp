@@ -126,7 +126,7 @@ class Enemy0108 : public EnemyScript {
   }
   // All enemies of the battle are there when it moves for the first time.
   void EachFrame() override {
-    if (!idle && !m_AnimBase.GetClip().starts_with("dmg_critical"))
+    if (!idle && !IsStealth() && !m_AnimBase.GetClip().starts_with("dmg_critical"))
       idle = EffectInstance::Hold("EN0108_Idel", object, m_fBaseScale);
     if (!std::exchange(hasAppeared, true)) Gather();
     if (!followers.empty() && patience > 0 && !IsStealth() && (patience -= DeltaFrame) <= 0) Reserve(dive);

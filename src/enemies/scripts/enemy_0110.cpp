@@ -123,7 +123,7 @@ class Enemy0110 : public EnemyScript {
     sonic.steps = {volley};
 
     for (auto [clip, degrees] : {std::pair{"atk_near", 0.0f}, {"atk_near_l", -20.0f}, {"atk_near_r", 20.0f}})
-      At(clip, 0.375f, [this, turn = degrees] { Slash(turn); });
+      At(clip, 0.375f, [this, turn = degrees] { Cut(turn); });
     for (float moment : {0.34f, 0.4f, 0.46f}) {
       At("atk_side_l", moment, [this] { OnGround("StepSmoke", "L_b_leg2", 4.5f); });
       At("atk_side_r", moment, [this] { OnGround("StepSmoke", "R_b_leg2", 4.5f); });
@@ -173,7 +173,7 @@ class Enemy0110 : public EnemyScript {
                                                                      {"StepRSmoke", "R_f_leg2"},
                                                                      {"StepBackLSmoke", "L_b_leg2"},
                                                                      {"StepBackRSmoke", "R_b_leg2"}};
-    if (event == "PressSmoke") return OnGround("GroundSmoke", {}, 5), Shake(1, 7);
+    if (event == "PressSmoke") return OnGround("PressSmoke", {}, 5), Shake(1, 7);
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
     for (auto& [step, foot] : feet)
       if (event == step) OnGround("StepSmoke", foot, 3), Shake(0.75f, 4);
@@ -198,11 +198,20 @@ class Enemy0110 : public EnemyScript {
     };
   }
   void Glow(float size) { discharge = EffectInstance::Hold("EN0110_Electric", object, size * m_fBaseScale); }
-  void Slash(float degrees) {
+  void Cut(float degrees) {
+    const float size = m_fBaseScale;
+    const Slash slash{.radius = 8.5f * size,
+                      .inner = 8 * size,
+                      .count = 3,
+                      .space = 0.15f * size,
+                      .lean = 1.25f * size,
+                      .from = 0,
+                      .to = -180,
+                      .seconds = 0.5f};
     const Quat rotation = object->Rotation() * Quat::AngleAxis(degrees, Up);
     for (auto [height, roll] : {std::pair{1.5f, 7.5f}, {2.0f, -7.5f}})
-      EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (height * m_fBaseScale),
-                              8.5f * m_fBaseScale, rotation * Quat::AngleAxis(roll, Forward));
+      EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (height * size),
+                              slash.Back(roll < 0), rotation * Quat::AngleAxis(roll, Forward));
   }
   bool Call() {
     if (ClipTime() >= AskedAt && answer == Quick::Running) answer = QuickTimeEvent(OneFlick(20));

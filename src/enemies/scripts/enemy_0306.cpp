@@ -45,7 +45,7 @@ class Enemy0306 : public EnemyScript {
                .begin = [this] { left = m_AIBase.GetRange() == eNear ? 15 : 30; },
                .each = [this] { return IsOver(); }},
               {.clip = slashEd, .begin = [this] {
-                 Slash({5, 180, 0});
+                 Sweep({5, 180, 0});
                }}}};
   Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = follow},
                {.clip = "atk_dash_lp",
@@ -74,7 +74,7 @@ class Enemy0306 : public EnemyScript {
       At(loop, 0, "rattack_end_00", true);
     At(shieldEd, 0, "rattack_end_02"), At("atk_dash_ed", 0, "rattack_end_02");
     At(slashSt, 24 / 35.0f, "lattack_00"), At(slashEd, 0, "lattack_01"), At(slashSt, 5 / 7.0f, [this] {
-      Slash({-10, 0, 0});
+      Sweep({-10, 0, 0});
     });
     At("dmg_knockbak_f", 0, "damage"), At("dmg_blow_b_lp", 0, "blow_lp"), At("dmg_blow_b_ed", 0.75f, "down");
     At("dmg_down_b_st", 0.75f, "down"), At("dmg_down_b_ed", 10 / 43.0f, "walk_00"), At("dead_a", 0, "dead"),
@@ -109,12 +109,12 @@ class Enemy0306 : public EnemyScript {
     return std::abs(TargetAngle()) > 120 ? damage * 2 : damage;
   }
   void SetGuardEffect() override {
-    EffectInstance::Request("NormalGuardmark", object->Position() + (Up + Ahead() * 1.5f) * m_fBaseScale, 1,
+    EffectInstance::Request("NormalGuardmark", object->Position() + (Up + Ahead() * 1.5f) * m_fBaseScale, 0,
                             object->Rotation());
   }
   void Notify(std::string_view event, int) override {
     if (event != (isRight ? "StepRSmoke" : "StepLSmoke")) return;
-    EffectInstance::Request("GroundSmoke", Ground::Flat(Hand()), 4.5f * m_fBaseScale);
+    EffectInstance::Request("StepSmoke", Ground::Flat(Hand()), 4.5f * m_fBaseScale);
     Shake(0.5f, 4);
   }
 
@@ -147,9 +147,10 @@ class Enemy0306 : public EnemyScript {
     if (std::abs(angle) <= 60) return Approach();
     Go(std::abs(angle) > 120 ? turn : angle < 0 ? turnL : turnR);
   }
-  void Slash(Vec3 degrees) {
+  void Sweep(Vec3 degrees) {
     EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (2 * m_fBaseScale),
-                            3.5f * m_fBaseScale, object->Rotation() * Quat::Euler(degrees));
+                            Slash{.radius = 3.5f * m_fBaseScale, .seconds = 0.5f}.Back(isRight),
+                            object->Rotation() * Quat::Euler(degrees));
   }
 };
 

@@ -87,9 +87,13 @@ class Enemy0309 : public EnemyScript {
     appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f";
     disappearState.settingFrame = 15;
 
-    At("atk_punch", 0.5833333f, [this] { Slash(3.75f, 6.5f, {25, 0, 0}); });
-    for (auto clip : {"atk_backhand_l", "atk_backhand_r"}) At(clip, 0.47916666f, [this] { Slash(2, 7, {5, 180, 0}); });
-    At("atk_zutuki_st", 0.8f, [this] { tackle = EffectInstance::Hold("EN0107_Tackle", object, 6 * m_fBaseScale); });
+    At("atk_punch", 0.5833333f, [this] { Sweep(3.75f, 6.5f, {25, 0, 0}, false); });
+    At("atk_backhand_l", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, false); });
+    At("atk_backhand_r", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, true); });
+    At("atk_zutuki_st", 0.8f, [this] {
+      tackle = EffectInstance::Hold("EN0107_Tackle", object,
+                                    {.size = 6 * m_fBaseScale, .offset = Vec3{0, 4, 5.25f} * m_fBaseScale});
+    });
     At("atk_dropkick", 0.37495312f,
        {.name = "EN0309_01_Dropkick", .node = "hip", .offset = {0, 0, -5.5f}, .degrees = {270, 0, 0}});
   }
@@ -142,7 +146,7 @@ class Enemy0309 : public EnemyScript {
 
   void Notify(std::string_view event, int) override {
     if (event == "ShockWave") EffectInstance::Request("EN0309_Stamp", object->Position(), 7.5f * m_fBaseScale);
-    if (event == "PressSmoke") EffectInstance::Request("GroundSmoke", object->Position(), 3.75f);
+    if (event == "PressSmoke") EffectInstance::Request("PressSmoke", object->Position());
     if (event == "ShockWave" || event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
     if (event == "StepLSmoke") Thrust(0);
@@ -199,9 +203,10 @@ class Enemy0309 : public EnemyScript {
     hands[hand] = EffectInstance::Hold("EN0309_Thrust", Node(hand == 0 ? "L_finger_b" : "R_finger_b"), 2);
     handsLeft[hand] = 5;
   }
-  void Slash(float height, float size, Vec3 degrees) {
+  void Sweep(float height, float size, Vec3 degrees, bool isRight) {
     EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (height * m_fBaseScale),
-                            size * m_fBaseScale, object->Rotation() * Quat::Euler(degrees));
+                            Slash{.radius = size * m_fBaseScale, .seconds = 0.3f}.Back(isRight),
+                            object->Rotation() * Quat::Euler(degrees));
   }
   // One of them warns before it burns or freezes.
   void Smoke() {

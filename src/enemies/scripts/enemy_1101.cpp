@@ -35,7 +35,9 @@ class Enemy1101 : public EnemyScript {
       EffectInstance::Request("EN1101_Scratch", Ground::Flat(object->Position()) + Up * (0.925f * m_fBaseScale),
                               3 * m_fBaseScale, object->Rotation());
     });
-    At("atk_kick", 0.55f, [this] { trail = EffectInstance::Hold("EN1103_Tackle", object, 2 * m_fBaseScale); });
+    At("atk_kick", 0.55f, [this] {
+      trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 2, 1.5f}});
+    });
     At("atk_kick", 0.6f, [this] { trail = nullptr; });
   }
 
@@ -46,7 +48,7 @@ class Enemy1101 : public EnemyScript {
     EnemyScript::Think(guideline);
   }
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke") EffectInstance::Request("GroundSmoke", object->Position(), 0.75f * m_fBaseScale);
+    if (event == "PressSmoke") EffectInstance::Request("PressSmoke", object->Position(), 0.75f * m_fBaseScale);
   }
 };
 

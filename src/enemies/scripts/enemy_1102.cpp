@@ -29,7 +29,7 @@ class Enemy1102 : public EnemyScript {
     void OnBurst() override { owner->m_SEBase.PlayOneShot("rock_break"); }
     void OnLost() override {
       OnBurst();
-      EffectInstance::Request("GroundSmoke", Ground::Flat(object->Position()), owner->m_fBaseScale);
+      EffectInstance::Request("PressSmoke", Ground::Flat(object->Position()), owner->m_fBaseScale);
     }
   };
 
@@ -54,7 +54,7 @@ class Enemy1102 : public EnemyScript {
     rock.life = 5, rock.row = 1, rock.endsAtHit = true;
     At("atk_throw_st", 0.31428573f, [this] {
       held = Loop({.name = RockModel, .node = "R_hand"});
-      OnGround("GroundSmoke", "R_hand", 1.25f);
+      OnGround("PressSmoke", "R_hand", 1.25f);
     });
     At("atk_bop", 0.6875f, [this] { held = nullptr; });
   }

@@ -83,7 +83,7 @@ class Beast : public EnemyScript {
 
   void TakeOff() {
     leap = {Normalize(Ahead() + Up * (0.625f * m_fBaseScale)), 0.065f * m_fBaseScale};
-    trail = EffectInstance::Hold("EN1103_Tackle", object, 2 * m_fBaseScale);
+    trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 1.6f, 2.6f}});
   }
   bool FlyOn() {
     MoveBy(leap.Step(DeltaFrame));

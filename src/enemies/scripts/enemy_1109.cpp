@@ -119,7 +119,7 @@ class Enemy1110 : public SnowDweller {
     At("atk_throw_st", 5 / 18.0f, "roar"), At("atk_throw_st", 28 / 45.0f, "hyoukai_st");
     At("atk_punch", 2 / 9.0f, [this] { Swing(20, 2, 6); });
     At("atk_2punch", 1 / 3.0f, [this] { Swing(20, 2, 6); });
-    At("atk_2punch", 5 / 9.0f, [this] { Swing(25, 3.5f, 7); });
+    At("atk_2punch", 5 / 9.0f, [this] { Swing(25, 3.5f, 7, true); });
   }
 
   Flow* ChooseAttack(int row) override {
@@ -158,9 +158,10 @@ class Enemy1110 : public SnowDweller {
       lump.firedAt = lump.isForward ? 0.28f : 0.16f;
     }
   }
-  void Swing(float pitch, float height, float radius) {
+  void Swing(float pitch, float height, float radius, bool isRight = false) {
     EffectInstance::Request("EN1111_Swing", Ground::Flat(object->Position()) + Up * (height * m_fBaseScale),
-                            radius * m_fBaseScale, object->Rotation() * Quat::AngleAxis(pitch, Right));
+                            Slash{.radius = radius * m_fBaseScale}.Back(isRight),
+                            object->Rotation() * Quat::AngleAxis(pitch, Right));
   }
 };
 

@@ -120,7 +120,7 @@ class Enemy1111 : public EnemyScript {
     if (event == "CameraShake") return Shake(1, 7);
     if (event == "CameraShakeSmall") return Shake(0.75f, 4);
     if (event == "SEStep") return Tread();
-    if (event == "PressSmoke") return OnGround("GroundSmoke", {}, 1), Shake(1, 7), Play("stumble");
+    if (event == "PressSmoke") return OnGround("PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7), Play("stumble");
     if (!isLeft && event != "StepRSmoke") return;
     OnGround("StepSmoke", isLeft ? "L_finger_c1" : "R_finger_c1", 4.25f);
     Shake(0.5f, 4);
@@ -173,7 +173,7 @@ class Enemy1111 : public EnemyScript {
     }
   }
   void Quake() {
-    EffectInstance::Request("Impact", object->Position(), m_fBaseScale);
+    EffectInstance::Request("Impact", object->Position());
     Shake(1, 7);
   }
   void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "walk_01" : "walk_00"); }

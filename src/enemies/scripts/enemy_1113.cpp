@@ -30,9 +30,10 @@ class LongNose : public EnemyScript {
     appearance.isPushed = false, disappearState.settingFrame = 15;
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
-    At("atk_slash_l", 0.44f, [this] { Slash(0, 0, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Slash(0, 180, 5.5f); });
-    At("atk_tornedo_l", 7 / 15.0f, [this] { Slash(-55, 0, 6); }),
-        At("atk_tornedo_r", 7 / 15.0f, [this] { Slash(55, 180, 6); });
+    At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); }),
+        At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
+    At("atk_tornedo_l", 7 / 15.0f, [this] { Cut(-55, false, 6); }),
+        At("atk_tornedo_r", 7 / 15.0f, [this] { Cut(55, true, 6); });
     for (auto clip : {"atk_slash_l", "atk_slash_r"})
       At(clip, 0.1f, Sound("binta_st")), At(clip, 0.45f, Sound("binta_00"));
     for (auto clip : {"atk_tornedo_l", "atk_tornedo_r"}) At(clip, 1 / 12.0f, Sound("binta_st"));
@@ -104,9 +105,19 @@ class LongNose : public EnemyScript {
   std::function<bool()> WithNose(std::function<bool()> otherwise) const {
     return Around({{"nose2"}, {"nose1"}}, 1.5f, std::move(otherwise));
   }
-  void Slash(float turn, float begin, float radius) {
-    EffectInstance::Request("CommonSlash", Ground::Flat(object->Position()) + Up * m_fBaseScale, radius * m_fBaseScale,
-                            object->Rotation() * Quat::Euler({0, turn + begin, 0}));
+  void Cut(float turn, bool isRight, float inner) {
+    const float size = m_fBaseScale;
+    const Slash slash{.radius = (inner + 0.5f) * size,
+                      .inner = inner * size,
+                      .count = 2,
+                      .space = 0.25f * size,
+                      .lean = 0.25f * size,
+                      .from = 0,
+                      .to = -180,
+                      .seconds = 0.5f,
+                      .color = Color{0.5f, 0.8f, 1}};
+    EffectInstance::Request("CommonSlash", Ground::Flat(object->Position()) + Up * size, slash.Back(isRight),
+                            object->Rotation() * Quat::AngleAxis(turn, Up));
   }
 
  private:
@@ -200,17 +211,16 @@ class Enemy1114 : public LongNose {
   Enemy1114() : LongNose(1114, 0.334f) {
     anger.flow = &rage;
     At("inanaki", 1 / 16.0f, "inanaki"), At("mov_f_ang", 1, "run_00", true);
-    At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Node("nose"), m_fBaseScale); });
+    At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Node("nose")); });
     At("inanaki", 0.5625f, [this] { roar = nullptr; });
     for (bool isLeft : {true, false}) {
       const std::string_view slaps = isLeft ? "atk_slash_ang_l" : "atk_slash_ang_r",
                              sweeps = isLeft ? "atk_tornedo_ang_l" : "atk_tornedo_ang_r";
-      const float begin = isLeft ? 0 : 180;
-      At(slaps, 22 / 65.0f, [this, begin] { Slash(0, begin, 5.5f); });
-      At(slaps, 36 / 65.0f, [this, begin] { Slash(0, 180 - begin, 5.5f); });
+      At(slaps, 22 / 65.0f, [this, isLeft] { Cut(0, !isLeft, 5.5f); });
+      At(slaps, 36 / 65.0f, [this, isLeft] { Cut(0, isLeft, 5.5f); });
       At(slaps, 1 / 13.0f, "binta_st"), At(slaps, 4.5f / 13, "binta_00"), At(slaps, 7.5f / 13, "binta_01");
       for (float moment : {56 / 195.0f, 132 / 195.0f})
-        At(sweeps, moment, [this, begin, isLeft] { Slash(isLeft ? -55 : 55, begin, 6); });
+        At(sweeps, moment, [this, isLeft] { Cut(isLeft ? -55 : 55, !isLeft, 6); });
       At(sweeps, 2 / 39.0f, "binta_st"), At(sweeps, 3.6f / 39, "hananagi_00"), At(sweeps, 19 / 39.0f, "hananagi_01");
       At(isLeft ? "atk_tornedo_l" : "atk_tornedo_r", 0.15f, "hananagi_00");
     }

@@ -32,11 +32,16 @@ class Conjurer : public Panther {
   struct Breath : Shell {
     explicit Breath(Conjurer* owner) : Shell(owner, 0.39164492f) {
       life = 2, shape = Sector{-1.8f, 15, 7.5f}, row = owner->rows.breath;
+      end = SceneObject::New("BreathEnd", object);
+      end->localPosition = {0, 0, 12.5f};
     }
+    Handle<SceneObject> end;
     void OnFired() override {
       OnMove();
       const auto& cat = *static_cast<const Conjurer*>(owner);
-      OneShot(cat.Named(cat.kind == OfDarkForest ? "DarknessBreath" : "Breath"), {0, 0, 1}, life);
+      const float size = owner->m_fBaseScale;
+      if (cat.kind == OfDarkForest) return OneShot(cat.Named("DarknessBreath"), {0, 0, 1}, life);
+      Loop(EffectInstance::Hold("EN1116_Breath", object, end, {.size = 0.75f * size, .length = 3 * size}));
     }
     void OnMove() override {
       const SceneObject* muzzle = owner->GetNode("head");

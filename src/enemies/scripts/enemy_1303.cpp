@@ -70,7 +70,9 @@ class Enemy1303 : public Trooper {
  public:
   Enemy1303() : Trooper(1303) {
     At("atk_near", 0, "near"), At("atk_near", 0.4680851f, "jump_ed");
-    At("atk_near", 0.4574468f, [this] { trail = EffectInstance::Hold("EN1103_Tackle", object, 2 * m_fBaseScale); });
+    At("atk_near", 0.4574468f, [this] {
+      trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 1, 2}});
+    });
     At("atk_near", 0.5319149f, [this] { trail = nullptr; });
   }
   Flow* ChooseAttack(int) override { return &tackle; }

@@ -92,12 +92,12 @@ class Enemy1306 : public EnemyScript {
   void Draws(std::string_view clip, float moment, int hand) {
     At(clip, moment, [this, hand] {
       SceneObject* blade = Node(hand == 0 ? "L_hand1" : "R_hand1");
-      blades[hand] = EffectInstance::Hold("EN1306_Blade", blade ? blade : object, m_fBaseScale);
+      blades[hand] = EffectInstance::Hold("EN1306_Blade", blade ? blade : object);
       Play("arm_occur");
     });
   }
   void Cuts(std::string_view clip, float moment) {
-    At(clip, moment, [this] { EffectInstance::Request("EN1306_Slash", object, m_fBaseScale), Play("attack"); });
+    At(clip, moment, [this] { EffectInstance::Request("EN1306_Slash", object), Play("attack"); });
   }
   void Sheathe() { blades[0] = blades[1] = nullptr; }
 };

@@ -21,9 +21,8 @@ class Enemy1309 : public EnemyScript {
       object->Position(Ground::Flat(owner->object->Position()));
       object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
       if (Part() < hitFrom || std::exchange(isShining, true)) return;
-      const float size = owner->m_fBaseScale;
-      Loop(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), size),
-           EffectInstance::Hold("EN1309_LargeBeamLandIn", end, size));
+      Loop(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), end, 0),
+           EffectInstance::Hold("EN1309_LargeBeamLandIn", end));
     }
   };
 
@@ -41,17 +40,17 @@ class Enemy1309 : public EnemyScript {
                       {.clip = "jump_fall", .until = Never, .each = [this] { return Fall(); }},
                       {.clip = "jump_ed", .begin = [this] { Land(); }}},
             .kind = ActionKind::Firm};
-  Flow laser{
-      .steps = {{.clip = "atk_beam_large_st",
-                 .hits = {{Laser}},
-                 .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine(), m_fBaseScale); }},
-                {.clip = "atk_beam_large_lp",
-                 .isHarmless = true,
-                 .fires = {&beam},
-                 .until = Never,
-                 .each = [this] { return !beam.IsFlying() && ClipTime() > 0.1f; }},
-                {.clip = "atk_beam_large_ed"}},
-      .kind = ActionKind::Firm};
+  Flow laser{.steps = {{.clip = "atk_beam_large_st",
+                        .hits = {{Laser}},
+                        .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine()); }},
+                       {.clip = "atk_beam_large_lp",
+                        .isHarmless = true,
+                        .fires = {&beam},
+                        .until = Never,
+                        .each = [this] { return !beam.IsFlying() && ClipTime() > 0.1f; },
+                        .end = [this] { runUp = nullptr; }},
+                       {.clip = "atk_beam_large_ed"}},
+             .kind = ActionKind::Firm};
 
  public:
   Enemy1309() : EnemyScript(1309) {

@@ -45,7 +45,7 @@ class Enemy1311 : public EnemyScript {
       life = 10;
     }
     float speed, fall;  // a second
-    void Start(const char* node, Vec3 offset, Vec3 way, const char* effect) {
+    void Start(const char* node, Vec3 offset, Vec3 way, std::string_view effect) {
       const SceneObject* from = owner->GetNode(node);
       const float size = owner->m_fBaseScale;
       object->Position(from ? from->Position() + from->Rotation() * offset * size
@@ -54,6 +54,7 @@ class Enemy1311 : public EnemyScript {
       object->Rotation(Quat::Look(ahead));
       shape = Area{Reach()};
       Loop(EffectInstance::Hold(effect, object, 0.3f * size));
+      if (effect == "EN1311_CannonBullet") EffectInstance::Request("EN1311_Burst", object->Position(), 0.6f * size);
     }
     void OnMove() override {
       object->Position(object->Position() + (object->Rotation() * Forward * speed - Up * fall) * owner->DeltaSecond);
@@ -312,7 +313,7 @@ class Enemy1311 : public EnemyScript {
     if (event == "CameraShake") Shake(1, 7);
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
     if (event == "StepLSmoke" || event == "StepRSmoke")
-      OnGround("LauncherBurst", event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4", 1.5f), Play("rush_hit");
+      OnGround("EN1311_Burst", event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4", 1.5f), Play("rush_hit");
   }
 
  private:
@@ -361,7 +362,8 @@ class Enemy1311 : public EnemyScript {
             .begin =
                 [this] {
                   cooling = 90;
-                  coolingEffect = EffectInstance::Hold("EN1311_Cooling", Node("core_spine"));
+                  coolingEffect = EffectInstance::Hold("EN1311_Cooling", Node("core_spine"),
+                                                       {.offset = {1.5f * m_fBaseScale, 0, 0}});
                   m_SEBase.Play("cooling");
                 },
             .each = [this] { return (cooling -= DeltaFrame) < 0; },
@@ -393,7 +395,7 @@ class Enemy1311 : public EnemyScript {
     return false;
   }
   void Explode(Vec3 place, float size, int row) {
-    EffectInstance::Request("LauncherBurst", Ground::Flat(place) + Up * 0.5f, size * m_fBaseScale);
+    EffectInstance::Request("EN1311_Burst", Ground::Flat(place) + Up * 0.5f, size * m_fBaseScale);
     size > 2 ? Shake(1, 7) : Shake(0.75f, 4);
     const bool isHit =
         row != Chosen && GetTarget() && Ground::Distance(place, GetTarget()->object->Position()) <= size * m_fBaseScale;
@@ -442,7 +444,15 @@ class Enemy1311 : public EnemyScript {
                {"atk_harai_com_r_a", 0.44f, {-3, 2, 0}, {}}};
     for (auto& trail : trails)
       At(trail.clip, trail.moment, [this, &trail] {
-        EffectInstance::Request("CommonSlash", Beside(trail.offset), 7.5f * m_fBaseScale,
+        const float size = m_fBaseScale;
+        const bool isRight = std::string_view(trail.clip).ends_with("r_a");
+        const struct Slash slash {
+          .radius = 7.5f * size, .inner = 7 * size, .count = 2, .space = 0.5f * size, .lean = 1.5f * size,
+          .from = isRight ? -30.0f : -150, .to = isRight ? -210.0f : 30, .seconds = 0.5f, .color = Color {
+            0.88f, 0.4f, 0.35f
+          }
+        };
+        EffectInstance::Request("CommonSlash", Beside(trail.offset), slash,
                                 object->Rotation() * Quat::Euler(trail.degrees));
       });
     for (auto [clip, ahead] : {std::pair{"step_f_a", Vec3{}},
@@ -452,10 +462,10 @@ class Enemy1311 : public EnemyScript {
       At(clip, 1, [this, offset = ahead] {
         EffectInstance::Request("StepSmoke", Ground::Flat(Beside(offset)), 7.5f * m_fBaseScale);
       });
-    At("encounter", 0.08f, [this] { OnGround("GroundSmoke", {}, 1), Shake(1, 7); });
+    At("encounter", 0.08f, [this] { OnGround("PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7); });
     At("atk_stun_a", 0.45454547f, [this] { EffectInstance::Request("EN1311_AttackStun", Beside({0, 2.5f, 5}), 5); });
     At("atk_finish_a", 0.49473685f, [this] {
-      EffectInstance::Request("LauncherBurst", Beside({0, 0.5f, 4.25f}), 4.5f * m_fBaseScale);
+      EffectInstance::Request("EN1311_Burst", Beside({0, 0.5f, 4.25f}), 4.5f * m_fBaseScale);
       Play("finish");
     });
   }

@@ -48,7 +48,9 @@ class Enemy1503 : public Soldier {
     At("atk_right_A", 18 / 35.0f, "right");
     for (auto way : {"mov_f", "mov_f_l", "mov_f_r"}) At(way, 1, "mov", true);
     At("atk_shield_st", 5 / 17.0f, "shield"), At("atk_sword_st", 5 / 11.0f, "sword_1");
-    At("atk_shield_st", 0.94f, [this] { trail = EffectInstance::Hold("EN1103_Tackle", object, 1.25f * m_fBaseScale); });
+    At("atk_shield_st", 0.94f, [this] {
+      trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 1.25f * m_fBaseScale, .offset = {0, 1, 1.25f}});
+    });
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &swipe : row == 1 ? &bash : row == 2 ? &thrust : nullptr; }
@@ -61,7 +63,7 @@ class Enemy1503 : public Soldier {
   }
   void SetGuardEffect() override {
     EffectInstance::Request("NormalGuardmark", GetTargetCursorTransform()->Position() - Ahead() * (0.5f * m_fBaseScale),
-                            1, object->Rotation());
+                            0, object->Rotation());
   }
 
  private:
@@ -93,7 +95,8 @@ class Enemy1504 : public Soldier {
       object->Rotation(rotation);
       object->Position(owner->object->Position() + rotation * Vec3{-0.35f * size, 1.1f * size, 1});
       Loop(EffectInstance::Hold("EN1505_GunBullet", object, 0.5f * size));
-      EffectInstance::Request("MuzzleFlash", object->Position(), 2 * size, rotation);
+      EffectInstance::Request("MuzzleFlash", object->Position(),
+                              {.size = 0.6f * size, .length = 2 * size, .color = Color{0, 1, 1}}, rotation);
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (0.27f * owner->DeltaFrame));
@@ -195,7 +198,7 @@ class Enemy1505 : public Soldier {
   }
   void HealAll() {
     left = 30;
-    EffectInstance::Request("EnemyHealing", GetTargetCursorTransform()->Position(), 4.5f * m_fBaseScale);
+    EffectInstance::Request("EnemyHealing", GetTargetCursorTransform(), 4.5f * m_fBaseScale);
     Play("recovery_2_lp");
     EachOfRace([this](EnemyAct& one) {
       if (Ground::Distance(object->Position(), one.object->Position()) <= one.GetDamageRadius() + Reach * m_fBaseScale)

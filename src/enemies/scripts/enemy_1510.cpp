@@ -92,9 +92,9 @@ class Enemy1510 : public Runner {
 
  private:
   Flow Raise(std::string_view clip, float moment) {
-    At(clip, moment, [this] {
+    At(clip, moment, [this, seconds = clip == "shield" ? 1.6f : 2] {
       shown = EffectInstance::Request("EN1510_Shield", object->Position() + (Up + Ahead()) * (1.5f * m_fBaseScale),
-                                      2 * m_fBaseScale, object->Rotation());
+                                      {.size = 2 * m_fBaseScale, .seconds = seconds}, object->Rotation());
       m_RcvParam.m_SupportRatio = 1.1f;
       Play("shield1");
     });

@@ -142,7 +142,7 @@ class Enemy1515 : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke") OnGround("GroundSmoke", {}, 2.5f);
+    if (event == "PressSmoke") OnGround("PressSmoke", {}, 2.5f);
     if (event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
   }
 
@@ -209,16 +209,17 @@ class Enemy1515 : public EnemyScript {
   void Trail(std::string_view clip, float from, float to) {
     At(clip, from, [this] {
       SceneObject* nose = Node("head_eff");
-      trail = EffectInstance::Hold("EN1103_Tackle", nose ? nose : object, 2.5f * m_fBaseScale);
+      trail = EffectInstance::Hold("EN1103_Tackle", nose ? nose : object,
+                                   {.size = 2.5f * m_fBaseScale, .offset = {0, 0, 2.5f * m_fBaseScale}});
     });
     At(clip, to, [this] { trail = nullptr; });
   }
   void Slam(std::string_view node = "tail_eff", float size = 1.25f, float smoke = 1.5f) {
-    OnGround("Impact", node, size), OnGround("GroundSmoke", node, smoke);
+    OnGround("Impact", node, size), OnGround("PressSmoke", node, smoke);
     Shake(1, 7);
   }
   void Dig(float ahead) {
-    EffectInstance::Request("GroundSmoke", object->Position() + Ahead() * (ahead * m_fBaseScale), 3 * m_fBaseScale);
+    EffectInstance::Request("PressSmoke", object->Position() + Ahead() * (ahead * m_fBaseScale), 3 * m_fBaseScale);
     dust = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale);
     Shake(0.5f, 4);
   }

@@ -61,7 +61,7 @@ class Enemy1518 : public Dragon {
       object->Position(MouthOf(*owner));
       object->Rotation(Quat::Look(AheadOf(*owner)));
       OnMove();
-      Loop(EffectInstance::Hold("EN1518_Breath", object, end, owner->m_fBaseScale));
+      Loop(EffectInstance::Hold("EN1518_Breath", object, end, {.size = 1, .length = 10 * owner->m_fBaseScale}));
       for (auto sound : {"flame_lp_00", "flame_lp_01"}) owner->m_SEBase.Play(sound);
     }
     void OnMove() override {
@@ -97,7 +97,7 @@ class Enemy1518 : public Dragon {
     void OnFired() override {
       isOut = false, row = owner->m_AIBase.CurrentAttackIndex;
       object->Position(Ground::Flat(Target()));
-      Loop(EffectInstance::Hold("EN1518_FlamePillar", object, 2.5f));
+      Loop(EffectInstance::Hold("EN1518_FlamePillar", object, {.size = 2.5f, .length = 7.5f, .lead = 1.25f}));
       owner->m_SEBase.Play(Format("pillar_st_{0:D2}", number));
     }
     void OnMove() override {
@@ -332,7 +332,7 @@ class Enemy1518 : public Dragon {
   }
 
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke") OnGround("GroundSmoke", {}, 7), Shake(0.75f, 4);
+    if (event == "PressSmoke") OnGround("PressSmoke", {}, 7), Shake(0.75f, 4);
     if (event == "StepLSmoke" || event == "StepRSmoke") {
       const Vec3 foot = PlaceOf(event == "StepLSmoke" ? "L_toe_a" : "R_toe_a") + Ahead() * (1.5f * m_fBaseScale);
       EffectInstance::Request("StepSmoke", Ground::Flat(foot), 3 * m_fBaseScale);
@@ -372,7 +372,7 @@ class Enemy1518 : public Dragon {
                   if (kind != Old) return false;
                   if (swing == 9) m_AIBase.SetCurrentAttackId(WholeTail);
                   if (swing == static_cast<uint32_t>(3 + smokes) && smokes < 2)
-                    ++smokes, OnGround("GroundSmoke", "tail4", 2.5f);
+                    ++smokes, OnGround("PressSmoke", "tail4", 2.5f);
                   return false;
                 }};
   }
@@ -451,10 +451,11 @@ class Enemy1518 : public Dragon {
   // What it looks like
 
   std::string_view DarkForm() const { return Form >= 6 ? "EN1519_06_" : "EN1518_"; }
-  void Swing(const char* clip, float moment, float height, float degrees, float lean) {
+  void Swing(const char* clip, float moment, float height, float degrees, float lean, bool isRight) {
     At(clip, moment, [=, this] {
       EffectInstance::Request("EN1111_Swing", Ground::Flat(object->Position()) + Up * (height * m_fBaseScale),
-                              10 * m_fBaseScale, object->Rotation() * Quat::Euler({lean, degrees, 0}));
+                              Slash{.radius = 10 * m_fBaseScale, .seconds = 1}.Back(isRight),
+                              object->Rotation() * Quat::Euler({lean, degrees, 0}));
     });
   }
   void ShowEntrance() {
@@ -486,13 +487,13 @@ class Enemy1518 : public Dragon {
   void ShowBlows() {
     // It lands on its feet.
     Hits("throw_ed", 0, 0.2f), Hits("backjump_ed", 0, 0.2f);
-    At("stump_ed", 0.02325581f, [this] { Play("stump_shockwave"), OnGround("GroundSmoke", {}, 10), Shake(1, 7); });
+    At("stump_ed", 0.02325581f, [this] { Play("stump_shockwave"), OnGround("PressSmoke", {}, 10), Shake(1, 7); });
     At("atk_aim_breathwalk_lp", 0, Effect{"EN1518_BreathWalk", "tongue", {0, 0.75f, 1}, {-30, 0, 0}});
     if (kind == Dark) return;
     const char *left = kind == Old ? "atk_tail_l2" : "atk_tail_l", *right = kind == Old ? "atk_tail_r2" : "atk_tail_r";
     const float out = kind == Old ? 0.2242206f : 0.3115814f, back = kind == Old ? 0.3800959f : 0.5291005f;
-    Swing(left, out, 1.7f, 320, 5), Swing(left, back, 1.6f, 250, 6);
-    Swing(right, out, 1.7f, 50, 5), Swing(right, back, 1.6f, 110, 6);
+    Swing(left, out, 1.7f, 320, 5, true), Swing(left, back, 1.6f, 250, 6, false);
+    Swing(right, out, 1.7f, 50, 5, false), Swing(right, back, 1.6f, 110, 6, true);
   }
   void ShowDarkness() {
     const auto named = [this](const char* effect) { return Named(DarkForm(), effect); };

@@ -33,11 +33,14 @@ class Panther : public EnemyScript {
     anger.flow = &rage, anger.frames = 3000;
     appearance = {"encounter"}, wait = {"idle2"}, stun = {"idle_osuwari"}, head = "head";
 
-    At("atk_hikkaki_l_fst", 4 / 11.0f, [this] { Slash(0, 180); });
-    At("atk_hikkaki_r_fst", 4 / 11.0f, [this] { Slash(0, 0); });
-    At("atk_stamp_l", 0.16f, [this] { Slash(-60, 180); }), At("atk_stamp_r", 0.16f, [this] { Slash(60, 0); });
-    At("atk_tobikakari", 0.32f, [this] { trail_ = EffectInstance::Hold("EN1103_Tackle", object, 9 * m_fBaseScale); });
-    At("atk_tobikakari", 0.416f, [this] { Slash(0, 0); }), At("atk_tobikakari", 0.44f, [this] { trail_ = nullptr; });
+    At("atk_hikkaki_l_fst", 4 / 11.0f, [this] { Sweep(0, false); });
+    At("atk_hikkaki_r_fst", 4 / 11.0f, [this] { Sweep(0, true); });
+    At("atk_stamp_l", 0.16f, [this] { Sweep(-60, false); }), At("atk_stamp_r", 0.16f, [this] { Sweep(60, true); });
+    At("atk_tobikakari", 0.32f, [this] {
+      trail_ = EffectInstance::Hold("EN1103_Tackle", object,
+                                    {.size = 9 * m_fBaseScale, .offset = Vec3{0, 2, 6} * m_fBaseScale});
+    });
+    At("atk_tobikakari", 0.416f, [this] { Sweep(0, true); }), At("atk_tobikakari", 0.44f, [this] { trail_ = nullptr; });
 
     const bool isOfSnow = nature.isOfSnow;
     const std::string_view smoke = isOfSnow ? "EN1120_Dead_Smoke01_02_Snow" : "EN1116_Dead_Smoke01_02_Forest";
@@ -165,10 +168,11 @@ class Panther : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    const char* smoke = nature.isOfSnow ? "PressSnow" : "GroundSmoke";
-    if (event == "PressSmoke") OnGround(smoke, {}, 1), Shake(1, 7);
+    if (event == "PressSmoke")
+      OnGround(nature.isOfSnow ? "PressSnow" : "PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7);
     if (event == "StepLSmoke" || event == "StepRSmoke")
-      OnGround(smoke, event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f), Shake(0.5f, 4);
+      OnGround(nature.isOfSnow ? "StepSnow" : "StepSmoke", event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f),
+          Shake(0.5f, 4);
     if (event == "CameraShake") Shake(1, 7);
   }
 
@@ -197,9 +201,19 @@ class Panther : public EnemyScript {
     if (nature.lunges && ClipTime() >= from && ClipTime() <= to) Advance(Ahead(), speed);
     return false;
   }
-  void Slash(float roll, float begin) {
-    EffectInstance::Request("CommonSlash", object->Position() + Up * (2 * m_fBaseScale), 7.5f * m_fBaseScale,
-                            object->Rotation() * Quat::AngleAxis(roll, Forward) * Quat::AngleAxis(begin, Up));
+  void Sweep(float roll, bool isRight) {
+    const float size = m_fBaseScale;
+    const Slash slash{.radius = 7.5f * size,
+                      .inner = 7 * size,
+                      .count = 4,
+                      .space = 0.25f * size,
+                      .lean = 1.25f * size,
+                      .from = -180,
+                      .to = 0,
+                      .seconds = 0.25f,
+                      .color = Color{1, 1, 0.4f}};
+    EffectInstance::Request("CommonSlash", object->Position() + Up * (2 * size), slash.Back(isRight),
+                            object->Rotation() * Quat::AngleAxis(roll, Forward));
   }
 
   // Its grip: who doesn't tear himself away is chewed.
