@@ -51,6 +51,7 @@ void BuildSkeleton(SceneObject& object, const Asset&) {
     if (child->name != "backadd") child->localRotation = back;
   }
   for (auto hand : {"L_weapon", "R_weapon"}) object.FindBelow(hand)->localRotation = HeldWeapon();
+  for (auto foot : {"L_foot", "R_foot"}) object.FindBelow(foot)->localRotation = Quat::AngleAxis(90, Forward);  // x up
 }
 
 constexpr Color Dark{0.35f, 0.33f, 0.38f}, Light{1.5f, 1.45f, 1.3f}, HandShade{2.4f, 1.6f, 1.2f};

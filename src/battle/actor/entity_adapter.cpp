@@ -42,7 +42,10 @@ void EntityAdapter::TakeFigure(PlayerFigure& figure) {
   SceneObject* model = figure.Part(PlayerFigure::Weapon);
   weapon = model ? model->GetOrAdd<WeaponInfo>() : nullptr;
   const auto look = figure.GetConfiguration();
-  if (weapon) weapon->Wear(look->WeaponType, look->WeaponAssign.ID_Model);
+  if (!weapon) return;
+  weapon->Wear(look->WeaponType, look->WeaponAssign.ID_Model);
+  weapon->rig = figure.Part(PlayerFigure::WeaponBase);
+  weapon->bootOffset = {figure.Nodes.JetBootsAttachOffsetY, 0, figure.Nodes.JetBootsAttachOffsetZ};
 }
 
 Vec3 EntityAdapter::Node(SkeletonNode::ID id) const {
@@ -107,7 +110,17 @@ void EntityAdapter::Turn(const EnemyActBase* target) {
 }
 
 void EntityAdapter::UpdateAttach() const {
-  if (weapon) weapon->UpdateAttach(nodes, Anime().IsDraw());
+  if (!weapon) return;
+  weapon->leavesTrails = entityPlayer->GetMode() == EntityPlayer::ActionMode::Battle;
+  weapon->UpdateAttach(nodes, Anime().IsDraw());
+  if (weapon->Type != Definition::WeaponType::WiredLance) return;
+  const PlayerActBattle& actor = entityPlayer->ActBattle;
+  const EnemyActBase* target = actor.GetSelfTargetEnemy();
+  const bool isNear = target && actor.GetTargetEnemyDistance() <= GetAttackRange();
+  const Vec3 aim = isNear ? target->GetTargetCursorTransform()->Position()
+                          : Node(SkeletonNode::Spine) + Forward() * GetAttackRange();
+  for (const bool isLeft : {false, true})
+    weapon->Throw(nodes, isLeft, weapon->held ? 0 : Anime().GetLanceReach(isLeft), aim);
 }
 
 void EntityAdapter::SetGunMode(bool isGun) const {

@@ -83,6 +83,7 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
 void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
   if (weapon_ && IsNormalAttack(GetActID())) weapon_->OnAttackEnd();
   ClearTargetHold();
+  guardMark_ = nullptr;
   statusAilment.m_AttributeStatus.SetPause(false);
   actionParameter.cancel = {};
   actionParameter.m_bInAttackFrame = actionParameter.IsBootTriggerEvent = actionParameter.HasSwung = false;

@@ -320,6 +320,14 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        }},
       {"Eff_JustAttack", [](Self& self, const ClipEvent&) { self.TriggerJustAttack(); }},
       {"Eff_JustAttack_End", [](Self& self, const ClipEvent&) { self.justAttackMark_ = nullptr; }},
+      {"Eff_Guard_Begin",
+       [](Self& self, const ClipEvent&) {
+         const bool hasMark = self.entityAdapter.GetEquippedWeaponType() == Definition::WeaponType::Partizan;
+         if (hasMark && !self.guardMark_)
+           self.guardMark_ = EffectInstance::Hold("PartisanGuardmark", &self.entityAdapter.Transform(),
+                                                  EffectForm{.offset = {0, 1.2f, 1}});
+       }},
+      {"Eff_Guard_End", [](Self& self, const ClipEvent&) { self.guardMark_ = nullptr; }},
       {"Eff_JustAttackC",
        [](Self& self, const ClipEvent& event) {
          if (isMeant(self, event)) self.TriggerJustAttack();

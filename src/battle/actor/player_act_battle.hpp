@@ -294,6 +294,6 @@ class PlayerActBattle {
   ActorPartial::Fade fade_;
   Handle<EntityEffect> guard_;
   bool isJustAttack_ = false, isJustAttackWanted_ = false;
-  Running justAttackMark_;
+  Running justAttackMark_, guardMark_;
   float justAttackIn_ = 0;  // frames; it stays
 };

@@ -2,6 +2,7 @@
 
 #include "battle/actor/animation_clips.hpp"
 #include "battle/game_system.hpp"
+#include "battle/weapons/lance_clip.hpp"
 #include "character/player_figure.hpp"
 #include "definitions/system_error.hpp"
 #include "resources/player_animation_naming.hpp"
@@ -44,8 +45,8 @@ void PlayerAnim::Prepare(PlayerFigure& figure) {
   gender_ = look.FakeGender();
   weapon_ = look.WeaponType;
   player_ = figure.SkinningAnimation();
-  const SceneObject* weapon = figure.Part(PlayerFigure::Weapon);
-  weaponPlayer_ = weapon ? weapon->GetBelow<ClipPlayer>() : nullptr;
+  const SceneObject* rig = weapon_ == W::WiredLance ? figure.Part(PlayerFigure::WeaponBase) : nullptr;
+  weaponPlayer_ = rig ? rig->GetBelow<ClipPlayer>() : nullptr;
   ClipPlayer* posture = figure.TransformationAnimation();
   posture_ = posture ? posture->object->GetOrAdd<DifferentialAnimHandler>() : nullptr;
   id_ = next_ = A::Invalid;
@@ -137,9 +138,11 @@ bool PlayerAnim::Start(WrapMode wrapMode) {
   state_ = player_->Play(motion.name, Frame::FrameToSecond(5));
   state_->time = 0;
   state_->wrapMode = wrapMode;
+  lance_ = weapon_ == W::WiredLance ? &LanceClip::Of(motion.name) : nullptr;
   if (weaponPlayer_) {
-    weaponPlayer_->Add(motion.name);
-    weaponState_ = weaponPlayer_->Play(motion.name);
+    const std::string clip(lance_->name);
+    weaponPlayer_->Add(clip);
+    weaponState_ = weaponPlayer_->Play(clip, Frame::FrameToSecond(5));
     weaponState_->time = 0;
     weaponState_->wrapMode = wrapMode;
   }
@@ -150,6 +153,10 @@ bool PlayerAnim::Start(WrapMode wrapMode) {
   }
   isDraw_ = motion.isDraw;
   return true;
+}
+
+float PlayerAnim::GetLanceReach(bool isLeft) const {
+  return lance_ && state_ ? lance_->Reach(isLeft, state_->time) : 0;
 }
 
 bool PlayerAnim::IsPlaying() const {

@@ -13,6 +13,7 @@
 #include "engine/clip_player.hpp"
 
 class PlayerFigure;
+struct LanceClip;
 
 // The motion of a character's model. An animation decides what may follow it: a request waits until then, or for ever.
 class PlayerAnim {
@@ -59,6 +60,7 @@ class PlayerAnim {
   void SetGunMode(bool isGun) { isGun_ = isGun; }  // of a weapon that is also a blade
   bool IsGunMode() const { return isGun_; }
   bool IsDraw() const { return isDraw_; }  // the weapon is in the hand
+  float GetLanceReach(bool isLeft) const;  // how far out a wired lance has its head: from 0 to 1
 
  private:
   bool Start(WrapMode wrapMode);
@@ -73,7 +75,7 @@ class PlayerAnim {
   const Motion& CurrentMotion();
   std::map<std::pair<bool, std::string_view>, Motion> motions_;
 
-  Handle<ClipPlayer> player_, weaponPlayer_;  // few weapons move
+  Handle<ClipPlayer> player_, weaponPlayer_;  // of a wired lance
   Handle<DifferentialAnimHandler> posture_;
   ResourceDatabase::PlayerMotionSkeleton skeleton_{};
   Definition::Gender gender_{};
@@ -86,5 +88,6 @@ class PlayerAnim {
   bool areCommon_ = false;
   std::size_t place_ = 0;
   Handle<ClipState> state_, weaponState_;
+  const LanceClip* lance_ = nullptr;  // none for other weapons
   float clipSpeed_ = 1, speed_ = 1;
 };

@@ -181,6 +181,7 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
     // Blades rise a little in the hand, guns point ahead, bows lie across.
     const float rise = piece.end == vernier ? 90 : piece.end == gun ? -90 - WeaponRise : -90;
     shape->localRotation = piece.isAcross ? Quat::AngleAxis(90, Forward) : Quat::Euler({rise, 0, 0});
+    if (piece.end == vernier) shape->localRotation = Quat::AngleAxis(-90, Forward) * shape->localRotation;  // on a foot
     shape->localPosition = shape->localRotation * Up * -piece.behind;
     shape->localScale = {0.4f, 1, 1};
     constexpr Color steel{0.8f, 0.88f, 0.98f}, iron{0.3f, 0.32f, 0.4f}, gold{0.9f, 0.7f, 0.25f}, glow{0.35f, 0.85f, 1};

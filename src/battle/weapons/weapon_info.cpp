@@ -6,11 +6,12 @@
 
 #include "base/number.hpp"
 #include "base/text.hpp"
-#include "battle/actor/entity_adapter.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "battle/effects/entity_effect.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
+#include "resources/asset.hpp"
 
 namespace {
 constexpr float Far = WeaponParam::Everywhere;
@@ -58,7 +59,7 @@ float Falloff::At(float distance) const {
 
 namespace {
 using Definition::WeaponType;
-using Node = ActorPartial::SkeletonNode;
+using Node = WeaponInfo::Node;
 
 struct Pose {
   Vec3 offset, degrees;
@@ -71,27 +72,49 @@ struct Pose {
   }
 };
 
-// Where the pieces for both hands hang meanwhile, seen from the spine.
-constexpr std::array<std::array<Pose, 2>, static_cast<std::size_t>(WeaponType::Max)> Tidy{{
-    {{{{-0.63f, -0.32f, -0.3f}, {5, -122, 190}}}},                                           // sword
-    {{{{-0.02f, -0.26f, -0.29f}, {0, -63, 0}}, {{-0.06f, -0.35f, 0.3f}, {180, -58, 0}}}},    // wired lance
-    {{{{-0.3f, -0.3f, 0.05f}, {0, 113, 180}}}},                                              // partizan
-    {{{{-0.36f, -0.35f, -0.21f}, {0, -128, 0}}, {{-0.36f, -0.25f, 0.21f}, {0, -58, 180}}}},  // twin daggers
-    {{{{-0.25f, -0.24f, -0.5f}, {0, 25, 0}}, {{-0.06f, -0.33f, -0.4f}, {0, -155, 180}}}},    // double saber
-    {{{{0.12f, -0.3f, -0.18f}, {30, 32, 0}}, {{0.12f, -0.3f, 0.18f}, {165, 32, 0}}}},        // knuckles
-    {{{{0.02f, -0.28f, -0.32f}, {180, -15, 0}}}},                                            // gun slash
-    {{{{0.15f, -0.3f, -0.3f}, {0, -90, 0}}}},                                                // assault rifle
-    {{{{-0.35f, -0.35f, -0.16f}, {0, 23.5f, -2}}}},                                          // launcher
-    {{{{0.03f, -0.27f, -0.18f}, {0, 138, 180}}, {{0, -0.35f, 0.18f}, {0, 42, 0}}}},          // twin machine guns
-    {{{{-0.2f, -0.25f, -0.1f}, {0, 120, 8}}}},                                               // rod
-    {{{{-0.07f, -0.25f, 0}, {165, 25, 15}}}},                                                // talis
-    {{{{0, -0.3f, -0.2f}, {0, 185, 7}}}},                                                    // wand
-    {{{{0, -0.25f, 0}, {180, 0, 0}}, {{0, -0.25f, 0}, {180, 0, 0}}}},                        // katana
-    {{{{0, -0.25f, 0}, {}}, {{0, -0.25f, 0}, {}}}},                                          // bullet bow
-    {},                                                                                      // jet boots
-    {{{{-0.5f, -0.25f, -0.15f}, {0, -90, -90}}, {{-0.5f, -0.25f, 0.15f}, {0, -90, -90}}}},   // dual blades
-}};
-constexpr Pose Quiver{{0, -0.25f, 0}, {0, 250, 0}};  // seen from the back
+// Places on the back, seen from the spine. The records of single models name them by number.
+constexpr Pose Places[]{{},
+                        {{-0.25f, -0.24f, -0.5f}, {0, 25, 0}},  // 1: double saber
+                        {{-0.06f, -0.33f, -0.4f}, {0, -155, 180}},
+                        {{0.15f, -0.3f, -0.3f}, {0, -90, 0}},        // assault rifle
+                        {{0.02f, -0.28f, -0.32f}, {180, -15, 0}},    // gun slash
+                        {{-0.35f, -0.35f, -0.16f}, {0, 23.5f, -2}},  // launcher
+                        {{0.12f, -0.3f, -0.18f}, {30, 32, 0}},       // knuckles
+                        {{0.12f, -0.3f, 0.18f}, {165, 32, 0}},
+                        {{-0.3f, -0.3f, 0.05f}, {0, 113, 180}},     // partizan
+                        {{-0.2f, -0.25f, -0.1f}, {0, 120, 8}},      // rod
+                        {{-0.63f, -0.32f, -0.3f}, {5, -122, 190}},  // 10: sword
+                        {{-0.36f, -0.35f, -0.21f}, {0, -128, 0}},   // twin daggers
+                        {{-0.36f, -0.25f, 0.21f}, {0, -58, 180}},
+                        {{-0.07f, -0.25f, 0}, {165, 25, 15}},      // talis
+                        {{0.03f, -0.27f, -0.18f}, {0, 138, 180}},  // twin machine guns
+                        {{0, -0.35f, 0.18f}, {0, 42, 0}},
+                        {{0, -0.3f, -0.2f}, {0, 185, 7}},         // wand
+                        {{-0.02f, -0.26f, -0.29f}, {0, -63, 0}},  // wired lance
+                        {{-0.06f, -0.35f, 0.3f}, {180, -58, 0}},
+                        {{0.02f, -0.28f, -0.12f}, {180, -15, 0}},  // 19: other gun slashes
+                        {{0.02f, -0.25f, -0.22f}, {180, -15, 180}},
+                        {{0.04f, -0.25f, 0.05f}, {180, -20, 180}},
+                        {{-0.36f, -0.35f, -0.21f}, {0, -128, -90}},  // 22: other twin daggers
+                        {{-0.36f, -0.25f, 0.21f}, {0, -58, 270}},
+                        {{0, -0.25f, 0}, {180, 0, 0}},             // katana
+                        {{0, -0.15f, 0}, {90, 0, -85}},            // and one with its sheath on the arm
+                        {{0, -0.25f, 0}, {}},                      // 26: bullet bow
+                        {{0, -0.25f, 0}, {0, 250, 0}},             // its quiver, seen from the back
+                        {{-0.5f, -0.25f, -0.15f}, {0, -90, -90}},  // dual blades
+                        {{-0.5f, -0.25f, 0.15f}, {0, -90, -90}}};
+constexpr int Quiver = 27;
+// Those of each type, right and left.
+constexpr std::array<int, 2> Tidy[]{{10},     {17, 18}, {8},  {11, 12}, {1, 2},   {6, 7},   {4}, {3},     {5},
+                                    {14, 15}, {9},      {13}, {16},     {24, 24}, {26, 26}, {},  {28, 29}};
+// Some models hang otherwise.
+constexpr struct {
+  const char* model;
+  std::array<int, 2> places;
+} Others[]{{"gs_07_020", {19}},    {"gs_07_043", {19}}, {"gs_07_044", {19}},     {"gs_07_052", {19}},
+           {"gs_07_056", {19}},    {"gs_07_057", {19}}, {"gs_07_051", {20}},     {"gs_07_053", {21}},
+           {"gs_07_058", {21}},    {"gs_07_059", {21}}, {"td_04_020", {22, 23}}, {"td_04_033", {22, 23}},
+           {"td_04_034", {22, 23}}};
 
 Node::ID HandOf(WeaponType type, bool isLeft) {
   if (type == WeaponType::JetBoots) return isLeft ? Node::LFoot : Node::RFoot;
@@ -101,6 +124,13 @@ Node::ID HandOf(WeaponType type, bool isLeft) {
 Pose GripOf(WeaponType type, bool isLeft) {
   if (type == WeaponType::TwinDagger || (type == WeaponType::Katana && isLeft)) return {{}, {180, 0, 0}};
   return type == WeaponType::GunSlash ? Pose{{}, {0, -40, 0}} : Pose();
+}
+
+SceneObject* FindByEnd(SceneObject& model, std::string_view end) {
+  if (model.name.ends_with(end)) return &model;
+  for (auto& part : model.Children())
+    if (SceneObject* found = FindByEnd(*part, end)) return found;
+  return nullptr;
 }
 
 // "eff_wp_jetb_com_blue_lp01" is the blue one.
@@ -127,7 +157,29 @@ void WeaponInfo::Wear(WeaponType type, int model) {
   if (type == WeaponType::Rod || type == WeaponType::Wand) tip = object->FindBelow("Locator0");
   muzzles = {};
   FindMuzzles(*object);
+  Adjust(Assets::PlayerModelWeapon(type, model).name);
   ShowForm(false);
+}
+
+// What the content says about single models.
+void WeaponInfo::Adjust(const std::string& name) {
+  const auto type = static_cast<std::size_t>(Type);
+  hands_ = {HandOf(Type, false), HandOf(Type, true)};
+  tidy_ = type < std::size(Tidy) ? Tidy[type] : std::array<int, 2>();
+  isAlwaysDrawn_ = Type == WeaponType::JetBoots;
+  extra_ = {};
+  for (const auto& [model, places] : Others)
+    if (Contains(name, model)) tidy_ = places;
+  const auto row = Contents::Regulation::Database::GetInformation_WeaponAttachmentSetting(Type, name);
+  if (!row) return;
+  const auto set = [](auto& value, int wanted, int end) {
+    if (wanted >= 0 && wanted < end) value = static_cast<std::remove_reference_t<decltype(value)>>(wanted);
+  };
+  set(hands_[0], row->NodeDrawR, Node::Max), set(hands_[1], row->NodeDrawL, Node::Max);
+  set(tidy_[0], row->LocateTidyR, std::size(Places)), set(tidy_[1], row->LocateTidyL, std::size(Places));
+  isAlwaysDrawn_ |= row->DisableTidy;
+  if (row->NodeParts < 0 || row->NodeParts >= Node::Max) return;
+  extra_ = {FindByEnd(*object, row->PartsName), static_cast<Node::ID>(row->NodeParts), row->DeactivateDraw};
 }
 
 void WeaponInfo::FindMuzzles(SceneObject& model) {
@@ -147,32 +199,58 @@ void WeaponInfo::ShowForm(bool isGun) {
 
 void WeaponInfo::UpdateAttach(const Node& nodes, bool isDrawn) {
   const auto put = [&](SceneObject& model, bool isLeft) {
-    const auto type = static_cast<std::size_t>(Type);
-    if (isDrawn || Type == WeaponType::JetBoots)
-      GripOf(Type, isLeft).Put(model, nodes.Nodes[HandOf(Type, isLeft)]);
-    else if (type < Tidy.size())
-      Tidy[type][isLeft].Put(model, nodes.Nodes[Node::Spine]);
+    if (!isDrawn && !isAlwaysDrawn_) return Places[tidy_[isLeft]].Put(model, nodes.Nodes[Node::Spine]);
+    Pose grip = GripOf(Type, isLeft);
+    if (Type == WeaponType::JetBoots) grip.offset = {bootOffset.x, bootOffset.y, bootOffset.z * (isLeft ? -1 : 1)};
+    grip.Put(model, nodes.Nodes[hands_[isLeft]]);
   };
   put(*object, false);
   for (auto& [model, place] : pieces_) {
     if (!model) continue;
     if (place == Back)
-      Quiver.Put(*model, nodes.Nodes[Node::BackAdd]);
+      Places[Quiver].Put(*model, nodes.Nodes[Node::BackAdd]);
     else
       put(*model, place == Left || (Type == WeaponType::Katana && isSheathed));
   }
+  if (extra_.model) {
+    Pose().Put(*extra_.model, nodes.Nodes[extra_.node]);
+    if (extra_.isOfDrawn) extra_.model->SetActive(isDrawn);
+  }
   if (!vernier_.empty()) Burn(isDrawn);
+}
+
+// The heads of a model that nobody has drawn fly off whole.
+void WeaponInfo::Throw(const Node& nodes, bool isLeft, float reach, Vec3 aim) {
+  const char* tip = isLeft ? "anim_l" : "anim_r";
+  for (auto& [model, place] : pieces_) {
+    if (!model || place != (isLeft ? Left : Right)) continue;
+    SceneObject* head = object->FindBelow(tip);
+    if (const SceneObject* way = rig ? rig->FindBelow(tip) : nullptr; head && way) {
+      head->Position(model->Position() + model->Rotation() * way->localPosition);
+      head->Rotation(model->Rotation() * way->localRotation);
+    } else if (!head) {
+      head = model;
+      model->Position(Lerp(model->Position(), aim, reach));
+    }
+    if (reach <= 0)
+      wires_[isLeft] = nullptr;
+    else if (!wires_[isLeft])
+      wires_[isLeft] =
+          EffectInstance::Hold("WiredLance_Wire", nodes.Nodes[isLeft ? Node::LHand : Node::RHand], head, 0.025f);
+  }
 }
 
 void WeaponInfo::Burn(bool isOn) {
   ParticleEffectManager* effects = Global::particleEffectManager;
   constexpr const char* nodes[]{"Eff_Vernier_r", "Eff_Vernier_l"};
+  if (!isOn || std::exchange(hasTrails_, leavesTrails) != leavesTrails) verniers_ = {};
   for (std::size_t i = 0; i < verniers_.size(); ++i) {
     SceneObject* node = isOn && effects && !verniers_[i] ? object->FindBelow(nodes[i]) : nullptr;
-    if (!isOn) verniers_[i] = nullptr;
-    if (node)
-      verniers_[i] = KillAtEnd(
-          effects->CreateLoop_Target({ParticleEffectManager::Category::Weapon, vernier_}, effects->None, node));
+    if (!node) continue;
+    EntityEffect* vernier =
+        effects->CreateLoop_Target({ParticleEffectManager::Category::Weapon, vernier_}, effects->None, node);
+    if (vernier && !leavesTrails) vernier->SetActive_Trail(false);
+    verniers_[i] = KillAtEnd(vernier);
   }
 }
 
