@@ -3,7 +3,6 @@
 #include "support/battlefield.hpp"
 
 using Mode = BattleManager::Mode;
-using Result = BattleManager::QTEParameter::QTEResult;
 
 namespace {
 struct BattleManagerTest : testing::Test, Battlefield {
@@ -71,7 +70,7 @@ TEST_F(BattleManagerTest, TheNextGripWaitsForTheAnswerToTheLast) {
   manager->BeginQTEInput({.limit = 30});
   ASSERT_TRUE(manager->GetQTEInput());
   EXPECT_EQ(manager->GetQTEInput()->limit, 30);
-  manager->SetQTEResult(Result::Failure);
+  manager->SetQTEResult(BattleManager::QTEParameter::QTEResult::Failure);
   manager->End(Mode::QTE);
   EXPECT_EQ(Possible(), "DMEF");
   manager->EndQTEInput();

@@ -12,7 +12,7 @@ struct CameraTest : testing::Test {
   Camera* camera = SceneObject::New("camera")->Add<Camera>();
 };
 
-void ExpectNear(Vec3 actual, Vec3 expected) {
+void ExpectPlace(Vec3 actual, Vec3 expected) {
   EXPECT_NEAR(actual.x, expected.x, 0.001f);
   EXPECT_NEAR(actual.y, expected.y, 0.001f);
   EXPECT_NEAR(actual.z, expected.z, 0.001f);
@@ -22,19 +22,19 @@ void ExpectNear(Vec3 actual, Vec3 expected) {
 TEST_F(CameraTest, AnOrthographicCameraSeesTwoUnitsFromTopToBottom) {
   camera->isOrthographic = true;
   camera->object->localScale = {0.003f, 0.003f, 0.003f};  // as the root of a 2D layout
-  ExpectNear(camera->ScreenToWorld({960, 640, 0}), {1.5f, 1, 0});
-  ExpectNear(camera->WorldToScreen({-1.5f, 0, 7}), {0, 320, 7});
+  ExpectPlace(camera->ScreenToWorld({960, 640, 0}), {1.5f, 1, 0});
+  ExpectPlace(camera->WorldToScreen({-1.5f, 0, 7}), {0, 320, 7});
   camera->viewport = {0.5f, 0, 0.5f, 1};
-  ExpectNear(camera->ScreenToWorld({480, 0, 0}), {-0.75f, -1, 0});
+  ExpectPlace(camera->ScreenToWorld({480, 0, 0}), {-0.75f, -1, 0});
 }
 
 TEST_F(CameraTest, APerspectiveCameraTurnedRightLooksAlongX) {
   camera->object->localPosition = {1, 2, 3};
   camera->object->localRotation = Quat::Euler({0, 90, 0});
-  ExpectNear(camera->WorldToScreen({11, 2, 3}), {480, 320, 10});
+  ExpectPlace(camera->WorldToScreen({11, 2, 3}), {480, 320, 10});
   Vec3 corner = camera->ScreenToWorld({960, 640, 10});
   EXPECT_LT(corner.z, 3);  // right of the view is -z
-  ExpectNear(camera->WorldToScreen(corner), {960, 640, 10});
+  ExpectPlace(camera->WorldToScreen(corner), {960, 640, 10});
   // The matrices say the same as the two conversions.
   Vec3 clip = (camera->Projection() * camera->WorldToCamera()).Point(corner);
   EXPECT_NEAR(clip.x, 1, 0.001f);

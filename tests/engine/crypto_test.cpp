@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 using testing::MatchesRegex;
-using testing::Optional;
 
 namespace {
 std::string FromHex(std::string_view text) {
@@ -40,7 +39,7 @@ TEST(CryptoTest, AesMatchesAKnownVector) {
                     plain = FromHex("6bc1bee22e409f96e93d7e117393172a");
   const std::string encrypted = EncryptAes(plain, aesKey, aesIv);
   EXPECT_EQ(ToHex(encrypted).substr(0, 32), "7649abac8119b246cee98e9b12e9197d");
-  EXPECT_THAT(DecryptAes(encrypted, aesKey, aesIv), Optional(plain));
+  EXPECT_THAT(DecryptAes(encrypted, aesKey, aesIv), testing::Optional(plain));
   for (auto& bad : {std::string(), encrypted.substr(1), encrypted.substr(0, 16)})
     EXPECT_EQ(DecryptAes(bad, aesKey, aesIv), std::nullopt);
   EXPECT_EQ(DecryptAes(encrypted, aesKey, "short"), std::nullopt);
@@ -50,7 +49,7 @@ TEST(CryptoTest, RijndaelReadsBackWhatItWroteAndNothingElse) {
   for (std::size_t size : {0, 1, 31, 32, 33, 1000}) {
     const std::string plain = RandomBytes(size), encrypted = EncryptRijndael(plain, key, iv);
     EXPECT_EQ(encrypted.size(), (size / 32 + 1) * 32);
-    EXPECT_THAT(DecryptRijndael(encrypted, key, iv), Optional(plain));
+    EXPECT_THAT(DecryptRijndael(encrypted, key, iv), testing::Optional(plain));
     EXPECT_EQ(DecryptRijndael(encrypted.substr(1), key, iv), std::nullopt);
   }
   const std::string encrypted = EncryptRijndael("abc", key, iv);
@@ -66,7 +65,7 @@ TEST(CryptoTest, BytesAsTexts) {
   for (auto& [plain, text] : std::vector<std::pair<std::string, std::string>>{
            {"", ""}, {"M", "TQ=="}, {"Ma", "TWE="}, {"Man", "TWFu"}, {bytes, "AH//Pg=="}}) {
     EXPECT_EQ(ToBase64(plain), text);
-    EXPECT_THAT(FromBase64(text), Optional(plain));
+    EXPECT_THAT(FromBase64(text), testing::Optional(plain));
   }
   for (auto* bad : {"TQ", "T===", "TQ==TQ==", " TWE", "TW_u"}) EXPECT_EQ(FromBase64(bad), std::nullopt) << bad;
   EXPECT_THAT(RandomUuid(), MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}"));

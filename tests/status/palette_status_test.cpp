@@ -102,7 +102,7 @@ struct PaletteStatusTest : StateTest {
   }
 };
 
-struct Case {
+struct Figures {
   const char* changes;
   std::function<void(PaletteStatusTest&)> equip;
 };
@@ -133,7 +133,7 @@ TEST_F(PaletteStatusTest, EveryFigureThatTheLobbyShows) {
   rules.Add(RegulationID::SpecialEquipment_AllAttributeResonance, sums);
   Deploy();
 
-  const Case cases[] = {
+  const Figures cases[] = {
       {"", [](T&) {}},
       // Made for level 94: ten levels too high.
       {"Strike 853 Fire 40", [](T& t) { t.Sword(MagicAttribute::Fire, 40); }},
