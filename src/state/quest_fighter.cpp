@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "definitions/macro.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_player.hpp"
 #include "status/attribute_resonance.hpp"
+#include "status/chip_utility.hpp"
 
 namespace {
 std::array<float, 3> Three(const std::array<int32_t, 3>& values) {
@@ -20,10 +24,18 @@ void QuestFighter::UpdateResonance(BattleUtility::AttackerParam& attacker,
                                    const Ref<Parameter::Item::Weapon::BaseData>& weapon) const {
   GameCalc::AttributeResonance one;
   GameCalc::AllAttributeResonance all;
+  // Each element counts up to its limit. What chips have added beyond it stays to be taken back.
+  auto values = Attribute;
+  for (const auto element : ChipUtility::elements) {
+    constexpr int ofFriend = 250;
+    const bool isFriend = this == Global::questFriend.get();
+    const int most = isFriend ? ofFriend : Global::questPlayer->GetAttributeMaxValue(element);
+    values[element] = std::min(values[element], static_cast<float>(most));
+  }
   if (weapon) {
     const GameCalc::WeaponAddition addition{attacker.AdditiveWepMin, attacker.AdditiveWepMax};
-    one.CalcAttributeResonance(*weapon, Attribute, addition);
-    all.CalcAllAttributeResonance(*weapon, Attribute, addition);
+    one.CalcAttributeResonance(*weapon, values, addition);
+    all.CalcAllAttributeResonance(*weapon, values, addition);
   }
   attacker.AttributeResonanceneMin = Three(one.Min);
   attacker.AttributeResonanceneMax = Three(one.Max);

@@ -3,6 +3,7 @@
 #include "battle/actor/selector.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/player_data.hpp"
+#include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_photon_art.hpp"
 #include "content/records/regulation_technique.hpp"
 #include "support/battlefield.hpp"
@@ -23,8 +24,11 @@ struct AttackStrengthTest : testing::Test, Battlefield {
             row.Power = static_cast<float>(i + 2), row.AttributeID = 30 + i;
             hits.Information.emplace_back().Power = static_cast<float>(i) + 0.5f;
           }
+          SpecialEquipment_AttributeResonance::Format resonances;
+          resonances.Information.emplace_back().AttributeResonanceRate = 20;
           content.Add(Contents::RegulationID::TE_BaseParameter, techniques)
-              .Add(Contents::RegulationID::PA_IndividualParameter, hits);
+              .Add(Contents::RegulationID::PA_IndividualParameter, hits)
+              .Add(Contents::RegulationID::SpecialEquipment_AttributeResonance, resonances);
         }) {}
   BattleUtility::AttackerParam attacker;
 };
@@ -47,6 +51,17 @@ TEST_F(AttackStrengthTest, AttacksAndTheirHitsHaveRows) {
   };
   EXPECT_EQ(hit(ID::Rifle_PA2Shot), 1.5f);
   EXPECT_EQ(hit(ID::Sword_GA1a), 1) << "without a row";
+}
+
+TEST_F(AttackStrengthTest, AWeaponGainsFromItsElementUpToTheLimit) {
+  auto weapon = New<Parameter::Item::Weapon::BaseData>();
+  weapon->Spec.StrikeMax = 100;
+  weapon->Dynamic.Attribute = MagicAttribute::Fire;
+  for (const auto& [fire, gained] : {std::pair(200.0f, 40.0f), {300, 50}}) {
+    Global::questPlayer->Attribute.Fire = fire;
+    Global::questPlayer->UpdateResonance(attacker, weapon);
+    EXPECT_EQ(attacker.AttributeResonanceneMax[0], gained);
+  }
 }
 
 TEST_F(AttackStrengthTest, TheWeakPointIsTheElementThatDoesMost) {

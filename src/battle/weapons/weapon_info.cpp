@@ -168,8 +168,8 @@ void WeaponInfo::Adjust(const std::string& name) {
   tidy_ = type < std::size(Tidy) ? Tidy[type] : std::array<int, 2>();
   isAlwaysDrawn_ = Type == WeaponType::JetBoots;
   extra_ = {};
-  for (const auto& [model, places] : Others)
-    if (Contains(name, model)) tidy_ = places;
+  const auto other = std::ranges::find_if(Others, [&](auto& one) { return Contains(name, one.model); });
+  if (other != std::end(Others)) tidy_ = other->places;
   const auto row = Contents::Regulation::Database::GetInformation_WeaponAttachmentSetting(Type, name);
   if (!row) return;
   const auto set = [](auto& value, int wanted, int end) {
