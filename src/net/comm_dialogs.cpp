@@ -35,7 +35,8 @@ Ref<DialogManager::FlexHeight> Dialog(std::string title, std::string message, Bu
 }
 
 Ref<DialogManager::FlexHeight> ErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody) {
-  const std::string code = (IsHideErrorCode(errorID) ? "No." : "エラーコード：") + CodeText(errorID);
+  const std::string code =
+      (IsHideErrorCode(errorID) ? "No." : BuiltinText::GetTextString("エラーコード：")) + CodeText(errorID);
   return Dialog(BuiltinText::GetServerTextString(assignTitle),
                 BuiltinText::GetServerTextString(assignBody) + "\r\n" + code, Button::Close, 5);
 }
@@ -94,7 +95,7 @@ TaskOf<bool> CommHandler::CoAskForRetry(int errorID) {
 Task CommHandler::CoShowNewVersion(bool isStoreKnown) {
   const char* text = isStoreKnown ? "versionup_dialog_1_b" : "versionup_dialog_3_b";
   auto dialog = Dialog("", BuiltinText::GetTextString(text), isStoreKnown ? Button::OK : Button::Close);
-  if (co_await CoAsk(dialog) != "UIDialogOkButton") co_return;
+  if (co_await CoAsk(dialog) != "UIDialogOK2Button") co_return;
   Application::OpenBrowser(
       URL::Address(Application::Platform() == PlatformKind::Iphone ? URL::APPSTORE_IPHONE : URL::APPSTORE_ANDROID));
   if (!fadeControl) Application::Quit();

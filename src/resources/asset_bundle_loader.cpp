@@ -119,16 +119,13 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
     end(Download_ProgressError);
     co_return false;
   }
-  auto bundle = Open(request.Body(), transfer->crc);
-  if (!bundle) {
+  transfer->bundle = Open(request.Body(), transfer->crc);
+  if (!transfer->bundle) {
     end(Download_DataBroken);
     co_return true;
   }
-  if (!Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body())) {
-    end(Download_IllegalError);
-    co_return false;
-  }
-  end(Download_Success);
-  transfer->bundle = std::move(bundle);
+  // One that can't be stored serves all the same.
+  const bool isStored = Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body());
+  end(isStored ? Download_Success : Download_IllegalError);
   co_return false;
 }

@@ -62,6 +62,7 @@ void AnswerAccountService(StandIn& server) {
     simple.racetype = character.racetype;
     simple.ismobile = character.ismobile;
     simple.mobileplayflag = character.mobileplayflag;
+    simple.sended = character.sended;
   });
   server.On([](StandInCall& call, GetCharaInfoLoginResponse& reply) {
     *reply.charaBaseInfo = call.account.character;

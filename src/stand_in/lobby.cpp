@@ -67,7 +67,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.isTowerEventEnable = IsTowerOpen(account);
   reply.towerEventStatus = IsTowerOpen(account) ? account.tower.status : TowerEventStatus::None;
   reply.towerId = StandInTowers()[0].number, reply.uraTowerId = StandInTowers()[1].number;
-  reply.bgFileName = "bg_lobby", reply.soundFileName = "ui/lobby";
+  reply.bgFileName = "bg_lobby", reply.soundFileName = "LOBBY";
 }
 
 // The title that the player shows, and those that he hasn't looked at.

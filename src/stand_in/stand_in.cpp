@@ -123,7 +123,7 @@ bool StandIn::HasSideStory(const StandInAccount& account) { return StandInStorie
 
 std::string StandIn::AnswerServiceState(bool isInMaintenance) const {
   auto state = New<GetServiceStateResponse>();
-  state->Header = MakeHeader(0, "", isInMaintenance);
+  state->Header = MakeHeader(serviceResult, "", isInMaintenance);
   state->veltraneServiceState = !isInMaintenance;
   state->assetBundleDLUrl = state->veltraneGameServerUrl = Url().substr(0, Url().size() - 1);
   Tarvex::Common::O::Result result;

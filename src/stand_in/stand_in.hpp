@@ -54,6 +54,8 @@ class StandIn {
   // Changes the replies to calls before they are sent: a server that can't be trusted.
   std::function<std::string(const std::string& api, std::string body)> spoil;
 
+  int serviceResult = 0;  // a ResultID for who asks for the service's state, as for clients that are too old
+
   std::map<std::string, std::string> files;  // to download in place of its own, by the last part of their addresses
 
   std::vector<std::string> served;   // the last parts of the addresses so far

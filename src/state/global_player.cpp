@@ -40,6 +40,7 @@ GlobalPlayer::GlobalPlayer() { static_cast<PlayerStatusValue&>(*this) = Initiali
 
 void GlobalPlayer::Login(int userNO, const std::string& nickname, const CharaBasicInfo& character,
                          const CharaDetailInfo& detail) {
+  LoadEventBattleCache();  // of somebody who has left an event battle, and would come back later
   Personal = SetupParameterPersonal(userNO, nickname, character);
   Avatar = SetupParameterAvatar(character);
   Global::chipDepot->maxDepotNum = detail.chipDepotMaxNum;

@@ -207,8 +207,8 @@ std::string GlobalQuest::GetFriendTypeText() const {
 }
 
 Ref<Parameter::Item::Chip::BaseData> GlobalQuest::GetFriendChip() const {
-  return friendSummary && friendSummary->boostedChip ? Chip::FriendSetupParameter(*friendSummary->boostedChip)
-                                                     : nullptr;
+  const bool hasChip = friendSummary && friendSummary->boostedChip && friendSummary->boostedChip->masterno != 0;
+  return hasChip ? Chip::FriendSetupParameter(*friendSummary->boostedChip) : nullptr;
 }
 
 std::vector<Ref<Parameter::Item::Chip::BaseData>> GlobalQuest::GetFriendChildChip() const {

@@ -12,6 +12,10 @@ class GlobalQuestPlayer : public QuestFighter, public AttributeLimits {
   void RecalcPlayerStatus();        // the equipment has changed, but for status and resistances
   void RecalcPlayerWeaponStatus();  // only the weapon's part
 
+  // Of each element counts what lies within its limit. Chips may raise one beyond it, and take that back later.
+  void UpdateResonance(BattleUtility::AttackerParam& attacker,
+                       const Ref<Parameter::Item::Weapon::BaseData>& weapon) const;
+
   Parameter::Player::Resist Resist;
   Parameter::Player::Attribute SavedAttribute;  // before the chips of the battle change it
   int CPMaxValueOriginal = 100;                 // the character's own; the gauge shows the rest apart

@@ -33,8 +33,8 @@ void GlobalSystem::DeleteSaveData() {
 
 void GlobalSystem::ClearProtocolBuffersCache() {
   CharacterSettingCache.clear();
-  figureParamCache.clear();
-  lightParamCache.clear();
+  for (auto* files : {&figureParamCache, &lightParamCache})
+    for (auto& [name, bytes] : *files) bytes.clear();  // a late answer may still write there
 }
 
 bool GlobalSystem::SetFlag(std::string_view name, bool flag, bool save) {

@@ -39,6 +39,7 @@ const std::unordered_map<int64_t, Purse>& Purses() {
                             [](int64_t amount) { Global::player->Amass.Corran = static_cast<uint64_t>(amount); }};
   static const std::unordered_map<int64_t, Purse> purses{
       {static_cast<int64_t>(Definition::Item::KindID::Corran), corran},
+      {0x1000000000000, Account<&AccountInfo::fun>(Unlimited)},  // as presents
       {0x2000000000000, corran},
       {Wallet::AC, Account<&AccountInfo::ac>(Unlimited)},
       {Charge(9), Account<&AccountInfo::bonusPoint>(std::numeric_limits<int64_t>::max())},

@@ -98,6 +98,7 @@ std::optional<std::string> PromptConsole::Line() {
     rl_callback_read_char();
     typed.isBegun = true;
   }
+  if (typed.line) said_.clear();  // about the last command
   return std::exchange(typed.line, std::nullopt);
 }
 

@@ -7,12 +7,12 @@
 #include "base/text.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
+#include "engine/clock.hpp"
 #include "engine/control.hpp"
 #include "engine/engine.hpp"
 #include "engine/http.hpp"
 #include "engine/input.hpp"
 #include "engine/scene_object.hpp"
-#include "engine/text_mesh.hpp"
 #include "engine/worker.hpp"
 #include "terminal/screen.hpp"
 
@@ -22,8 +22,7 @@ constexpr int Finger = 0;
 float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
 
 bool IsNamed(const TextScreen::ShownControl& control, std::string_view name) {
-  auto* label = control.object->GetBelow<TextMesh>();
-  return control.name == name || (label && Lower(label->PlainText()) == Lower(name)) ||
+  return control.name == name || Lower(TextScreen::TitleOf(*control.object)) == Lower(name) ||
          ("/" + control.object->Path()).ends_with("/" + std::string(name));
 }
 
@@ -100,10 +99,13 @@ void Driver::RealFrame() {
 }
 
 template <class Condition>
-bool Driver::Await(Condition condition) {
+bool Driver::Await(const std::string& what, Condition condition) {
+  const double start = Clock::RealNow();
+  bool isTold = !onWaiting;
   for (float waited = 0; !condition(); waited += FrameSeconds()) {
     if (waited >= patience || Application::IsQuitting()) return false;
     Frame();
+    if (!isTold && Clock::RealNow() > start + 1) isTold = true, onWaiting(what);
   }
   return true;
 }
@@ -121,7 +123,7 @@ void Driver::Press(std::string_view control, float seconds) {
 void Driver::Hold(std::string_view name) {
   if (!Input::Touches().empty()) throw StepFailed("the finger is still down: release it first");
   TextScreen::ShownControl control;
-  bool isReady = Await([&] { return (control = Find(name)).acceptsTouch; });
+  bool isReady = Await("the control " + std::string(name), [&] { return (control = Find(name)).acceptsTouch; });
   if (!control.object) throw StepFailed("there is no control " + std::string(name) + " on the screen");
   if (!isReady) throw StepFailed(std::string(name) + " does not react to touch now");
   if (arrange)
@@ -135,7 +137,7 @@ void Driver::Hold(std::string_view name) {
 Vec2 Driver::AwaitPlace(std::string_view name) {
   Rect area;
   TextScreen::ShownControl control;
-  bool isStill = Await([&] {
+  bool isStill = Await(std::string(name) + " to stand still", [&] {
     arrange();
     control = Find(name);
     Rect before = std::exchange(area, control.acceptsTouch ? AreaOf(*control.object) : Rect());
@@ -168,7 +170,7 @@ void Driver::Flick(std::string_view control, Vec2 pixels) {
 
 void Driver::Type(std::string_view field, std::string_view text) {
   Press(field);
-  if (!Await(ScreenKeyboard::IsOpen)) throw StepFailed(std::string(field) + " opens no keyboard");
+  if (!Await("the keyboard", ScreenKeyboard::IsOpen)) throw StepFailed(std::string(field) + " opens no keyboard");
   Type(text);
 }
 
@@ -185,11 +187,13 @@ void Driver::Back() {
 }
 
 void Driver::Expect(std::string_view text) {
-  if (!Await([&] { return Contains(TextScreen::Text(), text); }))
-    throw StepFailed("\"" + std::string(text) + "\" is not on the screen:\n" + TextScreen::Text());
+  const std::string quoted = "\"" + std::string(text) + "\"";
+  if (!Await(quoted, [&] { return Contains(TextScreen::Text(), text); }))
+    throw StepFailed(quoted + " is not on the screen:\n" + TextScreen::Text());
 }
 
 void Driver::ExpectGone(std::string_view text) {
-  if (!Await([&] { return !Contains(TextScreen::Text(), text); }))
-    throw StepFailed("\"" + std::string(text) + "\" is still on the screen:\n" + TextScreen::Text());
+  const std::string quoted = "\"" + std::string(text) + "\"";
+  if (!Await(quoted + " to go", [&] { return !Contains(TextScreen::Text(), text); }))
+    throw StepFailed(quoted + " is still on the screen:\n" + TextScreen::Text());
 }

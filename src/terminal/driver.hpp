@@ -31,9 +31,10 @@ class Driver {
   // With a layout, which arranges the screen, the finger touches a control where it lies; without one the touch is
   // meant for the control, wherever that is.
   std::function<void()> arrange;
-  std::function<bool(const std::string& file)> picture;  // draws the screen into a PNG file
-  std::function<bool(const std::string& file)> record;   // writes what is heard from now on into a WAV file
-  std::function<void()> onFrame;                         // after each, and while time stands still: for a window
+  std::function<bool(const std::string& file)> picture;    // draws the screen into a PNG file
+  std::function<bool(const std::string& file)> record;     // writes what is heard from now on into a WAV file
+  std::function<void(const std::string& what)> onWaiting;  // when a step has waited for something for a second
+  std::function<void()> onFrame;                           // after each, and while time stands still: for a window
 
   void Frame();      // fails when it was interrupted
   void RealFrame();  // as long as a player's, whatever isFast says
@@ -66,5 +67,5 @@ class Driver {
   void Step();
   Vec2 AwaitPlace(std::string_view name);
   template <class Condition>
-  bool Await(Condition condition);
+  bool Await(const std::string& what, Condition condition);
 };

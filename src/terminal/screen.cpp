@@ -20,12 +20,27 @@ void ForEachRoot(Visit visit) {
     for (auto& root : *roots) visit(*root);
 }
 
+std::string TextOn(const SceneObject& control) {
+  for (const TextMesh* mesh : control.GetAllBelow<TextMesh>())
+    if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty()) return text;
+  for (const PicturedText* picture : control.GetAllBelow<PicturedText>())
+    if (std::string text = picture->ShownText(); !text.empty()) return text;
+  return "";
+}
+
 std::string Heading() {
   std::string state;
   ForEachRoot([&](const SceneObject& root) {
     if (auto* screen = root.GetBelow<ScreenState>(); screen && state.empty()) state = screen->StateText();
   });
   return "── " + Scenes::ActiveName() + (state.empty() ? "" : ": " + state) + " ──\n";
+}
+
+// What a player reads on a control without a text, unless its name says it already.
+std::string Pictured(const SceneObject& control) {
+  if (!TextOn(control).empty()) return "";
+  const std::string says = Caption(control);
+  return Contains(Lower(control.name), Lower(Replace(says, " ", ""))) ? "" : " " + says;
 }
 
 // Texts and controls, a line for each control and each row of a list.
@@ -50,7 +65,7 @@ class Lines {
     }
     auto found = controls_.find(&object);
     const bool isControl = found != controls_.end() && found->second->acceptsTouch;
-    if (isControl) Put("[" + found->second->name + "]");
+    if (isControl) Put("[" + found->second->name + "]" + Pictured(object));
     for (TextMesh* mesh : object.GetAll<TextMesh>())
       if (std::string text = Trim(mesh->PlainText()); mesh->color.a > 0 && !text.empty())
         Put(CaptionOfNumber(object, text) + text);
@@ -122,6 +137,11 @@ std::vector<TextScreen::ShownControl> TextScreen::Controls() {
   };
   ForEachRoot([&](SceneObject& root) { collect(collect, root, ""); });
   return controls;
+}
+
+std::string TextScreen::TitleOf(const SceneObject& control) {
+  const std::string text = TextOn(control);
+  return text.empty() ? Caption(control) : text;
 }
 
 std::string TextScreen::Text() {

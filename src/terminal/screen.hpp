@@ -19,6 +19,9 @@ struct ShownControl {
 };
 std::vector<ShownControl> Controls();
 
+// What stands on a control: its first text, or what a picture says that has none.
+std::string TitleOf(const SceneObject& control);
+
 // The objects with their components: those of that name with all below, or everything.
 std::string Tree(std::string_view name = "");
 }  // namespace TextScreen

@@ -46,9 +46,13 @@ class Session {
       sigaction(SIGINT, &interrupt, nullptr);
     } else {
       console_ = std::make_unique<PipeConsole>(script);
+      driver.onWaiting = [this](auto& what) { console_->Print("(waiting for " + what + ")\n"); };
     }
   }
-  ~Session() { LogErrorsTo(nullptr); }
+  ~Session() {
+    LogErrorsTo(nullptr);
+    driver_.onWaiting = nullptr;
+  }
 
   int Run() {
     driver_.RealFrame();

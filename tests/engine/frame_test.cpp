@@ -1,9 +1,12 @@
+#include <future>
 #include <gmock/gmock.h>
+#include <thread>
 
 #include "base/log.hpp"
 #include "engine/clock.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "engine/worker.hpp"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -116,6 +119,29 @@ struct FrameTest : testing::Test {
   Engine engine;
 };
 }  // namespace
+
+// What survives scenes serves the work as well, so that it may go only when that is over.
+TEST(EngineTest, EndsWorkOnOtherThreadsBeforeWhatSurvivesScenes) {
+  trace.clear();
+  auto engine = std::make_unique<Engine>();
+  SceneObject* service = SceneObject::New("service");
+  service->KeepAcrossScenes();
+  service->Add<Leaver>();
+  Actor* actor = SceneObject::New("actor")->Add<Actor>();
+  std::promise<void> end;
+  SceneObject::New("screen")->Add<Leaver>()->onRemoved = [&](Leaver&) { end.set_value(); };
+  actor->Run([](auto isEnding) -> Task {
+    const auto work = [&] {
+      isEnding.wait();
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+      trace.push_back("worked");
+      return true;
+    };
+    co_await CoOnWorker(work);
+  }(end.get_future().share()));
+  engine = nullptr;
+  EXPECT_THAT(trace, ElementsAre("screen hidden", "screen removed", "worked", "service hidden", "service removed"));
+}
 
 TEST_F(FrameTest, RunsItsStepsInOrder) {
   SceneObject* a = SceneObject::New("a");

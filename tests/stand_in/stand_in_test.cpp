@@ -5,6 +5,7 @@
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
+#include "content/records/figure.hpp"
 #include "definitions/chip_setting.hpp"
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
@@ -31,6 +32,7 @@
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
+#include "state/global_system.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
@@ -273,6 +275,15 @@ TEST_F(StandInTest, KnowsARepeatedCallByItsToken) {
   }
   EXPECT_EQ(purchases, 1);
   EXPECT_EQ(answers.size(), 1u);
+}
+
+// As when a screen has ordered a figure and the next start forgets what was read.
+TEST_F(StandInTest, AFileMayArriveAfterItWasForgotten) {
+  bool isThere = false;
+  Comm().Call(Api::GetFigureParam("a_fig.xml"), [&](const CommResult&, const auto&) { isThere = true; });
+  driver.Frame();
+  Global::system->ClearProtocolBuffersCache();
+  EXPECT_TRUE(Until([&] { return isThere; }));
 }
 
 TEST_F(StandInTest, RemembersWhatIsLockedWhereverItLies) {

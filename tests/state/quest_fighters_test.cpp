@@ -1,3 +1,4 @@
+#include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_ghost.hpp"
@@ -47,6 +48,25 @@ TEST_F(QuestFightersTest, ChipsAddAReserveOfCP) {
     quest.PointMaximum.CP = maximum;
     quest.SetChipBonusMaximumCPLimit(500);
     EXPECT_EQ(quest.GetMaximumCP(), 200) << maximum;
+  }
+}
+
+TEST_F(QuestFightersTest, ElementsCountUpToTheirLimits) {
+  Contents::Regulation::SpecialEquipment_AttributeResonance::Format resonances;
+  auto& resonance = resonances.Information.emplace_back();
+  resonance.Kind = 1, resonance.Type = 1, resonance.Index = 7, resonance.AttributeResonanceRate = 20;
+  rules.Add(Contents::RegulationID::SpecialEquipment_AttributeResonance, resonances);
+  Deploy();
+  const auto sword = Own<WeaponData>(KindID::Weapon, TypeID::WeaponSword);
+  sword->Dynamic.Attribute = MagicAttribute::Fire;
+  sword->Spec.StrikeMax = 100;
+  for (auto [fire, limit, expected] : {std::tuple(250.0f, 0.0f, 50.0f), {300, 0, 50}, {300, 50, 60}}) {
+    BattleUtility::AttackerParam attacker;
+    quest.Attribute.Fire = fire;
+    quest.SetAttributeMaxValueAdd(MagicAttribute::Fire, limit);
+    quest.UpdateResonance(attacker, sword);
+    EXPECT_EQ(attacker.AttributeResonanceneMax[0], expected) << fire << ", " << limit;
+    EXPECT_EQ(quest.Attribute.Fire, fire);
   }
 }
 

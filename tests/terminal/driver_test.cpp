@@ -5,9 +5,11 @@
 #include "base/file.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
+#include "engine/caption.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
 #include "engine/scenes.hpp"
+#include "engine/text_mesh.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/sample_scenes.hpp"
 #include "terminal/screen.hpp"
@@ -38,6 +40,17 @@ TEST_F(DriverTest, ShowsWhatAPersonWouldSee) {
             "  0 s\n"
             "  [NameField] your name\n"
             "  Enter\n");
+}
+
+TEST_F(DriverTest, KnowsControlsByWhatTheirPicturesSay) {
+  static constexpr PictureCaption captions[]{{"EnterButton", "Come in"}};
+  SetPictureCaptions(captions);
+  driver.Type("NameField", "Ada");
+  Scenes::Find("EnterButton")->GetBelow<TextMesh>()->text.clear();
+  driver.Expect("[EnterButton] Come in");
+  driver.Press("come in");
+  driver.Expect("Welcome, Ada");
+  SetPictureCaptions({});
 }
 
 TEST_F(DriverTest, PlaysFromSceneToScene) {

@@ -20,7 +20,10 @@ void AddDevice(ApiForm& form) {
            "Memory", SystemInfo::SystemMemory());
 }
 
-void TakeUser(CommHandler& comm, const CommResult&, const LoginResponse& reply) { comm.login.userNo = reply.UserNo; }
+// A refusal names nobody.
+void TakeUser(CommHandler& comm, const CommResult&, const LoginResponse& reply) {
+  if (reply.UserNo != 0) comm.login.userNo = reply.UserNo;
+}
 
 // Which characters belong to the sibling game.
 void TakeCharacters(CommHandler& comm, const CommResult&, const auto& reply) {

@@ -116,7 +116,7 @@ ApiCall<AuthenticateOneTimePassResponse> AuthenticateOneTimePassCorvanthLink(uin
                                                                              const std::string& oneTimePassword);
 ApiCall<ChangeDeviceResponse> ChangeDevice(const std::string& passphrase, const std::string& veltraneID,
                                            int32_t deviceNo);
-ApiCall<Response> DeleteCharaDeviceAttach(uint32_t charaNO);
+ApiCall<Tarvex::Common::O::Response::Response> DeleteCharaDeviceAttach(uint32_t charaNO);
 ApiCall<SetPushNotificationEnablesResponse> SetPushNotificationEnables(int32_t deviceNo, const std::string& pushToken,
                                                                        int32_t pushFlags);
 
@@ -145,6 +145,6 @@ ApiCall<CollectFileResultResponse> CollectFileResult(uint32_t charaNO, int32_t c
 ApiCall<GetWebPageURLResponse> GetWebPageURL(uint32_t charaNO, HelpMenuType helpMenuType);
 
 // Every result goes to the callback.
-ApiCall<Response> DebugResetUser(const std::string& device);
+ApiCall<Tarvex::Common::O::Response::Response> DebugResetUser(const std::string& device);
 
 }  // namespace Api

@@ -69,7 +69,7 @@ ApiCall<SBattleQuestRankingListResponse> SBattleQuestRankingList(uint32_t charaN
 ApiCall<ReceiveSBattleRankingRewardResponse> ReceiveSBattleRankingReward(uint32_t charaNO);
 ApiCall<GetRankingTitleResponse> GetRankingTitle(uint32_t charaNO, int32_t rankingTitleBase);
 ApiCall<GetRankingTitleResponse> UpdateCharaRankingTitleBySettingRankingTitle(uint32_t charaNO, int64_t dataNo);
-ApiCall<Response> ResetRankingTitleNewFlg(uint32_t charaNO);
+ApiCall<Tarvex::Common::O::Response::Response> ResetRankingTitleNewFlg(uint32_t charaNO);
 
 ApiCall<ExpeditionListResponse> ExpeditionList(uint32_t charaNO);
 ApiCall<ExpeditionResultResponse> ExpeditionResult(uint32_t charaNO, uint8_t type, int32_t questNo);

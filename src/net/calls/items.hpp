@@ -65,8 +65,9 @@ ApiCall<ChangeMobilePaletteResponse> ChangeMobilePalette(
 ApiCall<ChangeItemStateResponse> ChangeItemState(uint32_t charaNO, int64_t itemNO, uint32_t lock, uint32_t ownership);
 ApiCall<ChangeCharaJobResponse> ChangeCharaJob(uint32_t charaNO, uint8_t vessaClass);
 // The item numbers of each set, and the names of the sets.
-ApiCall<Response> ChangeCharaMySet(uint32_t charaNO, const std::vector<std::vector<int64_t>>& mySets,
-                                   const std::vector<std::string>& mySetNameList);
+ApiCall<Tarvex::Common::O::Response::Response> ChangeCharaMySet(uint32_t charaNO,
+                                                                const std::vector<std::vector<int64_t>>& mySets,
+                                                                const std::vector<std::string>& mySetNameList);
 ApiCall<ChangeEventFlagResponse> ChangeEventFlag(uint32_t charaNO, EventFlag::GroupID groupId, uint32_t questNo,
                                                  const std::vector<uint32_t>& digits,
                                                  const std::vector<uint8_t>& flags);

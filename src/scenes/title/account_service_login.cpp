@@ -1,6 +1,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "framework/platform/binding.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/player/player_information.hpp"
 #include "net/calls/account.hpp"
@@ -64,7 +65,7 @@ void CharacterRow::Show(const CharaBasicInfo& character) {
   if (character.shipTransfer > 0)
     vessaClass->text = GetString_UI("title_chara_linked_corvanth_ship_transfer");
   else if (isDeleted)
-    vessaClass->text = "キャラクター削除申請中";
+    vessaClass->text = GetString_UI("キャラクター削除申請中");
   else if (!isShown)
     vessaClass->text = GetString_UI("title_chara_linked_corvanth");
   else
@@ -95,7 +96,8 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectShip() {
   if (login.characterChangeType == ChangeType::Character) co_return StateID::SelectCharacter;
   const Child<ShipWindow> window{world2D, "ShipWindow", Hidden};
   window->ShowShips();
-  const bool isFirstVisit = !login.deviceParams.hasPlayed && !isInheriting_;
+  const bool isFirstVisit =  // and the player hasn't come back from the login
+      !login.deviceParams.hasPlayed && !isInheriting_ && Global::fade->IsMaskActived();
   co_await CoOpenMenu(window, "title_guide_00");
   const std::vector<std::string> introduction{"tu_0005_n04_b", "tu_0005_n05_b"};
   if (isFirstVisit) co_await CoTalk(introduction);
@@ -283,9 +285,8 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectClass() {
     co_return StateID::SelectShip;
   }
   login.useLoginParam.kestromIDCharaNo = ToText(charaNO);
+  chosen->classType = login.recvCharaDetailInfo.mainClass;  // the one that is played here
   co_await CoTakeCharacter();
-  Global::player->Avatar.VessaClass =
-      PlayerBaseInformation::VessaDefinitionServerToClient(login.recvCharaDetailInfo.mainClass);
   if (isNew) co_await CoWelcome();
   co_return co_await CoEnterGame(false);
 }

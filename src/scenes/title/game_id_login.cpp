@@ -87,6 +87,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   auto& device = login.deviceParams;
   const std::string& deviceID = Global::system->deviceUniqueIdentifier;
   ClearGuideMessage();
+  Uncover();  // a character has just been made
   if (login.useLoginParam.veltraneID.empty()) {
     const auto created = co_await Global::comm->CoCall(
         Api::CreateVeltraneID(device.deviceToken, device.deviceNo, deviceID, Version::CLIENT_VERISON));
@@ -131,6 +132,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   login.recvCharaList.clear();
   if (character.response->charaBasicInfo) login.recvCharaList.push_back(*character.response->charaBasicInfo);
   if (character.response->charaDetailInfo) login.recvCharaDetailInfo = *character.response->charaDetailInfo;
+  Global::comm->SetCharacterListData(login.recvCharaList);
   co_await CoTakeCharacter();
   if (isNewcomer) co_await CoWelcome();
   co_return co_await CoEnterGame(true);
@@ -143,7 +145,6 @@ Task TitleScene::CoTakeCharacter() {
   if (login.selectCharaIndex >= login.recvCharaList.size()) co_await CoGoToTitle();
   login.recvCharaBasicInfo = login.recvCharaList[login.selectCharaIndex];
   login.recvCharaBasicInfo.charano = system.CharaNO;
-  Global::comm->SetCharacterListData(login.recvCharaList);
   Global::comm->SetCurrentWindowPos({0, 0, -2000});
   Global::player->Login(login.recvLoginUserNo, login.recvLoginNickName, login.recvCharaBasicInfo,
                         login.recvCharaDetailInfo);

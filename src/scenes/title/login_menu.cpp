@@ -28,6 +28,7 @@ struct PolicyWindow : CMotion::Possession {
   Child<UIToggleButton> agree{this, "UIPolicyAgreeButton"};
   Child<TextMesh> agreeText{agree, "Caption"};
   Child<UICommonButton> start{this, "UIStartPlayButton"}, refuse{this, "UIDissentButton"};
+  Child<TextMesh> startText{start, "Caption"}, refuseText{refuse, "Caption"}, termsText{terms, "Caption"};
 };
 
 struct TitleBanner : Banner {
@@ -90,6 +91,9 @@ TaskOf<TitleScene::StateID> TitleScene::CoUserPolicy() {
     window->message->text = GetString_UI("title_window_policy_message");
     window->agreeText->text = GetString_UI("window_policy_agree_button");
     window->agree->ToggleOn(false);
+    window->startText->text = GetString_UI("window_policy_play_start_button");
+    window->refuseText->text = GetString_UI("window_policy_dissent_button");
+    window->termsText->text = GetString_UI("window_policy_show_policy_button");
     window->start->DisableButton();
     co_await CoOpenMenu(window, "", false);
     for (bool isAccepted = false; !isAccepted;) {

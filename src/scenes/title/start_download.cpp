@@ -91,14 +91,20 @@ TaskOf<bool> CoLoad(ContentsID id) {
   };
   co_return co_await CoOnWorker(load);
 }
-TaskOf<bool> CoTake(ContentsID id, Ref<std::string> bytes) {
+// What can't be stored, as on a full disk, can be played all the same.
+TaskOf<bool> CoTake(ContentsID id, Ref<std::string> bytes, Ref<bool> isStored) {
   Contents::Group& group = Contents::General::Database::Of(id);
-  Preferences::Text(ChecksumKey(id), ToHex(Md5(*bytes)));
+  const std::string hash = ToHex(Md5(*bytes));
+  bool isKept = false;
   const auto take = [&] {
-    return group.CreateGeneralFromMemory(*bytes) && group.SaveFromDatabase() &&
-           group.GetFileHash() == ToHex(Md5(*bytes)) && group.Deploy();
+    if (!group.CreateGeneralFromMemory(*bytes)) return false;
+    isKept = group.SaveFromDatabase() && group.GetFileHash() == hash;
+    return group.Deploy();
   };
-  co_return co_await CoOnWorker(take);
+  const bool isTaken = co_await CoOnWorker(take);
+  if (isKept) Preferences::Text(ChecksumKey(id), hash);
+  *isStored &= isKept || !isTaken;
+  co_return isTaken;
 }
 
 // What the tutorial, the first quest and the lobby show.
@@ -136,7 +142,7 @@ Task CoSwitchDownloadDialog(bool opens) {
   while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
   if (opens) {
     auto dialog = New<DialogManager::WithTipsBalloon>();
-    dialog->Message = "コンテンツデータのダウンロード中";
+    dialog->Message = BuiltinText::GetTextString("コンテンツデータのダウンロード中");
     dialog->MaxProgress = 1;
     dialog->tipsChangeTimerSpan = 15;
     const std::string_view word = Global::system->isAppleReview ? "appdll_" : "assetdl_";
@@ -157,7 +163,8 @@ Task CoShowProgress(Ref<Progress> progress) {
     if (!bar || progress->total == 0) continue;
     bar->SetPos(progress->done, progress->total);
     bar->SetPos2(progress->done, progress->total);
-    bar->SetText("ファイルのダウンロード中 " + std::to_string(progress->done * 100 / progress->total) + "%");
+    bar->SetText(BuiltinText::GetTextString("ファイルのダウンロード中") + " " +
+                 std::to_string(progress->done * 100 / progress->total) + "%");
   }
 }
 TaskOf<bool> CoFetchFirstFiles() {
@@ -224,17 +231,21 @@ TaskOf<bool> TitleScene::CoUpdateData() {
   co_await Ask(BuiltinDialog<DialogManager::Scroll>("boot_dialog_title", "boot_dialog_contents", Button::Close));
   co_await CoSwitchDownloadDialog(true);
   bool isComplete = true;
+  const auto isStored = New<bool>(true);
   for (std::size_t i = 0; isComplete && i < isCurrent.size(); ++i) {
     if (isCurrent[i]) continue;
     const auto file = co_await Global::comm->CoCall(Api::GetContents(static_cast<ContentsID>(i)));
-    if (auto* bar = dialogManager->GetProgressBar()) bar->SetText("コンテンツデータの読み込み中");
-    isComplete = file.result.ID == 0 && co_await CoTake(static_cast<ContentsID>(i), file.response);
+    if (auto* bar = dialogManager->GetProgressBar())
+      bar->SetText(BuiltinText::GetTextString("コンテンツデータの読み込み中"));
+    isComplete = file.result.ID == 0 && co_await CoTake(static_cast<ContentsID>(i), file.response, isStored);
   }
   if (isComplete) {
     Global::tips->Setup();
     isComplete = co_await CoFetchFirstFiles();
   }
   co_await CoSwitchDownloadDialog(false);
+  if (isComplete && !*isStored)
+    co_await Ask(BuiltinDialog("unstored_dialog_title", "unstored_dialog_message", Button::Close));
   co_return isComplete;
 }
 

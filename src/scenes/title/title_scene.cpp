@@ -111,7 +111,10 @@ void TitleScene::Reset() {
   Global::storyEvent->Reset();
   Global::chipDepot->Initialize();
   Global::chipDictionary->Initialize();
-  Global::quest->InitializeAreaList();
+  GlobalQuest& quest = *Global::quest;
+  quest.InitializeAreaList();
+  quest.isRematch = quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
+  Global::system->IsReceiveQuestOrder = false;
   Global::system->IsHeaderInfoEnable = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
 }
@@ -183,7 +186,7 @@ Task TitleScene::CoOpenMenu(Handle<CMotion::Possession> window, std::string guid
   Footer->object->SetActive(true);
   returnButton->object->SetActive(hasReturn);
   SetGuideMessage(guide);
-  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, Black, 0.2);
+  Uncover();
   co_await CoOpenWindow(window);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
 }
@@ -192,6 +195,10 @@ TaskOf<Press> TitleScene::CoPress() {
   Press press = co_await presses.CoNext();
   Global::mainAudio->System_InterfaceDecision();
   co_return press;
+}
+
+void TitleScene::Uncover() {
+  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, Black, 0.2);
 }
 
 Task TitleScene::CoDarken() {

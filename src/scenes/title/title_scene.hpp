@@ -70,6 +70,7 @@ class TitleScene : public MenuBaseScene {
   Task CoOpenMenu(Handle<CMotion::Possession> window, std::string guide, bool hasReturn = true);
   TaskOf<Press> CoPress();
   Task CoDarken();
+  static void Uncover();
   Task CoCheckService();
   Task CoRegisterDevice();
   TaskOf<bool> CoUpdateData();

@@ -48,11 +48,19 @@ The game returns to the title.</string></Text></Information>
 <Information><Assign><Param>unsaved_dialog_title</Param></Assign><Text><string>Not saved</string></Text></Information>
 <Information><Assign><Param>unsaved_dialog_message</Param></Assign><Text><string>Your changes have not been saved.
 Do you want to leave without them?</string></Text></Information>
+<Information><Assign><Param>unstored_dialog_title</Param></Assign><Text><string>Storage</string></Text></Information>
+<Information><Assign><Param>unstored_dialog_message</Param></Assign><Text><string>There is no room for the game's data on this device.
+You can play, but it has to be loaded again at every start.</string></Text></Information>
 <Information><Assign><Param>android_permission_dialog_title</Param></Assign><Text><string>Permission</string></Text></Information>
 <Information><Assign><Param>android_permission_dialog_message</Param></Assign><Text><string>The game cannot run without this permission. It will be closed.</string></Text></Information>
 <Information><Assign><Param>boot_dialog_title</Param></Assign><Text><string>Notice</string></Text></Information>
 <Information><Assign><Param>boot_dialog_contents</Param></Assign><Text><string>The game loads its data at the start. This may take a while and use much of your data volume.
 We recommend a wireless network.</string></Text></Information>
+<Information><Assign><Param>コンテンツデータのダウンロード中</Param></Assign><Text><string>Loading the game's data</string></Text></Information>
+<Information><Assign><Param>ファイルのダウンロード中</Param></Assign><Text><string>Loading files</string></Text></Information>
+<Information><Assign><Param>コンテンツデータの読み込み中</Param></Assign><Text><string>Reading the game's data</string></Text></Information>
+<Information><Assign><Param>エラーコード：</Param></Assign><Text><string>Error code: </string></Text></Information>
+<Information><Assign><Param>yyyy年MM月dd日</Param></Assign><Text><string>yyyy-MM-dd</string></Text></Information>
 <Information><Assign><Param>versionup_dialog_1_b</Param></Assign><Text><string>There is a new version of the game.
 Please update it in the store.</string></Text></Information>
 <Information><Assign><Param>versionup_dialog_2_b</Param></Assign><Text><string>There is a new version of the game.
@@ -83,7 +91,7 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>002_t</Param></Assign><Text><string>Login</string></Text></Information>
 <Information><Assign><Param>002_b</Param></Assign><Text><string>This player ID name is taken.</string></Text></Information>
 <Information><Assign><Param>003_t</Param></Assign><Text><string>Login</string></Text></Information>
-<Information><Assign><Param>003_b</Param></Assign><Text><string>This player ID name cannot be used.</string></Text></Information>
+<Information><Assign><Param>003_b</Param></Assign><Text><string>This name can't be used. It can't have spaces or emoji.</string></Text></Information>
 <Information><Assign><Param>005_t</Param></Assign><Text><string>Login</string></Text></Information>
 <Information><Assign><Param>005_b</Param></Assign><Text><string>This player ID name is too long.</string></Text></Information>
 <Information><Assign><Param>006_t</Param></Assign><Text><string>Login</string></Text></Information>

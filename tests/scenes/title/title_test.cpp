@@ -2,6 +2,7 @@
 #include <set>
 
 #include "app/application_tables.hpp"
+#include "base/file.hpp"
 #include "base/text.hpp"
 #include "content/content_file.hpp"
 #include "content/general_database.hpp"
@@ -9,10 +10,13 @@
 #include "content/version.hpp"
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
+#include "engine/crypto.hpp"
 #include "engine/engine.hpp"
+#include "engine/platform.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/result_id.hpp"
 #include "records/codec.hpp"
@@ -21,6 +25,7 @@
 #include "stand_in/stand_in.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -31,8 +36,8 @@ using Fault = StandIn::Fault;
 
 namespace {
 // What a start downloads: the content database, and a picture that its catalogue lists.
-constexpr std::array Data{"AssetBundle.bin", "Regulation.bin", "ModelAssign.bin",
-                          "Text.bin",        "Story.bin",      "tu_00.andab"};
+constexpr std::array Files{"AssetBundle.bin", "Regulation.bin", "ModelAssign.bin",
+                           "Text.bin",        "Story.bin",      "tu_00.andab"};
 
 // A client that has just been started, with a server of its own.
 struct TitleTest : testing::Test {
@@ -71,14 +76,17 @@ struct TitleTest : testing::Test {
     picture.Filename = "tu_00", picture.HashCode = version;
     ContentFile<Contents::AssetBundleID> catalogue(version);
     catalogue.Add(Contents::AssetBundleID::Illust_Tutorial, pictures);
-    for (auto name : Data) server->files[name] = ContentFile<Contents::TextID>(version).Bytes();
+    for (auto name : Files) server->files[name] = ContentFile<Contents::TextID>(version).Bytes();
     server->files.erase("tu_00.andab");
     server->files["AssetBundle.bin"] = catalogue.Bytes();
     server->files["version.bin"] = Json.Write(Contents::Version{version, version, version, version, version});
   }
+  static std::filesystem::path ContentFolder() {
+    return std::filesystem::path(Contents::General::Database::DataPath()) / ToHex(Md5("Contents"));
+  }
   std::vector<std::string> Downloads() const {
     std::vector<std::string> names = server->served;
-    std::erase_if(names, [](auto& name) { return std::find(Data.begin(), Data.end(), name) == Data.end(); });
+    std::erase_if(names, [](auto& name) { return std::find(Files.begin(), Files.end(), name) == Files.end(); });
     return names;
   }
   void TouchTitle() {
@@ -123,7 +131,7 @@ TEST_F(TitleTest, AStartLeadsToTheLobbyAndTheNextOneDownloadsNothing) {
   driver.Press("01_GamePlay");
   driver.Expect("LobbyScene");
   EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
-  EXPECT_THAT(Downloads(), ElementsAreArray(Data));
+  EXPECT_THAT(Downloads(), ElementsAreArray(Files));
   EXPECT_THAT(server->unknown, ElementsAre());
 
   Start(true);
@@ -143,13 +151,13 @@ TEST_F(TitleTest, DamagedDataAreAskedForAgainAndReplaceNothing) {
   Offer("2_0");
   driver.Press("UITitleLogoTouchButton");
   namespace Database = Contents::General::Database;
-  for (std::size_t i = 0; i < Data.size(); ++i) {
+  for (std::size_t i = 0; i < Files.size(); ++i) {
     for (Fault fault : {Fault::Lost, Fault::CutOff, Fault::Half, Fault::TooLarge, Fault::Garbage}) {
-      SCOPED_TRACE(testing::Message() << Data[i] << ", fault " << static_cast<int>(fault));
-      server->fault = [=](const std::string& name) { return name == Data[i] ? fault : Fault::None; };
+      SCOPED_TRACE(testing::Message() << Files[i] << ", fault " << static_cast<int>(fault));
+      server->fault = [=](const std::string& name) { return name == Files[i] ? fault : Fault::None; };
       driver.Press("UIDialogCloseButton");  // the notice of the download
       driver.Expect("UIDialogYesButton");
-      for (std::size_t group = 0; group < Data.size() - 1; ++group)
+      for (std::size_t group = 0; group < Files.size() - 1; ++group)
         EXPECT_EQ(Database::Of(static_cast<Contents::ContentsID>(group)).GetVersion(), group < i ? "2_0" : "1_0");
       EXPECT_TRUE(std::filesystem::exists(Global::cacheSystem->GetCachePath("illust/tu_00.andab")));
       driver.Press("UIDialogYesButton");
@@ -194,6 +202,65 @@ TEST_F(TitleTest, ANewcomerMakesACharacterWhoseNameMayBeRefused) {
   EXPECT_THAT(Downloads(), ElementsAre());
 }
 
+// One flipped bit, wherever it is.
+TEST_F(TitleTest, AStoredFileThatIsDamagedComesAnew) {
+  Start(true);
+  Offer("1_0");
+  PlayOn();
+  int damaged = 0;
+  for (auto& file : std::filesystem::recursive_directory_iterator(ContentFolder())) {
+    if (!file.is_regular_file()) continue;
+    std::string bytes = *ReadFile(file.path());
+    bytes[bytes.size() * static_cast<std::size_t>(++damaged) / 6] ^= 4;
+    WriteFile(file.path(), bytes);
+  }
+  EXPECT_EQ(damaged, 5);
+  for (bool isRepaired : {false, true}) {
+    Start(true);
+    Offer("1_0");
+    PlayOn();
+    EXPECT_EQ(Downloads().size(), isRepaired ? 0u : 5u);
+  }
+}
+
+TEST_F(TitleTest, WhatCannotBeStoredIsPlayedAllTheSame) {
+  Start(true);
+  Offer("1_0");
+  WriteFile(ContentFolder(), "in place of the folder");
+  TouchTitle();
+  driver.Expect("There is no room");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("01_GamePlay");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(TitleTest, WhoeverIsTooOldIsLedToTheStore) {
+  Start(true);
+  server->serviceResult = ResultID::FAILED_VERSIONCHECK_FOUND_NEWVERSION;
+  driver.Press("UITitleLogoTouchButton");
+  driver.Press("UIDialogOK2Button");
+  driver.Wait(1);
+  EXPECT_EQ(PlatformFeed::Device().browserAddress, URL::Address(URL::APPSTORE_ANDROID));
+}
+
+// Those who come back to the title choose anew what they play, and as whom.
+TEST_F(TitleTest, TheTitleForgetsWhatWasToComeNext) {
+  Start(true);
+  PlayOn();
+  GlobalQuest& quest = *Global::quest;
+  quest.isRematch = quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = true;
+  Global::system->IsReceiveQuestOrder = true;
+  Global::player->SaveEventBattleCache();
+  Global::comm->GotoTitleScene();
+  driver.Expect("TitleScene: Title");
+  EXPECT_FALSE(quest.isRematch || quest.IsNeedsLobbyTowerQuest || quest.IsNeedsLobbySurvivalQuest ||
+               Global::system->IsReceiveQuestOrder);
+  server->account.details.corran = 77;
+  PlayOn();
+  Global::player->LoadEventBattleCache();
+  EXPECT_EQ(Global::player->Amass.Corran, 77u) << "the player of the last login is gone";
+}
+
 // Every request of the way goes wrong once.
 TEST_F(TitleTest, NoFaultOfAnyRequestKeepsAPlayerOut) {
   for (Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff, Fault::Garbage, Fault::Maintenance}) {
@@ -233,6 +300,8 @@ TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
 TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {
   Start(true);
   server->account.isOnOtherDevice = true;
+  server->account.character.sended = Tarvex::Common::O::Character::Sended::Sended;
+  server->account.details.mainClass = Tarvex::Common::O::Character::ClassType::Force;
   TouchTitle();
   HearGuide("MiravelFirstCollision", 3);
   driver.Press("CharaInheritCollision");
@@ -252,6 +321,8 @@ TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {
   driver.Expect("LobbyScene");
   const auto& saved = Global::system->AccountData.storage;
   EXPECT_EQ(Global::player->Personal.Nickname, "Countess");
+  EXPECT_EQ(Global::player->Avatar.VessaClass, Definition::VessaClass::Force);
+  EXPECT_TRUE(Global::comm->IsCorvanthCharacter(1)) << "made here and linked later";
   EXPECT_EQ(saved.KestromID + saved.KestromIDSelectShipNo, "countess2");
   EXPECT_EQ(saved.KestromIDPassword, "") << "nobody has asked to keep it";
 }
@@ -272,6 +343,13 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
     driver.Press("UIDialogCloseButton");  // too short
     logIn("counte", "1234567");
     driver.Press("UIDialogCloseButton");
+    server->On("LoginForVeltraneData", [&](StandInCall& call, Tarvex::Common::O::Response::LoginResponse& reply) {
+      if (call.fields.at("PASSWORD") == "wrongwrong") call.result = ResultID::FAILED_AUTHORIZATION_ERROR;
+      if (call.result == 0) reply.UserNo = call.account.LinkedUserNo();
+    });
+    logIn("counte", "wrongwrong");
+    driver.Press("UIDialogCloseButton");
+    EXPECT_EQ(Global::comm->CurrentUserNO(), own) << "a refusal names nobody";
     logIn("counte", "12345678");
     driver.Expect("LobbyCorvanthLinkScene: PlayerName");
     EXPECT_NE(Global::comm->CurrentUserNO(), own);

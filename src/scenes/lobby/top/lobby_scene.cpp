@@ -18,7 +18,8 @@ std::string LobbyScene::StateText() const { return state_ == StateID::None ? "" 
 
 void LobbyScene::CallStart() {
   isPassingThrough_ = std::exchange(Global::player->isTowerQuestResultToTowerQuestTop, false);
-  Global::quest->IsNeedsLobbyTowerQuest = Global::quest->IsNeedsLobbySurvivalQuest = false;
+  GlobalQuest& quest = *Global::quest;
+  quest.isRematch = quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
   SetBGTexture();
   SetQuickMenuFooter();
   SetBGExpand();
