@@ -7,15 +7,13 @@
 #include "definitions/global.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
-#include "ui/dialog/builtin_text.hpp"
 
 void GlobalLoginSequence::UpdateLoginCharaSaveData() const {
   auto& account = Global::system->AccountData;
   auto saved =
       std::tie(account.storage.characterName, account.storage.classType, account.storage.classLv, account.storage.day);
   const std::tuple played{recvCharaBasicInfo.charaname, ToText(Global::player->Avatar.VessaClass),
-                          ToText(Global::player->Amass.Level),
-                          DateTime::Now().ToText(BuiltinText::GetTextString("yyyy年MM月dd日"))};
+                          ToText(Global::player->Amass.Level), DateTime::Now().ToText("yyyy年MM月dd日")};
   if (saved == played) return;
   saved = played;
   account.Save();

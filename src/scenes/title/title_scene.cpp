@@ -1,5 +1,6 @@
 #include "scenes/title/title_scene.hpp"
 
+#include "base/text.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -42,7 +43,7 @@ struct TitleCharaInfoData : Component {
     const auto vessaClass = FromText<Definition::VessaClass>(saved.classType);
     textClassName->text = vessaClass ? Contents::Text::Database::GetName_UI_VessaClass(*vessaClass) : saved.classType;
     textLevel->text = "Lv." + saved.classLv;
-    textLastLoginDay->text = saved.day;
+    textLastLoginDay->text = Replace(Replace(Replace(saved.day, "年", "-"), "月", "-"), "日", "");
   }
 };
 

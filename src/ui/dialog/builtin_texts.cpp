@@ -60,7 +60,6 @@ We recommend a wireless network.</string></Text></Information>
 <Information><Assign><Param>ファイルのダウンロード中</Param></Assign><Text><string>Loading files</string></Text></Information>
 <Information><Assign><Param>コンテンツデータの読み込み中</Param></Assign><Text><string>Reading the game's data</string></Text></Information>
 <Information><Assign><Param>エラーコード：</Param></Assign><Text><string>Error code: </string></Text></Information>
-<Information><Assign><Param>yyyy年MM月dd日</Param></Assign><Text><string>yyyy-MM-dd</string></Text></Information>
 <Information><Assign><Param>versionup_dialog_1_b</Param></Assign><Text><string>There is a new version of the game.
 Please update it in the store.</string></Text></Information>
 <Information><Assign><Param>versionup_dialog_2_b</Param></Assign><Text><string>There is a new version of the game.
