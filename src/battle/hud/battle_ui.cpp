@@ -220,6 +220,7 @@ void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
 bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlayingGearmaid(); }
 void BattleUI::PlayEnemyGearmaidDirection(int enemyID) { parts_->cutIns->PlayEnemyGearmaid(enemyID); }
 void BattleUI::StopEnemyGearmaidDirection() { parts_->cutIns->StopEnemyGearmaid(); }
+void BattleUI::SetVoiceVolume(float volume) { parts_->cutIns->SetVoiceVolume(volume); }
 void BattleUI::PlaySurvivalPhaseStart(int phase) { parts_->cutIns->PlayPhase(phase); }
 void BattleUI::ShowSurvival(int phase, int defeated, int left, int points) {
   SurvivalPanel& panel = *parts_->countdown->survival;

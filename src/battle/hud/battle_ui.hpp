@@ -75,6 +75,7 @@ class BattleUI : public Component {
   bool IsPlayGearmaidCutIn() const;  // of a companion of the player's
   void PlayEnemyGearmaidDirection(int enemyID);
   void StopEnemyGearmaidDirection();
+  void SetVoiceVolume(float volume);  // the player has changed it
 
   // Battles against crowds: a phase begins, and what has been reached.
   void PlaySurvivalPhaseStart(int phase);

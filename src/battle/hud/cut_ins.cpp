@@ -15,6 +15,7 @@
 #include "engine/wait.hpp"
 #include "framework/scene/scene.hpp"
 #include "framework/util/smut_filter_utils.hpp"
+#include "net/messages/character_messages.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest.hpp"
@@ -23,16 +24,25 @@
 #include "ui/player_text.hpp"
 
 using namespace Contents::Text::Database;
+using Tarvex::Common::O::Response::BalloonType;
 
 namespace {
 constexpr float Size = 240, Aside = 330;  // of a picture, from the middle of the screen
 constexpr float FriendSide = 0.7f;        // nearer to it: the friend's button is at the edge
 
-std::unique_ptr<Texture> MakeFrame(Color color) {
+// The friend has chosen what it is like: a line, a broad one, or one with teeth.
+std::unique_ptr<Texture> MakeFrame(Color color, BalloonType kind) {
   constexpr int Side = 60;
   auto frame = std::make_unique<Texture>("Frame", Side, Side);
-  frame->pixels.assign(Side * Side, Color32::From(color));
-  for (int y = 1; y < Side - 1; ++y) std::fill_n(frame->pixels.begin() + y * Side + 1, Side - 2, Color32{0, 0, 0, 0});
+  frame->pixels.assign(Side * Side, Color32{0, 0, 0, 0});
+  for (int y = 0; y < Side; ++y)
+    for (int x = 0; x < Side; ++x) {
+      const int fromLeft = std::min(x, Side - 1 - x), fromTop = std::min(y, Side - 1 - y);
+      const int tooth = std::abs((fromLeft < fromTop ? y : x) % 6 - 3);
+      const int width = kind == BalloonType::Fluffy ? 3 : kind == BalloonType::Emphasis ? 1 + tooth : 1;
+      if (std::min(fromLeft, fromTop) < width)
+        frame->pixels[static_cast<std::size_t>(y * Side + x)] = Color32::From(color);
+    }
   return frame;
 }
 // Where a picture of the interface is.
@@ -113,7 +123,7 @@ Task CutIns::CoFilmFriend(Color frame) {
   face_->cullingMask = Layers::Solid();
   face_->depth = -0.5f;  // over the battle, under the interface
   face_->nearPlane = 0.1f;
-  texture_ = MakeFrame(frame);
+  texture_ = MakeFrame(frame, Global::friend_->friendAttackBallonType);
   picture_->ShowTexture(*texture_);
   picture_->object->localScale = {Size, Size, 1};
   picture_->object->SetActive(true);
@@ -147,15 +157,18 @@ Task CutIns::CoShowEnemy(int enemyServerID) {
     if (const std::string name = id == 0 ? "" : GetText_UI_EGearmaidAbilityName(id); !name.empty())
       abilities += (abilities.empty() ? "" : "＋") + name;
   speaking_ = Run(CoSpeak(row->EnemyGearmaidID));
-  if (Global::quest->IsEnableShowBattleCutIn) {
-    playing_ = Run(CoShow(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1), "", 1));
-    while (playing_.IsRunning()) co_await NextFrame();
-  }
+  playing_ = Run(CoShow(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1), "", 1));
+  while (playing_.IsRunning()) co_await NextFrame();
   abilities_->text = abilities;
   abilities_->object->localPosition = {0, 150, 0};
   abilities_->object->SetActive(true);
   co_await Seconds(5);
   abilities_->object->SetActive(false);
+}
+
+void CutIns::SetVoiceVolume(float volume) {
+  if (!voice_) return;
+  for (AudioSource* line : voice_->GetAllBelow<AudioSource>(true)) line->volume = volume;
 }
 
 // One of its lines.

@@ -23,6 +23,7 @@ class CutIns : public Floating {
   void PlayPhase(int phase);  // of a survival battle
   void Stop();
   void StopEnemyGearmaid();
+  void SetVoiceVolume(float volume);  // of whoever is speaking
   bool IsPlaying() const { return playing_.IsRunning(); }
   bool IsPlayingGearmaid() const { return IsPlaying() && isGearmaid_; }
 

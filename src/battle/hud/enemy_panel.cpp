@@ -111,6 +111,6 @@ void EnemyPanel::ShowTraits(const EnemyActBase& enemy) {
   for (int i = 0; i < Kinds; ++i)
     if (traits & (1u << (2 * Elements + i))) add(resists, kinds[i]);
   this->traits->text = (weak.empty() ? "" : RichText::Color("Weak to " + weak, "#ffd070")) +
-                       (weak.empty() || resists.empty() ? "" : "   ") +
+                       (weak.empty() || resists.empty() ? "" : "\n") +
                        (resists.empty() ? "" : RichText::Color("Resists " + resists, "#9fb4d0"));
 }

@@ -74,6 +74,7 @@ Task BattleScene::CoOptions() {
   dialog->OnChangedBattleCamSettingCallback = While(this, [this](Definition::BattleCameraView view) {
     if (fixedViewSeconds_ <= 0) battleCam->SetBattleCameraViewSetting(view);
   });
+  dialog->OnChangedVoiceVolume = While(this, [this](float volume) { battleUI->SetVoiceVolume(volume); });
   dialog->OnOptionWindowCloseCallback = [] { dialogManager->Close(); };
   dialog->OnDialogCloseCallback = While(this, [this] {
     auto* options = dialogManager->GetPart<UIOptionWindow>();

@@ -187,9 +187,9 @@ Task BattleScene::CoArrive() {
 
 Task BattleScene::CoPlay(float left) {
   isSkipped_ = false;
-  buttons.skip->object->SetActive(true);
+  skip->object->SetActive(true);
   while (!isSkipped_ && filmCamera->Left() > left) co_await NextFrame();
-  buttons.skip->object->SetActive(false);
+  skip->object->SetActive(false);
 }
 
 void BattleScene::Begin() {
@@ -358,11 +358,12 @@ void BattleScene::SwitchAutoAttack() {
   const bool isSurvivalAuto = survival_ && Global::quest->isAutoSurvivalEffectState;
   const bool isAuto = isRematch || isSurvivalAuto || Global::quest->IsEnableBattleAutoAttack ||
                       (survival_ && Global::quest->IsEnableSurvivalBattleAutoAttack);
+  const bool isFighting = !isOver && !battleManager->IsRunning(Mode::ExtraMenu);
   buttons.autoRematch->object->SetActive(!isOver && isRematch);
-  buttons.stop->object->SetActive(!isOver && !isRematch);
+  buttons.stop->object->SetActive(isFighting && !isRematch);
   buttons.blockInfo->object->SetActive(!isOver && Global::quest->IsEternalTower());
-  buttons.autoAttackStart->object->SetActive(!isOver && !isAuto);
-  buttons.autoAttackStop->object->SetActive(!isOver && isAuto && !isRematch && !isSurvivalAuto);
+  buttons.autoAttackStart->object->SetActive(isFighting && !isAuto);
+  buttons.autoAttackStop->object->SetActive(isFighting && isAuto && !isRematch && !isSurvivalAuto);
   buttons.survivalAutoStart->object->SetActive(!isOver && survival_ && !isSurvivalAuto);
   buttons.survivalAutoStop->object->SetActive(!isOver && isSurvivalAuto);
   if ((isAuto && !isOver) == autoBattle_->IsActive()) return;
@@ -388,7 +389,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   if (presses_.IsListening() && !message.starts_with("FlickTargetRect")) return presses_.Take(message, parameter);
   if (buttons.play->Sent(message)) return dialogManager->Close();
   if (state_ == StateID::QTE) return Answer(message, parameter);
-  isSkipped_ |= buttons.skip->Sent(message);
+  isSkipped_ |= skip->Sent(message);
   isTouched_ |=
       state_ == StateID::Result && message == "FlickTargetRect" && parameter.ValueOr(Direct::Max) == Direct::Tap;
   if (state_ != StateID::Playable || !Takes(message, parameter)) return;

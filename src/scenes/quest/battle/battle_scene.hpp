@@ -66,8 +66,11 @@ class BattleScene : public BattleBaseScene {
     Child<UICommonButton> blockInfo{this, "UIBlockInfoButton", Hidden};  // what the tower's block demands
     Child<UICommonButton> stop{this, "UIStopButton", Hidden};
     Child<UICommonButton> play{this, "UIPlayButton", Hidden};  // ends every interruption
-    Child<UICommonButton> skip{this, "UISkipButton", Hidden};  // and this one every film
   } buttons{world2D, "Buttons"};
+  Child<UICommonButton> skip{world2D, "UISkipButton", [](UICommonButton& part) {  // ends every film
+                               part.object->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
+                               part.object->SetActive(false);
+                             }};
   Child<FilmCamera> filmCamera{world3D, "Film", Hidden};
   Child<BattleResultUI> result{world2D, "Result", Hidden};
   Child<RaidTitle> title{world2D, "RaidTitle"};

@@ -35,14 +35,18 @@ Task BattleScene::CoChangeWave() {
   const bool isFirst = !survival_->HasBegun();
   battleManager->Run(Mode::ExtraMenu);
   state_ = StateID::ExtraMenu;
+  SwitchAutoAttack();
   {
     const BattlePause pause;
+    battleUI->EnableUITop(false);  // its buttons would lie under the windows
     co_await Within(1, [] { return Global::fade->IsFadeEnded(0); });
     if (!isFirst) co_await CoTellPoints();
     if (!isFirst || survival_->points.Points() >= survival_->Price()) co_await CoShop();
   }
   presses_ = {};
   battleManager->End(Mode::ExtraMenu);
+  SwitchAutoAttack();
+  battleUI->EnableUITop(true);
   survival_->NextPhase();
   if (!isFirst && survival_->Phase() == SurvivalRun::SecondHalf) survivalMusic->Play(1);
   battleUI->PlaySurvivalPhaseStart(survival_->Phase());

@@ -170,6 +170,7 @@ std::optional<uint32_t> FieldBaseScene::Companion() {
 // Without a picture, a piece of music or a model the game goes on.
 Task FieldBaseScene::CoLoad() {
   const bool isReturn = Global::quest->IsQuest;
+  if (isReturn) Global::comm->OpenWindowLoading({});  // the tips have gone
   const Child<LoadingGauge> gauge{world2D, "LoadingGauge"};
   gauge->Start({1000, 100, 1500, 300});
   co_await CoLoadScenery();
@@ -196,7 +197,7 @@ Task FieldBaseScene::CoLoadScenery() {
 
 Task FieldBaseScene::CoUncover() {
   Global::quest->IsQuestInitialize = true;
-  Global::comm->CloseWindowLoading();  // which a download that was tried again has opened
+  Global::comm->CloseWindowLoading();  // a download that was tried again has opened it too
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
     dialogManager->CloseWithQuestTipsBalloon(true);
     co_await Within(5, [] { return !dialogManager->IsOpenedWithQuestTipsBalloon(); });

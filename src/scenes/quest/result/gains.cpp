@@ -255,10 +255,13 @@ Task QuestResultScene::CoShowSurvivalItems() {
   appended->itemList = survival.appendResultItem;
   appended->isAppend = true;
   appended->appendDropInterval = survival.appendDropInterval, appended->appendDropNum = survival.appendDropNum;
+  const bool isSkippable = skipButton->object->IsActiveSelf();
+  skipButton->object->SetActive(false);
   for (auto& dialog : {items, appended}) {
     if (dialog->itemList.empty()) continue;
     dialog->ButtonID = DialogManager::ButtonID::Close;
     co_await CoAskWithItems(
         dialog, [&dialog](int icon) { return dialog->itemList.at(static_cast<std::size_t>(icon)).commonData; });
   }
+  skipButton->object->SetActive(isSkippable);
 }
