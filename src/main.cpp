@@ -15,6 +15,7 @@
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "resources/placeholders.hpp"
 #include "resources/url.hpp"
 #include "terminal/driver.hpp"
 #include "terminal/terminal.hpp"
@@ -131,6 +132,8 @@ int main(int count, char** arguments) {
     sigaction(signal, &quit, nullptr);
   }
   RegisterScenesAndTemplates();
+  std::error_code ignored;
+  Placeholders::recordings = std::filesystem::read_symlink("/proc/self/exe", ignored).replace_filename("sounds");
   Scenes::Load(0);
   driver.arrange = Layout::Arrange;
   driver.picture = SavePicture;

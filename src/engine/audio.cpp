@@ -28,7 +28,7 @@ void AudioSource::Play(uint64_t delayInSamples) {
 }
 
 void AudioSource::PlayOnce(AudioClip& other) {
-  std::erase_if(once_, [this](auto& turn) { return HasEnded(turn); });
+  std::erase_if(once_, [this](auto& turn) { return HasEnded(turn) && Now() - turn.start >= turn.HeardFor(); });
   once_.push_back({&other, Now()});
 }
 

@@ -13,7 +13,11 @@ struct Recording {
   int channels = 1, frequency = 0;  // samples a second, for each channel
   std::vector<int16_t> samples;     // of all channels in turn
 
+  static bool IsPlayable(int channels, int frequency) {
+    return (channels == 1 || channels == 2) && frequency >= 8000 && frequency <= 96000;
+  }
   std::size_t Length() const { return samples.size() / static_cast<std::size_t>(channels); }
+  double Seconds() const { return static_cast<double>(Length()) / frequency; }
 };
 
 // A sound. How long the game waits for it does not depend on what is recorded.
@@ -40,6 +44,9 @@ class AudioSource : public Component {
   struct Turn {
     Handle<AudioClip> clip;
     double start = 0;  // in game time
+
+    // Its recording may be longer than the game waits for it.
+    double HeardFor() const { return clip && clip->recording ? clip->recording->Seconds() : 0; }
   };
   static const std::vector<AudioSource*>& All();  // the active ones
 

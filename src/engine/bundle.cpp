@@ -28,11 +28,8 @@ void Content(auto& stream, Texture& texture) {
 void Content(auto& stream, AudioClip& clip) {
   auto recording = clip.recording ? New<Recording>(*clip.recording) : New<Recording>();
   stream(clip.samples, clip.channels, clip.frequency, recording->samples);
-  constexpr int lowest = 8000, highest = 96000;
-  if (clip.samples <= 0 || clip.frequency < lowest || clip.frequency > highest)
-    throw std::invalid_argument("a sound lasts no time, or nobody could hear it");
-  if (clip.channels != 1 && clip.channels != 2)
-    throw std::invalid_argument("a sound has other channels than one or two");
+  if (clip.samples <= 0 || !Recording::IsPlayable(clip.channels, clip.frequency))
+    throw std::invalid_argument("a sound lasts no time, or has other channels or samples a second than sounds have");
   if (recording->samples.empty()) return;
   const auto whole = static_cast<std::size_t>(clip.samples) * static_cast<std::size_t>(clip.channels);
   if (recording->samples.size() > whole || recording->samples.size() % clip.channels != 0)

@@ -51,7 +51,8 @@ struct Voice {
       return static_cast<float>(recording->samples[frame * recording->channels + channel]) / 32768;
     };
     const auto frame = static_cast<std::size_t>(place);
-    return std::lerp(at(frame), at(frame + 1), static_cast<float>(place - static_cast<double>(frame)));
+    const float here = at(frame);
+    return here + (at(frame + 1) - here) * static_cast<float>(place - static_cast<double>(frame));
   }
 };
 std::vector<Voice> voices;

@@ -54,6 +54,7 @@ Task AssetBundleLoader::CoWork() {
     waiting_.pop_front();
     if (!transfer->isAborted) co_await CoFetch(transfer);
     transfer->isFinish = true;
+    if (!transfer->bundle && !transfer->isAborted) errorCheck_ = transfer->steps;
   }
 }
 
@@ -73,7 +74,7 @@ Task AssetBundleLoader::CoFetch(Ref<Transfer> transfer) {
 }
 
 TaskOf<bool> AssetBundleLoader::CoLoadFromFile(Ref<Transfer> transfer) {
-  errorCheck_ = LoadStart;
+  transfer->steps = LoadStart;
   BundleLoad load(Global::cacheSystem->GetCachePath(transfer->path), transfer->crc);
   while (!load.IsDone() && !transfer->isAborted) {
     co_await NextFrame();
@@ -82,12 +83,12 @@ TaskOf<bool> AssetBundleLoader::CoLoadFromFile(Ref<Transfer> transfer) {
   transfer->bundle = load.Result();
   const bool isBroken = !transfer->bundle || transfer->bundle->Names().empty();
   if (isBroken) transfer->bundle = nullptr;
-  errorCheck_ += !isBroken ? Load_Success : transfer->isAborted ? Load_Abort : Load_AssetBundleNull;
+  transfer->steps += !isBroken ? Load_Success : transfer->isAborted ? Load_Abort : Load_AssetBundleNull;
   co_return !isBroken;
 }
 
 TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout) {
-  errorCheck_ = DownloadStart;
+  transfer->steps = DownloadStart;
   const int64_t fileTime = DateTime::UtcNow().ticks - DateTime::FileEpochTicks;
   // The time keeps caches on the way from answering.
   const std::string url = URL::GetAssetBundleURL() + transfer->path + "?datetime=" + std::to_string(fileTime);
@@ -105,7 +106,7 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
   }
   const bool hasBegun = transfer->progress > 0 || request.IsDone();
   const auto end = [&](int step, int stepBeforeTheFirstByte = 0) {
-    errorCheck_ = DownloadStart + (hasBegun ? Session_Success + step : stepBeforeTheFirstByte);
+    transfer->steps = DownloadStart + (hasBegun ? Session_Success + step : stepBeforeTheFirstByte);
   };
   if (transfer->isAborted) {
     end(Download_Abort, Session_Abort);

@@ -19,11 +19,12 @@ class AssetBundleLoader : public Component {
     bool isFinish = false;
     bool isAborted = false;   // set it to end the transfer
     float progress = 0;       // 0 to 1
+    int steps = 0;            // that it has taken, as one number
     Ref<AssetBundle> bundle;  // none when it has failed
   };
   Ref<Transfer> Access(std::string path, std::string hashcode, uint32_t crc);
 
-  // Which steps the last bundle has taken, as one number. Players read it to the support.
+  // The steps of the last bundle that could not be had. Players read them to the support.
   int ErrorCheck() const { return errorCheck_; }
 
  private:

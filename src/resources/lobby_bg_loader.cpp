@@ -2,6 +2,7 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "resources/asset_bundle_loader.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/dialog/builtin_text.hpp"
@@ -10,16 +11,20 @@
 namespace {
 constexpr auto NoRetry = BGTextureLoader::RetryType::NoRetry;
 
-TaskOf<bool> CoAskForRetry() {
+TaskOf<std::string> CoAsk(Ref<DialogManager::FlexHeight> question) {
   // The dialog would lie behind the mask of a scene change.
   const bool isMasked = Global::fade->IsMaskActived(0);
   if (isMasked) Global::fade->MaskOff(0);
+  const std::string answer = co_await Ask(question);
+  if (isMasked) Global::fade->MaskOn(0, {0, 0, 0, 1});
+  co_return answer;
+}
+
+TaskOf<bool> CoAskForRetry() {
   auto question = New<DialogManager::FlexHeight>();
   question->Title = BuiltinText::GetTextString("error_dialog_t_00");
   question->Message = BuiltinText::GetTextString("error_dialog_b_00");
-  const std::string answer = co_await Ask(question);
-  if (isMasked) Global::fade->MaskOn(0, {0, 0, 0, 1});
-  co_return answer == "UIDialogYesButton";
+  co_return co_await CoAsk(question) == "UIDialogYesButton";
 }
 
 // The order tells whether there is a picture.
@@ -54,4 +59,13 @@ TaskOf<bool> CoLoadLobbyBgOfScene(std::string sceneName, const bool* isAborted) 
     return BGTextureLoader::Instance().LoadOrder(sceneName, NoRetry);
   };
   return CoLoad(order, nullptr, isAborted);
+}
+
+Task CoTellLostData() {
+  auto notice = New<DialogManager::FlexHeight>();
+  notice->Title = BuiltinText::GetTextString("error_dialog_t_01");
+  notice->Message = BuiltinText::GetTextString("error_dialog_b_01") +
+                    "\nError code: " + std::to_string(Global::assetBundleLoader->ErrorCheck());
+  notice->ButtonID = DialogManager::ButtonID::Close;
+  co_await CoAsk(notice);
 }

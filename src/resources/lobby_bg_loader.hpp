@@ -10,3 +10,6 @@ TaskOf<bool> CoLoadLobbyBg(std::string assign, std::function<void()> onAsk = nul
 
 // The picture of a scene, if it has one. The wait also ends, with false, when isAborted becomes true.
 TaskOf<bool> CoLoadLobbyBgOfScene(std::string sceneName, const bool* isAborted);
+
+// Tells a player who has given up that the game goes back to the title, with the number that the support asks for.
+Task CoTellLostData();

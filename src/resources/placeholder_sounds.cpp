@@ -4,8 +4,10 @@
 #include <random>
 #include <vector>
 
+#include "base/file.hpp"
+#include "base/log.hpp"
 #include "base/text.hpp"
-#include "engine/audio.hpp"
+#include "engine/audio_file.hpp"
 #include "engine/bundle.hpp"
 #include "engine/synth.hpp"
 #include "resources/placeholders.hpp"
@@ -86,7 +88,9 @@ constexpr Effect Effects[]{
     {"counter justattack",
      0.9f,
      {{{Bar, D6, D6, 0.4f, 0.6f}, {Noise, 4000, 900, 0.12f, 1.5f}, {Sine, 150, 60, 0.15f}}}},
-    {"guard barrier damagecut", 0.7f, {{{Bar, G4, G4, 0.3f}, {Bar, 1130, 1110, 0.35f, 0.6f}, {Noise, 2500, 1500, 0.05f}}}},
+    {"guard barrier damagecut",
+     0.7f,
+     {{{Bar, G4, G4, 0.3f}, {Bar, 1130, 1110, 0.35f, 0.6f}, {Noise, 2500, 1500, 0.05f}}}},
     {"dmg_slash dmg_thrust", 1, {{{Noise, 5000, 900, 0.16f, 1.5f}, {Sine, 190, 70, 0.12f}}}},
     {"dmg_gun", 0.9f, {{{Noise, 2200, 700, 0.09f, 1.5f}, {Sine, 240, 90, 0.08f}}}},
     {"pc_dmg", 1, {{{Rumble, 900, 200, 0.2f, 2}, {Sine, 130, 50, 0.22f}}}},
@@ -271,9 +275,19 @@ Ref<const Recording> MakeMusic(const Song& piece, uint32_t seed) {
   });
 }
 
+Ref<const Recording> FindRecording(std::string name) {
+  std::ranges::replace(name, '/', '_');  // it may come from a server
+  const auto file = Placeholders::recordings / (name + ".wav");
+  if (Placeholders::recordings.empty() || !std::filesystem::exists(file)) return nullptr;
+  const auto bytes = ReadFile(file);
+  auto recording = bytes ? AudioFile::Read(*bytes) : nullptr;
+  if (!recording) LogError("no WAV file with samples of 16 bits: " + file.string());
+  return recording;
+}
 }  // namespace
 
 Ref<const Recording> Placeholders::MakeSound(const std::string& name, float seconds) {
+  if (auto recording = FindRecording(name)) return recording;
   const std::string words = Lower(name);
   const uint32_t seed = BundleCrc(words);
   if (Contains(words, "bgm")) {

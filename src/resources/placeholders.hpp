@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <memory>
 #include <string>
 
@@ -18,5 +19,8 @@ void Register(AssetKind kind, Builder builder);
 
 SceneObject* MakeObject(const Asset& asset);  // without a builder it stays empty
 std::unique_ptr<Texture> MakeTexture(const Asset& asset);
-Ref<const Recording> MakeSound(const std::string& name, float seconds = 1);  // by the words in its name
+
+// What somebody has recorded, or else what the words in the name tell.
+Ref<const Recording> MakeSound(const std::string& name, float seconds = 1);
+inline std::filesystem::path recordings;  // the folder of WAV files with the names of sounds; "/" is a "_" there
 }  // namespace Placeholders

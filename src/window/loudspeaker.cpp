@@ -6,6 +6,7 @@
 
 #include "base/log.hpp"
 #include "engine/audio.hpp"
+#include "engine/audio_file.hpp"
 #include "engine/clock.hpp"
 #include "engine/mixer.hpp"
 
@@ -14,15 +15,11 @@
 #endif
 
 namespace {
-constexpr uint32_t PerSecond = AudioClip::SamplesPerSecond, BytesPerPair = 4;
+constexpr int PerSecond = AudioClip::SamplesPerSecond;
+constexpr uint32_t Header = 44;
 
 // Players forgive a file whose length was never filled in, as after a crash.
-void WriteHeader(std::ofstream& file, uint32_t bytes) {
-  const auto number = [&](uint32_t value, int size) { file.write(reinterpret_cast<const char*>(&value), size); };
-  file << "RIFF", number(bytes + 36, 4), file << "WAVEfmt ", number(16, 4);
-  number(1, 2), number(2, 2), number(PerSecond, 4), number(PerSecond * BytesPerPair, 4), number(BytesPerPair, 2);
-  number(16, 2), file << "data", number(bytes, 4);
-}
+void WriteHeader(std::ofstream& file, uint32_t bytes) { AudioFile::WriteHeader(file, 2, PerSecond, bytes); }
 }  // namespace
 
 Loudspeaker::~Loudspeaker() {
@@ -44,7 +41,7 @@ void Loudspeaker::Open() {
 
 bool Loudspeaker::Record(const std::string& file) {
   if (file_.is_open()) {
-    const auto bytes = static_cast<uint32_t>(file_.tellp()) - 44;
+    const auto bytes = static_cast<uint32_t>(file_.tellp()) - Header;
     file_.seekp(0);
     WriteHeader(file_, bytes);
     file_.close();

@@ -15,7 +15,6 @@ TEST_F(DownloadTest, AFileIsFetchedOnceUntilTheCatalogueListsAnother) {
   List("TU_00", crc, "a");
   EXPECT_FALSE(ResourceWareHouse::IsCached_IllustTutorial("TU_00"));
   EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("TU_00"))), 8);
-  EXPECT_EQ(Global::assetBundleLoader->ErrorCheck(), 20111);
   ASSERT_EQ(server.requests.size(), 1u);
   EXPECT_THAT(server.requests[0].path, StartsWith("/TarvexGW.Asset/AssetBundle/Android/illust/tu_00.andab?datetime="));
 
@@ -23,7 +22,6 @@ TEST_F(DownloadTest, AFileIsFetchedOnceUntilTheCatalogueListsAnother) {
   Start();
   EXPECT_TRUE(ResourceWareHouse::IsCached_IllustTutorial("TU_00"));
   EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("TU_00"))), 8);
-  EXPECT_EQ(Global::assetBundleLoader->ErrorCheck(), 20012);
   EXPECT_EQ(server.requests.size(), 1u);
 
   bundle = PictureBundle(16);

@@ -1,8 +1,11 @@
+#include <fstream>
 #include <gtest/gtest.h>
 
-#include "engine/audio.hpp"
+#include "base/file.hpp"
+#include "engine/audio_file.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/placeholders.hpp"
+#include "support/temporary_folder.hpp"
 
 TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
   std::vector<std::string> names{"BGMUI_ui/LOBBY",  "BGMBoss_boss",  "VoiceSystem_a",
@@ -18,4 +21,23 @@ TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
     const int seam = recording->samples.front() - recording->samples[recording->samples.size() - recording->channels];
     EXPECT_LT(std::abs(seam), 500);
   }
+}
+
+TEST(PlaceholderSounds, GiveWayToRecordings) {
+  const TemporaryFolder folder;
+  Placeholders::recordings = folder.path;
+  const std::vector<int16_t> samples{1, 2, 3, 4};
+  std::ofstream file(folder.path / "BGMUI_ui_LOBBY.wav", std::ios::binary);
+  AudioFile::WriteHeader(file, 2, 8000, 8);
+  file.write(reinterpret_cast<const char*>(samples.data()), 8);
+  file.close();
+  const auto recording = Placeholders::MakeSound("BGMUI_ui/LOBBY");
+  EXPECT_EQ(recording->samples, samples);
+  EXPECT_EQ(recording->frequency * 10 + recording->channels, 80002);
+  // Whatever is no such file is passed by.
+  const std::string bytes = *ReadFile(folder.path / "BGMUI_ui_LOBBY.wav");
+  for (std::size_t size = 0; size <= 44; ++size) EXPECT_FALSE(AudioFile::Read(bytes.substr(0, size))) << size;
+  ASSERT_TRUE(WriteFile(folder.path / "InterfaceClick.wav", "a letter"));
+  EXPECT_GT(Placeholders::MakeSound("InterfaceClick")->samples.size(), 100u);
+  Placeholders::recordings.clear();
 }

@@ -33,6 +33,9 @@ TEST_F(LobbyBgLoaderTest, AsksWhetherToTryAgain) {
   driver.Wait(1);
   EXPECT_EQ(log, "asks asks given up");
   EXPECT_TRUE(Global::fade->IsMaskActived(0));
+  Scene::scene->Run(CoTellLostData());
+  driver.Expect("Error code: 2");
+  driver.Press("UIDialogCloseButton");
 }
 
 TEST_F(LobbyBgLoaderTest, ScreensWithoutAPictureWaitForNothing) {

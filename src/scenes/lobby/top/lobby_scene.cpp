@@ -81,7 +81,10 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPrepare() {
 }
 
 Task LobbyScene::CoDecorate() {
-  if (!co_await CoLoadLobbyBg(Global::mainAudio->LobbyBGFileName())) co_await CoGoToTitle();
+  if (!co_await CoLoadLobbyBg(Global::mainAudio->LobbyBGFileName())) {
+    co_await CoTellLostData();
+    co_await CoGoToTitle();
+  }
   SetBGTexture();
   if (isPassingThrough_)
     Global::mainAudio->BGM_StopLobby();  // unless the player stays, see CoReveal

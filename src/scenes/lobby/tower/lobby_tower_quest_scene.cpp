@@ -76,7 +76,10 @@ Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
   GlobalQuest& quest = *Global::quest;
   co_await CoCloseWindow();
   quest.UpdateCurrentTowerQuestInfo(isUraTower);
-  if (!co_await CoLoadLobbyBg(isUraTower ? "bg_ura_towerquest" : "bg_towerquest")) co_await CoGoToTitle();
+  if (!co_await CoLoadLobbyBg(isUraTower ? "bg_ura_towerquest" : "bg_towerquest")) {
+    co_await CoTellLostData();
+    co_await CoGoToTitle();
+  }
   SetBGTexture();
   co_await CoPlayScreenMusic(isUraTower ? "02_eternaluratower_top" : "02_eternaltower_top",
                              ResourceDatabase::BGMType::EternalTower);
