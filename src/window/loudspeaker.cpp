@@ -32,7 +32,7 @@ Loudspeaker::~Loudspeaker() {
 void Loudspeaker::Open() {
 #if __has_include(<SDL.h>)
   SDL_AudioSpec wanted{};
-  wanted.freq = PerSecond, wanted.format = AUDIO_F32SYS, wanted.channels = 2, wanted.samples = 1024;
+  wanted.freq = PerSecond, wanted.format = AUDIO_F32SYS, wanted.channels = 2, wanted.samples = 512;
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (device_ == 0) return LogError(std::string("no sound can be played: ") + SDL_GetError());
   SDL_PauseAudioDevice(device_, 0);
@@ -53,11 +53,17 @@ bool Loudspeaker::Record(const std::string& file) {
   return file_.good();
 }
 
-// A device gets enough for the time until the next frame, a file alone as much as the game's time has gone on.
+// A device gets enough for the time until the next frame, a file alone as much as the game's time has gone on. What is
+// handed over early is heard late, so it is more only for a while after the device has run dry.
 std::size_t Loudspeaker::Due() {
 #if __has_include(<SDL.h>)
-  constexpr std::size_t ahead = PerSecond * 7 / 100;
-  if (device_ != 0) return ahead - std::min(ahead, SDL_GetQueuedAudioSize(device_) / (2 * sizeof(float)));
+  if (device_ != 0) {
+    constexpr double least = 0.05, most = 0.15;
+    const std::size_t queued = SDL_GetQueuedAudioSize(device_) / (2 * sizeof(float));
+    ahead_ = queued == 0 ? std::min(1.5 * ahead_, most) : std::max(0.999 * ahead_, least);
+    const auto wanted = static_cast<std::size_t>(ahead_ * PerSecond);
+    return wanted - std::min(wanted, queued);
+  }
 #endif
   if (!file_.is_open()) return 0;
   const auto due = static_cast<std::size_t>((Clock::Now() - heard_) * PerSecond);
