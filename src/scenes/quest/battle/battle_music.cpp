@@ -29,7 +29,9 @@ Asset ChooseMusic() {
       return Assets::BGMBoss(name);
   const auto map = MapManager::GetResourceMapID_Battle(Global::quest->MapID, isBoss);
   const auto row = Regulation::GetInformation_BGMNormalParameter_Battle(map);
-  if (!row || row->Path.empty()) return isBoss ? Assets::BGMBoss("boss") : Assets::BGMBattle("battle");
+  const std::string number = std::to_string(map);
+  if (!row || row->Path.empty())
+    return isBoss ? Assets::BGMBoss("boss" + number) : Assets::BGMBattle("battle" + number);
   const auto chosen = Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(row->Path.size()));
   return Assets::BGMBattle(row->Base + row->Path[chosen]);
 }

@@ -212,9 +212,9 @@ Task FieldBaseScene::CoLoadMusic() {
 }
 
 Asset FieldBaseScene::ChooseMusic() const {
-  const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(
-      static_cast<int>(MapManager::GetResourceMapID_Field(Global::quest->MapID)));
-  if (!row || row->Path.empty()) return Assets::BGMField("field");
+  const auto map = MapManager::GetResourceMapID_Field(Global::quest->MapID);
+  const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(static_cast<int>(map));
+  if (!row || row->Path.empty()) return Assets::BGMField("field" + std::to_string(map));
   return Assets::BGMField(row->Base +
                           row->Path[static_cast<std::size_t>(Random::Range(0, static_cast<int>(row->Path.size())))]);
 }
