@@ -133,7 +133,7 @@ int main(int count, char** arguments) {
   }
   RegisterScenesAndTemplates();
   std::error_code ignored;
-  Placeholders::recordings = std::filesystem::read_symlink("/proc/self/exe", ignored).replace_filename("sounds");
+  Placeholders::Recordings() = std::filesystem::read_symlink("/proc/self/exe", ignored).replace_filename("sounds");
   Scenes::Load(0);
   driver.arrange = Layout::Arrange;
   driver.picture = SavePicture;

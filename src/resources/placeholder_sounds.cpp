@@ -277,14 +277,19 @@ Ref<const Recording> MakeMusic(const Song& piece, uint32_t seed) {
 
 Ref<const Recording> FindRecording(std::string name) {
   std::ranges::replace(name, '/', '_');  // it may come from a server
-  const auto file = Placeholders::recordings / (name + ".wav");
-  if (Placeholders::recordings.empty() || !std::filesystem::exists(file)) return nullptr;
+  const auto file = Placeholders::Recordings() / (name + ".wav");
+  if (Placeholders::Recordings().empty() || !std::filesystem::exists(file)) return nullptr;
   const auto bytes = ReadFile(file);
   auto recording = bytes ? AudioFile::Read(*bytes) : nullptr;
   if (!recording) LogError("no WAV file with samples of 16 bits: " + file.string());
   return recording;
 }
 }  // namespace
+
+std::filesystem::path& Placeholders::Recordings() {
+  static auto* folder = new std::filesystem::path;  // sounds are still being made while the client ends
+  return *folder;
+}
 
 Ref<const Recording> Placeholders::MakeSound(const std::string& name, float seconds) {
   if (auto recording = FindRecording(name)) return recording;

@@ -22,5 +22,5 @@ std::unique_ptr<Texture> MakeTexture(const Asset& asset);
 
 // What somebody has recorded, or else what the words in the name tell.
 Ref<const Recording> MakeSound(const std::string& name, float seconds = 1);
-inline std::filesystem::path recordings;  // the folder of WAV files with the names of sounds; "/" is a "_" there
+std::filesystem::path& Recordings();  // the folder of WAV files with the names of sounds; "/" is a "_" there
 }  // namespace Placeholders

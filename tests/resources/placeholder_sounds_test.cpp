@@ -25,7 +25,7 @@ TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
 
 TEST(PlaceholderSounds, GiveWayToRecordings) {
   const TemporaryFolder folder;
-  Placeholders::recordings = folder.path;
+  Placeholders::Recordings() = folder.path;
   const std::vector<int16_t> samples{1, 2, 3, 4};
   std::ofstream file(folder.path / "BGMUI_ui_LOBBY.wav", std::ios::binary);
   AudioFile::WriteHeader(file, 2, 8000, 8);
@@ -39,5 +39,5 @@ TEST(PlaceholderSounds, GiveWayToRecordings) {
   for (std::size_t size = 0; size <= 44; ++size) EXPECT_FALSE(AudioFile::Read(bytes.substr(0, size))) << size;
   ASSERT_TRUE(WriteFile(folder.path / "InterfaceClick.wav", "a letter"));
   EXPECT_GT(Placeholders::MakeSound("InterfaceClick")->samples.size(), 100u);
-  Placeholders::recordings.clear();
+  Placeholders::Recordings().clear();
 }
