@@ -355,6 +355,7 @@ int main(int count, char** arguments) {
   const int wanted = count > 2 ? std::atoi(arguments[2]) : 2000;
   const int faults = count > 3 ? std::atoi(arguments[3]) : 0;
   const int lies = count > 4 ? std::atoi(arguments[4]) : 0;
+  const int patience = faults > 0 ? 400 : 60;  // a server that keeps silent is waited for
   chance.seed(seed);
   __sanitizer_set_death_callback([] { Die("dies"); });
   LogErrorsTo([](std::string_view text) {
@@ -382,8 +383,8 @@ int main(int count, char** arguments) {
         Report("system error " + std::to_string(static_cast<int>(SystemError::ErrorCode())));
         break;
       }
-      if (gameSeconds - run.lastFree > 60) {
-        Report("stuck: nothing to touch for 60 s");
+      if (gameSeconds - run.lastFree > patience) {
+        Report("stuck: nothing to touch for " + std::to_string(patience) + " s");
         run.driver.Run("picture build/stuck-" + std::to_string(seed) + ".png");
         break;
       }
