@@ -24,7 +24,8 @@ struct Bit : Shell {
       : Shell(owner, Never), wait(1 + static_cast<float>(place) / 3), offset(Places[place]) {
     life = wait + 10;
     hitFrom = wait / life;
-    row = 0;
+    constexpr int Own = 12;  // of the armoured boss
+    row = owner->number == 316 && owner->m_AIBase.GetAttack(Own) ? Own : 0;
   }
   static constexpr Vec3 Places[]{{-6, 6, 0}, {6, 6, 0}, {-7, 3, 0}, {7, 3, 0}};
 
@@ -86,7 +87,7 @@ void BadChip::Init() {
     for (int i = 0; i < 4; ++i) bits_.push_back(std::make_unique<Bit>(&enemy_, i));
   if (!IsEquipped()) return;
   // Nothing hurts it until it has used the chip, for a while.
-  enemy_.m_bDisableDamage = true;
+  enemy_.Shelter(EnemyScript::OfChip, true);
   guard_ = 15;
 }
 
@@ -96,7 +97,7 @@ void BadChip::Reset() {
 }
 
 void BadChip::Begin() {
-  enemy_.m_bDisableDamage = false;
+  enemy_.Shelter(EnemyScript::OfChip, false);
   guard_ = 0;
   isWorking_ = true;
   age_ = 0;
@@ -117,7 +118,7 @@ void BadChip::End() {
 
 void BadChip::Step(float seconds) {
   if (!IsEquipped()) return;
-  if (guard_ > 0 && (guard_ -= seconds) <= 0) enemy_.m_bDisableDamage = false;
+  if (guard_ > 0 && (guard_ -= seconds) <= 0) enemy_.Shelter(EnemyScript::OfChip, false);
   if (coolDown_ > 0) coolDown_ -= seconds;
   if (!isWorking_) return;
   age_ += seconds;

@@ -244,7 +244,13 @@ void EnemyAct::Land() {
 }
 
 void EnemyAct::SetVisible(bool isVisible) {
+  isHidden_ = !isVisible;
+  if (shadow_) shadow_->object->SetActive(HasAura());
   if (renderInfo_) renderInfo_->EnableRender(isVisible);
+}
+void EnemyAct::SetAura(bool isShown) {
+  hasAura_ = isShown;
+  if (shadow_) shadow_->object->SetActive(HasAura());
 }
 void EnemyAct::Tint(std::string_view word, Color color, Color light) {
   if (renderInfo_) renderInfo_->Tint(word, color, light);
@@ -403,7 +409,7 @@ void EnemyAct::OnRevive() {
   collider.ChangeState(true);
   disappearState.Reset();
   tint.left = 1;
-  tint.isAngry = false;
+  tint.isAngry = tint.isFading = false;
   m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::SurvivalDeath, 1);
   mayDive_ = isAttacking_ = isDying_ = wasDead_ = false;
   isThinkLocked_ = true;

@@ -15,31 +15,35 @@ using namespace BattleUtility;
 void EnemyAct::OnDamaged(const DamageResult& result, const AttackerParam& attacker, float knockBack) {
   const eDamageType type = attacker.m_Type;
   const bool isHold = type == eDamageType::eHold || type == eDamageType::eHoldAdd || type == eDamageType::eHoldCancel;
-  if (IsDeadHP() && !isHold && !m_bHold) return void(CheckDeath());
+  if (IsDeadHP() && !m_bHold) return void(CheckDeath());  // nobody holds the dead
   const bool reacts =
       isHold || m_bHold ? !individualSetting.DisableHoldDamageAction : IsOpen() && superArmor.CheckSuperArmorBreak();
 
   if (reacts && (type == eDamageType::eNormal || !individualSetting.DisableAbnormalDamageAction)) {
-    isThinkLocked_ = false;
-    Land();
-    const auto fly = [this](Reaction reaction) {
-      impulse_ = {}, fall_ = 0, isFlying_ = true;
-      React(reaction);
-    };
     if (type == eDamageType::eHoldCancel) {
+      isThinkLocked_ = false;
       SetHoldCancel();
     } else if (type == eDamageType::eHold && result.m_bHold) {
-      if (GetActionKind() != ActionKind::Hold) SetHold(true), React(Reaction::Hold);
+      if (GetActionKind() != ActionKind::Hold) SetHold(true), Suffer(Reaction::Hold);
     } else if (type == eDamageType::eBlowUp && Has(Reaction::BlowUp)) {
-      fly(Reaction::BlowUp);
+      Suffer(Reaction::BlowUp);
     } else if (type == eDamageType::eBlowBack && Has(Reaction::BlowBack)) {
-      fly(Reaction::BlowBack);
+      Suffer(Reaction::BlowBack);
     } else {
-      React(type == eDamageType::eDown && Has(Reaction::Down) ? Reaction::Down : Reaction::KnockBack);
+      Suffer(type == eDamageType::eDown && Has(Reaction::Down) ? Reaction::Down : Reaction::KnockBack);
     }
   }
   if (IsPushed()) PushBack(knockBack);
   impulse_ += attacker.m_vImpulse;
+}
+
+// On the ground. Who doesn't react goes on with what he does, also in the air.
+void EnemyAct::Suffer(Reaction reaction) {
+  if (!Has(reaction)) return;
+  isThinkLocked_ = false;
+  Land();
+  if (reaction == Reaction::BlowUp || reaction == Reaction::BlowBack) impulse_ = {}, fall_ = 0, isFlying_ = true;
+  React(reaction);
 }
 
 void EnemyAct::PushBack(float rate) {
@@ -74,21 +78,17 @@ void EnemyAct::UpdateStatus(float frames) {
   const bool isActive = m_StatusManager.IsActiveColor();
   tint.ailment = isActive ? std::optional(m_StatusManager.CalcStatusColor()) : std::nullopt;
 
-  m_StatusManager.UpdateObstructionState(frames);
-  if (const bool isStunned = m_StatusManager.IsActiveObstructionState() && !IsDeadHP(); isStunned != isStunned_) {
-    isStunned_ = isStunned;
+  const bool isAnother = m_StatusManager.UpdateObstructionState(frames) == eAttrStatusManagerResult::eStateChange;
+  const bool isStunned = m_StatusManager.IsActiveObstructionState() && !IsDeadHP() && !isNeverStunned;
+  if (std::exchange(isStunned_, isStunned) != isStunned || (isStunned && isAnother))
     isStunned ? React(Reaction::Stun) : EndReaction(Reaction::Stun);
-  }
   const auto result = m_StatusManager.Update(frames);
   const eAttributeState state = m_StatusManager.GetState();
   if (const bool isFrozen = state == eAttributeState::eFreeze && !IsDeadHP(); isFrozen != isFrozen_) Freeze(isFrozen);
   m_AIBase.isAttackLock = state == eAttributeState::ePanic;
   if (result != eAttrStatusManagerResult::eSubAction || IsDeadHP()) return;
   if (state != eAttributeState::eShock) return SlipDamage();
-  if (IsOpen()) {
-    Land();
-    React(Reaction::KnockBack);
-  }
+  if (IsOpen()) Suffer(Reaction::KnockBack);
 }
 
 void EnemyAct::Freeze(bool isFrozen) {

@@ -71,7 +71,12 @@ void EnemyAnime::Finish() {
 }
 
 bool EnemyAnime::IsPlaying() const {
-  return state_ && (IsLooping() || (state_->isEnabled && state_->NormalizedTime() < 1));
+  if (!state_ || IsLooping()) return state_;
+  if (state_->isEnabled && state_->NormalizedTime() < 1) return true;
+  // One of its moments may still lead into another clip.
+  return std::any_of(events_.begin(), events_.end(), [this](const Event& event) {
+    return event.clip == state_->name && event.next <= state_->NormalizedTime();
+  });
 }
 
 float EnemyAnime::GetSeconds(float parts) const { return state_ && speed_ > 0 ? parts * state_->Length() / speed_ : 0; }

@@ -1043,7 +1043,7 @@ const std::initializer_list<Row> EffectRows{
      "DarkMissile_Bullet_Hit DarkMissile_Bullet_Muzzle DarkMissile_Charge01 DarkMissile_Charge01_End "
      "DarkMissile_Charge02 DarkMissile_Darkball DarkMissile_Darkball_End DarkMissile_Darkball_Hit "
      "DarkMissile_Field DarkMissile_Muzzle DarkMissile_Warp Hookpunch LightSpear_Hit LightSpear_Muzzle "
-     "LightSpear_Sign LightSpear_Spear_Start Sonicboom_Bullet Sonicboom_Hit Sonicboom_Locus Thrust_R"},
+     "LightSpear_Sign LightSpear_Spear_Loop LightSpear_Spear_Start Sonicboom_Bullet Sonicboom_Hit Sonicboom_Locus Thrust_R"},
     {"9101", "Feather_L Feather_R"},
     {"9121", "Appear Charge Idle Line Ring Shock"},
     {"9122",
@@ -1054,7 +1054,7 @@ const std::initializer_list<Row> EffectRows{
      "Slash01 Slash02 Slash03 Vernier01 Vernier02"},
     {"9123",
      "2302: 01_Aura AroundBeam_Charge AroundBeam_Laser ChaseBeam_Hit ChaseBeam_Laser ChaseBeam_Muzzle "
-     "ChaseSonicboom_Bullet ChaseSonicboom_Hit Provoke_AfterImage Provoke_Sign01 Provoke_Sign02"},
+     "ChaseSonicboom_Bullet ChaseSonicboom_Hit ChaseSonicboom_Locus Provoke_AfterImage Provoke_Sign01 Provoke_Sign02"},
     {"9125",
      "01_Aura Beam Beam_Charge Beam_End Beam_Hit Beam_Muzzle Body Bullet_Darker FireArrow_Bullet "
      "FireArrow_Charge FireArrow_Hit FireArrow_Muzzle Ground Hit_Darker Laser01 Laser02 Locus Locus_Darker Sign "

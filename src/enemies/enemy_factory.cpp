@@ -54,7 +54,10 @@ void Attach(SceneObject& enemy, uint32_t serverID) {
   if (!setting || setting->ModelID == 0) return;
   SceneObject* machine = Global::objectFactory->enemyAttachmentContainer.Create(setting->ModelID);
   SceneObject* node = enemy.FindBelow(setting->NodeName);
-  machine->Parent(node ? node : &enemy);
+  if (!node) node = &enemy;
+  for (auto& child : enemy.Children())
+    if (node == &enemy && child->name.find("MeshRoot") != std::string::npos) node = child.get();
+  machine->Parent(node);
   machine->localPosition = {setting->Tx, setting->Ty, setting->Tz};
   machine->localRotation = Quat::Euler({setting->Rx, setting->Ry, setting->Rz});
   machine->localScale = Vec3{1, 1, 1} * setting->ModelScaleRatio;

@@ -8,37 +8,36 @@
 #include "enemies/enemy_assets.hpp"
 #include "model/quest/encount.hpp"
 
-#define SCRIPT(name) EnemyAct* MakeEnemy##name(SceneObject&);
-#include "enemies/scripts/names.inc"
+#define ENEMY_ROW(number, effect, scripts) scripts
+#define SCRIPT(form, name) EnemyAct* MakeEnemy##name(SceneObject&);
+#include "enemies/scripts/rows.inc"
 #undef SCRIPT
+#undef ENEMY_ROW
+
+const std::vector<EnemyMaker::MakeData> EnemyMaker::Rows{
+#define ENEMY_ROW(number, effect, scripts) {number, effect, {scripts}},
+#define SCRIPT(form, name) {form, #name, &MakeEnemy##name},
+#include "enemies/scripts/rows.inc"
+#undef SCRIPT
+#undef ENEMY_ROW
+};
 
 namespace {
-struct Script {
-  std::string_view name;
-  EnemyAct* (*make)(SceneObject&);
-};
-constexpr Script Scripts[]{
-#define SCRIPT(name) {#name, &MakeEnemy##name},
-#include "enemies/scripts/names.inc"
-#undef SCRIPT
-};
+using EnemyMaker::Script;
 
 const EnemyMaker::MakeData* Find(uint32_t enemyID) {
   auto row =
       std::find_if(EnemyMaker::Rows.begin(), EnemyMaker::Rows.end(), [&](auto& one) { return one.enemyID == enemyID; });
-  return row == EnemyMaker::Rows.end() ? nullptr : row;
+  return row == EnemyMaker::Rows.end() ? nullptr : &*row;
 }
 
-std::string_view ScriptOf(uint32_t enemyID, int form) {
-  const auto* row = Find(enemyID);
-  if (!row) return "";
-  std::string_view rest = row->scripts;
-  const std::string_view common = rest.substr(0, rest.find(' '));
-  const std::string own = " " + ToText(form) + ":";
-  const auto place = rest.find(own);
-  if (place == rest.npos) return common;
-  rest.remove_prefix(place + own.size());
-  return rest.substr(0, rest.find(' '));
+// A form without one of its own has that of all.
+const Script* ScriptOf(uint32_t enemyID, int form) {
+  const Script* found = nullptr;
+  if (const auto* row = Find(enemyID))
+    for (const Script& script : row->scripts)
+      if (script.form == form || (script.form == EnemyMaker::AllForms && !found)) found = &script;
+  return found;
 }
 
 const EnemyMaker::CameraSetting* FindCamera(uint32_t enemyID, int form) {
@@ -69,23 +68,22 @@ const std::initializer_list<Lock> Locks{
 }  // namespace
 
 EnemyAct* EnemyMaker::AddEnemyActionComponent(SceneObject& object, uint32_t enemyID, int form, bool isTutorial) {
-  std::string name(ScriptOf(enemyID, form));
-  if (isTutorial && enemyID == 1116) name += "_T";
-  auto script = std::find_if(std::begin(Scripts), std::end(Scripts), [&](auto& one) { return one.name == name; });
-  return script == std::end(Scripts) ? nullptr : script->make(object);
+  const Script* script = ScriptOf(enemyID, isTutorial ? InTutorial : form);
+  return script ? script->make(object) : nullptr;
 }
 
-std::string_view EnemyMaker::GetDeathEffect(uint32_t enemyID) {
+std::string_view EnemyMaker::GetDeathEffect(uint32_t enemyID, int form) {
   const auto* row = Find(enemyID);
-  return row ? row->deathEffect : "";
+  const bool isWithout = enemyID == 9122 && form > 0;
+  return row && !isWithout ? row->deathEffect : "";
 }
 std::vector<std::string> EnemyMaker::GetEffects(uint32_t enemyID, int form, bool hasChip, bool hasAttachment) {
   const auto* row = Find(enemyID);
   if (!row) return {};
   std::vector<std::string> effects;
   const auto add = [&](const auto& names) { effects.insert(effects.end(), std::begin(names), std::end(names)); };
-  std::set<std::string> models{std::string(row->scripts.substr(0, 4)), Format("{0:D4}", enemyID),
-                               std::string(ScriptOf(enemyID, form).substr(0, 4))};
+  std::set<std::string> models{std::string(row->scripts.front().name.substr(0, 4)), Format("{0:D4}", enemyID),
+                               std::string(ScriptOf(enemyID, form)->name.substr(0, 4))};
   for (auto& model : models) add(EnemyAssets::Effects(model, form));
   if (!row->deathEffect.empty()) effects.emplace_back(row->deathEffect);
   if (hasChip) add(ChipEffects);

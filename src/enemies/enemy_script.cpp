@@ -110,7 +110,8 @@ void EnemyScript::Go(Flow& flow) {
 }
 void EnemyScript::Neutral() {
   if (CheckDeath() || TakeReserved()) return;
-  Start(wait);
+  const bool isWaiting = move_ == &wait && m_AnimBase.GetClip() == wait.clip && m_AnimBase.IsPlaying();
+  if (!isWaiting) Start(wait);
   object->Rotation(Quat::Euler({0, object->Rotation().ToEuler().y, 0}));
 }
 
@@ -136,6 +137,13 @@ void EnemyScript::Leave() {
   move_ = nullptr;
   if (flow && std::exchange(hasBegun_, false))
     if (auto& end = flow->steps[step_].end) end();
+  SetUntouchable(false);
+  if (!HasAura() && !IsDeadHP()) SetAura(true), SetVisible(true);
+  OnLeave();
+}
+void EnemyScript::Shelter(Reason reason, bool isSheltered) {
+  const int reasons = isSheltered ? reasons_ | reason : reasons_ & ~reason;
+  if (std::exchange(reasons_, reasons) != reasons) m_bDisableDamage = reasons != 0;
 }
 
 namespace {
@@ -336,9 +344,11 @@ void EnemyScript::OnBegin() {
   temper_ = anger.checker;
   temper_.IsLock = IsImmortal();
   tint.isAngry = false;
+  if (anger.isLasting && anger.flow && temper_.OnCheck(GetHPRate())) GetAngry();
 }
 void EnemyScript::OnTouch() {
-  if (anger.flow && !IsDeadHP() && !IsAngry() && temper_.OnCheck(GetHPRate())) Reserve(*anger.flow);
+  if (anger.flow && !IsDeadHP() && !IsAngry() && !IsReserved(*anger.flow) && temper_.OnCheck(GetHPRate()))
+    Reserve(*anger.flow);
 }
 bool EnemyScript::OnTimedSpecialAction() {
   if (anger.flow && !IsAngry()) Reserve(*anger.flow);
@@ -379,26 +389,27 @@ void EnemyScript::ActAnyway() {
   Straighten();
   // Nothing hurts it while it holds the player.
   const EntityPlayer* player = GetTarget();
-  const bool isHolding = player && player->ActBattle.actionParameter.HoldEnemyIndex == ManagedIndex;
-  if (std::exchange(isHolding_, isHolding) != isHolding) m_bDisableDamage = isHolding;
+  Shelter(OfGrip, player && player->ActBattle.actionParameter.HoldEnemyIndex == ManagedIndex);
   if (IsAngry() && (angry_ -= DeltaFrame) <= 0) tint.isAngry = false;
-  ShowWorn(!IsFrozen() && !disappearState.hasBegun);
+  ShowWorn(!IsFrozen() && !disappearState.hasBegun && HasAura());
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
+}
+void EnemyScript::Clean() {
+  for (Shell* shell : shells_) shell->End();
 }
 void EnemyScript::Fire(Shell& shell) { shell.Load(), shell.Fire(); }
 // At most one hits in a frame.
 void EnemyScript::CheckShells() {
   EntityPlayer* target = GetTarget();
   if (!target) return;
-  auto shell = std::find_if(shells_.begin(), shells_.end(),
-                            [&](Shell* one) { return one->Touches(target->object->Position()); });
-  if (shell == shells_.end()) return;
-  Shell& touching = **shell;
-  if (touching.burstsAtTouch) touching.Hit();
-  if (IsMissed(touching.isMissed_)) return;
-  if (Strike(touching.attackID_, touching.row, touching.reaction).m_DmgResultType != eDamageResultType::eNoDamage)
-    touching.Hit();
+  for (Shell* shell : shells_) {
+    if (!shell->Touches(target->object->Position())) continue;
+    if (shell->burstsAtTouch) shell->Hit();
+    if (IsMissed(shell->isMissed_)) continue;
+    if (Strike(shell->attackID_, shell->row, shell->reaction).m_DmgResultType != eDamageResultType::eNoDamage)
+      return shell->Hit();
+  }
 }
 
 // Decisions
@@ -442,7 +453,10 @@ bool EnemyScript::IsPossible(Flow::Grip grip) const {
 }
 
 void EnemyScript::Reserve(Flow& flow) {
-  if (std::find(reserved_.begin(), reserved_.end(), &flow) == reserved_.end()) reserved_.push_back(&flow);
+  if (!IsReserved(flow)) reserved_.push_back(&flow);
+}
+bool EnemyScript::IsReserved(const Flow& flow) const {
+  return std::find(reserved_.begin(), reserved_.end(), &flow) != reserved_.end();
 }
 bool EnemyScript::TakeReserved() {
   if (reserved_.empty()) {
@@ -478,7 +492,8 @@ EnemyScript::Quick EnemyScript::QuickTimeEvent(const BattleManager::QTEParameter
   if (!isAsking_) {
     battle->Run(mode);
     if (!battle->IsRunning(mode)) return Quick::NotPossible;
-    isAsking_ = m_bDisableDamage = true;
+    isAsking_ = true;
+    Shelter(OfKeys, true);
     m_StatusManager.SetPause(true);
     battle->BeginQTEInput(keys);
     player->ActBattle.OnBeginQTE();
@@ -500,9 +515,12 @@ BattleManager::QTEParameter EnemyScript::OneFlick(float limit) const {
 
 void EnemyScript::EndQuickTimeEvent(bool isWon) {
   if (!std::exchange(isAsking_, false)) return;
-  m_bDisableDamage = isHolding_;
+  Shelter(OfKeys, false);
   m_StatusManager.SetPause(m_bHold);
   if (EntityPlayer* player = GetTarget()) player->ActBattle.OnEndQTE(isWon);
+  TargetCollection::Current().EachLiving([this, isWon](EnemyActBase& one) {
+    if (auto* enemy = dynamic_cast<EnemyScript*>(&one)) enemy->hasWonKeys_ = enemy == this && !isWon;
+  });
   if (BattleManager* battle = m_BattleManager) {
     battle->EndQTEInput();
     battle->End(BattleManager::Mode::QTE);
@@ -513,12 +531,15 @@ void EnemyScript::EndQuickTimeEvent(bool isWon) {
 
 void EnemyScript::Appear() {
   chip.Reset();
-  Start(appearance, true);
+  appearance.clip == wait.clip ? Start(wait) : Start(appearance, true);
+  if (emerges) SetAura(false);
 }
 void EnemyScript::Die() {
   chip.Stop();
   reserved_.clear();
   BreakOff();
+  for (Shell* shell : shells_)
+    if (shell->isThrown) shell->End();
   Start(dead, true);
 }
 void EnemyScript::SetForceIdleAction() {
@@ -530,15 +551,24 @@ void EnemyScript::BreakOff() {
   Leave();
   LetGo();
   EndQuickTimeEvent(true);
+  // Whoever has lost its keys waits for its last blow, which doesn't come now.
+  if (EntityPlayer* player = GetTarget(); player && std::exchange(hasWonKeys_, false))
+    player->ActBattle.actionParameter.m_bEnableQTEDamage = player->ActBattle.actionParameter.m_bQTEFailureDamage =
+        false;
 }
 void EnemyScript::Cancel() {
   BreakOff();
-  for (Shell* shell : shells_) shell->End();
+  Clean();
 }
 
 void EnemyScript::React(Reaction reaction) {
-  if (!Has(reaction)) return reaction == Reaction::Stun ? SetForceIdleAction() : void();
-  Cancel();
+  if (!Has(reaction)) {
+    if (reaction == Reaction::Stun) Land(), SetForceIdleAction();
+    return;
+  }
+  BreakOff();
+  for (Shell* shell : shells_)
+    if (!shell->isThrown) shell->End();
   Go(reactions_[static_cast<int>(reaction)]);
 }
 void EnemyScript::EndReaction(Reaction reaction) {
@@ -549,6 +579,7 @@ void EnemyScript::EndReaction(Reaction reaction) {
 
 ActionKind EnemyScript::GetActionKind() const {
   if (move_ == &dead) return ActionKind::Dead;
+  if (move_ == &appearance && entersFirmly) return ActionKind::Firm;
   if (!flow_) return ActionKind::None;
   if (ClipTime() >= flow_->steps[step_].firmFrom) return ActionKind::Firm;
   return flow_->kind.value_or(Strikes(*flow_) ? ActionKind::Attack : ActionKind::None);
@@ -559,12 +590,10 @@ bool EnemyScript::IsPushed() const {
   return flow_->steps[step_].isPushed.value_or(GetActionKind() == ActionKind::None);
 }
 
-void EnemyScript::OnDisappeared() {
-  for (Shell* shell : shells_) shell->End();
-}
+void EnemyScript::OnDisappeared() { Clean(); }
 void EnemyScript::OnDisappear() {
   using Type = EnemyUtility::DisappearState::Type;
-  const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId);
+  const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId, Form);
   if (!own.empty()) Show({.name = own, .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f});
   if (disappearState.type == Type::Boss) return;
   if (own.empty() && !death.effect.empty())
@@ -638,14 +667,14 @@ void EnemyScript::Show(const Effect& effect) const {
   SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
   if (!effects || !node || effect.name.empty()) return;
   effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, effect.offset,
-                                effect.degrees, {.LoopLife = effect.loopSeconds});
+                                effect.degrees, {.LoopLife = effect.loopSeconds, .StartColor = effect.color});
 }
 void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || effect.name.empty()) return;
   effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel,
                                 place + rotation * effect.offset, rotation * Quat::Euler(effect.degrees),
-                                {.LoopLife = effect.loopSeconds});
+                                {.LoopLife = effect.loopSeconds, .StartColor = effect.color});
 }
 
 Running EnemyScript::Loop(const Effect& effect) const {
@@ -653,7 +682,7 @@ Running EnemyScript::Loop(const Effect& effect) const {
   SceneObject* node = !effect.node || *effect.node == Itself ? object : Node(*effect.node);
   if (!effects || !node) return nullptr;
   return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
-                                              effect.offset, effect.degrees));
+                                              effect.offset, effect.degrees, {.StartColor = effect.color}));
 }
 
 void EnemyScript::ShowWorn(bool isVisible) {

@@ -44,6 +44,7 @@ class EnemyScript : public EnemyAct {
     std::optional<std::string_view> node = {};  // which it follows; without it stays where the enemy is
     Vec3 offset{}, degrees{};
     float loopSeconds = -1;  // until its repeating parts stop
+    std::optional<Color> color = {};
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
@@ -76,6 +77,8 @@ class EnemyScript : public EnemyAct {
   std::string_view head;         // the node that turns to the player
   bool isImmovable = false;      // no hit pushes it back
   bool isUpright = false;        // too large to lean or fall
+  bool entersFirmly = false;     // no hit interrupts its appearance
+  bool emerges = false;          // its shadow and what it wears show when its appearance is over
   bool restsAfterAttack = true;  // before it decides anew
 
   void SetUpBoss();  // in SetUp: nobody holds or pushes it, others keep away, and it dissolves when it dies
@@ -102,24 +105,31 @@ class EnemyScript : public EnemyAct {
   virtual void Think(Guideline);            // of moving
   virtual Flow* ChooseAttack(int row) = 0;  // none: not now
   virtual void EachFrame() {}
+  virtual void OnLeave() {}    // an action ends, by itself or cut off: so does what lasts as long as one at most
   Flow* chipAction = nullptr;  // what it does when its chip begins to work; without, it waits for 3 s
 
   // Some get angry as they lose HP, or after 30 s if they cannot die: the flow comes before their next decision.
   struct {
     Flow* flow = nullptr;
     EnemyUtility::RatioChecker checker{};
-    float frames = 1800;  // at most, and half of it at least; Never ends it only in death
+    float frames = 1800;     // at most, and half of it at least; Never ends it only in death
+    bool isLasting = false;  // who comes with so few HP is angry from the start, without the flow
   } anger;
   bool IsAngry() const { return tint.isAngry; }
   void GetAngry();  // without the flow
 
+  // Nothing hurts it until then, or until its action ends.
+  void SetUntouchable(bool isUntouchable) { Shelter(OfScript, isUntouchable); }
+
   // Starts an action. A move is refused while a clip has to end, and when it is under way; a flow never is.
   bool Go(const Move&);
   void Go(Flow&);
-  void Neutral();                                                        // back to waiting
-  void Fire(Shell&);                                                     // by itself, not as a part of a step
-  void Clean(Shell& shell) { shell.End(); }                              // without a burst
-  void Reserve(Flow&);                                                   // once, before it decides anything else
+  void Neutral();                                   // back to waiting
+  void Fire(Shell&);                                // by itself, not as a part of a step
+  static void Clean(Shell& shell) { shell.End(); }  // without a burst
+  void Clean();                                     // all of them
+  void Reserve(Flow&);                              // once, before it decides anything else
+  bool IsReserved(const Flow&) const;
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
   // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
   enum class Quick { Running, Won, Lost, NotPossible };
@@ -224,6 +234,9 @@ class EnemyScript : public EnemyAct {
   void BuildReactions();
   void Start(const Move&, bool isOnce = false);
   void Start(int step);
+  // Nothing hurts it as long as there is a reason.
+  enum Reason { OfScript = 1, OfGrip = 2, OfKeys = 4, OfChip = 8 };
+  void Shelter(Reason, bool isSheltered);
   void Leave();
   void BreakOff();  // what it does
   void Cancel();    // and what it has fired
@@ -257,8 +270,8 @@ class EnemyScript : public EnemyAct {
   bool wasPlayerLeft_ = false;  // as the step began
   bool hasBegun_ = false;
   DamageReaction reaction_ = DamageReaction::Default;
-  float lying_ = 0;  // frames
-  bool isAsking_ = false;
+  float lying_ = 0;                             // frames
+  bool isAsking_ = false, hasWonKeys_ = false;  // the last ones that the player has lost
   Handle<SceneObject> head_;
   float headAngle_ = 0;
   float lean_ = 0, fallen_ = 0;  // of its body, in degrees
@@ -266,7 +279,8 @@ class EnemyScript : public EnemyAct {
   EnemyUtility::RatioChecker temper_;
   float angry_ = 0;  // frames
   Handle<SceneObject> grip_;
-  bool isGripWatched_ = false, isHolding_ = false;
+  bool isGripWatched_ = false;
+  int reasons_ = 0;  // why nothing hurts it
 };
 
 // Makes it known by the name of its class: ENEMY(Enemy1534).

@@ -1,10 +1,10 @@
 #include "enemies/follower.hpp"
 
-std::vector<Handle<Follower>> Follower::Lead(uint32_t enemyID, std::size_t present) {
+std::vector<Handle<Follower>> Follower::Lead(uint32_t number, std::size_t present) {
   std::vector<Handle<Follower>> followers;
   for (auto& one : TargetCollection::Current().GetEnemies()) {
     auto* follower = dynamic_cast<Follower*>(one.Get());
-    if (!follower || follower->EnemyId != enemyID) continue;
+    if (!follower || follower->number != number) continue;
     follower->isLed_ = true;
     follower->isWaiting_ = followers.size() >= present;
     if (follower->isWaiting_ && follower->hasAppeared_ && follower->IsHere()) follower->Vanish();

@@ -5,10 +5,10 @@
 // An enemy that a leader may call into the battle and send away again. It does not come back by itself.
 class Follower : public EnemyScript {
  public:
-  // For the leader, when he appears: all of that kind in the battle. They are gone until he calls them, but for the
-  // first ones.
+  // For the leader, when he appears: all in the battle that fight by that script. They are gone until he calls them,
+  // but for the first ones.
   static constexpr std::size_t Everyone = std::string_view::npos;
-  static std::vector<Handle<Follower>> Lead(uint32_t enemyID, std::size_t present = Everyone);
+  static std::vector<Handle<Follower>> Lead(uint32_t number, std::size_t present = Everyone);
 
   bool IsHere() const { return !IsDeadHP(); }
   bool IsFree() const { return !IsNotDead(); }  // to be called

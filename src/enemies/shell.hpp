@@ -56,6 +56,7 @@ class Shell : public ShellShapes {
   std::variant<Cylinder, Ellipse, Sector, Rectangle, Area> shape;
   bool endsAtHit = false;
   bool burstsAtTouch = false;  // although the player may take no harm
+  bool isThrown = false;       // flies on when its enemy flinches, and ends when that dies; others do the opposite
   int row = Chosen;            // of the enemy's attacks
   DamageReaction reaction = DamageReaction::Default;
   int strikes = 1;              // see HitAgain

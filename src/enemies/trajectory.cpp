@@ -36,15 +36,17 @@ void Homing::Begin(SceneObject& shell, Vec3 from, Vec3 way) {
 }
 
 bool Homing::Step(SceneObject& shell, Vec3 target, float passed) {
+  const auto straight = [&] { return Normalize(target + Up * height - shell.Position()); };
+  if (way_ == Vec3()) way_ = aim_ = lastAim_ = straight();  // its muzzle has told none
   const float interval = 1 / looksPerSecond;
   age_ += passed;
   sinceLook_ += passed;
   if (sinceLook_ >= interval && age_ <= seconds) {
     sinceLook_ = 0;
-    lastAim_ = std::exchange(aim_, Normalize(target + Up * height - shell.Position()));
+    lastAim_ = std::exchange(aim_, straight());
   }
   const Vec3 wanted = Slerp(lastAim_, aim_, std::min(sinceLook_ / interval, 1.0f));
-  way_ = Normalize(RotateToward(way_, wanted, turnPerFrame * passed * 50));
+  if (age_ <= seconds || !thenStraight) way_ = Normalize(RotateToward(way_, wanted, turnPerFrame * passed * 50));
   return Fly(shell, way_ * speed * passed, passesGround);
 }
 

@@ -22,8 +22,9 @@ struct Homing {
   float speed = 10;
   float seconds = 1;  // of following
   float looksPerSecond = 5;
-  float turnPerFrame = 180;  // degrees, at most
-  float height = 0;          // above the target's feet
+  float turnPerFrame = 180;   // degrees, at most
+  float height = 0;           // above the target's feet
+  bool thenStraight = false;  // or it still turns to where it has looked last
   bool passesGround = false;
 
   void Begin(SceneObject& shell, Vec3 from, Vec3 way);

@@ -34,7 +34,27 @@ TEST_P(EnemyBlowTest, WhoStandsBehindAnEnemyIsHurt) {
 
 namespace {
 using Answer = BattleManager::QTEParameter::QTEResult;
-struct KeysTest : FighterTest {};
+struct KeysTest : FighterTest {
+  KeysTest() { manager->Run(BattleManager::Mode::Battle); }
+  // Before the player, with that clip of the row's attacks.
+  EnemyScript& Face(uint32_t number, int row, std::string_view clip, float distance = 2.5f) {
+    auto& enemy = dynamic_cast<EnemyScript&>(*Create(number));
+    auto attacks = enemy.m_AIBase.attackParameter;
+    attacks.resize(13, attacks.back());
+    enemy.m_AIBase.InitAttackParameter(attacks);
+    enemy.Prepare();
+    enemy.SetStop(false);
+    enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+    enemy.InitializePosition({0, 0, distance}, {0, 180, 0});
+    Frames(120);
+    for (int i = 0; i < 2000 && enemy.m_AnimBase.GetClip() != clip; ++i) {
+      enemy.SetForceIdleAction();
+      enemy.StartAttack(row);
+    }
+    Global::questPlayer->PointCurrent.HP = 1000;
+    return enemy;
+  }
+};
 }  // namespace
 
 // What a timely answer has won stays won.
@@ -45,22 +65,8 @@ TEST_F(KeysTest, WhoAnswersAnEnemyInTimeIsUnhurtAndMayStrikeBack) {
     std::string_view clip;
   } cases[]{{1111, 1, "atk_hold"},  {309, 4, "atk_hold"},   {210, 4, "atk_hold"},
             {1114, 0, "atk_press"}, {1115, 0, "atk_press"}, {110, 4, "atk_lightning_chute"}};
-  manager->Run(BattleManager::Mode::Battle);
   for (auto& [number, row, clip] : cases) {
-    auto& enemy = dynamic_cast<EnemyScript&>(*Create(number));
-    auto attacks = enemy.m_AIBase.attackParameter;
-    attacks.resize(13, attacks.back());
-    enemy.m_AIBase.InitAttackParameter(attacks);
-    enemy.Prepare();
-    enemy.SetStop(false);
-    enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
-    enemy.InitializePosition({0, 0, 2.5f}, {0, 180, 0});
-    Frames(120);
-    for (int i = 0; i < 2000 && enemy.m_AnimBase.GetClip() != clip; ++i) {
-      enemy.SetForceIdleAction();
-      enemy.StartAttack(row);
-    }
-    Global::questPlayer->PointCurrent.HP = 1000;
+    EnemyScript& enemy = Face(number, row, clip);
     ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0) << number;
     manager->SetQTEResult(Answer::Success);
     Frames(2);
@@ -71,4 +77,24 @@ TEST_F(KeysTest, WhoAnswersAnEnemyInTimeIsUnhurtAndMayStrikeBack) {
     enemy.Kill();
     ASSERT_GE(Until([&] { return !enemy.IsNotDead(); }), 0);
   }
+}
+
+TEST_F(KeysTest, WhoWasTooLateMayMoveWhenTheEnemyIsCutOff) {
+  EnemyScript& enemy = Face(110, 4, "atk_lightning_chute");
+  ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0);
+  manager->SetQTEResult(Answer::Failure);
+  Frames(2);
+  ASSERT_TRUE(fighter.actionParameter.IsQTEActive()) << "it waits for the blow";
+  enemy.SetForceIdleAction();
+  EXPECT_FALSE(fighter.actionParameter.IsQTEActive());
+}
+
+TEST_F(KeysTest, ABombArrivesAlthoughItsThrowerWasStruck) {
+  EnemyScript& enemy = Face(107, 1, "atk_egg_rapid", 6);
+  ASSERT_GE(Until([&] { return enemy.m_AnimBase.GetNormalizedTime() > 0.65f; }), 0);
+  enemy.superArmor.SetBreak();
+  auto blow = Blow(1, 1);
+  enemy.Damage(blow, {}, Definition::AttackType::Attack, 0);
+  ASSERT_EQ(enemy.m_AnimBase.GetClip(), "dmg_front");
+  EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0);
 }

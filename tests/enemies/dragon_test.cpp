@@ -7,7 +7,7 @@
 #include "enemies/enemy_script.hpp"
 
 namespace {
-constexpr int Impaled = 64;
+constexpr int Impaled = 64, Freeze = 65;
 
 // With as many attacks as its content has. One of them may impale the player.
 EnemyScript& Summon(Battlefield& battle, uint32_t number, int form, Vec3 place, int impales = -1) {
@@ -30,6 +30,8 @@ struct DragonTest : FighterTest {
           auto& row = table.Information.emplace_back();
           row.ID = Impaled, row.ElType = 16, row.Duration = -1, row.SubDuration = 1;
           row.PercentageArg0 = 0.1f, row.PercentageArg1 = 40, row.ActivePercentage = 100;
+          auto& ice = table.Information.emplace_back();
+          ice.ID = Freeze, ice.ElType = 2, ice.Duration = 1, ice.ActivePercentage = 100;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
         }) {}
   EnemyScript& Summon(uint32_t number, int form, int impales = -1) {
@@ -118,6 +120,20 @@ TEST_F(DragonTest, ThrowsItsBombAtWhoDoesNotAnswerInTime) {
     EXPECT_EQ(Global::questPlayer->GetCurrentHP() == 1000, answer == Result::Success);
     EXPECT_FALSE(dragon.m_bDisableDamage);
   }
+}
+
+TEST_F(DragonTest, CanBeHurtAfterAFreezeHasCutOffItsLeap) {
+  EnemyScript& dragon = Summon(1518, 0);
+  dragon.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  dragon.SetForceIdleAction();
+  dragon.StartAttack(10);
+  Frames(5);
+  ASSERT_EQ(dragon.m_AnimBase.GetClip(), "stump_st");
+  dragon.m_StatusManager.CalculationStatus(Freeze, 0);
+  Frames(90);
+  auto blow = Blow(7, 1);
+  dragon.Damage(blow, {}, Definition::AttackType::Attack, 0);
+  EXPECT_LT(dragon.HP().Current, 1000);
 }
 
 TEST_F(DragonTest, GoesDownWhenItHasLostAQuarterAndGetsViolentAtHalf) {

@@ -435,8 +435,11 @@ TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {
   }
 }
 
-TEST_F(EnemyTest, ALeaderIsDazedWhenItsFollowersAreBeaten) {
-  EnemyAct &follower = Add(113, {}), &leader = Add(108, {0, 0, 12});
+// Each leader has followers of a kind of its own.
+struct EnemyLeaderTest : testing::TestWithParam<std::pair<uint32_t, uint32_t>>, Battlefield {};
+INSTANTIATE_TEST_SUITE_P(Enemies, EnemyLeaderTest, testing::Values(std::pair{113, 108}, std::pair{114, 109}));
+TEST_P(EnemyLeaderTest, IsDazedWhenItsFollowersAreBeaten) {
+  EnemyAct &follower = Add(GetParam().first, {}), &leader = Add(GetParam().second, {0, 0, 12});
   const auto until = [&](auto test) {
     for (int i = 0; i < 2000; ++i, Wait(0.02f))
       if (test()) return i;

@@ -163,6 +163,30 @@ TEST_F(ToolkitTest, NothingHurtsAnEnemyThatHoldsThePlayer) {
   EXPECT_FALSE(enemy.m_bDisableDamage);
 }
 
+TEST_F(ToolkitTest, WhoSkipsAnArrivalCanHurtTheBoss) {
+  for (uint32_t number : {2302, 9125}) {
+    EnemyAct& boss = Add(number, {0, 0, 10});
+    Wait(0.5f);
+    EXPECT_TRUE(boss.m_bDisableDamage);
+    boss.SkipEventAction();
+    Wait(0.1f);
+    EXPECT_FALSE(boss.m_bDisableDamage) << number;
+  }
+}
+
+TEST_F(ToolkitTest, AnEnemyThatACatchHasKilledDies) {
+  EnemyAct& enemy = Add(101, {0, 0, 10});
+  Wait(1);
+  enemy.Damage_Fixed(999);
+  BattleUtility::AttackerParam lance;
+  lance.m_AtkID = 1, lance.m_Type = BattleUtility::eDamageType::eHold;
+  lance.m_Base = lance.m_WepMin = lance.m_WepMax = {1, 1, 1};
+  enemy.Damage(lance, {}, Definition::AttackType::PhotonArts, 0);
+  EXPECT_FALSE(enemy.m_bHold);
+  Wait(4);
+  EXPECT_FALSE(enemy.IsNotDead());
+}
+
 TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   EnemyAct& enemy = Add(1534, {0, 0, 10});
   EXPECT_TRUE(enemy.m_bDisableDamage) << "nothing hurts it before";

@@ -66,7 +66,7 @@ struct Battlefield {
   // It has appeared and is free to act.
   EnemyAct& Add(uint32_t number, Vec3 place, int form = 0) {
     EnemyAct* enemy = Create(number, form);
-    if (!enemy) throw std::runtime_error(ToText(number) + " can't be made: has it a row in enemy_maker_rows.cpp?");
+    if (!enemy) throw std::runtime_error(ToText(number) + " can't be made: has it a row in scripts/rows.inc?");
     enemy->Prepare();
     enemy->SetStop(false);
     enemy->InitializePosition(place, {0, 180, 0});

@@ -67,6 +67,7 @@ class Enemy0103 : public Brawler {
   float commanded = 0;   // frames
   Vec3 leap;             // to the player, then the way down
   float climb = 0;
+  bool hasStruck = false;
   Running wave;
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
@@ -144,6 +145,7 @@ class Enemy0103 : public Brawler {
     return false;
   }
   void Fall() {
+    hasStruck = false;
     leap = Normalize(Ground::Flat(leap) - Up * object->Position().y);
     wave = EffectInstance::Hold("EN0102_Shockwave", object,
                                 {.size = 3 * m_fBaseScale,
@@ -155,7 +157,7 @@ class Enemy0103 : public Brawler {
   bool Dive() {
     MoveBy(leap * 0.5f);
     leap = leap * 1.1f;
-    if (object->Position().y <= 1.5f && !IsAttacking() && !hasHit) NewAttack();
+    if (object->Position().y <= 1.5f && !std::exchange(hasStruck, true)) NewAttack();
     return object->Position().y <= 0;
   }
 };

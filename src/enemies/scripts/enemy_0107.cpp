@@ -47,7 +47,7 @@ class Enemy0107 : public EnemyScript {
     knockBack = "dmg_front", stun = {"holded_lp"}, hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_lp", "dmg_down_b_ed"};
-    bomb.life = 10, bomb.row = 1, bomb.endsAtHit = true;
+    bomb.life = 10, bomb.row = 1, bomb.endsAtHit = bomb.isThrown = true;
 
     for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 0, "airwalk", true);
     At("atk_command", 0, "indication"), At("atk_egg_rapid", 37 / 70.0f, "insect_bomb_shoot");

@@ -185,7 +185,7 @@ class Enemy0108 : public EnemyScript {
   void Return() {
     Play("appear");
     SetStealth(false), collider.ChangeState(true);
-    m_bDisableDamage = true;
+    SetUntouchable(true);
     DismissAll();
     if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
   }
@@ -195,7 +195,7 @@ class Enemy0108 : public EnemyScript {
     return false;
   }
   void Surface() {
-    m_bDisableDamage = false;
+    SetUntouchable(false);
     Underground(false);
     Land();
   }

@@ -107,6 +107,7 @@ class Enemy0110 : public EnemyScript {
                  .begin =
                      [this] {
                        answer = Quick::Running;
+                       SetUntouchable(true);
                        if (Form >= 2) Flare(5);
                      },
                  .each = [this] { return Call(); }}},
@@ -215,8 +216,10 @@ class Enemy0110 : public EnemyScript {
   }
   bool Call() {
     if (ClipTime() >= AskedAt && answer == Quick::Running) answer = QuickTimeEvent(OneFlick(20));
+    if (ClipTime() >= StruckAt && answer != Quick::Lost) SetUntouchable(false);
     if (ClipTime() >= 0.65806454f && answer == Quick::Lost) {
       answer = Quick::NotPossible;
+      SetUntouchable(false);
       GetTarget()->ActBattle.battleParameter.invincible.Reset();
       Strike(SetAtkID(), Lightning, DamageReaction::Default);
     }
@@ -280,11 +283,15 @@ class Enemy0110 : public EnemyScript {
                                             {"EN0111_03_Sign_Leg", "EN0111_03_Sign_Body"},
                                             {"EN0111_04_Sign_Leg", "EN0111_04_Sign_Body"}};
     if (EnemyId != 111 || Form < 1 || Form > 4) return;
+    std::optional<Color> color;
+    if (Form == 1)
+      color = m_AIBase.CurrentAttackIndex == Sweep ? Color{1, 0.8235f, 0.647f, 1} : Color{1, 0.9294f, 0.3725f, 1};
     for (const Place& place : Places)
       Show({.name = signs[Form - 1][place.offset.x == 0],
             .node = place.node,
             .offset = place.offset,
-            .loopSeconds = seconds});
+            .loopSeconds = seconds,
+            .color = color});
   }
 };
 

@@ -85,7 +85,8 @@ class Enemy0309 : public EnemyScript {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
     anger.flow = &rage, anger.frames = 3000;
     appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f";
-    disappearState.settingFrame = 15;
+    disappearState.settingFrame = 15, entersFirmly = emerges = true;
+    At("encounter3", 0.225f, [this] { SetAura(true); });
 
     At("atk_punch", 0.5833333f, [this] { Sweep(3.75f, 6.5f, {25, 0, 0}, false); });
     At("atk_backhand_l", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, false); });
@@ -222,6 +223,7 @@ class Enemy0309 : public EnemyScript {
     At(appears, 0.43041608f, {.name = "EN0309_Appear_Roar", .offset = {-1, 4.5f, 2.2f}});
     At(appears, 0.33476806f, "siko"), At(appears, 0.46084952f, "roar"), At(appears, 0.8043128f, "punch_st");
     At("dead_a", 0, {.name = "EN0309_Dead_Smoke", .node = Itself});
+    At("dead_a", 0.54545456f, [this] { tint.isFading = true; });
   }
 };
 

@@ -156,9 +156,11 @@ class Enemy0316 : public EnemyScript {
             .next = [this](int done) { return done == 0   ? 1
                                               : done == 2 ? PeepOut()
                                                           : End; }};
-    dash = {.steps = {{.clip = "atk_dash_st"}, {.clip = "atk_dash_f"}, {.clip = "atk_dash_b"}}, .next = [](int done) {
-              return done > 0 ? End : Calc::GetFRandom() < 0.8f ? 1 : 2;
-            }};
+    dash = {.steps = {{.clip = "atk_dash_st"}, {.clip = "atk_dash_f"}, {.clip = "atk_dash_b"}},
+            .next = [](int done) { return done > 0                    ? End
+                                          : Calc::GetFRandom() < 0.8f ? 1
+                                                                      : 2; },
+            .kind = ActionKind::Attack};
     // Or it fires two or three volleys, each after another dash.
     angryDash = {.steps = {{.clip = "atk_dash_st", .begin = [this] { volleys = Calc::GetFRandom() < 0.5f ? 2 : 3; }},
                            {.clip = "atk_dash_f"},

@@ -86,19 +86,19 @@ class Enemy0506 : public EnemyScript {
     }
   }
 
-  // The circle behind him lasts until the pillar comes, and no longer than his attack.
-  void EachFrame() override {
-    if (circle && !m_AnimBase.GetClip().starts_with("atk_f_")) circle = nullptr;
-  }
+  void OnLeave() override { circle = nullptr; }
 
  private:
-  Step Strike(int row) { return {.clip = "atk_r_tec_ed", .hits = {{row}}, .fires = {&pillar}}; }
+  Step Strike(int row) {
+    return {.clip = "atk_r_tec_ed", .hits = {{row}}, .fires = {&pillar}, .begin = [this] { circle = nullptr; }};
+  }
   std::vector<Step> Throw(int row, int pillarRow) {
     return {{.clip = "atk_f_shot_st", .begin = [this] { Conjure(); }, .each = [this] { return Aim(0.285898f, 1); }},
             {.clip = "atk_f_shot_lp", .each = [this] { return Aim(0, 0.62490624f); }},
             {.clip = "atk_f_shot_ed", .hits = {{row}}, .fires = {&disc}},
             Strike(pillarRow)};
   }
+  // The circle behind him lasts until the pillar comes, and no longer than his attack.
   void Conjure() {
     Play("circle_st"), Play("circle_lp");
     circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});

@@ -34,26 +34,31 @@ class Enemy0507 : public EnemyScript {
                                   {"EN0508_04_LegFlame", "EN0508_04_BodyAura"}};
 
   Cyclone cyclones[2]{{this, "ring_top"}, {this, "ring_under"}};
-  EnemyUtility::SpecialDownChecker wounds{0.15f, 0.1f, 3};
+  const EnemyUtility::SpecialDownChecker unhurt{0.15f, 0.1f, 3};
+  EnemyUtility::SpecialDownChecker wounds = unhurt;
   Running burning[5];
   const Flames* flames = nullptr;
+  Color color;  // one of its kin tells by it what comes
   bool isWounded = false, hasAura = false;
 
   Move walk{"mov_f", [this] { ComeNear(); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l", [this] { Turn(ToTarget()); }}, stepR{"step_r", stepL.each};
   Move turnL{"turn90_l"}, turnR{"turn90_r"};
-  Flow rage{{{.clip = "mode_change", .end = [this] { Draw(false); }}}};
+  Flow rage{{{.clip = "mode_change"}}};
   Flow slashL{{Strike("atk_n_r", SlashRow)}}, slashR{{Strike("atk_n_l", SlashRow)}};
   Flow charge{{{.clip = "atk_dash_st",
                 .hits = {{ChargeRow}},
-                .begin = [this] { Warn(); },
+                .begin =
+                    [this] {
+                      Warn({0, 0.5725f, 1, 1});
+                    },
                 .each =
                     [this] {
                       Turn(ToTarget());
                       return false;
                     }},
                {.clip = "atk_dash_lp", .blows = {{0, 1}}},
-               {.clip = "atk_dash_ed", .end = [this] { Burn(); }}}};
+               {.clip = "atk_dash_ed"}}};
   Flow whirl{{Strike("atk_turn", WhirlRow, DamageReaction::BlowMin)}};
   Flow cyclone{.steps = {{.clip = "step_b"},
                          {.clip = "atk_beam_double",
@@ -74,8 +79,7 @@ class Enemy0507 : public EnemyScript {
                   [this] {
                     if (ClipTime() >= 0.19745223f && ClipTime() <= 0.36305732f) MoveBy(Ahead() * (7 * DeltaSecond));
                     return false;
-                  },
-              .end = [this] { Draw(false), Burn(); }}}};
+                  }}}};
   Flow comeOn{{{.clip = "step_f"}}};
 
  public:
@@ -94,6 +98,7 @@ class Enemy0507 : public EnemyScript {
     ShowPart("head_normal__AqSp16__", !isOfKin), ShowPart("head_rare__AqSp17__", isOfKin);
     ShowPart("l_buki_rare__AqSp18__", isOfKin), ShowPart("r_buki_rare__AqSp19__", isOfKin);
     Draw(false);
+    individualSetting.RaidFilm = GetCategory() == Definition::EnemyAnotherTypeCategory::Large ? 10 : 9;
     if (IsRaidBoss) SetUpFilms();
     if (isOfKin || Form != 2) return;
     Wear({.name = "EN0507_02_MistSpine", .node = "spine01"});
@@ -104,6 +109,14 @@ class Enemy0507 : public EnemyScript {
   }
   void EachFrame() override {
     if (!flames || hasAura != IsAngry()) Burn();
+  }
+  void Appear() override {
+    wounds = unhurt;
+    EnemyScript::Appear();
+  }
+  void OnLeave() override {
+    Draw(false);
+    if (flames) Burn();
   }
   void OnDead() override { Burn(nullptr); }
 
@@ -129,8 +142,7 @@ class Enemy0507 : public EnemyScript {
   Move dash{.clip = "atk_dash_lp", .each = [this] { Turn(ToTarget()), ComeNear(2); }, .speed = 0.6f};
 
   Step Strike(const char* clip, int row, DamageReaction reaction = DamageReaction::Default) {
-    return {
-        .clip = clip, .hits = {{row, reaction}}, .blows = {{}}, .begin = [this] { Warn(); }, .end = [this] { Burn(); }};
+    return {.clip = clip, .hits = {{row, reaction}}, .blows = {{}}, .begin = [this] { Warn(); }};
   }
   void TurnThere() {
     const float angle = TargetAngle(), side = std::abs(angle);
@@ -150,16 +162,20 @@ class Enemy0507 : public EnemyScript {
     ShowPart("l_wing_sword__AqSp02__", !isDrawn), ShowPart("r_wing_sword__AqSp15__", !isDrawn);
   }
   void Burn() { Burn(EnemyId == 508 && Form >= 1 ? &OfKin[Form > 1] : &Calm); }
-  void Warn() {
-    if (EnemyId == 508 && Form >= 2 && Form <= 4) Burn(&Signs[Form - 2]);
+  void Warn(Color sign = {1, 0.8745f, 0.2392f, 1}) {
+    if (EnemyId != 508 || Form < 1 || Form > 4) return;
+    Form == 1 ? Burn(&OfKin[0], sign) : Burn(&Signs[Form - 2]);
   }
-  void Burn(const Flames* wanted) {
-    if (flames == wanted && hasAura == IsAngry()) return;
-    flames = wanted, hasAura = IsAngry();
+  void Burn(const Flames* wanted, Color wantedColor = {}) {
+    if (flames == wanted && hasAura == IsAngry() && color == wantedColor) return;
+    flames = wanted, hasAura = IsAngry(), color = wantedColor;
     static constexpr const char* limbs[]{"l_h_finger", "l_toe", "r_h_finger", "r_toe"};
     for (std::size_t i = 0; i < std::size(limbs); ++i)
-      burning[i] = flames ? Loop({.name = flames->limbs, .node = limbs[i], .degrees = {295, 180, 0}}) : nullptr;
-    burning[4] = flames && hasAura ? Loop({.name = flames->body, .node = "spine01", .degrees = {0, 0, 90}}) : nullptr;
+      burning[i] =
+          flames ? Loop({.name = flames->limbs, .node = limbs[i], .degrees = {295, 180, 0}, .color = color}) : nullptr;
+    burning[4] = flames && hasAura
+                     ? Loop({.name = flames->body, .node = "spine01", .degrees = {0, 0, 90}, .color = color})
+                     : nullptr;
   }
   void SetUpFilms() {
     static constexpr const char* appears = "event_dbb01_centaur_op";

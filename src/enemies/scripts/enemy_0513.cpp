@@ -21,7 +21,7 @@ class Enemy0513 : public EnemyScript {
     void OnFired() override {
       const SceneObject* muzzle = owner->GetNode(beak);
       const SceneObject& start = muzzle ? *muzzle : *owner->object;
-      flight.Begin(*object, start.Position(),
+      flight.Begin(*object, start.Position() + (muzzle ? Vec3() : Up * 2),
                    muzzle ? -Ground::Flat(start.Rotation() * Up) : start.Rotation() * Forward);
       OneShot("EN0513_FireBall_Muzzle", {0, -0.2f, 0});
       Loop("EN0513_FireBall_Bullet");
@@ -102,7 +102,7 @@ class Enemy0513 : public EnemyScript {
          {"parts_rare__AqSp04__", "l_weapon_rare__AqSp09__", "r_weapon_rare__AqSp11__", "lb_weapon__AqSp06__",
           "lb_weapon_rare__AqSp10__", "rb_weapon__AqSp08__", "rb_weapon_rare__AqSp12__", "head_core_b__AqSp14__"})
       ShowPart(part, false);
-    if (IsRaidFirstEncount) appearance = {"op"};
+    if (IsRaidFirstEncount) appearance = {"op"}, emerges = true;
   }
 
   // From afar it may come nearer instead.

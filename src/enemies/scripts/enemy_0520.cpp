@@ -123,7 +123,7 @@ class Enemy0520 : public EnemyScript {
   // Out, and back to her. It can hit on both ways.
   struct Blade : Shell {
     Blade(EnemyScript* owner, Vec3 offset, float degrees) : Shell(owner, 0.6f), offset(offset), degrees(degrees) {
-      life = 1.5f, shape = Ellipse{2, 1, 2}, row = Blades, strikes = 2;
+      life = 1.5f, shape = Ellipse{4, 2, 2}, row = Blades, strikes = 2;
     }
     Vec3 offset, from, to;
     float degrees;
@@ -169,7 +169,7 @@ class Enemy0520 : public EnemyScript {
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, laugh{"laugh"};
   Move turnL{"turn_l"}, turnR{"turn_r"}, turn{"idle", [this] { Turn(ToTarget()); }};
 
-  Flow rage{{{.clip = "anger"}}};
+  Flow rage{{{.clip = "anger", .begin = [this] { SetUntouchable(true); }}}};
   Flow comeOn{{{.clip = "step_f"}}};
   Flow toss, burn,
       burnAll{{{.clip = "atk_safoie_combo",
@@ -263,16 +263,15 @@ class Enemy0520 : public EnemyScript {
   void Appear() override {
     EnemyScript::Appear();
     SetVisible(true);
+    SetUntouchable(kind != Strong && appearance.clip == "encounter");
     if (kind == Strong) Rave();
     if (kind == Broken) Reserve(rage);
   }
-  void EachFrame() override {
-    const std::string_view clip = m_AnimBase.GetClip();
-    m_bDisableDamage = clip == "anger" || (clip == "encounter" && kind != Strong && appearance.clip == clip);
+  void OnLeave() override {
+    for (auto& light : lights) light = nullptr;
   }
   void OnDead() override {
     fury = nullptr;
-    for (auto& light : lights) light = nullptr;
     Say(Defeat);
   }
 
@@ -383,7 +382,8 @@ class Enemy0520 : public EnemyScript {
   }
 
   void SetUpRing() {
-    ring = SceneObject::New("ring", object);
+    SceneObject* body = GetMeshRoot();
+    ring = SceneObject::New("ring", body ? body : object);
     ring->localPosition = {0, 2.25f, 0};
     float degrees = 0;
     for (auto place : Ring) {

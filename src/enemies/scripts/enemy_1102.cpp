@@ -51,7 +51,7 @@ class Enemy1102 : public EnemyScript {
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
-    rock.life = 5, rock.row = 1, rock.endsAtHit = true;
+    rock.life = 5, rock.row = 1, rock.endsAtHit = rock.isThrown = true;
     At("atk_throw_st", 0.31428573f, [this] {
       held = Loop({.name = RockModel, .node = "R_hand"});
       OnGround("PressSmoke", "R_hand", 1.25f);
@@ -61,14 +61,7 @@ class Enemy1102 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }
 
-  // Whatever interrupts it, it drops the rock.
-  void EachFrame() override {
-    if (held && !m_AnimBase.GetClip().starts_with("atk_")) held = nullptr;
-  }
-  void OnDisappear() override {
-    held = nullptr;
-    EnemyScript::OnDisappear();
-  }
+  void OnLeave() override { held = nullptr; }  // whatever interrupts it, it drops the rock
 };
 
 }  // namespace

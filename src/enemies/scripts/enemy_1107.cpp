@@ -7,7 +7,7 @@ namespace {
 class Enemy1107 : public Winged {
   struct Spit : Shell {
     Spit(EnemyScript* owner, float firedAt, float turn) : Shell(owner, firedAt), turn(turn) {
-      life = 20, row = 1, endsAtHit = true;
+      life = 20, row = 1, endsAtHit = isThrown = true;
     }
     float turn;
     Trajectory::Parabola flight;

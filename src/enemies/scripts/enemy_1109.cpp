@@ -17,7 +17,8 @@ class SnowDweller : public EnemyScript {
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
-    disappearState.settingFrame = 15;
+    disappearState.settingFrame = 15, entersFirmly = emerges = true;
+    At("encounter3", 0.2f, [this] { SetAura(true); });
     At("encounter3", 0.33103448f, [this] { Neutral(); });
     At("step_b", 4 / 7.0f, landing), At("step_l", 0.525f, landing), At("step_r", 0.525f, landing);
     At("dmg_f", 0, harm), At("dead_a", 0, cry), At("dead_a", 13 / 28.0f, fall);
@@ -109,7 +110,7 @@ class Enemy1110 : public SnowDweller {
 
  public:
   Enemy1110() : SnowDweller(1110, "jump_ed", "reaction", "down", "dead") {
-    individualAbility = {.Repulsion = true, .CameraShake = true};
+    individualAbility = {.Repulsion = true, .CameraShake = true}, isImmovable = true;
     anger.flow = &rage;
 
     At("anger_st", 6 / 37.0f, "walk_00"), At("anger_st", 11.2f / 37, "walk_01"), At("anger_st", 20 / 37.0f, "angry");

@@ -72,7 +72,7 @@ class Enemy1111 : public EnemyScript {
 
  public:
   Enemy1111() : EnemyScript(1111) {
-    m_AIBase.isStandAlone = true;
+    m_AIBase.isStandAlone = entersFirmly = true;
     anger.flow = &rage;
     appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = {"shock_st", "shock_lp", "shock_ed"};
 

@@ -27,7 +27,7 @@ class LongNose : public EnemyScript {
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
     m_AIBase.isNotCheckFirstTurn = true;
     appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = {"idle"};
-    appearance.isPushed = false, disappearState.settingFrame = 15;
+    appearance.isPushed = false, disappearState.settingFrame = 15, entersFirmly = true;
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
     At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); }),
@@ -70,10 +70,7 @@ class LongNose : public EnemyScript {
     if (event == "StepLSmoke") OnGround("StepSmoke", "L_hand", 2);
     if (event == "StepRSmoke") OnGround("StepSmoke", "R_hand", 2);
   }
-  void EachFrame() override {
-    const auto clip = m_AnimBase.GetClip();
-    if (snow && clip != "yukiabi" && clip != "atk_tossin_st" && clip != "encounter") snow = nullptr;
-  }
+  void OnLeave() override { snow = nullptr; }
 
   // The young one's sounds have names of their own.
   std::function<void()> Sound(std::string_view name) {
@@ -235,10 +232,7 @@ class Enemy1114 : public LongNose {
     SetUpBoss();
     individualAbility.CameraShake = true;
   }
-  void EachFrame() override {
-    LongNose::EachFrame();
-    wait.clip = IsAngry() ? "idle_ang" : "idle";
-  }
+  void EachFrame() override { wait.clip = IsAngry() ? "idle_ang" : "idle"; }
 
   Flow* ChooseAttack(int row) override {
     if (row == Throw) return IsAngry() ? &tosses : &toss;

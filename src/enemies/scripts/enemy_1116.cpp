@@ -40,7 +40,7 @@ class Conjurer : public Panther {
       OnMove();
       const auto& cat = *static_cast<const Conjurer*>(owner);
       const float size = owner->m_fBaseScale;
-      if (cat.kind == OfDarkForest) return OneShot(cat.Named("DarknessBreath"), {0, 0, 1}, life);
+      if (cat.kind == OfDarkForest) return Loop(cat.Named("DarknessBreath"), {0, 0, 1});
       Loop(EffectInstance::Hold("EN1116_Breath", object, end, {.size = 0.75f * size, .length = 3 * size}));
     }
     void OnMove() override {
@@ -182,20 +182,22 @@ class Conjurer : public Panther {
             }};
   }
   Flow Shout(int which) {
-    return {{{.clip = "shout",
-              .hits = {{rows.claws[which]}},
-              .fires = {&traps[0], &traps[1], &traps[2]},
-              .begin =
-                  [this, which] {
-                    color = which;
-                    Show({.name = Named("Shout_Shout"), .node = "jaw", .degrees = {45, 270, 0}});
-                  }},
-             {.clip = "atk_stamp_r",
-              .hits = {{rows.bursts[which], DamageReaction::BlowNormal}},
-              .fires = {&bursts[0], &bursts[1], &bursts[2]},
-              .begin = [this] {
-                Show({.name = Named("Shout_Smoke"), .offset = {0.9f, 0.2f, 4}, .degrees = {270, 0, 0}});
-              }}}};
+    return {
+        {{.clip = "shout",
+          .hits = {{rows.claws[which]}},
+          .fires = {&traps[0], &traps[1], &traps[2]},
+          .begin =
+              [this, which] {
+                color = which;
+                static constexpr Color colors[]{{1, 0, 0, 1}, {1, 0.8353f, 0, 1}, {0, 0.4902f, 1, 1}};
+                Show({.name = Named("Shout_Shout"), .node = "jaw", .degrees = {45, 270, 0}, .color = colors[which]});
+              }},
+         {.clip = "atk_stamp_r",
+          .hits = {{rows.bursts[which], DamageReaction::BlowNormal}},
+          .fires = {&bursts[0], &bursts[1], &bursts[2]},
+          .begin = [this] {
+            Show({.name = Named("Shout_Smoke"), .offset = {0.9f, 0.2f, 4}, .degrees = {270, 0, 0}});
+          }}}};
   }
   Flow Waves(int range) {
     const auto swing = [this, range](const char* clip, Wave& wave, const char* hand) -> Step {

@@ -151,12 +151,15 @@ class Blinder : public Panther {
     WearMist(looks.spine, looks.arm);
     Reserve(shout);
     if (kind != Roaring) return;
+    At(darkSpring, "atk_tossin_st", 0.4925797f, {.name = "EN1119_03_BlindTossin_Sign", .node = "spine2"});
+    rage.steps[0].speed = 1.5f;
     rage.steps[0].begin = [this] {
       Show({.name = "EN1119_03_Shout_Roar", .node = "jaw", .degrees = {45, 270, 0}});
       Show({.name = "EN1119_03_Shout_ShockWave"});
     };
     At("encounter", 0, {.name = "EN1119_03_AppearSphere", .offset = {-2, 2.8f, 5}, .degrees = {0, 180, 0}});
   }
+  void OnDead() override { glow = nullptr; }
   // While it is angry its breath glows.
   void EachFrame() override {
     if (kind != Roaring || IsAngry() == (glow != nullptr)) return;

@@ -8,7 +8,7 @@ class Enemy1124 : public EnemyScript {
 
  protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }}, look{"find1"};
-  Move right{"mov_r", [this] { Sidle(true); }}, left{"mov_l", [this] { Sidle(false); }};
+  Move left{"mov_l", [this] { Sidle(true); }}, right{"mov_r", [this] { Sidle(false); }};
   Move stepB{"step_b"};
   Move stepL{.clip = "step_l", .isPushed = false}, stepR{.clip = "step_r", .isPushed = false};
 
@@ -31,7 +31,7 @@ class Enemy1124 : public EnemyScript {
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
-    disappearState.type = EnemyUtility::DisappearState::Type::Dive;
+    disappearState.type = EnemyUtility::DisappearState::Type::Dive, restsAfterAttack = false;
 
     At("find2", 0, "encount"), At("atk_kuti_ed", 0.24f, "kuti_1"), At("moguri", 0, "dead");
     At("moguri", 4 / 11.0f, "moguri_st"), At("dmg_down_b_st", 0, "down"), At("dmg_blow_h_ed", 0, "down");
@@ -43,9 +43,9 @@ class Enemy1124 : public EnemyScript {
   void Think(Guideline guideline) override {
     const bool isNear = m_AIBase.GetRange() == eNear, steps = !isNear && Calc::GetFRandom() < 0.5f;
     switch (guideline) {
-      case eApproach: Go(!isNear ? walk : m_AIBase.IsMarginAreaLeft() ? right : left); break;
-      case eAvoidL: Go(steps ? stepL : right); break;
-      case eAvoidR: Go(steps ? stepR : left); break;
+      case eApproach: Go(!isNear ? walk : m_AIBase.IsMarginAreaLeft() ? left : right); break;
+      case eAvoidL: Go(steps ? stepL : left); break;
+      case eAvoidR: Go(steps ? stepR : right); break;
       case eBack: Go(stepB); break;
       case eTurn: Go(turn); break;
       case eRandom: Calc::GetFRandom() < 0.5f ? void(Go(look)) : Neutral(); break;
@@ -102,7 +102,6 @@ class Enemy9101 : public Enemy1124 {
  public:
   Enemy9101() : Enemy1124(9101) { hold = {}, isImmovable = true; }
   void SetUp() override {
-    individualSetting.DisableHoldDamageAction = true;
     Wear({.name = "EN9101_Feather_L", .node = "L_forearm"}), Wear({.name = "EN9101_Feather_R", .node = "R_forearm"});
   }
   void EachFrame() override { MoveBy(ClipWay() * 2.5f); }  // its clips are those of a smaller one

@@ -127,6 +127,9 @@ class Enemy1304 : public Trooper {
       }
     });
   }
+  void OnDead() override {
+    for (auto& bomb : bombs) Clean(bomb);
+  }
   Flow* ChooseAttack(int row) override { return row == 0 ? &volley : row == 1 ? &shot : nullptr; }
 };
 

@@ -43,7 +43,7 @@ class Enemy1306 : public EnemyScript {
   Enemy1306() : EnemyScript(1306) {
     ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_f";
-    disappearState.settingFrame = 46, restsAfterAttack = false;
+    disappearState.settingFrame = 46, restsAfterAttack = false, isNeverStunned = entersFirmly = true;
     bombs[1].with = bombs[2].with = &bombs[0];
 
     At("mov_f", 0.01f, "walk", true), At("dead_a", 0, "dead"), At("throw_bomb", 0.34f, "bomb_throw");
@@ -55,7 +55,7 @@ class Enemy1306 : public EnemyScript {
   }
 
   void SetUp() override {
-    individualSetting.DisableHoldDamageAction = true;
+    individualSetting.DisableHoldDamageAction = individualSetting.DisableAbnormalDamageAction = true;
     if (Form == 1) Wear({.name = "EN1306_DarknessMist_Spine", .node = "spine", .offset = {-0.3f, 0, 0}});
   }
 

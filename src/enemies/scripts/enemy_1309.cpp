@@ -30,6 +30,7 @@ class Enemy1309 : public EnemyScript {
   Running runUp;
   Vec3 leap;         // each frame
   float rising = 0;  // frames
+  bool hasStruck = false;
 
   Move walkF{"mov_f_a"}, walkB{"mov_b"}, walkL{"mov_l"}, walkR{"mov_r"}, turn{"idle", [this] { TurnOn(); }};
   Flow slapL{{{.clip = "atk_binnta_r", .hits = {{Slap}}, .isPushed = true}}},
@@ -56,7 +57,7 @@ class Enemy1309 : public EnemyScript {
   Enemy1309() : EnemyScript(1309) {
     ways = {{}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"idle"}, dead = {"death_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_add";
-    disappearState.settingFrame = 46, restsAfterAttack = false;
+    disappearState.settingFrame = 46, restsAfterAttack = false, isNeverStunned = true;
 
     At("mov_f_a", 0.01f, "mecha_a1_move", true), At("mov_b", 0.01f, "mecha_a1_move", true);
     At("mov_l", 0.01f, "mecha_a1_step", true), At("mov_r", 0.01f, "mecha_a1_step", true);
@@ -67,16 +68,14 @@ class Enemy1309 : public EnemyScript {
   }
 
   void SetUp() override {
-    individualSetting.DisableHoldDamageAction = true;
+    individualSetting.DisableHoldDamageAction = individualSetting.DisableAbnormalDamageAction = true;
     actionParameter.AIStartDelayTime = std::max(actionParameter.AIStartDelayTime, 3.0f);
     Play("mecha_a1_appear");
     if (Form == 1) Wear({.name = "EN1309_DarknessMist_Spine03", .node = "spine03", .offset = {0.85f, 0, 0}});
   }
 
-  void EachFrame() override {
-    if (runUp && !m_AnimBase.GetClip().starts_with("atk_beam")) runUp = nullptr;
-  }
-  void OnDead() override { runUp = nullptr; }
+  void OnLeave() override { runUp = nullptr; }
+  void OnDead() override { Clean(beam); }
 
   Flow* ChooseAttack(int row) override {
     if (row == Laser) return &laser;
@@ -104,7 +103,7 @@ class Enemy1309 : public EnemyScript {
   // It comes down just before the player.
   void TakeOff() {
     leap = ToTarget() * ((TargetDistance() - 2.5f) / 20);
-    rising = 20;
+    rising = 20, hasStruck = false;
   }
   bool Rise() {
     MoveBy((leap + Up * 0.5f) * DeltaFrame);
@@ -112,7 +111,7 @@ class Enemy1309 : public EnemyScript {
   }
   bool Fall() {
     MoveBy(Up * (-0.5f * DeltaFrame));
-    if (object->Position().y <= 2 && !IsAttacking() && !hasHit) NewAttack();
+    if (object->Position().y <= 2 && !std::exchange(hasStruck, true)) NewAttack();
     return object->Position().y <= 0;
   }
 };

@@ -56,8 +56,11 @@ class Enemy1311 : public EnemyScript {
       Loop(EffectInstance::Hold(effect, object, 0.3f * size));
       if (effect == "EN1311_CannonBullet") EffectInstance::Request("EN1311_Burst", object->Position(), 0.6f * size);
     }
-    void OnMove() override {
+    void Fall() {
       object->Position(object->Position() + (object->Rotation() * Forward * speed - Up * fall) * owner->DeltaSecond);
+    }
+    void OnMove() override {
+      Fall();
       if (object->Position().y < 0) Lose();
     }
   };
@@ -74,16 +77,24 @@ class Enemy1311 : public EnemyScript {
     Cannon(Enemy1311* owner, int number, bool isRight)
         : Bullet(owner, static_cast<float>(number + 1) / 6, 20, 2.25f), number(number), isRight(isRight) {}
     int number;
-    bool isRight;
+    bool isRight, hasLanded = false;
     void OnFired() override {
       static constexpr const char* sounds[]{"slug_st_00", "slug_st_01", "slug_st_02", "slug_st_03"};
       Start(isRight ? LegR : LegL, {0, 4, -0.3f}, Up, "EN1311_CannonBullet");
+      if (!owner->GetNode(isRight ? LegR : LegL)) object->Rotation(Quat::Look(Target() - object->Position()));
+      shape = Area{Reach(), 1}, hasLanded = false;
       owner->m_SEBase.PlayOneShot(sounds[number]);
+    }
+    // Its burst reaches farther, for one frame.
+    void OnMove() override {
+      if (hasLanded) return Lose();
+      Fall();
+      if ((hasLanded = object->Position().y <= 0)) shape = Area{1.5f * owner->m_fBaseScale};
     }
     void OnLost() override {
       static constexpr const char* sounds[]{"slug_exp_00", "slug_exp_01", "slug_exp_02", "slug_exp_03"};
       owner->m_SEBase.PlayOneShot(sounds[number]);
-      static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f, CannonRow);
+      static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f);
     }
   };
   // Up, and down again. If the player has failed at the keys they turn to him.
@@ -117,7 +128,7 @@ class Enemy1311 : public EnemyScript {
       if (boss.answer != Quick::Lost || boss.IsDeadHP()) return;
       boss.GetTarget()->ActBattle.battleParameter.invincible.Reset();
       boss.Strike(boss.GetAtkID(), MissileRow, DamageReaction::Default);
-      boss.Explode(object->Position(), 5, Chosen);
+      boss.Explode(object->Position(), 5);
     }
   };
 
@@ -199,7 +210,7 @@ class Enemy1311 : public EnemyScript {
       slashesR{{Slash("atk_kesa_com_r_a", {0.33f, 0.55f}), aim, mowL, aim, finale}};
   Flow sweepsL{{Sweep("atk_harai_com_l_a", {0.54f, 0.7f}), aim, cutR, aim, stun, aim, finale}},
       sweepsR{{Sweep("atk_harai_com_r_a", {0.44f, 0.6f}), aim, cutL, aim, stun, aim, finale}};
-  Flow rush{{rushing, finish}}, glide{{{.clip = "step_f_a"}}};
+  Flow rush{{rushing, finish}}, glide{.steps = {{.clip = "step_f_a"}}, .kind = ActionKind::Attack};
 
   Flow gunA = Shots("gun_com_a", GunRow, All(guns)), gunB = Shots("gun_com_b", GunRow, All(guns)),
        gunC = Shots("gun_com_c", GunRow, All(guns)), gunD = Shots("gun_com_d", GunRow, All(guns));
@@ -272,6 +283,7 @@ class Enemy1311 : public EnemyScript {
   }
   void CheckHitAction() override {
     EnemyScript::CheckHitAction();
+    if (IsReserved(coolBack) || IsReserved(coolDown)) return;
     if (wear.OnCheck(GetHPRate())) Reserve(isShooter ? coolBack : coolDown);
   }
 
@@ -299,7 +311,7 @@ class Enemy1311 : public EnemyScript {
   }
 
   void Think(Guideline guideline) override {
-    const bool isClose = IsPlayerAhead(2);
+    const bool isClose = TargetDistance() <= 2;
     switch (guideline) {
       case eApproach: Go(isShooter ? rollF : m_AIBase.GetRange() == eNear ? walkF : stepF); break;
       case eAvoidL: Go(isShooter ? rollL : stepL); break;
@@ -336,7 +348,7 @@ class Enemy1311 : public EnemyScript {
   }
   // They don't outlast its clip.
   Flow Shots(const char* clip, int row, std::vector<Shell*> shells) {
-    return {{{.clip = clip, .hits = {{row}}, .isHarmless = true, .fires = shells, .end = [this, shells] {
+    return {{{.clip = clip, .hits = {{row}}, .isHarmless = true, .fires = shells, .end = [shells] {
                 for (Shell* shell : shells) Clean(*shell);
               }}}};
   }
@@ -394,12 +406,9 @@ class Enemy1311 : public EnemyScript {
     if (answer == Quick::Lost) SetAtkID(), locked = Ground::Flat(GetTarget()->object->Position());
     return false;
   }
-  void Explode(Vec3 place, float size, int row) {
+  void Explode(Vec3 place, float size) {
     EffectInstance::Request("EN1311_Burst", Ground::Flat(place) + Up * 0.5f, size * m_fBaseScale);
     size > 2 ? Shake(1, 7) : Shake(0.75f, 4);
-    const bool isHit =
-        row != Chosen && GetTarget() && Ground::Distance(place, GetTarget()->object->Position()) <= size * m_fBaseScale;
-    if (isHit && !IsDeadHP()) Strike(SetAtkID(), row, DamageReaction::Default);
   }
 
   // What it looks like
@@ -444,6 +453,8 @@ class Enemy1311 : public EnemyScript {
                {"atk_harai_com_r_a", 0.44f, {-3, 2, 0}, {}}};
     for (auto& trail : trails)
       At(trail.clip, trail.moment, [this, &trail] {
+        const int row = m_AIBase.CurrentAttackIndex;
+        if (row == MagneticRow || row == BoomRow) return;  // these borrow its clips
         const float size = m_fBaseScale;
         const bool isRight = std::string_view(trail.clip).ends_with("r_a");
         const struct Slash slash {
@@ -463,7 +474,9 @@ class Enemy1311 : public EnemyScript {
         EffectInstance::Request("StepSmoke", Ground::Flat(Beside(offset)), 7.5f * m_fBaseScale);
       });
     At("encounter", 0.08f, [this] { OnGround("PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7); });
-    At("atk_stun_a", 0.45454547f, [this] { EffectInstance::Request("EN1311_AttackStun", Beside({0, 2.5f, 5}), 5); });
+    At("atk_stun_a", 0.45454547f, [this] {
+      if (m_AIBase.CurrentAttackIndex == StunRow) EffectInstance::Request("EN1311_AttackStun", Beside({0, 2.5f, 5}), 5);
+    });
     At("atk_finish_a", 0.49473685f, [this] {
       EffectInstance::Request("EN1311_Burst", Beside({0, 0.5f, 4.25f}), 4.5f * m_fBaseScale);
       Play("finish");

@@ -9,7 +9,7 @@ class Enemy1321 : public EnemyScript {
   std::deque<Bullet> bullets;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
-  Move walkL{"mov_f_l", [this] { Sidle(true); }}, walkR{"mov_f_r", [this] { Sidle(false); }};
+  Move walkL{"mov_f_r", [this] { Walk(Aside(true)); }}, walkR{"mov_f_l", [this] { Walk(Aside(false)); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepTurnL{"step_turn_l"}, stepTurnR{"step_turn_r"};
   Move halfL{"turn180_l"}, halfR{"turn180_r"};
   Flow gun{{{.clip = "atk_gun_st", .hits = {{0}}},
@@ -48,12 +48,6 @@ class Enemy1321 : public EnemyScript {
       case eBack: Go(stepB); break;
       default: Neutral();
     }
-  }
-
- private:
-  void Sidle(bool isLeft) {
-    Turn(Aside(isLeft));
-    Advance(Aside(isLeft));
   }
 };
 

@@ -236,12 +236,14 @@ class Enemy1328 : public EnemyScript {
                 return false;
               }}}};
   Flow capture{{{.clip = "idle_flight", .hits = {{FurtherRow}}, .fires = {&trap}}}};
-  Flow downL{{{.clip = "dmg_flight_break_l_st"},
-              {.clip = "dmg_flight_break_l_lp", .until = 11},
-              {.clip = "dmg_flight_break_l_ed"}}};
-  Flow downR{{{.clip = "dmg_flight_break_r_st"},
-              {.clip = "dmg_flight_break_r_lp", .until = 11},
-              {.clip = "dmg_flight_break_r_ed"}}};
+  Flow downL{.steps = {{.clip = "dmg_flight_break_l_st"},
+                       {.clip = "dmg_flight_break_l_lp", .until = 11},
+                       {.clip = "dmg_flight_break_l_ed"}},
+             .kind = ActionKind::Attack};
+  Flow downR{.steps = {{.clip = "dmg_flight_break_r_st"},
+                       {.clip = "dmg_flight_break_r_lp", .until = 11},
+                       {.clip = "dmg_flight_break_r_ed"}},
+             .kind = ActionKind::Attack};
 
  public:
   explicit Enemy1328(Kind kind = Plain) : EnemyScript(1328), kind(kind) {
@@ -303,6 +305,7 @@ class Enemy1328 : public EnemyScript {
   void Appear() override {
     isViolent = fallsRight = false;
     wounds = EnemyUtility::SpecialDownChecker(0.5f, 0.2f, 2), wounds.IsLock = IsImmortal();
+    wounds.SetBeginHPRatio(GetHPRate());
     EnemyScript::Appear();
   }
   void EachFrame() override {

@@ -12,8 +12,7 @@ class Enemy1334 : public EnemyScript {
   std::deque<Bullet> bullets;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
-  Move walkL{"mov_f_l", [this] { Turn(Aside(true)), Advance(Aside(true)); }},
-      walkR{"mov_f_r", [this] { Turn(Aside(false)), Advance(Aside(false)); }};
+  Move walkL{"mov_f_r", [this] { Walk(Aside(true)); }}, walkR{"mov_f_l", [this] { Walk(Aside(false)); }};
   Move stepF{"step_f"}, stepB{"step_b"}, halfL{"turn180_l"}, halfR{"turn180_r"};
   Flow bite{{{.clip = "atk_bite", .hits = {{BiteRow}}, .blows = {{}}, .each = [this] { return Aim(0.25f); }}}};
   Flow gun{{{.clip = "atk_gun_st", .hits = {{GunRow}}},
@@ -52,7 +51,7 @@ class Enemy1334 : public EnemyScript {
     switch (guideline) {
       case eTurn:
         if (side > 120) return void(Go(angle < 0 ? halfL : halfR));
-        if (IsPlayerAhead(1)) return void(Go(stepB));
+        if (TargetDistance() <= 1) return void(Go(stepB));
         [[fallthrough]];
       case eApproach: Go(m_AIBase.GetRange() == eLong && side <= 60 ? stepF : walk); break;
       case eAvoidL: Go(walkL); break;

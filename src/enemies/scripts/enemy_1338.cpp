@@ -36,8 +36,9 @@ class Enemy1338 : public EnemyScript {
     Vec3 from, to;
     void OnFired() override {
       const SceneObject& muzzle = From();
-      const Vec3 way = muzzle.Rotation() * Quat::Euler({90, 130, 0}) * Forward * 13;
-      from = muzzle.Position(), to = Ground::Flat(isCluster ? from + way : Target());
+      const Vec3 way = owner->GetNode(node) ? muzzle.Rotation() * Quat::Euler({90, 130, 0}) * Forward
+                                            : Ground::Turned(muzzle.Rotation() * Forward, node == LauncherL ? -30 : 30);
+      from = muzzle.Position(), to = Ground::Flat(isCluster ? from + way * 13 : Target());
       object->Position(from);
       if (isCluster) owner->Show({.name = "EN1338_Cluster_Muzzle", .node = node});
       Loop(isCluster ? "EN1338_Cluster_Bullet" : "EN1338_Missile");
@@ -100,6 +101,12 @@ class Enemy1338 : public EnemyScript {
     }
     void OnMove() override {
       const SceneObject& from = From();
+      if (&from == owner->object) {  // a model without binders shines around itself
+        const float degrees = node == Binders[0] || node == Binders[1] ? 45 : 135;
+        const bool isLeft = node == Binders[0] || node == Binders[2];
+        const Vec3 way = Ground::Turned(from.Rotation() * Forward, isLeft ? -degrees : degrees);
+        return object->Position(Ground::Flat(from.Position()) + way * 5);
+      }
       Vec3 way = from.Rotation() * Quat::Euler({33, -90, -90}) * Forward;
       if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
       object->Position(Trajectory::GroundPoint(from.Position() + from.Rotation() * offset, way));
@@ -128,7 +135,8 @@ class Enemy1338 : public EnemyScript {
  public:
   Enemy1338() : EnemyScript(1338) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
+    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never,
+    anger.isLasting = true;
     ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
     ways.farL = {&fullL}, ways.farR = {&fullR}, ways.far = 120;
     appearance = {"encounter1"}, dead = {"dmg_dead"};

@@ -39,8 +39,7 @@ class Enemy1340 : public EnemyScript {
   bool hasAngryAura = false;
 
   Move walkF{"mov_f", [this] { ComeNear(); }};
-  Move walkL{"mov_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
-      walkR{"mov_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
+  Move walkL{"mov_r", [this] { Walk(Aside(true)); }}, walkR{"mov_l", [this] { Walk(Aside(false)); }};
   Move stepF{"step_f"}, turnL{"turn_l"}, turnR{"turn_r"}, quickL{"quick_turn_r"}, quickR{"quick_turn_l"};
 
   Flow rage{{{.clip = "shout"}}};
@@ -94,7 +93,8 @@ class Enemy1340 : public EnemyScript {
  public:
   Enemy1340() : EnemyScript(1340) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
+    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never,
+    anger.isLasting = true;
     ways = {{&walkF, &stepF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
     ways.farL = {&quickL}, ways.farR = {&quickR}, ways.far = 60;
     appearance = {"encounter"}, wait = {"idle2"}, dead = {"dead"};

@@ -56,7 +56,8 @@ class Enemy1341 : public EnemyScript {
     void OnFired() override {
       Launch("EN1341_Missile_Bullet02", "EN1341_Missile_Muzzle", "m_shoot");
       const Quat rotation = Muzzle().Rotation();
-      to = Ground::Flat(from + (isLeft ? Quat::AngleAxis(180, Up) * rotation : rotation) * Forward * 10);
+      const bool looksBack = isLeft && owner->GetNode(node);
+      to = Ground::Flat(from + (looksBack ? Quat::AngleAxis(180, Up) * rotation : rotation) * Forward * 10);
     }
     void OnMove() override { FlyTo(Lerp(from, to, Part())); }
     void OnBurst() override { Burst("EN1341_Missile_Hit", "m_ex"); }
@@ -182,8 +183,7 @@ class Enemy1341 : public EnemyScript {
   Lightning lightning[3]{{this, {}, "razonde_00"}, {this, {-4, 0, 3}, "razonde_01"}, {this, {4, 0, 3}, "razonde_02"}};
 
   Move walkF{"mov_f", [this] { ComeNear(); }};
-  Move walkL{"mov_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
-      walkR{"mov_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
+  Move walkL{"mov_r", [this] { Walk(Aside(true)); }}, walkR{"mov_l", [this] { Walk(Aside(false)); }};
   Move stepF{"step_f"}, turnL{"turn_l"}, turnR{"turn_r"}, quickL{"quick_turn_r"}, quickR{"quick_turn_l"};
 
   Flow rage{{{.clip = "shout"}}};
@@ -203,7 +203,8 @@ class Enemy1341 : public EnemyScript {
  public:
   explicit Enemy1341(Kind kind = Plain) : EnemyScript(1341), kind(kind) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
+    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never,
+    anger.isLasting = true;
     ways = {{&walkF, &stepF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
     ways.farL = {&quickL}, ways.farR = {&quickR}, ways.far = 60;
     appearance = {"encounter"}, wait = {"idle_b"}, dead = {"dead"};

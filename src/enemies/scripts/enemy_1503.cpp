@@ -8,7 +8,7 @@ class Soldier : public EnemyScript {
  protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b", [this] { Turn(ToTarget()); }}, stepL{"step_l"}, stepR{"step_r"};
-  Flow swipe{{{.clip = "atk_right_BC", .hits = {{0}}, .blows = {{}}}}};
+  Flow swipe{{{.clip = "atk_right_BC", .hits = {{0}}, .blows = {{}}, .isPushed = true}}};
 
   explicit Soldier(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
@@ -28,18 +28,21 @@ class Soldier : public EnemyScript {
 class Enemy1503 : public Soldier {
   Running trail;
 
-  Move circleL{"mov_f_r", [this] { Circle(true); }}, circleR{"mov_f_l", [this] { Circle(false); }}, look{"find_2"};
+  Move circleL{"mov_f_l", [this] { Circle(true); }}, circleR{"mov_f_r", [this] { Circle(false); }}, look{"find_2"};
   Flow bash{
       {{.clip = "atk_shield_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
        {.clip = "atk_shield_lp",
         .isHarmless = true,
         .begin = [this] { Play("mov"); },
         .end = [this] { trail = nullptr; }},
-       {.clip = "atk_shield_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("mov"); }}}};
+       {.clip = "atk_shield_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("mov"); }, .isPushed = true}}};
   Flow thrust{
       {{.clip = "atk_sword_st", .hits = {{2}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
        {.clip = "atk_sword_lp", .isHarmless = true, .begin = [this] { Play("mov"); }},
-       {.clip = "atk_sword_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("encounter2"), Play("sword_2"); }}}};
+       {.clip = "atk_sword_ed",
+        .blows = {{0.05f, 0.4f}},
+        .begin = [this] { Play("encounter2"), Play("sword_2"); },
+        .isPushed = true}}};
 
  public:
   Enemy1503() : Soldier(1503) {
@@ -88,7 +91,7 @@ class Enemy1503 : public Soldier {
 
 class Enemy1504 : public Soldier {
   struct Shot : Shell {
-    explicit Shot(EnemyScript* owner) : Shell(owner, 0) { life = 20 / (0.27f * 50), shape = Cylinder{1, 2}, row = 1; }
+    explicit Shot(EnemyScript* owner) : Shell(owner, 0) { life = 20 / (0.27f * 50), shape = Area{1}, row = 1; }
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
       const float size = owner->m_fBaseScale;
@@ -108,7 +111,7 @@ class Enemy1504 : public Soldier {
   Move look{"find"};
   Flow gun{{{.clip = "atk_gun_st", .hits = {{1}}, .each = [this] { return Turn(ToTarget()), false; }},
             {.clip = "atk_gun_lp", .isHarmless = true, .fires = {&shot}, .begin = [this] { Play("gun_2"); }},
-            {.clip = "atk_gun_ed"}}};
+            {.clip = "atk_gun_ed", .isPushed = true}}};
 
  public:
   Enemy1504() : Soldier(1504) {
@@ -117,6 +120,7 @@ class Enemy1504 : public Soldier {
     At("mov_f", 0.5f, "mov", true), At("atk_gun_st", 0.125f, "gun_1");
     for (auto step : {"step_l", "step_r", "step_b"}) At(step, 0, "mov");
   }
+  void OnLeave() override { Clean(shot); }
   Flow* ChooseAttack(int row) override { return row == 0 ? &swipe : row == 1 ? &gun : nullptr; }
 };
 
@@ -126,17 +130,19 @@ class Enemy1505 : public Soldier {
   float left = 0;                    // frames
 
   Move search{"losesight"}, goTo{"mov_f", [this] { GoToLocation(); }};
-  Move circleL{"mov_f", [this] { Circle(true, 90); }}, circleR{"mov_f", [this] { Circle(false, 90); }};
-  Flow heal{.steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }},
-                      {.clip = "atk_recovery_st"},
-                      {.clip = "atk_recovery_lp",
-                       .isHarmless = true,
-                       .until = Never,
-                       .begin = [this] { HealAll(); },
-                       .each = [this] { return (left -= DeltaFrame) <= 0; },
-                       .end = [this] { m_SEBase.Stop("recovery_2_lp"); }},
-                      {.clip = "atk_recovery_ed", .end = [this] { m_AIBase.SetAttackWait(120, 0.25f); }}},
-            .first = [this] { return Weakest() ? 0 : 1; }};
+  Move circleL{"mov_f", [this] { Circle(true, 90), Turn(Aside(true)); }},
+      circleR{"mov_f", [this] { Circle(false, 90), Turn(Aside(false)); }};
+  Flow heal{
+      .steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }},
+                {.clip = "atk_recovery_st"},
+                {.clip = "atk_recovery_lp",
+                 .isHarmless = true,
+                 .until = Never,
+                 .begin = [this] { HealAll(); },
+                 .each = [this] { return (left -= DeltaFrame) <= 0; },
+                 .end = [this] { m_SEBase.Stop("recovery_2_lp"); }},
+                {.clip = "atk_recovery_ed", .end = [this] { m_AIBase.SetAttackWait(120, 0.25f); }, .isPushed = true}},
+      .first = [this] { return Weakest() ? 0 : 1; }};
 
  public:
   Enemy1505() : Soldier(1505) {
@@ -148,7 +154,7 @@ class Enemy1505 : public Soldier {
   void EachFrame() override {
     bool isNeeded = false;
     EachOfRace([&](EnemyAct& one) { isNeeded |= one.GetHPRate() <= 0.5f; });
-    m_AIBase.m_eType = isNeeded ? EnemyAI::eType::eHealer : EnemyAI::eType::eFighter;
+    m_AIBase.m_eType = isNeeded && !m_AIBase.IsResting() ? EnemyAI::eType::eHealer : EnemyAI::eType::eFighter;
   }
   void Think(Guideline guideline) override {
     const bool steps = Calc::GetFRandom() < 0.5f;

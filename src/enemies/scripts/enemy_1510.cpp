@@ -8,25 +8,24 @@ class Runner : public EnemyScript {
   int legs = 0;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b", [this] { Turn(ToTarget()); }}, cry{"battle_st"};
-  Move circleL{"mov_f_l", [this] { Prowl(true); }}, circleR{"mov_f_r", [this] { Prowl(false); }};
+  Move circleL{"mov_f_r", [this] { Prowl(true); }}, circleR{"mov_f_l", [this] { Prowl(false); }};
   Flow zigzag{
       .steps = {{.clip = "atk_zigu_st", .hits = {{1}}, .begin = [this] { isLeft = TargetAngle() < 0, legs = 0; }},
                 Leg("atk_zigu_l"),
                 Leg("atk_zigu_r"),
-                {.clip = "atk_zigu_ed"}},
+                {.clip = "atk_zigu_ed", .end = [this] { WaitAfterAttack(); }, .isPushed = true}},
       .next = [this](int done) { return NextLeg(done); }};
   Flow leap{.steps = {{.clip = "atk_tobi_st", .hits = {{0}}, .each = [this] { return Turn(ToTarget()), false; }},
                       {.clip = "atk_tobi_top", .blows = {{}}, .endsAtHit = true},
-                      {.clip = "atk_tobi_hit", .isHarmless = true},
-                      // Who has missed need not rest.
-                      {.clip = "atk_tobi_landing", .isHarmless = true, .until = 0.95f}},
+                      {.clip = "atk_tobi_hit", .isHarmless = true, .end = [this] { WaitAfterAttack(); }},
+                      {.clip = "atk_tobi_landing", .isHarmless = true, .isPushed = true}},
             .next = [this](int done) {
               return done == 0 ? 1 : done > 1 ? End : hasHit ? 2 : 3;
             }};
 
  protected:
   explicit Runner(uint32_t number) : EnemyScript(number) {
-    thinkFrames = 30;
+    thinkFrames = 30, restsAfterAttack = false;  // who has missed in a leap need not rest
     appearance = {"idle"}, dead = {"death"}, death = {"Dead_Dragon", 0, 2}, head = "neck2";
     knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"holded_lp"};
     down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
@@ -60,10 +59,14 @@ class Runner : public EnemyScript {
 
  private:
   Step Leg(std::string_view clip) {
-    return {.clip = clip, .blows = {{}}, .begin = [this] {
-              Turn(ToTarget(), 2);
-              Play(std::exchange(isSecondLeg, !isSecondLeg) ? "zigu2_05" : "zigu2_00");
-            }};
+    return {.clip = clip,
+            .blows = {{}},
+            .begin =
+                [this] {
+                  Turn(ToTarget(), 2);
+                  Play(std::exchange(isSecondLeg, !isSecondLeg) ? "zigu2_05" : "zigu2_00");
+                },
+            .isPushed = true};
   }
   int NextLeg(int done) {
     if (done == 3) return End;

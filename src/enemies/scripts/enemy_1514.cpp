@@ -64,17 +64,24 @@ class Enemy1514 : public Winged {
               }};
 
  public:
-  Enemy1514() : Winged(1514, 8, false) {
+  Enemy1514() : Winged(1514, 8, false, 2) {
     appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
     knockBack = "dmg_f", stun = {"holded_st"}, hold = {"holded_st"};
     down = {"dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
     At("atk_swoop_st", 5 / 52.0f, "attack_st"), At("dmg_f", 0, "damege"), At("death_st", 0, "dead");
+    Join("death_st", "death_ed");
     At("death_st", 1, "down"), At("atk_s_breath_st", 0, "breath_st"), At("atk_r_breath_st", 0, "breath_st");
   }
   void SetUp() override {
     for (int row : {Straight, Sweeping}) m_AIBase.SetEnemyParamAttack(row, false);
+  }
+
+  void Appear() override {
+    Winged::Appear();
+    m_AIBase.SetCurrentAttackId(Swoop);
+    m_AIBase.SetAttackWait(), DelayThinking(2.4f);
   }
 
   Flow* ChooseAttack(int row) override { return row == Swoop ? &swoop : row == Breath ? &breath : nullptr; }
@@ -84,7 +91,7 @@ class Enemy1514 : public Winged {
 
  private:
   Step Gather(std::string_view clip, Beam& beam) {
-    return {.clip = clip, .fires = {&beam}, .each = [this, &beam] {
+    return {.clip = clip, .hits = {{beam.row}}, .fires = {&beam}, .each = [this, &beam] {
               if (ClipTime() > 0.94f) beam.Burn();
               return false;
             }};

@@ -73,7 +73,7 @@ class Enemy1515 : public EnemyScript {
  public:
   Enemy1515() : EnemyScript(1515) {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
-    anger.flow = &rage;
+    anger.flow = &rage, emerges = true;
     appearance = {"encounter"}, dead = {"dead_a"};
 
     At("encounter", 0, "dive_ed"), At("encounter", 23 / 150.0f, "jump_ed"), At("encounter", 7 / 15.0f, "anger");
@@ -240,7 +240,7 @@ class Enemy1515 : public EnemyScript {
   }
   void Vanish() {
     using Direct = BattleManager::QTEParameter::Direct;
-    m_bDisableDamage = true;
+    SetUntouchable(true);
     answer = Quick::Running;
     keys.enemy = object, keys.limit = 60;
     keys.direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left};
@@ -251,7 +251,7 @@ class Enemy1515 : public EnemyScript {
     return (answer = QuickTimeEvent(keys)) != Quick::Running;
   }
   void Emerge() {
-    m_bDisableDamage = false;
+    SetUntouchable(false);
     MoveBy(ToTarget() * (TargetDistance() + (answer == Quick::Lost ? 1.5f : 5)));
   }
   bool Burst() {

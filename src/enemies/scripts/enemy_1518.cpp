@@ -36,8 +36,9 @@ class Enemy1518 : public Dragon {
 
   // Straight ahead, at the height of its mouth
   struct FireBall : Shell {
-    FireBall(EnemyScript* owner, float firedAt, float radius) : Shell(owner, firedAt) {
-      life = 3, shape = Cylinder{radius, 2.5f};
+    FireBall(EnemyScript* owner, bool isDark) : Shell(owner, isDark ? 0.38539556f : 0.43243244f) {
+      life = 3;
+      isDark ? shape = Cylinder{2.5f, 2.5f} : shape = Area{3};
     }
     std::string_view effect;  // of dark ones
     Vec3 from, way;
@@ -90,7 +91,7 @@ class Enemy1518 : public Dragon {
   // Magma bursts out where the player stood.
   struct Pillar : Shell {
     Pillar(EnemyScript* owner, int number) : Shell(owner, 0), number(number) {
-      life = 2.45f, hitFrom = 1.25f / life, shape = Cylinder{3, 7.5f}, reaction = DamageReaction::BlowMin;
+      life = 2.45f, hitFrom = 1.25f / life, shape = Area{3}, reaction = DamageReaction::BlowMin;
     }
     const int number;
     bool isOut = false;
@@ -166,7 +167,7 @@ class Enemy1518 : public Dragon {
   const Kind kind;
   const Rows& rows = AllRows[kind];
 
-  FireBall ball{this, kind == Dark ? 0.38539556f : 0.43243244f, kind == Dark ? 2.5f : 3};
+  FireBall ball{this, kind == Dark};
   Jet jet{this};
   Breath breath{this};
   Pillar pillars[6]{{this, 0}, {this, 1}, {this, 2}, {this, 3}, {this, 4}, {this, 5}};
@@ -246,7 +247,7 @@ class Enemy1518 : public Dragon {
                  .until = Never,
                  .begin = [this] { answer = Quick::Running, hasRisen = false; },
                  .each = [this] { return Conjure(); },
-                 .end = [this] { m_bDisableDamage = false, charge = nullptr; }},
+                 .end = [this] { SetUntouchable(false), charge = nullptr; }},
                 {.clip = "throw_fall",
                  .until = Never,
                  .each = [this] { return MoveBy(ClipWay() + Up * (-0.75f * DeltaFrame)), object->Position().y <= 0; },
@@ -264,7 +265,7 @@ class Enemy1518 : public Dragon {
 
  public:
   explicit Enemy1518(Kind kind = Young) : Dragon(1518), kind(kind) {
-    m_AIBase.isStandAlone = true;
+    m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = emerges = true;
     appearance = {"contact01"}, dead = {"death_a"}, head = "head";
   }
 
@@ -400,12 +401,12 @@ class Enemy1518 : public Dragon {
                   Jump();
                   return leap.IsFalling() && object->Position().y <= 0;
                 },
-            .end = [this] { Land(), m_bDisableDamage = false; }};
+            .end = [this] { Land(), SetUntouchable(false); }};
   }
 
   void Leap(Vec3 velocity, float gravity) {
     leap = {velocity, gravity * m_fBaseScale};
-    m_bDisableDamage = true;
+    SetUntouchable(true);
   }
   void Jump() { Glide(leap.Step(DeltaFrame)); }
   bool Rush(float speed) {
@@ -428,7 +429,7 @@ class Enemy1518 : public Dragon {
 
   bool Conjure() {
     if (ClipTime() >= 0.22346368f && answer == Quick::Running) answer = QuickTimeEvent(OneFlick(15));
-    m_bDisableDamage = true;
+    SetUntouchable(true);
     const bool isThrown = hasRisen;
     if (!charge && !isThrown && ClipTime() >= 0.19553073f) {
       bomb.Place();

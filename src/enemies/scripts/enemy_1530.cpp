@@ -191,11 +191,10 @@ class Enemy1530 : public Dragon {
   Coral coral{this};
   int tails = 2;
   float glowing = 0, away = 0;  // seconds
-  bool isEating = false, drinks = false, hasArrived = false;
+  bool isEating = false, hasHim = false, drinks = false, hasArrived = false;
 
   Move dash{"run_f", [this] { ComeNear(2); }};
-  Move walkL{"mov_f_l", [this] { Turn(ToTarget()), Advance(Aside(true)); }},
-      walkR{"mov_f_r", [this] { Turn(ToTarget()), Advance(Aside(false)); }};
+  Move walkL{"mov_f_r", [this] { Walk(Aside(true)); }}, walkR{"mov_f_l", [this] { Walk(Aside(false)); }};
   Move stepB{"step_b"}, leapB{"step_b_30m"}, stepL{"step_l"}, stepR{"step_r"};
   Move turnL{"turn45_l"}, turnR{"turn45_r"}, halfTurnL{"turn135_l"}, halfTurnR{"turn135_r"};
 
@@ -222,7 +221,7 @@ class Enemy1530 : public Dragon {
                 Meal("eat_hunger", {Own}, [this] { return Turn(ToTarget()), ClipTime() >= 1; }),
                 Meal("eat_check_lp", {Own}, [this] { return Turn(ToTarget()), ClipTime() >= 1; }),
                 Meal("eat_atk", {PreyRow}, [this] { return Devour(); })},
-      .next = [this](int done) { return HoldsPlayer() ? done + 1 : End; },
+      .next = [this](int done) { return hasHim && HoldsPlayer() ? done + 1 : End; },
       .grip = Flow::Grip::Throw};
   Flow warp{{{.clip = "atk_handstamp",
               .hits = {{warpRow, DamageReaction::BlowMin}},
@@ -266,6 +265,9 @@ class Enemy1530 : public Dragon {
       At(warp, "atk_handstamp", 0.3903904f, [this] {
         ShowAt(Lerp(PlaceOf(HandL), PlaceOf(HandR), 0.5f), object->Rotation(), {.name = "EN1531_06_WarpStamp_Stamp"});
       });
+  }
+  void OnLeave() override {
+    if (std::exchange(isEating, false)) Release();
   }
   // Its flesh pulses.
   void EachFrame() override {
@@ -345,16 +347,7 @@ class Enemy1530 : public Dragon {
             .fires = isFirst ? std::vector<Shell*>{&twigs[0], &twigs[1]} : std::vector<Shell*>{},
             .until = Never,
             .begin = [this] { isEating = true, drinks = false; },
-            .each =
-                [this, each = std::move(each)] {
-                  if (!each()) return false;
-                  isEating = false;
-                  return true;
-                },
-            .end =
-                [this] {
-                  if (isEating) Release();
-                }};
+            .each = std::move(each)};
   }
   BattleUtility::AttributeStatusManager& Ailments() const {
     return GetTarget()->ActBattle.statusAilment.m_AttributeStatus;
@@ -366,7 +359,7 @@ class Enemy1530 : public Dragon {
     if (ClipTime() < 1 || !twigs[0].IsDue()) return false;
     constexpr auto Mode = BattleManager::Mode::LopsidedFromEnemy;
     if (HoldsPlayer() && m_BattleManager) m_BattleManager->Run(Mode, this);
-    if (!HoldsPlayer() || !m_BattleManager || !m_BattleManager->IsRunning(Mode)) Release();
+    hasHim = HoldsPlayer() && m_BattleManager && m_BattleManager->IsRunning(Mode);
     return true;
   }
   bool Catch() {
@@ -377,18 +370,17 @@ class Enemy1530 : public Dragon {
   bool Devour() {
     if (ClipTime() >= 0.09967109f && !std::exchange(drinks, true))
       if (auto* ailment = Ailments().GetSpecialAilment()) ailment->StartPredation();
-    if (ClipTime() < 1) return false;
-    Release();
-    return true;
+    return ClipTime() >= 1;
   }
+  // He may have died meanwhile, or been healed: the battle goes on all the same.
   void Release() {
     if (HoldsPlayer()) {
       ShowAtPlayer("EN1531_06_Prey_End");
       GetTarget()->ActBattle.battleParameter.invincible.Reset();
       Strike(SetAtkID(), PreyRow, DamageReaction::BlowMin);
       Ailments().ResetSpecialState();
-      if (m_BattleManager) m_BattleManager->End(BattleManager::Mode::LopsidedFromEnemy);
     }
+    if (std::exchange(hasHim, false) && m_BattleManager) m_BattleManager->End(BattleManager::Mode::LopsidedFromEnemy);
     for (Twig& twig : twigs) twig.Break();
   }
 

@@ -7,7 +7,7 @@ namespace {
 // Dragons with hooves, which nobody can hold.
 class Hoofed : public EnemyScript {
   Move walkF{"mov_f", [this] { Walk(ToTarget()); }};
-  Move walkL{"mov_f_l", [this] { Sidle(true); }}, walkR{"mov_f_r", [this] { Sidle(false); }};
+  Move walkL{"mov_f_r", [this] { Walk(Aside(true)); }}, walkR{"mov_f_l", [this] { Walk(Aside(false)); }};
   Move turnL{"turn_l"}, turnR{"turn_r"}, halfL{"turn180_l"}, halfR{"turn180_r"};
 
  protected:
@@ -16,12 +16,6 @@ class Hoofed : public EnemyScript {
     ChangeMarker("spine01");
     ways = {{&walkF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
     ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;
-  }
-
- private:
-  void Sidle(bool isLeft) {
-    Turn(Aside(isLeft));
-    Advance(Aside(isLeft));
   }
 };
 

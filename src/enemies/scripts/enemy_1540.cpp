@@ -93,7 +93,7 @@ class Enemy1540 : public Dragon {
   float glowing = 0;  // seconds
 
   Flow rage{{{.clip = "provocation"}}};
-  Flow threaten{{{.clip = "ikaku"}}};
+  Flow threaten{.steps = {{.clip = "ikaku"}}, .kind = ActionKind::Attack};
   Flow collapse{.steps = {{.clip = "dmg_head_down"}, {.clip = "dmg_down_lp"}, {.clip = "dmg_down_ed"}},
                 .kind = ActionKind::Firm};
   Flow chop{{{.clip = "atk_swd_horizon_n_pre", .hits = {{Slash}}, .begin = [this] { Warn(7); }},

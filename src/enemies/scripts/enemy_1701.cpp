@@ -34,6 +34,7 @@ class Enemy1701 : public EnemyScript {
     At("atk_water_st", 0, {.name = "EN1701_Water_Charge", .node = Itself, .offset = {0, 1, 0}, .loopSeconds = 1.4f});
   }
 
+  void SetUp() override { ChooseOnly({0}); }
   Flow* ChooseAttack(int row) override { return row == 0 ? Draw({{&spinCharge, 50}, {&splashWater, 50}}) : nullptr; }
 
  private:

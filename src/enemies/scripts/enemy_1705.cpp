@@ -23,6 +23,10 @@ class Enemy1705 : public EnemyScript {
       const SceneObject* muzzle = owner->GetNode(Muzzle);
       const Vec3 from = muzzle ? muzzle->Position() : owner->object->Position() + Up * 2;
       Vec3 way = muzzle ? muzzle->Rotation() * -Up : owner->object->Rotation() * Forward - Up * 0.4f;
+      if (Magnitude(Ground::Flat(way)) < 0.1f) {  // that mouth tells no way
+        const float far = Ground::Distance(owner->object->Position(), Target()) + 1;
+        way = owner->object->Rotation() * Forward * far - Up * from.y;
+      }
       if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
       const Vec3 to = Trajectory::GroundPoint(from, way);
       object->Position(from);
@@ -58,6 +62,7 @@ class Enemy1705 : public EnemyScript {
        {.name = "EN1705_TailSwing_Smoke", .node = Muzzle, .offset = {0, -1.5f, 0}, .degrees = {90, 0, 0}});
   }
 
+  void SetUp() override { ChooseOnly({Near, Middle}); }
   Flow* ChooseAttack(int row) override {
     return row == Near     ? Draw({{&tail, 50}, {&beamNear, 50}})
            : row == Middle ? Draw({{&press, 50}, {&beamFar, 50}})

@@ -26,12 +26,16 @@ class Enemy1707 : public EnemyScript {
     explicit Spout(EnemyScript* owner) : Shell(owner, 0.2790568f) {
       life = 2, hitFrom = 0.05f, hitTo = 0.75f, shape = Sector{0, 22, 5}, reaction = DamageReaction::BlowNormal;
     }
-    void OnFired() override { OnMove(), Loop("EN1707_Watergun_Laser", {-1, -1, 0}, {75, 270, 0}); }
+    Vec3 aim;  // without a jaw
+    void OnFired() override {
+      aim = Ground::Way(owner->object->Position(), Target());
+      OnMove(), Loop("EN1707_Watergun_Laser", {-1, -1, 0}, {75, 270, 0});
+    }
     void OnMove() override {
       const SceneObject* jaw = owner->GetNode("jaw1__AqTr__");
       const Vec3 way = Ground::Flat(jaw ? jaw->Rotation() * Right : Vec3());
       object->Position(jaw ? jaw->Position() : owner->object->Position() + Up * 3);
-      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : owner->object->Rotation() * Forward));
+      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : aim));
     }
     void OnHit() override {}
     void OnLost() override { EndLoop(); }
@@ -108,7 +112,8 @@ class Enemy1707 : public EnemyScript {
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
   Move turnL{"turn45_l"}, turnR{"turn45_r"}, halfL{"turn135_l"}, halfR{"turn135_r"};
 
-  Flow rage{{{.clip = "drumming_st"}, {.clip = "drumming_lp"}, {.clip = "drumming_ed"}}};
+  Flow rage{.steps = {{.clip = "drumming_st"}, {.clip = "drumming_lp"}, {.clip = "drumming_ed"}},
+            .kind = ActionKind::Attack};
   Step left = Claw("atk_hand_l", ClawL), right = Claw("atk_hand_r", ClawR);
   Step strongRight = Claw("atk_hand_r", rows.strongClaw);
   Flow clawL{{left}}, clawR{{right}}, clawsL{{left, right}}, clawsR{{right, left}};
@@ -163,8 +168,10 @@ class Enemy1707 : public EnemyScript {
                  {.clip = "atk_hand_l_st"},
                  {.clip = "atk_hand_l"},
                  {.clip = "idle", .until = 0.8f}}};
-  Flow calling{
-      {{.clip = "sledgehammmer_st"}, {.clip = "sledgehammmer_crg"}, {.clip = "sledgehammmer_ed", .isHarmless = true}}};
+  Flow calling{.steps = {{.clip = "sledgehammmer_st"},
+                         {.clip = "sledgehammmer_crg"},
+                         {.clip = "sledgehammmer_ed", .isHarmless = true}},
+               .kind = ActionKind::Attack};
   Flow dash = Dashing(rows.dash, 1), longDash = Dashing(rows.longDash, 2);
 
  public:
@@ -201,6 +208,7 @@ class Enemy1707 : public EnemyScript {
   void Appear() override {
     isSteel = isInHaste = false, glow = nullptr;
     EnemyScript::Appear();
+    if (kind == Steely && !IsImmortal() && GetHPRate() <= 0.3f) TurnToSteel();
     if (kind != Commanding) return;
     towers = Follower::Lead(9121, 0);
     m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1);
@@ -218,8 +226,8 @@ class Enemy1707 : public EnemyScript {
       if (tower) tower->Dismiss();
   }
   void CheckHitAction() override {
-    if (!isSteel) EnemyScript::CheckHitAction();
     if (kind == Steely && !IsImmortal() && GetHPRate() <= 0.3f) Harden();
+    if (!isSteel && !IsReserved(absorb)) EnemyScript::CheckHitAction();
   }
   bool OnTimedSpecialAction() override {
     if (kind == Plain) return EnemyScript::OnTimedSpecialAction();
@@ -284,7 +292,8 @@ class Enemy1707 : public EnemyScript {
             .seconds = 2.8f,
             .hits = {{rows.spout, DamageReaction::BlowNormal}},
             .fires = {&spout},
-            .each = [this] { return Aim(0.0952381f), Suffers(); }};
+            .each = [this] { return Aim(0.0952381f), Suffers(); },
+            .end = [this] { Clean(spout); }};
   }
   // In a bend to the edge, then along it.
   bool SwimOn() {

@@ -41,6 +41,7 @@ class Enemy1713 : public EnemyScript {
        {.name = "EN1713_Water_StartLoop", .node = Itself, .offset = {0, 0.5f, 0}, .loopSeconds = 4.07f});
   }
 
+  void SetUp() override { ChooseOnly({Near}); }
   Flow* ChooseAttack(int row) override { return row == Near ? Draw({{&charge, 50}, {&squirt, 50}}) : nullptr; }
 
  private:

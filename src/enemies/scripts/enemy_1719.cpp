@@ -36,11 +36,11 @@ class Enemy1719 : public EnemyScript {
     const char* const claw;
     void OnFired() override {
       const auto& beast = static_cast<const Enemy1719&>(*owner);
-      for (auto effect : {"EN1719_Laser_Muzzle", "EN1719_Laser_Laser"})
-        beast.Show(
-            {.name = effect, .node = claw, .degrees = {0, claw == ClawL ? 0.0f : 180.0f, 0}, .loopSeconds = life});
+      const Vec3 degrees{0, claw == ClawL ? 0.0f : 180.0f, 0};
+      beast.Show({.name = "EN1719_Laser_Muzzle", .node = claw, .degrees = degrees, .loopSeconds = life});
       OnMove();
-      Loop("EN1719_Laser_Hit");
+      Loop(Hold("EN1719_Laser_Hit"),
+           beast.EnemyScript::Loop({.name = "EN1719_Laser_Laser", .node = claw, .degrees = degrees}));
     }
     void OnMove() override {
       const SceneObject* node = owner->GetNode(claw);
@@ -225,7 +225,6 @@ class Enemy1719 : public EnemyScript {
   const Kind kind;
   const Rows& rows = RowsOf[kind];
   Mode mode = Afloat;
-  bool isChanging = false;
 
   Laser lasers[2]{{this, ClawL}, {this, ClawR}};
   Geyser pillar{this, rows.geyser};
@@ -340,13 +339,13 @@ class Enemy1719 : public EnemyScript {
   }
   void EachFrame() override {
     const float hp = IsImmortal() ? 1 : GetHPRate();
-    if (isChanging || mode == Risen || hp > 0.6f) return;
+    if (IsIn(sink) || IsIn(rise) || mode == Risen || hp > 0.6f) return;
     if (hp <= 0.35f && mode == Afloat) return Enter(Risen);
-    if (hp <= 0.35f) return Change(rise);
-    if (mode == Afloat && kind != Foggy) Change(sink);
+    if (hp <= 0.35f) return Reserve(rise);
+    if (mode == Afloat && kind != Foggy) Reserve(sink);
   }
   bool OnTimedSpecialAction() override {
-    if (mode != Risen) Change(rise);
+    if (mode != Risen) Reserve(rise);
     return true;
   }
 
@@ -413,12 +412,9 @@ class Enemy1719 : public EnemyScript {
          }}};
   }
 
-  void Change(Flow& flow) {
-    isChanging = true;
-    Reserve(flow);
-  }
   void Enter(Mode next) {
-    mode = next, isChanging = false;
+    Clean();
+    mode = next;
     wait.clip = mode == Sunken ? "mode_under_lp" : "idle_land";
     for (auto part : {"l_asi_1_1_mdl__AqSp08Im__", "l_asi_2_2_mdl__AqSp15Im__", "l_asi_1_3_mdl__AqSp10Im__",
                       "r_asi_1_1_mdl__AqSp05Im__", "r_asi_1_2_mdl__AqSp06Im__", "r_asi_1_3_mdl__AqSp07Im__"})

@@ -11,7 +11,7 @@ class Enemy1925 : public EnemyScript {
   struct Shadow : Shell {
     Shadow(EnemyScript* owner, float side, const char* sound) : Shell(owner, 0.35333332f), side(side), sound(sound) {
       life = 50;
-      flight.speed = 6, flight.seconds = 2, flight.turnPerFrame = 1, flight.passesGround = true;
+      flight.speed = 6, flight.seconds = 2, flight.turnPerFrame = 1, flight.passesGround = flight.thenStraight = true;
     }
     const float side;
     const char* const sound;

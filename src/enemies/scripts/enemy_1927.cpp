@@ -98,7 +98,7 @@ class Enemy1929 : public Enemy1927 {
       from = muzzle ? muzzle->Position() : owner->object->Position() + Up * 2;
       const Vec3 aim = Target() + Up - from;
       const float distance = std::max(Magnitude(Ground::Flat(aim)), 0.1f);
-      const Vec3 ahead = Ground::Turned(owner->object->Rotation() * Forward, Calc::GetFRandom(-15, -5));
+      const Vec3 ahead = Ground::Turned(owner->object->Rotation() * Forward, Calc::GetFRandom(-5, 5));
       way = Normalize(ahead + Up * std::clamp(aim.y / distance, -2.75f, 2.75f)) * 30;
       object->Position(from);
       object->Rotation(Quat::Look(way));

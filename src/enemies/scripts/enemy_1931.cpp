@@ -19,7 +19,7 @@ class Enemy1931 : public Strider {
     Spirit(EnemyScript* owner, float firedAt, const char* muzzle, std::size_t number)
         : Shell(owner, firedAt), muzzle(muzzle), number(number) {
       life = 2.15f, shape = Cylinder{0.5f, 0.5f}, endsAtHit = true, row = SpiritRow;
-      flight.speed = 10, flight.seconds = muzzle == Mirror ? 0.167f : 0;
+      flight.speed = 10, flight.seconds = muzzle == Mirror ? 0.167f : 0, flight.thenStraight = true;
       flight.looksPerSecond = 50, flight.turnPerFrame = 4, flight.height = 1.5f;
     }
     const char* const muzzle;
@@ -90,7 +90,8 @@ class Enemy1931 : public Strider {
  public:
   Enemy1931() : Strider(1931, {.bigTurnL = "turn150_l", .bigTurnR = "turn150_r"}) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.65f, 1}}), anger.frames = Never;
+    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.65f, 1}}), anger.frames = Never,
+    anger.isLasting = true;
     appearance = {"encounter1"}, dead = {"dead"};
     wounds.IsLock = true;
     BuildShells();

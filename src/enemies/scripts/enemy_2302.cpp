@@ -91,7 +91,8 @@ class Enemy2302 : public Strider {
     Missile(EnemyScript* owner, float firedAt, const Way& way, std::size_t number)
         : Shell(owner, firedAt), way(way), number(number) {
       life = 5, shape = Cylinder{0.5f, 0.5f};
-      flight.speed = 10, flight.seconds = 1, flight.looksPerSecond = 10, flight.turnPerFrame = 7;
+      flight.speed = 10, flight.seconds = 1, flight.looksPerSecond = 10, flight.turnPerFrame = 7,
+      flight.thenStraight = true;
     }
     const Way& way;
     const std::size_t number;
@@ -120,7 +121,8 @@ class Enemy2302 : public Strider {
   struct DarkBall : Shell {
     explicit DarkBall(EnemyScript* owner) : Shell(owner, 0) {
       life = 8, shape = Cylinder{10.5f, 10.5f};
-      flight.speed = 10, flight.seconds = 2, flight.looksPerSecond = 10, flight.turnPerFrame = 7;
+      flight.speed = 10, flight.seconds = 2, flight.looksPerSecond = 10, flight.turnPerFrame = 7,
+      flight.thenStraight = true;
     }
     enum { Rising, Flying, Breaking } state = Rising;
     Trajectory::Homing flight;
@@ -158,8 +160,10 @@ class Enemy2302 : public Strider {
     void OnMove() override {
       const SceneObject* arm = owner->GetNode("l_backarm_02");
       const Vec3 way = arm ? Ground::Flat(arm->Rotation() * -Up) : Vec3();
+      const Vec3 around =
+          Ground::Turned(owner->object->Rotation() * Forward, 360 * Calc::RatioLimit(Age() - 3.1f, 1.2f));
       object->Position(arm ? arm->Position() : owner->object->Position() + Up);
-      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : owner->object->Rotation() * Forward));
+      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : around));
       if (Age() >= 2 && !std::exchange(isShining, true)) Loop("EN9123_AroundBeam_Laser");
       if (Part() > hitTo) EndLoop();
     }
@@ -178,7 +182,7 @@ class Enemy2302 : public Strider {
   bool isProvoked = false;
 
   Flow rage{{{.clip = "angry",
-              .begin = [this] { Unmask(false); },
+              .begin = [this] { Clean(), Unmask(false); },
               .each =
                   [this] {
                     if (ClipTime() >= 0.25f) Unmask(true);
@@ -211,16 +215,12 @@ class Enemy2302 : public Strider {
     thinkFrames = 30;
     appearance = {"encounter1"}, dead = {"death"};
     if (kind == Masked)
-      anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.6f, 1}}), anger.frames = Never;
+      anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.6f, 1}}), anger.frames = Never,
+      anger.isLasting = true;
     BuildBarrage();
     BuildSonics();
     answerWithBeam.steps[0].begin = [this] { ComeBeside(-15); };
     answerWithBeam.steps[0].speed = 1 / 1.1f;
-    for (Flow* answer : {&answerWithSonic, &answerWithBeam})
-      for (Step& step : answer->steps) {
-        if (!step.begin) step.begin = [this] { m_bDisableDamage = true; };
-        step.end = [this] { m_bDisableDamage = false; };
-      }
     ShowAttacks();
   }
 
@@ -240,8 +240,8 @@ class Enemy2302 : public Strider {
     }
   }
   void Appear() override {
-    m_bDisableDamage = true;
     Strider::Appear();
+    SetUntouchable(true);
   }
   void EachFrame() override {
     if (!IsAngry() || fire) return;
@@ -249,6 +249,7 @@ class Enemy2302 : public Strider {
     wings[0] = Loop({.name = "EN2302_Anger_Wing", .node = "l_backparts_01", .degrees = {270, 180, 0}});
     wings[1] = Loop({.name = "EN2302_Anger_Wing", .node = "r_backparts_01", .degrees = {90, 180, 0}});
   }
+  void OnLeave() override { Arm(false); }
   void OnDead() override { fire = wings[0] = wings[1] = nullptr; }
   void CheckHitAction() override {
     if (m_bInvincibleCounter) isProvoked = true;
@@ -292,7 +293,7 @@ class Enemy2302 : public Strider {
               .each = Aiming(0.9249813f),
               .end = [this] { Arm(true); }},
              {.clip = "atk_beam_lp"},
-             {.clip = "atk_beam_ed", .end = [this] { Arm(false); }}}};
+             {.clip = "atk_beam_ed"}}};
   }
   void BuildSonics() {
     static constexpr Sonic::Kind kinds[]{{0.19111112f, 2, {12.15f, -2.313f, -123.296f}, "atk_sonic_lp_00"},
@@ -333,24 +334,26 @@ class Enemy2302 : public Strider {
 
   // He only watches. Whoever hits him gets an answer that nothing can stop.
   Flow Provoke(Flow& answer) {
-    return {{{.clip = "find",
-              .seconds = 2.5f,
-              .begin =
-                  [this] {
-                    m_bInvincibleCounter = true, isProvoked = false;
-                    signs[0] = Loop({.name = "EN9123_Provoke_Sign01", .node = Spine, .degrees = {-90, 0, 90}});
-                    signs[1] = Loop({.name = "EN9123_Provoke_Sign02", .node = Spine, .degrees = {-90, 0, 90}});
-                  },
-              .each =
-                  [this, &answer] {
-                    Turn(ToTarget());
-                    if (isProvoked) Go(answer);
-                    return false;
-                  },
-              .end = [this] { m_bInvincibleCounter = false, signs[0] = signs[1] = nullptr; }}}};
+    return {.steps = {{.clip = "find",
+                       .seconds = 2.5f,
+                       .begin =
+                           [this] {
+                             m_bInvincibleCounter = true, isProvoked = false;
+                             signs[0] = Loop({.name = "EN9123_Provoke_Sign01", .node = Spine, .degrees = {-90, 0, 90}});
+                             signs[1] = Loop({.name = "EN9123_Provoke_Sign02", .node = Spine, .degrees = {-90, 0, 90}});
+                           },
+                       .each =
+                           [this, &answer] {
+                             Turn(ToTarget());
+                             if (isProvoked) Go(answer);
+                             return false;
+                           },
+                       .end = [this] { m_bInvincibleCounter = false, signs[0] = signs[1] = nullptr; }}},
+            .kind = ActionKind::Attack};
   }
+  // Nothing hurts him as long as he answers.
   void ComeBeside(float distance) {
-    m_bDisableDamage = true;
+    SetUntouchable(true);
     Warp(Right * distance);
   }
 
@@ -402,7 +405,7 @@ class Enemy2302 : public Strider {
       for (auto sign : {"EN9123_Provoke_Sign01", "EN9123_Provoke_Sign02"})
         At(*answer, answer->steps[0].clip, 0,
            {.name = sign, .node = Spine, .degrees = {-90, 0, 90}, .loopSeconds = seconds});
-    At("encounter1", 0.96333337f, [this] { m_bDisableDamage = false; });
+    At("encounter1", 0.96333337f, [this] { SetUntouchable(false); });
     for (float moment : {0.27027026f, 0.3153153f}) {
       At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1, 0}, .degrees = {0, 0, 90}});
       At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1.5f, 0}, .degrees = {0, 180, 90}});

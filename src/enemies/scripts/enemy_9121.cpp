@@ -32,9 +32,9 @@ class Enemy9121 : public Follower {
 
  public:
   Enemy9121() : Follower(9121) {
-    thinkFrames = 0, isUpright = true;
+    thinkFrames = 0, isUpright = isImmovable = true;
     appearance = {"up"}, wait = {"loop"}, dead = {"down"}, death = {"Dead_Darker", 0, 3};
-    At("up", 0, Effect{.name = "EN9121_Appear"}), At("up", 0, {.name = "EN9121_Line", .degrees = {90, 0, 0}});
+    At("up", 0, Effect{.name = "EN9121_Appear"});
     At("coreopen", 0, {.name = "EN9121_Ring", .offset = Core});
   }
 
@@ -43,6 +43,7 @@ class Enemy9121 : public Follower {
     buried = 0.5f, left = 0;
     m_AnimBase.SetStop(true);
     Follower::Appear();
+    Show({.name = "EN9121_Line", .degrees = {90, 0, 0}});
   }
   void EachFrame() override {
     if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself});

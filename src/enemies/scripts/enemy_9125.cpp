@@ -141,7 +141,7 @@ class Enemy9125 : public Strider {
     thinkFrames = 30;
     anger.flow = &strengthen, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
     appearance = {"encounter1"}, dead = {"dmg_death"};
-    At("encounter1", 0.96333337f, [this] { m_bDisableDamage = false; });
+    At("encounter1", 0.96333337f, [this] { SetUntouchable(false); });
     ShowAttacks();
   }
 
@@ -153,9 +153,9 @@ class Enemy9125 : public Strider {
     if (Form == 1) Wear({.name = "EN9125_01_Aura", .node = "spine1_efce", .offset = {0, -2.5f, 0}});
   }
   void Appear() override {
-    m_bDisableDamage = true;
     strength = rest = 0, m_AtkParam.m_SupportRatio = 1;
     Strider::Appear();
+    SetUntouchable(true);
   }
   void EachFrame() override {
     if (strength > 0 && (strength -= DeltaSecond) <= 0) m_AtkParam.m_SupportRatio = 1;

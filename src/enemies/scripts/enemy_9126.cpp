@@ -1,6 +1,7 @@
 #include <deque>
 
 #include "base/format.hpp"
+#include "enemies/enemy_batch.hpp"
 #include "enemies/event_boss.hpp"
 #include "enemies/follower.hpp"
 #include "enemies/trajectory.hpp"
@@ -198,8 +199,8 @@ class Enemy9126 : public EnemyScript {
   Flow* ChooseAttack(int row) override {
     const bool isLeft = TargetAngle() < 0;
     Flow *palms = isLeft ? &palmsL : &palmsR, *throwing = isLeft ? &throwL : &throwR;
-    if (row != Near && row != Middle && row != Far) return nullptr;
-    if (row == Far || IsStealth()) return Draw({{palms, 35}, {throwing, 30}, {&bomb, 35}});
+    if (IsStealth() || (row != Near && row != Middle && row != Far)) return nullptr;  // nobody can reach it then
+    if (row == Far) return Draw({{palms, 35}, {throwing, 30}, {&bomb, 35}});
     return row == Near ? Draw({{palms, 25}, {throwing, 20}, {&bomb, 25}, {&sweep, 30}})
                        : Draw({{palms, 30}, {throwing, 25}, {&bomb, 25}, {&sweep, 20}});
   }
@@ -243,13 +244,16 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
   float alone = 0;       // seconds, with fewer than two arms
   std::size_t said = 0;  // of what it sounds like when it falls
   bool isFalling = false;
+  float fallen = 0;  // clips
   Running ruin;
 
  public:
   void Appear() override {
     ruin = nullptr, isFalling = false, said = 0;
     Enemy9126::Appear();
-    ChangePhase(1);
+    phase = 1;
+    m_AIBase.intenseRate = Phases[phase].pace;
+    SetStealth(false), collider.ChangeState(true);
   }
   int GetArmCount() const override {
     return static_cast<int>(std::count_if(arms.begin(), arms.end(), [](auto& arm) { return arm && arm->IsHere(); }));
@@ -275,7 +279,11 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     if (phase != Away && !returns) return;
     SetForceIdleAction();
     SetStealth(phase == Away), collider.ChangeState(phase != Away);
-    if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
+    EntityPlayer* player = GetTarget();
+    if (!player) return;
+    player->ActBattle.SearchEnemy();
+    if (const auto boss = EnemyBatch::PlayerTargetByEnemy(); boss && returns)
+      player->ActBattle.selector.focus.TargetEnemyIndex = *boss;
   }
   void EachFrame() override {
     const float wanted = phase == Away ? 60 : Place.z;
@@ -284,11 +292,11 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     Enemy9126::EachFrame();
   }
   void OnDead() override {
-    isFalling = true;
+    isFalling = true, fallen = 0;
     ruin = Loop({.name = "EN9126_Dead", .node = "hip"});
     Play("008");
   }
-  // It falls apart for as long as its clip takes twice.
+  // It falls apart for two clips of a drawn one.
   void ActLate() override {
     static constexpr std::pair<float, const char*> sounds[]{{0.25825f, "eyebeam_op"},
                                                             {0.4f, "eyebeam_op"},
@@ -304,9 +312,11 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
                                                             {1.60825f, "eyebeam_veltrane1"},
                                                             {2, "explesion"},
                                                             {2, "bomb_explesion"}};
+    constexpr float ClipSeconds = 12;
     if (!isFalling) return;
-    for (; said < std::size(sounds) && ClipTime() >= sounds[said].first; ++said) Play(sounds[said].second);
-    if (ClipTime() >= 2.04165f) SetVisible(false);
+    fallen += DeltaSecond / ClipSeconds;
+    for (; said < std::size(sounds) && fallen >= sounds[said].first; ++said) Play(sounds[said].second);
+    if (fallen >= 2.04165f) SetVisible(false);
   }
 
  protected:

@@ -84,6 +84,7 @@ class Panther : public EnemyScript {
     return {.clip = "atk_tobikakari",
             .hits = {hit},
             .blows = {{0.41f, 0.6f}},
+            .begin = [this] { Warn(Pounce); },
             .each =
                 [this] {
                   Lunge(0.32f, 0.464f, 0.25f);
@@ -139,7 +140,8 @@ class Panther : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
-    individualAbility.CameraShake = true;
+    individualAbility.CameraShake = individualSetting.EnableDeadCollision = true;
+    individualSetting.RaidFilm = 4;
     for (int row : {Claws, Stamps, Back, Pounce}) m_AIBase.SetEnemyParamAttack(row, false);
     GripWith({}, Quat::AngleAxis(180, Up) * Quat::AngleAxis(90, Forward), {0, 0.15f, 4.5f});
     if (IsRaidFirstEncount) appearance = {"event_panther_op_b"};
@@ -184,7 +186,7 @@ class Panther : public EnemyScript {
   int rushes_ = 0;
 
   Move walk_{"mov_f", [this] { Stroll(); }}, provocation_{"idle"};
-  Move circleL_{"mov_l", [this] { Prowl(true); }}, circleR_{"mov_r", [this] { Prowl(false); }};
+  Move circleL_{"mov_l", [this] { Prowl(false); }}, circleR_{"mov_r", [this] { Prowl(true); }};
   Move stepF_{"step_f"}, stepL_{"step_l", [this] { StepAside(); }}, stepR_{"step_r", stepL_.each};
   // These tell the side that one sees from the front.
   Move turnL_{"turn_r", [this] { Turn(ToTarget()); }}, turnR_{"turn_l", turnL_.each};

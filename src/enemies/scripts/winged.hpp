@@ -6,7 +6,8 @@
 class Winged : public EnemyScript {
  protected:
   // Some flap once and glide on, others fly until something is in their way.
-  Winged(uint32_t number, float playerMargin, bool glides) : EnemyScript(number), playerMargin(playerMargin) {
+  Winged(uint32_t number, float playerMargin, bool glides, float edge = 1)
+      : EnemyScript(number), playerMargin(playerMargin), edge(edge) {
     thinkFrames = 30;
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     Step flap{.clip = glides ? "waft" : "mov_f", .until = glides ? ClipEnd : Never, .each = [this] {
@@ -35,7 +36,7 @@ class Winged : public EnemyScript {
 
  private:
   static constexpr float Margin = 2.5f;
-  const float playerMargin;
+  const float playerMargin, edge;
   bool isLeft = false;
 
   Move turn{"idle", [this] { Turn(ToTarget()); }};
@@ -43,9 +44,10 @@ class Winged : public EnemyScript {
   Flow flee{{{.clip = "step", .each = [this] { return Turn(-ToTarget()), false; }}}};
   Flow circle{{{.clip = "step"}, {.clip = "waft", .until = 0.7f, .each = [this] { return CircleOn(); }}}};
 
+  bool LeavesMap() const { return IsNearEdge(edge) && Dot(Ahead(), object->Position()) > 0; }
   float Beat() const { return std::sin(std::min(ClipTime(), 1.0f) * 90 * DegreesToRadians); }
   bool Glide(float speed) {
-    if (IsPlayerAhead(playerMargin) || IsEnemyAhead(Margin) || IsNearEdge(1)) return Neutral(), true;
+    if (IsPlayerAhead(playerMargin) || IsEnemyAhead(Margin) || LeavesMap()) return Neutral(), true;
     Advance(Ahead(), speed);
     return false;
   }
