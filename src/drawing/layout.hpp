@@ -1,19 +1,13 @@
 #pragma once
-#include <string>
-
-class SceneObject;
 
 // Gives the parts of the 2D UI a sensible place and size, for a player who sees the screen: the game declares its parts
 // and says little about where they are. They follow each other as they are declared, in lines that break when they are
 // full. Headers go to the top, footers and rows of dialog buttons to the bottom, windows to the middle, rows into their
-// lists and what has a ScreenAnchor to its edge. Only what lies below a Floating stands where code has placed it.
+// lists and what has a ScreenAnchor to its edge. Lists take the height that is there. Only what lies below a Floating
+// stands where code has placed it.
 //
 // What it finds out goes into SceneObject::Arranged and holds until the next time: call it before the screen is drawn
 // or touched.
 namespace Layout {
 void Arrange();
-
-// Names what the object's sprite shows, as long as nobody has drawn it: the item beside it, or what a control is for.
-// Empty when it shows nothing.
-std::string PictureOf(const SceneObject& object);
-}  // namespace Layout
+}

@@ -21,10 +21,12 @@
 #include "engine/text_mesh.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/collision_2d.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
+#include "ui/ui_slider.hpp"
 
 namespace {
 using Theme::LetterHeight, Theme::LineHeight;
@@ -34,6 +36,7 @@ struct Shown {
   Mat4 toWorld;
   float distance;
   int queue;
+  bool isInPanel;
 };
 
 // A rectangle on the screen, for what faces the camera without a turn.
@@ -60,7 +63,7 @@ class View {
 
   void Draw() {
     for (auto* roots : {&Scenes::Roots(), &Scenes::Survivors()})
-      for (auto& root : *roots) Collect(*root, Mat4());
+      for (auto& root : *roots) Collect(*root, Mat4(), false);
     // The farthest first. Solid things hide what is behind them, so that the nearest ones save work.
     auto isBefore = [](const Shown& a, const Shown& b) {
       if (a.queue != b.queue) return a.queue < b.queue;
@@ -79,21 +82,22 @@ class View {
   }
 
  private:
-  void Collect(const SceneObject& object, const Mat4& parent) {
+  void Collect(const SceneObject& object, const Mat4& parent, bool isInPanel) {
     if (!object.IsActive()) return;
     Mat4 toWorld = parent * Mat4::Place(object.localPosition + object.Arranged().offset, object.localRotation,
                                         object.localScale * object.Arranged().scale);
     if (layers_ & Layers::Bit(object.layer)) {
       auto* renderer = object.Get<MeshRenderer>();
-      bool isSeen = (renderer && renderer->IsEnabled()) || object.Arranged().isPanel ||
+      bool isSeen = (renderer && renderer->IsEnabled()) || object.Arranged().isPanel || object.Arranged().isShade ||
                     !object.Arranged().caption.empty() || object.Get<TextMesh>() || object.Get<PicturedText>();
       if (isSeen)
-        shown_.push_back(
-            {&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
-             renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent});
+        shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
+                          renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent,
+                          isInPanel});
     }
     if (object.Get<PicturedText>()) return;  // written instead
-    for (auto& child : object.Children()) Collect(*child, toWorld);
+    isInPanel |= object.Arranged().isPanel;
+    for (auto& child : object.Children()) Collect(*child, toWorld, isInPanel);
   }
 
   // Behind everything, where the camera looks. Its horizon is that of the ground.
@@ -118,15 +122,16 @@ class View {
                                    {width, height}, area_));
       if (clip.width <= 0 || clip.height <= 0) return;
     }
+    if (arranged.isShade) canvas_.Rectangle(area_, Theme::Shade, area_);
     if (arranged.isPanel) {
       const Rect panel = OnScreen(toClip, arranged.size, area_);
       if (object.Get<UIMeter>())
         DrawPlate(panel, panel.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
       else if (object.Get<ScreenAnchor>())
         canvas_.Plate(panel, 8, Theme::Over, Theme::Over, clip);
-      else if (arranged.clip.width > 0)
-        DrawPlate(panel, 6, Theme::Row, Theme::Row, {0, 0, 0, 0}, clip);
-      else
+      else if (shown.isInPanel ? !object.Get<UIScroll>() : arranged.clip.width > 0)
+        canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);
+      else if (!shown.isInPanel)
         DrawPanel(panel, clip);
       if (auto* scroll = object.Get<UIScroll>()) DrawScrollBar(*scroll, panel, clip);
     }
@@ -139,18 +144,20 @@ class View {
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts)
-      Write(object, caption + mesh->text, mesh->color, mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
+      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, mesh->color,
+            mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
     if (picture) {
       const std::string words = picture->ShownText();
       const bool isPictured = object.Get<WordPicture>() && Pictures::Has(words);  // above its words
       const Rect middle = OnScreen(toClip, {0, 0}, area_);
-      const float size = 1.6f * Theme::IconSize * unit;
-      if (isPictured) DrawPicture(words, {middle.x - size / 2, middle.y - size * 0.2f, size, size}, 1, clip);
+      const float size = Theme::WordPictureSize * unit;
+      if (isPictured)
+        DrawPicture(words, {middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size}, 1, clip);
       Write(object, caption + words, {}, unit, 1,
-            toClip * Mat4::Place({0, isPictured ? -0.75f * Theme::IconSize : 0, 0}, {}, {1, 1, 1}), clip);
+            toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1}), clip);
     }
     // The caption of a button stands beside its picture.
-    const bool hasPicture = object.Get<UIButton>() && !Layout::PictureOf(object).empty();
+    const bool hasPicture = object.Get<UIButton>() && !object.Arranged().picture.empty();
     const Mat4 middle = toClip * Mat4::Place({hasPicture ? Theme::IconSize / 2 : 0, 0, 0}, {}, {1, 1, 1});
     if (texts.empty() && !picture) Write(object, arranged.caption, FadeOf(renderer), unit, 1, middle, clip);
   }
@@ -192,7 +199,9 @@ class View {
   // In the colour of what it is for, unless its sprite shows that it is chosen, held or disabled.
   void DrawButton(const SceneObject& object, Rect area, Color tint, float unit, Rect clip) {
     const SceneObject* control = object.Get<UIButton>() || !object.Parent() ? &object : object.Parent();
-    const bool isUsual = tint.r == UICommonButton::UsualColor.r && tint.g == UICommonButton::UsualColor.g;
+    const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
+    const bool isUsual = (tint.r == UICommonButton::UsualColor.r && tint.g == UICommonButton::UsualColor.g) ||
+                         (isWhite && !control->GetBelow<ItemPicture>());
     const bool isGrey = tint.r == tint.g && tint.g == tint.b;
     Color color = isUsual  ? Theme::ColorOf(control->name)
                   : isGrey ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
@@ -200,9 +209,15 @@ class View {
     const Color light = Lerp(color, {}, isGrey && tint.r < 1 ? 0 : 0.16f), dark = Lerp(color, {0, 0, 0}, 0.22f);
     auto faded = [&tint](Color from) { return Color{from.r, from.g, from.b, from.a * tint.a}; };
     const float round = Theme::ControlRound * unit;
+    if (object.Get<UISlider>()) {  // the way of its knob
+      const float middle = area.x + area.width / 2 - object.localPosition.x * unit,
+                  way = Theme::SliderWay * unit + area.width;
+      canvas_.Plate({middle - way / 2, area.y + area.height * 0.3f, way, area.height * 0.4f}, area.height * 0.2f,
+                    Theme::Track, Theme::Track, clip);
+    }
     if (tint.a > 0.9f) canvas_.Shadow(area, round, 4, clip);
     DrawPlate(area, round, faded(light), faded(dark), faded(Lerp(color, {}, 0.35f)), clip);
-    const std::string picture = Layout::PictureOf(object);
+    const std::string picture = object.Arranged().picture;
     if (picture.empty()) return;
     const float size = std::min(Theme::IconSize * unit, area.height - 4);
     DrawPicture(picture, {area.x + 8 * unit, area.y + (area.height - size) / 2, size, size},
@@ -244,7 +259,7 @@ class View {
         return;
       }
       if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
-      const std::string picture = Layout::PictureOf(object);
+      const std::string picture = object.Arranged().picture;
       if (!picture.empty() || texture)
         return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a, clip);
       if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
@@ -277,18 +292,24 @@ class View {
     float y = place.y + step * (static_cast<float>(lines.size()) - 1) / 2 - 0.36f * height;
     Color now = color;
     if (review_ && color.a > 0.5f) {
-      float width = 0;
-      for (auto& line : lines) width = std::max(width, font_.Width(line, height));
+      const float width = WidestOf(lines, height);
       const float tall = step * static_cast<float>(lines.size() - 1) + 0.9f * height;
       review_->Add(object, text, {place.x - width / 2, place.y - tall / 2, width, tall}, height, clip);
     }
+    const float left = place.x - WidestOf(lines, height) / 2;
     for (auto& line : lines) {
-      const Vec2 start{place.x - font_.Width(line, height) / 2, y};
+      const Vec2 start{object.Arranged().isLeft ? left : place.x - font_.Width(line, height) / 2, y};
       const float shade = std::max(1.0f, height / 18);
       font_.Shade(canvas_, line, {start.x + shade, start.y - shade}, height, 0.55f * color.a, clip);
       font_.Write(canvas_, line, start, height, now, color, clip);
       y -= step;
     }
+  }
+
+  float WidestOf(const std::vector<std::string>& lines, float height) {
+    float width = 0;
+    for (auto& line : lines) width = std::max(width, font_.Width(line, height));
+    return width;
   }
 
   Canvas& canvas_;

@@ -4,10 +4,11 @@ Color Theme::ColorOf(std::string_view control) {
   static constexpr struct {
     std::string_view word;
     Color color;
-  } words[]{{"Return", Quiet},     {"Close", Quiet},   {"DialogNo", Quiet}, {"Cancel", Quiet},
-            {"Hide", Quiet},       {"Logout", Danger}, {"Delete", Danger},  {"Release", Danger},
-            {"Yes", Main},         {"Decision", Main}, {"Decide", Main},    {"GotoQuestField", Main},
-            {"StartButton", Main}, {"DialogOK", Main}, {"Next", Main},      {"TouchButton", Main}};
+  } words[]{
+      {"GotoQuestField", Main}, {"Goto", Usual},       {"GoToDelete", Danger}, {"Return", Quiet},    {"Close", Quiet},
+      {"DialogNo", Quiet},      {"Cancel", Quiet},     {"Hide", Quiet},        {"Logout", Quiet},    {"Delete", Danger},
+      {"Retire", Danger},       {"AllRelease", Quiet}, {"Yes", Main},          {"Decision", Main},   {"Decide", Main},
+      {"StartButton", Main},    {"DialogOK", Main},    {"UINext", Main},       {"TouchButton", Main}};
   for (auto& [word, color] : words)
     if (control.find(word) != control.npos) return color;
   return Usual;

@@ -9,11 +9,16 @@ namespace Theme {
 constexpr float LetterHeight = 20, LineHeight = 24;  // of an ordinary text
 constexpr float SmallText = 0.74f;                   // of header and footer, in parts of the ordinary size
 constexpr float Gap = 10;                            // between neighbours
-constexpr float ControlHeight = 46, IconSize = 30;
+constexpr float ControlWidth = 90, ControlHeight = 46, IconSize = 30;  // a control is at least as large
+constexpr float WordPictureSize = 48;                                  // above words that are a picture
+constexpr float SliderHeight = 36, SliderWay = 380;                    // of its knob
+constexpr float DialogWidth = 760;
+constexpr float Largest = 1.2f;                     // where there is room, things grow so far
 constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
 
 constexpr Color Panel{0.075f, 0.11f, 0.2f}, PanelTop{0.12f, 0.17f, 0.29f}, Edge{0.33f, 0.46f, 0.68f, 0.8f};
 constexpr Color Row{0.13f, 0.18f, 0.3f}, Over{0.03f, 0.06f, 0.13f, 0.5f};
+constexpr Color Shade{0, 0.01f, 0.05f, 0.55f};  // over what waits behind an open menu
 constexpr Color Track{0.03f, 0.05f, 0.1f, 0.85f}, Gauge{0.2f, 0.65f, 0.9f};
 constexpr Color Label{0.62f, 0.73f, 0.88f};  // says what a number is
 constexpr Color Usual{0.13f, 0.42f, 0.66f}, Quiet{0.23f, 0.29f, 0.42f};

@@ -52,6 +52,10 @@ class SceneObject final : public EngineObject {
     bool isPanel = false;  // has a background of its own
     bool isBox = false;    // its sprite has no picture and is drawn as a box
     std::string caption;   // says what a control without a text or a bare number is
+    std::string text;      // in place of its own one, which is too long for a line
+    std::string picture;   // the name of what is shown as long as nobody has drawn its sprite
+    bool isLeft = false;   // all lines of its text begin at the left
+    bool isShade = false;  // what lies behind it is darker
   };
   const Arrangement& Arranged() const;
   Arrangement& Arrange() { return arrangement_ ? *arrangement_ : *(arrangement_ = std::make_unique<Arrangement>()); }

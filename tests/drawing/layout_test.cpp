@@ -62,7 +62,11 @@ struct Bag : Scene {
 
   void CallStart() override {
     for (auto* list : {&weapons, &figures}) {
-      list->table->Add({SceneObject::New("Row", list->table->object), {400, 60}});
+      for (int i = 0; i < 6; ++i) {
+        SceneObject* row = SceneObject::New("Row", list->table->object);
+        row->Add<TextMesh>()->text = "Long Rifle";
+        list->table->Add({row, {400, 60}});
+      }
       list->viewport->ScrollRange = {400, 400};
     }
     name->text = "Long Rifle";
@@ -121,7 +125,7 @@ TEST_F(LayoutTest, ListsOfAWindowStandSideBySide) {
   const Vec3 left = bag.weapons.viewport->object->Position(), right = bag.figures.viewport->object->Position();
   EXPECT_GT(right.x, left.x);
   EXPECT_FLOAT_EQ(right.y, left.y);
-  EXPECT_EQ(Layout::PictureOf(*bag.picture->icon->object), "Long Rifle") << "the card tells what the picture shows";
+  EXPECT_EQ(bag.picture->icon->object->Arranged().picture, "Long Rifle") << "the card tells what the picture shows";
 }
 
 TEST_F(LayoutTest, LeavesAloneWhatCodePlaces) {

@@ -1,0 +1,320 @@
+// Lists: how large they are, and their rows, whose parts stand in columns.
+#include <algorithm>
+#include <set>
+#include <utility>
+
+#include "drawing/arranger.hpp"
+#include "drawing/theme.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/lists/cell_list.hpp"
+#include "ui/ui_button.hpp"
+#include "ui/ui_scroll.hpp"
+#include "ui/ui_scroll_bar.hpp"
+
+using Theme::Gap, Theme::IconSize;
+
+namespace {
+constexpr float PageHeight = 150;  // from that on a row is more than a line
+constexpr float Shortest = 120, Narrowest = 300;
+constexpr float RowGap = 4;
+
+bool IsPage(const SceneObject& row, float height) { return height > PageHeight && !row.Get<TextMesh>(); }
+bool IsVertical(const ScrollTable& table) { return table.arrangement == ScrollTable::Arrangement::Vertical; }
+
+// The cells of a row, which is the only one unless it has several.
+std::vector<SceneObject*> CellsOf(SceneObject& row) {
+  if (!row.Get<CellRow>()) return {&row};
+  std::vector<SceneObject*> cells;
+  for (auto& cell : row.Children()) cells.push_back(cell.get());
+  return cells;
+}
+
+// Their places by code tell the columns.
+std::set<float> PlacesOf(const SceneObject& row) {
+  std::set<float> places;
+  for (auto& cell : row.Children()) places.insert(cell->localPosition.x);
+  return places;
+}
+float CellWidth(const SceneObject& row, float width) {
+  return row.Get<CellRow>() ? width / static_cast<float>(std::max<std::size_t>(PlacesOf(row).size(), 1)) : width;
+}
+
+// The length of a row along the list.
+float LengthOf(const ScrollTable& table, const TableContents& row) {
+  return table.IsLightScroll ? table.EndOf(0) - table.StartOf(0) : table.Along(row.ObjectSize);
+}
+
+// The scale at which something of that size can be shown in a row.
+float FitInto(Vec2 room, Vec2 size) {
+  return std::min({1.0f, (room.x - 2 * Gap) / std::max(size.x, 1.0f), (room.y - RowGap) / std::max(size.y, 1.0f)});
+}
+
+void Clip(SceneObject& object, Rect window) {
+  object.Arrange().clip = window;
+  for (auto& child : object.Children()) Clip(*child, window);
+}
+}  // namespace
+
+void Arranger::FindLists(const SceneObject& root) {
+  for (UIScroll* scroll : root.GetAllBelow<UIScroll>()) {
+    if (scroll->scrollTable) lists_[scroll->scrollTable->object].scroll = scroll;
+    for (UIScrollBar* bar : {scroll->scrollBarH.Get(), scroll->scrollBarV.Get()})
+      if (bar) apart_.insert(bar->object);
+  }
+}
+
+// A list would like to be as large as its screen says. It gets higher when there is room, but not than its rows.
+Vec2 Arranger::WindowOf(List& list) {
+  const Vec2 said = list.scroll->ScrollRange;  // some dialogs only correct what their layout says
+  const Vec2 wish{said.x > 200 ? said.x : 900, said.y > 60 ? said.y : 400};
+  const ScrollTable& table = *list.scroll->scrollTable;
+  if (list.scroll->isFocusScroll || !IsVertical(table)) return wish;
+  if (!list.isMeasured) MeasureList(list, wish);
+  if (list.needs.y == 0) return {};
+  const float width = isNarrow_ ? std::clamp(list.needs.x, Narrowest, wish.x)
+                                : std::max(wish.x, std::min(list.needs.x, room_.x - 8 * Gap));
+  const float height = std::max(wish.y + extraHeight_, Shortest);
+  return {width, std::min(height, list.needs.y)};
+}
+
+void Arranger::MeasureList(List& list, Vec2 wish) {
+  ScrollTable& table = *list.scroll->scrollTable;
+  list.isMeasured = true;
+  Vec2& needs = list.needs = ArrangePage(*table.object, table, wish);
+  int seen = 0;
+  for (const TableContents& entry : table.GetObject()) {
+    SceneObject* row = entry.TableObject;
+    if (!row || !row->IsActive()) continue;
+    ++seen;
+    const Vec2 room{CellWidth(*row, wish.x), LengthOf(table, entry)};
+    for (SceneObject* cell : CellsOf(*row))
+      needs.x = std::max(needs.x, MeasureRow(*cell, room).x * wish.x / room.x + 2 * Gap);
+  }
+  if (seen == 0) return;
+  // A long list has only some of its rows, which change places while it moves.
+  const int rows =
+      table.IsLightScroll ? std::min(table.ItemCount(), std::max(table.GetCount() - 1, 1)) : table.GetCount();
+  needs.y = std::max(needs.y, table.EndOf(rows - 1));
+}
+
+Vec2 Arranger::MeasureRow(SceneObject& row, Vec2 room) {
+  const bool isPage = IsPage(row, room.y);
+  return sizes_[&row] = Measure(row, isPage ? room.x - 2 * Gap : 1e6f, isPage ? Flow::Column : Flow::Row);
+}
+
+// The table's place is a corner, an edge or the middle of its window, as its alignment says.
+void Arranger::ArrangeList(SceneObject& object, const List& list) {
+  UIScroll& scroll = *list.scroll;
+  ScrollTable& table = *scroll.scrollTable;
+  const Vec2 range = scroll.Window();
+  const int alignment = static_cast<int>(table.alignment);
+  const Vec2 side{static_cast<float>(alignment / 3 - 1), static_cast<float>(1 - alignment % 3)};
+  const Vec3 corner = scroll.object->LocalToWorld().Point({side.x * range.x / 2, side.y * range.y / 2, 0});
+  object.Arrange() = {};
+  object.Arrange().offset = object.Parent() ? object.Parent()->LocalToWorld().Inverse().Point(corner) : corner;
+  object.Arrange().offset.z = -1;  // before its window
+
+  struct Row {
+    SceneObject* object;
+    Vec2 room;
+  };
+  std::vector<Row> rows;
+  std::vector<SceneObject*> shown;
+  for (const TableContents& entry : table.GetObject()) {
+    SceneObject* row = entry.TableObject;
+    if (!row || !row->IsActive()) continue;
+    const float length = LengthOf(table, entry);
+    const Vec2 size = entry.ObjectSize, room = IsVertical(table) ? Vec2{range.x, length} : Vec2{length, range.y};
+    // Its place by code is the middle of the size that it was added with.
+    const Vec2 off{IsVertical(table) ? -side.x * (room.x - size.x) / 2 : (room.x - size.x) / 2,
+                   IsVertical(table) ? (size.y - room.y) / 2 : -side.y * (room.y - size.y) / 2};
+    const auto cells = CellsOf(*row);
+    if (row->Get<CellRow>()) {
+      row->Arrange() = {};
+      const auto places = PlacesOf(*row);
+      const float width = CellWidth(*row, room.x);
+      for (SceneObject* cell : cells) {
+        const auto column = static_cast<float>(std::distance(places.begin(), places.find(cell->localPosition.x)));
+        rows.push_back({cell, {width, room.y}});
+        if (cell->IsActive()) Lines::Put(*cell, {(column + 0.5f) * width - room.x / 2, 0});
+      }
+    } else {
+      rows.push_back({row, room});
+    }
+    row->Arrange().offset = {off.x, off.y, 0};
+  }
+  // All lines of a list have letters of one size.
+  float scale = 1;
+  for (auto& [row, room] : rows) {
+    if (!row->IsActive()) continue;
+    const Vec3 offset = row->Arranged().offset;
+    const bool isPage = IsPage(*row, room.y);
+    if (isPage || !list.isMeasured) MeasureRow(*row, room);
+    row->Arrange().offset = offset;
+    if (!isPage) scale = std::min(scale, FitInto(room, sizes_[row]));
+    shown.push_back(row);
+  }
+  const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / scale);
+  for (auto& [row, room] : rows) {
+    if (!row->IsActive()) continue;
+    const Vec3 offset = row->Arranged().offset;
+    ArrangeRow(*row, room, scale, columns);
+    row->Arrange().offset = offset;
+  }
+  ArrangePage(object, table, range);
+
+  const Vec3 middle = scroll.object->Position(), whole = scroll.object->LocalToWorld().Direction({range.x, range.y, 0});
+  for (auto& child : object.Children())
+    Clip(*child, {middle.x - whole.x / 2, middle.y - whole.y / 2, whole.x, whole.y});
+}
+
+void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns) {
+  const bool isPage = IsPage(row, room.y);
+  bool isLine = !isPage;
+  if (isPage) scale = FitInto(room, sizes_[&row]);
+  // One line reads better than two, if it isn't much smaller.
+  if (isLine && scale < 0.75f) {
+    const float inLines = FitInto(room, Measure(row, room.x - 2 * Gap, Flow::Row));
+    isLine = inLines <= scale;
+    isLine ? void(MeasureRow(row, room)) : void(scale = inLines);
+  }
+  const Vec2 face = Vec2{room.x - RowGap, room.y - RowGap};
+  if (row.Get<UI2D>()) {
+    Lines::Resize(row, face);
+  } else if (SceneObject* only = OnlyButton(row)) {
+    Lines::Resize(*only, face / scale);
+    if (isLine) PlaceTexts(*only, Gap - face.x / 2 / scale, columns);
+    isLine = false;
+  } else if (!row.Get<TextMesh>()) {
+    row.Arrange().size = face;
+    row.Arrange().isPanel = true;
+  }
+  if (isLine) Justify(row, room.x / scale, columns);
+  if (scale < 1)
+    for (auto& child : row.Children()) Lines::Shrink(*child, scale, {});
+}
+
+// A button that is all of the row.
+SceneObject* Arranger::OnlyButton(SceneObject& row) const {
+  SceneObject* only = nullptr;
+  for (auto& child : row.Children()) {
+    const auto size = sizes_.find(child.get());
+    if (size == sizes_.end() || size->second.y == 0) continue;
+    if (std::exchange(only, child.get())) return nullptr;
+  }
+  return !only || only->Get<UIButton>() ? only : only->Get<UI2D>() ? nullptr : OnlyButton(*only);
+}
+
+// What lies in the list without being an entry, from the top on.
+Vec2 Arranger::ArrangePage(SceneObject& object, const ScrollTable& table, Vec2 range) {
+  std::vector<Lines::Item> items;
+  for (auto& child : object.Children()) {
+    const auto isIt = [&child](const TableContents& entry) { return entry.TableObject == child.get(); };
+    if (std::ranges::any_of(table.GetObject(), isIt)) continue;
+    if (const Vec2 size = Measure(*child, range.x - 2 * Gap, Flow::Column); size.y > 0)
+      items.push_back({child.get(), size, true});
+  }
+  if (items.empty()) return {};
+  const Vec2 all = Lines::Place(items, range.x - 2 * Gap);
+  const float scale = std::min(1.0f, (range.y - Gap) / all.y);
+  const int alignment = static_cast<int>(table.alignment);
+  const Vec3 middle{-static_cast<float>(alignment / 3 - 1) * range.x / 2,
+                    -static_cast<float>(1 - alignment % 3) * (all.y * scale + Gap) / 2, 0};
+  for (auto& item : items) Lines::Shrink(*item.object, scale, middle);
+  return all + Vec2{2 * Gap, 2 * Gap};
+}
+
+// What stands in columns: the texts of the row itself or, if it has none, those of its first button.
+SceneObject* Arranger::HolderOf(SceneObject& row) const {
+  SceneObject* first = nullptr;
+  for (auto& child : row.Children()) {
+    const auto size = sizes_.find(child.get());
+    if (size == sizes_.end() || size->second.y == 0) continue;
+    if (!child->Get<UI2D>()) return &row;
+    if (!first && child->Arranged().isBox && child->GetBelow<TextMesh>()) first = child.get();
+  }
+  return first;
+}
+
+// As many as there is room for: the others begin where the one before ends.
+Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, float width) const {
+  const auto widthOf = [this](const SceneObject& part) {
+    const auto size = sizes_.find(&part);
+    return size != sizes_.end() && size->second.y > 0 ? size->second.x : 0;
+  };
+  const auto widen = [](std::vector<float>& columns, const std::vector<float>& own) {
+    columns.resize(std::max(columns.size(), own.size()));
+    for (std::size_t i = 0; i < own.size(); ++i) columns[i] = std::max(columns[i], own[i]);
+  };
+  Columns columns;
+  std::vector<std::vector<float>> lines;
+  for (SceneObject* row : rows) {
+    const SceneObject* holder = HolderOf(*row);
+    std::vector<float> texts, controls;
+    for (auto& child : row->Children())
+      controls.push_back(child->Get<UI2D>() && child.get() != holder ? widthOf(*child) : 0);
+    if (holder)
+      for (auto& child : holder->Children()) texts.push_back(child->Get<UI2D>() ? 0 : widthOf(*child));
+    widen(columns.controls, controls);
+    if (std::ranges::count_if(texts, [](float text) { return text > 0; }) < 2) continue;  // it may be a long one
+    widen(columns.texts, texts);
+    lines.push_back(std::move(texts));
+  }
+  width -= 2 * Gap + IconSize;
+  for (float control : columns.controls)
+    if (control > 0) width -= control + Gap;
+  const auto fits = [&](const std::vector<float>& line) {
+    float all = 0;
+    for (std::size_t i = 0; i < std::max(line.size(), columns.texts.size()); ++i)
+      if (const float text = std::max(i < line.size() ? line[i] : 0, i < columns.texts.size() ? columns.texts[i] : 0);
+          text > 0)
+        all += text + Gap;
+    return all <= width;
+  };
+  while (!columns.texts.empty() && !std::ranges::all_of(lines, fits)) columns.texts.pop_back();
+  return columns;
+}
+
+// From there on, each in its column. Returns where the next one would stand.
+float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& columns) {
+  if (!holder.Arranged().picture.empty()) left += IconSize + Gap / 2;
+  int texts = 0;
+  for (auto& child : holder.Children()) texts += sizes_[child.get()].y > 0 && !child->Get<UI2D>();
+  for (std::size_t i = 0; i < holder.Children().size(); ++i) {
+    SceneObject& child = *holder.Children()[i];
+    const Vec2 size = sizes_[&child];
+    if (child.Get<UI2D>()) continue;
+    if (size.y > 0) {
+      child.Arrange().offset.x = left + size.x / 2 - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
+      child.Arrange().isLeft = true;
+    }
+    const float taken = texts > 1 && i < columns.texts.size() ? std::max(columns.texts[i], size.x) : size.x;
+    if (taken > 0) left += taken + Gap;
+  }
+  return left;
+}
+
+// What a row shows to the left, its buttons to the right. In a row that shows nothing else, the first button with texts
+// takes the room that is left.
+void Arranger::Justify(SceneObject& row, float width, const Columns& columns) {
+  const float start = Gap - width / 2;
+  SceneObject* holder = HolderOf(row);
+  if (!holder || holder == &row) PlaceTexts(row, start, columns);
+  float right = -start;
+  for (std::size_t i = row.Children().size(); i-- > 0;) {
+    SceneObject& child = *row.Children()[i];
+    Vec2 size = sizes_[&child];
+    if (!child.Get<UI2D>()) continue;
+    if (size.y > 0 && &child == holder) {
+      size.x = std::max(size.x, right - start);
+      Lines::Resize(child, size);
+      PlaceTexts(child, Gap - size.x / 2, columns);
+    } else if (i < columns.controls.size() && columns.controls[i] > size.x) {
+      size.x = columns.controls[i];
+      if (size.y > 0) Lines::Resize(child, size);
+    }
+    if (size.x == 0) continue;
+    child.Arrange().offset.x = right - size.x / 2 - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
+    right -= size.x + Gap;
+  }
+}

@@ -1,0 +1,198 @@
+// What the parts of a screen need, and how they stand in each other.
+#include <algorithm>
+
+#include "drawing/arranger.hpp"
+#include "drawing/picture_choice.hpp"
+#include "drawing/sizes.hpp"
+#include "drawing/theme.hpp"
+#include "engine/caption.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/dialog/dialog_buttons.hpp"
+#include "ui/floating.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/motion/possession.hpp"
+#include "ui/screen_anchor.hpp"
+#include "ui/ui_common_button.hpp"
+#include "ui/ui_flick.hpp"
+#include "ui/ui_lobby_player.hpp"
+#include "ui/ui_meter.hpp"
+#include "ui/ui_scroll.hpp"
+#include "ui/ui_slider.hpp"
+#include "ui/ui_text_field.hpp"
+
+using Theme::Gap, Theme::IconSize;
+
+namespace {
+constexpr float MenuWidth = 680, FieldWidth = 320;
+constexpr float CardWidth = 220;  // a narrow cell shows its item above its texts
+
+// Takes touches on the whole screen and shows nothing.
+bool IsTouchArea(const SceneObject& object) {
+  const bool isNamedSo = object.name.ends_with("Collision") || object.name.ends_with("Touch");
+  return (isNamedSo && !object.Get<UICommonButton>()) || object.Get<UIFlick>() || object.Get<UILobbyPlayer>();
+}
+
+bool IsWindow(const SceneObject& object) {
+  auto* motions = object.Get<CMotion::Possession>();
+  return motions && !motions->registGhost.empty() && motions->registGhost[0].ghostID == CMotion::GhostID::WindowOpen;
+}
+
+// Texts and controls that stand beside others.
+bool IsCard(const SceneObject& object) {
+  if (object.ChildCount() < 2 || object.Parent()->ChildCount() < 2 || !object.GetBelow<TextMesh>()) return false;
+  bool hasText = false, hasControl = false;
+  for (auto& child : object.Children()) {
+    hasText |= child->Get<TextMesh>() != nullptr;
+    hasControl |= child->Get<UI2D>() != nullptr;
+  }
+  return hasText && hasControl;
+}
+
+// A window's own buttons that close it, and rows of buttons, stand below everything else.
+bool Closes(const SceneObject& part, const SceneObject& window) {
+  return part.GetBelow<DialogButtons>() ||
+         (IsWindow(window) && part.Get<UICommonButton>() && part.name.find("Close") != part.name.npos);
+}
+
+// What a touch reaches, with the sprites that show its state.
+std::vector<SceneObject*> FacesOf(UI2D& control) {
+  std::vector<SceneObject*> faces;
+  if (auto* button = dynamic_cast<UIButton*>(&control))
+    for (Sprite* sprite : button->ButtonSprite)
+      if (sprite) faces.push_back(sprite->object);
+  for (Collision2D* shape : control.collisionArray)
+    if (shape && !std::ranges::count(faces, shape->object)) faces.push_back(shape->object);
+  return faces;
+}
+}  // namespace
+
+bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
+  if (flow == Flow::Row) return false;
+  if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
+  return object.Get<TextMesh>() || object.Get<UIMeter>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
+         object.GetBelow<DialogButtons>();
+}
+
+bool Arranger::HasBareText(const SceneObject& object) {
+  if (!object.IsActive() || object.Get<UI2D>() || object.Get<Floating>()) return false;
+  return object.Get<TextMesh>() || object.Get<PicturedText>() ||
+         std::ranges::any_of(object.Children(), [](auto& child) { return HasBareText(*child); });
+}
+
+Vec2 Arranger::Measure(SceneObject& object, float width, Flow flow) {
+  object.Arrange() = {};
+  if (!object.IsActive() || lists_.contains(&object) || apart_.contains(&object)) return {};
+  const bool isAnchored = object.Get<ScreenAnchor>();
+  if (object.Get<Floating>() || (isAnchored && object.localPosition.x == 0 && object.localPosition.y == 0)) {
+    for (auto& child : object.Children()) {
+      Measure(*child, width, flow);
+      child->Arrange().caption.clear();  // it lies at what it is about
+    }
+    return {};
+  }
+  if (object.Get<UI2D>() && IsTouchArea(object)) {
+    touchAreas_.push_back(&object);
+    return {};
+  }
+  const Vec2 size = MeasureContent(object, width, flow);
+  if (!isAnchored) return size;
+  if (size.y > 0) anchored_.push_back({&object, size});
+  return {};
+}
+
+Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
+  SceneObject::Arrangement& arranged = object.Arrange();
+  if (auto* scroll = object.Get<UIScroll>()) {
+    for (auto& child : object.Children()) Measure(*child, width, flow);
+    arranged.size = WindowOf(lists_[scroll->scrollTable->object]);
+    arranged.isPanel = arranged.size.y > 0;
+    return arranged.size;
+  }
+  if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
+
+  const Vec2 own = OwnSize(object, width);
+  if (own.y > 0 && object.Get<AtlasSprite>()) arranged.picture = PictureChoice::OfIcon(object);
+  Vec2 below = MeasureBelow(object, width, flow);
+  const bool isWindow = IsWindow(object);
+  if (below.y > 0 && (isWindow || (flow == Flow::Column && IsCard(object)))) {
+    const float edge = (isWindow ? 4 : 2) * Gap;
+    arranged.size = below = below + Vec2{edge, edge};
+    arranged.isPanel = true;
+  }
+  return {std::max(own.x, below.x), std::max(own.y, below.y)};
+}
+
+Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
+  const std::vector<SceneObject*> faces = FacesOf(control);
+  const auto isFace = [&faces](const SceneObject& part) { return std::ranges::count(faces, &part) > 0; };
+  const Flow flow = width < CardWidth && object.GetBelow<ItemPicture>() ? Flow::Column : Flow::Row;
+  Vec2 size = Lines::Place(MeasureItems(object, width, flow, faces), width);
+  SceneObject::Arrangement& arranged = object.Arrange();
+  if (size.y == 0) {
+    arranged.caption = Caption(object);
+    size = {TextWidth(arranged.caption), Theme::LineHeight};
+  }
+  if (object.Get<UIButton>()) arranged.picture = PictureChoice::OfControl(object);
+  if (!arranged.picture.empty()) {
+    size.x += IconSize;
+    for (auto& child : object.Children())
+      if (!isFace(*child)) child->Arrange().offset.x += IconSize / 2;
+  }
+  size = ControlSize(size);
+  if (dynamic_cast<UITextField*>(&control)) size.x = std::max(size.x, FieldWidth);
+  if (dynamic_cast<UISlider*>(&control)) size.y = Theme::SliderHeight;
+  for (SceneObject* face : faces)
+    if (Lines::IsSized(*face))
+      size = {std::max(size.x, std::abs(face->localScale.x)), std::max(size.y, face->localScale.y)};
+  for (SceneObject* face : faces) {
+    if (face != &object) face->Arrange() = {.picture = arranged.picture};
+    if (Lines::IsSized(*face)) continue;
+    face->Arrange().size = size;
+    (face->Get<Sprite>() ? face->Arrange().isBox : face->Arrange().isPanel) = true;
+  }
+  if (dynamic_cast<UISlider*>(&control)) size.x += Theme::SliderWay;
+  return size;
+}
+
+std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width, Flow flow,
+                                                const std::vector<SceneObject*>& without) {
+  std::vector<Lines::Item> items;
+  for (auto& child : object.Children()) {
+    if (std::ranges::count(without, child.get())) continue;
+    const Vec2 size = sizes_[child.get()] = Measure(*child, width, flow);
+    if (size.y == 0) continue;
+    items.push_back({child.get(), size, HasOwnLine(*child, flow)});
+    Lines::Item& item = items.back();
+    const std::string& label = child->Arranged().caption;
+    if (!item.hasOwnLine || label.empty() || !child->Get<TextMesh>()) continue;
+    item.label = TextWidth(label);
+    item.value = TextWidth(child->Get<TextMesh>()->PlainText());
+  }
+  return items;
+}
+
+Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
+  std::vector<Lines::Item> items = MeasureItems(object, width, flow);
+  // The button that closes a list of the quick menu lies in its upper right corner.
+  const auto isClose = [](auto& item) { return item.object->name.starts_with("UICloseList"); };
+  if (const auto found = std::ranges::find_if(items, isClose); found != items.end() && found != items.begin()) {
+    SceneObject& close = *found->object;
+    const Lines::Item list = found[-1];
+    const Vec2 corner = (list.size - found->size) / 2 - Vec2{2 * Gap, 2 * Gap};
+    items.erase(found);
+    const Vec2 size = Lines::Place(items, width);
+    const Vec3 place = list.object->Arranged().offset;
+    Lines::Put(close, {place.x + corner.x, place.y + corner.y});
+    return size;
+  }
+  std::stable_partition(items.begin(), items.end(), [&object](auto& item) { return !Closes(*item.object, object); });
+  if (!IsWindow(object)) return Lines::Place(items, width);
+  if (flow == Flow::Row) {  // a list of the quick menu
+    for (auto& item : items)
+      if (item.object->Get<TextMesh>()) item.hasOwnLine = true, item.size.y = Theme::ControlHeight;
+    return Lines::Place(items, MenuWidth);
+  }
+  if (object.GetBelow<DialogButtons>()) return Lines::Place(items, std::min(width, Theme::DialogWidth));
+  return Lines::PlaceLargest(items, {width - 4 * Gap, top_ - bottom_ - 6 * Gap});
+}

@@ -1,0 +1,49 @@
+#include "drawing/picture_choice.hpp"
+
+#include <algorithm>
+
+#include "drawing/pictures.hpp"
+#include "drawing/theme.hpp"
+#include "engine/caption.hpp"
+#include "engine/text_mesh.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/lists/item_picture.hpp"
+
+namespace {
+constexpr int CardDepth = 3;  // between an icon and the card that it is on
+
+// What an item is called on its card tells what its picture shows.
+std::string TextBeside(const SceneObject& object) {
+  const SceneObject* card = object.Parent();
+  for (int i = 0; i < CardDepth && card; ++i, card = card->Parent())
+    for (TextMesh* mesh : card->GetAllBelow<TextMesh>())
+      if (std::string text = mesh->PlainText();
+          std::ranges::count_if(text, [](unsigned char letter) { return std::isalpha(letter); }) > 3)
+        return text;
+  return object.name;
+}
+}  // namespace
+
+std::string PictureChoice::OfIcon(const SceneObject& icon) {
+  const auto* atlas = icon.Get<AtlasSprite>();
+  if (!atlas) return "";
+  if (atlas->atlasIdentifier == "d_0079") return "empty";  // a place for a child chip
+  const std::string name = atlas->atlasIdentifier + " " + icon.name;
+  return icon.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(icon) : name;
+}
+
+std::string PictureChoice::OfControl(const SceneObject& control) {
+  for (auto* sprite : control.GetAllBelow<AtlasSprite>())
+    if (sprite->object != &control && !sprite->atlasIdentifier.empty()) return "";
+  if (control.GetBelow<ItemPicture>() || Theme::ColorOf(control.name) == Theme::Quiet) return "";
+  const auto* title = control.GetBelow<TextMesh>();
+  const std::string says = title ? title->text : Caption(control);
+  return Pictures::Has(says) ? says : Pictures::Has(control.name) ? control.name : "";
+}
+
+bool PictureChoice::RepeatsItem(const SceneObject& icon) {
+  const SceneObject* card = icon.Parent();
+  for (int i = 0; i < CardDepth && card; ++i, card = card->Parent())
+    if (auto* item = card->GetBelow<ItemPicture>()) return Pictures::AreSame(OfIcon(icon), OfIcon(*item->object));
+  return false;
+}

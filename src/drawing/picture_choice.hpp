@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+
+class SceneObject;
+
+// What is shown in the place of a picture that nobody has drawn yet.
+namespace PictureChoice {
+// The name of a picture for an icon: the item beside it, or what the icon is called.
+std::string OfIcon(const SceneObject& icon);
+// What a control is for; none when it has a picture anyway or leads back.
+std::string OfControl(const SceneObject& control);
+
+// A small mark beside the large picture of the same thing.
+bool RepeatsItem(const SceneObject& icon);
+}  // namespace PictureChoice

@@ -1,0 +1,128 @@
+#include "drawing/sizes.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/text.hpp"
+#include "drawing/font.hpp"
+#include "drawing/lines.hpp"
+#include "drawing/picture_choice.hpp"
+#include "drawing/pictures.hpp"
+#include "drawing/theme.hpp"
+#include "engine/caption.hpp"
+#include "engine/control.hpp"
+#include "engine/text_mesh.hpp"
+#include "framework/scene/scene.hpp"
+#include "scenes/quest/word_picture.hpp"
+#include "ui/atlas_sprite.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/ui_meter.hpp"
+
+namespace {
+using Theme::LetterHeight, Theme::LineHeight, Theme::IconSize;
+constexpr float ItemSize = 64, LogoSize = 4, BarHeight = 14;
+constexpr float BackdropSize = 600;  // sprites of at least that height lie behind or before everything
+
+// In steps: a clock should not shake the screen.
+float Steady(float width) { return (std::floor(width / LetterHeight) + 1) * LetterHeight; }
+
+// Breaks lines between words where they get longer than that.
+std::string Wrap(const std::string& text, float width) {
+  std::string wrapped, line;
+  for (auto& part : Split(text, "\n")) {
+    for (auto& word : Split(part, " ")) {
+      const std::string longer = line.empty() ? word : line + " " + word;
+      if (line.empty() || TextWidth(longer) <= width) {
+        line = longer;
+        continue;
+      }
+      wrapped += line + "\n";
+      line = word;
+    }
+    wrapped += line + "\n";
+    line.clear();
+  }
+  wrapped.pop_back();
+  return wrapped;
+}
+
+Vec2 TextSize(const TextMesh& mesh, float width) {
+  const std::string text = Trim(mesh.PlainText());
+  if (text.empty()) return {};
+  SceneObject::Arrangement& arranged = mesh.object->Arrange();
+  arranged.caption = CaptionOfNumber(*mesh.object, text);
+  const std::string* shown = &mesh.text;
+  const float size = mesh.characterSize;
+  if (TextWidth(arranged.caption + text) * size > width && arranged.caption.empty())
+    shown = &(arranged.text = Wrap(mesh.text, width / size));
+  Vec2 whole{Steady(TextWidth(arranged.caption + *shown)) * size,
+             static_cast<float>(LineCount(*shown)) * LineHeight * mesh.lineSpacing * size};
+  if (whole.x <= width + LetterHeight) return whole;
+  arranged.scale = std::max(width / whole.x, 0.5f);
+  return whole * arranged.scale;
+}
+
+Vec2 SpriteSize(SceneObject& object, const Sprite& sprite) {
+  SceneObject::Arrangement& arranged = object.Arrange();
+  if (Lines::IsSized(object)) {
+    auto [x, y, z] = object.localScale;
+    if (y == 1) arranged.size.y = y = BarHeight;
+    return y >= BackdropSize || x == 1 ? Vec2() : Vec2{std::abs(x), std::abs(y)};
+  }
+  if (object.Get<ItemPicture>()) {
+    const float side = object.name.starts_with("Child") ? IconSize : ItemSize;
+    return arranged.size = {side, side};
+  }
+  if (const Texture* texture = sprite.renderer->material.mainTexture)
+    return arranged.size =
+               Vec2{static_cast<float>(texture->width), static_cast<float>(texture->height)} * sprite.pixelRatio;
+  if (object.name == "Logo") {
+    arranged.caption = Caption(object);
+    arranged.scale = LogoSize;
+    return Vec2{TextWidth(arranged.caption), LineHeight} * LogoSize;
+  }
+  if (object.Parent() == &*Scene::scene->world2D && object.name != "BG") {
+    arranged.isBox = true;
+    arranged.caption = Caption(object);
+    return arranged.size = {480, 200};
+  }
+  // A frame or a background without its picture shows nothing by itself.
+  auto* atlas = dynamic_cast<const AtlasSprite*>(&sprite);
+  if (!atlas || atlas->atlasIdentifier.empty() || Pictures::IsFrame(atlas->atlasIdentifier + " " + object.name) ||
+      PictureChoice::RepeatsItem(object))
+    return {};
+  return arranged.size = {IconSize, IconSize};
+}
+}  // namespace
+
+float TextWidth(const std::string& text) {
+  static Font font;
+  float width = 0;
+  for (auto& line : Split(text, "\n")) width = std::max(width, font.Width(line, 2 * LetterHeight));
+  return width / 2;
+}
+
+Vec2 OwnSize(SceneObject& object, float width) {
+  Vec2 size;
+  for (TextMesh* mesh : object.GetAll<TextMesh>()) size = TextSize(*mesh, width);
+  SceneObject::Arrangement& arranged = object.Arrange();
+  if (auto* meter = object.Get<UIMeter>(); meter && meter->IsStarted() && !Lines::IsSized(object)) {
+    arranged.caption = CaptionOfNumber(object, meter->ShownText());
+    arranged.isPanel = true;
+    return arranged.size = {meter->type == UIMeter::MeterID::EnemyHP ? 360.0f : 200.0f, LineHeight};
+  }
+  if (auto* picture = object.Get<PicturedText>()) {
+    const std::string text = picture->ShownText();
+    arranged.caption = CaptionOfNumber(object, text);
+    size = {TextWidth(arranged.caption + text) + LetterHeight / 2, LineHeight};
+    if (object.Get<WordPicture>() && Pictures::Has(text)) size.y += Theme::WordPictureSize;  // above its words
+    return size;
+  }
+  auto* sprite = object.Get<Sprite>();
+  return sprite && size.y == 0 && sprite->color.a > 0 ? SpriteSize(object, *sprite) : size;
+}
+
+Vec2 ControlSize(Vec2 contents) {
+  return {std::max(contents.x + 3 * Theme::Gap, Theme::ControlWidth),
+          std::max(contents.y + 1.6f * Theme::Gap, Theme::ControlHeight)};
+}
