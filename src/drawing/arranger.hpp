@@ -7,6 +7,7 @@
 
 class ScrollTable;
 class UIScroll;
+class UIToggleButton;
 class UI2D;
 
 // Lays out the screen, once: see layout.hpp. All lengths are units of the 2D UI, around its middle.
@@ -47,6 +48,7 @@ class Arranger {
   Vec2 Measure(SceneObject& object, float width, Flow flow);
   Vec2 MeasureContent(SceneObject& object, float width, Flow flow);
   Vec2 MeasureControl(SceneObject& object, UI2D& control, float width);
+  static Vec2 MeasureToggle(UIToggleButton& toggle);
   Vec2 MeasureBelow(SceneObject& object, float width, Flow flow);
   std::vector<Lines::Item> MeasureItems(SceneObject& object, float width, Flow flow,
                                         const std::vector<SceneObject*>& without = {});

@@ -16,7 +16,7 @@ using Theme::Gap, Theme::IconSize;
 namespace {
 constexpr float PageHeight = 150;  // from that on a row is more than a line
 constexpr float Shortest = 120, Narrowest = 300;
-constexpr float RowGap = 4;
+constexpr float RowGap = 4, BarWidth = 16;
 
 bool IsPage(const SceneObject& row, float height) { return height > PageHeight && !row.Get<TextMesh>(); }
 bool IsVertical(const ScrollTable& table) { return table.arrangement == ScrollTable::Arrangement::Vertical; }
@@ -92,8 +92,7 @@ void Arranger::MeasureList(List& list, Vec2 wish) {
   }
   if (seen == 0) return;
   // A long list has only some of its rows, which change places while it moves.
-  const int rows =
-      table.IsLightScroll ? std::min(table.ItemCount(), std::max(table.GetCount() - 1, 1)) : table.GetCount();
+  const int rows = table.ItemCount() > table.GetCount() ? std::max(table.GetCount() - 1, 1) : table.ItemCount();
   needs.y = std::max(needs.y, table.EndOf(rows - 1));
 }
 
@@ -106,12 +105,17 @@ Vec2 Arranger::MeasureRow(SceneObject& row, Vec2 room) {
 void Arranger::ArrangeList(SceneObject& object, const List& list) {
   UIScroll& scroll = *list.scroll;
   ScrollTable& table = *scroll.scrollTable;
-  const Vec2 range = scroll.Window();
+  const bool hasBar = scroll.scrollBarV && scroll.scrollBarV->object->IsActiveSelf() && IsVertical(table);
+  const Vec2 whole = scroll.Window(), range{whole.x - (hasBar ? BarWidth + Gap / 2 : 0), whole.y};
   const int alignment = static_cast<int>(table.alignment);
   const Vec2 side{static_cast<float>(alignment / 3 - 1), static_cast<float>(1 - alignment % 3)};
-  const Vec3 corner = scroll.object->LocalToWorld().Point({side.x * range.x / 2, side.y * range.y / 2, 0});
+  // In the units of the table, which stands beside its window in the tree.
+  const auto there = [&](Vec2 place) {
+    const Vec3 world = scroll.object->LocalToWorld().Point({place.x, place.y, 0});
+    return object.Parent() ? object.Parent()->LocalToWorld().Inverse().Point(world) : world;
+  };
   object.Arrange() = {};
-  object.Arrange().offset = object.Parent() ? object.Parent()->LocalToWorld().Inverse().Point(corner) : corner;
+  object.Arrange().offset = there({(side.x * range.x + range.x - whole.x) / 2, side.y * range.y / 2});
   object.Arrange().offset.z = -1;  // before its window
 
   struct Row {
@@ -163,9 +167,14 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   }
   ArrangePage(object, table, range);
 
-  const Vec3 middle = scroll.object->Position(), whole = scroll.object->LocalToWorld().Direction({range.x, range.y, 0});
-  for (auto& child : object.Children())
-    Clip(*child, {middle.x - whole.x / 2, middle.y - whole.y / 2, whole.x, whole.y});
+  const Vec3 middle = scroll.object->Position(), size = scroll.object->LocalToWorld().Direction({whole.x, whole.y, 0});
+  for (auto& child : object.Children()) Clip(*child, {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y});
+  if (!hasBar) return;
+  SceneObject& thumb = *scroll.scrollBarV->BarSprite->object;
+  thumb.Arrange() = {};
+  thumb.Arrange().offset = there({(whole.x - BarWidth) / 2, 0});
+  thumb.Arrange().offset.z = -2;
+  thumb.Arrange().size.x = BarWidth;
 }
 
 void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns) {
@@ -272,6 +281,7 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     return all <= width;
   };
   while (!columns.texts.empty() && !std::ranges::all_of(lines, fits)) columns.texts.pop_back();
+  if (!std::ranges::all_of(lines, fits)) columns.controls.clear();
   return columns;
 }
 

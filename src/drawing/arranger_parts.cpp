@@ -12,14 +12,15 @@
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
+#include "ui/numeric.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_lobby_player.hpp"
-#include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
 #include "ui/ui_slider.hpp"
 #include "ui/ui_text_field.hpp"
+#include "ui/ui_toggle_button.hpp"
 
 using Theme::Gap, Theme::IconSize;
 
@@ -29,7 +30,8 @@ constexpr float CardWidth = 220;  // a narrow cell shows its item above its text
 
 // Takes touches on the whole screen and shows nothing.
 bool IsTouchArea(const SceneObject& object) {
-  const bool isNamedSo = object.name.ends_with("Collision") || object.name.ends_with("Touch");
+  const bool isNamedSo =
+      object.name.ends_with("Collision") || object.name.ends_with("Touch") || object.name == "Notice";
   return (isNamedSo && !object.Get<UICommonButton>()) || object.Get<UIFlick>() || object.Get<UILobbyPlayer>();
 }
 
@@ -70,7 +72,8 @@ std::vector<SceneObject*> FacesOf(UI2D& control) {
 bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (flow == Flow::Row) return false;
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
-  return object.Get<TextMesh>() || object.Get<UIMeter>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
+  const bool hasWords = object.Get<PicturedText>() && !object.Get<Numeric>();
+  return object.Get<TextMesh>() || hasWords || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
          object.GetBelow<DialogButtons>();
 }
 
@@ -124,6 +127,7 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
 }
 
 Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
+  if (auto* toggle = dynamic_cast<UIToggleButton*>(&control)) return MeasureToggle(*toggle);
   const std::vector<SceneObject*> faces = FacesOf(control);
   const auto isFace = [&faces](const SceneObject& part) { return std::ranges::count(faces, &part) > 0; };
   const Flow flow = width < CardWidth && object.GetBelow<ItemPicture>() ? Flow::Column : Flow::Row;
@@ -153,6 +157,20 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   }
   if (dynamic_cast<UISlider*>(&control)) size.x += Theme::SliderWay;
   return size;
+}
+
+// A box with what it is about beside it. One that only says "Check" stands in a row that says more.
+Vec2 Arranger::MeasureToggle(UIToggleButton& toggle) {
+  SceneObject& object = *toggle.object;
+  for (auto& part : object.Children()) part->Arrange() = {.text = " "};  // instead of its own mark
+  SceneObject::Arrangement& arranged = object.Arrange();
+  arranged.picture = toggle.IsToggleON() ? "checked" : "unchecked";
+  arranged.caption = Caption(object);
+  if (arranged.caption.starts_with("Check")) arranged.caption.clear();
+  const float words = arranged.caption.empty() ? 0 : TextWidth(arranged.caption) + Gap;
+  for (Collision2D* shape : toggle.collisionArray)
+    if (shape && shape->object != &object) shape->object->Arrange() = {.size = arranged.size};
+  return arranged.size = {words + IconSize + Gap, Theme::ControlHeight};
 }
 
 std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width, Flow flow,

@@ -22,6 +22,7 @@ namespace {
 constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
 constexpr float MenuDepth = -100;    // before the lists of the screen
 constexpr float Margin = 6;          // at the edges of the screen
+constexpr float AlmostFull = 0.85f;  // letters of that size are better than shorter lists
 
 bool IsHeader(const SceneObject& object) { return object.Get<UIHeader>() || object.name == "Header"; }
 bool IsFooter(const SceneObject& object) { return object.name == "Footer"; }
@@ -73,9 +74,11 @@ void Arranger::ArrangeSurvivor(SceneObject& root) {
              Vec2{isClosed ? (room_.x - size.x) / 2 - Margin : 0, (size.y + Gap - room_.y) / 2} * root_.localScale.y);
   root.Arrange().offset.z = MenuDepth * root_.localScale.y;
   if (!isClosed && size.y < room_.y / 4) bottom_ += size.y + Gap;
-  const auto windows = root.GetAllBelow<CMotion::Possession>();
-  if (std::ranges::any_of(windows, [](auto* window) { return window->object->Arranged().isPanel; }))
-    root.Arrange().isShade = true;
+  for (auto* window : root.GetAllBelow<CMotion::Possession>())
+    if (window->object->Arranged().isPanel) {  // an open list is the only thing that reacts
+      window->object->Arrange().isShade = true;
+      break;
+    }
 }
 
 void Arranger::ArrangeScreen() {
@@ -110,6 +113,8 @@ void Arranger::ArrangeEdge(SceneObject& object) {
     std::stable_partition(items.begin(), items.end(),
                           [](auto& item) { return !item.object->template Get<LobbyGuide>(); });
     height = Lines::Place(items, width).y;
+    if (Lines::Item& last = items.back(); last.object->Get<LobbyGuide>())
+      last.object->Arrange().offset.x = (last.size.x - width) / 2 - last.object->localPosition.x;
   }
   for (auto& item : items) item.object->Arrange().offset.x -= corner / 2;
   height = height * scale + Gap;
@@ -143,6 +148,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   }
   const float readable =
       Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y / static_cast<float>(Screen::Height());
+  if (scale < 1 && scale >= AlmostFull) return size;
   const float wanted = room.y / std::clamp(std::sqrt(scale), std::min(readable, 1.0f), 1.0f);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);

@@ -124,7 +124,7 @@ void AlignButtons(std::vector<Item>& items, float width) {
 void Stretch(SceneObject& object, float width) {
   if (object.Get<UIScroll>()) object.Arrange().size.x = width;
   for (auto& child : object.Children())
-    if (child->Get<UIScroll>() && object.ChildCount() == 2) Stretch(*child, width);  // beside its table
+    if (child->Get<UIScroll>() && object.ChildCount() <= 3) Stretch(*child, width);  // beside its table and bar
 }
 }  // namespace
 

@@ -21,15 +21,20 @@
 #include "engine/text_mesh.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/collision_2d.hpp"
+#include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
 #include "ui/ui_slider.hpp"
+#include "ui/ui_toggle_button.hpp"
+#include "ui/ui_tutorial_guide.hpp"
 
 namespace {
 using Theme::LetterHeight, Theme::LineHeight;
+
+constexpr char Cursor[] = "|";
 
 struct Shown {
   const SceneObject* object;
@@ -88,8 +93,10 @@ class View {
                                         object.localScale * object.Arranged().scale);
     if (layers_ & Layers::Bit(object.layer)) {
       auto* renderer = object.Get<MeshRenderer>();
-      bool isSeen = (renderer && renderer->IsEnabled()) || object.Arranged().isPanel || object.Arranged().isShade ||
-                    !object.Arranged().caption.empty() || object.Get<TextMesh>() || object.Get<PicturedText>();
+      const SceneObject::Arrangement& arranged = object.Arranged();
+      bool isSeen = (renderer && renderer->IsEnabled()) || arranged.isPanel || arranged.isShade ||
+                    !arranged.picture.empty() || !object.Arranged().caption.empty() || object.Get<TextMesh>() ||
+                    object.Get<PicturedText>();
       if (isSeen)
         shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
                           renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent,
@@ -133,7 +140,6 @@ class View {
         canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);
       else if (!shown.isInPanel)
         DrawPanel(panel, clip);
-      if (auto* scroll = object.Get<UIScroll>()) DrawScrollBar(*scroll, panel, clip);
     }
     auto* renderer = object.Get<MeshRenderer>();
     auto* picture = object.Get<PicturedText>();
@@ -144,7 +150,7 @@ class View {
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts)
-      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, mesh->color,
+      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, ColorOf(*mesh),
             mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
     if (picture) {
       const std::string words = picture->ShownText();
@@ -156,10 +162,33 @@ class View {
       Write(object, caption + words, {}, unit, 1,
             toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1}), clip);
     }
+    if (object.Get<UIToggleButton>()) {
+      const Rect all = OnScreen(toClip, arranged.size, area_);
+      DrawPicture(
+          arranged.picture,
+          {all.x, all.y + (all.height - Theme::IconSize * unit) / 2, Theme::IconSize * unit, Theme::IconSize * unit}, 1,
+          clip);
+    }
     // The caption of a button stands beside its picture.
-    const bool hasPicture = object.Get<UIButton>() && !object.Arranged().picture.empty();
+    const bool hasPicture = object.Get<Control>() && !arranged.picture.empty();
     const Mat4 middle = toClip * Mat4::Place({hasPicture ? Theme::IconSize / 2 : 0, 0, 0}, {}, {1, 1, 1});
     if (texts.empty() && !picture) Write(object, arranged.caption, FadeOf(renderer), unit, 1, middle, clip);
+  }
+
+  static bool IsFloating(const SceneObject& object) {
+    const SceneObject* above = &object;
+    while (above && !above->Get<Floating>()) above = above->Parent();
+    return above;
+  }
+
+  // Titles stand out, and what can't be pressed steps back.
+  static Color ColorOf(const TextMesh& mesh) {
+    Color color = mesh.color;
+    const SceneObject& object = *mesh.object;
+    const auto* button = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
+    if (button && !button->IsEnableButton()) return {0.6f * color.r, 0.6f * color.g, 0.6f * color.b, color.a};
+    const bool isTitle = !button && object.name.ends_with("Title") && color == Color{1, 1, 1, color.a};
+    return isTitle ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, color.a} : color;
   }
 
   static Color FadeOf(const MeshRenderer* renderer) {
@@ -174,17 +203,6 @@ class View {
       area = {area.x + 1, area.y + 1, area.width - 2, area.height - 2};
     }
     canvas_.Plate(area, round - 1, top, bottom, clip);
-  }
-
-  // Beside a list that goes on: which part of it is seen.
-  void DrawScrollBar(const UIScroll& scroll, Rect list, Rect clip) {
-    ScrollTable& table = *scroll.scrollTable;
-    const auto [from, to] = table.GetLockPosition(scroll.Window());
-    if (scroll.isFocusScroll || table.arrangement != ScrollTable::Arrangement::Vertical || to <= from + 1) return;
-    const float seen = scroll.Window().y / (scroll.Window().y + to - from) * list.height;
-    const float passed = std::clamp((table.Offset() - from) / (to - from), 0.0f, 1.0f) * (list.height - seen);
-    canvas_.Plate({list.XMax() + 2, list.y, 6, list.height}, 3, Theme::Track, Theme::Track, clip);
-    canvas_.Plate({list.XMax() + 2, list.YMax() - passed - seen, 6, seen}, 3, Theme::Label, Theme::Label, clip);
   }
 
   void DrawPanel(Rect area, Rect clip) {
@@ -203,9 +221,12 @@ class View {
     const bool isUsual = (tint.r == UICommonButton::UsualColor.r && tint.g == UICommonButton::UsualColor.g) ||
                          (isWhite && !control->GetBelow<ItemPicture>());
     const bool isGrey = tint.r == tint.g && tint.g == tint.b;
-    Color color = isUsual  ? Theme::ColorOf(control->name)
-                  : isGrey ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
-                           : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
+    const bool isCard = area.height > 1.7f * Theme::ControlHeight * unit;
+    Color color = isWhite && isCard ? Theme::Quiet
+                  : isUsual         ? Theme::ColorOf(control->name)
+                  : isGrey          ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
+                                    : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
+    if (isUsual && object.Arranged().clip.width > 0) color = Lerp(color, Theme::Row, 0.4f);  // a whole list of them
     const Color light = Lerp(color, {}, isGrey && tint.r < 1 ? 0 : 0.16f), dark = Lerp(color, {0, 0, 0}, 0.22f);
     auto faded = [&tint](Color from) { return Color{from.r, from.g, from.b, from.a * tint.a}; };
     const float round = Theme::ControlRound * unit;
@@ -231,11 +252,21 @@ class View {
     canvas_.Copy(place, Pictures::Get(name, static_cast<int>(size)), alpha, clip);
   }
 
+  // Around the whole control that the guide means.
+  void DrawMark(const UITutorialGuideCursor& cursor, const Mat4& toClip) {
+    const auto* control = cursor.target ? cursor.target->GetBelow<Control>() : nullptr;
+    Rect area = control ? control->Area() : OnScreen(toClip, {Theme::ControlHeight, Theme::ControlHeight}, area_);
+    if (area.width <= 0) return;
+    canvas_.Outline({area.x - 4, area.y - 4, area.width + 8, area.height + 8}, 3, cursor.circle->color, area_);
+  }
+
   void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip) {
     const Mesh& mesh = renderer.mesh;
     const Texture* texture = renderer.material.mainTexture;
     const bool isDrawn = texture && !texture->pixels.empty();
     const SceneObject& object = *renderer.object;
+    if (auto* cursor = object.Parent() ? object.Parent()->Get<UITutorialGuideCursor>() : nullptr)
+      return DrawMark(*cursor, toClip);
     Vec2 size = object.Arranged().size;
     if (!isDrawn && mesh.vertices.size() == 4) {
       Color tint = mesh.colors.empty() ? Color() : mesh.colors[0] * renderer.material.color;
@@ -288,7 +319,14 @@ class View {
     if (text.empty() || color.a <= 0) return;
     Rect place = OnScreen(toClip, {0, 0}, area_);
     auto lines = Split(text, "\n");
-    float height = LetterHeight * unit, step = LineHeight * unit * spacing;
+    const float smallest = Theme::SmallestLetters(Screen::Height());
+    float height = LetterHeight * unit;
+    if (height < smallest && IsFloating(object)) {  // far away: readable, or only a picture
+      const auto* around = object.Parent() ? object.Parent()->Get<Control>() : nullptr;
+      if (around && WidestOf(lines, smallest) > around->Area().width) return;
+      height = smallest;
+    }
+    const float step = height * LineHeight / LetterHeight * spacing;
     float y = place.y + step * (static_cast<float>(lines.size()) - 1) / 2 - 0.36f * height;
     Color now = color;
     if (review_ && color.a > 0.5f) {
@@ -332,9 +370,12 @@ void Painter::Draw(Canvas& canvas, Review* review) {
 
 void Painter::DrawDevice(Canvas& canvas) {
   for (auto& notice : DeviceNotice::All()) DrawBox(canvas, notice.area, notice.text, "Click here to go on");
-  if (ScreenKeyboard::IsOpen())
-    DrawBox(canvas, KeyboardArea(), KeyboardText() + composition + "_",
-            ScreenKeyboard::Options().isMultiline ? "Escape ends the text" : "Enter ends the text");
+  if (!ScreenKeyboard::IsOpen()) return;
+  const std::string text = KeyboardText();
+  const int cursor = std::max(Length(text) - behindCursor, 0);
+  DrawBox(canvas, KeyboardArea(),
+          Substring(text, 0, cursor) + composition + Cursor + Substring(text, cursor, behindCursor),
+          ScreenKeyboard::Options().isMultiline ? "Escape ends the text" : "Enter ends the text");
 }
 
 Rect Painter::KeyboardArea() {
@@ -345,13 +386,24 @@ Rect Painter::KeyboardArea() {
 void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const std::string& hint) {
   canvas.Rectangle(area, Theme::Panel, canvas.Area());
   canvas.Outline(area, 2, {0.95f, 0.6f, 0}, canvas.Area());
-  float letter = canvas.Area().height / 28;
+  const float letter = canvas.Area().height / 28, step = 1.2f * letter;
+  // Long lines are broken. Where there are too many, those around the cursor are seen.
+  std::vector<std::string> lines;
+  std::size_t first = 0;
+  const auto room = static_cast<std::size_t>(std::max((area.height - 2.2f * letter) / step, 1.0f));
+  for (std::string& line : Split(text, "\n")) {
+    do {
+      int length = Length(line);
+      while (length > 1 && font_.Width(Substring(line, 0, length), letter) > area.width - 2 * letter) --length;
+      lines.push_back(Substring(line, 0, length));
+      line = Substring(line, length, Length(line));
+      if (lines.back().find(Cursor) != std::string::npos && lines.size() > room) first = lines.size() - room;
+    } while (!line.empty());
+  }
   Vec2 place{area.x + letter, area.YMax() - 1.7f * letter};
   Color color;
-  for (auto& line : Split(text, "\n")) {
-    font_.Write(canvas, line, place, letter, color, {}, area);
-    place.y -= 1.2f * letter;
-  }
+  for (std::size_t i = first; i < std::min(lines.size(), first + room); ++i, place.y -= step)
+    font_.Write(canvas, lines[i], place, letter, color, {}, area);
   color = Theme::Label;
   font_.Write(canvas, hint, {area.x + letter, area.y + 0.7f * letter}, letter * 0.7f, color, color, area);
 }

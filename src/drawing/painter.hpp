@@ -8,7 +8,8 @@
 // Draws what the cameras see, and what the device shows above it. What has no picture yet is a box in its colour.
 class Painter {
  public:
-  std::string composition;  // what an input method has not finished, behind the text of the keyboard
+  std::string composition;  // what an input method has not finished, at the cursor of the keyboard
+  int behindCursor = 0;     // letters
 
   void Draw(Canvas& canvas, Review* review = nullptr);  // which is told what there is to read
   static Rect KeyboardArea();                           // pixels

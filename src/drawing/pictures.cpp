@@ -94,6 +94,8 @@ constexpr struct {
     {"❓", "help about chances"},
     {"🚪", "logout"},
     {"🔋", "cp"},
+    {"✅", "checked"},
+    {"⬜", "unchecked"},
     {"⚪", "empty"},
 };
 

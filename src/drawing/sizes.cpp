@@ -55,6 +55,8 @@ Vec2 TextSize(const TextMesh& mesh, float width) {
   const float size = mesh.characterSize;
   if (TextWidth(arranged.caption + text) * size > width && arranged.caption.empty())
     shown = &(arranged.text = Wrap(mesh.text, width / size));
+  else if (mesh.text.ends_with('\n'))
+    shown = &(arranged.text = arranged.caption + Trim(mesh.text));
   Vec2 whole{Steady(TextWidth(arranged.caption + *shown)) * size,
              static_cast<float>(LineCount(*shown)) * LineHeight * mesh.lineSpacing * size};
   if (whole.x <= width + LetterHeight) return whole;
@@ -107,9 +109,11 @@ Vec2 OwnSize(SceneObject& object, float width) {
   for (TextMesh* mesh : object.GetAll<TextMesh>()) size = TextSize(*mesh, width);
   SceneObject::Arrangement& arranged = object.Arrange();
   if (auto* meter = object.Get<UIMeter>(); meter && meter->IsStarted() && !Lines::IsSized(object)) {
-    arranged.caption = CaptionOfNumber(object, meter->ShownText());
+    const std::string number = meter->ShownText();
+    arranged.caption = CaptionOfNumber(object, number);
     arranged.isPanel = true;
-    return arranged.size = {meter->type == UIMeter::MeterID::EnemyHP ? 360.0f : 200.0f, LineHeight};
+    const bool isEnemy = meter->type == UIMeter::MeterID::EnemyHP;
+    return arranged.size = {isEnemy ? 360.0f : number.empty() ? 120.0f : 200.0f, LineHeight};
   }
   if (auto* picture = object.Get<PicturedText>()) {
     const std::string text = picture->ShownText();

@@ -105,6 +105,7 @@ void UIScroll::OnLateFrame() {
   if (!bar) return;
   float range = scrollTable->Along(Window());
   bar->object->SetActive(to > from);
+  if (object->Arranged().isPanel) bar->Length(range);  // as long as the window that is seen
   bar->CalcBar(Calc::RatioLimit(scrollTable->Offset() - from, to - from), range / (range + to - from));
 }
 

@@ -17,6 +17,7 @@ class UIScrollBar : public UIClick2D {
   // How much of the way through the list is behind, and how much of the list is seen; both from 0 to 1.
   void CalcBar(float behind, float seen);
   float DraggedTo() const;  // how much the player wants to have behind
+  void Length(float length) { length_ = length; }
 
   void SetColor(Color color) override { BarSprite->SetColor(color); }
   void OnBuilt() override;

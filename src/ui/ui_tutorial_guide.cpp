@@ -39,6 +39,7 @@ void UITutorialGuide::Setup(const DialogManager::TutorialGuide& param, bool isQu
     auto* cursor = cursorPrefab_.Instantiate(anchorOffset_);
     cursors_.push_back(cursor);
     cursor->Setup(param.Type, isLow);
+    if (i < targets_.size()) cursor->target = targets_[i];
     cursor->object->localPosition = {places[i].x, places[i].y, isQuickMenu ? -1100.0f : 0};  // before the menu
     if (param.ShapeScales.size() != places.size()) continue;
     cursor->square->object->localScale = param.ShapeScales[i];

@@ -30,6 +30,8 @@ class UITutorialGuideCursor : public Component {
                              player.Add("CursorAnim");
                            }};
 
+  Handle<SceneObject> target;  // none at a place of the screen
+
   void Setup(CursorType type, bool isTurned);  // the other way up
 };
 

@@ -147,10 +147,11 @@ class SdlWindow : public Window {
     SDL_free(text);
   }
 
-  static void Touch(int finger, Vec2 place) {
+  void Touch(int finger, Vec2 place) {
     if (ScreenKeyboard::IsOpen()) {
       if (Painter::KeyboardArea().Contains(place)) return;
       ScreenKeyboard::Close();  // its field takes the text before the finger is lifted
+      painter_.behindCursor = 0;
     }
     auto notices = DeviceNotice::All();
     auto touched = std::ranges::find_if(notices, [&](auto& notice) { return notice.area.Contains(place); });
@@ -163,25 +164,44 @@ class SdlWindow : public Window {
   void Type(std::string_view text) {
     painter_.composition.clear();
     if (ScreenKeyboard::IsOpen())
-      ScreenKeyboard::Text(ScreenKeyboard::Text().append(text));
+      Replace(0, text);
     else
       InputFeed::Type(text);
   }
 
-  static void PressKey(SDL_Keycode key) {
+  // So many letters before the cursor, with a text that it then stands behind.
+  void Replace(int letters, std::string_view text) {
+    const std::string old = ScreenKeyboard::Text();
+    const int cursor = std::max(Length(old) - painter_.behindCursor, 0);
+    ScreenKeyboard::Text(Substring(old, 0, std::max(cursor - letters, 0)).append(text) +
+                         Substring(old, cursor, painter_.behindCursor));
+  }
+
+  void MoveCursor(int behind) { painter_.behindCursor = std::clamp(behind, 0, Length(ScreenKeyboard::Text())); }
+
+  void PressKey(SDL_Keycode key) {
     const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK, isEnter = key == SDLK_RETURN || key == SDLK_KP_ENTER;
     if (!ScreenKeyboard::IsOpen()) {
+      painter_.behindCursor = 0;
       if (isBack) InputFeed::Press(Key::Back);
       if (key == SDLK_BACKSPACE) InputFeed::Type("\b");
       return;
     }
-    std::string text = ScreenKeyboard::Text();
-    if (isEnter && ScreenKeyboard::Options().isMultiline)
-      ScreenKeyboard::Text(text + "\n");
-    else if (isEnter || isBack)
-      ScreenKeyboard::Close();
-    else if (key == SDLK_BACKSPACE)
-      ScreenKeyboard::Text(Substring(text, 0, std::max(Length(text) - 1, 0)));
+    const int behind = painter_.behindCursor;
+    if (isEnter && ScreenKeyboard::Options().isMultiline) return Replace(0, "\n");
+    if (isEnter || isBack) return painter_.behindCursor = 0, ScreenKeyboard::Close();
+    switch (key) {
+      case SDLK_BACKSPACE: Replace(1, ""); break;
+      case SDLK_DELETE:
+        if (behind == 0) break;
+        MoveCursor(behind - 1);
+        Replace(1, "");
+        break;
+      case SDLK_LEFT: MoveCursor(behind + 1); break;
+      case SDLK_RIGHT: MoveCursor(behind - 1); break;
+      case SDLK_HOME: MoveCursor(Length(ScreenKeyboard::Text())); break;
+      case SDLK_END: MoveCursor(0); break;
+    }
   }
 
   SDL_Window* window_;
