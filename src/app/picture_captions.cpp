@@ -22,7 +22,7 @@ void RegisterPictureCaptions() {
       {"CharaInheritCollision", "Take over a character"},
       {"UINameEntry", "Your name"},
       // The header and the menu of all screens
-      {"LevelMeter", "Experience"},
+      {"LevelMeter", "Exp"},
       {"Action_Info/Point", "Drive"},
       {"EXAction_Info/Point", "Extra drive"},
       {"EXAction_Info", "Extra drive"},

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <set>
 #include <vector>
 
 #include "drawing/lines.hpp"
@@ -19,7 +18,8 @@ class Arranger {
   void ArrangeScreen();
 
  private:
-  enum class Flow { Column, Row };  // texts have a line of their own in a column
+  // Texts have a line of their own in a column; on a card only words have.
+  enum class Flow { Column, Row, Card };
 
   struct List {
     UIScroll* scroll;
@@ -32,6 +32,7 @@ class Arranger {
   };
   struct Columns {  // their widths, by the place of a part in its row
     std::vector<float> texts, controls;
+    float all = 0;
   };
 
   // The screen
@@ -79,6 +80,5 @@ class Arranger {
   std::vector<Anchored> anchored_;
   std::vector<SceneObject*> touchAreas_;
   std::map<SceneObject*, List> lists_;  // by their table
-  std::set<const SceneObject*> apart_;  // thumbs, which go with their list
   std::map<const SceneObject*, Vec2> sizes_;
 };

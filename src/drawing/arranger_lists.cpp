@@ -17,6 +17,7 @@ namespace {
 constexpr float PageHeight = 150;  // from that on a row is more than a line
 constexpr float Shortest = 120, Narrowest = 300;
 constexpr float RowGap = 4, BarWidth = 16;
+constexpr float AlmostFull = 0.88f;
 
 bool IsPage(const SceneObject& row, float height) { return height > PageHeight && !row.Get<TextMesh>(); }
 bool IsVertical(const ScrollTable& table) { return table.arrangement == ScrollTable::Arrangement::Vertical; }
@@ -56,11 +57,8 @@ void Clip(SceneObject& object, Rect window) {
 }  // namespace
 
 void Arranger::FindLists(const SceneObject& root) {
-  for (UIScroll* scroll : root.GetAllBelow<UIScroll>()) {
+  for (UIScroll* scroll : root.GetAllBelow<UIScroll>())
     if (scroll->scrollTable) lists_[scroll->scrollTable->object].scroll = scroll;
-    for (UIScrollBar* bar : {scroll->scrollBarH.Get(), scroll->scrollBarV.Get()})
-      if (bar) apart_.insert(bar->object);
-  }
 }
 
 // A list would like to be as large as its screen says. It gets higher when there is room, but not than its rows.
@@ -90,10 +88,15 @@ void Arranger::MeasureList(List& list, Vec2 wish) {
     for (SceneObject* cell : CellsOf(*row))
       needs.x = std::max(needs.x, MeasureRow(*cell, room).x * wish.x / room.x + 2 * Gap);
   }
-  if (seen == 0) return;
+  if (seen == 0) {
+    if (needs.y > 0 || table.GetCount() == 0) return;
+    needs.y = 2 * Theme::LineHeight;
+    list.scroll->object->Arrange().caption = "Nothing here yet";
+    return;
+  }
   // A long list has only some of its rows, which change places while it moves.
   const int rows = table.ItemCount() > table.GetCount() ? std::max(table.GetCount() - 1, 1) : table.ItemCount();
-  needs.y = std::max(needs.y, table.EndOf(rows - 1));
+  needs.y = std::max(needs.y, table.EndOf(rows - 1) + 1);
 }
 
 Vec2 Arranger::MeasureRow(SceneObject& row, Vec2 room) {
@@ -159,6 +162,7 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
     shown.push_back(row);
   }
   const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / scale);
+  if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;
@@ -194,7 +198,7 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
     Lines::Resize(*only, face / scale);
     if (isLine) PlaceTexts(*only, Gap - face.x / 2 / scale, columns);
     isLine = false;
-  } else if (!row.Get<TextMesh>()) {
+  } else if (isPage || HolderOf(row) == &row) {
     row.Arrange().size = face;
     row.Arrange().isPanel = true;
   }
@@ -269,19 +273,23 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     widen(columns.texts, texts);
     lines.push_back(std::move(texts));
   }
-  width -= 2 * Gap + IconSize;
-  for (float control : columns.controls)
-    if (control > 0) width -= control + Gap;
-  const auto fits = [&](const std::vector<float>& line) {
-    float all = 0;
-    for (std::size_t i = 0; i < std::max(line.size(), columns.texts.size()); ++i)
-      if (const float text = std::max(i < line.size() ? line[i] : 0, i < columns.texts.size() ? columns.texts[i] : 0);
-          text > 0)
-        all += text + Gap;
-    return all <= width;
+  // Rather a little smaller than out of line.
+  const float most = width / AlmostFull;
+  const auto need = [&] {
+    float beside = 2 * Gap + IconSize, longest = 0;
+    for (float control : columns.controls)
+      if (control > 0) beside += control + Gap;
+    for (const auto& line : lines) {
+      float all = beside;
+      for (std::size_t i = 0; i < std::max(line.size(), columns.texts.size()); ++i) {
+        const float text = std::max(i < line.size() ? line[i] : 0, i < columns.texts.size() ? columns.texts[i] : 0);
+        if (text > 0) all += text + Gap;
+      }
+      longest = std::max(longest, all);
+    }
+    return columns.all = longest;
   };
-  while (!columns.texts.empty() && !std::ranges::all_of(lines, fits)) columns.texts.pop_back();
-  if (!std::ranges::all_of(lines, fits)) columns.controls.clear();
+  while (need() > most && !columns.texts.empty()) columns.texts.pop_back();
   return columns;
 }
 

@@ -7,17 +7,18 @@
 #include "drawing/theme.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
+#include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
-#include "ui/numeric.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_lobby_player.hpp"
 #include "ui/ui_scroll.hpp"
+#include "ui/ui_scroll_bar.hpp"
 #include "ui/ui_slider.hpp"
 #include "ui/ui_text_field.hpp"
 #include "ui/ui_toggle_button.hpp"
@@ -25,7 +26,7 @@
 using Theme::Gap, Theme::IconSize;
 
 namespace {
-constexpr float MenuWidth = 680, FieldWidth = 320;
+constexpr float MenuWidth = 920, FieldWidth = 320;
 constexpr float CardWidth = 220;  // a narrow cell shows its item above its texts
 
 // Takes touches on the whole screen and shows nothing.
@@ -72,8 +73,13 @@ std::vector<SceneObject*> FacesOf(UI2D& control) {
 bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (flow == Flow::Row) return false;
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
-  const bool hasWords = object.Get<PicturedText>() && !object.Get<Numeric>();
-  return object.Get<TextMesh>() || hasWords || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
+  const auto* picture = object.Get<WordPicture>() ? nullptr : object.Get<PicturedText>();
+  if (flow == Flow::Card || picture) {
+    const auto* mesh = object.Get<TextMesh>();
+    const std::string words = mesh ? mesh->PlainText() : picture ? picture->ShownText() : "";
+    return std::ranges::count_if(words, [](unsigned char letter) { return std::isalpha(letter); }) > 1;
+  }
+  return object.Get<TextMesh>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
          object.GetBelow<DialogButtons>();
 }
 
@@ -85,7 +91,7 @@ bool Arranger::HasBareText(const SceneObject& object) {
 
 Vec2 Arranger::Measure(SceneObject& object, float width, Flow flow) {
   object.Arrange() = {};
-  if (!object.IsActive() || lists_.contains(&object) || apart_.contains(&object)) return {};
+  if (!object.IsActive() || lists_.contains(&object) || object.Get<UIScrollBar>()) return {};  // they go with a list
   const bool isAnchored = object.Get<ScreenAnchor>();
   if (object.Get<Floating>() || (isAnchored && object.localPosition.x == 0 && object.localPosition.y == 0)) {
     for (auto& child : object.Children()) {
@@ -130,7 +136,7 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   if (auto* toggle = dynamic_cast<UIToggleButton*>(&control)) return MeasureToggle(*toggle);
   const std::vector<SceneObject*> faces = FacesOf(control);
   const auto isFace = [&faces](const SceneObject& part) { return std::ranges::count(faces, &part) > 0; };
-  const Flow flow = width < CardWidth && object.GetBelow<ItemPicture>() ? Flow::Column : Flow::Row;
+  const Flow flow = width < CardWidth && object.GetBelow<ItemPicture>() ? Flow::Card : Flow::Row;
   Vec2 size = Lines::Place(MeasureItems(object, width, flow, faces), width);
   SceneObject::Arrangement& arranged = object.Arrange();
   if (size.y == 0) {
@@ -199,6 +205,7 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
     const Lines::Item list = found[-1];
     const Vec2 corner = (list.size - found->size) / 2 - Vec2{2 * Gap, 2 * Gap};
     items.erase(found);
+    for (auto& item : items) item.hasOwnLine = IsWindow(*item.object);
     const Vec2 size = Lines::Place(items, width);
     const Vec3 place = list.object->Arranged().offset;
     Lines::Put(close, {place.x + corner.x, place.y + corner.y});

@@ -27,6 +27,7 @@
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
+#include "ui/ui_scroll_bar.hpp"
 #include "ui/ui_slider.hpp"
 #include "ui/ui_toggle_button.hpp"
 #include "ui/ui_tutorial_guide.hpp"
@@ -186,7 +187,9 @@ class View {
     Color color = mesh.color;
     const SceneObject& object = *mesh.object;
     const auto* button = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
-    if (button && !button->IsEnableButton()) return {0.6f * color.r, 0.6f * color.g, 0.6f * color.b, color.a};
+    const Color face = button ? button->GetColor() : Color();
+    if (face.r == face.g && face.g == face.b && face.r < 1)
+      return {0.6f * color.r, 0.6f * color.g, 0.6f * color.b, color.a};
     const bool isTitle = !button && object.name.ends_with("Title") && color == Color{1, 1, 1, color.a};
     return isTitle ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, color.a} : color;
   }
@@ -226,7 +229,7 @@ class View {
                   : isUsual         ? Theme::ColorOf(control->name)
                   : isGrey          ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
                                     : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
-    if (isUsual && object.Arranged().clip.width > 0) color = Lerp(color, Theme::Row, 0.4f);  // a whole list of them
+    if (object.Arranged().clip.width > 0) color = Lerp(color, Theme::Row, isUsual ? 0.4f : 0.25f);  // among many
     const Color light = Lerp(color, {}, isGrey && tint.r < 1 ? 0 : 0.16f), dark = Lerp(color, {0, 0, 0}, 0.22f);
     auto faded = [&tint](Color from) { return Color{from.r, from.g, from.b, from.a * tint.a}; };
     const float round = Theme::ControlRound * unit;
@@ -290,6 +293,11 @@ class View {
         return;
       }
       if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
+      if (object.Get<UIScrollBar>()) {
+        const bool isHeld = tint.r > tint.b;
+        const Rect bar{area.x + area.width / 4, area.y, area.width / 2, area.height};
+        return canvas_.Plate(bar, bar.width / 2, isHeld ? tint : Theme::Label, isHeld ? tint : Theme::Label, clip);
+      }
       const std::string picture = object.Arranged().picture;
       if (!picture.empty() || texture)
         return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a, clip);

@@ -113,7 +113,11 @@ Vec2 OwnSize(SceneObject& object, float width) {
     arranged.caption = CaptionOfNumber(object, number);
     arranged.isPanel = true;
     const bool isEnemy = meter->type == UIMeter::MeterID::EnemyHP;
-    return arranged.size = {isEnemy ? 360.0f : number.empty() ? 120.0f : 200.0f, LineHeight};
+    const float text = number.empty() ? 0 : Steady(TextWidth(arranged.caption + number));
+    return arranged.size = {std::max(text + LetterHeight, isEnemy          ? 360.0f
+                                                          : number.empty() ? 100.0f
+                                                                           : 150.0f),
+                            LineHeight};
   }
   if (auto* picture = object.Get<PicturedText>()) {
     const std::string text = picture->ShownText();

@@ -17,6 +17,8 @@ void UIScroll::OnBuilt() {
 
 void UIScroll::OnWake() {
   UIClick2D::OnWake();
+  for (UIScrollBar* bar : {scrollBarH.Get(), scrollBarV.Get()})
+    if (bar) bar->object->SetActive(false);  // until the list is longer than its window
   scrollTable->forcusIndexChangeCallBack = [this](int index) { ChangeScrollPositionToIndex(index); };
 }
 

@@ -156,7 +156,7 @@ TEST_F(LayoutTest, TheDriverTellsWhatLiesOverAControl) {
 
 TEST_F(LayoutTest, APictureTellsWhatNobodyCanRead) {
   auto& shop = dynamic_cast<Shop&>(*Scene::scene);
-  auto* note = SceneObject::New("Note", shop.footer->object)->Add<TextMesh>();
+  auto* note = SceneObject::New("Note", shop.footer)->Add<TextMesh>();
   note->object->localScale = {0.5f, 0.5f, 1};
   note->text = "Only today";
   std::string faults;
