@@ -23,7 +23,7 @@ class Arranger {
 
   struct List {
     UIScroll* scroll;
-    bool isMeasured = false;
+    bool isMeasured = false, isEmpty = false;
     Vec2 needs;  // of its contents
   };
   struct Anchored {
@@ -40,6 +40,7 @@ class Arranger {
   void ArrangeParts(const std::vector<SceneObject*>& parts);
   void ArrangeDialog(SceneObject& dialog);
   void ArrangeAnchored();
+  void ArrangeSpeech(const std::vector<SceneObject*>& dialogs);
   void ArrangeTouchAreas();
   template <class Measuring>
   Vec2 MeasureWithLists(Vec2 room, Measuring measure);

@@ -86,12 +86,12 @@ void Arranger::MeasureList(List& list, Vec2 wish) {
     ++seen;
     const Vec2 room{CellWidth(*row, wish.x), LengthOf(table, entry)};
     for (SceneObject* cell : CellsOf(*row))
-      needs.x = std::max(needs.x, MeasureRow(*cell, room).x * wish.x / room.x + 2 * Gap);
+      needs.x = std::max(needs.x, MeasureRow(*cell, room).x * wish.x / room.x + 2 * Gap + BarWidth);
   }
   if (seen == 0) {
     if (needs.y > 0 || table.GetCount() == 0) return;
     needs.y = 2 * Theme::LineHeight;
-    list.scroll->object->Arrange().caption = "Nothing here yet";
+    list.isEmpty = true;
     return;
   }
   // A long list has only some of its rows, which change places while it moves.

@@ -17,6 +17,7 @@
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_lobby_player.hpp"
+#include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
 #include "ui/ui_scroll_bar.hpp"
 #include "ui/ui_slider.hpp"
@@ -73,6 +74,7 @@ std::vector<SceneObject*> FacesOf(UI2D& control) {
 bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (flow == Flow::Row) return false;
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
+  if (object.Get<UIMeter>()) return true;
   const auto* picture = object.Get<WordPicture>() ? nullptr : object.Get<PicturedText>();
   if (flow == Flow::Card || picture) {
     const auto* mesh = object.Get<TextMesh>();
@@ -95,7 +97,7 @@ Vec2 Arranger::Measure(SceneObject& object, float width, Flow flow) {
   const bool isAnchored = object.Get<ScreenAnchor>();
   if (object.Get<Floating>() || (isAnchored && object.localPosition.x == 0 && object.localPosition.y == 0)) {
     for (auto& child : object.Children()) {
-      Measure(*child, width, flow);
+      sizes_[child.get()] = Measure(*child, width, flow);
       child->Arrange().caption.clear();  // it lies at what it is about
     }
     return {};
@@ -114,8 +116,10 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   SceneObject::Arrangement& arranged = object.Arrange();
   if (auto* scroll = object.Get<UIScroll>()) {
     for (auto& child : object.Children()) Measure(*child, width, flow);
-    arranged.size = WindowOf(lists_[scroll->scrollTable->object]);
+    List& list = lists_[scroll->scrollTable->object];
+    arranged.size = WindowOf(list);
     arranged.isPanel = arranged.size.y > 0;
+    if (list.isEmpty) arranged.caption = "Nothing here yet";
     return arranged.size;
   }
   if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
@@ -124,7 +128,8 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   if (own.y > 0 && object.Get<AtlasSprite>()) arranged.picture = PictureChoice::OfIcon(object);
   Vec2 below = MeasureBelow(object, width, flow);
   const bool isWindow = IsWindow(object);
-  if (below.y > 0 && (isWindow || (flow == Flow::Column && IsCard(object)))) {
+  const bool isTitle = object.Find("Logo");  // stands free before its picture
+  if (below.y > 0 && !isTitle && (isWindow || (flow == Flow::Column && IsCard(object)))) {
     const float edge = (isWindow ? 4 : 2) * Gap;
     arranged.size = below = below + Vec2{edge, edge};
     arranged.isPanel = true;
@@ -213,6 +218,7 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
   }
   std::stable_partition(items.begin(), items.end(), [&object](auto& item) { return !Closes(*item.object, object); });
   if (!IsWindow(object)) return Lines::Place(items, width);
+  if (items.size() == 1 && !items[0].object->Get<UIScroll>()) items[0].object->Arrange().isPanel = false;  // one frame
   if (flow == Flow::Row) {  // a list of the quick menu
     for (auto& item : items)
       if (item.object->Get<TextMesh>()) item.hasOwnLine = true, item.size.y = Theme::ControlHeight;

@@ -15,6 +15,7 @@
 #include "ui/ui_button.hpp"
 #include "ui/ui_header.hpp"
 #include "ui/ui_scroll.hpp"
+#include "ui/ui_tutorial_guide.hpp"
 
 using Theme::Gap;
 
@@ -23,6 +24,14 @@ constexpr float DialogDepth = -500;  // before the screen's own parts, as motion
 constexpr float MenuDepth = -100;    // before the lists of the screen
 constexpr float Margin = 6;          // at the edges of the screen
 constexpr float AlmostFull = 0.85f;  // letters of that size are better than shorter lists
+
+// All that reacts is an area that goes on.
+bool IsSpeech(const SceneObject& dialog) {
+  const auto controls = dialog.GetAllBelow<UI2D>();
+  return !controls.empty() && std::ranges::all_of(controls, [](auto* control) {
+    return control->object->name.ends_with("Collision") && control->object->name.find("Miravel") != std::string::npos;
+  });
+}
 
 bool IsHeader(const SceneObject& object) { return object.Get<UIHeader>() || object.name == "Header"; }
 bool IsFooter(const SceneObject& object) { return object.name == "Footer"; }
@@ -95,6 +104,7 @@ void Arranger::ArrangeScreen() {
   ArrangeParts(parts);
   for (SceneObject* dialog : dialogs) ArrangeDialog(*dialog);
   ArrangeAnchored();
+  ArrangeSpeech(dialogs);
   for (auto& [table, list] : lists_) ArrangeList(*table, list);
   ArrangeTouchAreas();
 }
@@ -110,11 +120,17 @@ void Arranger::ArrangeEdge(SceneObject& object) {
   float height = 0;
   for (auto& item : items) height = std::max(height, item.size.y);
   if (!PlaceAcross(items, width, isHeader)) {
-    std::stable_partition(items.begin(), items.end(),
-                          [](auto& item) { return !item.object->template Get<LobbyGuide>(); });
-    height = Lines::Place(items, width).y;
-    if (Lines::Item& last = items.back(); last.object->Get<LobbyGuide>())
-      last.object->Arrange().offset.x = (last.size.x - width) / 2 - last.object->localPosition.x;
+    const auto guide = std::ranges::find_if(items, [](auto& item) { return item.object->template Get<LobbyGuide>(); });
+    if (guide == items.end()) {
+      height = Lines::Place(items, width).y;
+    } else {
+      const Lines::Item text = *guide;
+      items.erase(guide);
+      PlaceAcross(items, width, isHeader);
+      for (auto& item : items) item.object->Arrange().offset.y += text.size.y / 2;
+      Lines::Put(*text.object, {(text.size.x - width) / 2, -height / 2});
+      height += text.size.y;
+    }
   }
   for (auto& item : items) item.object->Arrange().offset.x -= corner / 2;
   height = height * scale + Gap;
@@ -178,7 +194,8 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
 
 void Arranger::ArrangeDialog(SceneObject& dialog) {
   const Vec2 room{room_.x, room_.y - Gap};
-  const Vec2 size = MeasureWithLists(room, [&] { return Measure(dialog, Theme::DialogWidth, Flow::Column); });
+  const Vec2 size = sizes_[&dialog] =
+      MeasureWithLists(room, [&] { return Measure(dialog, Theme::DialogWidth, Flow::Column); });
   dialog.Arrange().offset = {0, 0, DialogDepth};
   dialog.Arrange().scale = std::min(1.0f, Lines::ScaleFor(size, room));
 }
@@ -214,6 +231,19 @@ void Arranger::ArrangeAnchored() {
       object->Arrange().isPanel = true;
     }
     edge.used += size.y + Gap;
+  }
+}
+
+// Who explains something stands at the lower edge, so that it can be seen.
+void Arranger::ArrangeSpeech(const std::vector<SceneObject*>& dialogs) {
+  const float edge = bottom_ + Gap;
+  for (SceneObject* dialog : dialogs) {
+    if (auto* guide = dialog->GetBelow<UITutorialGuideWindow>()) {
+      SceneObject& window = *guide->object;
+      PutOnScreen(window, {0, edge + sizes_[&window].y / 2});
+      if (Lines::IsMoving(window)) window.Arrange().offset.y -= window.localPosition.y;
+    }
+    if (IsSpeech(*dialog)) dialog->Arrange().offset.y = edge + sizes_[dialog].y / 2;
   }
 }
 

@@ -225,10 +225,11 @@ class View {
                          (isWhite && !control->GetBelow<ItemPicture>());
     const bool isGrey = tint.r == tint.g && tint.g == tint.b;
     const bool isCard = area.height > 1.7f * Theme::ControlHeight * unit;
-    Color color = isWhite && isCard ? Theme::Quiet
-                  : isUsual         ? Theme::ColorOf(control->name)
-                  : isGrey          ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
-                                    : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
+    const bool isSlot = isCard && area.width < 1.6f * area.height;
+    Color color = (isWhite && isCard) || (isUsual && isSlot) ? Theme::Quiet
+                  : isUsual                                  ? Theme::ColorOf(control->name)
+                  : isGrey ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
+                           : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
     if (object.Arranged().clip.width > 0) color = Lerp(color, Theme::Row, isUsual ? 0.4f : 0.25f);  // among many
     const Color light = Lerp(color, {}, isGrey && tint.r < 1 ? 0 : 0.16f), dark = Lerp(color, {0, 0, 0}, 0.22f);
     auto faded = [&tint](Color from) { return Color{from.r, from.g, from.b, from.a * tint.a}; };

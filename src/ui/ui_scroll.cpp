@@ -106,7 +106,7 @@ void UIScroll::OnLateFrame() {
   }
   if (!bar) return;
   float range = scrollTable->Along(Window());
-  bar->object->SetActive(to > from);
+  bar->object->SetActive(to > from + 1);  // contents are a unit longer than they look
   if (object->Arranged().isPanel) bar->Length(range);  // as long as the window that is seen
   bar->CalcBar(Calc::RatioLimit(scrollTable->Offset() - from, to - from), range / (range + to - from));
 }
