@@ -260,7 +260,7 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     for (std::size_t i = 0; i < own.size(); ++i) columns[i] = std::max(columns[i], own[i]);
   };
   Columns columns;
-  std::vector<std::vector<float>> lines;
+  std::vector<Columns> lines;
   for (SceneObject* row : rows) {
     const SceneObject* holder = HolderOf(*row);
     std::vector<float> texts, controls;
@@ -271,23 +271,24 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     widen(columns.controls, controls);
     if (std::ranges::count_if(texts, [](float text) { return text > 0; }) < 2) continue;  // it may be a long one
     widen(columns.texts, texts);
-    lines.push_back(std::move(texts));
+    lines.push_back({std::move(texts), std::move(controls)});
   }
   // Rather a little smaller than out of line.
   const float most = width / AlmostFull;
+  const auto widthAt = [](const std::vector<float>& widths, std::size_t i) {
+    return i < widths.size() ? widths[i] : 0;
+  };
   const auto need = [&] {
-    float beside = 2 * Gap + IconSize, longest = 0;
-    for (float control : columns.controls)
-      if (control > 0) beside += control + Gap;
-    for (const auto& line : lines) {
-      float all = beside;
-      for (std::size_t i = 0; i < std::max(line.size(), columns.texts.size()); ++i) {
-        const float text = std::max(i < line.size() ? line[i] : 0, i < columns.texts.size() ? columns.texts[i] : 0);
-        if (text > 0) all += text + Gap;
-      }
-      longest = std::max(longest, all);
+    columns.all = 0;
+    for (const Columns& line : lines) {
+      float all = 2 * Gap + IconSize;
+      for (std::size_t i = 0; i < line.controls.size(); ++i)
+        if (line.controls[i] > 0) all += columns.controls[i] + Gap;
+      for (std::size_t i = 0; i < std::max(line.texts.size(), columns.texts.size()); ++i)
+        if (const float text = std::max(widthAt(line.texts, i), widthAt(columns.texts, i)); text > 0) all += text + Gap;
+      columns.all = std::max(columns.all, all);
     }
-    return columns.all = longest;
+    return columns.all;
   };
   while (need() > most && !columns.texts.empty()) columns.texts.pop_back();
   return columns;
@@ -327,11 +328,11 @@ void Arranger::Justify(SceneObject& row, float width, const Columns& columns) {
       size.x = std::max(size.x, right - start);
       Lines::Resize(child, size);
       PlaceTexts(child, Gap - size.x / 2, columns);
-    } else if (i < columns.controls.size() && columns.controls[i] > size.x) {
-      size.x = columns.controls[i];
-      if (size.y > 0) Lines::Resize(child, size);
+    } else if (size.y > 0 && i < columns.controls.size()) {
+      size.x = std::max(size.x, columns.controls[i]);
+      Lines::Resize(child, size);
     }
-    if (size.x == 0) continue;
+    if (size.y == 0) continue;
     child.Arrange().offset.x = right - size.x / 2 - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
     right -= size.x + Gap;
   }

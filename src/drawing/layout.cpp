@@ -23,7 +23,7 @@ namespace {
 constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
 constexpr float MenuDepth = -100;    // before the lists of the screen
 constexpr float Margin = 6;          // at the edges of the screen
-constexpr float AlmostFull = 0.85f;  // letters of that size are better than shorter lists
+constexpr float AlmostFull = 0.75f;  // letters of that size are better than shorter lists
 
 // All that reacts is an area that goes on.
 bool IsSpeech(const SceneObject& dialog) {
@@ -164,7 +164,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   }
   const float readable =
       Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y / static_cast<float>(Screen::Height());
-  if (scale < 1 && scale >= AlmostFull) return size;
+  if (scale < 1 && scale >= std::max(AlmostFull, readable)) return size;
   const float wanted = room.y / std::clamp(std::sqrt(scale), std::min(readable, 1.0f), 1.0f);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);
