@@ -116,6 +116,11 @@ struct ParticleSystem::Pen {
   float size = 1, length = 1;
   float nearer = 1;  // part of the way from the eye
 
+  // It looks the same there. What faces the eye stands for a ball, whose front the ground hides less.
+  void Bring(const ParticleLayer& layer, Vec3 middle, float radius) {
+    nearer = layer.isOver ? 0.2f : 1 - std::min(std::min(radius, 2.0f) / Magnitude(middle - eye), 0.5f);
+  }
+
   // Two corners at a time, with their places along and across the cell.
   void Add(Layer::Cell cell, bool isFirst, float along, Vec3 one, Vec3 other, Color color, float low = 0,
            float high = 1) {
@@ -188,7 +193,8 @@ void ParticleSystem::Restart() {
   bladeFrom_ = bladeTo_ = 0;
   if (auto* shape = blade ? blade->Get<MeshRenderer>() : nullptr) {
     const Bounds bounds = shape->mesh.LocalBounds();
-    bladeFrom_ = bounds.center.y - 0.5f * bounds.extents.y, bladeTo_ = bounds.Max().y;
+    bladeTo_ = bounds.Max().y;
+    bladeFrom_ = std::max(bounds.center.y - 0.5f * bounds.extents.y, 0.25f * bladeTo_);  // above the hand
   }
   // As much as it will ever need.
   for (bool isLight : {false, true}) {
@@ -286,8 +292,7 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
   const float first = layer.delay + (layer.phase == Layer::After ? lead : 0), life = LifeOf(layer), end = EndOf(layer),
               again = Interval(layer, wasLooping_);
   if (first > std::min(age_, end)) return;
-  constexpr float inFront = 0.2f;  // it looks the same there
-  pen.nearer = layer.isOver ? inFront : 1;
+  pen.Bring(layer, {}, 0);
   if (layer.kind == Layer::Trail) return DrawTrail(layer, pen);
   int from = 0, to = 0;
   if (again > 0) {
@@ -364,6 +369,7 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
     pen.Quad(layer.cell, here + Up * (0.8f * tall), pen.up * tall, pen.right * piece.size, piece.color);
   } else {
     const bool isPuff = layer.kind == Layer::Puff;
+    pen.Bring(layer, here, piece.size);
     const float chance = Chance(seed_, piece.seed, 7);
     float turned = layer.turn * piece.time;  // no cloud looks like the other
     if (layer.cell == Layer::Smoke) turned += isPuff ? 180 * std::round(chance) : 360 * chance;
@@ -387,6 +393,7 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
                   layer.count > 1 ? static_cast<float>(piece.number) / static_cast<float>(layer.count - 1) - 0.5f : 0,
               raised = Lerp(layer.height, layer.raised, piece.grown) * pen.size;
   const float thickness = layer.isSwept ? 0.05f : 0;  // seen along its plane, a cut would be but a line
+  if (layer.kind == Layer::Halo) pen.Bring(layer, piece.middle, radius);
   const float lean = layer.lean * pen.size + thickness * radius;
   for (int i = 0; i < columns; ++i) {
     const float along = static_cast<float>(i) / static_cast<float>(columns - 1),
@@ -487,13 +494,14 @@ void ParticleSystem::OnLateFrame() {
   if (!camera) return;
   const Mat4 toWorld = object->LocalToWorld();
   const float scale = std::max(Magnitude(toWorld.Direction(Right)), 1e-3f);
-  const Quat view = camera->object->Rotation();
+  const Quat view = camera->object->Rotation(), turn = object->Rotation();
+  const Vec3 ahead = turn * Forward;
   Pen pen{nullptr,
           camera->object->Position() - object->Position(),
           view * Right,
           view * Up,
           object->Position(),
-          object->Rotation(),
+          isUpright ? Quat::Look({ahead.x, 0, ahead.z}) : turn,
           size * scale,
           length};
   for (MeshRenderer* renderer : {picture_.Get(), cover_.Get()}) {

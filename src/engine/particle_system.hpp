@@ -94,6 +94,7 @@ class ParticleSystem : public Component {
   float size = 1, length = 1;
   float taper = 1;  // of its lines
   bool isMirrored = false;
+  bool isUpright = false;     // however the object lies
   bool isDark = false;        // what would be light covers, too
   Handle<SceneObject> blade;  // whose edge leaves trails
 

@@ -151,10 +151,10 @@ constexpr L Opening[]{
      .inner = 0.8f},
     {.kind = L::Line,
      .cell = L::Flame,
-     .count = 2,
      .seconds = 0.6f,
-     .size = {0.7f},
-     .grown = {0.2f},
+     .born = {1, 1, 1, 0.6f},
+     .size = {0.5f},
+     .grown = {0.15f},
      .tilt = {-90, 0, 0}},
     {.cell = L::Core, .count = 8, .seconds = 0.8f, .size = {0.04f}, .from = {0.3f, 0.9f}, .gravity = -4}};
 constexpr L Whirl[]{{.kind = L::Arc,
@@ -227,15 +227,15 @@ constexpr Kind kinds[]{
     {"Impact Punch punch Shock Stamp Press Ring Wave Hamon Explosion Burst Attack Crash Finish Sonic Kawarawari "
      "Dropkick Bom Flash Judgment End",
      Wave,
-     {.size = 2.5f}},
+     {.size = 1.8f}},
     {"Mist Aura Fog Idle Anger Rage Feather Blindness Buff Sing Shifta Deband Resta Anti", Mist, {.size = 1.2f}},
     {"Smoke Rock Dead Death Fall", Smoke, {.size = 1.8f}},
     {"Fire Flame Vernier Boost Jet_ Burner Breath Dash", Flame, {.size = 0.35f, .length = 1.6f}},
     {"Shout Roar Howl", Roar, {.size = 2.5f}},
     {"Warp Appear Appiar Start start Gate Teleport ModeChange Up Pillar Chip_ Phase Grow Reload",
      Opening,
-     {.size = 1.3f, .length = 2.5f}},
-    {"Spin Tornado Spiral Drill Dance Cyclone Wind Screw zan Zan", Whirl, {.size = 1.5f}},
+     {.size = 1.3f, .length = 2, .isUpright = true}},
+    {"Spin Tornado Spiral Drill Dance Cyclone Wind Screw Gizan Sazan Nazan nazan Zan_", Whirl, {.size = 1.5f}},
     {"Thunder Zonde zonde Lightning", Bolt, {.size = 1, .length = 1.6f}},
     {"Tossin Tobikakari Thrust Rush Move MirageStep Lariat Butt", Rush, {.size = 1.2f, .length = 2.4f}},
     {"Barrier Baria Guard", Barrier, {.size = 1.2f}},
@@ -313,8 +313,10 @@ constexpr Word<Color> colors[]{{"Foie", Fire},
                                {"Thunder", Thunder},
                                {"Lightning", Thunder},
                                {"Elec", Thunder},
-                               {"Zan", Wind},
-                               {"zan", Wind},
+                               {"Zan_", Wind},
+                               {"Gizan", Wind},
+                               {"Sazan", Wind},
+                               {"nazan", Wind},
                                {"Granz", Light},
                                {"Grantz", Light},
                                {"Light", Light},
@@ -385,7 +387,7 @@ EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
   particles.isRepeating = true;
   particles.size = usual.size, particles.length = usual.length > 0 ? usual.length : usual.size;
   particles.seconds = usual.seconds;
-  particles.startColor = usual.color, particles.isDark = usual.isDark;
+  particles.startColor = usual.color, particles.isDark = usual.isDark, particles.isUpright = usual.isUpright;
   return usual;
 }
 

@@ -64,7 +64,7 @@ constexpr L Wheel(Color color, Vec3 tilt, float turn) {
           .cell = L::Wind,
           .count = 2,
           .seconds = 0.4f,
-          .each = 0.12f,
+          .each = 0.2f,
           .born = color,
           .size = {0.8f, 1.2f},
           .fadeIn = 0.1f,
@@ -74,9 +74,9 @@ constexpr L Wheel(Color color, Vec3 tilt, float turn) {
           .inner = 0.65f};
 }
 constexpr L Rotate[]{
-    Wheel({0.5f, 1, 1, 0.7f}, {0, 0, 90}, -720),
+    Wheel({0.5f, 1, 1, 0.45f}, {0, 0, 90}, -720),
     {.kind = L::Arc, .cell = L::Edge, .isHeld = true, .born = Photon, .tilt = {0, 0, 90}, .turn = -900, .way = -300}};
-constexpr L Rolling[]{Wheel({0.6f, 1, 0.8f, 0.7f}, {}, -900),
+constexpr L Rolling[]{Wheel({0.6f, 1, 0.8f, 0.45f}, {}, -900),
                       {.kind = L::Arc,
                        .cell = L::Edge,
                        .count = 2,
@@ -130,7 +130,7 @@ constexpr L Bow[]{{.kind = L::Dome,
                    .cell = L::Wind,
                    .seconds = 0.3f,
                    .each = 0.1f,
-                   .born = {0.25f, 0.5f, 1, 1},
+                   .born = {0.25f, 0.5f, 1, 0.5f},
                    .size = {1},
                    .grown = {0.3f},
                    .power = 1,
