@@ -181,16 +181,44 @@ TEST_F(WeaponTest, AreInTheHands) {
   EXPECT_TRUE(isAt("wp_kt_l", LWeapon));
 }
 
-// The record of a model says what burns behind it. Nothing does while it is put away.
-struct JetBootsTest : WeaponTest {
-  static void AddBoots(Content& content) {
-    Contents::Regulation::WeaponSpecific::Format boots;
+// The heads of wired lances fly to an enemy that stands apart, and come back.
+TEST_F(WeaponTest, ReachFarOnWires) {
+  Take(WeaponType::WiredLance);
+  Target({0, 0, 5});
+  const SceneObject& head = *fighter.entityAdapter.weapon->object->FindBelow("wp_wl_r_01");
+  const auto distance = [&] {
+    return Distance(head.Position(), fighter.entityAdapter.Node(ActorPartial::SkeletonNode::RWeapon));
+  };
+  EXPECT_LT(distance(), 0.01f);
+  Tap();
+  EXPECT_GE(Until([&] { return distance() > 2.5f; }), 0);
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  Frames(1);
+  EXPECT_LT(distance(), 0.01f);
+}
+
+struct WeaponModelTest : WeaponTest {
+  static void AddModels(Content& content) {
+    using namespace Contents::Regulation;
+    WeaponSpecific::Format boots;
     boots.Information.emplace_back().VernierEff_Name = "eff_wp_jetb_com_red_lp01";
-    content.Add(Contents::RegulationID::WeaponSpecific_JetBoots, boots);
+    WeaponAttachmentSetting::Format places;
+    auto& daggers = places.Information.emplace_back();
+    daggers.WeaponType = static_cast<int>(WeaponType::TwinDagger);
+    daggers.NodeDrawL = ActorPartial::SkeletonNode::LForearm;
+    daggers.NodeDrawR = daggers.LocateTidyL = daggers.LocateTidyR = daggers.NodeParts = -1;
+    content.Add(Contents::RegulationID::WeaponSpecific_JetBoots, boots)
+        .Add(Contents::RegulationID::WeaponAttachmentSetting, places);
   }
-  JetBootsTest() : WeaponTest(AddBoots) {}
+  WeaponModelTest() : WeaponTest(AddModels) {}
 };
-TEST_F(JetBootsTest, BurnWhileTheyAreDrawn) {
+TEST_F(WeaponModelTest, HangWhereTheirRecordsSay) {
+  Take(WeaponType::TwinDagger);
+  const SceneObject& left = *fighter.entityAdapter.weapon->object->FindBelow("wp_td_l_01");
+  EXPECT_LT(Distance(left.Position(), fighter.entityAdapter.Node(ActorPartial::SkeletonNode::LForearm)), 0.01f);
+}
+// The record of a model says what burns behind it. Nothing does while it is put away.
+TEST_F(WeaponModelTest, BurnWhileTheyAreDrawn) {
   Take(WeaponType::JetBoots);
   EXPECT_GE(Until([&] { return CountEffects() == 2; }), 0);
   fighter.entityAdapter.weapon->UpdateAttach(fighter.entityAdapter.nodes, false);
