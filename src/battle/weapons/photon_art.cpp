@@ -164,3 +164,8 @@ Running PhotonArt::Loop(std::string_view effect, SceneObject* target) const {
 Running PhotonArt::Loop(std::string_view effect, Node::ID bone) const {
   return Loop(effect, actor->entityAdapter.nodes.Nodes[bone]);
 }
+Running PhotonArt::Span(std::string_view effect, Node::ID from, SceneObject* to) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  SceneObject* bone = actor->entityAdapter.nodes.Nodes[from];
+  return effects && bone && to ? KillAtEnd(effects->CreateLoop_Connect(Key(effect), effects->None, bone, to)) : nullptr;
+}

@@ -107,6 +107,7 @@ class PhotonArt {
   void OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) const;  // seen from the character
   Running Loop(std::string_view effect, SceneObject* target) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
+  Running Span(std::string_view effect, Node::ID from, SceneObject* to) const;
 
   const Falloff* falloff = nullptr;  // of its shots
   bool judgesEach = false;           // a beam: for each enemy its own weak point and distance count

@@ -221,7 +221,9 @@ struct ThunderCatch : Catching {
     }
     if (!Holds()) co_return;
     Section(1);
-    thunder = {Loop("WiredLance_PA06_Thunder", Node::LWeapon), Loop("WiredLance_PA06_Thunder", Node::RWeapon)};
+    for (std::size_t i = 0; i < thunder.size(); ++i)
+      thunder[i] = Span("WiredLance_PA06_Thunder", i == 0 ? Node::LWeapon : Node::RWeapon,
+                        Target() ? Target()->GetTargetCursorTransform() : nullptr);
     co_await Cue("TargetHold_End");
     Release();
     actor->ClearTargetHold();
