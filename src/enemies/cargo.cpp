@@ -4,7 +4,8 @@
 #include "definitions/global.hpp"
 
 namespace {
-constexpr const char *Charge = "EN_2698965", *Emission = "EN_2698971", *Mist = "EN_2698790";
+constexpr const char *Charge = "EN_2698965", *Emission = "EN_2698971", *Mist = "EN_2698790",
+                     *Arrival = "Enemy_Generic_Respawn";
 
 ParticleEffectManager::ResourceKey Key(const char* effect) { return {ParticleEffectManager::Category::Enemy, effect}; }
 
@@ -21,7 +22,8 @@ std::array<Vec3, 4> Cargo::GetLayout(int pattern) {
 }
 
 void Cargo::LoadEffects() {
-  for (const char* effect : {Charge, Emission, Mist}) Global::particleEffectManager->AddLoadResource(Key(effect));
+  for (const char* effect : {Charge, Emission, Mist, Arrival})
+    Global::particleEffectManager->AddLoadResource(Key(effect));
 }
 
 SceneObject* Cargo::GetNode() const {
@@ -36,5 +38,5 @@ void Cargo::OnFirstFrame() {
 void Cargo::ShockWaveCharge(float speed) const { OneShot(Charge, GetNode()->Position(), {.Speed = speed}); }
 void Cargo::ShockWaveEmit() const { OneShot(Emission, GetNode()->Position()); }
 void Cargo::OnEffectCommonAppear(Vec3 enemy, float scale, float height) {
-  OneShot("Enemy_Generic_Respawn", enemy + Up * height, {.EffectScale = {scale, scale, scale}});
+  OneShot(Arrival, enemy + Up * height, {.EffectScale = {scale, scale, scale}});
 }

@@ -40,7 +40,7 @@ void EnemySE::PlayOneShot(std::string_view name) {
   if (auto* player = Find(name)) player->PlayOneShot();
 }
 void EnemySE::Stop(std::string_view name, int fadeFrames) {
-  if (auto* player = Find(name)) player->ReqStop(fadeFrames);
+  if (auto* player = Find(name)) player->ReqStop(fadeFrames), player->StopOneShot();
 }
 void EnemySE::StopAll() {
   for (auto& sound : sounds_)

@@ -8,7 +8,7 @@ Color EnemyUtility::EnemyTint::Step(float seconds) {
   if (ailment) return *ailment;
   Color color;
   if (isBoosted) color = color * Lerp(Color{1, 0.5f, 0.5f}, Color{0.5f, 0.5f, 0.5f}, time_ <= 1 ? time_ : 2 - time_);
-  if (isAngry) color = color * Color{1, 0.85f, 0.85f};
+  if (isAngry && reddens) color = color * Color{1, 0.85f, 0.85f};
   if (isFading) color = color * Lerp(Color(), Color{0.3f, 0.3f, 0.3f}, Calc::RatioLimit(fading_, 2));
   return color * Color{left, left, left};
 }

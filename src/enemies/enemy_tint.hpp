@@ -8,7 +8,8 @@ namespace EnemyUtility {
 // The colour of an enemy. An ailment covers whatever else colours it.
 struct EnemyTint {
   bool isBoosted = false, isAngry = false, isFading = false;
-  float left = 1;  // of one that disappears: black at 0
+  bool reddens = true;  // when it is angry
+  float left = 1;       // of one that disappears: black at 0
   std::optional<Color> ailment;
 
   Color Step(float seconds);

@@ -13,22 +13,56 @@ struct EnemyBlowTest : testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Enemies, EnemyBlowTest, testing::Range(0, BlowParts));
 }  // namespace
 
-TEST_P(EnemyBlowTest, WhoStandsBehindAnEnemyIsHurt) {
+// Every enemy in every form hurts a player ahead, beside and behind, can be hurt when it is cut off, and dies. To spare
+// time, only the first forms are tried from all sides.
+TEST_P(EnemyBlowTest, AnEnemyFightsAndFalls) {
   const std::set<uint32_t> singers{2101, 2102, 2103, 2104, 2105, 2106, 2107, 2109,
                                    9101, 9102, 9103, 9104, 9105, 9106, 9107};
   const std::map<uint32_t, float> fromAfar{{106, 10}, {1107, 5}, {1514, 6.5f}, {9126, 22}};
-  int count = 0;
-  for (auto& row : EnemyMaker::Rows) {
-    if (count++ % BlowParts != GetParam() || singers.contains(row.enemyID)) continue;
+  const auto fight = [&](uint32_t number, int form, float degrees) {
+    SCOPED_TRACE(testing::Message() << number << " form " << form << ", turned by " << degrees);
     Battlefield battle;
     battle.Arm();
-    const auto far = fromAfar.find(row.enemyID);
-    EnemyAct& enemy = battle.Add(row.enemyID, {0, 0, far == fromAfar.end() ? 2.5f : far->second});
+    const auto far = fromAfar.find(number);
+    EnemyAct& enemy = battle.Add(number, {0, 0, far == fromAfar.end() ? 2.5f : far->second}, form);
     if (far != fromAfar.end())
       for (auto& attack : enemy.m_AIBase.attackParameter) attack.Range = 2 * far->second;
-    enemy.object->Rotation({});
+    enemy.object->Rotation(Quat::Euler({0, 180 + degrees, 0}));
     for (int i = 0; i < 200 && !enemy.IsAttack; ++i) battle.Wait(0.1f);
-    EXPECT_TRUE(enemy.IsAttack) << row.enemyID;
+    EXPECT_TRUE(enemy.IsAttack || singers.contains(number)) << "it hurts nobody";
+    enemy.SetForceIdleAction();
+    EXPECT_FALSE(enemy.m_bDisableDamage) << "nothing hurts it any more";
+    if (degrees > 0) return;
+    enemy.DisableRespawn();
+    enemy.Kill();
+    for (int i = 0; i < 200 && enemy.IsNotDead(); ++i) battle.Wait(0.1f);
+    EXPECT_FALSE(enemy.IsNotDead()) << "it doesn't fall";
+  };
+  int count = 0;
+  for (auto& row : EnemyMaker::Rows)
+    for (auto& script : row.scripts) {
+      if (count++ % BlowParts != GetParam() || script.form == EnemyMaker::InTutorial) continue;
+      const int form = std::max(script.form, 0);
+      for (int side = 0; side < 3; ++side)
+        if (form == 0 || side == count % 3) fight(row.enemyID, form, 90 * static_cast<float>(side));
+    }
+}
+
+TEST(EnemyPostureTest, OneSeesABlowComingAndWhoIsDead) {
+  for (uint32_t number : {102, 1101, 1318, 1923}) {
+    Battlefield battle;
+    battle.Arm();
+    EnemyAct& enemy = battle.Add(number, {0, 0, 2});
+    const auto up = [&] { return enemy.object->Rotation().Inverse() * (enemy.GetMeshRoot()->Rotation() * Up); };
+    float leant = 0;
+    for (int i = 0; i < 1000 && !enemy.IsAttack; ++i) {
+      battle.Wait(0.02f);
+      if (up().z < -0.1f) leant += 0.02f;
+    }
+    EXPECT_GE(leant, 0.2f) << number;
+    enemy.Kill();
+    battle.Wait(1);
+    EXPECT_LT(up().y, 0.3f) << number;
   }
 }
 

@@ -9,7 +9,11 @@ class Enemy0301 : public EnemyScript {
   Running spin;
 
   Move walkF{"mov_f", [this] { Advance(Ahead()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move turn{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }};
+  // Round one who stands at its side it would run for ever.
+  Move turn{"mov_f", [this] {
+              Turn(ToTarget());
+              if (TargetDistance() > GetDamageRadius() + 1.5f) Advance(Ahead());
+            }};
   Flow koma{{{.clip = "atk_koma_st", .hits = {{}}, .isPushed = true},
              {.clip = "atk_koma_lp",
               .endsAtHit = true,

@@ -251,6 +251,7 @@ class Enemy0520 : public EnemyScript {
     for (auto wing : {"l_wing_normal__AqSp02Im__", "r_wing_normal__AqSp01Im__"}) ShowPart(wing, kind != Broken);
     for (auto wing : {"l_wing_break__AqSp04Im__", "r_wing_break__AqSp03Im__"}) ShowPart(wing, kind == Broken);
     if (kind == Broken) anger.flow = &rage;
+    tint.reddens = Form != 2;
     if (IsBossOnTheStory) dead = {"dead_b"};
     if (IsBossOnTheStory || (IsRaidBoss && IsRaidFirstEncount)) {
       SetUpFilms();

@@ -1,3 +1,4 @@
+#include "battle/navigation.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -108,7 +109,7 @@ class Enemy1111 : public EnemyScript {
       case eAvoidL:
       case eAvoidR: Go(aside); break;
       case eBack: Go(stepB); break;
-      case eTurn: Go(IsEnemyAhead(1) ? aside : walk); break;
+      case eTurn: return TurnThere();
       case eRandom: IsAngry() ? void(Go(walk)) : Neutral(); break;
       default: Neutral();
     }
@@ -116,7 +117,7 @@ class Enemy1111 : public EnemyScript {
 
   void Notify(std::string_view event, int) override {
     const bool isLeft = event == "StepLSmoke";
-    if (event == "ShockWave") return Quake();
+    if (event == "Shockwave") return Quake();
     if (event == "CameraShake") return Shake(1, 7);
     if (event == "CameraShakeSmall") return Shake(0.75f, 4);
     if (event == "SEStep") return Tread();
@@ -128,6 +129,15 @@ class Enemy1111 : public EnemyScript {
   }
 
  private:
+  // Who is pressed by another enemy first gets out of its way.
+  void TurnThere() {
+    switch (Battle::Navigation::GetAvoidDirection_CollideEnemy(*this, 1)) {
+      case Battle::Navigation::eAvoidDirection::Left: Go(stepL); break;
+      case Battle::Navigation::eAvoidDirection::Right: Go(stepR); break;
+      case Battle::Navigation::eAvoidDirection::Back: Go(stepB); break;
+      default: Go(walk);
+    }
+  }
   BattleManager::QTEParameter Keys() const {
     BattleManager::QTEParameter keys;
     keys.enemy = object, keys.isFree = true, keys.flickCount = 8, keys.direct = {}, keys.limit = 120;

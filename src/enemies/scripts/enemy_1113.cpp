@@ -8,7 +8,7 @@ class LongNose : public EnemyScript {
  protected:
   enum Attack { Near, Slap, Sweep, Stamp, Hip, Charge, Throw };
 
-  Running snow;
+  Running snow, held;      // on its nose
   bool hasMissed = false;  // as it ran
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
@@ -30,8 +30,7 @@ class LongNose : public EnemyScript {
     appearance.isPushed = false, disappearState.settingFrame = 15, entersFirmly = true;
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
-    At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); }),
-        At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
+    At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
     At("atk_tornedo_l", 7 / 15.0f, [this] { Cut(-55, false, 6); }),
         At("atk_tornedo_r", 7 / 15.0f, [this] { Cut(55, true, 6); });
     for (auto clip : {"atk_slash_l", "atk_slash_r"})
@@ -65,12 +64,12 @@ class LongNose : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "ShockWave") OnGround("EN1114_Press", {}, m_AnimBase.GetClip() == "atk_press" ? 5 : 3.75f);
+    if (event == "Shockwave") OnGround("EN1114_Press", {}, m_AnimBase.GetClip() == "atk_press" ? 5 : 3.75f);
     if (event == "PressSmoke") OnGround("PressSnow", {}, 1.75f);
     if (event == "StepLSmoke") OnGround("StepSmoke", "L_hand", 2);
     if (event == "StepRSmoke") OnGround("StepSmoke", "R_hand", 2);
   }
-  void OnLeave() override { snow = nullptr; }
+  void OnLeave() override { snow = held = nullptr; }
 
   // The young one's sounds have names of their own.
   std::function<void()> Sound(std::string_view name) {
@@ -98,6 +97,11 @@ class LongNose : public EnemyScript {
   }
   static Step Swing(const char* clip, Hit hit, Blow blow, std::function<bool()> reach) {
     return {.clip = clip, .hits = {hit}, .blows = {blow}, .reach = std::move(reach), .isPushed = true};
+  }
+  // Ice sits on its nose until it is thrown.
+  void Carry(std::string_view clip, float from, float to) {
+    At(clip, from, [this] { held = Loop({.name = "epf_effect_rock", .node = "nose2"}); });
+    At(clip, to, [this] { held = nullptr; });
   }
   std::function<bool()> WithNose(std::function<bool()> otherwise) const {
     return Around({{"nose2"}, {"nose1"}}, 1.5f, std::move(otherwise));
@@ -145,6 +149,7 @@ class Enemy1113 : public LongNose {
  public:
   Enemy1113() : LongNose(1113, 0.2f) {
     death = {"Dead_Native", 1, 2.5f};
+    Carry("atk_throw", 1 / 6.0f, ice.firedAt);
     At("atk_press", 1 / 18.0f, "press"), At("atk_press", 97 / 180.0f, "child_jump_ed"),
         At("atk_throw", 5 / 36.0f, "child_turara");
   }
@@ -207,6 +212,8 @@ class Enemy1114 : public LongNose {
  public:
   Enemy1114() : LongNose(1114, 0.334f) {
     anger.flow = &rage;
+    Carry("atk_throw", 1 / 6.0f, ice.firedAt);
+    Carry("atk_throw_ang", 0.139f, first.firedAt), Carry("atk_throw_ang", 0.389f, second.firedAt);
     At("inanaki", 1 / 16.0f, "inanaki"), At("mov_f_ang", 1, "run_00", true);
     At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Node("nose")); });
     At("inanaki", 0.5625f, [this] { roar = nullptr; });
@@ -249,7 +256,7 @@ class Enemy1114 : public LongNose {
   }
   void Notify(std::string_view event, int number) override {
     LongNose::Notify(event, number);
-    if (event == "CameraShake" || event == "ShockWave" || event == "PressSmoke") Shake(1, 7);
+    if (event == "CameraShake" || event == "Shockwave" || event == "PressSmoke") Shake(1, 7);
   }
 
  private:

@@ -95,7 +95,7 @@ class Enemy1540 : public Dragon {
   Flow rage{{{.clip = "provocation"}}};
   Flow threaten{.steps = {{.clip = "ikaku"}}, .kind = ActionKind::Attack};
   Flow collapse{.steps = {{.clip = "dmg_head_down"}, {.clip = "dmg_down_lp"}, {.clip = "dmg_down_ed"}},
-                .kind = ActionKind::Firm};
+                .kind = ActionKind::Attack};
   Flow chop{{{.clip = "atk_swd_horizon_n_pre", .hits = {{Slash}}, .begin = [this] { Warn(7); }},
              {.clip = "atk_swd_horizon", .blows = {{0.02f, 0.25f}}}}};
   Flow whirl{{{.clip = "atk_swd_round_n_pre", .hits = {{Whirl, DamageReaction::BlowMin}}, .begin = [this] { Warn(5); }},
@@ -137,6 +137,7 @@ class Enemy1540 : public Dragon {
 
   void SetUp() override {
     SetUpBoss();
+    tint.reddens = false;  // but for its ashes, see Glow
     ChooseOnly({Near, middle, far});
     individualSetting.EnableDeadCollision = true;
     using enum Definition::EnemyAnotherTypeCategory;

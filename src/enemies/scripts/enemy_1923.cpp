@@ -28,6 +28,7 @@ class Enemy1923 : public EnemyScript {
  public:
   Enemy1923() : EnemyScript(1923) {
     ways = {{&walk, &stepF}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
+    ChangeMarker("spine01_jaw");
     appearance = {"encounter1"}, dead = {"death"}, knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};

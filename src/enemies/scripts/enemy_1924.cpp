@@ -60,6 +60,7 @@ class Enemy1924 : public EnemyScript {
  public:
   Enemy1924() : EnemyScript(1924) {
     ways = {{&run}, {&runL}, {&runR}, {&runB}, {&turnL}, {&turnR}};
+    ChangeMarker("spine_efce");
     appearance = {"encounter"}, dead = {"dead_air_ed"}, knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_fall_lp", "dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
     hold = {"holded_st", "holded_lp"};

@@ -69,6 +69,7 @@ class Enemy1925 : public EnemyScript {
  public:
   Enemy1925() : EnemyScript(1925) {
     ways = {{&walk}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
+    ChangeMarker("spine02");
     appearance = {"encounter2"}, dead = {"dead_a"}, knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_f_lp",  "dmg_down_f_ed"};

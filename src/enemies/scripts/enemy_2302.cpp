@@ -213,6 +213,7 @@ class Enemy2302 : public Strider {
   explicit Enemy2302(Kind kind = Masked)
       : Strider(2302, {.bigTurnL = "turn_big_l", .bigTurnR = "turn_big_r"}), kind(kind) {
     thinkFrames = 30;
+    ChangeMarker("spine02");
     appearance = {"encounter1"}, dead = {"death"};
     if (kind == Masked)
       anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.6f, 1}}), anger.frames = Never,
