@@ -7,6 +7,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/result_id.hpp"
+#include "resources/main_audio.hpp"
 #include "scenes/title/account_data.hpp"
 #include "scenes/title/title_scene.hpp"
 #include "scenes/title/typed_codes.hpp"
@@ -76,7 +77,11 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheriting() {
     if (returnButton->Sent(press)) {
       isInheriting_ = false;
       co_await CoCloseWindow();
-      if (std::exchange(login.titleInheritingFlg, false)) co_return StateID::Title;
+      if (std::exchange(login.titleInheritingFlg, false)) {  // it has music of its own, and nothing to return to
+        Global::mainAudio->BGM_StopTitle();
+        Footer->object->SetActive(false);
+        co_return StateID::Title;
+      }
       co_return login.deviceParams.hasPlayed ? StateID::ChangeCharacter : StateID::FirstLogin;
     }
     if (window->accountService->Sent(press)) type = IDType::TypeKestromID;

@@ -21,6 +21,7 @@
 #include "net/result_id.hpp"
 #include "records/codec.hpp"
 #include "resources/cache_system.hpp"
+#include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_item.hpp"
@@ -295,6 +296,16 @@ TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
   driver.Expect("LobbyScene");
   EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
   EXPECT_EQ(Global::system->AccountData.storage.VeltraneID, "PLAYER0001");
+}
+
+TEST_F(TitleTest, WhoTakesOverNoAccountIsBackAtTheTitleAndHearsIt) {
+  Start(true);
+  driver.Press("UIInheritingButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("UIInheritingButton");
+  driver.ExpectGone("UIReturnButton");
+  EXPECT_EQ(Global::mainAudio->object->Find("Channel0")->Get<AudioSource>()->clip->name, "BGM_Title");
 }
 
 TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {

@@ -110,6 +110,7 @@ Task LobbyScene::CoArrive() {
   for (auto* help : {"LM5", "LM10", "LM11", "LM16", "LM23"})
     tutorials.RegistPlayer(std::make_unique<PlayerWindowHelp>(help));
   if (tutorials.IsPlayable()) co_await CoReveal();
+  if (tutorials.IsFirstPlayablePlayerEsOrEf()) co_await CoPlayLobbyMusic("ui/LOBBY");
   while (!tutorials.PlayIfConditionTrue()) co_await NextFrame();
   co_await CoGuideNewcomer();
   if (Global::system->GetTutorialProgress() == 5) {

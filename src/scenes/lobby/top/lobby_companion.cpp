@@ -140,3 +140,10 @@ void LobbyCompanion::Speak() {
   const bool isStranger = bonds >= 2 && bonds <= 4 && !Global::sidestory->IsExistSideStory(companion);
   GearmaidVoicePlayUtility::PlayTouchReactionVoice(companion, isStranger ? 1 : bonds);
 }
+
+// She may finish her sentence.
+void LobbyCompanion::OnRemoved() {
+  using GearmaidVoiceResource::PlaySceneID;
+  if (Global::gearmaidVoiceManager)
+    Global::gearmaidVoiceManager->Run(GearmaidVoicePlayUtility::CoReleaseAfterPlay(PlaySceneID::PlayScene02));
+}

@@ -17,6 +17,7 @@ class LobbyCompanion : public Component {
   void Show(bool tellsFailure = false);  // whom the player has chosen last
   static Task CoChoose(Handle<MenuBaseScene> screen);
   static void Speak();
+  void OnRemoved() override;
 
  private:
   Task CoShow(bool tellsFailure);
