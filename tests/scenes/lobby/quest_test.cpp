@@ -61,6 +61,8 @@ TEST_F(QuestTest, CanBeGivenUp) {
   const int64_t corran = details.corran;
   Depart();
   driver.Press("Left0");
+  for (auto* setting : {"UIOptionSettingButton", "UIPlaySettingButton"})
+    for (auto* button : {"UIPauseButton", setting, "UIPlayButton"}) driver.Press(button);  // and back at once
   driver.Press("UIPauseButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogNoButton");

@@ -5,17 +5,37 @@
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/auto_rematch.hpp"
+#include "scenes/quest/result/result_popup.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/dialog/builtin_text.hpp"
+#include "ui/screen_anchor.hpp"
 #include "ui/ui_option_window.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
 namespace {
+// From wherever the player is in the menu, back to the game.
+struct PlayButton : UICommonButton {
+  static constexpr std::string_view Name = "UIPlayButton";
+  void OnBuilt() override {
+    UICommonButton::OnBuilt();
+    object->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
+    Write("Go on");
+  }
+};
+
 struct MenuWindow : CMotion::Possession {
   Child<UICommonButton> close{this, "UICloseMenuButton"}, options{this, "UIOptionSettingButton"},
       play{this, "UIPlaySettingButton"}, rematch{this, "UIAutoRematchButton"}, retire{this, "UIQuestRetireButton"};
+
+  MenuWindow() {
+    close->Write(BuiltinText::GetTextString("button_resume"));
+    options->Write(BuiltinText::GetTextString("button_option"));
+    rematch->Write(BuiltinText::GetTextString("button_rematch"));
+    retire->Write(BuiltinText::GetTextString("button_retire"));
+  }
 };
 
 struct PlaySettingWindow : CMotion::Possession {
@@ -42,28 +62,33 @@ struct PlaySettingWindow : CMotion::Possession {
   }
 };
 
-Task CoSetOptions(FieldBaseScene& scene) {
+// True when the player goes on at once.
+TaskOf<bool> CoSetOptions(FieldBaseScene& scene) {
   const Child<CMotion::Possession> window{scene.world2D, "OptionWindow", Hidden};
   const Child<UIOptionWindow> options{window, "Options"};
   options->SetupParameter(UIOptionWindow::CurrentScene::Field, nullptr, scene.audioSpeaker);
   co_await scene.CoOpenWindow(window);
   options->Show();
-  for (Press press = co_await scene.presses.CoNext(); press.message != "UIOptionCloseButton";
+  Press press = co_await scene.presses.CoNext();
+  for (; press.message != "UIOptionCloseButton" && press.message != PlayButton::Name;
        press = co_await scene.presses.CoNext())
     options->MessageControl(press.message, press.parameter);
   options->SaveSettings();
   options->Hide();
   co_await scene.CoCloseWindow();
   window->object->Destroy();
+  co_return press.message == PlayButton::Name;
 }
 
-Task CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
+TaskOf<bool> CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
   const Child<PlaySettingWindow> window{scene.world2D, "PlaySettingWindow", Hidden};
   window->texts = texts;
   window->Refresh();
   co_await scene.CoOpenWindow(window);
-  for (;;) {
+  bool goesOn = false;
+  while (!goesOn) {
     const Press press = co_await scene.presses.CoNext();
+    goesOn = press.message == PlayButton::Name;
     if (window->close->Sent(press)) break;
     if (!window->standard->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
@@ -80,11 +105,13 @@ Task CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
   }
   co_await scene.CoCloseWindow();
   window->object->Destroy();
+  co_return goesOn;
 }
 }  // namespace
 
 TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
   const Child<MenuWindow> menu{scene.world2D, "MenuWindow", Hidden};
+  const Passing<PlayButton> play{scene.world2D, std::string(PlayButton::Name)};
   const GlobalQuest& quest = *Global::quest;
   bool isRetiring = false;
   for (bool isOpen = true; isOpen;) {
@@ -93,10 +120,10 @@ TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
     co_await scene.CoOpenWindow(menu);
     const Press press = co_await scene.presses.CoNext();
     Global::mainAudio->System_InterfaceDecision();
-    if (menu->close->Sent(press)) break;
+    if (menu->close->Sent(press) || play->Sent(press)) break;
     co_await scene.CoCloseWindow();
-    if (menu->options->Sent(press)) co_await CoSetOptions(scene);
-    if (menu->play->Sent(press)) co_await CoSetPlay(scene, texts);
+    if (menu->options->Sent(press)) isOpen = !co_await CoSetOptions(scene);
+    if (menu->play->Sent(press)) isOpen = !co_await CoSetPlay(scene, texts);
     if (menu->rematch->Sent(press)) {
       co_await CoSetAutoRematch(scene, scene.presses, UIReOrderSettingWindow::CurrentScene::Field);
       isOpen = !quest.IsReOrderQuest;  // then the game goes on by itself
