@@ -53,6 +53,13 @@ class BattleScene : public BattleBaseScene {
     ExtraMenu
   };
 
+  // The set-up step of what lies at an edge of the screen until code shows it.
+  template <ScreenAnchor::ANCHOR_POINT point>
+  static void HiddenAt(Component& part) {
+    part.object->GetOrAdd<ScreenAnchor>()->anchorPoint = point;
+    part.object->SetActive(false);
+  }
+
   Child<UIBattleFlick> field{world2D, "FlickTargetRect"};
   struct Buttons : Group {
     using Group::Group;
@@ -67,14 +74,11 @@ class BattleScene : public BattleBaseScene {
     Child<UICommonButton> stop{this, "UIStopButton", Hidden};
     Child<UICommonButton> play{this, "UIPlayButton", Hidden};  // ends every interruption
   } buttons{world2D, "Buttons"};
-  Child<UICommonButton> skip{world2D, "UISkipButton", [](UICommonButton& part) {  // ends every film
-                               part.object->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_RIGHT;
-                               part.object->SetActive(false);
-                             }};
+  Child<UICommonButton> skip{world2D, "UISkipButton", HiddenAt<ScreenAnchor::ANCHOR_POINT::TOP_RIGHT>};  // ends films
   Child<FilmCamera> filmCamera{world3D, "Film", Hidden};
-  Child<BattleResultUI> result{world2D, "Result", Hidden};
+  Child<BattleResultUI> result{world2D, "Result", HiddenAt<ScreenAnchor::ANCHOR_POINT::CENTER_LEFT>};
   Child<RaidTitle> title{world2D, "RaidTitle"};
-  Child<BattleRaidResultUI> raidResult{world2D, "RaidResult", Hidden};
+  Child<BattleRaidResultUI> raidResult{world2D, "RaidResult", HiddenAt<ScreenAnchor::ANCHOR_POINT::CENTER_LEFT>};
   Child<ItemDrop> itemDrop{world2D, "ItemDrop"};
 
   void CallAwake() override;
