@@ -144,17 +144,8 @@ bool TutorialBattleScene::Takes(const std::string& message, const Any& parameter
 void TutorialBattleScene::Allow(Touches touches) {
   allowed_ = touches;
   cursor->object->SetActive(touches == Touches::Attack || touches == Touches::Chip);
-  if (touches == Touches::Chip) Run(CoPointAtChip());
+  cursor->target = touches == Touches::Chip ? battleUI->object->FindBelow("ChipPanel01") : nullptr;
   way->text = touches == Touches::StepAside ? "<<<          >>>" : touches == Touches::StepBack ? "v\nv\nv" : "";
-}
-
-// From above, wherever the screen has it.
-Task TutorialBattleScene::CoPointAtChip() {
-  constexpr float above = 80;
-  const Handle<SceneObject> chip = battleUI->object->FindBelow("ChipPanel01");
-  cursor->Setup(UITutorialGuideCursor::CursorType::all, true);
-  for (; chip && allowed_ == Touches::Chip; co_await NextFrame())
-    cursor->object->Position(chip->Position() + Up * above);
 }
 
 Task TutorialBattleScene::CoFight() {

@@ -27,7 +27,6 @@ class TutorialBattleScene : public BattleScene {
   Task CoTeach();
   Task CoTeachStep(int attack, float seconds, Touches step);
   void Allow(Touches touches);
-  Task CoPointAtChip();
 
   Touches allowed_ = Touches::None;
 };
