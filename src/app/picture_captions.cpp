@@ -34,6 +34,7 @@ void RegisterPictureCaptions() {
       {"AcceptButton", "Deliveries"},
       {"UIGotoGachan", "Draws"},
       {"UIGotoSideButton", "Side stories"},
+      {"UIGotoLinkageExp", "Shared experience"},
       {"UIGotoDPSButton", "Damage ranking"},
       {"UIGotoDPSQuest", "Damage quest"},
       {"UIGotoDPSEvent", "Damage ranking"},

@@ -6,7 +6,6 @@
 #include "battle/chips/chip_operation.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_request.hpp"
-#include "definitions/system_measure.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "model/quest/up_to.hpp"
 #include "state/global_account.hpp"
@@ -46,7 +45,6 @@ void GlobalQuest::InitializeAreaList() {
 
 void GlobalQuest::QuestStart(Definition::UrgentType urgentType, bool isEventBattleQuest, QuestStartType type) {
   static_cast<QuestRun&>(*this) = {};
-  touchesBefore = SystemMeasure::QuestOrder;
   QuestType = type;
   UrgentType = urgentType;
   IsRaidBossBattle = urgentType != Definition::UrgentType::None;
@@ -68,8 +66,6 @@ void GlobalQuest::QuestEnd() {
   IsQuest = IsEnableTutorialQuest = false;
   IsFirstQuest = true;
 }
-
-int64_t GlobalQuest::TouchCount() const { return SystemMeasure::QuestOrder - touchesBefore; }
 
 void GlobalQuest::Start_DataMeasurement() {
   auto& data = dataAggregate;

@@ -57,7 +57,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   // From the departure to the return to the lobby.
   void QuestStart(Definition::UrgentType urgentType, bool isEventBattleQuest, QuestStartType type);
   void QuestEnd();
-  int64_t TouchCount() const;  // since the start
   void ResetFieldPlayerStatus() { static_cast<QuestGains&>(*this) = {}; }
   Ref<Parameter::Quest::Information> Information;  // from the order
   std::vector<Ref<Parameter::Enemy::Encount>> EncountList;

@@ -50,7 +50,6 @@ struct QuestRun : QuestGains {
   bool IsTutorialStoryPlay = false;  // a story may follow
   float TotalBattleLapsedTime = 0;   // seconds
   int KeepMedal = 0;                 // medals from its battles
-  int64_t touchesBefore = 0;         // that the player had finished when it started
 
   bool IsSurvivalResume = false;  // goes on with an interrupted quest
   Ref<Parameter::Quest::Survival> SurvivalInformation;

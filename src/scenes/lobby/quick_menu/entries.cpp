@@ -146,6 +146,8 @@ const QuickMenuEntry Entries[]{
      Request::None, {.isOffered = IsKestromID}},
     {List::Linkage, "UIGotoCounterButton", "menu_main_button_counter", "re_icon29", Scene::LobbyReceiveCounterScene,
      Request::None, {.isOffered = IsKestromID}},
+    {List::Linkage, "UIGotoLinkageExp", "", "re_icon38", Scene::LobbyLinkageExpScene, Request::None,
+     {.isOffered = IsKestromID, .mark = [] { return If(News().isLinkageExp, Hint); }}},
 
     {List::Other, "UIGotoSystemButton", "menu_main_button_system", "re_icon33", Nowhere, Request::None,
      {.opens = List::System}},
