@@ -79,8 +79,12 @@ std::vector<std::string> KnownHelp() {
 }
 }  // namespace
 
-LobbyCorvanthLinkScene::~LobbyCorvanthLinkScene() {
-  if (Global::comm && Global::comm->CurrentUserNO() != 0 && ownLogin_.userNo != 0) Global::comm->login = ownLogin_;
+LobbyCorvanthLinkScene::~LobbyCorvanthLinkScene() { RestoreLogin(); }
+
+// Only the wizard speaks for the other account, and not even that after the game has gone back to the title.
+void LobbyCorvanthLinkScene::RestoreLogin() {
+  const ApiLogin own = std::exchange(ownLogin_, {});
+  if (Global::comm && Global::comm->CurrentUserNO() != 0 && own.userNo != 0) Global::comm->login = own;
 }
 
 std::string LobbyCorvanthLinkScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
@@ -306,6 +310,7 @@ TaskOf<bool> LobbyCorvanthLinkScene::CoGoesOn(Handle<CMotion::Possession> window
 }
 
 Task LobbyCorvanthLinkScene::CoGoToLobby(bool isTop) {
+  RestoreLogin();
   Global::fade->Fadein(DimmingOrder, Dimmed, 0.2);
   co_await CoCloseWindow();
   if (isTop)

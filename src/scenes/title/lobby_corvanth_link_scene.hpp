@@ -46,6 +46,7 @@ class LobbyCorvanthLinkScene : public MenuBaseScene {
   TaskOf<bool> CoGoesOn(Handle<CMotion::Possession> window);  // or back
   Task CoGoToLobby(bool isTop);                               // nothing comes after it
   TaskOf<bool> CoLogIn();
+  void RestoreLogin();
   StateID AfterLogin() const { return playerName_.empty() ? StateID::PlayerName : StateID::CorvanthLink; }
 
   StateID state_ = StateID::None;

@@ -22,6 +22,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/quick_menu.hpp"
+#include "ui/screen_anchor.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using CreateReason = LoginSteps::CharacterCreateReason;
@@ -51,6 +52,8 @@ struct TitleScreen : Component {
   Child<StateAnimator> logo{this, "Logo", TitleLogoPart};
   Child<Sprite> logoSprite{logo, ""};
   Child<TextMesh> version{this, "Version"};
+  Child<ScreenAnchor> corner{
+      version, "", [](ScreenAnchor& anchor) { anchor.anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_RIGHT; }};
   Child<TitleCharaInfoData> lastPlayed{this, "LastPlayed"};
   Child<UIButton> touch{this, "UITitleLogoTouchButton", Hidden};
   Child<UICommonButton> repair{this, "UIDataRecoveryButton", Hidden}, inherit{this, "UIInheritingButton", Hidden};
@@ -115,6 +118,7 @@ void TitleScene::Reset() {
   GlobalQuest& quest = *Global::quest;
   quest.InitializeAreaList();
   quest.isRematch = quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
+  quest.lobbyRewardInfo.clear();
   Global::system->IsReceiveQuestOrder = false;
   Global::system->IsHeaderInfoEnable = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
