@@ -188,6 +188,13 @@ TEST_F(QuestTest, ARefusedOrderLeadsBack) {
   EXPECT_EQ(server.account.details.drive, 4);
 }
 
+TEST_F(QuestTest, ACompanionWhoHasGoneCostsNothing) {
+  Depart({.companion = 999});
+  driver.Press("UIDialogCloseButton");
+  ExpectHome();
+  EXPECT_EQ(server.account.details.drive, 50);
+}
+
 TEST_F(QuestTest, ABorrowedCharacterIsGivenBackHoweverTheQuestEnds) {
   const auto depart = [&] {
     Depart();
@@ -323,6 +330,9 @@ TEST_F(SurvivalQuestTest, ShowsWhatItHasBroughtAndWhatWasAdded) {
   CloseSummary();
   driver.Expect("Score: 18");
   driver.Expect("Oak Blade");
+  driver.Press("ItemIcon_01");
+  driver.Press("UICloseButton");  // of its details
+  driver.Expect("Score: 18");
   driver.ExpectGone("Grey Blade");
   driver.Press("UIDialogCloseButton");
   driver.Expect("Grey Blade");
