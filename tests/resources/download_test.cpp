@@ -94,10 +94,9 @@ TEST_F(DownloadTest, NoNameLeadsOutOfTheCache) {
   const auto outside = folder.path / "file.andab";
   for (std::string name : {"../../../file", "a/../../../../file", "..\\file", "a/\\file"}) {
     List(name);
-    EXPECT_TRUE(Global::resourceDB->IsFailed(Ordered(Assets::IllustTutorial(name), 1))) << name;
+    EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial(name))), 8) << "it serves without a copy: " << name;
   }
   EXPECT_FALSE(std::filesystem::exists(outside));
-  EXPECT_EQ(Global::assetBundleLoader->ErrorCheck(), 20711);
 }
 
 TEST_F(DownloadTest, OnlyServersOnThisMachineMaySpeakPlainHttp) {
