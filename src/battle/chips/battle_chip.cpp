@@ -401,7 +401,7 @@ void BattleChip::Pay(Type type, float value, bool isOfPresent, bool isPastShield
   if (player && type == Type::CP) player->SpendCP(To<int>(value));
   if (!player || type != Type::HP || points.GetCurrentHP() <= 0) return;
   const int all = isOfPresent ? points.GetCurrentHP() : points.GetMaximumHP();
-  player->LoseHP(value / 100 * static_cast<float>(all), isPastShields);
+  if (const float hp = value / 100 * static_cast<float>(all); hp >= 1) player->LoseHP(hp, isPastShields);
 }
 void BattleChip::Cure() {
   if (PlayerActBattle* player = Player()) player->ActivateRecoverAbnormal();

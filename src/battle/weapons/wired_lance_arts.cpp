@@ -112,12 +112,13 @@ struct SlashesAround : PhotonArt {
 struct LandingBurst : Burst {
   LandingBurst() : Burst({PhotonArt::ID::WLance_PA10A, {5, 6.9f, 150, 6.9f}, 3, 6, Blows}) {}
   void Begin() override {
-    if (auto row = Database::GetInformation_PAIndividualSetting_WiredLance10(Setting())) {
-      radius = row->CylinderRadius, height = row->CylinderHeight;
-      waves.gap = row->AttackDelayFrame, waves.life = row->AvailableFrame;
-    }
     OneShot("WiredLance_PA10_Bullet", place);
     PlayOnce("05_item_wr_pa10_2");
+    auto row = Database::GetInformation_PAIndividualSetting_WiredLance10(Setting());
+    if (!row) return;
+    radius = row->CylinderRadius, height = row->CylinderHeight;
+    waves.gap = row->AttackDelayFrame, waves.life = row->AvailableFrame;
+    place += turn * Forward * row->CylinderOffsetZ;
   }
 };
 
