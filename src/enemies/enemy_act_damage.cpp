@@ -78,9 +78,10 @@ void EnemyAct::UpdateStatus(float frames) {
   const bool isActive = m_StatusManager.IsActiveColor();
   tint.ailment = isActive ? std::optional(m_StatusManager.CalcStatusColor()) : std::nullopt;
 
-  const bool isAnother = m_StatusManager.UpdateObstructionState(frames) == eAttrStatusManagerResult::eStateChange;
+  const auto stun = m_StatusManager.UpdateObstructionState(frames);
+  const bool isNew = stun == eAttrStatusManagerResult::eStateStart || stun == eAttrStatusManagerResult::eStateChange;
   const bool isStunned = m_StatusManager.IsActiveObstructionState() && !IsDeadHP() && !isNeverStunned;
-  if (std::exchange(isStunned_, isStunned) != isStunned || (isStunned && isAnother))
+  if (std::exchange(isStunned_, isStunned) != isStunned || (isStunned && isNew))
     isStunned ? React(Reaction::Stun) : EndReaction(Reaction::Stun);
   const auto result = m_StatusManager.Update(frames);
   const eAttributeState state = m_StatusManager.GetState();

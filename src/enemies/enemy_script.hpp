@@ -118,7 +118,7 @@ class EnemyScript : public EnemyAct {
   bool IsAngry() const { return tint.isAngry; }
   void GetAngry();  // without the flow
 
-  // Nothing hurts it until then, or until its action ends.
+  // Nothing hurts it until it is taken back, or until its action ends.
   void SetUntouchable(bool isUntouchable) { Shelter(OfScript, isUntouchable); }
 
   // Starts an action. A move is refused while a clip has to end, and when it is under way; a flow never is.
@@ -208,6 +208,7 @@ class EnemyScript : public EnemyAct {
   // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
   void OnGround(std::string_view effect, std::string_view node, float size) const;
   void Appear() override;
+  void ActLate() override;
   bool OnTimedSpecialAction() override;
   void OnDisappear() override;
 
@@ -219,7 +220,6 @@ class EnemyScript : public EnemyAct {
   void OnTouch() override;
   void Act() final;
   void ActAnyway() final;
-  void ActLate() override;
   void Decide(Guideline) final;
   bool TakeReserved() final;
   void React(Reaction) final;

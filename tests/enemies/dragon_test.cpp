@@ -136,6 +136,23 @@ TEST_F(DragonTest, CanBeHurtAfterAFreezeHasCutOffItsLeap) {
   EXPECT_LT(dragon.HP().Current, 1000);
 }
 
+TEST_F(DragonTest, StaysInTheAirWhenNothingInterruptsIt) {
+  EnemyScript& dragon = Summon(1520, 0);
+  dragon.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  for (int row : {6, 12, 6, 12, 6, 12}) {
+    dragon.SetForceIdleAction();
+    dragon.StartAttack(row);
+    if (Until([&] { return dragon.object->Position().y > 5 || dragon.m_AnimBase.GetClip() == "idle"; }) >= 0 &&
+        dragon.object->Position().y > 5)
+      break;
+  }
+  ASSERT_GT(dragon.object->Position().y, 5);
+  dragon.superArmor.SetBreak();
+  auto blow = Blow(7, 1);
+  dragon.Damage(blow, {}, Definition::AttackType::Attack, 0);
+  EXPECT_GT(dragon.object->Position().y, 5);
+}
+
 TEST_F(DragonTest, GoesDownWhenItHasLostAQuarterAndGetsViolentAtHalf) {
   EnemyScript& dragon = Summon(1540, 0);
   dragon.Damage_Fixed(249);

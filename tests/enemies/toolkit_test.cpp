@@ -77,6 +77,18 @@ TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
   EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle");
 }
 
+TEST_F(ToolkitTest, AnotherStunBeginsAnew) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  Wait(2);
+  for (int time = 0; time < 3; ++time) {
+    enemy.SetAbnormalStatus(Stun, 0);
+    Wait(0.1f);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip(), "dmg_down_f_st") << time;
+    Wait(1);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip(), "dmg_down_f_lp") << time;
+  }
+}
+
 TEST_F(ToolkitTest, WhatAnEnemyHasFiredOutlivesIt) {
   Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
   Wait(2);

@@ -173,6 +173,7 @@ class Enemy9125 : public Strider {
       drone.height = far > 5 ? wanted : wanted + std::copysign(std::max(far - step, 0.0f), gap);
       drone.node->Position({there.x, drone.height + 0.1f * std::sin(floated * 180 * DegreesToRadians), there.z});
     }
+    Strider::ActLate();
   }
 
   Flow* ChooseAttack(int row) override {
