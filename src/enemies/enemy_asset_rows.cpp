@@ -842,6 +842,62 @@ const std::initializer_list<Row> SoundRows{
      "pillar_hit_veltrane1 pillar_hit_veltrane2 eyebeam_veltrane1"},
 };
 
+// Clips ask for some sounds by other numbers than their places: "15-25:shot_00" are as many in a row.
+const std::initializer_list<Row> SoundNumberRows{
+    {"0314",
+     "50:warp 51-52:roar"},
+    {"0513",
+     "1-3:idle 4:step 5:upper 6:roar 7:anger 9:cleave_atk 13:ball_flash 14:ball_shot 15:ball_hit "
+     "16-17:press_st 19:press_land 20:charge_st 21-22:charge_dash 28:step_roar 29:spin_lp 30:spin_wave "
+     "32-34:step_break 36-38:damage 101-103:op_ft"},
+    {"1331",
+     "1:modechenge 2:walk 3:step 4:jump 5-6:jump_up_lp 7:jump_end 9:attack 10:dash 11:bomb_throw "
+     "17-18:dead"},
+    {"1334",
+     "1:battle 2:howl_answer 3:bark 4:walk 5:sprang 6-7:jump 8:step 9:landing 10:bite 11:damage 12:knockup "
+     "13:down 14:dead 15:pshield_on 16:pshield_off 17:s_gun_st 18:s_gun_lp 19:s_gun_ed 20:b_boost_st "
+     "21:b_boost_lp 22-24:b_boost_atk 25:b_ex"},
+    {"1336",
+     "1:tackle_st 2:tackle 3:walk 4:landing 5:damage_spark 6:blowoff 7:machinegun 8:twinbuster "
+     "9:tripleslash"},
+    {"1340",
+     "1:panther_shout_l 2:panther_booster 3:panther_screw"},
+    {"1341",
+     "1:shout_l 15:m_slide 25:p_shoot"},
+    {"1719",
+     "1:move 2:aidle 3:upper 4:roar 5:tenta_at 6:dance_at 7:grand_st 8:grand_lp 9:grand_at 10:torpe_st "
+     "11-12:torpe_bt 13-14:seed_mv 15-16:seed_bt 17:cage_st 18:cage_at 19:laser_st 20:laser_at 21:drill_st "
+     "22:drill_at 23:splash_st 24:splash_at 25:scissor_at 26:hold_at 27:needle_st 28:needle_at "
+     "29-30:melt_st 31-32:melt_ex 33:mode_up 34:mode_rd 35:mode_dw 36:mode_gr 37:mode_ed 38:freeze "
+     "39:feeler_break 40:scissors_break 41:damage 42-43:dead 101-103:op_bubble"},
+    {"1923",
+     "1-7:atk_head"},
+    {"1924",
+     "1-9:atk_fire_exp"},
+    {"1925",
+     "1-14:backstep"},
+    {"1927",
+     "1:move 2:damege 7-9:down 10:dead 11-12:atk_slash 13:atk_rusha"},
+    {"1928",
+     "1:move 2:damege 7-9:down 10:dead 11-12:atk_slash 13:atk_rusha 16-18:atk_ice_charge"},
+    {"1929",
+     "1:move 2:damege 7-9:down 10:dead 11-12:atk_slash 21:atk_shotgun_shot 22:atk_shotgun_fly_n_00 "
+     "24:atk_shotgun_hit_n_00"},
+    {"1931",
+     "1:idle 2:walk 3:run 4:step 5:turn 6:jump_st 7:jump_ed 8:angeraura_st 9:angeraura 10-11:scytheaura "
+     "12:tailslash 13:slash 14:stun 15-26:shot_00 27:cross_lp 28:cross_ed 29-32:cross_shot_00 33:death_lp "
+     "34:death_ed 35:death_success 36-38:death_soul1 39:death_dead 40-41:erosion 42:down_st 43:down_lp "
+     "44:break_mirror 45:break_tail 46:break_prison 47:poison 48:slash_turn"},
+    {"2302",
+     "1:anger 2:step 3:atk_punch 4:atk_tuki 5:atk_spin 6:atk_rush_st 7:atk_rush_lp 8:atk_slash "
+     "9:atksp_ppfield_st 10:atksp_ppfield_mz 11:atksp_ppfield_ed 12:atksp_d_ball_ch_lp 50-51:arm "
+     "52-53:atksp_d_ball_ex 54-63:hit_gun_00 64-84:atksp_missile_lp_00 85-91:atk_beam_lp "
+     "92-96:atk_sonic_hit 97-100:barrier 101:atksp_missile_hit 1000:appear 1001-1002:warp_long"},
+    {"9126",
+     "8-10:field_catch 12:hammer 14:hammer_st 18-20:mujihi_st 21-22:punch_st 25-26:shake 28-29:slap_st "
+     "31-32:stump_st 35-37:tenbatsu_st"},
+};
+
 // "02_Aura" belongs to form 2. "1116:" stands for all effects of another model, "EN9125_Sign" for one.
 const std::initializer_list<Row> EffectRows{
     {"0110",

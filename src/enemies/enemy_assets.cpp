@@ -1,5 +1,7 @@
 #include "enemies/enemy_assets.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "base/number.hpp"
 
@@ -44,6 +46,22 @@ std::vector<EnemyAssets::Sound> EnemyAssets::Sounds(std::string_view enemy) {
     sounds.push_back({"en_" + std::string(owner) + "_se_" + std::string(entry), stays});
   });
   return sounds;
+}
+
+std::map<int, int> EnemyAssets::SoundNumbers(std::string_view enemy) {
+  std::map<int, int> places;
+  const auto sounds = Sounds(enemy);
+  EachEntry(SoundNumberRows, enemy, [&](std::string_view entry) {
+    const auto colon = entry.find(':'), dash = std::min(entry.find('-'), colon);
+    const int first = TryParse<int>(entry.substr(0, dash)).value_or(0);
+    const int last = dash == colon ? first : TryParse<int>(entry.substr(dash + 1, colon - dash - 1)).value_or(first);
+    const std::string name = "_se_" + std::string(entry.substr(colon + 1));
+    const auto sound =
+        std::find_if(sounds.begin(), sounds.end(), [&](auto& one) { return one.object.ends_with(name); });
+    for (int number = first; number <= last; ++number)
+      places[number] = static_cast<int>(sound - sounds.begin()) + number - first;
+  });
+  return places;
 }
 
 namespace {

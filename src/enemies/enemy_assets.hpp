@@ -1,5 +1,6 @@
 #pragma once
 #include <initializer_list>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,12 +20,14 @@ struct Sound {
 };
 std::vector<Clip> Clips(std::string_view enemy);
 std::vector<Sound> Sounds(std::string_view enemy);
+// By which numbers clips ask for them, if not by their places.
+std::map<int, int> SoundNumbers(std::string_view enemy);
 // The particle effects of one form, by their whole names. Most belong to all forms.
 std::vector<std::string> Effects(std::string_view enemy, int form);
 
 struct Row {
   std::string_view enemy, entries;
 };
-extern const std::initializer_list<Row> ClipRows, SoundRows, EffectRows;
+extern const std::initializer_list<Row> ClipRows, SoundRows, SoundNumberRows, EffectRows;
 
 }  // namespace EnemyAssets

@@ -17,6 +17,7 @@ void EnemySE::Init(SceneObject& enemy, std::string_view number) {
     sounds_.push_back({sound.object.substr(prefix), player == players.end() ? nullptr : *player, sound.staysInPlace});
     if (player != players.end()) players.erase(player);
   }
+  numbers_ = EnemyAssets::SoundNumbers(number);
 }
 
 void EnemySE::Update(float radius) {
@@ -51,5 +52,6 @@ bool EnemySE::IsPlaying(std::string_view name) const {
   return player && player->IsPlaying();
 }
 std::string_view EnemySE::Name(int number) const {
+  if (const auto other = numbers_.find(number); other != numbers_.end()) number = other->second;
   return number >= 0 && number < static_cast<int>(sounds_.size()) ? std::string_view(sounds_[number].name) : "";
 }

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "battle/ground.hpp"
+#include "enemies/enemy_assets.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/event_boss.hpp"
@@ -59,6 +60,15 @@ TEST(EnemyMakerTest, BringsTheEffectsOfItsModelAndItsForm) {
               AllOf(Contains("EN1531_03_Slash_L"), Contains("EN1531_04_Sign"), Not(Contains("EN1531_02_Mist_Arm"))));
   EXPECT_THAT(EnemyMaker::GetEffects(1329, 2, false, false),
               AllOf(Contains("Enemy_Machine_Death_1328_Death01"), Contains("Enemy_Machine_Death_1328_Death02")));
+}
+
+TEST(EnemyAssetsTest, ClipsAskForSoundsByNumbers) {
+  for (auto& row : EnemyAssets::SoundNumberRows) {
+    const auto sounds = EnemyAssets::Sounds(row.enemy);
+    for (auto [number, place] : EnemyAssets::SoundNumbers(row.enemy))
+      EXPECT_LT(place, static_cast<int>(sounds.size())) << row.enemy << " " << number;
+  }
+  EXPECT_EQ(EnemyAssets::Sounds("1931")[EnemyAssets::SoundNumbers("1931")[17]].object, "en_1931_se_shot_02");
 }
 
 TEST_F(EnemyTest, StandsStillUntilItIsReleased) {

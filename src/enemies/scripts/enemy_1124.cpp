@@ -87,7 +87,7 @@ class Enemy2101 : public Enemy1124 {
             .kind = ActionKind::Attack};
 
  public:
-  Enemy2101() : Enemy1124(2101) {}
+  Enemy2101() : Enemy1124(2101) { stepL.isPushed = stepR.isPushed = true; }
   Flow* ChooseAttack(int) override { return &song; }
 };
 
