@@ -168,14 +168,14 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
 
   // The same call once more has the same token. Its bytes may differ: some tell the time.
   const auto token = request.fields.find("TOKEN");
-  const std::string call = path + (token == request.fields.end() ? request.body : token->second);
+  const std::string call = token == request.fields.end() ? "" : path + token->second;
   std::string body;
   if (name == "GetServiceState.php") {
     body = AnswerServiceState(isInMaintenance);
   } else if (request.method == "GET") {
     const auto file = files.find(name);
     body = file != files.end() ? file->second : StandInContent::File(path);
-  } else if (call == lastRequest_) {
+  } else if (!call.empty() && call == lastRequest_) {
     body = lastAnswer_;
   } else {
     body = AnswerCall(name, request, isInMaintenance);

@@ -119,7 +119,8 @@ void TitleScene::Reset() {
   quest.InitializeAreaList();
   quest.isRematch = quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
   quest.lobbyRewardInfo.clear();
-  Global::system->IsReceiveQuestOrder = false;
+  GlobalSystem& system = *Global::system;
+  system.IsReceiveQuestOrder = system.NeedQuestCancel = system.NeedRaidQuestCancel = false;
   Global::system->IsHeaderInfoEnable = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
 }

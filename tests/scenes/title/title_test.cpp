@@ -118,6 +118,22 @@ struct TitleTest : testing::Test {
       driver.Wait(1);
     }
   }
+  // The same for a newcomer, or with the maker's account: whatever of these stands on the screen, the last first.
+  void PlayThrough(std::initializer_list<const char*> buttons) {
+    const auto reversed = std::vector(std::rbegin(buttons), std::rend(buttons));
+    for (int step = 0; step < 3000 && Scenes::ActiveName() != "LobbyScene"; ++step) {
+      const std::string screen = driver.Run("show");
+      const auto isThere = [&](const char* name) { return Contains(screen, "[" + std::string(name) + "]"); };
+      if (isThere("UINameEntryTextField")) driver.Type("UINameEntryTextField", "Grace");
+      if (isThere("KestromID")) driver.Type("KestromID", "countess"), driver.Type("Password", "analytical");
+      for (const char* button : reversed)
+        if (isThere(button)) {
+          driver.Run(std::string("press ") + button);
+          break;
+        }
+      driver.Wait(0.5f);
+    }
+  }
   void TypePhrase(std::string_view phrase) {
     for (int part = 0; part < 4; ++part)
       driver.Type("PassPhrase" + std::to_string(part), phrase.substr(static_cast<std::size_t>(part) * 4, 4));
@@ -275,6 +291,29 @@ TEST_F(TitleTest, NoFaultOfAnyRequestKeepsAPlayerOut) {
     EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
     EXPECT_GT(broken.size(), 10u);
   }
+}
+
+TEST_F(TitleTest, NoFaultStopsANewcomerOrTheMakersAccount) {
+  for (Fault fault : {Fault::Silent, Fault::CutOff, Fault::Maintenance})
+    for (bool isNew : {true, false}) {
+      SCOPED_TRACE(testing::Message() << static_cast<int>(fault) << (isNew ? ", new" : ""));
+      std::filesystem::remove_all(folder.path);
+      Start(!isNew);
+      std::set<std::string> broken;
+      server->fault = [&](const std::string& name) { return broken.insert(name).second ? fault : Fault::None; };
+      if (isNew)
+        PlayThrough({"UITitleLogoTouchButton", "MiravelFirstCollision", "PlayStateSelectVeltrane",
+                     "MiravelSelectIDCollision", "UINextButton", "TouchScreen", "UIInputNameFix", "UI01_StartButton",
+                     "UIYesButton", "UIMiravelImageCollision", "01_GamePlay", "UIDialogCloseButton",
+                     "UIDialogYesButton"});
+      else
+        PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0",
+                     "UILoginButton", "UICharaSelectButton_0", "UIMiravelImageCollision", "UIDialogCloseButton",
+                     "UIDialogYesButton"});
+      ASSERT_EQ(Scenes::ActiveName(), "LobbyScene") << driver.Run("show");
+      EXPECT_EQ(Global::player->Personal.CharacterName, isNew ? "Grace" : "Ada");
+      EXPECT_GT(broken.size(), 10u);
+    }
 }
 
 TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
