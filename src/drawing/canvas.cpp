@@ -34,10 +34,12 @@ void Blend(Color32& pixel, Color32 color, unsigned alpha) {
 }
 
 void Brighten(Color32& pixel, Color32 color, unsigned alpha) {
-  auto sum = [alpha](unsigned one, unsigned other) {
-    return static_cast<uint8_t>(std::min(one + (other * alpha >> 8), 255u));
-  };
-  pixel = {sum(pixel.r, color.r), sum(pixel.g, color.g), sum(pixel.b, color.b), 255};
+  const unsigned redBlue = (color.r | unsigned{color.b} << 16) * alpha >> 8 & 0xff00ff;
+  unsigned sum = (pixel.r | unsigned{pixel.b} << 16) + redBlue;
+  const unsigned over = sum & 0x1000100;
+  sum |= over - (over >> 8);
+  pixel = {static_cast<uint8_t>(sum), static_cast<uint8_t>(std::min(pixel.g + (color.g * alpha >> 8), 255u)),
+           static_cast<uint8_t>(sum >> 16), 255};
 }
 
 // What changes along a row. Colours are in 65536ths, places in the texture in 2^32ths of it, which repeats.
@@ -76,9 +78,20 @@ struct TexturePlace {
     u += step.u;
     v += step.v;
   }
-  Color32 Get(const Texture& texture) const {
-    auto pixel = [](int64_t part, int size) { return std::size_t{static_cast<uint32_t>(part) * uint64_t(size) >> 32}; };
-    return texture.pixels[pixel(v, texture.height) * texture.width + pixel(u, texture.width)];
+};
+
+// Copied, so that no painted pixel makes it look up its size again.
+struct Texels {
+  const Color32* pixels;
+  uint64_t width, height;
+
+  explicit Texels(const Texture& texture)
+      : pixels(texture.pixels.data()),
+        width(static_cast<uint64_t>(texture.width)),
+        height(static_cast<uint64_t>(texture.height)) {}
+  Color32 At(const TexturePlace& place) const {
+    auto pixel = [](int64_t part, uint64_t size) { return static_cast<uint32_t>(part) * size >> 32; };
+    return pixels[pixel(place.v, height) * width + pixel(place.u, width)];
   }
 };
 
@@ -296,6 +309,7 @@ class Canvas::Surface {
   bool isEven;    // w hardly changes: nothing has to be divided by it
   bool isSteady;  // the step from pixel to pixel is the same everywhere, and not so large that rounding counts
   bool isPlain;   // in one colour
+  bool isTinted;  // a texture in one colour
   bool isOpaque;
   Paint step{};  // of a steady one
   Color32 plain;
@@ -306,13 +320,13 @@ class Canvas::Surface {
         part_(1 / Turn(a, b, c)) {
     auto [farthest, nearest] = std::minmax({a.w, b.w, c.w});
     isEven = isSteady = nearest < farthest * 1.05f;
-    isPlain = !hasTexture;
+    isPlain = true;
     isOpaque = !hasTexture && std::min({a.values[Corner::A], b.values[Corner::A], c.values[Corner::A]}) == 1;
     Spread(Z, a.z, b.z, c.z);
     Spread(W, a.w, b.w, c.w);
     for (int i = 0; i < values_; ++i) {
       const float one = a.values[i], other = b.values[i], third = c.values[i];
-      isPlain &= std::abs(other - one) < 1e-3f && std::abs(third - one) < 1e-3f;
+      if (i < Corner::U) isPlain &= std::abs(other - one) < 1e-3f && std::abs(third - one) < 1e-3f;
       if (isEven)
         Spread(i, one, other, third);
       else
@@ -321,6 +335,9 @@ class Canvas::Surface {
     }
     if (isSteady) step = Scaled(perX_, 0);
     if (isPlain) plain = At(0, 0).tint.Get();
+    isTinted = isPlain && hasTexture;
+    isPlain &= !hasTexture;
+    if (isTinted) first_ = Corner::U;
   }
 
   // Positive when b lies to the right of the way from a to c, 0 for a mere line, which has no surface.
@@ -329,10 +346,19 @@ class Canvas::Surface {
   }
   float Depth(float x, float y) const { return start_[Z] + perX_[Z] * x + perY_[Z] * y; }
   float DepthStep() const { return perX_[Z]; }
+  // How many pixels of a row may lie between two places, so that what is straight in between is right to a part of one.
+  int PartLength(float x, float y, int count) const {
+    if (isEven) return count;
+    const float w = start_[W] + perX_[W] * x + perY_[W] * y, change = std::abs(perX_[W]),
+                least = std::min(w, w + perX_[W] * static_cast<float>(count));
+    return least >= change * static_cast<float>(count) * static_cast<float>(count)
+               ? count
+               : std::max(static_cast<int>(std::sqrt(std::max(least, 0.0f) / change)), 8);
+  }
   Paint At(float x, float y) const {
     float at[Corner::Count] = {};
     const float w = isEven ? 1 : 1 / (start_[W] + perX_[W] * x + perY_[W] * y);
-    for (int i = 0; i < values_; ++i) {
+    for (int i = first_; i < values_; ++i) {
       at[i] = (start_[i] + perX_[i] * x + perY_[i] * y) * w;
       if (i < Corner::U) at[i] = std::clamp(at[i], 0.0f, 1.0f);
     }
@@ -356,6 +382,7 @@ class Canvas::Surface {
   }
 
   const int values_;
+  int first_ = 0;  // of those that change
   const float sides_[4], part_;
   float start_[Count] = {}, perX_[Count] = {}, perY_[Count] = {};
 };
@@ -424,10 +451,11 @@ void Canvas::FillRow(int start, int count, const Surface& surface, Vec2 place, c
   if (surface.isPlain) return paint(0, count, [plain = surface.plain] { return plain; });
 
   // Straight from one point to the next: along the whole row, or in short parts where w changes.
-  constexpr int PartLength = 8;
+  const int partLength = surface.PartLength(place.x, place.y, count);
+  const Texels texels(brush.texture ? *brush.texture : picture_);
   Paint now = surface.At(place.x, place.y);
   for (int from = 0; from < count;) {
-    const int to = surface.isEven ? count : std::min(count, from + PartLength);
+    const int to = std::min(count, from + partLength);
     const int seen = std::min(to, count - 1);  // beyond the last pixel there may be no place
     Paint next = now, step = surface.step;
     if (!surface.isSteady) {
@@ -442,9 +470,15 @@ void Canvas::FillRow(int start, int count, const Surface& surface, Vec2 place, c
     };
     if (!brush.texture)
       paint(from, to, tints);
+    else if (surface.isTinted)
+      paint(from, to, [texels, tint = surface.plain, at = now.place, step = step.place]() mutable {
+        const Color32 color = texels.At(at);
+        at.Add(step);
+        return color.a ? Mix(color, tint) : color;
+      });
     else
-      paint(from, to, [&, at = now.place, step = step.place]() mutable {
-        const Color32 color = Mix(at.Get(*brush.texture), tints());
+      paint(from, to, [texels, tints, at = now.place, step = step.place]() mutable {
+        const Color32 color = Mix(texels.At(at), tints());
         at.Add(step);
         return color;
       });

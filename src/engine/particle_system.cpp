@@ -395,6 +395,14 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
   const float thickness = layer.isSwept ? 0.05f : 0;  // seen along its plane, a cut would be but a line
   if (layer.kind == Layer::Halo) pen.Bring(layer, piece.middle, radius);
   const float lean = layer.lean * pen.size + thickness * radius;
+  Color color = piece.color;
+  if (layer.kind == Layer::Arc && layer.upright < 0.5f) {  // a wide cut through the eye would hide everything
+    const Vec3 eye = piece.plane.Inverse() * (pen.eye - piece.middle);
+    const float away = Magnitude(Vec2{eye.x, eye.z}),
+                aside = std::max({away - radius, radius * layer.inner - away, 0.0f}),
+                above = std::abs(eye.y) - lean - layer.space * pen.size / 2;
+    color.a *= std::clamp(above + aside / 5, 0.1f, 1.0f);
+  }
   for (int i = 0; i < columns; ++i) {
     const float along = static_cast<float>(i) / static_cast<float>(columns - 1),
                 at = (start + way * along) * DegreesToRadians;
@@ -407,7 +415,7 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
     };
     pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along,
             corner(outer - width * (1 - layer.upright), high - width * layer.upright + lean),
-            corner(outer, high - lean), piece.color);
+            corner(outer, high - lean), color);
   }
 }
 

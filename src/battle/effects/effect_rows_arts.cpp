@@ -278,7 +278,8 @@ constexpr L Draw[]{{.kind = L::Arc,
                     .cone = 90,
                     .trail = 0.12f},
                    {.phase = L::After, .cell = L::Star, .delay = 0.06f, .seconds = 0.25f, .size = {0.3f}}};
-constexpr L Wire[]{{.kind = L::Line, .cell = L::Beam, .isHeld = true, .size = {0.5f}, .from = {1}, .sag = 8, .isLight = false}};
+constexpr L Wire[]{
+    {.kind = L::Line, .cell = L::Beam, .isHeld = true, .size = {0.5f}, .from = {1}, .sag = 8, .isLight = false}};
 
 constexpr EffectRow rows[]{
     {"Sword_PA01_Jump", Jump, {.size = 1.5f}},
