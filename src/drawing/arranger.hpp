@@ -50,6 +50,7 @@ class Arranger {
   Vec2 Measure(SceneObject& object, float width, Flow flow);
   Vec2 MeasureContent(SceneObject& object, float width, Flow flow);
   Vec2 MeasureControl(SceneObject& object, UI2D& control, float width);
+  void LeaveOneFrame(SceneObject& part);
   static Vec2 MeasureToggle(UIToggleButton& toggle);
   Vec2 MeasureBelow(SceneObject& object, float width, Flow flow);
   std::vector<Lines::Item> MeasureItems(SceneObject& object, float width, Flow flow,

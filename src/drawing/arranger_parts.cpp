@@ -1,5 +1,6 @@
 // What the parts of a screen need, and how they stand in each other.
 #include <algorithm>
+#include <utility>
 
 #include "drawing/arranger.hpp"
 #include "drawing/picture_choice.hpp"
@@ -201,6 +202,16 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
   return items;
 }
 
+// A window that holds nothing but another one has the only frame.
+void Arranger::LeaveOneFrame(SceneObject& part) {
+  if (part.Get<UIScroll>() || part.Get<UI2D>()) return;
+  part.Arrange().isPanel = false;
+  SceneObject* only = nullptr;
+  for (auto& child : part.Children())
+    if (sizes_[child.get()].y > 0 && std::exchange(only, child.get())) return;
+  if (only) LeaveOneFrame(*only);
+}
+
 Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
   std::vector<Lines::Item> items = MeasureItems(object, width, flow);
   // The button that closes a list of the quick menu lies in its upper right corner.
@@ -218,7 +229,7 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
   }
   std::stable_partition(items.begin(), items.end(), [&object](auto& item) { return !Closes(*item.object, object); });
   if (!IsWindow(object)) return Lines::Place(items, width);
-  if (items.size() == 1 && !items[0].object->Get<UIScroll>()) items[0].object->Arrange().isPanel = false;  // one frame
+  if (items.size() == 1) LeaveOneFrame(*items[0].object);
   if (flow == Flow::Row) {  // a list of the quick menu
     for (auto& item : items)
       if (item.object->Get<TextMesh>()) item.hasOwnLine = true, item.size.y = Theme::ControlHeight;

@@ -23,6 +23,7 @@ namespace {
 constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
 constexpr float MenuDepth = -100;    // before the lists of the screen
 constexpr float Margin = 6;          // at the edges of the screen
+constexpr float SpeechWidth = 460;   // leaves what it is about free
 constexpr float AlmostFull = 0.75f;  // letters of that size are better than shorter lists
 
 // All that reacts is an area that goes on.
@@ -104,8 +105,8 @@ void Arranger::ArrangeScreen() {
   ArrangeParts(parts);
   for (SceneObject* dialog : dialogs) ArrangeDialog(*dialog);
   ArrangeAnchored();
-  ArrangeSpeech(dialogs);
   for (auto& [table, list] : lists_) ArrangeList(*table, list);
+  ArrangeSpeech(dialogs);
   ArrangeTouchAreas();
 }
 
@@ -164,8 +165,9 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   }
   const float readable =
       Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y / static_cast<float>(Screen::Height());
-  if (scale < 1 && scale >= std::max(AlmostFull, readable)) return size;
-  const float wanted = room.y / std::clamp(std::sqrt(scale), std::min(readable, 1.0f), 1.0f);
+  const bool isReadable = scale >= std::max(AlmostFull, readable);
+  const float shown = isReadable ? scale : std::max(std::sqrt(scale), readable),
+              wanted = room.y / std::min(shown, 1.0f);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);
   // Several lists below each other have changed more than that.
@@ -194,8 +196,8 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
 
 void Arranger::ArrangeDialog(SceneObject& dialog) {
   const Vec2 room{room_.x, room_.y - Gap};
-  const Vec2 size = sizes_[&dialog] =
-      MeasureWithLists(room, [&] { return Measure(dialog, Theme::DialogWidth, Flow::Column); });
+  const float width = IsSpeech(dialog) ? SpeechWidth : Theme::DialogWidth;
+  const Vec2 size = sizes_[&dialog] = MeasureWithLists(room, [&] { return Measure(dialog, width, Flow::Column); });
   dialog.Arrange().offset = {0, 0, DialogDepth};
   dialog.Arrange().scale = std::min(1.0f, Lines::ScaleFor(size, room));
 }
@@ -234,16 +236,23 @@ void Arranger::ArrangeAnchored() {
   }
 }
 
-// Who explains something stands at the lower edge, so that it can be seen.
+// Who explains something stands in the lower left corner, so that it can be seen.
 void Arranger::ArrangeSpeech(const std::vector<SceneObject*>& dialogs) {
   const float edge = bottom_ + Gap;
   for (SceneObject* dialog : dialogs) {
     if (auto* guide = dialog->GetBelow<UITutorialGuideWindow>()) {
       SceneObject& window = *guide->object;
-      PutOnScreen(window, {0, edge + sizes_[&window].y / 2});
+      const float high = sizes_[&window].y, low = edge + high / 2;
+      const bool isInTheWay = std::ranges::any_of(dialog->GetAllBelow<UITutorialGuideCursor>(), [&](auto* cursor) {
+        if (!cursor->target) return false;
+        return std::abs(root_.LocalToWorld().Inverse().Point(cursor->target->Position()).y - low) < high;
+      });
+      PutOnScreen(window, {0, isInTheWay ? top_ - Gap - high / 2 : low});
       if (Lines::IsMoving(window)) window.Arrange().offset.y -= window.localPosition.y;
     }
-    if (IsSpeech(*dialog)) dialog->Arrange().offset.y = edge + sizes_[dialog].y / 2;
+    if (!IsSpeech(*dialog)) continue;
+    const Vec2 size = sizes_[dialog];
+    dialog->Arrange().offset = {(size.x - room_.x) / 2 + Gap, edge + size.y / 2, DialogDepth};
   }
 }
 

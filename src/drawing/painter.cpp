@@ -261,7 +261,7 @@ class View {
     const auto* control = cursor.target ? cursor.target->GetBelow<Control>() : nullptr;
     Rect area = control ? control->Area() : OnScreen(toClip, {Theme::ControlHeight, Theme::ControlHeight}, area_);
     if (area.width <= 0) return;
-    canvas_.Outline({area.x - 4, area.y - 4, area.width + 8, area.height + 8}, 3, cursor.circle->color, area_);
+    canvas_.Outline({area.x - 4, area.y - 4, area.width + 8, area.height + 8}, 3, Theme::Mark, area_);
   }
 
   void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip) {

@@ -22,6 +22,7 @@ constexpr Color Shade{0, 0.01f, 0.05f, 0.55f};  // over what waits behind an ope
 constexpr Color Track{0.03f, 0.05f, 0.1f, 0.85f}, Gauge{0.2f, 0.65f, 0.9f};
 constexpr Color Label{0.62f, 0.73f, 0.88f};  // says what a number is
 constexpr Color Title{1, 0.88f, 0.6f};
+constexpr Color Mark{1, 0.8f, 0.15f};  // around what the player is to touch
 constexpr Color Usual{0.13f, 0.42f, 0.66f}, Quiet{0.23f, 0.29f, 0.42f};
 constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
 

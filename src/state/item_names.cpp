@@ -50,9 +50,16 @@ std::string LobbyUtility::GetItemNamePlusGrindNum(const Parameter::Item::CommonD
 
 std::string LobbyUtility::GetMultiLineName(const std::string& name, int letters) {
   const int width = std::max(letters, 1);
-  std::string lines;
-  for (int i = 0; i < Length(name); i += width) lines += (i > 0 ? "\n" : "") + Substring(name, i, width);
-  return lines;
+  std::vector<std::string> lines;
+  for (const std::string& word : Split(name, " ")) {
+    if (!lines.empty() && Length(lines.back()) + 1 + Length(word) <= width)
+      lines.back() += " " + word;
+    else if (!word.empty() && static_cast<unsigned char>(word[0]) < 128)  // a word of such letters stays whole
+      lines.push_back(word);
+    else
+      for (int i = 0; i < Length(word); i += width) lines.push_back(Substring(word, i, width));
+  }
+  return Join(lines, "\n");
 }
 
 std::string LobbyUtility::ConvShowCorran(int64_t amount) { return Format("{0:N0}", amount); }

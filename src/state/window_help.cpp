@@ -207,6 +207,7 @@ struct PlayerLead : GlobalTutorial::Player {
     words->Explains = TextsOf(keys);
     words->PosType = UITutorialGuideWindow::PositionType::low;
     if (!keys.empty()) AddItem(PlayItemGuide(words));
+    if (!keys.empty()) cursor->Reminder = words->Explains.back();
     const bool isInMenu = ControlOf(*Global::quickMenu->object, controls[0]);
     for (auto& control : controls) {
       const auto target = ControlOf(isInMenu ? *Global::quickMenu->object : *Scene::scene->world2D, control);

@@ -206,9 +206,15 @@ struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
   Child<UITutorialGuide> guide{window, ""};
   Child<CMotion::Possession> textWindow{guide->guideWindow, ""};
 
-  void Fill() override { guide->Setup(*pattern, Global::system->tutorial.isTutorialGuideOnQuickMenu); }
+  void Fill() override {
+    guide->Setup(*pattern, Global::system->tutorial.isTutorialGuideOnQuickMenu);
+    if (pattern->Reminder.empty()) return;
+    guide->guideWindow->object->SetActive(true);
+    guide->guideWindow->Setup({pattern->Reminder}, pattern->PosType);
+  }
+  bool HasWords() const { return !pattern->Explains.empty() || !pattern->Reminder.empty(); }
   Task CoShow() override {
-    if (!pattern->Explains.empty()) co_await textWindow->CoPlay(0);
+    if (HasWords()) co_await textWindow->CoPlay(0);
   }
   void OnMessage(const std::string& message, const Any&) override {
     if (message == "UIDialogOpen" && pattern->Explains.empty()) {
@@ -226,7 +232,7 @@ struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
   Task CoHide() override {
     KeepQuickMenuLock();
     guide->Clear();
-    if (!pattern->Explains.empty()) co_await textWindow->CoPlay(1);
+    if (HasWords()) co_await textWindow->CoPlay(1);
   }
 };
 }  // namespace

@@ -51,6 +51,7 @@ struct PlayerFirstDraw : GlobalTutorial::Player {
     AddItem(PlayItemMiravelBalloon({GetString_UI("tu_0004_n05_b"), GetString_UI("tu_0004_n06_b")}));
     auto guide = New<DialogManager::TutorialGuide>();
     guide->Targets = {target};
+    guide->Reminder = GetString_UI("tu_0004_n06_b");
     AddItem(PlayItemGuide(guide, {target->name}));
   }
   Handle<SceneObject> target;
