@@ -64,7 +64,8 @@ struct Bag : Scene {
     for (auto* list : {&weapons, &figures}) {
       for (int i = 0; i < 6; ++i) {
         SceneObject* row = SceneObject::New("Row", list->table->object);
-        row->Add<TextMesh>()->text = "Long Rifle";
+        SceneObject::New("Name", row)->Add<TextMesh>()->text = i == 0 ? "Axe" : "Long Rifle";
+        SceneObject::New("Class", row)->Add<TextMesh>()->text = "Ranger";
         list->table->Add({row, {400, 60}});
       }
       list->viewport->ScrollRange = {400, 400};
@@ -111,6 +112,7 @@ TEST_F(LayoutTest, AListGivesUpHeightBeforeLettersGetTooSmall) {
   list.ScrollRange.y = 900;
   Layout::Arrange();
   EXPECT_LT(list.Window().y, 900);
+  EXPECT_GT(list.Window().y, 100);
   const float unit = shop.offers[0]->object->LocalToWorld().Direction(Up).y * static_cast<float>(Screen::Height()) / 2;
   EXPECT_GE(unit * Theme::LetterHeight, Theme::SmallestLetters(Screen::Height()));
   list.ResetScrollEnd();
@@ -125,6 +127,9 @@ TEST_F(LayoutTest, ListsOfAWindowStandSideBySide) {
   const Vec3 left = bag.weapons.viewport->object->Position(), right = bag.figures.viewport->object->Position();
   EXPECT_GT(right.x, left.x);
   EXPECT_FLOAT_EQ(right.y, left.y);
+  const auto& rows = bag.weapons.table->GetObject();
+  const auto classOf = [&rows](int row) { return rows[row].TableObject->Find("Class")->Position(); };
+  EXPECT_FLOAT_EQ(classOf(0).x, classOf(1).x) << "what belongs together stands in a column";
   EXPECT_EQ(bag.picture->icon->object->Arranged().picture, "Long Rifle") << "the card tells what the picture shows";
 }
 

@@ -212,9 +212,8 @@ struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
     guide->guideWindow->object->SetActive(true);
     guide->guideWindow->Setup({pattern->Reminder}, pattern->PosType);
   }
-  bool HasWords() const { return !pattern->Explains.empty() || !pattern->Reminder.empty(); }
   Task CoShow() override {
-    if (HasWords()) co_await textWindow->CoPlay(0);
+    if (!pattern->Explains.empty()) co_await textWindow->CoPlay(0);
   }
   void OnMessage(const std::string& message, const Any&) override {
     if (message == "UIDialogOpen" && pattern->Explains.empty()) {
@@ -232,7 +231,7 @@ struct GuideWindow : DialogWindow<DialogManager::TutorialGuide> {
   Task CoHide() override {
     KeepQuickMenuLock();
     guide->Clear();
-    if (HasWords()) co_await textWindow->CoPlay(1);
+    if (!pattern->Explains.empty()) co_await textWindow->CoPlay(1);
   }
 };
 }  // namespace
