@@ -49,7 +49,7 @@ class Enemy0309 : public EnemyScript {
             .grip = Flow::Grip::QTE};
   Flow thrust{.steps = {{.clip = "atk_tuppari_st",
                          .hits = {{rows.thrust}},
-                         .begin = [this] { Smoke(); },
+                         .begin = [this] { Smoke(Burning); },
                          .each =
                              [this] {
                                Turn(ToTarget());
@@ -64,7 +64,7 @@ class Enemy0309 : public EnemyScript {
               .kind = ActionKind::Firm};
   Flow dive{{{.clip = "atk_zutuki_st",
               .hits = {{rows.dive, DamageReaction::BlowNormal}},
-              .begin = [this] { Smoke(); },
+              .begin = [this] { Smoke(Freezing); },
               .end = [this] { tackle = nullptr; }},
              {.clip = "atk_zutuki",
               .blows = {{0, 1}},
@@ -156,8 +156,8 @@ class Enemy0309 : public EnemyScript {
 
  private:
   ::Step Blow(const char* clip, int row, DamageReaction reaction, ::Blow blow, std::function<bool()> reach = {}) {
-    return {.clip = clip, .hits = {{row, reaction}}, .blows = {blow}, .reach = std::move(reach), .begin = [this] {
-              Smoke();
+    return {.clip = clip, .hits = {{row, reaction}}, .blows = {blow}, .reach = std::move(reach), .begin = [this, row] {
+              Smoke(row == StampRow ? Freezing : Burning);
             }};
   }
   Flow* BackHand() { return TargetAngle() < 0 ? &backHandL : &backHandR; }
@@ -210,10 +210,12 @@ class Enemy0309 : public EnemyScript {
                             object->Rotation() * Quat::Euler(degrees));
   }
   // One of them warns before it burns or freezes.
-  void Smoke() {
+  static constexpr Color Burning{0.894f, 0.18f, 0, 0.5f}, Freezing{0.212f, 0.525f, 0.855f, 0.5f};
+  void Smoke(Color color) {
     if (EnemyId != 210 || Form != 1) return;
-    Show({.name = "EN0309_ColorMist_Body", .node = "spine1", .degrees = {0, 0, 15}, .loopSeconds = 2});
-    for (auto hand : {"L_hand", "R_hand"}) Show({.name = "EN0309_ColorMist_Arm", .node = hand, .loopSeconds = 2});
+    Show({.name = "EN0309_ColorMist_Body", .node = "spine1", .degrees = {0, 0, 15}, .loopSeconds = 2, .color = color});
+    for (auto hand : {"L_hand", "R_hand"})
+      Show({.name = "EN0309_ColorMist_Arm", .node = hand, .loopSeconds = 2, .color = color});
   }
   void SetUpFilms() {
     static constexpr const char* appears = "event_fish-bear_op";

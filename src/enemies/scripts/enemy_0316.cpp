@@ -61,12 +61,15 @@ class Enemy0316 : public EnemyScript {
   Move turnL{"turn_r"}, turnR{"turn_l"};  // as the model names them
   Flow rage{{{.clip = "find"}}};
   Flow scratch{{{.clip = "atk_slash", .hits = {{Scratch}}, .blows = {{0.41f, 0.55f}, {0.59f, 0.72f}}, .begin = [this] {
-                   Flare(3.5f);
+                   Flare(3.5f, Stunning);
                  }}}};
-  Flow stampL{
-      {{.clip = "atk_stamp_l", .hits = {{StampLeft}}, .blows = {{0.5f, 0.65f}}, .begin = [this] { Flare(2); }}}},
-      stampR{
-          {{.clip = "atk_stamp_r", .hits = {{StampRight}}, .blows = {{0.44f, 0.6f}}, .begin = [this] { Flare(2); }}}};
+  Flow stampL{{{.clip = "atk_stamp_l",
+                .hits = {{StampLeft}},
+                .blows = {{0.5f, 0.65f}},
+                .begin = [this] { Flare(2, Freezing); }}}},
+      stampR{{{.clip = "atk_stamp_r", .hits = {{StampRight}}, .blows = {{0.44f, 0.6f}}, .begin = [this] {
+                 Flare(2, Freezing);
+               }}}};
   Flow tail{{{.clip = "atk_tail", .hits = {{TailRow}}, .blows = {{}}, .begin = [this] { Flare(); }}}};
   Flow drop, dash, angryDash, spin, spinCurved, ram, ramCurved, peep, halcyne;
 
@@ -181,7 +184,7 @@ class Enemy0316 : public EnemyScript {
                 .hits = {{row}},
                 .blows = {{0.27f, 0.8f}},
                 .fires = std::move(shells),
-                .begin = [this, isCalm] { Flare(isCalm ? 3.0f : 0); }},
+                .begin = [this, isCalm] { Flare(isCalm ? 3.0f : 0, Freezing); }},
                rise}};
     };
     spin = spinning("atk_spin_line", Straight, {}), ram = spinning("atk_spin_line", Straight, All(rampage));
@@ -205,7 +208,7 @@ class Enemy0316 : public EnemyScript {
          .hits = {{Barrage}},
          .fires = All(barrage),
          .until = 10,
-         .begin = [this] { Flare(4.5f); }},
+         .begin = [this] { Flare(4.5f, Stunning); }},
         {.clip = "atk_halcyne_ed"}};
   }
   void Watch() {
@@ -316,7 +319,8 @@ class Enemy0316 : public EnemyScript {
     if (EnemyId == 317 && Form >= 2) EachPlace(mist, [this](const Effect& effect) { Wear(effect); });
   }
   // As a warning. Some warn only before attacks that leave an ailment, for so long.
-  void Flare(float seconds = 0) {
+  static constexpr Color Stunning{1, 0.929f, 0.373f, 0.5f}, Freezing{0.212f, 0.525f, 0.855f, 0.5f};
+  void Flare(float seconds = 0, std::optional<Color> color = {}) {
     static constexpr Looks signs[]{{"EN0316_ColorMist_Body", "EN0316_ColorMist_Leg", "EN0316_ColorMist_Arm"},
                                    {"EN0317_02_Sign_Body", "EN0317_02_Sign_Leg", "EN0317_02_Sign_Arm"},
                                    {"EN0317_03_Sign_Body", "EN0317_03_Sign_Leg", "EN0317_03_Sign_Arm"},
@@ -324,6 +328,7 @@ class Enemy0316 : public EnemyScript {
     if (EnemyId != 317 || Form < 1 || Form > 4 || (Form == 1 && seconds == 0)) return;
     EachPlace(signs[Form - 1], [&](Effect sign) {
       sign.loopSeconds = Form == 1 ? seconds : 0.5f;
+      if (Form == 1) sign.color = color;
       Show(sign);
     });
   }

@@ -60,6 +60,8 @@ class Beast : public EnemyScript {
   }
 
  protected:
+  Vec3 trailAt{0, 1.6f, 2.6f};  // where its leap tears the air
+
   void CircleInside() { GoAround(m_AIBase.IsMarginAreaLeft() ? left : right); }
 
  private:
@@ -83,7 +85,7 @@ class Beast : public EnemyScript {
 
   void TakeOff() {
     leap = {Normalize(Ahead() + Up * (0.625f * m_fBaseScale)), 0.065f * m_fBaseScale};
-    trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 1.6f, 2.6f}});
+    trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = trailAt});
   }
   bool FlyOn() {
     MoveBy(leap.Step(DeltaFrame));
@@ -116,6 +118,7 @@ class Enemy1104 : public Beast {
 
  public:
   Enemy1104() : Beast(1104, "howl") {
+    trailAt = {0, 2.25f, 0};
     At("howl", 0.175f, {.name = "EN1104_Howl", .node = Itself, .offset = {0, 2.5f, 0}});
     At("howl", 0.25f, [this] { Call(); });
   }
