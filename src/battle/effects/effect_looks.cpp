@@ -91,18 +91,22 @@ constexpr L Charge[]{{.kind = L::Halo,
                       .speed = {-2.8f},
                       .trail = 0.08f},
                      {.cell = L::Core, .seconds = 0.8f, .isHeld = true, .size = {0}, .grown = {0.5f}, .flicker = 0.2f}};
-constexpr L Mist[]{{.cell = L::Smoke,
-                    .seconds = 1.2f,
-                    .each = 0.15f,
-                    .isLeft = true,
-                    .born = {1, 1, 1, 0.35f},
-                    .shade = {0.6f, 1},
-                    .size = {0.35f, 0.5f},
-                    .grown = {0.6f, 0.8f},
-                    .fadeIn = 0.3f,
-                    .fadeOut = 0.5f,
-                    .from = {0, 0.6f},
-                    .gravity = -0.6f},
+constexpr L Cloud(float alpha) {
+  return {.cell = L::Smoke,
+          .seconds = 1.2f,
+          .each = 0.15f,
+          .isLeft = true,
+          .born = {1, 1, 1, alpha},
+          .shade = {0.6f, 1},
+          .size = {0.35f, 0.5f},
+          .grown = {0.6f, 0.8f},
+          .fadeIn = 0.3f,
+          .fadeOut = 0.5f,
+          .from = {0, 0.6f},
+          .gravity = -0.6f};
+}
+constexpr L Warning[]{Cloud(1)};  // its colour tells of what
+constexpr L Mist[]{Cloud(0.35f),
                    {.cell = L::Core,
                     .seconds = 1,
                     .each = 0.12f,
@@ -228,6 +232,7 @@ constexpr Kind kinds[]{
      "Dropkick Bom Flash Judgment End",
      Wave,
      {.size = 1.8f}},
+    {"ColorMist", Warning, {.size = 1.8f}},
     {"Mist Aura Fog Idle Anger Rage Feather Blindness Buff Sing Shifta Deband Resta Anti", Mist, {.size = 1.2f}},
     {"Smoke Rock Dead Death Fall", Smoke, {.size = 1.8f}},
     {"Fire Flame Vernier Boost Jet_ Burner Breath Dash", Flame, {.size = 0.35f, .length = 1.6f}},
@@ -243,10 +248,11 @@ constexpr Kind kinds[]{
 
 const Kind& KindOf(std::string_view effect) {
   const Kind* last = std::end(kinds) - 1;
-  std::size_t latest = 0;  // after its beginning
+  std::size_t latest = 0;  // where it ends
   for (const Kind& kind : kinds)
     for (std::string_view words = kind.words; !words.empty();) {
-      const std::size_t end = std::min(words.find(' '), words.size()), place = effect.rfind(words.substr(0, end)) + 1;
+      const std::size_t end = std::min(words.find(' '), words.size()), found = effect.rfind(words.substr(0, end)),
+                        place = found == effect.npos ? 0 : found + end;
       if (place > latest) latest = place, last = &kind;
       words.remove_prefix(std::min(end + 1, words.size()));
     }
@@ -291,7 +297,7 @@ constexpr L Area[]{
      .cell = L::Flame,
      .count = 10,
      .seconds = 0.8f,
-     .born = {1, 1, 1, 0.7f},
+     .born = {1, 1, 1, 0.45f},
      .size = {0.08f, 0.14f},
      .tall = 1.8f,
      .fadeIn = 0.2f,
