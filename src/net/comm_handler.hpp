@@ -25,6 +25,19 @@ struct CallOptions {
   bool bHideWindowCommNow = false;  // nothing is seen of it
 };
 
+// What a screen does about the failures that reach it: it shows the code's dialog, and afterwards the screen goes on
+// with some codes. With others the game goes to the lobby, with all the rest to the title, and nothing comes after
+// this.
+//
+//   if (reply.result.ID != 0) co_return co_await CoFail(reply.result, {.stay = {507}, .lobby = {907}});
+//
+// Where no code may stay, CoMust says so.
+struct FailureRoads {
+  std::vector<int> stay = {}, lobby = {};
+};
+Task CoFail(CommResult result, FailureRoads roads = {});
+Task CoGoToTitle();  // without a dialog
+
 // The client's calls to its servers. net/calls/ declares them by field; the caller also includes the response's header.
 //
 //   auto reply = co_await Global::comm->CoCall(Api::GetPassPhrase());
@@ -49,6 +62,14 @@ class CommHandler : public CommControl {
   template <class R>
   TaskOf<CommReply<R>> CoCall(ApiCall<R> call, CallOptions options = {}) {
     return CoBegin<R>(std::move(call), options);
+  }
+  // For what the screen can't go on without: after any failure the game leaves it, and nothing comes after this.
+  //   const auto lobby = co_await Global::comm->CoMust(Api::GetLobbyInfo(charaNO));
+  template <class R>
+  TaskOf<Ref<R>> CoMust(ApiCall<R> call, CallOptions options = {}) {
+    auto reply = co_await CoCall(std::move(call), options);
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_return std::move(reply.response);
   }
   // Files have no common errors: the callback hears of every failure.
   template <class T>
@@ -222,17 +243,3 @@ class CommHandler : public CommControl {
   Ref<Windows> windows_;
   double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;
 };
-
-// What a screen does about the failures that reach it: it shows the code's dialog, and afterwards the screen goes on
-// with some codes. With others the game goes to the lobby, with all the rest to the title, and nothing comes after
-// this.
-//
-//   if (reply.result.ID != 0) {
-//     co_await CoFail(reply.result, {.stay = {507}, .lobby = {907}});
-//     co_return;
-//   }
-struct FailureRoads {
-  std::vector<int> stay = {}, lobby = {};
-};
-Task CoFail(CommResult result, FailureRoads roads = {});
-Task CoGoToTitle();  // without a dialog

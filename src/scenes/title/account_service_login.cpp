@@ -208,10 +208,9 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectCharacter() {
   const bool isKnown = !characters.empty() && login.selectShipNO == login.selectOldShipNO &&
                        login.useLoginParam.kestromID == Global::system->AccountData.storage.KestromID;
   if (!isKnown) {
-    const auto reply = co_await Global::comm->CoCall(Api::GetCharaListLogin(static_cast<uint8_t>(login.selectShipNO)));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    const auto reply = co_await Global::comm->CoMust(Api::GetCharaListLogin(static_cast<uint8_t>(login.selectShipNO)));
     characters.clear();
-    for (auto& character : reply.response->CharaList) characters.push_back(FromList(character));
+    for (auto& character : reply->CharaList) characters.push_back(FromList(character));
     if (characters.empty()) {
       co_await Tell("title_dialog_t_08", "title_dialog_b_08");
       isAutoLogin_ = false;
@@ -265,11 +264,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectClass() {
   if (chosen == characters.end() || login.recvLoginUserNo == 0) co_await CoGoToTitle();
   login.selectCharaIndex = static_cast<uint32_t>(chosen - characters.begin());
   const bool isNew = chosen->mobileplayflag == MobilePlayed::UnPlayed;
-  if (isNew) {
-    const auto made =
-        co_await Global::comm->CoCall(Api::MainCharaInitSet(charaNO, static_cast<uint8_t>(ClassType::Bouncer)));
-    if (made.result.ID != 0) co_await CoFail(made.result);
-  }
+  if (isNew) co_await Global::comm->CoMust(Api::MainCharaInitSet(charaNO, static_cast<uint8_t>(ClassType::Bouncer)));
 
   const auto reply = co_await Global::comm->CoCall(Api::GetCharaInfoLogin(charaNO));
   if (reply.result.ID != 0) {

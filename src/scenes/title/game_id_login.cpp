@@ -89,22 +89,20 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   ClearGuideMessage();
   Uncover();  // a character has just been made
   if (login.useLoginParam.veltraneID.empty()) {
-    const auto created = co_await Global::comm->CoCall(
+    const auto created = co_await Global::comm->CoMust(
         Api::CreateVeltraneID(device.deviceToken, device.deviceNo, deviceID, Version::CLIENT_VERISON));
-    if (created.result.ID != 0) co_await CoFail(created.result);
-    SetGameID(created.response->veltraneID);
+    SetGameID(created->veltraneID);
     device.latestPlayIDType = IDType::TypeVeltraneID;
   }
   if (isFromLobby_) co_await CoRegisterDevice();
 
-  const auto entered = co_await Global::comm->CoCall(
+  const auto entered = co_await Global::comm->CoMust(
       Api::VeltraneLogin(login.useLoginParam.veltraneID, device.deviceToken, device.deviceNo, deviceID,
                          Version::CLIENT_VERISON, Binding::GetAndroidId()));
-  if (entered.result.ID != 0) co_await CoFail(entered.result);
   Global::mainAudio->System_InterfaceTitleIDCollect();
   SetAccountType(IDType::TypeVeltraneID);
-  Global::system->CharaNO = static_cast<uint32_t>(entered.response->charaNo);
-  login.recvLoginUserNo = entered.response->userNo;
+  Global::system->CharaNO = static_cast<uint32_t>(entered->charaNo);
+  login.recvLoginUserNo = entered->userNo;
   login.recvLoginNickName.clear();
   login.recvLoginOtpFlag = login.recvLogin2ndPassFlag = login.recvLoginOtpSettingFlag = 0;
   login.recvLoginChraEntryNum = 1;

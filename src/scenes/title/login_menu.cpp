@@ -220,8 +220,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoPush() {
   Global::system->SystemData.Save();
   Pnote::UpdateTagAdminAllEnable();
   auto* push = Pnote::PnoteClient::Instance();
-  const auto reply = co_await Global::comm->CoCall(Api::SetPushNotificationEnables(
-      Global::loginSequence->deviceParams.deviceNo, push ? push->DeviceToken() : "", saved));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  co_await Global::comm->CoMust(Api::SetPushNotificationEnables(Global::loginSequence->deviceParams.deviceNo,
+                                                                push ? push->DeviceToken() : "", saved));
   co_return StateID::OptionMenu;
 }

@@ -263,8 +263,7 @@ Task TitleScene::CoRegisterDevice() {
       Api::DeviceDiscerment(system.deviceUniqueIdentifier, Version::CLIENT_VERISON, pushToken, flags));
   if (reply.result.ID == ResultID::SUCCESS_NOT_FORWARD_VELTRANE_CHARACTER) {
     co_await Tell("title_connect_t", "title_connect_b");
-    const auto forwarded = co_await Global::comm->CoCall(Api::ForwardVeltraneDataRestart());
-    if (forwarded.result.ID != 0) co_await CoFail(forwarded.result);
+    co_await Global::comm->CoMust(Api::ForwardVeltraneDataRestart());
     co_await Tell("menu_dialog_t_07", "menu_dialog_b_07");
     co_await CoGoToTitle();
   }

@@ -109,10 +109,9 @@ Task LobbyClassScene::CoTouch(VessaClass touched) {
 }
 
 Task LobbyClassScene::CoChangeClass() {
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::ChangeCharaJob(Global::player->Personal.CharacterNO, static_cast<uint8_t>(chosen_)));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  TakeClass(chosen_, *reply.response);
+  TakeClass(chosen_, *reply);
   Global::playerManager->RenewPlayer();
-  if (const char* notice = NoticeOf(*reply.response)) co_await Tell("classcounter_dialog_t_01", notice);
+  if (const char* notice = NoticeOf(*reply)) co_await Tell("classcounter_dialog_t_01", notice);
 }
