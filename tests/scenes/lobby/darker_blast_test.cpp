@@ -92,9 +92,12 @@ TEST_F(DarkerBlastTest, RecoveryIsOfferedForMoneyThatThePlayerHas) {
   driver.Press("UIDialogCloseButton");
   Sell(100);
   Global::account->Account->ac = server.account.ac = 99;
+  server.account.birthYear = 1980;
   driver.Press("UIGrindButton");
   driver.Press("UIDialogPetRecoveryButton");
-  driver.Press("UIDialogNoButton");  // to buy more
+  driver.patience = 15;  // the device has no store
+  driver.Press("AC_ReturnButton");
+  driver.Press("UIDialogNoButton");  // the question is there again
   driver.Expect("Star: Points 130");
   EXPECT_EQ(Calls("RecoverDarkerBlast"), 0);
   ExpectSame();

@@ -1,3 +1,5 @@
+#include "net/messages/purchase.hpp"
+
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
@@ -9,6 +11,7 @@
 #include "net/calls/account.hpp"
 #include "net/calls/shops.hpp"
 #include "net/messages/account.hpp"
+#include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_pack_window.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
@@ -20,6 +23,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/session.hpp"
 #include "support/run_until.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -156,7 +160,7 @@ TEST_F(PurchaseTest, EachReceiptIsForTheAccountThatHasPaid) {
   EXPECT_EQ(client->AC(), AtFirst + 100);
   EXPECT_EQ(Preferences::Text("recipt"), others + "@" + broken + "@" + refused);
   EXPECT_THAT(PlatformFeed::Device().finishedPurchases, ElementsAre("mine", "strange"));
-  client->Settle();  // those that were refused wait for the next visit
+  client->Settle();  // those that were refused wait for the next login
   client->driver.ExpectGone("UIDialogCloseButton");
 
   // Nobody is logged in.
@@ -176,6 +180,27 @@ TEST_F(PurchaseTest, EachReceiptIsForTheAccountThatHasPaid) {
   PlatformFeed::Device().unfinishedPurchase = Receipt("late");
   client->Settle();
   EXPECT_THAT(Preferences::Text("recipt"), testing::HasSubstr("1001,x%40y"));
+}
+
+TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {
+  client->server.On([](StandInCall& call, Tarvex::Common::O::Response::AddACResponse&) {
+    call.result = ResultID::FAILED_ACCHARGE_TRANSACTION_ERROR;
+  });
+  const std::string receipt = "1001,x," + Receipt("paid").substr(4);
+  Preferences::Text("recipt", receipt);
+  for (int login = 1; login <= 2; ++login) {
+    Global::session = std::make_unique<Session>();
+    client->Settle();
+    client->driver.Press("UIDialogCloseButton");
+    client->driver.Wait(1);
+    Scenes::Load("ShopScene");  // the next visit
+    client->driver.Wait(1);
+    client->Settle();
+    client->driver.ExpectGone("UIDialogCloseButton");
+    client->driver.Expect("ShopScene");
+    EXPECT_EQ(client->Served("AddACAsync"), login);
+    EXPECT_EQ(Preferences::Text("recipt"), receipt);
+  }
 }
 
 TEST_F(PurchaseTest, APurchaseEndsOnceHoweverOftenAnybodyPresses) {

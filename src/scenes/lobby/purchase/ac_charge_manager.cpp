@@ -1,5 +1,7 @@
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 
+#include <set>
+
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -30,6 +32,11 @@ using Contents::Text::Database::GetString_UI;
 
 namespace {
 constexpr float InventorySeconds = 10, StoreSeconds = 600;
+
+// Receipts that the server refuses, by their tokens. They are sent again after the next login.
+struct RefusedReceipts {
+  std::set<std::string> tokens;
+};
 
 const Parameter::Player::Personal& Player() { return Global::player->Personal; }
 
@@ -181,15 +188,16 @@ Task ACChargeManager::CoCommit() {
   while (!commit_.expired()) co_await NextFrame();
   const auto commit = New<char>();
   commit_ = commit;
+  auto& refused = Global::session->Get<RefusedReceipts>().tokens;
   for (const auto& receipt : Receipts::Of(Player().UserNO)) {
-    if (refused_.contains(receipt.purchaseToken)) continue;
+    if (refused.contains(receipt.purchaseToken)) continue;
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
     const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost
     const bool isInvalid = result.ID == ResultID::FAILED_ACCHARGE_INVALID_PRODUCT;
     if (result.ID != 0 && !isKnown && !isInvalid) {
-      refused_.insert(receipt.purchaseToken);
-      co_await CoFail(result, {.stay = {ResultID::FAILED_ACCHARGE_SIGN_ERROR}});
+      refused.insert(receipt.purchaseToken);
+      co_await CoFail(result, {.stay = {result.ID}});  // who has paid plays on
       continue;
     }
     Binding::FinishTransaction(receipt.purchaseToken);

@@ -1,7 +1,6 @@
 #pragma once
 #include <memory>
 #include <optional>
-#include <set>
 #include <string>
 
 #include "base/object.hpp"
@@ -49,5 +48,4 @@ class ACChargeManager : public Component, public PlatformListener {
   std::weak_ptr<char> purchase_, commit_;
   std::weak_ptr<StoreVisit> storeVisit_;
   bool isInventoryTold_ = false;
-  std::set<std::string> refused_;  // receipts that needn't be sent again while this scene lasts
 };

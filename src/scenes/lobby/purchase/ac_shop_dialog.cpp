@@ -169,7 +169,7 @@ std::string ACShopDialog::PremiumStatus() {
 Ref<DialogManager::UsePremium> ACShopDialog::ConfirmUsePremium(int days, int ticketNum) {
   return PremiumDialog(DialogManager::UsePremium::DialogType::Confirm, "09",
                        {{"<%days>", days},
-                        {"<%item_name>", Format("プレミアムセット{0}日", days)},
+                        {"<%item_name>", Format(GetString_UI("プレミアムセット{0}日"), days)},
                         {"<%current_num>", ticketNum},
                         {"<%expiration_date>", PremiumStatus()}});
 }

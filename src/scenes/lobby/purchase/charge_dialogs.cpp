@@ -36,7 +36,10 @@ void CloseWith(DialogManager::BasePattern& pattern, const std::string& answer) {
 
 struct AgeRegisterWindow : DialogWindow<AgeRegisterDialog> {
   Child<TextMesh> title{window, "DialogTitle"};
-  Child<UITextField> yearField{window, "Year"}, monthField{window, "Month"};
+  Child<TextMesh> yearTitle{window, "YearTitle", [](TextMesh& part) { part.text = "Year of birth"; }};
+  Child<UITextField> yearField{window, "Year"};
+  Child<TextMesh> monthTitle{window, "MonthTitle", [](TextMesh& part) { part.text = "Month"; }};
+  Child<UITextField> monthField{window, "Month"};
   Child<UICommonButton> decide{window, "Age_DecideButton"}, close{window, "Age_CloseButton"};
 
   void Fill() override {

@@ -104,12 +104,26 @@ TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> quest
 
 TaskOf<bool> ConsumeItemUtil::CoAgreeToMeals(int64_t masterNo, std::string texts) {
   const Product product = FindACShopItem(masterNo).value_or(Product());
-  const bool isLinked = Global::system->IsAccountKestromID();
-  auto question = TextDialog(texts + "_title", texts + (isLinked ? "_body_kestrom_id" : "_body"),
-                             DialogManager::ButtonID::PetRecovery);
+  const bool isPet = masterNo == PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY;
+  const std::string body = Global::system->IsAccountKestromID() ? "_body_kestrom_id" : "_body";
   const int price = product.item.ACPrice;
-  question->Message = Format(question->Message, price, price, Global::account->Account->ACDisp());
-  co_return co_await CoAgreeToPay(question, product, "UIDialogPetRecoveryButton");
+  const auto& account = *Global::account->Account;
+  // Who has bought currency for it is asked again.
+  while (co_await CoIsSold(product)) {
+    auto question = TextDialog(texts + "_title", texts + body, DialogManager::ButtonID::PetRecovery);
+    question->Message = Format(question->Message, price, price, account.ACDisp());
+    if (co_await Ask(question) != "UIDialogPetRecoveryButton") break;
+    if (account.ac >= product.item.ACPrice) co_return true;
+    if (isPet) {
+      auto shortage =
+          TextDialog("pet_chargeac_window_title", "pet_chargeac_window" + body, DialogManager::ButtonID::ACCharge);
+      shortage->Message = Format(shortage->Message, price, account.ACDisp());
+      if (co_await Ask(shortage) != "UIDialogACChargeButton") break;
+    }
+    const ChargeEnd end = co_await Scene::acChargeManager->CoBuy(product.isMinimum);
+    if (isPet && end != ChargeEnd::Success) break;
+  }
+  co_return false;
 }
 
 TaskOf<bool> ConsumeItemUtil::CoPurchaseChipPackExpand(PurchaseScene scene, Product product) {
