@@ -92,6 +92,8 @@ int UpdateOverFlow(bool isChip, int capacity) {
   int within = 0;
   for (auto& [itemNO, item] : Player().Inventory->Item) {
     if ((item->ItemID == ItemID::Chip) != isChip) continue;
+    if (auto* chip = dynamic_cast<ChipData*>(item.get()); chip && chip->IsMaterialChip())
+      continue;  // has its own limit
     if (item->IsPackOverFlow)
       beyond.push_back(item.get());
     else
@@ -127,7 +129,7 @@ std::vector<GlobalItem::ChipRef> GlobalItem::GetRegularChip() const {
   return Chips([](auto& chip) { return !chip.IsMaterialChip(); });
 }
 std::vector<GlobalItem::ChipRef> GlobalItem::GetMaterialChip() const {
-  return Chips([](auto& chip) { return chip.IsMaterialChip(); });
+  return Chips([](auto& chip) { return chip.IsMaterialChip() && chip.Dynamic.Num > 0; });
 }
 
 int GlobalItem::ItemMax() const { return Player().Inventory->ItemMax; }
@@ -239,9 +241,9 @@ bool GlobalItem::IsEquipCheck(int64_t itemNO) const {
   return IsEquipWeaponCheck(itemNO) || IsEquipUnitCheck(itemNO) || Holds(WornParts(), itemNO);
 }
 bool GlobalItem::IsAssistChip(int64_t itemNO) const {
-  return itemNO == Player().AssistChipItemNo || itemNO == Player().AssistChildChipItemNo;
+  return itemNO != 0 && (itemNO == Player().AssistChipItemNo || itemNO == Player().AssistChildChipItemNo);
 }
-bool GlobalItem::IsAssistWeapon(int64_t itemNO) const { return itemNO == Player().AssistWeaponItemNo; }
+bool GlobalItem::IsAssistWeapon(int64_t itemNO) const { return itemNO != 0 && itemNO == Player().AssistWeaponItemNo; }
 
 bool GlobalItem::CheckEquipable(const Parameter::Item::EquipInformation& info) const {
   const auto& avatar = Global::player->Avatar;

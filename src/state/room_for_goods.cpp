@@ -1,5 +1,8 @@
 #include "state/room_for_goods.hpp"
 
+#include <algorithm>
+#include <limits>
+
 #include "definitions/global.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/stack.hpp"
@@ -8,6 +11,7 @@
 
 using Definition::Item::KindID;
 using Parameter::Item::MasterNO;
+using Stack = Parameter::Item::Stack::BaseData;
 
 namespace {
 bool IsMaterialChip(const MasterNO& goods) {
@@ -17,21 +21,43 @@ bool IsMaterialChip(const MasterNO& goods) {
 }
 }  // namespace
 
-RoomForGoods::Limit RoomForGoods::Take(const MasterNO& goods, int64_t count) {
+RoomForGoods::Room RoomForGoods::Of(const MasterNO& goods) const {
+  constexpr int64_t unlimited = std::numeric_limits<int32_t>::max();
   const GlobalItem& items = *Global::item;
   const int64_t number = ItemSerializer::MasterNO::MasterNOToLong(goods);
-  const auto add = [](auto& sum, int64_t more, int64_t most, Limit limit) {
-    if (sum + more > most) return limit;
-    sum += static_cast<std::remove_reference_t<decltype(sum)>>(more);
-    return Limit::None;
-  };
-  if (const auto balance = Wallet::Get(number)) return add(counted_[number], count, balance->Room(), Limit::Points);
-  if (goods.Kind == KindID::Charges || !ItemSerializer::CommonData::IsClassicAvailableItem(goods)) return Limit::None;
+  const auto found = counted_.find(number);
+  const int64_t counted = found == counted_.end() ? 0 : found->second;
+  if (const auto balance = Wallet::Get(number)) return {Limit::Points, balance->Room() - counted};
+  if (goods.Kind == KindID::Charges) return {Limit::Points, unlimited};
   if (IsMaterialChip(goods))
-    return add(counted_[number], count, items.GetMaterialChipStackMax() - items.GetMaterialChipItemCount(goods.Index),
-               Limit::MaterialChips);
-  if (goods.Kind == KindID::Chip) return add(chips_, 1, items.ChipMax() - items.GetRegularChipCount(), Limit::Chips);
-  const auto stack = std::dynamic_pointer_cast<Parameter::Item::Stack::BaseData>(items.GetItemByMasterNo(goods));
-  if (stack) return add(counted_[number], count, stack->Spec.Carryable - stack->Dynamic.Count, Limit::Items);
-  return add(items_, 1, items.ItemMax() - items.GetItemCount(), Limit::Items);
+    return {Limit::MaterialChips,
+            items.GetMaterialChipStackMax() - items.GetMaterialChipItemCount(goods.Index) - counted};
+  if (goods.Kind == KindID::Chip) return {Limit::Chips, items.ChipMax() - items.GetRegularChipCount() - chips_};
+  if (const auto held = std::dynamic_pointer_cast<Stack>(items.GetItemByMasterNo(goods)))
+    return {Limit::Items, held->Spec.Carryable - held->Dynamic.Count - counted};
+  const int64_t places = items.ItemMax() - items.GetItemCount() - items_;
+  if (goods.Kind != KindID::Stack) return {Limit::Items, places};
+  return {Limit::Items, counted > 0 || places > 0 ? unlimited : 0};  // all of them share a place
+}
+
+RoomForGoods::Room RoomForGoods::For(const Parameter::Item::CommonData& goods) const {
+  Room room = Of(goods);
+  if (const auto* stack = dynamic_cast<const Stack*>(&goods))
+    room.pieces = std::min<int64_t>(room.pieces, stack->Spec.Carryable);
+  return room;
+}
+
+RoomForGoods::Limit RoomForGoods::Take(const MasterNO& goods, int64_t count) {
+  const auto [limit, pieces] = Of(goods);
+  // What only the sibling game can use doesn't come into the pack.
+  if (limit != Limit::Points && !ItemSerializer::CommonData::IsClassicAvailableItem(goods)) return Limit::None;
+  count = std::max<int64_t>(count, 1);  // a weapon may come without one
+  if (count > pieces) return limit;
+  int64_t& counted = counted_[ItemSerializer::MasterNO::MasterNOToLong(goods)];
+  if (limit == Limit::Chips) chips_ += count;
+  if (limit == Limit::Items && goods.Kind != KindID::Stack) items_ += count;
+  if (limit == Limit::Items && goods.Kind == KindID::Stack && counted == 0 && !Global::item->GetItemByMasterNo(goods))
+    ++items_;
+  counted += count;
+  return Limit::None;
 }

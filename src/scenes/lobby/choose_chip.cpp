@@ -35,7 +35,7 @@ TaskOf<int> CoAskCount(std::string use, Ref<ChipGrid::Chip> chip, int chosen, in
   question->NoButtonCaption = GetString_UI("stack_chip_window_return");
   question->LabelCaption = GetString_UI("stack_chip_window_label");
   question->ConsumeChipMaxNum = std::min(chip->Dynamic.Num, most);
-  question->SelectChipNum = std::max(chosen, 1);
+  question->SelectChipNum = std::min(std::max(chosen, 1), question->ConsumeChipMaxNum);
   co_return co_await Ask(question) == "UIDialogYesButton" ? question->SelectChipNum : chosen;
 }
 

@@ -4,6 +4,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/room_for_goods.hpp"
 
 using Definition::Item::KindID;
 
@@ -111,4 +112,66 @@ TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
   driver.Press("UIDialogYesButton");  // it is forgotten
   driver.Expect("LobbyScene");
   EXPECT_EQ(server.account.autoSell.chipMaxRare, 0);
+}
+
+TEST_F(AcceptBoxTest, WhoTurnsARuleOnCanProtectWhatHeFinds) {
+  const auto before = server.account.autoSell;
+  Open("LobbyAutoSaleSettingScene");
+  EXPECT_ANY_THROW(driver.Press("WeaponExclusionSettingItem_0")) << "nothing is sold yet";
+  driver.Press("RarityRightArrow");
+  driver.Press("SlotRightArrow");
+  driver.Press("WeaponExclusionSettingItem_0");
+  driver.Press("SaveSettingButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(server.account.autoSell.weapon.mask, before.weapon.mask ^ 1u);
+}
+
+TEST_F(AcceptBoxTest, WhatIsSparedInTradesGoesByItsKind) {
+  const auto before = server.account.tradeSetting;
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UIRecycleButton");
+  driver.Press("UITradeExclusionButton");
+  driver.Press("UnitExclusionSettingItem_0");
+  driver.Press("UISaveButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(server.account.tradeSetting.unit.mask, before.unit.mask ^ 1u);
+  EXPECT_EQ(server.account.tradeSetting.weapon.mask, before.weapon.mask);
+  EXPECT_EQ(server.account.tradeSetting.chip.mask, before.chip.mask);
+}
+
+TEST_F(AcceptBoxTest, TradesAsMuchAsFits) {
+  server.account.acceptBox.back().num = 40;  // whetstones for four drops, of which three fit
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UIRecycleButton");
+  driver.Press("UITradeButton0");
+  driver.Press("UIDialogFirstButton");
+  driver.Expect("Whetstone×30");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  EXPECT_EQ(server.account.acceptBox.back().num, 10);
+  driver.Press("UITradeButton0");  // not one more
+  driver.Expect("UIDialogCloseButton");
+  driver.ExpectGone("UIDialogFirstButton");
+  EXPECT_EQ(Calls("RecycleItemAsync"), 1);
+  ExpectSame();
+}
+
+TEST_F(AcceptBoxTest, EveryWeaponTakesAPlaceAndEqualStacksShareOne) {
+  Open("LobbyAcceptBoxScene");
+  using enum RoomForGoods::Limit;
+  const Parameter::Item::MasterNO blade{KindID::Weapon, Definition::Item::TypeID::WeaponSword, {}, 900},
+      chip{KindID::Chip, {}, {}, 900}, stack{KindID::Stack, Definition::Item::TypeID::StackTool, {}, 900};
+  auto& pack = *Global::player->Equipment->Inventory;
+  pack.ItemMax = Global::item->GetItemCount() + 3;
+  pack.ChipMax = Global::item->GetRegularChipCount() + 2;
+  RoomForGoods room;
+  EXPECT_EQ(room.Take(blade, 4), Items);
+  EXPECT_EQ(room.Take(blade, 2), None);
+  EXPECT_EQ(room.Take(stack, 5), None);
+  EXPECT_EQ(room.Take(stack, 5), None);
+  EXPECT_EQ(room.Take(blade, 0), Items);
+  EXPECT_EQ(room.Take(chip, 3), Chips);
+  EXPECT_EQ(room.Take(chip, 2), None);
 }

@@ -8,6 +8,8 @@
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/shops/given_goods.hpp"
+#include "scenes/lobby/shops/products.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -277,6 +279,55 @@ TEST_F(ShopsTest, WhatAFilterHidesIsNotGiven) {
   driver.Press("UISortDecisionButton");
   driver.Press("ButtonRight0");
   driver.Expect("1 more to give");
+}
+
+TEST_F(ShopsTest, ASavedFilterCanBeTakenAwayWhereItHidesEverything) {
+  EnterShop("ShopListItem0");
+  driver.Press("ButtonItem2");
+  driver.Press("UIDecisionButton");
+  driver.Press("Filter");
+  driver.Press("Weapon");
+  driver.Press("UISortDecisionButton");
+  driver.Expect("No items");
+  driver.Press("Filter_On");
+  driver.ExpectGone("No items");
+  driver.Press("ButtonRight0");
+  driver.Expect("1 more to give");
+}
+
+TEST_F(ShopsTest, MaterialBeyondTheLimitOfChipsDoesNotCount) {
+  WithoutPracticeGear();
+  server.account.details.chipPackMax = 9;  // for ten
+  Enter(Request::DirectGotoChipSale);
+  const auto& pack = *Global::player->Equipment->Inventory;
+  Global::item->UpdateChipPackOverFlow();
+  EXPECT_TRUE(pack.IsChipOverFlow);
+  driver.Press("ChipPaletteIcon3");
+  driver.Press("UIDecisionButton");
+  AnswerAndClose();
+  Global::item->UpdateChipPackOverFlow();
+  EXPECT_FALSE(pack.IsChipOverFlow);
+}
+
+TEST(GivenGoodsTest, ChipsToTradeAreCountedByThePiece) {
+  const auto chips = New<Parameter::Item::Chip::BaseData>();
+  chips->Kind = Definition::Item::KindID::Chip;
+  chips->Type = Definition::Item::TypeID::TradeMaterial;
+  chips->Dynamic.Num = 30;
+  EXPECT_EQ(GivenGoods::HeldOf(chips), 30);
+}
+
+TEST(ProductTest, IsTradedAsOftenAsItIsPaidFitsAndIsAllowed) {
+  struct Case {
+    int paid, room, left, orders;
+  };
+  RecycleShop::Product product;
+  product.number = 2;
+  for (auto& [paid, room, left, orders] :
+       {Case{5, 100, -1, 5}, {5, 9, -1, 4}, {5, 100, 2, 2}, {5, 1, 2, 0}, {5, -3, -1, 0}, {0, 100, -1, 0}}) {
+    product.exchangeableNum = left;
+    EXPECT_EQ(product.Orders(paid, room), orders) << paid << " " << room << " " << left;
+  }
 }
 
 struct ShopErrorTest : ShopsTest, testing::WithParamInterface<std::tuple<int, bool>> {};

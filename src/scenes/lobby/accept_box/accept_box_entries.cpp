@@ -29,6 +29,11 @@ bool AcceptBoxEntry::IsVisibleHalvardTradableIcon() const {
          (Is(KindID::Costume) || Is(KindID::Stack) || Is(KindID::Parts) || Is(KindID::WeaponCamouflage));
 }
 
+bool AcceptBoxEntry::HasOwnPicture() const {
+  const int type = static_cast<int>(masterNO.Type);
+  return Is(KindID::Charges) && type != 9 && type != 98 && type != 99;
+}
+
 Parameter::Item::CommonData AcceptBoxEntry::ToItem() const {
   Parameter::Item::CommonData item;
   static_cast<Parameter::Item::MasterNO&>(item) = masterNO;

@@ -20,6 +20,7 @@ struct AcceptBoxEntry {
   bool IsItem() const { return !IsChip() && !IsPoints(); }
   bool IsCounted() const { return IsChip() || IsPoints() || Is(Definition::Item::KindID::Stack); }
   bool IsShowRarity() const { return !IsPoints() && !Is(Definition::Item::KindID::Stack); }
+  bool HasOwnPicture() const;  // of points: passes and tickets have one, money looks the same everywhere
   bool IsAllSale() const { return record.isAutoSell != 0; }  // marked to be sold with all others that are
   bool IsVisibleHalvardTradableIcon() const;
   Parameter::Item::CommonData ToItem() const;  // as far as its picture needs it

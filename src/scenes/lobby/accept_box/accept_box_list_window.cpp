@@ -2,6 +2,8 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/global.hpp"
+#include "state/global_system.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using TabType = AcceptBoxListWindow::TabType;
@@ -34,7 +36,14 @@ void AcceptBoxListUI::Show(const AcceptBoxEntry& entry, bool isChecked, bool can
   const auto& record = entry.record;
   checkButton->object->SetActive(canCheck);
   checkButton->Reset(isChecked);
-  item->Show(entry.ToItem(), entry.IsCounted() ? record.num : 0);
+  const auto shown = entry.ToItem();
+  item->Show(shown, record.num);
+  entry.IsCounted() ? item->rarity->Hide() : item->rarity->Show(record.rarity);
+  if (entry.HasOwnPicture()) item->picture->Show(PictureOf(shown));
+  const bool hasAbilities = entry.Is(KindID::Weapon) || entry.Is(KindID::Addon);
+  abilities->text = hasAbilities && Global::system->IsAccountKestromID()
+                        ? Format(GetString_UI("recycle_item_num_format"), record.elementNum)
+                        : "";
   itemName->text = entry.itemName;
   subjectText->text = record.body;
   dateText->text = record.sendDate.ToText("yyyy/MM/dd HH:mm") + DateOf(record.endDate, "acceptbox_recieve_end") +
@@ -120,6 +129,12 @@ void AcceptBoxListWindow::Show() {
   const auto& texts = Texts[static_cast<std::size_t>(tab_)];
   windowTitle->text = GetString_UI(texts.title);
   for (std::size_t i = 0; i < tabs.size(); ++i) MarkTab(*tabs[i], i == static_cast<std::size_t>(tab_));
+  const auto marked = std::ranges::count_if(box.All(), [](auto& entry) { return entry->IsAllSale(); });
+  tabs[static_cast<std::size_t>(TabType::AllSale)]->Write(
+      GetString_UI(Texts[static_cast<std::size_t>(TabType::AllSale)].title) +
+      (marked == 0     ? ""
+       : marked < 1000 ? " " + ToText(marked)
+                       : " " + GetString_UI("acceptbox_show_num_max_over")));
   const bool isList = tab_ != TabType::Recycle;
   const bool isEmpty = isList && box.Shown().empty();
   pager->Setup(box.Shown().size(), MAX_VIEW_ITEM);

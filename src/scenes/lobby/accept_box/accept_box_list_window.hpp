@@ -13,6 +13,7 @@ struct AcceptBoxListUI : Component {
   Child<UIToggleButton> checkButton{this, "CheckButton"};
   Child<RewardItem> item{this, "Item"};
   Child<TextMesh> itemName{this, "Name"}, subjectText{this, "Subject"}, dateText{this, "Date"};
+  Child<TextMesh> abilities{this, "Abilities"};  // of equipment, for players who can use them
   Child<TextMesh> allSaleIcon{this, "AllSale", Hidden};
   Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};
 

@@ -76,23 +76,16 @@ AcceptBoxEntries TradeWindow::Candidates(const RecycleShop::Condition& condition
 }
 
 namespace {
-struct TradeSum {
-  int64_t all = 0;              // that there are
-  std::vector<int32_t> counts;  // that each entry gives; those of later ones are left out
-};
-
-// As many as make whole trades, the newest are left over.
-TradeSum Divide(AcceptBoxEntries& entries, int32_t requestNum) {
-  TradeSum sum;
-  for (auto& entry : entries) sum.all += entry->record.num;
-  int64_t rest = sum.all - (requestNum > 0 ? sum.all % requestNum : 0);
+// What each entry gives of so many pieces. The newest are left out when they aren't needed.
+std::vector<int32_t> Divide(AcceptBoxEntries& entries, int64_t pieces) {
+  std::vector<int32_t> counts;
   for (auto& entry : entries) {
-    const int64_t given = std::min(rest, entry->record.num);
-    if (given > 0) sum.counts.push_back(static_cast<int32_t>(given));
-    rest -= given;
+    const int64_t given = std::min(pieces, entry->record.num);
+    if (given > 0) counts.push_back(static_cast<int32_t>(given));
+    pieces -= given;
   }
-  entries.resize(sum.counts.size());
-  return sum;
+  entries.resize(counts.size());
+  return counts;
 }
 
 // What the player is told about the goods that a trade takes, and whose exclusions matter for it.
@@ -123,17 +116,19 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   const auto condition = product->Price();
   const auto item = product->goods;
   AcceptBoxEntries entries = Candidates(condition, box);
-  const TradeSum sum = Divide(entries, condition.requestNum);
-  const auto orderNum = static_cast<int32_t>(condition.requestNum > 0 ? sum.all / condition.requestNum : 0);
-  if (orderNum == 0) {
+  int64_t all = 0;
+  for (auto& entry : entries) all += entry->record.num;
+  if (all < product->Requested()) {
     if (RecycleShop::GetConditionGroupType(condition) == ConditionGroupType::RaidChip)
       co_await RecycleShop::CoTellMembers(condition, reply_->recycleConditionGroups);
     else
       co_await Tell("accept_box_item_trade_short_dialog_title", "accept_box_item_trade_short_dialog_message");
     co_return false;
   }
+  const int32_t orderNum = product->Orders(all / product->Requested(), RoomForGoods().For(*item).pieces);
   const int64_t gain = int64_t{orderNum} * product->number;
-  if (RoomForGoods().Take(*item, gain) != RoomForGoods::Limit::None) {
+  const std::vector<int32_t> counts = Divide(entries, int64_t{orderNum} * product->Requested());
+  if (orderNum == 0) {
     const char* what = item->Kind == KindID::Charges ? "point_over"
                        : item->Kind == KindID::Chip  ? "chip_over"
                                                      : "item_over";
@@ -147,9 +142,9 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   auto check = New<DialogManager::FlexHeight>();
   check->Title = GetString_UI("accept_box_item_trade_window_title");
   check->Message = Format(GetString_UI(texts + text.text), condition.index, item->Name) + "\n" +
-                   Format(GetString_UI(texts + "requestnum"), sum.all);
+                   Format(GetString_UI(texts + "requestnum"), all);
   for (int each : AllSaleUtility::GetExclusions(text.type))
-    if (!AllSaleUtility::MaskOf(setting_, text.type).isSell(each))
+    if (text.type != Chip && !AllSaleUtility::MaskOf(setting_, text.type).isSell(each))
       check->Message += "\n" + AllSaleUtility::GetExclusionText(text.type, each);
   check->ButtonID = Button::TripleCustom;
   check->ButtonText = {GetString_UI(texts + "trade_button"), exclusion->object->Demand("Text")->Get<TextMesh>()->text,
@@ -162,13 +157,13 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   question->Title = GetString_UI("accept_box_item_trade_window_title");
   question->Message = Format(GetString_UI("accept_box_item_trade_check_dialog_message"), item->Name, gain);
   for (std::size_t i = entries.size(); i-- > 0;)
-    question->ItemNames.push_back(Format("{0}×{1}", entries[i]->itemName, sum.counts[i]));
+    question->ItemNames.push_back(Format("{0}×{1}", entries[i]->itemName, counts[i]));
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
 
   std::vector<int64_t> ids;
   for (auto& entry : entries) ids.push_back(entry->record.id);
   const auto reply = co_await Global::comm->CoCall(
-      Api::RecycleItem(Global::system->CharaNO, product->productID, {}, sum.counts, ids, orderNum));
+      Api::RecycleItem(Global::system->CharaNO, product->productID, {}, counts, ids, orderNum));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   RewardItemUtil::TakeItems(reply.response->buyProducts);
   ReplyNews::TakeOrders(reply.response->dailyOrderState);

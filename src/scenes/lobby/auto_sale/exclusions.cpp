@@ -28,14 +28,17 @@ Tarvex::Common::O::Quest::SellMask& AllSaleUtility::MaskOf(AutoSellSetting& sett
 
 void ExclusionSettingItems::Show(AllSaleUtility::SettingType type, Tarvex::Common::O::Quest::SellMask mask,
                                  bool isEnabled) {
+  constexpr const char* names[]{"Weapon", "Unit", "Chip"};
   exclusions_ = AllSaleUtility::GetExclusions(type);
   for (std::size_t i = 0; i < buttons_.size(); ++i) {
     auto& button = *buttons_[i];
     button.object->SetActive(i < exclusions_.size());
     if (i >= exclusions_.size()) continue;
+    button.object->name =
+        names[static_cast<int>(type)] + std::string("ExclusionSettingItem_") + std::to_string(exclusions_[i]);
     button.Write(AllSaleUtility::GetExclusionText(type, exclusions_[i]));
     button.ShowChosen(!mask.isSell(exclusions_[i]));
-    if (!isEnabled) button.DisableButton();
+    button.Enable(isEnabled);
   }
 }
 

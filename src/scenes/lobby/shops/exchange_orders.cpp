@@ -47,12 +47,6 @@ uint32_t* TicketsFor(ExchangeVisit& visit, int32_t gachaNo) {
 
 const Chip* ChipOf(const Ref<Parameter::Item::CommonData>& goods) { return dynamic_cast<const Chip*>(goods.get()); }
 
-Limit LimitOf(const Product& product) {
-  if (product.goods->Kind == KindID::Charges) return Limit::Points;
-  if (const Chip* chip = ChipOf(product.goods)) return chip->IsMaterialChip() ? Limit::MaterialChips : Limit::Chips;
-  return Limit::Items;
-}
-
 // Of chips, or of anything else, that don't take a place any more.
 int PlacesFreed(const GivenGoods& given, bool isChips) {
   return static_cast<int>(std::ranges::count_if(given.Entries(), [=](auto& entry) {
@@ -64,29 +58,15 @@ int PlacesFreed(const GivenGoods& given, bool isChips) {
 }  // namespace
 
 int64_t RoomFor(ExchangeVisit& visit, const Product& product, const GivenGoods& given) {
-  constexpr int64_t mostTickets = 999, unlimited = std::numeric_limits<int32_t>::max();
-  const GlobalItem& items = *Global::item;
-  const auto& goods = *product.goods;
-  switch (LimitOf(product)) {
-    case Limit::Points: {
-      if (product.LinkGachaNo() != 0) return mostTickets - *TicketsFor(visit, product.LinkGachaNo());
-      const auto balance = Wallet::Get(ItemSerializer::MasterNO::MasterNOToLong(goods));
-      return balance ? balance->Room() : unlimited;
-    }
-    case Limit::MaterialChips: return items.GetMaterialChipStackMax() - items.GetMaterialChipItemCount(goods.Index);
-    case Limit::Chips: return items.ChipMax() - items.GetRegularChipCount() + PlacesFreed(given, true);
-    default: break;
-  }
-  const int places = items.ItemMax() - items.GetItemCount() + PlacesFreed(given, false);
-  const auto* stack = dynamic_cast<const Stack*>(&goods);
-  if (!stack) return places;
-  const auto held = std::dynamic_pointer_cast<Stack>(items.GetItemByMasterNo(goods));
-  if (held) return stack->Spec.Carryable - held->Dynamic.Count;
-  return places > 0 ? stack->Spec.Carryable : 0;
+  constexpr int64_t mostTickets = 999;
+  if (product.LinkGachaNo() != 0) return mostTickets - *TicketsFor(visit, product.LinkGachaNo());
+  RoomForGoods room;
+  room.Free(PlacesFreed(given, false), PlacesFreed(given, true));
+  return room.For(*product.goods).pieces;
 }
 
 Task CoTellNoRoom(Ref<Product> product, int64_t tooMany) {
-  const Limit limit = LimitOf(*product);
+  const Limit limit = RoomForGoods().For(*product->goods).limit;
   if (limit == Limit::Points) co_return co_await Tell("non_recyclable_title", "point_over_num_recycle");
   if (limit == Limit::Items) co_return co_await Tell("non_recyclable_title", "non_recyclable_body");
   co_await CoOfferRoom(limit, limit == Limit::MaterialChips
@@ -157,10 +137,8 @@ Task CoTradePoints(ExchangeVisit& visit, Ref<Product> product) {
     co_await Ask(notice);
     co_return;
   }
-  const int64_t room = RoomFor(visit, *product) / product->number;
-  if (room < 1) co_return co_await CoTellNoRoom(product, 1);
-  int64_t most = std::min(held / request, room);
-  if (product->exchangeableNum > 0) most = std::min<int64_t>(most, product->exchangeableNum);
+  const int most = product->Orders(held / request, RoomFor(visit, *product));
+  if (most == 0) co_return co_await CoTellNoRoom(product, 1);
 
   auto question = New<TradePointItemPattern>();
   question->Title = GetString_UI(title);
@@ -169,7 +147,7 @@ Task CoTradePoints(ExchangeVisit& visit, Ref<Product> product) {
   question->ProductName = product->goods->Name;
   question->HasNum = held;
   question->RequestNum = price.requestNum;
-  question->SelectMaxNum = static_cast<int>(std::min<int64_t>(most, std::numeric_limits<int>::max()));
+  question->SelectMaxNum = most;
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
   const int orders = question->SelectNum;
   co_await CoOrder(
@@ -204,13 +182,14 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   if (answer == "UIDialogSecondButton") own.clear();
 
   // Whole exchanges: what is left over stays with the player.
-  const auto all = static_cast<int>(own.size() + boxed.size()), orders = all / product->Requested();
-  if (orders == 0) co_return co_await CoTellWhatItTakes(shop, product);
+  const auto paid = static_cast<int>(own.size() + boxed.size()) / product->Requested();
+  if (paid == 0) co_return co_await CoTellWhatItTakes(shop, product);
+  const int orders = product->Orders(paid, RoomFor(visit, *product));
+  if (orders == 0) co_return co_await CoTellNoRoom(product, 0);
   const auto given = static_cast<std::size_t>(orders * product->Requested());
   own.resize(std::min(own.size(), given));
   boxed.resize(given - own.size());
   const int64_t points = int64_t{orders} * product->number;
-  if (RoomFor(visit, *product) < points) co_return co_await CoTellNoRoom(product, 0);
 
   std::vector<std::pair<std::string, int>> counts;
   const auto count = [&](const std::string& name) {

@@ -4,6 +4,7 @@
 
 #include "base/format.hpp"
 #include "definitions/global.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/costume.hpp"
 #include "net/messages/item.hpp"
 #include "scenes/lobby/reply_news.hpp"
@@ -12,6 +13,8 @@
 #include "ui/item_ui_parameter.hpp"
 
 int GivenGoods::HeldOf(const Ref<Item>& item) {
+  const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(item.get());
+  if (chip && chip->IsMaterialChip()) return chip->Dynamic.Num;  // more kinds than the laboratory uses
   ItemUIParameter entry;
   entry.item = item;
   return entry.GetStackCount();

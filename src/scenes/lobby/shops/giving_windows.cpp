@@ -7,7 +7,7 @@ bool CanGive(const ChipGrid::Chip& chip) { return GiveAway::IsFree(chip) && !chi
 }  // namespace
 
 void GivingChipWindow::Setup(SwitchType shown, Definition::Item::SortFilterScene sorting, Ref<const GivenGoods> given) {
-  if (!std::exchange(isSorted_, true)) SetupChipSortFilterInfo(sorting);
+  SetupChipSortFilterInfo(sorting);
   UseSwitchButton(shown);
   given_ = std::move(given);
 }

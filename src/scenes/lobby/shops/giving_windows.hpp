@@ -14,7 +14,7 @@ class GivingChipWindow : public ChipGrid {
 
  private:
   Ref<const GivenGoods> given_;
-  bool isFull_ = false, isSorted_ = false;
+  bool isFull_ = false;
 };
 
 // Chips to sell. The button in the first place takes back what is chosen.

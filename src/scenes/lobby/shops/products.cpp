@@ -1,5 +1,8 @@
 #include "scenes/lobby/shops/products.hpp"
 
+#include <algorithm>
+#include <limits>
+
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "model/item/common_data_converter.hpp"
@@ -11,6 +14,11 @@
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;
+
+int RecycleShop::RecycleShopProduct::Orders(int64_t paid, int64_t room) const {
+  const int64_t allowed = exchangeableNum > 0 ? exchangeableNum : std::numeric_limits<int>::max();
+  return static_cast<int>(std::clamp<int64_t>(room / std::max<int64_t>(number, 1), 0, std::min(paid, allowed)));
+}
 
 bool RecycleShop::RecycleShopProduct::IsPaidItem() const {
   const Condition& price = Price();

@@ -14,8 +14,10 @@ struct RecycleShopProduct : Tarvex::Common::O::Response::RecycleShopItem {
 
   const Condition& Price() const { return conditions.front(); }
   int Requested() const { return std::max(Price().requestNum, 1); }  // for one exchange
-  bool IsPaidItem() const;                                           // it takes what has been bought
-  int32_t LinkGachaNo() const;                                       // of the scratch that a ticket is for; 0 for none
+  // As often as the player can pay and has room for the pieces, and as the shop allows.
+  int Orders(int64_t paid, int64_t room) const;
+  bool IsPaidItem() const;      // it takes what has been bought
+  int32_t LinkGachaNo() const;  // of the scratch that a ticket is for; 0 for none
   void ShowOn(ItemIcon& icon) const;
 };
 using Product = RecycleShopProduct;

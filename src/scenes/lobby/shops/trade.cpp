@@ -163,6 +163,9 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
       if (tab == Items && items->filter->Sent(press)) {
         co_await CoChooseTradeOrder();
         items->Setup(made);
+      } else if (tab == Items && items->filterOn->Sent(press)) {
+        Global::mainAudio->System_InterfaceDecision();
+        items->ClearFilter();
       } else if (bar->uiAllSelectButton->Sent(press)) {
         Global::mainAudio->System_InterfaceDecision();
         trade.Recommend(goods());

@@ -18,7 +18,8 @@ using Chip = Parameter::Item::Chip::BaseData;
 namespace {
 bool CanGive(const Ref<Item>& item) {
   constexpr uint16_t tradeTool = 49;  // is there for nothing else
-  if (const auto* chip = dynamic_cast<const Chip*>(item.get())) return GiveAway::IsFree(*chip) && !item->IsProhibitSale;
+  if (const auto* chip = dynamic_cast<const Chip*>(item.get()))
+    return GiveAway::IsFree(*chip) && !item->IsProhibitSale && GivenGoods::HeldOf(item) > 0;
   ItemUIParameter entry;
   entry.item = item;
   if (GiveAway::IsInUse(item->ItemNO) || entry.IsLock() || entry.IsCorvanthEquip() || entry.IsSpecial()) return false;

@@ -8,6 +8,8 @@
 #include "definitions/global.hpp"
 #include "scenes/lobby/shops/trade_item_order.hpp"
 #include "state/global_system.hpp"
+#include "ui/details/comm_favorite_item.hpp"
+#include "ui/dialog/builtin_text.hpp"
 #include "ui/lists/list_window.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -18,7 +20,8 @@ constexpr float ListHeight = 300;  // the bar above it needs room too
 
 int Trade::Held() const {
   int held = 0;
-  for (auto& item : offered) held += GivenGoods::HeldOf(item);
+  for (auto& item : offered)
+    if (!CommFavoriteItem::IsFavorite(item)) held += GivenGoods::HeldOf(item);
   return held;
 }
 
@@ -57,6 +60,7 @@ void ChipRecycleShopWindow::OnBuilt() {
 
 void ItemRecycleShopWindow::OnBuilt() {
   ItemList::OnBuilt();
+  nothing->text = BuiltinText::GetTextString("no_items");
   list.viewport->ScrollRange.y = ListHeight;
 }
 
@@ -74,6 +78,7 @@ void ItemRecycleShopWindow::Setup(Ref<Trade> trade) {
   for (SceneObject* part : {sortButton->object, sortTypeText->object}) part->SetActive(false);
   const auto& saved = Global::system->UserData.Chara();
   order->text = TitleOf(saved.tradeItemSortInfo);
+  filterOn->object->SetActive(saved.tradeItemFilterInfo != Parameter::Item::TradeItemFilterInfo());
   std::vector<Entry> entries;
   for (auto& item : trade_->offered) {
     if (item->Kind == Definition::Item::KindID::Chip) continue;
@@ -84,9 +89,17 @@ void ItemRecycleShopWindow::Setup(Ref<Trade> trade) {
     else
       trade_->given.Put(item, 0);
   }
+  nothing->object->SetActive(entries.empty());
   SortBy(entries, OrderOf(saved.tradeItemSortInfo));
   Fill(std::move(entries));
   ShowGiven();
+}
+
+void ItemRecycleShopWindow::ClearFilter() {
+  Global::system->UserData.Chara().tradeItemFilterInfo.FlagReset();
+  Global::system->UserData.Save();
+  for (auto& entry : all) trade_->given.Put(entry->item, 0);
+  Setup(trade_);
 }
 
 void ItemRecycleShopWindow::ShowGiven() {

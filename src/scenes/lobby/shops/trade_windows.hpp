@@ -40,10 +40,11 @@ class ChipRecycleShopWindow : public GivingChipWindow {
 // Items to trade.
 class ItemRecycleShopWindow : public ItemList {
  public:
-  Child<UICommonButton> filter{this, "Filter"};
-  Child<TextMesh> order{this, "Order"};
+  Child<UICommonButton> filter{this, "Filter"}, filterOn{this, "Filter_On", Hidden};  // the second takes it away
+  Child<TextMesh> order{this, "Order"}, nothing{this, "Nothing", Hidden};
 
   void Setup(Ref<Trade> trade);  // as the player sorts and filters them; what he doesn't see any more isn't given
+  void ClearFilter();            // nothing of the list is given then
   void ShowGiven();
   void Take();  // what he has picked
   Trade::Goods Shown() const;
