@@ -68,7 +68,7 @@ int ItemUIParameter::GetStackCount() const {
 
 void ItemUIParameter::AddTradeNum(int requested, int picked, int max) {
   int limit = std::min(maxSelectNum, saleNum + requested - picked);
-  if (max > 0) limit = std::min(limit, saleNum + max - picked);
+  if (max > 0) limit = std::min(limit, saleNum + (max - picked));
   saleNum = saleNum < std::min(limit, GetStackCount()) ? saleNum + 1 : 0;
 }
 
@@ -92,11 +92,6 @@ void ItemUIParameter::UpdateAfterSale() {
     if (maxSaleNum > 0) return;
   }
   Global::player->RemoveItem(itemID);
-}
-
-bool ItemUIParameter::IsCounted() const {
-  return item->Kind == KindID::Stack || item->Kind == KindID::Chip || item->Kind == KindID::Charges ||
-         item->Kind == KindID::Corran;
 }
 
 bool ItemUIParameter::IsCandy() const {

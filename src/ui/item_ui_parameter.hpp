@@ -36,13 +36,12 @@ struct ItemUIParameter {
   Definition::StatusType statusType = Definition::StatusType::None;  // what its cell shows; none: the cell's choice
   int64_t price = 0;                                                 // in whatever the screen counts
 
-  // What it is. A kind of chip, of money or of something else that is counted shows its number.
+  // What it is.
   template <class Kind>
   const Kind* As() const {
     return dynamic_cast<const Kind*>(item.get());
   }
   int GetStackCount() const;
-  bool IsCounted() const;
   bool IsCandy() const;
   bool IsSpecial() const { return item->Index == ItemSerializer::CommonData::SpecialIndex; }
   bool IsRare() const { return item->Rarity >= 7 && item->Rarity <= 9; }

@@ -98,7 +98,7 @@ TEST_F(ListScreen, AnItemListHasTabs) {
   driver.Expect("item 0");
   press("ButtonRight1");
   press("ButtonLeft2");
-  press("ButtonItem3");  // refused
+  EXPECT_ANY_THROW(driver.Press("ButtonItem3")) << "two are picked";
   press("ButtonItem1");
   press("UIUnitTab");
   driver.Expect("item 1");
@@ -148,6 +148,13 @@ TEST_F(ListScreen, ChipsToAwakenAreFilteredByTheMaterials) {
   window = open();  // the second time, the choice is there
   EXPECT_TRUE(window->filterOn->object->IsActive());
   EXPECT_EQ(window->sortTypeText->text, "chip_simple_details_awake_level");
+  press("Filter");  // all the other ways too, and back to the first
+  press("High_rarity");
+  press("New");
+  press("Fire");
+  press("UISortDecisionButton");
+  driver.Wait(1);
+  EXPECT_NE(window->sortTypeText->text, "chip_simple_details_awake_level");
 }
 
 // The written rules of the older lists, as they stand.

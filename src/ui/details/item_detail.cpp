@@ -21,6 +21,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/lists/item_icon.hpp"
 #include "ui/lists/item_ui.hpp"
+#include "ui/lists/reward_item.hpp"
 
 using namespace Parameter::Item;
 using namespace Contents::Text::Database;
@@ -67,7 +68,9 @@ void ItemDetail::Show(int64_t itemNO, const ItemDetailView& view) {
   Refresh();
 }
 void ItemDetail::Show(Ref<CommonData> item, const ItemDetailView& view) {
-  entry_.Setup(std::move(item));
+  // Only by its number the player's own item knows whether he wears it.
+  const bool isOwn = item && item->ItemNO > 0 && Global::player->Equipment->Inventory->Item.Find(item->ItemNO) == item;
+  isOwn ? entry_.Setup(item->ItemNO) : entry_.Setup(std::move(item));
   view_ = view;
   Refresh();
 }
@@ -100,7 +103,7 @@ void ItemDetail::ShowSummary(const std::string& explain, const std::string& cate
   std::string text = entry_.name + category;
   for (auto& line : {stars, explain})
     if (!line.empty()) text += "\n" + line;
-  blocks_.Add<Summary>(entry_, text, entry_.IsCounted() ? view_.count : 0);
+  blocks_.Add<Summary>(entry_, text, IsCounted(entry_.item->Kind) ? view_.count : 0);
 }
 
 void ItemDetail::ShowClothes() {

@@ -66,7 +66,7 @@ Task CoAskWithItems(Ref<DialogManager::BasePattern> dialog, ItemOfIcon itemOf) {
     co_await Ask(dialog);
     if (*touched < 0) co_return;
     const auto item = itemOf(*touched);
-    const auto held = item ? Global::item->Item(item->ItemNO) : nullptr;
+    const auto held = item && item->ItemNO > 0 ? Global::item->Item(item->ItemNO) : nullptr;
     co_await CoShowItem(held ? held : item);
   }
 }

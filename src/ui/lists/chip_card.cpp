@@ -2,6 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/side_story.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -70,7 +71,11 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
   iconStage->object->SetActive(isEquip);
   iconStage->SetIdentifier(entry.IsCurrentPaletteEquip() ? "d_0056" : "d_0055");
   iconLock->SetActive(!viewGearmaid && chip.Dynamic.IsLock);
-  iconSideStory->SetActive(chip.Spec.GearmaidID != 0 && Global::sidestory->IsExistSideStory(chip.Spec.GearmaidID));
+  iconSideStory->SetActive(
+      chip.Spec.GearmaidID != 0 &&
+      !WPCSideStoryDefinition::IsNoSideStoryChip(
+          chip.Spec.GearmaidID, chip.WPCAbiReleaseEffect && chip.WPCAbiReleaseEffect->isForceRelease) &&
+      Global::sidestory->IsExistSideStory(chip.Spec.GearmaidID));
   iconChipAwake->SetActive(chip.Awakening.IsAwakening && chip.Spec.EvolutionID == 0);
   iconChipStillAwake->SetActive(chip.Awakening.IsAwakening && chip.Spec.EvolutionID != 0);
 

@@ -42,7 +42,7 @@ void ChipGrid::Sort() {
   for (auto& entry : all_) entry->newSortType = panel_ ? panel_->SortType() : entry->newSortType;
   shown_ = panel_ ? panel_->Apply(all_) : all_;
   sortTypeText->text = panel_ ? panel_->GetSortTitle() : "";
-  filterOn->object->SetActive(panel_ && panel_->IsFilterOn());
+  for (auto* button : {&filterOn, &sorting}) (*button)->object->SetActive(panel_ && panel_->IsFilterOn());
   filterOff->object->SetActive(panel_ && !panel_->IsFilterOn());
   cells_.Show(shown_.size(),
               [this](ChipPalette& card, int entry) { Draw(card, *shown_[static_cast<std::size_t>(entry)]); });

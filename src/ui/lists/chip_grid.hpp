@@ -16,7 +16,9 @@ class ChipGrid : public CMotion::Possession {
 
   Child<CMotion::Possession> front{this, "ChipListParent"};  // changes places with the panel
   Child<TextMesh> windowTitle{front, "Title"}, numText{front, "Num"}, sortTypeText{front, "SortType"};
-  Child<UIButton> filterOff{front, "Filter_Off"}, filterOn{front, "Filter_On", Hidden};
+  // While a filter is on, one button leads to the panel and another takes it away.
+  Child<UIButton> filterOff{front, "Filter_Off"}, sorting{front, "Filter", Hidden},
+      filterOn{front, "Filter_On", Hidden};
   Child<UIButton> detailOn{front, "UIDetailOnButton", Hidden}, detailOff{front, "UIDetailOffButton"};
   Child<UICommonButton> switching{front, "UISwitchingButton", Hidden};  // between regular chips and material
   Child<TextMesh> switchingText{switching, "Text"};
@@ -31,9 +33,10 @@ class ChipGrid : public CMotion::Possession {
   // Which panel sorts the list, and under which scene its choice is kept. Without one it stays as it comes.
   template <class Panel = NewChipSortWindow>
   Panel* SetupChipSortFilterInfo(Definition::Item::SortFilterScene scene) {
-    Panel* made = SceneObject::New("SortFilter", object)->Add<Panel>();
-    UsePanel(*made, scene);
-    return made;
+    Panel* panel = dynamic_cast<Panel*>(panel_.Get());
+    if (!panel) panel = SceneObject::New("SortFilter", object)->Add<Panel>();
+    UsePanel(*panel, scene);
+    return panel;
   }
   virtual void SetupParameters(const std::vector<Ref<Chip>>& chips);
   void Sort();    // again, and from the top

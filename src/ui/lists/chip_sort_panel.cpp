@@ -89,6 +89,7 @@ bool IsMenuOpen() {
 
 void NewChipSortWindow::OnBuilt() {
   Possession::OnBuilt();
+  for (ScrollArea* area : {&sorts, &filters}) area->viewport->ScrollRange = {1050, 400};
   for (auto& [name, type] : Sorts) AddSort(name, ChipSortInfo().ConvertNewSortType(type));
   for (auto& [name, type] : Filters) AddFilter(name, ChipFilterComplementInfo::Of(type));
 }
@@ -103,6 +104,7 @@ void NewChipSortWindow::AddFilter(const std::string& name, const ChipFilterCompl
   filterButtons_.push_back(AddButton<UIChipFilterButton>(filters, filterButtons_.size(), name));
   filterButtons_.back()->listenerObj = object;
   filterButtons_.back()->info = info;
+  if (info.mainType == Definition::Item::NewChipFilterMainType::Rarity) filterButtons_.back()->Write("★" + name);
 }
 
 void NewChipSortWindow::Initialize(Definition::Item::SortFilterScene scene) {
@@ -204,6 +206,7 @@ void ChipAwakeSortFilterWindow::OnBuilt() {
   for (auto status : {ChipStatusType::CanAwake, ChipStatusType::CanAwakeSkillUp, ChipStatusType::NotEnoughAwake,
                       ChipStatusType::NotEnoughSkillUp})
     AddFilter(std::string(ToText(status)), {Definition::Item::NewChipFilterMainType::Status, static_cast<int>(status)});
+  NewChipSortWindow::OnBuilt();  // and all that other lists have
 }
 
 void ChipAwakeSortFilterWindow::Load() {
@@ -220,5 +223,7 @@ void ChipAwakeSortFilterWindow::Save() {
 }
 
 std::string ChipAwakeSortFilterWindow::GetSortTitle() const {
-  return Contents::Text::Database::GetString_UI(sortInfo.sortTitleCode);
+  return sortInfo.sortType == Definition::Item::NewChipSortType::AwakeLevel
+             ? Contents::Text::Database::GetString_UI(sortInfo.sortTitleCode)
+             : NewChipSortWindow::GetSortTitle();
 }

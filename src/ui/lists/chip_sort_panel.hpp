@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/text_mesh.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/lists/chip_orders.hpp"
 #include "ui/motion/possession.hpp"
@@ -16,7 +17,10 @@ class NewChipSortWindow : public CMotion::Possession,
  public:
   using Entries = std::vector<Ref<ChipPaletteParameter>>;
 
-  ScrollArea sorts{this, "Sorts"}, filters{this, "Filters"};
+  Child<TextMesh> sortTitle{this, "SortTitle", [](TextMesh& part) { part.text = "Sort by"; }};
+  ScrollArea sorts{this, "Sorts"};
+  Child<TextMesh> filterTitle{this, "FilterTitle", [](TextMesh& part) { part.text = "Show only"; }};
+  ScrollArea filters{this, "Filters"};
   Child<UIButton> filterOff{this, "Filter_Off"}, filterOn{this, "Filter_On"};
   Child<UICommonButton> returnButton{this, "UISortReturnButton"}, decideButton{this, "UISortDecisionButton"};
 

@@ -16,7 +16,18 @@ using Weapon = Parameter::Item::Weapon::BaseData;
 
 namespace {
 constexpr int StatusView = 1, NameView = 2;  // as they are saved
+
+GameCalc::WeaponBoost BoostOf(const ItemUIParameter& entry) {
+  return GameCalc::WeaponBoost(std::dynamic_pointer_cast<Weapon>(entry.item));
 }
+
+// With its companion a weapon gives all that it can.
+int FigureOf(const ItemUIParameter& entry, StatusType status) {
+  const auto* weapon = entry.As<Weapon>();
+  if (!weapon || !BoostOf(entry).isActive) return entry.Mastery(status);
+  return GameCalc::MasteryLevelWeapon(*weapon, Global::player->Amass.Level, true).Max[static_cast<std::size_t>(status)];
+}
+}  // namespace
 
 bool EquipPalette::IsStatusView() { return Global::system->UserData.storage.weaponEquipView != NameView; }
 void EquipPalette::SwitchView() {
@@ -27,6 +38,7 @@ void EquipPalette::SwitchView() {
 
 void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* worn, bool isFaded) {
   icon->Show(entry);
+  if (entry.As<Weapon>() && !entry.IsSpecial() && BoostOf(entry).isActive) icon->ShowMastery(true);
   ShowMark(*wepCtgIcon, ConstItem::MiniIconOf(*entry.item));
   iconMaskLarge->SetActive(isFaded);
   for (auto* each : {&iconOver, &iconNew}) (*each)->object->SetActive(false);
@@ -50,19 +62,16 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
     return;
   }
 
-  int value = entry.Mastery(status);
-  if (auto weapon = std::dynamic_pointer_cast<Weapon>(entry.item)) {
-    const GameCalc::WeaponBoost boost(weapon);
-    if (boost.isActive)
-      value = GameCalc::MasteryLevelWeapon(*weapon, Global::player->Amass.Level, true)
-                  .Max[static_cast<std::size_t>(status)];
+  if (const auto* weapon = entry.As<Weapon>()) {
+    const GameCalc::WeaponBoost boost = BoostOf(entry);
     const MagicAttribute element = weapon->Dynamic.Attribute;
     if (weapon->Dynamic.AttributeValue != 0 && element != MagicAttribute::None) {
       ShowMark(*iconAttr, Format("zokusei_{0:00}", static_cast<int>(element) + 1));
       textAttr->text = ToText(weapon->Dynamic.AttributeValue + To<int>(boost.Attribute[element]));
     }
   }
-  const int other = worn ? worn->Mastery(status) : value;
+  const int value = FigureOf(entry, status), other = worn ? FigureOf(*worn, status) : value;
+  textAtk->object->name = PowerNameOf(entry);
   textAtk->text = value > other   ? RichText::Color(ToText(value), RichText::orange)
                   : value < other ? RichText::Color(ToText(value), RichText::aqua)
                                   : ToText(value);

@@ -31,10 +31,8 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
           : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
   ShowUse(isPlain && isHere, isPlain && isWorn);
 
-  masterStar->object->SetActive(isPlain && entry.MasteryPercent() >= 1);
   traceIcon->object->SetActive(isPlain && weapon && weapon->Dynamic.ModelChangeFlag);
-  takesTurns_ = masterStar->object->IsActiveSelf() && traceIcon->object->IsActiveSelf();
-  if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
+  ShowMastery(isPlain && entry.MasteryPercent() >= 1);
 
   itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
   itemIconBase->object->SetActive(!entry.isPaidItem);
@@ -49,6 +47,12 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
 void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {
   ShowMark(*iconStage, isHere ? "d_0051" : isAnywhere ? "d_0050" : "");
   equipCheck->SetActive(isAnywhere);
+}
+
+void ItemIcon::ShowMastery(bool isMastered) {
+  masterStar->object->SetActive(isMastered);
+  takesTurns_ = isMastered && traceIcon->object->IsActiveSelf();
+  if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
 }
 
 void ItemIcon::OnFrame() {

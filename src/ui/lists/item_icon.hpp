@@ -24,6 +24,7 @@ class ItemIcon : public Component {
   void Show(const ItemUIParameter& entry);
   // The marks of what is worn: in the place that the list is for, or anywhere. Show sets them for the palette in use.
   void ShowUse(bool isHere, bool isAnywhere);
+  void ShowMastery(bool isMastered);  // the star, which takes turns with the mark of a changed look
 
   void OnFrame() override;
 

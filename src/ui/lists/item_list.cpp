@@ -99,7 +99,8 @@ bool ItemList::MessageControl(const std::string& message) {
   if (auto touch = TouchOf(message, "ButtonLeft")) return Pick(touch->number, -1), true;
   if (auto touch = TouchOf(message, "ButtonRight")) return Pick(touch->number, 1), true;
   if (auto touch = TouchOf(message, "ButtonItem")) return Pick(touch->number, 1), true;
-  if (auto touch = TouchOf(message, "Icon"); touch && touch->isLong) {
+  if (auto touch = TouchOf(message, "Icon")) {
+    if (!touch->isLong) return Pick(touch->number, 1), true;
     int entry = cells_.EntryOf(touch->number);
     if (entry < 0) return true;
     Global::mainAudio->System_InterfaceDecision();

@@ -21,7 +21,9 @@ ItemKeys Picker(Definition::Item::SortType type) {
 // Items to move between the pack and the shared depot.
 class DepotListWindow : public ItemList {
   ItemUI::UIViewType View() const override { return ItemUI::UIViewType::depot; }
-  bool IsProhibited(const ItemUIParameter& entry) const override { return entry.ProhibitDepot(); }
+  bool IsProhibited(const ItemUIParameter& entry) const override {
+    return entry.ProhibitDepot() || (entry.isDepotItem && !entry.item->IsClassicAvailable());
+  }
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     static const std::vector<Tab> tabs{

@@ -124,6 +124,8 @@ std::string StatusIconOf(const ItemUIParameter& entry, StatusType status) {
          (entry.IsSpecial() || extendLevel < 1 ? "" : "a");
 }
 
+const char* PowerNameOf(const ItemUIParameter& entry) { return entry.As<Addon::BaseData>() ? "Defence" : "Attack"; }
+
 void ItemUI::SetNumber(int number) {
   for (UIButton* button : {static_cast<UIButton*>(&*iconButton), &*leftButton, &*rightButton, &*itemButton})
     button->object->name += std::to_string(number);
@@ -142,6 +144,10 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   if (entry.IsSpecial()) itemName->text = "<color=aqua>" + itemName->text + "</color>";
   ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));
 
+  for (UIButton* button : {&*leftButton, &*rightButton, &*itemButton}) {
+    button->EnableButtonAndSetColor(entry.prohibitTap ? UIButton::ColorKind::Disable : UIButton::ColorKind::Active);
+    if (entry.prohibitTap) button->DisableButton();
+  }
   const bool isPicked = entry.saleNum > 0 || entry.isSelected;
   picked->text = isPicked ? "✓" : "○";
   baseSprite->SetIdentifier(isPicked ? "d_0062_2" : "d_0062_4");
@@ -187,6 +193,7 @@ void ItemUI::ShowPower(const ItemUIParameter& entry) {
     fondness(entry.As<Parts::BaseData>());
   }
   ShowMark(*atkIcon, icon);
+  atkValue->object->name = PowerNameOf(entry);
   atkValue->text = value;
   timeLimitText->text = limit;
 }

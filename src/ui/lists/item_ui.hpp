@@ -14,6 +14,7 @@ inline constexpr const char* ChipMiniIconAtlasID = "chip_sicon";
 // everything else.
 Definition::StatusType ShownStatusOf(const ItemUIParameter& entry);
 std::string StatusIconOf(const ItemUIParameter& entry, Definition::StatusType status);
+const char* PowerNameOf(const ItemUIParameter& entry);  // what players call that figure
 
 // A row of an item list.
 class ItemUI : public Component {

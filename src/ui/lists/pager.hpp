@@ -22,6 +22,7 @@ class Pager : public Component {
   }
   void TurnTo(int page) {
     page_ = isRound ? (page + Pages()) % Pages() : std::clamp(page, 0, Pages() - 1);
+    for (auto* button : {&first, &previous, &next, &last}) (*button)->Enable(Pages() > 1);
     number->text = Format("{0:00}<color=\"#688ca7\">/</color>{1:00}", page_ + 1, Pages());
   }
   int Page() const { return page_; }

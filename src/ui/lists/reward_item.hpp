@@ -9,11 +9,11 @@ class RewardItem : public Component {
  public:
   Child<ItemPicture> picture{this, "Item", [](ItemPicture& part) { part.icon->pixelRatio = 1; }};  // beside its texts
   Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
-  Child<RarityBadge> rarity{this, "Rarity"};  // of weapons
+  Child<RarityBadge> rarity{this, "Rarity"};  // of weapons and units
   Child<AtlasSprite> weaponType{this, "WeaponType", Hidden};
   Child<TextMesh> number{this, "Number"};
 
-  void Show(const Parameter::Item::CommonData& item, int64_t count = 0);  // of what is counted; 0 isn't shown
+  void Show(const Parameter::Item::CommonData& item, int64_t count = 0);  // which is shown from 2 on
 };
 
 // Whether the player gets a number of it rather than this very item.

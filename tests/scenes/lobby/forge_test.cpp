@@ -137,8 +137,7 @@ TEST_F(ForgeTest, HelpIsUsedUpAndTheHighestLevelEndsIt) {
   driver.Press("UIDecisionButton");
   driver.Press("UIDialogCloseButton");
   driver.Expect("Choose what you want to grind");
-  driver.Press(Blade);
-  driver.Expect("Choose what you want to grind");
+  EXPECT_ANY_THROW(driver.Press(Blade));
 }
 
 TEST_F(ForgeTest, AGammaWeaponTakesInAnother) {
