@@ -240,6 +240,28 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
   ExpectSameAsServer();
 }
 
+// What beginners draw from may stand among the others.
+TEST_F(ScratchTest, SendsTheNumberThatGoesWithTheScreen) {
+  Enter();
+  const auto scratch = New<ScratchDraw::Scratch>();
+  scratch->gachaType = static_cast<int>(Tarvex::Common::O::Response::eGachaType::GACHA_TYPE_PLUMKINMEDAL);
+  scratch->gachaNo = 1, scratch->gacha11No = 2, scratch->acNo = 3, scratch->ac11No = 4;
+  scratch->plumkinNo = 5, scratch->plumkin11No = 6;
+  scratch->gachaPrice = scratch->gacha11Price = scratch->needPlumkinMedalNum = scratch->needPlumkinMedal11Num = 1;
+  const auto numbers = [&](bool isFirstDraw) {
+    std::map<std::string_view, int> found;
+    for (auto& payment : PaymentsFor(scratch, isFirstDraw)) found[payment.Button()] = payment.Number();
+    return found;
+  };
+  for (auto [button, usual, first] : {std::tuple("PayACButton", 3, 1),
+                                      {"PayAC11Button", 4, 2},
+                                      {"PayPlumkinButton", 5, 1},
+                                      {"PayPlumkin11Button", 6, 1}}) {
+    EXPECT_EQ(numbers(false)[button], usual) << button;
+    EXPECT_EQ(numbers(true)[button], first) << button;
+  }
+}
+
 TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
   account.fun = 5000;
   account.details.chipPackMax = 1000;

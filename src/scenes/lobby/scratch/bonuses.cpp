@@ -3,10 +3,10 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "model/item/stack.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/scratch/prizes.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
+#include "scenes/lobby/scratch/scratch_texts.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/lists/list_window.hpp"
 
@@ -27,11 +27,6 @@ struct ScratchBonusListParam {
   bool isComplete = false;
 };
 
-int CountOf(const Parameter::Item::CommonData& item) {
-  const auto* stack = dynamic_cast<const Parameter::Item::Stack::BaseData*>(&item);
-  return stack ? stack->Dynamic.Count : 1;
-}
-
 std::vector<ScratchBonusListParam> LinesOf(std::vector<BonusParam> bonuses) {
   std::ranges::stable_sort(bonuses, {}, &BonusParam::stage);
   std::vector<ScratchBonusListParam> lines;
@@ -44,9 +39,10 @@ std::vector<ScratchBonusListParam> LinesOf(std::vector<BonusParam> bonuses) {
     const bool isComplete = bonus.loopCount < 1 && bonus.remainCount < 1;
     std::string target = isComplete ? GetString_UI("scratch_bonus_list_status_complete")
                                     : Format(GetString_UI("scratch_bonus_list_status"), bonus.remainCount);
+    std::string mark = bonus.loopCount < 1 ? "" : "↻ ";  // comes again and again
     for (auto& item : bonus.itemParam)
       lines.push_back({.target = std::exchange(target, ""),
-                       .contents = item->Name,
+                       .contents = std::exchange(mark, "") + item->Name,
                        .num = Format("× {0}", CountOf(*item)),
                        .isComplete = isComplete});
   }

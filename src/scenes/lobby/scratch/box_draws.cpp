@@ -18,6 +18,7 @@
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_raid_scratch.hpp"
+#include "state/global_system.hpp"
 #include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
@@ -79,6 +80,12 @@ TaskOf<bool> CoAskForRetry() {
   co_return co_await Ask(dialog) == "UIDialogYesButton";
 }
 
+// What the boxes hold, and what the player can pay, is another than he has seen.
+Task CoRefuseDraw(CommResult result) {
+  Global::raidScratch->ScrachList.clear();
+  co_await ConsumeItemUtil::CoRefuse(result, {});
+}
+
 // Until all are drawn, the box is empty or the player has enough of a bad connection.
 Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgressBar> progress) {
   using namespace ResultID;
@@ -93,9 +100,12 @@ Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgress
     if (result == 0)
       Take(*reply.response, *box, count, *draw);
     else if (result == FAILED_RETRYOVER || result == FAILED_SCRATCH_NOT_SCRATCH_LIST) {
-      if (!co_await CoAskForRetry()) break;
+      if (co_await CoAskForRetry()) continue;
+      if (result == FAILED_RETRYOVER) Global::system->IsGetCharaInfo = true;  // it may have been booked all the same
+      Global::raidScratch->ScrachList.clear();
+      break;
     } else {
-      co_await ConsumeItemUtil::CoRefuse(reply.result, {});
+      co_await CoRefuseDraw(reply.result);
       break;
     }
   }
@@ -176,7 +186,7 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
     if (reply.result.ID == ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST)
       co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST}});
     if (reply.result.ID != 0)
-      co_await ConsumeItemUtil::CoRefuse(reply.result, {});
+      co_await CoRefuseDraw(reply.result);
     else
       Take(*reply.response, *box, count, *draw);
   }
@@ -185,7 +195,7 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
   draw->again = [=] { return CoDrawAgain(box, draws, progress); };
   draw->canRepeat = [box, draws, stepUp = draw->stepUp] { return CanDrawAgain(*box, draws, stepUp); };
   if (!draw->prizes.empty()) co_return draw;
-  co_await Tell("scratch_empty_t", "scratch_empty_b");
+  co_await CoTellNothingWon();
   co_return nullptr;
 }
 

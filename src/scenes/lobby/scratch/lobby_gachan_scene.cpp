@@ -39,8 +39,9 @@ bool HasTickets() {
   });
 }
 bool TakesRarityTickets(const ScratchDraw::Scratch& scratch) {
+  using Type = GlobalScrach::Type;
   return !GlobalScrach::IsVeltraneFunScratch(scratch) && !GlobalScrach::IsVeltraneCosutumeScratch(scratch) &&
-         !GlobalScrach::IsPickupScratch(scratch);
+         Type{scratch.gachaType} != Type::GACHA_TYPE_COSTUME11 && !GlobalScrach::IsPickupScratch(scratch);
 }
 
 // Leads a beginner to the draw that his first medal pays.
@@ -149,6 +150,10 @@ void LobbyGachanScene::Choose(int place) {
   chosen_ = place >= 0 && place < std::ssize(list_) ? list_[static_cast<std::size_t>(place)] : nullptr;
 }
 
+std::vector<ScratchPayment> LobbyGachanScene::Payments() const {
+  return chosen_ ? PaymentsFor(chosen_, kind == Kind::Tutorial) : std::vector<ScratchPayment>();
+}
+
 void LobbyGachanScene::Show() {
   const bool isForPoints = mode_ == ScrachMode::PointScratch, isOwn = mode_ == ScrachMode::Veltrane;
   std::vector<ScratchListWindow::Entry> entries;
@@ -167,7 +172,7 @@ void LobbyGachanScene::Show() {
     if (GlobalScrach::IsPickupScratch(*chosen_))
       add(GetString_UI("scratch_gearmaid_text", {{"<%AC>", Global::account->Account->ACDisp()}}));
   }
-  for (auto& payment : chosen_ ? PaymentsFor(chosen_) : std::vector<ScratchPayment>()) {
+  for (auto& payment : Payments()) {
     add(payment.HeldText());
     const std::string number = isForPoints ? ToText(Place()) : "";
     page.prices.push_back({.button = std::string(payment.Button()) + number,
@@ -201,9 +206,7 @@ void LobbyGachanScene::Show() {
 Task LobbyGachanScene::CoUse(const Press& press) {
   if (const int price = offer->PriceOf(press); price >= 0) {
     Global::mainAudio->System_InterfaceDecision();
-    ScratchPayment payment = PaymentsFor(chosen_).at(static_cast<std::size_t>(price));
-    payment.canDecline = kind != Kind::Tutorial;
-    co_await CoDrawFor(payment);
+    co_await CoDrawFor(Payments().at(static_cast<std::size_t>(price)));
     co_return;
   }
   if (const int place = PlaceAfter(press, Place()); place != Place()) {
@@ -262,7 +265,7 @@ Task LobbyGachanScene::CoUseTickets() {
 }
 
 Task LobbyGachanScene::CoShowRates() {
-  const auto payments = PaymentsFor(chosen_);
+  const auto payments = Payments();
   const auto [result, reply] =
       co_await Global::comm->CoCall(Api::GetGachaItemRate(Global::player->Personal.CharacterNO, chosen_->gachaFlag,
                                                           payments.empty() ? chosen_->gachaNo : payments[0].Number()));

@@ -38,6 +38,7 @@ class LobbyGachanScene : public ScratchScene {
   int Preferred() const;  // the place in the list that the player looks for
   int Place() const;      // of the chosen one
   void Choose(int place);
+  std::vector<ScratchPayment> Payments() const;  // for the chosen one
   void Show();
 
   ScrachMode mode_ = ScrachMode::Veltrane;

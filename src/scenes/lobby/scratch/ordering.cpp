@@ -128,6 +128,16 @@ Task CoRefuseDraw(CommResult result) {
 }
 }  // namespace
 
+bool IsListKnown() { return !Global::scrach->ScrachList.empty(); }
+
+Task CoTellNothingWon() {
+  auto notice = New<DialogManager::Normal>();
+  notice->Title = "Draw";
+  notice->Message = "There was nothing to win. Please look into the present box.";
+  notice->ButtonID = DialogManager::ButtonID::Close;
+  co_await Ask(notice);
+}
+
 void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool hasStory,
               const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders) {
   GlobalPlayer& player = *Global::player;
@@ -154,7 +164,7 @@ TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
   }
   const auto draw = TakeDraw(*reply.response, order);
   if (!draw->prizes.empty()) co_return draw;
-  co_await Tell("scratch_empty_t", "scratch_empty_b");
+  co_await CoTellNothingWon();
   co_return nullptr;
 }
 

@@ -20,6 +20,10 @@ struct ScratchOrder {
 // Sends it. Answers none when nothing was drawn, which the player knows by then. The caller adds how it is repeated.
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order);
 
+// Whether what is on offer is still as the player has seen it. The top loads it anew otherwise.
+bool IsListKnown();
+Task CoTellNothingWon();
+
 // What any draw brings besides its prizes: marks, and deliveries to wait for.
 void TakeNews(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& received, int deliveries, bool hasStory,
               const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders);

@@ -165,7 +165,7 @@ Ref<DialogManager::ScratchHeight> Question(const ScratchPayment& payment) {
   dialog->resorceCountText = Format(GetString_UI(isCounted ? "scratch_show_count" : "scratch_show_point"),
                                     Shown(held, currency), Shown(held - price, currency));
   dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
-  dialog->canDecline = payment.canDecline || &currency != &Medal;
+  dialog->canDecline = !payment.isFirstDraw || (&currency != &Medal && &currency != &OwnTicket);
   if (&currency == &AC) {
     dialog->limitDate = TermText(*payment.scratch);
     dialog->isSCCButtonActive = true;
@@ -192,9 +192,8 @@ bool IsForBeginners(const Scratch& scratch) {
 
 int32_t ScratchPayment::Number() const {
   if (rarityTicket != 0) return scratch->acNo;
-  const bool isAC = currency == &AC, isMedal = currency == &Medal;
-  if (IsForBeginners(*scratch) && isMedal) return scratch->gachaNo;
-  if (isAC && scratch->gachaFlag == 0 && !IsForBeginners(*scratch)) return isMany ? scratch->ac11No : scratch->acNo;
+  if (isFirstDraw && currency == &Medal) return scratch->gachaNo;
+  if (!isFirstDraw && currency == &AC && scratch->gachaFlag == 0) return isMany ? scratch->ac11No : scratch->acNo;
   return (*scratch).*currency->numbers[isMany];
 }
 
@@ -220,8 +219,12 @@ int64_t ScratchPayment::Held() const {
 }
 
 bool ScratchPayment::IsCampaign() const {
-  if (!currency->hasCampaign && !(currency == &Medal && IsForBeginners(*scratch))) return false;
+  if (!currency->hasCampaign && !(currency == &Medal && isFirstDraw)) return false;
   return (isMany && currency == &AC ? scratch->campaign11Flag : scratch->campaignFlag) == 1;
+}
+
+bool ScratchPayment::HasExtraDraw() const {
+  return Count() == 11 && (currency == &AC || currency == &Medal || currency == &OwnTicket);
 }
 
 bool ScratchPayment::IsOffered() const {
@@ -240,13 +243,14 @@ std::string ScratchPayment::HeldText() const {
   return GetString_UI(key) + ": " + Shown(Held(), *currency);
 }
 
-std::vector<ScratchPayment> PaymentsFor(const Ref<Scratch>& scratch) {
+std::vector<ScratchPayment> PaymentsFor(const Ref<Scratch>& scratch, bool isFirstDraw) {
   using Sort = GlobalScrach;
   std::vector<ScratchPayment> payments;
   const auto add = [&](const ScratchCurrency& currency) {
-    payments.push_back({.scratch = scratch, .currency = &currency});
+    payments.push_back({.scratch = scratch, .currency = &currency, .isFirstDraw = isFirstDraw});
     const bool hasMany = currency.prices[1] && (*scratch).*currency.prices[1] > 0;
-    if (hasMany) payments.push_back({.scratch = scratch, .currency = &currency, .isMany = true});
+    if (hasMany)
+      payments.push_back({.scratch = scratch, .currency = &currency, .isMany = true, .isFirstDraw = isFirstDraw});
   };
   const Scratch& entry = *scratch;
   if (entry.gachaFlag == 5) {
@@ -294,9 +298,8 @@ TaskOf<Ref<ScratchDraw>> CoPay(ScratchPayment payment) {
   if (co_await Ask(Question(payment)) != "UIDialogYesButton") co_return nullptr;
   const auto draw = co_await CoDraw(order);
   if (!draw) co_return nullptr;
-  const bool isOver = payment.IsFirstOffer();
-  if (isOver) Global::scrach->ScrachList.clear();  // the next price is another one
+  if (payment.IsFirstOffer()) Global::scrach->ScrachList.clear();  // the next price is another one
   draw->again = [payment] { return CoPay(payment); };
-  draw->canRepeat = [=] { return !isOver && payment.IsOffered(); };
+  draw->canRepeat = [payment] { return IsListKnown() && payment.IsOffered(); };
   co_return draw;
 }

@@ -13,13 +13,14 @@ struct ScratchPayment {
   const ScratchCurrency* currency = nullptr;
   bool isMany = false;       // many draws at once
   int64_t rarityTicket = 0;  // a ticket for chips of one rarity, by its master number
-  bool canDecline = true;    // a beginner is led to the first draw
+  bool isFirstDraw = false;  // to which a beginner is led: it has one number, and he can't refuse to use what he got
 
   int32_t Number() const;  // is sent to draw
   int Count() const;       // of draws
   int64_t Price() const;
   int64_t Held() const;       // of the currency
   bool IsCampaign() const;    // medals are given along
+  bool HasExtraDraw() const;  // the last of eleven
   bool IsFirstOffer() const;  // it is made once
   bool IsAffordable() const { return Count() > 0 && Price() > 0 && Held() >= Price(); }
   bool IsOffered() const;  // premium currency can be bought, and points are counted later
@@ -30,11 +31,11 @@ struct ScratchPayment {
 };
 
 // In the order of their buttons.
-std::vector<ScratchPayment> PaymentsFor(const Ref<ScratchDraw::Scratch>& scratch);
+std::vector<ScratchPayment> PaymentsFor(const Ref<ScratchDraw::Scratch>& scratch, bool isFirstDraw);
 ScratchPayment PaymentWithTicket(const Ref<ScratchDraw::Scratch>& scratch, int64_t rarityTicket);
 
 // Room for the prizes, the price, the question and the draw. None when nothing was drawn, which the player knows.
 TaskOf<Ref<ScratchDraw>> CoPay(ScratchPayment payment);
 
-// Has one number for whatever it is paid with.
+// One of those from which beginners draw first. Others may do so too.
 bool IsForBeginners(const ScratchDraw::Scratch& scratch);

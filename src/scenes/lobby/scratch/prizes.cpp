@@ -166,6 +166,7 @@ Task CoShowPrizes(ScratchScene& screen, Ref<ScratchDraw> draw) {
     screen.again->object->SetActive(false);
     if (!co_await CoReveal(screen, draw)) co_return;
     if (draw->orders) screen.notices->OrderProgressLineText(*draw->orders, "Forward2D");
+    if (draw->medals > 0) Global::mainAudio->System_InterfacePlumkinMedalGet();
     screen.notices->Tell(NewsOf(*draw));
     if (screen.kind == ScratchScene::Kind::Tutorial)
       screen.Run(CoLeadToLobby({"tu_0004_n07_b", "tu_0004_n08_b", "tu_0004_n09_b", "tu_0004_n10_b"}));

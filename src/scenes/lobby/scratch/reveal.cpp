@@ -58,8 +58,9 @@ Show ShowOf(const ScratchScene& screen, Ref<ScratchDraw> draw) {
   using Flag = Tarvex::Common::O::Response::eGachaFlag;
   const auto& scratch = *show.draw->scratch;
   const bool isPremium = Flag{scratch.gachaFlag} == Flag::GACHA_FLAG_PREREBOOT;
-  show.isSurprise = isPremium || (scratch.isRebootDirection && !scratch.isRandomJudge);
-  show.isAlone = show.isSurprise || (GlobalScrach::IsPointScratch(scratch) && !scratch.isRebootDirection);
+  show.isSurprise = isPremium || scratch.isRebootDirection;
+  show.isAlone =
+      isPremium || (scratch.isRebootDirection ? !scratch.isRandomJudge : GlobalScrach::IsPointScratch(scratch));
   return show;
 }
 

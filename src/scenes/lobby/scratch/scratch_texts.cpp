@@ -45,9 +45,13 @@ ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
 
 std::string MarkOf(const ScratchPayment& payment) {
   const Scratch& scratch = *payment.scratch;
-  if (payment.IsFirstOffer()) return "%";
-  if (!payment.IsCampaign()) return "";
-  return Format(GetString_UI("scratch_message_01"), payment.isMany ? scratch.campaign11Num : scratch.campaignNum);
+  std::string mark = payment.HasExtraDraw() ? GetString_UI("scratch_featured_count", {{"<%count>", 1}}) : "";
+  if (payment.IsFirstOffer())
+    mark += " %";
+  else if (payment.IsCampaign())
+    mark +=
+        " " + Format(GetString_UI("scratch_message_01"), payment.isMany ? scratch.campaign11Num : scratch.campaignNum);
+  return Trim(mark);
 }
 
 std::string BonusText(const Scratch& scratch) {
@@ -56,10 +60,17 @@ std::string BonusText(const Scratch& scratch) {
   if (!next) return GetString_UI("scratch_bonus_menu_complete");
   const std::string when = Format(GetString_UI("scratch_bonus_menu_new_info"), next->remainCount);
   if (next->itemParam.empty()) return when;
-  const std::string& name = next->itemParam[0]->Name;
-  const auto count = next->itemParam.size();
-  const char* key = count == 1 ? "scratch_get_item_name_count" : "scratch_bonus_menu_multi_bonus";
-  return when + " " + Format(GetString_UI(key), name, count);
+  const auto& first = *next->itemParam[0];
+  const int kinds = static_cast<int>(next->itemParam.size());
+  const char* key = kinds == 1               ? "scratch_get_item_name_count"
+                    : scratch.gacha11No != 0 ? "scratch_bonus_menu_multi_bonus_ac"
+                                             : "scratch_bonus_menu_multi_bonus";
+  return when + " " + Format(GetString_UI(key), first.Name, kinds == 1 ? CountOf(first) : kinds);
+}
+
+int CountOf(const Parameter::Item::CommonData& item) {
+  const auto* stack = dynamic_cast<const Parameter::Item::Stack::BaseData*>(&item);
+  return stack ? stack->Dynamic.Count : 1;
 }
 
 std::string TermText(const Scratch& scratch) {
