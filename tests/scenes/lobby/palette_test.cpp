@@ -153,6 +153,9 @@ TEST_F(PaletteTest, DetailsTellWhatWorksInTheQuest) {
 
 TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
   WithoutPracticeGear();
+  std::erase_if(server.account.details.itemsInPack, [](auto& item) {
+    return ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Addon;
+  });
   Open("LobbyEquipmentScene");
   driver.Press("UIRecommendEquipmentButton");
   driver.Expect("Ash Rod");
@@ -165,6 +168,9 @@ TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
   driver.Press("SettingByWeaponTypeButton_Katana");
   driver.Press("SettingByWeaponTypeButton_AssaultRifle");
   driver.Expect("Long Rifle");
+  Scene::Message("EquipPaletteIcon0");  // an empty slot
+  driver.Wait(1);
+  driver.Expect("Long Rifle");
   driver.Press("UIDecideButton");
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
@@ -174,7 +180,6 @@ TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
 }
 
 TEST_F(PaletteTest, TheGuideLeadsNewcomersToTheirFirstChip) {
-  server.account.details.chipCost = 10;  // most chips are too dear
   Open("LobbyEquipmentScene");
   Global::account->Account->passedNewTutorial = true;
   Global::system->SetTutorialProgress(3, false);

@@ -3,6 +3,7 @@
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/layers.hpp"
 #include "model/item/costume.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
@@ -20,6 +21,8 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
+#include "ui/screen_anchor.hpp"
+#include "ui/ui_lobby_player.hpp"
 
 using ConstGuard::CandidateListState;
 using Contents::Text::Database::GetString_UI;
@@ -66,11 +69,15 @@ struct ScratchBanner : Banner {
 
 class GuardWindowTop : public CMotion::Possession {
  public:
-  ScrollArea list{this, "List"};
+  // To the left, as the character stands to the right.
+  Child<ScreenAnchor> side{this, "Side",
+                           [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_LEFT; }};
+  ScrollArea list{side, "List"};
   Child<CellRow> clothes{list.table, "Clothes"};
   Children<EquipSlot> cards{clothes, "Place", std::size(Places)};
   Child<GuardWindowStatus> status{list.table, "Guard"};
-  Child<ScratchBanner> banner{this, "Banner"};  // to the draw for costumes
+  Child<ScratchBanner> banner{side, "Banner"};  // to the draw for costumes
+  Child<UILobbyPlayer> turning{this, "FigureTouch"};
 
   void OnBuilt() override {
     Possession::OnBuilt();
@@ -123,6 +130,8 @@ LobbyGuardEquipmentScene::Worn LobbyGuardEquipmentScene::GetWorn() {
 
 Task LobbyGuardEquipmentScene::CoShow() {
   saved_ = GetWorn();
+  layout.BG->object->Layer(Layers::Number("Backward2D"));  // behind the character
+  figure->camera->object->localPosition.x = -1.6f;         // who stands beside the window
   Global::playerManager->CreatePlayer();
   const Child<GuardWindowTop> top{world2D, "GuardWindowTop", Hidden};
   for (;;) {

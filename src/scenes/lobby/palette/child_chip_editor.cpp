@@ -91,6 +91,7 @@ Task CoChoose(LobbyPaletteEquipmentScene& screen, int slot, int place) {
 
 Task CoEditChildChips(LobbyPaletteEquipmentScene& screen, int) {
   const Child<ChildChipEquipmentWindow> window{screen.world2D, "ChildChipEquipmentWindow", Hidden};
+  for (auto& slot : window->slots) slot->Limits(screen.Limits());
   for (;;) {
     window->Show();
     screen.SetGuideMessage("equip_guide_16");

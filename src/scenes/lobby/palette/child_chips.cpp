@@ -95,6 +95,7 @@ void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, b
     if (LobbyUtility::IsChildChipAttachable(parent, *chip) &&
         (isToLend || !Global::item->IsEquipChipCheck(palette, chip->ItemNO)))
       chips.push_back(chip);
+  panel_->Initialize(Definition::Item::SortFilterScene::ChildChip);  // without the element of the last parent
   if (parent->Type != Definition::Item::TypeID::Extra) panel_->SetElementFilter(*parent);
   SetupParameters(chips);
 }
@@ -109,9 +110,4 @@ void ChildChipWindow::Mark(ChipPaletteParameter& entry) const {
   entry.isCostOver = isFree && cost > PaletteEdits::LinkCostMax;
   entry.isFade = entry.isBan = !isFree || entry.isCostOver;
   if (entry.isBan) entry.isLinkSkill = entry.isPATELinkSkill = false;
-}
-
-// Whatever can be chosen is offered with its details.
-void ChildChipWindow::OnLongTouch(ChipPaletteParameter& entry) {
-  entry.isBan ? ChipWindow::OnLongTouch(entry) : OnTouch(entry);
 }

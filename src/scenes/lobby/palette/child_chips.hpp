@@ -43,6 +43,9 @@ class ChildChipSlot : public CellRow {
 
   void SetName(const std::string& parentName, int slot);
   void Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children);  // by place, as many as can be used
+  void Limits(ChipPalette::Limits limits) {
+    parentChip->card->limits = limits;
+  }  // which effects show for a limited time
 };
 
 // Chips that can be linked to a chip. The button in the first place takes off the one that is there.
@@ -57,7 +60,6 @@ class ChildChipWindow : public ChipWindow {
 
  protected:
   void Mark(ChipPaletteParameter& entry) const override;
-  void OnLongTouch(ChipPaletteParameter& entry) override;
 
  private:
   void Offer(const Ref<Chip>& parent, const Ref<Chip>& present, bool isToLend);

@@ -9,6 +9,7 @@
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_tutorial.hpp"
 #include "state/palette_edits.hpp"
 #include "ui/dialog/ask.hpp"
 
@@ -28,12 +29,8 @@ class SlotChipWindow : public ChipWindow {
   void Fill(ChipSlot slot, const LobbyPaletteEquipmentScene& screen) {
     slot_ = slot;
     limits_ = screen.Limits();
-    auto offered = Global::item->GetRegularChip();
-    if (screen.IsTutorial())
-      std::erase_if(offered, [=](auto& chip) {
-        return Global::chip->IsBanCheckChip(chip->ItemNO, slot) != GlobalChip::BanReason::None;
-      });
-    SetupParameters(offered);
+    const auto first = std::dynamic_pointer_cast<Chip>(GlobalTutorial::GetTutorialChip());
+    SetupParameters(screen.IsTutorial() && first ? std::vector{first} : Global::item->GetRegularChip());
     numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
     viewTotalChipCost->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}",
                                      Global::chip->GetPalletTotalCost(Global::player->Equipment->PaletteIndex),

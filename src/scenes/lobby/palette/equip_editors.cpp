@@ -61,6 +61,7 @@ Task CoEditUnit(LobbyPaletteEquipmentScene& screen, int slot) {
   screen.SetGuideMessage(units[slot].guide);
   const Child<WeaponWindow> list{screen.world2D, "UnitWindow", Hidden};
   list->Show(units[slot].type);
-  co_await CoPickEquipment(screen, *list,
-                           [=](int64_t itemNO) { return CoEquipUnit(itemNO, static_cast<UnitSlot>(slot)); });
+  const auto place = static_cast<UnitSlot>(slot);
+  co_await CoPickEquipment(screen, *list, [=](int64_t itemNO) { return CoEquipUnit(itemNO, place); },
+                           {.hasLock = true, .slot = place});
 }

@@ -41,11 +41,10 @@ Task CoPick(MenuBaseScene& screen, List& list, Offer offer, EquipItem equip) {
 }
 }  // namespace
 
-Task CoPickEquipment(MenuBaseScene& screen, WeaponWindow& list, EquipItem equip) {
+Task CoPickEquipment(MenuBaseScene& screen, WeaponWindow& list, EquipItem equip, ItemDetailView view) {
   using Item = Parameter::Item::CommonData;
   return CoPick<Item>(
-      screen, list,
-      [](const Ref<Item>& item, TakeItem take) { return CoOfferItem(item, {.hasLock = true}, std::move(take)); },
+      screen, list, [=](const Ref<Item>& item, TakeItem take) { return CoOfferItem(item, view, std::move(take)); },
       std::move(equip));
 }
 

@@ -43,12 +43,6 @@ Task CoHearCompanion(Ref<Parameter::Item::Chip::BaseData> chip, Handle<StateAnim
   if (effect) effect->object->SetActive(false);
   Release();
 }
-
-Task CoTellSaved(Handle<LineText> notice) {
-  co_await notice->CoOpen({"編成を保存しました"});
-  co_await notice->CoClose();
-  notice->object->Destroy();
-}
 }  // namespace
 
 Task LobbyPaletteEquipmentScene::CoShow() {
@@ -129,6 +123,6 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
 TaskOf<bool> LobbyPaletteEquipmentScene::CoSave(bool isNotified) {
   const bool isChanged = changes_.IsAny();
   if (!co_await changes_.CoSave()) co_return false;
-  if (isChanged && isNotified) Run(CoTellSaved(LineText::CreateLineText(world2D)));
+  if (isChanged && isNotified) Run(LineText::CoShow({GetString_UI("編成を保存しました")}));
   co_return true;
 }

@@ -24,7 +24,7 @@ class LobbyPaletteEquipmentScene : public MenuBaseScene {
     return IsFromQuestCounter() ? ChipPalette::Limits::OfQuest : ChipPalette::Limits::All;
   }
 
-  virtual bool IsTutorial() const { return false; }  // lists only offer what goes into the slot then
+  virtual bool IsTutorial() const { return false; }  // lists only offer the chip that the lessons are about
 
   // The companion on the chip that was put there says something when the top is back.
   void Greet(Definition::Item::ChipSlot slot) { greeting_ = slot; }

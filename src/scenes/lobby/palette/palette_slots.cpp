@@ -11,13 +11,14 @@ namespace {
 Ref<Parameter::Item::CommonData> ItemOf(int64_t itemNO) { return itemNO > 0 ? Global::item->Item(itemNO) : nullptr; }
 }  // namespace
 
-void EquipSlot::Show(int64_t itemNO) {
+void EquipSlot::Show(int64_t itemNO, std::optional<int64_t> worn) {
   const auto item = ItemOf(itemNO);
   SetFilled(item != nullptr);
   if (!item) return;
-  ItemUIParameter entry;
+  ItemUIParameter entry, other;
   entry.Setup(itemNO);
-  card->Setup(entry);
+  if (worn) other.Setup(ItemOf(*worn));
+  card->Setup(entry, worn ? &other : nullptr);
 }
 
 void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot) {
@@ -84,10 +85,12 @@ bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {
     isAll &= there == missing;
     slot->emptyText->text = there == missing ? text : "?";
   };
-  weapon->Show(palette.Weapon.ItemNO);
+  const auto& inUse = PaletteEdits::InUse();
+  const auto worn = [this](auto& slot) { return isProposal ? std::optional(slot.ItemNO) : std::nullopt; };
+  weapon->Show(palette.Weapon.ItemNO, worn(inUse.Weapon));
   label(weapon, palette.Weapon.ItemNO, wanted.Weapon.ItemNO, GetString_UI("weapon_select"));
   for (std::size_t i = 0; i < units.size(); ++i) {
-    units[i]->Show(palette.Unit[i].ItemNO);
+    units[i]->Show(palette.Unit[i].ItemNO, worn(inUse.Unit[i]));
     label(units[i], palette.Unit[i].ItemNO, wanted.Unit[i].ItemNO, GetString_UI(places[i]));
   }
   for (std::size_t i = 0; i < chips.size(); ++i) {

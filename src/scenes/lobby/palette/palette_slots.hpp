@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/task.hpp"
 #include "model/item/equipment.hpp"
 #include "ui/lists/cell_list.hpp"
@@ -24,7 +26,8 @@ class PaletteSlot : public Component {
 
 class EquipSlot : public PaletteSlot<EquipPalette> {
  public:
-  void Show(int64_t itemNO);  // 0: it is empty
+  // 0: it is empty. Its figures can be compared with those of another item, or of none.
+  void Show(int64_t itemNO, std::optional<int64_t> worn = {});
 };
 
 // With the chips that are linked to the chip.
@@ -63,6 +66,7 @@ class PaletteRows {
   std::vector<Handle<EquipSlot>> units;
   std::vector<Handle<ChipSlotCard>> chips;
   ChipPalette::Limits limits = ChipPalette::Limits::All;  // which of the chips' effects for a limited time show
+  bool isProposal = false;                                // compared with the palette in use
 
   void Show(const Palette& palette) { Show(palette, palette); }
   bool Show(const Palette& palette, const Palette& wanted);  // marks what is missing; false when something is

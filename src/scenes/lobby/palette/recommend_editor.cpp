@@ -108,7 +108,7 @@ class WishButtons : public Component {
 class UIRecommendEquipmentWindow : public CMotion::Possession {
  public:
   ScrollArea list{this, "Slots"};
-  PaletteRows palette{list, 155, {}};
+  PaletteRows palette{list, 155, {}};  // with figures beside those of the palette in use
   Child<WishButtons> wishes{this, "Wishes", Hidden};
   Child<UICommonButton> decide{this, "UIDecideButton"}, reset{this, "RecomendButton", Hidden};
   Child<UICommonButton> toDetail{this, "ChangeToDetailSettingButton"};
@@ -118,6 +118,7 @@ class UIRecommendEquipmentWindow : public CMotion::Possession {
   void OnBuilt() override {
     Possession::OnBuilt();
     list.viewport->ScrollRange = {760, 310};
+    palette.isProposal = true;
     toDetail->Write("Choose by wishes");
     toSimple->Write("Simple choice");
     reset->Write("Clear the wishes");
@@ -177,7 +178,7 @@ Task CoRecommend(LobbyPaletteEquipmentScene& screen, int) {
       best = RecommendEquipment(wishes);
       window->Show(best, wishes);
       co_await CoTellMisfit(best.misfit);
-    } else {  // without wishes again
+    } else if (window->reset->Sent(press) || window->toSimple->Sent(press)) {  // without wishes again
       if (window->toSimple->Sent(press)) window->ShowSettings(false);
       best = RecommendEquipment(wishes = {});
       window->Show(best, wishes);

@@ -73,6 +73,7 @@ TaskOf<bool> CoMayDelete(std::string name) {
 
 Task CoEditSets(LobbyPaletteEquipmentScene& screen, int) {
   const Child<FavoriteEquipmentWindow> window{screen.world2D, "FavoriteEquipmentWindow", Hidden};
+  window->inUse.limits = window->set.limits = screen.Limits();
   auto& worn = *Global::player->Equipment;
   const int palettes = static_cast<int>(worn.Palette.size());
   for (;;) {

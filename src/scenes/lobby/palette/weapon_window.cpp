@@ -120,7 +120,7 @@ bool WeaponWindow::MessageControl(const std::string& message) {
     if (entry < 0) return true;
     if (shown_[entry]->IsSpecial()) return Global::mainAudio->System_InterfaceError(), true;
     Global::mainAudio->System_InterfaceDecision();
-    if (const auto& callback = touch->isLong ? onDetail : onSelect) callback(shown_[entry]->item);
+    if (const auto& callback = touch->isLong && !lent_ ? onDetail : onSelect) callback(shown_[entry]->item);
     return true;
   }
   const bool isSort = sortButton->Sent(message), isView = viewButton->Sent(message);

@@ -89,12 +89,14 @@ void LobbyFigure::OnBuilt() {
   light->intensity = light->ambientIntensity = 0.5f;
 }
 
-// It turns to the player, and into the light, which is reddish while there is an urgent quest.
+// It comes turned to the player, and into the light, which is reddish while there is an urgent quest.
 void LobbyFigure::OnFrame() {
   const bool isUrgent = Global::system->GetTutorialProgress() == 5 && Global::quest->IsEventEnable &&
                         Global::account->Account->encountUrgentQuest;
-  light->color = isUrgent ? Color{1, 0.6f, 0.55f} : Color();
-  if (EntityPlayer* player = Global::playerManager->playerCharacter) player->object->Rotation(Quat::AngleAxis(180, Up));
+  light->color = isUrgent ? Color{1, 205 / 255.0f, 199 / 255.0f} : Color();
+  EntityPlayer* player = Global::playerManager->playerCharacter;
+  if (player && player->object != turned_) player->object->Rotation(Quat::AngleAxis(180, Up));
+  turned_ = player ? player->object : nullptr;
 }
 
 void LobbyFigure::Separate(bool isApart) const {

@@ -33,4 +33,6 @@ class LobbyFigure : public Component {
 
  private:
   void Separate(bool isApart) const;
+
+  Handle<SceneObject> turned_;  // from then on the player turns it
 };
