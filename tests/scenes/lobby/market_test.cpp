@@ -308,7 +308,8 @@ TEST_F(MarketTest, AFullMarketTakesNoMore) {
   driver.Press("UIDialogYesButton");
   Close();
   driver.Expect("More offers that you can make: 0");
-  driver.Press("ButtonItem0");
+  EXPECT_THROW(driver.Press("ButtonItem0"), std::exception);
+  driver.Press("Icon0", 1);  // nor this way
   EXPECT_THROW(driver.Press("UIMarketPriceButton"), std::exception);
   EXPECT_EQ(OwnOffers(), 30);
   ExpectSame();

@@ -11,6 +11,7 @@
 #include "model/item/pet_egg.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/weapon_camouflage.hpp"
+#include "resources/main_audio.hpp"
 #include "state/give_away.hpp"
 #include "state/global_player.hpp"
 #include "ui/lists/item_lists.hpp"
@@ -60,7 +61,10 @@ void GoodsToSellWindow::OnBuilt() {
   list.viewport->ScrollRange = RoomForRows;
   ItemList::OnBuilt();
   windowTitleText->text = GetString_UI("item_pack_window");
-  onChoose = onDetail = [this](const Entry& entry) { chosen = entry; };
+  onChoose = [this](const Entry& entry) { chosen = entry; };
+  onDetail = [this](const Entry& entry) {
+    IsProhibited(*entry) ? Global::mainAudio->System_InterfaceError() : onChoose(entry);
+  };
 }
 
 void GoodsToSellWindow::Setup(int freeOffers) {
@@ -78,7 +82,7 @@ void GoodsToSellWindow::Setup(int freeOffers) {
 const std::vector<ItemList::Tab>& OwnOffersWindow::Tabs() const {
   static const std::vector<Tab> tabs = [] {
     auto all = TabsOfKinds();
-    for (auto& tab : all) tab.sorts = {ItemTabs::Standard};
+    for (auto& tab : all) tab.sorts.resize(1);
     all.insert(all.begin(), {"UIAllTab", "All", IsAny, {ItemTabs::Standard}, OrderOfGoods});
     return all;
   }();
