@@ -39,7 +39,7 @@ bool IsFooter(const SceneObject& object) { return object.name == "Footer"; }
 
 // What leads back stands to the left and what else can be pressed to the right, with the figures in between.
 int SideOf(const SceneObject& part, bool isHeader) {
-  if (isHeader) return part.Get<LobbyGuide>() ? -1 : 1;
+  if (isHeader) return part.Get<LobbyGuide>() || part.Get<TextMesh>() ? -1 : 1;
   if (!part.Get<UI2D>()) return 0;
   return Theme::ColorOf(part.name) == Theme::Quiet ? -1 : 1;
 }
@@ -165,9 +165,11 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   }
   const float readable =
       Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y / static_cast<float>(Screen::Height());
-  const bool isReadable = scale >= std::max(AlmostFull, readable);
-  const float shown = isReadable ? scale : std::max(std::sqrt(scale), readable),
-              wanted = room.y / std::min(shown, 1.0f);
+  // A list that fits should stay whole, one that is longer anyway may show less.
+  const bool isWhole = std::ranges::none_of(
+      lists_, [](auto& entry) { return entry.second.needs.y > entry.second.scroll->object->Arranged().size.y + 1; });
+  const bool isKept = isWhole && scale >= std::max(AlmostFull, readable);
+  const float shown = isKept ? scale : std::max(std::sqrt(scale), readable), wanted = room.y / std::min(shown, 1.0f);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);
   // Several lists below each other have changed more than that.

@@ -42,7 +42,8 @@ void Resize(SceneObject& control, Vec2 size) {
 }
 
 namespace {
-bool IsButton(const Item& item) { return !item.hasOwnLine && item.object->Get<UIButton>(); }
+bool IsTall(const Item& item) { return item.size.y > 2 * Theme::ControlHeight; }
+bool IsButton(const Item& item) { return !item.hasOwnLine && !IsTall(item) && item.object->Get<UIButton>(); }
 
 // Several numbers below each other stand where their labels end.
 void AlignLabels(std::vector<Item>& items) {
@@ -177,8 +178,7 @@ Vec2 Place(std::vector<Item> items, float width, int columns) {
       auto& [end, lineSize] = lines[line];
       float x = left + (part.size.x - lineSize.x) / 2;
       for (; item != items.begin() + static_cast<std::ptrdiff_t>(end); ++item) {
-        const bool isTall = item->size.y > 2 * Theme::ControlHeight;
-        Put(*item->object, {x + item->size.x / 2 + item->shift, y - (isTall ? item->size : lineSize).y / 2});
+        Put(*item->object, {x + item->size.x / 2 + item->shift, y - (IsTall(*item) ? item->size : lineSize).y / 2});
         if (IsButton(*item)) Resize(*item->object, item->size);
         if (item->hasOwnLine) Stretch(*item->object, part.size.x);
         x += item->size.x + Gap;

@@ -65,7 +65,7 @@ constexpr struct {
     {"⭐", "rare rarity itemrare star stars special"},
     {"🥚", "egg pet"},
     {"🍬", "candy parfait jelly"},
-    {"🧥", "costume costumes clothes wear"},
+    {"👘", "costume costumes clothes wear"},
     {"💿", "disc disk"},
     {"🧪", "potion recovery heal laboratory lab"},
     {"👁", "eye"},
