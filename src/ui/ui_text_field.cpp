@@ -82,6 +82,13 @@ void UITextField::OpenKeyboard() {
   edited_ = this;
 }
 
+// The keyboard doesn't stay on a screen that has no use for it.
+void UITextField::OnDeactivated() {
+  if (edited_ != this || !ScreenKeyboard::IsOpen()) return;
+  edited_ = nullptr;
+  ScreenKeyboard::Close();
+}
+
 void UITextField::OnFrame() {
   if (edited_ != this || ScreenKeyboard::IsOpen()) return;
   edited_ = nullptr;

@@ -57,6 +57,14 @@ TEST_F(TextFieldTest, KeepsWhatFits) {
   }
 }
 
+TEST_F(TextFieldTest, TakesItsKeyboardAlong) {
+  field->OnClick();
+  field->object->SetActive(false);
+  EXPECT_FALSE(ScreenKeyboard::IsOpen());
+  field->object->SetActive(true);
+  EXPECT_EQ(Type("abc"), "abc");
+}
+
 TEST_F(TextFieldTest, ShowsNumbersAndSecrets) {
   field->SetNum("1234,567");
   EXPECT_EQ(field->textField, "1234567");

@@ -1,7 +1,6 @@
 #include "scenes/quest/battle/battle_scene.hpp"
 
 #include <gmock/gmock.h>
-
 #include <utility>
 
 #include "battle/effects/particle_effect_manager.hpp"
@@ -262,6 +261,23 @@ TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   driver.Press("UIDialogYesButton");
   ASSERT_TRUE(Leads("QuestResultScene"));
   EXPECT_FALSE(quest->IsQuestClear);
+}
+
+TEST_F(BattleSceneTest, WhoeverCannotPayForWantOfALineGoesToTheTitle) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  server.fault = [](const std::string& name) {
+    return name == "PurchaseChargedItemAsync" ? StandIn::Fault::Lost : StandIn::Fault::None;
+  };
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  for (const char* button : {"UIDialogPlumkinCoinButton", "UIDialogYesButton", "UIDialogNoButton"})
+    driver.Press(button);
+  ASSERT_TRUE(Leads("TitleScene"));
+  driver.Wait(1);
+  EXPECT_FALSE(GameSystem::IsWorldPaused());
+  EXPECT_FALSE(quest->IsBattle);
 }
 
 namespace {
