@@ -6,6 +6,7 @@
 #include "state/global_system.hpp"
 
 using Contents::Text::Database::GetString_UI;
+using Definition::Item::KindID;
 using TabType = AcceptBoxListWindow::TabType;
 
 namespace {

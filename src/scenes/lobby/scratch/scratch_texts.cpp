@@ -1,7 +1,9 @@
 #include "scenes/lobby/scratch/scratch_texts.hpp"
 
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "model/item/stack.hpp"
 #include "scenes/lobby/scratch/offers.hpp"
 #include "state/global_account.hpp"
 #include "state/global_scrach.hpp"
@@ -47,7 +49,7 @@ std::string MarkOf(const ScratchPayment& payment) {
   const Scratch& scratch = *payment.scratch;
   std::string mark = payment.HasExtraDraw() ? GetString_UI("scratch_featured_count", {{"<%count>", 1}}) : "";
   if (payment.IsFirstOffer())
-    mark += " %";
+    mark += " Once only";
   else if (payment.IsCampaign())
     mark +=
         " " + Format(GetString_UI("scratch_message_01"), payment.isMany ? scratch.campaign11Num : scratch.campaignNum);

@@ -51,7 +51,7 @@ class ScratchOfferWindow : public CMotion::Possession {
 
  private:
   struct PriceCard : Component {
-    Child<TextMesh> price{this, "Price"}, mark{this, "Mark"};
+    Child<TextMesh> price{this, "Price"}, mark{this, "Extra"};
     Child<UICommonButton> button{this, "Button"};
     Child<TextMesh> count{button, "Count"};
   };
