@@ -135,6 +135,7 @@ void ChipDetails::Refresh() {
   page_ = 0;
   Open(pages_[0]);
   if (view_.isChild && chip_->ChildSkillEffect) Open(Page::Details);
+  if (view_.isAwakening) Open(Page::Awakening);
 }
 
 void ChipDetails::Open(Page page) {

@@ -29,6 +29,7 @@ struct ChipDetailView {
   bool isForFriends = false;    // and only if they work for the friends to whom it is lent
   bool hasDropSource = false;   // where it is to be had
   Ref<const Chip> before = {};  // what it was in the chip lab: marks what has grown
+  bool isAwakening = false;     // begins with its awakening
   bool hasLock = true;
   bool isImpossibleLock = false;
 };

@@ -229,11 +229,12 @@ TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
     } else if (page.window->info->Sent(press)) {
       co_await CoShowPage(lab.awakenings->helpURL);
     } else if (UILongPressButton::IsLongTap(press, page.window->chip->object->name)) {
-      co_await CoShowChip(lab.chip, {.hasDropSource = true});
+      co_await CoShowChip(lab.chip, {.hasDropSource = true, .isAwakening = true});
     } else if (piece && piece->isLong) {
       const auto pieces = page.Material();
       if (piece->number < std::ssize(pieces))
-        co_await CoShowChip(pieces[static_cast<std::size_t>(piece->number)], {.hasDropSource = true, .hasLock = false});
+        co_await CoShowChip(pieces[static_cast<std::size_t>(piece->number)],
+                            {.hasDropSource = true, .isAwakening = true, .hasLock = false});
     }
   }
 }

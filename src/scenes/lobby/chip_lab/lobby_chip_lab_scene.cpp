@@ -10,6 +10,7 @@
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
+#include "ui/lists/chip_lists.hpp"
 #include "ui/quick_menu.hpp"
 
 void LobbyChipLabScene::CallStart() {
@@ -37,8 +38,9 @@ Task LobbyChipLabScene::CoShow() {
 TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken) {
   const auto touch = co_await CoTouchChip(*this, list);
   if (touch.viewed && !isTutorial)
-    co_await CoShowChip(touch.viewed,
-                        {.hasDropSource = true, .isImpossibleLock = std::ranges::count(taken, touch.viewed) > 0});
+    co_await CoShowChip(touch.viewed, {.hasDropSource = true,
+                                       .isAwakening = dynamic_cast<SelectAwakeChipWindow*>(&list) != nullptr,
+                                       .isImpossibleLock = std::ranges::count(taken, touch.viewed) > 0});
   co_return Choice{touch.chosen, touch.press};
 }
 
