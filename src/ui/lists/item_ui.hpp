@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/text_mesh.hpp"
+#include "ui/lists/item_figures.hpp"
 #include "ui/lists/item_icon.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
@@ -9,12 +9,6 @@ namespace ConstItem {
 std::string MiniIconOf(const Parameter::Item::MasterNO& item);
 inline constexpr const char* ChipMiniIconAtlasID = "chip_sicon";
 }  // namespace ConstItem
-
-// Which of its figures a card shows of a weapon or unit: what the list says, or else what it is best at. None for
-// everything else.
-Definition::StatusType ShownStatusOf(const ItemUIParameter& entry);
-std::string StatusIconOf(const ItemUIParameter& entry, Definition::StatusType status);
-const char* PowerNameOf(const ItemUIParameter& entry);  // what players call that figure
 
 // A row of an item list.
 class ItemUI : public Component {
@@ -45,11 +39,9 @@ class ItemUI : public Component {
 
   Child<AtlasSprite> itemTypeIcon{this, "TypeIcon"};
   Child<TextMesh> itemName{this, "Name"};
-  Child<AtlasSprite> atkIcon{this, "AttackIcon"}, atrIcon{this, "AttributeIcon"};
-  Child<TextMesh> atkValue{this, "Attack"}, atrValue{this, "Attribute"}, abiNum{this, "Abilities"};
-  Child<TextMesh> timeLimitText{this, "TimeLimit"};
+  Child<ItemFigures> figures{this, ""};
   Child<AtlasNumber> stackNum{this, "StackNum", [](AtlasNumber& part) { part.prefix = "d_0159_"; }};
-  Child<TextMesh> saleNumText{this, "SaleNum"}, saleCorranNumText{this, "SaleCorranNum"};
+  Child<TextMesh> saleNumText{this, "Picked"}, saleCorranNumText{this, "Price"};
   Child<SceneObject> GoodItemIcon{this, "GoodItem", Hidden};
   Child<SceneObject> itemMask{this, "Mask", Hidden}, SelectMask{this, "SelectMask", Hidden};
   Child<TextMesh> selected{SelectMask, "Text", [](TextMesh& part) { part.text = "✓"; }};
@@ -64,8 +56,6 @@ class ItemUI : public Component {
  private:
   bool HasCounter(const ItemUIParameter& entry) const;
   void ShowBelt(const ItemUIParameter& entry);
-  void ShowPower(const ItemUIParameter& entry);
-  void ShowAttribute(const ItemUIParameter& entry);
   void ShowNumbers(const ItemUIParameter& entry);
 
   Handle<CMotion::Possession> belt_;
