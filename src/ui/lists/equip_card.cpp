@@ -12,18 +12,18 @@
 
 using Definition::MagicAttribute;
 using Definition::StatusType;
-using Weapon = Parameter::Item::Weapon::BaseData;
+using WeaponData = Parameter::Item::Weapon::BaseData;
 
 namespace {
 constexpr int StatusView = 1, NameView = 2;  // as they are saved
 
 GameCalc::WeaponBoost BoostOf(const ItemUIParameter& entry) {
-  return GameCalc::WeaponBoost(std::dynamic_pointer_cast<Weapon>(entry.item));
+  return GameCalc::WeaponBoost(std::dynamic_pointer_cast<WeaponData>(entry.item));
 }
 
 // With its companion a weapon gives all that it can.
 int FigureOf(const ItemUIParameter& entry, StatusType status) {
-  const auto* weapon = entry.As<Weapon>();
+  const auto* weapon = entry.As<WeaponData>();
   if (!weapon || !BoostOf(entry).isActive) return entry.Mastery(status);
   return GameCalc::MasteryLevelWeapon(*weapon, Global::player->Amass.Level, true).Max[static_cast<std::size_t>(status)];
 }
@@ -38,7 +38,7 @@ void EquipPalette::SwitchView() {
 
 void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* worn, bool isFaded) {
   icon->Show(entry);
-  if (entry.As<Weapon>() && !entry.IsSpecial() && BoostOf(entry).isActive) icon->ShowMastery(true);
+  if (entry.As<WeaponData>() && !entry.IsSpecial() && BoostOf(entry).isActive) icon->ShowMastery(true);
   ShowMark(*wepCtgIcon, ConstItem::MiniIconOf(*entry.item));
   iconMaskLarge->SetActive(isFaded);
   for (auto* each : {&iconOver, &iconNew}) (*each)->object->SetActive(false);
@@ -62,7 +62,7 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
     return;
   }
 
-  if (const auto* weapon = entry.As<Weapon>()) {
+  if (const auto* weapon = entry.As<WeaponData>()) {
     const GameCalc::WeaponBoost boost = BoostOf(entry);
     const MagicAttribute element = weapon->Dynamic.Attribute;
     if (weapon->Dynamic.AttributeValue != 0 && element != MagicAttribute::None) {
