@@ -9,9 +9,11 @@
 #include "model/quest/survival_area.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/event_battle.hpp"
+#include "net/messages/friend_item.hpp"
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/quest_counter/companions.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/content/quests.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
@@ -36,6 +38,13 @@ struct QuestCounterTest : LobbyScreen {
   }
   void Press(std::initializer_list<const char*> controls) {
     for (auto* control : controls) driver.Press(control);
+  }
+  static void PrepareSurvival() {
+    auto& quest = *Global::quest;
+    quest.SurvivalQuestArea = New<Parameter::SurvivalQuest::Area>();
+    quest.SurvivalQuestArea->questList.emplace_back().questTitle = "Last Stand";
+    quest.SelectQuestIdx = 0;
+    quest.IsNeedsLobbySurvivalQuest = true;
   }
 
  private:
@@ -145,6 +154,27 @@ TEST_F(QuestCounterTest, WhoeverFindsNobodyGoesAlone) {
   EXPECT_EQ(Global::friend_->nSelectedPlayerUserNo, -1);
 }
 
+TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {
+  using namespace Tarvex::Common::O::Item;
+  const auto own = MakeAllChips().at(4);  // has a technique
+  const auto& known = dynamic_cast<const ChipExParams&>(*own.exparams);
+  const auto extras = New<FriendChipExParams>();
+  extras->abilityid = known.abilityid, extras->element = known.element, extras->boostSkill = known.boostSkill;
+  extras->leveluptable = extras->paramuptable = 1;
+  FriendItemCommon lent;
+  lent.masterno = own.masterno, lent.icon = own.icon, lent.param0 = own.param0, lent.itemno = 1;
+  lent.exparams = Ref<FriendItemExParams>(extras);
+  auto& friend_ = server.account.friends.at(0);
+  friend_.charaname = "<size=99>Grace";
+  friend_.boostedChip = New<FriendItemCommon>(lent);
+  friend_.childrenChips = {lent, lent};
+  Enter();
+  Press({"UIQuestButton_0", "UIQuestButton_0"});
+  driver.Expect("＜size=99>Grace");
+  driver.Press("UIChildChipButton01", 1);
+  driver.Expect("The ghost uses the technique");
+}
+
 TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   server.account.friends.resize(2);
   server.account.friends[0].useable = 0, server.account.friends[0].waittime = 60;
@@ -175,6 +205,9 @@ TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
   Enter(Request::OrderSeriesStory);
   driver.Press("UIScrollSeriesItem50210");
   driver.Expect("Chapter 2");
+  driver.Wait(1);
+  const std::string chapters = driver.Run("show");
+  EXPECT_GT(chapters.find("New"), chapters.find("Chapter 1")) << "the second one is still closed";
   Press({"Low Water", "UIQuestButton_0"});
   driver.Expect("First win every quest of The Lighthouse");
   Press({"UIDialogCloseButton", "UIReturnButton", "The Lighthouse"});
@@ -183,10 +216,15 @@ TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
   EXPECT_TRUE(Global::system->UserData.storage.StoryAutoPlayFlag);
   driver.Wait(1);
   Press({"Lamps at Noon", "Lamps at Noon"});
-  driver.Expect("Friend");
+  Press({"UIFellowButton0", "UIEquipmentButton1"});
+  driver.Expect("LobbyEquipmentScene");
   driver.Press("UIReturnButton");
+  driver.Expect("FinalPreparation");
+  Press({"UIReturnButton", "UIReturnButton"});
   driver.Expect("Lamps at Noon");
-  Press({"UIReturnButton", "UIReturnButton", "UIReturnButton"});
+  driver.Press("UIReturnButton");
+  driver.Expect("Chapter 2");
+  Press({"UIReturnButton", "UIReturnButton"});
   driver.Expect("LobbyScene");
 }
 
@@ -197,8 +235,42 @@ TEST_F(QuestCounterTest, TheEquipmentIsChangedInBetween) {
   driver.Press("UIReturnButton");
   driver.Expect("FinalPreparation");
   driver.Expect("Friend: Charles");
-  driver.Press("UIReturnButton");
+  driver.Press("UILinkSkillButton");
+  driver.Expect("Friend: Charles");
+  Press({"UIEquipmentButton1", "UIReturnButton"});
+  driver.Expect("LinkSkill");
+  Press({"UIReturnButton", "UIReturnButton"});
   driver.Expect("LobbyQuestScene: Friend");
+}
+
+TEST_F(QuestCounterTest, ASurvivalQuestIsStillPreparedAfterAVisitToTheEquipment) {
+  Enter();
+  driver.Expect("Whispering Woods");
+  PrepareSurvival();
+  Global::quest->SelectAreaIdx = -1;  // the raids, for example, are over
+  Enter(Request::DirectGoToQuestCounterFriend);
+  Press({"UIFellowButton0", "UIEquipmentButton1"});
+  driver.Expect("LobbyEquipmentScene");
+  driver.Press("UIReturnButton");
+  driver.Expect("Last Stand");
+  Press({"UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
+  driver.Expect("SurvivalFieldScene");
+}
+
+TEST_F(QuestCounterTest, AsksForListsWhenTheyMayHaveChanged) {
+  const auto calls = [this] { return std::vector{Calls("ReleaseUrgentQuestArea"), Calls("GetQuestList")}; };
+  Enter();
+  driver.Expect("Whispering Woods");
+  EXPECT_THAT(calls(), testing::ElementsAre(1, 1));
+  Press({"UIQuestButton_0", "UIReturnButton"});
+  driver.Expect("AreaSelect");
+  EXPECT_THAT(calls(), testing::ElementsAre(1, 1));
+  for (auto request : {Request::OrderVessa, Request::OrderSeriesStory, Request::OrderSeriesStory}) {
+    Enter(request);
+    driver.Wait(1);
+  }
+  EXPECT_THAT(calls(), testing::ElementsAre(1, 2));
+  EXPECT_EQ(Calls("GetSeriesQuestList"), 2);
 }
 
 TEST_F(QuestCounterTest, SomeQuestsAreNotForEverybodyOrNotAgain) {
@@ -247,9 +319,6 @@ TEST_F(QuestCounterTest, TowersAndSurvivalQuestsComeForAFriend) {
   tower.blockList.resize(1);
   quest.UpdateTowerQuestInfo(false, tower);
   quest.UpdateCurrentTowerQuestInfo(false);
-  quest.SurvivalQuestArea = New<Parameter::SurvivalQuest::Area>();
-  quest.SurvivalQuestArea->questList.emplace_back().questTitle = "Last Stand";
-  quest.SelectQuestIdx = 0;
   quest.IsNeedsLobbyTowerQuest = true;
   Enter(Request::DirectGoToQuestCounterFriend);
   driver.Press("UIFellowButton0");
@@ -260,7 +329,8 @@ TEST_F(QuestCounterTest, TowersAndSurvivalQuestsComeForAFriend) {
   Press({"UIReturnButton", "UIReturnButton"});
   driver.Expect("LobbyTowerQuestScene");
 
-  quest.IsNeedsLobbyTowerQuest = false, quest.IsNeedsLobbySurvivalQuest = true;
+  quest.IsNeedsLobbyTowerQuest = false;
+  PrepareSurvival();
   Enter(Request::DirectGoToQuestCounterFriend);
   driver.Expect("Last Stand");
   Press({"UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
@@ -387,9 +457,13 @@ TEST_F(RaidTest, RaidsOfOthersHaveTheirOwnPage) {
   driver.Expect("Rank S for 01:00:00");
   Press({"UIQuestButton2_1", "UIReturnButton"});  // from the friends
   driver.Expect("UIQuestButton2_1");
-  raids.urgentAreaSummary->questList.clear();
+  const auto found = std::exchange(raids.urgentAreaSummary->questList, {});
   driver.Press("UpdateButton");
   driver.Expect("UIQuestButton2_0");  // the same one
+  raids.urgentAreaSummary->questList = found;
+  driver.Wait(10);
+  Press({"UpdateButton", "UIQuestSelect_Button"});
+  driver.Expect("UIQuestButton2_0");
   raids.reliefUrgentAreaSummary = nullptr;
   driver.Wait(10);
   raids.urgentAreaSummary = nullptr;
@@ -431,4 +505,22 @@ TEST_F(RaidTest, ADamageRankingHasOneQuestAndComesForAFriend) {
   driver.Expect("FinalPreparation");
   Press({"UIReturnButton", "UIReturnButton"});
   driver.Expect("LobbyRaidDPSScene");
+
+  PrepareSurvival();  // which costs nothing
+  Enter(Request::DirectGoToQuestCounterFriend);
+  Press({"UIFellowButton0", "UIGotoQuestFieldButton"});
+  driver.Expect("SurvivalFieldScene");
+}
+
+TEST_F(RaidTest, TheLobbyLeadsBackToWhereTheLastQuestWasChosen) {
+  Enter(Request::OrderDPSEmergency);
+  driver.Expect("Friend");
+  Enter(Request::OrderEmergency);
+  driver.Expect("UIQuestButton2_0");
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::Quest;
+  Global::player->isTowerQuestResultToTowerQuestTop = true;
+  server.account.lastBonus = DateTime::Now();
+  Scene::request = Request::None;
+  Open("LobbyScene");
+  driver.Expect("UIQuestButton2_0");
 }

@@ -28,6 +28,10 @@ int PlaceOf(const std::vector<Ref<Entry>>& list, uint32_t Entry::*number, uint32
   const auto found = std::ranges::find(list, wanted, [=](auto& entry) { return (*entry).*number; });
   return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
+bool IsHourOver() {  // since the last list
+  const DateTime now = DateTime::Now(), last = Global::quest->GetQuestListTicks;
+  return now.Date() != last.Date() || now.Hour() != last.Hour();
+}
 bool IsNewcomer() { return Global::system->GetTutorialProgress() < 5; }
 }  // namespace
 
@@ -44,14 +48,14 @@ TaskOf<bool> LobbyQuestScene::CoUpdateAreas() {
   co_return std::ranges::any_of(Global::quest->AreaList, [&](auto& area) { return area->Category == list.areas; });
 }
 
-// Areas open and close by the hour. What can be played once is asked for every time, and so are raids, which others
-// fight too.
+// Areas open and close by the hour. What can be played once is asked for every time, and so are series and raids, which
+// others fight too. Each of the four stories has a list of its own.
 bool LobbyQuestScene::IsListOld() const {
-  const DateTime now = DateTime::Now(), last = Global::quest->GetQuestListTicks;
-  if (IsRaid(category_) || now.Date() != last.Date() || now.Hour() != last.Hour()) return true;
+  if (IsRaid(category_) || category_ == Category::SeriesStory || IsHourOver()) return true;
   const QuestCategory& list = QuestCategory::Of(category_);
   const auto& areas = Global::quest->AreaList;
-  return (list.HasSeasons() && !fetchedStories_.contains(category_)) ||
+  const bool isStory = list.HasSeasons() || category_ == Category::Vessa;
+  return (isStory && !fetchedStories_.contains(category_)) ||
          std::ranges::any_of(areas, [](auto& area) { return area->specialQuestAreaDistType == 2; }) ||
          std::ranges::none_of(areas, [&](auto& area) { return list.Has(*area); });
 }
@@ -61,7 +65,7 @@ Task LobbyQuestScene::CoFetchAreas() {
   auto& system = *Global::system;
   const bool isFirst = Global::quest->GetQuestListTicks == DateTime();  // since the lobby
   const bool hasRaid = Global::account->Account->encountUrgentQuest || Global::account->Account->reliefUrgentQuest;
-  if (!IsNewcomer() && !hasRaid && (isFirst || !IsRaid(category_))) {
+  if (!IsNewcomer() && !hasRaid && (isFirst || (!IsRaid(category_) && IsHourOver()))) {
     const auto reply = co_await Global::comm->CoCall(Api::ReleaseUrgentQuestArea(system.CharaNO));
     if (reply.result.ID != 0) co_await CoFail(reply.result);
   }

@@ -6,8 +6,6 @@
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "model/quest/encount.hpp"
-#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_quest.hpp"
 #include "state/item_names.hpp"
 #include "state/session.hpp"
@@ -107,7 +105,9 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
   const auto chapter = area.AreaName.find("###");
   ButtonTitle->text = QuestTexts::AreaName(area);
   SubTitle->text = chapter == std::string::npos ? SubTitleOf(area) : area.AreaName.substr(0, chapter);
-  status->text = area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
+  const bool isSeries = area.Category == Definition::AreaCategory::ClassLimitation;
+  const bool isNew = isSeries ? HasNewQuest(area) : area.Status == AreaStatus::New;
+  status->text = isNew ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
   progress->text = isOneTime ? "" : Format("{0}/{1}", cleared, area.QuestNum);
   if (!isOneTime && area.LockedQuestNum > 0) progress->text += Format(", {0} closed", area.LockedQuestNum);
   if (!area.isHard() && area.isOpenHard) progress->text += ", hard too";
@@ -161,15 +161,13 @@ void AreaSelectWindow::OnFrame() {
 
 void AreaInfoWindow::SetAreaInfo(const Area& area) {
   constexpr uint32_t nobody = 0xFFFFFFFF;
-  areaName_->text = area.AreaName;
+  areaName_->text = QuestTexts::AreaName(area);
   stageNameText_->text = PlaceOf(area);
   medalNumText_->text = GetString_UI("quest_counter_area_medal",
                                      {{"<%high_score>", area.MedalTotal}, {"<%max>", area.CompleteMedalNum}}) +
                         (area.MedalTotal >= area.CompleteMedalNum ? " ✓" : "");
-  unknownEnemyText_->text = area.IncidentBossEnemyId == nobody ? ""
-                            : area.IncidentBossEnemyId == 0
-                                ? GetString_UI("quest_counter_enemy_hidden")
-                                : EnemySerializer::Encount::GetEnemyName(area.IncidentBossEnemyId);
+  boss_->object->SetActive(area.IncidentBossEnemyId != nobody);
+  if (area.IncidentBossEnemyId != nobody) boss_->Show(area.IncidentBossEnemyId);
   for (std::size_t i = 0; i < bonuses_.size(); ++i) {
     const bool isThere = i < area.BonusItems.size() && area.BonusItems[i].BonusItemMedalNum != 0;
     bonuses_[i]->object->SetActive(isThere);

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "scenes/lobby/quest_counter/quest_category.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
@@ -62,6 +63,6 @@ class AreaInfoWindow : public CMotion::Possession {
   };
 
   Child<TextMesh> areaName_{this, "AreaName"}, stageNameText_{this, "StageName"}, medalNumText_{this, "MedalNum"};
-  Child<TextMesh> unknownEnemyText_{this, "Boss"};
+  Child<EnemyPortrait> boss_{this, "Boss"};  // that comes out of turn
   Children<ScoreBonus> bonuses_{this, "Thumbnail", 2};
 };

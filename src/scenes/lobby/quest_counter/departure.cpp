@@ -49,15 +49,19 @@ Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
   if (skip) presses.Take(skip->object->name, skip->object);
 }
 
-// Those of companions are told until their quests have been tried.
-bool HasStoryBefore() {
+// Quests of companions begin with a story until they have been tried, special ones as long as the whole area is new.
+bool HasStoryBefore(const Summary& chosen) {
   const GlobalQuest& quest = *Global::quest;
+  const auto isNew = [](auto& each) { return each->Status == Definition::SummaryStatus::New; };
   const auto area = quest.GetCurrentArea();
-  if (IsTower() || IsSurvival() || !area || area->Category != Definition::AreaCategory::Gearmaid)
-    return Global::storyEvent->IsStory(quest.GetCurrentStoryQuestNo(), PlayScene::Quest_0);
-  const auto summary = quest.GetCurrentQuestSummary();
-  return summary && summary->Status == Definition::SummaryStatus::New &&
-         Global::storyEvent->IsStory(quest.SelectQuestGearmaidID, static_cast<uint32_t>(quest.SelectGearmaidEventNo));
+  if (area->Category == Definition::AreaCategory::Gearmaid)
+    return chosen.Status == Definition::SummaryStatus::New &&
+           Global::storyEvent->IsStory(quest.SelectQuestGearmaidID, static_cast<uint32_t>(quest.SelectGearmaidEventNo));
+  const std::string number = ToText(chosen.QuestNO);
+  const auto isOf = [&](const char* digits) { return number.starts_with(digits); };
+  const bool isTold = isOf("6") || isOf("50") || isOf("499") ||  // seasons, series, tutorials
+                      (isOf("45") && std::ranges::all_of(area->QuestList, isNew));
+  return isTold && Global::storyEvent->IsStory(chosen.QuestNO, PlayScene::Quest_0);
 }
 
 // The raid as the player meets it.
@@ -136,13 +140,18 @@ void RememberSurvivalQuest() {
 }
 }  // namespace
 
+Ref<Summary> LobbyQuestScene::ChosenQuest() {
+  return IsTower() || IsSurvival() ? nullptr : Global::quest->GetCurrentQuestSummary();
+}
+
 bool LobbyQuestScene::IsEventBattle() const {
-  return !IsTower() && !IsSurvival() && Global::quest->IsEnableEventBattle();
+  const auto chosen = ChosenQuest();
+  return chosen && !chosen->eventBattleCharaList.empty();
 }
 
 void LobbyQuestScene::StartQuest() {
   auto& quest = *Global::quest;
-  const auto summary = IsTower() || IsSurvival() ? nullptr : quest.GetCurrentQuestSummary();
+  const auto summary = ChosenQuest();
   auto urgentType = UrgentType::None;
   quest.RaidBossInformation = nullptr;
   if (summary && summary->RaidQeustSummary) {
@@ -192,7 +201,7 @@ Task LobbyQuestScene::CoDepart() {
   Global::mainAudio->BGM_ReleaseLobby();
   const char* field = IsTower() ? "PanelFieldScene" : IsSurvival() ? "SurvivalFieldScene" : "FieldScene";
   const Change change{.checkpoint = true, .isAsync = true};
-  if (HasStoryBefore())
+  if (const auto chosen = ChosenQuest(); chosen && HasStoryBefore(*chosen))
     LobbyStoryEventPlayScene::TellBefore(*this, field, change);
   else
     GotoNextScene(field, change);

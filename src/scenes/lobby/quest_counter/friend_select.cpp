@@ -73,13 +73,15 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return StateID::None;
     const auto row = TouchOf(press, "UIFellowButton"), chip = TouchOf(press, "UIChipDetailButton"),
-               weapon = TouchOf(press, "UIWeaponDetailButton");
-    if (const auto touch = chip ? chip : weapon) {
-      const CompanionUiInfo one = *window->At(touch->number);
-      if (chip)
-        co_await CoShowChip(one.chip, {.children = one.childrenChips, .isForQuest = true, .hasLock = false});
-      else
-        co_await CoShowItem(one.weaponBaseData, {});
+               child = TouchOf(press, "UIChildChipButton"), weapon = TouchOf(press, "UIWeaponDetailButton");
+    if (chip || child) {
+      const CompanionUiInfo& one = *window->At(chip ? chip->number : child->number / 10);
+      const LinkedChips lent{one.chip, one.childrenChips};
+      chip ? co_await lent.CoShow() : co_await lent.CoShowChild(child->number % 10);
+      continue;
+    }
+    if (weapon) {
+      co_await CoShowItem(window->At(weapon->number)->weaponBaseData, {});
       continue;
     }
     Global::mainAudio->System_InterfaceDecision();

@@ -5,6 +5,7 @@
 #include "definitions/global.hpp"
 #include "net/comm_handler.hpp"
 #include "state/global_friend.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetName_UI_VessaClass;
 using Contents::Text::Database::GetString_UI;
@@ -28,10 +29,12 @@ std::string SkillText(const CompanionUiInfo::ClassSkill& skill) {
 void FriendSelectListItem::SetNumber(int number) {
   for (SceneObject* part : {listItemButton->object, chipPaletteIcon->object, weaponButton->object})
     part->name += ToText(number);
+  for (std::size_t i = 0; i < childrenChips.size(); ++i)
+    childrenChips[i]->object->name = Format("UIChildChipButton{0}{1}", number, i);
 }
 
 void FriendSelectListItem::Show(const CompanionUiInfo& one) {
-  charaName->text = one.charaName;
+  charaName->text = PlayerText::Line(one.charaName);
   className->text = GetName_UI_VessaClass(one.vessaClass);
   level->text = GetString_UI("quest_counter_lv") + ToText(one.classLevel);
   classSkill->text = SkillText(one.vessaClassSkill);
@@ -39,6 +42,7 @@ void FriendSelectListItem::Show(const CompanionUiInfo& one) {
                               Global::friend_->RankingTitleJoinRankingNumber);
   chipPaletteIcon->object->SetActive(one.chip && one.chip->Index != 0);
   if (one.chip) chipPaletteIcon->SetUp(one.chip);
+  for (std::size_t i = 0; i < childrenChips.size(); ++i) childrenChips[i]->Show({one.chip, one.childrenChips}, i);
   weaponButton->object->SetActive(one.weaponBaseData != nullptr);
   if (one.weaponBaseData) itemIcon->Show(*one.weaponBaseData);
   ShowWait(one);

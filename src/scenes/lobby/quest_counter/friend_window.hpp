@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/scene/presses.hpp"
 #include "scenes/lobby/quest_counter/companions.hpp"
+#include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/chip_card.hpp"
 #include "ui/ui_common_button.hpp"
@@ -13,7 +14,9 @@ class FriendSelectListItem : public Component {
   Child<TextMesh> charaName{listItemButton, "CharaName"}, className{listItemButton, "ClassName"},
       level{listItemButton, "LevelValue"}, classSkill{listItemButton, "ClassSkill"}, waitText{listItemButton, "Wait"};
   Child<UIRankingTitleBanner> uiRankingTitleBanner{listItemButton, "RankingBanner"};
-  Child<ChipPalette> chipPaletteIcon{this, "UIChipDetailButton"};
+  Child<ChipPalette> chipPaletteIcon{this, "UIChipDetailButton",
+                                     [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
+  Children<ChildChip> childrenChips{this, "UIChildChipButton", 3};  // the second one in row 4 is number 41
   Child<UILongPressButton> weaponButton{this, "UIWeaponDetailButton"};
   Child<ItemPicture> itemIcon{weaponButton, "Icon"};
 

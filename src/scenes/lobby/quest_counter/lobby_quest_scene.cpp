@@ -21,7 +21,8 @@ void LobbyQuestScene::CallStart() {
 
 Task LobbyQuestScene::CoShow() {
   StateID next = FirstState();
-  co_await CoPlayMusic();
+  if (request != Request::DirectGoToQuestCounterFriend && request != Request::ReturnToQuestCounterEquip)
+    co_await CoPlayMusic();  // otherwise that of the screen before goes on
   co_await CoShowBackground();
   while (next > StateID::None) {
     state_ = next;
@@ -46,16 +47,20 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPlay(StateID state) {
 }
 
 // What the screen before this one has ordered. Towers and survival quests are chosen elsewhere and come for a friend.
+// The lobby asks for the category after the quest, and leads back there.
 LobbyQuestScene::StateID LobbyQuestScene::FirstState() {
   auto& quest = *Global::quest;
   if (request == Request::ReturnToQuestCounterEquip) return Restore();
   if (request == Request::DirectGoToQuestCounterFriend) {
     if (auto area = quest.GetCurrentArea()) category_ = QuestCategory::IDOf(*area);
-    const bool isElsewhere = quest.IsNeedsLobbyTowerQuest || quest.IsNeedsLobbySurvivalQuest;
-    return isElsewhere || !quest.IsEnableEventBattle() ? StateID::Communication : StateID::CommEventBattle;
+    quest.SelectAreaCategory = Category::NewStory;
+    return IsEventBattle() ? StateID::CommEventBattle : StateID::Communication;
   }
   quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
-  if (const auto* ordered = QuestCategory::OrderedBy(request)) return TurnTo(ordered->id);
+  if (const auto* ordered = QuestCategory::OrderedBy(request)) {
+    quest.SelectAreaCategory = ordered->id;
+    return TurnTo(ordered->id);
+  }
   const bool isRaid =
       quest.SelectAreaCategory == Category::Emergency || quest.SelectAreaCategory == Category::DPSEmergency;
   return TurnTo(isRaid ? Category::NewStory : QuestCategory::Of(quest.SelectAreaCategory).id);
@@ -63,10 +68,19 @@ LobbyQuestScene::StateID LobbyQuestScene::FirstState() {
 
 LobbyQuestScene::StateID LobbyQuestScene::Restore() {
   const auto area = Global::quest->GetCurrentArea();
-  if (!area) return TurnTo(Category::NewStory);
-  category_ = QuestCategory::IDOf(*area);
+  if (area) {
+    category_ = QuestCategory::IDOf(*area);
+    part_ = {.isHard = area->isHard(), .series = category_ == Category::SeriesStory ? area->seriesNo() : 0};
+  } else {  // a tower or survival quest is being prepared
+    TurnTo(Category::NewStory);
+  }
   return Global::quest->BackFromEquipmentStateID == static_cast<int>(StateID::LinkSkill) ? StateID::LinkSkill
                                                                                          : StateID::FinalPreparation;
+}
+
+LobbyQuestScene::StateID LobbyQuestScene::VisitEquipment(StateID comesBackTo) {
+  Global::quest->BackFromEquipmentStateID = static_cast<int>(comesBackTo);
+  return GoTo(Door::LobbyEquipmentScene, Request::FromQuestCounter);
 }
 
 // Of what the quest belongs to.

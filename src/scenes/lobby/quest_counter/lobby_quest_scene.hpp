@@ -65,7 +65,8 @@ class LobbyQuestScene : public MenuBaseScene {
   Task CoShow();
   TaskOf<StateID> CoPlay(StateID state);
   StateID FirstState();
-  StateID Restore();  // after a visit to the screen of the equipment
+  StateID Restore();                            // after a visit to the screen of the equipment,
+  StateID VisitEquipment(StateID comesBackTo);  // which begins here
 
   // The pages
   TaskOf<StateID> CoSelectSeries();
@@ -87,6 +88,8 @@ class LobbyQuestScene : public MenuBaseScene {
   StateID GoTo(Door scene, Request request = Request::None);
 
   // The quests
+  // That the player has chosen. None in towers and survival quests, whatever was selected here before.
+  static Ref<Parameter::Quest::Summary> ChosenQuest();
   TaskOf<bool> CoPlayStoryQuest(uint32_t questNo);
   TaskOf<bool> CoCheckQuest(Ref<Parameter::Quest::Summary> quest);
   StateID Take(const Parameter::Quest::Summary& quest);

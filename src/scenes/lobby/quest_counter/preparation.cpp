@@ -10,7 +10,6 @@
 #include "state/global_system.hpp"
 #include "state/palette_changes.hpp"
 #include "state/recommended_equipment.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
 #include "ui/ui_re_order_setting_window.hpp"
@@ -50,9 +49,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
     } else if (returnButton->Sent(press)) {
       if (co_await save(false)) co_return isEventBattle ? BackToQuests() : StateID::Communication;
     } else if (window->equipment->Sent(press)) {
-      if (!co_await save(true)) continue;
-      quest.BackFromEquipmentStateID = static_cast<int>(StateID::FinalPreparation);
-      co_return GoTo(Door::LobbyEquipmentScene, Request::FromQuestCounter);
+      if (co_await save(true)) co_return VisitEquipment(StateID::FinalPreparation);
     } else if (window->recommend->Sent(press)) {
       const auto weak = quest.GetCurrentEffectiveAttributes();
       const auto chip = quest.GetFriendChip();
@@ -69,8 +66,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
       if (!co_await CoMayDepart() || !co_await save(true)) continue;
       co_await CoHearCompanion(window->skip);
       co_return StateID::Departed;
-    } else if (const auto item = window->ItemOf(press)) {
-      co_await CoShowItem(item);
+    } else {
+      co_await window->CoLookAt(press.message);
     }
   }
 }
@@ -100,8 +97,8 @@ Task LobbyQuestScene::CoSetRematches() {
 // Damage rankings cost extra drive points, which may have gone meanwhile. Whoever is unarmed is asked.
 TaskOf<bool> LobbyQuestScene::CoMayDepart() {
   if (Global::system->GetTutorialProgress() != 5) co_return true;
-  const auto quest = Global::quest->GetCurrentQuestSummary();
-  if (category_ == Category::DPSEmergency && quest && !co_await CoCheckExtraDrive(ConsumeDriveOf(*quest)))
+  const auto quest = ChosenQuest();
+  if (quest && GlobalQuest::IsDPSQuest(quest->QuestNO) && !co_await CoCheckExtraDrive(ConsumeDriveOf(*quest)))
     co_return false;
   const auto& equipment = *Global::player->Equipment;
   if (IsEventBattle() || equipment.PaletteAt(equipment.PaletteIndex).Weapon.Enable) co_return true;

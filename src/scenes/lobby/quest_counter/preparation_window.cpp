@@ -4,13 +4,14 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
-#include "net/messages/friend.hpp"
+#include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
+#include "ui/details/show_item.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Parameter::Quest::EventBattleCharaInfo;
@@ -43,6 +44,10 @@ void PreparationWindow::OnBuilt() {
   top.table->Add({pages->object, {0, height}});
   cards.viewport->ScrollRange = {760, 315};
   friendChip->object->localPosition.x = 5;  // the column after the player's chips
+  palette.limits = ChipPalette::Limits::OfQuest;
+  palette.weapon->empty->DisableButton();  // equipment is changed elsewhere
+  for (auto& unit : palette.units) unit->empty->DisableButton();
+  for (auto& chip : palette.chips) chip->empty->DisableButton();
 }
 
 void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
@@ -60,7 +65,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
     part->SetActive(!lent);
   if (isTower) recommend->object->SetActive(false);
   lentCards->object->SetActive(lent != nullptr);
-  friendType->text = quest.friendSummary ? quest.GetFriendTypeText() + " " + quest.friendSummary->charaname : "";
+  friendType->text = QuestTexts::Companion();
 
   const auto& option = Global::system->UserData.Chara().optionReOrderParameter;
   const bool repeats = quest.IsPossibleAutoRematch() && (isTower ? option.isTowerReOrder : option.isReOrder);
@@ -83,10 +88,16 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   status->Show(!quest.isGuest);
 }
 
-Ref<Parameter::Item::CommonData> PreparationWindow::ItemOf(std::string_view message) const {
+Task PreparationWindow::CoLookAt(std::string message) const {
   const auto chip = TouchOf(message, "Palette");
-  if (chip && chip->number == 5) return Global::quest->GetFriendChip();
-  if (!lent_) return Global::item->Item(palette.ItemOf(message));
-  if (chip) return lent_->chips.at(static_cast<std::size_t>(chip->number));
-  return message.starts_with("ChipWeapon") ? lent_->weapon : nullptr;
+  if (!lent_ && chip) {
+    co_await LinkedChips::In(static_cast<LinkedChips::ChipSlot>(chip->number)).CoShow();
+  } else if (!lent_) {
+    if (const int64_t itemNO = palette.ItemOf(message); itemNO > 0) co_await CoShowItem(Global::item->Item(itemNO));
+  } else if (chip) {
+    co_await CoShowChip(lent_->chips.at(static_cast<std::size_t>(chip->number)),
+                        {.isForQuest = true, .hasLock = false});
+  } else if (message.starts_with("ChipWeapon")) {
+    co_await CoShowItem(lent_->weapon, {});
+  }
 }

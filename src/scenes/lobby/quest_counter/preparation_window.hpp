@@ -18,7 +18,8 @@ class LentCards : public Component {
   ScrollArea area_{this, "Slots"};
   Child<CellRow> row_{area_.table, "Row"};
   Child<EquipPalette> weapon_{row_, "ChipWeapon"};
-  Children<ChipPalette> chips_{row_, "Palette", 5};
+  Children<ChipPalette> chips_{row_, "Palette", 5,
+                               [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
 };
 
 // The last look before a quest: what the player takes along, and what works well there. An event battle lends him one
@@ -36,7 +37,8 @@ class PreparationWindow : public CMotion::Possession {
   Child<Pages> pages{top.table, "Pages"};
   ScrollArea cards{this, "Equipment"};
   PaletteRows palette{cards, 155, {}};
-  Child<ChipPalette> friendChip{palette.chips.front()->object->Parent(), "Palette5"};
+  Child<ChipPalette> friendChip{palette.chips.front()->object->Parent(), "Palette5",
+                                [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
   Child<LentCards> lentCards{this, "EventCharacter"};
   Child<WindowStatus> status{this, "Status"};
   Child<TextMesh> friendType{this, "Friend"};
@@ -52,8 +54,7 @@ class PreparationWindow : public CMotion::Possession {
   Child<UICommonButton> skip{this, "UISkipButton", Hidden};  // while a companion speaks
 
   void Show(Ref<Parameter::Quest::EventBattleCharaInfo> lent);  // in an event battle
-  // What was touched; none for an empty slot.
-  Ref<Parameter::Item::CommonData> ItemOf(std::string_view message) const;
+  Task CoLookAt(std::string message) const;                     // the details of what was touched
 
   void OnBuilt() override;
 

@@ -52,7 +52,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
   for (;;) {
     autoPlay->ShowChosen(save.storage.StoryAutoPlayFlag);
     const Ref<Summary> selected = quest.GetCurrentQuestSummary();
-    summary->Setup(*selected);
+    summary->Setup(*selected, IsClosed(*area, *selected));
     selected->isStoryEventOnly ? co_await CoOpenWindow(window) : co_await CoOpenWindow(window, summary);
 
     const Press press = co_await CoNext();
@@ -100,6 +100,7 @@ TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
   auto& story = *Global::storyEvent;
   if (!GlobalQuest::IsSeesonQuest(questNo) || !story.IsStory(questNo, PlayScene::Quest_1)) co_return false;
   co_await CoCloseWindow();
+  Global::mainAudio->BGM_StopAll();  // the story has its own
   co_await story.CoPlay();
   co_await CoFetchAreas();
   co_await CoPlayMusic();

@@ -7,8 +7,10 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/quest/encount.hpp"
+#include "net/messages/friend.hpp"
 #include "state/global_quest.hpp"
 #include "state/item_names.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::HighestResultRank;
@@ -39,6 +41,11 @@ std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>
   return text;
 }
 
+std::string QuestTexts::Companion() {
+  const auto& quest = *Global::quest;
+  return quest.friendSummary ? quest.GetFriendTypeText() + " " + PlayerText::Line(quest.friendSummary->charaname) : "";
+}
+
 std::string QuestTexts::ClassLimit(const Summary& quest) {
   return quest.ClassLimit == Definition::VessaClass::None
              ? ""
@@ -49,6 +56,15 @@ std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds) {
   return thresholds.size() == 4
              ? Format("Rank B: {0}, A: {1}, S: {2}", int{thresholds[1]}, int{thresholds[2]}, int{thresholds[3]})
              : "";
+}
+
+void EnemyPortrait::Show(uint32_t number) {
+  using namespace EnemySerializer::Encount;
+  name->text = number == 0 ? GetString_UI("quest_counter_enemy_hidden") : GetEnemyName(number);
+  if (number != 0) return picture->Show({ItemIconManager::TargetID::Enemy, ServerEnemyIDToEnemyID(number)});
+  Parameter::Item::CommonData unknown;
+  unknown.IconID = ItemPicture::Secret;
+  picture->Show(unknown);
 }
 
 void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
@@ -79,6 +95,13 @@ bool IsClosed(const Parameter::Quest::Area& area, const Summary& quest) {
          quest.receiveState != Parameter::Quest::QuestReceiveState::Receiveable;
 }
 
+bool HasNewQuest(const Parameter::Quest::Area& area) {
+  return std::ranges::any_of(area.QuestList, [](auto& quest) {
+    return quest->receiveState == Parameter::Quest::QuestReceiveState::Receiveable &&
+           quest->Status == SummaryStatus::New;
+  });
+}
+
 void QuestListWindow::Show(Ref<Parameter::Quest::Area> area) {
   auto& quest = *Global::quest;
   windowTitle->text = QuestTexts::AreaName(*area);
@@ -94,22 +117,24 @@ void QuestListWindow::Show(Ref<Parameter::Quest::Area> area) {
   if (selected != places.end()) list.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));
 }
 
-void QuestSummaryWindow::Setup(const Summary& quest) {
+void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   const bool isCleared = quest.Status == SummaryStatus::Cleared;
   const auto rank = static_cast<std::size_t>(quest.HighestResultRank);
-  textQuestName_->text = QuestTexts::Name(quest.QuestNO);
+  textQuestName_->text = isClosed ? GetString_UI("quest_counter_quest_name_unopened") : QuestTexts::Name(quest.QuestNO);
   limitedClass_->text = QuestTexts::ClassLimit(quest);
   clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
   textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
                                       {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
   ranks_->text = QuestTexts::RankMedals(quest.ResultRankThreshold);
-  textEnemyName_->text =
-      isCleared ? EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(quest.SubjugationTargetEnemyId))
-                : GetString_UI("quest_counter_enemy_hidden");
+  target_->Show(isCleared ? static_cast<uint32_t>(quest.SubjugationTargetEnemyId) : 0);
   const std::string weak =
       quest.IsEffectiveAttrSecrecy ? "???" : QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
   weakPoint_->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
-  item_->object->SetActive(quest.PickupItemCommon != nullptr);
+  const auto& item = quest.PickupItemCommon;
+  item_->object->SetActive(item != nullptr);
   textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
-  if (quest.PickupItemCommon) picture_->Show(*quest.PickupItemCommon);
+  if (!item) return;
+  using Definition::Item::KindID;
+  picture_->Show(*item);
+  item->Kind == KindID::Weapon || item->Kind == KindID::Addon ? rarity_->Show(item->Rarity) : rarity_->Hide();
 }

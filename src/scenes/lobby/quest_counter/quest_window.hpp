@@ -3,6 +3,7 @@
 #include "model/quest/area.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -10,9 +11,18 @@ namespace QuestTexts {
 std::string Name(uint32_t questNo);
 std::string AreaName(const Parameter::Quest::Area& area);  // without the title of the chapter
 std::string Attributes(const std::vector<Definition::MagicAttribute>& attributes);
+std::string Companion();                                         // who comes along; nothing when the player goes alone
 std::string ClassLimit(const Parameter::Quest::Summary& quest);  // who may take it, unless everybody may
 std::string RankMedals(const std::vector<uint8_t>& thresholds);  // for ranks C to S; nothing without them
 }  // namespace QuestTexts
+
+// Whom the player will fight.
+struct EnemyPortrait : Component {
+  Child<ItemPicture> picture{this, "Enemy", [](ItemPicture& part) { part.placeholder = "ui_item_1019999"; }};
+  Child<TextMesh> name{this, "EnemyName"};
+
+  void Show(uint32_t number);  // 0: a question mark, as he doesn't know yet
+};
 
 // A quest in a list.
 struct UIQuestButton : Component {
@@ -30,6 +40,7 @@ struct UIQuestButton : Component {
 
 // In a series quests open one after the other, and some at certain hours.
 bool IsClosed(const Parameter::Quest::Area& area, const Parameter::Quest::Summary& quest);
+bool HasNewQuest(const Parameter::Quest::Area& area);  // that is open
 
 // The quests of an area.
 class QuestListWindow : public ListWindow<UIQuestButton> {
@@ -41,13 +52,15 @@ class QuestListWindow : public ListWindow<UIQuestButton> {
 // What is known of a quest.
 class QuestSummaryWindow : public CMotion::Possession {
  public:
-  void Setup(const Parameter::Quest::Summary& quest);
+  void Setup(const Parameter::Quest::Summary& quest, bool isClosed = false);  // then its name is a secret
 
  private:
   Child<TextMesh> textQuestName_{this, "QuestName"}, limitedClass_{this, "CaptionLimitedClass"},
       clearRank_{this, "ClearRank"}, textMedalInfo_{this, "MedalInfo"}, ranks_{this, "RankMedals"};
-  Child<TextMesh> textEnemyName_{this, "EnemyName"}, weakPoint_{this, "WeakPoint"};
+  Child<EnemyPortrait> target_{this, "Target"};
+  Child<TextMesh> weakPoint_{this, "WeakPoint"};
   Child<UILongPressButton> item_{this, "atlasItem"};
   Child<ItemPicture> picture_{item_, "Icon"};
+  Child<RarityBadge> rarity_{item_, "Rarity", Hidden};  // of weapons and units
   Child<TextMesh> textItemName_{item_, "ItemName"};
 };

@@ -7,10 +7,10 @@
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "model/item/common_data_converter.hpp"
-#include "model/quest/encount.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
 #include "state/item_names.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::SummaryStatus;
@@ -92,10 +92,10 @@ void RaidListWindow::Show(const Parameter::Quest::Area& area, bool isReliefPage,
                                                                   {"<%minute>", FormatValue(end.Minute(), "00")}});
   const std::size_t reliefs = Places(area, true).size();
   own->ShowChosen(!isReliefPage);
+  own->Enable(!Places(area, false).empty());
   relief->ShowChosen(isReliefPage);
+  relief->Enable(reliefs > 0);
   reliefText_->text = Format("Help wanted: {0}", reliefs);
-  if (reliefs == 0) relief->DisableButton();
-  if (Places(area, false).empty()) own->DisableButton();
   trade->object->SetActive(IsTriggerOffered());
   if (IsTriggerOffered()) trade->Paint(CanTradeTriggers() ? trade->UsualColor : trade->disableColor);
 
@@ -125,10 +125,11 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
   reward_->SetActive(isRewardPage);
 
   const int64_t hp = boss.RaidBossCurrentHp < 0 ? boss.RaidBossMaxHp : boss.RaidBossCurrentHp;
-  enemyName_->text = EnemySerializer::Encount::GetEnemyName(static_cast<uint32_t>(raid->SubjugationTargetEnemyId));
+  boss_->Show(static_cast<uint32_t>(raid->SubjugationTargetEnemyId));
   limitedClass_->text = QuestTexts::ClassLimit(*raid);
   meterHp_->StartMeter(static_cast<float>(std::max<int64_t>(boss.RaidBossMaxHp, 1)), static_cast<float>(hp));
-  discoverer_->text = boss.EncountCharaName.empty() ? "" : Format("Found by {0}", boss.EncountCharaName);
+  discoverer_->text =
+      boss.EncountCharaName.empty() ? "" : Format("Found by {0}", PlayerText::Line(boss.EncountCharaName));
   memberNum_->text = GetString_UI("quest_counter_raid_attack_num", {{"<%num>", boss.PlayerAttackNum}});
   if (boss.DamageToRaidBoss > 0) memberNum_->text += Format(", {0:N0} damage", boss.DamageToRaidBoss);
   const std::string weak = QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
@@ -137,7 +138,7 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
   damage_.viewport->object->SetActive(!raid->charaDamageToRaidBoss.empty());
   fighters_.Show(raid->charaDamageToRaidBoss.size(), [raid](Fighter& cell, int i) {
     const auto& fighter = raid->charaDamageToRaidBoss[static_cast<std::size_t>(i)];
-    cell.charaName->text = fighter.charaName;
+    cell.charaName->text = PlayerText::Line(fighter.charaName);
     cell.damage->text = Format("{0:N0}", fighter.damageToRaidBoss);
   });
   ShowRank();

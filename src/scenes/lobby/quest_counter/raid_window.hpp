@@ -55,7 +55,8 @@ class RaidInfoWindow : public CMotion::Possession {
   Child<TextMesh> detailsText_{details, "Text", [](TextMesh& part) { part.text = "Fight"; }};
   Child<TextMesh> rewardsText_{rewards, "Text", [](TextMesh& part) { part.text = "Rewards"; }};
   Child<SceneObject> progress_{this, "CaptionQuestProgress"}, reward_{this, "CaptionReward"};
-  Child<TextMesh> enemyName_{progress_, "EnemyName"}, limitedClass_{progress_, "CaptionLimitedClass"};
+  Child<EnemyPortrait> boss_{progress_, "Boss"};
+  Child<TextMesh> limitedClass_{progress_, "CaptionLimitedClass"};
   Child<UIMeter> meterHp_{progress_, "HP"};
   Child<TextMesh> discoverer_{progress_, "Discoverer"}, time_{progress_, "Text_Time"};
   Child<TextMesh> memberNum_{progress_, "Text_MemberNum"}, weakPoint_{progress_, "WeakPoint"};

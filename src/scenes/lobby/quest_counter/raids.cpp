@@ -93,6 +93,8 @@ TaskOf<bool> RaidClass::CoOpen() const {
   question->Title = simple->Title;
   question->Message = simple->Message = Format(simple->Message, quest.*held);
   question->LabelCaption = GetString_UI("stack_chip_window_label");
+  question->YesButtonCaption = GetString_UI("button_decide");
+  question->NoButtonCaption = GetString_UI("return");
   question->ConsumeTriggerMaxNum = most;
   const bool isMany = this->most > 1;
   if (co_await Ask(isMany ? Ref<DialogManager::BasePattern>(question) : simple) != "UIDialogYesButton") co_return false;

@@ -20,19 +20,21 @@ struct Series {
   bool isNew = false, isClear = true;
 };
 
+// In the server's order, with the first chapter first.
 std::vector<Series> ListSeries() {
   const auto& areas = Global::quest->AreaList;
+  std::vector<int> places = QuestCategory::Of(QuestCategory::ID::SeriesStory).Places(areas, {});
+  std::ranges::reverse(places);
   std::vector<Series> list;
-  for (const int place : QuestCategory::Of(QuestCategory::ID::SeriesStory).Places(areas, {})) {
+  for (const int place : places) {
     const Area& area = *areas[static_cast<std::size_t>(place)];
     auto series = std::ranges::find(list, area.seriesNo(), &Series::number);
     if (series == list.end()) series = list.insert(list.end(), {.number = area.seriesNo()});
-    series->chapters = QuestTexts::AreaName(area) + (series->chapters.empty() ? "" : ", ") + series->chapters;
-    for (auto& quest : area.QuestList) {
-      const bool isOpen = quest->receiveState == QuestReceiveState::Receiveable;
-      series->isNew |= isOpen && quest->Status == SummaryStatus::New;
-      series->isClear &= isOpen && quest->Status == SummaryStatus::Cleared;
-    }
+    series->chapters += (series->chapters.empty() ? "" : ", ") + QuestTexts::AreaName(area);
+    series->isNew |= HasNewQuest(area);
+    series->isClear &= std::ranges::all_of(area.QuestList, [](auto& quest) {
+      return quest->receiveState == QuestReceiveState::Receiveable && quest->Status == SummaryStatus::Cleared;
+    });
   }
   return list;
 }

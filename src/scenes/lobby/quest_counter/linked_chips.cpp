@@ -1,0 +1,43 @@
+#include "scenes/lobby/quest_counter/linked_chips.hpp"
+
+#include "definitions/global.hpp"
+#include "state/global_chip.hpp"
+#include "state/global_item.hpp"
+#include "state/global_player.hpp"
+#include "state/global_quest.hpp"
+#include "ui/details/show_item.hpp"
+
+LinkedChips LinkedChips::In(ChipSlot slot) {
+  const auto& quest = *Global::quest;
+  const int palette = Global::player->Equipment->PaletteIndex;
+  if (slot == ChipSlot::SlotFriend)
+    return {quest.GetFriendChip(), quest.isGuest ? std::vector<Chip>() : quest.GetFriendChildChip()};
+  return {Global::item->Chip(palette, slot), Global::item->GetChildChipList(palette, slot), slot};
+}
+
+Task LinkedChips::CoShow() const {
+  return CoShowChip(parent,
+                    {.slot = slot, .children = children, .isForQuest = true, .hasLock = slot != ChipSlot::SlotFriend});
+}
+
+Task LinkedChips::CoShowChild(int place) const {
+  const Chip& child = children.at(static_cast<std::size_t>(place));
+  return CoShowChip(child, {.isChild = true,
+                            .isLinked = GlobalChip::IsLinkSkill(*parent, *child),
+                            .parentRarity = parent->Rarity,
+                            .hasLock = slot != ChipSlot::SlotFriend});
+}
+
+void ChildChip::Show(const LinkedChips& chips, std::size_t place) {
+  const bool isThere = chips.parent && place < chips.children.size();
+  object->SetActive(isThere);
+  if (!isThere) return;
+  const auto &parent = *chips.parent, &child = *chips.children[place];
+  picture->Show(child);
+  if (GlobalPlayer::IsPossibleMaterializeGhost(parent, child))
+    link->Show({"d_0076_9"}, "Ghost");
+  else if (GlobalChip::IsLinkSkill(parent, child))
+    link->Show({"d_0076_7"}, "Link");
+  else
+    link->object->SetActive(false);
+}

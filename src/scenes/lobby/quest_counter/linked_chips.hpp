@@ -1,0 +1,28 @@
+#pragma once
+#include "model/item/chip.hpp"
+#include "scenes/quest/word_picture.hpp"
+#include "ui/lists/item_picture.hpp"
+#include "ui/ui_long_press_button.hpp"
+
+// A chip with those that are linked to it, as they work in the chosen quest.
+struct LinkedChips {
+  using Chip = Ref<Parameter::Item::Chip::BaseData>;
+  using ChipSlot = Definition::Item::ChipSlot;
+
+  Chip parent;  // none in an empty slot
+  std::vector<Chip> children;
+  ChipSlot slot = ChipSlot::SlotFriend;
+
+  static LinkedChips In(ChipSlot slot);  // of the palette in use, or the friend's
+  Task CoShow() const;                   // the details of the chip, and of one that is linked to it
+  Task CoShowChild(int place) const;
+};
+
+// A chip that is linked to another one, and what it adds there.
+struct ChildChip : Component {
+  Child<UILongPressButton> button{this, ""};
+  Child<ItemPicture> picture{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
+  Child<WordPicture> link{this, "Link"};
+
+  void Show(const LinkedChips& chips, std::size_t place);
+};
