@@ -28,6 +28,7 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
   const auto* atlas = icon.Get<AtlasSprite>();
   if (!atlas) return "";
   if (atlas->atlasIdentifier == "d_0079") return "empty";  // a place for a child chip
+  if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
   const std::string name = atlas->atlasIdentifier + " " + icon.name;
   return icon.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(icon) : name;
 }
