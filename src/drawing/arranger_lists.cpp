@@ -225,7 +225,7 @@ Vec2 Arranger::ArrangePage(SceneObject& object, const ScrollTable& table, Vec2 r
     const auto isIt = [&child](const TableContents& entry) { return entry.TableObject == child.get(); };
     if (std::ranges::any_of(table.GetObject(), isIt)) continue;
     if (const Vec2 size = Measure(*child, range.x - 2 * Gap, Flow::Column); size.y > 0)
-      items.push_back({child.get(), size, true});
+      items.emplace_back(*child, size, true);
   }
   if (items.empty()) return {};
   const Vec2 all = Lines::Place(items, range.x - 2 * Gap);

@@ -192,7 +192,7 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     if (std::ranges::count(without, child.get())) continue;
     const Vec2 size = sizes_[child.get()] = Measure(*child, width, flow);
     if (size.y == 0) continue;
-    items.push_back({child.get(), size, HasOwnLine(*child, flow)});
+    items.emplace_back(*child, size, HasOwnLine(*child, flow));
     Lines::Item& item = items.back();
     const std::string& label = child->Arranged().caption;
     if (!item.hasOwnLine || label.empty() || !child->Get<TextMesh>()) continue;

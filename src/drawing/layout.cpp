@@ -185,7 +185,7 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
     items.clear();
     for (SceneObject* part : parts)
       if (const Vec2 each = Measure(*part, room.x - 2 * Gap, Flow::Column); each.y > 0)
-        items.push_back({part, each, HasOwnLine(*part, Flow::Column)});
+        items.emplace_back(*part, each, HasOwnLine(*part, Flow::Column));
     return Lines::PlaceLargest(items, room);
   });
   const bool hasList =

@@ -43,7 +43,7 @@ void Resize(SceneObject& control, Vec2 size) {
 
 namespace {
 bool IsTall(const Item& item) { return item.size.y > 2 * Theme::ControlHeight; }
-bool IsButton(const Item& item) { return !item.hasOwnLine && !IsTall(item) && item.object->Get<UIButton>(); }
+bool IsButton(const Item& item) { return item.isButton && !item.hasOwnLine && !IsTall(item); }
 
 // Several numbers below each other stand where their labels end.
 void AlignLabels(std::vector<Item>& items) {
@@ -127,9 +127,9 @@ void Stretch(SceneObject& object, float width) {
   for (auto& child : object.Children())
     if (child->Get<UIScroll>() && object.ChildCount() <= 3) Stretch(*child, width);  // beside its table and bar
 }
-}  // namespace
 
-Vec2 Place(std::vector<Item> items, float width, int columns) {
+// A trial only finds out how large it all gets.
+Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
   AlignLabels(items);
   AlignButtons(items, width);
   struct Line {
@@ -166,6 +166,7 @@ Vec2 Place(std::vector<Item> items, float width, int columns) {
   for (auto& part : parts) all = {all.x + Gap + part.size.x, std::max(all.y, part.size.y)};
   for (auto& part : parts)  // a title alone is no column
     if (part.size.y < std::min(all.y / 3, 2 * Theme::ControlHeight)) return {1e6f, 1e6f};
+  if (isTrial) return all;
   const bool hasList =
       std::ranges::any_of(items, [](auto& item) { return item.object->template GetBelow<UIScroll>(); });
 
@@ -190,6 +191,13 @@ Vec2 Place(std::vector<Item> items, float width, int columns) {
   return all;
 }
 
+}  // namespace
+
+Item::Item(SceneObject& object, Vec2 size, bool hasOwnLine)
+    : object(&object), size(size), hasOwnLine(hasOwnLine), isButton(object.Get<UIButton>()) {}
+
+Vec2 Place(const std::vector<Item>& items, float width) { return Lay(items, width, 1, false); }
+
 float ScaleFor(Vec2 size, Vec2 room) {
   return std::min({Theme::Largest, room.x / std::max(size.x, 1.0f), room.y / std::max(size.y, 1.0f)});
 }
@@ -201,8 +209,8 @@ Vec2 PlaceLargest(const std::vector<Item>& items, Vec2 room) {
   } ways[]{{std::min(Theme::DialogWidth, room.x), 1}, {room.x, 1}, {room.x / 2, 2}, {room.x / 3, 3}}, best = ways[0];
   float largest = 0;
   for (const Way& way : ways)
-    if (const float scale = ScaleFor(Place(items, way.width, way.columns), room); scale > largest * 1.05f)
+    if (const float scale = ScaleFor(Lay(items, way.width, way.columns, true), room); scale > largest * 1.05f)
       largest = scale, best = way;
-  return Place(items, best.width, best.columns);
+  return Lay(items, best.width, best.columns, false);
 }
 }  // namespace Lines

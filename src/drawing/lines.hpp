@@ -8,9 +8,12 @@ class SceneObject;
 // Puts things into lines, like the words of a page, around the middle of what holds them.
 namespace Lines {
 struct Item {
+  Item(SceneObject& object, Vec2 size, bool hasOwnLine);
+
   SceneObject* object;
   Vec2 size;
-  bool hasOwnLine = false;
+  bool hasOwnLine;
+  bool isButton;
   float label = 0, value = 0;  // widths of "Price: " and "100", which stand in columns
   float shift = 0;             // from the middle of its room
   bool beginsLine = false;
@@ -18,7 +21,7 @@ struct Item {
 
 // Lines are centred and break when they are full. Buttons of which not all fit into one line make columns of one width.
 // Returns the size of it all.
-Vec2 Place(std::vector<Item> items, float width, int columns = 1);
+Vec2 Place(const std::vector<Item>& items, float width);
 
 // How large something can be shown in that room.
 float ScaleFor(Vec2 size, Vec2 room);

@@ -173,7 +173,8 @@ class View {
     // The caption of a button stands beside its picture.
     const bool hasPicture = object.Get<Control>() && !arranged.picture.empty();
     const Mat4 middle = toClip * Mat4::Place({hasPicture ? Theme::IconSize / 2 : 0, 0, 0}, {}, {1, 1, 1});
-    if (texts.empty() && !picture) Write(object, arranged.caption, FadeOf(renderer), unit, 1, middle, clip);
+    if (texts.empty() && !picture)
+      Write(object, arranged.caption, On(object.Get<UIButton>(), FadeOf(renderer)), unit, 1, middle, clip);
   }
 
   static bool IsFloating(const SceneObject& object) {
@@ -182,16 +183,20 @@ class View {
     return above;
   }
 
-  // Titles stand out, and what can't be pressed steps back.
-  static Color ColorOf(const TextMesh& mesh) {
-    Color color = mesh.color;
-    const SceneObject& object = *mesh.object;
-    const auto* button = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
+  // What can't be pressed steps back.
+  static Color On(const UIButton* button, Color color) {
     const Color face = button ? button->GetColor() : Color();
-    if (face.r == face.g && face.g == face.b && face.r < 1)
-      return {0.6f * color.r, 0.6f * color.g, 0.6f * color.b, color.a};
+    const float part = face.r == face.g && face.g == face.b && face.r < 1 ? 0.6f : 1;
+    return {part * color.r, part * color.g, part * color.b, color.a};
+  }
+
+  // Titles stand out.
+  static Color ColorOf(const TextMesh& mesh) {
+    const SceneObject& object = *mesh.object;
+    const Color color = mesh.color;
+    const auto* button = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
     const bool isTitle = !button && object.name.ends_with("Title") && color == Color{1, 1, 1, color.a};
-    return isTitle ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, color.a} : color;
+    return isTitle ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, color.a} : On(button, color);
   }
 
   static Color FadeOf(const MeshRenderer* renderer) {
