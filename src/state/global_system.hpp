@@ -42,8 +42,6 @@ class GlobalSystem {
   // From the head of every reply.
   bool IsPossibleBilling = false, IsiACCombine = false, IsiACDetach = false;
 
-  bool IsSystemDialogAndQuickMenu = false;  // the quick menu's lock while a system dialog is open
-
   // Downloaded documents, by file name.
   std::string CharacterSettingCache;
   std::map<std::string, std::string, std::less<>> figureParamCache, lightParamCache;

@@ -218,10 +218,11 @@ void MenuBaseScene::SetQuickMenuFooter() {
   };
   QuickMenu& menu = *Global::quickMenu;
   menu.HideFooterCallback = call([](MenuBaseScene& scene) {
-    if (scene.Footer) scene.Footer->object->SetActive(false);
+    scene.isFooterHidden_ = scene.Footer && scene.Footer->object->IsActiveSelf();
+    if (scene.isFooterHidden_) scene.Footer->object->SetActive(false);
   });
   menu.ShowFooterCallback = call([](MenuBaseScene& scene) {
-    if (scene.Footer) scene.Footer->object->SetActive(true);
+    if (std::exchange(scene.isFooterHidden_, false)) scene.Footer->object->SetActive(true);
   });
   menu.DisableLayerCallback = call([](MenuBaseScene& scene) { scene.DisableUI(); });
   menu.EnableLayerCallback = call([](MenuBaseScene& scene) { scene.EnableUI(); });
@@ -252,8 +253,8 @@ bool MenuBaseScene::OnOpRecoveryMessage(const Any& parameter, Action callback) {
   if (!dialogManager->IsPossibleOpen()) return false;
   isOpRecovery_ = true;
   UIButton::ButtonReset(parameter);
-  Run(CoThen(CoRecoverOp(), [this, callback = std::move(callback)] {
-    Global::quickMenu->SetVisible(true);
+  Run(CoThen(CoRecoverOp(), [this, hadMenu = Global::quickMenu->IsVisible(), callback = std::move(callback)] {
+    if (hadMenu) Global::quickMenu->SetVisible(true);
     Run(CoEndOpRecovery());
     if (callback) callback();
   }));

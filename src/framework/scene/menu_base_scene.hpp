@@ -100,6 +100,7 @@ class MenuBaseScene : public Scene {
   bool isBGSaveOnScene_ = false, isReloadLobbyBgm_ = false;
   bool isInputEnabled_ = true;
   bool isOpRecovery_ = false;
+  bool isFooterHidden_ = false;  // by the quick menu
 };
 
 // What a menu screen usually consists of, besides its windows:

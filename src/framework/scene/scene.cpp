@@ -109,12 +109,10 @@ void Scene::ShowSystemError() {
 
 void Scene::AnswerBackKey() {
   if (dialogManager->isSystemDialog) {
-    Global::system->IsSystemDialogAndQuickMenu = false;
     Global::mainAudio->System_InterfaceCancel();
     CloseSystemDialog();
     return;
   }
-  Global::system->IsSystemDialogAndQuickMenu = Global::quickMenu && Global::quickMenu->sceneParameter.isMessageLock;
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   auto question = New<DialogManager::BackButton>();
   question->Title = BuiltinText::GetTextString("quit_dialog_title");

@@ -6,6 +6,7 @@
 #include "definitions/system_error.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
+#include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/dialog_buttons.hpp"
@@ -39,6 +40,11 @@ void Brighten(int order, float alpha) {
 void LockQuickMenu(bool isLocked) {
   if (Global::quickMenu) Global::quickMenu->SetMessageLock(isLocked);
 }
+
+// Newcomers are led by dialogs that leave the menu to them.
+bool HoldsQuickMenu() {
+  return Global::system->GetTutorialProgress() == 5 && !Global::system->tutorial.isTutorialGuideOnQuickMenu;
+}
 }  // namespace
 
 void DialogManager::OnFirstFrame() { Global::system->tutorial.ClearFilter(); }
@@ -68,8 +74,7 @@ void DialogManager::Open(Ref<BasePattern> pattern) {
   if (isOpen_) FinishClose(false);
   isOpen_ = true;
   isQuickMenuLockContinue_ = isScreenFree_ = false;
-  if (Global::system->GetTutorialProgress() == 5 && !Global::system->tutorial.isTutorialGuideOnQuickMenu)
-    LockQuickMenu(true);
+  if (HoldsQuickMenu()) LockQuickMenu(true);
   dialog_.layersBefore = std::exchange(Scene::uiManager->enableLayer, Layers::None);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   Show(dialog_, std::move(pattern), "DialogWindow");
@@ -212,9 +217,9 @@ void DialogManager::FinishCloseSystem() {
   isSystemDialog = system_.isMoving = false;
   Scene::uiManager->systemLayer = system_.layersBefore;
   Scene::uiManager->systemLock = false;
-  const bool isGuide = dynamic_cast<TutorialGuide*>(dialog_.pattern.get());
-  if (!isOpen_ || isGuide) LockQuickMenu(Global::system->IsSystemDialogAndQuickMenu);
-  Global::system->IsSystemDialogAndQuickMenu = false;
+  // What held the menu when the system's question came may have let go of it meanwhile.
+  const bool isCalling = Global::comm && Global::comm->IsOpenWindowCommNow();
+  LockQuickMenu(isCalling || isLoadingShown_ || (isOpen_ && HoldsQuickMenu()));
   if (system_.window) system_.window->object->Destroy();
   Scene::SystemMessage("UIDialogClose");
 }

@@ -39,6 +39,7 @@ Task CoTellItems(std::string title, std::string message, std::vector<std::string
 }  // namespace
 
 Task LobbyAcceptBoxScene::CoShow() {
+  Global::quickMenu->SetVisible(true);  // the lobby hides it on the way here
   co_await CoWindowHelp({"LM22"});
   co_await CoFetch();
   co_await CoOpenWindow(acceptBoxListWindow);

@@ -67,6 +67,7 @@ struct RaidDPSTopWindow : CMotion::Possession {
 }  // namespace
 
 Task LobbyRaidDPSScene::CoShow() {
+  Global::quickMenu->SetVisible(true);  // the lobby hides it on the way here
   static constexpr TaskOf<Page> (LobbyRaidDPSScene::*pages[])(){
       &LobbyRaidDPSScene::CoShowTop, &LobbyRaidDPSScene::CoShowRanking, &LobbyRaidDPSScene::CoShowAchievements};
   auto& save = Global::system->UserData;

@@ -36,6 +36,7 @@ void LobbySurvivalQuestScene::CallStart() {
   save.Chara().survivalReturnData = {};
   save.Chara().survivalData = {};
   save.Save();
+  Global::quickMenu->SetVisible(true);  // the lobby hides it on the way here
   Begin("lobby_survival_guide", CoShow());
 }
 

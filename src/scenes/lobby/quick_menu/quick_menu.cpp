@@ -146,7 +146,8 @@ void QuickMenu::StartQuickMenu() {
   sceneParameter.nowRequest = std::exchange(sceneParameter.nextRequest, Request::None);
   sceneParameter.nextSceneName.clear();
   SetGotoScene(Scene::None, Request::None);
-  sceneParameter.isMessageLock = isLeaveTold_ = false;
+  isLeaveTold_ = false;
+  SetMessageLock(false);
   refresh_.Stop();  // whatever it waited for
   isRefreshPutOff_ = false;
   isActiveMissionButton = true;
@@ -270,8 +271,9 @@ void QuickMenu::SetMessageLock(bool isLocked) {
 
 void QuickMenu::CancellOrder() {
   SetGotoScene(Scene::None, Request::None);
-  sceneParameter.isMessageLock = isLeaveTold_ = false;
+  isLeaveTold_ = false;
   if (EnableLayerCallback) EnableLayerCallback();
+  SetMessageLock(false);
 }
 
 // ---- What the player presses

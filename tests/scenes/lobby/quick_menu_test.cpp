@@ -1,0 +1,53 @@
+#include "ui/quick_menu.hpp"
+
+#include "definitions/global.hpp"
+#include "framework/scene/scene.hpp"
+#include "scenes/lobby/lobby_screen.hpp"
+#include "state/global_system.hpp"
+#include "ui/dialog/message_dialogs.hpp"
+
+struct QuickMenuTest : LobbyScreen {
+  QuickMenuTest() {
+    for (int screen = 100; screen < 140; ++screen)
+      server.account.tutorialFlags.push_back("LM" + std::to_string(screen).substr(1));
+    Open("LobbyClassScene");
+    Global::quickMenu->SetVisible(true);  // as the lobby does
+    Global::system->SetTutorialProgress(5, false);
+  }
+};
+
+// The order to leave locks the menu, and the next screen has to let go of it.
+TEST_F(QuickMenuTest, LeadsFromScreenToScreen) {
+  using enum Definition::Scene::Name;
+  for (const auto screen : {LobbyEquipmentScene, LobbyGuardEquipmentScene, LobbyClassScene, LobbyACShopScene,
+                            LobbyCorranShopScene, LobbyRaidDPSScene, LobbyAcceptBoxScene}) {
+    const std::string name = ToText(screen);
+    SCOPED_TRACE(name);
+    Global::quickMenu->SetGotoScene(screen, Scene::Request::None);
+    driver.Expect(name.c_str());
+    driver.Wait(1);  // until it has fetched what it shows
+    for (auto* button : {"UIQuickMenuButton", "UIGotoOtherButton", "UICloseListButton"}) driver.Press(button);
+  }
+}
+
+// The list lies below the question, with a button under each of its answers.
+TEST_F(QuickMenuTest, AnOpenListWaitsBehindTheQuestionWhetherToQuit) {
+  for (auto* button : {"UIQuickMenuButton", "UIGotoQuestButton"}) driver.Press(button);
+  driver.Run("back");
+  driver.Press("UIBackButtonDialogNoButton");
+  driver.Wait(1);
+  EXPECT_FALSE(Global::quickMenu->sceneParameter.IsOrderSceneName());
+  driver.Press("UIGotoStoryButton");
+  driver.Expect("LobbyQuestScene");
+}
+
+// The dialog that held the menu when the question came has gone since.
+TEST_F(QuickMenuTest, IsThereAgainAfterAQuestionDuringTheEndOfADialog) {
+  auto dialog = New<DialogManager::Normal>();
+  dialog->OnYesCallback = [] {};
+  Scene::dialogManager->Open(dialog);
+  driver.Press("UIDialogYesButton");
+  driver.Run("back");
+  driver.Press("UIBackButtonDialogNoButton");
+  for (auto* button : {"UIQuickMenuButton", "UIGotoOtherButton"}) driver.Press(button);
+}
