@@ -48,7 +48,7 @@ struct StandIn {
 };
 #endif
 
-constexpr char Title[] = "Tarvex";
+constexpr char Title[] = "Online Adventure";
 
 // Who started the client may have closed them, and files that are opened later would take their place.
 void OpenStandardFiles() {

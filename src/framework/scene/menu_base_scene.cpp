@@ -218,8 +218,9 @@ void MenuBaseScene::SetQuickMenuFooter() {
   };
   QuickMenu& menu = *Global::quickMenu;
   menu.HideFooterCallback = call([](MenuBaseScene& scene) {
-    scene.isFooterHidden_ = scene.Footer && scene.Footer->object->IsActiveSelf();
-    if (scene.isFooterHidden_) scene.Footer->object->SetActive(false);
+    if (!scene.Footer || !scene.Footer->object->IsActiveSelf()) return;
+    scene.Footer->object->SetActive(false);
+    scene.isFooterHidden_ = true;
   });
   menu.ShowFooterCallback = call([](MenuBaseScene& scene) {
     if (std::exchange(scene.isFooterHidden_, false)) scene.Footer->object->SetActive(true);

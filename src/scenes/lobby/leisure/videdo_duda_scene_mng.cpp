@@ -100,6 +100,7 @@ TaskOf<Press> VidedoDudaSceneMng::CoMeet() {
   const Child<DiceTopWindow> window{world2D, "DiceTopWindow", Hidden};
   window->Show(game_, *challenger);
   ShowHeader(Global::system->IsHeaderInfoEnable);
+  layout.Footer->object->SetActive(true);
   Global::quickMenu->SetVisible(true);
   co_await CoOpenWindow(window);
   window->picture->ShowCompanion(challenger->GearmaidID());
