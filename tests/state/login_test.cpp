@@ -1,3 +1,4 @@
+#include "model/item/words.hpp"
 #include "model/quest/area.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/friend.hpp"
@@ -52,7 +53,8 @@ struct LoginTest : StateTest {
       for (int64_t kind = 0; const Record& record : kinds) {
         detail.itemsInPack.push_back(record);
         detail.itemsInPack.back().itemno = ++kind * 1000 + i;
-        if (kind > 8) detail.itemsInPack.back().param0 = 2;  // level 1
+        if (kind > 8)
+          ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .Num = 1}, detail.itemsInPack.back());
       }
     for (uint64_t i = 0; i < 6; ++i) {
       auto& palette = detail.palettes.emplace_back();
