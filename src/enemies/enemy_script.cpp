@@ -615,15 +615,15 @@ void EnemyScript::Pose() {
   if (!body || m_AnimBase.IsDrawn()) return;
   const bool isStanding = object->Position().y <= 0.1f && !isUpright;
   const float wanted = isStanding ? GetLean() : 0;
-  const float speed = wanted > 0 ? 500 : lean_ > 0 ? 133 : 80;
+  const float speed = wanted > 0 ? 500 : lean_ > 0 ? 133 : 100;
   lean_ += std::clamp(wanted - lean_, -speed * DeltaSecond, speed * DeltaSecond);
   fallen_ = move_ == &dead && !isUpright ? std::min(fallen_ + 170 * DeltaSecond, 85.0f) : 0;
-  const float ahead = std::max(lean_ / 40, 0.0f), back = std::max(-lean_ / 20, 0.0f);
+  const float ahead = std::max(lean_ / 40, 0.0f), back = std::max(-lean_ / 30, 0.0f);
   body->localRotation = Quat::AngleAxis(fallen_, Forward) * Quat::AngleAxis(lean_, Right);
-  body->localPosition = Vec3{0, 0.6f * back, 0.6f * ahead - 0.3f * back} * m_fBaseScale;
+  body->localPosition = Vec3{0, 0.25f * back, 0.6f * ahead} * m_fBaseScale;
 }
 float EnemyScript::GetLean() const {
-  constexpr float Back = -20, Ahead = 40, Before = 0.4f, Jerk = 0.15f;  // degrees, seconds
+  constexpr float Back = -30, Ahead = 40, Before = 0.4f, Jerk = 0.15f;  // degrees, seconds
   if (!flow_) return 0;
   const float time = ClipTime(), now = m_AnimBase.IsLooping() ? time - std::floor(time) : time;
   if (flow_ == &Of(Reaction::KnockBack)) return m_AnimBase.GetSeconds(now) < 0.2f ? -15 : 0;

@@ -28,6 +28,16 @@ constexpr L Cut[]{{.kind = L::Arc,
                    .way = -300,
                    .isSwept = true,
                    .inner = 0.5f}};
+// Of one whose place lies behind whoever cuts.
+constexpr L CutAhead[]{{.kind = L::Arc,
+                        .cell = L::Edge,
+                        .seconds = 0.35f,
+                        .power = 1,
+                        .offset = {0, 0.5f, 1.5f},
+                        .start = 60,
+                        .way = -300,
+                        .isSwept = true,
+                        .inner = 0.5f}};
 constexpr L Hit[]{{.kind = L::Streak,
                    .cell = L::Core,
                    .count = 7,
@@ -196,6 +206,7 @@ constexpr L Bolt[]{{.kind = L::Line,
                    {.cell = L::Core, .isHeld = true, .size = {0.6f}, .flicker = 0.5f}};
 // Wind before whoever charges.
 constexpr L Rush[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .back = 60}};
+constexpr L Thrust[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .offset = {0, 0, 2.5f}, .back = 60}};
 constexpr L Barrier[]{
     {.kind = L::Dome,
      .cell = L::Shield,
@@ -221,6 +232,7 @@ constexpr Kind kinds[]{
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
     {"Hit hit Spark Damage Avoid Counter Success Blood Light", Hit, {.size = 1.4f}},
+    {"Sword_PA05_Locus Partizan_PA03_Locus", CutAhead, {.size = 2}},
     {"Slash Locus locus Swing Scratch Blur Cleave Hikkaki Claw Combo Kick Upper Blade Sword Somer Tail Sweep Chopping "
      "Spike Sting Flick Stab Nouto",
      Cut,
@@ -242,6 +254,7 @@ constexpr Kind kinds[]{
      {.size = 1.3f, .length = 2, .isUpright = true}},
     {"Spin Tornado Spiral Drill Dance Cyclone Wind Screw Gizan Sazan Nazan nazan Zan_", Whirl, {.size = 1.5f}},
     {"Thunder Zonde zonde Lightning", Bolt, {.size = 1, .length = 1.6f}},
+    {"PA11_Thrust", Thrust, {.size = 1.2f, .length = 2.4f}},
     {"Tossin Tobikakari Thrust Rush Move MirageStep Lariat Butt", Rush, {.size = 1.2f, .length = 2.4f}},
     {"Barrier Baria Guard", Barrier, {.size = 1.2f}},
     {"", Glow, {.size = 0.7f}}};

@@ -62,6 +62,7 @@ Mesh BodyOf(int family, Color color) {
       add({0, 1.15f, 0.36f}, {0.35f, 0.35f, 0.1f}, light, 0, 1);
       for (float side : {-1.0f, 1.0f}) add({side * 0.72f, 0.85f, 0}, {0.35f, 1, 0.4f}, dark, 0, 0.35f);
   }
+  mesh.Add(Mesh::Round({0.26f, 1, 0.28f}), {0, 1.25f, 0.3f}, dark, Quat::AngleAxis(25, Right));  // the neck
   return mesh;
 }
 

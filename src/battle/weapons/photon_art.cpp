@@ -157,9 +157,10 @@ void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
   SceneObject* target = actor->entityAdapter.nodes.Nodes[bone];
   if (effects && target) effects->CreateOneShot_Target(Key(effect), effects->None, target);
 }
-Running PhotonArt::Loop(std::string_view effect, SceneObject* target) const {
+Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  return effects && target ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target)) : nullptr;
+  return effects && target ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target, offset))
+                           : nullptr;
 }
 Running PhotonArt::Loop(std::string_view effect, Node::ID bone) const {
   return Loop(effect, actor->entityAdapter.nodes.Nodes[bone]);

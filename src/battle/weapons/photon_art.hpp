@@ -105,7 +105,7 @@ class PhotonArt {
   void OneShot(std::string_view effect, Node::ID bone) const;
   void OneShot(std::string_view effect, Vec3 place) const;
   void OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) const;  // seen from the character
-  Running Loop(std::string_view effect, SceneObject* target) const;
+  Running Loop(std::string_view effect, SceneObject* target, Vec3 offset = {}) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
   Running Span(std::string_view effect, Node::ID from, SceneObject* to) const;
 

@@ -13,6 +13,8 @@ void AddAttacks(StandInContent& content) {
   PA_IndividualParameter::Format arts;
   arts.Information.resize(hitsOfArts);
   for (auto& hit : arts.Information) hit.Power = 1;
+  constexpr int blastField = 158;  // of the launcher's fourth art: two of them hurt 28 times
+  arts.Information[blastField].Power = 0.2f;
 
   // Their hits, without a charge and with one: fire, ice, thunder, wind, light, dark; then the later ones.
   TE_IndividualParameter::Format hits;
