@@ -321,9 +321,10 @@ class View {
       Vec3 place = mesh.vertices[i], at = toClip.Point({place.x * size.x, place.y * size.y, place.z});
       at.x = (area_.x + (at.x + 1) / 2 * area_.width) / canvas_.Area().width * 2 - 1;
       at.y = (area_.y + (at.y + 1) / 2 * area_.height) / canvas_.Area().height * 2 - 1;
-      Color color = i < mesh.colors.size() ? mesh.colors[i] : Color();
-      vertices.push_back(
-          {{at.x, at.y, 0, 1}, i < mesh.uv.size() ? mesh.uv[i] : Vec2(), color * renderer.material.color});
+      Color color = (i < mesh.colors.size() ? mesh.colors[i] : Color()) * renderer.material.color;
+      if (!isDrawn && color == Color{1, 1, 1, color.a})  // a frame that nobody has drawn, as around the screen
+        color = {Theme::Track.r, Theme::Track.g, Theme::Track.b, color.a};
+      vertices.push_back({{at.x, at.y, 0, 1}, i < mesh.uv.size() ? mesh.uv[i] : Vec2(), color});
     }
     canvas_.Triangles(vertices, mesh.triangles, {texture, clip});
   }
