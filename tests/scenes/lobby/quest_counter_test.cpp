@@ -173,6 +173,8 @@ TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {
   driver.Expect("＜size=99>Grace");
   driver.Press("UIChildChipButton01", 1);
   driver.Expect("The ghost uses the technique");
+  Press({"UICloseButton", "UIFellowButton0", "UIRecommendEquipmentButton", "Palette4", "UICloseButton", "Palette5"});
+  driver.Expect("Grove");  // beside the player's own
 }
 
 TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {

@@ -17,9 +17,9 @@ using Contents::Text::Database::GetString_UI;
 using Parameter::Quest::EventBattleCharaInfo;
 
 void LentCards::OnBuilt() {
-  constexpr float height = 155;
-  area_.viewport->ScrollRange = {760, height};
-  area_.table->Add({row_->object, {0, height}});
+  area_.viewport->ScrollRange = {Width, Height};
+  area_.table->Add({row_->object, {0, Height}});
+  weapon_->hasName = true;
   for (int column = 0; auto& card : row_->object->Children()) card->localPosition.x = static_cast<float>(column++);
 }
 
@@ -40,10 +40,11 @@ void LentCards::Show(const EventBattleCharaInfo& character) {
 void PreparationWindow::OnBuilt() {
   Possession::OnBuilt();
   constexpr float height = 64;
-  top.viewport->ScrollRange = {760, height};
+  top.viewport->ScrollRange = {LentCards::Width, height};
   top.table->Add({pages->object, {0, height}});
-  cards.viewport->ScrollRange = {760, 315};
-  friendChip->object->localPosition.x = 5;  // the column after the player's chips
+  cards.viewport->ScrollRange = {LentCards::Width, 2 * LentCards::Height};
+  const SceneObject& chips = *friendChip->object->Parent();  // where each has a column
+  friendChip->object->localPosition.x = static_cast<float>(chips.ChildCount());
   palette.limits = ChipPalette::Limits::OfQuest;
   palette.weapon->empty->DisableButton();  // equipment is changed elsewhere
   for (auto& unit : palette.units) unit->empty->DisableButton();

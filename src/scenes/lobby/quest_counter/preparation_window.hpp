@@ -10,6 +10,8 @@ struct EventBattleCharaInfo;
 // What a character has that an event battle lends the player, under the same names as the slots of a palette.
 class LentCards : public Component {
  public:
+  static constexpr float Width = 640, Height = 195;  // leaves room for the figures beside the cards
+
   void Show(const Parameter::Quest::EventBattleCharaInfo& character);
 
   void OnBuilt() override;
@@ -36,7 +38,7 @@ class PreparationWindow : public CMotion::Possession {
   ScrollArea top{this, "Top"};
   Child<Pages> pages{top.table, "Pages"};
   ScrollArea cards{this, "Equipment"};
-  PaletteRows palette{cards, 155, {}};
+  PaletteRows palette{cards, LentCards::Height, {}};
   Child<ChipPalette> friendChip{palette.chips.front()->object->Parent(), "Palette5",
                                 [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
   Child<LentCards> lentCards{this, "EventCharacter"};
