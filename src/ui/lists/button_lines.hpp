@@ -8,13 +8,13 @@ template <class Button>
 Button* AddButton(ScrollArea& area, std::size_t place, const std::string& name) {
   constexpr int buttonsInLine = 5;
   constexpr float height = 50;
-  const std::size_t column = place % buttonsInLine;
-  if (column == 0) {
+  if (place % buttonsInLine == 0) {
     SceneObject* line = SceneObject::New("Line", area.table->object);
     line->Add<CellRow>();
+    for (int column = 0; column < buttonsInLine; ++column)
+      SceneObject::New("Place", line)->localPosition.x = static_cast<float>(column);
     area.table->Add({line, {0, height}});
   }
-  SceneObject* object = SceneObject::New(name, area.table->GetObject().back().TableObject);
-  object->localPosition.x = static_cast<float>(column);
-  return object->template Add<Button>();
+  const auto& places = area.table->GetObject().back().TableObject->Children();
+  return SceneObject::New(name, places[place % buttonsInLine].get())->template Add<Button>();
 }

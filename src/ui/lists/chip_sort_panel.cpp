@@ -92,6 +92,7 @@ void NewChipSortWindow::OnBuilt() {
   for (ScrollArea* area : {&sorts, &filters}) area->viewport->ScrollRange = {1050, 400};
   for (auto& [name, type] : Sorts) AddSort(name, ChipSortInfo().ConvertNewSortType(type));
   for (auto& [name, type] : Filters) AddFilter(name, ChipFilterComplementInfo::Of(type));
+  Refresh();  // a list that is built with the panel has chosen before the buttons were there
 }
 
 void NewChipSortWindow::AddSort(const std::string& name, const ChipSortInfo& info) {

@@ -288,9 +288,9 @@ TEST_F(ShopsTest, ASavedFilterCanBeTakenAwayWhereItHidesEverything) {
   driver.Press("Filter");
   driver.Press("Weapon");
   driver.Press("UISortDecisionButton");
-  driver.Expect("No items");
+  driver.Expect("The filter hides");
   driver.Press("Filter_On");
-  driver.ExpectGone("No items");
+  driver.ExpectGone("The filter hides");
   driver.Press("ButtonRight0");
   driver.Expect("1 more to give");
 }

@@ -155,7 +155,10 @@ std::vector<std::pair<std::string, TradeItemFilterInfo>> Filters() {
 
 class TradeItemSortFilterWindow : public CMotion::Possession {
  public:
-  ScrollArea sorts{this, "Sorts"}, filters{this, "Filters"};
+  Child<TextMesh> sortTitle{this, "SortTitle", [](TextMesh& part) { part.text = "Sort by"; }};
+  ScrollArea sorts{this, "Sorts"};
+  Child<TextMesh> filterTitle{this, "FilterTitle", [](TextMesh& part) { part.text = "Show only"; }};
+  ScrollArea filters{this, "Filters"};
   Child<UIButton> filterOn{this, "Filter_On"};  // takes all filters away
   Child<UICommonButton> decide{this, "UISortDecisionButton"};
 
@@ -164,6 +167,7 @@ class TradeItemSortFilterWindow : public CMotion::Possession {
 
   void OnBuilt() override {
     Possession::OnBuilt();
+    for (ScrollArea* area : {&sorts, &filters}) area->viewport->ScrollRange = {1050, 400};
     for (auto& sort : Sorts)
       for (const bool isRising : {false, true}) {
         sortButtons_.push_back(AddButton<UITradeItemSortButton>(
@@ -173,6 +177,7 @@ class TradeItemSortFilterWindow : public CMotion::Possession {
     for (auto& [name, criteria] : Filters()) {
       filterButtons_.push_back(AddButton<UITradeItemFilterButton>(filters, filterButtons_.size(), name));
       filterButtons_.back()->criteria = criteria;
+      if (static_cast<int>(criteria.rare) != 0) filterButtons_.back()->Write("★" + name);
     }
   }
   void Setup() {

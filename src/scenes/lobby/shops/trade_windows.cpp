@@ -9,7 +9,6 @@
 #include "scenes/lobby/shops/trade_item_order.hpp"
 #include "state/global_system.hpp"
 #include "ui/details/comm_favorite_item.hpp"
-#include "ui/dialog/builtin_text.hpp"
 #include "ui/lists/list_window.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -60,7 +59,7 @@ void ChipRecycleShopWindow::OnBuilt() {
 
 void ItemRecycleShopWindow::OnBuilt() {
   ItemList::OnBuilt();
-  nothing->text = BuiltinText::GetTextString("no_items");
+  nothing->text = "The filter hides all that you could give.";
   list.viewport->ScrollRange.y = ListHeight;
 }
 
@@ -90,6 +89,7 @@ void ItemRecycleShopWindow::Setup(Ref<Trade> trade) {
       trade_->given.Put(item, 0);
   }
   nothing->object->SetActive(entries.empty());
+  list.Root()->SetActive(!entries.empty());
   SortBy(entries, OrderOf(saved.tradeItemSortInfo));
   Fill(std::move(entries));
   ShowGiven();
