@@ -272,6 +272,7 @@ TEST_F(QuestCounterTest, AsksForListsWhenTheyMayHaveChanged) {
     driver.Wait(1);
   }
   EXPECT_THAT(calls(), testing::ElementsAre(1, 2));
+  Press({"UIScrollSeriesItem50210", "UIReturnButton", "UIScrollSeriesItem50210"});
   EXPECT_EQ(Calls("GetSeriesQuestList"), 2);
 }
 

@@ -48,13 +48,13 @@ TaskOf<bool> LobbyQuestScene::CoUpdateAreas() {
   co_return std::ranges::any_of(Global::quest->AreaList, [&](auto& area) { return area->Category == list.areas; });
 }
 
-// Areas open and close by the hour. What can be played once is asked for every time, and so are series and raids, which
-// others fight too. Each of the four stories has a list of its own.
+// Areas open and close by the hour. What can be played once is asked for every time, and so are raids, which others
+// fight too. Each story, and the series together, have a list of their own, fetched once in a visit.
 bool LobbyQuestScene::IsListOld() const {
-  if (IsRaid(category_) || category_ == Category::SeriesStory || IsHourOver()) return true;
+  if (IsRaid(category_) || IsHourOver()) return true;
   const QuestCategory& list = QuestCategory::Of(category_);
   const auto& areas = Global::quest->AreaList;
-  const bool isStory = list.HasSeasons() || category_ == Category::Vessa;
+  const bool isStory = list.HasSeasons() || category_ == Category::Vessa || category_ == Category::SeriesStory;
   return (isStory && !fetchedStories_.contains(category_)) ||
          std::ranges::any_of(areas, [](auto& area) { return area->specialQuestAreaDistType == 2; }) ||
          std::ranges::none_of(areas, [&](auto& area) { return list.Has(*area); });
