@@ -112,6 +112,26 @@ TEST_F(QuestTest, AnUnreadableAnswerCostsNoReward) {
   EXPECT_FALSE(Global::quest->IsQuest);
 }
 
+// Not every server knows a repeated call again. One that has booked the end tells only that nothing is ordered.
+TEST_F(QuestTest, AnEndThatWasBookedBeforeIsNoError) {
+  for (const bool isWon : {true, false}) {
+    Depart();
+    driver.Expect("Boss Distance");
+    server.fault = [this, isWon, isLost = false](auto& name) mutable {
+      const bool isFirst = name == (isWon ? "QuestResultAsync" : "CancelQuestOrder") && !std::exchange(isLost, true);
+      if (!isFirst) return StandIn::Fault::None;
+      server.account.orderedQuest = 0;
+      return StandIn::Fault::Lost;
+    };
+    Global::quest->IsQuestClear = isWon;
+    Scenes::Load("QuestResultScene");
+    driver.Press("UIDialogYesButton");  // send it again
+    driver.Expect(isWon ? "What it has brought is yours" : "QUEST FAILED");
+    isWon ? void(driver.Press("UIDialogCloseButton")) : CloseSummary();
+    ExpectHome();
+  }
+}
+
 // It prefers the bonus that it doesn't have often enough yet. A boss comes out of turn, and an item appears.
 TEST_F(QuestTest, WalksByItselfPastEverySurprise) {
   server.account.victories = {{1001001, 0}, {1001002, 0}};

@@ -262,6 +262,32 @@ void ForgetSurvival(int result) {
   Global::system->UserData.Save();
 }
 
+// Tells the server how the quest has ended. If an earlier answer was lost, before a restart even for survival battles,
+// the server may know of no order any more, as it has booked the end already. Then nobody hears what a victory has
+// brought, but the lobby shows what the player has now.
+template <class Reply>
+TaskOf<Ref<Reply>> CoReport(ApiCall<Reply> call) {
+  const auto attempts = New<int>();
+  call.write = [write = std::move(call.write), attempts](ApiForm& form) {
+    ++*attempts;
+    write(form);
+  };
+  call.road.hears = {ResultID::FAILED_QUEST_NOT_RECEIVED};
+  auto reply = co_await Global::comm->CoCall(std::move(call));
+  const GlobalQuest& quest = *Global::quest;
+  const int result = reply.result.ID;
+  if (quest.IsSurvivalBattle()) ForgetSurvival(result);
+  const bool isBooked = result == ResultID::FAILED_QUEST_NOT_RECEIVED && (*attempts > 1 || quest.IsSurvivalBattle());
+  if (isBooked && quest.IsQuestClear) {
+    Global::chip->CheckChipEquip = true;
+    co_await Tell("quest_result_booked_t", "quest_result_booked_b");
+    Global::comm->GotoLobbyTopScene();
+    for (;;) co_await NextFrame();
+  }
+  if (result != 0 && !isBooked) co_await CoFailReport(reply.result);
+  co_return std::move(reply.response);
+}
+
 std::optional<uint32_t> Companion() {
   if (Global::friend_->Companion < 1) return {};
   return Global::friend_->userno;
@@ -278,43 +304,37 @@ Task CoTellVictory(Report& report) {
   if (quest.IsRaidBossBattle) {
     const auto& boss = quest.RaidBossInformation;
     const int64_t damage = quest.IsKilledRaidBoss && boss ? boss->CurrentHp : quest.RaidGivenDamage;
-    const auto reply = co_await Global::comm->CoCall(
-        Api::UrgentQuestResult(character, damage, Global::questPlayer->GetCurrentHP(), CountTouches(), Companion(),
-                               DateTime::Now(), MakePlayReport(), MakeFormData()));
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
-    Take(report, *reply.response);
-    if (const auto& info = reply.response->questResultInfo) {
+    const auto reply =
+        co_await CoReport(Api::UrgentQuestResult(character, damage, Global::questPlayer->GetCurrentHP(), CountTouches(),
+                                                 Companion(), DateTime::Now(), MakePlayReport(), MakeFormData()));
+    Take(report, *reply);
+    if (const auto& info = reply->questResultInfo) {
       TakeGains(report, *info);
-      TakeRaid(report, *info, reply.response->raidDPSInfoList);
+      TakeRaid(report, *info, reply->raidDPSInfoList);
       won.questResultInfo->resultRank = info->resultRank;
     }
   } else if (report.resultType == Kind::Block) {
-    const auto reply = co_await Global::comm->CoCall(
-        Api::TowerQuestResult(character, To<int64_t>(report.tower.lapsedTime * 1000), CountTouches(), Companion(),
-                              DateTime::Now(), MakePlayReport(), MakeFormData()));
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
+    const auto reply =
+        co_await CoReport(Api::TowerQuestResult(character, To<int64_t>(report.tower.lapsedTime * 1000), CountTouches(),
+                                                Companion(), DateTime::Now(), MakePlayReport(), MakeFormData()));
     if (const auto block = quest.GetCurrentTowerQuestBlockSummary();
         block && (!GlobalQuest::IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus) ||
                   report.tower.lapsedTime < report.tower.recordTime))
       block->ClearMilliSeconds = report.tower.lapsedTime;
-    Take(report, *reply.response);
-    TakeTower(report, *reply.response);
+    Take(report, *reply);
+    TakeTower(report, *reply);
   } else if (report.resultType == Kind::Survival) {
     const auto fight = quest.SurvivalResult ? *quest.SurvivalResult : Parameter::Quest::SurvivalResult();
-    auto call = Api::SBattleQuestResult(character, fight.Phase, fight.Score, fight.ActionPoint, Companion(),
-                                        DateTime::Now(), MakePlayReport(), MakeFormData());
-    call.road.hears = {ResultID::FAILED_QUEST_NOT_RECEIVED};  // it is booked already
-    const auto reply = co_await Global::comm->CoCall(std::move(call));
-    ForgetSurvival(reply.result.ID);
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
-    Take(report, *reply.response);
-    TakeSurvival(report, *reply.response);
+    const auto reply =
+        co_await CoReport(Api::SBattleQuestResult(character, fight.Phase, fight.Score, fight.ActionPoint, Companion(),
+                                                  DateTime::Now(), MakePlayReport(), MakeFormData()));
+    Take(report, *reply);
+    TakeSurvival(report, *reply);
   } else {
-    const auto reply = co_await Global::comm->CoCall(
+    const auto reply = co_await CoReport(
         Api::QuestResult(character, static_cast<uint32_t>(std::max(report.medalNum, 0)),
                          Global::questFriend->RequestFriendList, CountTouches(), Companion(), MakePlayReport()));
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
-    won = *reply.response;
+    won = *reply;
     if (!won.questResultInfo) won.questResultInfo = New<Quest::QuestResultInfo>();
     const auto& info = *won.questResultInfo;
     Take(report, won);
@@ -336,18 +356,13 @@ Task CoTellDefeat(Report& report) {
   GlobalQuest& quest = *Global::quest;
   const uint32_t character = Global::system->CharaNO;
   if (quest.IsRaidBossBattle) {
-    const auto reply = co_await Global::comm->CoCall(Api::CancelUrgentQuestOrder(character));
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
-    if (const auto& info = reply.response->urgentQuestResultInfo)
-      TakeRaid(report, *info, reply.response->raidDPSInfoList);
+    const auto reply = co_await CoReport(Api::CancelUrgentQuestOrder(character));
+    if (const auto& info = reply->urgentQuestResultInfo) TakeRaid(report, *info, reply->raidDPSInfoList);
   } else if (report.resultType == Kind::Block) {
-    const auto reply = co_await Global::comm->CoCall(Api::CancelTowerQuestOrder(character));
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
+    co_await CoReport(Api::CancelTowerQuestOrder(character));
     quest.CancelTowerQuestFromCommunicationResult();
   } else if (report.resultType == Kind::Quest) {
-    const auto reply =
-        co_await Global::comm->CoCall(Api::CancelQuestOrder(character, Global::questFriend->RequestFriendList));
-    if (reply.result.ID != 0) co_await CoFailReport(reply.result);
+    co_await CoReport(Api::CancelQuestOrder(character, Global::questFriend->RequestFriendList));
     if (const auto area = quest.GetCurrentArea(); area && area->Status == Definition::AreaStatus::New)
       area->Status = Definition::AreaStatus::NotClear;
     if (const auto lost = quest.GetCurrentQuestSummary(); lost && lost->Status == Definition::SummaryStatus::New)
