@@ -620,7 +620,8 @@ void EnemyScript::Pose() {
   fallen_ = move_ == &dead && !isUpright ? std::min(fallen_ + 170 * DeltaSecond, 85.0f) : 0;
   const float ahead = std::max(lean_ / 40, 0.0f), back = std::max(-lean_ / 30, 0.0f);
   body->localRotation = Quat::AngleAxis(fallen_, Forward) * Quat::AngleAxis(lean_, Right);
-  body->localPosition = Vec3{0, 0.25f * back, 0.6f * ahead} * m_fBaseScale;
+  const float aside = 0.8f * fallen_ / 85;  // it comes to lie where it stood
+  body->localPosition = Vec3{aside, 0.25f * back, 0.6f * ahead} * m_fBaseScale;
 }
 float EnemyScript::GetLean() const {
   constexpr float Back = -30, Ahead = 40, Before = 0.4f, Jerk = 0.15f;  // degrees, seconds
