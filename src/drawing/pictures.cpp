@@ -58,6 +58,7 @@ constexpr struct {
     {"💎", "ac gem jewel stone currency charge cash"},
     {"🎉", "fun"},
     {"🎖", "medal medals bonus"},
+    {"🔋", "battery"},
     {"🎫", "ticket tickets pass passes scratch"},
     {"🔑", "key"},
     {"🔒", "lock locked closed"},

@@ -1,5 +1,6 @@
 #include "ui/ui_header.hpp"
 
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/global_account.hpp"
@@ -19,7 +20,7 @@ void UIHeader::OnWake() { Show(Global::system->IsHeaderInfoEnable); }
 
 void UIHeader::Show(bool isActive) {
   isShown_ = isActive;
-  battery_->SetActive(isActive);
+  battery_->object->SetActive(isActive);
   playerInfo_->SetActive(isActive);
   action_.Root()->SetActive(isActive);
   exAction_.Root()->SetActive(isActive && Global::quest->IsDispOpView());
@@ -49,6 +50,8 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
 }
 
 void UIHeader::UpdateHeaderGauge() {
+  constexpr int room = 32;  // letters; the time of day gives way to longer help
+  battery_->object->SetActive(isShown_ && Length(guide->GuideText->PlainText()) <= room);
   GlobalPlayer& player = *Global::player;
   auto& account = Global::account->Account;
   player.overDPOPBlinkTimer();

@@ -2,6 +2,7 @@
 #include "definitions/character.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/clock_and_battery.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_layout.hpp"
@@ -36,7 +37,7 @@ class UIHeader : public UILayout {
     void Show(const std::string& text, int restTime, const std::string& restText);
   };
 
-  Child<SceneObject> battery_{this, "Battery"};
+  Child<ClockAndBattery> battery_{this, "Battery"};
   Child<SceneObject> playerInfo_{this, "Player_Info"};
   Child<TextMesh> level_{playerInfo_, "Level"}, characterName_{playerInfo_, "CharacterName"},
       className_{playerInfo_, "ClassName"};

@@ -93,7 +93,7 @@ TEST_F(DownloadMenuTest, ThePlayerMayStopIt) {
   Press("menu_fulldownload_t_01", "UIDialogYesButton");
   Press("menu_fulldownload_t_02", "UIDialogDLAllButton");
   Press("menu_fulldownload_t_03", "UIDialogYesButton");
-  Press("ファイルのダウンロード中 0%", "UIDLCancelButton");
+  Press("Loading files 0%", "UIDLCancelButton");
   server.answer = [this](auto&) { return ServerAnswer{.body = bundle}; };
   Press("menu_fulldownload_t_07", "UIDialogCloseButton");
   driver.Expect("menu_fulldownload_t_02");

@@ -231,6 +231,7 @@ void Global::InitializeChangeCharacter() {
   chipDepot->Initialize();
   chipDictionary->Initialize();
   quest->InitializeAreaList();
+  quest->lobbyRewardInfo.clear();
   system->IsHeaderInfoEnable = false;
 }
 

@@ -36,8 +36,10 @@ void MenuBaseScene::Begin(const std::string& guide, Task flow) {
   RunFlow(std::move(flow));
 }
 
+bool MenuBaseScene::IsHeaderDue() { return Global::system->IsHeaderInfoEnable; }
+
 void MenuBaseScene::OpenWindow(Windows windows, Action callback, bool bUIDisable) {
-  ShowHeader(Global::system->IsHeaderInfoEnable);
+  ShowHeader(IsHeaderDue());
   Run(CoThen(CoMoveWindows(std::move(windows), bUIDisable), std::move(callback)));
 }
 

@@ -28,6 +28,7 @@ class MenuBaseScene : public Scene {
   // The same as steps of an operation: co_await CoOpenWindow(list, details);
   template <class... Window>
   Task CoOpenWindow(const Window&... windows) {
+    ShowHeader(IsHeaderDue());
     return CoMoveWindows({windows...}, true);
   }
   Task CoCloseWindow() { return CoMoveWindows({}, true); }
@@ -88,6 +89,7 @@ class MenuBaseScene : public Scene {
  private:
   Task CoMoveWindows(Windows windows, bool bUIDisable);
   static Task CoThen(Task task, Action callback);
+  static bool IsHeaderDue();
   Task CoBGSave(Action callback);
   Task CoBGFade(Action callback);
   Task CoGotoNextScene(std::string sceneName, Change change);

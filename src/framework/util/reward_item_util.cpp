@@ -92,8 +92,7 @@ void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& 
   const struct {
     int isUpdated;
     int64_t currency, amount;
-  } gains[]{{points.updateAC, Wallet::AC, points.AC},
-            {points.updateCorran, corran, points.corran},
+  } gains[]{{points.updateCorran, corran, points.corran},
             {points.updateFUN, Charge(98), points.FUN},
             {points.updateCoin, Charge(99), points.coin},
             {points.updateOPRecoveryPoint, Charge(13), points.OPRecoveryPoint},

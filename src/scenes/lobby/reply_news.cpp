@@ -70,7 +70,10 @@ void ReplyNews::TakeLinkageExp(bool isFull) {
   using Warning = Definition::LinkageExpWarningStatus;
   Global::quickMenu->UpdateLinkageExp(isFull);
   auto& save = Global::system->UserData;
-  if (save.storage.LinkageExpWarningStatus != Warning::None) save.SetLinkageExpWarningStatus(Warning::None);
+  if (isFull)
+    save.CheckUpdateLinkageExpWarningStatus();
+  else if (save.storage.LinkageExpWarningStatus != Warning::None)
+    save.SetLinkageExpWarningStatus(Warning::None);
 }
 
 void ReplyNews::TakeNewChip() {

@@ -23,6 +23,7 @@ void TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotice>& notices
 void TakeFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);
 void TakeLinkageShares(
     const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);  // for the sibling game
-void TakeLinkageExp(bool isFull);  // what more there is for the sibling game is lost
-void TakeNewChip();                // the player has got a chip of a sort that he never had
+// What more there is for the sibling game is lost. The player is warned once, and again when there has been room.
+void TakeLinkageExp(bool isFull);
+void TakeNewChip();  // the player has got a chip of a sort that he never had
 }  // namespace ReplyNews

@@ -105,6 +105,7 @@ struct CreditWindow : DialogWindow<DialogManager::Credit> {
   Child<UICommonButton> close{window, "UIDialogCloseButton"};
 
   void Fill() override {
+    text.table->isUseGyro = true;
     text.table->Add({text.message->object, {0, 0}});
     text.table->SetSpace({0, 85 + text.Height(LineCount(pattern->Message))});
     text.table->Add({logo->object, {0, 340}});

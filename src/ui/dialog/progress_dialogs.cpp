@@ -92,7 +92,7 @@ Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress, Handle<T
   const auto text = GetInformation_UI(Contents::TextID::UI_QuestTips, FormatValue(tip, "0000"));
   dialog->balloonMessage = text ? text->Text : GetString_UI("quest_text_err");
   dialog->MaxProgress = maxProgress;
-  dialog->ShowProgressCount = maxProgress > 0;
+  dialog->ShowProgressCount = dialog->isShowFrame = maxProgress > 0;
   dialog->updateTips2D = news;
   Scene::dialogManager->Open(dialog);
   co_await Within(5, [] { return Scene::dialogManager->IsPossibleOpen(); });

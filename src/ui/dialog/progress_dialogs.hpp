@@ -29,7 +29,7 @@ struct DialogManager::WithQuestTips : BasePattern {
 };
 
 // Covers the screen with one of the quest's tips and the text, and uncovers the screen behind for it. It stays until
-// CloseWithQuestTipsBalloon.
+// CloseWithQuestTipsBalloon. Where quests load there is a bar, and the edges of the screen are covered too.
 Task CoCoverWithTips(int questNo, std::string textKey, int maxProgress = 0, Handle<Texture> news = nullptr);
 
 void RegisterProgressDialogs();

@@ -17,6 +17,7 @@
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -136,6 +137,26 @@ TEST_F(LobbyTest, TheQuickMenuMarksWhatIsNewAndAnnouncesAnUrgentQuestOnce) {
   driver.Press("UICloseListButton");
   driver.Press("MissionButton");
   driver.Expect("LobbyDailyOrderScene");
+}
+
+// The server tells each result once. Whoever only passes through the lobby hears of it when he stays.
+TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  Global::quest->lobbyRewardInfo.emplace_back().rewardInfo.encountCharaName = "Somebody";
+  for (int i = 0; i < 2; ++i) {
+    Global::player->isTowerQuestResultToTowerQuestTop = true;
+    Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::Tower;
+    Scenes::Load("LobbyScene");
+    driver.Expect("LobbyTowerQuestScene");
+    driver.Expect("UIQuickMenuButton");
+  }
+  driver.Press("UIQuickMenuButton");
+  driver.Press("UIGotoToLobbyButton");
+  Scenes::Load("LobbyScene");
+  driver.Press("UIMiravelImageCollision");
+  driver.Expect("Somebody");
 }
 
 TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {

@@ -99,9 +99,8 @@ TaskOf<Press> VidedoDudaSceneMng::CoMeet() {
   }
   const Child<DiceTopWindow> window{world2D, "DiceTopWindow", Hidden};
   window->Show(game_, *challenger);
-  ShowHeader(Global::system->IsHeaderInfoEnable);
-  layout.Footer->object->SetActive(true);
   Global::quickMenu->SetVisible(true);
+  layout.Footer->object->SetActive(true);
   co_await CoOpenWindow(window);
   window->picture->ShowCompanion(challenger->GearmaidID());
   if (const auto orders = std::exchange(game_.dailyOrderState, nullptr)) lineText->OrderProgressLineText(*orders);
@@ -157,11 +156,11 @@ Task VidedoDudaSceneMng::CoFight() {
   if (game_.result) challenger->Meet(game_.result->challengerId);
   const Child<DiceBattle> battle{world2D, "DiceBattle", Hidden};
   battle_ = battle;
-  ShowHeader(false);
   Global::quickMenu->SetVisible(false);
   layout.Footer->object->SetActive(false);
   co_await battle->CoPrepare({challenger, table}, game_);
   co_await CoOpenWindow(battle);
+  ShowHeader(false);
   for (auto& roll : rolls) co_await battle->CoPlay(roll, !game_.nextChallenger);
   battle_ = nullptr;
   table->Show({});

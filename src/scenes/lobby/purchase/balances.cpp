@@ -5,6 +5,7 @@
 #include "framework/scene/scene.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
+#include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 
@@ -34,5 +35,6 @@ Task CoRefreshBalances() {
         &AccountInfo::plumkinCoin, &AccountInfo::OPRecoveryPoint, &AccountInfo::OP1ptRecoveryPoint,
         &AccountInfo::ActionRecoveryPoint, &AccountInfo::RizazOzev_veltrane, &AccountInfo::MyShopTicket})
     (*Global::account->Account).*balance = (*fresh).*balance;
+  TakeUrgentResults(lobby->urgentQuestLobbyInfo);  // they are told once
   Scene::Message("ReloadBarMoney");
 }

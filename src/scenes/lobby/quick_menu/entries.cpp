@@ -179,6 +179,7 @@ const QuickMenuEntry Entries[]{
 
     {List::System, "UIGotoSiteButton", "menu_sub_button_system_site", "re_icon22", Nowhere, Request::None,
      {.isOffered = IsPublic}},
+    {List::System, "UIGotoItemCodeButton", "", "re_icon20", Scene::LobbyScene, Request::DirectGotoItemcode, {}},
     {List::System, "UIGotoDownloadButton", "menu_sub_button_system_download", "re_icon14", Scene::LobbyScene,
      Request::DirectGotoDownLoad, {}},
     {List::System, "UIGotoTakeOverButton", "menu_sub_button_system_take_over", "re_icon15", Scene::LobbyScene,

@@ -146,7 +146,7 @@ void QuickMenu::StartQuickMenu() {
   sceneParameter.nowRequest = std::exchange(sceneParameter.nextRequest, Request::None);
   sceneParameter.nextSceneName.clear();
   SetGotoScene(Scene::None, Request::None);
-  isLeaveTold_ = false;
+  isLeaveTold_ = isForceLock = false;
   SetMessageLock(false);
   refresh_.Stop();  // whatever it waited for
   isRefreshPutOff_ = false;

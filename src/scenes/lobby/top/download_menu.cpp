@@ -55,13 +55,17 @@ std::vector<std::string> Tips(std::string_view word) {
   return tips;
 }
 
+std::string ProgressText(int percent) {
+  return BuiltinText::GetTextString("ファイルのダウンロード中") + " " + std::to_string(percent) + "%";
+}
+
 void Show(const Progress& progress) {
   const float part = progress.total > 0 ? static_cast<float>(progress.done) / static_cast<float>(progress.total) : 0;
   auto* bar = Scene::dialogManager->GetProgressBar();
   if (!bar) return;
   bar->SetPos(progress.done, std::max(progress.total, 1));
   bar->SetPos2(progress.done, progress.total);
-  bar->SetText("ファイルのダウンロード中 " + std::to_string(To<int>(part * 100)) + "%");
+  bar->SetText(ProgressText(To<int>(part * 100)));
 }
 
 Task CoShowProgress(Ref<Progress> progress) {
@@ -75,7 +79,7 @@ Task CoShowProgress(Ref<Progress> progress) {
 
 TaskOf<bool> CoDownloadShown(std::vector<Asset> files, Ref<Progress> progress, std::string_view tips) {
   auto dialog = New<DialogManager::WithTipsBalloon>();
-  dialog->Message = "ファイルのダウンロード中 0%";
+  dialog->Message = ProgressText(0);
   dialog->MaxProgress = 1;
   dialog->balloonMessage = Tips(tips);
   dialog->tipsChangeTimerSpan = 15;

@@ -4,6 +4,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
+#include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/event_flag.hpp"
 #include "net/calls/items.hpp"
@@ -129,22 +130,27 @@ Task LobbyScene::CoArrive() {
 
     // Once, until there has been room again, and one in a visit.
     const auto isNew = [](bool isOver, bool& isTold) { return !std::exchange(isTold, isOver) && isOver; };
-    const bool isPackNew = isNew(CommonUtils::CheckChipItemOver() != nullptr, Global::system->IsOverDialogShown);
-    if (isPackNew || isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, Global::system->IsAcceptBoxOverDialogShown)) {
+    if (isNew(CommonUtils::CheckChipItemOver() != nullptr, Global::system->IsOverDialogShown)) {
       co_await CoReveal();
       co_await CoMakeRoom(Incoming::Both);
+    } else if (isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, Global::system->IsAcceptBoxOverDialogShown)) {
+      co_await CoReveal();
+      co_await CoCheckAcceptBox();
     }
   }
-  if (!std::exchange(isPassingThrough_, false)) co_return;
+  if (!isPassingThrough_) co_return;
   if (const QuestPlace place = PlaceOfLastQuest(); place.scene != Door::None)
     Global::quickMenu->SetGotoScene(place.scene, place.request);
-  else if (Global::fade->IsMaskActived())
-    Global::fade->Fadein(0, {0, 0, 0, 1}, 0.7);
+  else
+    co_await CoReveal();
 }
 
 Task LobbyScene::CoReveal() {
   if (!std::exchange(isPassingThrough_, false)) co_return;
   co_await CoPlayLobbyMusic();
+  dialogManager->CloseWithQuestTipsBalloon(false);
+  co_await Within(5, [] { return !dialogManager->IsOpenedWithQuestTipsBalloon(); });
+  DisableUI();  // the tip has given back what reacted to touch before it
   if (!Global::fade->IsMaskActived()) co_return;
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.7);
   co_await Seconds(0.7f);
@@ -184,6 +190,7 @@ Task LobbyScene::CoTellNotices() {
         co_await Ask(Notice(notice.title, page.body));
     }
     Global::system->UserData.ManagementInfoLogSave(notice.popID);
+    Global::system->UserData.Save();
   }
 }
 

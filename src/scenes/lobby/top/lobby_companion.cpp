@@ -1,16 +1,20 @@
 #include "scenes/lobby/top/lobby_companion.hpp"
 
+#include <cmath>
+#include <numbers>
+
 #include "base/format.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/side_story.hpp"
+#include "engine/clock.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_item.hpp"
-#include "state/global_side_story.hpp"
 #include "state/global_system.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
@@ -94,15 +98,23 @@ Task LobbyCompanion::CoShow(bool tellsFailure) {
   ShowPicture(nullptr);
   if (!chip) co_return Remember(0);
   const auto ticket = co_await Global::resourceDB->CoReceive(PictureOf(*chip));
-  ShowPicture(Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr);
+  ShowPicture(Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr,
+              chip->Spec.GearmaidID);
   if (texture_) co_return;
   Remember(0);
   if (tellsFailure) co_await Tell("menu_dialog_t_24", "menu_dialog_b_24");
 }
 
-void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture) {
+void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture, int gearmaidID) {
   touch->object->SetActive(texture != nullptr);
-  if (texture) picture->ShowTexture(*texture);
+  if (texture) {
+    picture->ShowTexture(*texture);
+    const auto size = Contents::Regulation::Database::GetInformation_GearmaidIllustSize(gearmaidID);
+    const float scale = size && size->SizeForLobby > 0 ? size->SizeForLobby : 1;
+    place_ = size ? Vec3{size->PosXForLobby, size->PosYForLobby, size->PosZForLobby} : Vec3();
+    picture->object->localPosition = place_;
+    picture->pixelRatio = usualRatio_ * scale;
+  }
   texture_ = std::move(texture);
   Global::playerManager->SetActive(!texture_, false, false);
 }
@@ -137,8 +149,23 @@ void LobbyCompanion::Speak() {
   const auto chip = ShownChip();
   if (!chip) return;
   const int companion = chip->Spec.GearmaidID, bonds = chip->Dynamic.FriendShipLv;
-  const bool isStranger = bonds >= 2 && bonds <= 4 && !Global::sidestory->IsExistSideStory(companion);
-  GearmaidVoicePlayUtility::PlayTouchReactionVoice(companion, isStranger ? 1 : bonds);
+  const bool isReleased = chip->WPCAbiReleaseEffect && chip->WPCAbiReleaseEffect->isForceRelease;
+  const bool hasStory = !WPCSideStoryDefinition::IsNoSideStoryChip(companion, isReleased);
+  const bool isStranger = bonds >= 2 && bonds <= 4 && !hasStory;
+  if (!GearmaidVoicePlayUtility::PlayTouchReactionVoice(companion, isStranger ? 1 : bonds).empty())
+    quake_ = Run(CoQuake());
+}
+
+// The touch shakes her a little.
+Task LobbyCompanion::CoQuake() {
+  constexpr float seconds = 0.4f, width = 8, swings = 4;
+  for (float time = 0; time < seconds; time += Clock::Delta()) {
+    const float part = time / seconds;
+    picture->object->localPosition.x =
+        place_.x + width * (1 - part) * std::sin(part * swings * 2 * std::numbers::pi_v<float>);
+    co_await NextFrame();
+  }
+  picture->object->localPosition = place_;
 }
 
 // She may finish her sentence.

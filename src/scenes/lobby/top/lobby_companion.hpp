@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "engine/texture.hpp"
+#include "ui/motion/possession.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_button.hpp"
 
@@ -13,16 +14,20 @@ class LobbyCompanion : public Component {
  public:
   Child<UIButton> touch{this, "Chara_Gearmaid", Hidden};
   Child<Sprite> picture{touch, "Picture"};
+  Child<CMotion::Possession> motion{picture, "", CMotion::Ghosts({})};  // stands and moves by itself
 
   void Show(bool tellsFailure = false);  // whom the player has chosen last
   static Task CoChoose(Handle<MenuBaseScene> screen);
-  static void Speak();
+  void Speak();
   void OnRemoved() override;
 
  private:
   Task CoShow(bool tellsFailure);
-  void ShowPicture(std::unique_ptr<Texture> texture);
+  void ShowPicture(std::unique_ptr<Texture> texture, int gearmaidID = 0);
+  Task CoQuake();
 
   std::unique_ptr<Texture> texture_;
-  Ticket showing_;
+  Vec3 place_;  // of her picture
+  const float usualRatio_ = picture->pixelRatio;
+  Ticket showing_, quake_;
 };

@@ -16,6 +16,7 @@
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
+#include "state/global_chip.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -56,6 +57,7 @@ Task LobbyScene::CoFetchCharacter() {
   if (!Global::system->IsGetCharaInfo) co_return;
   const CommResult result = co_await CoReloadCharacter(Covered);
   if (result.ID != 0) co_await CoFail(result);
+  if (Global::system->IsAccountKestromID()) Global::chip->CheckChipEquip = true;
 }
 
 Task LobbyScene::CoFetchLobby() {

@@ -22,6 +22,7 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/friend_dialogs.hpp"
@@ -228,13 +229,15 @@ Task CoShowReceived(const Tarvex::Common::O::Response::InputItemCodeResponse& re
   dialog->Message = GetString_UI("menu_dialog_b_16");
   dialog->ButtonID = Button::Close;
   if (const auto& points = reply.AddParams) {
-    const auto add = [&](const char* label, int64_t amount) {
-      if (amount > 0) dialog->ItemNameArray.push_back(GetString_UI(label) + "：" + Format("{0:N0}", amount));
+    const auto add = [&](const char* label, int64_t currency, int64_t amount) {
+      if (amount <= 0) return;
+      Wallet::Add(currency, amount);
+      dialog->ItemNameArray.push_back(GetString_UI(label) + "：" + Format("{0:N0}", amount));
     };
-    add("menu_charainfo_label_ac", points->AC);
-    add("menu_charainfo_label_corran", points->corran);
-    add("menu_charainfo_label_fun", points->FUN);
-    add("menu_charainfo_label_plumkincoin", points->coin);
+    add("menu_charainfo_label_ac", Wallet::AC, points->AC);
+    add("menu_charainfo_label_corran", static_cast<int64_t>(Definition::Item::KindID::Corran), points->corran);
+    add("menu_charainfo_label_fun", Wallet::Charge(98), points->FUN);
+    add("menu_charainfo_label_plumkincoin", Wallet::Charge(99), points->coin);
   }
   if (reply.AddItems) {
     const auto& items = reply.AddItems->CharaItemCommons;
@@ -370,9 +373,12 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
                             GetString_UI("delete_account_check_dialog_dissent_button")};
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     const auto reply = co_await Global::comm->CoCall(Api::DeleteCharaDeviceAttach(Global::system->CharaNO));
-    co_await Tell("delete_account_finish_dialog_title",
-                  reply.result.ID == 0 ? "アカウント削除が完了しました。\nタイトルへ戻ります。"
-                                       : "アカウント削除を実行できませんでした。\nしばらく経ってからお試しください。");
+    const bool isDeleted = reply.result.ID == 0;
+    auto result = TextDialog("delete_account_finish_dialog_title",
+                             isDeleted ? "アカウント削除が完了しました。" : "アカウント削除を実行できませんでした。",
+                             Button::Close);
+    result->Message += "\n" + GetString_UI(isDeleted ? "タイトルへ戻ります。" : "しばらく経ってからお試しください。");
+    co_await Ask(result);
     co_await CoGoToTitle();
   }
 }

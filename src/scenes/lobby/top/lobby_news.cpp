@@ -51,6 +51,7 @@ void TakeNews(const Reply& reply) {
   audio.LobbySoundFileName(reply.soundFileName);
   BGTextureLoader::Instance().NormalBgFileName = audio.LobbyBGFileName();
   if (!reply.quickMenuInfo) return;
+  ReplyNews::TakeLinkageExp(reply.quickMenuInfo->isLinkageExpCap());
   Global::quest->IsSurvivalEnable = reply.quickMenuInfo->isAttentionSBattleNow();
   Global::quickMenu->UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply.quickMenuInfo));
 }
@@ -133,7 +134,6 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   Global::storyEvent->storyEventFlags = reply.storyEventFlags;
   Global::quest->commonEventFlag = reply.commonEventFlag;
   Global::quest->questClearRewardInfos = reply.questClearRewardInfos;
-  Global::quest->lobbyRewardInfo.clear();
   if (reply.releaseSideStoryGearmaidIDs)
     Global::sidestory->releaseStoryGearmaidIDs = *reply.releaseSideStoryGearmaidIDs;
   constexpr int recommendation = 1;
@@ -142,8 +142,6 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   if (!reply.CostumeScrachBanner.empty())
     Global::loginSequence->CostumeScrachBanner = SetupBunner(reply.CostumeScrachBanner);
   TakeNews(reply);
-  using Warning = Definition::LinkageExpWarningStatus;
-  if (saved.LinkageExpWarningStatus != Warning::None) system.UserData.SetLinkageExpWarningStatus(Warning::None);
   Global::quickMenu->UpdateLaboratory(reply.newChipCount > 0);
   ReplyNews::TakeLinkageShares(reply.charaParameter);
   return unknownFlags;

@@ -75,8 +75,9 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPrepare() {
   else
     Global::playerManager->CreatePlayer();
   Global::playerManager->InitLobby();
-  if (dialogManager->IsOpenedWithQuestTipsBalloon()) dialogManager->CloseWithQuestTipsBalloon(false);
-  if (!isPassingThrough_ && Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
+  if (isPassingThrough_) co_return StateID::Top;  // behind the tip, see CoReveal
+  dialogManager->CloseWithQuestTipsBalloon(false);
+  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
   co_return StateID::Top;
 }
 

@@ -81,6 +81,7 @@ class LobbyScene : public MenuBaseScene {
   // The top screen
   void ShowTop(LobbyTop& top);
   void ShowNews();
+  void ShowCharacterButton();  // in the header
   TaskOf<StateID> CoGo(Definition::Scene::Name scene, Request request);
   Task CoAskForLogout();
   Task CoFollow(Tarvex::Common::O::Response::Bunner banner);

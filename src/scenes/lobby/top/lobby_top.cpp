@@ -202,7 +202,13 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   top.banner->SetUpAutoChangeBanner(BannerFolder, pictures, showPage);
   Banner::DeleteTexture(BannerFolder, pictures);
   ShowHeader(Global::system->IsHeaderInfoEnable);
-  ShowInfoButton(true, !Global::player->newRankingTitleDataList.empty());
+  ShowCharacterButton();
+}
+
+void LobbyScene::ShowCharacterButton() {
+  const bool hasNewTitle =
+      std::ranges::any_of(Global::player->newRankingTitleDataList, [](auto& title) { return title.rank != 0; });
+  ShowInfoButton(true, hasNewTitle);
 }
 
 // The line at the top. That the other game has raised the level passes by twice before the usual news come.
@@ -280,12 +286,14 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
       Global::mainAudio->System_InterfaceDecision();
       co_await CoAskForLogout();
     } else if (top->companion->touch->Sent(press)) {
-      LobbyCompanion::Speak();
+      top->companion->Speak();
     } else if (press.message == "UICharaChangeButton") {
       Global::mainAudio->System_InterfaceDecision();
       menu.SetVisible(false);
       top->object->SetActive(false);
+      ShowInfoButton(false, false);
       co_await LobbyCompanion::CoChoose(this);
+      ShowCharacterButton();
       top->object->SetActive(true);
       top->companion->Show(true);
       OpenMenu();
@@ -340,7 +348,8 @@ Task LobbyScene::CoAskForLogout() {
   }
   if (answer == "UIDialogGoToShip") {
     Global::InitializeChangeCharacter();
-    Global::quickMenu->SetGotoScene(Door::TitleScene, Request::GotoSelectCharacter);
+    Global::loginSequence->characterChangeType = Definition::ChangeCharacter::Type::Ship;
+    Global::quickMenu->SetGotoScene(Door::TitleScene, Request::GotoSelectShip);
   } else if (answer == "UIDialogGoToTitle") {
     DisableUI();
     if (Global::system->IsAccountKestromID() && Global::system->IsCommunication) {

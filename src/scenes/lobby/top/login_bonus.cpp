@@ -43,7 +43,7 @@ void Take(const LoginBonusInfo& bonus) {
   account.kestromIdLoginBonusCompleteExpTicket = bonus.kestromIdLoginBonusCompleteExpTicket;
   account.kestromIdLoginBonusCompleteSGTicket = bonus.kestromIdLoginBonusCompleteSGTicket;
   account.kestromIdLoginBonusCompleteGenePudding = bonus.kestromIdLoginBonusCompleteGenePudding;
-  account.loginBonusListTicketName = gifts.empty() ? "経験値獲得" : gifts[0].name;
+  account.loginBonusListTicketName = gifts.empty() ? GetString_UI("経験値獲得") : gifts[0].name;
   account.loginBonusListSGTicketName = hasSecond ? gifts[1].name : "";
   account.loginBonusListSGTicket = hasSecond ? bonus.kestromIdLoginBonusSGTicket : nothing;
   account.kestromIdLoginBonusGenePudding = hasSecond ? bonus.kestromIdLoginBonusGenePudding : nothing;
