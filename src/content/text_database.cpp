@@ -2,9 +2,9 @@
 
 #include "base/number.hpp"
 #include "base/text.hpp"
+#include "definitions/premium_currency.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/random.hpp"
-#include "framework/platform/binding.hpp"
 
 namespace Contents::Text::Database {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/platform/binding.hpp"
+#include "definitions/premium_currency.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/scroll_table.hpp"
 

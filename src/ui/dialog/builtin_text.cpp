@@ -1,8 +1,8 @@
 #include "ui/dialog/builtin_text.hpp"
 
 #include "base/text.hpp"
+#include "definitions/premium_currency.hpp"
 #include "definitions/system_error.hpp"
-#include "framework/platform/binding.hpp"
 #include "records/codec.hpp"
 #include "ui/dialog/text_built_in.hpp"
 

@@ -1,7 +1,7 @@
 #include "ui/dialog/payment_dialogs.hpp"
 
 #include "definitions/global.hpp"
-#include "framework/platform/binding.hpp"
+#include "definitions/premium_currency.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "ui/atlas_sprite.hpp"

@@ -4,7 +4,7 @@
 #include "content/regulation_database.hpp"
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "framework/platform/binding.hpp"
+#include "definitions/premium_currency.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"

@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "definitions/global.hpp"
-#include "framework/platform/binding.hpp"
+#include "definitions/premium_currency.hpp"
 #include "framework/scene/interlude.hpp"
 #include "model/item/inventory.hpp"
 #include "model/item/stack.hpp"
