@@ -264,7 +264,7 @@ void ForgetSurvival(int result) {
 
 // Tells the server how the quest has ended. If an earlier answer was lost, before a restart even for survival battles,
 // the server may know of no order any more, as it has booked the end already. Then nobody hears what a victory has
-// brought, but the lobby shows what the player has now.
+// brought, but the lobby asks for everything anew.
 template <class Reply>
 TaskOf<Ref<Reply>> CoReport(ApiCall<Reply> call) {
   const auto attempts = New<int>();
@@ -279,7 +279,7 @@ TaskOf<Ref<Reply>> CoReport(ApiCall<Reply> call) {
   if (quest.IsSurvivalBattle()) ForgetSurvival(result);
   const bool isBooked = result == ResultID::FAILED_QUEST_NOT_RECEIVED && (*attempts > 1 || quest.IsSurvivalBattle());
   if (isBooked && quest.IsQuestClear) {
-    Global::chip->CheckChipEquip = true;
+    Global::chip->CheckChipEquip = Global::system->IsGetQuestList = true;
     co_await Tell("quest_result_booked_t", "quest_result_booked_b");
     Global::comm->GotoLobbyTopScene();
     for (;;) co_await NextFrame();
