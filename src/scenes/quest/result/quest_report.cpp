@@ -266,7 +266,7 @@ void ForgetSurvival(int result) {
 // the server may know of no order any more, as it has booked the end already. Then nobody hears what a victory has
 // brought, but the lobby asks for everything anew.
 template <class Reply>
-TaskOf<Ref<Reply>> CoReport(ApiCall<Reply> call) {
+TaskOf<Ref<Reply>> CoReport(const Report& report, ApiCall<Reply> call) {
   const auto attempts = New<int>();
   call.write = [write = std::move(call.write), attempts](ApiForm& form) {
     ++*attempts;
@@ -274,11 +274,11 @@ TaskOf<Ref<Reply>> CoReport(ApiCall<Reply> call) {
   };
   call.road.hears = {ResultID::FAILED_QUEST_NOT_RECEIVED};
   auto reply = co_await Global::comm->CoCall(std::move(call));
-  const GlobalQuest& quest = *Global::quest;
   const int result = reply.result.ID;
-  if (quest.IsSurvivalBattle()) ForgetSurvival(result);
-  const bool isBooked = result == ResultID::FAILED_QUEST_NOT_RECEIVED && (*attempts > 1 || quest.IsSurvivalBattle());
-  if (isBooked && quest.IsQuestClear) {
+  const bool isSurvival = report.resultType == Kind::Survival;
+  if (isSurvival) ForgetSurvival(result);
+  const bool isBooked = result == ResultID::FAILED_QUEST_NOT_RECEIVED && (*attempts > 1 || isSurvival);
+  if (isBooked && report.isQuestClear) {
     Global::chip->CheckChipEquip = Global::system->IsGetQuestList = true;
     co_await Tell("quest_result_booked_t", "quest_result_booked_b");
     Global::comm->GotoLobbyTopScene();
@@ -304,9 +304,9 @@ Task CoTellVictory(Report& report) {
   if (quest.IsRaidBossBattle) {
     const auto& boss = quest.RaidBossInformation;
     const int64_t damage = quest.IsKilledRaidBoss && boss ? boss->CurrentHp : quest.RaidGivenDamage;
-    const auto reply =
-        co_await CoReport(Api::UrgentQuestResult(character, damage, Global::questPlayer->GetCurrentHP(), CountTouches(),
-                                                 Companion(), DateTime::Now(), MakePlayReport(), MakeFormData()));
+    const auto reply = co_await CoReport(
+        report, Api::UrgentQuestResult(character, damage, Global::questPlayer->GetCurrentHP(), CountTouches(),
+                                       Companion(), DateTime::Now(), MakePlayReport(), MakeFormData()));
     Take(report, *reply);
     if (const auto& info = reply->questResultInfo) {
       TakeGains(report, *info);
@@ -314,9 +314,9 @@ Task CoTellVictory(Report& report) {
       won.questResultInfo->resultRank = info->resultRank;
     }
   } else if (report.resultType == Kind::Block) {
-    const auto reply =
-        co_await CoReport(Api::TowerQuestResult(character, To<int64_t>(report.tower.lapsedTime * 1000), CountTouches(),
-                                                Companion(), DateTime::Now(), MakePlayReport(), MakeFormData()));
+    const auto reply = co_await CoReport(
+        report, Api::TowerQuestResult(character, To<int64_t>(report.tower.lapsedTime * 1000), CountTouches(),
+                                      Companion(), DateTime::Now(), MakePlayReport(), MakeFormData()));
     if (const auto block = quest.GetCurrentTowerQuestBlockSummary();
         block && (!GlobalQuest::IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus) ||
                   report.tower.lapsedTime < report.tower.recordTime))
@@ -325,15 +325,16 @@ Task CoTellVictory(Report& report) {
     TakeTower(report, *reply);
   } else if (report.resultType == Kind::Survival) {
     const auto fight = quest.SurvivalResult ? *quest.SurvivalResult : Parameter::Quest::SurvivalResult();
-    const auto reply =
-        co_await CoReport(Api::SBattleQuestResult(character, fight.Phase, fight.Score, fight.ActionPoint, Companion(),
-                                                  DateTime::Now(), MakePlayReport(), MakeFormData()));
+    const auto reply = co_await CoReport(
+        report, Api::SBattleQuestResult(character, fight.Phase, fight.Score, fight.ActionPoint, Companion(),
+                                        DateTime::Now(), MakePlayReport(), MakeFormData()));
     Take(report, *reply);
     TakeSurvival(report, *reply);
   } else {
-    const auto reply = co_await CoReport(
-        Api::QuestResult(character, static_cast<uint32_t>(std::max(report.medalNum, 0)),
-                         Global::questFriend->RequestFriendList, CountTouches(), Companion(), MakePlayReport()));
+    const auto reply =
+        co_await CoReport(report, Api::QuestResult(character, static_cast<uint32_t>(std::max(report.medalNum, 0)),
+                                                   Global::questFriend->RequestFriendList, CountTouches(), Companion(),
+                                                   MakePlayReport()));
     won = *reply;
     if (!won.questResultInfo) won.questResultInfo = New<Quest::QuestResultInfo>();
     const auto& info = *won.questResultInfo;
@@ -356,13 +357,13 @@ Task CoTellDefeat(Report& report) {
   GlobalQuest& quest = *Global::quest;
   const uint32_t character = Global::system->CharaNO;
   if (quest.IsRaidBossBattle) {
-    const auto reply = co_await CoReport(Api::CancelUrgentQuestOrder(character));
+    const auto reply = co_await CoReport(report, Api::CancelUrgentQuestOrder(character));
     if (const auto& info = reply->urgentQuestResultInfo) TakeRaid(report, *info, reply->raidDPSInfoList);
   } else if (report.resultType == Kind::Block) {
-    co_await CoReport(Api::CancelTowerQuestOrder(character));
+    co_await CoReport(report, Api::CancelTowerQuestOrder(character));
     quest.CancelTowerQuestFromCommunicationResult();
   } else if (report.resultType == Kind::Quest) {
-    co_await CoReport(Api::CancelQuestOrder(character, Global::questFriend->RequestFriendList));
+    co_await CoReport(report, Api::CancelQuestOrder(character, Global::questFriend->RequestFriendList));
     if (const auto area = quest.GetCurrentArea(); area && area->Status == Definition::AreaStatus::New)
       area->Status = Definition::AreaStatus::NotClear;
     if (const auto lost = quest.GetCurrentQuestSummary(); lost && lost->Status == Definition::SummaryStatus::New)
