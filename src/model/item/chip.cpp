@@ -219,7 +219,9 @@ bool Parameter::Item::Chip::SetupDetails(BaseData& chip, const FriendItemCommon&
 namespace ItemSerializer {
 
 Ref<BaseData> Chip::BaseData::SetupParameter(const CharaItemCommon& common) { return Convert(common); }
-Ref<BaseData> Chip::BaseData::FriendSetupParameter(const FriendItemCommon& common) { return Convert(common); }
+Ref<BaseData> Chip::BaseData::FriendSetupParameter(const FriendItemCommon& common) {
+  return common.masterno == 0 ? nullptr : Convert(common);  // not everybody lends one
+}
 
 void Chip::BaseData::UpdateAbilityInfo(Parameter::Item::Chip::BaseData& chip) {
   const auto& state = chip.Dynamic;
