@@ -4,6 +4,8 @@
 #include "battle/ground.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "content/records/regulation_equipment.hpp"
+#include "engine/camera.hpp"
+#include "engine/render.hpp"
 
 using Definition::WeaponType;
 
@@ -323,7 +325,16 @@ TEST_F(WeaponTest, LaserLastsAsLongAsTheCP) {
   Dummy({0, 0, 8});
   Use(SpAttackID::PA_Luncher2);
   EXPECT_EQ(Global::questPlayer->GetCurrentCP(), 30);
-  ASSERT_GE(Until([] { return Global::questPlayer->GetCurrentCP() == 0; }), 0);
+  SceneObject::New("Eye")->Add<Camera>()->object->localPosition = {9, 1, 0};
+  float reach = 0;
+  ASSERT_GE(Until([&] {
+              for (auto* picture : Global::particleEffectManager->object->GetAllBelow<MeshRenderer>())
+                for (Vec3 corner : picture->mesh.vertices)
+                  reach = std::max(reach, picture->object->Position().z + corner.z);
+              return Global::questPlayer->GetCurrentCP() == 0;
+            }),
+            0);
+  EXPECT_GT(reach, 15) << "one sees it go through the target";
   EXPECT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
   EXPECT_TRUE(player->FindBelow("05_item_launcher_pa11_2")) << "it hums";
   EXPECT_TRUE(Reaches(ActID::Idle));

@@ -11,9 +11,9 @@ using enum ActorPartial::SkeletonNode::ID;
 constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
 constexpr int Any = -1;                                 // number
 
-// It goes with its place, or stays there and is turned like the character. Drawn ones are the game's own: they stay, go
-// with their bone, or show on the ground below it.
-enum Way { On, At, Drawn, DrawnOn, DrawnBelow };
+// It goes with its place, or stays there and is turned like the character. Drawn ones are the game's own: they stay, or
+// show on the ground below.
+enum Way { On, At, Drawn, DrawnBelow };
 
 struct ClipEffect {
   std::string_view event;
@@ -114,7 +114,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, RWeapon, {1, 0, 0}, {0, 90, 0}},
     {"Eff_Knuckle_PA08_Finish", Any, "Knuckle_PA08_Finish03", On, Body, {}, {180, 0, 0}},
 
-    {"Eff_GunSlashPA06_BombThrow", Any, "GunSlash_PA06_Bomb", DrawnOn, LWeapon},
+    {"Eff_GunSlashPA06_BombThrow", Any, "GunSlash_PA06_Bomb", Drawn, Body, {0, 0.5f, 5}},  // where it strikes
     {"Eff_GunSlash_PA07_Slash", 1, "GunSlash_PA07_Slash", At, Body, {0, 0.5f, -2}, {0, 0, 10}},
     {"Eff_GunSlash_PA07_Slash", 2, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
     {"Eff_GunSlash_PA07_Slash", 3, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
@@ -219,7 +219,6 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
                      turn * shown.offset;
   const Quat turned = turn * Quat::Euler(shown.degrees);
   const EffectForm form{.isMirrored = shown.isMirrored};
-  if (shown.way == DrawnOn) return void(EffectInstance::Request(shown.effect, body.nodes.Nodes[bone].Get(), form));
   if (shown.way >= Drawn)
     return void(EffectInstance::Request(shown.effect, shown.way == DrawnBelow ? Ground::Flat(place) + Up * 0.1f : place,
                                         form, turned));
