@@ -23,6 +23,11 @@ Task CoRecoverOp() {
 }
 }  // namespace
 
+namespace {
+// The screens of the lobby let their picture appear over the last one.
+bool FadesIn(std::string_view scene) { return scene.starts_with("Lobby") && scene != "LobbyStoryEventPlayScene"; }
+}  // namespace
+
 void MenuBaseScene::OnSceneAwakeing() {
   if (Global::quickMenu) Global::quickMenu->OnMessageLockUpdated.Add(this, &MenuBaseScene::OnMessageLockUpdated);
 }
@@ -116,20 +121,17 @@ void MenuBaseScene::SetBGExpand(Sprite* bg) {
   bg->object->localPosition = {0, 44, bg->object->localPosition.z};
 }
 
-void MenuBaseScene::BGSave(Action callback) {
-  isBGSaveOnScene_ = true;
-  Run(CoBGSave(std::move(callback)));
-}
+void MenuBaseScene::BGSave(Action callback) { Run(CoThen(CoBGSave(), std::move(callback))); }
 
-Task MenuBaseScene::CoBGSave(Action callback) {
+Task MenuBaseScene::CoBGSave() {
   while (bgFade_.IsRunning()) co_await NextFrame();
-  if (BG) {
+  isBGSaveOnScene_ = true;
+  if (BG && BG->renderer->material.mainTexture) {
     Global::bgSave->Save(*BG->object, 1);
     Global::bgSave->SetUV(BG->texRight, BG->texBottom);
     Global::bgSave->Visible();
     BG->object->Destroy();
   }
-  callback();
 }
 
 void MenuBaseScene::BGFade(Action callback) { bgFade_ = Run(CoBGFade(std::move(callback))); }
@@ -156,7 +158,9 @@ void MenuBaseScene::GotoNextScene(const Parameter::QuickMenu::SceneParameter& or
 
 Task MenuBaseScene::CoLeave() {
   co_await CoCloseWindow();
-  GotoNextScene(Global::quickMenu->sceneParameter);
+  const auto& order = Global::quickMenu->sceneParameter;
+  if (!order.IsOrderSceneName() || FadesIn(ToText(order.orderSceneName))) co_await CoBGSave();
+  GotoNextScene(order);
 }
 
 Task MenuBaseScene::CoGotoNextScene(std::string sceneName, Change change) {

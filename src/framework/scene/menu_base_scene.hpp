@@ -90,7 +90,7 @@ class MenuBaseScene : public Scene {
   Task CoMoveWindows(Windows windows, bool bUIDisable);
   static Task CoThen(Task task, Action callback);
   static bool IsHeaderDue();
-  Task CoBGSave(Action callback);
+  Task CoBGSave();
   Task CoBGFade(Action callback);
   Task CoGotoNextScene(std::string sceneName, Change change);
   Task CoEndOpRecovery();
