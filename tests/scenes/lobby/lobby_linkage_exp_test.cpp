@@ -1,5 +1,8 @@
+#include "definitions/global.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/account.hpp"
+#include "scenes/lobby/reply_news.hpp"
+#include "state/global_system.hpp"
 
 using namespace Tarvex::Common::O;
 
@@ -42,4 +45,16 @@ TEST_F(LobbyScreen, SharesAreSavedWithASumOf100AndLeftOnlyWhenAsked) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(saved, "1: 33 33");
+}
+
+// Until there has been room again.
+TEST_F(LobbyScreen, AFullShareIsWarnedOfOnce) {
+  using enum Definition::LinkageExpWarningStatus;
+  Open("LobbyClassScene");
+  auto& save = Global::system->UserData;
+  for (auto [isFull, status] : {std::pair{true, Warning}, {true, Confirmed}, {false, None}, {true, Warning}}) {
+    ReplyNews::TakeLinkageExp(isFull);
+    EXPECT_EQ(save.storage.LinkageExpWarningStatus, status);
+    if (status == Warning) save.SetLinkageExpWarningStatus(Confirmed);  // he has read it
+  }
 }
