@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "engine/texture.hpp"
+#include "ui/floating.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_button.hpp"
@@ -12,7 +13,11 @@ class MenuBaseScene;
 // wants that. A touch makes her speak.
 class LobbyCompanion : public Component {
  public:
-  Child<UIButton> touch{this, "Chara_Gearmaid", Hidden};
+  Child<Floating> place{this, ""};
+  Child<UIButton> touch{this, "Chara_Gearmaid", [](UIButton& part) {
+                          part.ButtonSprite.emplace_back();  // it isn't seen
+                          part.object->SetActive(false);
+                        }};
   Child<Sprite> picture{touch, "Picture"};
   Child<CMotion::Possession> motion{picture, "", CMotion::Ghosts({})};  // stands and moves by itself
 
