@@ -15,6 +15,7 @@ class UICommonButton : public UIButton {
   }
   void ShowChosen(bool isChosen) { Paint(isChosen ? ChosenColor : UsualColor); }  // among several
   void Enable(bool isEnabled) { isEnabled ? EnableButton(), SetCancelColor() : DisableButton(); }
+  void Offer(bool isPossible = true) { object->SetActive(true), Enable(isPossible); }  // on a page that shares it
 
   void OnWake() override;
 };

@@ -11,18 +11,23 @@
 
 TaskOf<ChipTouch> CoTouchChip(MenuBaseScene& screen, ChipGrid& list) {
   ChipTouch touch;
+  bool isPanelOpen = false;  // it takes all the room
   list.onSelect = [&](const Ref<ChipGrid::Chip>& chip) { touch.chosen = chip; };
   list.onDetail = [&](const Ref<ChipGrid::Chip>& chip) { touch.viewed = chip; };
-  list.onPanel = [&screen, &list](bool isOpen) {  // it takes all the room
+  list.onPanel = [&](bool isOpen) {
+    isPanelOpen = isOpen;
     screen.Footer->object->SetActive(!isOpen);
     for (auto& window : screen.ManageWindowList)
       if (window && window->object != list.object) window->object->SetActive(!isOpen);
   };
-  touch.press = co_await screen.presses.CoNext();
-  if (!touch.press.IsLeave() && list.MessageControl(touch.press.message)) touch.press = {};
+  do {
+    touch.press = co_await screen.presses.CoNext();
+    if (!touch.press.IsLeave() && list.MessageControl(touch.press.message)) touch.press = {};
+  } while (isPanelOpen && !touch.press.IsLeave());
   for (auto& chip : {touch.chosen, touch.viewed})
     if (chip) Global::player->NewItemNO.erase(chip->ItemNO);
   list.onSelect = list.onDetail = nullptr;
+  list.onPanel = nullptr;
   co_return touch;
 }
 

@@ -80,7 +80,9 @@ Task LobbyLookBackScene::CoShow() {
 
   while (!isLeaving_) {
     if (!place.type) {
-      const auto types = LookBack::Categories();
+      auto types = LookBack::Categories();
+      std::erase_if(types,
+                    [&](StoryType type) { return LookBack::ChaptersOf(type, reply.response->SPStorySetList).empty(); });
       std::vector<LookBackEntry> entries;
       for (StoryType type : types) {
         const std::string number = ToText(static_cast<int>(type));

@@ -204,6 +204,11 @@ void StoryEventDialog::UnPause() {
   sound->UnPause();
 }
 
+void StoryEventDialog::SetVisibleSkipDialog(bool isVisible) {
+  skipDialog->SetActive(isVisible);
+  for (Button* button : {&*startAutoPlay, &*stopAutoPlay, &*openLog, &*skip}) button->Enable(!isVisible);
+}
+
 void StoryEventDialog::ChengeAutoPlayFlag(bool isPlay) {
   startAutoPlay->object->SetActive(!isPlay);
   stopAutoPlay->object->SetActive(isPlay);

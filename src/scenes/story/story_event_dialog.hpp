@@ -53,7 +53,7 @@ class StoryEventDialog : public Component {
   bool IsTextAnimationFinish() const { return text->IsComplete(); }
   void Pause();
   void UnPause();
-  void SetVisibleSkipDialog(bool isVisible) { skipDialog->SetActive(isVisible); }
+  void SetVisibleSkipDialog(bool isVisible);
   void ResetSkipButton() { skipNo->Reset(); }
   void ChengeAutoPlayFlag(bool isPlay);
   void SetActiveActionButton(bool isActive);

@@ -24,6 +24,8 @@ class StoryResourcesManager : public Component {
   };
   std::vector<EventResourceData> eventResourceDataList;
 
+  StoryResourcesManager();
+
   // None of what the story doesn't have.
   Texture* GetTexture(std::string_view name) const;
   AudioClip* GetAudioClip(std::string_view name) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/number.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/clip_player.hpp"
@@ -17,6 +18,8 @@ constexpr std::size_t CompanionDigits = 5;
 bool IsCut(const std::string& action) {
   return action.starts_with("fade_black") || action.starts_with("fade_white") || action == "kin_apper";
 }
+
+bool IsGoing(const StoryFigure::Character& who) { return who.Action.starts_with("animation_fadeout"); }
 
 // Who it is, however she looks and whatever she wears.
 std::string_view PersonOn(std::string_view picture) {
@@ -56,6 +59,8 @@ void StoryEffect::Show(const std::string& action, SceneObject* stage, Vec3 place
   effect_->Parent(stage);
   effect_->localPosition = place;
   effect_->SetActive(true);
+  auto* clips = effect_->Get<ClipPlayer>();
+  if (clips && !clips->States().empty()) clips->Play(clips->States().front()->name);
 }
 
 bool StoryEffect::IsPlaying() const {
@@ -70,6 +75,7 @@ void StoryFigure::Enter(const Step& step, const Character& who) {
   if (before.Position == who.Position && PersonOn(before.Icon) == PersonOn(who.Icon)) {
     Draw();
     body_->color.a = who.Position.empty() ? 0 : 1;
+    if (IsGoing(who)) change_ = Run(CoFade(0));
   } else {
     change_ = Run(CoChange(IsCut(step.Action), step.Action == "wait_character_1second" && !who.Position.empty()));
   }
@@ -91,6 +97,7 @@ Task StoryFigure::CoChange(bool isCut, bool isLate) {
   isAwaited_ = false;
   Draw();
   if (!shown_.Position.empty()) co_await CoFade(1);
+  if (IsGoing(shown_)) co_await CoFade(0);
 }
 
 Task StoryFigure::CoFade(float to) {
@@ -118,6 +125,7 @@ void StoryFigure::Draw() {
     const auto size = Contents::Regulation::Database::GetInformation_GearmaidIllustSize(number.value_or(0));
     if (size && size->SizeForEvent > 0) height *= size->SizeForEvent;
   }
+  if (shown_.Action == "animation_scale_13") height *= 1.3f;
   body_->ShowTexture(*picture);
   object->localScale = {height * static_cast<float>(picture->width) / static_cast<float>(picture->height), height, 1};
   object->localPosition = place;

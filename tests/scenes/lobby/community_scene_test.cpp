@@ -4,6 +4,7 @@
 #include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/mail.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "state/global_account.hpp"
@@ -112,6 +113,25 @@ TEST_F(CommunitySceneTest, AGiftComesOutOfItsMailOnce) {
   driver.Expect("LobbyScene");
   EXPECT_EQ(Account().letters.at(0).head.readed, 1);  // the server has heard of it
   EXPECT_TRUE(Global::system->UserData.storage.readMailNOList.empty());
+}
+
+TEST_F(CommunitySceneTest, EachGiftOfAMailCanBeTaken) {
+  auto& gifts = Account().letters.at(0).body.attachitems;
+  gifts.resize(2, gifts.front());
+  gifts.back().idx = 1;
+  std::vector<std::string> taken;
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetMailAttachItemResponse&) {
+    taken.push_back(call.fields.at("IDX"));
+  });
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("MailButton0");
+  for (int i = 0; i < 2; ++i) {
+    driver.Press("ItemRecieveButton");
+    driver.Press("UIDialogYesButton");
+    Close();
+  }
+  EXPECT_ANY_THROW(driver.Press("ItemRecieveButton"));
+  EXPECT_EQ(taken, (std::vector<std::string>{"0", "1"}));
 }
 
 TEST_F(CommunitySceneTest, AMailReachesAFriend) {

@@ -112,6 +112,11 @@ TEST_F(CommunityTest, AProfileHasNoEmptyComments) {
   driver.Press("UICloseButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(written.back(), (PlayerProfile{"New", "I help ■", 0}));
+
+  Play([&]() -> Task { written.push_back(co_await CoEditProfile({}, 0)); });  // a newcomer, who has nothing to say
+  for (auto* button : {"UIProfileEditButton", "UICloseButton", "UICloseButton"}) driver.Press(button);
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(written.back(), PlayerProfile());
 }
 
 TEST_F(CommunityTest, MailsHavePagesAndTicks) {

@@ -198,6 +198,15 @@ TEST_F(CountersTest, PassesAreGivenAtTheirTime) {
     EXPECT_EQ(Calls("GetExtremePass"), calls) << text;
     driver.Press("UIDialogCloseButton");
   }
+
+  server.On([](StandInCall&, Tarvex::Common::O::Response::GetExtremePassResponse& reply) { reply.giveResult = 4; });
+  now = now.AddSeconds(3600 * 24);
+  for (int calls : {4, 5}) {  // the player may have made room
+    driver.Press("UIExtreamPassButton");
+    driver.Wait(1);
+    driver.Press("UIDialogCloseButton");
+    EXPECT_EQ(Calls("GetExtremePass"), calls);
+  }
 }
 
 TEST_F(CountersTest, OrdersLeadToWhereTheyAreDone) {

@@ -100,6 +100,15 @@ TEST_F(DarkerBlastTest, RecoveryIsOfferedForMoneyThatThePlayerHas) {
   driver.Press("UIDialogNoButton");  // the question is there again
   driver.Expect("Star: Points 130");
   EXPECT_EQ(Calls("RecoverDarkerBlast"), 0);
+  driver.Press("UIGrindButton");
+  driver.Press("UIDialogPetRecoveryButton");
+  driver.Expect("AC_CloseButton");
+  Global::account->Account->ac = server.account.ac = 100;  // bought
+  driver.Press("AC_CloseButton");
+  driver.Press("UIDialogPetRecoveryButton");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("RecoverDarkerBlast"), 1);
+  EXPECT_EQ(Global::account->Account->ac, 0u);
   ExpectSame();
 }
 

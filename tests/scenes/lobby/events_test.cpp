@@ -220,7 +220,7 @@ TEST_F(EventsTest, EveryButtonLeadsWhereItSays) {
            {"LobbyRaidEventScene", "03_BonusScratch_Button", "LobbyRaidScratchScene"},
            {"LobbyRaidEventScene", "UIEmergencyButton", "LobbyQuestScene"},
            {"LobbyRaidEventScene", "UILobbyReturnButton", "LobbyScene"},
-           {"LobbyRaidDPSScene", "Banner0", "LobbyQuestScene"},
+           {"LobbyRaidDPSScene", "Banner0", "LobbyGachanScene"},
            {"LobbyRaidDPSScene", "UIGotoQuestButton", "LobbyQuestScene"},
            {"LobbyRaidDPSScene", "UIReturnButton", "LobbyScene"}};
   Open("LobbyScene");

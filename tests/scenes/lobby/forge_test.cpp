@@ -292,3 +292,13 @@ TEST_F(ForgeTest, KnowsWhatAGammaWeaponGains) {
   wand->Dynamic.Magnification = 5;
   EXPECT_FALSE(grind.ChangesAnything());
 }
+
+TEST_F(ForgeTest, WhoHasLookedAtAGammaWeaponCanGrindAnother) {
+  Open("LobbyItemLabScene");
+  driver.Press("ButtonItem0");
+  EXPECT_ANY_THROW(driver.Press("UIDecisionButton")) << "there is no material yet";
+  driver.Press("UIReturnButton");
+  driver.Press(Blade);
+  driver.Press("UIDecisionButton");
+  driver.Expect("Oak Blade+1");
+}

@@ -4,6 +4,7 @@
 #include "lobby_screen.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
+#include "net/messages/chip_lab.hpp"
 #include "net/result_id.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -12,6 +13,7 @@
 
 using Definition::Scene::Request;
 using Parameter::Item::Chip::Dynamic;
+using Tarvex::Common::O::Item::CharaItemCommon;
 using Chip = Parameter::Item::Chip::BaseData;
 
 // Chips by their numbers in the pack: Ember has a next form, Star can be awakened. Material stands behind everything.
@@ -219,4 +221,66 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   EXPECT_TRUE(Own(Star)->Awakening.Skills.at(0).IsMaxLevel());
   EXPECT_EQ(Own(Find("Dusk Dust"))->Dynamic.Num, 3);
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+}
+
+TEST_F(LaboratoryTest, APageLeavesNoDeadButtonToTheNext) {
+  Enter(Request::DirectGotoAwakeLimitUp);
+  driver.Press("ChipPaletteIcon0");
+  EXPECT_ANY_THROW(driver.Press("UIDecisionButton")) << "no slot is chosen";
+  driver.Press("UISwitchingButton");
+  driver.Expect("Grind it?");
+  driver.Press("MaterialPalette0");
+  driver.Press("ChipPaletteIcon4");
+  driver.Press("UIDecisionButton");
+  EndShow();
+  EXPECT_GT(Own(Star)->Dynamic.LevelExp, 0);
+}
+
+TEST_F(LaboratoryTest, TakingAllMaterialBackHoldsWhateverThePlayerDoesThen) {
+  Enter();
+  driver.Press("ChipPaletteIcon8");
+  driver.Press("MaterialPalette0");
+  driver.Press("ChipPaletteIcon4");
+  driver.Expect("1/5");
+  driver.Press("UIMultipleSelectionButton");
+  driver.Press("UIAllReleaseButton");
+  driver.Press("UIReturnButton");
+  driver.Expect("0/5");
+}
+
+// Some have a stack for it, others a regular chip, which stands in the other list.
+TEST_F(LaboratoryTest, TheLessonFindsItsMaterial) {
+  const auto read = [this](int pages) {
+    for (; pages > 0; --pages) {
+      driver.Press("UITutorialGuideCollision");
+      driver.Wait(1);
+    }
+  };
+  Own(Frost)->Index = 6113;
+  Global::system->SetTutorialProgress(4, false);
+  Open("LobbyChipLabScene");
+  read(2);
+  driver.Press("ChipPaletteIcon0");
+  read(1);
+  driver.Press("MaterialPalette0");
+  read(3);
+  driver.Press("ChipPaletteIcon1");
+  driver.Expect("1/5");
+}
+
+TEST_F(LaboratoryTest, AReleaseTakesFivePiecesAtMost) {
+  const int64_t spark = Find("Spark");
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::EvolutionChipInfoResponse& reply) {
+    for (auto& item : call.account.details.itemsInPack) {
+      if (item.itemno == Frost) reply.EvolvedChips = {item};
+      if (item.itemno == spark) reply.MaterialChips.assign(8, item);
+    }
+  });
+  Own(Ember)->Dynamic.Level = 30;
+  Own(spark)->Dynamic.Num = 8;
+  Enter(Request::DirectGotoReleaseChip);
+  driver.Press("ChipPaletteIcon9");
+  driver.Press("UIDecisionButton");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("EvolutionChipAsync"), 1);
 }

@@ -68,9 +68,9 @@ TEST_F(OrdersTest, WhatWasDoneIsToldOnce) {
   response.Announce = New<DailyOrderAnnounce>(DailyOrderAnnounce{8, {"A", "B", "C", "D", "E"}});
   Show();
   driver.Expect("There are no orders.");
-  driver.Expect("ほか 3件を達成しました");
+  driver.Expect("And 3 more");
   driver.Wait(0.5f);
-  driver.ExpectGone("ほか 3件を達成しました");
+  driver.ExpectGone("And 3 more");
   driver.Press("UICloseButton");
   driver.Expect("LobbyScene");
 }

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -132,4 +133,19 @@ TEST_F(TowerLobbyTest, IsClosedWhenItsTimeIsOver) {
   driver.Press("ListItem_0");
   driver.Expect("UIDialog");  // offers more points
   EXPECT_EQ(Calls("ReceivePanelOrderSync"), 0);
+}
+
+TEST_F(TowerLobbyTest, ABlockThatWasChosenIsForgottenInAnotherEvent) {
+  Enter();
+  driver.Press("ListItem_0");
+  driver.Press("ListItem_0");
+  driver.Expect("LobbyQuestScene");
+  driver.Expect("UIFellowButton0");
+  driver.Wait(1);
+  OrderToLeave(Definition::Scene::Name::LobbySurvivalQuestScene);
+  driver.Expect("LobbySurvivalQuestScene");
+  driver.Press("UISurvivalQuestButton0");
+  driver.Press("UISurvivalQuestButton0");
+  driver.Expect("LobbyQuestScene");
+  EXPECT_EQ(Global::quest->CalcQuestStartType(), GlobalQuest::QuestStartType::Survival);
 }

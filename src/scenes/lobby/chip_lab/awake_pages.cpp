@@ -80,7 +80,8 @@ struct AwakePage {
   }
   LabPage Next() const {
     if (lab.chip->Dynamic.Level < lab.chip->Spec.MaxLevel) return LabPage::Grind;
-    return lab.chip->Spec.EvolutionID != 0 ? LabPage::Release : LabPage::Leave;
+    if (lab.chip->Spec.EvolutionID != 0) return LabPage::Release;
+    return ChipMaterial::IsFullyGround(*lab.chip) ? LabPage::Leave : LabPage::Grind;
   }
   std::vector<Ref<Chip>> Material() const;
   void Show();
@@ -112,8 +113,7 @@ void AwakePage::Show() {
   window->nextText->text = LobbyChipLabScene::NameOf(next);
   window->info->object->SetActive(!lab.awakenings->helpURL.empty());
   lab.useCorran->Show(step.cost ? step.cost->price : 0);
-  lab.decide->object->SetActive(true);
-  lab.decide->Enable(step.cost != nullptr);
+  lab.decide->Offer(step.cost != nullptr);
 }
 
 Task AwakePage::CoRefuse(Obstacle obstacle) {
@@ -209,6 +209,7 @@ Task AwakePage::CoTakeStep(Step step) {
 
 TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
   co_await CoLearnCosts(lab);
+  co_await CoWindowHelp({"LM2", "LM39"});
   if (!Awakening::SetOf(*lab.awakenings, *lab.chip)) co_return LabPage::AwakeList;
   lab.SetGuideMessage("labo_guide_16");
   AwakePage page{lab};

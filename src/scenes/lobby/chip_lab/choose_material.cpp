@@ -56,7 +56,6 @@ Chips ChipsOf(const MaterialList& list, const LobbyChipLabScene& lab) {
 TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, bool& usesRegularChips) {
   Chips chosen = chips;
   lab.SetGuideMessage("labo_guide_02");
-  lab.decide->object->SetActive(place == GrindMaterialWindow::AllPlaces);
   for (;;) {
     const MaterialList& kind = usesRegularChips ? Regular : Stacks;
     const Child<GrindMaterialWindow> list{lab.world2D, kind.name, Hidden};
@@ -72,6 +71,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
 
     while (!isSwitched) {
       list->SetChosen(chosen);
+      if (place == GrindMaterialWindow::AllPlaces) lab.decide->Offer(!chosen.empty() || !chips.empty());
       lab.useCorran->Show(ChipMaterial::GrindCost(*lab.chip, chosen.size()));
       const auto choice = co_await lab.CoChoose(*list, chosen);
       if (choice.press.IsLeave()) co_return false;
@@ -79,7 +79,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
       bool isDecided = lab.decide->Sent(choice.press);
       if (std::exchange(isEmptied, false)) {
         if (place == GrindMaterialWindow::AllPlaces)
-          chosen.clear();
+          chosen.clear(), chips.clear();  // at once, whatever the player does then
         else if (static_cast<std::size_t>(place) < chosen.size())
           chosen.erase(chosen.begin() + place);
         isDecided = place != GrindMaterialWindow::AllPlaces;

@@ -1,6 +1,7 @@
 // The laboratory's pages for grinding a chip.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/tutorial.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/chip_lab/grind_windows.hpp"
 #include "scenes/lobby/chip_lab/grinding.hpp"
@@ -79,6 +80,8 @@ Task CoSuggest(const Ref<ChipMaterial::Chip>& chip, GrindMaterial& material, boo
 TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
   const Child<GrindChipInfoWindow> window{lab.world2D, "GrindChipInfoWindow", Hidden};
   GrindMaterial material;
+  const auto lesson = lab.isTutorial ? GlobalTutorial::GetTutorialMaterialChip() : nullptr;
+  window->usesRegularChips = lesson && lesson->Index == static_cast<int>(Definition::TutorialGrindChipNo::RegularChip);
   lab.Lead("MaterialPalette0", {"tu_0003_s02_b"});
   for (;;) {
     const Ref<ChipMaterial::Chip> chip = lab.chip;
@@ -86,7 +89,7 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
     lab.SetGuideMessage("labo_guide_03");
     lab.useCorran->Show(ChipMaterial::GrindCost(*chip, material.chips.size()));
     lab.returnButton->object->SetActive(!lab.isTutorial);
-    lab.decide->object->SetActive(true);
+    lab.decide->Offer();
     window->Show(chip, material.chips, material.isForHighestLevel);
     window->next->object->SetActive(next != LabPage::Leave);
     window->nextText->text = LobbyChipLabScene::NameOf(next);

@@ -13,7 +13,7 @@ void GrindChipWindow::Mark(ChipPaletteParameter& entry) const {
 }
 
 void GrindMaterialWindow::Setup(SwitchType type, Definition::Item::SortFilterScene sorting, int place) {
-  if (!std::exchange(isSorted_, true)) SetupChipSortFilterInfo(sorting);
+  SetupChipSortFilterInfo<ChipSortFilter>(sorting);
   UseSwitchButton(type);
   place_ = place;
   release->object->name = place == AllPlaces ? "UIAllReleaseButton" : "UIChipReleaseButton";
@@ -78,11 +78,11 @@ void GrindChipInfoWindow::Show(const Ref<ChipMaterial::Chip>& ground, const Chip
   const auto hp = [](const Chip& chip) { return chip.Dynamic.HpAdd + chip.Awakening.GetTotalHP(); };
   const auto &was = ground->Dynamic, &is = after->Dynamic;
   status->text =
-      Format("{0}   {1}   {2}\nElement {3}   HP {4}   CP {5}", change("chip_grind_level", was.Level, is.Level),
+      Format("{0}   {1}   {2}\nElement {3} {4}   HP {5}   CP {6}", change("chip_grind_level", was.Level, is.Level),
              change("chip_grind_next_point", next(*ground), next(*after)),
              change("chip_grind_ability_level_up", ability(was.AbilityLevel),
                     ability(ChipMaterial::AbilityAfter(*ground, chips))),
-             change("chip_grind_plus", element(*ground), element(*after)),
+             ToText(ground->Spec.Element), change("chip_grind_plus", element(*ground), element(*after)),
              change("chip_grind_plus", hp(*ground), hp(*after)), change("chip_grind_plus", was.CpAdd, is.CpAdd));
   choose->Enable(!isRecommended);
   for (auto& button : {cancel, materials}) button->object->SetActive(isRecommended);

@@ -33,7 +33,6 @@ class GrindMaterialWindow : public ChipGrid {
  private:
   ChipMaterial::Chips chosen_;
   int place_ = AllPlaces;  // that is filled
-  bool isSorted_ = false;
 };
 
 // A place for material, which can be touched when it is empty too.

@@ -52,7 +52,9 @@ ChipRelease MakeRelease(const Ref<Chip>& chip, const EvolutionChipInfoResponse& 
     ItemSerializer::Chip::BaseData::UpdateParam(*release.after);
   }
   for (auto& common : reply.MaterialChips)
-    if (auto material = ItemSerializer::Chip::BaseData::SetupParameter(common)) release.material.push_back(material);
+    if (auto material = ItemSerializer::Chip::BaseData::SetupParameter(common);
+        material && release.material.size() < ChipMaterial::Most)
+      release.material.push_back(material);
   release.held = ReleaseMaterial::Match(release.material);
   return release;
 }
@@ -145,11 +147,12 @@ TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab) {
   }
   const ChipRelease release = MakeRelease(lab.chip, *reply.response);
   if (!release.after) co_return back;
+  co_await CoWindowHelp({"LM2", "LM42"});
 
   const Child<ReleaseChipInfoWindow> window{lab.world2D, "ReleaseChipInfoWindow", Hidden};
   lab.SetGuideMessage(release.IsElementChange() ? "labo_guide_17" : "labo_guide_04");
   lab.useCorran->Show(2 * ChipMaterial::GrindCost(*release.before, release.material.size()));
-  lab.decide->object->SetActive(true);
+  lab.decide->Offer();
   window->Show(release);
   co_await lab.CoOpenWindow(window);
   for (;;) {

@@ -8,6 +8,7 @@
 #include "scenes/lobby/chip_lab/lobby_chip_lab_scene.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
+#include "state/global_player.hpp"
 #include "status/chip_utility.hpp"
 #include "ui/details/detail_texts.hpp"
 #include "ui/text_converter.hpp"
@@ -20,13 +21,15 @@ using Definition::Item::TypeID;
 Chips ReleaseMaterial::Match(const Chips& needed) {
   std::map<int64_t, int> used;
   Chips held;
-  for (auto& piece : needed)
+  for (auto& piece : needed) {
+    held.push_back(nullptr);
     for (auto& stack : Global::item->GetChip(TypeID::EvolutionMaterial))
       if (stack->Index == piece->Index && used[stack->ItemNO] < stack->Dynamic.Num) {
         ++used[stack->ItemNO];
-        held.push_back(stack);
+        held.back() = stack;
         break;
       }
+  }
   return held;
 }
 
@@ -62,15 +65,25 @@ void ReleaseChipInfoWindow::OnBuilt() {
   grindText->text = LobbyChipLabScene::NameOf(LabPage::Grind);
 }
 
+namespace {
+void ShowCard(ChipPalette& card, const Ref<Chip>& chip, bool isHeld) {
+  ChipPaletteParameter entry;
+  entry.chip = chip;
+  entry.paletteIdx = Global::player->Equipment->PaletteIndex;
+  entry.isFade = !isHeld;
+  card.Setup(entry);
+}
+}  // namespace
+
 void ReleaseChipInfoWindow::Show(const ChipRelease& release) {
   const Chip &from = *release.before, &to = *release.after;
   const bool isElementChange = release.IsElementChange();
   title->text = GetString_UI(isElementChange ? "ui_chip_release_attribute_change_info" : "ui_chip_release_info");
   before->SetUp(release.before);
-  after->SetUp(release.after);
+  ShowCard(*after, release.after, to.Spec.IsAlreadyHave);
   for (std::size_t i = 0; i < material.size(); ++i) {
     material[i]->object->SetActive(i < release.material.size());
-    if (i < release.material.size()) material[i]->SetUp(release.material[i]);
+    if (i < release.material.size()) ShowCard(*material[i], release.material[i], release.held[i] != nullptr);
   }
   const auto marked = [](const std::string& text, bool isNew) {
     return isNew ? "<color=orange>" + text + "</color>" : text;
@@ -86,14 +99,15 @@ void ReleaseChipInfoWindow::Show(const ChipRelease& release) {
     use = Format(GetString_UI("chipequip_consume_cp"), to.Static.CostCP);
   const std::string level =
       is.AbilityLevel < is.AbilityMaxLevel ? ToText(is.AbilityLevel) : GetString_UI("chip_details_max");
-  status->text = Format(
-      "{0} {1}   Cost {2}   Highest level {3} → {4}\nElement {5}   HP {6}   CP {7}\n{8}   {9}   {10}", to.Name,
-      DetailTexts::Stars(to.Rarity), cost, from.Spec.MaxLevel,
-      marked(ToText(to.Spec.MaxLevel), to.Spec.MaxLevel != from.Spec.MaxLevel),
-      marked("+" + ToText(is.ElementAdd), is.ElementAdd != was.ElementAdd || to.Spec.Element != from.Spec.Element),
-      figure(is.HpAdd, was.HpAdd), figure(is.CpAdd, was.CpAdd),
-      Format(GetString_UI("chipequip_ability"), marked(is.AbilityName, is.AbilityName != was.AbilityName)),
-      Format(GetString_UI("chipequip_ability_lv"), level), use);
+  status->text =
+      Format("{0} {1}   Cost {2}   Highest level {3} → {4}\nElement {5}   HP {6}   CP {7}\n{8}   {9}   {10}", to.Name,
+             DetailTexts::Stars(to.Rarity), cost, from.Spec.MaxLevel,
+             marked(ToText(to.Spec.MaxLevel), to.Spec.MaxLevel != from.Spec.MaxLevel),
+             marked(Format("{0} +{1}", ToText(to.Spec.Element), is.ElementAdd),
+                    is.ElementAdd != was.ElementAdd || to.Spec.Element != from.Spec.Element),
+             figure(is.HpAdd, was.HpAdd), figure(is.CpAdd, was.CpAdd),
+             Format(GetString_UI("chipequip_ability"), marked(is.AbilityName, is.AbilityName != was.AbilityName)),
+             Format(GetString_UI("chipequip_ability_lv"), level), use);
   lackingMsg->object->SetActive(!release.HasMaterial());
   lackingMsg->text = GetString_UI("labo_dialog_b_26");
   grind->object->SetActive(was.Level < from.Spec.MaxLevel);

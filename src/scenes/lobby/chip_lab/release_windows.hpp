@@ -4,7 +4,7 @@
 #include "ui/lists/chip_grid.hpp"
 
 namespace ReleaseMaterial {
-// The player's own stack for each of the pieces, as far as he has them.
+// The player's own stack for each of the pieces, or none for what he lacks.
 ChipMaterial::Chips Match(const ChipMaterial::Chips& needed);
 bool IsHeld(const ChipMaterial::Chip& chip);  // all that it takes to release the chip
 }  // namespace ReleaseMaterial
@@ -14,7 +14,7 @@ struct ChipRelease {
   Ref<ChipMaterial::Chip> before, after;
   ChipMaterial::Chips material, held;
 
-  bool HasMaterial() const { return held.size() == material.size(); }
+  bool HasMaterial() const { return std::ranges::count(held, nullptr) == 0; }
   bool IsElementChange() const;  // and no further form
 };
 

@@ -16,5 +16,7 @@ void BoostChip::Show(const Chip& chip, bool isLarge) {
 
 // Nobody knows what lies under it, and only its owner may lock it.
 Task CoShowBoostChip(Ref<Parameter::Item::Chip::BaseData> chip) {
-  return CoShowChip(std::move(chip), {.children = std::vector<Ref<ChipDetailView::Chip>>(), .hasLock = false});
+  return CoShowChip(std::move(chip), {.slot = Definition::Item::ChipSlot::SlotFriend,
+                                      .children = std::vector<Ref<ChipDetailView::Chip>>(),
+                                      .hasLock = false});
 }

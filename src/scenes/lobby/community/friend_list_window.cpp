@@ -46,9 +46,11 @@ void FriendListItem::Show(const Parameter::Friend::VessaCommonInfo& player) {
 }
 
 void FriendListWindow::Show(WindowType type, std::vector<Player> players) {
-  windowType = type;
+  const bool isSame = std::exchange(windowType, type) == type;
+  const auto place = list.viewport->CaptureScrollPos();
   players_ = std::move(players);
   Refresh();
+  if (isSame) list.viewport->ApplyScrollPos(place);
 }
 
 void FriendListWindow::Refresh() {

@@ -43,6 +43,7 @@ Task FriendPages::CoLoadFriends() {
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   Of(Type::Friends) = PlayersOf(reply.response->friends);
   Global::friend_->Friends = reply.response->friends;
+  Global::comm->SetCalledTime();  // from which on their waits count
   Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply.response->rankingTitleJoinRank);
 }
 

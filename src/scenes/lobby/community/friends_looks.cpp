@@ -92,6 +92,7 @@ TaskOf<std::optional<Needed>> CoFindNeeded() {
   const auto friends = co_await Global::comm->CoCall(Api::GetFriendSummaryList(player, FRIEND_LIST_TYPES::FRIEND));
   if (friends.result.ID != 0) co_return std::nullopt;
   Global::friend_->Friends = friends.response->friends;
+  Global::comm->SetCalledTime();  // from which on their waits count
   std::vector<uint32_t> users;
   for (auto& friend_ : friends.response->friends) users.push_back(static_cast<uint32_t>(friend_.userno));
   if (users.empty()) co_return Needed();

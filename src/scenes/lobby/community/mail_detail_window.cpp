@@ -1,5 +1,7 @@
 #include "scenes/lobby/community/mail_detail_window.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
@@ -12,6 +14,12 @@ using Contents::Text::Database::GetString_UI;
 std::string ConstMail::NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift) {
   const std::string known = LobbyUtility::GetItemName(gift.masterNo);
   return known.empty() ? gift.itemName : known;
+}
+
+const Tarvex::Common::O::Response::GetMailBodyAttachItem* ConstMail::NextGift(
+    const Tarvex::Common::O::Response::GetMailBody& body) {
+  const auto next = std::ranges::find_if(body.attachitems, [](auto& gift) { return gift.receiptFlag == 0; });
+  return next == body.attachitems.end() ? nullptr : &*next;
 }
 
 namespace {
@@ -49,7 +57,7 @@ void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, con
   for (auto& gift : body.attachitems) names.push_back(Format("{0} ×{1}", ConstMail::NameOf(gift), gift.num));
   gifts->text = Join(names, "\n");
   itemReceiveButton->object->SetActive(isReceived && mail.attachflag != 0);
-  itemReceiveButton->Enable(mail.attachflag == 1 && !names.empty() && body.attachitems[0].receiptFlag == 0);
+  itemReceiveButton->Enable(mail.attachflag == 1 && ConstMail::NextGift(body));
   reply->object->SetActive(isReceived);
   reply->Enable(!isSystem);
 }

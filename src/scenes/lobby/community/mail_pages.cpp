@@ -185,15 +185,16 @@ Task MailPages::CoRead(Mail mail) {
 }
 
 void MailPages::SetGiftTaken(int64_t mailNo) {
-  const auto body = bodies_.find(mailNo);
-  if (body != bodies_.end() && !body->second.attachitems.empty()) body->second.attachitems.front().receiptFlag = 1;
+  if (const auto body = bodies_.find(mailNo); body != bodies_.end())
+    for (auto& gift : body->second.attachitems) gift.receiptFlag = 1;
   list_->SetGiftTaken(mailNo);
 }
 
 Task MailPages::CoTakeGift(Mail mail) {
   Global::mainAudio->System_InterfaceDecision();
-  if (bodies_[mail.mailno].attachitems.empty()) co_return;
-  const auto gift = bodies_[mail.mailno].attachitems.front();
+  const auto* next = ConstMail::NextGift(bodies_[mail.mailno]);
+  if (!next) co_return;
+  const auto gift = *next;
   if (!IsForPlayer(mail)) co_return co_await Tell("mail_dialog_t_09", "mail_dialog_b_09");
   const auto goods = ItemSerializer::MasterNO::LongToMasterNO(gift.masterNo);
   if (RoomForGoods().Take(goods, gift.num) != RoomForGoods::Limit::None)
@@ -207,7 +208,10 @@ Task MailPages::CoTakeGift(Mail mail) {
     co_return co_await CoFail(reply.result,
                               {.stay = {231, 232, 430, 501, 502, 503, 504, 505, 506, 507, 508, 511, 512}});
   TakeGoods(*reply.response);
-  SetGiftTaken(mail.mailno);
+  auto& body = bodies_[mail.mailno];
+  for (auto& each : body.attachitems)
+    if (each.idx == gift.idx && each.masterNo == gift.masterNo) each.receiptFlag = 1;
+  if (!ConstMail::NextGift(body)) SetGiftTaken(mail.mailno);
   auto notice = TextDialog("mail_dialog_t_02", "mail_dialog_b_02", DialogManager::ButtonID::Close);
   notice->Message = Format(notice->Message, name, gift.num);
   co_await Ask(notice);

@@ -11,6 +11,7 @@
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 
 using namespace Contents::Text::Database;
@@ -105,7 +106,7 @@ static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {
       continue;
     }
     const PlayerProfile written = editor.window->Profile();
-    if (written.vessaComment.empty() || written.friendComment.empty()) {
+    if (written != shown && (written.vessaComment.empty() || written.friendComment.empty())) {
       co_await Tell("vessacard_dialog_t_01", "vessacard_dialog_b_01");
       continue;
     }
@@ -127,7 +128,7 @@ TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipIte
       profile = co_await CoWriteProfile(profile);
       card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
     } else if (const auto chip = card.window->card->boostChip->Touched(*press)) {
-      co_await CoShowBoostChip(chip);
+      co_await CoShowChip(chip);
     }
   }
   co_await card.CoEnd();

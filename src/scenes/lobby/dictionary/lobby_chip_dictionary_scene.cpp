@@ -113,7 +113,7 @@ TaskOf<bool> LobbyChipDictionaryScene::CoTop() {
   if (pickup_) {
     const auto category = std::ranges::find_if(
         categories_, [this](auto& each) { return (pickup_->categoryBit >> (each.id & 31) & 1) != 0; });
-    room->pickupChip->Show(pickup_, category == categories_.end() ? "カテゴリ不明" : category->name);
+    room->pickupChip->Show(pickup_, category == categories_.end() ? GetString_UI("カテゴリ不明") : category->name);
   }
   co_await CoOpenWindow(categoryList, room);
   const Press press = co_await presses.CoNext();

@@ -28,7 +28,9 @@ Task DamageRankingWindow::CoStart(bool isPast) {
   pages_ = {};
   Show();
   windowTitle->text = GetString_UI("raid_dps_title_ranking_top");
-  if (!co_await CoFetchOwn()) co_await CoFetchFirst();
+  const bool hasPlace = co_await CoFetchOwn();
+  myRank->Enable(hasPlace);
+  if (!hasPlace) co_await CoFetchFirst();
 }
 
 TaskOf<bool> DamageRankingWindow::CoFetch(Mode mode, int block, Row row) {

@@ -29,12 +29,12 @@ const Door& DoorOf(EventWay way) {
 void Order(EventWay way) { Global::quickMenu->SetGotoScene(DoorOf(way).scene, DoorOf(way).request); }
 std::string NameOf(EventWay way) { return DoorOf(way).name; }
 
-void EventBanner::Show(const Ref<Record>& banner, const std::string& name) {
+void EventBanner::Show(const Ref<Record>& banner, const std::string& name, const std::string& folder) {
   banners_.clear();
   if (banner) banners_ = {*banner};
   object->SetActive(banner != nullptr);
   button_->Write(name);
-  if (banner) SetUpBanner(Folder, {banner->imageUrl});
+  if (banner) SetUpBanner(folder, {banner->imageUrl});
 }
 
 void EventBanner::Show(std::vector<Record> banners) {

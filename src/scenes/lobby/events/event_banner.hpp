@@ -14,7 +14,7 @@ class EventBanner : public Banner {
  public:
   using Record = Tarvex::Common::O::Response::Bunner;
 
-  void Show(const Ref<Record>& banner, const std::string& name);
+  void Show(const Ref<Record>& banner, const std::string& name, const std::string& folder = Folder);
   void Show(std::vector<Record> banners);
   const Record* Touched(std::string_view message) const;  // the one that is seen; none: something else was touched
 

@@ -101,14 +101,16 @@ Ref<Parameter::Item::CommonData> EventOrders::RewardOf(const Order& order) {
 TaskOf<bool> CoClaim(Ref<EventOrders> orders, const Order* one) {
   std::vector<int32_t> numbers, unions;
   std::vector<DateTime> starts, ends;
-  for (auto& tab : orders->tabs)
-    for (const Order& order : tab.orders) {
-      if ((one && one != &order) || EventOrders::StateOf(order) != EventOrders::State::Completed) continue;
-      numbers.push_back(order.achievementNo);
-      unions.push_back(order.unionNo);
-      starts.push_back(order.startDate);
-      ends.push_back(order.endDate);
-    }
+  for (const bool isLast : {false, true})
+    for (auto& tab : orders->tabs)
+      for (const Order& order : tab.orders) {
+        if (tab.isClaimedLast != isLast || (one && one != &order)) continue;
+        if (EventOrders::StateOf(order) != EventOrders::State::Completed) continue;
+        numbers.push_back(order.achievementNo);
+        unions.push_back(order.unionNo);
+        starts.push_back(order.startDate);
+        ends.push_back(order.endDate);
+      }
   if (numbers.empty()) co_return true;
 
   const TouchPause pause;

@@ -16,7 +16,8 @@ struct EventOrders {
   struct Tab {
     std::string title;
     std::vector<Order> orders;
-    std::string button;  // has this name; none: one by the tab's place
+    std::string button;          // has this name; none: one by the tab's place
+    bool isClaimedLast = false;  // of all
   };
   std::vector<Tab> tabs;  // each has orders
 
@@ -28,6 +29,7 @@ struct EventOrders {
     for (auto& day : info.dailyAchievementItems) daily.insert(daily.end(), day.daily.begin(), day.daily.end());
     auto orders = New<EventOrders>();
     orders->Add("RaidEvent_Achievement_DailyAchievementItems", std::move(daily));
+    for (auto& tab : orders->tabs) tab.isClaimedLast = true;
     orders->Add("RaidEvent_Achievement_AchievementItems", info.achievementItems);
     orders->Add(scoreTitle, info.achievementScoreItems);
     return orders;

@@ -56,7 +56,10 @@ struct RaidDPSTopWindow : CMotion::Possession {
       rankUp->object->SetActive(false);
     equipment->Show(own);
     information->Show(info.informationBanner, "Information");
-    campaigns->Show(info.raidDPSBanners);
+    auto banners = info.raidDPSBanners;
+    for (std::size_t place = 0; place < banners.size(); ++place)  // which says where it leads
+      banners[place].sceneType = static_cast<uint8_t>(place);
+    campaigns->Show(std::move(banners));
     quest->Enable(!isPast && Global::account->Account->encountDPSQuestEnable);
     ranking->Enable(info.isHoldRanking);
     ranking->Write("Ranking");
@@ -86,6 +89,7 @@ TaskOf<Ref<EventOrders>> LobbyRaidDPSScene::CoFetch() {
                                                                        1, Definition::RaidDPS::Response::Top, isPast_));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   info_ = reply.response;
+  rankingRewards_ += info_->rankingRewardList.size();
   orders_ = New<EventOrders>();
   orders_->Add("raid_dps_achievement_max_items_title", info_->achievementItems, "01_MaxDamageTabButton");
   orders_->Add("raid_dps_achievement_total_items_title", info_->achievementTotalScoreItems, "02_TotalDamageTabButton");
@@ -103,9 +107,9 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowTop() {
     co_await CoOpenWindow(window);
     co_await CoWindowHelp({"LM34"});
     if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return Page::Leave;
-    if (const auto rewards = std::exchange(info_->rankingRewardList, {}); !rewards.empty()) {
+    if (const auto rewards = std::exchange(rankingRewards_, 0); rewards > 0) {
       co_await Tell("raid_dps_ranking_reward_title", "raid_dps_ranking_reward_message");
-      Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(rewards.size());
+      Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(rewards);
     }
     for (;;) {
       const Press press = co_await presses.CoNext();
@@ -119,7 +123,10 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowTop() {
         co_return Page::Leave;
       }
       if (const auto* campaign = window->campaigns->Touched(press)) {
-        Order(static_cast<EventWay>(campaign->sceneType));
+        const auto way = static_cast<EventWay>(campaign->sceneType);
+        Order(way);
+        if (way == EventWay::ExchangeShop)
+          Global::quickMenu->SetGotoScene(Door::LobbyCorranShopScene, Request::DirectGotoRecycleShopChipList);
         co_return Page::Leave;
       }
       if (pastButton->Sent(press)) break;

@@ -27,5 +27,6 @@ class LobbyRaidDPSScene : public MenuBaseScene {
 
   Ref<Info> info_;
   Ref<EventOrders> orders_;
-  bool isPast_ = false;  // the event before is on show
+  std::size_t rankingRewards_ = 0;  // that have come and the player hasn't heard of
+  bool isPast_ = false;             // the event before is on show
 };

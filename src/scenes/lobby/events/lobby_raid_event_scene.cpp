@@ -38,7 +38,7 @@ std::string TermText(DateTime end) {
   return GetString_UI("raid_event_page_term", {{"<%year>", end.ToText("yyyy")},
                                                {"<%month>", end.ToText("MM")},
                                                {"<%day>", end.ToText("dd")},
-                                               {"<%week>", days[end.DayOfWeek()]}});
+                                               {"<%week>", GetString_UI(days[end.DayOfWeek()])}});
 }
 
 std::string RankText(const GetRaidEventInfoResponse& info) {
@@ -72,6 +72,7 @@ struct NextItem : UILongPressButton {
                                           : nullptr;
     object->SetActive(item != nullptr);
     if (!item) return;
+    CanOpenDetailWindow(*item) ? EnableButton() : DisableButton();
     icon->Show(*item, reward && IsCounted(item->Kind) ? reward->itemNum : 0);
     text->text = item->Name + (reward ? "\n" + EventOrders::TextOf(*reward) : "");
   }
@@ -162,7 +163,7 @@ TaskOf<LobbyRaidEventScene::Page> LobbyRaidEventScene::CoShowTop() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
     if (UILongPressButton::IsLongTap(press, window->next->object->name) || window->next->Sent(press)) {
-      if (CanOpenDetailWindow(*window->next->item)) co_await CoShowItem(window->next->item);
+      co_await CoShowItem(window->next->item);
       continue;
     }
     Global::mainAudio->System_InterfaceDecision();

@@ -29,6 +29,7 @@ using Tarvex::Common::O::Response::SBattleEventStatus;
 
 void LobbySurvivalQuestScene::CallStart() {
   Global::quest->IsNeedsLobbySurvivalQuest = true;
+  Global::quest->IsNeedsLobbyTowerQuest = false;  // the player may come from a block that he has chosen
   Global::quickMenu->uiParameter.isSurvival = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
   // Whoever comes here has given up the run that he could have gone on with.
@@ -45,7 +46,8 @@ Task LobbySurvivalQuestScene::CoShow() {
                                                                       &LobbySurvivalQuestScene::CoShowMissions,
                                                                       &LobbySurvivalQuestScene::CoShowRanking};
   constexpr int music = 6;
-  co_await CoPlayScreenMusic(music);
+  const bool isRaidAnnounced = Global::quickMenu->uiParameter.isEmergency && Global::mainAudio->BGM_IsPlayingLobby();
+  if (!isRaidAnnounced) co_await CoPlayScreenMusic(music);
   co_await CoWindowHelp({"LM45"});
   co_await CoFetch();
   if (std::exchange(Global::quickMenu->uiParameter.isSurvivalRankingExists, false)) co_await CoTellRanks();
@@ -168,6 +170,7 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowRanking() {
   SetGuideMessage("lobby_survival_guide_ranking");
   const Child<SurvivalQuestRankingWindow> window{world2D, "SurvivalQuestRanking", Hidden};
   co_await window->CoStart(ranking_);
+  window->myRank->Enable((ranking_ == SurvivalRanking::MaxScore ? info_->maxScoreRanking : info_->ssRank) > 0);
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();

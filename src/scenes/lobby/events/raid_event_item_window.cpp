@@ -17,7 +17,7 @@ void RaidItemList::Show(const EventOrders::Order& order) {
   const auto reward = EventOrders::RewardOf(order);
   const std::string condition = GetString_UI(
       Format("{0}_Achievement_Text_{1}-{2}-{3}", texts_, order.cycleType, order.summaryType, order.category));
-  text_->text = Format("{0}\n入手条件:{1}", reward->Name,
+  text_->text = Format("{0}\n{1} {2}", reward->Name, GetString_UI("入手条件:"),
                        Format(condition, std::min(order.currentValue, order.targetValue), order.targetValue));
   icon_->Show(*reward, IsCounted(reward->Kind) ? order.itemNum : 0);
   getButton_->object->SetActive(!order.hasReceived);

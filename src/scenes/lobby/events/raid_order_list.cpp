@@ -41,6 +41,7 @@ void RaidOrderItem::Show(const EventOrders::Order& order) {
                        Format(GetString_UI("RaidEvent_Achievement_RewardText"), reward->Name),
                        state == State::Ended ? RichText::Color(end, RichText::red) : end);
   icon_->Show(*reward, IsCounted(reward->Kind) ? order.itemNum : 0);
+  CanOpenDetailWindow(*reward) ? iconButton_->EnableButton() : iconButton_->DisableButton();
   accept_->Enable(state == State::Completed);
   accept_->Write(state == State::Completed ? "Receive" : NameOf(state));
 }
@@ -110,8 +111,7 @@ TaskOf<bool> RaidOrderList::CoGoBack(Presses& presses, Handle<UICommonButton> ba
 TaskOf<bool> RaidOrderList::CoUse(Press press, Fetch fetch) {
   MainAudio& audio = *Global::mainAudio;
   if (const Order* touched = Touched(press, "RaidOrderIcon")) {
-    const auto reward = EventOrders::RewardOf(*touched);
-    if (CanOpenDetailWindow(*reward)) co_await CoShowItem(reward);
+    co_await CoShowItem(EventOrders::RewardOf(*touched));
     co_return true;
   }
   const Order* claimed = Touched(press, "RaidOrderItemButton");

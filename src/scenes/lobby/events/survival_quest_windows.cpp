@@ -68,7 +68,7 @@ void SurvivalQuestStatus::Setup(const SurvivalQuestSelect::Info& info, const Eve
       (open < 1 ? GetString_UI("raid_mission_all_clear")
                 : "Missions: " + Format(GetString_UI("lobby_survival_mission_num"), open)) +
       (orders.Count(State::Completed) > 0 || Global::quickMenu->uiParameter.isSurvivalQuestOrderExists ? " !" : ""));
-  banner->Show(info.informationBanner, "Information");
+  banner->Show(info.informationBanner, "Information", "img/banner/");
 }
 
 void SurvivalQuestStatus::Show(const SurvivalQuestSelect::Info& info, SurvivalRanking type) {
@@ -104,7 +104,7 @@ void SurvivalQuestSummary::Setup(const SBattleQuest& quest) {
     if (!isThere) continue;
     const auto item = ItemSerializer::CommonData::CommonDataConverter(quest.rewardList[i].charaItemCommon);
     rewards_[i]->icon->Show(*item);
-    rewards_[i]->name->text = item->Name;
+    rewards_[i]->name->text = item->Name + (quest.rewardList[i].isDropUp() ? " ↑" : "");
     rewards_[i]->item = item;
   }
   Open(hasRewards_);
@@ -135,7 +135,8 @@ void SurvivalQuestRankingContent::Show(const SBattleRank& place) {
   constexpr int medals = 3;
   const bool isOwn = static_cast<uint32_t>(place.charaNo) == Global::system->CharaNO;
   const std::string name = PlayerText::Line(place.charaName);
-  playerName_->text = (place.rank >= 1 && place.rank <= medals ? "★ " : "") + RankText(place.rank) + "  " +
+  playerName_->text = (place.rank >= 1 && place.rank <= medals ? "★ " : "") +
+                      Format(GetString_UI("raid_dps_ranking_unit"), place.rank) + "  " +
                       (isOwn ? RichText::Color(name, RichText::orange) : name);
   score_->text = Format("{0:#,0}", place.score);
 }
@@ -145,8 +146,7 @@ Task SurvivalQuestRankingWindow::CoStart(SurvivalRanking type) {
   places_.clear();
   pages_ = {};
   Show();
-  windowTitle->text = GetString_UI(type == SurvivalRanking::MaxScore ? "survival_max_score_ranking_exits_dialog_title"
-                                                                     : "survival_ranking_exits_dialog_title");
+  windowTitle->text = GetString_UI("raid_dps_title_ranking_top");
   co_await CoFetchFirst();
 }
 

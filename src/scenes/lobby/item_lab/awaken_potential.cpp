@@ -89,11 +89,10 @@ TaskOf<ForgeWay> CoAwakenPotential(LobbyItemLabScene& lab, Ref<Weapon> weapon) {
   const Child<WeaponPotentialAwakeWindow> window{lab.world2D, "WeaponPotentialAwakeWindow", Hidden};
   lab.SetGuideMessage("item_grind_guide_03");
   lab.useCorran->Show(GammaGrind::PaymentOf(*weapon));
-  lab.decide->object->SetActive(true);
   for (int chosen = 0;;) {
     const Potential& potential = potentials[static_cast<std::size_t>(chosen)];
     window->Show(potentials, chosen);
-    lab.decide->Enable(lab.useCorran->IsPayable() && HeldFor(potential) >= potential.materialNum);
+    lab.decide->Offer(lab.useCorran->IsPayable() && HeldFor(potential) >= potential.materialNum);
     co_await lab.CoOpenWindow(window);
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return ForgeWay::Leave;

@@ -54,9 +54,14 @@ Task CoFeed(LobbyItemLabScene& lab, GammaGrind grind) {
   for (auto& weapon : grind.material) material.push_back(weapon->ItemNO);
   for (auto& option : grind.support)
     if (option.item) support.push_back(ItemSerializer::MasterNO::MasterNOToLong(*option.item));
+  const CallOptions hidden{.bHideWindowCommNow = true};
+  std::optional<LabSound> sound(std::in_place);
   const auto reply = co_await Global::comm->CoCall(
-      Api::GammaGrindItem(Global::player->Personal.CharacterNO, before.ItemNO, material, support));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+      Api::GammaGrindItem(Global::player->Personal.CharacterNO, before.ItemNO, material, support), hidden);
+  if (reply.result.ID != 0) {
+    sound.reset();
+    co_await CoFail(reply.result);
+  }
 
   const auto& response = *reply.response;
   if (response.item) LobbyItemLabScene::TakeWeapon(before.ItemNO, *response.item);
@@ -64,10 +69,10 @@ Task CoFeed(LobbyItemLabScene& lab, GammaGrind grind) {
   ReplyNews::TakeUsed(response.removedNoticeList);
   for (int64_t used : response.sacrificeItemNoList) Global::player->RemoveItem(used);
   lab.odds = nullptr;
-  if (grind.support[GammaGrind::AttributeChange].item) {
-    const CommResult reload = co_await CoReloadCharacter({.bHideWindowCommNow = true});
-    if (reload.ID != 0) co_await CoFail(reload);
-  }
+  CommResult reload;
+  if (grind.support[GammaGrind::AttributeChange].item) reload = co_await CoReloadCharacter(hidden);
+  sound.reset();
+  if (reload.ID != 0) co_await CoFail(reload);
   const auto after = std::dynamic_pointer_cast<Weapon>(Global::item->Item(before.ItemNO));
   if (!after) co_return;
 
@@ -106,8 +111,7 @@ TaskOf<ForgeWay> CoDecide(LobbyItemLabScene& lab, GammaGrind grind) {
             {*window->attributeUp, lab.odds->grindGammaAttributeValue}};
   for (;;) {
     window->Show(grind, grinder);
-    lab.decide->object->SetActive(true);
-    lab.decide->Enable(lab.useCorran->IsPayable() && ForgeItems::CountHeld(grinder) >= grind.Grinders());
+    lab.decide->Offer(lab.useCorran->IsPayable() && ForgeItems::CountHeld(grinder) >= grind.Grinders());
     co_await lab.CoOpenWindow(window);
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return ForgeWay::Leave;
@@ -137,8 +141,7 @@ TaskOf<ForgeWay> CoFeedWeapon(LobbyItemLabScene& lab, Ref<Weapon> weapon) {
     lab.SetGuideMessage("item_grind_guide_01");
     gain->Show(grind);
     lab.useCorran->Show(grind.Corran());
-    lab.decide->object->SetActive(true);
-    lab.decide->Enable(!grind.material.empty());
+    lab.decide->Offer(!grind.material.empty());
     co_await lab.CoOpenWindow(list, gain);
     const Press press = co_await lab.CoTouch(*list);
     if (press.IsLeave()) co_return ForgeWay::Leave;

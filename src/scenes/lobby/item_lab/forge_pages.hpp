@@ -16,6 +16,12 @@ TaskOf<ForgeWay> CoAwakenPotential(LobbyItemLabScene& lab, Ref<Parameter::Item::
 TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::Option> options,
                                 ForgeItems::Option& chosen);
 
+// What is heard while the server works.
+struct LabSound {
+  LabSound();
+  ~LabSound();
+};
+
 // A dialog that says more than its own text.
 Ref<DialogManager::FlexHeight> LongDialog(const std::string& titleKey, const std::string& textKey,
                                           const std::string& more, DialogManager::ButtonID buttons);

@@ -64,11 +64,6 @@ Ref<DialogManager::GrindItem> ResultDialog(GrindResult result, const Item& befor
   return dialog;
 }
 
-struct LabSound {
-  LabSound() { Global::mainAudio->System_InterfaceLaboLoop(); }
-  ~LabSound() { Global::mainAudio->StopSystemSE(); }
-};
-
 Task CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
   const CallOptions hidden{.bHideWindowCommNow = true};
   std::optional<LabSound> sound(std::in_place);
@@ -105,7 +100,7 @@ TaskOf<ForgeWay> CoGrindItem(LobbyItemLabScene& lab, int64_t itemNO) {
     if (!item || !odds || LevelOf(*item) >= lab.odds->maxNum) co_return ForgeWay::Back;
     window->Show(*item, *odds, help);
     lab.useCorran->Show(odds->corran);
-    lab.decide->object->SetActive(true);
+    lab.decide->Offer();
     co_await lab.CoOpenWindow(window);
 
     const Press press = co_await lab.presses.CoNext();

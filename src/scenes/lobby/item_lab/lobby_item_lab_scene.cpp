@@ -132,6 +132,9 @@ TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::
   }
 }
 
+LabSound::LabSound() { Global::mainAudio->System_InterfaceLaboLoop(); }
+LabSound::~LabSound() { Global::mainAudio->StopSystemSE(); }
+
 Ref<DialogManager::FlexHeight> LongDialog(const std::string& titleKey, const std::string& textKey,
                                           const std::string& more, DialogManager::ButtonID buttons) {
   auto dialog = TextDialog(titleKey, textKey, buttons);

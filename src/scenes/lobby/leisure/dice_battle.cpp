@@ -111,8 +111,8 @@ Task DiceBattle::CoPlay(VidedoDuda::Roll roll, bool isLastChallenger) {
   Await(skip_);
   const float voice = Announce(roll.result, isLastChallenger);
   co_await CoPass(std::max(voice, shortestEnd));
-  Await(nullptr);
   if (isCut_) challenger.Hush();
+  Await(nullptr);
   stage_.table->Clear();
 }
 

@@ -91,7 +91,10 @@ TaskOf<bool> LobbyMagScene::CoChooseItem(ItemList& list, bool isDevice) {
     } else if (list.MessageControl(press.message)) {
       if (const auto entry = std::exchange(viewed_, nullptr)) {
         co_await CoShowItem(entry->item, {.hasLock = true, .isImpossibleLock = entry->saleNum > 0});
-        list.Fill(MagFood::Gather(isDevice));  // the player may have locked it
+        const auto chosen = list.Picked();
+        auto entries = MagFood::Gather(isDevice);  // the player may have locked it
+        for (auto& food : entries) food->saleNum = !chosen.empty() && food->itemID == chosen.front()->itemID;
+        list.Fill(std::move(entries));
       }
       const auto chosen = list.Picked();
       const bool canGrow = Mag().Amass.Level() < GetLevelCap_MagEnergyLevelSetting();

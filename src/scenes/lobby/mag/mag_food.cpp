@@ -7,6 +7,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/item/addon.hpp"
+#include "model/item/disc.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
 #include "state/give_away.hpp"
@@ -44,7 +45,8 @@ bool IsFood(const CommonData& item) {
     return mayBe(equip) && GiveAway::IsFree(*weapon);
   if (auto* unit = dynamic_cast<const Parameter::Item::Addon::BaseData*>(&item))
     return mayBe(equip) && GiveAway::IsFree(*unit);
-  if (item.Kind == KindID::Disc) return mayBe(common);
+  if (auto* disc = dynamic_cast<const Parameter::Item::Disc::BaseData*>(&item))
+    return mayBe(common) && GiveAway::IsFree(*disc);
   auto* stack = dynamic_cast<const Parameter::Item::Stack::BaseData*>(&item);
   if (!stack) return false;
   if (item.Type >= TypeID::Parfait && item.Type <= TypeID::IceBlock) return mayBe(equip);

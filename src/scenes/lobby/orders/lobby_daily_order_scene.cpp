@@ -65,7 +65,6 @@ constexpr Jump Jumps[]{
 }  // namespace
 
 Task LobbyDailyOrderScene::CoShow() {
-  using Definition::Item::KindID;
   auto& marks = Global::quickMenu->uiParameter;
   returnText->text = Contents::Text::Database::GetString_UI("dailyorder_goto_lobby");
   co_await CoWindowHelp({"LM30"});
@@ -90,8 +89,6 @@ Task LobbyDailyOrderScene::CoShow() {
       const auto jump = std::ranges::find(Jumps, static_cast<eOrderKind>(order->info.OrderKind), &Jump::kind);
       next = jump == std::end(Jumps) ? Jump{{}, Door::LobbyScene, Request::ReturnToTop} : *jump;
     } else if (const auto* viewed = orderWindow->Touched(press, "iconButton")) {
-      const KindID kind = viewed->reward->Kind;
-      if (kind != KindID::Weapon && kind != KindID::Addon && kind != KindID::Chip) continue;
       Global::mainAudio->System_InterfaceDecision();
       co_await CoShowItem(viewed->reward);
     }

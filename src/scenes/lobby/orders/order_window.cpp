@@ -7,10 +7,10 @@
 #include "definitions/global.hpp"
 #include "engine/layers.hpp"
 #include "framework/scene/scene.hpp"
-#include "model/item/charges.hpp"
 #include "model/item/common_data_converter.hpp"
-#include "model/item/stack.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/quest/result/result_item.hpp"
+#include "ui/item_ui_parameter.hpp"
 #include "ui/line_text.hpp"
 #include "ui/quick_menu.hpp"
 
@@ -19,10 +19,12 @@ using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Response::GetDailyOrderListResponse;
 
 namespace {
-int64_t CountOf(const Parameter::Item::CommonData& item) {
-  if (auto* stack = dynamic_cast<const Parameter::Item::Stack::BaseData*>(&item)) return stack->Dynamic.Count;
-  if (auto* money = dynamic_cast<const Parameter::Item::Charges::BaseData*>(&item)) return money->Dynamic.Count;
-  return 0;
+// Shown from 2 on.
+int CountOf(const Ref<Parameter::Item::CommonData>& item) {
+  ItemUIParameter reward;
+  reward.Setup(item);
+  const int count = reward.GetStackCount();
+  return count > 1 ? count : 0;
 }
 
 std::string EndText(const DailyOrder& order) {
@@ -69,7 +71,8 @@ void OrderListItem::Show(const DailyOrder& order) {
   text->text = Format("{0}{1}\n{2}  {3}\n{4}{5}", order.IsComplete() ? "✓ " : "", info.Note, progress, reward,
                       info.isRepeat() ? "↻ " : "", EndText(order));
   text->color = order.IsComplete() ? done : open;
-  icon->Show(*order.reward, CountOf(*order.reward));
+  icon->Show(*order.reward, CountOf(order.reward));
+  CanOpenDetailWindow(*order.reward) ? iconButton->EnableButton() : iconButton->DisableButton();
   jumpButton->object->SetActive(order.CanJump());
 }
 
@@ -131,7 +134,7 @@ Task OrderWindow::CoShowCompleteAnnounce() {
   std::vector<std::string> lines = announce->announceList;
   const auto type = lines.size() < 3 ? Default : TowerQuestBlockInfo;
   const int others = announce->totalCount - static_cast<int>(lines.size());
-  if (others > 0) lines.push_back(Format("ほか {0}件を達成しました", others));
+  if (others > 0) lines.push_back(Format(GetString_UI("ほか {0}件を達成しました"), others));
   const float seconds = static_cast<float>(lines.size()) * 0.25f + 0.75f;
   co_await LineText::CoShow(std::move(lines), seconds, type);
 }

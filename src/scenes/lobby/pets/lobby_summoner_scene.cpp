@@ -73,7 +73,7 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
     petInfo->Setup(petNo_, nullptr);
     const bool isFull = linkageExp_ == linkageExpCap_;
     menu->textSummonerExp->text =
-        Format(GetString_UI("pet_linkage_exp"),
+        Format("Linked experience {0} / {1}",
                linkageExpCap_ == -1 ? "-" : Format(isFull ? "<color=orange>{0:#,0}</color>" : "{0:#,0}", linkageExp_),
                linkageExpCap_ == -1 ? "-" : Format("{0:#,0}", linkageExpCap_));
     co_await CoOpenWindow(petInfo, menu);
@@ -91,7 +91,6 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
 }
 
 TaskOf<LobbySummonerScene::FoodTouch> LobbySummonerScene::CoTouchEgg() {
-  eggs->Fill();
   eggs->chosen = food_;
   eggs->Redraw();
   co_await CoOpenWindow(petInfo, eggs);
@@ -115,7 +114,11 @@ TaskOf<LobbySummonerScene::FoodTouch> LobbySummonerScene::CoTouchChip() {
 
 TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
   SetGuideMessage(hasEggs ? "pet_guide_04" : "pet_guide_03");
-  for (auto* chips : {&regular, &material}) (*chips)->Fill();
+  const auto fill = [this] {
+    eggs->Fill();
+    for (auto* chips : {&regular, &material}) (*chips)->Fill();
+  };
+  fill();
   for (;;) {
     petInfo->Setup(petNo_, food_);
     give->object->SetActive(true);
@@ -132,8 +135,7 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
     const bool gives = give->Sent(touch.press);
     if (gives) Global::mainAudio->System_InterfaceDecision();
     if (gives && co_await CoMayGive(hasEggs)) co_await CoGive();
-    if (gives || touch.viewed)
-      for (auto* chips : {&regular, &material}) (*chips)->Fill();
+    if (gives || touch.viewed) fill();
   }
 }
 

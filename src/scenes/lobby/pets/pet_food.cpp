@@ -11,7 +11,7 @@ using namespace Contents::Regulation::Database;
 using namespace Parameter::Item;
 using PetFood::Pet;
 
-const PetFood::Value PetFood::ValueTable[]{{"pet_value_hp", &Pet::hp},
+const PetFood::Value PetFood::ValueTable[]{{"HP", &Pet::hp},
                                            {"mag_skill_strike", &Pet::strike},
                                            {"mag_skill_firearm", &Pet::firearm},
                                            {"mag_skill_technic", &Pet::technic},

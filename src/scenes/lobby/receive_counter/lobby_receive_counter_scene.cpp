@@ -62,7 +62,7 @@ Task CoReceive(Ref<Answer> GlobalPlayer::*last, ApiCall<Answer> (*call)(uint32_t
   const auto given = static_cast<Given>(answer->giveResult);
   const bool isLater = given == Given::GiveResult_Time, isFull = given == Given::GiveResult_ItemFull;
   const bool isReceived = given == Given::GiveResult_OK;
-  if (!isLater && !isFull && given != Given::GiveResult_Qualify) (*Global::player).*last = nullptr;
+  if (!isLater && given != Given::GiveResult_Qualify) (*Global::player).*last = nullptr;
 
   const std::string number = isReceived ? "03" : isFull ? "02" : !isLater ? "00" : isPass ? "01" : "04";
   auto notice = TextDialog("receive_dialog_t_" + number, "receive_dialog_b_" + number, DialogManager::ButtonID::Close);

@@ -45,6 +45,7 @@ void LobbyTowerQuestScene::CallStart() {
   quest.UpdateCurrentTowerQuestInfo(quest.IsUraTowerEnabled() &&
                                     Account().CurrentUraTowerID == save.Chara().lastSeenTowerId);
   quest.IsNeedsLobbyTowerQuest = true;
+  quest.IsNeedsLobbySurvivalQuest = false;  // the player may come from one that he has chosen
   quest.IsTowerQuestBlockDetailShowed = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
   if (request == Request::GoToTowerQuestFromLobby) {
@@ -57,6 +58,10 @@ void LobbyTowerQuestScene::CallStart() {
   Begin(TowerTextKey("towerquest_top_guide_00"), CoShow());
 }
 
+LobbyTowerQuestScene::Page LobbyTowerQuestScene::FirstPage() {
+  return Account().towerEventStatus == Status::AcceptReward ? Page::Ranking : Page::Blocks;
+}
+
 void LobbyTowerQuestScene::OnSceneDestroying() {
   auto& save = Global::system->UserData;
   const int tower = Global::quest->CurrentTowerQuestID();
@@ -65,7 +70,7 @@ void LobbyTowerQuestScene::OnSceneDestroying() {
 
 Task LobbyTowerQuestScene::CoShow() {
   co_await CoEnterTower(Global::quest->IsCurrentTowerQuestIsUraTower);
-  Page page = Account().towerEventStatus == Status::AcceptReward ? Page::Ranking : Page::Blocks;
+  Page page = FirstPage();
   while (page != Page::Leave) page = page == Page::Ranking ? co_await CoShowRanking() : co_await CoShowBlocks();
   Global::quest->IsNeedsLobbyTowerQuest =
       Global::quickMenu->sceneParameter.orderRequest == Request::DirectGoToQuestCounterFriend;
@@ -191,15 +196,14 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
       quest.DefaultTowerQuestBlockListScrollPos.reset();
       quest.DefaultTowerQuestLastFloor.reset();
       co_await CoEnterTower(!quest.IsCurrentTowerQuestIsUraTower);
-      co_return Page::Blocks;
+      co_return FirstPage();
     }
   }
 }
 
 TaskOf<bool> LobbyTowerQuestScene::CoDepart(Block block) {
-  if (!co_await CoCheckAcceptBox() || !co_await CoCheckExtraDrive(block->ConsumeDriveValue)) co_return false;
-  Global::quest->SelectQuestIdx = Global::quest->CalcSelectTowerQuestIdx(block);
-  co_return true;
+  Global::quest->SelectQuestIdx = Global::quest->CalcSelectTowerQuestIdx(block);  // whose cost the questions tell
+  co_return co_await CoCheckAcceptBox() && co_await CoCheckExtraDrive(block->ConsumeDriveValue);
 }
 
 Task LobbyTowerQuestScene::CoShowBlockRewards(Block block) {
@@ -228,7 +232,8 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
   const Status status = reply.response->towerEventStatus;
   const bool isOver = status == Status::AcceptReward || status == Status::AcceptedRewardAlready;
   quest.TowerQuestArea->currentRank = reply.response->currentRank;
-  SetGuideMessage(TowerTextKey(isOver ? "towerquest_top_guide_ranking_result" : "towerquest_top_guide_ranking"));
+  SetGuideMessage(TowerTextKey(status == Status::OnRankingEvent ? "towerquest_top_guide_ranking"
+                                                                : "towerquest_top_guide_ranking_result"));
   if (status == Status::AcceptReward) {
     co_await CoReceiveReward(false);
     if (quest.IsUraTowerEnabled()) co_await CoReceiveReward(true);
@@ -264,7 +269,7 @@ Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
   const auto& received = *reply.response;
   if (received.rankingRewardList.empty() && received.eternalJewel == 0) co_return;
   Account().newAcceptBoxNum += static_cast<uint32_t>(received.rankingRewardList.size()) + (received.eternalJewel > 0);
-  TowerReward reward = RewardFor(received.rankingRewardList, received.currentRank);
+  TowerReward reward = RewardOf(received.rankingRewardList);
   reward.title = GetString_UI("towerquest_ranking_reward_received");
   reward.text = GetString_UI(isUraTower ? "ura_tower_name" : "tower_name") + "\n" +
                 GetString_UI("towerquest_ranking_reward_fixed_rank",

@@ -26,6 +26,7 @@ class LobbyTowerQuestScene : public MenuBaseScene {
   enum class Page { Blocks, Ranking, Leave };
 
   Task CoShow();
+  static Page FirstPage();  // of a tower
   Task CoEnterTower(bool isUraTower);
   Task CoFetch(bool isUraTower);
   void ShowGuide();

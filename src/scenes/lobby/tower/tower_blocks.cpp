@@ -63,10 +63,10 @@ void TowerQuestBlockScore::Setup(bool isPlayAnimetion) {
   bestFloor->text = ToText(quest.GetTowerQuestMyMaxFloor());
   totalTime->text = GetString_UI("towerquest_top_totaltime_title") + ": " +
                     GetTowerQuestTimeString(static_cast<float>(quest.GetTotalTowerTime()) / 1000);
-  const auto news = quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime();
-  balloon->text = !news ? "" : (*news)[0] == (*news)[1] ? (*news)[0] : (*news)[0] + "\n" + (*news)[1];
-
   const bool isRanked = quest.GetTowerQuestRankinEnable();
+  const auto news = quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime();
+  balloon->text = !news || isRanked ? "" : (*news)[0] == (*news)[1] ? (*news)[0] : (*news)[0] + "\n" + (*news)[1];
+
   const AreaGrade grade = quest.GetTowerQuestNowRankingGrade();
   ranking->object->SetActive(isRanked);
   ranking->Write("Ranking");
@@ -83,6 +83,6 @@ void TowerQuestBlockScore::Setup(bool isPlayAnimetion) {
     page->imageUrl = quest.TowerQuestArea->RewardInformationBannerUrl;
     page->toUrl = quest.TowerQuestArea->RewardInformationUrl;
   }
-  banner->Show(page, "About the rewards");
+  banner->Show(page, "About the rewards", "img/banner/");
   graph->Setup(isPlayAnimetion);
 }

@@ -61,8 +61,13 @@ void TowerQuestFloorGraph::DrawBlocks() {
                 players = static_cast<float>(std::clamp(blocks[static_cast<std::size_t>(i)].charaNum, 0, 100)) / 100;
     AddBar(mesh, {BarsX, PlaceOf(i)}, {BarsWidth * players, std::min(height, 40.0f)}, colors[grade]);
   }
-  const auto& ends = quest.TowerQuestArea->minBlockByRank;
-  const auto& floors = quest.TowerQuestArea->MinFloorByRank;
+  auto ends = quest.TowerQuestArea->minBlockByRank;
+  auto floors = quest.TowerQuestArea->MinFloorByRank;
+  if (!floors.empty() &&
+      floors.back() < quest.TowerQuestArea->MaximumFloorCount) {  // the top grade ends with the tower
+    ends.push_back(static_cast<int>(blocks.size()) + 1);
+    floors.push_back(quest.TowerQuestArea->MaximumFloorCount + 1);
+  }
   for (std::size_t grade = 0; grade < std::min({ends.size(), floors.size(), std::size_t{Grades}}); ++grade) {
     TextMesh& text = *floors_[grade];
     text.object->SetActive(true);

@@ -18,7 +18,8 @@ void TowerQuestRewordDialogWindow::Entry::Show(const Tarvex::Common::O::Item::Ch
   icon->Run(icon->CoShow(
       {.masterNo = item.masterno, .count = item.param0, .icon = IconOf(item.icon), .rarity = item.rarity}));
   const auto model = ItemSerializer::CommonData::CommonDataConverter(item);
-  const std::string name = item.name.empty() ? LobbyUtility::GetItemNamePlusGrindNum(*model) : item.name;
+  const bool isGround = kind == KindID::Weapon || kind == KindID::Addon;  // or may be
+  const std::string name = isGround || item.name.empty() ? LobbyUtility::GetItemNamePlusGrindNum(*model) : item.name;
   itemName->text =
       LobbyUtility::GetMultiLineName(name, letters) + (isCounted && item.param0 > 0 ? " ×" + ToText(item.param0) : "");
   mark->text = text;

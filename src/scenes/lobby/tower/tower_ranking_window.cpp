@@ -23,9 +23,15 @@ std::string TimeOf(int64_t milliseconds) {
 }  // namespace
 
 TowerReward RewardFor(const std::vector<TowerRankingReward>& rewards, int rank) {
+  auto earned = rewards;
+  std::erase_if(earned, [=](auto& reward) { return rank < reward.startRank || rank > reward.endRank; });
+  return RewardOf(earned);
+}
+
+TowerReward RewardOf(const std::vector<TowerRankingReward>& rewards) {
   TowerReward earned;
   for (auto& reward : rewards) {
-    if (rank < reward.startRank || rank > reward.endRank || !reward.itemCommon) continue;
+    if (!reward.itemCommon) continue;
     const auto& item = *reward.itemCommon;
     if (item.masterno == Wallet::Charge(EternalJewel))
       earned.eternalJewel = reward.itemNum;

@@ -3,6 +3,7 @@
 #include "scenes/quest/result/tower_reward_window.hpp"
 #include "ui/lists/list_window.hpp"
 
+TowerReward RewardOf(const std::vector<Tarvex::Common::O::Response::TowerRankingReward>& rewards);
 // What that place in the ranking earns.
 TowerReward RewardFor(const std::vector<Tarvex::Common::O::Response::TowerRankingReward>& rewards, int rank);
 

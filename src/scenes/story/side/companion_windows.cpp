@@ -71,7 +71,10 @@ void CharaSideStoryWindowButton::Show(const Ref<Gearmaid>& one, bool isChosen) {
   icon->icon->ChangeColor(companion.IsAlreadyHave ? Color() : Shadow);
   name->text = GetText_UI_GearmaidName(companion.GearmaidID);
   stories->text = StoriesText(one);
-  gauge->Show(companion, companion.IsAlreadyHave && companion.QuestReleaseLevel >= AllClear);
+  const bool isComplete = companion.IsAlreadyHave && companion.QuestReleaseLevel >= AllClear;
+  gauge->Show(companion, isComplete);
+  if (HasStories(companion) && companion.IsAlreadyHave && !isComplete)
+    stories->text += "  " + Format(GetString_UI("SideSt_Memorial_Label"), companion.StageNo);
 }
 
 void CharaSideStorySelectWindow::Setup(Gearmaids companions, int chosen, Category category, SortType order) {

@@ -150,13 +150,12 @@ struct MemoryWindow : ListWindow<MemoryRow> {
 Task LobbySideStoryScene::CoShow() {
   Global::quest->IsNeedsLobbyTowerQuest = Global::quest->IsNeedsLobbySurvivalQuest = false;
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
-  auto& save = Global::system->UserData;
   const auto newcomers = co_await CoLearn();
   if (companions_.empty()) {
     co_await Tell("sidestory_comm_error_t_00", "sidestory_comm_error_b_00");
     co_return co_await CoLeave();
   }
-  const int known = save.Chara().viewWPCGearmaidID;
+  const int known = Global::system->UserData.Chara().viewWPCGearmaidID;
   Show(known != 0 ? known : FirstCompanion);
   co_await CoPlayScreenMusic(ScreenMusic);
   co_await CoWindowHelp({"LM20"});
@@ -167,12 +166,17 @@ Task LobbySideStoryScene::CoShow() {
   if (request == Request::DirectGoToSideStoryCharaSelect) co_await CoChooseCompanion();
   if (!IsOver()) co_await CoShowStories();
 
-  save.Chara().viewWPCGearmaidID = Shown().GearmaidID;
-  save.Save();
   GearmaidVoicePlayUtility::ReleaseAll();
   if (isDeparting_) co_return co_await CoDepart();
   ReloadLobbyBgm();
   co_await CoLeave();
+}
+
+void LobbySideStoryScene::OnSceneDestroying() {
+  if (companions_.empty()) return;
+  auto& save = Global::system->UserData;
+  save.Chara().viewWPCGearmaidID = Shown().GearmaidID;
+  save.Save();
 }
 
 // Whoever comes back from the quest counter meets the same companions.
@@ -321,6 +325,7 @@ Task LobbySideStoryScene::CoExplainClosed(const Area& story) const {
 Task LobbySideStoryScene::CoPlayStory(uint32_t number) {
   if (!Global::storyEvent->IsStory(Shown().GearmaidID, number)) co_return Global::mainAudio->System_InterfaceError();
   co_await CoCloseWindow();
+  Global::mainAudio->BGM_StopField();  // the screen's music
   co_await Global::storyEvent->CoPlay();
   co_await CoPlayScreenMusic(ScreenMusic);
 }
@@ -403,6 +408,8 @@ Task LobbySideStoryScene::CoRecall(MemoriesOf list) {
     if (touched == memories.list.end()) continue;
     if (!touched->isOpen) {
       co_await CoNotify(memories.title, touched->condition, Button::OK);
+    } else if (list == StoriesOf && GearmaidVoicePlayUtility::IsPlaying()) {
+      continue;  // she has something to say first
     } else if (touched->fillsScreen) {
       co_await CoCloseWindow();
       co_await touched->recall();

@@ -19,6 +19,7 @@ class LobbySideStoryScene : public MenuBaseScene {
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
   void CallStart() override { Begin("sidestory_guide_message_01", CoShow()); }
+  void OnSceneDestroying() override;
 
  private:
   using MemoriesOf = Memories (*)(const Gearmaid& companion);
