@@ -12,6 +12,7 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/events/event_orders.hpp"
+#include "scenes/quest/result/result_item.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
@@ -106,6 +107,7 @@ void SurvivalQuestSummary::Setup(const SBattleQuest& quest) {
     rewards_[i]->icon->Show(*item);
     rewards_[i]->name->text = item->Name + (quest.rewardList[i].isDropUp() ? " ↑" : "");
     rewards_[i]->item = item;
+    rewards_[i]->bEnable = CanOpenDetailWindow(*item);
   }
   Open(hasRewards_);
 }
