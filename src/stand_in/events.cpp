@@ -250,7 +250,7 @@ void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
   reply.raidDPSInfo = rank == 0 ? New<RaidDPSInfo>(RaidDPSInfo{.maxDamage = -1}) : New<RaidDPSInfo>(*own);
   reply.informationBanner = New<Bunner>();
   reply.bonusUrl = URL::Address(URL::RANKING_HELP);
-  reply.raidDPSBanners = {{.sceneType = 2}};
+  reply.raidDPSBanners.resize(3);  // their places say where they lead: the third to the raids
   reply.hasPreviousInfo = true;
   reply.eventState = event.isOver;
   reply.isHoldRanking = true;

@@ -37,15 +37,16 @@ Letter& Add(StandInAccount& account, int64_t partner, const std::string& subject
 }
 
 // Whether there was room for it.
-bool TakeGift(StandInAccount& account, Letter& letter, Ref<InputItemCodeResItemsModel>& items) {
-  auto& gift = letter.body.attachitems.front();
+bool TakeGift(StandInAccount& account, Letter& letter, GetMailBodyAttachItem& gift,
+              Ref<InputItemCodeResItemsModel>& items) {
   const auto goods = MakeGoods(gift.masterNo, gift.num);
   const auto given = goods ? account.Give(*goods) : std::nullopt;
   if (!given) return false;
   if (!items) items = New<InputItemCodeResItemsModel>();
   items->CharaItemCommons.push_back(*given);
   gift.receiptFlag = 1;
-  letter.head.attachflag = 2;
+  const bool isEmptied = std::ranges::count(letter.body.attachitems, 0, &GetMailBodyAttachItem::receiptFlag) == 0;
+  letter.head.attachflag = isEmptied ? 2 : 1;
   letter.head.readed = 1;
   return true;
 }
@@ -93,15 +94,23 @@ void AnswerMails(StandIn& server) {
   });
   server.On([](StandInCall& call, GetMailAttachItemResponse& reply) {
     Letter* letter = Find(call.account, call.Number("MAILNO"));
-    if (!letter || letter->head.attachflag != 1)
+    if (!letter) {
       call.result = ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED;
-    else if (!TakeGift(call.account, *letter, reply.AddItems))
+      return;
+    }
+    auto& gifts = letter->body.attachitems;
+    const auto gift = std::ranges::find(gifts, call.Number("IDX"), &GetMailBodyAttachItem::idx);
+    if (gift == gifts.end() || gift->receiptFlag != 0)
+      call.result = ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED;
+    else if (!TakeGift(call.account, *letter, *gift, reply.AddItems))
       call.result = ResultID::FAILED_ITEM_NOT_HAVING;
   });
   server.On([](StandInCall& call, GetMailAttachItemAllResponse& reply) {
     for (auto& letter : call.account.letters) {
       if (letter.head.attachflag != 1) continue;
-      if (TakeGift(call.account, letter, reply.AddItems))
+      for (auto& gift : letter.body.attachitems)
+        if (gift.receiptFlag == 0) TakeGift(call.account, letter, gift, reply.AddItems);
+      if (letter.head.attachflag == 2)
         reply.updateMailList.push_back(letter.head.mailno);
       else
         reply.isAnyFailure = true;

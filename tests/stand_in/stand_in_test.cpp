@@ -24,6 +24,7 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/item_messages.hpp"
+#include "net/messages/mail.hpp"
 #include "net/messages/play_report.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -325,6 +326,23 @@ TEST_F(StandInTest, FriendsComeAlongUntilTheyAreReleased) {
   Await(Comm().CoCall(Api::ReleaseFriend(1, first.userno)));
   EXPECT_EQ(ask().result.ID, ResultID::FAILED_SUPPORT_USER_MISSING);
   EXPECT_EQ(friends().size(), 2u);
+}
+
+TEST_F(StandInTest, EachGiftOfAMailIsGivenOnce) {
+  LogIn();
+  auto& letter = server->account.letters.at(0);
+  auto& gifts = letter.body.attachitems;
+  gifts.resize(2, gifts.front());
+  gifts.back().idx = 1;
+  const auto take = [&](int gift) {
+    return Await(Comm().CoCall(Api::GetMailAttachItem(1, false, letter.head.mailno, gifts[0].masterNo, gift)))
+        .result.ID;
+  };
+  EXPECT_EQ(take(1), 0);
+  EXPECT_EQ(letter.head.attachflag, 1);  // there is another
+  EXPECT_EQ(take(1), ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED);
+  EXPECT_EQ(take(0), 0);
+  EXPECT_EQ(letter.head.attachflag, 2);
 }
 
 TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
