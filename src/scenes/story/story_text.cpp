@@ -53,7 +53,12 @@ StoryText::StoryText() {
   speaker_->color = {0.52f, 1, 1};
   message_->object->localPosition = {0, -232, -50};
   narration_->object->localPosition = {0, 100, -50};
-  for (TextMesh* mesh : {&*speaker_, &*message_, &*narration_}) mesh->characterSize = LetterSize;
+  nextMark_->object->localPosition = {WindowWidth / 2 - 25, -282, -50};
+  voiceMark_->text = "♪";
+  nextMark_->text = "▼";
+  voiceMark_->color = nextMark_->color = speaker_->color;
+  for (TextMesh* mesh : {&*speaker_, &*message_, &*narration_, &*voiceMark_, &*nextMark_})
+    mesh->characterSize = LetterSize;
   Hide();
 }
 
@@ -81,6 +86,7 @@ void StoryText::Show(const Step& step) {
   if (step.Text.empty()) return;
   text_ = Fill(step.Text);
   hasSound_ = !step.VoiceName.empty();
+  isChoice_ = IsChoice(step);
   isComplete_ = false;
   if (IsNarration(step)) {
     narration_->object->SetActive(true);
@@ -90,23 +96,32 @@ void StoryText::Show(const Step& step) {
   hasSound_ |= !step.SEName.empty();
   for (SceneObject* part : {window_->object, speaker_->object, message_->object}) part->SetActive(true);
   speaker_->text = step.TextType == "2" ? "" : Fill(step.Name);
-  speaker_->object->localPosition.x = 20 + (speaker_->Width() * LetterHeight * LetterSize - WindowWidth) / 2;
+  const float nameWidth = speaker_->Width() * LetterHeight * LetterSize;
+  speaker_->object->localPosition.x = 20 + (nameWidth - WindowWidth) / 2;
+  voiceMark_->object->localPosition = {40 + nameWidth - WindowWidth / 2, -172, -50};
+  voiceMark_->object->SetActive(!step.VoiceName.empty());
   writing_ = Run(CoType());
-  if (IsChoice(step)) Complete();
+  if (isChoice_) Complete();
 }
 
 void StoryText::Complete() {
   writing_.Stop();
-  isComplete_ = true;
+  SetComplete();
   message_->text = narration_->text = text_;
   narration_->color.a = 1;
+}
+
+void StoryText::SetComplete() {
+  isComplete_ = true;
+  nextMark_->object->SetActive(window_->object->IsActiveSelf() && !isChoice_);
 }
 
 void StoryText::Hide() {
   writing_.Stop();
   isComplete_ = true;
   text_.clear();
-  for (SceneObject* part : {window_->object, speaker_->object, message_->object, narration_->object})
+  for (SceneObject* part :
+       {window_->object, speaker_->object, message_->object, narration_->object, voiceMark_->object, nextMark_->object})
     part->SetActive(false);
 }
 
@@ -126,7 +141,7 @@ Task StoryText::CoType() {
     Scene::Message("UIMessageSkip");
     co_return;
   }
-  isComplete_ = true;
+  SetComplete();
   co_await Seconds(1);
   if (!hasSound_) Scene::Message("UIStoryAutoPlayCheckText");
 }

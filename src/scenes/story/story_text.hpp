@@ -26,11 +26,15 @@ class StoryText : public Floating {
  private:
   Task CoType();
   Task CoAppear();
+  void SetComplete();
 
   Child<Sprite> window_{this, "Window"};
   Child<TextMesh> speaker_{this, "Speaker"}, message_{this, "Message"}, narration_{this, "Narration"};
+  Child<TextMesh> voiceMark_{this, "VoiceMark"},
+      nextMark_{this, "PageNextIcon"};  // the line is spoken; a touch leads on
   std::string text_;
   bool hasSound_ = false;  // whose end leads on instead of the text's
   bool isComplete_ = true;
+  bool isChoice_ = false;
   Ticket writing_;
 };

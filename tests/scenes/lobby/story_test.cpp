@@ -63,7 +63,9 @@ TEST_F(StoryTest, IsToldOnceOnTheWayToItsQuest) {
   driver.Wait(0.7f);
   Press({"UIMessageSkip", "UIMessageSkip"});
   driver.Expect("six legs");
-  Press({"UIMessageSkip", "UIMessageSkip"});
+  driver.Press("UIMessageSkip");
+  driver.Expect("▼");  // the text is complete
+  driver.Press("UIMessageSkip");
   driver.Expect("Rather not");
   driver.Press("UIStoryButton1");
   driver.Expect("I knew that");
