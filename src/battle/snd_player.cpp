@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "definitions/global.hpp"
+#include "engine/clock.hpp"
 #include "state/global_system.hpp"
 #include "ui/frame.hpp"
 
@@ -50,16 +51,23 @@ void SndPlayer::End() {
   object->SetActive(false);  // the source stops with it
 }
 
+bool SndPlayer::IsHeard() const {
+  bool isHeard = source_->IsPlaying();
+  source_->EachTurn(
+      [&](const AudioSource::Turn& turn, bool) { isHeard |= Clock::Now() - turn.start < turn.HeardFor(); });
+  return isHeard;
+}
+
 void SndPlayer::OnLateFrame() {
   CarryOut();
   if (fadeLength_ > 0) Fade();
-  if (mode_ != Mode::Pause && !source_->IsPlaying()) End();
+  if (mode_ != Mode::Pause && !IsHeard()) End();
 }
 
 void SndPlayer::CarryOut() {
   const bool mayStart = request_ == Mode::Play || request_ == Mode::PlayFromScratch;
   if (mode_ == Mode::Play && request_ == Mode::Play) {
-    if (source_->IsPlaying())
+    if (IsHeard())
       source_->volume = CategoryVolume();
     else
       request_ = mode_ = Mode::Stop, fadeLength_ = 0;

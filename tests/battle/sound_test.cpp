@@ -56,6 +56,25 @@ TEST_F(SoundTest, PausesAndEndsWithItsClip) {
   EXPECT_FALSE(player.object->IsActive());
 }
 
+TEST_F(SoundTest, RecordingsPlayToTheirEnd) {
+  SndPlayer& player = Add(false);
+  auto recording = New<Recording>();
+  recording->frequency = 8000, recording->samples.resize(16000);
+  player.Get<AudioSource>()->clip->recording = recording;
+  for (bool isOneShot : {false, true}) {
+    isOneShot ? player.PlayOneShot() : player.ReqPlay();
+    Wait(1.9f);
+    EXPECT_TRUE(player.object->IsActive()) << isOneShot;
+    Wait(0.2f);
+    EXPECT_FALSE(player.object->IsActive()) << isOneShot;
+  }
+  player.ReqPlay();
+  Wait(1);
+  player.ReqStop();
+  Wait(0.04f);
+  EXPECT_FALSE(player.object->IsActive()) << "nor longer than it shall";
+}
+
 TEST_F(SoundTest, OfHitsSoundAsOftenAsTheirLimitAllows) {
   auto& sounds = *SceneObject::New("CommonSE")->Add<BattleCommonSE>();
   EXPECT_EQ(GameSystem::battleCommonSE, &sounds);
