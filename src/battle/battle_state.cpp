@@ -31,7 +31,7 @@ bool BattleState::IsSlayedAllTarget() const {
 
 void BattleState::SetTutorialEnd() {
   for (auto& enemy : TargetCollection::Current().GetEnemies())
-    if (enemy) enemy->m_bDisableDamage = true;
+    if (enemy) enemy->EndFight();
   IsTutorialEnd = true;
 }
 

@@ -101,6 +101,7 @@ class EnemyActBase : public Component {
   virtual void SetStop(bool) {}                                      // its time stands still
   virtual void SetActive(bool isActive) { object->SetActive(isActive); }
   virtual void ProcessTimeUp() {}
+  virtual void EndFight() { m_bDisableDamage = true; }  // nothing hurts it any more
 
   // The barrier of its chips.
   virtual bool IsBarrierActive() const { return false; }

@@ -29,6 +29,7 @@ class EnemyScript : public EnemyAct {
 
   void SetForceIdleAction() override;
   void SetActive(bool isActive) override;
+  void EndFight() override { Shelter(OfEnd, true); }
   bool IsBarrierActive() const override { return chip.IsWorking(); }
   bool IsBarrierProtected() const override { return chip.IsProtecting(); }
   bool IsEnableInvincible() const override { return chip.IsInvincible(); }
@@ -235,7 +236,7 @@ class EnemyScript : public EnemyAct {
   void Start(const Move&, bool isOnce = false);
   void Start(int step);
   // Nothing hurts it as long as there is a reason.
-  enum Reason { OfScript = 1, OfGrip = 2, OfKeys = 4, OfChip = 8 };
+  enum Reason { OfScript = 1, OfGrip = 2, OfKeys = 4, OfChip = 8, OfEnd = 16 };
   void Shelter(Reason, bool isSheltered);
   void Leave();
   void BreakOff();  // what it does

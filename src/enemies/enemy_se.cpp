@@ -15,7 +15,11 @@ void EnemySE::Init(SceneObject& enemy, std::string_view number) {
         std::find_if(players.begin(), players.end(), [&](auto* one) { return one->object->name == sound.object; });
     const auto prefix = sound.object.find("_se_") + 4;
     sounds_.push_back({sound.object.substr(prefix), player == players.end() ? nullptr : *player, sound.staysInPlace});
-    if (player != players.end()) players.erase(player);
+    if (player == players.end()) continue;
+    // What an enemy says has no name but a number.
+    if (sounds_.back().name.find_first_not_of("0123456789") == std::string::npos)
+      (*player)->category = SndPlayer::Category::Voice;
+    players.erase(player);
   }
   numbers_ = EnemyAssets::SoundNumbers(number);
 }
@@ -25,31 +29,40 @@ void EnemySE::Update(float radius) {
   if (!enemy_) return;
   const Vec3 here = enemy_->Position();
   const Vec3 way = Normalize((camera ? camera->object->Position() : Vec3()) - here);
-  for (auto& sound : sounds_)
-    if (sound.player && !sound.staysInPlace) sound.player->SetPosition(here + way * std::max(radius, 1.0f));
+  for (auto& sound : sounds_) {
+    if (!sound.player) continue;
+    if (!sound.staysInPlace) sound.player->SetPosition(here + way * std::max(radius, 1.0f));
+    if (sound.source) sound.player->SetPosition(sound.source->Position());
+  }
 }
 
-SndPlayer* EnemySE::Find(std::string_view name) const {
+EnemySE::Sound* EnemySE::Find(std::string_view name) {
   for (auto& sound : sounds_)
-    if (sound.name == name) return sound.player;
+    if (sound.name == name) return sound.player ? &sound : nullptr;
   return nullptr;
 }
-void EnemySE::Play(std::string_view name) {
-  if (auto* player = Find(name)) player->ReqPlay();
+void EnemySE::Play(std::string_view name, SceneObject* source) {
+  Sound* sound = Find(name);
+  if (!sound) return;
+  if (sound->staysInPlace && source) sound->source = source, sound->player->SetPosition(source->Position());
+  sound->player->ReqPlay();
 }
-void EnemySE::PlayOneShot(std::string_view name) {
-  if (auto* player = Find(name)) player->PlayOneShot();
+void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
+  Sound* sound = Find(name);
+  if (!sound) return;
+  if (sound->staysInPlace && source) sound->source = nullptr, sound->player->SetPosition(source->Position());
+  sound->player->PlayOneShot();
 }
 void EnemySE::Stop(std::string_view name, int fadeFrames) {
-  if (auto* player = Find(name)) player->ReqStop(fadeFrames), player->StopOneShot();
+  if (Sound* sound = Find(name)) sound->player->ReqStop(fadeFrames), sound->player->StopOneShot();
 }
 void EnemySE::StopAll() {
   for (auto& sound : sounds_)
     if (sound.player) sound.player->ReqStop(), sound.player->StopOneShot();
 }
-bool EnemySE::IsPlaying(std::string_view name) const {
-  auto* player = Find(name);
-  return player && player->IsPlaying();
+bool EnemySE::IsPlaying(std::string_view name) {
+  Sound* sound = Find(name);
+  return sound && sound->player->IsPlaying();
 }
 std::string_view EnemySE::Name(int number) const {
   if (const auto other = numbers_.find(number); other != numbers_.end()) number = other->second;

@@ -113,6 +113,8 @@ void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) con
     effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, object->Position() + offset,
                                   object->Rotation(), {.LoopLife = loopSeconds});
 }
+void Shell::Play(std::string_view sound) const { owner->m_SEBase.PlayOneShot(sound, object); }
+void Shell::PlayAlong(std::string_view sound) const { owner->m_SEBase.Play(sound, object); }
 void Shell::OnPlayer(std::string_view effect) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
     effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, Ground::Flat(Target()) + Up, {});

@@ -88,6 +88,8 @@ class Shell : public ShellShapes {
   void Loop(Running effect, Running other = nullptr) { effect_ = std::move(effect), other_ = std::move(other); }
   void EndLoop() { effect_ = other_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
+  void Play(std::string_view sound) const;                                                // where it is now
+  void PlayAlong(std::string_view sound) const;                                           // goes with it
   void OnPlayer(std::string_view effect) const;  // where it has hit him: its own place may be far away
 
  private:

@@ -173,6 +173,30 @@ TEST_F(ToolkitTest, NothingHurtsAnEnemyThatHoldsThePlayer) {
   held.EndHoldActor();
   Wait(0.02f);
   EXPECT_FALSE(enemy.m_bDisableDamage);
+
+  enemy.EndFight();
+  held.BeginHoldActor(enemy.ManagedIndex);
+  Wait(0.02f);
+  held.EndHoldActor();
+  Wait(0.02f);
+  EXPECT_TRUE(enemy.m_bDisableDamage) << "the fight is over";
+}
+
+TEST_F(ToolkitTest, SoundsGoWithWhatHasBeenFired) {
+  EnemyAct& enemy = Add(2302, {0, 0, 10});
+  Wait(0.1f);
+  SceneObject* ball = SceneObject::New("Ball");
+  ball->Position({1, 2, 3});
+  const SceneObject* humming = enemy.object->FindBelow("en_2302_se_atksp_d_ball_lp");
+  const SceneObject* lance = enemy.object->FindBelow("en_2302_se_atk_lance_hit");
+  ASSERT_TRUE(humming && lance);
+  enemy.m_SEBase.Play("atksp_d_ball_lp", ball);
+  enemy.m_SEBase.PlayOneShot("atk_lance_hit", ball);
+  EXPECT_EQ(lance->Position(), ball->Position());
+  ball->Position({4, 5, 6});
+  Wait(0.04f);
+  EXPECT_LT(Distance(humming->Position(), ball->Position()), 1e-3f);
+  EXPECT_LT(Distance(lance->Position(), {1, 2, 3}), 1e-3f);
 }
 
 TEST_F(ToolkitTest, WhoSkipsAnArrivalCanHurtTheBoss) {

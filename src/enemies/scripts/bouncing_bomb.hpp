@@ -42,7 +42,7 @@ struct BouncingBomb : Shell {
     hitTo = 1;
     shape = Area{Reach()};
     EndLoop();
-    owner->m_SEBase.PlayOneShot(sound);
+    Play(sound);
     EffectInstance::Request("EN1303_BombBurst", Ground::Flat(object->Position()), 3 * owner->m_fBaseScale);
   }
 };

@@ -34,7 +34,7 @@ struct Bullet : Shell {
   }
   void OnMove() override { object->Position(Lerp(from, to, Part())); }
   void OnBurst() override {
-    if (!kind.sound.empty()) owner->m_SEBase.PlayOneShot(kind.sound);
+    if (!kind.sound.empty()) Play(kind.sound);
     OneShot(kind.hit);
   }
 };

@@ -29,7 +29,7 @@ class Enemy0107 : public EnemyScript {
       object->Position(here);
       if (here.y < -1) Lose();
     }
-    void OnHit() override { owner->m_SEBase.PlayOneShot("insect_bomb_explosion"); }
+    void OnHit() override { Play("insect_bomb_explosion"); }
   };
 
   Bomb bomb{this, 0.6f};

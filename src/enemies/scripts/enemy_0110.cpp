@@ -28,7 +28,7 @@ class Enemy0110 : public EnemyScript {
       object->Position(Ground::Flat(here) + Up);
       object->Rotation(Quat::Look(Ground::Turned(ways[number / 5], 52.5f - 26.25f * place)));
       Loop(EffectInstance::Hold("EN0110_Sonic", object));
-      if (HasSound()) owner->m_SEBase.Play(Name("sonic_st")), owner->m_SEBase.Play(Name("sonic_lp"));
+      if (HasSound()) PlayAlong(Name("sonic_st")), PlayAlong(Name("sonic_lp"));
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (25 * owner->DeltaSecond));
@@ -47,7 +47,7 @@ class Enemy0110 : public EnemyScript {
     void OnFired() override {
       object->Position(Ground::Flat(Place()));
       Loop(EffectInstance::Hold("EN0110_LightningOmen", object));
-      owner->m_SEBase.Play(Format("electric_attack_roop_{0:D2}", number));
+      PlayAlong(Format("electric_attack_roop_{0:D2}", number));
     }
     void OnBurst() override { owner->m_SEBase.Stop(Format("electric_attack_roop_{0:D2}", number)); }
     Vec3 Place() const {
@@ -68,7 +68,7 @@ class Enemy0110 : public EnemyScript {
     void OnFired() override {
       object->Position(omen.object->Position());
       Loop(EffectInstance::Hold("EN0110_Lightning", object));
-      owner->m_SEBase.Play(Format("electric_attack_ed_{0:D2}", omen.number));
+      PlayAlong(Format("electric_attack_ed_{0:D2}", omen.number));
     }
     void OnBurst() override { owner->m_SEBase.Stop(Format("electric_attack_ed_{0:D2}", omen.number)); }
   };

@@ -28,12 +28,12 @@ class Enemy0506 : public EnemyScript {
     void OnFired() override {
       object->Position(Ground::Flat(Target()));
       isMarked = true;
-      owner->m_SEBase.Play("magic1_circle");
+      PlayAlong("magic1_circle");
       Loop("EN0506_GiMegido_Marking");
     }
     void OnMove() override {
       if (Age() <= 0.96f || !std::exchange(isMarked, false)) return;
-      owner->m_SEBase.Play("magic1_at");
+      PlayAlong("magic1_at");
       OneShot("EN0506_GiMegido_Laser");
     }
     void OnBurst() override {}

@@ -14,7 +14,7 @@ class Enemy0509 : public EnemyScript {
       from = Start();
       to = Ground::Flat(from + Normalize(Ground::Flat(owner->object->Rotation() * Forward)) * 5) + Up;
       object->Position(from), object->Rotation(owner->object->Rotation());
-      owner->m_SEBase.Play("shot_lp");
+      PlayAlong("shot_lp");
       OneShot("EN0509_Collar_Muzzle");
       Loop("EN0509_Collar_Bullet");
     }

@@ -25,15 +25,15 @@ class Enemy0513 : public EnemyScript {
                    muzzle ? -Ground::Flat(start.Rotation() * Up) : start.Rotation() * Forward);
       OneShot("EN0513_FireBall_Muzzle", {0, -0.2f, 0});
       Loop("EN0513_FireBall_Bullet");
-      owner->m_SEBase.PlayOneShot("ball_flash");
+      Play("ball_flash");
     }
     void OnMove() override {
-      owner->m_SEBase.Play("ball_shot");
+      PlayAlong("ball_shot");
       if (flight.Step(*object, Target(), owner->DeltaSecond)) Lose();
     }
     void OnBurst() override {
       owner->m_SEBase.Stop("ball_shot");
-      owner->m_SEBase.PlayOneShot("ball_hit");
+      Play("ball_hit");
       OneShot("EN0513_FireBall_Hit");
     }
   };

@@ -33,7 +33,7 @@ class Enemy0520 : public EnemyScript {
       object->Position(from);
       if (way != Vec3()) object->Rotation(Quat::Look(way));
       Loop("EN0520_Thalys");
-      owner->m_SEBase.PlayOneShot(sound);
+      Play(sound);
     }
     void OnMove() override {
       object->Position(object->Position() + way * (20 * owner->DeltaSecond));
@@ -60,7 +60,7 @@ class Enemy0520 : public EnemyScript {
       state = Waiting, from = PlaceOf(*owner, light);
       Aim();
       Loop("EN0520_Sabarta_Start");
-      owner->m_SEBase.PlayOneShot("sabata_st");
+      Play("sabata_st");
     }
     void OnMove() override {
       if (state == Waiting) {
@@ -68,13 +68,13 @@ class Enemy0520 : public EnemyScript {
         if (before ? before->state != Over : Age() <= delay) return;
         state = Flying, begun = Age();
         Loop("EN0520_Sabarta_Bullet");
-        owner->m_SEBase.PlayOneShot("sabata_at");
+        Play("sabata_at");
       }
       const Vec3 here = from + way * (60 * (Age() - begun));
       object->Position(here);
       if (here.y > 0) return;
       object->Position(from + way * (from.y / -way.y));
-      owner->m_SEBase.PlayOneShot("sabata_ed");
+      Play("sabata_ed");
       Lose();
     }
     void Aim() {
@@ -97,7 +97,7 @@ class Enemy0520 : public EnemyScript {
       object->Position(from);
       object->Rotation(Quat::Look(Ground::Way(owner->object->Position(), from)));
       Loop("EN0520_Megid_Bullet");
-      owner->m_SEBase.PlayOneShot("megido_at");
+      Play("megido_at");
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (10 * owner->DeltaSecond));

@@ -26,7 +26,7 @@ class Enemy1102 : public EnemyScript {
       object->localRotation = object->localRotation * Quat::AngleAxis(5 * owner->DeltaFrame, Right);
       if (object->Position().y <= 0) Lose();
     }
-    void OnBurst() override { owner->m_SEBase.PlayOneShot("rock_break"); }
+    void OnBurst() override { Play("rock_break"); }
     void OnLost() override {
       OnBurst();
       EffectInstance::Request("PressSmoke", Ground::Flat(object->Position()), owner->m_fBaseScale);

@@ -70,7 +70,7 @@ class Enemy1311 : public EnemyScript {
     bool isRight;
     void OnFired() override {
       Start(isRight ? ArmR : ArmL, {-2.5f / owner->m_fBaseScale, 0, 0}, -Right, "EN1311_Barrage");
-      owner->m_SEBase.PlayOneShot("gun");
+      Play("gun");
     }
   };
   struct Cannon : Bullet {
@@ -83,7 +83,7 @@ class Enemy1311 : public EnemyScript {
       Start(isRight ? LegR : LegL, {0, 4, -0.3f}, Up, "EN1311_CannonBullet");
       if (!owner->GetNode(isRight ? LegR : LegL)) object->Rotation(Quat::Look(Target() - object->Position()));
       shape = Area{Reach(), 1}, hasLanded = false;
-      owner->m_SEBase.PlayOneShot(sounds[number]);
+      Play(sounds[number]);
     }
     // Its burst reaches farther, for one frame.
     void OnMove() override {
@@ -93,7 +93,7 @@ class Enemy1311 : public EnemyScript {
     }
     void OnLost() override {
       static constexpr const char* sounds[]{"slug_exp_00", "slug_exp_01", "slug_exp_02", "slug_exp_03"};
-      owner->m_SEBase.PlayOneShot(sounds[number]);
+      Play(sounds[number]);
       static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f);
     }
   };
@@ -110,7 +110,7 @@ class Enemy1311 : public EnemyScript {
       way = Normalize(Up + Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * (0.6f * Calc::GetFRandom(0.1f, 0.2f)));
       object->Position(from);
       Loop(EffectInstance::Hold("EN1311_Booster", object));
-      owner->m_SEBase.PlayOneShot("missile_st");
+      Play("missile_st");
     }
     void OnMove() override {
       const auto& boss = *static_cast<const Enemy1311*>(owner);

@@ -56,7 +56,7 @@ class Enemy1328 : public EnemyScript {
       object->Position(from);
       Loop("EN1328_Missile_Bullet", {}, {285, 0, 180});
       owner->Show({.name = "EN1328_Missile_Muzzle", .node = node, .offset = {0, -1, 0.8f}});
-      owner->m_SEBase.PlayOneShot("bomb");
+      Play("bomb");
     }
     void OnMove() override { FlyTo(Lob(from, to + Up * 8.29f, 3.17f, Age(), 0.66f, 1.75f)); }
     void OnLost() override { OneShot("EN1328_Missile_Bomb"), EndLoop(); }
@@ -79,7 +79,7 @@ class Enemy1328 : public EnemyScript {
     void OnMove() override {
       if (Age() < 2.25f || std::exchange(hasBurst, true)) return;
       OneShot("EN1328_Missile_Hit");
-      owner->m_SEBase.PlayOneShot("bomb_explpsion");
+      Play("bomb_explpsion");
     }
   };
   // Turns with the enemy.

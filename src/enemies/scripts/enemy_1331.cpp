@@ -63,7 +63,7 @@ class Enemy1331 : public EnemyScript {
     void OnBurst() override {
       static constexpr const char* sounds[]{"bomb_bom_01", "bomb_bom_02", "bomb_bom_03"};
       if (std::exchange(hasBurst, true)) return;
-      owner->m_SEBase.PlayOneShot(sounds[number]);
+      Play(sounds[number]);
       OneShot("EN1331_Bomb_Hit");
       EndLoop();
     }

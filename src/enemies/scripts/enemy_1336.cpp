@@ -37,7 +37,7 @@ class Enemy1336 : public EnemyScript {
       object->Rotation(Quat::Look(way));
       Loop("EN1336_Machinegun_Bullet");
       OneShot("EN1336_Machinegun_Muzzle");
-      owner->m_SEBase.PlayOneShot("machinegun");
+      Play("machinegun");
     }
     void OnMove() override {
       object->Position(object->Position() + way * (30 * owner->DeltaSecond));

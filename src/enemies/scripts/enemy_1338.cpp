@@ -24,7 +24,6 @@ class Enemy1338 : public EnemyScript {
       const SceneObject* from = owner->GetNode(node);
       return from ? *from : *owner->object;
     }
-    void Play(const char* sound) const { owner->m_SEBase.PlayOneShot(sound); }
     void OnHit() override {}
     void OnLost() override { EndLoop(); }
   };

@@ -23,7 +23,7 @@ class Enemy1340 : public EnemyScript {
       object->Position(from);
       object->Rotation(Quat::Look(to - from));
       Loop("EN1340_Airsonic_Bullet");
-      owner->m_SEBase.PlayOneShot("panther_sonic_shoot");
+      Play("panther_sonic_shoot");
     }
     void OnMove() override { object->Position(Lerp(from, to, Part())); }
     void OnHit() override {}

@@ -33,7 +33,7 @@ class Enemy1341 : public EnemyScript {
       from = muzzle.Position() + muzzle.Rotation() * offset;
       object->Position(from);
       owner->Show({.name = flash, .node = node, .offset = offset});
-      owner->m_SEBase.PlayOneShot(sound);
+      Play(sound);
       Loop(bullet);
     }
     void FlyTo(Vec3 next) {
@@ -41,7 +41,7 @@ class Enemy1341 : public EnemyScript {
       object->Position(next);
     }
     void Burst(const char* effect, const char* sound) {
-      owner->m_SEBase.PlayOneShot(sound);
+      Play(sound);
       OneShot(effect);
       EndLoop();
     }
@@ -112,7 +112,7 @@ class Enemy1341 : public EnemyScript {
     void OnFired() override {
       OnMove();
       owner->Show({.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}});
-      owner->m_SEBase.Play("p_shoot");
+      PlayAlong("p_shoot");
       Loop(static_cast<Enemy1341*>(owner)->Shine(end), Hold("EN1341_Beam_Loop"));
     }
     void OnMove() override {
@@ -147,7 +147,7 @@ class Enemy1341 : public EnemyScript {
     void OnMove() override {
       static constexpr float moments[]{0.85f, 1.93f, 2.73f};
       if (struck == 3 || Age() < moments[struck]) return;
-      if (struck++ == 0) return owner->m_SEBase.PlayOneShot(sound);
+      if (struck++ == 0) return Play(sound);
       HitAgain();
     }
     void OnHit() override {}

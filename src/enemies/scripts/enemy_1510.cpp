@@ -101,7 +101,13 @@ class Enemy1510 : public Runner {
       m_RcvParam.m_SupportRatio = 1.1f;
       Play("shield1");
     });
-    return {{{.clip = clip, .end = [this] { EffectInstance::Kill(std::exchange(shown, -1)); }}}};
+    return {{{.clip = clip,
+              .each =
+                  [this, moment] {
+                    if (ClipTime() > moment) m_SEBase.Play("shield2");
+                    return false;
+                  },
+              .end = [this] { EffectInstance::Kill(std::exchange(shown, -1)); }}}};
   }
 };
 

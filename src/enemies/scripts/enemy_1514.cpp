@@ -19,7 +19,7 @@ class Enemy1514 : public Winged {
     void Burn() {
       if (life != Glowing) return;
       life = Age() + BurnTime, hitFrom = Age() / life;
-      owner->m_SEBase.Play("breath");
+      PlayAlong("breath");
     }
     void OnMove() override {
       const SceneObject* head = owner->GetNode("head");
@@ -72,6 +72,8 @@ class Enemy1514 : public Winged {
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
     At("atk_swoop_st", 5 / 52.0f, "attack_st"), At("dmg_f", 0, "damege"), At("death_st", 0, "dead");
     Join("death_st", "death_ed");
+    At("mov_f", 0, "glide");
+    At("idle", 0, [this] { m_SEBase.Play("glide_lp"); });
     At("death_st", 1, "down"), At("atk_s_breath_st", 0, "breath_st"), At("atk_r_breath_st", 0, "breath_st");
   }
   void SetUp() override {
@@ -80,6 +82,7 @@ class Enemy1514 : public Winged {
 
   void Appear() override {
     Winged::Appear();
+    Play("voice");
     m_AIBase.SetCurrentAttackId(Swoop);
     m_AIBase.SetAttackWait(), DelayThinking(2.4f);
   }

@@ -48,7 +48,7 @@ class Enemy1518 : public Dragon {
       OnMove();
       if (!effect.empty()) return Loop(effect);
       Loop(EffectInstance::Hold("EN1518_Fireball", object, 6 * owner->m_fBaseScale));
-      owner->m_SEBase.Play("bleath_l");
+      PlayAlong("bleath_l");
     }
     void OnMove() override { object->Position(from + way * (20 * Age())); }
   };
@@ -63,7 +63,7 @@ class Enemy1518 : public Dragon {
       object->Rotation(Quat::Look(AheadOf(*owner)));
       OnMove();
       Loop(EffectInstance::Hold("EN1518_Breath", object, end, {.size = 1, .length = 10 * owner->m_fBaseScale}));
-      for (auto sound : {"flame_lp_00", "flame_lp_01"}) owner->m_SEBase.Play(sound);
+      for (auto sound : {"flame_lp_00", "flame_lp_01"}) PlayAlong(sound);
     }
     void OnMove() override {
       const float length = std::min(Age() / 0.2f, 1.0f) * 20 * owner->m_fBaseScale + 1;
@@ -99,10 +99,10 @@ class Enemy1518 : public Dragon {
       isOut = false, row = owner->m_AIBase.CurrentAttackIndex;
       object->Position(Ground::Flat(Target()));
       Loop(EffectInstance::Hold("EN1518_FlamePillar", object, {.size = 2.5f, .length = 7.5f, .lead = 1.25f}));
-      owner->m_SEBase.Play(Format("pillar_st_{0:D2}", number));
+      PlayAlong(Format("pillar_st_{0:D2}", number));
     }
     void OnMove() override {
-      if (Age() >= 1.25f && !std::exchange(isOut, true)) owner->m_SEBase.Play(Format("pillar_lp_{0:D2}", number));
+      if (Age() >= 1.25f && !std::exchange(isOut, true)) PlayAlong(Format("pillar_lp_{0:D2}", number));
     }
     void OnHit() override {}
     void OnLost() override { owner->m_SEBase.Stop(Format("pillar_lp_{0:D2}", number)); }
@@ -152,13 +152,13 @@ class Enemy1518 : public Dragon {
       const Vec3 there = Target() - owner->GetTarget()->object->Rotation() * Forward;
       way = Normalize(there - object->Position());
       Loop(EffectInstance::Hold("EN1518_SpiritBomb", object, 7.5f * owner->m_fBaseScale));
-      owner->m_SEBase.Play("spear_throw");
+      PlayAlong("spear_throw");
     }
     void OnMove() override {
       const Vec3 here = object->Position() + way * (50 * owner->DeltaSecond);
       object->Position(here);
       if (here.y > 0 && Distance(here, Target()) > 2) return;
-      owner->m_SEBase.PlayOneShot("spear_exp");
+      Play("spear_exp");
       enemy->StrikeForSure();
       Lose();
     }

@@ -35,7 +35,7 @@ class Enemy1530 : public Dragon {
     }
     void OnMove() override {
       if (Age() < 1 || std::exchange(isOut, true)) return;
-      owner->m_SEBase.PlayOneShot("apo_shot");
+      Play("apo_shot");
       Loop(needle);
     }
     void OnBurst() override {}
@@ -62,13 +62,13 @@ class Enemy1530 : public Dragon {
         if (way != Vec3()) object->Rotation(Quat::Look(way));
         if (Age() <= shotAt) return;
         isShot = true;
-        owner->m_SEBase.PlayOneShot("thousand_mz");
+        Play("thousand_mz");
         Loop(flying);
       }
       const Vec3 here = object->Position(), next = here + way * (60 * owner->DeltaSecond);
       if (next.y > 0) return object->Position(next);
       object->Position(here + way * (way.y < 0 ? here.y / -way.y : 0));
-      owner->m_SEBase.PlayOneShot("thousand_ld");
+      Play("thousand_ld");
       Lose();
     }
     void OnHit() override {}
@@ -150,7 +150,7 @@ class Enemy1530 : public Dragon {
       Loop(Hold("EN1531_06_Prey_Gate", root, degrees), Hold("EN1531_06_Prey_Needle", root, degrees));
     }
     void OnMove() override {
-      if (Age() >= 0.5f && !std::exchange(isOut, true)) owner->m_SEBase.PlayOneShot("thousand_mz");
+      if (Age() >= 0.5f && !std::exchange(isOut, true)) Play("thousand_mz");
     }
     void OnHit() override {}
     void OnLost() override { OneShot("EN1531_06_Prey_GateEnd"), OneShot("EN1531_06_Prey_NeedleEnd"); }

@@ -77,7 +77,7 @@ class Enemy1537 : public Hoofed {
     }
     void OnMove() override { object->Position(Arc(from, to, 3, Part())); }
     void OnBurst() override {
-      owner->m_SEBase.PlayOneShot("bom_hit");
+      Play("bom_hit");
       OneShot(turn ? "EN1537_Full_Bom_Hit" : "EN1537_Shot_Bom_Hit");
     }
   };

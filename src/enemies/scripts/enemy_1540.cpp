@@ -48,7 +48,7 @@ class Enemy1540 : public Dragon {
       if (here.y <= 0 || Magnitude(here) > Trajectory::MapLimit) Lose();
     }
     void OnBurst() override {
-      owner->m_SEBase.PlayOneShot("shot_hit");
+      Play("shot_hit");
       object->Rotation({});
       OneShot("EN1540_CrystalJavelin_Hit");
     }

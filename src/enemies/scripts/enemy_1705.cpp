@@ -17,7 +17,7 @@ class Enemy1705 : public EnemyScript {
     Handle<SceneObject> end;
     void OnFired() override {
       OnMove();
-      Loop(Hold("EN1705_Beam_Muzzle", {}, {90, 0, 0}), static_cast<Enemy1705*>(owner)->ShineAt(end));
+      Loop(Hold("EN1705_Beam_Muzzle"), static_cast<Enemy1705*>(owner)->ShineAt(end));
     }
     void OnMove() override {
       const SceneObject* muzzle = owner->GetNode(Muzzle);
@@ -30,7 +30,7 @@ class Enemy1705 : public EnemyScript {
       if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
       const Vec3 to = Trajectory::GroundPoint(from, way);
       object->Position(from);
-      object->Rotation(Quat::Look(Ground::Flat(way)));
+      object->Rotation(Quat::Look(way));
       end->Position(to);
       shape = Sector{0, Ground::Distance(from, to), 5};
     }

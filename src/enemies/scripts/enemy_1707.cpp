@@ -21,10 +21,10 @@ class Enemy1707 : public EnemyScript {
     int knife = Chosen;
   };
 
-  // Out of its jaw, which it follows.
+  // Out of its jaw, which it follows: to the right of that node.
   struct Spout : Shell {
     explicit Spout(EnemyScript* owner) : Shell(owner, 0.2790568f) {
-      life = 2, hitFrom = 0.05f, hitTo = 0.75f, shape = Sector{0, 22, 5}, reaction = DamageReaction::BlowNormal;
+      life = 2, hitFrom = 0.05f, hitTo = 0.75f, shape = Sector{0, 22, 5, 90}, reaction = DamageReaction::BlowNormal;
     }
     Vec3 aim;  // without a jaw
     void OnFired() override {
@@ -33,9 +33,9 @@ class Enemy1707 : public EnemyScript {
     }
     void OnMove() override {
       const SceneObject* jaw = owner->GetNode("jaw1__AqTr__");
-      const Vec3 way = Ground::Flat(jaw ? jaw->Rotation() * Right : Vec3());
+      const bool tellsWay = jaw && Magnitude(Ground::Flat(jaw->Rotation() * Forward)) > 0.1f;
       object->Position(jaw ? jaw->Position() : owner->object->Position() + Up * 3);
-      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : aim));
+      object->Rotation(tellsWay ? jaw->Rotation() : Quat::Look(Ground::Turned(aim, -90)));
     }
     void OnHit() override {}
     void OnLost() override { EndLoop(); }

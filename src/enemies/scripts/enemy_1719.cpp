@@ -59,11 +59,11 @@ class Enemy1719 : public EnemyScript {
     void OnFired() override {
       isOut = false;
       object->Position(Ground::Flat(Target()));
-      OneShot("EN1719_Waterpillar_Sign"), owner->m_SEBase.PlayOneShot("splash_st");
+      OneShot("EN1719_Waterpillar_Sign"), Play("splash_st");
     }
     void OnMove() override {
       if (Part() < hitFrom || std::exchange(isOut, true)) return;
-      Loop("EN1719_Waterpillar_Pillar"), owner->m_SEBase.PlayOneShot("splash_at");
+      Loop("EN1719_Waterpillar_Pillar"), Play("splash_at");
     }
     void OnBurst() override {}
   };
@@ -81,11 +81,11 @@ class Enemy1719 : public EnemyScript {
     void OnMove() override {
       if (Age() >= 1 && !std::exchange(isOut, true)) {
         if (const Vec3 way = Ground::Way(from, Target()); way != Vec3()) object->Rotation(Quat::Look(way));
-        Loop("EN1719_Acidbomb_BulletBig"), owner->m_SEBase.PlayOneShot("melt_st");
+        Loop("EN1719_Acidbomb_BulletBig"), Play("melt_st");
       }
       object->Position(from + Up * (5 * Calc::RatioLimit(Age() - 1, 2)));
     }
-    void OnBurst() override { OneShot("EN1719_Acidbomb_Bomb"), owner->m_SEBase.PlayOneShot("melt_ex"); }
+    void OnBurst() override { OneShot("EN1719_Acidbomb_Bomb"), Play("melt_ex"); }
   };
   struct Drop : Shell {
     Drop(EnemyScript* owner, const Acid& acid, int row, float degrees) : Shell(owner, 0), acid(acid) {
@@ -108,7 +108,7 @@ class Enemy1719 : public EnemyScript {
     }
     void OnBurst() override {
       OneShot("EN1719_Acidbomb_Hit");
-      for (auto sound : {"melt_hit", "torpe_hit"}) owner->m_SEBase.PlayOneShot(sound);
+      for (auto sound : {"melt_hit", "torpe_hit"}) Play(sound);
     }
   };
   // Floats to a place ahead, or after the player.
@@ -129,7 +129,7 @@ class Enemy1719 : public EnemyScript {
       const Vec3 from = lure ? lure->Position() : owner->object->Position() + Up * 3;
       const Vec3 to = kind.place ? owner->object->Position() + owner->object->Rotation() * *kind.place : Target();
       flight.Begin(*object, from, Normalize(to - from));
-      Loop("EN1720_Bubblering_Bullet"), owner->m_SEBase.PlayOneShot("grand_st");
+      Loop("EN1720_Bubblering_Bullet"), Play("grand_st");
     }
     void OnMove() override {
       if (flight.Step(*object, Target(), owner->DeltaSecond)) Lose();

@@ -28,13 +28,13 @@ class Enemy1924 : public EnemyScript {
       to = Ground::Flat(from) + (isAimed ? Ground::Way(from, Target()) : Normalize(ahead)) * distance;
       life = distance / kind.speed + kind.held, hitFrom = kind.held / life;
       Loop("EN1924_FireBall_Bullet"), OneShot("EN1924_FireBall_Muzzle");
-      owner->m_SEBase.PlayOneShot("atk_fire_fly"), owner->m_SEBase.PlayOneShot("atk_fire_shot");
+      Play("atk_fire_fly"), Play("atk_fire_shot");
     }
     void OnMove() override {
       if (Age() < kind.held) return Take();
       object->Position(Arc(from, to, kind.height, (Age() - kind.held) / (life - kind.held)));
     }
-    void OnBurst() override { OneShot("EN1924_FireBall_Hit"), owner->m_SEBase.PlayOneShot("atk_fire_exp"); }
+    void OnBurst() override { OneShot("EN1924_FireBall_Hit"), Play("atk_fire_exp"); }
 
     void Take() {
       const SceneObject* muzzle = owner->GetNode(kind.muzzle);

@@ -63,12 +63,12 @@ class Enemy1928 : public Enemy1927 {
       isOut = false;
       object->Position(Ground::Flat(Target()));
       Loop("EN1928_IcePillar_Sign");
-      owner->m_SEBase.PlayOneShot("atk_ice_marker");
+      Play("atk_ice_marker");
     }
     void OnMove() override {
       if (Part() < hitFrom || std::exchange(isOut, true)) return;
       EndLoop(), OneShot("EN1928_IcePillar_Bullet");
-      owner->m_SEBase.PlayOneShot("atk_ice_shot");
+      Play("atk_ice_shot");
     }
     void OnBurst() override {}
   };
@@ -113,7 +113,7 @@ class Enemy1929 : public Enemy1927 {
     }
     void OnHit() override { OneShot("EN1929_Shotgun_Hit"), Sound("atk_shotgun_hit_n_{0:D2}"); }
     void OnLost() override {}
-    void Sound(const char* name) const { owner->m_SEBase.PlayOneShot(Format(name, number)); }
+    void Sound(const char* name) const { Play(Format(name, number)); }
   };
   std::deque<Pellet> pellets;
   Flow shoot;

@@ -53,7 +53,7 @@ class Enemy2302 : public Strider {
     }
     void OnMove() override {
       if (Age() >= 0.55f && !std::exchange(isFalling, true)) Loop("EN2302_LightSpear_Hit");
-      if (Age() >= 1 && !std::exchange(hasFallen, true)) owner->m_SEBase.PlayOneShot("atk_lance_hit");
+      if (Age() >= 1 && !std::exchange(hasFallen, true)) Play("atk_lance_hit");
     }
     void OnBurst() override {}
   };
@@ -74,7 +74,7 @@ class Enemy2302 : public Strider {
       object->Position(owner->object->Position() + rotation * Vec3{0, kind.height, 2});
       object->Rotation(rotation);
       Loop(isAnswer ? "EN9123_ChaseSonicboom_Bullet" : "EN2302_Sonicboom_Bullet", {}, kind.degrees);
-      owner->m_SEBase.Play(kind.sound);
+      PlayAlong(kind.sound);
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
@@ -103,8 +103,8 @@ class Enemy2302 : public Strider {
       const Vec3 from = arm ? arm->Position() + rotation * Vec3{-1.5f, 0.75f, 0} : owner->object->Position() + Up * 3;
       flight.Begin(*object, from, rotation * Quat::Euler(way.degrees) * Forward);
       Loop("EN2302_DarkMissile_Bullet"), OneShot("EN2302_DarkMissile_Bullet_Muzzle");
-      owner->m_SEBase.PlayOneShot(Format("atksp_missile_mz_{0:D2}", number % 6));
-      owner->m_SEBase.Play(Format("atksp_missile_lp_{0:D2}", number % 15));
+      Play(Format("atksp_missile_mz_{0:D2}", number % 6));
+      PlayAlong(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
     void OnMove() override {
       const bool isLaunched = Age() > 0.1f;
@@ -113,7 +113,7 @@ class Enemy2302 : public Strider {
     }
     void OnBurst() override {
       OneShot("EN2302_DarkMissile_Bullet_Hit");
-      owner->m_SEBase.PlayOneShot(Format("hit_gun_{0:D2}", number % 10));
+      Play(Format("hit_gun_{0:D2}", number % 10));
       owner->m_SEBase.Stop(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
   };
@@ -138,12 +138,12 @@ class Enemy2302 : public Strider {
         state = Flying;
         flight.Begin(*object, object->Position(), object->Rotation() * Forward);
         Loop("EN2302_DarkMissile_Darkball");
-        owner->m_SEBase.Play("atksp_d_ball_lp");
+        PlayAlong("atksp_d_ball_lp");
       }
       if (state == Flying && (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond) || Age() > 5)) {
         state = Breaking;
         landedAt = Age(), hitFrom = (landedAt + 0.5f) / life, hitTo = (landedAt + 1.5f) / life;
-        owner->m_SEBase.Stop("atksp_d_ball_lp"), owner->m_SEBase.PlayOneShot("atksp_d_ball_ex");
+        owner->m_SEBase.Stop("atksp_d_ball_lp"), Play("atksp_d_ball_ex");
         EndLoop(), OneShot("EN2302_DarkMissile_Darkball_End"), OneShot("EN2302_DarkMissile_Darkball_Hit");
       }
       if (state == Breaking && Age() > landedAt + 2) Lose();

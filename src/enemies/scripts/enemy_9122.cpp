@@ -28,7 +28,7 @@ class Enemy9122 : public Strider {
     void OnFired() override {
       flight.Begin(*object, Muzzle("eff_05__AqOf__"), Ground::Flat(Target()));
       Loop(Machine().Named("Machinegun_Bullet")), OneShot(Machine().Named("Machinegun_Muzzle"));
-      owner->m_SEBase.PlayOneShot("13_07_enemy_vehicle_shot");
+      Play("13_07_enemy_vehicle_shot");
     }
     void OnBurst() override {}
   };
@@ -44,11 +44,11 @@ class Enemy9122 : public Strider {
       flight.Begin(*object, from,
                    isLevel ? Ground::Flat(from) + Normalize(ahead) * distance + Up : Ground::Flat(Target()));
       Loop(Machine().Named("Missile_Bullet")), OneShot(Machine().Named("Missile_Muzzle"));
-      owner->m_SEBase.PlayOneShot("14_07_enemy_vehicle_grenade_mz");
+      Play("14_07_enemy_vehicle_grenade_mz");
     }
     void OnBurst() override {
       OneShot(Machine().Named("Missile_Hit"));
-      owner->m_SEBase.PlayOneShot("15_07_enemy_vehicle_granade_exp");
+      Play("15_07_enemy_vehicle_granade_exp");
     }
   };
   // Burns again and again whom it reaches.
@@ -61,7 +61,7 @@ class Enemy9122 : public Strider {
       nextStrike = 0.7f;
       OnMove();
       Loop(Machine().Named("Laser")), OneShot(Machine().Named("Photonblaster_Muzzle"), {}, 3.4f);
-      owner->m_SEBase.Play("19_07_enemy_vehicle_laser");
+      PlayAlong("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {
       object->Position(Muzzle("eff_07__AqOf__"));

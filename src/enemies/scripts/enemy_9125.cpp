@@ -23,7 +23,7 @@ class Enemy9125 : public Strider {
       object->Rotation(owner->object->Rotation());
       shape = Rectangle{0, 1.5f};
       Loop("EN9125_Laser01"), OneShot("EN9125_SweepLaser_Muzzle");
-      owner->m_SEBase.Play("17_ma_tec_ilgrant_lp");
+      PlayAlong("17_ma_tec_ilgrant_lp");
     }
     void OnMove() override {
       if (Age() >= Delay && !std::exchange(isAimed, true)) {
@@ -35,7 +35,7 @@ class Enemy9125 : public Strider {
       shape = Rectangle{Length * Calc::RatioLimit(Age(), 0.5355f), 1.5f};
     }
     void OnHit() override {
-      owner->m_SEBase.PlayOneShot("17_ma_tec_ilgrant_ht");
+      Play("17_ma_tec_ilgrant_ht");
       OnPlayer("EN9125_SweepLaser_Hit");
     }
     void OnLost() override { owner->m_SEBase.Stop("17_ma_tec_ilgrant_lp"); }
@@ -70,7 +70,7 @@ class Enemy9125 : public Strider {
     void OnMove() override {
       if (Age() < 1 || std::exchange(hasStruck, true)) return;
       OneShot("EN9125_Thunder");
-      owner->m_SEBase.PlayOneShot("05_item_tec_thunder_sazonde_exp");
+      Play("05_item_tec_thunder_sazonde_exp");
     }
     void OnBurst() override {}
   };

@@ -77,7 +77,7 @@ class Enemy9126 : public EnemyScript {
       Loop("EN9126_EnergyShot_Wave", {0, 0, 9});
       HitAgain();
     }
-    void Play(const char* sound) const { owner->m_SEBase.PlayOneShot(Format(sound, kind.number)); }
+    void Play(const char* sound) const { Shell::Play(Format(sound, kind.number)); }
   };
   struct Bomb : Shell {
     Bomb(EnemyScript* owner, const char* hand, int number) : Shell(owner, 0.48807144f), hand(hand), number(number) {
@@ -93,15 +93,13 @@ class Enemy9126 : public EnemyScript {
       OneShot("EN9126_Umeboshi_Sign", {}, Distance(from, there) / flight.speed);
       flight.Begin(*object, from, there);
       Loop("EN9126_Umeboshi");
-      owner->m_SEBase.PlayOneShot(Format("tenbatsu_lp_{0:D2}", number));
+      Play(Format("tenbatsu_lp_{0:D2}", number));
     }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override {}  // it flies on
-    void OnLost() override {
-      OneShot("EN9126_Umeboshi_Bom"), owner->m_SEBase.PlayOneShot(Format("tenbatsu_hit_{0:D2}", number));
-    }
+    void OnLost() override { OneShot("EN9126_Umeboshi_Bom"), Play(Format("tenbatsu_hit_{0:D2}", number)); }
   };
   struct CoreBeam : Shell {
     explicit CoreBeam(EnemyScript* owner) : Shell(owner, 0.3362127f) {

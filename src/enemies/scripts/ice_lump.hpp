@@ -34,7 +34,7 @@ struct IceLump : Shell {
     flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
                        : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
     Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
-    owner->m_SEBase.Play(kind.whir);
+    PlayAlong(kind.whir);
     EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), 3 * size);
   }
   void OnMove() override {
@@ -44,7 +44,7 @@ struct IceLump : Shell {
   }
   void OnBurst() override {
     owner->m_SEBase.Stop(kind.whir);
-    owner->m_SEBase.PlayOneShot(kind.hit);
+    Play(kind.hit);
   }
   void OnLost() override {
     OnBurst();
