@@ -7,6 +7,7 @@
 #include "definitions/collect_search.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "ui/details/detail_texts.hpp"
+#include "ui/lists/item_ui.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::CollectSearch::CollectSearchSettings::meterMax;
@@ -47,7 +48,14 @@ void CollectSheetWindow::Show(const CollectFileListResponse& search, int selecte
     const CollectSheet& sheet = search.collectSheets[static_cast<std::size_t>(i)];
     const auto& reward = *RewardOf(i);
     row.icon->Show(reward);
-    row.itemName->text = reward.Name + "\n" + DetailTexts::Stars(reward.Rarity);
+    ItemUIParameter entry;
+    entry.Setup(RewardOf(i));
+    const int count = entry.GetStackCount();
+    row.itemName->text =
+        reward.Name + (count > 1 ? Format(" ×{0:N0}", count) : "") + "\n" + DetailTexts::Stars(reward.Rarity);
+    ShowMark(*row.typeIcon, ConstItem::MiniIconOf(reward));
+    row.figures->Show(entry);
+    row.figures->object->SetActive(!sheet.isComplete && !IsFull(sheet));
     row.itemName->color = IsExpired(sheet) ? over : open;
     row.buttonItem->ShowChosen(i == selected);
     row.state->text = StateOf(search, sheet);

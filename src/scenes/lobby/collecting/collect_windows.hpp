@@ -2,6 +2,7 @@
 #include "net/messages/collect_file.hpp"
 #include "scenes/lobby/collecting/collect_sheet_required_items_ui.hpp"
 #include "scenes/lobby/runs.hpp"
+#include "ui/lists/item_figures.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
 #include "ui/ui_long_press_button.hpp"
@@ -23,6 +24,8 @@ struct CollectSheetItemUI : Component {
   Child<TextMesh> details{iconButton, "Text", [](TextMesh& part) { part.text = "Details"; }};
   Child<UICommonButton> buttonItem{this, "ButtonItem"};
   Child<TextMesh> state{buttonItem, "Text"};
+  Child<AtlasSprite> typeIcon{this, "TypeIcon"};
+  Child<ItemFigures> figures{this, "Figures"};  // while it can still be won
 
   void SetNumber(int number);
 };
