@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "drawing/arranger.hpp"
+#include "drawing/sizes.hpp"
 #include "drawing/theme.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/lists/cell_list.hpp"
@@ -28,6 +29,15 @@ std::vector<SceneObject*> CellsOf(SceneObject& row) {
   std::vector<SceneObject*> cells;
   for (auto& cell : row.Children()) cells.push_back(cell.get());
   return cells;
+}
+
+// Texts keep a little more room than they fill. 0 for anything else, and with parts.
+float ShownWidth(const SceneObject& object) {
+  const auto* mesh = object.Get<TextMesh>();
+  if (!mesh || object.ChildCount() > 0) return 0;
+  const SceneObject::Arrangement& arranged = object.Arranged();
+  const std::string text = arranged.text.empty() ? arranged.caption + mesh->text : arranged.text;
+  return TextWidth(text) * mesh->characterSize * arranged.scale;
 }
 
 // Their places by code tell the columns.
@@ -304,7 +314,8 @@ float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& colum
     const Vec2 size = sizes_[&child];
     if (child.Get<UI2D>()) continue;
     if (size.y > 0) {
-      child.Arrange().offset.x = left + size.x / 2 - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
+      const float text = ShownWidth(child), middle = (text > 0 ? text : size.x) / 2;
+      child.Arrange().offset.x = left + middle - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
       child.Arrange().isLeft = true;
     }
     const float taken = texts > 1 && i < columns.texts.size() ? std::max(columns.texts[i], size.x) : size.x;

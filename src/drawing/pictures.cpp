@@ -78,7 +78,8 @@ constexpr struct {
     {"🚩", "depart"},
     {"🏰", "tower towers eternal"},
     {"⛺", "survival"},
-    {"🏆", "ranking dps damage achievement"},
+    {"🔍", "filter"},  // also the one that clears it
+    {"🏆", "ranking dps damage achievement clear result"},
     {"🎲", "leisure dice duda game"},
     {"🎰", "gachan draw draws"},
     {"🛒", "shop buy purchase exchange"},
@@ -92,7 +93,7 @@ constexpr struct {
     {"🧑", "character chara friend friends fellow gearmaid companion companions"},
     {"⚙", "option system setting settings other"},
     {"🔨", "grind forge"},
-    {"🔍", "search filter details detail"},
+    {"🔍", "search details detail"},
     {"❓", "help about chances"},
     {"🚪", "logout"},
     {"🔋", "cp"},
