@@ -84,7 +84,7 @@ TEST_F(CommunityTest, TheFriendMenuShowsThePageAndNewRequests) {
   driver.Press("CharaSearchButton");
   driver.ExpectGone("Ann");
   driver.Press("UICloseButton");
-  driver.Expect("New Requests: 100");
+  driver.Expect("Requests (100)");
 }
 
 TEST_F(CommunityTest, AProfileHasNoEmptyComments) {

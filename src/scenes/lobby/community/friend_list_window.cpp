@@ -40,7 +40,8 @@ void FriendListItem::SetNumber(int number) {
 void FriendListItem::Show(const Parameter::Friend::VessaCommonInfo& player) {
   uiRankingTitleBanner->Setup(player.rankingTitleQuestType, static_cast<uint32_t>(player.rankingTitleRankingNumber),
                               Global::friend_->RankingTitleJoinRankingNumber);
-  names->text = PlayerText::Line(player.charaName) + "\n" + PlayerText::Line(player.playerIDName);
+  names->text = PlayerText::Line(player.charaName);
+  if (player.playerIDName != player.charaName) names->text += "\n" + PlayerText::Line(player.playerIDName);
   loginText->text = LoginText(player.diffLoginDate);
   boostChip->Show(player.boostChip);
 }

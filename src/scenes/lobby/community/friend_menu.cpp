@@ -9,12 +9,11 @@
 void FriendMenu::Show(Page page) {
   using Contents::Text::Database::GetString_UI;
   friendListButton->Write(GetString_UI("friend_list"));
-  requestListButton->Write(GetString_UI("friend_request_list"));
+  const uint32_t requests = Global::account->Account->newFriendRequestNum;
+  requestListButton->Write(GetString_UI("friend_request_list") + (requests == 0 ? "" : " (" + ToText(requests) + ")"));
   friendSearchButton->Write(GetString_UI("friend_dialog_t_06"));
   costumeDLButton->Write(GetString_UI("friend_charamake_dl_dialog_t"));
   MarkTab(*friendListButton, page == Page::List);
   MarkTab(*requestListButton, page == Page::Requests);
   MarkTab(*friendSearchButton, page == Page::Search);
-  const uint32_t requests = Global::account->Account->newFriendRequestNum;
-  friendNumText->text = requests == 0 ? "" : ToText(requests);
 }

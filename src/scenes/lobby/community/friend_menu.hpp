@@ -5,14 +5,14 @@
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_text_field.hpp"
 
-// Leads between the pages about friends. The button of the page that is shown stands out.
+// Leads between the pages about friends. The button of the page that is shown stands out, that of the requests counts
+// the new ones.
 struct FriendMenu : Group {
   using Group::Group;
   enum class Page { List, Requests, Search, None };
 
   Child<UICommonButton> friendListButton{this, "FriendListButton"}, requestListButton{this, "RequestListButton"},
       friendSearchButton{this, "MenuPlayerSearchButton"};
-  Child<TextMesh> friendNumText{this, "NewRequests"};  // hidden when there are none
   Child<UICommonButton> costumeDLButton{this, "DownloadFriendsLooksButton"};
   Child<TextMesh> lastCostumeDLDateText{this, "LastDownload"};
 

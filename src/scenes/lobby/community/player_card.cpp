@@ -34,6 +34,7 @@ void PlayerCard::Show(const VessaCommonInfo& player, uint32_t joinRankingNumber)
   characterNameText->text = PlayerText::Line(player.charaName);
   playerNameText->text =
       player.playerIDName.empty() ? GetString_UI("player_name_non") : PlayerText::Line(player.playerIDName);
+  playerNameText->object->SetActive(playerNameText->text != characterNameText->text);
   classIcon->SetIdentifier(GetIdentifer_UI_VessaIcon(player.vessaClass));
   classText->text =
       Format("{0}  {1}  Lv.{2}", RaceName(player.race), GetName_UI_VessaClass(player.vessaClass), player.level);

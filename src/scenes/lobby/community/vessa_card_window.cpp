@@ -46,6 +46,7 @@ void VessaCardWindow::ShowOwn(const std::string& comment, int64_t assistChipItem
   own.rankingTitleQuestType = player.rankingTitleData.settingRankingType;
   own.rankingTitleRankingNumber = player.rankingTitleData.rank;
   windowTitle->text = Format(GetString_UI("vessacard_preview_title"), own.charaName);
+  windowTitle->object->SetActive(windowTitle->text != own.charaName);  // the card begins with it
   card->Show(own, player.rankingTitleJoinRankingNumber);
 }
 

@@ -58,6 +58,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectSeries() {
   Show(QuestCategory::Of(category_).guide);
   const Child<ListWindow<SeriesButton>> window{world2D, "SeriesSelectWindow", Hidden};
   window->windowTitle->text = Contents::Text::Database::GetString_UI("quest_counter_window_seriesselect");
+  window->windowTitle->object->SetActive(window->windowTitle->text != Title());  // that stands above the window
   const auto list = ListSeries();
   window->rows.Show(list.size(), [list](SeriesButton& cell, int i) { cell.Show(list[static_cast<std::size_t>(i)]); });
   co_await CoOpenWindow(window);

@@ -155,7 +155,7 @@ void RevealWindow::Prepare(const Show& show) {
     animals[i]->object->SetActive(!show.isAlone || i == Middle);
     animals[i]->Enable(false);
     animals[i]->Paint(dress.color);
-    animals[i]->look->Show(dress.pictures, dress.name);
+    animals[i]->look->Show(dress.pictures, show.isAlone ? dress.name : Format("{0} {1}", dress.name, i + 1));
   }
   touch->object->SetActive(false);
   gift->object->SetActive(false);
