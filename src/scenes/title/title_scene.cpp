@@ -55,8 +55,9 @@ struct TitleScreen : Component {
   Child<ScreenAnchor> corner{
       version, "", [](ScreenAnchor& anchor) { anchor.anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_RIGHT; }};
   Child<TitleCharaInfoData> lastPlayed{this, "LastPlayed"};
-  Child<UIButton> touch{this, "UITitleLogoTouchButton", Hidden};
-  Child<UICommonButton> repair{this, "UIDataRecoveryButton", Hidden}, inherit{this, "UIInheritingButton", Hidden};
+  Child<SceneObject> buttons{this, "Buttons"};
+  Child<UIButton> touch{buttons, "UITitleLogoTouchButton", Hidden};
+  Child<UICommonButton> repair{buttons, "UIDataRecoveryButton", Hidden}, inherit{buttons, "UIInheritingButton", Hidden};
 
   void ShowButtons(bool isShown) {
     for (UIButton* button : {touch.Get(), static_cast<UIButton*>(repair), static_cast<UIButton*>(inherit)})
