@@ -1,5 +1,6 @@
 #include "content/asset_bundle_database.hpp"
 
+#include "base/for_each.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "engine/crypto.hpp"

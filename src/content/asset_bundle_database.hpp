@@ -1,4 +1,5 @@
 #pragma once
+#include "base/for_each.hpp"
 #include "content/lookup.hpp"
 #include "content/records/asset_bundle.hpp"
 

@@ -2,6 +2,7 @@
 #include <map>
 #include <optional>
 
+#include "base/for_each.hpp"
 #include "content/lookup.hpp"
 #include "content/records/regulation_appearance.hpp"
 #include "content/records/regulation_battle.hpp"

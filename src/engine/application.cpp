@@ -31,7 +31,6 @@ std::filesystem::path Application::PersistentDataPath() { return State().DataFol
 std::filesystem::path Application::TemporaryCachePath() { return State().DataFolder() / "cache"; }
 void Application::OpenBrowser(const std::string& address) { State().device.browserAddress = address; }
 void Application::Vibrate() { ++State().device.vibrations; }
-bool Application::IsNetworkReachable() { return State().device.isNetworkReachable; }
 Application::Settings& Application::CurrentSettings() { return State().settings; }
 
 int Screen::Width() { return State().screenWidth; }

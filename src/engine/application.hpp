@@ -15,7 +15,6 @@ std::filesystem::path PersistentDataPath();
 std::filesystem::path TemporaryCachePath();
 void OpenBrowser(const std::string& address);
 void Vibrate();
-bool IsNetworkReachable();
 
 // Settings that are kept and read back.
 struct Settings {

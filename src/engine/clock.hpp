@@ -9,7 +9,6 @@ float Delta();        // of this frame, times the scale
 float SmoothDelta();  // the same, evened out over some frames
 double Now();         // game time since the start
 double RealNow();     // real time since the start
-double SinceSceneLoad();
 uint64_t FrameCount();
 float Scale();  // 0 stops game time
 void Scale(float scale);

@@ -134,7 +134,6 @@ void Engine::State::SwitchScene() {
   while (!roots.empty()) roots.back()->DestroyNow();
   FreeRemoved();
   activeScene = scene.name;
-  sceneStart = now;
   Build(scene, scene.name);
 }
 
@@ -166,7 +165,6 @@ float Clock::Delta() { return Engine::Current().state().delta; }
 float Clock::SmoothDelta() { return Engine::Current().state().smoothDelta; }
 double Clock::Now() { return Engine::Current().state().now; }
 double Clock::RealNow() { return RealTime() - realStart; }
-double Clock::SinceSceneLoad() { return Clock::Now() - Engine::Current().state().sceneStart; }
 uint64_t Clock::FrameCount() { return Engine::Current().state().frame; }
 float Clock::Scale() { return Engine::Current().state().scale; }
 void Clock::Scale(float scale) { Engine::Current().state().scale = scale; }

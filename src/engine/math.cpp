@@ -83,12 +83,6 @@ Vec3 Quat::ToEuler() const {
   return {positive(radians.x), positive(radians.y), positive(radians.z)};
 }
 
-void Quat::ToAngleAxis(float& degrees, Vec3& axis) const {
-  degrees = 2 * std::acos(std::clamp(w, -1.0f, 1.0f)) * RadiansToDegrees;
-  axis = Normalize(Vec3{x, y, z});
-  if (axis == Vec3{}) axis = Right;
-}
-
 Quat Quat::Look(Vec3 forward, Vec3 up) {
   Vec3 f = Normalize(forward);
   if (f == Vec3{}) return {};

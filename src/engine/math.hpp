@@ -64,7 +64,6 @@ struct Quat {
   static Quat Look(Vec3 forward, Vec3 up = Up);  // no turn for a zero direction
   static Quat FromTo(Vec3 from, Vec3 to);        // the shortest arc
   Vec3 ToEuler() const;                          // each angle in [0, 360)
-  void ToAngleAxis(float& degrees, Vec3& axis) const;
   Quat Inverse() const { return {-x, -y, -z, w}; }
 
   friend Quat operator*(Quat a, Quat b);

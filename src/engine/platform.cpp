@@ -66,9 +66,6 @@ std::filesystem::path PlatformPlugin::GetExternalStoragePath() { return External
 std::filesystem::path PlatformPlugin::GetFilesDir() {
   return Engine::Current().state().DataFolder() / "internal/files";
 }
-std::filesystem::path PlatformPlugin::GetCacheDir() {
-  return Engine::Current().state().DataFolder() / "internal/cache";
-}
 std::filesystem::path PlatformPlugin::GetExternalFilesDir() { return External("files"); }
 std::filesystem::path PlatformPlugin::GetExternalCacheDir() { return External("cache"); }
 

@@ -56,7 +56,6 @@ void GetClipboard();  // answers GetClipboard
 std::string GetAndroidId();
 std::filesystem::path GetExternalStoragePath();  // shared by all applications; this and the next are empty without one
 std::filesystem::path GetFilesDir();             // the application's own folders
-std::filesystem::path GetCacheDir();
 std::filesystem::path GetExternalFilesDir();
 std::filesystem::path GetExternalCacheDir();
 
@@ -76,7 +75,7 @@ struct PlatformDevice {
   std::string clipboard, pushToken, notificationId;
   std::string unfinishedPurchase;  // its receipt
   bool canMakePayments = false;    // there is no store here
-  bool hasExternalStorage = true, hasPermissions = true, isNetworkReachable = true;
+  bool hasExternalStorage = true, hasPermissions = true;
 
   // What the game has asked for.
   struct Alert {

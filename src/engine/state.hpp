@@ -23,7 +23,7 @@ struct Engine::State {
   // Clock
   uint64_t frame = 0;
   float delta = 0, smoothDelta = 0, scale = 1;
-  double now = 0, sceneStart = 0, fixedRest = 0;
+  double now = 0, fixedRest = 0;
 
   // Objects
   std::vector<std::unique_ptr<SceneObject>> survivors, roots;

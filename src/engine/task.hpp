@@ -17,6 +17,10 @@
 //   }
 //   Run(CoOpen(0.5f));                // in a component: the operation ends with it
 //
+// An operation that finds something out returns TaskOf and is awaited by another one:
+//   TaskOf<bool> Door::CoAsk() { … co_return true; }
+//   if (co_await CoAsk()) Run(CoOpen(0.5f));
+//
 // Take parameters by value: the operation outlives the call. Never use a lambda that captures as an operation.
 struct NextFrame {};
 struct EndOfFrame {};  // after the late step of this frame
@@ -24,11 +28,6 @@ struct Seconds {
   explicit Seconds(float seconds) : seconds(seconds) {}
   float seconds;
 };
-
-//
-// An operation that finds something out returns TaskOf and is awaited by another one:
-//   TaskOf<bool> Door::CoAsk() { … co_return true; }
-//   if (co_await CoAsk()) Run(CoOpen(0.5f));
 
 class Operation;
 

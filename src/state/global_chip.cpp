@@ -148,9 +148,6 @@ bool GlobalChip::IsCostOverChangeEquip(int palette, int max, ChipSlot slot, int6
   return TotalCost(chips, CostDownIn(palette)) > max;
 }
 
-int GlobalChip::GetPaletteCostDownAbility(int palette, const Chip& chip) const {
-  return CostDownOf(CostDownIn(palette), chip);
-}
 int GlobalChip::GetPaletteCostDownRarity13(int palette, const Chip& chip) const {
   return chip.Spec.Cost - chip.DownCost->AttributeResonance -
          CalcChipCostWith13ChipByChipBase(Global::item->GetEquipmentParentChipList(palette), chip);

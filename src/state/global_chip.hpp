@@ -29,7 +29,6 @@ class GlobalChip {
   int GetPalletTotalCost(const Parameter::Item::Weapon::BaseData* weapon, int palette) const;  // with another weapon
   int GetPalletDownCost(int palette) const;                                                    // what the palette saves
   bool IsCostOverChangeEquip(int palette, int max, ChipSlot slot, int64_t itemNO) const;
-  int GetPaletteCostDownAbility(int palette, const Chip& chip) const;
   int GetPaletteCostDownRarity13(int palette, const Chip& chip) const;
   // What the chip costs together with the others, apart from its awakening skills.
   static int CalcChipCostWith13ChipByChipBase(const std::array<ChipRef, 5>& others, const Chip& chip);

@@ -45,7 +45,6 @@ void Device(Driver& driver, std::string_view arguments) {
   static const std::pair<std::string_view, std::variant<bool PlatformDevice::*, std::string PlatformDevice::*>>
       settings[] = {{"canMakePayments", &PlatformDevice::canMakePayments},
                     {"hasPermissions", &PlatformDevice::hasPermissions},
-                    {"isNetworkReachable", &PlatformDevice::isNetworkReachable},
                     {"clipboard", &PlatformDevice::clipboard},
                     {"notificationId", &PlatformDevice::notificationId},
                     {"pushToken", &PlatformDevice::pushToken},

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/for_each.hpp"
 #include "records/tables.hpp"
 
 // GROUP_KINDS(A, B) names the rows A::Information, B::Information and the tables A::Format, B::Format of a group in the

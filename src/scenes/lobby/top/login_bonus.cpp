@@ -75,6 +75,20 @@ std::string Gifts() {
   if (!text.empty()) text += "\n\n";
   return text + GetString_UI("loginbonus_fun", {{"<%fun>", account.loginFunPoint}});
 }
+
+// Older versions have left the day's gifts in the save file. Only what its lists hold is still of use.
+void ForgetStoredGifts() {
+  auto& save = Global::system->UserData;
+  const auto stored = save.LoadLoginBonus();
+  if (!stored) return;
+  save.StoreLoginBonus({.funList = stored->funList,
+                        .corranList = stored->corranList,
+                        .plumkinMedalList = stored->plumkinMedalList,
+                        .expTicketList = stored->expTicketList,
+                        .sgTicketList = stored->sgTicketList,
+                        .kestromIdCompleteSGTicket = stored->kestromIdCompleteSGTicket});
+  save.Save();
+}
 }  // namespace
 
 bool IsLoginBonusDue() {
@@ -91,6 +105,7 @@ Task CoTellLoginBonus() {
 
   auto& account = *Global::account->Account;
   if (account.loginCorran != 0 || account.loginPlumkinCoin != 0 || account.loginFunPoint != 0) {
+    ForgetStoredGifts();
     constexpr int days = 5;  // on a card
     auto dialog = New<DialogManager::LoginBonus>();
     dialog->Title = GetString_UI("loginbonus_title");
