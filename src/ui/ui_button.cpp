@@ -19,6 +19,7 @@ void UIButton::Write(const std::string& text) { object->Demand("Text")->GetOrAdd
 void UIButton::OnWake() {
   UIClick2D::OnWake();
   initColor = GetColor();
+  if (!bEnable) SetColor(disableColor);  // before it was shown
 }
 
 Color UIButton::GetColor() const { return ButtonSprite.empty() || !ButtonSprite[0] ? Color() : ButtonSprite[0]->color; }
@@ -30,7 +31,7 @@ void UIButton::SetColor(Color color) {
 
 void UIButton::DisableButton() {
   bEnable = bTrg = false;
-  SetColor(disableColor);
+  if (IsAwake()) SetColor(disableColor);  // until then it has to keep its normal colour
 }
 
 void UIButton::EnableButtonAndSetColor(ColorKind kind) {

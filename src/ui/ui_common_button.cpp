@@ -5,7 +5,6 @@ void UICommonButton::OnWake() {
   UIButton::OnWake();
   targetColor = ChosenColor;
   activeColor = {0.21568628f, 0.8627451f, 1};
-  if (!bEnable) SetColor(disableColor);  // before it was shown
 }
 
 void UISelectButton::OnRelease(bool bHit) {

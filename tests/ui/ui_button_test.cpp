@@ -158,6 +158,19 @@ TEST_F(ButtonTest, ADisabledButtonTakesNoTouch) {
   EXPECT_THAT(Press(common), ElementsAre("Button"));
 }
 
+TEST_F(ButtonTest, HasItsColourAgainThoughItWasDisabledBeforeItWasShown) {
+  SceneObject* object = SceneObject::New("Button", scene->world2D);
+  object->SetActive(false);
+  object->Add<Sprite>()->color = Red;
+  auto* button = object->Add<UIButton>();
+  button->DisableButton();
+  object->SetActive(true);
+  EXPECT_EQ(button->GetColor(), Grey);
+  button->EnableButton();
+  button->Reset();
+  EXPECT_EQ(button->GetColor(), Red);
+}
+
 TEST_F(ButtonTest, ComesBackUnpressedAfterItWasHidden) {
   UIButton* button = New();
   button->AddAutoResetExtension();
