@@ -75,7 +75,8 @@ std::vector<SceneObject*> FacesOf(UI2D& control) {
 bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (flow == Flow::Row) return false;
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
-  if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name == "Title")) return true;
+  if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name == "Title") || object.name == "Tabs")
+    return true;
   const auto* picture = object.Get<WordPicture>() ? nullptr : object.Get<PicturedText>();
   if (flow == Flow::Card || picture) {
     const auto* mesh = object.Get<TextMesh>();

@@ -32,7 +32,7 @@ class RaidListWindow : public ListWindow<RaidButton> {
 // What is known of a raid: how the fight goes on one page, what it gives on the other.
 class RaidInfoWindow : public CMotion::Possession {
  public:
-  Child<SceneObject> tabs{this, "Tab"};
+  Child<SceneObject> tabs{this, "Tabs"};
   Child<UICommonButton> details{tabs, "UIDetails_Button"}, rewards{tabs, "UIReward_Button"};
 
   void Setup(const Parameter::Quest::Area& area, Ref<Parameter::Quest::Summary> raid, bool isRewardPage);
