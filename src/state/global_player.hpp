@@ -21,13 +21,14 @@ struct SnsResponse;
 class GlobalPlayer : public PlayerStatus {
  public:
   GlobalPlayer();
-  bool IsRenewPlayer = false;  // fetch everything anew on the next visit of the lobby
-  bool isPaletteChangeByMainControl = false;
 
   Parameter::Player::Personal Personal = PlayerSerializer::PlayerInformation::InitializeParameterPersonal();
   // For whom calls are made. Global::system->CharaNO is the character to log in with.
   uint32_t CharacterNO() const { return static_cast<uint32_t>(Personal.CharacterNO); }
   bool IsCorvanthCharacter() const { return Personal.Sended; }
+
+  bool IsRenewPlayer = false;  // fetch everything anew on the next visit of the lobby
+  bool isPaletteChangeByMainControl = false;
 
   // What a login tells. The class is the one of the first record.
   void Login(int userNO, const std::string& nickname, const Tarvex::Common::O::Character::CharaBasicInfo& character,

@@ -29,6 +29,13 @@ struct Gearmaid;
 // The quests that the player may choose from, which one is chosen, and the one under way.
 class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySettings {
  public:
+  using Summary = Parameter::Quest::Summary;
+  using BlockSummary = Parameter::TowerQuest::BlockSummary;
+  using AreaGrade = Tarvex::Common::O::Response::AreaGrade;
+
+  GlobalQuest();
+  void InitializeAreaList();  // another character: no areas are known and none is selected
+
   // What is open now, as the lobby's replies tell: the event, the damage ranking, the survival quest, the mascot's
   // quest.
   bool IsEventEnable = false, IsDPSEnable = false, IsSurvivalEnable = false, IsOpenedPlumkinQuest = false;
@@ -36,13 +43,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   Definition::Scene::Request GetQuestRequest() const;  // with which the quick menu opens the story quests
   bool IsDispOpView() const;                           // something takes the extra drive points
   DateTime GetQuestListTicks, GetRaidQuestListTicks;   // when the lists were fetched last, by the local clock
-
-  using Summary = Parameter::Quest::Summary;
-  using BlockSummary = Parameter::TowerQuest::BlockSummary;
-  using AreaGrade = Tarvex::Common::O::Response::AreaGrade;
-
-  GlobalQuest();
-  void InitializeAreaList();  // another character: no areas are known and none is selected
 
   // The choice. A tower block is a place in the tower's list, a survival quest one in the event's; for any other quest
   // both places count.
