@@ -18,6 +18,7 @@ class UIButton : public UIClick2D {
   Color initColor;  // the normal colour, which the sprite has when the button wakes
   bool bEnable = true;
 
+  void Enable(bool isEnabled) { isEnabled ? EnableButton(), Reset() : DisableButton(); }
   void EnableButton() { bEnable = true; }  // keeps the colour: a Reset or another colour usually follows
   void DisableButton();
   bool IsEnableButton() const { return bEnable; }

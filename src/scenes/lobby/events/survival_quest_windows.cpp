@@ -107,7 +107,7 @@ void SurvivalQuestSummary::Setup(const SBattleQuest& quest) {
     rewards_[i]->icon->Show(*item);
     rewards_[i]->name->text = item->Name + (quest.rewardList[i].isDropUp() ? " ↑" : "");
     rewards_[i]->item = item;
-    rewards_[i]->bEnable = CanOpenDetailWindow(*item);
+    rewards_[i]->Enable(CanOpenDetailWindow(*item));
   }
   Open(hasRewards_);
 }

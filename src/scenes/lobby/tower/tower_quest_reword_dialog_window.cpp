@@ -19,7 +19,7 @@ void TowerQuestRewordDialogWindow::Entry::Show(const Tarvex::Common::O::Item::Ch
   icon->Run(icon->CoShow(
       {.masterNo = item.masterno, .count = item.param0, .icon = IconOf(item.icon), .rarity = item.rarity}));
   const auto model = ItemSerializer::CommonData::CommonDataConverter(item);
-  icon->button->bEnable = CanOpenDetailWindow(*model);
+  icon->button->Enable(CanOpenDetailWindow(*model));
   const bool isGround = kind == KindID::Weapon || kind == KindID::Addon;  // or may be
   const std::string name = isGround || item.name.empty() ? LobbyUtility::GetItemNamePlusGrindNum(*model) : item.name;
   itemName->text =
