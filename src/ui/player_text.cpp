@@ -17,6 +17,12 @@ bool IsTag(std::u16string_view text) {
   return IsTextTag(FromUtf16(text.substr(0, text.find(u'>'))));
 }
 
+// Of the tag with which the text begins; 0: it begins with a letter.
+std::size_t TagLength(std::u16string_view text) {
+  const std::size_t end = text.starts_with(u'<') ? text.find(u'>') : text.npos;
+  return end != text.npos && IsTag(text) ? end + 1 : 0;
+}
+
 std::u16string ToPlain(std::u16string text) {
   std::erase(text, u'\r');
   const std::size_t end = text.rfind(u'>');
@@ -40,24 +46,33 @@ std::string PlayerText::Line(std::string_view text, int maxLength) {
   return FromUtf16(line.substr(0, length - 1 - isInPair)) + "…";
 }
 
-std::string PlayerText::Wrap(std::string_view text, int width) {
-  std::u16string wrapped;
+std::string PlayerText::Wrap(std::string_view text, int width) { return BreakLines(Plain(text), width); }
+
+std::string PlayerText::BreakLines(std::string_view text, int width) {
+  const std::u16string whole = ToUtf16(text);
+  std::u16string broken;
   std::size_t start = 0, space = 0;  // of the line, and behind its last space
-  float length = 0;
-  for (const char16_t letter : ToPlain(ToUtf16(text))) {
+  float length = 0, untilSpace = 0;
+  for (std::size_t i = 0; i < whole.size(); ++i) {
+    if (const std::size_t tag = TagLength(std::u16string_view(whole).substr(i))) {
+      broken += whole.substr(i, tag);
+      i += tag - 1;
+      continue;
+    }
+    const char16_t letter = whole[i];
     length += AdvanceWidth(letter);
     if (letter != u'\n' && length > static_cast<float>(width)) {
-      const std::size_t end = space > start ? space : wrapped.size();
-      wrapped.insert(end, 1, u'\n');
-      start = space = end + 1;
-      length = AdvanceWidth(letter);
-      for (std::size_t i = start; i < wrapped.size(); ++i) length += AdvanceWidth(wrapped[i]);
+      const bool isBetweenWords = space > start;
+      length = isBetweenWords ? length - untilSpace : AdvanceWidth(letter);
+      const std::size_t end = isBetweenWords ? space : broken.size();
+      broken.insert(end, 1, u'\n');
+      start = space = end + 1, untilSpace = 0;
     }
-    wrapped += letter;
-    if (letter == u' ' || letter == u'\n') space = wrapped.size();
-    if (letter == u'\n') start = space, length = 0;
+    broken += letter;
+    if (letter == u' ') space = broken.size(), untilSpace = length;
+    if (letter == u'\n') start = space = broken.size(), length = untilSpace = 0;
   }
-  return FromUtf16(wrapped);
+  return FromUtf16(broken);
 }
 
 std::string PlayerText::NameOf(std::string_view character, std::string_view player) {

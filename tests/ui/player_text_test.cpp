@@ -40,4 +40,12 @@ TEST(PlayerText, LongLinesBreakBetweenWords) {
   EXPECT_EQ(PlayerText::Wrap("123456789", 4), "12345678\n9");
   EXPECT_EQ(PlayerText::Wrap("名前名前名 a\nb", 4), "名前名前\n名 a\nb");
   EXPECT_EQ(PlayerText::Wrap("12345678\n", 4), "12345678\n");  // exactly full
+  EXPECT_EQ(PlayerText::Wrap("<b>123456", 4), "＜b>1234\n56");
+}
+
+TEST(PlayerText, TagsOfTheGameTakeNoRoom) {
+  const std::string line = "<color=red>" + std::string(56, 'x') + "</color>";
+  EXPECT_EQ(PlayerText::BreakLines(line, 28), line);
+  EXPECT_EQ(PlayerText::BreakLines("a <color=red>" + std::string(55, 'x') + "</color> b", 28),
+            "a \n<color=red>" + std::string(55, 'x') + "</color> \nb");
 }

@@ -4,12 +4,14 @@
 #include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/item_code.hpp"
 #include "net/messages/mail.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_system.hpp"
+#include "state/wallet.hpp"
 #include "ui/quick_menu.hpp"
 
 using Definition::Scene::Name;
@@ -120,8 +122,11 @@ TEST_F(CommunitySceneTest, EachGiftOfAMailCanBeTaken) {
   gifts.resize(2, gifts.front());
   gifts.back().idx = 1;
   std::vector<std::string> taken;
-  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetMailAttachItemResponse&) {
+  const int64_t ticket = Wallet::Charge(31);
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetMailAttachItemResponse& reply) {
     taken.push_back(call.fields.at("IDX"));
+    reply.AddParams = New<Tarvex::Common::O::Response::InputItemCodeResParamsModel>();
+    reply.AddParams->confirmScratchTickets = {{.masterNo = ticket, .num = 3}};
   });
   Enter(Request::DirectGotoMailMenu);
   driver.Press("MailButton0");
@@ -132,6 +137,10 @@ TEST_F(CommunitySceneTest, EachGiftOfAMailCanBeTaken) {
   }
   EXPECT_ANY_THROW(driver.Press("ItemRecieveButton"));
   EXPECT_EQ(taken, (std::vector<std::string>{"0", "1"}));
+  EXPECT_EQ(Wallet::Get(ticket)->amount, 3);
+  driver.Press("MailDeleteButton");  // nothing is lost with it
+  driver.Press("UIDialogYesButton");
+  driver.Expect("has been deleted");
 }
 
 TEST_F(CommunitySceneTest, AMailReachesAFriend) {

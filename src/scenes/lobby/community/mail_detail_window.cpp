@@ -6,13 +6,18 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "framework/util/smut_filter_utils.hpp"
+#include "model/item/master_no.hpp"
 #include "state/item_names.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
 std::string ConstMail::NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift) {
-  const std::string known = LobbyUtility::GetItemName(gift.masterNo);
+  std::string known = LobbyUtility::GetItemName(gift.masterNo);
+  const auto no = ItemSerializer::MasterNO::LongToMasterNO(gift.masterNo);
+  if (no.Kind == Definition::Item::KindID())  // money that is given away has no kind
+    if (const auto row = Contents::Text::Database::GetInformation_Charged_Item(no.Kind, no.Type, no.Sub, no.Index))
+      known = row->Name;
   return known.empty() ? gift.itemName : known;
 }
 
@@ -27,7 +32,9 @@ constexpr int LineLetters = 28;
 constexpr float LineHeight = 24;
 
 std::string TextOf(const ConstMail::Mail& mail, const MailDetailWindow::Body& body) {
-  std::string text = Replace(Replace(body.body, "\\r\\n", "\n"), "\\n", "\n");  // written out on the way
+  std::string text = body.body;
+  for (auto* lineBreak : {"\r\n", "\\r\\n", "\\n"})
+    text = Replace(std::move(text), lineBreak, "\n");  // some written out
   if (!body.attachitems.empty()) text = Replace(std::move(text), "$ITEM_NAME$", ConstMail::NameOf(body.attachitems[0]));
   return mail.systemmailflag == 1 ? text : SmutFilterUtils::Filter(text);
 }
@@ -48,7 +55,7 @@ void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, con
   subjectText->text = ConstMail::SubjectOf(mail);
 
   const std::string text = TextOf(mail, body);
-  bodyText->text = isSystem ? text : PlayerText::Wrap(text, LineLetters);
+  bodyText->text = isSystem ? PlayerText::BreakLines(text, LineLetters) : PlayerText::Wrap(text, LineLetters);
   area.table->RemoveAll();
   area.table->Add({bodyText->object, {0, static_cast<float>(LineCount(bodyText->text)) * LineHeight}});
   area.viewport->Reset();

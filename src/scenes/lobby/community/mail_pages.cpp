@@ -190,7 +190,7 @@ void MailPages::SetGiftTaken(int64_t mailNo) {
   list_->SetGiftTaken(mailNo);
 }
 
-Task MailPages::CoTakeGift(Mail mail) {
+Task MailPages::CoTakeGift(Mail& mail) {
   Global::mainAudio->System_InterfaceDecision();
   const auto* next = ConstMail::NextGift(bodies_[mail.mailno]);
   if (!next) co_return;
@@ -208,10 +208,16 @@ Task MailPages::CoTakeGift(Mail mail) {
     co_return co_await CoFail(reply.result,
                               {.stay = {231, 232, 430, 501, 502, 503, 504, 505, 506, 507, 508, 511, 512}});
   TakeGoods(*reply.response);
+  if (reply.response->AddParams)  // here the server doesn't mark those that have changed: it names no others
+    for (auto& ticket : reply.response->AddParams->confirmScratchTickets)
+      Global::account->Account->SetConfirmScratchTicketRarity(ticket.masterNo, ticket.num);
   auto& body = bodies_[mail.mailno];
   for (auto& each : body.attachitems)
     if (each.idx == gift.idx && each.masterNo == gift.masterNo) each.receiptFlag = 1;
-  if (!ConstMail::NextGift(body)) SetGiftTaken(mail.mailno);
+  if (!ConstMail::NextGift(body)) {
+    SetGiftTaken(mail.mailno);
+    mail.attachflag = 2;
+  }
   auto notice = TextDialog("mail_dialog_t_02", "mail_dialog_b_02", DialogManager::ButtonID::Close);
   notice->Message = Format(notice->Message, name, gift.num);
   co_await Ask(notice);

@@ -26,7 +26,7 @@ class MailPages {
 
   TaskOf<bool> CoHasBody(Mail mail);
   Task CoRead(Mail mail);
-  Task CoTakeGift(Mail mail);
+  Task CoTakeGift(Mail& mail);  // the next one
   Task CoTakeAll();
   TaskOf<bool> CoDelete(std::vector<Mail> mails);  // whether the player has done it
   TaskOf<bool> CoWrite(SendMailParam mail);

@@ -24,7 +24,7 @@ Ref<Parameter::Item::Chip::BaseData> OwnAssistChip(int64_t itemNo) {
   const int palette = equipment.AssistNo != 0 ? equipment.AssistNo - 1 : equipment.PaletteIndex;
   const auto& chips = equipment.PaletteAt(palette).Chip;
   if (itemNo == 0 && !chips.empty()) itemNo = chips.front().ItemNO;
-  if (itemNo == 0) return nullptr;  // the place is empty
+  if (itemNo <= 0) return nullptr;  // the place is empty
   return std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(Global::item->Item(itemNo));
 }
 }  // namespace
