@@ -110,7 +110,10 @@ TEST_F(LaboratoryTest, ASlotTakesOneChipAndGivesItBack) {
   driver.Expect("0/5");
   driver.Press("UIReturnButton");
   driver.Expect("Choose a chip to grind");
-  driver.Press("UIReturnButton");
+  driver.Press("ChipPaletteIcon9");
+  driver.Press("MaterialPalette0");
+  driver.Expect("24/100");  // chips again, the list that was open last
+  for (int page = 0; page < 3; ++page) driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
 }
 
@@ -127,6 +130,14 @@ TEST_F(LaboratoryTest, ChosenMaterialIsNotLockedMeanwhile) {
     EXPECT_EQ(Own(Thorn)->Dynamic.IsLock, !isChosen);
     driver.Press("UICloseButton");
   }
+  driver.Press("ChipPaletteIcon5");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIMultipleSelectionButton");
+  driver.Press("ChipPaletteIcon5");
+  driver.Press("ChipPaletteIcon5", 0.5f);
+  driver.Press("UIChipFavoriteButton");
+  driver.Wait(1);
+  EXPECT_FALSE(Own(Scale)->Dynamic.IsLock) << "it is chosen again when the player goes back";
 }
 
 TEST_F(LaboratoryTest, PaysTheWholePriceOrNothing) {
@@ -221,6 +232,20 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   EXPECT_TRUE(Own(Star)->Awakening.Skills.at(0).IsMaxLevel());
   EXPECT_EQ(Own(Find("Dusk Dust"))->Dynamic.Num, 3);
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+}
+
+TEST_F(LaboratoryTest, WhoIsRefusedTheCostsOfAwakeningGoesOnGrinding) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::ChipAwakeningSetResponse&) {
+    call.result = ResultID::FAILED_NO_EVOLUTION_CHIP;
+  });
+  Enter();
+  driver.Press("ChipPaletteIcon0");
+  driver.Press("UISwitchingButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Grind it?");
+  Enter(Request::DirectGotoAwakeLimitUp);  // there is nothing to go on with
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
 }
 
 TEST_F(LaboratoryTest, APageLeavesNoDeadButtonToTheNext) {

@@ -33,13 +33,21 @@ std::vector<Ref<Chip>> ChipsToAwaken() {
   return chips;
 }
 
-Task CoLearnCosts(LobbyChipLabScene& lab) {
-  if (lab.awakenings) co_return;
+// What awakening takes. When the server refuses to tell, the player stays where he has come from, if that is in the
+// laboratory.
+TaskOf<bool> CoLearnCosts(LobbyChipLabScene& lab) {
+  if (lab.awakenings) co_return true;
   std::vector<int64_t> itemNos;
   for (auto& chip : ChipsToAwaken()) itemNos.push_back(chip->ItemNO);
   const auto reply = co_await Global::comm->CoCall(Api::ChipAwakeningSet(itemNos));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  lab.awakenings = reply.response;
+  const bool isRefused = reply.result.ID != 0;
+  if (isRefused) {
+    const bool stays = lab.previous != LabPage::Leave;
+    co_await CoFail(reply.result, {.stay = stays ? std::vector{reply.result.ID} : std::vector<int>()});
+  } else {
+    lab.awakenings = reply.response;
+  }
+  co_return !isRefused;
 }
 
 Task CoPlay(std::string name) {
@@ -51,7 +59,7 @@ Task CoPlay(std::string name) {
 TaskOf<LabPage> CoListToAwake(LobbyChipLabScene& lab) {
   lab.SetGuideMessage("labo_guide_15");
   lab.useCorran->Show(0);
-  co_await CoLearnCosts(lab);
+  if (!co_await CoLearnCosts(lab)) co_return lab.previous;
   co_await CoWindowHelp({"LM39"});
   const Child<SelectAwakeChipWindow> list{lab.world2D, "SelectAwakeChipWindow", Hidden};
   list->Setup(ChipsToAwaken(), Awakening::Decide(*lab.awakenings));
@@ -208,7 +216,7 @@ Task AwakePage::CoTakeStep(Step step) {
 }  // namespace
 
 TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
-  co_await CoLearnCosts(lab);
+  if (!co_await CoLearnCosts(lab)) co_return lab.previous;
   co_await CoWindowHelp({"LM2", "LM39"});
   if (!Awakening::SetOf(*lab.awakenings, *lab.chip)) co_return LabPage::AwakeList;
   lab.SetGuideMessage("labo_guide_16");

@@ -11,7 +11,7 @@ using Contents::Text::Database::GetString_UI;
 void AwakeChipInfoWindow::OnBuilt() {
   Possession::OnBuilt();
   constexpr float height = 155;
-  area.viewport->ScrollRange = {1050, height};
+  area.viewport->ScrollRange = {1150, height};
   area.table->Add({row->object, {0, height}});
   for (int column = 0; auto& card : row->object->Children()) card->localPosition.x = static_cast<float>(column++);
   infoText->text = "?";
@@ -46,6 +46,14 @@ void AwakeChipInfoWindow::Show(const Ref<Awakening::Chip>& shown, const Awakenin
     if (i < set.chipAwakeningInfoList.size()) ShowSlot(i, *shown, set, static_cast<int>(i) == chosen);
   }
   const auto step = chosen < 0 ? Awakening::Step() : Awakening::StepOf(*shown, set, static_cast<std::size_t>(chosen));
+  const bool hasPreview = step.isAwake && shown->Spec.EvolutionID == 0;
+  awakened->object->SetActive(hasPreview);
+  if (hasPreview) {
+    awakened->SetUp(Awakening::AwakenedUpTo(*shown, static_cast<std::size_t>(chosen)));
+    awakened->level->object->SetActive(false);
+    const int highest = Awakening::HighestLevels(step, *shown, static_cast<std::size_t>(chosen)).second;
+    awakened->ChipName->text += "\n→ " + Format(GetString_UI("chip_awake_ui_awake_afterlv"), highest);
+  }
   for (std::size_t i = 0; i < Materials; ++i) {
     const bool isNeeded = step.cost && i < step.cost->chipAwakeningMaterialList.size() && i < pieces.size();
     material[i]->object->SetActive(isNeeded);
@@ -56,6 +64,7 @@ void AwakeChipInfoWindow::Show(const Ref<Awakening::Chip>& shown, const Awakenin
     const std::string text = Format(
         GetString_UI(held < need.num ? "chip_awake_ui_material_error" : "chip_awake_ui_material_now"), held, need.num);
     material[i]->count->text = held < need.num ? "<color=red>" + text + "</color>" : text;
+    material[i]->name->text = pieces[i] ? pieces[i]->Name : "";
     if (pieces[i]) material[i]->picture->Show(*pieces[i]);
   }
   materialTextObject->object->SetActive(!step.cost);

@@ -19,12 +19,12 @@ class AwakeChipInfoWindow : public CMotion::Possession {
   struct Material : Component {
     Child<UILongPressButton> button{this, ""};
     Child<ItemPicture> picture{this, "Icon"};
-    Child<TextMesh> count{this, "Count"};
+    Child<TextMesh> name{this, "Name"}, count{this, "Count"};
   };
 
   ScrollArea area{this, "Chips"};
   Child<CellRow> row{area.table, "Row"};
-  Child<ChipPalette> chip{row, "ExtendPalette"};
+  Child<ChipPalette> chip{row, "ExtendPalette"}, awakened{row, "01_AwakePalette"};  // now and then
   Children<Material> material{row, "MaterialPalette{}", static_cast<int>(Materials)};
   Children<Slot> slots{this, "Slot{}", static_cast<int>(Slots)};
   Child<TextMesh> materialTextObject{this, "Message"};

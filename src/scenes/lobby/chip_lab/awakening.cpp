@@ -67,3 +67,12 @@ std::pair<int, int> Awakening::HighestLevels(const Step& step, const Chip& chip,
   const int before = first + 10 * static_cast<int>(slot);
   return {before, before + 10};
 }
+
+Ref<Awakening::Chip> Awakening::AwakenedUpTo(const Chip& chip, std::size_t slot) {
+  auto after = New<Chip>(chip);
+  const auto& all = chip.Awakening.AllSkills;
+  auto& skills = after->Awakening.Skills;
+  for (std::size_t next = skills.size(); next <= slot && next < all.size(); ++next)
+    skills.push_back(all[next].MakeAwakeningSkillPreview());
+  return after;
+}

@@ -32,4 +32,7 @@ std::vector<Parameter::Item::ChipAwakeFilterDecisionMethod> Decide(const ChipAwa
 // The highest levels of the chip before and after a slot is awakened. Before its last form they are those that it will
 // have then.
 std::pair<int, int> HighestLevels(const Step& step, const Chip& chip, std::size_t slot);
+
+// The chip as it will be when the slot and those before it are awake.
+Ref<Chip> AwakenedUpTo(const Chip& chip, std::size_t slot);
 }  // namespace Awakening

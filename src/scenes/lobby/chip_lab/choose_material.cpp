@@ -60,8 +60,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
     const MaterialList& kind = usesRegularChips ? Regular : Stacks;
     const Child<GrindMaterialWindow> list{lab.world2D, kind.name, Hidden};
     list->ground = lab.chip;
-    list->Setup(kind.type, kind.sorting, place);
-    list->SetupParameters(ChipsOf(kind, lab));
+    list->Setup(kind.type, kind.sorting, place, ChipsOf(kind, lab));
     bool isSwitched = false, isEmptied = false;
     list->onSwitch = [&](ChipGrid::SwitchType) { isSwitched = true; };
     list->onRelease = list->onReleaseAll = [&] { isEmptied = true; };
@@ -73,7 +72,9 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
       list->SetChosen(chosen);
       if (place == GrindMaterialWindow::AllPlaces) lab.decide->Offer(!chosen.empty() || !chips.empty());
       lab.useCorran->Show(ChipMaterial::GrindCost(*lab.chip, chosen.size()));
-      const auto choice = co_await lab.CoChoose(*list, chosen);
+      Chips taken = chosen;
+      taken.insert(taken.end(), chips.begin(), chips.end());  // they are again when the player goes back
+      const auto choice = co_await lab.CoChoose(*list, std::move(taken));
       if (choice.press.IsLeave()) co_return false;
       if (lab.returnButton->Sent(choice.press)) co_return true;
       bool isDecided = lab.decide->Sent(choice.press);

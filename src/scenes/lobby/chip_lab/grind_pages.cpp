@@ -81,7 +81,8 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
   const Child<GrindChipInfoWindow> window{lab.world2D, "GrindChipInfoWindow", Hidden};
   GrindMaterial material;
   const auto lesson = lab.isTutorial ? GlobalTutorial::GetTutorialMaterialChip() : nullptr;
-  window->usesRegularChips = lesson && lesson->Index == static_cast<int>(Definition::TutorialGrindChipNo::RegularChip);
+  if (lesson)
+    window->usesRegularChips = lesson->Index == static_cast<int>(Definition::TutorialGrindChipNo::RegularChip);
   lab.Lead("MaterialPalette0", {"tu_0003_s02_b"});
   for (;;) {
     const Ref<ChipMaterial::Chip> chip = lab.chip;

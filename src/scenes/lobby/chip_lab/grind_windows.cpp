@@ -5,6 +5,7 @@
 #include "definitions/global.hpp"
 #include "state/give_away.hpp"
 #include "state/global_chip.hpp"
+#include "state/global_item.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -12,11 +13,17 @@ void GrindChipWindow::Mark(ChipPaletteParameter& entry) const {
   entry.isGrindLimit = entry.isBan = entry.isFade = ChipMaterial::IsFullyGround(*entry.chip);
 }
 
-void GrindMaterialWindow::Setup(SwitchType type, Definition::Item::SortFilterScene sorting, int place) {
+void GrindMaterialWindow::Setup(SwitchType type, Definition::Item::SortFilterScene sorting, int place,
+                                const ChipMaterial::Chips& chips) {
   SetupChipSortFilterInfo<ChipSortFilter>(sorting);
   UseSwitchButton(type);
   place_ = place;
   release->object->name = place == AllPlaces ? "UIAllReleaseButton" : "UIChipReleaseButton";
+  int held = 0;
+  for (auto& chip : chips) held += std::max(chip->Dynamic.Num, 1);
+  windowTitle->text = type == SwitchType::Regular ? PossessionText(held, Global::item->ChipMax())
+                                                  : GetString_UI("possess_num") + Format(" {0,3}", held);
+  SetupParameters(chips);
 }
 
 void GrindMaterialWindow::SetChosen(const ChipMaterial::Chips& chips) {

@@ -23,7 +23,7 @@ class GrindMaterialWindow : public ChipGrid {
 
   Ref<Chip> ground;
 
-  void Setup(SwitchType type, Definition::Item::SortFilterScene sorting, int place);
+  void Setup(SwitchType type, Definition::Item::SortFilterScene sorting, int place, const ChipMaterial::Chips& chips);
   void SetChosen(const ChipMaterial::Chips& chips);
 
  protected:

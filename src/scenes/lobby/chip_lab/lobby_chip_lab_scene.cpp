@@ -25,6 +25,8 @@ Task LobbyChipLabScene::CoShow() {
   LabPage page = request == Request::DirectGotoReleaseChip    ? LabPage::ReleaseList
                  : request == Request::DirectGotoAwakeLimitUp ? LabPage::AwakeList
                                                               : LabPage::GrindList;
+  using Contents::Text::Database::GetString_UI;
+  if (!isTutorial) lineText->Tell({GetString_UI("labo_npc_t_00") + ": " + GetString_UI("labo_npc_b_00")});
   while (page != LabPage::Leave) {
     const LabPage left = page;
     page = co_await pages[static_cast<int>(page)](*this);
