@@ -28,9 +28,11 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
   driver.Press("02_Item");
   EXPECT_ANY_THROW(driver.Press("UIGiveButton")) << "what was chosen can't be seen any more";
   driver.Press("ButtonItem0");
-  driver.Press("UIGiveButton");
-  driver.Expect("isn't hungry");
-  driver.Press("UIDialogCloseButton");
+  for (int time = 0; time < 2; ++time) {  // the food stays chosen
+    driver.Press("UIGiveButton");
+    driver.Expect("isn't hungry");
+    driver.Press("UIDialogCloseButton");
+  }
   driver.Press("UIReturnButton");
   driver.Press("UIReturnButton");
   driver.Press("UIReturnButton");

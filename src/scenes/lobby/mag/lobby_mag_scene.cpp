@@ -86,8 +86,7 @@ TaskOf<bool> LobbyMagScene::CoChooseItem(ItemList& list, bool isDevice) {
     if (returnButton->Sent(press)) co_return true;
     if (give->Sent(press) && !picked.empty()) {
       Global::mainAudio->System_InterfaceDecision();
-      co_await CoGive(picked.front()->item, isDevice);
-      list.Fill(MagFood::Gather(isDevice));
+      if (co_await CoGive(picked.front()->item, isDevice)) list.Fill(MagFood::Gather(isDevice));
     } else if (list.MessageControl(press.message)) {
       if (const auto entry = std::exchange(viewed_, nullptr)) {
         co_await CoShowItem(entry->item, {.hasLock = true, .isImpossibleLock = entry->saleNum > 0});
@@ -127,6 +126,7 @@ TaskOf<bool> LobbyMagScene::CoChooseSkill() {
     if (isChosen) break;
   }
   co_await choice.CoEnd();
+  if (!isChosen) Global::mag->downDeviceType = -1;
   SetGuideMessage("mag_guide_02");
   co_return isChosen;
 }
@@ -148,9 +148,9 @@ TaskOf<bool> LobbyMagScene::CoMayGive(Ref<CommonData> item, bool isDevice) {
   co_return isDevice || item->Rarity < rare || co_await Confirm("mag_dialog_t_16", "mag_dialog_b_16");
 }
 
-Task LobbyMagScene::CoGive(Ref<CommonData> item, bool isDevice) {
+TaskOf<bool> LobbyMagScene::CoGive(Ref<CommonData> item, bool isDevice) {
   Global::mag->downDeviceType = -1;
-  if (!co_await CoMayGive(item, isDevice)) co_return;
+  if (!co_await CoMayGive(item, isDevice)) co_return false;
   const uint32_t player = Global::player->Personal.CharacterNO;
   const int64_t magNO = Mag().Personal.ItemNo;
   const auto take = [&](const Ref<Tarvex::Common::O::Mag::MagParam>& mag, int left) {
@@ -179,10 +179,11 @@ Task LobbyMagScene::CoGive(Ref<CommonData> item, bool isDevice) {
   before.Personal.Name == Mag().Personal.Name ? Global::mainAudio->System_InterfaceMagParamUp()
                                               : Global::mainAudio->System_PlayerMagEvolve();
   const std::string changes = MagFood::TellChanges(before, Mag());
-  if (changes.empty()) co_return;
+  if (changes.empty()) co_return true;
   auto notice = New<DialogManager::Scroll>();
   notice->Title = GetString_UI("mag_dialog_t_14");
   notice->Message = changes;
   notice->ButtonID = DialogManager::ButtonID::Close;
   co_await Ask(notice);
+  co_return true;
 }

@@ -20,7 +20,7 @@ class LobbyMagScene : public MenuBaseScene {
   TaskOf<bool> CoChooseMag();  // false, here and below: the player leaves
   TaskOf<bool> CoCare();       // for the mag that he has chosen
   TaskOf<bool> CoChooseItem(ItemList& list, bool isDevice);
-  Task CoGive(Ref<Parameter::Item::CommonData> item, bool isDevice);
+  TaskOf<bool> CoGive(Ref<Parameter::Item::CommonData> item, bool isDevice);  // false: he keeps it
   TaskOf<bool> CoMayGive(Ref<Parameter::Item::CommonData> item, bool isDevice);
   TaskOf<bool> CoChooseSkill();  // that a device is to lower
   const GlobalMag::Mag& Mag() const;

@@ -132,10 +132,13 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
       co_await CoShowChip(chip, {.hasDropSource = true, .isImpossibleLock = isChosen});
     else if (touch.viewed)
       co_await CoShowItem(touch.viewed, {.hasLock = true, .isImpossibleLock = isChosen});
-    const bool gives = give->Sent(touch.press);
-    if (gives) Global::mainAudio->System_InterfaceDecision();
-    if (gives && co_await CoMayGive(hasEggs)) co_await CoGive();
-    if (gives || touch.viewed) fill();
+    bool isFed = false;
+    if (give->Sent(touch.press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      isFed = co_await CoMayGive(hasEggs);
+      if (isFed) co_await CoGive();
+    }
+    if (isFed || touch.viewed) fill();
   }
 }
 

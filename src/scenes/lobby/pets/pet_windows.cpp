@@ -113,10 +113,12 @@ void SummonerEggWindow::Fill() {
                                    Falling<Egg>(+[](const Egg& egg) { return egg->Dynamic.PetLv; }),
                                    Rising<Egg>(+[](const Egg& egg) { return egg->ItemNO; })};
   SortBy(eggs_, order);
+  const auto place = list.viewport->CaptureScrollPos();
   rows.Show(eggs_.size(), [this](EggItemUI& row, int i) {
     const Egg& egg = eggs_[static_cast<std::size_t>(i)];
     row.Setup(*egg, egg == chosen);
   });
+  list.viewport->ApplyScrollPos(place);
 }
 
 SummonerEggWindow::Egg SummonerEggWindow::Touched(std::string_view message) const {
