@@ -9,7 +9,6 @@
 #include "framework/scene/scene.hpp"
 #include "state/give_away.hpp"
 #include "state/global_item.hpp"
-#include "ui/lists/item_ui.hpp"
 
 using namespace Parameter::DarkerBlast;
 using Contents::Text::Database::GetString_UI;
@@ -41,6 +40,20 @@ void DarkerBlastView::OnFrame() {
   }
 }
 
+namespace {
+struct FoodLine : Component {
+  Child<ItemPicture> picture{this, "Icon"};
+  Child<TextMesh> points{this, "Points"};
+
+  float Fill(const Parameter::Item::Chip::BaseData& chip, int exp) {
+    constexpr float height = 89;
+    picture->Show(chip);
+    points->text = Format("{0}: {1} {2:#,0}", chip.Name, GetString_UI("darkerblast_grind_point"), exp);
+    return height;
+  }
+};
+}  // namespace
+
 void DarkerBlastInfo::OnBuilt() {
   Possession::OnBuilt();
   constexpr float width = 900, height = 110;
@@ -51,10 +64,7 @@ void DarkerBlastInfo::OnBuilt() {
 void DarkerBlastInfo::Show(DarkerBlasParameter& blasts) {
   view->Show(*blasts.Chosen());
   rows.Clear();
-  for (auto& chip : blasts.selectChipList)
-    rows.Line({{chip->Name,
-                Format("{0}: {1} {2:#,0}", chip->Name, GetString_UI("darkerblast_grind_point"), blasts.ExpOf(*chip)),
-                ConstItem::ChipMiniIconAtlasID}});
+  for (auto& chip : blasts.selectChipList) rows.Add<FoodLine>(*chip, blasts.ExpOf(*chip));
 }
 
 void DarkerBlastChipWindow::Setup(DarkerBlasParameter& blasts, SwitchType type) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text_mesh.hpp"
 #include "model/darker_blast.hpp"
-#include "ui/details/detail_column.hpp"
+#include "ui/lists/block_stack.hpp"
 #include "ui/lists/chip_grid.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
@@ -36,7 +36,7 @@ using DarkerBlastWindow = ListWindow<DarkerBlastPrefab>;
 struct DarkerBlastInfo : CMotion::Possession {
   ScrollArea head{this, "Head"}, area{this, "Food"};
   Child<DarkerBlastView> view{head.table, "Blast"};
-  DetailColumn rows{area};
+  BlockStack rows{area};
 
   void OnBuilt() override;
   void Show(Parameter::DarkerBlast::DarkerBlasParameter& blasts);
