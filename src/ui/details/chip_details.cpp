@@ -205,10 +205,14 @@ void ChipDetails::ShowGauge() {
   const bool hasNoStory = (companion >= 91000 && companion <= 91998) ||
                           (chip_->WPCAbiReleaseEffect && chip_->WPCAbiReleaseEffect->isForceRelease);
   constexpr int LastBonds = 5, LastStage = 4;
-  if (state.FriendShipLv < LastBonds && !hasNoStory) {
+  if (state.FriendShipLv >= LastBonds) {
+    gaugeName_->text = "Next present";
+  } else if (hasNoStory) {
+    gaugeName_->text = "Friendship";
+  } else {
     const bool isDone = state.StageLv == LastStage && state.ReleaseExp == state.ReleaseExpMax;
     const int stage = state.StageLv >= 1 && state.StageLv <= LastStage ? state.StageLv : 2;
-    gaugeName_->text = isDone ? "MAX" : std::to_string(stage);
+    gaugeName_->text = "Memories " + (isDone ? "MAX" : std::to_string(stage));
   }
   gauge_->StartMeter(static_cast<float>(std::max(state.ReleaseExpMax, 1)), static_cast<float>(state.ReleaseExp));
 }
