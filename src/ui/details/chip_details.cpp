@@ -535,8 +535,9 @@ Task ChipDetails::CoExpand() {
   dialog->tex = picture_->icon->renderer->material.mainTexture;
   dialog->isRarityEffect = rarityEffect_->object->IsActive();
   dialog->chipData = chip_;
+  const bool hasMenu = Global::quickMenu->IsVisible();  // the dialog hides it
   co_await Ask(dialog);
-  Global::quickMenu->SetVisible(true);
+  Global::quickMenu->SetVisible(hasMenu);
 }
 
 void ChipDetails::OnFrame() {

@@ -100,8 +100,9 @@ ChipMaterial::Chips ChipMaterial::ForAbility(const Ref<Chip>& chip) {
 }
 
 ChipMaterial::Chips ChipMaterial::ForHighestLevel(const Ref<Chip>& chip) {
-  constexpr int highest = 5;  // material of a higher level was ground itself
-  if (chip->Dynamic.Level >= chip->Spec.MaxLevel) return {};
+  constexpr int highest = 5;                          // material of a higher level was ground itself
+  const bool canGrow = chip->Spec.ParamUpTable != 0;  // otherwise all material would go into it for nothing
+  if (!canGrow || chip->Dynamic.Level >= chip->Spec.MaxLevel) return {};
   Chips found = Candidates(chip, [](const Chip& other) {
     return other.Type == TypeID::StrengthMaterial && std::ranges::count(Spared, other.Index) == 0 &&
            other.Dynamic.Level <= highest;

@@ -117,6 +117,11 @@ const std::vector<ItemList::Tab>& ItemGrindNTMaterialSelectWindow::Tabs() const 
   return tabs;
 }
 
+void ItemGrindNTMaterialSelectWindow::OnBuilt() {
+  list.viewport->ScrollRange = {660, 400};
+  ForgeList::OnBuilt();
+}
+
 void ItemGrindNTMaterialSelectWindow::Setup(const GammaGrind& grind) {
   std::vector<Entry> entries;
   for (auto& [number, item] : Global::player->Equipment->Inventory->Item) {
@@ -185,9 +190,10 @@ void ItemGrindNTMaterialExpWindow::Show(const GammaGrind& grind) {
     rows.Line({Named(weapon->Name, "+" + ToText(grind.ExpOf(*weapon).Sum()), ConstItem::MiniIconOf(*weapon))});
   if (grind.material.empty()) return;
   const auto latest = grind.ExpOf(*grind.material.back());
-  rows.Line({Named("Of its own", Format("+{0:N0}", latest.own)),
-             Named("For its likeness", Format("+{0:N0}", latest.likeness)),
-             Named("For its experience", Format("+{0:N0}", latest.inherited))});
+  rows.Lines({Named("Of its own", Format("+{0:N0}", latest.own)),
+              Named("For its likeness", Format("+{0:N0}", latest.likeness)),
+              Named("For its experience", Format("+{0:N0}", latest.inherited))},
+             1);
 }
 
 void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_t grinder) {

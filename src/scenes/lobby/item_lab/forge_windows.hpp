@@ -39,6 +39,7 @@ class ItemGrindNTMaterialSelectWindow : public ForgeList {
 
   void Setup(const GammaGrind& grind);
   void Take(GammaGrind& grind);  // what is picked, the latest last
+  void OnBuilt() override;
 
  private:
   ItemUI::UIViewType View() const override { return ItemUI::UIViewType::ntMaterialItem; }
@@ -81,7 +82,7 @@ struct ItemGrindNTMaterialExpWindow : CMotion::Possession {
 
   void OnBuilt() override {
     Possession::OnBuilt();
-    area.viewport->ScrollRange = {900, 140};  // most of the room is for the list
+    area.viewport->ScrollRange = {420, 400};  // beside the list
   }
   void Show(const GammaGrind& grind);
 };
