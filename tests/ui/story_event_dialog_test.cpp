@@ -4,6 +4,9 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "resources/asset.hpp"
+#include "resources/placeholders.hpp"
+#include "scenes/story/story_resources_manager.hpp"
 #include "ui/dialog_screen.hpp"
 #include "ui/ui_manager_2d.hpp"
 
@@ -134,6 +137,23 @@ TEST_F(StoryEventTest, SomeStepsLeadOnByThemselves) {
     Open(dialog);
     driver.Wait(6);
     EXPECT_EQ(dialog->playEventNo, 1);
+    Dialogs().Close();
+    driver.Wait(4);
+  }
+}
+
+TEST_F(StoryEventTest, AnEffectLeadsOnAtItsEndIfItHasOne) {
+  for (const auto& [effect, next] : {std::pair{"effect_story_light", 1}, {"effect_story_snow_loop", 0}}) {
+    auto& resource = Global::storyResourcesManager->eventResourceDataList.emplace_back();
+    resource.filename = effect;
+    resource.gameObject = Placeholders::MakeObject({.kind = AssetKind::EffectStoryEvent, .name = effect});
+    auto story = New<Story>();
+    story->Parameter.resize(2);
+    story->Parameter[0].Action = effect;
+    dialog->storyData = story;
+    Open(dialog);
+    driver.Wait(3);
+    EXPECT_EQ(dialog->playEventNo, next);
     Dialogs().Close();
     driver.Wait(4);
   }

@@ -235,6 +235,7 @@ void StoryEventDialog::AddSelectTextToMessageLog(int playEventNo, int choicedInd
 void StoryEventDialog::ShowLog(bool isShown) {
   choiceList->SetActive(!isShown);
   touch->object->SetActive(!isShown);
+  stage->Hold(isShown);
   skipDialog->SetActive(false);
   if (isShown) {
     SetActiveActionButton(false);

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/clip_player.hpp"
-#include "resources/placeholders.hpp"
+#include "scenes/story/placeholders.hpp"
 
 namespace {
 // A name may stand for files of several types.
@@ -14,11 +13,9 @@ auto* Find(const StoryResourcesManager& resources, std::string_view name, Part p
       std::ranges::find_if(all, [&](auto& resource) { return resource.filename == name && resource.*part; });
   return found == all.end() ? nullptr : &*((*found).*part);
 }
-// A story waits for its effects. One that nobody has drawn takes its time too.
-void BuildEffect(SceneObject& object, const Asset& asset) { object.Add<ClipPlayer>()->Add(asset.name); }
 }  // namespace
 
-StoryResourcesManager::StoryResourcesManager() { Placeholders::Register(AssetKind::EffectStoryEvent, BuildEffect); }
+StoryResourcesManager::StoryResourcesManager() { RegisterStoryPlaceholders(); }
 
 Texture* StoryResourcesManager::GetTexture(std::string_view name) const {
   return Find(*this, name, &EventResourceData::texture2D);

@@ -5,7 +5,6 @@
 #include "base/number.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/clip_player.hpp"
 #include "engine/clock.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/story/story_text.hpp"
@@ -19,7 +18,22 @@ bool IsCut(const std::string& action) {
   return action.starts_with("fade_black") || action.starts_with("fade_white") || action == "kin_apper";
 }
 
-bool IsGoing(const StoryFigure::Character& who) { return who.Action.starts_with("animation_fadeout"); }
+bool IsFadingOut(const std::string& motion) { return motion.starts_with("animation_fadeout"); }
+
+// These go on from the size to which the last one has led. With any other action everything is as large as usual again.
+bool KeepsSize(const std::string& motion) {
+  return IsFadingOut(motion) || motion == "animation_down_01" || motion.starts_with("animation_scale_1");
+}
+
+void Move(ClipPlayer& motion, const std::string& action, const std::string& before) {
+  if (action == before && action.starts_with("animation_")) return;
+  motion.Stop();
+  motion.object->localPosition = {};
+  if (!KeepsSize(action)) motion.object->localScale = {1, 1, 1};
+  if (!action.starts_with("animation_")) return;
+  motion.Add(action)->wrapMode = WrapMode::ClampForever;
+  motion.Play(action);
+}
 
 // Who it is, however she looks and whatever she wears.
 std::string_view PersonOn(std::string_view picture) {
@@ -57,6 +71,7 @@ void StoryEffect::Show(const std::string& action, SceneObject* stage, Vec3 place
   effect_ = action.starts_with("effect_story") ? Global::storyResourcesManager->GetPrefab(action) : nullptr;
   if (!effect_) return;
   effect_->Parent(stage);
+  effect_->Layer(stage->layer);
   effect_->localPosition = place;
   effect_->SetActive(true);
   auto* clips = effect_->Get<ClipPlayer>();
@@ -65,7 +80,9 @@ void StoryEffect::Show(const std::string& action, SceneObject* stage, Vec3 place
 
 bool StoryEffect::IsPlaying() const {
   const auto* clips = effect_ ? effect_->Get<ClipPlayer>() : nullptr;
-  return clips && std::ranges::any_of(clips->States(), [](auto& state) { return state->isEnabled; });
+  return clips && std::ranges::any_of(clips->States(), [](auto& state) {
+           return state->isEnabled && state->wrapMode != WrapMode::Loop;
+         });
 }
 
 void StoryFigure::Enter(const Step& step, const Character& who) {
@@ -73,9 +90,9 @@ void StoryFigure::Enter(const Step& step, const Character& who) {
   isAwaited_ = false;
   const Character before = std::exchange(shown_, who);
   if (before.Position == who.Position && PersonOn(before.Icon) == PersonOn(who.Icon)) {
-    Draw();
+    Draw(before.Action);
     body_->color.a = who.Position.empty() ? 0 : 1;
-    if (IsGoing(who)) change_ = Run(CoFade(0));
+    if (IsFadingOut(who.Action)) change_ = Run(CoFade(0));
   } else {
     change_ = Run(CoChange(IsCut(step.Action), step.Action == "wait_character_1second" && !who.Position.empty()));
   }
@@ -95,9 +112,10 @@ Task StoryFigure::CoChange(bool isCut, bool isLate) {
   body_->color.a = 0;
   if (isLate) co_await Seconds(1.5f);
   isAwaited_ = false;
-  Draw();
+  motion_->object->localScale = {1, 1, 1};
+  Draw("");
   if (!shown_.Position.empty()) co_await CoFade(1);
-  if (IsGoing(shown_)) co_await CoFade(0);
+  if (IsFadingOut(shown_.Action)) co_await CoFade(0);
 }
 
 Task StoryFigure::CoFade(float to) {
@@ -110,7 +128,7 @@ Task StoryFigure::CoFade(float to) {
 }
 
 // Pictures stand a little higher or lower than usual, as the story says.
-void StoryFigure::Draw() {
+void StoryFigure::Draw(const std::string& motionBefore) {
   const bool isCompanion = shown_.Icon.starts_with(Companion);
   const float usual = isCompanion ? -105 : -300;
   const Vec3 place{Number(shown_.PositionX, PlaceOf(shown_.Position)), Number(shown_.PositionY, usual) - usual - 40,
@@ -125,10 +143,11 @@ void StoryFigure::Draw() {
     const auto size = Contents::Regulation::Database::GetInformation_GearmaidIllustSize(number.value_or(0));
     if (size && size->SizeForEvent > 0) height *= size->SizeForEvent;
   }
-  if (shown_.Action == "animation_scale_13") height *= 1.3f;
   body_->ShowTexture(*picture);
-  object->localScale = {height * static_cast<float>(picture->width) / static_cast<float>(picture->height), height, 1};
+  body_->object->localScale = {height * static_cast<float>(picture->width) / static_cast<float>(picture->height),
+                               height, 1};
   object->localPosition = place;
+  Move(*motion_, shown_.Action, motionBefore);
   const Color tone = Toned(shown_.Action == "color_black" ? 0 : shown_.Light.empty() ? 0.5f : 1, {shown_.Action});
   body_->color = {tone.r, tone.g, tone.b, body_->color.a};
 }
@@ -160,6 +179,8 @@ void StoryStage::Show(const Step& step) {
   front_->color = Toned(isDim ? 0.5f : 1, {step.Action, step.BGEffect});
   if (isNarration) base_->color = {0, 0, 0};
   if (isNew && step.EventNo != "0" && !IsCut(step.Action)) fading_ = Run(CoFadeIn());
+  if (IsFadingOut(step.BGEffect)) fading_ = Run(CoFadeOut());
+  Move(*motion_, step.BGEffect, std::exchange(backgroundMotion_, step.BGEffect));
 
   flashing_.Stop();
   flash_->object->SetActive(false);
@@ -168,6 +189,7 @@ void StoryStage::Show(const Step& step) {
     flashing_ = Run(CoFlash(action == "flash_red" ? Color{1, 0, 0, 0.3f} : Color{1, 1, 1, 0.3f}));
     break;
   }
+  object->localPosition = {};  // an effect may have shaken it
   effect_.Show(step.Action, object, {0, 0, -35});
   for (std::size_t i = 0; i < figures_.size(); ++i)
     figures_[i]->Enter(step, i < step.Character.size() ? step.Character[i] : StoryFigure::Character());
@@ -177,6 +199,7 @@ void StoryStage::Clear(Color color) {
   fading_.Stop();
   flashing_.Stop();
   background_.clear();
+  object->localPosition = {};
   for (Sprite* sprite : {&*back_, &*front_}) {
     sprite->renderer->material.mainTexture = nullptr;
     sprite->object->SetActive(false);
@@ -185,6 +208,10 @@ void StoryStage::Clear(Color color) {
   base_->color = color;
   effect_.Show("", nullptr, {});
   for (auto& figure : figures_) figure->Vanish();
+}
+
+void StoryStage::Hold(bool isHeld) {
+  for (auto* clips : object->GetAllBelow<ClipPlayer>(true)) clips->Enabled(!isHeld);
 }
 
 bool StoryStage::IsAwaited() const {
@@ -199,6 +226,16 @@ Task StoryStage::CoFadeIn() {
   }
   front_->color.a = 1;
   back_->object->SetActive(false);
+}
+
+Task StoryStage::CoFadeOut() {
+  constexpr float seconds = 0.3f;
+  back_->object->SetActive(false);
+  for (float time = 0; time < seconds; time += Clock::Delta()) {
+    front_->color.a = 1 - time / seconds;
+    co_await NextFrame();
+  }
+  front_->color.a = 0;
 }
 
 Task StoryStage::CoFlash(Color color) {

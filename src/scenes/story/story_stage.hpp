@@ -1,15 +1,18 @@
 #pragma once
 #include "content/records/story.hpp"
+#include "engine/clip_player.hpp"
 #include "engine/declared.hpp"
 #include "engine/texture.hpp"
 #include "ui/floating.hpp"
 #include "ui/sprite.hpp"
 
+inline void StaysInPlace(Component& part) { part.object->Add<Floating>(); }
+
 // An effect that a story names. One whose name ends with "loop" goes on as long as the steps name it.
 class StoryEffect {
  public:
   void Show(const std::string& action, SceneObject* stage, Vec3 place);
-  bool IsPlaying() const;  // it has clips, and they haven't ended
+  bool IsPlaying() const;  // it has clips that end, and they haven't yet
 
  private:
   std::string name_;
@@ -29,9 +32,10 @@ class StoryFigure : public Component {
  private:
   Task CoChange(bool isCut, bool isLate);
   Task CoFade(float to);
-  void Draw();
+  void Draw(const std::string& motionBefore);
 
-  Child<Sprite> body_{this, "", [](Sprite& part) { part.color.a = 0; }};
+  Child<ClipPlayer> motion_{this, "Motion", StaysInPlace};
+  Child<Sprite> body_{motion_, "Body", [](Sprite& part) { part.color.a = 0; }};
   Character shown_;
   StoryEffect effect_;
   bool isAwaited_ = false;
@@ -47,17 +51,21 @@ class StoryStage : public Floating {
 
   void Show(const Step& step);
   void Clear(Color color);
+  void Hold(bool isHeld);  // nothing moves meanwhile
   bool IsAwaited() const;
   bool IsEffectPlaying() const { return effect_.IsPlaying(); }
 
  private:
   Task CoFadeIn();
+  Task CoFadeOut();
   Task CoFlash(Color color);
 
   Texture white_{"White", 1, 1};
-  Child<Sprite> base_{this, "Base"}, back_{this, "Back"}, front_{this, "Front"}, flash_{this, "Flash"};
+  Child<Sprite> base_{this, "Base"};
+  Child<ClipPlayer> motion_{this, "Motion", StaysInPlace};  // of the background
+  Child<Sprite> back_{motion_, "Back"}, front_{motion_, "Front"}, flash_{this, "Flash"};
   Children<StoryFigure> figures_{this, "Figure", 3};
   StoryEffect effect_;
-  std::string background_;
+  std::string background_, backgroundMotion_;
   Ticket fading_, flashing_;
 };

@@ -1,9 +1,15 @@
 #include "scenes/story/story_text.hpp"
 
+#include <algorithm>
+#include <cmath>
+
+#include "base/number.hpp"
 #include "base/text.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
+#include "resources/asset.hpp"
+#include "resources/placeholders.hpp"
 #include "state/global_player.hpp"
 #include "ui/player_text.hpp"
 
@@ -43,7 +49,35 @@ std::string Begun(const std::vector<std::string>& pieces, std::size_t count, boo
 float PauseAfter(const std::string& letter) { return letter == "。" ? 0.2f : letter == "、" ? 0.1f : 0.02f; }
 
 bool IsTyped(const StoryText::Step& step) { return step.Action == "narration1" && step.TextType != "1"; }
+
+// "window_right" is the place of a portrait.
+int ColumnOf(std::string_view position) { return position.ends_with("left") ? 0 : position.ends_with("right") ? 2 : 1; }
 }  // namespace
+
+StoryPortrait::StoryPortrait() {
+  constexpr float size = 120, edge = 8;
+  frame_->object->localScale = {size + edge, size + edge, 1};
+  frame_->color = WindowColor;
+  face_->object->localScale = {size, size, 1};
+  face_->object->localPosition.z = -1;
+}
+
+void StoryPortrait::Show(const StoryText::Step& step, const Contents::Story::Text::Character& who) {
+  const bool isShown = !who.Position.empty() && who.Icon.starts_with("window_");
+  object->SetActive(isShown);
+  if (!isShown) return;
+  const auto number = [](const std::string& text, float otherwise) {
+    return text.empty() ? otherwise : TryParse<float>(text).value_or(0);
+  };
+  object->localPosition = {number(who.PositionX, 325.0f * static_cast<float>(ColumnOf(who.Position) - 1)),
+                           number(who.PositionY, 0) - 86, -46};
+  picture_ = Placeholders::MakeTexture({.kind = AssetKind::IllustStoryEventCharacter, .name = who.Icon});
+  face_->ShowTexture(*picture_);
+  const auto size = static_cast<float>(picture_->width);
+  face_->SetUV(size * 0.2f, size * 0.05f, size * 0.8f, size * 0.65f);
+  const float light = step.Action == "color_black" ? 0 : who.Light.empty() ? 0.5f : 1;
+  face_->color = {light, light, light};
+}
 
 StoryText::StoryText() {
   window_->object->localScale = {WindowWidth, 150, 1};
@@ -59,6 +93,12 @@ StoryText::StoryText() {
   voiceMark_->color = nextMark_->color = speaker_->color;
   for (TextMesh* mesh : {&*speaker_, &*message_, &*narration_, &*voiceMark_, &*nextMark_})
     mesh->characterSize = LetterSize;
+  for (std::size_t i = 0; i < arrows_.size(); ++i) {
+    arrows_[i]->text = "▲";
+    arrows_[i]->color = WindowColor;
+    arrows_[i]->characterSize = LetterSize;
+    arrows_[i]->object->localPosition = {300 * (static_cast<float>(i) - 1), -141, -47};
+  }
   Hide();
 }
 
@@ -83,6 +123,7 @@ std::vector<std::string> StoryText::LinesOf(const std::string& text) {
 
 void StoryText::Show(const Step& step) {
   Hide();
+  if (step.Action == "mw_shake") shaking_ = Run(CoShake());
   if (step.Text.empty()) return;
   text_ = Fill(step.Text);
   hasSound_ = !step.VoiceName.empty();
@@ -95,6 +136,9 @@ void StoryText::Show(const Step& step) {
   }
   hasSound_ |= !step.SEName.empty();
   for (SceneObject* part : {window_->object, speaker_->object, message_->object}) part->SetActive(true);
+  for (std::size_t i = 0; i < std::min(portraits_.size(), step.Character.size()); ++i)
+    portraits_[i]->Show(step, step.Character[i]);
+  if (step.TextType != "2") PointAtSpeakers(step);
   speaker_->text = step.TextType == "2" ? "" : Fill(step.Name);
   const float nameWidth = speaker_->Width() * LetterHeight * LetterSize;
   speaker_->object->localPosition.x = 20 + (nameWidth - WindowWidth) / 2;
@@ -102,6 +146,12 @@ void StoryText::Show(const Step& step) {
   voiceMark_->object->SetActive(!step.VoiceName.empty());
   writing_ = Run(CoType());
   if (isChoice_) Complete();
+}
+
+void StoryText::PointAtSpeakers(const Step& step) {
+  for (auto& who : step.Character)
+    if (who.Light == "On" && !who.Position.empty())
+      arrows_[static_cast<std::size_t>(ColumnOf(who.Position))]->object->SetActive(true);
 }
 
 void StoryText::Complete() {
@@ -123,6 +173,19 @@ void StoryText::Hide() {
   for (SceneObject* part :
        {window_->object, speaker_->object, message_->object, narration_->object, voiceMark_->object, nextMark_->object})
     part->SetActive(false);
+  for (auto& arrow : arrows_) arrow->object->SetActive(false);
+  for (auto& portrait : portraits_) portrait->object->SetActive(false);
+  shaking_.Stop();
+  object->localPosition = {};
+}
+
+Task StoryText::CoShake() {
+  constexpr float seconds = 0.5f, width = 12;
+  for (float time = 0; time < seconds; time += Clock::Delta()) {
+    object->localPosition.x = width * (1 - time / seconds) * std::sin(time * 60);
+    co_await NextFrame();
+  }
+  object->localPosition = {};
 }
 
 Task StoryText::CoType() {

@@ -2,8 +2,20 @@
 #include "content/records/story.hpp"
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
+#include "engine/texture.hpp"
 #include "ui/floating.hpp"
 #include "ui/sprite.hpp"
+
+// Somebody who isn't on the stage, but looks out of the window of what is said.
+class StoryPortrait : public Floating {
+ public:
+  StoryPortrait();
+  void Show(const Contents::Story::Text::Parameter& step, const Contents::Story::Text::Character& who);
+
+ private:
+  Child<Sprite> frame_{this, "Frame"}, face_{this, "Face"};
+  std::unique_ptr<Texture> picture_;
+};
 
 // What is said in a story, letter by letter: in a window with the speaker's name, or over the picture.
 class StoryText : public Floating {
@@ -26,15 +38,19 @@ class StoryText : public Floating {
  private:
   Task CoType();
   Task CoAppear();
+  Task CoShake();
+  void PointAtSpeakers(const Step& step);
   void SetComplete();
 
   Child<Sprite> window_{this, "Window"};
   Child<TextMesh> speaker_{this, "Speaker"}, message_{this, "Message"}, narration_{this, "Narration"};
   Child<TextMesh> voiceMark_{this, "VoiceMark"},
-      nextMark_{this, "PageNextIcon"};  // the line is spoken; a touch leads on
+      nextMark_{this, "PageNextIcon"};                   // the line is spoken; a touch leads on
+  Children<TextMesh> arrows_{this, "Arrow", 3, Hidden};  // to the left, to the middle and to the right
+  Children<StoryPortrait> portraits_{this, "Portrait", 3, Hidden};
   std::string text_;
   bool hasSound_ = false;  // whose end leads on instead of the text's
   bool isComplete_ = true;
   bool isChoice_ = false;
-  Ticket writing_;
+  Ticket writing_, shaking_;
 };

@@ -8,7 +8,7 @@ using Contents::StoryID;
 using Parameter::StoryEvent::PlayScene;
 
 namespace {
-constexpr const char *Mira = "chara_80000_0", *Joss = "chara_80005_0";
+constexpr const char *Mira = "chara_80000_0", *Joss = "chara_80005_0", *Snow = "effect_story_snow_loop";
 
 // A line, and who says it: Mira stands to the left, Joss to the right.
 struct Line {
@@ -55,12 +55,12 @@ void AddStories(StandInContent& content) {
   auto& steps = winter.Add(1, PlayScene::Quest_0, "6001001", "Footprints", "bg_snow",
                            {{"", "Chapter 1", "title_start_season1_1"},
                             {"", "It had been snowing for ninety days.", "narration0"},
-                            {"Mira", "Look, <%name>! Somebody has been here before us."},
-                            {"Joss", "Those are no boots.<%br>Whatever it was, it had six legs."},
-                            {"Joss", "Do we follow it?"},
-                            {"Mira", "I knew that you would say that."},
-                            {"Joss", "You said that the last time, and then we did."},
-                            {"Mira", "Keep close to me."}});
+                            {"Mira", "Look, <%name>! Somebody has been here before us.", Snow},
+                            {"Joss", "Those are no boots.<%br>Whatever it was, it had six legs.", Snow},
+                            {"Joss", "Do we follow it?", Snow},
+                            {"Mira", "I knew that you would say that.", Snow},
+                            {"Joss", "You said that the last time, and then we did.", Snow},
+                            {"Mira", "Keep close to me.", Snow}});
   auto& choices = steps[4].SelectButton;
   choices[0].Name = "Of course", choices[0].StartEventNo = choices[0].EndEventNo = "5", choices[0].NextEventNo = "6";
   choices[1].Name = "Rather not", choices[1].StartEventNo = choices[1].EndEventNo = "6", choices[1].NextEventNo = "6";
