@@ -7,6 +7,7 @@
 #include "engine/clip_player.hpp"
 #include "engine/clock.hpp"
 #include "engine/control.hpp"
+#include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
 
 // What lists show on the pictures of items and chips.
@@ -22,6 +23,10 @@ float PulsingAlpha();
 struct PulsingMark : Component {
   Child<AtlasSprite> sprite{this, ""};
   void OnFrame() override { sprite->color.a = PulsingAlpha(); }
+};
+
+struct PulsingText : TextMesh {
+  void OnFrame() override { color.a = PulsingAlpha(); }
 };
 
 // Shows that part of the atlas, or hides the mark when there is none.

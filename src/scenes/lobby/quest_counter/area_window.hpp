@@ -5,6 +5,7 @@
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -17,7 +18,8 @@ struct ServerClock {
 struct AreaButton : Component {
   Child<UICommonButton> open{this, "UIQuestButton_"};
   Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
-  Child<TextMesh> status{open, "Status"}, progress{open, "Progress"}, kind{open, "quest_kind"};
+  Child<PulsingText> status{open, "Status"};
+  Child<TextMesh> progress{open, "Progress"}, kind{open, "quest_kind"};
   Child<TextMesh> TextTerm{open, "TextTerm"}, TextBonus{open, "TextBonus"};
   Child<UICommonButton> MarkButton{this, "MarkButton"};
   Child<TextMesh> markText{MarkButton, "Text"};  // a star for each reward for medals

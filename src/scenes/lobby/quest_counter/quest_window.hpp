@@ -31,7 +31,8 @@ struct UIQuestButton : Component {
   static constexpr float Height = 72;
 
   Child<UICommonButton> button{this, ""};
-  Child<TextMesh> textQuestName{this, "QuestName"}, status{this, "Status"};
+  Child<TextMesh> textQuestName{this, "QuestName"};
+  Child<PulsingText> status{this, "Status"};
   Child<TextMesh> textEnemyLevel{this, "EnemyLevel"}, textQuestDrive{this, "QuestDrive"};
 
   void Show(const Summary& quest, int place, bool isSelected);

@@ -7,6 +7,7 @@
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_quest.hpp"
+#include "ui/lists/marks.hpp"
 
 using Definition::SummaryStatus;
 using Parameter::Quest::Area;
@@ -43,7 +44,8 @@ struct SeriesButton : Component {
   static constexpr const char* Name = "Series";
   static constexpr float Height = 72;
   Child<UICommonButton> button{this, ""};
-  Child<TextMesh> chapters{this, "Chapters"}, status{this, "Status"};
+  Child<TextMesh> chapters{this, "Chapters"};
+  Child<PulsingText> status{this, "Status"};
 
   void Show(const Series& series) {
     button->object->name = "UIScrollSeriesItem" + ToText(series.number);

@@ -25,7 +25,7 @@ void TowerQuestBlockSelectListItem::Show(const Block& block, bool isSelected) {
                   : block.BlockStatus == BlockStatus::Cleared   ? "✓"
                   : block.BlockStatus == BlockStatus::NewRecord ? "✓ Record"
                                                                 : "";
-  if (quest.GetTowerBlockFriendExistence(static_cast<int>(block.QuestNO))) status_->text += "  Friend";
+  friend_->text = quest.GetTowerBlockFriendExistence(static_cast<int>(block.QuestNO)) ? "Friend" : "";
   const BlockResultRank rank = quest.GetTowerQuestClearRank(block.QuestNO);
   const std::string time = GetTowerQuestTimeString(block.ClearMilliSeconds);
   recordTime_->text = rank == BlockResultRank::NotClear ? ""

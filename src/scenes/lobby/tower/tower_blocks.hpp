@@ -3,6 +3,7 @@
 #include "scenes/lobby/tower/tower_floor_graph.hpp"
 #include "scenes/quest/tower/tower_quest_block_info.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/lists/marks.hpp"
 
 // A block of the tower in the list.
 class TowerQuestBlockSelectListItem : public Component {
@@ -16,8 +17,9 @@ class TowerQuestBlockSelectListItem : public Component {
 
  private:
   Child<UICommonButton> button_{this, Button};
-  Child<TextMesh> rank_{button_, "Rank"}, floor_{button_, "Floor"}, status_{button_, "Status"},
+  Child<TextMesh> rank_{button_, "Rank"}, floor_{button_, "Floor"}, friend_{button_, "Friend"},
       recordTime_{button_, "RecordTime"}, op_{button_, "OP"};
+  Child<PulsingText> status_{button_, "Status"};
 };
 
 // The blocks of the tower, from the top. A touch selects one, another touch of it departs.

@@ -48,7 +48,7 @@ void WPCQuestButton::Setup(const Area& area, bool isOwned) {
   StoryOrdinal->text = Format(GetString_UI("SideSt_Ordinal"), area.gearmaidStoryNo);
   QuestName->text = IsTold(area) ? area.AreaName : "???";
   mark->text = !isOpen ? "" : area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
-  if (!area.BonusItems.empty() && area.BonusItems[0].IsAcquired) mark->text += " ★";
+  star->text = !area.BonusItems.empty() && area.BonusItems[0].IsAcquired ? "★" : "";
 }
 
 void StoryListWindow::Show(const StoryAreas& stories, const Gearmaid& companion) {

@@ -15,7 +15,8 @@ struct WPCQuestButton : Component {
   static constexpr float Height = 84;
   Child<UICommonButton> button{this, "WPCQuestButton"};
   Child<TextMesh> StoryOrdinal{button, "StoryOrdinal"}, QuestName{button, "QuestName"};
-  Child<TextMesh> mark{button, "Mark"};  // new or lived through, and with a star for all of its medals
+  Child<PulsingText> mark{button, "Mark"};  // new or lived through
+  Child<TextMesh> star{button, "Star"};     // for all of its medals
   Child<UICommonButton> PrologueButton{this, "UIPrologueButton"}, detail{this, "MarkButton"};
   Child<TextMesh> prologueText{PrologueButton, "Text", [](TextMesh& part) { part.text = "Prologue"; }};
   Child<TextMesh> detailText{detail, "Text", [](TextMesh& part) { part.text = "Details"; }};
