@@ -29,6 +29,7 @@ void InterludeBase::ShowFooter(bool isShown) const {
 }
 
 Task InterludeBase::CoOpen() {
+  hasFooter_ = screen_->Footer && screen_->Footer->object->IsActiveSelf();  // not within another interlude
   ShowFooter(false);
   for (auto& window : before_)  // a finger that rests on a list must not move it while it slides away
     for (UIScroll* scroll : window ? window->object->GetAllBelow<UIScroll>() : std::vector<UIScroll*>()) scroll->Stop();
@@ -45,6 +46,6 @@ TaskOf<std::optional<Press>> InterludeBase::CoNext() {
 Task InterludeBase::CoEnd(bool isBack) {
   if (isBack) Global::mainAudio->System_InterfaceDecision();
   screen_->presses.PassLeaveOn();
-  ShowFooter(true);
+  ShowFooter(hasFooter_);
   co_await (isBack ? screen_->CoOpenWindow(before_) : screen_->CoCloseWindow());
 }

@@ -34,6 +34,7 @@ class InterludeBase {
   Handle<CMotion::Possession> window_;
   Child<UICommonButton> close_;
   MenuBaseScene::Windows before_;
+  bool hasFooter_ = false;
 };
 
 template <class Window>

@@ -1,3 +1,5 @@
+#include "net/messages/accept_box.hpp"
+
 #include "definitions/global.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_account.hpp"
@@ -5,6 +7,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/room_for_goods.hpp"
+#include "state/wallet.hpp"
 
 using Definition::Item::KindID;
 
@@ -78,6 +81,27 @@ TEST_F(AcceptBoxTest, WhatHasNoRoomStaysAndLeadsToTheShop) {
   driver.Press("UIDialogShopButton");
   driver.Expect("LobbyCorranShopScene");
   EXPECT_EQ(server.account.acceptBox.size(), 4);
+}
+
+TEST_F(AcceptBoxTest, NobodyHasMoreThan999TicketsForAScratch) {
+  auto& box = server.account.acceptBox;
+  box.resize(1);
+  box[0].masterNo = Wallet::Charge(29);
+  box[0].num = 2;
+  uint32_t held = 998;
+  server.On([&](StandInCall&, Tarvex::Common::O::Response::AcceptBoxItemsResponse& reply) {
+    reply.acceptBoxList = box;
+    reply.scratchTicketList = {{.linkGachaNo = 7, .num = held}};
+    reply.acceptScratchTicketList = {{.linkGachaNo = 7, .id = box[0].id}};
+  });
+  for (const bool fits : {false, true}) {
+    held = fits ? 997 : 998;
+    Open("LobbyAcceptBoxScene");
+    driver.Press("PointReceiveButton");
+    driver.Press("UIDialogCloseButton");
+    EXPECT_EQ(Calls("ToAcceptBoxItemsAsync"), fits);
+    if (!fits) driver.Press("UIReturnButton");
+  }
 }
 
 TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {

@@ -170,10 +170,13 @@ TEST_F(CommunitySceneTest, AMailReachesAFriend) {
   Close();
   EXPECT_EQ(Account().letters.size(), 2u);
 
-  // Who has answered a mail is done with it.
-  for (auto* button :
-       {"MailRecieveViewButton", "MailButton1", "MailReplyButton", "MailSendButton", "UIDialogYesButton"})
+  // Who doesn't answer a mail after all is back with it, and who has is done with it.
+  for (auto* button : {"MailRecieveViewButton", "MailButton1", "MailReplyButton", "UICloseButton", "UIDialogYesButton"})
     driver.Press(button);
+  driver.Expect("A mail to you");
+  EXPECT_THROW(driver.Press("UIReturnButton"), std::exception);
+  driver.Press("UICloseButton");
+  for (auto* button : {"MailButton1", "MailReplyButton", "MailSendButton", "UIDialogYesButton"}) driver.Press(button);
   Close();
   driver.Expect("MailNewButton");
 }

@@ -112,6 +112,19 @@ TaskOf<bool> LobbyAcceptBoxScene::CoForgetSelection() {
   co_return true;
 }
 
+// Each scratch has tickets of its own. False when the player would have too many for one.
+bool LobbyAcceptBoxScene::AddTickets(std::vector<Tickets>& held, const AcceptBoxEntry& entry) const {
+  constexpr int64_t most = 999;
+  const auto& links = news_->acceptScratchTicketList;
+  const auto link = std::ranges::find(links, entry.record.id, &Tarvex::Common::O::Item::LinkGachaNoParam::id);
+  if (link == links.end()) return true;
+  const auto known = std::ranges::find(held, link->linkGachaNo, &Tickets::linkGachaNo);
+  if (known == held.end()) return true;
+  if (known->num + entry.record.num > most) return false;
+  known->num += static_cast<uint32_t>(entry.record.num);
+  return true;
+}
+
 Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   using Limit = RoomForGoods::Limit;
   AcceptBoxEntries wanted = acceptBoxListWindow->Selected();
@@ -121,11 +134,13 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   if (kind == ReciveId::Point) std::erase_if(wanted, [](auto& entry) { return !entry->IsPoints(); });
 
   RoomForGoods room;
+  auto tickets = news_->scratchTicketList;
   std::vector<int64_t> ids;
   std::map<Limit, AcceptBoxEntries> over;
   bool isInHalvardItem = false;
   for (auto& entry : wanted) {
-    const Limit limit = room.Take(entry->masterNO, entry->record.num);
+    const bool hasRoom = AddTickets(tickets, *entry);
+    const Limit limit = hasRoom ? room.Take(entry->masterNO, entry->record.num) : Limit::Points;
     if (limit != Limit::None) {
       over[limit].push_back(entry);
       continue;
@@ -141,7 +156,14 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   ToAcceptBoxItemsResponse& got = *reply.response;
   RewardItemUtil::TakeItems(got.itemPackItems);
   RewardItemUtil::TakeItems(got.chipPackItems);
-  if (got.pointCommon) RewardItemUtil::AddAmounts(*got.pointCommon);
+  if (got.pointCommon) {
+    RewardItemUtil::AddAmounts(*got.pointCommon);
+    for (auto& ticket : got.pointCommon->scratchTicketList) {
+      auto& held = news_->scratchTicketList;
+      const auto known = std::ranges::find(held, ticket.linkGachaNo, &Tickets::linkGachaNo);
+      known == held.end() ? held.push_back({ticket.linkGachaNo, ticket.addNum}) : void(known->num += ticket.addNum);
+    }
+  }
   ReplyNews::TakeSideStory(got.isGearmaidNewStory);
   const auto add = [&](Limit limit, std::vector<int64_t>& refused) {
     for (auto& entry : over[limit]) refused.push_back(entry->record.id);

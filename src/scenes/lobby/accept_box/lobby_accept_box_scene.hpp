@@ -25,6 +25,8 @@ class LobbyAcceptBoxScene : public MenuBaseScene {
   void Show();
   TaskOf<bool> CoForgetSelection();  // false: the player keeps it
 
+  using Tickets = Tarvex::Common::O::Item::ScratchTicketParam;
+  bool AddTickets(std::vector<Tickets>& held, const AcceptBoxEntry& entry) const;
   Task CoReceive(ReciveId kind);
   Task CoTellResult(Ref<Tarvex::Common::O::Response::ToAcceptBoxItemsResponse> reply, ReciveId kind);
   Task CoTellFailure(const char* text, const char* button, std::vector<int64_t> ids, std::function<void()> goOn);

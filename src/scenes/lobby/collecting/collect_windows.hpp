@@ -20,8 +20,7 @@ struct CollectSheetItemUI : Component {
 
   Child<TextMesh> itemName{this, "ItemName"};
   Child<UILongPressButton> iconButton{this, "Icon"};
-  Child<ItemPicture> icon{iconButton, ""};
-  Child<TextMesh> details{iconButton, "Text", [](TextMesh& part) { part.text = "Details"; }};
+  Child<ItemPicture> icon{iconButton, "Item"};
   Child<UICommonButton> buttonItem{this, "ButtonItem"};
   Child<TextMesh> state{buttonItem, "Text"};
   Child<AtlasSprite> typeIcon{this, "TypeIcon"};

@@ -164,7 +164,8 @@ TaskOf<bool> MailPages::CoHasBody(Mail mail) {
 Task MailPages::CoRead(Mail mail) {
   if (!co_await CoHasBody(mail)) co_return;
   const Box box = list_->Shown();
-  screen_.SetGuideMessage(box == Box::Received ? "community_guide_03" : "community_guide_04");
+  const char* guide = box == Box::Received ? "community_guide_03" : "community_guide_04";
+  screen_.SetGuideMessage(guide);
   Interlude<MailDetailWindow> detail;
   detail.window->Show(mail, box, bodies_[mail.mailno]);
   co_await detail.CoOpen();
@@ -175,6 +176,7 @@ Task MailPages::CoRead(Mail mail) {
     } else if (detail.window->reply->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (co_await CoWrite(ReplyTo(mail, bodies_[mail.mailno]))) break;
+      screen_.SetGuideMessage(guide);
     } else if (detail.window->deleteButton->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (co_await CoDelete({mail})) break;
