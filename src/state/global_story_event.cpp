@@ -83,11 +83,6 @@ std::vector<std::string> GlobalStoryEvent::GetSideStoryName(int gearmaidID) {
   return titles ? titles->TitleList : std::vector<std::string>();
 }
 
-GlobalStoryEvent::PlayScene GlobalStoryEvent::GetPlayScene(uint32_t uniqNo) {
-  if (uniqNo > 7) return PlayScene::None;
-  return uniqNo % 2 == 0 ? PlayScene::Quest_0 : PlayScene::Lobby_0;
-}
-
 void GlobalStoryEvent::Reset() {
   onEndFeedOutCallback_ = nullptr;
   playScene_ = PlayScene::None;

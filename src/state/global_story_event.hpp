@@ -44,7 +44,6 @@ class GlobalStoryEvent {
   void TakeEventFlags(EventFlag::GroupID group, const Tarvex::Common::O::Response::ChangeEventFlagResponse& reply);
 
   static void OpenCheckStoryPlayDialog(std::function<void()> yesCallback, std::function<void()> noCallback);
-  static void VisiblePlayerModel(bool isVisible);  // in the lobby, unless a companion stands there
 
   bool isPlaySideStory = true;  // for the screen of side stories
 
@@ -60,7 +59,6 @@ class GlobalStoryEvent {
   static Contents::StoryID GetContensTitle(StoryType type);
   static Ref<const Story> GetInformation(uint32_t unique, Contents::StoryID storyID);
   static std::vector<std::string> GetSideStoryName(int gearmaidID);
-  static PlayScene GetPlayScene(uint32_t uniqNo);
   static constexpr std::array AlreadyReadSeriesQuests{
       StoryType::Didev,        StoryType::SeriesQuest2, StoryType::SeriesQuest3, StoryType::SeriesQuest4,
       StoryType::SeriesQuest5, StoryType::SeriesQuest6, StoryType::SeriesQuest7, StoryType::SeriesQuest8,

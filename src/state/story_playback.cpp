@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "base/text.hpp"
-#include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
@@ -210,9 +209,4 @@ void GlobalStoryEvent::OpenCheckStoryPlayDialog(std::function<void()> yesCallbac
     if (callback) callback();
   };
   Scene::dialogManager->Open(question);
-}
-
-void GlobalStoryEvent::VisiblePlayerModel(bool isVisible) {
-  const bool isCompanionShown = Global::system->IsCommunication && Global::system->UserData.Chara().viewGearmaidID != 0;
-  if (!isCompanionShown) Global::playerManager->VisiblePlayerModel(isVisible);
 }

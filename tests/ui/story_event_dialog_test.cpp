@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "definitions/global.hpp"
+#include "engine/clip_player.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "resources/asset.hpp"
 #include "resources/placeholders.hpp"
@@ -146,12 +147,14 @@ TEST_F(StoryEventTest, AnEffectLeadsOnAtItsEndIfItHasOne) {
   for (const auto& [effect, next] : {std::pair{"effect_story_light", 1}, {"effect_story_snow_loop", 0}}) {
     auto& resource = Global::storyResourcesManager->eventResourceDataList.emplace_back();
     resource.filename = effect;
-    resource.gameObject = Placeholders::MakeObject({.kind = AssetKind::EffectStoryEvent, .name = effect});
+    resource.gameObject = Placeholders::MakeObject(Assets::EffectStoryEvent(effect));
+    EXPECT_FALSE(resource.gameObject->Get<ClipPlayer>()->States()[0]->clip.tracks.empty()) << "it doesn't move";
     auto story = New<Story>();
     story->Parameter.resize(2);
     story->Parameter[0].Action = effect;
     dialog->storyData = story;
     Open(dialog);
+    EXPECT_EQ(dialog->playEventNo, 0);
     driver.Wait(3);
     EXPECT_EQ(dialog->playEventNo, next);
     Dialogs().Close();

@@ -122,5 +122,5 @@ void RegisterStoryPlaceholders() {
   Placeholders::Register(AssetKind::EffectStoryEvent, Build);
   for (const Look& look : Looks)
     for (auto& word : Split(std::string(look.words), " "))
-      Clips::Register("effect_story*" + word + "*", {.length = look.seconds, .tracks = {{Show}}});
+      Clips::Register("*effect_story*" + word + "*", {.length = look.seconds, .tracks = {{Show}}});
 }

@@ -48,7 +48,7 @@ struct RaidDPSTopWindow : CMotion::Possession {
     rank->text = !info.isHoldRanking ? ""
                  : own.dpsRank == 0  ? GetString_UI("raid_dps_not_joined")
                                      : Format(GetString_UI("raid_dps_ranking_unit"), FormatValue(own.dpsRank, "#,0"));
-    best->text = own.maxDamage < 0 ? "－" : FormatValue(own.maxDamage, "#,0");
+    best->text = own.maxDamage < 0 ? "Best Score: －" : FormatValue(own.maxDamage, "#,0");
     cost->text = GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", info.consumeOP}});
     if (info.rankStatus == 1)
       rankUp->Show({}, "RANK UP");
