@@ -144,7 +144,9 @@ TEST_F(StoryEventTest, SomeStepsLeadOnByThemselves) {
 }
 
 TEST_F(StoryEventTest, AnEffectLeadsOnAtItsEndIfItHasOne) {
-  for (const auto& [effect, next] : {std::pair{"effect_story_light", 1}, {"effect_story_snow_loop", 0}}) {
+  for (const auto& [effect, text, next] : {std::tuple{"effect_story_light", "", 1},
+                                           {"effect_story_light", "A light!", 0},
+                                           {"effect_story_snow_loop", "", 0}}) {
     auto& resource = Global::storyResourcesManager->eventResourceDataList.emplace_back();
     resource.filename = effect;
     resource.gameObject = Placeholders::MakeObject(Assets::EffectStoryEvent(effect));
@@ -152,6 +154,7 @@ TEST_F(StoryEventTest, AnEffectLeadsOnAtItsEndIfItHasOne) {
     auto story = New<Story>();
     story->Parameter.resize(2);
     story->Parameter[0].Action = effect;
+    story->Parameter[0].Text = text;
     dialog->storyData = story;
     Open(dialog);
     EXPECT_EQ(dialog->playEventNo, 0);

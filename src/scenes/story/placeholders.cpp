@@ -59,7 +59,7 @@ float Chance(int piece, int use) {
 // A white spot without an edge.
 Texture& Spot() {
   static const std::unique_ptr<Texture> spot = [] {
-    constexpr int size = 64;
+    constexpr int size = 256;
     auto made = std::make_unique<Texture>("Spot", size, size);
     for (int i = 0; i < size * size; ++i) {
       const auto place = [](int at) { return (static_cast<float>(at) + 0.5f) * 2 / size - 1; };

@@ -131,7 +131,7 @@ Task StoryEventDialog::CoShow() {
   if (const auto seconds = AutoWaitOf(step)) {
     isAutoWait_ = true;
     autoWait_ = Run(CoLeadOnAfter(*seconds));
-  } else if (stage->IsEffectPlaying()) {
+  } else if (stage->IsEffectPlaying(!step.Text.empty())) {  // a stand-in doesn't know how long one has to read
     constexpr float longest = 30;
     co_await Within(longest, [this] { return !isPause && !stage->IsEffectPlaying(); });
     Scene::Message("UIMessageSkip");

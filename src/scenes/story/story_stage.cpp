@@ -78,10 +78,10 @@ void StoryEffect::Show(const std::string& action, SceneObject* stage, Vec3 place
   if (clips && !clips->States().empty()) clips->Play(clips->States().front()->name);
 }
 
-bool StoryEffect::IsPlaying() const {
+bool StoryEffect::IsPlaying(bool isDrawn) const {
   const auto* clips = effect_ ? effect_->Get<ClipPlayer>() : nullptr;
-  return clips && std::ranges::any_of(clips->States(), [](auto& state) {
-           return state->isEnabled && state->wrapMode != WrapMode::Loop;
+  return clips && std::ranges::any_of(clips->States(), [=](auto& state) {
+           return state->isEnabled && state->wrapMode != WrapMode::Loop && (state->clip.isDrawn || !isDrawn);
          });
 }
 

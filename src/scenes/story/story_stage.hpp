@@ -12,7 +12,7 @@ inline void StaysInPlace(Component& part) { part.object->Add<Floating>(); }
 class StoryEffect {
  public:
   void Show(const std::string& action, SceneObject* stage, Vec3 place);
-  bool IsPlaying() const;  // it has clips that end, and they haven't yet
+  bool IsPlaying(bool isDrawn) const;  // it has clips that end, and they haven't yet; no stand-ins
 
  private:
   std::string name_;
@@ -53,7 +53,7 @@ class StoryStage : public Floating {
   void Clear(Color color);
   void Hold(bool isHeld);  // nothing moves meanwhile
   bool IsAwaited() const;
-  bool IsEffectPlaying() const { return effect_.IsPlaying(); }
+  bool IsEffectPlaying(bool isDrawn = false) const { return effect_.IsPlaying(isDrawn); }
 
  private:
   Task CoFadeIn();
