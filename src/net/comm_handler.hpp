@@ -130,6 +130,7 @@ class CommHandler : public CommControl {
   void ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody, Action callback,
                            bool isMinimum = false);  // with other texts of the server's list
   void ShowCommErrorDialogYesNo(int errorID, Action yes, Action no, bool isMinimum = false);
+  TaskOf<bool> CoAskForRetry(int errorID);
 
   // The ways out after an error. At the title nobody is logged in.
   void GotoTitleScene();
@@ -235,7 +236,6 @@ class CommHandler : public CommControl {
   Task CoCloseWindow(Ref<AnyRun> run, bool closes);
   Task CoFade(Fade fade, bool isClear);
   Task CoShowError(int errorID);
-  TaskOf<bool> CoAskForRetry(int errorID);
   Task CoShowNewVersion(bool isStoreKnown);
 
   std::vector<Ref<ApiRun>> runs_;

@@ -215,6 +215,20 @@ TEST_F(MarketTest, WhatSomebodyElseHasBoughtIsGone) {
   ExpectSame();
 }
 
+TEST_F(MarketTest, ALookAtAnOfferKeepsThePage) {
+  for (int i = 0; i < 25; ++i) {
+    auto offer = account.offers.at(0);
+    offer.counter = 1000 + i;
+    account.offers.push_back(offer);
+  }
+  Enter();
+  Find("Grey Blade");
+  driver.Press("NextButton");
+  driver.Press("ButtonItem0");
+  driver.Press("UICloseButton");
+  driver.Expect("Page: 02/02");
+}
+
 TEST_F(MarketTest, ATicketIsBoughtOnTheWay) {
   account.ac = 150;
   Enter();

@@ -335,6 +335,24 @@ TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
   driver.Expect("2 prizes to the next stage");
 }
 
+TEST_F(ScratchTest, KeepsWhatWasDrawnWhenAPartOfAllIsRefused) {
+  account.raidPoints = 235;
+  server.fault = [&, answers = 0](const std::string& name) mutable {
+    if (name == "DoBoxGacha") account.raidPoints = ++answers % 2 == 0 ? 0 : 100;
+    return Fault::None;
+  };
+  Enter("LobbyRaidScratchScene");
+  driver.patience = 120;
+  driver.Press("PlayBonusAllButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Press("UIDialogNoButton");
+  driver.Expect("UIButtonSkip");
+  ReturnToTop();
+  EXPECT_EQ(account.boxes.at(0).drawn, 20);
+  ExpectSameAsServer();
+}
+
 TEST_F(ScratchTest, AnEmptyBoxBringsTheNextStage) {
   account.raidPoints = 100;
   account.boxes = {{.number = 1, .stage = 1, .drawn = 15}};

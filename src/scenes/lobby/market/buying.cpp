@@ -200,12 +200,15 @@ Task Market::CoShowOffers(Param wanted, SortType order, View view) {
   GoodsWindow& window = *page.window;
   window.windowTitle->text = GetString_UI("myshop_search_result_title");
   window.sortButton->Enable(view == View::Conditions);
-  const auto show = [&] {
+  const auto guide = [&] {
     if (view != View::Prices) InterludeBase::Screen()->SetGuideMessage("myshop_guide_02");
+  };
+  const auto show = [&] {
     Sort(offers, sorts[sort]);
     window.sortButton->Write(LobbyUtility::getSorttypeText(sorts[sort]));
     window.Show({offers.begin(), offers.end()}, PerPage, ItemUI::UIViewType::myshopSearch);
   };
+  guide();
   show();
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
@@ -222,14 +225,16 @@ Task Market::CoShowOffers(Param wanted, SortType order, View view) {
       continue;
     }
     const Deal deal = co_await CoShowOffer(offer);
+    guide();
     if (deal.end == Purchase::Done) {
       offer->maxSaleNum -= deal.count;
       std::erase_if(offers, [](auto& each) { return each->maxSaleNum <= 0; });
+      show();
     } else if (deal.end == Purchase::Gone && (DateTime::Now() - searched).TotalSeconds() >= SecondsBetweenSearches) {
       offers = co_await CoFind(wanted, order);
       searched = DateTime::Now();
+      show();
     }
-    show();
   }
   co_await page.CoEnd();
 }

@@ -23,10 +23,7 @@ TaskOf<std::string> CoDownload(FileCall<std::string> call) {
   for (;;) {
     const auto reply = co_await Global::comm->CoCall(call);
     if (reply.result.ID == 0) co_return *reply.response;
-    const auto isRetried = New<bool>(false);
-    Global::comm->ShowCommErrorDialogYesNo(
-        reply.result.ID, [isRetried] { *isRetried = true; }, [] { Global::comm->GotoTitleScene(); });
-    while (!*isRetried) co_await NextFrame();
+    if (!co_await Global::comm->CoAskForRetry(reply.result.ID)) co_await CoGoToTitle();
   }
 }
 

@@ -72,7 +72,10 @@ void Take(const DoBoxGachaResponse& reply, Box& box, int count, ScratchDraw& dra
 }
 
 // The same request once more gets the same answer, so that nothing is paid twice.
-TaskOf<bool> CoAskForRetry() {
+TaskOf<bool> CoAskForRetry(int result) {
+  using namespace ResultID;
+  if (result != FAILED_RETRYOVER && result != FAILED_SCRATCH_NOT_SCRATCH_LIST)
+    co_return co_await Global::comm->CoAskForRetry(result);
   auto dialog = New<DialogManager::FlexHeight>();
   dialog->Title = BuiltinText::GetTextString("error_dialog_t_00");
   dialog->Message = GetString_UI("raid_scratch_bonus_retry_conect");
@@ -88,7 +91,6 @@ Task CoRefuseDraw(CommResult result) {
 
 // Until all are drawn, the box is empty or the player has enough of a bad connection.
 Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgressBar> progress) {
-  using namespace ResultID;
   progress->object->SetActive(true);
   while (draw->playCount < total && draw->stepUp == ScratchDraw::StepUp::None) {
     progress->SetProgressCountText(draw->playCount, total);
@@ -97,15 +99,12 @@ Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgress
     const auto reply =
         co_await Global::comm->CoCall(Api::DoBoxGachaAll(Global::player->CharacterNO(), box->boxGachaNo, count, 0));
     const int result = reply.result.ID;
-    if (result == 0)
+    if (result == 0) {
       Take(*reply.response, *box, count, *draw);
-    else if (result == FAILED_RETRYOVER || result == FAILED_SCRATCH_NOT_SCRATCH_LIST) {
-      if (co_await CoAskForRetry()) continue;
-      if (result == FAILED_RETRYOVER) Global::system->IsGetCharaInfo = true;  // it may have been booked all the same
+    } else if (!co_await CoAskForRetry(result)) {
+      // It may have been booked all the same.
+      if (result == ResultID::FAILED_RETRYOVER) Global::system->IsGetCharaInfo = true;
       Global::raidScratch->ScrachList.clear();
-      break;
-    } else {
-      co_await CoRefuseDraw(reply.result);
       break;
     }
   }

@@ -224,7 +224,7 @@ bool ScratchPayment::IsCampaign() const {
 }
 
 bool ScratchPayment::HasExtraDraw() const {
-  return Count() == 11 && (currency == &AC || currency == &Medal || currency == &OwnTicket);
+  return Count() > 10 && (currency == &AC || currency == &Medal || currency == &OwnTicket);
 }
 
 bool ScratchPayment::IsOffered() const {

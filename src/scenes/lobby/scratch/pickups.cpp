@@ -190,7 +190,9 @@ TaskOf<Ref<ScratchDraw>> CoDrawPickups(ScratchScene& screen, Ref<Scratch> scratc
   const auto draw = co_await CoDraw(order);
   if (!draw) co_return nullptr;
   draw->again = [&screen, scratch] { return CoDrawPickups(screen, scratch); };
-  draw->canRepeat = [scratch] { return IsListKnown() && scratch->haveSpTicketNum > 0; };
+  draw->canRepeat = [scratch] {
+    return IsListKnown() && scratch->haveSpTicketNum >= std::max(scratch->needPlumkinMedalNum, 1);
+  };
   co_return draw;
 }
 

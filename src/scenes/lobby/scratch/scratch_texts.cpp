@@ -24,7 +24,7 @@ int64_t DrawsOf(const Scratch& scratch) {
 }
 
 std::string RarityOf(ePointGachaGrade grade) {
-  static constexpr const char* rarities[]{"", "", "14", "13", "12", "11"};
+  static constexpr const char* rarities[]{"", "SP", "14", "13", "12", "11"};
   const auto place = static_cast<std::size_t>(grade);
   return place < std::size(rarities) ? rarities[place] : "";
 }
