@@ -9,12 +9,6 @@ bool GlobalScrach::IsVeltraneTutorialScratch(const List& scratch) {
   return scratch.gachaFlag == 0 && scratch.ticketType == 3 && Global::system->GetTutorialProgress() != 5;
 }
 
-Ref<GlobalScrach::List> GlobalScrach::GetVeltraneScratchInfoOfPickup() const {
-  auto found = std::find_if(ScrachList.begin(), ScrachList.end(),
-                            [](auto& scratch) { return !scratch->spBonus.bonusList.empty(); });
-  return found == ScrachList.end() ? nullptr : *found;
-}
-
 int GlobalScrach::GetPickupCount(const List& scratch) {
   const auto isPickup = [](const Ref<Parameter::Item::CommonData>& item) {
     return item->Kind == Definition::Item::KindID::Charges && static_cast<int>(item->Type) == 22 && item->Index == 1;

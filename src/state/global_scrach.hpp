@@ -9,8 +9,6 @@ class GlobalScrach {
 
   std::vector<Ref<List>> ScrachList;
   std::vector<Tarvex::Common::O::Response::Bunner> banner;
-  int acceptBox = 0;
-  int gainGachaPoint = 0, gainGachaPointBonus = 0;
   Tarvex::Common::O::Response::ePointGachaGrade gpGachaPopup{};
 
   // For the premium currency
@@ -34,8 +32,7 @@ class GlobalScrach {
   static bool IsPickupScratch(const List& scratch) { return Type{scratch.gachaType} == Type::GACHA_TYPE_PICKUPFIX; }
   static bool IsPointScratch(const List& scratch) { return Type{scratch.gachaType} == Type::GACHA_TYPE_GACHA_POINT; }
 
-  Ref<List> GetVeltraneScratchInfoOfPickup() const;  // the scratch that has pickup bonuses
-  static int GetPickupCount(const List& scratch);    // draws of eleven until the next one; 0 when there is none
+  static int GetPickupCount(const List& scratch);  // draws of eleven until the next one; 0 when there is none
 
  private:
   static bool IsOwn(const List& scratch, Type type) {

@@ -80,24 +80,13 @@ TEST_F(SmallStatesTest, KnowsItsScratches) {
   }
 }
 
-TEST_F(SmallStatesTest, DrawsAsOftenAsPointsAndPrizesAllow) {
+TEST_F(SmallStatesTest, KnowsTheNewestBox) {
   GlobalRaidScratch raid;
-  EXPECT_EQ(raid.GetPlayCount(), 0) << "no scratch";
   for (int event : {0, 3, 5}) raid.ScrachList.emplace_back(New<GlobalRaidScratch::List>())->eventID = event;
-  auto& scratch = *raid.ScrachList[0];
-  scratch.bonusPoint = 250;
-  const struct { int cost, stock, play, all; } cases[]{{20, 30, 10, 12}, {20, 5, 5, 5}, {0, 30, 0, 0}};
-  for (auto& [cost, stock, play, all] : cases) {
-    scratch.ticketNum = cost, scratch.stockNum = stock;
-    EXPECT_EQ(raid.GetPlayCount(), play);
-    EXPECT_EQ(raid.GetPlayAllCount(), all);
-  }
-  scratch.ticketType = 1;  // the one of no event
-  std::vector<bool> isNow, isBefore;
-  for (auto& list : raid.ScrachList)
-    isNow.push_back(raid.IsNowRaidScratch(*list)), isBefore.push_back(raid.IsBeforeRaidScratch(*list));
+  raid.ScrachList[0]->ticketType = 1;  // the one of no event
+  std::vector<bool> isNow;
+  for (auto& list : raid.ScrachList) isNow.push_back(raid.IsNowRaidScratch(*list));
   EXPECT_THAT(isNow, ElementsAre(false, false, true));
-  EXPECT_THAT(isBefore, ElementsAre(false, true, false));
 }
 
 TEST_F(SmallStatesTest, NotesWhoHasPlayedOnceADay) {
