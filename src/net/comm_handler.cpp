@@ -16,6 +16,7 @@
 #include "state/global_friend.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/touch_pause.hpp"
 
 using namespace Tarvex::Common::O::Response;
 
@@ -128,6 +129,8 @@ void CommHandler::Start(const Ref<FileRun>& run) { run->ticket = Run(CoRun(run))
 // done already.
 Task CommHandler::CoRun(Ref<ApiRun> run) {
   std::optional<Turn> turn(*this);
+  std::optional<TouchPause> pause;  // the screen waits for the answer, and would lose what is pressed
+  if (run->road.hasWindow && !run->options.bHideWindowCommNow && !Global::quest->IsBattle) pause.emplace();
   co_await NextFrame();
   for (;;) {
     if (run->road.hasWindow) co_await CoOpenWindow(run, WindowBasicText::Communication);

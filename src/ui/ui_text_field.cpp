@@ -55,10 +55,11 @@ void UITextField::SetNum(std::string_view value) {
 
 void UITextField::Show() {
   isShown_ = true;
+  const bool isScrolled = scrollTextTable && letterMax > 0;
   std::u16string text = ToUtf16(textField);
   if (keyboard.isSecret) {
     text.assign(text.size(), u'*');
-  } else if (letterMax > 0) {
+  } else if (letterMax > 0 && !isScrolled) {
     std::u16string shown;
     for (auto& line : Wrap(text, letterMax, [&](char16_t letter) { return b2Byte && !IsNarrow(letter) ? 2 : 1; })) {
       if (!shown.empty() && shown.back() != u'\n') shown += u'\n';
@@ -66,9 +67,9 @@ void UITextField::Show() {
     }
     text = shown;
   }
-  Text->text = PlayerText::Plain(FromUtf16(text));
+  Text->text = isScrolled ? PlayerText::Wrap(textField, letterMax) : PlayerText::Plain(FromUtf16(text));
 
-  if (!scrollTextTable || letterMax <= 0) return;
+  if (!isScrolled) return;
   float height = Text->lineSpacing * static_cast<float>(LineCount(Text->text)) * LineHeight;
   scrollTextTable->RemoveAll();
   scrollTextTable->Add({Text->object->Parent(), {0, height}});

@@ -4,7 +4,6 @@
 
 #include "content/content_file.hpp"
 #include "content/text_database.hpp"
-#include "framework/util/misc_utils.hpp"
 
 using namespace SmutFilterUtils;
 
@@ -56,19 +55,4 @@ TEST(SmutFilterUtils, ChecksAccountTexts) {
     EXPECT_EQ(CheckKESTROMIDPassword(c.text), c.isPassword) << c.text;
     EXPECT_EQ(CheckMigrationVeltraneID(c.text), c.isMigrationID) << c.text;
   }
-}
-
-TEST(MiscUtils, WrapsTheCommentOfACard) {
-  auto line = [](char letter) { return std::string(15, letter) + "\n"; };
-  std::string fiveLines = line('a') + line('a') + line('a') + line('a') + line('a');
-  struct {
-    std::string comment, result;
-  } cases[] = {
-      {std::string(15, 'a'), std::string(15, 'a')},
-      {std::string(16, 'a'), line('a') + "a"},
-      {"a\nb\n", "a\nb\n"},
-      {std::string(100, 'a'), fiveLines},
-      {std::string(100, 'a') + "\n" + std::string(40, 'b') + "\nccc", fiveLines + "\n" + line('b') + "\nccc"},
-  };
-  for (auto& c : cases) EXPECT_EQ(MiscUtils::VessaCardCommentFormat(c.comment), c.result);
 }

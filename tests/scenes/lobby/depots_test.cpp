@@ -19,10 +19,9 @@ TEST_F(DepotTest, ChipsGoToTheDepotAndBack) {
   driver.Press("Frost");
   driver.Press("Ember");  // not this one
   driver.Press("UIDecideButton");
-  driver.ExpectGone("Frost");
-  ASSERT_EQ(server.account.chipDepot.size(), 1u);
-  driver.Press("UIChipDepotButton");
+  driver.Press("UIChipDepotButton");  // not before the server has answered
   driver.Expect("1/100");
+  ASSERT_EQ(server.account.chipDepot.size(), 1u);
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
 

@@ -6,7 +6,7 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "framework/util/misc_utils.hpp"
+#include "framework/util/smut_filter_utils.hpp"
 #include "ui/player_text.hpp"
 
 using namespace Contents::Text::Database;
@@ -21,7 +21,8 @@ std::string RaceName(Definition::Race race) {
 
 std::string CommentText(const std::string& comment) {
   constexpr std::size_t mostLines = 8;
-  auto lines = Split(MiscUtils::VessaCardCommentFormat(PlayerText::Plain(comment)), "\n");
+  constexpr int lineLetters = 15;
+  auto lines = Split(PlayerText::Wrap(SmutFilterUtils::Filter(comment), lineLetters), "\n");
   lines.resize(std::min(lines.size(), mostLines));
   return Join(lines, "\n");
 }
