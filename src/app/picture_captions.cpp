@@ -71,6 +71,7 @@ void RegisterPictureCaptions() {
       {"AllSelect", "Select all"},
       {"UIAllSelect", "Select all"},
       {"SelectSell", "Sell"},
+      {"AllSell", "Sell all"},
       {"UIGotoSaleSetting", "What to sell"},
       {"JumpButton", "Go there"},
       {"UIDecision", "OK"},
@@ -127,6 +128,10 @@ void RegisterPictureCaptions() {
       {"UICodeSubmit", "Send the code"},
       {"UICodeInputReward", "Rewards"},
       {"InviteCodeField", "Code"},
+      {"UIRewardTab", "Rewards"},
+      {"UIRewardButton", "All rewards"},
+      {"UIRewardReceive", "Receive"},
+      {"UIGetRewardAll", "Receive all"},
   };
   SetPictureCaptions(captions);
 }

@@ -15,7 +15,6 @@
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
-#include "ui/touch_pause.hpp"
 
 using namespace Parameter::Friend;
 
@@ -48,7 +47,6 @@ Task FriendPages::CoLoadFriends() {
 }
 
 Task FriendPages::CoLoad() {
-  const TouchPause pause;
   co_await CoLoadFriends();
   const auto received = co_await Global::comm->CoCall(Api::GetFriendRequestListForMe(Global::player->CharacterNO()));
   if (received.result.ID != 0) co_await CoFail(received.result);
@@ -123,7 +121,6 @@ TaskOf<bool> FriendPages::CoSearch(int kind, std::string text) {
     co_await Tell("friend_vessa_search_error_t", "friend_vessa_search_error_b");
     co_return false;
   }
-  const TouchPause pause;
   const auto reply =
       co_await Global::comm->CoCall(Api::SearchVessa(Global::player->CharacterNO(), static_cast<uint32_t>(kind), text));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
@@ -157,7 +154,6 @@ void FriendPages::Drop(Type type, const Player& player) {
 Task FriendPages::CoRequest(Player player) {
   if (IsFull()) co_return co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
   if (!co_await Confirm("friend_dialog_t_01", "friend_dialog_b_01")) co_return;
-  const TouchPause pause;
   const auto reply =
       co_await Global::comm->CoCall(Api::FriendRequest(Global::player->CharacterNO(), NumberOf(player), ""));
   if (reply.result.ID != 0) {
@@ -175,7 +171,6 @@ Task FriendPages::CoRequest(Player player) {
 
 Task FriendPages::CoRelease(Player player) {
   if (!co_await Confirm("friend_dialog_t_00", "friend_dialog_b_00")) co_return;
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::ReleaseFriend(Global::player->CharacterNO(), NumberOf(player)));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {407}});
@@ -189,7 +184,6 @@ Task FriendPages::CoRelease(Player player) {
 Task FriendPages::CoReply(Player player, bool isAccepted) {
   Global::mainAudio->System_InterfaceDecision();
   if (isAccepted && IsFull()) co_return co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(
       Api::FriendRequestReply(Global::player->CharacterNO(), NumberOf(player), static_cast<uint32_t>(isAccepted)));
   if (reply.result.ID != 0) {
@@ -206,7 +200,6 @@ Task FriendPages::CoReply(Player player, bool isAccepted) {
 Task FriendPages::CoCancel(Player player) {
   Global::mainAudio->System_InterfaceDecision();
   if (!co_await Confirm("friend_dialog_t_11", "friend_dialog_b_11")) co_return;
-  const TouchPause pause;
   const auto reply =
       co_await Global::comm->CoCall(Api::CancelFriendRequest(Global::player->CharacterNO(), NumberOf(player)));
   if (reply.result.ID != 0) {

@@ -22,7 +22,6 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Character::CharaBasicInfo;
@@ -87,7 +86,6 @@ Needed FindNeeded(std::vector<FriendSummary> friends, std::vector<CharaBasicInfo
 
 // None when the server hasn't answered all that is asked.
 TaskOf<std::optional<Needed>> CoFindNeeded() {
-  const TouchPause pause;
   const uint32_t player = Global::player->Personal.CharacterNO;
   const auto friends = co_await Global::comm->CoCall(Api::GetFriendSummaryList(player, FRIEND_LIST_TYPES::FRIEND));
   if (friends.result.ID != 0) co_return std::nullopt;

@@ -15,7 +15,6 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/touch_pause.hpp"
 
 Task LobbyCommunityScene::CoShow() {
   switch (request) {
@@ -59,7 +58,6 @@ Task LobbyCommunityScene::CoShowOwnCard() {
     if (answer == "UIDialogNoButton") co_return;
     if (answer == "UIDialogYesButton") break;  // else he goes on writing
   }
-  const TouchPause pause;
   const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(
       personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
   if (saved.result.ID != 0) co_await CoFail(saved.result);

@@ -19,7 +19,6 @@
 #include "state/room_for_goods.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/player_text.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -62,7 +61,6 @@ Task MailPages::CoShow() {
 }
 
 Task MailPages::CoLoadReceived() {
-  const TouchPause pause;
   constexpr int received = 1;
   const auto reply = co_await Global::comm->CoCall(Api::GetMailList(Global::player->CharacterNO(), received));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
@@ -78,7 +76,6 @@ Task MailPages::CoLoadReceived() {
 
 Task MailPages::CoLoadSent() {
   if (hasSent_) co_return;
-  const TouchPause pause;
   constexpr int sent = 0;
   const auto reply = co_await Global::comm->CoCall(Api::GetMailList(Global::player->CharacterNO(), sent));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
@@ -87,7 +84,6 @@ Task MailPages::CoLoadSent() {
 }
 
 Task MailPages::CoFetchBodies(Numbers mails) {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(
       Api::GetMailBodyAsync(Global::player->CharacterNO(), false, KindOf(Box::Received), mails, ReadMails()));
   // One of them may be gone by now. Those that are left come when they are opened.
@@ -147,7 +143,6 @@ TaskOf<bool> MailPages::CoHasBody(Mail mail) {
     ReadMails().push_back(mail.mailno);
     Global::system->UserData.Save();
   } else {
-    const TouchPause pause;
     const Numbers number{mail.mailno};
     const auto reply = co_await Global::comm->CoCall(Api::GetMailBodyAsync(Global::player->CharacterNO(),
                                                                            mail.iscorvanth == 1, KindOf(list_->Shown()),
@@ -203,7 +198,6 @@ Task MailPages::CoTakeGift(Mail& mail) {
     co_return co_await Tell("mail_dialog_t_16", "mail_dialog_b_16");
   const std::string name = ConstMail::NameOf(gift);
   if (!co_await ConfirmText("mail_dialog_t_01", Format(GetString_UI("mail_dialog_b_01"), name, gift.num))) co_return;
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItem(
       Global::player->CharacterNO(), mail.iscorvanth == 1, mail.mailno, gift.masterNo, gift.idx));
   if (reply.result.ID != 0)
@@ -226,7 +220,6 @@ Task MailPages::CoTakeGift(Mail& mail) {
 }
 
 Task MailPages::CoTakeAll() {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItemAll(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& got = *reply.response;
@@ -245,7 +238,6 @@ TaskOf<bool> MailPages::CoDelete(std::vector<Mail> mails) {
   if (std::ranges::any_of(mails, IsGiftWaiting) &&
       !co_await Confirm("mail_dialog_t_" + warning, "mail_dialog_b_" + warning))
     co_return false;
-  const TouchPause pause;
   std::vector<bool> isOfOtherGame;
   Numbers numbers;
   for (auto& mail : mails) {
@@ -276,7 +268,6 @@ TaskOf<bool> MailPages::CoWrite(SendMailParam mail) {
     } else if (editor.window->addressButton->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (!friends_) {
-        const TouchPause pause;
         const auto reply = co_await Global::comm->CoCall(
             Api::GetFriendSummaryList(Global::system->CharaNO, FRIEND_LIST_TYPES::FRIEND));
         if (reply.result.ID != 0) co_await CoFail(reply.result);
@@ -305,7 +296,6 @@ TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
                             ? co_await Confirm("mail_dialog_t_05", "mail_dialog_b_05")
                             : co_await ConfirmText("mail_dialog_t_06", missing + GetString_UI("mail_dialog_b_06_2"));
   if (!isWanted) co_return false;
-  const TouchPause pause;
   constexpr int64_t noItem = 0;
   const auto reply = co_await Global::comm->CoCall(Api::SendMailAsync(
       Global::player->CharacterNO(), false, static_cast<uint32_t>(mail.destUserNo), mail.subject, mail.body, noItem));

@@ -17,7 +17,6 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/player_text.hpp"
-#include "ui/touch_pause.hpp"
 #include "ui/ui_text_field.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -50,7 +49,6 @@ PostPages::Page PostPages::Start() const {
 }
 
 Task PostPages::CoAskState() {
-  const TouchPause pause;
   const auto reply = co_await Send("STATE");
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   Global::player->SnsResponse = reply.response;
@@ -122,11 +120,7 @@ TaskOf<PostPages::Page> PostPages::CoPost(std::string answer) {
                                                              {"<%inputText>", UrlEscape(answer)}}) +
                            " " + GetString_UI("sns_post_hashtag");
   constexpr int mustLinkAgain = 600, postedBefore = 601;
-  int result = 0;
-  {
-    const TouchPause pause;
-    result = (co_await Send("POST", "", text)).result.ID;
-  }
+  const int result = (co_await Send("POST", "", text)).result.ID;
   if (result == 0) Global::player->SnsResponse->twLastPostTicks = DateTime::Now().ticks;
   co_await CoTell(result == 0 ? 5 : result == mustLinkAgain ? 6 : result == postedBefore ? 7 : 8);
   co_return result == mustLinkAgain ? co_await CoLink() : Page::Leave;

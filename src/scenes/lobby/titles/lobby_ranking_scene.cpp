@@ -15,7 +15,6 @@
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using RankingTitleDefinition::RankingQuestType;
@@ -48,7 +47,6 @@ Task LobbyRankingScene::CoShow() {
 }
 
 Task LobbyRankingScene::CoLoad() {
-  const TouchPause pause;
   auto& player = *Global::player;
   const uint32_t character = Global::system->CharaNO;
   if (!player.newRankingTitleDataList.empty()) {
@@ -149,7 +147,6 @@ Task LobbyRankingScene::CoWear(int64_t dataID, const char* question) {
 }
 
 Task LobbyRankingScene::CoSave() {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(
       Api::UpdateCharaRankingTitleBySettingRankingTitle(Global::system->CharaNO, selectID_));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
