@@ -37,9 +37,3 @@ int LobbyUtility::FindChipSlot(const Chip& chip) {
   return found == slots.end() ? -1 : static_cast<int>(found - slots.begin());
 }
 
-std::vector<Parameter::Item::ChildrenChip> LobbyUtility::GetChildChipBySlot(int slot) {
-  std::vector<Parameter::Item::ChildrenChip> children;
-  for (auto& child : Global::player->Equipment->PaletteAt(Global::player->Equipment->PaletteIndex).ChildrenChip)
-    if (child.ParentSlotNo == slot) children.push_back(child);
-  return children;
-}

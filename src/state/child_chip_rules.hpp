@@ -13,7 +13,5 @@ bool IsEqualsPATEChipRoots(const Chip& a, const Chip& b);  // the same art in an
 bool IsChildChipAttachable(const ChipRef& parent, const Chip& child);
 bool IsChildChipEquipable(int palette, const ChipRef& parent, const Chip& child);  // and it is not in use there
 
-// Of the palette in use
-int FindChipSlot(const Chip& chip);  // -1: none
-std::vector<Parameter::Item::ChildrenChip> GetChildChipBySlot(int slot);
+int FindChipSlot(const Chip& chip);  // of the palette in use; -1: none
 }  // namespace LobbyUtility

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -61,8 +60,6 @@ std::string LobbyUtility::GetMultiLineName(const std::string& name, int letters)
   }
   return Join(lines, "\n");
 }
-
-std::string LobbyUtility::ConvShowCorran(int64_t amount) { return Format("{0:N0}", amount); }
 
 SortType LobbyUtility::ChipSortTypeToSortType(ChipSortType type) {
   switch (type) {
@@ -145,10 +142,6 @@ RarityType LobbyUtility::GetRarityType(int rarity) {
   if (rarity <= 6) return RarityType::N;
   if (rarity <= 9) return RarityType::R;
   return rarity >= 13 ? RarityType::Rare13 : static_cast<RarityType>(static_cast<int>(RarityType::SR) + rarity - 10);
-}
-
-std::string LobbyUtility::GetRarityStarAssign(int rarity) {
-  return "rarestar_0" + std::to_string(rarity < 4 ? 2 : std::min((rarity - 4) / 3 + 3, 6));
 }
 
 std::string LobbyUtility::GetWeekAttributeIconAssign(Definition::MagicAttribute attribute) {

@@ -14,7 +14,6 @@ namespace LobbyUtility {
 std::string GetItemName(int64_t masterNo, int64_t corranValue = 0, int64_t stackNum = 0);
 std::string GetItemNamePlusGrindNum(const Parameter::Item::CommonData& item);
 std::string GetMultiLineName(const std::string& name, int letters);  // no line longer than that
-std::string ConvShowCorran(int64_t amount);
 
 // Lists
 Definition::Item::SortType ChipSortTypeToSortType(Definition::Item::ChipSortType type);
@@ -24,6 +23,5 @@ bool IsEquipableClass(Definition::Item::TypeID weapon);  // for the player's cla
 
 // Pictures
 Definition::Item::RarityType GetRarityType(int rarity);
-std::string GetRarityStarAssign(int rarity);
 std::string GetWeekAttributeIconAssign(Definition::MagicAttribute attribute);
 }  // namespace LobbyUtility
