@@ -107,9 +107,15 @@ Task ItemIconManager::CoLoad() {
     const auto [picture, timeout] = waiting_.front();
     waiting_.pop_front();
     auto ticket = co_await Global::resourceDB->CoReceive(AssetOf(picture), timeout);
-    if (Global::resourceDB->IsArrive(ticket))
-      pictures_[picture] = Global::resourceDB->Receipt_Texture(ticket);
-    else
+    if (!Global::resourceDB->IsArrive(ticket)) {
       pictures_.erase(picture);
+      continue;
+    }
+    pictures_[picture] = Global::resourceDB->Receipt_Texture(ticket);
+    if (picture.target != TargetID::ChipLarge) continue;
+    large_.push_back(picture);
+    if (large_.size() <= MostLarge) continue;
+    pictures_.erase(large_.front());
+    large_.pop_front();
   }
 }

@@ -11,7 +11,7 @@
 #include "engine/texture.hpp"
 
 // Loads the pictures of items, chips, enemies and the like, one after the other, while a scene runs. It keeps them
-// until the scene ends; nobody else frees one.
+// until the scene ends, of the large ones the latest; nobody else frees one.
 //
 //   Scene::itemIconManager->OrderAddItemIcon(picture);
 //   while (Scene::itemIconManager->IsLoading(picture)) co_await NextFrame();
@@ -53,6 +53,8 @@ class ItemIconManager : public Component {
     auto operator<=>(const Picture&) const = default;
   };
 
+  static constexpr std::size_t MostLarge = 16;
+
   // Nothing happens when it is ordered already or there. One that has failed is tried again.
   void OrderAddItemIcon(const Picture& picture, bool isUrgent = false, float timeout = 10);
   bool IsLoading(const Picture& picture) const;
@@ -67,6 +69,7 @@ class ItemIconManager : public Component {
     float timeout;
   };
   std::map<Picture, std::unique_ptr<Texture>> pictures_;  // none while it loads
+  std::deque<Picture> large_;                             // of those that are there, the latest last
   std::deque<Wanted> waiting_;
   Ticket loading_;
 };

@@ -53,3 +53,14 @@ TEST_F(ItemPictureTest, ItemsWithoutAPictureHaveACommonOne) {
   for (auto& [picture, name] : pictures) EXPECT_EQ(icons.Receipt(picture)->name, name);
   EXPECT_FALSE(icons.Receipt({Enemy, 6}));
 }
+
+TEST_F(ItemPictureTest, OnlyTheLatestLargeOnesAreKept) {
+  using enum ItemIconManager::TargetID;
+  ItemIconManager& icons = *Scene::itemIconManager;
+  icons.OrderAddItemIcon({ChipSmall, 1});
+  for (uint64_t icon = 1; icon <= ItemIconManager::MostLarge + 1; ++icon) icons.OrderAddItemIcon({ChipLarge, icon});
+  for (int frame = 0; frame < 60; ++frame) driver.Frame();
+  EXPECT_TRUE(icons.Receipt({ChipSmall, 1}));
+  EXPECT_FALSE(icons.Receipt({ChipLarge, 1}));
+  EXPECT_TRUE(icons.Receipt({ChipLarge, 2}));
+}
