@@ -6,5 +6,14 @@
 struct BarMoneyUI : Component {
   Child<TextMesh> barMoneyUI_Corran{this, "Corran"}, barMoneyUI_AC{this, "AC"}, barMoneyUI_ZivoreVev{this, "Coins"};
 
+  void OnBuilt() override;
+  void OnFrame() override;
+};
+
+// The same where FUN is taken, and Corran isn't.
+struct ScratchMoneyUI : Component {
+  Child<TextMesh> fun{this, "FUN"}, ac{this, "AC"}, medals{this, "Medals"};
+
+  void OnBuilt() override;
   void OnFrame() override;
 };

@@ -2,6 +2,7 @@
 #include <string_view>
 #include <vector>
 
+#include "scenes/lobby/bar_money_ui.hpp"
 #include "scenes/lobby/scratch/scratch_draw.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 
@@ -14,6 +15,8 @@ class LobbyGachanScene : public ScratchScene {
 
   Child<UICommonButton> points{topButtons, "10_ModeFlipButton"}, sister{topButtons, "VELTRANEButton"};
   Child<UICommonButton> charge{topButtons, "UIDecisionButton_ac"}, help{topButtons, "SystemHelp"};
+
+  Child<ScratchMoneyUI> money{list, "Balances"};
 
   Child<SceneObject> buttons{offer, "Buttons"};
   Child<UICommonButton> bonus{buttons, "UIBonusDetailButton"}, presents{buttons, "UISPPresentButton"};
