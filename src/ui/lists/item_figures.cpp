@@ -92,9 +92,12 @@ std::string StatusIconOf(const ItemUIParameter& entry, StatusType status) {
 
 const char* PowerNameOf(const ItemUIParameter& entry) { return entry.As<Addon::BaseData>() ? "Defence" : "Attack"; }
 
+// Nothing of an item that this game can't use.
 void ItemFigures::Show(const ItemUIParameter& entry) {
-  ShowPower(entry);
-  ShowAttribute(entry);
+  static const ItemUIParameter none;
+  const ItemUIParameter& shown = entry.item->IsClassicAvailable() ? entry : none;
+  ShowPower(shown);
+  ShowAttribute(shown);
 }
 
 // What it is good for: a figure of a weapon or unit, the level of a disc, the skill of a ring, the time of a key.
@@ -103,7 +106,10 @@ void ItemFigures::ShowPower(const ItemUIParameter& entry) {
   if (auto* disc = entry.As<Disc::BaseData>()) {
     const bool isCustom = disc->Type == TypeID::DiskCustom || disc->Type == TypeID::DiskPACustom;
     if (!isCustom) value = "Lv." + std::to_string(disc->Dynamic.Level);
-  } else if (const StatusType status = ShownStatusOf(entry); status != StatusType::None) {
+  } else if (StatusType status = ShownStatusOf(entry); status != StatusType::None) {
+    if (showsLargest && entry.statusType == StatusType::None && entry.As<Weapon::BaseData>())
+      for (StatusType other : {StatusType::Technic, StatusType::FireArm, StatusType::Strike})
+        if (entry.Mastery(other) >= entry.Mastery(status)) status = other;
     value = entry.IsSpecial() ? "?" : std::to_string(entry.Mastery(status));
     icon = StatusIconOf(entry, status);
   } else if (auto* ring = entry.As<Gadget::BaseData>()) {

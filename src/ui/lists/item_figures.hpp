@@ -17,6 +17,8 @@ class ItemFigures : public Component {
   Child<TextMesh> atkValue{this, "Attack"}, atrValue{this, "Attribute"}, abiNum{this, "Abilities"};
   Child<TextMesh> timeLimitText{this, "TimeLimit"};
 
+  bool showsLargest = false;  // of a weapon's powers, where the list says none
+
   void Show(const ItemUIParameter& entry);
 
  private:

@@ -63,6 +63,7 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   auto& item = *entry.item;
   icon->Show(entry);
   ShowBelt(entry);
+  figures->showsLargest = uiType == UIViewType::grind;
   figures->Show(entry);
   ShowNumbers(entry);
 

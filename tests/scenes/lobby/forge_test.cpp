@@ -249,6 +249,14 @@ TEST_F(ForgeTest, ListsStaySortedAndSpareWhatIsLocked) {
   driver.ExpectGone("Grey Blade: +60");
 }
 
+TEST_F(ForgeTest, ShowsTheLargestPowerOfAWeapon) {
+  Open("LobbyClassScene");
+  auto& powers = Own(Find("Grey Blade"))->Spec;
+  std::swap(powers.StrikeMax, powers.FireArmMax);
+  Open("LobbyItemLabScene");
+  driver.Expect("Attack: 94");
+}
+
 TEST_F(ForgeTest, KnowsWhatAGammaWeaponGains) {
   Open("LobbyScene");
   auto wand = std::make_shared<Weapon>(), other = std::make_shared<Weapon>();
