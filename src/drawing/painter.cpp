@@ -163,12 +163,12 @@ class View {
       Write(object, caption + words, {}, unit, 1,
             toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1}), clip);
     }
-    if (object.Get<UIToggleButton>()) {
+    if (auto* toggle = object.Get<UIToggleButton>()) {
       const Rect all = OnScreen(toClip, arranged.size, area_);
       DrawPicture(
           arranged.picture,
-          {all.x, all.y + (all.height - Theme::IconSize * unit) / 2, Theme::IconSize * unit, Theme::IconSize * unit}, 1,
-          clip);
+          {all.x, all.y + (all.height - Theme::IconSize * unit) / 2, Theme::IconSize * unit, Theme::IconSize * unit},
+          toggle->bEnable ? 1 : 0.4f, clip);
     }
     // The caption of a button stands beside its picture.
     const bool hasPicture = object.Get<Control>() && !arranged.picture.empty();

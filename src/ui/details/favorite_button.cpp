@@ -7,6 +7,7 @@
 void FavoriteButton::Show(Ref<Parameter::Item::CommonData> item, bool isOffered) {
   item_ = std::move(item);
   object->SetActive(isOffered && CommFavoriteItem::CanBeFavorite(item_));
+  SetEnabled(!isImpossible);
   Reset(CommFavoriteItem::IsFavorite(item_));
 }
 
