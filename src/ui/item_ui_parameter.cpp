@@ -82,22 +82,6 @@ void ItemUIParameter::SubTradeNum(int requested, int picked, int max) {
   saleNum = std::max(most, 0);
 }
 
-void ItemUIParameter::UpdateAfterSale() {
-  if (itemID == 0 || saleNum <= 0) return;
-  if (auto stack = std::dynamic_pointer_cast<Stack::BaseData>(item)) {
-    maxSaleNum = std::max(maxSaleNum - saleNum, 0);
-    stack->Dynamic.Count = static_cast<int16_t>(maxSaleNum);
-    maxSelectNum = maxSaleNum;
-    saleNum = 0;
-    if (maxSaleNum > 0) return;
-  }
-  Global::player->RemoveItem(itemID);
-}
-
-bool ItemUIParameter::IsCandy() const {
-  return item->Kind == KindID::Stack && item->Type >= TypeID::Parfait && item->Type <= TypeID::IceBlock;
-}
-
 bool ItemUIParameter::IsVisibleNIcon() const {
   return ItemSerializer::CommonData::IsRequireVisibleNIcon(*item, modelID);
 }

@@ -26,7 +26,6 @@ struct ItemUIParameter {
   // The same where an exchange asks for a number of things of which others are picked too; max 0: no further limit.
   void AddTradeNum(int requested, int picked, int max);
   void SubTradeNum(int requested, int picked, int max);
-  void UpdateAfterSale();  // what was picked has left the player's pack
 
   // What the screen says.
   bool prohibitTap = false;  // cannot be picked
@@ -42,7 +41,6 @@ struct ItemUIParameter {
     return dynamic_cast<const Kind*>(item.get());
   }
   int GetStackCount() const;
-  bool IsCandy() const;
   bool IsSpecial() const { return item->Index == ItemSerializer::CommonData::SpecialIndex; }
   bool IsRare() const { return item->Rarity >= 7 && item->Rarity <= 9; }
   bool IsSuperRare() const { return item->Rarity >= 10; }

@@ -225,7 +225,6 @@ TEST_F(DetailsTest, DefencesStandOutWhereLinkSkillsRaiseThem) {
   Global::player->Status = {.Defense = 10, .Reflexes = 20, .Mental = 30};
   status->SetViewStatus();
   EXPECT_EQ(Texts(*status->object), "10|20|30|");
-  EXPECT_EQ(GuardWindowStatus::getGuardStatus().Mental, 30);
 }
 
 namespace {

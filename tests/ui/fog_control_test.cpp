@@ -7,11 +7,11 @@
 #include "engine/engine.hpp"
 #include "engine/render.hpp"
 
-using namespace Contents;
+using Contents::RegulationID;
 
 TEST(FogControlTest, TakesTheFogOfAMap) {
   Engine engine;
-  Regulation::Fog_Setting::Format table;
+  Contents::Regulation::Fog_Setting::Format table;
   auto& row = table.Information.emplace_back();
   row.ID = 7;
   row.Type = 2;
@@ -24,5 +24,5 @@ TEST(FogControlTest, TakesTheFogOfAMap) {
   EXPECT_EQ(Fog::Current()->endDistance, 80);
   FogControl::SetFog(7, 3);
   EXPECT_FALSE(Fog::Current());
-  General::Database::Of(ContentsID::Regulation).Release();
+  Contents::General::Database::Of(Contents::ContentsID::Regulation).Release();
 }

@@ -5,25 +5,16 @@
 #include "state/global_player.hpp"
 #include "status/palette_effects.hpp"
 
-namespace {
-GuardWindowStatus::GuardStatusValue Sum(const GameCalc::PaletteEffects& effects) {
-  const auto status = Global::player->Status + effects.Status();
-  return {status.Defense, status.Reflexes, status.Mental};
-}
-}  // namespace
-
-GuardWindowStatus::GuardStatusValue GuardWindowStatus::getGuardStatus() { return Sum(GameCalc::PaletteEffects(false)); }
-
 void GuardWindowStatus::SetViewStatus() {
   const GameCalc::PaletteEffects effects(false);
   const auto& raised = effects.linkSkills.PlayerStatus;
-  const auto [defense, reflexes, mental] = Sum(effects);
+  const auto status = Global::player->Status + effects.Status();
   auto text = [](int value, int gain) {
     return gain > 0 ? RichText::Color(std::to_string(value), RichText::orange) : std::to_string(value);
   };
-  StrikeDefence->text = text(defense, raised.Defense);
-  FireArmDefence->text = text(reflexes, raised.Reflexes);
-  TechnicDefence->text = text(mental, raised.Mental);
+  StrikeDefence->text = text(status.Defense, raised.Defense);
+  FireArmDefence->text = text(status.Reflexes, raised.Reflexes);
+  TechnicDefence->text = text(status.Mental, raised.Mental);
 }
 
 bool ConstGuard::IsHuman() { return Global::player->Avatar.Race != Definition::Race::Cast; }

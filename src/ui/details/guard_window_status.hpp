@@ -6,11 +6,6 @@
 // What protects the player's character: its defences with the palette in use.
 class GuardWindowStatus : public Component {
  public:
-  struct GuardStatusValue {
-    int Defense, Reflexes, Mental;
-  };
-  static GuardStatusValue getGuardStatus();
-
   Child<TextMesh> StrikeDefence{this, "StrikeDefence"}, FireArmDefence{this, "FireArmDefence"};
   Child<TextMesh> TechnicDefence{this, "TechnicDefence"};
 

@@ -62,11 +62,6 @@ struct Swatch : Component {
 
 }  // namespace
 
-void ItemDetail::Show(int64_t itemNO, const ItemDetailView& view) {
-  entry_.Setup(itemNO);
-  view_ = view;
-  Refresh();
-}
 void ItemDetail::Show(Ref<CommonData> item, const ItemDetailView& view) {
   // Only by its number the player's own item knows whether he wears it.
   const bool isOwn = item && item->ItemNO > 0 && Global::player->Equipment->Inventory->Item.Find(item->ItemNO) == item;

@@ -17,11 +17,10 @@ struct ItemDetailView {
 
 // The details of any item: what it is, what it does for the player and what is special about it. Figures are compared
 // with what the player wears in the palette in use.
-//   details->Show(itemNO);                        // of the player's pack
+//   details->Show(item);
 //   if (details->MessageControl(message)) return;
 class ItemDetail : public Component {
  public:
-  void Show(int64_t itemNO, const ItemDetailView& view = {});
   void Show(Ref<Parameter::Item::CommonData> item, const ItemDetailView& view = {});  // of anybody
   // A product of the premium shop. False when there is nothing to tell about it.
   bool ShowProduct(int64_t masterNo, const std::string& name, uint64_t icon);

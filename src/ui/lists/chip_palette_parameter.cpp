@@ -25,12 +25,6 @@ bool ChipPaletteParameter::IsCurrentPaletteEquip() const {
 bool ChipPaletteParameter::IsChildChip() const { return Global::item->IsEquipChildChipCheck(paletteIdx, chip->ItemNO); }
 bool ChipPaletteParameter::IsAssistChip() const { return Global::item->IsAssistChip(chip->ItemNO); }
 
-int ChipPaletteParameter::EquipPaletteIdx() const {
-  for (int i = 0; i < std::ssize(Global::player->Equipment->Palette); ++i)
-    if (Global::item->IsEquipChipCheck(i, chip->ItemNO)) return i;
-  return -1;
-}
-
 bool ChipPaletteParameter::IsEquipable() const {
   const int current = Global::player->Equipment->PaletteIndex;
   if (chip->Type == TypeID::Mag || chip->IsPackOverFlow || Global::item->IsEquipChipCheck(current, chip->ItemNO) ||

@@ -37,8 +37,7 @@ struct ChipPaletteParameter {
   bool IsCurrentPaletteEquip() const;  // in a slot of its own of paletteIdx
   bool IsChildChip() const;            // of a chip there
   bool IsAssistChip() const;
-  int EquipPaletteIdx() const;  // the first palette that has it in a slot of its own; -1 for none
-  bool IsEquipable() const;     // in the palette in use
+  bool IsEquipable() const;  // in the palette in use
 
   // What it adds for the player's class, with its awakening.
   int AddAttributeValue() const;
