@@ -44,6 +44,11 @@ namespace ClassBonus = ChipUtility::Rule::ClassBonus;
 namespace {
 constexpr int TutorialEnd = 5;
 
+// What lies in a place of a palette; none in an empty one.
+Ref<ChipData> ChipIn(int64_t itemNO) {
+  return itemNO > 0 ? std::dynamic_pointer_cast<ChipData>(Global::item->Item(itemNO)) : nullptr;
+}
+
 bool IsCompanion(const ChipData& chip) { return ChipUtility::Checker::IsGearmaid(chip.Spec.GearmaidID); }
 
 std::string TitleOf(const ChipData& chip) {
@@ -286,7 +291,7 @@ void ChipDetails::ShowCost() {
       } else if (view_.set) {
         std::array<Ref<Chip>, 5> others;
         for (std::size_t i = 0; i < std::min(others.size(), view_.set->Chip.size()); ++i)
-          others[i] = std::dynamic_pointer_cast<Chip>(Global::item->Item(view_.set->Chip[i].ItemNO));
+          others[i] = ChipIn(view_.set->Chip[i].ItemNO);
         reductions = DownCostOf(*chip_, view_.set->CostDownAbility, others);
       } else {
         reductions = DownCostOf(*chip_);
@@ -369,8 +374,7 @@ std::vector<Ref<ChipData>> ChipDetails::Children() const {
   std::vector<Ref<Chip>> children;
   if (view_.set) {
     for (auto& slot : view_.set->ChildrenChip)
-      if (auto child = std::dynamic_pointer_cast<Chip>(Global::item->Item(slot.ItemNO));
-          child && slot.ParentSlotNo == static_cast<int>(view_.slot))
+      if (auto child = ChipIn(slot.ItemNO); child && slot.ParentSlotNo == static_cast<int>(view_.slot))
         children.push_back(child);
   } else if (const int slot = LobbyUtility::FindChipSlot(*chip_); slot >= 0) {
     children = Global::item->GetChildChipList(Global::player->Equipment->PaletteIndex,

@@ -132,6 +132,17 @@ Task ChipGrid::CoOpenPanel(bool isOpen) {
   co_await to->CoPlay(0);
 }
 
+void ChipGrid::ClosePanel() {
+  if (!isPanelOpen_ && !change_.IsRunning()) return;
+  change_.Stop();
+  isPanelOpen_ = false;
+  panel_->Restore();
+  panel_->object->SetActive(false);
+  front->object->SetActive(true);
+  front->SelectPlay(0);
+  if (onPanel) onPanel(false);
+}
+
 std::string PossessionText(int count, int capacity, const std::string& key) {
   std::string number = count > capacity ? "<color=red>" + ToText(count) + "</color>" : Format("{0,3}", count);
   return GetString_UI(key) + Format(" {0}<color=\"#688ca7\">/</color>{1,3}", number, capacity);

@@ -110,6 +110,10 @@ void NewChipSortWindow::AddFilter(const std::string& name, const ChipFilterCompl
 
 void NewChipSortWindow::Initialize(Definition::Item::SortFilterScene scene) {
   scene_ = scene;
+  Restore();
+}
+
+void NewChipSortWindow::Restore() {
   Load();
   Refresh();
 }

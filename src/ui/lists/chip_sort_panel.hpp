@@ -34,6 +34,7 @@ class NewChipSortWindow : public CMotion::Possession,
 
   void MessageControl(const std::string& message);
   void ClearFilter();  // for good
+  void Restore();      // the choice that is kept
   void SortButtonOnClick(const Parameter::Item::ChipSortInfo& info) override;
   void FilterButtonOnClick(const Parameter::Item::ChipFilterComplementInfo& info) override;
 

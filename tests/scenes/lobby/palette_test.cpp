@@ -106,6 +106,25 @@ TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
   EXPECT_EQ(Calls("ChangeMobilePalette"), 3);
 }
 
+TEST_F(PaletteTest, WhoStaysAfterAllFindsTheListsAsTheyWere) {
+  server.On([&](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
+  Open("LobbyEquipmentScene");
+  Equip("Palette0", "Ember");
+  driver.Press("Palette1");
+  driver.Press("Filter_Off");
+  driver.Press("Fire");
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("Palette1");
+  driver.Press("Frost");  // the filter was never confirmed
+  driver.Expect("What this chip does");
+  driver.Press("UICloseButton");
+  driver.Expect("Choose a chip");
+  driver.Press("UIReturnButton");
+  driver.Expect("Your equipment");
+}
+
 TEST_F(PaletteTest, TheQuickMenuLeadsAwayFromEverywhere) {
   const std::vector<std::vector<const char*>> ways{{},
                                                    {"Palette0"},

@@ -7,11 +7,13 @@
 #include "state/global_player.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/lobby_guide.hpp"
 
 namespace {
-// offer shows the details of an item; with an operation behind the button to equip it, or none.
+// offer shows the details of an item; with an operation behind the button to equip it, or none. guide is the line of
+// help beside that button.
 template <class Item, class List, class Offer>
-Task CoPick(MenuBaseScene& screen, List& list, Offer offer, EquipItem equip) {
+Task CoPick(MenuBaseScene& screen, List& list, const char* guide, Offer offer, EquipItem equip) {
   Ref<Item> selected, viewed;
   bool isReleased = false;
   list.onSelect = [&](const auto& item) { selected = item; };
@@ -27,7 +29,10 @@ Task CoPick(MenuBaseScene& screen, List& list, Offer offer, EquipItem equip) {
       if (std::exchange(isReleased, false)) {
         isOver = co_await equip(0);
       } else if (const auto chosen = std::exchange(selected, nullptr)) {
+        const std::string before = screen.GetGuide() ? screen.GetGuide()->GuideText->text : "";
+        screen.SetGuideMessage(guide);
         isOver = co_await offer(chosen, [&] { return equip(chosen->ItemNO); });
+        if (!isOver) screen.SetGuideMessageDirect(before);
       } else if (const auto looked = std::exchange(viewed, nullptr)) {
         co_await offer(looked, nullptr);
       }
@@ -36,6 +41,7 @@ Task CoPick(MenuBaseScene& screen, List& list, Offer offer, EquipItem equip) {
       break;
     }
   }
+  if constexpr (requires { list.ClosePanel(); }) list.ClosePanel();
   list.onSelect = list.onDetail = nullptr;
   list.onRelease = nullptr;
 }
@@ -44,14 +50,14 @@ Task CoPick(MenuBaseScene& screen, List& list, Offer offer, EquipItem equip) {
 Task CoPickEquipment(MenuBaseScene& screen, WeaponWindow& list, EquipItem equip, ItemDetailView view) {
   using Item = Parameter::Item::CommonData;
   return CoPick<Item>(
-      screen, list, [=](const Ref<Item>& item, TakeItem take) { return CoOfferItem(item, view, std::move(take)); },
-      std::move(equip));
+      screen, list, "equip_guide_03",
+      [=](const Ref<Item>& item, TakeItem take) { return CoOfferItem(item, view, std::move(take)); }, std::move(equip));
 }
 
 Task CoPickChip(MenuBaseScene& screen, ChipWindow& list, ChipDetailView view, EquipItem equip) {
   using Chip = ChipGrid::Chip;
   return CoPick<Chip>(
-      screen, list,
+      screen, list, "equip_guide_12",
       [view = std::move(view)](const Ref<Chip>& chip, TakeItem take) {
         return CoOfferChip(chip, view, std::move(take));
       },

@@ -66,7 +66,8 @@ void WeaponWindow::Show(WindowType type, std::optional<int64_t> lentWeapon) {
   const auto place = list.viewport->CaptureScrollPos();
   type_ = type;
   lent_ = lentWeapon;
-  worn_.Setup(lentWeapon.value_or(WornIn(type)));
+  worn_ = {};
+  if (const int64_t worn = lentWeapon.value_or(WornIn(type)); worn > 0) worn_.Setup(worn);
 
   const List& kind = ListOf(type);
   shown_.clear();
