@@ -117,13 +117,6 @@ void CommHandler::SetCalledTimeGuest() { timeLastCalledGuest_ = Clock::RealNow()
 double CommHandler::GetLastCalledSinceTime() const { return Clock::RealNow() - timeLastCalled_; }
 double CommHandler::GetLastCalledSinceTimeGuest() const { return Clock::RealNow() - timeLastCalledGuest_; }
 
-void CommHandler::Start(const Ref<ApiRun>& run) {
-  runs_.push_back(run);
-  run->ticket = Run(CoRun(run));
-}
-
-void CommHandler::Start(const Ref<FileRun>& run) { run->ticket = Run(CoRun(run)); }
-
 // The road of one call. Nobody else's call goes out until this one has its answer or the player has given up. So a
 // repeated call carries the same token and, but for times, the same bytes, by which the server recognises what it has
 // done already.
@@ -218,7 +211,7 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
   co_await NextFrame();
   if (run->hasWindow) co_await CoOpenWindow(run, WindowBasicText::FileAccess);
   std::string bytes = isCached ? *run->cache : "";
-  CommResult result;
+  CommResult& result = run->result;
   if (!isCached) {
     while (!turn->IsDue()) co_await NextFrame();
     WebCall file{.url = run->url};
@@ -235,6 +228,7 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
   }
   if (run->cache) *run->cache = result.ID == 0 ? std::move(bytes) : "";
   if (run->hasWindow) co_await CoCloseWindow(run, run->options.bAutoClose);
+  std::erase(runs_, run);
   run->answer(result);
 }
 
@@ -247,18 +241,19 @@ void CommHandler::GotoTitleScene() {
     windowUsers_.erase(run.get());
     Run(CoLapse(run));
   }
-  CloseWindowCommNow();
+  ForceDispose();
   Scene::SystemMessage("CommHandlerCommunicationError");
 }
 
-Task CommHandler::CoLapse(Ref<ApiRun> run) {
+Task CommHandler::CoLapse(Ref<AnyRun> run) {
   co_await CoLeaveScene();
   if (run->result.ID == 0) run->result = Failure(ResultID::FAILED_HTTP_ERROR, "The game has gone back to the title.");
-  run->answer(run->result, nullptr);
+  run->AnswerNothing();
 }
 
 void CommHandler::GotoLobbyTopScene() {
   fadeControl.reset();
+  CloseWindowLoading();
   Scene::SystemMessage("CommHandlerCommunicationErrorLobbyTop");
 }
 

@@ -148,6 +148,10 @@ class CommHandler : public CommControl {
   struct AnyRun {
     CallOptions options;
     Ticket ticket;
+    CommResult result;  // of the last attempt
+
+    virtual ~AnyRun() = default;
+    virtual void AnswerNothing() = 0;  // but the result
   };
   struct ApiRun : AnyRun {
     ApiNames names;
@@ -156,7 +160,8 @@ class CommHandler : public CommControl {
     ApiRoad road;
     std::function<AnyReply(const AnyReply&)> as;  // none when the reply is of another class
     std::function<void(const CommResult&, const AnyReply&)> take, answer;
-    CommResult result;  // of the last attempt
+
+    void AnswerNothing() override { answer(result, nullptr); }
   };
   struct FileRun : AnyRun {
     std::string url;
@@ -165,6 +170,8 @@ class CommHandler : public CommControl {
     std::string* cache = nullptr;
     std::function<bool(const std::string&)> read;  // on a worker
     std::function<void(const CommResult&)> answer;
+
+    void AnswerNothing() override { answer(result); }
   };
 
   template <class R>
@@ -224,12 +231,15 @@ class CommHandler : public CommControl {
     Start(run);
   }
 
-  void Start(const Ref<ApiRun>& run);
-  void Start(const Ref<FileRun>& run);
+  template <class T>
+  void Start(const Ref<T>& run) {
+    runs_.push_back(run);
+    run->ticket = Run(CoRun(run));
+  }
   Task CoRun(Ref<ApiRun> run);
   Task CoRun(Ref<FileRun> run);
   TaskOf<Ending> CoSend(Ref<ApiRun> run);
-  Task CoLapse(Ref<ApiRun> run);
+  Task CoLapse(Ref<AnyRun> run);
   Task CoLeaveScene();
 
   Task CoOpenWindow(Ref<AnyRun> run, WindowBasicText text);
@@ -238,7 +248,7 @@ class CommHandler : public CommControl {
   Task CoShowError(int errorID);
   Task CoShowNewVersion(bool isStoreKnown);
 
-  std::vector<Ref<ApiRun>> runs_;
+  std::vector<Ref<AnyRun>> runs_;
   std::set<const AnyRun*> windowUsers_;
   Ref<Windows> windows_;
   double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;

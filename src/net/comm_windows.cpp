@@ -1,16 +1,48 @@
 // The call handler's small windows, which show that a call is under way.
 #include <algorithm>
+#include <array>
 
 #include "definitions/global.hpp"
+#include "definitions/macro.hpp"
+#include "engine/clock.hpp"
 #include "engine/declared.hpp"
 #include "engine/layers.hpp"
 #include "engine/text_mesh.hpp"
 #include "net/comm_handler.hpp"
-#include "ui/atlas_sprite.hpp"
+#include "ui/dialog/builtin_text.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/quick_menu.hpp"
+#include "ui/sprite.hpp"
 
 namespace {
+// What the game is doing, with dots that pass by, and a second line when it takes long. What is done at once isn't
+// worth a word.
+struct WaitNotice : Component {
+  Child<Sprite> plate{this, "Plate", [](Sprite& part) {
+                        part.ChangeColor({0.05f, 0.08f, 0.18f, 0.85f});
+                        part.object->localPosition.z = 1;
+                      }};
+  Child<TextMesh> text{this, "Text"};
+  std::string doing = BuiltinText::GetTextString("loading_now");
+  float age = 0;
+
+  void OnActivated() override {
+    age = 0;
+    text->text.clear();
+    plate->object->localScale = {};
+  }
+  void OnFrame() override {
+    constexpr float moment = 0.3f, patience = 5;
+    constexpr std::array dots{"  ● ○ ○", "  ○ ● ○", "  ○ ○ ●"};
+    age += Clock::Delta();
+    if (age < moment) return;
+    text->text = doing + dots[static_cast<std::size_t>(age * 3) % dots.size()];
+    const bool isLate = age > patience;
+    if (isLate) text->text += "\n" + BuiltinText::GetTextString("loading_late");
+    plate->object->localScale = isLate ? Vec3{460, 90, 1} : Vec3{240, 50, 1};
+  }
+};
+
 // A window that is on its way to where it was wanted last.
 struct CommWindow {
   using Action = CommHandler::Action;
@@ -68,15 +100,16 @@ void LockQuickMenu(bool isLocked) {
 
 struct CommHandler::Windows {
   CommWindow now, error, loading;
-  Child<AtlasSprite> base{now.motions, "Base"};
-  Child<SceneObject> periods{now.motions, "Periods"};
+  Child<WaitNotice> nowNotice{now.motions, "Notice"}, loadingNotice{loading.motions, "Notice"};
   Child<TextMesh> errorText{error.motions, "Text"}, errorApi{error.motions, "APIName"},
       errorCode{error.motions, "Code"};
 
   explicit Windows(CommHandler& owner)
       : now(owner, "WindowCommNow"), error(owner, "WindowCommError"), loading(owner, "WindowLoading") {
-    now.motions->object->localPosition = {0, 0, -2000};
-    ResetLayer();
+    for (CommWindow* window : {&now, &error, &loading}) {
+      window->motions->object->localPosition = {0, 0, -2000};
+      window->motions->object->Layer(Layers::Number(DefaultLayer));
+    }
     now.OnClosed = [this] {
       ResetLayer();
       now.isHidden = false;
@@ -92,13 +125,15 @@ struct CommHandler::Windows {
   }
 };
 
-void CommHandler::OnBuilt() { windows_ = New<Windows>(*this); }
+void CommHandler::OnBuilt() {
+  Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H);
+  windows_ = New<Windows>(*this);
+}
 
 void CommHandler::OpenWindowCommNow(WindowBasicText text, Action callback) {
   if (!windows_->now.isWanted) {
     const bool isLoading = text == WindowBasicText::ResourceLoad || text == WindowBasicText::DataDelete;
-    windows_->base->SetIdentifier(isLoading ? "loading_base2" : "loading_base");
-    windows_->periods->localPosition = {isLoading ? -25.0f : 0.0f, 0, 0};
+    windows_->nowNotice->doing = BuiltinText::GetTextString(isLoading ? "loading_now" : "communication_now");
   }
   LockQuickMenu(true);
   windows_->Open(windows_->now, std::move(callback));

@@ -123,15 +123,25 @@ void MenuBaseScene::SetBGExpand(Sprite* bg) {
 
 void MenuBaseScene::BGSave(Action callback) { Run(CoThen(CoBGSave(), std::move(callback))); }
 
+void MenuBaseScene::KeepBG() const {
+  if (!BG || !BG->renderer->material.mainTexture) return;
+  Global::bgSave->Save(*BG->object, 1);
+  Global::bgSave->SetUV(BG->texRight, BG->texBottom);
+  Global::bgSave->Visible();
+}
+
 Task MenuBaseScene::CoBGSave() {
   while (bgFade_.IsRunning()) co_await NextFrame();
   isBGSaveOnScene_ = true;
-  if (BG && BG->renderer->material.mainTexture) {
-    Global::bgSave->Save(*BG->object, 1);
-    Global::bgSave->SetUV(BG->texRight, BG->texBottom);
-    Global::bgSave->Visible();
-    BG->object->Destroy();
-  }
+  KeepBG();
+  if (BG && Global::bgSave->IsSave()) BG->object->Destroy();
+}
+
+Task MenuBaseScene::CoChangeBGTexture() {
+  while (bgFade_.IsRunning()) co_await NextFrame();
+  KeepBG();
+  SetBGTexture();
+  BGFade();
 }
 
 void MenuBaseScene::BGFade(Action callback) { bgFade_ = Run(CoBGFade(std::move(callback))); }

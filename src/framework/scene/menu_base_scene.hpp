@@ -48,6 +48,7 @@ class MenuBaseScene : public Scene {
   void SetBGTexture(std::shared_ptr<Texture> texture);
   void SetBGExpand(Sprite* bg = nullptr);
   void BGSave(Action callback);
+  Task CoChangeBGTexture();  // within a screen: the new picture appears over the old one
   void BGFade(Action callback = nullptr);
 
   // As ChangeScene, when the screen is ready to be left.
@@ -90,6 +91,7 @@ class MenuBaseScene : public Scene {
   Task CoMoveWindows(Windows windows, bool bUIDisable);
   static Task CoThen(Task task, Action callback);
   static bool IsHeaderDue();
+  void KeepBG() const;
   Task CoBGSave();
   Task CoBGFade(Action callback);
   Task CoGotoNextScene(std::string sceneName, Change change);

@@ -4,6 +4,7 @@
 #include "content/version.hpp"
 #include "definitions/global.hpp"
 #include "engine/application.hpp"
+#include "engine/clock.hpp"
 #include "engine/crypto.hpp"
 #include "engine/worker.hpp"
 #include "framework/platform/pnote_client.hpp"
@@ -180,6 +181,27 @@ TaskOf<bool> CoFetchFirstFiles() {
 }  // namespace
 
 TaskOf<TitleScene::StateID> TitleScene::CoDownload() {
+  Ticket wayBack = Run(CoOfferWayBack());
+  const StateID next = co_await CoPrepareData();
+  wayBack.Stop();
+  Footer->object->SetActive(false);
+  co_return next;
+}
+
+// Nobody has to sit out a server that doesn't answer.
+Task TitleScene::CoOfferWayBack() {
+  constexpr float patience = 5;
+  for (float waited = 0; waited < patience; co_await NextFrame())
+    waited = Global::comm->IsAccess() && !dialogManager->IsOpen() ? waited + Clock::Delta() : 0;
+  Footer->object->SetActive(true);
+  returnButton->object->SetActive(true);
+  while (!returnButton->Sent(co_await presses.CoNext())) {
+  }
+  Global::mainAudio->System_InterfaceDecision();
+  co_await CoGoToTitle();
+}
+
+TaskOf<TitleScene::StateID> TitleScene::CoPrepareData() {
   Global::mainAudio->BGM_ReleaseTitle();
   Global::mainAudio->BGM_PlayTitleMenu();
   Global::system->ClearProtocolBuffersCache();
@@ -214,9 +236,10 @@ TaskOf<bool> TitleScene::CoUpdateData() {
   AwakeScreen awake;
   const auto size = co_await Global::comm->CoCall(Api::GetAssetBundleSize());
   Global::assetBundleSize = Contents::AssetBundleSize::ToAssetBundleSize(*size.response);
+  if (!Global::assetBundleSize) co_return false;
   const auto version = co_await Global::comm->CoCall(Api::GetContentsVersion());
   Global::ContentsVersion = Contents::Version::ToVersion(*version.response);
-  if (!Global::assetBundleSize || !Global::ContentsVersion) co_return false;
+  if (!Global::ContentsVersion) co_return false;
 
   namespace Database = Contents::General::Database;
   auto isCurrent =

@@ -71,6 +71,8 @@ class TitleScene : public MenuBaseScene {
   TaskOf<Press> CoPress();
   Task CoDarken();
   static void Uncover();
+  TaskOf<StateID> CoPrepareData();
+  Task CoOfferWayBack();
   Task CoCheckService();
   Task CoRegisterDevice();
   TaskOf<bool> CoUpdateData();

@@ -77,6 +77,9 @@ Do you want to go on?</string></Text></Information>
 The game returns to the title.</string></Text></Information>
 <Information><Assign><Param>title_chash_delete_01</Param></Assign><Text><string>Deleting data</string></Text></Information>
 <Information><Assign><Param>title_chash_delete_02</Param></Assign><Text><string>Please wait.</string></Text></Information>
+<Information><Assign><Param>communication_now</Param></Assign><Text><string>Connecting</string></Text></Information>
+<Information><Assign><Param>loading_now</Param></Assign><Text><string>Loading</string></Text></Information>
+<Information><Assign><Param>loading_late</Param></Assign><Text><string>This takes longer than usual.</string></Text></Information>
 <Information><Assign><Param>login_credit_title</Param></Assign><Text><string>Credits</string></Text></Information>
 <Information><Assign><Param>login_credit_body</Param></Assign><Text><string>Thank you for playing.</string></Text></Information>
 <Information><Assign><Param>equip_palette_rebootitem_dialog_t</Param></Assign><Text><string>Equipment</string></Text></Information>

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "battle/actor/player_manager.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
@@ -47,4 +48,13 @@ TEST_F(LobbyFigureTest, BonusesShineInTurn) {
   Run({});
   driver.Wait(3);
   EXPECT_EQ(Colour(), "");
+}
+
+TEST_F(LobbyFigureTest, TurnsWithAFinger) {
+  Open("LobbyScene");
+  driver.Wait(4);
+  const SceneObject& figure = *Global::playerManager->playerCharacter->object;
+  const float before = figure.Rotation().ToEuler().y;
+  driver.Run("flick FigureTouch left");
+  EXPECT_GT(std::abs(figure.Rotation().ToEuler().y - before), 10);
 }

@@ -159,6 +159,20 @@ TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
   driver.Expect("Somebody");
 }
 
+TEST_F(LobbyTest, WhoeverHasStayedAfterAQuestHearsThemAtHisNextVisit) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  Global::quest->lobbyRewardInfo.emplace_back().rewardInfo.encountCharaName = "Somebody";
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::Quest;
+  Scenes::Load("LobbyScene");
+  driver.Wait(5);
+  driver.Expect("UIGotoQuestButton");
+  Scenes::Load("LobbyScene");
+  driver.Press("UIMiravelImageCollision");
+  driver.Expect("Somebody");
+}
+
 TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
   const auto shown = [] { return Global::system->UserData.Chara().viewGearmaidID; };
   Enter();

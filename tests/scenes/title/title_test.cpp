@@ -251,6 +251,18 @@ TEST_F(TitleTest, WhatCannotBeStoredIsPlayedAllTheSame) {
   driver.Expect("LobbyScene");
 }
 
+TEST_F(TitleTest, ASilentServerHoldsNobody) {
+  Start(true);
+  server->fault = [](auto& name) { return name == "AssetBundleSize.bin" ? Fault::Silent : Fault::None; };
+  driver.Press("UITitleLogoTouchButton");
+  driver.Expect("longer than usual");
+  driver.Press("UIReturnButton");
+  server->fault = nullptr;
+  TouchTitle();
+  driver.Press("01_GamePlay");
+  driver.Expect("LobbyScene");
+}
+
 TEST_F(TitleTest, WhoeverIsTooOldIsLedToTheStore) {
   Start(true);
   server->serviceResult = ResultID::FAILED_VERSIONCHECK_FOUND_NEWVERSION;

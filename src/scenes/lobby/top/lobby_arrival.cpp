@@ -138,11 +138,10 @@ Task LobbyScene::CoArrive() {
       co_await CoCheckAcceptBox();
     }
   }
-  if (!isPassingThrough_) co_return;
-  if (const QuestPlace place = PlaceOfLastQuest(); place.scene != Door::None)
-    Global::quickMenu->SetGotoScene(place.scene, place.request);
-  else
-    co_await CoReveal();
+  const QuestPlace place = isPassingThrough_ ? PlaceOfLastQuest() : QuestPlace();
+  if (place.scene != Door::None) co_return Global::quickMenu->SetGotoScene(place.scene, place.request);
+  co_await CoReveal();
+  Global::player->isQuestResultToQuestTop = ResultPartern::None;  // the next visit is like any other
 }
 
 Task LobbyScene::CoReveal() {

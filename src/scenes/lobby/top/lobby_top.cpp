@@ -29,6 +29,7 @@
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/quick_menu.hpp"
 #include "ui/screen_anchor.hpp"
+#include "ui/ui_lobby_player.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Door = Definition::Scene::Name;
@@ -176,6 +177,7 @@ struct LobbyTop : Component {
   Child<UICommonButton> otherBanner{this, "NextBanner", AtTheRight};
   Child<TextMesh> page{otherBanner, "Page"};
   Child<LobbyBoosts> boosts{this, "Boosts"};
+  Child<UILobbyPlayer> turning{this, "FigureTouch"};
   Child<LobbyCompanion> companion{this, "Companion"};
 };
 

@@ -85,7 +85,7 @@ Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
     co_await CoTellLostData();
     co_await CoGoToTitle();
   }
-  SetBGTexture();
+  co_await CoChangeBGTexture();
   co_await CoPlayScreenMusic(isUraTower ? "02_eternaluratower_top" : "02_eternaltower_top",
                              ResourceDatabase::BGMType::EternalTower);
   const bool isRewardTime = quest.IsUraTowerEnabled() && Account().towerEventStatus == Status::AcceptReward;
