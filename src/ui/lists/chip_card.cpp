@@ -140,6 +140,7 @@ void ChipPalette::ShowBelt(const ChipPaletteParameter& entry) {
       releaseSprite->SetIdentifier(pictures.at(state));
   }
   if (belt_) belt_->object->SetActive(true);
+  if (state == BeltState::ReleaseLimit || state == BeltState::GrindLimit) belt_ = nullptr;  // they lie still
 
   const char* awake = nullptr;
   if (!viewGearmaid && state == BeltState::None) {

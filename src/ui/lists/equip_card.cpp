@@ -38,7 +38,11 @@ void EquipPalette::SwitchView() {
 
 void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* worn, bool isFaded) {
   icon->Show(entry);
-  if (entry.As<WeaponData>() && !entry.IsSpecial() && BoostOf(entry).isActive) icon->ShowMastery(true);
+  if (entry.As<WeaponData>() && !entry.IsSpecial()) {
+    icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());  // not whether it is lent
+    if (BoostOf(entry).isActive) icon->ShowMastery(true);
+  }
+  if (isWorn) icon->ShowUse(false, false);
   ShowMark(*wepCtgIcon, ConstItem::MiniIconOf(*entry.item));
   iconMaskLarge->SetActive(isFaded);
   for (auto* each : {&iconOver, &iconNew}) (*each)->object->SetActive(false);
@@ -51,12 +55,12 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
 
 void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn) {
   const StatusType status = ShownStatusOf(entry);
-  const bool hasFigures = IsStatusView() && status != StatusType::None;
-  nameText->text = hasFigures && !hasName ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
+  const bool hasFigures = (isWorn || IsStatusView()) && status != StatusType::None;
+  nameText->text = hasFigures && !isWorn ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
   ShowMark(*iconAtk, hasFigures ? StatusIconOf(entry, status) : "");
   textAtk->text = textAttr->text = "";
   ShowMark(*iconAttr, "");
-  if (!hasFigures) return;
+  if (!hasFigures) return icon->ShowMastery(false);
   if (entry.IsSpecial()) {
     textAtk->text = textAttr->text = "?";
     return;

@@ -19,7 +19,7 @@ class EquipPalette : public Component {
   Child<TextMesh> textAttr{this, "Attribute"};
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
-  bool hasName = false;  // beside its figures
+  bool isWorn = false;  // stands for a slot, not in a list: it always has its figures and its name
 
   // Figures are compared with those of what the player wears, if it is given. Faded: it can't be chosen.
   void Setup(const ItemUIParameter& entry, const ItemUIParameter* worn = nullptr, bool isFaded = false);

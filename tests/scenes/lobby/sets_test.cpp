@@ -59,8 +59,10 @@ TEST_F(EquipmentEditorsTest, ASetBringsBackWhatWasInThePalette) {
   Answer("UI_SaveButton");
   driver.Press("UIReturnButton");
   driver.Press("ChipWeapon");
+  driver.Press("ViewNameButton");
   driver.Press("Line/EquipPaletteIcon2");
   driver.Press("UIEquipButton");
+  driver.Expect("Grey Blade 140");  // its power, which the list hides now
   Answer("UIChipAllReleaseButton");
   driver.Press("UIMySetMenuButton");
   Answer("UI_CallButton");

@@ -72,8 +72,8 @@ PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names)
   row->Add<CellRow>();
   for (int i = 0; i < PaletteEdits::ChipSlots; ++i)
     chips.push_back(AddSlot<ChipSlotCard>(row, "Palette" + names.side + std::to_string(i)));
-  weapon->card->hasName = true;
-  for (auto& unit : units) unit->card->hasName = true;
+  weapon->card->isWorn = true;
+  for (auto& unit : units) unit->card->isWorn = true;
 }
 
 bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {

@@ -19,7 +19,7 @@ using Parameter::Quest::EventBattleCharaInfo;
 void LentCards::OnBuilt() {
   area_.viewport->ScrollRange = {Width, Height};
   area_.table->Add({row_->object, {0, Height}});
-  weapon_->hasName = true;
+  weapon_->isWorn = true;
   for (int column = 0; auto& card : row_->object->Children()) card->localPosition.x = static_cast<float>(column++);
 }
 
