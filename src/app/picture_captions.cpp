@@ -23,6 +23,7 @@ void RegisterPictureCaptions() {
       {"UINameEntry", "Your name"},
       // The header and the menu of all screens
       {"LevelMeter", "Exp"},
+      {"Level", "Level"},  // also on cards
       {"Action_Info/Point", "Drive"},
       {"EXAction_Info/Point", "Extra drive"},
       {"EXAction_Info", "Extra drive"},
@@ -132,6 +133,7 @@ void RegisterPictureCaptions() {
       {"UIRewardButton", "All rewards"},
       {"UIRewardReceive", "Receive"},
       {"UIGetRewardAll", "Receive all"},
+      {"UITextField", "Type here"},
   };
   SetPictureCaptions(captions);
 }

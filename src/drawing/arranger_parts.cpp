@@ -15,6 +15,7 @@
 #include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
+#include "ui/ui_balloon.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_lobby_player.hpp"
@@ -56,8 +57,9 @@ bool IsCard(const SceneObject& object) {
 
 // A window's own buttons that close it, and rows of buttons, stand below everything else.
 bool Closes(const SceneObject& part, const SceneObject& window) {
-  return part.GetBelow<DialogButtons>() ||
-         (IsWindow(window) && part.Get<UICommonButton>() && part.name.find("Close") != part.name.npos);
+  const bool isPage = IsWindow(window) || (window.Parent() && IsWindow(*window.Parent()));
+  return part.GetBelow<DialogButtons>() || part.Get<PageNextIcon>() ||
+         (isPage && part.Get<UICommonButton>() && part.name.find("Close") != part.name.npos);
 }
 
 // What a touch reaches, with the sprites that show its state.
@@ -127,7 +129,7 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
 
   const Vec2 own = OwnSize(object, width);
-  if (own.y > 0 && object.Get<AtlasSprite>()) arranged.picture = PictureChoice::OfIcon(object);
+  if (own.y > 0 && object.Get<Sprite>()) arranged.picture = PictureChoice::OfIcon(object);
   Vec2 below = MeasureBelow(object, width, flow);
   const bool isWindow = IsWindow(object);
   const bool isTitle = object.Find("Logo");  // stands free before its picture

@@ -5,9 +5,12 @@
 
 #include "definitions/global.hpp"
 #include "drawing/arranger.hpp"
+#include "drawing/sizes.hpp"
 #include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/scenes.hpp"
+#include "engine/text_mesh.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/lobby_guide.hpp"
@@ -21,7 +24,8 @@ using Theme::Gap;
 
 namespace {
 constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
-constexpr float MenuDepth = -100;    // before the lists of the screen
+constexpr float MenuDepth = -60;     // before the lists of the screen
+constexpr float FadeDepth = -80;     // before all that, but behind dialogs
 constexpr float Margin = 6;          // at the edges of the screen
 constexpr float SpeechWidth = 460;   // leaves what it is about free
 constexpr float AlmostFull = 0.75f;  // letters of that size are better than shorter lists
@@ -41,7 +45,8 @@ bool IsFooter(const SceneObject& object) { return object.name == "Footer"; }
 int SideOf(const SceneObject& part, bool isHeader) {
   if (isHeader) return part.Get<LobbyGuide>() || part.Get<TextMesh>() ? -1 : 1;
   if (!part.Get<UI2D>()) return 0;
-  return Theme::ColorOf(part.name) == Theme::Quiet ? -1 : 1;
+  const auto* button = part.Get<UIButton>();
+  return button && button->GetPurpose() == UIButton::Purpose::LeadsBack ? -1 : 1;
 }
 
 // In one line. False when it is too short.
@@ -55,8 +60,11 @@ bool PlaceAcross(const std::vector<Lines::Item>& items, float width, bool isHead
   const float middle = std::clamp(0.0f, taken[0] + taken[1] / 2 - width / 2, width / 2 - taken[2] - taken[1] / 2);
   float next[3]{-width / 2, middle - (taken[1] - Gap) / 2, width / 2 - taken[2] + Gap};
   for (auto& item : items) {
-    float& x = next[1 + SideOf(*item.object, isHeader)];
-    Lines::Put(*item.object, {x + item.size.x / 2, 0});
+    const int side = SideOf(*item.object, isHeader);
+    float& x = next[1 + side];
+    const auto* text = side < 0 ? item.object->template GetBelow<TextMesh>() : nullptr;
+    const float spare = isHeader && text ? std::max(item.size.x - TextWidth(text->PlainText()), 0.0f) : 0;
+    Lines::Put(*item.object, {x + (item.size.x - spare) / 2, 0});
     x += item.size.x + Gap;
   }
   return true;
@@ -193,7 +201,15 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   const float scale = std::min(Lines::ScaleFor(size, room), hasList ? 1.0f : Theme::Largest);
   // What has a list stays where it is while that changes its length.
   const float middle = hasList ? top_ - Gap - size.y * scale / 2 : (top_ + bottom_) / 2;
-  for (auto& item : items) Lines::Shrink(*item.object, scale, {0, middle, 0});
+  for (auto& item : items) {
+    SceneObject& part = *item.object;
+    Lines::Shrink(part, scale, {0, middle, 0});
+    if (!part.Get<CMotion::Possession>() || std::abs(part.localPosition.x) > room_.x / 2) continue;
+    // A window that stands aside, for what is beside it, stays on the screen.
+    const float most = std::max((room_.x - item.size.x * scale) / 2 - Gap, 0.0f),
+                x = part.Arranged().offset.x + part.localPosition.x;
+    part.Arrange().offset.x += std::clamp(x, -most, most) - x;
+  }
 }
 
 void Arranger::ArrangeDialog(SceneObject& dialog) {
@@ -227,6 +243,8 @@ void Arranger::ArrangeAnchored() {
     Edge& edge = edgeOf(*object);
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
     const float away = Margin + edge.used + size.y / 2;
+    // In its usual size, even on a part of the screen that has been enlarged.
+    object->Arrange().scale = root_.LocalToWorld().Direction(Up).y / object->Parent()->LocalToWorld().Direction(Up).y;
     PutOnScreen(*object, {side.x * ((room_.x - size.x) / 2 - Margin), side.y > 0   ? top_ - away
                                                                       : side.y < 0 ? bottom_ + away
                                                                                    : -edge.used});
@@ -267,6 +285,7 @@ void Arranger::ArrangeTouchAreas() {
 
 void Layout::Arrange() {
   if (!Scene::scene) return;
+  if (Global::fade) Global::fade->object->Arrange().offset.z = FadeDepth * Global::fade->object->localScale.y;
   Arranger arranger(*Scene::scene->world2D);
   for (auto& root : Scenes::Survivors())
     if (root->GetBelow<UI2D>()) arranger.ArrangeSurvivor(*root);

@@ -5,6 +5,7 @@
 
 #include "drawing/theme.hpp"
 #include "engine/scene_object.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/scroll_table.hpp"
 #include "ui/ui_button.hpp"
@@ -13,6 +14,7 @@
 
 namespace Lines {
 using Theme::Gap;
+constexpr float Endless = 1e5f;  // rows of a list never break
 
 bool IsSized(const SceneObject& object) { return object.localScale.x != 1 || object.localScale.y != 1; }
 
@@ -44,6 +46,13 @@ void Resize(SceneObject& control, Vec2 size) {
 namespace {
 bool IsTall(const Item& item) { return item.size.y > 2 * Theme::ControlHeight; }
 bool IsButton(const Item& item) { return item.isButton && !item.hasOwnLine && !IsTall(item); }
+
+// A button beside a block of texts, or a word beside a card, would stand lost in the middle of its height.
+bool BelongsBelow(const Item& item, const Item& before) {
+  const auto isCard = [](const Item& part) { return !part.isButton && part.object->Arranged().isPanel; };
+  if (before.isButton || before.object->Get<AtlasSprite>()) return false;
+  return IsButton(item) ? IsTall(before) || isCard(before) : IsTall(item) && isCard(item) && !isCard(before);
+}
 
 // Several numbers below each other stand where their labels end.
 void AlignLabels(std::vector<Item>& items) {
@@ -141,7 +150,8 @@ Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
   float height = 0;
   for (std::size_t i = 0; i < items.size(); ++i) {
     const Item& item = items[i];
-    if (!isOpen || item.hasOwnLine || item.beginsLine || lines.back().size.x + Gap + item.size.x > width)
+    const bool isBelow = i > 0 && BelongsBelow(item, items[i - 1]) && width < Endless;
+    if (!isOpen || item.hasOwnLine || item.beginsLine || isBelow || lines.back().size.x + Gap + item.size.x > width)
       lines.push_back({0, {-Gap, 0}});
     isOpen = !item.hasOwnLine;
     Line& line = lines.back();

@@ -115,7 +115,7 @@ class View {
     const float tall = camera_.fieldOfView * DegreesToRadians, pitch = std::asin(std::clamp(ahead.y, -1.0f, 1.0f));
     const float horizon = 0.5f - std::tan(pitch) / (2 * std::tan(tall / 2)),
                 yaw = std::atan2(ahead.x, ahead.z) / 6.2831853f;
-    canvas_.Panorama(Scenery::Get("Battle", 2048, static_cast<int>(area_.height), 0.3f), yaw,
+    canvas_.Panorama(Scenery::GetAround(2048, static_cast<int>(area_.height), 0.3f), yaw,
                      (horizon - 0.3f) * area_.height, area_);
   }
 
@@ -146,7 +146,8 @@ class View {
     auto* picture = object.Get<PicturedText>();
     if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel)) DrawMesh(*renderer, toClip, clip);
     const float unit = UnitOf(toClip);
-    std::string caption = arranged.caption.empty() || object.Get<UIMeter>()
+    const bool isOnButton = object.Parent() && object.Parent()->Get<UIButton>();
+    std::string caption = arranged.caption.empty() || object.Get<UIMeter>() || isOnButton
                               ? arranged.caption
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
@@ -232,9 +233,10 @@ class View {
     const bool isCard = area.height > 1.7f * Theme::ControlHeight * unit;
     const bool isSlot = isCard && area.width < 1.6f * area.height;
     Color color = (isWhite && isCard) || (isUsual && isSlot) ? Theme::Quiet
-                  : isUsual                                  ? Theme::ColorOf(control->name)
-                  : isGrey ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
-                           : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
+                  : isUsual ? Theme::ColorOf(control->Get<UIButton>() ? control->Get<UIButton>()->GetPurpose()
+                                                                      : UIButton::Purpose::Ordinary)
+                  : isGrey  ? Color{Theme::Quiet.r * tint.r, Theme::Quiet.g * tint.g, Theme::Quiet.b * tint.b}
+                            : Color{tint.r * 0.85f, tint.g * 0.85f, tint.b * 0.85f};
     if (object.Arranged().clip.width > 0) color = Lerp(color, Theme::Row, isUsual ? 0.4f : 0.25f);  // among many
     const Color light = Lerp(color, {}, isGrey && tint.r < 1 ? 0 : 0.16f), dark = Lerp(color, {0, 0, 0}, 0.22f);
     auto faded = [&tint](Color from) { return Color{from.r, from.g, from.b, from.a * tint.a}; };
@@ -350,6 +352,9 @@ class View {
       review_->Add(object, text, {place.x - width / 2, place.y - tall / 2, width, tall}, height, clip);
     }
     const float left = place.x - WidestOf(lines, height) / 2;
+    if (IsSwallowed(object, text, color))
+      canvas_.Plate({left - height / 3, place.y - step / 2, 2 * (place.x - left + height / 3), step}, step / 3,
+                    Theme::Track, Theme::Track, clip);
     for (auto& line : lines) {
       const Vec2 start{object.Arranged().isLeft ? left : place.x - font_.Width(line, height) / 2, y};
       const float shade = std::max(1.0f, height / 18);
@@ -357,6 +362,14 @@ class View {
       font_.Write(canvas_, line, start, height, now, color, clip);
       y -= step;
     }
+  }
+
+  // A deep colour can't be read on that of a button.
+  static bool IsSwallowed(const SceneObject& object, std::string_view text, Color color) {
+    const bool isDeep = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b < 0.45f;
+    const bool isVivid = std::max({color.r, color.g, color.b}) > 0.7f;
+    return ((isDeep && isVivid) || text.starts_with("<color=\"red\"")) && object.Parent() &&
+           object.Parent()->Get<UIButton>();
   }
 
   float WidestOf(const std::vector<std::string>& lines, float height) {

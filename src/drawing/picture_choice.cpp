@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "drawing/pictures.hpp"
-#include "drawing/theme.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/ui_balloon.hpp"
+#include "ui/ui_button.hpp"
+#include "ui/ui_tutorial_photo.hpp"
 
 namespace {
 constexpr int CardDepth = 3;  // between an icon and the card that it is on
@@ -16,18 +18,23 @@ constexpr int CardDepth = 3;  // between an icon and the card that it is on
 std::string TextBeside(const SceneObject& object) {
   const SceneObject* card = object.Parent();
   for (int i = 0; i < CardDepth && card; ++i, card = card->Parent())
-    for (TextMesh* mesh : card->GetAllBelow<TextMesh>())
+    for (TextMesh* mesh : card->GetAllBelow<TextMesh>()) {
+      const SceneObject* holder = mesh->object->Parent();
+      if (holder != card && holder->Get<UIButton>()) continue;  // says what another control does
       if (std::string text = mesh->PlainText();
-          std::ranges::count_if(text, [](unsigned char letter) { return std::isalpha(letter); }) > 3)
+          std::ranges::count_if(text, [](unsigned char letter) { return std::isalpha(letter); }) > 2 && text != "New")
         return text;
+    }
   return object.name;
 }
 }  // namespace
 
 std::string PictureChoice::OfIcon(const SceneObject& icon) {
   const auto* atlas = icon.Get<AtlasSprite>();
+  if (icon.Get<UITutorialPhoto>()) return "miravel";  // who explains it
   if (!atlas) return "";
-  if (atlas->atlasIdentifier == "d_0079") return "empty";  // a place for a child chip
+  if (icon.Get<PageNextIcon>()) return "pagenext";
+  if (atlas->atlasIdentifier == "d_0079") return "empty";          // a place for a child chip
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
   const std::string name = atlas->atlasIdentifier + " " + icon.name;
   return icon.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(icon) : name;
@@ -36,7 +43,10 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
 std::string PictureChoice::OfControl(const SceneObject& control) {
   for (auto* sprite : control.GetAllBelow<AtlasSprite>())
     if (sprite->object != &control && !sprite->atlasIdentifier.empty()) return "";
-  if (control.GetBelow<ItemPicture>() || Theme::ColorOf(control.name) == Theme::Quiet) return "";
+  const auto* button = control.Get<UIButton>();
+  if (control.GetBelow<ItemPicture>() || control.GetBelow<UIBalloon>() ||
+      (button && button->GetPurpose() == UIButton::Purpose::LeadsBack))
+    return "";
   const auto* title = control.GetBelow<TextMesh>();
   const std::string says = title ? title->text : Caption(control);
   return Pictures::Has(says) ? says : Pictures::Has(control.name) ? control.name : "";

@@ -21,6 +21,7 @@ constexpr struct {
   std::string_view picture, words;
 } Table[]{
     {"", "base background frame fader mask bg belt cursor"},  // shows nothing by itself
+    {"📖", "look"},                                            // back at stories
     // Weapons
     {"🗡", "sword blade saber dagger katana sabre knife edge fang weapon_01 weapon_04 weapon_05 weapon_14 weapon_17"},
     {"🏹", "bow weapon_15"},
@@ -76,6 +77,8 @@ constexpr struct {
     {"🎁", "gift reward rewards present login bonus premium set"},
     // Places and what is done there
     {"🚩", "depart"},
+    {"👣", "path"},
+    {"🔽", "pagenext"},
     {"🏰", "tower towers eternal"},
     {"⛺", "survival"},
     {"🔍", "filter"},  // also the one that clears it

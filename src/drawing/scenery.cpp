@@ -10,13 +10,8 @@
 namespace {
 constexpr float Turn = 6.2831853f;
 
-struct Mood {
-  Color sky, haze, land;
-};
-constexpr Mood Moods[]{{{0.16f, 0.36f, 0.68f}, Scenery::Haze, {0.16f, 0.33f, 0.34f}},        // day
-                       {{0.2f, 0.17f, 0.42f}, {0.98f, 0.66f, 0.5f}, {0.23f, 0.16f, 0.33f}},  // evening
-                       {{0.04f, 0.07f, 0.2f}, {0.27f, 0.4f, 0.62f}, {0.06f, 0.11f, 0.22f}},  // night
-                       {{0.1f, 0.34f, 0.42f}, {0.72f, 0.9f, 0.8f}, {0.1f, 0.3f, 0.28f}}};    // forest
+// Of the places that are known by their names.
+constexpr const Landscape::Colors* Moods[]{&Landscape::Day, &Landscape::Evening, &Landscape::Night, &Landscape::Forest};
 
 // Waves of which each is half as high as the one before, from -1 to 1. Whole turns make the ends meet.
 float Waves(float x, float seed, int first) {
@@ -26,7 +21,7 @@ float Waves(float x, float seed, int first) {
   return sum;
 }
 
-void PaintPlace(Texture& into, const Mood& mood, float seed, float horizon, bool hasLake) {
+void PaintPlace(Texture& into, const Landscape::Colors& mood, float seed, float horizon, bool hasLake) {
   constexpr int Hills = 4;
   const float wide = static_cast<float>(into.width) / static_cast<float>(into.height);
   for (int x = 0; x < into.width; ++x) {
@@ -59,16 +54,32 @@ void PaintPlace(Texture& into, const Mood& mood, float seed, float horizon, bool
     }
   }
 }
-}  // namespace
 
-const Texture& Scenery::Get(std::string_view name, int width, int height, float horizon) {
+const Texture& Painted(std::tuple<std::string, int, int> key, const Landscape::Colors& mood, uint32_t seed,
+                       float horizon, bool hasLake) {
   static std::map<std::tuple<std::string, int, int>, Texture> painted;
-  auto [entry, isNew] = painted.try_emplace({std::string(name), width, height}, "", width, height);
+  const auto [name, width, height] = key;
+  auto [entry, isNew] = painted.try_emplace(std::move(key), "", width, height);
   Texture& texture = entry->second;
   if (!isNew) return texture;
   texture.pixels.resize(static_cast<std::size_t>(width) * height);
-  const bool hasGround = name == "Battle";  // the world's own lies before it, and it is day
-  const uint32_t hash = hasGround ? 0 : NameHash(name);
-  PaintPlace(texture, Moods[hash / 97 % std::size(Moods)], static_cast<float>(hash % 97), horizon, !hasGround);
+  PaintPlace(texture, mood, static_cast<float>(seed), horizon, hasLake);
   return texture;
+}
+}  // namespace
+
+const Texture& Scenery::Get(std::string_view name, int width, int height, float horizon) {
+  const uint32_t hash = NameHash(name);
+  return Painted({std::string(name), width, height}, *Moods[hash / 97 % std::size(Moods)], hash % 97, horizon, true);
+}
+
+const Texture& Scenery::GetAround(int width, int height, float horizon) {
+  const Landscape* map = Landscape::Shown();
+  return Painted({map ? "Map " + std::to_string(map->map) : "", width, height}, ColorsAround(),
+                 map ? static_cast<uint32_t>(map->map) % 97 : 0, horizon, !map);  // a map has its own ground before it
+}
+
+const Landscape::Colors& Scenery::ColorsAround() {
+  const Landscape* map = Landscape::Shown();
+  return map ? Landscape::ColorsOf(map->map) : Landscape::Day;
 }

@@ -1,13 +1,15 @@
 #pragma once
 #include <string_view>
 
-#include "engine/math.hpp"
+#include "battle/placeholders/landscape.hpp"
 #include "engine/texture.hpp"
 
-// Places that nobody has painted: a sky with clouds over hills in the fog, in the colours that the name gives them. It
-// repeats itself from left to right.
+// Places that nobody has painted: a sky with clouds over hills in the fog. They repeat themselves from left to right.
+// The horizon is at that part of the height.
 namespace Scenery {
-constexpr Color Haze{0.78f, 0.87f, 0.93f};  // where land and sky meet by day
+const Texture& Get(std::string_view name, int width, int height, float horizon);  // in the colours that it gives them
 
-const Texture& Get(std::string_view name, int width, int height, float horizon);  // at that part of the height
+// What lies around the 3D world: the country of its map, or else a lake by day.
+const Texture& GetAround(int width, int height, float horizon);
+const Landscape::Colors& ColorsAround();
 }  // namespace Scenery

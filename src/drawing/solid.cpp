@@ -96,7 +96,7 @@ void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
 }
 
 void SolidPainter::AddFog(bool isLight) {
-  const Fog fog = Fog::Current().value_or(Fog{Scenery::Haze, Fog::Mode::Linear, 0, 22, 62});
+  const Fog fog = Fog::Current().value_or(Fog{Scenery::ColorsAround().haze, Fog::Mode::Linear, 0, 22, 62});
   auto thickness = [&fog](float distance) {
     switch (fog.mode) {
       case Fog::Mode::Linear: return (distance - fog.startDistance) / (fog.endDistance - fog.startDistance);

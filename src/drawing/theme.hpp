@@ -1,7 +1,6 @@
 #pragma once
-#include <string_view>
-
 #include "engine/math.hpp"
+#include "ui/ui_button.hpp"
 
 // How everything looks that nobody has drawn: sizes in units of the 2D UI, whose screen is 640 high, and colours that
 // carry a meaning.
@@ -30,6 +29,8 @@ constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
 // shorter before anything is smaller.
 inline float SmallestLetters(int screenHeight) { return 6 + static_cast<float>(screenHeight) / 90; }
 
-// What a control is for, by the words in its name: what leads on, what leads back, what cannot be undone.
-Color ColorOf(std::string_view control);
+constexpr Color ColorOf(UIButton::Purpose purpose) {
+  constexpr Color colors[]{Usual, Main, Quiet, Danger};
+  return colors[static_cast<std::size_t>(purpose)];
+}
 }  // namespace Theme

@@ -65,7 +65,7 @@ void DrawFigure(Texture& into, uint32_t hash) {
 // Whoever draws it goes by its name, except where pixels are painted over.
 std::unique_ptr<Texture> Placeholders::MakeTexture(const Asset& asset) {
   using enum AssetKind;
-  constexpr int Size = 64, FigureSize = 128;
+  constexpr int Size = 64, FigureSize = 256;
   const uint32_t hash = NameHash(asset.name);
   if (asset.kind == IllustStoryEventCharacter || asset.kind == IllustLobbyGearmaid ||
       asset.kind == IllustCutinGearmaid) {

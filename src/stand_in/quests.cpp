@@ -92,7 +92,7 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
   auto* victory = VictoryIn(account, quest.number);
   summary.questNo = quest.number;
   summary.areaNo = static_cast<uint32_t>(area.number);
-  summary.stage = "Forest";
+  summary.stage = area.stage;
   summary.questStatus = victory ? Quest::QuestStatus::Cleared : Quest::QuestStatus::New;
   summary.consumeDriveValue = static_cast<uint32_t>(quest.cost);
   summary.possibleToReceiveLevel = 1;

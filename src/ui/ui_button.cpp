@@ -29,6 +29,15 @@ void UIButton::SetColor(Color color) {
     if (sprite) sprite->color = color;
 }
 
+// Screens agree on the names of what ends them.
+UIButton::Purpose UIButton::GetPurpose() const {
+  if (purpose) return *purpose;
+  const std::string_view name = object->name;
+  for (std::string_view word : {"Return", "Close", "Cancel"})
+    if (name.find(word) != name.npos) return Purpose::LeadsBack;
+  return name.ends_with("DecideButton") || name.ends_with("DecisionButton") ? Purpose::LeadsOn : Purpose::Ordinary;
+}
+
 void UIButton::DisableButton() {
   bEnable = bTrg = false;
   if (IsAwake()) SetColor(disableColor);  // until then it has to keep its normal colour

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -12,16 +13,19 @@
 class UIButton : public UIClick2D {
  public:
   enum class ColorKind : int { Target, Active, Disable };
+  enum class Purpose { Ordinary, LeadsOn, LeadsBack, Irrevocable };
 
   std::vector<Handle<Sprite>> ButtonSprite;  // what shows its colour; the object's own sprite unless the layout says so
   Color targetColor, activeColor, disableColor{0.5f, 0.5f, 0.5f, 1};
   Color initColor;  // the normal colour, which the sprite has when the button wakes
   bool bEnable = true;
+  std::optional<Purpose> purpose;  // unless it is one that each screen has
 
   void Enable(bool isEnabled) { isEnabled ? EnableButton(), Reset() : DisableButton(); }
   void EnableButton() { bEnable = true; }  // keeps the colour: a Reset or another colour usually follows
   void DisableButton();
   bool IsEnableButton() const { return bEnable; }
+  Purpose GetPurpose() const;
   void EnableButtonAndSetColor(ColorKind kind);  // it becomes the normal colour
   Color getColorByColorKind(ColorKind kind) const;
 
@@ -59,3 +63,8 @@ class UIButton : public UIClick2D {
   Typedefine::timerFix timerBlink_;
   bool isResetWhenHidden_ = false, hasClickSound_ = false;
 };
+
+// Set-up steps that say what a button is for.
+inline constexpr auto LeadsOn = [](UIButton& button) { button.purpose = UIButton::Purpose::LeadsOn; };
+inline constexpr auto LeadsBack = [](UIButton& button) { button.purpose = UIButton::Purpose::LeadsBack; };
+inline constexpr auto Irrevocable = [](UIButton& button) { button.purpose = UIButton::Purpose::Irrevocable; };

@@ -20,6 +20,11 @@ class UIHighlightButton : public UIButton {
     if (bEnable && bHit && OnTriggerCallback) OnTriggerCallback(object->name);
     UIButton::OnTrg(bHit);
   }
+  void Reset() override {
+    const Color shown = GetColor();
+    UIButton::Reset();
+    if (shown == targetColor) SetColor(shown);
+  }
   void OnClick() override {
     activeColor = targetColor;
     UIButton::OnClick();

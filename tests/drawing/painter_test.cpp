@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/placeholders/landscape.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/light.hpp"
@@ -82,6 +83,21 @@ TEST_F(PainterTest, FogHidesWhatIsFar) {
   Fog::Current()->startDistance = 12;
   Fog::Current()->endDistance = 20;
   EXPECT_EQ(Middle(), Red);
+}
+
+TEST_F(PainterTest, WhatIsFarFadesIntoTheHazeOfItsMap) {
+  Add(Red, 70, Material::Solid);
+  const auto isNear = [this](Color haze) {
+    const Color seen = Middle();
+    return std::abs(seen.r - haze.r) + std::abs(seen.g - haze.g) + std::abs(seen.b - haze.b) < 0.02f;
+  };
+  EXPECT_TRUE(isNear(Landscape::Day.haze));
+  auto* map = SceneObject::New("Map", scene->world3D)->Add<Landscape>();
+  map->map = 510;
+  engine.Frame(0);
+  EXPECT_TRUE(isNear(Landscape::ColorsOf(510).haze));
+  map->object->DestroyNow();
+  EXPECT_TRUE(isNear(Landscape::Day.haze));
 }
 
 TEST_F(PainterTest, TheInterfaceLiesBeforeTheWorldAndNotInIt) {

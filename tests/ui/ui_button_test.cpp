@@ -260,12 +260,26 @@ TEST_F(ButtonTest, ASpriteButtonHasALookForTouch) {
   EXPECT_FALSE(isSelected());
 }
 
+TEST_F(ButtonTest, ItsNameTellsWhatItIsForUnlessItsScreenDoes) {
+  using Purpose = UIButton::Purpose;
+  auto* button = New();
+  for (auto [name, purpose] : {std::pair{"UIDecideButton", Purpose::LeadsOn},
+                               {"UIDecisionButton_ac", Purpose::Ordinary},
+                               {"UIReturnButton", Purpose::LeadsBack}}) {
+    button->object->name = name;
+    EXPECT_EQ(button->GetPurpose(), purpose) << name;
+  }
+  Irrevocable(*button);
+  EXPECT_EQ(button->GetPurpose(), Purpose::Irrevocable);
+}
+
 TEST_F(ButtonTest, AHighlightButtonStaysLitUntilItsOwnerSetsItBack) {
   auto *first = New<UIHighlightButton>(), *second = New<UIHighlightButton>();
   second->OnTriggerCallback = [&](const std::string&) { first->SetResetColor(); };
   first->resetColor = Blue;
   Press(first, 1, Off);
   Press(second, 1, Off);
+  second->Reset();  // its screen has answered
   EXPECT_EQ(first->GetColor(), Blue);
   EXPECT_EQ(second->GetColor(), Red);
 }

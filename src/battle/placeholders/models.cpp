@@ -4,13 +4,16 @@
 #include "battle/differential_anim_handler.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/placeholders/clips.hpp"
+#include "battle/placeholders/landscape.hpp"
 #include "battle/snd_player.hpp"
 #include "character/figure_placeholders.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_anim_event.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
 #include "resources/placeholders.hpp"
+#include "state/global_quest.hpp"
 
 namespace BattlePlaceholders {
 namespace {
@@ -66,8 +69,24 @@ Mesh BodyOf(int family, Color color) {
   return mesh;
 }
 
-Mesh HeadOf(Color color) {
-  constexpr Color eye{1, 0.85f, 0.2f};
+// Plates, spikes along the back and horns: everybody sees whom to be afraid of.
+Mesh ArmourOf(Color color) {
+  constexpr Color gold{0.95f, 0.72f, 0.25f};
+  Mesh mesh;
+  for (int i = 0; i < 4; ++i) {
+    const float along = 0.45f - 0.35f * static_cast<float>(i);
+    mesh.Add(Mesh::Round({0.16f, 0.65f, 0.2f}), {0, 1.45f, along}, gold, Quat::AngleAxis(-25, Right));
+  }
+  for (float side : {-1.0f, 1.0f}) {
+    mesh.Add(Mesh::Round({0.5f, 0.5f, 0.6f}, 0.6f), {side * 0.5f, 1.25f, 0.2f},
+             Lerp(color, {0.1f, 0.02f, 0.05f}, 0.6f));
+    mesh.Add(Mesh::Round({0.14f, 0.8f, 0.14f}), {side * 0.42f, 2.1f, 0.5f}, gold, Quat::AngleAxis(side * -35, Forward));
+  }
+  return mesh;
+}
+
+Mesh HeadOf(Color color, bool isBoss) {
+  const Color eye = isBoss ? Color{1, 0.15f, 0.1f} : Color{1, 0.85f, 0.2f};
   const Color dark = Lerp(color, {0, 0, 0}, 0.35f);
   Mesh mesh;
   mesh.Add(Mesh::Round({0.46f, 0.42f, 0.5f}), {0, 0.1f, 0.1f}, color);
@@ -97,7 +116,9 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
-  const Color color = Colors[static_cast<std::size_t>(asset.keys[0] / 100) % Colors.size()];
+  const bool isBoss = Global::quest->IsBossBattle && !isColossus;
+  Color color = Colors[static_cast<std::size_t>(asset.keys[0] / 100) % Colors.size()];
+  if (isBoss) color = Lerp(color, {0.45f, 0.08f, 0.15f}, 0.55f);
   SceneObject* shape = mesh;
   if (isColossus) {  // up to its waist in the ground
     shape = SceneObject::New("body", mesh);
@@ -117,7 +138,11 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
             {"hip", {0, 0.9f, 0}},           {"head", {0, 1.6f, 0.5f}}, {"L_foot_effl", {-0.3f, 0, 0}},
             {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
-  Show(*mesh->FindBelow("head"), HeadOf(color));
+  Show(*mesh->FindBelow("head"), HeadOf(color, isBoss));
+  if (isBoss) {
+    Show(*SceneObject::New("armour", mesh), ArmourOf(color));
+    mesh->localScale = Vec3{1, 1, 1} * 1.4f;
+  }
   std::snprintf(name, sizeof name, "%04d", asset.keys[0]);
   for (auto& sound : EnemyAssets::Sounds(name)) SceneObject::New(sound.object, mesh)->Add<SndPlayer>();
 
@@ -128,9 +153,12 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
 }
 
 // A disc with a radius of 20.
-void BuildMap(SceneObject& object, const Asset&) {
+void BuildMap(SceneObject& object, const Asset& asset) {
   SceneObject* ground = SceneObject::New("MeshRoot", &object);
-  ground->Add<MeshRenderer>()->ShowSolid(Mesh::Ground(48, 2.5f), {});
+  ground->Add<Landscape>()->map = asset.keys[0];
+  Mesh mesh = Mesh::Ground(48, 2.5f);
+  for (Color& color : mesh.colors) color = Lerp(color, Landscape::ColorsOf(asset.keys[0]).ground, 0.5f);
+  ground->Add<MeshRenderer>()->ShowSolid(std::move(mesh), {});
   ground->Add<MeshCollider>()->bounds = {{}, {20, 1, 20}};
 }
 

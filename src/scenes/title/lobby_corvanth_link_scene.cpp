@@ -29,7 +29,7 @@ using StateID = LobbyCorvanthLinkScene::StateID;
 namespace {
 struct StepButtons : Group {
   using Group::Group;
-  Child<UICommonButton> next{this, "NextWindowButton"}, cancel{this, "UIDialogCancellation"};
+  Child<UICommonButton> next{this, "NextWindowButton", LeadsOn}, cancel{this, "UIDialogCancellation"};
 };
 struct StepWindow : CMotion::Possession {
   Child<TextMesh> title{this, "Title"};

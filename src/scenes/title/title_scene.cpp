@@ -59,6 +59,8 @@ struct TitleScreen : Component {
   Child<UIButton> touch{buttons, "UITitleLogoTouchButton", Hidden};
   Child<UICommonButton> repair{buttons, "UIDataRecoveryButton", Hidden}, inherit{buttons, "UIInheritingButton", Hidden};
 
+  TitleScreen() { LeadsOn(*touch); }
+
   void ShowButtons(bool isShown) {
     for (UIButton* button : {touch.Get(), static_cast<UIButton*>(repair), static_cast<UIButton*>(inherit)})
       button->object->SetActive(isShown);

@@ -80,25 +80,36 @@ const std::vector<StandInArea>& StandInAreas() {
        10020,
        "Sunken Mine",
        {{1002001, "The Old Lift", 10, 8, "ehi see xBx", {1534, 1318}},
-        {1002002, "A Light Below", 15, 10, "eee iih ese xBx", {1534, 101, 1701}}}},
+        {1002002, "A Light Below", 15, 10, "eee iih ese xBx", {1534, 101, 1701}}},
+       {},
+       "Mine"},
       {GetQuestType::Special, 40010, "Daily Patrol", {{4001001, "Round the Fence", 5, 3, "eie xBx", {101, 1534}}}},
       {GetQuestType::TutorialQuest,
        10031,
        "Practice Yard",
        {{1003101, "Straw Hounds", 1, 1, "i-h eie xBx", {101}}, {1003102, "Mind the Rocks", 2, 1, "i-h xBx", {1102}}}},
-      {GetQuestType::StoryEp1, 60010, "The Long Winter", {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}}},
+      {GetQuestType::StoryEp1,
+       60010,
+       "The Long Winter",
+       {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}},
+       {},
+       "Iceberg"},
       {GetQuestType::Urgnet,
        300100,
        "The Red Tide",
        {{3001001, "Drake at the Gate", 2, 1, "i-h xBx", {1701}},
         {3001005, "The Drake's Mother", 6, 2, "i-h xBx", {1701}},
-        {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {1534}}}},
+        {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {1534}}},
+       {},
+       "LavaCave"},
       {GetQuestType::Urgnet, 310100, "The Iron Trial", {{3101001, "Hit It Hard", 10, 1, "xBx", {1701}}}},
       {{},
        50211,
        "Chapter 1###The Lighthouse",
-       {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}}, {5021102, "The Keeper", 10, 6, "eie xBx", {1534}}}},
-      {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}},
+       {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}}, {5021102, "The Keeper", 10, 6, "eie xBx", {1534}}},
+       {},
+       "Coast"},
+      {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}, {}, "Coast"},
       // The stories of companions, with the quest that has to be won before.
       {{}, 70011, "A Cold Hearth", {{7001101, "Kindling", 3, 4, "i-h xBx", {101}}}, {1, 1, 1001001}},
       {{}, 70012, "Sparks", {{7001201, "Against the Wind", 5, 4, "eie xBx", {101, 1318}}}, {1, 2, 1001002}},
@@ -139,13 +150,25 @@ void AddQuests(StandInContent& content) {
   }
   content.text.Add(Contents::TextID::Name_Quest_AreaName, areas).Add(Contents::TextID::Name_Quest_QuestName, quests);
 
-  Contents::Text::Name::Format places;
-  AddRow<TypeString>(places, "Forest", "In the forest");
-  content.text.Add(Contents::TextID::Name_Quest_PlaceName, places);
-
-  Contents::Text::Name::Format backgrounds;
-  AddRow<TypeString>(backgrounds, "Forest", "bg_forest");
-  content.text.Add(Contents::TextID::Name_QuestCounterBG, backgrounds);
+  constexpr struct {
+    int map;
+    const char *stage, *name, *background;
+  } stages[]{{310, "Forest", "In the forest", "bg_forest"},
+             {320, "Iceberg", "In the ice", "bg_iceberg"},
+             {420, "Mine", "In the mine", "bg_mine"},
+             {510, "LavaCave", "Below the fire", "bg_lava"},
+             {610, "Coast", "At the coast", "bg_coast"}};
+  Contents::Text::Name::Format places, backgrounds;
+  Contents::Regulation::Map_ID::Format maps;
+  for (auto& [map, stage, name, background] : stages) {
+    AddRow<TypeString>(places, stage, name);
+    AddRow<TypeString>(backgrounds, stage, background);
+    auto& row = maps.Information.emplace_back();
+    row.Assign = stage, row.Number = map;
+  }
+  content.text.Add(Contents::TextID::Name_Quest_PlaceName, places)
+      .Add(Contents::TextID::Name_QuestCounterBG, backgrounds);
+  content.regulation.Add(Contents::RegulationID::Map_ID, maps);
 
   Contents::Regulation::PSE_RatioParameter::Format boosts;
   for (auto name : {"PSE_ATTACK_UP", "PSE_DEFENSE_UP", "PSE_CP_REGENERATION_UP", "PSE_FRIEND_ATTACK_UP"}) {

@@ -26,6 +26,7 @@ struct StandInArea {
     int companion = 0, number = 0;  // from 1
     uint32_t opener = 0;            // a quest that has to be won before; none: the story has yet to be written
   } story = {};
+  std::string_view stage = "Forest";  // where it is
 
   static constexpr int OfNewcomers = 10009;  // the only one that they see, and that nobody else does
 };

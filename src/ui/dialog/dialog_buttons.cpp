@@ -82,6 +82,9 @@ DialogButtons* DialogButtons::Make(const DialogManager::BasePattern& pattern, Sc
 
 void DialogButtons::Add(std::string_view name, std::string_view title) {
   buttons_.push_back(Child<UICommonButton>(this, name, [&](UICommonButton& button) {
+    if (title == "button_yes" || title == "button_ok" || title == "button_next") LeadsOn(button);
+    if (title == "button_no" || title == "button_close" || title == "button_return") LeadsBack(button);
+    if (title == "button_retire") Irrevocable(button);
     Child<AtlasSprite> frame{&button, "Frame"};
     button.ButtonSprite = {frame};
     button.collisionArray = {frame};

@@ -30,16 +30,17 @@ struct LargeWindow : DialogWindow<DialogManager::Large> {
 };
 
 // A button of the system's dialogs, with a built-in text for its title.
-auto Titled(std::string text) {
-  return [text](UISystemButton& button) {
+auto Titled(std::string text, void (*setUp)(UIButton&) = LeadsBack) {
+  return [=](UISystemButton& button) {
+    setUp(button);
     button.object->Demand<TextMesh>("ButtonTitle")->text = BuiltinText::GetTextString(text);
   };
 }
 
 struct BackButtonWindow : DialogWindow<DialogManager::BackButton> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
-  Child<UISystemButton> yes{window, "Buttons/UIBackButtonDialogYesButton", Titled("button_yes")};
-  Child<UISystemButton> no{window, "Buttons/UIBackButtonDialogNoButton", Titled("button_no")};
+  Child<UISystemButton> yes{window, "Buttons/UIBackButtonDialogYesButton", Titled("button_yes", LeadsOn)};
+  Child<UISystemButton> no{window, "Buttons/UIBackButtonDialogNoButton", Titled("button_no", LeadsBack)};
   Child<UISystemButton> close{window, "UIBackButtonDialogCloseButton"};
 
   void Fill() override { object->localPosition.z = -1000; }  // above everything

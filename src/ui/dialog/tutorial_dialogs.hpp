@@ -21,7 +21,7 @@ struct DialogManager::Tutorial : BasePattern {
   bool IsViewFrame = false;       // covers what lies outside of the 2D UI
   float inputWaitForSeconds = 0;  // before the first touch counts
 
-  float BackdropAlpha() const override { return IsManualFade ? 0 : 1; }
+  float BackdropAlpha() const override { return IsManualFade ? 0 : 0.75f; }  // for what a picture leaves free
 };
 
 // The guide speaks on the live screen. IsMinimum is for screens with a notch.

@@ -13,7 +13,7 @@ class MailDetailWindow : public CMotion::Possession {
   Child<TextMesh> bodyText{area.table, "Text"};
   Child<TextMesh> gifts{this, "Gifts"};
   Child<UICommonButton> itemReceiveButton{this, "ItemRecieveButton"}, reply{this, "MailReplyButton"},
-      deleteButton{this, "MailDeleteButton"};
+      deleteButton{this, "MailDeleteButton", Irrevocable};
 
   void Show(const ConstMail::Mail& mail, ConstMail::Box box, const Body& body);  // again after the gift was taken
   void OnBuilt() override;

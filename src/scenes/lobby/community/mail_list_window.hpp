@@ -42,7 +42,7 @@ class MailListWindow : public ListWindow<MailListUI> {
   using Box = ConstMail::Box;
 
   Child<UICommonButton> viewReceived{head, "MailRecieveViewButton"}, viewSent{head, "MailSendViewButton"};
-  Child<UICommonButton> write{head, "MailNewButton"}, deleteButton{head, "MailListDeleteButton"};
+  Child<UICommonButton> write{head, "MailNewButton"}, deleteButton{head, "MailListDeleteButton", Irrevocable};
   Child<Pager> pager{this, "Pager"};
 
   void OnBuilt() override;

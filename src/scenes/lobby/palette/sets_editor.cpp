@@ -24,7 +24,8 @@ class FavoriteEquipmentWindow : public CMotion::Possession {
   PaletteRows inUse{list, 118, {"FavoriteWeapon", "", "UIPaletteLeftButton", "UIPaletteRightButton"}};
   PaletteRows set{list, 118, {"FavoriteWeapon", "Set", "UISetLeftButton", "UISetRightButton"}};
   Child<UITextField> mySetEditField{this, "MySetName"};
-  Child<UICommonButton> save{this, "UI_SaveButton"}, call{this, "UI_CallButton"}, remove{this, "UIDeleteButton"};
+  Child<UICommonButton> save{this, "UI_SaveButton"}, call{this, "UI_CallButton"},
+      remove{this, "UIDeleteButton", Irrevocable};
 
   void OnBuilt() override {
     Possession::OnBuilt();

@@ -51,7 +51,7 @@ class PreparationWindow : public CMotion::Possession {
   Child<UICommonButton> recommend{this, "UIRecommendEquipmentButton"}, linkSkill{this, "UILinkSkillButton"};
   Child<UICommonButton> equipment{this, "UIEquipmentButton1"};
   Child<TextMesh> equipmentText{equipment, "Text", [](TextMesh& part) { part.text = "Equipment"; }};
-  Child<UICommonButton> depart{this, "UIGotoQuestFieldButton"};
+  Child<UICommonButton> depart{this, "UIGotoQuestFieldButton", LeadsOn};
   Child<TextMesh> departText{depart, "Text", [](TextMesh& part) { part.text = "Depart"; }};
   Child<UICommonButton> skip{this, "UISkipButton", Hidden};  // while a companion speaks
 

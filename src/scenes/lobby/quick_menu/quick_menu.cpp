@@ -66,6 +66,9 @@ struct MenuButton : Component {
     if (!entry) return;
     object->name = entry->name;
     icon->atlasIdentifier = entry->icon;
+    button->purpose = entry->request == QuickMenuEntry::Request::DirectGotoDeleteAccount
+                          ? UIButton::Purpose::Irrevocable
+                          : UIButton::Purpose::Ordinary;
     title->text = entry->text.empty() ? Caption(*object) : GetString_UI(std::string(entry->text));
     ShowMark();
   }
@@ -121,7 +124,7 @@ struct QuickMenu::Parts {
   Children<MenuButton> buttons{bar, "Button_", 7};
   Child<MenuButton> mission{bar, "MissionButton"}, accept{bar, "AcceptButton"};
   Child<UICommonButton> character{bar, "UICharaChangeButton"};
-  Child<UICommonButton> open{root, "UIQuickMenuButton"}, close{bar, "UIHideMenuButton"};
+  Child<UICommonButton> open{root, "UIQuickMenuButton"}, close{bar, "UIHideMenuButton", LeadsBack};
 
   // What the marks were made from.
   Parameter::QuickMenu::UIParameter shown;

@@ -39,9 +39,9 @@ ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
   entry.mark = scratch.newFlag != 0 ? "New" : scratch.bonusList.empty() ? "" : "Bonus";
   if (scratch.campaignFlag == 1 || scratch.campaign11Flag == 1 || scratch.isInitGacha || scratch.isInitGacha11 ||
       GlobalScrach::GetPickupCount(scratch) > 0)
-    entry.mark += entry.mark.empty() ? "%" : " %";
+    entry.mark += entry.mark.empty() ? "Offer" : ", offer";
   const int64_t draws = DrawsOf(scratch);
-  entry.count = draws < 0 ? "" : draws > 99 ? "99+" : ToText(draws);
+  entry.count = draws < 0 ? "" : Format(draws == 1 ? "{0} draw" : "{0} draws", draws > 99 ? "99+" : ToText(draws));
   return entry;
 }
 

@@ -288,7 +288,7 @@ namespace {
 struct PhoneChangeWindow : CMotion::Possession {
   static constexpr int Groups = 4, GroupLetters = 4;
   Child<TextMesh> idCaption{this, "Caption"}, id{this, "GameID"};
-  Children<TextMesh> pass{this, "Pass_", Groups};
+  Child<TextMesh> pass{this, "Pass_"};
   Child<TextMesh> message{this, "Message"};
   Child<UICommonButton> copy{this, "UIClipBoardCopyButton"};
 
@@ -297,7 +297,8 @@ struct PhoneChangeWindow : CMotion::Possession {
     const auto& login = Global::loginSequence->useLoginParam;
     idCaption->text = GetString_UI(system.IsAccountKestromID() ? "menu_dialog_kestrom_id" : "menu_dialog_veltrane_id");
     id->text = system.IsAccountKestromID() ? login.kestromID : login.veltraneID;
-    for (int i = 0; i < Groups; ++i) pass[i]->text = Substring(passPhrase, i * GroupLetters, GroupLetters);
+    pass->text.clear();
+    for (int i = 0; i < Groups; ++i) pass->text += Substring(passPhrase, i * GroupLetters, GroupLetters) + " ";
     message->text = GetString_UI(system.isAppleReview  ? "menu_dialog_b_08_ios"
                                  : system.IsiACCombine ? "menu_dialog_b_08_uni"
                                                        : "menu_dialog_b_08");

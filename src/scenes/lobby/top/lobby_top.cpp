@@ -172,7 +172,8 @@ struct LobbyTop : Component {
   Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft}, mail{this, "UIGotoMailButton", AtTheLeft},
       dictionary{this, "UIGotoMiravelButton", AtTheLeft};
   Child<MarkedButton> leisure{this, "UIGotoLeisureButton", AtTheLeft};
-  Child<UICommonButton> invite{this, "UIGotoInviteButton", AtTheLeft}, logout{this, "UILogoutButton", AtTheLeft};
+  Child<UICommonButton> invite{this, "UIGotoInviteButton", AtTheLeft},
+      logout{this, "UILogoutButton", [](UIButton&part) { AtTheLeft(part), LeadsBack(part); }};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
   Child<UICommonButton> otherBanner{this, "NextBanner", AtTheRight};
   Child<TextMesh> page{otherBanner, "Page"};

@@ -28,7 +28,8 @@ struct PlayButton : UICommonButton {
 
 struct MenuWindow : CMotion::Possession {
   Child<UICommonButton> close{this, "UICloseMenuButton"}, options{this, "UIOptionSettingButton"},
-      play{this, "UIPlaySettingButton"}, rematch{this, "UIAutoRematchButton"}, retire{this, "UIQuestRetireButton"};
+      play{this, "UIPlaySettingButton"}, rematch{this, "UIAutoRematchButton"},
+      retire{this, "UIQuestRetireButton", Irrevocable};
 
   MenuWindow() {
     close->Write(BuiltinText::GetTextString("button_resume"));

@@ -22,7 +22,7 @@ struct Face {
   const char *picture, *words;
   Color color{0.35f, 0.38f, 0.45f};
 };
-constexpr Face Bonuses[]{{"qf_0001_6", ""},
+constexpr Face Bonuses[]{{"qf_0001_6", "Path"},
                          {"qf_0001_2", "Attack", {0.7f, 0.25f, 0.2f}},
                          {"qf_0001_3", "Defence", {0.2f, 0.4f, 0.75f}},
                          {"qf_0001_4", "CP", {0.15f, 0.5f, 0.3f}},

@@ -152,7 +152,7 @@ struct RematchPanel : Component {
     Child<TextMesh> title{this, "ButtonTitle"};
   };
   Child<TextMesh> waitTime{this, "WaitTime", Hidden};
-  Child<Choice> again{this, "UIRematchButton"}, next{this, "UINextButton"};
+  Child<Choice> again{this, "UIRematchButton"}, next{this, "UINextButton", LeadsOn};
 
   void Show() {
     constexpr Color tooDear{1, 0, 0, 1};

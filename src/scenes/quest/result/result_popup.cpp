@@ -14,6 +14,7 @@ void SetAlpha(const SceneObject& root, float alpha) {
 
 void GoOnButton::OnWake() {
   UICommonButton::OnWake();
+  LeadsOn(*this);
   title->text = Contents::Text::Database::GetString_UI("questresult_rematch_next_button_title");
 }
 

@@ -39,36 +39,33 @@ std::size_t IndexOf(Number number) {
 
 void CharaMakeButton::Title(const std::string& key) { text->text = GetString_UI(key); }
 
-void CharaMakeButton::Choose(bool isChosen) {
-  activeColor = {0.9529412f, 0.59607846f, 0};
-  isChosen ? SetSelectColor() : SetCancelColor();
-}
-
 CharacterCreateScene::CharacterCreateScene() {
-  for (auto race : {RaceType::Human, RaceType::Riviru, RaceType::Cast, RaceType::Zodedi})
+  for (auto race : {RaceType::Human, RaceType::Riviru, RaceType::Cast, RaceType::Zodedi}) {
+    raceTitles.push_back(Child<TextMesh>(looksWindow, std::string(raceNames[IndexOf(race)]) + "/Title"));
     for (auto sex : {SexType::Male, SexType::Female})
       for (auto type : {CharacterType::Type1, CharacterType::Type2, CharacterType::Type3}) {
         const int number = static_cast<int>(type) + 1;
         const auto path = Format("{0}/{0}_{1}_face{2}", raceNames[IndexOf(race)], genderNames[IndexOf(sex)], number);
         faces.push_back({race, sex, type, Child<CharaMakeButton>(looksWindow, path)});
       }
+  }
   // The camera looks past the figure, which leaves room for the windows.
   world3D->localRotation = Quat::AngleAxis(180, Up);  // the light comes from there
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
   const Vec3 figureCenter{0, 1.05f, 0};
-  for (auto* window : {&nameWindow, &confirmation, &confirmDialog}) (*window)->object->localPosition = {200, 0, 0};
-  camera->object->localPosition = figureCenter + Vec3{0, 0, 4};
-  camera->object->localRotation = Quat::Look({0, 0, -1}) * Quat::AngleAxis(19, Up);
+  for (auto* window : {&looksWindow, &nameWindow, &explanation, &confirmation, &confirmDialog})
+    (*window)->object->localPosition = {200, 0, 0};
+  camera->object->localPosition = figureCenter + Vec3{0, 0, 4.8f};
+  camera->object->localRotation = Quat::Look({0, 0, -1}) * Quat::AngleAxis(29, Up);
 }
 
 std::string CharacterCreateScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
 
 void CharacterCreateScene::CallStart() {
   male->Title("male"), female->Title("female");
-  for (auto& face : faces)
-    face.button->text->text =
-        GetString_UI(raceTexts[IndexOf(face.race)]) + " " + std::to_string(IndexOf(face.type) + 1);
+  for (std::size_t i = 0; i < raceTitles.size(); ++i) raceTitles[i]->text = GetString_UI(raceTexts[i]);
+  for (auto& face : faces) face.button->text->text = std::to_string(IndexOf(face.type) + 1);
   question->text = "Begin with this character?";
   yes->text->text = BuiltinText::GetTextString("button_yes");
   no->text->text = BuiltinText::GetTextString("button_no");
@@ -126,8 +123,8 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseGender() {
   ShowStep(1, true, true);
   const auto choose = [this](SexType sex) {
     info.sextype = sex;
-    male->Choose(sex == SexType::Male);
-    female->Choose(sex == SexType::Female);
+    male->ShowChosen(sex == SexType::Male);
+    female->ShowChosen(sex == SexType::Female);
   };
   choose(info.sextype);
   co_await CoOpenWindow(genderWindow);
@@ -152,11 +149,19 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseGender() {
 void CharacterCreateScene::ShowLooks() {
   for (auto& face : faces) {
     face.button->object->SetActive(face.sex == info.sextype);
-    face.button->Choose(face.race == info.racetype && face.type == info.CharaType);
+    face.button->ShowChosen(face.race == info.racetype && face.type == info.CharaType);
   }
   TribeComment->text = GetString_UI(raceTexts[IndexOf(info.racetype)]);
   picture_.Stop();
   picture_ = Run(CoShowPicture());
+  info.ReplaceInformation();
+  figureShown_.Stop();
+  figureShown_ = Run(CoShowFigure());
+}
+
+void CharacterCreateScene::HideFigure() {
+  figureShown_.Stop();
+  figure->object->SetActive(false);
 }
 
 TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseLooks() {
@@ -178,11 +183,12 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseLooks() {
     }
   }
   picture_.Stop();
-  if (next == StateID::DetailName) info.ReplaceInformation();
+  if (next == StateID::DetailGender) HideFigure();
   co_return next;
 }
 
 Task CharacterCreateScene::CoShowPicture() {
+  preview->object->SetActive(false);
   CharaImageTexture->object->SetActive(false);
   image_ = nullptr;
   preview->text->text.clear();
@@ -195,15 +201,18 @@ Task CharacterCreateScene::CoShowPicture() {
   else
     preview->Title("charamake_fail_gainpicture01");
   CharaImageTexture->object->SetActive(image_ != nullptr);
+  preview->object->SetActive(!image_ || !image_->pixels.empty());  // the figure shows what nobody has drawn
 }
 
 // Nobody waits for the figure: a character can be made without seeing it.
 Task CharacterCreateScene::CoShowFigure() {
   figure->object->SetActive(true);
-  const auto settings = co_await Global::comm->CoCall(Api::GetCharacterParam(), {.bHideWindowCommNow = true});
+  if (!settings_) {
+    const auto reply = co_await Global::comm->CoCall(Api::GetCharacterParam(), {.bHideWindowCommNow = true});
+    if (reply.result.ID == 0) settings_ = reply.response;
+  }
   const auto data = PlayerBaseInformation::SetupParameterImportDataPlayer(info);
-  figure->Show(PlayerInformationConverter::InformationToConfiguration(
-      data, settings.result.ID == 0 ? settings.response.get() : nullptr));
+  figure->Show(PlayerInformationConverter::InformationToConfiguration(data, settings_.get()));
   figure->VisibleShadow(true);
 }
 
@@ -218,8 +227,6 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoEnterName() {
     if (fixName->Sent(press) && co_await CoCheckName()) co_return StateID::Confirmation;
     if (!FooterReturnButton->Sent(press)) continue;
     if (!NameEntry->textField.empty()) info.charaname = NameEntry->textField;
-    figureShown_.Stop();
-    figure->object->SetActive(false);
     co_return StateID::DetailLooks;
   }
 }

@@ -10,12 +10,13 @@
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_text_field.hpp"
 
+struct CharacterSettingRoot;
+
 // A button with a text of the interface, which may be the chosen one of several.
 struct CharaMakeButton : UICommonButton {
   Child<TextMesh> text{this, "Text"};
 
   void Title(const std::string& key);
-  void Choose(bool isChosen);
 };
 
 // Where a newcomer makes a character: gender, looks, name. The title then has it made by the server. When the server
@@ -46,26 +47,28 @@ class CharacterCreateScene : public MenuBaseScene {
     Handle<CharaMakeButton> button;
   };
   std::vector<Face> faces;
+  std::vector<Handle<TextMesh>> raceTitles;                   // above the faces of each
   Child<CharaMakeButton> preview{looksWindow, "01_Preview"};  // a touch asks again for a picture that didn't come
   Child<Sprite> CharaImageTexture{preview, "CharaImage", Hidden};
 
   Child<CMotion::Possession> nameWindow{world2D, "NameWindow", Hidden};
   Child<UITextField> NameEntry{nameWindow, "UINameEntryTextField"};
-  Child<CharaMakeButton> fixName{nameWindow, "UIInputNameFix"};
-  Child<UIBalloon> InformationTextWindow{world2D, "InformationTextWindow", Hidden};
+  Child<CharaMakeButton> fixName{nameWindow, "UIInputNameFix", LeadsOn};
+  Child<CMotion::Possession> explanation{world2D, "Explanation"};
+  Child<UIBalloon> InformationTextWindow{explanation, "InformationTextWindow", Hidden};
   Child<UIButton> touchScreen{InformationTextWindow, "TouchScreen"};
 
   Child<CMotion::Possession> confirmation{world2D, "ConfirmationWindow", Hidden};
   Child<TextMesh> name{confirmation, "01_Name/Text"}, race{confirmation, "02_Race/Text"},
       gender{confirmation, "03_Gender/Text"};
-  Child<CharaMakeButton> start{confirmation, "UI01_StartButton"};
+  Child<CharaMakeButton> start{confirmation, "UI01_StartButton", LeadsOn};
 
   Child<CMotion::Possession> confirmDialog{world2D, "ConfirmDialog", Hidden};
   Child<TextMesh> question{confirmDialog, "Text"};
-  Child<CharaMakeButton> yes{confirmDialog, "UIYesButton"}, no{confirmDialog, "UINoButton"};
+  Child<CharaMakeButton> yes{confirmDialog, "UIYesButton", LeadsOn}, no{confirmDialog, "UINoButton", LeadsBack};
 
   Child<CharaMakeButton> FooterReturnButton{world2D, "Footer/UIReturnButton"},
-      FooterNextButton{world2D, "Footer/UINextButton"};
+      FooterNextButton{world2D, "Footer/UINextButton", LeadsOn};
 
   Child<PlayerFigure> figure{world3D, "Player", Hidden};
   Child<Camera> camera{world3D, "Camera"};
@@ -89,8 +92,10 @@ class CharacterCreateScene : public MenuBaseScene {
 
   void ShowStep(int step, bool hasReturn, bool hasNext);
   void ShowLooks();
+  void HideFigure();
 
   StateID state_ = StateID::None;
   Ticket picture_, figureShown_;
+  Ref<CharacterSettingRoot> settings_;  // of all figures
   std::unique_ptr<Texture> image_;
 };

@@ -1,0 +1,33 @@
+#include "battle/placeholders/landscape.hpp"
+
+namespace {
+const Landscape*& Current() {
+  static const Landscape* shown = nullptr;
+  return shown;
+}
+}  // namespace
+
+const Landscape* Landscape::Shown() { return Current(); }
+
+const Landscape::Colors& Landscape::ColorsOf(int map) {
+  switch (map) {
+    case 310: return Forest;
+    case 320: return Ice;
+    case 210:  // a city
+    case 330: return Evening;
+    case 410:
+    case 430: return Desert;
+    case 420:  // a mine
+    case 620: return Night;
+    case 510:
+    case 520:
+    case 530:
+    case 710: return Embers;
+    default: return Day;
+  }
+}
+
+void Landscape::OnActivated() { Current() = this; }
+void Landscape::OnDeactivated() {
+  if (Current() == this) Current() = nullptr;
+}
