@@ -15,7 +15,6 @@
 #include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
-#include "ui/ui_balloon.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_lobby_player.hpp"
@@ -58,7 +57,7 @@ bool IsCard(const SceneObject& object) {
 // A window's own buttons that close it, and rows of buttons, stand below everything else.
 bool Closes(const SceneObject& part, const SceneObject& window) {
   const bool isPage = IsWindow(window) || (window.Parent() && IsWindow(*window.Parent()));
-  return part.GetBelow<DialogButtons>() || part.Get<PageNextIcon>() ||
+  return part.GetBelow<DialogButtons>() || part.Arranged().picture == "pagenext" ||
          (isPage && part.Get<UICommonButton>() && part.name.find("Close") != part.name.npos);
 }
 

@@ -241,6 +241,7 @@ void Arranger::ArrangeAnchored() {
   for (auto& [object, size] : anchored_) {
     const Vec2 side{sideOf(object->localPosition.x), sideOf(object->localPosition.y)};
     Edge& edge = edgeOf(*object);
+    if (HasBareText(*object)) size.x += Gap;  // of its plate
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
     const float away = Margin + edge.used + size.y / 2;
     // In its usual size, even on a part of the screen that has been enlarged.

@@ -4,13 +4,17 @@
 #include <cmath>
 #include <map>
 #include <tuple>
+#include <utility>
 
 #include "base/name_hash.hpp"
 
 namespace {
 constexpr float Turn = 6.2831853f;
 
-// Of the places that are known by their names.
+// A word in the name of a place tells its colours, and the name itself when there is none.
+constexpr std::pair<std::string_view, const Landscape::Colors*> Places[]{
+    {"forest", &Landscape::Forest}, {"iceberg", &Landscape::Ice}, {"desert", &Landscape::Desert},
+    {"mine", &Landscape::Night},    {"lava", &Landscape::Embers}, {"coast", &Landscape::Day}};
 constexpr const Landscape::Colors* Moods[]{&Landscape::Day, &Landscape::Evening, &Landscape::Night, &Landscape::Forest};
 
 // Waves of which each is half as high as the one before, from -1 to 1. Whole turns make the ends meet.
@@ -70,7 +74,9 @@ const Texture& Painted(std::tuple<std::string, int, int> key, const Landscape::C
 
 const Texture& Scenery::Get(std::string_view name, int width, int height, float horizon) {
   const uint32_t hash = NameHash(name);
-  return Painted({std::string(name), width, height}, *Moods[hash / 97 % std::size(Moods)], hash % 97, horizon, true);
+  const auto place = std::ranges::find_if(Places, [&](auto& entry) { return name.find(entry.first) != name.npos; });
+  const auto& colors = place != std::end(Places) ? *place->second : *Moods[hash / 97 % std::size(Moods)];
+  return Painted({std::string(name), width, height}, colors, hash % 97, horizon, true);
 }
 
 const Texture& Scenery::GetAround(int width, int height, float horizon) {
