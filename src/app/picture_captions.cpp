@@ -23,6 +23,7 @@ void RegisterPictureCaptions() {
       {"UINameEntry", "Your name"},
       // The header and the menu of all screens
       {"LevelMeter", "Exp"},
+      {"LevelGauge", "Exp"},
       {"Level", "Level"},  // also on cards
       {"Action_Info/Point", "Drive"},
       {"EXAction_Info/Point", "Extra drive"},
