@@ -20,6 +20,6 @@ class Texture : public EngineObject {
   std::unique_ptr<Texture> Copy() const;
 };
 
-// None for bytes that are no whole PNG picture and for one of more than 4096 x 4096 pixels.
-std::unique_ptr<Texture> DecodePng(std::string_view bytes);
+// None for bytes that are no whole PNG or JPEG picture and for one of more than 4096 x 4096 pixels.
+std::unique_ptr<Texture> DecodePicture(std::string_view bytes);
 std::string EncodePng(const Texture& texture);  // empty for a picture without pixels

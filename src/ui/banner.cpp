@@ -77,11 +77,11 @@ Task Banner::CoFetch(std::string path) {
   if (file.empty()) co_return;
   std::error_code error;
   if (std::filesystem::exists(file, error))
-    if (const auto bytes = ReadFile(file)) texture = DecodePng(*bytes);
+    if (const auto bytes = ReadFile(file)) texture = DecodePicture(*bytes);
   if (texture) co_return;
   const WebRequest request({.url = URL::CurrentServiceAPI + path, .maximumSize = 8 << 20});
   if (!co_await Within(PatienceSeconds, [&] { return request.IsDone(); }) || !request.Error().empty()) co_return;
-  texture = DecodePng(request.Body());
+  texture = DecodePicture(request.Body());
   if (texture) WriteFile(file, request.Body());
 }
 
