@@ -3,14 +3,6 @@
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
 
-void BattleManager::ReStart() {
-  BattleEndID = Definition::BattleEndID::None;
-  Condition = {};
-  hasBegun_ = isHeld_ = false;
-  running_ = Mode::Battle;
-  EndQTEInput();
-}
-
 bool BattleManager::IsPossible(Mode mode) const {
   if (mode == Mode::Battle) return !hasBegun_;
   const bool isGrip = mode == Mode::QTE || mode == Mode::LopsidedFromEnemy;

@@ -28,7 +28,6 @@ class BattleManager : public Component {
     float slowMotionSpeed = 0;
   };
 
-  void ReStart();  // another battle in the same scene
   void OnLateFrame() override;
 
   bool IsPossible(Mode mode) const;

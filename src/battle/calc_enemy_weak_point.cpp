@@ -96,14 +96,6 @@ void SetAttributeValue(BattleUtility::AttackerParam& attacker, Actor::ID id) {
   attacker.m_Attribute = GetEffectiveAttributeValue(element, id);
   attacker.m_AttributeMaxValueAdd = mayBeRaised ? Global::questPlayer->GetAttributeMaxValueAdd(element) : 0;
 }
-float GetEffectiveAttributeValue(const Parameter::Player::Attribute& attribute, Actor::ID id) {
-  const MagicAttribute best = GetEffectiveAttribute(attribute);
-  const GlobalQuestPlayer* points = Actor::Points(id);
-  if (!points || best == MagicAttribute::None) return 0;
-  float most = 0;
-  for (MagicAttribute element : Order) most = std::max(most, attribute[element]);
-  return std::min(most, static_cast<float>(points->GetAttributeMaxValue(best)));
-}
 
 }  // namespace CalcEnemyWeakPoint
 

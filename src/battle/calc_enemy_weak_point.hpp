@@ -19,11 +19,9 @@ inline bool IsEnemyWeakPoint(MagicAttribute element, const BattleUtility::Reciev
   return element != MagicAttribute::None && enemy.GetBaseResistAttr(element) <= 0;
 }
 bool IsTargetEnemyWeakPoint(MagicAttribute, const EnemyActBase*);
-// The strongest element, and how much it counts.
-MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute&);
-float GetEffectiveAttributeValue(MagicAttribute, Actor::ID);
-float GetEffectiveAttributeValue(const Parameter::Player::Attribute&, Actor::ID);
-void SetAttributeValue(BattleUtility::AttackerParam&, Actor::ID);  // of the element that the hit has
+MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute&);  // the strongest one
+float GetEffectiveAttributeValue(MagicAttribute, Actor::ID);                // how much of it counts
+void SetAttributeValue(BattleUtility::AttackerParam&, Actor::ID);           // of the element that the hit has
 }  // namespace CalcEnemyWeakPoint
 
 // What the quest makes an enemy resist.

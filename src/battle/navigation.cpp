@@ -64,10 +64,6 @@ bool IsCollideEntity(Vec3 position, float radius) {
   return IsOutMapRadius(circle) || IsCollideActor(circle) || IsCollideEnemy(circle);
 }
 
-bool IsCollideOtherEnemy(const EnemyAct& enemy, float radius) {
-  return GetCollideEnemyAct({OnGround(enemy.object->Position()), radius}, enemy.ManagedIndex);
-}
-
 eAvoidDirection GetAvoidDirection_CollideEnemy(const EnemyAct& enemy, float radius) {
   const EnemyAct* other = GetCollideEnemyAct({OnGround(enemy.object->Position()), radius}, enemy.ManagedIndex);
   if (!other) return eAvoidDirection::None;

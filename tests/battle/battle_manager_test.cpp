@@ -105,6 +105,4 @@ TEST_F(BattleManagerTest, TimeEndsItWhoeverLives) {
   manager->Condition.IsTimeUp = true;
   EXPECT_TRUE(manager->Condition.IsPlayableEnd());
   EXPECT_TRUE(manager->Condition.IsBattleEnd());
-  manager->ReStart();
-  EXPECT_FALSE(manager->Condition.IsPlayableEnd());
 }

@@ -18,7 +18,6 @@ TEST_F(NavigationTest, TheEdgeOfTheMapAndBodiesAreInTheWay) {
   EXPECT_TRUE(IsCollideActor({{0, 1}, 1}));
   EXPECT_TRUE(IsCollideEnemy({{0, 10 - radius - 0.99f}, 1}));
   EXPECT_FALSE(IsCollideEnemy({{0, 10 - radius - 1.01f}, 1}));
-  EXPECT_FALSE(IsCollideOtherEnemy(enemy, 3));
   EXPECT_NEAR(GetEnemyDistance(*player, enemy, 0.3f), 10 - radius - 0.3f, 0.001f);
 }
 

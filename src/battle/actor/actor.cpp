@@ -5,7 +5,6 @@
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
-#include "state/global_quest_player.hpp"
 
 namespace Actor {
 
@@ -15,8 +14,6 @@ PlayerActBattle* ActBattle(ID id) {
   EntityPlayer* character = id == ID::Friend ? players->supportUser : players->playerCharacter;
   return character ? &character->ActBattle : nullptr;
 }
-
-GlobalQuestPlayer* Points(ID id) { return id == ID::Friend ? nullptr : Global::questPlayer.get(); }
 
 const Parameter::Player::Equipment* Equipment(ID id) {
   return id == ID::Friend ? Global::friend_->Equipment.get() : Global::player->Equipment.get();

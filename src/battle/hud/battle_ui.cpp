@@ -182,10 +182,6 @@ void BattleUI::EndKeys(bool isWon) {
 void BattleUI::SetChipAction(ChipSlot slot, ChipActionID action) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->action = action;
 }
-BattleUI::ChipActionID BattleUI::GetChipActionID(ChipSlot slot) const {
-  const ChipPanel* chip = parts_->Chip(slot);
-  return chip ? chip->action : ChipActionID::Impossible;
-}
 void BattleUI::CreateSupportChipActivateEffect(ChipSlot slot) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.4f);
 }

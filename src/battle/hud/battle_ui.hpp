@@ -60,7 +60,6 @@ class BattleUI : public Component {
 
   // What the chips do to their icons.
   void SetChipAction(ChipSlot slot, ChipActionID action);
-  ChipActionID GetChipActionID(ChipSlot slot) const;
   void CreateSupportChipActivateEffect(ChipSlot slot);
   void CreateUseChipMovementEffect(ChipSlot slot, int seconds);
   void SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver);
