@@ -68,7 +68,7 @@ void CutIns::PrepareEnemy(int enemyServerID) {
 
 void CutIns::PlayGearmaid(int gearmaidID) {
   playing_ = Run(CoShow(Assets::IllustCutinGearmaid(gearmaidID), GetText_UI_GearmaidName(gearmaidID), -1));
-  isGearmaid_ = true;
+  whose_ = Whose::Players;
 }
 void CutIns::PlayFriend() {
   const GlobalFriend& companion = *Global::friend_;
@@ -92,7 +92,7 @@ void CutIns::Stop() {
 Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
   constexpr float In = 0.15f, Stay = 1.2f, Out = 0.3f;
   Stop();
-  isGearmaid_ = false;
+  whose_ = Whose::None;
   if (!picture.name.empty()) {
     const OrderTicket ticket = co_await Global::resourceDB->CoReceive(picture, 0.5f);
     texture_ = Global::resourceDB->Receipt_Texture(ticket);
@@ -145,6 +145,7 @@ void CutIns::PlayEnemyGearmaid(int enemyServerID) {
 }
 void CutIns::StopEnemyGearmaid() {
   enemy_.Stop(), speaking_.Stop();
+  if (whose_ == Whose::Enemys) Stop();
   if (voice_) voice_->Destroy();
   abilities_->object->SetActive(false);
 }
@@ -158,6 +159,7 @@ Task CutIns::CoShowEnemy(int enemyServerID) {
       abilities += (abilities.empty() ? "" : "＋") + name;
   speaking_ = Run(CoSpeak(row->EnemyGearmaidID));
   playing_ = Run(CoShow(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1), "", 1));
+  whose_ = Whose::Enemys;
   while (playing_.IsRunning()) co_await NextFrame();
   abilities_->text = abilities;
   abilities_->object->localPosition = {0, 150, 0};

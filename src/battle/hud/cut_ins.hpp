@@ -25,7 +25,7 @@ class CutIns : public Floating {
   void StopEnemyGearmaid();
   void SetVoiceVolume(float volume);  // of whoever is speaking
   bool IsPlaying() const { return playing_.IsRunning(); }
-  bool IsPlayingGearmaid() const { return IsPlaying() && isGearmaid_; }
+  bool IsPlayingGearmaid() const { return IsPlaying() && whose_ == Whose::Players; }
 
  private:
   using OrderTicket = ResourceWareHouse::OrderTicket;
@@ -43,5 +43,5 @@ class CutIns : public Floating {
   std::unique_ptr<Texture> texture_;
   Handle<SceneObject> voice_;
   Ticket playing_, filming_, enemy_, speaking_;
-  bool isGearmaid_ = false;  // what shows is a companion of the player's
+  enum class Whose { None, Players, Enemys } whose_ = Whose::None;  // companion shows
 };

@@ -13,6 +13,7 @@ using namespace BattleDamage;
 namespace {
 constexpr std::size_t MostNumbers = 100, MostLines = 10;
 constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f;
+constexpr float Highest = 150;  // below the enemy's panel
 constexpr Vec3 ListPlace{300, 150, 0};
 constexpr float LineHeight = 25, ScrollSeconds = 0.05f;
 
@@ -129,7 +130,9 @@ void DamageNumbers::Rise(Number& number) {
   if (number.isListed) return;
   if (number.age >= Life) return Hide(number);
   // It takes off slowly, about 200 units in its second.
-  number.text->object->localPosition = number.from + Vec3{0, 207 * number.age * number.age, 0};
+  Vec3 place = number.from + Vec3{0, 207 * number.age * number.age, 0};
+  place.y = std::min(place.y, Highest);
+  number.text->object->localPosition = place;
   number.text->color.a = std::min((Life - number.age) / (Life - FadeFrom), 1.0f);
   number.ring->object->localPosition = number.text->object->localPosition;
   const float size = 0.6f + number.age;

@@ -10,6 +10,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
+#include "enemies/target_collection.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 
@@ -61,7 +62,8 @@ void EnemyPanel::ShowHP(const EnemyActBase& enemy) {
   hp->SetMeterMax(static_cast<float>(enemy.HP().Max));
   hp->SetMeterCurrent(static_cast<float>(std::max<int64_t>(enemy.HP().Current, 0)));
   hp->object->SetActive(true);
-  if (Global::quest->IsRaidBossBattle && Global::quest->RaidBossInformation) ShowRepulsion(enemy.HP().Current);
+  const EnemyActBase* boss = TargetCollection::Current().GetEnemyBody(0);  // whoever is the target
+  if (boss && Global::quest->IsRaidBossBattle && Global::quest->RaidBossInformation) ShowRepulsion(boss->HP().Current);
 }
 
 void EnemyPanel::ShowRepulsion(int64_t now) {

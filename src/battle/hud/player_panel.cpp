@@ -124,6 +124,6 @@ void PlayerPanel::OnLateFrame() {
   }
   const bool isDying = nowHP < static_cast<int>(static_cast<float>(maxHP) * BattleUI::DyingConditionPayerHPRatio);
   hp->Get<Sprite>()->ChangeColor(isDying ? Red : Green);
-  dying->object->SetActive(isDying);
+  dying->object->SetActive(isDying && nowHP > 0);
   if (isDying) dying->color = {1, 0.3f, 0.2f, Hud::Blink(0.4f, 1)};
 }

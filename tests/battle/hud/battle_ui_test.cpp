@@ -2,6 +2,7 @@
 
 #include "battle/chips/chip_function.hpp"
 #include "battle/hud/ailment_plate.hpp"
+#include "battle/hud/chip_panel.hpp"
 #include "content/records/regulation_companion.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "engine/camera.hpp"
@@ -39,6 +40,9 @@ struct HudTest : testing::Test, Battlefield {
           Contents::Regulation::Gearmaid_VoiceAssign::Format voices;
           voices.Information.emplace_back().PlaySceneID = 7;
           content.Add(Contents::RegulationID::Gearmaid_VoiceAssign, voices);
+          Contents::Regulation::EGearmaid_ChipBaseData::Format companions;
+          companions.Information.emplace_back().EnemyServerID = 1534;
+          content.Add(Contents::RegulationID::EGearmaid_ChipBaseData, companions);
         }) {
     Global::gearmaidVoiceManager = SceneObject::New("Voices")->Add<GearmaidVoiceManager>();
     StandInContent content;
@@ -79,6 +83,8 @@ struct HudTest : testing::Test, Battlefield {
     for (auto* number : Part("DamageNumbers")->GetAllBelow<TextMesh>()) all += (all.empty() ? "" : " ") + number->text;
     return all;
   }
+
+  BattleUI::ChipActionID FirstChip() { return Part("ChipPanel01")->Get<ChipPanel>()->action; }
 
   // Into the palette.
   Parameter::Item::Chip::BaseData& AddChip(int slot, const char* name, int cost) {
@@ -124,6 +130,21 @@ TEST_F(HudTest, ShowsWhomThePlayerFightsAndWhatIsLeft) {
   EXPECT_EQ(Text("EnemyName"), "Micda  Lv 1") << "the last one stays";
 }
 
+TEST_F(HudTest, TellsWhenTheBossOfARaidGivesWay) {
+  Global::quest->IsRaidBossBattle = true;
+  auto information = New<Parameter::Quest::RaidBoss>();
+  information->CurrentHp = information->MaxHp = 1000, information->RepulseThreshold = 600;
+  Global::quest->RaidBossInformation = information;
+  EnemyAct& boss = Stand(1701, {4, 0, 9}, "Micda");
+  EnemyAct& follower = Stand(1534, {0, 0, 3}, "Gwanada");
+  follower.Damage_Fixed(700);
+  Frames(2);
+  EXPECT_EQ(Text("RaidBoss"), "It flees at 400 HP");
+  boss.Damage_Fixed(600);
+  Frames(2);
+  EXPECT_EQ(Text("RaidBoss"), "It is giving way!");
+}
+
 TEST_F(HudTest, TellsWhatHitsAreWorth) {
   using BattleDamage::DamageTargetActor;
   EnemyAct& enemy = Stand(1534, {0, 0, 6}, "Gwanada");
@@ -135,6 +156,11 @@ TEST_F(HudTest, TellsWhatHitsAreWorth) {
   EXPECT_EQ(Numbers(), "9999999999");
   Frames(62);
   EXPECT_EQ(Numbers(), "");
+  ui.RequestDamage({.hitPosition = {0, 4, 6}, .damageValue = 1});
+  Frames(50);
+  EXPECT_LT(Part("DamageNumbers")->GetAllBelow<TextMesh>().at(0)->object->localPosition.y, 170)
+      << "the enemy's panel is there";
+  ui.ClearDisplayDamage();
 
   auto later = hit;
   later.damageValue = 7, later.displayWaitSecond = 0.4f;
@@ -206,35 +232,34 @@ TEST_F(HudTest, ShowsForHowLongAChipWorks) {
   ui.SetUseChipMovementEffect(Slot::Slot1, 8, false);
   Frames(1);
   EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\n8 s");
-  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), BattleUI::ChipActionID::Movement);
+  EXPECT_EQ(FirstChip(), BattleUI::ChipActionID::Movement);
   ui.SetUseChipMovementEffect(Slot::Slot1, 0, true);
   ui.SetUseChipMovementEffect(Slot::Slot1, 0, false);
   ui.CreateChipSealedIcon(Slot::Slot1);
   Frames(2);
   EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nSealed");
-  EXPECT_NE(ui.GetChipActionID(Slot::Slot1), BattleUI::ChipActionID::Movement);
+  EXPECT_NE(FirstChip(), BattleUI::ChipActionID::Movement);
   ui.DestoryChipSealedIcon();
   Frames(1);
   EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nCP 20");
 }
 
 TEST_F(HudTest, ShowsWhetherAChipCanBeUsedNow) {
-  using Slot = Definition::Item::ChipSlot;
   using Action = BattleUI::ChipActionID;
   Stand(1534, {0, 0, 3}, "Gwanada");
   auto& chip = AddChip(0, "Rising Edge", 20);
   chip.Dynamic.AbilityType = 1, chip.Static.Function = Definition::FunctionID::ParamUp;
   ChipFunction::StartChipControl(*manager);
   Frames(1);
-  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Possible);
+  EXPECT_EQ(FirstChip(), Action::Possible);
   fighter.RequestTap();
   Frames(5);
-  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Impossible) << "the blow has to end first";
-  for (int i = 0; i < 300 && ui.GetChipActionID(Slot::Slot1) != Action::Possible; ++i) Frames(1);
-  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Possible);
+  EXPECT_EQ(FirstChip(), Action::Impossible) << "the blow has to end first";
+  for (int i = 0; i < 300 && FirstChip() != Action::Possible; ++i) Frames(1);
+  EXPECT_EQ(FirstChip(), Action::Possible);
   Global::questPlayer->SetCPLimit(19);
   Frames(1);
-  EXPECT_EQ(ui.GetChipActionID(Slot::Slot1), Action::Impossible);
+  EXPECT_EQ(FirstChip(), Action::Impossible);
 }
 
 TEST_F(HudTest, TellsOneThingAtATime) {
@@ -314,6 +339,11 @@ TEST_F(HudTest, WhatAppearsGoesAgain) {
     Frames(60);
     for (auto* picture : ui.object->Find("Keys")->GetAllBelow<MeshRenderer>()) EXPECT_FALSE(picture->IsEnabled());
     EXPECT_FALSE(Sees("Keys/Result"));
+    ui.PlayEnemyGearmaidDirection(1534);
+    Frames(20);
+    EXPECT_TRUE(Sees("CutIns/Picture"));
+    ui.StopEnemyGearmaidDirection();
+    EXPECT_FALSE(Sees("CutIns/Picture"));
   }
 }
 
