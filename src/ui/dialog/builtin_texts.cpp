@@ -33,6 +33,7 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>button_retire</Param></Assign><Text><string>Retire</string></Text></Information>
 <Information><Assign><Param>button_option</Param></Assign><Text><string>Settings</string></Text></Information>
 <Information><Assign><Param>button_rematch</Param></Assign><Text><string>Automatic rematch</string></Text></Information>
+<Information><Assign><Param>button_block</Param></Assign><Text><string>About this block</string></Text></Information>
 <Information><Assign><Param>quit_dialog_title</Param></Assign><Text><string>Quit</string></Text></Information>
 <Information><Assign><Param>quit_dialog_message</Param></Assign><Text><string>Do you want to quit the game?</string></Text></Information>
 <Information><Assign><Param>systemerror_dialog_message</Param></Assign><Text><string>An error has occurred. The game will be closed.</string></Text></Information>

@@ -66,9 +66,13 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Expect("Keys: 0/1");
   driver.Press(Panel(4));
   driver.Expect("BattleScene");
-  driver.Press("UIBlockInfoButton");
-  driver.Expect("Weak to");
-  driver.Press("UIDialogCloseButton");
+  for (const char* menu : {"", "UIStopButton"}) {
+    if (*menu) driver.Press(menu);
+    driver.Press("UIBlockInfoButton");
+    driver.Expect("Weak to");
+    driver.Press("UIDialogCloseButton");
+  }
+  driver.Press("UIPlayButton");
   Fight();
   driver.Press(Panel(7));
   driver.Expect("BLOCK CLEAR");
@@ -111,6 +115,9 @@ TEST_F(TowerTest, IsClimbedByItselfAndAgain) {
 TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   Depart();
   driver.Press("UIPauseButton");
+  driver.Press("UIBlockInfoButton");
+  driver.Expect("Gold 02:00");
+  driver.Press("UIDialogCloseButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("QUEST FAILED");

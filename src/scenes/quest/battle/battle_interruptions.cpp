@@ -20,8 +20,9 @@ using Keys = BattleManager::QTEParameter;
 void BattleScene::ShowPlayButton(bool isShown) {
   isResumed_ = false;
   buttons.play->object->SetActive(isShown);
-  if (isShown) buttons.stop->object->SetActive(false);
-  if (!isShown) SwitchAutoAttack();
+  if (!isShown) return SwitchAutoAttack();
+  buttons.stop->object->SetActive(false);
+  buttons.blockInfo->object->SetActive(false);
 }
 
 Task BattleScene::CoMenu() {
@@ -44,6 +45,8 @@ Task BattleScene::CoMenu() {
       co_await CoSetAutoRematch(*this, presses_, UIReOrderSettingWindow::CurrentScene::Battle);
       presses_ = {};  // nobody listens any more
       isResumed_ |= Global::quest->IsReOrderQuest;
+    } else if (choice == "UIBlockInfoButton") {
+      co_await Ask(New<TowerQuestBlockInfoPattern>());
     } else {
       break;
     }

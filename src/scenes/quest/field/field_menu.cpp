@@ -10,6 +10,7 @@
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
+#include "ui/dialog/tower_dialogs.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_option_window.hpp"
 
@@ -28,13 +29,14 @@ struct PlayButton : UICommonButton {
 
 struct MenuWindow : CMotion::Possession {
   Child<UICommonButton> close{this, "UICloseMenuButton"}, options{this, "UIOptionSettingButton"},
-      play{this, "UIPlaySettingButton"}, rematch{this, "UIAutoRematchButton"},
+      play{this, "UIPlaySettingButton"}, rematch{this, "UIAutoRematchButton"}, block{this, "UIBlockInfoButton"},
       retire{this, "UIQuestRetireButton", Irrevocable};
 
   MenuWindow() {
     close->Write(BuiltinText::GetTextString("button_resume"));
     options->Write(BuiltinText::GetTextString("button_option"));
     rematch->Write(BuiltinText::GetTextString("button_rematch"));
+    block->Write(BuiltinText::GetTextString("button_block"));
     retire->Write(BuiltinText::GetTextString("button_retire"));
   }
 };
@@ -118,6 +120,7 @@ TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
   for (bool isOpen = true; isOpen;) {
     menu->rematch->object->SetActive(quest.IsCanAutoRematch());
     menu->rematch->Enable(quest.IsPossibleAutoRematch());
+    menu->block->object->SetActive(quest.IsEternalTower());
     co_await scene.CoOpenWindow(menu);
     const Press press = co_await scene.presses.CoNext();
     Global::mainAudio->System_InterfaceDecision();
@@ -129,6 +132,7 @@ TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
       co_await CoSetAutoRematch(scene, scene.presses, UIReOrderSettingWindow::CurrentScene::Field);
       isOpen = !quest.IsReOrderQuest;  // then the game goes on by itself
     }
+    if (menu->block->Sent(press)) co_await Ask(New<TowerQuestBlockInfoPattern>());
     if (menu->retire->Sent(press)) {
       const std::string end = quest.IsReOrderQuest ? "_auto_rematch" : "";
       isRetiring = co_await Confirm(Format(texts.retire, "t") + end, Format(texts.retire, "b") + end);
