@@ -72,7 +72,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   float BattleLapsedTime = 0;      // seconds
   float BattleDamegeEvaluation = 0;
   int BattleStartHP = 0, BattleDamage = 0;
-  int AcquireMedal = 0;
   Data::Survival survival;
   bool IsEnableSurvivalBattleAutoAttack = false;
   bool IsIncidentItemDropRelease = false, IsIncidentBossRelease = false;  // of the route; they have happened

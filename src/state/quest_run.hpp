@@ -14,6 +14,7 @@ struct QuestGains {
   int DropItemGetNum = 0, DropItemGetPlusNum = 0;
   int CorranGetNum = 0, CorranGetPlusNum = 0;
   int ExpGetNum = 0, ExpGetPlusNum = 0;
+  int AcquireMedal = 0;  // from the last battle
 };
 
 // The quest under way. Every start begins with a new one; what the end leaves can still be read.

@@ -143,7 +143,8 @@ Task BattleScene::CoBattle() {
 bool BattleScene::IsIncidentBoss() {
   const GlobalQuest& quest = *Global::quest;
   const auto* row = quest.GetCurrentGrid();
-  return !quest.IsEternalTower() && row && row->CenterEvent == Definition::GridEvent::IncidentBoss;
+  const bool hasRoute = !quest.IsEternalTower() && quest.EventType == GlobalQuest::QuestEventType::None;
+  return hasRoute && row && row->CenterEvent == Definition::GridEvent::IncidentBoss;
 }
 
 // The boss steps out while the world holds its breath.

@@ -162,7 +162,7 @@ Task PanelFieldScene::CoTakeKey() {
   co_await CoShowNews("et_keyget", "You have found a key!");
   if (quest.IsPossibleFloorClear()) {
     audioSpeaker->Play(Cue::TeleportPanelUnlock);
-    TakeBonus(Bonus::AllPanelOpen);
+    OpenAllPanels();
   }
   Global::mainAudio->System_InterfaceItemGet();
   status->Start();
@@ -254,8 +254,11 @@ void PanelFieldScene::TakeBonus(Bonus bonus) {
   if (bonus == Bonus::HPHalfRecover) player.AddHPLimit(most / 2);
   if (bonus == Bonus::HPFullRecover) player.SetHPLimit(most);
   if (bonus == Bonus::HPHalfRecover || bonus == Bonus::HPFullRecover) audioSpeaker->Play(Cue::MapHealingdeviceHealing);
-  if (bonus == Bonus::AllPanelOpen)
-    for (Panel& panel : Global::quest->GetCurrentFloorInformation()->PanelList) panel.IsAlreadyOpenedPanel = true;
+  if (bonus == Bonus::AllPanelOpen) OpenAllPanels();
+}
+
+void PanelFieldScene::OpenAllPanels() {
+  for (Panel& panel : Global::quest->GetCurrentFloorInformation()->PanelList) panel.IsAlreadyOpenedPanel = true;
 }
 
 Task PanelFieldScene::CoShowNews(std::string picture, std::string words) {
