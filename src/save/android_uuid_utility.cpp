@@ -77,8 +77,3 @@ void AndroidUuidUtility::SaveUuidToExternal(std::string_view uuid) {
   if (androidId.empty() || path.empty()) return;
   WriteFile(path, Encrypt("1\t" + androidId + "\t" + std::string(uuid), androidId));
 }
-
-void AndroidUuidUtility::DeleteUuidFile() {
-  std::error_code ignored;
-  std::filesystem::remove(UuidFilePath(), ignored);
-}

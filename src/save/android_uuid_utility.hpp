@@ -17,5 +17,4 @@ bool IsValidUuid(std::string_view uuid);
 std::string GenerateUuid();
 std::optional<std::string> LoadUuidFromExternal();  // none when the file is missing or another device's
 void SaveUuidToExternal(std::string_view uuid);
-void DeleteUuidFile();
 }  // namespace AndroidUuidUtility

@@ -186,16 +186,6 @@ ApiCall<LogoutResponse> Logout(uint32_t charaNO) {
           }};
 }
 
-ApiCall<GetCharaListResponse> GetCharaList(uint8_t ship) {
-  return {{"GetCharaList", ""},
-          0,
-          [=](ApiForm& form) {
-            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, ApiForm::Token, "SHIP", ship);
-          },
-          {},
-          [](auto&... values) { TakeCharacters(values...); }};
-}
-
 ApiCall<GetCharaListLoginResponse> GetCharaListLogin(uint8_t ship) {
   return {{"GetCharaListLogin", ""},
           0,
@@ -226,16 +216,8 @@ ApiCall<GetVeltraneCharaInfoResponse> GetVeltraneCharaInfo(uint32_t charaNO) {
           }};
 }
 
-ApiCall<AddMobileCharaResponse> AddMobileChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo) {
-  return {{"AddMobileChara", ""}, 0, CreationForm(charainfo)};
-}
-
 ApiCall<AddVeltraneCharaResponse> AddVeltraneChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo) {
   return {{"", "AddVeltraneChara"}, 0, CreationForm(charainfo)};
-}
-
-ApiCall<ForwardCharaInfoResponse> ForwardCharaInfo(uint32_t charaNO) {
-  return {{"ForwardCharaInfo", ""}, charaNO, [=](ApiForm& form) { form.UserFirst(charaNO); }};
 }
 
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneData(uint32_t userNo, int32_t charaNO) {
@@ -369,12 +351,6 @@ ApiCall<SaveLinkageExpSettingsResponse> SaveLinkageExpSettings(
   return {{"SaveLinkageExpSettings", ""}, charaNO, [=](ApiForm& form) {
             form.DeviceFirst(charaNO, "TYPE", type);
             for (auto& [job, share] : percent) form.Add("PERCENT_" + std::to_string(+static_cast<uint8_t>(job)), share);
-          }};
-}
-
-ApiCall<GetSnsStateResponse> GetSnsState() {
-  return {{"", "GetSnsState"}, 0, [=](ApiForm& form) {
-            form.Add(ApiForm::Device, ApiForm::ClientVersion, ApiForm::Token, ApiForm::User);
           }};
 }
 

@@ -12,7 +12,6 @@ struct CharaBasicInfo;
 }  // namespace Tarvex::Common::O::Character
 namespace Tarvex::Common::O::Response {
 struct AddCostumeDownloadLogResponse;
-struct AddMobileCharaResponse;
 struct AddVeltraneCharaResponse;
 struct AuthenticateOneTimePassResponse;
 struct ChangeDeviceResponse;
@@ -22,19 +21,16 @@ struct CollectFileResultResponse;
 struct CreateVeltraneIDResponse;
 struct DeviceDiscermentResponse;
 struct EditUserProfileResponse;
-struct ForwardCharaInfoResponse;
 struct ForwardVeltraneDataResponse;
 struct GetCharaInfoLoginResponse;
 struct GetCharaInfoResponse;
 struct GetCharaListLoginResponse;
-struct GetCharaListResponse;
 struct GetClientErrorResponse;
 struct GetHelpInfoResponse;
 struct GetLinkageExpSettingsResponse;
 struct GetPassPhraseResponse;
 struct GetServiceStateResponse;
 struct GetShipListResponse;
-struct GetSnsStateResponse;
 struct GetTutorialPaletteResponse;
 struct GetUserProfileResponse;
 struct GetVeltraneCharaInfoResponse;
@@ -88,15 +84,12 @@ ApiCall<LoginResponse> LoginForVeltraneData(const std::string& kestromID, const 
 ApiCall<GetShipListResponse> GetShipList(uint32_t charaNO);
 ApiCall<LogoutResponse> Logout(uint32_t charaNO);
 
-ApiCall<GetCharaListResponse> GetCharaList(uint8_t ship);
 ApiCall<GetCharaListLoginResponse> GetCharaListLogin(uint8_t ship);
 ApiCall<MainCharaInitSetResponse> MainCharaInitSet(uint32_t charaNO, uint8_t classType);
 ApiCall<GetCharaInfoResponse> GetCharaInfo(uint32_t charaNO);
 ApiCall<GetCharaInfoLoginResponse> GetCharaInfoLogin(uint32_t charaNO);
 ApiCall<GetVeltraneCharaInfoResponse> GetVeltraneCharaInfo(uint32_t charaNO);
-ApiCall<AddMobileCharaResponse> AddMobileChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo);
 ApiCall<AddVeltraneCharaResponse> AddVeltraneChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo);
-ApiCall<ForwardCharaInfoResponse> ForwardCharaInfo(uint32_t charaNO);
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneData(uint32_t userNo, int32_t charaNO);
 // Before the login, when the device was not known (result 7 of DeviceDiscerment).
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneDataRestart();
@@ -129,7 +122,6 @@ ApiCall<LinkageExpResponse> LinkageExp(uint32_t charaNO);
 ApiCall<GetLinkageExpSettingsResponse> GetLinkageExpSettings(uint32_t charaNO);
 ApiCall<SaveLinkageExpSettingsResponse> SaveLinkageExpSettings(
     uint32_t charaNO, uint8_t type, const Dictionary<Tarvex::Common::O::Character::ClassType, uint8_t>& percent);
-ApiCall<GetSnsStateResponse> GetSnsState();
 ApiCall<SnsResponse> Sns(uint32_t charaNO, const std::string& snsType, const std::string& target,
                          const std::string& encodedUrl, const std::string& message);
 ApiCall<GetClientErrorResponse> GetClientError(uint32_t charaNO, const std::string& className,

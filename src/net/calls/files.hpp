@@ -15,7 +15,6 @@ FileCall<std::string> GetContentsDeleteVersion();
 FileCall<std::string> GetContentsVersion();
 FileCall<std::string> GetContents(Contents::ContentsID contentsID, bool hasWindow = false);
 FileCall<std::string> GetAssetBundleSize();
-FileCall<int32_t> GetAssetBundleVersion(bool hasWindow = false);
 
 // The market's data.
 FileCall<std::string> GetMyShopContentsVersion();

@@ -18,7 +18,6 @@ struct AutoSellSetting;
 namespace Tarvex::Common::O::Response {
 struct AcceptBoxItemsResponse;
 struct AcceptBoxRecycleItemsResponse;
-struct AddCharaMagResponse;
 struct ChangeAcceptboxItemTradeSettingResponse;
 struct ChangeAutoSellSettingResponse;
 struct ChangeCharaAttentionInfoResponse;
@@ -26,7 +25,6 @@ struct ChangeCharaJobResponse;
 struct ChangeEquipResponse;
 struct ChangeEventFlagResponse;
 struct ChangeItemStateResponse;
-struct ChangeMagResponse;
 struct ChangeMobilePaletteResponse;
 struct GammaGrindItemResponse;
 struct GammaPotentialAwakeResponse;
@@ -101,8 +99,6 @@ ApiCall<GetAutoSellSettingResponse> GetAutoSellSetting(uint32_t charaNO);
 ApiCall<ChangeAutoSellSettingResponse> ChangeAutoSellSetting(
     uint32_t charaNO, const Tarvex::Common::O::Quest::AutoSellSetting& autoSellSetting);
 
-ApiCall<AddCharaMagResponse> AddCharaMag(uint32_t charaNO);
-ApiCall<ChangeMagResponse> ChangeMag(uint32_t charaNO, int64_t itemNO);
 ApiCall<GiveFoodCharaMagResponse> GiveFoodCharaMag(uint32_t charaNO, int64_t itemNO, int64_t magNO);
 ApiCall<GiveMagDeviceResponse> GiveMagDevice(uint32_t charaNO, int64_t itemNO, int64_t magNO, uint8_t type);
 ApiCall<GetPetListResponse> GetPetList(uint32_t charaNO);

@@ -63,6 +63,8 @@ bool IsPartOfAccount(const std::string& text, std::size_t shortest, std::size_t 
   return SmutFilterUtils::CheckKESTROMIDPassword(text) && text.size() >= shortest && text.size() <= longest;
 }
 
+void Undim() { Global::fade->Fadein(DimmingOrder, Dimmed, 0.2); }
+
 Task CoRefuse(int code) {
   const CommResult refused{.ID = code};
   const FailureRoads roads{.stay = {code}};
@@ -180,7 +182,10 @@ TaskOf<bool> LobbyCorvanthLinkScene::CoLogIn() {
   const auto& device = Global::loginSequence->deviceParams;
   if (ownLogin_.userNo == 0) {
     const auto told = co_await comm.CoCall(Api::ChangeTutorialStatus(Global::system->CharaNO, KnownHelp()));
-    if (told.result.ID != 0) co_await CoGoToTitle();
+    if (told.result.ID != 0) {
+      Undim();
+      co_await CoGoToTitle();
+    }
     ownLogin_ = comm.login;
   }
   const auto entered = co_await comm.CoCall(
@@ -278,6 +283,7 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoFinish() {
   while (!window->title->Sent(co_await presses.CoNext())) {
   }
   Global::mainAudio->System_InterfaceDecision();
+  Undim();
   co_await CoGoToTitle();
   co_return StateID::None;
 }
@@ -311,7 +317,7 @@ TaskOf<bool> LobbyCorvanthLinkScene::CoGoesOn(Handle<CMotion::Possession> window
 
 Task LobbyCorvanthLinkScene::CoGoToLobby(bool isTop) {
   RestoreLogin();
-  Global::fade->Fadein(DimmingOrder, Dimmed, 0.2);
+  Undim();
   co_await CoCloseWindow();
   if (isTop)
     GotoNextScene("LobbyScene", {.request = Request::ReturnToTop, .checkpoint = true, .isAsync = true});

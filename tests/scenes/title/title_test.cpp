@@ -14,6 +14,7 @@
 #include "engine/engine.hpp"
 #include "engine/platform.hpp"
 #include "engine/scenes.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
@@ -434,5 +435,7 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
   driver.Press("NextWindowButton");
   driver.Press("GoTitleButton");
   driver.Expect("TitleScene");
+  driver.Wait(1);
+  EXPECT_FALSE(Global::fade->IsMaskActived(3)) << "the shade behind the windows stays there";
   EXPECT_EQ(server->account.character.sended, Tarvex::Common::O::Character::Sended::Sended);
 }
