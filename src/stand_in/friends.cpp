@@ -1,9 +1,13 @@
 #include <algorithm>
+#include <array>
 
 #include "base/number.hpp"
 #include "base/text.hpp"
+#include "net/messages/chip.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/item_extras.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -37,6 +41,36 @@ Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, c
   return figures;
 }
 
+// What others learn of an item.
+Ref<Item::FriendItemCommon> Lend(const Item::CharaItemCommon& own) {
+  auto lent = New<Item::FriendItemCommon>();
+  lent->masterno = own.masterno, lent->rarity = own.rarity, lent->icon = own.icon, lent->flagjob = own.flagjob;
+  lent->param0 = own.param0, lent->param1 = own.param1, lent->param2 = own.param2;
+  lent->param3 = own.param3, lent->param4 = own.param4;
+  if (const auto* chip = dynamic_cast<const Item::ChipExParams*>(own.exparams.get())) {
+    auto extras = New<Item::FriendChipExParams>();
+    extras->cost = chip->cost, extras->maxlevel = chip->maxlevel, extras->abilityid = chip->abilityid;
+    extras->element = chip->element, extras->elementbase = chip->elementbase;
+    extras->hpbase = chip->hpbase, extras->cpbase = chip->cpbase;
+    extras->leveluptable = chip->leveluptable, extras->paramuptable = chip->paramuptable;
+    extras->elementgrowth = chip->elementgrowth, extras->hpgrowth = chip->hpgrowth, extras->tpgrowth = chip->tpgrowth;
+    extras->gearmaidID = chip->gearmaidID, extras->chipSlotNum = chip->chipSlotNum;
+    extras->awakeningParamUpTable = chip->awakeningParamUpTable;
+    extras->boostSkill = chip->boostSkill, extras->chipAwakening = chip->chipAwakening;
+    extras->limitEffect = chip->limitEffect;
+    lent->exparams = Ref<Item::FriendItemExParams>(extras);
+  }
+  if (const auto* weapon = dynamic_cast<const Item::WeaponExParams*>(own.exparams.get())) {
+    auto extras = New<Item::FriendWeaponExParams>();
+    extras->minstrike = weapon->minstrike, extras->maxstrike = weapon->maxstrike;
+    extras->minfirearm = weapon->minfirearm, extras->maxfirearm = weapon->maxfirearm;
+    extras->mintechnic = weapon->mintechnic, extras->maxtechnic = weapon->maxtechnic;
+    extras->attribute = weapon->attribute;
+    lent->exparams = Ref<Item::FriendItemExParams>(extras);
+  }
+  return lent;
+}
+
 Friend::FriendRequestParam RequestOf(const Friend::FriendSummary& person) {
   Friend::FriendRequestParam request;
   static_cast<Friend::FriendBase&>(request) = person;
@@ -53,13 +87,17 @@ void StandInAccount::MeetFriends() {
     const char *name, *comment;
     Character::ClassType type;
     int16_t level;
-  } people[]{{"Grace", "Always first at the gate.", Character::ClassType::Hunter, 12},
-             {"Charles", "Bring your own gears.", Character::ClassType::Ranger, 30},
-             {"Mary", "Ask me about the stars.", Character::ClassType::Force, 55},
-             {"Katherine", "New here, be gentle.", Character::ClassType::Hunter, 3},
-             {"Joan", "Looking for company.", Character::ClassType::Ranger, 20}};
+    const char *weapon = "", *chip = "";  // that they lend
+    int chipLevel = 1;
+    std::array<const char*, 2> linked{};  // to this chip
+  } people[]{
+      {"Grace", "Always first at the gate.", Character::ClassType::Hunter, 12, "Grey Blade", "Ember", 12},
+      {"Charles", "Bring your own gears.", Character::ClassType::Ranger, 30, "Long Rifle", "Relay", 20, {"Zonde"}},
+      {"Mary", "Ask me about the stars.", Character::ClassType::Force, 55, "Ash Rod", "Scale", 30, {"Foie", "Ember"}},
+      {"Katherine", "New here, be gentle.", Character::ClassType::Hunter, 3},
+      {"Joan", "Looking for company.", Character::ClassType::Ranger, 20, "Yew Bow", "Gloom", 15, {"Night"}}};
   constexpr std::size_t firstFriends = 3;
-  for (auto& [name, comment, type, level] : people) {
+  for (auto& [name, comment, type, level, weapon, chip, chipLevel, linked] : people) {
     auto& met = (friends.size() < firstFriends ? friends : guests).emplace_back();
     met.userno = userNo + 100 + static_cast<int32_t>(friends.size() + guests.size());
     met.charano = 1;
@@ -69,8 +107,10 @@ void StandInAccount::MeetFriends() {
     met.level = level;
     met.racetype = character.racetype;
     met.sextype = character.sextype;
-    met.boostedChip = ::New<Item::FriendItemCommon>();  // none
-    met.weapon = ::New<Item::FriendItemCommon>();
+    met.boostedChip = *chip ? Lend(MakeChip(chip, chipLevel)) : ::New<Item::FriendItemCommon>();
+    met.weapon = *weapon ? Lend(MakeWeapon(weapon)) : ::New<Item::FriendItemCommon>();
+    for (const char* child : linked)
+      if (child) met.childrenChips.push_back(*Lend(MakeChip(child, chipLevel / 2)));
     met.useable = 1;
     met.getfun = 10;
   }

@@ -296,17 +296,36 @@ std::vector<CharaItemCommon> MakeLessonChips() {
   return {MakeNumbered(TypeID::SpecialVessa, LessonChip), material};
 }
 
+namespace {
+CharaItemCommon MakeArtChip(std::size_t place) {
+  const int id = FirstArt + static_cast<int>(place);
+  CharaItemCommon chip = MakeNumbered(TypeID::Item, id);
+  auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
+  extras->abilityid = id;
+  extras->element = StandInArt::All()[place].element;
+  chip.exparams = Ref<CharaItemExParams>(extras);
+  return chip;
+}
+}  // namespace
+
 std::vector<CharaItemCommon> MakeArtChips(bool isFirst) {
   std::vector<CharaItemCommon> chips;
-  for (int id = FirstArt; auto& art : StandInArt::All()) {
-    if (art.isFirst == isFirst) {
-      auto& chip = chips.emplace_back(MakeNumbered(TypeID::Item, id));
-      auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
-      extras->abilityid = id;
-      extras->element = art.element;
-      chip.exparams = Ref<CharaItemExParams>(extras);
-    }
-    ++id;
-  }
+  const auto& arts = StandInArt::All();
+  for (std::size_t place = 0; place < arts.size(); ++place)
+    if (arts[place].isFirst == isFirst) chips.push_back(MakeArtChip(place));
   return chips;
+}
+
+CharaItemCommon MakeChip(std::string_view name, int level) {
+  const auto* found = std::ranges::find(Chips, name, [](auto& chip) { return std::string_view(chip.name); });
+  const auto& arts = StandInArt::All();
+  CharaItemCommon chip =
+      found != std::end(Chips)
+          ? MakeChip(static_cast<int>(found - std::begin(Chips)) + 1)
+          : MakeArtChip(static_cast<std::size_t>(std::ranges::find(arts, name, &StandInArt::name) - arts.begin()));
+  Parameter::Item::Chip::Dynamic state;
+  ItemSerializer::ReadWords(chip, state);
+  state.Level = level;
+  ItemSerializer::WriteWords(state, chip);
+  return chip;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "content/content_file.hpp"
 #include "definitions/item.hpp"
@@ -48,6 +49,9 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
+// By their names, with which arts and techniques have chips too.
+Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int level);
+Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);
 bool HasTechnique(const Tarvex::Common::O::Item::CharaItemCommon& chip);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();  // that there are to be discovered
 // Any of the goods of this world, without a number of its own yet.

@@ -136,9 +136,14 @@ void AddEquipment(Stock stock, std::vector<CharaItemCommon>& items) {
 }
 }  // namespace
 
+CharaItemCommon MakeWeapon(std::string_view name) {
+  const auto* found = std::ranges::find(Equipment, name, [](auto& one) { return std::string_view(one.name); });
+  return MakeEquipment(static_cast<std::size_t>(found - std::begin(Equipment)));
+}
+
 CharaItemCommon MakeLentWeapon() {
   constexpr int number = 7;
-  CharaItemCommon weapon = MakeEquipment(0);
+  CharaItemCommon weapon = MakeWeapon("Oak Blade");
   weapon.itemno = number;
   return weapon;
 }
