@@ -16,6 +16,7 @@ constexpr int CardDepth = 3;  // between an icon and the card that it is on
 
 // What an item is called on its card tells what its picture shows.
 std::string TextBeside(const SceneObject& object) {
+  if (const auto* item = object.Get<ItemPicture>(); item && !item->GetItemName().empty()) return item->GetItemName();
   const SceneObject* card = object.Parent();
   for (int i = 0; i < CardDepth && card; ++i, card = card->Parent())
     for (TextMesh* mesh : card->GetAllBelow<TextMesh>()) {
@@ -34,7 +35,7 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
   if (icon.Get<UITutorialPhoto>()) return "miravel";  // who explains it
   if (!atlas) return "";
   if (icon.Get<PageNextIcon>() && !Pictures::Has(TextBeside(icon))) return "pagenext";  // or who speaks
-  if (atlas->atlasIdentifier == "d_0079") return "empty";          // a place for a child chip
+  if (atlas->atlasIdentifier == "d_0079") return "empty";                               // a place for a child chip
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
   const std::string name = atlas->atlasIdentifier + " " + icon.name;
   return icon.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(icon) : name;

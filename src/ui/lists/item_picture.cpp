@@ -52,6 +52,7 @@ void ItemPicture::ShowPart(std::string_view identifier) {
 }
 
 void ItemPicture::Show(const ItemIconManager::Picture& picture) {
+  itemName_.clear();
   if (picture == picture_) return;  // it is there or on its way
   picture_ = picture;
   isShown_ = false;
@@ -61,12 +62,16 @@ void ItemPicture::Show(const ItemIconManager::Picture& picture) {
 
 void ItemPicture::Show(const Parameter::Item::CommonData& item) {
   const std::string part = item.IconID == Secret ? placeholder : MoneySpriteOf(item);
-  if (part.empty()) return Show(PictureOf(item));
-  load_.Stop();
-  loading->SetActive(false);
-  picture_ = {};
-  isShown_ = true;
-  ShowPart(part);
+  if (part.empty()) {
+    Show(PictureOf(item));
+  } else {
+    load_.Stop();
+    loading->SetActive(false);
+    picture_ = {};
+    isShown_ = true;
+    ShowPart(part);
+  }
+  itemName_ = item.IconID == Secret ? "" : item.Name;
 }
 
 void ItemPicture::OnActivated() {

@@ -27,6 +27,7 @@ class ItemPicture : public Component {
   void Show(const ItemIconManager::Picture& picture);
   void Show(const Parameter::Item::CommonData& item);  // money too, whose pictures come with the interface
 
+  const std::string& GetItemName() const { return itemName_; }  // empty if it is a secret or not known here
   bool IsLoading() const { return load_.IsRunning(); }
 
   void OnBuilt() override;
@@ -38,6 +39,7 @@ class ItemPicture : public Component {
 
   Handle<Texture> atlas_;
 
+  std::string itemName_;
   ItemIconManager::Picture picture_;
   Ticket load_;
   bool isShown_ = true;
