@@ -214,7 +214,8 @@ Ref<Parameter::Item::Chip::BaseData> GlobalQuest::GetFriendChip() const {
 std::vector<Ref<Parameter::Item::Chip::BaseData>> GlobalQuest::GetFriendChildChip() const {
   std::vector<Ref<Parameter::Item::Chip::BaseData>> chips;
   if (friendSummary && friendSummary->boostedChip)
-    for (auto& chip : friendSummary->childrenChips) chips.push_back(Chip::FriendSetupParameter(chip));
+    for (auto& lent : friendSummary->childrenChips)
+      if (auto chip = Chip::FriendSetupParameter(lent)) chips.push_back(chip);
   return chips;
 }
 

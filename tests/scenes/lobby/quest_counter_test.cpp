@@ -20,6 +20,7 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "status/palette_status.hpp"
 
 using Definition::Scene::Name;
 using Definition::Scene::Request;
@@ -168,6 +169,7 @@ TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {
   friend_.charaname = "<size=99>Grace";
   friend_.boostedChip = New<FriendItemCommon>(lent);
   friend_.childrenChips = {lent, lent};
+  server.account.friends.resize(1);
   Enter();
   Press({"UIQuestButton_0", "UIQuestButton_0"});
   driver.Expect("＜size=99>Grace");
@@ -175,6 +177,27 @@ TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {
   driver.Expect("The ghost uses the technique");
   Press({"UICloseButton", "UIFellowButton0", "UIRecommendEquipmentButton", "Palette4", "UICloseButton", "Palette5"});
   driver.Expect("Grove");  // beside the player's own
+}
+
+TEST_F(QuestCounterTest, WhatAFriendLendsCountsBeforeTheQuest) {
+  Enter();
+  Press({"UIQuestButton_0", "UIQuestButton_0", "UIFellowButton0"});
+  const auto figures = [] { return GameCalc::PaletteStatus(true).Attribute; };
+  const auto element = Global::quest->GetFriendChip()->Spec.Element;
+  const float joined = figures()[element];
+  Press({"UIReturnButton", "UIFellowButton1"});
+  driver.Expect("Friend: Charles");
+  EXPECT_LT(figures()[element], joined);
+}
+
+TEST_F(QuestCounterTest, LinksAreShownOfChipsThatAreThere) {
+  Enter();
+  Press({"UIQuestButton_0", "UIQuestButton_0"});
+  driver.Expect("Mary");
+  Press({"UIFellowButton0", "UILinkSkillButton"});
+  driver.Expect("Scale");
+  driver.Press("Child50");
+  driver.Expect("Foie");
 }
 
 TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {

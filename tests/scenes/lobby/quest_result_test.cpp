@@ -136,6 +136,7 @@ TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
 }
 
 TEST_F(QuestResultTest, ANoticeEndsByTouchAndByTime) {
+  server.account.friends[0].boostedChip = nullptr;  // it would be what is touched
   for (const bool isTouched : {false, true}) {
     Depart({.companion = server.account.friends[0].userno});
     Win();

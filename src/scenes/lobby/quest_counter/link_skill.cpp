@@ -18,14 +18,19 @@ using ChipSlot = LinkedChips::ChipSlot;
 namespace {
 constexpr int Slots = 6, ChildSlots = 3;
 
+std::vector<int> FilledSlots() {
+  std::vector<int> slots;
+  for (int slot = 0; slot < Slots; ++slot)
+    if (LinkedChips::In(static_cast<ChipSlot>(slot)).parent) slots.push_back(slot);
+  return slots;
+}
+
 struct ParentChip : Component {
   Child<UILongPressButton> button{this, ""};
   Child<ItemPicture> picture{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
   Child<TextMesh> name{this, "Name"}, level{this, "Level"};
 
   void Show(const LinkedChips::Chip& chip) {
-    object->SetActive(chip != nullptr);
-    if (!chip) return;
     picture->Show(*chip);
     name->text = chip->Name;
     level->text = "Lv." + ToText(chip->Dynamic.Level);
@@ -71,7 +76,8 @@ struct LinkSkillWindow : ListWindow<LinkSkillRow> {
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
     textFriendType->text = QuestTexts::Companion();
     totalLinkCost->text = ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost());
-    rows.Show(Slots, [](LinkSkillRow& row, int slot) { row.Show(slot); });
+    const std::vector<int> slots = FilledSlots();
+    rows.Show(slots.size(), [slots](LinkSkillRow& row, int i) { row.Show(slots.at(static_cast<std::size_t>(i))); });
   }
 };
 }  // namespace

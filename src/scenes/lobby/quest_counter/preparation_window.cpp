@@ -6,6 +6,7 @@
 #include "model/quest/event_battle_chara_info.hpp"
 #include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
+#include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -15,6 +16,21 @@
 
 using Contents::Text::Database::GetString_UI;
 using Parameter::Quest::EventBattleCharaInfo;
+
+namespace {
+// The player's figures count what the friend lends, who is in the quest himself only after the departure.
+void CountOnFriend() {
+  const auto& quest = *Global::quest;
+  auto& companion = *Global::friend_;
+  companion.IsGests = quest.isGuest;
+  companion.Equipment = New<Parameter::Player::Equipment>();
+  if (!quest.friendSummary) return;
+  Tarvex::Common::O::Character::CharaBasicInfo looks;
+  auto children = quest.friendSummary->childrenChips;
+  companion.Equipment = FriendGuestSerializer::FriendGuestInformation::SetupParameterEquipment(
+      looks, quest.friendSummary->weapon, quest.friendSummary->boostedChip, children);
+}
+}  // namespace
 
 void LentCards::OnBuilt() {
   area_.viewport->ScrollRange = {Width, Height};
@@ -86,6 +102,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   const auto chip = quest.GetFriendChip();
   friendChip->object->SetActive(chip != nullptr);
   if (chip) friendChip->SetUp(chip);
+  CountOnFriend();
   status->Show(!quest.isGuest);
 }
 
