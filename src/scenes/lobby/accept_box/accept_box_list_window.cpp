@@ -90,10 +90,8 @@ void AcceptBoxListWindow::Sort() {
 void AcceptBoxListWindow::SwitchShow(TabType tab) {
   const TabType before = std::exchange(tab_, tab);
   const auto from = static_cast<std::size_t>(before), to = static_cast<std::size_t>(tab);
-  if (from < 2 && to < 2)
-    sorts_[to] = std::ranges::count(Orders[to], sorts_[from]) > 0 ? sorts_[from] : sorts_[to];
-  else
-    pager->TurnTo(0);
+  if (from < 2 && std::ranges::count(Orders[1 - from], sorts_[from]) > 0) sorts_[1 - from] = sorts_[from];
+  if (from > 1 || to > 1) pager->TurnTo(0);
   selected_.clear();
   Show();
 }

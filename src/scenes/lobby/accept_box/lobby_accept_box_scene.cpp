@@ -284,7 +284,7 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   const auto& sale = *reply.response;
   if (sale.pointCommon && sale.pointCommon->updateCorran == 1) Global::player->Amass.Corran += sale.pointCommon->corran;
   const auto failed = LinesOf(acceptBoxListWindow->box.Find(sale.failedAcceptBoxIds));
-  acceptBoxListWindow->Remove(sale.acceptBoxIds);  // what wasn't sold stays
+  acceptBoxListWindow->Remove(sale.acceptBoxIds);
 
   if (!sale.acceptBoxIds.empty()) {
     Global::mainAudio->System_InterfaceShopRegister();
@@ -304,4 +304,5 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   }
   if (sale.isCorranLimitOver != 0)
     co_await Tell("acceptbox_sale_corran_over_dialog_title", "acceptbox_sale_corran_over_dialog_text");
+  if (!failed.empty()) co_await CoFetch();  // it may be gone
 }
