@@ -7,6 +7,7 @@
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "model/item/common_data_converter.hpp"
+#include "model/quest/encount.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
 #include "state/item_names.hpp"
 #include "ui/lists/marks.hpp"
@@ -55,6 +56,12 @@ void RaidButton::Show(const Summary& raid, int place, bool isSelected) {
   textQuestDrive->text = GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", ConsumeDriveOf(raid)}});
   if (boss.ReceivedCount > 0) status->text = isRelief ? "Helping" : "Accepted";
   if (boss.ReceivedCount < 1 && isRelief) status->text = "New";
+  constexpr int lastPicture = 6;
+  const int type = EnemySerializer::Encount::AnotherTypeCategory(static_cast<uint32_t>(boss.EnemyId));
+  const std::string number = ToText(type),
+                    typeText = type < 1 || type > 8 ? "" : GetString_UI("reward_enemy_type_" + number);
+  mark->Show({type > lastPicture ? "d_0107" : "enemy_type_icon_0" + number}, typeText);
+  mark->object->SetActive(!typeText.empty());
 
   const auto* raidClass = RaidClass::Of(raid);
   keyCount->text = raidClass ? "★" : "";

@@ -1,10 +1,12 @@
 #pragma once
 #include "scenes/lobby/quest_counter/quest_window.hpp"
+#include "scenes/quest/word_picture.hpp"
 #include "ui/ui_meter.hpp"
 
 // A raid in the list, with the triggers that its class wants.
 struct RaidButton : UIQuestButton {
   Child<TextMesh> keyCount{this, "KeyCount"};
+  Child<WordPicture> mark{this, "Mark"};  // of the enemy's type
 
   void Show(const Summary& raid, int place, bool isSelected);
 };
