@@ -6,6 +6,7 @@
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/item_lab.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/item_lab/gamma_grind.hpp"
@@ -110,6 +111,19 @@ TEST_P(ForgeErrorTest, LeadsToTheTitle) {
   driver.Press("UIDecisionButton");
   driver.Press("UIDialogCloseButton");
   driver.Expect("TitleScene");
+}
+
+TEST_F(ForgeTest, OnlyWhoPlaysElsewhereLeavesWhenHisCharacterCannotBeReloaded) {
+  Open("LobbyItemLabScene");
+  driver.Press(Blade);
+  for (const auto& [failure, next] : {std::pair(ResultID::FAILED_ITEM_OP_ALRAEDY_MAX, "Grinders: 1"),
+                                      std::pair(ResultID::FAILED_CORVANTH_LOGIN_NOW, "TitleScene")}) {
+    server.On([result = failure](StandInCall& call, GetVeltraneCharaInfoResponse&) { call.result = result; });
+    driver.Expect("Grinders: 1");
+    driver.Press("UIDecisionButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Expect(next);
+  }
 }
 
 TEST_F(ForgeTest, HelpIsUsedUpAndTheHighestLevelEndsIt) {

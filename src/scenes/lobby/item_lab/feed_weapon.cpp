@@ -72,7 +72,7 @@ Task CoFeed(LobbyItemLabScene& lab, GammaGrind grind) {
   CommResult reload;
   if (grind.support[GammaGrind::AttributeChange].item) reload = co_await CoReloadCharacter(hidden);
   sound.reset();
-  if (reload.ID != 0) co_await CoFail(reload);
+  if (reload.ID != 0) co_return co_await CoTellReloadFailure(reload);
   const auto after = std::dynamic_pointer_cast<Weapon>(Global::item->Item(before.ItemNO));
   if (!after) co_return;
 

@@ -71,10 +71,11 @@ Task CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
       Api::GrindItem(Global::player->Personal.CharacterNO, static_cast<uint64_t>(item->ItemNO),
                      static_cast<uint64_t>(help[0].ItemNO()), static_cast<uint64_t>(help[1].ItemNO())),
       hidden);
-  CommResult result = reply.result;
-  if (result.ID == 0) result = co_await CoReloadCharacter(hidden);  // tells what it has cost, too
+  CommResult reload;
+  if (reply.result.ID == 0) reload = co_await CoReloadCharacter(hidden);  // tells what it has cost, too
   sound.reset();
-  if (result.ID != 0) co_await CoFail(result);
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  if (reload.ID != 0) co_return co_await CoTellReloadFailure(reload);
 
   const auto& response = *reply.response;
   if (response.grindProbability) *OddsOf(*lab.odds, item->ItemNO) = *response.grindProbability;

@@ -28,3 +28,10 @@ TaskOf<CommResult> CoReloadCharacter(CallOptions options) {
   Global::mag->SetMags(detail->mags);
   co_return result;
 }
+
+Task CoTellReloadFailure(CommResult result) {
+  Global::system->IsGetCharaInfo = true;
+  FailureRoads roads;
+  if (result.ID != ResultID::FAILED_CORVANTH_LOGIN_NOW) roads.stay = {result.ID};
+  co_await CoFail(result, roads);
+}

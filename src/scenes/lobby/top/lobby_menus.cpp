@@ -270,7 +270,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoInputItemCode() {
     } else if (details == 0) {
       co_await CoShowReceived(*reply.response);
       const CommResult result = co_await CoReloadCharacter();
-      if (result.ID != 0) co_await CoFail(result);
+      if (result.ID != 0) co_await CoTellReloadFailure(result);
     } else if (details == 231 || details == 232) {  // no room for it
       co_await Tell("menu_dialog_t_21", "menu_dialog_b_21");
     } else {
