@@ -148,6 +148,10 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
     account.RecoverDrive();
     reply.successValue = account.details.drive += account.details.maxdrive;
   }
+  auto& extraDrive = account.details.extraDrive;
+  if (type == OPRECOVERY || type == OPRECOVERYPOINT || type == OP1PTRECOVERYPASS) account.RecoverExtraDrive();
+  if (type == OPRECOVERY || type == OPRECOVERYPOINT) reply.successValue = extraDrive += account.details.maxExtraDrive;
+  if (type == OP1PTRECOVERYPASS) extraDrive = static_cast<uint16_t>(extraDrive + count);
   TellBalances(account, reply);
 }
 

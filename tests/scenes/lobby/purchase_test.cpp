@@ -368,6 +368,7 @@ TEST_F(PurchaseTest, PointPassesRaiseTheExtraDriveAboveItsMaximum) {
   using namespace ConsumeItemUtil;
   Shop& shop = client->Screen();
   auto& account = *Global::account->Account;
+  const auto& details = client->server.account.details;
   account.OP1ptRecoveryPoint = 3;
   Global::player->PointMaximum.EXDP = 5;
   account.UpdateRequredToMaxExtraDrive(1000);  // one is missing
@@ -386,6 +387,7 @@ TEST_F(PurchaseTest, PointPassesRaiseTheExtraDriveAboveItsMaximum) {
   EXPECT_THAT(shop.purchases, ElementsAre(true));
   EXPECT_EQ(Global::player->CurrentEXDP(), 6);
   EXPECT_EQ(account.OP1ptRecoveryPoint, 1u);
+  EXPECT_EQ(details.extraDrive, 7);  // the server knows of it
 }
 
 TEST_F(PurchaseTest, TheEndOfPremiumTimeIsToldOnce) {
