@@ -61,19 +61,20 @@ bool IsOPRecovery(const BuffParameter& buff) {
          buff.masterno == PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY;
 }
 
+constexpr const char* DatePattern = "MM/dd HH:mm";
+
 // The texts of a family go by the bonus they tell about.
-std::string BonusText(const std::string& family, const BuffParameter& buff, std::string_view datePattern) {
+std::string BonusText(const std::string& family, const BuffParameter& buff) {
   const int id = static_cast<int>(buff.buffId);
   if (id < 1 || id > 4) return "";
   return GetString_UI(family + "0" + ToText(id), {{"<%rate>", ToText(buff.buffParam)},
-                                                  {"<%finish_datetime>", buff.buffFinishDate.ToText(datePattern)}}) +
+                                                  {"<%finish_datetime>", buff.buffFinishDate.ToText(DatePattern)}}) +
          "\n";
 }
 
 // What the latest recovery has given or extended.
 std::string NewBonuses() {
   enum { Untouched, Extended, Granted };
-  constexpr const char* pattern = "MM/dd HH:mm";
   const int count = Global::player->GetOPRecoveryBonusNum();
   const std::string points = ToText(200 * count);
   const bool isSurvival =
@@ -84,24 +85,18 @@ std::string NewBonuses() {
   for (auto& buff : Global::player->BuffList) {
     if (!IsOPRecovery(buff) || buff.buffLatestFlag == Untouched) continue;
     latest = std::max(latest, buff.buffFinishDate);
-    if (buff.buffLatestFlag == Granted) text += BonusText("acshop_oprecovery_pass_buff_", buff, pattern);
+    if (buff.buffLatestFlag == Granted) text += BonusText("acshop_oprecovery_pass_buff_", buff);
     if (buff.buffLatestFlag != Extended) continue;
     std::string bonus = BonusText(
-        isSurvival ? "acshop_oprecovery_pass_buff_update_and_survival_" : "acshop_oprecovery_pass_buff_update_", buff,
-        pattern);
+        isSurvival ? "acshop_oprecovery_pass_buff_update_and_survival_" : "acshop_oprecovery_pass_buff_update_", buff);
     isSurvivalTold |= isSurvival && !bonus.empty();
     text += Replace(std::move(bonus), "<%point>", points);
   }
   if (isSurvival && !isSurvivalTold && count > 0)
     text += GetString_UI(count == 1 ? "acshop_oprecovery_pass_buff_06" : "acshop_oprecovery_pass_buff_update_06",
-                         {{"<% point>", points}, {"<% finish_datetime>", latest.ToText(pattern)}}) +
+                         {{"<% point>", points}, {"<% finish_datetime>", latest.ToText(DatePattern)}}) +
             "\n";
   return text;
-}
-
-Dialog BonusDialog(const std::string& title, const std::string& bonuses) {
-  return MakeDialog(title, GetString_UI("acshop_dialog_b_31", {{"<%oprecovery_pass_use_bonus>", bonuses}}),
-                    DialogManager::ButtonID::Close);
 }
 }  // namespace
 
@@ -149,14 +144,9 @@ Dialog ACShopDialog::OPRecoveryPassUseSuccess(bool showStandbyReset, bool isAC) 
   if (!Global::player->BuffList.empty())
     bonuses = NewBonuses() + GetString_UI("acshop_oprecovery_pass_attention") + "\n";
   if (showStandbyReset) bonuses += GetString_UI("acshop_oprecovery_pass_buff_05");
-  return BonusDialog(isAC ? "acshop_dialog_t_31_ac" : "acshop_dialog_t_31", bonuses);
-}
-
-Dialog ACShopDialog::OPRecoveryPassBuffList() {
-  std::string bonuses;
-  for (auto& buff : Global::player->BuffList)
-    if (IsOPRecovery(buff)) bonuses += BonusText("acshop_oprecovery_pass_buff_", buff, "yyyy/MM/dd HH:mm:ss");
-  return BonusDialog("acshop_dialog_t_31", bonuses);
+  return MakeDialog(isAC ? "acshop_dialog_t_31_ac" : "acshop_dialog_t_31",
+                    GetString_UI("acshop_dialog_b_31", {{"<%oprecovery_pass_use_bonus>", bonuses}}),
+                    DialogManager::ButtonID::Close);
 }
 
 std::string ACShopDialog::PremiumStatus() {

@@ -28,9 +28,7 @@ std::string WithPrice(std::string text, const ACShopItemUIParameter& product, Pl
 std::string PriceTextKey(const std::string& textKey);        // accounts of the maker's service have texts of their own
 std::string Held(const std::string& amount, bool isEnough);  // red when it isn't
 
-// Extra drive points have come back, with what that does besides. Or only the latter, as it stands.
-Dialog OPRecoveryPassUseSuccess(bool showStandbyReset, bool isAC);
-Dialog OPRecoveryPassBuffList();
+Dialog OPRecoveryPassUseSuccess(bool showStandbyReset, bool isAC);  // extra drive has come back, and what that does
 
 // Until when the player has premium status, or that he hasn't.
 std::string PremiumStatus();
