@@ -14,6 +14,13 @@
 #include "ui/dialog/tower_dialogs.hpp"
 #include "ui/ui_re_order_setting_window.hpp"
 
+namespace {
+bool IsArmed(bool isEventBattle) {
+  const auto& worn = *Global::player->Equipment;
+  return isEventBattle || worn.PaletteAt(worn.PaletteIndex).Weapon.Enable;
+}
+}  // namespace
+
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
   auto& quest = *Global::quest;
   auto& worn = *Global::player->Equipment;
@@ -64,7 +71,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
       co_await CoSetRematches();
     } else if (window->depart->Sent(press)) {
       if (!co_await CoMayDepart() || !co_await save(true)) continue;
-      co_await CoHearCompanion(window->skip);
+      if (Global::system->GetTutorialProgress() == 5 && IsArmed(isEventBattle)) co_await CoHearCompanion(window->skip);
       co_return StateID::Departed;
     } else {
       co_await window->CoLookAt(press.message);
@@ -100,7 +107,6 @@ TaskOf<bool> LobbyQuestScene::CoMayDepart() {
   const auto quest = ChosenQuest();
   if (quest && GlobalQuest::IsDPSQuest(quest->QuestNO) && !co_await CoCheckExtraDrive(ConsumeDriveOf(*quest)))
     co_return false;
-  const auto& equipment = *Global::player->Equipment;
-  if (IsEventBattle() || equipment.PaletteAt(equipment.PaletteIndex).Weapon.Enable) co_return true;
+  if (IsArmed(IsEventBattle())) co_return true;
   co_return co_await Confirm("quest_counter_unarmed_t", "quest_counter_unarmed_b");
 }
