@@ -49,7 +49,7 @@ bool IsButton(const Item& item) { return item.isButton && !item.hasOwnLine && !I
 
 // A button beside a block of texts, or a word beside a card, would stand lost in the middle of its height.
 bool BelongsBelow(const Item& item, const Item& before) {
-  const auto isCard = [](const Item& part) { return !part.isButton && part.object->Arranged().isPanel; };
+  const auto isCard = [](const Item& part) { return !part.object->Get<UI2D>() && part.object->Arranged().isPanel; };
   if (before.isButton || before.object->Get<AtlasSprite>()) return false;
   return IsButton(item) ? IsTall(before) || isCard(before) : IsTall(item) && isCard(item) && !isCard(before);
 }

@@ -135,7 +135,7 @@ class View {
       const Rect panel = OnScreen(toClip, arranged.size, area_);
       if (object.Get<UIMeter>())
         DrawPlate(panel, panel.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
-      else if (object.Get<ScreenAnchor>())
+      else if (object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>())
         canvas_.Plate(panel, 8, Theme::Over, Theme::Over, clip);
       else if (shown.isInPanel ? !object.Get<UIScroll>() : arranged.clip.width > 0)
         canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);

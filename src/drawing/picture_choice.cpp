@@ -34,8 +34,11 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
   const auto* atlas = icon.Get<AtlasSprite>();
   if (icon.Get<UITutorialPhoto>()) return "miravel";  // who explains it
   if (!atlas) return "";
-  if (icon.Get<PageNextIcon>() && !Pictures::Has(TextBeside(icon))) return "pagenext";  // or who speaks
-  if (atlas->atlasIdentifier == "d_0079") return "empty";                               // a place for a child chip
+  if (icon.Get<PageNextIcon>()) {  // or who speaks, unless he stands beside it
+    const SceneObject* around = icon.Parent()->Parent();
+    if ((around && around->Get<UIButton>()) || !Pictures::Has(TextBeside(icon))) return "pagenext";
+  }
+  if (atlas->atlasIdentifier == "d_0079") return "empty";          // a place for a child chip
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
   const std::string name = atlas->atlasIdentifier + " " + icon.name;
   return icon.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(icon) : name;
