@@ -1,6 +1,7 @@
 #include "enemies/enemy_se.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/battle_cam.hpp"
 #include "battle/game_system.hpp"
@@ -29,8 +30,12 @@ void EnemySE::Update(float radius) {
   if (!enemy_) return;
   const Vec3 here = enemy_->Position();
   const Vec3 way = Normalize((camera ? camera->object->Position() : Vec3()) - here);
+  // Large bodies sound deeper and longer.
+  constexpr float usual = 0.8f;
+  const float pitch = std::clamp(std::sqrt(usual / std::max(radius, 0.1f)), 0.5f, 1.3f);
   for (auto& sound : sounds_) {
     if (!sound.player) continue;
+    sound.player->SetPitch(pitch);
     if (!sound.staysInPlace) sound.player->SetPosition(here + way * std::max(radius, 1.0f));
     if (sound.source) sound.player->SetPosition(sound.source->Position());
   }

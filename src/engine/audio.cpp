@@ -29,7 +29,7 @@ void AudioSource::Play(uint64_t delayInSamples) {
 
 void AudioSource::PlayOnce(AudioClip& other) {
   std::erase_if(once_, [this](auto& turn) { return HasEnded(turn) && Now() - turn.start >= turn.HeardFor(); });
-  once_.push_back({&other, Now()});
+  once_.push_back({&other, Now(), pitch});
 }
 
 void AudioSource::Stop() {
@@ -70,5 +70,6 @@ void AudioSource::CopyFrom(const Component& other) {
   auto& source = static_cast<const AudioSource&>(other);
   clip = source.clip;
   volume = source.volume;
+  pitch = source.pitch;
   isLooping_ = source.isLooping_;
 }

@@ -12,12 +12,19 @@
 struct Recording {
   int channels = 1, frequency = 0;  // samples a second, for each channel
   std::vector<int16_t> samples;     // of all channels in turn
+  // By which share its pitch differs each time, so that what is heard often doesn't tire. None: it is always played as
+  // it was recorded.
+  float variety = 0;
 
   static bool IsPlayable(int channels, int frequency) {
     return (channels == 1 || channels == 2) && frequency >= 8000 && frequency <= 96000;
   }
   std::size_t Length() const { return samples.size() / static_cast<std::size_t>(channels); }
-  double Seconds() const { return static_cast<double>(Length()) / frequency; }
+  // How fast it goes at a pitch; chance lies between -1 and 1.
+  double Speed(float pitch, float chance) const { return variety > 0 ? pitch * (1 + variety * chance) : 1; }
+  double Seconds(float pitch = 1) const {  // at most
+    return static_cast<double>(Length()) / frequency / Speed(pitch, -1);
+  }
 };
 
 // A sound. How long the game waits for it does not depend on what is recorded.
@@ -44,14 +51,16 @@ class AudioSource : public Component {
   struct Turn {
     Handle<AudioClip> clip;
     double start = 0;  // in game time
+    float pitch = 1;
 
     // Its recording may be longer than the game waits for it.
-    double HeardFor() const { return clip && clip->recording ? clip->recording->Seconds() : 0; }
+    double HeardFor() const { return clip && clip->recording ? clip->recording->Seconds(pitch) : 0; }
   };
   static const std::vector<AudioSource*>& All();  // the active ones
 
   Handle<AudioClip> clip;
   float volume = 1;
+  float pitch = 1;  // of sounds with variety, such as the calls of large and small animals
 
   void Play(uint64_t delayInSamples = 0);  // from the start
   void PlayOnce(AudioClip& other);         // on top of what plays, as often as it is called
@@ -67,7 +76,7 @@ class AudioSource : public Component {
   template <class Action>
   void EachTurn(Action action) const {  // action(turn, isLooping); none while it pauses
     if (isPaused_) return;
-    if (isStarted_) action(Turn{clip, start_}, isLooping_);
+    if (isStarted_) action(Turn{clip, start_, pitch}, isLooping_);
     for (auto& turn : once_) action(turn, false);
   }
 

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <future>
 #include <map>
+#include <random>
 
 #include "engine/audio.hpp"
 #include "engine/clock.hpp"
@@ -18,12 +19,13 @@ struct Voice {
   double start;  // tells turns of one source apart, together with the recording
   Ref<const Recording> recording;
   double place;  // in the recording; below 0 until it begins
+  double speed;
   float volume, goal = 0;
   bool isLooping = false, isWanted = true;
 
   void AddTo(std::span<float> stereo) {
     const auto length = static_cast<double>(recording->Length());
-    const double step = static_cast<double>(recording->frequency) / AudioClip::SamplesPerSecond;
+    const double step = speed * recording->frequency / AudioClip::SamplesPerSecond;
     const float before = std::exchange(volume, NextVolume());
     const float change = (volume - before) / static_cast<float>(stereo.size() / 2);
     float now = before;
@@ -57,6 +59,12 @@ struct Voice {
 };
 std::vector<Voice> voices;
 
+// Between -1 and 1. What is heard must not change the game's own draws.
+float Chance() {
+  static std::minstd_rand random;
+  return static_cast<float>(random() % 2001) / 1000 - 1;
+}
+
 // Made on another thread, once for all clips of a name.
 struct StandIn {
   std::weak_ptr<const Recording> made;  // as long as a clip has it
@@ -86,11 +94,12 @@ void Hear(const AudioSource& source, const AudioSource::Turn& turn, bool isLoopi
     constexpr double late = 0.2;  // so much later it is still heard from its first sample
     double place = Clock::Now() - turn.start;
     if (place > 0 && place < late) place = 0;
-    place *= recording->frequency;
+    const double speed = recording->Speed(turn.pitch, Chance());
+    place *= speed * recording->frequency;
     const auto length = static_cast<double>(recording->Length());
     if (isLooping && place > 0) place = std::fmod(place, length);
     if (place >= length) return;
-    voices.push_back({&source, turn.start, recording, place, place > 0 ? 0 : source.volume});
+    voices.push_back({&source, turn.start, recording, place, speed, place > 0 ? 0 : source.volume});
     voice = voices.end() - 1;
   }
   voice->goal = source.volume;

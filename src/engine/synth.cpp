@@ -10,7 +10,7 @@ constexpr float Pi = std::numbers::pi_v<float>;
 constexpr int TableSize = 1024;
 using Table = std::array<float, TableSize + 1>;  // one turn of a wave; the last value is the first
 
-// How loud the harmonics of a wave are. So few of them don't reach the highest frequency that there is.
+// How loud the harmonics of a wave are.
 float Harmonic(Note::Wave wave, int number) {
   const auto n = static_cast<float>(number);
   const auto sung = [n](float first, float second) {  // what a mouth lets through, for a voice around 220 Hz
@@ -29,17 +29,23 @@ float Harmonic(Note::Wave wave, int number) {
   }
 }
 
-const Table& TableOf(Note::Wave wave) {
+// High notes do without the harmonics that lie above the highest frequency that there is: they would come back as wrong
+// notes.
+const Table& TableOf(Note::Wave wave, float frequency) {
+  constexpr int most = 16, steps = 5;
   static const auto tables = [] {
-    std::array<Table, Note::Noise> made{};
+    std::array<std::array<Table, steps>, Note::Noise> made{};
     for (int wave = 0; wave < Note::Noise; ++wave)
-      for (int number = 1; number <= 14; ++number)
+      for (int number = 1; number < most; ++number)
         if (const float loud = Harmonic(static_cast<Note::Wave>(wave), number); loud > 0)
-          for (int i = 0; i <= TableSize; ++i)
-            made[wave][i] += loud * std::sin(2 * Pi * static_cast<float>(i * number % TableSize) / TableSize);
+          for (int step = 0; number <= most >> step; ++step)
+            for (int i = 0; i <= TableSize; ++i)
+              made[wave][step][i] += loud * std::sin(2 * Pi * static_cast<float>(i * number % TableSize) / TableSize);
     return made;
   }();
-  return tables[wave];
+  int step = 0;
+  while (step < steps - 1 && static_cast<float>(most >> step) * frequency > Synth::Rate / 2.0f) ++step;
+  return tables[wave][step];
 }
 
 struct Oscillator {
@@ -94,7 +100,7 @@ void Play(std::span<float> sound, const Note& note, auto source) {
 
 void Synth::Add(std::span<float> sound, const Note& note, uint32_t seed) {
   if (note.wave < Note::Noise)
-    Play(sound, note, Oscillator{TableOf(note.wave)});
+    Play(sound, note, Oscillator{TableOf(note.wave, std::max(note.from, note.to))});
   else
     Play(sound, note, Hiss{note.wave, seed});
 }

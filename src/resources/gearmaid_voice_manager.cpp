@@ -39,7 +39,7 @@ Task GearmaidVoiceManager::CoLoad(Ref<Voices> voices) {
     voices->root->Parent(object);
     for (auto& [voice, name] : voices->lines) {
       auto* speaker = voices->root->Demand<AudioSource>(name);
-      if (!speaker->clip) speaker->clip = clips_.emplace_back(std::make_unique<AudioClip>(name)).get();
+      if (!speaker->clip) speaker->clip = voices->clips.emplace_back(std::make_unique<AudioClip>(name)).get();
       speaker->volume = volume_;
       voices->speakers[voice] = speaker;
     }

@@ -39,6 +39,7 @@ class GearmaidVoiceManager : public Component {
     PlaySceneID scene;
     std::map<VoiceID, std::string> lines;  // with the object that says it
     std::map<VoiceID, Handle<AudioSource>> speakers = {};
+    std::vector<std::unique_ptr<AudioClip>> clips = {};  // of lines that nobody has recorded
     std::set<VoiceID> wanted = {};
     bool isLoaded = false;
     Handle<SceneObject> root = {};
@@ -53,7 +54,6 @@ class GearmaidVoiceManager : public Component {
   void ReleaseIf(Test test);
 
   std::vector<Ref<Voices>> voices_;
-  std::vector<std::unique_ptr<AudioClip>> clips_;
   float volume_ = 1;
 };
 

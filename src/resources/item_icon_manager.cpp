@@ -1,8 +1,11 @@
 #include "resources/item_icon_manager.hpp"
 
+#include <set>
 #include <span>
 
 #include "definitions/global.hpp"
+#include "engine/render.hpp"
+#include "engine/scenes.hpp"
 #include "resources/resource_downloader.hpp"
 
 namespace {
@@ -103,6 +106,11 @@ Texture* ItemIconManager::Receipt(const Picture& picture) const {
 }
 
 Task ItemIconManager::CoLoad() {
+  constexpr std::size_t most = 300;
+  if (pictures_.size() > most) {
+    for (int i = 0; i < 2; ++i) co_await NextFrame();  // whoever waited for the last one shows it by then
+    FreeUnseen();
+  }
   while (!waiting_.empty()) {
     const auto [picture, timeout] = waiting_.front();
     waiting_.pop_front();
@@ -118,4 +126,14 @@ Task ItemIconManager::CoLoad() {
     pictures_.erase(large_.front());
     large_.pop_front();
   }
+}
+
+void ItemIconManager::FreeUnseen() {
+  std::set<const Texture*> seen;
+  for (auto* roots : {&Scenes::Survivors(), &Scenes::Roots()})
+    for (auto& root : *roots)
+      for (auto* renderer : root->GetAllBelow<MeshRenderer>(true)) seen.insert(renderer->material.mainTexture.Get());
+  std::erase_if(pictures_, [&](auto& entry) {
+    return entry.first.target != TargetID::ChipLarge && entry.second && !seen.contains(entry.second.get());
+  });
 }

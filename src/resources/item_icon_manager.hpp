@@ -11,7 +11,7 @@
 #include "engine/texture.hpp"
 
 // Loads the pictures of items, chips, enemies and the like, one after the other, while a scene runs. It keeps them
-// until the scene ends, of the large ones the latest; nobody else frees one.
+// until the scene ends, of the large ones the latest, of the others those that a sprite shows when there are too many.
 //
 //   Scene::itemIconManager->OrderAddItemIcon(picture);
 //   while (Scene::itemIconManager->IsLoading(picture)) co_await NextFrame();
@@ -63,6 +63,7 @@ class ItemIconManager : public Component {
 
  private:
   Task CoLoad();
+  void FreeUnseen();
 
   struct Wanted {
     Picture picture;

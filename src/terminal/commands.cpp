@@ -111,6 +111,8 @@ std::span<const Command> Commands() {
        [](auto& driver, auto control, auto&) { driver.Press(control); }},
       {"long-press", "CONTROL", "touch it for a second",
        [](auto& driver, auto control, auto&) { driver.Press(control, 1); }},
+      {"press-two", "CONTROL", "touch it with two fingers",
+       [](auto& driver, auto control, auto&) { driver.Press(control, 0.08f, true); }},
       {"hold", "CONTROL", "keep a finger on it until release",
        [](auto& driver, auto control, auto&) { driver.Hold(control); }},
       {"release", "", "lift the finger", [](auto& driver, auto, auto&) { driver.Release(); }},

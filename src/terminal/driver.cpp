@@ -1,6 +1,7 @@
 #include "terminal/driver.hpp"
 
 #include <chrono>
+#include <span>
 #include <thread>
 #include <utility>
 
@@ -17,7 +18,7 @@
 #include "terminal/screen.hpp"
 
 namespace {
-constexpr int Finger = 0;
+constexpr int Fingers[]{0, 1};
 
 float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
 
@@ -114,22 +115,21 @@ void Driver::Wait(float seconds) {
   for (float waited = 0; waited < seconds && !Application::IsQuitting(); waited += FrameSeconds()) Frame();
 }
 
-void Driver::Press(std::string_view control, float seconds) {
-  Hold(control);
+void Driver::Press(std::string_view control, float seconds, bool isWithTwo) {
+  Hold(control, isWithTwo);
   Wait(seconds);
   Release();
 }
 
-void Driver::Hold(std::string_view name) {
+void Driver::Hold(std::string_view name, bool isWithTwo) {
   if (!Input::Touches().empty()) throw StepFailed("the finger is still down: release it first");
   TextScreen::ShownControl control;
   bool isReady = Await("the control " + std::string(name), [&] { return (control = Find(name)).acceptsTouch; });
   if (!control.object) throw StepFailed("there is no control " + std::string(name) + " on the screen");
   if (!isReady) throw StepFailed(std::string(name) + " does not react to touch now");
-  if (arrange)
-    InputFeed::FingerDown(Finger, AwaitPlace(name));
-  else
-    InputFeed::FingerDown(Finger, PlaceOf(*control.object), control.object);
+  const Vec2 place = arrange ? AwaitPlace(name) : PlaceOf(*control.object);
+  for (int finger : std::span(Fingers).first(isWithTwo ? 2 : 1))
+    InputFeed::FingerDown(finger, place, arrange ? nullptr : control.object);
   Frame();
 }
 
@@ -152,7 +152,7 @@ Vec2 Driver::AwaitPlace(std::string_view name) {
 }
 
 void Driver::Release() {
-  InputFeed::FingerUp(Finger);
+  for (int finger : Fingers) InputFeed::FingerUp(finger);
   Frame();
   Frame();  // controls learn that no finger is left
 }
@@ -162,7 +162,7 @@ void Driver::Flick(std::string_view control, Vec2 pixels) {
   Hold(control);
   Vec2 start = Input::Touches().front().position;
   for (int i = 1; i <= steps; ++i) {
-    InputFeed::FingerMove(Finger, start + pixels * (static_cast<float>(i) / steps));
+    InputFeed::FingerMove(Fingers[0], start + pixels * (static_cast<float>(i) / steps));
     if (i < steps) Frame();
   }
   Release();

@@ -46,8 +46,8 @@ class Driver {
 
   // A control is known by the name that the screen shows or by the end of its path, such as "Row_2/Buy". The touch
   // takes the way of a finger: what blocks a finger blocks it too. A control that still moves is waited for.
-  void Press(std::string_view control, float seconds = 0.08f);
-  void Hold(std::string_view control);  // until Release
+  void Press(std::string_view control, float seconds = 0.08f, bool isWithTwo = false);
+  void Hold(std::string_view control, bool isWithTwo = false);  // one finger or two, until Release
   void Release();
   void Flick(std::string_view control, Vec2 pixels);
   void Type(std::string_view field, std::string_view text);

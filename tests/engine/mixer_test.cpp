@@ -62,6 +62,21 @@ TEST_F(MixerTest, ASoundLastsAsLongAsItsRecordingOrGoesOnInALoop) {
   }
 }
 
+TEST_F(MixerTest, OnlySoundsWithVarietyFollowThePitch) {
+  source->pitch = 0.5f;
+  for (float variety : {0.0f, 0.1f}) {
+    auto recording = New<Recording>(*Hum(0.1f, 22050));
+    recording->variety = variety;
+    clip.recording = recording;
+    source->PlayOnce(clip);
+    const auto heard = Hear(0.3f);
+    const auto length = std::ranges::count_if(heard, [](float sample) { return sample > 0.05f; }) / 2;
+    EXPECT_NEAR(length, AudioClip::SamplesPerSecond * (variety > 0 ? 0.2 : 0.1), AudioClip::SamplesPerSecond * 0.025);
+    source->Stop();
+    Hear(0.1f);
+  }
+}
+
 // The game's time may lag behind the sound's, or stand still.
 TEST_F(MixerTest, WhatHasBeenHeardToItsEndIsNotHeardAgain) {
   source->PlayOnce(clip);

@@ -8,8 +8,8 @@
 #include "support/temporary_folder.hpp"
 
 TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
-  std::vector<std::string> names{"BGMUI_ui/LOBBY",  "BGMBoss_boss",  "VoiceSystem_a",
-                                 "en_0101_se_step", "ENE_DMG_SLASH", "?"};
+  std::vector<std::string> names{
+      "BGMUI_ui/LOBBY", "BGMBoss_boss", "VoiceSystem_a", "en_0101_se_step", "ENE_DMG_SLASH", "BGS_wind", "?"};
   for (auto& sound : EnumNames(MainAudio::SystemID())) names.emplace_back(sound.name);
   for (auto& name : names) {
     SCOPED_TRACE(name);

@@ -85,6 +85,16 @@ TEST_F(DriverTest, TouchesAControlWhereItIs) {
   EXPECT_EQ(Input::Touches()[0].position, (Vec2{460, 450}));  // 1280 x 720 pixels for 640 units from top to bottom
 }
 
+TEST_F(DriverTest, TouchesWithOneFingerOrTwo) {
+  const auto touches = [] { return Input::Touches().size(); };
+  for (bool isWithTwo : {false, true, false}) {
+    driver.Hold("NameField", isWithTwo);
+    EXPECT_EQ(touches(), isWithTwo ? 2u : 1u);
+    driver.Release();
+    EXPECT_EQ(touches(), 0u);
+  }
+}
+
 TEST_F(DriverTest, TakesTheCommandsOfTheTerminal) {
   for (auto* line :
        {"press NameField", "expect (keyboard)", "type Ada Lovelace", "gone (keyboard)", "expect Ada Lovelace",
