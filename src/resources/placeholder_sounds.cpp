@@ -274,10 +274,12 @@ struct Composer {
         const bool isOnBeat = i % 2 == 0, isEnd = number % 4 == 3;
         const bool isRest = random() % 8 > (isOnBeat ? 4u : 1u);
         if ((isRest && i > 0) || (isEnd && i > 2)) continue;
-        // On a beat it takes a note of the chord. Elsewhere it leaves out F and B, which lead away.
+        // On a beat it takes a note of the chord. Elsewhere it leaves out F and B, which lead away, and C where the
+        // chord has a B.
         const auto fits = [&](int key) {
-          const int above = (key - root) % 7;
-          return isOnBeat ? above == 0 || above == 2 || above == 4 : key % 7 != 3 && key % 7 != 6;
+          const int above = (key - root) % 7, note = key % 7;
+          const bool grates = note == 0 && (root == 2 || root == 4);
+          return isOnBeat ? above == 0 || above == 2 || above == 4 : note != 3 && note != 6 && !grates;
         };
         int near = key;
         while (!fits(near)) ++near;
@@ -285,7 +287,8 @@ struct Composer {
         const float time = begin + static_cast<float>(number) * bar + static_cast<float>(i) * beat / 2;
         const float length = isEnd && i == 2 ? 3 * beat : 1.8f * beat;
         Play(voice, Pitch(near), Pitch(near), length, level, time, 0.02f);
-        if (part.isDoubled && isOnBeat) Play(Soft, Pitch(near - 2), Pitch(near - 2), length, 0.4f * level, time, 0.04f);
+        const float below = Pitch(near - ((near - root) % 7 == 0 ? 3 : 2));  // the next note of the chord
+        if (part.isDoubled && isOnBeat) Play(Soft, below, below, length, 0.4f * level, time, 0.04f);
       }
     }
   }

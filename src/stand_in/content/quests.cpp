@@ -15,12 +15,12 @@ namespace {
 constexpr struct {
   uint32_t id;
   const char *name, *species;
-  float hp, strength, speed, reach;
+  float hp, strength, speed, reach, size = 1;
 } Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
             {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4},
             {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4},
             {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 3},
-            {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5}};
+            {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f}};
 
 // Figures grow evenly between the first and the last row's level.
 void AddEnemies(StandInContent& content) {
@@ -50,7 +50,7 @@ void AddEnemies(StandInContent& content) {
     }
     auto& action = actions.Information.emplace_back();
     action.ID = enemy.id, action.MoveSpeed = action.RollSpeed = enemy.speed;
-    action.Distance = 12, action.Watch = 2.5f, action.DownFrame = 50, action.Scale = 1;
+    action.Distance = 12, action.Watch = 2.5f, action.DownFrame = 50, action.Scale = enemy.size;
     action.AttributeRegistChange = -1;
     action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
         action.PanicOutbreak = 1;
