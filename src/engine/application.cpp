@@ -39,7 +39,6 @@ void Screen::Size(int width, int height) {
   State().screenWidth = width;
   State().screenHeight = height;
 }
-Rect Screen::SafeArea() { return {0, 0, static_cast<float>(Width()), static_cast<float>(Height())}; }
 
 std::string SystemInfo::OperatingSystem() { return "Android OS 13 / API-33"; }
 std::string SystemInfo::Language() {

@@ -29,7 +29,6 @@ namespace Screen {
 int Width();
 int Height();
 void Size(int width, int height);
-Rect SafeArea();
 }  // namespace Screen
 
 namespace SystemInfo {

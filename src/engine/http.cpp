@@ -252,7 +252,6 @@ WebRequest::~WebRequest() = default;
 
 bool WebRequest::IsDone() const { return !transfer_->curl; }
 const std::string& WebRequest::Error() const { return transfer_->error; }
-int WebRequest::ResponseCode() const { return static_cast<int>(transfer_->status); }
 const std::string& WebRequest::Body() const { return transfer_->body; }
 
 float WebRequest::Progress() const {

@@ -58,7 +58,6 @@ class WebRequest {
 
   // Empty on success. "503 Service Unavailable" for an answer of 300 and above, otherwise what went wrong on the way.
   const std::string& Error() const;
-  int ResponseCode() const;  // 0 before there is an answer
   const std::string& Body() const;
 
   // Waits of the game count game time: whoever runs frames faster than real time must not do so while this holds.

@@ -160,13 +160,6 @@ Mat4 Mat4::Place(Vec3 position, Quat rotation, Vec3 scale) {
   return result;
 }
 
-void Mat4::Column(int column, Vec4 value) {
-  m[0][column] = value.x;
-  m[1][column] = value.y;
-  m[2][column] = value.z;
-  m[3][column] = value.w;
-}
-
 Vec3 Mat4::Point(Vec3 p) const {
   auto row = [&](int i) { return m[i][0] * p.x + m[i][1] * p.y + m[i][2] * p.z + m[i][3]; };
   float w = row(3);

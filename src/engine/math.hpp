@@ -81,7 +81,6 @@ struct Mat4 {
   static Mat4 Place(Vec3 position, Quat rotation, Vec3 scale);
   Vec4 Row(int row) const { return {m[row][0], m[row][1], m[row][2], m[row][3]}; }
   Vec4 Column(int column) const { return {m[0][column], m[1][column], m[2][column], m[3][column]}; }
-  void Column(int column, Vec4 value);
   Vec3 Point(Vec3 point) const;          // divides by w where the matrix projects
   Vec3 Direction(Vec3 direction) const;  // without the position
   Mat4 Inverse() const;                  // of a matrix that flattens space: the identity

@@ -216,7 +216,7 @@ void ParticleSystem::Restart() {
 void ParticleSystem::End() {
   isLooping = false;
   end_ = std::min(end_, age_);
-  over_ = OverAt();
+  over_ = Life();
 }
 
 float ParticleSystem::LifeOf(const ParticleLayer& layer) const {
@@ -236,7 +236,7 @@ float ParticleSystem::EndOf(const ParticleLayer& layer) const {
   return layer.phase == Layer::Before ? std::min(end, lead) : end;
 }
 
-float ParticleSystem::OverAt() const {
+float ParticleSystem::Life() const {
   if (fade == 0 && end_ < Never) return end_;
   float over = 0;
   for (const Layer& layer : layers_) {
@@ -250,8 +250,6 @@ float ParticleSystem::OverAt() const {
   }
   return over;
 }
-
-float ParticleSystem::Life() const { return OverAt(); }
 
 ParticleSystem::Edge ParticleSystem::Now() const {
   if (blade) {
@@ -496,7 +494,7 @@ void ParticleSystem::OnLateFrame() {
     wasLooping_ = true;
   else if (wasLooping_)
     end_ = std::min(end_, age_);
-  over_ = OverAt();
+  over_ = Life();
   if (isRemembering_) Remember(before);
   const Camera* camera = Viewer();
   if (!camera) return;

@@ -122,7 +122,6 @@ class ParticleSystem : public Component {
   float LifeOf(const ParticleLayer& layer) const;
   float Interval(const ParticleLayer& layer, bool repeats) const;
   float EndOf(const ParticleLayer& layer) const;
-  float OverAt() const;
   void Draw(const ParticleLayer& layer, Pen& pen) const;
   void DrawFlying(const Piece& piece, Pen& pen) const;
   void DrawRing(const Piece& piece, Pen& pen) const;

@@ -85,10 +85,6 @@ bool GearmaidVoiceManager::IsPlaying(int gearmaidID, VoiceID voice) const {
   auto speaker = voices->speakers.find(voice);
   return voices->wanted.contains(voice) || (speaker != voices->speakers.end() && speaker->second->IsPlaying());
 }
-bool GearmaidVoiceManager::IsPlaying(VoiceID voice) const {
-  const Voices* voices = Find([=](auto& voices) { return voices.lines.contains(voice); });
-  return voices && IsPlaying(voices->gearmaidID, voice);
-}
 
 template <class Test>
 void GearmaidVoiceManager::ReleaseIf(Test test) {
@@ -98,12 +94,6 @@ void GearmaidVoiceManager::ReleaseIf(Test test) {
     if (voices->root) voices->root->Destroy();
     return true;
   });
-}
-void GearmaidVoiceManager::Release(int gearmaidID, PlaySceneID scene) {
-  ReleaseIf([=](auto& voices) { return voices.gearmaidID == gearmaidID && voices.scene == scene; });
-}
-void GearmaidVoiceManager::Release(int gearmaidID) {
-  ReleaseIf([=](auto& voices) { return voices.gearmaidID == gearmaidID; });
 }
 void GearmaidVoiceManager::Release(PlaySceneID scene) {
   ReleaseIf([=](auto& voices) { return voices.scene == scene; });

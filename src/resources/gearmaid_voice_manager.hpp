@@ -24,10 +24,7 @@ class GearmaidVoiceManager : public Component {
   void Play(int gearmaidID, VoiceID voice);
   void Stop(int gearmaidID, VoiceID voice);
   bool IsPlaying(int gearmaidID, VoiceID voice) const;
-  bool IsPlaying(VoiceID voice) const;  // whoever says it
 
-  void Release(int gearmaidID, PlaySceneID scene);
-  void Release(int gearmaidID);
   void Release(PlaySceneID scene);
   void ReleaseAll();  // but the exclamations
 

@@ -46,17 +46,11 @@ void MainAudio::Release(Channel channel) {
   Clear(channel);
   TicketOf(channel) = {};
 }
-bool MainAudio::IsEqualsChannelTicket(Channel channel, const OrderTicket& ticket) const {
-  return !ticket.IsBlank() && TicketOf(channel) == ticket;
-}
 bool MainAudio::IsPlayingByFileName(Channel channel, const std::string& filename,
                                     ::ResourceDatabase::BGMType type) const {
   return Global::resourceDB->IsOrderOf(TicketOf(channel), Assets::BGM(filename, type));
 }
 
-void MainAudio::BGM_StopBattleAll() {
-  for (Channel channel : Battle) Stop(channel);
-}
 void MainAudio::BGM_PauseBattleAll() {
   for (Channel channel : Battle) Pause(channel);
 }

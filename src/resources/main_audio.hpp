@@ -51,7 +51,6 @@ class MainAudio : public AudioSpeaker2D {
   bool PlayTicketNone(Channel channel);  // the channel's music from its start; false when it has none
   void Release(Channel channel);         // stops it and gives the order back
   bool IsTicketNone(Channel channel) const { return TicketOf(channel).IsBlank(); }
-  bool IsEqualsChannelTicket(Channel channel, const OrderTicket& ticket) const;
   // Whether the channel has that file, also when it is stopped.
   bool IsPlayingByFileName(Channel channel, const std::string& filename, ::ResourceDatabase::BGMType type) const;
 
@@ -65,9 +64,6 @@ class MainAudio : public AudioSpeaker2D {
   void BGM_Release##Name() { Release(Channel::channel); }                                                     \
   bool BGM_IsPlaying##Name() const { return IsPlaying(Channel::channel); }                                    \
   bool BGM_Is##Name##TicketNone() const { return IsTicketNone(Channel::channel); }                            \
-  bool BGM_IsEquals##Name##Ticket(const OrderTicket& ticket) const {                                          \
-    return IsEqualsChannelTicket(Channel::channel, ticket);                                                   \
-  }                                                                                                           \
   bool BGM_IsPlaying##Name##ByFileName(const std::string& filename, ::ResourceDatabase::BGMType type) const { \
     return IsPlayingByFileName(Channel::channel, filename, type);                                             \
   }
@@ -79,7 +75,6 @@ class MainAudio : public AudioSpeaker2D {
 #undef MUSIC_CHANNEL
   void SetVelocityBattle1(float velocity) { Velocity(Channel::Battle1, velocity); }
   void SetVelocityBattle2(float velocity) { Velocity(Channel::Battle2, velocity); }
-  void BGM_StopBattleAll();
   void BGM_PauseBattleAll();
   void BGM_UnPauseBattleAll();
   void BGM_ReleaseBattleAll();

@@ -25,11 +25,6 @@ class ResourceDelivery {
 
   bool IsArrive() const { return !transfer_ || (transfer_->isFinish && transfer_->bundle); }
   bool IsFailed() const { return transfer_ && transfer_->isFinish && !transfer_->bundle; }
-  bool IsAborted() const { return IsFailed() && transfer_->isAborted; }
-  float Progress() const { return transfer_ ? transfer_->progress : 1; }
-  void Abort() {
-    if (transfer_) transfer_->isAborted = true;
-  }
 
   // The first asset of the bundle. None when it is of another class or hasn't come.
   template <class T>
@@ -90,18 +85,9 @@ bool ResourceWareHouse::IsArrive(const OrderTicket& ticket) const {
 bool ResourceWareHouse::IsFailed(const OrderTicket& ticket) const {
   return !ticket.IsBlank() && ticket.delivery_->IsFailed();
 }
-bool ResourceWareHouse::IsAborted(const OrderTicket& ticket) const {
-  return !ticket.IsBlank() && ticket.delivery_->IsAborted();
-}
 bool ResourceWareHouse::IsOrderOf(const OrderTicket& ticket, const Asset& asset) const {
   return !ticket.IsBlank() && ticket.delivery_->asset.name == asset.name &&
          ticket.delivery_->asset.folder == asset.folder;
-}
-float ResourceWareHouse::Progress(const OrderTicket& ticket) const {
-  return ticket.IsBlank() ? 0 : ticket.delivery_->Progress();
-}
-void ResourceWareHouse::AbortRequest(const OrderTicket& ticket) {
-  if (!ticket.IsBlank()) ticket.delivery_->Abort();
 }
 
 SceneObject* ResourceWareHouse::Receipt(const OrderTicket& ticket) {

@@ -62,10 +62,7 @@ class ResourceWareHouse : public Component {
   // Of a blank ticket all of them are false.
   bool IsArrive(const OrderTicket& ticket) const;
   bool IsFailed(const OrderTicket& ticket) const;  // for good, or aborted
-  bool IsAborted(const OrderTicket& ticket) const;
   bool IsOrderOf(const OrderTicket& ticket, const Asset& asset) const;
-  float Progress(const OrderTicket& ticket) const;  // 0 to 1
-  void AbortRequest(const OrderTicket& ticket);
 
   // A blank ticket gives none.
   SceneObject* Receipt(const OrderTicket& ticket);  // a new one each time, in the active scene

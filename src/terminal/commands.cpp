@@ -145,6 +145,12 @@ std::span<const Command> Commands() {
        [](auto&, auto name, auto& answer) { answer = TextScreen::Tree(name); }},
       {"device", "[NAME] [TEXT]", "answer for the device; without a name the names",
        [](auto& driver, auto text, auto&) { Device(driver, text); }},
+      {"tilt", "SPEED", "turn the device in the hands, in radians a second",
+       [](auto&, auto text, auto&) {
+         const auto speed = TryParse<float>(text);
+         if (!speed) throw StepFailed("this is no speed: " + std::string(text));
+         InputFeed::Tilt({.isEnabled = true, .rotationRateX = *speed});
+       }},
       {"help", "", "this list", [](auto&, auto, auto& answer) { answer = Help(); }},
       {"quit", "", "end the client", [](auto&, auto, auto&) { Application::Quit(); }},
   };

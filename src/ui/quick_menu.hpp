@@ -35,7 +35,6 @@ class QuickMenu : public Component {
 
   // Of the screen that is there.
   std::function<void()> HideFooterCallback, ShowFooterCallback, DisableLayerCallback, EnableLayerCallback;
-  Event<bool> OnMessageLockUpdated;
 
   void OpenQuickMenu(const std::function<void()>& callback = nullptr);
   void CloseQuickMenu(const std::function<void()>& callback);

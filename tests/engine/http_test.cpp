@@ -48,7 +48,6 @@ TEST_F(HttpTest, PostsAFormInTheOrderOfItsFields) {
   EXPECT_EQ(form.Bytes(), "USERNO=4711&A%20name=%E3%83%95%E3%82%A9%E3%83%88%E3%83%B3%20%26%2050%25%2B&empty=");
   WebRequest request = Finished({.url = server.Url("api/Login"), .form = form, .headers = {{"X-Kind", "MsgPack"}}});
   EXPECT_EQ(request.Error(), "");
-  EXPECT_EQ(request.ResponseCode(), 200);
   EXPECT_EQ(request.Body(), "hello");
   const ServerRequest& received = server.requests.at(0);
   EXPECT_EQ(received.method, "POST");

@@ -172,9 +172,6 @@ TEST_F(DownloadTest, WhoAwaitsAFileGoesOnAfterTheLimit) {
   EXPECT_NEAR(Clock::Now() - start, 5, 0.3);
   EXPECT_TRUE(ticket && !HasEnded(*ticket));
   EXPECT_EQ(WidthOf(*ticket), 64);
-  Global::resourceDB->AbortRequest(*ticket);
-  engine.Frame(0.02f), engine.Frame(0.02f);
-  EXPECT_TRUE(Global::resourceDB->IsAborted(*ticket));
 }
 
 TEST_F(DownloadTest, SeveralFilesComeOneAfterTheOther) {

@@ -51,8 +51,8 @@ TEST_F(GearmaidVoiceTest, ALineBeginsWhenItsFileHasCome) {
   EXPECT_TRUE(voices.IsPlaying(57, VoiceID::TouchReaction1) && !voices.IsLoadingEnd());
   ASSERT_TRUE(RunUntil(engine, [&] { return voices.IsLoaded(57, PlaySceneID::PlayScene02); }));
   EXPECT_EQ(server.requests.size(), 1u);
-  EXPECT_TRUE(voices.IsPlaying(VoiceID::TouchReaction1) && !voices.IsPlaying(VoiceID::TouchReaction2));
-  EXPECT_TRUE(RunUntil(engine, [&] { return !voices.IsPlaying(VoiceID::TouchReaction1); }));
+  EXPECT_TRUE(voices.IsPlaying(57, VoiceID::TouchReaction1) && !voices.IsPlaying(57, VoiceID::TouchReaction2));
+  EXPECT_TRUE(RunUntil(engine, [&] { return !voices.IsPlaying(57, VoiceID::TouchReaction1); }));
 
   voices.Load(58, PlaySceneID::PlayScene02);
   voices.Play(58, VoiceID::TouchReaction1);

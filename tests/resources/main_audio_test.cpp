@@ -35,7 +35,6 @@ TEST_F(MainAudioTest, AChannelKeepsItsMusicUntilItIsReleased) {
   audio.BGM_StopLobby();
   EXPECT_TRUE(audio.BGM_IsPlayingLobbyByFileName("ui/LOBBY", BGMType::UI) && !audio.BGM_IsPlayingLobby());
   EXPECT_FALSE(audio.BGM_IsPlayingLobbyByFileName("ui/LOBBY", BGMType::Field));
-  EXPECT_TRUE(audio.BGM_IsEqualsLobbyTicket(Music("ui/LOBBY")) && !audio.BGM_IsEqualsLobbyTicket({}));
   EXPECT_TRUE(audio.BGM_PlayLobby() && audio.BGM_IsPlayingLobby());
   audio.BGM_ReleaseLobby();
   EXPECT_TRUE(!clip && audio.BGM_IsLobbyTicketNone() && !audio.BGM_PlayLobby());

@@ -28,10 +28,6 @@ namespace {
 bool FadesIn(std::string_view scene) { return scene.starts_with("Lobby") && scene != "LobbyStoryEventPlayScene"; }
 }  // namespace
 
-void MenuBaseScene::OnSceneAwakeing() {
-  if (Global::quickMenu) Global::quickMenu->OnMessageLockUpdated.Add(this, &MenuBaseScene::OnMessageLockUpdated);
-}
-
 void MenuBaseScene::Begin(const std::string& guide, Task flow) {
   SetBGTexture();
   BGFade();
@@ -89,19 +85,6 @@ Task MenuBaseScene::CoMoveWindows(Windows windows, bool bUIDisable) {
 
 void MenuBaseScene::EnableUI() { dialogManager->ScreenLayers(EnableLayer); }
 void MenuBaseScene::DisableUI() { dialogManager->ScreenLayers(DisableLayer); }
-
-void MenuBaseScene::EnableInputLayer(bool isEnable) {
-  isInputEnabled_ = isEnable;
-  if (isEnable)
-    EnableUI();
-  else
-    DisableUI();
-  Global::quickMenu->SetMessageLock(!isEnable);
-}
-
-void MenuBaseScene::OnMessageLockUpdated(bool isLocked) {
-  if (!isLocked && !isInputEnabled_) Global::quickMenu->SetMessageLock(true);
-}
 
 void MenuBaseScene::SetBGTexture() { SetBGTexture(BGTextureLoader::Instance().GetBGTexture()); }
 
@@ -194,20 +177,12 @@ void MenuBaseScene::GotoSaleScene(bool isChip) {
                 {.request = isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale, .checkpoint = true});
 }
 
-void MenuBaseScene::GotoMaterialSaleScene() {
-  GotoNextScene("LobbyCorranShopScene", {.request = Request::DirectGotoMaterialSale, .checkpoint = true});
-}
-
 void MenuBaseScene::ShowHeader(bool isShow) {
   if (uiHeader) uiHeader->Show(isShow);
 }
 
 void MenuBaseScene::UpdateHeader() {
   if (uiHeader) uiHeader->UpdateHeaderGauge();
-}
-
-void MenuBaseScene::UpdatePlayerInfo() {
-  if (uiHeader) uiHeader->UpdatePlayerInfo();
 }
 
 void MenuBaseScene::ShowInfoButton(bool isShow, bool isRequireBlinkAnimation) {
@@ -243,16 +218,6 @@ void MenuBaseScene::SetQuickMenuFooter() {
   });
   menu.DisableLayerCallback = call([](MenuBaseScene& scene) { scene.DisableUI(); });
   menu.EnableLayerCallback = call([](MenuBaseScene& scene) { scene.EnableUI(); });
-}
-
-// It doesn't slide: it is there or not.
-void MenuBaseScene::FooterPlayIn(Action onIned) { Run(CoPlaceFooter(1, std::move(onIned))); }
-void MenuBaseScene::FooterPlayOut(Action onOuted) { Run(CoPlaceFooter(0, std::move(onOuted))); }
-
-Task MenuBaseScene::CoPlaceFooter(int motion, Action callback) {
-  if (Footer) Footer->Rest(motion);
-  co_await NextFrame();
-  callback();
 }
 
 void MenuBaseScene::CallMessage(const std::string& message, const Any& parameter) {

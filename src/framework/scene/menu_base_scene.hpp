@@ -41,7 +41,6 @@ class MenuBaseScene : public Scene {
   LayerMask EnableLayer = Layers::All, DisableLayer = Layers::None;
   void EnableUI();
   void DisableUI();
-  void EnableInputLayer(bool isEnable);  // with the quick menu, which stays locked whoever wants to unlock it
 
   // The picture behind the screen. BGSave keeps it for the next screen, which fades its own one in over it.
   void SetBGTexture();  // the downloaded one, if there is one
@@ -56,12 +55,10 @@ class MenuBaseScene : public Scene {
   void GotoNextScene(const Parameter::QuickMenu::SceneParameter& order);  // without an order to the top of the lobby
   Task CoLeave();  // the windows close, and the game goes where the quick menu has ordered
   void GotoSaleScene(bool isChip);
-  void GotoMaterialSaleScene();
   void ReloadLobbyBgm() { isReloadLobbyBgm_ = true; }  // before the next screen
 
   void ShowHeader(bool isShow);
   void UpdateHeader();
-  void UpdatePlayerInfo();
   void ShowInfoButton(bool isShow, bool isRequireBlinkAnimation);
   LobbyGuide* GetGuide() const { return uiHeader ? uiHeader->guide.Get() : nullptr; }
   void SetGuideMessage(const std::string& assign);  // the key of an interface text
@@ -69,8 +66,6 @@ class MenuBaseScene : public Scene {
   void ClearGuideMessage();
 
   void SetQuickMenuFooter();  // the footer gives way to the quick menu
-  void FooterPlayIn(Action onIned);
-  void FooterPlayOut(Action onOuted);
 
   // For the beginning of CallMessage: true when the message is not for the screen. The button for more points opens
   // their purchase, after which the callback comes.
@@ -79,7 +74,6 @@ class MenuBaseScene : public Scene {
 
   void CallUpdate() override { UpdateHeader(); }
   void CallMessage(const std::string& message, const Any& parameter) override;
-  void OnSceneAwakeing() final;
 
  protected:
   // What has to be done before the screen changes.
@@ -96,13 +90,10 @@ class MenuBaseScene : public Scene {
   Task CoBGFade(Action callback);
   Task CoGotoNextScene(std::string sceneName, Change change);
   Task CoEndOpRecovery();
-  Task CoPlaceFooter(int motion, Action callback);
-  void OnMessageLockUpdated(bool isLocked);
 
   std::shared_ptr<Texture> bgTexture_;  // while the loader has gone on to the next screen's
   Ticket bgFade_;
   bool isBGSaveOnScene_ = false, isReloadLobbyBgm_ = false;
-  bool isInputEnabled_ = true;
   bool isOpRecovery_ = false;
   bool isFooterHidden_ = false;  // by the quick menu
 };

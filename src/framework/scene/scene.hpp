@@ -39,10 +39,8 @@ class Scene : public Component, public ScreenState {
   static inline bool isSceneLock = false;  // a change is under way; further ones are refused
   static inline Rect safeArea;
 
-  // Queues a message for the current scene unless the same one, with the same parameter object, waits already. An
-  // important message survives RemoveMessage.
-  static void Message(std::string_view message, Any parameter = {}, bool isImportant = false);
-  static void RemoveMessage();
+  // Queues a message for the current scene unless the same one, with the same parameter object, waits already.
+  static void Message(std::string_view message, Any parameter = {});
   // Answered at once: the quit road and the exits after lost communication.
   static void SystemMessage(std::string_view message);
 
@@ -50,7 +48,6 @@ class Scene : public Component, public ScreenState {
   struct QueuedMessage {
     std::string text;
     Any parameter;
-    bool isImportant;
   };
   std::vector<QueuedMessage> messages;
 
@@ -77,7 +74,6 @@ class Scene : public Component, public ScreenState {
   virtual void CallDialogUnlock() {}
   virtual void OnFocus(bool) {}
   virtual void OnPause(bool) {}
-  virtual void OnSceneAwakeing() {}
   virtual void OnSceneDestroying() {}  // the next scene is about to be loaded
 
   // The flow of a screen that is written as an operation. Like CallUpdate it stands still while the system has a
@@ -97,7 +93,7 @@ class Scene : public Component, public ScreenState {
   std::string StateText() const override { return {}; }
 
  private:
-  void Enqueue(std::string_view message, Any parameter, bool isImportant);
+  void Enqueue(std::string_view message, Any parameter);
   void AnswerSystemMessage(std::string_view message);
   void AnswerBackKey();
   void ShowSystemError();

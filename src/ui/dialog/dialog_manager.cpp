@@ -93,7 +93,7 @@ Task DialogManager::CoOpen() {
   } else {
     Scene::uiManager->enableLayer = Layers::Mask({"DialogWindow", "DialogClipping", "Forward2D"});
   }
-  Scene::Message("UIDialogOpen", {}, true);
+  Scene::Message("UIDialogOpen");
 }
 
 bool DialogManager::IsAsking() const { return isOpen_ && dialog_.pattern->answer; }
@@ -134,7 +134,7 @@ void DialogManager::FinishClose(bool isForced) {
   Scene::uiManager->enableLayer = dialog_.layersBefore;
   if (!isForced) {
     closed_ = dialog_.pattern;
-    Scene::Message("UIDialogClose", dialog_.window ? dialog_.window->Answer() : Any(), true);
+    Scene::Message("UIDialogClose", dialog_.window ? dialog_.window->Answer() : Any());
     if (!std::exchange(isQuickMenuLockContinue_, false)) LockQuickMenu(false);
   }
   if (dialog_.window) dialog_.window->object->Destroy();

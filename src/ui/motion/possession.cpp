@@ -105,10 +105,6 @@ bool Possession::CheckFinished(std::optional<int> index) const {
          std::all_of(chosen.begin(), chosen.end(), [](auto& g) { return g.IsFinished(); });
 }
 
-bool Possession::CheckFinishedPlayingGhost() const {
-  return std::all_of(ghosts_.begin(), ghosts_.end(), [](auto& g) { return !g.isPlaying || g.IsFinished(); });
-}
-
 void Possession::SelectPlay(int index) {
   Stop();
   Play(index);

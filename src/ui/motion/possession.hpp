@@ -35,7 +35,6 @@ class Possession : public Component {
   void Stop(std::optional<int> index = {});
   void Reset(std::optional<int> index = {});                // to its start, without playing it again
   bool CheckFinished(std::optional<int> index = {}) const;  // one that repeats itself has as soon as it plays
-  bool CheckFinishedPlayingGhost() const;
 
   void SelectPlay(int index);  // this motion from its start, and no other
   void Flush();                // shows at once what the next frame would show

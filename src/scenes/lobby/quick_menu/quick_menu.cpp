@@ -269,7 +269,6 @@ void QuickMenu::SetMessageLock(bool isLocked) {
   sceneParameter.isMessageLock = isForceLock || isLocked;
   sceneParameter.isMessageLock ? parts_->open->DisableButton() : parts_->open->EnableButton();
   parts_->open->Reset();
-  OnMessageLockUpdated(sceneParameter.isMessageLock);
 }
 
 void QuickMenu::CancellOrder() {

@@ -166,7 +166,7 @@ Task LobbySideStoryScene::CoShow() {
   if (request == Request::DirectGoToSideStoryCharaSelect) co_await CoChooseCompanion();
   if (!IsOver()) co_await CoShowStories();
 
-  GearmaidVoicePlayUtility::ReleaseAll();
+  Global::gearmaidVoiceManager->Run(GearmaidVoicePlayUtility::CoReleaseAllAfterPlay());
   if (isDeparting_) co_return co_await CoDepart();
   ReloadLobbyBgm();
   co_await CoLeave();
