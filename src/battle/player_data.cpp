@@ -135,6 +135,7 @@ float PlayerData::GetPlayerSpecificMagnification(const ActorPartial::Selector& s
     SystemError::IsCheck(false, SystemErrorCode::CODE_0661, "A hit has no strength", true);
 
   const bool hasSkill = usesSkill && (art >= 0 || slot != ChipSlot::None);
+  ChipFunction::SetSkillMagnification(hasSkill);
   attacker.m_SkillPowerCoeff = power;
   attacker.m_PATEPowerCoeff = hasSkill && slot != ChipSlot::None ? ChipFunction::GetStrengtheningRatio(slot) : 1;
   attacker.m_PATEPowerACoeff = hasSkill ? ChipFunction::GetStrengtheningRatioA() : 1;

@@ -149,6 +149,76 @@ TEST_F(ChipsTest, KeepsThePlayerAliveOnce) {
   EXPECT_EQ(points.GetCurrentHP(), 0) << "too little was left";
 }
 
+TEST_F(ChipsTest, KeepThePlayerAliveOnceEach) {
+  Target({0, 0, 3});
+  const auto equip = [&](ChipSlot slot, FunctionID function, PutTimingID timing) {
+    Equip(slot,
+          {.CostProbability = 100, .PutTiming = timing, .EndTiming = EndTimingID::EndOfBattle, .Function = function})
+        ->Dynamic.AbilityType = 2;
+  };
+  equip(ChipSlot::Slot2, FunctionID::RecoverHPAtkPowerUp_AvoidDeath, PutTimingID::BattleStart);
+  equip(ChipSlot::Slot3, FunctionID::AvoidDeath, PutTimingID::Die_HP);
+  StartChips();
+  for (uint32_t number : {1, 2, 3}) {
+    auto blow = Blow(number, 100000);
+    fighter.Damage(blow, {}, 0);
+    EXPECT_EQ(points.GetCurrentHP(), number == 3 ? 0 : 1) << number;
+    Frames(120);
+  }
+}
+
+// By whom it meets: one of a race, or one with a weak point, whatever the element of the technique.
+TEST_F(ChipsTest, StrengthenHits) {
+  EnemyAct& enemy = Target({0, 0, 3});
+  enemy.m_RcvParam.m_BaseResistAttr = {0, 1, 1, 1, 1, 1};
+  fighter.battleParameter.attackParameter.m_BeforeEffectiveAttribute = Definition::MagicAttribute::Fire;
+  BattleUtility::AttackerParam attacker;
+  attacker.m_AttackAttr = Definition::MagicAttribute::Light;
+  auto chip = Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle,
+                                      .FunctionParamType1 = Type::Darker,
+                                      .FunctionParam1 = 30,
+                                      .FunctionParam2 = 40});
+  for (auto [function, expected] : {std::pair(FunctionID::EffectiveRace, 1299),  // in single precision
+                                    {FunctionID::WeakPointAttrPowerUp_ReduceCP, 1400}}) {
+    chip->Static.Function = function;
+    StartChips();
+    TapChip(ChipSlot::Slot2);
+    ChipFunction::SetAttackEnemyRace(enemy.RaceName);
+    int64_t damage = 1000;
+    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
+    EXPECT_EQ(damage, expected);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}
+
+TEST_F(ChipsTest, LeaveHitsOfNoArtAsTheyAre) {
+  StartChips();
+  for (bool isStrengthened : {false, true}) {
+    BattleUtility::AttackerParam attacker{.m_PATEPowerACoeff = 5};
+    ChipFunction::SetSkillMagnification(isStrengthened);
+    ChipFunction::SearchAbilityFunctionHit(Definition::AttackType::Technique, attacker);
+    EXPECT_EQ(attacker.m_PATEPowerACoeff, isStrengthened ? 1 : 5);
+  }
+}
+
+// Every just attack, up to a limit for each element that the target is weak to.
+TEST_F(ChipsTest, RaiseTheWeakPointsOfTheTarget) {
+  Target({0, 0, 3}).m_RcvParam.m_BaseResistAttr = {0, 0, 1, 1, 1, 1};
+  Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle,
+                          .Function = FunctionID::JAStrengthen_JAParamUp,
+                          .FunctionParamType2 = Type::WeakPointElement,
+                          .FunctionParam2 = 20,
+                          .FunctionParam3 = 50});
+  StartChips();
+  TapChip(ChipSlot::Slot2);
+  for (float expected : {20.0f, 40.0f, 50.0f, 50.0f}) {
+    ChipFunction::TapAttackParamUp({}, false, true);
+    EXPECT_EQ(fire, expected);
+    EXPECT_EQ(points.Attribute.Ice, expected);
+    EXPECT_EQ(points.Attribute.Light, 0);
+  }
+}
+
 TEST_F(ChipsTest, ShieldsThePlayer) {
   auto chip = Equip(ChipSlot::Slot2, {.CostProbability = 100,
                                       .PutTiming = PutTimingID::BattleStart,

@@ -153,13 +153,19 @@ void BattleChip::Announce(bool isCaused) const {
   if (isCaused) return;
   const bool isShowing = ui->IsPlayGearmaidCutIn();
   if (data->Spec.GearmaidID != 0 && !isShowing) ui->PlayGearmaidCutIn(data->Spec.GearmaidID);
+  if (!isShowing)
+    ShowName();
+  else if (slot == Slot::SlotFriend)
+    BattleChips::Current()->unnamed = this;
+  BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOn);
+}
+void BattleChip::ShowName() const {
   constexpr int started = 101000001, startedByItself = 101000002;
   const PutTimingID timing = data->Static.PutTiming;
   const bool hasPriority = timing == PutTimingID::Active || timing == PutTimingID::PhotonArts ||
                            timing == PutTimingID::Technic || timing == PutTimingID::PhotonArtsAndTechnic;
-  if (!isShowing)
+  if (BattleUI* ui = GameSystem::battleUI)
     ui->EnableAbilityInformationText(IsActiveKind() ? started : startedByItself, data->Dynamic.AbilityID, hasPriority);
-  BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOn);
 }
 
 // For the ghost's gauge, the points of survival battles and the report of the quest.
@@ -214,6 +220,8 @@ void BattleChip::Show() const {
                      {UpOther, Cue::PlayerChipCpCut},
                      {UpOther, Cue::PlayerChipWeapon}};
   const auto& [event, cue] = looks[static_cast<std::size_t>(script->show)];
+  auto& [isCausing, areShown] = BattleChips::Current()->causing;
+  if (isCausing && std::exchange(areShown[static_cast<std::size_t>(event)], true)) return;
   ChipFunction::SetAbilityParticleEffect(data->Static.Terget, event);
   if (const auto sound = script->cue ? script->cue : cue)
     BattleChips::Play(*sound);
@@ -235,7 +243,7 @@ void BattleChip::Ail() const {
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
     if (!enemy.IsParts() && !enemy.IsStealth()) enemy.SetAbnormalStatus(ToStatusID(ailment.type), ailment.value);
   });
-  ChipFunction::SetAbilityParticleEffect(Definition::TergetID::AllEnemy, ChipEffectRegister::Event::Damage);
+  ChipFunction::ShowDamageOfAll();
 }
 
 bool BattleChip::IsOver() {
@@ -318,6 +326,10 @@ void BattleChip::Raise(Type type, float by) {
   }
   BattleChips::RaisePlayer(type, by, true);
   Raised(type) += by;
+}
+float BattleChip::RaisedBy(Type type) const {
+  const auto known = std::ranges::find(raised_, type, &Param::type);
+  return known == raised_.end() ? 0 : known->value;
 }
 void BattleChip::RaiseTo(Type type, float to) {
   if (type == Type::Dummy) return;
@@ -421,19 +433,24 @@ void BattleChip::Strike(Type kind, float percent, float limit, BattleUtility::eH
                           .function = data->Static.Function,
                           .chip = slot,
                           .isOnAll = isOnAll});
+  if (mark == BattleUtility::eHitmarkType::eDamageBomAll) ChipFunction::ShowDamageOfAll();
 }
 
 // The other chips that could be started now start too. What lengthens others also lengthens those just before it.
 void BattleChip::StartOthers() {
+  BattleChips& all = *BattleChips::Current();
+  if (all.causing.isUnderWay) return;
+  all.causing.isUnderWay = true;
   std::vector<BattleChip*> started;
-  BattleChips::Current()->Each([&](BattleChip& other) {
+  all.Each([&](BattleChip& other) {
     const bool isMeant = &other != this && other.IsActiveKind() && !Checker::IsPATESPActionChip(*other.data);
-    if (!isMeant || !BattleChips::Current()->Cause(other)) return;
+    if (!isMeant || !all.Cause(other)) return;
     for (BattleChip* earlier : started)
       if (float& left = earlier->run.CurrentTimer; left > 0 && left != Endless)
         left += std::trunc(other.Get(ChipEffect::Seconds, {.chip = earlier->data.get()}));
     started.push_back(&other);
   });
+  all.causing = {};
 }
 
 void BattleChip::ShowGrowth(int step) {

@@ -147,6 +147,7 @@ class BattleChip {
   void Strike(Type kind, float percent, float limit, BattleUtility::eHitmarkType mark, bool isOnAll = false);
   void StartOthers();
   void ShowGrowth(int step = 0);
+  void ShowName() const;
   // and to ask.
   bool IsDue(float frames);                                                        // again and again; of 1/50 second
   float Count(std::initializer_list<Type> types, bool countsItself = true) const;  // such chips; 1 when none is given
@@ -167,8 +168,9 @@ class BattleChip {
   float Element(Type type) const;     // within its limit; the sum for all of them
   float StrongestElement() const;
   float RaisedMaximum(Type element) const;
-  Type E() const;   // its own element
-  float L() const;  // the level of the ability
+  float RaisedBy(Type type) const;  // what the chip has added to the player's figure
+  Type E() const;                   // its own element
+  float L() const;                  // the level of the ability
   bool MayRecoverHP() const;
   bool MayRecoverCP() const;
 

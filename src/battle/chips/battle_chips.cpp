@@ -127,7 +127,7 @@ void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
   auto& points = *Global::questPlayer;
   auto& attacker = player->battleParameter.m_AtkParam;
   if (type == Type::HP) return by > 0 ? points.AddHPLimit(To<int>(by)) : player->LoseHP(-by);
-  if (type == Type::CP) return points.AddCPLimit(To<int>(by));
+  if (type == Type::CP) return by < 0 ? player->SpendCP(To<int>(-by)) : points.AddCPLimit(To<int>(by));
 
   const auto raise = [&](std::array<float, 3>& values, Type all) {
     const int kind = static_cast<int>(type) - static_cast<int>(all);
@@ -362,6 +362,8 @@ void BattleChips::Update() {
   }
   StrikeBack();
   ShowAura();
+  if (const BattleUI* ui = GameSystem::battleUI; ui && unnamed && !ui->IsPlayGearmaidCutIn())
+    std::exchange(unnamed, nullptr)->ShowName();
   store.Update(Clock::Delta());
   if (PlayerActBattle* player = Player()) player->m_bDamage = player->m_bDamageShieldInvalid = false;
 }

@@ -66,7 +66,8 @@ class BattleChips : public Component {
   // What chips ask about the attack under way.
   struct {
     Definition::AttackType type{};
-    BattleUtility::AttackerParam* attacker = nullptr;
+    BattleUtility::AttackerParam* attacker = nullptr;                        // while chips start with it
+    bool isStrengthened = false;                                             // its photon art or technique is, by chips
     Definition::Item::ChipSlot spAttack = Definition::Item::ChipSlot::None;  // of its photon art or technique
     Definition::EnemyRace race = Definition::EnemyRace::None;                // of the enemy that it hits
   } strike;
@@ -76,6 +77,11 @@ class BattleChips : public Component {
     Definition::EnemyRace race = Definition::EnemyRace::None;  // of the enemy that deals it
   } suffered;
   Definition::Item::ChipSlot started = Definition::Item::ChipSlot::None;  // by the player, while others answer to it
+  struct {
+    bool isUnderWay = false;
+    std::array<bool, 4> areShown{};     // looks: each once
+  } causing;                            // a chip starts others, which start none themselves
+  const BattleChip* unnamed = nullptr;  // the friend's: its name shows when the picture has gone
 
   // Shields take damage before the player's HP does. The first one shows.
   struct Shield {

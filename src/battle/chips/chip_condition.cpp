@@ -4,6 +4,7 @@
 
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
+#include "battle/actor/player_act_battle.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
@@ -147,10 +148,15 @@ bool ChipCondition::Fits(const ChipCase& at) const {
                return type == Type::Abnormal ||
                       (type == Type::Stan ? BattleUtility::eAttributeState::eAll : ToAilment(type)) == at.ailment;
              });
-    case On::Weakness:
+    case On::Weakness: {
+      // That of the player's target counts too: a technique may have another element.
+      const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+      const bool isAnyWeak =
+          isWeak(struck) || (player && isWeak(player->battleParameter.attackParameter.m_BeforeEffectiveAttribute));
       return isAny([&](Type type) {
-        return isWeak(type == Type::WeakPointElement ? struck : Converter::TypeToAttribute(type));
+        return type == Type::WeakPointElement ? isAnyWeak : isWeak(Converter::TypeToAttribute(type));
       });
+    }
     case On::Struck: return isWeak(struck) && names(struck);
     case On::Weapon: {
       const auto weapon = Actor::Weapon(Actor::ID::Player);

@@ -57,8 +57,10 @@ EnemyRace ToRace(std::string_view name) {
   return found == names.end() ? EnemyRace::None : static_cast<EnemyRace>(found - names.begin());
 }
 
-void Multiply(int64_t& damage, double factor) {
-  damage = To<int64_t>(std::floor(Calc::ToHalfAdjust(factor, 2) * static_cast<double>(damage)));
+// Some factors are rounded in single precision, which may take a point off the damage.
+template <class Real>
+void Multiply(int64_t& damage, Real factor) {
+  damage = To<int64_t>(std::floor(static_cast<double>(Calc::ToHalfAdjust(factor, 2)) * static_cast<double>(damage)));
 }
 
 // How a chip strikes with the weapon in the player's hands.
@@ -160,7 +162,7 @@ void SearchAbilityFunctionHit(Definition::AttackType type, BattleUtility::Attack
   attacker.m_Chip_BasePower = GetBasePowerRatio();
   attacker.RecalculationBasePowerCoeff();
   CalcEnemyWeakPoint::SetAttributeValue(attacker, Actor::ID::Player);
-  if (type == Definition::AttackType::Attack) return;
+  if (type == Definition::AttackType::Attack || !chips->strike.isStrengthened) return;
   attacker.m_PATEPowerCoeff = GetStrengtheningRatio(chips->strike.spAttack);
   attacker.m_PATEPowerACoeff = GetStrengtheningRatioA();
   attacker.m_PATEPowerBCoeff = GetStrengtheningRatioB();
@@ -277,6 +279,9 @@ void SetWeakPointAttack(const BattleUtility::RecieverParam& enemy, BattleUtility
 }
 
 // Photon arts and techniques.
+void SetSkillMagnification(bool isStrengthened) {
+  if (BattleChips* chips = BattleChips::Current()) chips->strike.isStrengthened = isStrengthened;
+}
 float GetStrengtheningRatio(ChipSlot slot) {
   const BattleChip* chip = At(slot);
   if (!chip) return 1;
@@ -322,7 +327,8 @@ void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, En
     if (kind == ChipEffect::ElementDamage && chips && isWeak)
       ratio += chips->weakPointDamage[attacker.m_AttackAttr] / 100;
     if (kind == ChipEffect::Consecutive) ratio = std::min(ratio, 5.0);
-    Multiply(damage, ratio);
+    const bool isSingle = kind == ChipEffect::Race || kind == ChipEffect::Ailment;
+    isSingle ? Multiply(damage, static_cast<float>(ratio)) : Multiply(damage, ratio);
   }
   if (const BattleChip* chip = FindSpAttack(isGhost)) {
     const auto& skills = chip->links.spAttack;
@@ -383,7 +389,7 @@ void CalcLimitedSBattleDamageCutRatio(int64_t& damage) {
   for (const int percent : Global::chip->GetLimitedEffects(Definition::LimitedEffectID::SBattleObjectDamageCut))
     most = std::max(most, static_cast<float>(percent) / 100);
   const float left = 1 - most - Most(ChipEffect::SurvivalDamageCut);
-  if (left > 0 && left < 1) Multiply(damage, left);
+  if (left > 0 && left < 1) Multiply(damage, static_cast<double>(left));
 }
 
 void SaveDamageInfo(int64_t damage, int enemyIndex) {
@@ -435,8 +441,7 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
     player->StrikeByChip(strike);
     if (function == FunctionID::AttrDamageBom_ReductHP) chip->Pay(Type::HP, chip->P3);
   }
-  SetAbilityParticleEffect(enemy ? Definition::TergetID::Terget : Definition::TergetID::AllEnemy,
-                           ChipEffectRegister::Event::Damage);
+  enemy ? SetAbilityParticleEffect(Definition::TergetID::Terget, ChipEffectRegister::Event::Damage) : ShowDamageOfAll();
 }
 
 // One that lasts for a single attack comes first.
@@ -476,15 +481,13 @@ void NotDie() {
     const auto [slot, recovers] = avoiders.back();
     avoiders.pop_back();
     player.SetHPLimit(1);
-    const BattleChip* chip = At(slot);
+    BattleChip* chip = At(slot);
     if (chip && chip->data->Static.Function == FunctionID::LimitAtkPowerUp_AvoidDeath) {
       SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpDefence);
       BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOnIronWill);
     }
-    PlayerActBattle* character = Actor::ActBattle(Actor::ID::Player);
-    if (recovers == 0 || !character) return;
-    character->ActivateRecoverHP(recovers / 100);
-    character->ActivateRecoverCP(To<int>(recovers));
+    if (recovers == 0 || !chip) return;
+    chip->RecoverHP(recovers), chip->RecoverCP(recovers);
     return BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
   }
   for (BattleChip& chip : chips->chips) {
@@ -618,6 +621,14 @@ void SetAbilityParticleEffect(Definition::TergetID target, ChipEffectRegister::E
     const bool isInReach = !isNear || enemy.GetPlayerDistance(player->entityAdapter.GetRadius()) <= 6;
     if (!enemy.IsParts() && !enemy.IsStealth() && isInReach) show(enemy.object);
   });
+}
+void ShowDamageOfAll() {
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  if (!player || !Global::chipCommonEffect) return;
+  const SceneObject& body = player->entityAdapter.Transform();
+  Global::chipCommonEffect->RegistEffectDirect(
+      ChipEffectRegister::GetEffect(ChipEffectRegister::Event::Damage, ChipEffectRegister::Target::MultiEnemy),
+      body.Position() + body.Rotation() * Forward * 2);
 }
 
 }  // namespace ChipFunction

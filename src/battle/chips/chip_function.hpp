@@ -71,6 +71,7 @@ void ActionCounterParamUp();
 float GetCriticalAdditiveRatio(bool isFriend);
 float GetJustAttackUpRatio(bool isFriend);
 bool IsAlwaysJA();
+void SetSkillMagnification(bool isStrengthened);  // before each hit: whether chips strengthen its art or technique
 float GetStrengtheningRatio(ChipSlot);
 float GetStrengtheningRatioA();
 float GetStrengtheningRatioB();
@@ -125,5 +126,6 @@ void EndPATELinkSkills(ChipSlot);
 
 // Effects
 void SetAbilityParticleEffect(Definition::TergetID, ChipEffectRegister::Event);
+void ShowDamageOfAll();  // a single effect, before the player
 
 }  // namespace ChipFunction

@@ -7,6 +7,7 @@
 #include "battle/chips/scripts/words.hpp"
 #include "definitions/global.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/chip_utility.hpp"
 
 namespace ChipWords {
 namespace {
@@ -16,9 +17,25 @@ void UpByElement(BattleChip& c, bool needsWeakness = true) {
   if (c.T1 == Type::ChipAttrCoeff) c.Up(SpAttackElement, c.P2, {On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type}});
   if (c.T1 == Type::WeaponAttrCoeff) c.Up(WeaponElement, c.P2, {On::Weapon, {c.E(), c.T2, c.G2.type}});
 }
-// Photon arts and techniques grow stronger with each chip of that kind.
+// Photon arts and techniques grow stronger with each chip of that kind,
+void UpByUse(BattleChip& c, const BattleChip& used) {
+  if (IsNamed(*used.data, c.T2)) c.Add(ChipUse, c.P2, c.P3, {On::SpAttack});
+}
 void UpByUse(BattleChip& c, const ChipNews& news) {
-  if (news.of == Of::Chip && IsNamed(*news.chip->data, c.T2)) c.Add(ChipUse, c.P2, c.P3, {On::SpAttack});
+  if (news.of == Of::Chip) UpByUse(c, *news.chip);
+}
+// and the one whose hit has started this chip counts.
+void UpByFirstUse(BattleChip& c) {
+  BattleChips& all = *BattleChips::Current();
+  if (const BattleChip* attack = all.strike.attacker ? all.At(all.strike.spAttack) : nullptr) UpByUse(c, *attack);
+}
+// Each weak point of the target up to a limit of its own.
+void RaiseWeakPoints(BattleChip& c, float by, float most) {
+  for (const auto element : ChipUtility::elements) {
+    const Type type = ToType(element);
+    const float more = most > 0 ? std::min(by, most - c.RaisedBy(type)) : by;
+    if (BattleChips::IsWeakPoint(element) && more > 0) c.Raise(type, more);
+  }
 }
 // From the sum of elements, up to P3 of it.
 void UpByElementValue(BattleChip& c) {
@@ -297,8 +314,10 @@ const ChipScripts attackScripts{
     {ID::AtkPowerUp_AlwaysJA, {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Set(AlwaysJustAttack); }}},
     {ID::AtkPowerUp_RecoverHP,
      {[](BattleChip& c) { c.Up(Attack, c.P2 + c.P1 * c.N1()), c.RecoverHP(c.P3); }, ChipShow::Heal}},
-    {ID::AtkPowerUp_ChipUsePowerUp, {.start = [](BattleChip& c) { c.Up(Attack, c.P1); }, .heeds = UpByUse}},
-    {ID::ChipUsePowerUp_MaximumParamUp, {.start = [](BattleChip& c) { c.RaiseMaximum(c.T1, c.P1); }, .heeds = UpByUse}},
+    {ID::AtkPowerUp_ChipUsePowerUp,
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1), UpByFirstUse(c); }, .heeds = UpByUse}},
+    {ID::ChipUsePowerUp_MaximumParamUp,
+     {.start = [](BattleChip& c) { c.RaiseMaximum(c.T1, c.P1), UpByFirstUse(c); }, .heeds = UpByUse}},
     {ID::ParamUp_AddDamageUp,
      {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Up(AddDamageUp, c.P3 + c.P2 * c.N2()); }}},
     {ID::AtkPowerUp_ReduceCP_DisableAbnormal,
@@ -404,7 +423,9 @@ const ChipScripts attackScripts{
      {.start = [](BattleChip& c) { c.Up(JustAttack, c.P1 * c.N1()); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsJustAttack(news)) RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
+            if (!IsJustAttack(news)) return;
+            c.T2 == Type::WeakPointElement ? RaiseWeakPoints(c, c.P2, c.P3)
+                                           : RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
           }}},
     {ID::WeaponAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
        const float count = c.T1 == Type::AbilityLevel ? c.L() : c.N1();

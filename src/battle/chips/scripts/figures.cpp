@@ -33,8 +33,21 @@ void RaiseToStrongest(BattleChip& c, Type type) {
 // Keeps its bearer alive, but only one that still has enough HP when the deadly hit comes.
 bool MayAvoidDeath(const BattleChip& c) {
   const BattleChips& all = *BattleChips::Current();
-  return all.deathAvoiders.empty() && Global::questPlayer->GetCurrentHP() + all.GetShieldHP() <= all.suffered.damage &&
+  const bool isOnly = std::ranges::none_of(all.deathAvoiders, [&](const auto& one) {
+    return std::ranges::any_of(all.chips, [&](const BattleChip& chip) {
+      return chip && chip.slot == one.slot && chip.data->Static.Function == ID::AvoidDeath;
+    });
+  });
+  return isOnly && Global::questPlayer->GetCurrentHP() + all.GetShieldHP() <= all.suffered.damage &&
          PercentOfHP() >= c.P1;
+}
+// Several may raise the same figure.
+void RaiseTo(BattleChip& c, std::initializer_list<BattleChip::Param> all) {
+  for (const auto& [type, value] : all) {
+    float sum = 0;
+    for (const BattleChip::Param& one : all) sum += one.type == type ? one.value : 0;
+    c.RaiseTo(type, sum);
+  }
 }
 }  // namespace
 
@@ -73,8 +86,9 @@ const ChipScripts figureScripts{
       .follow =
           [](BattleChip& c) {
             const float part = static_cast<float>(Global::questPlayer->GetCurrentCP()) / 100;
-            for (const auto& [type, value] : {BattleChip::Param{c.T1, c.P1}, c.G1, c.G2})
-              c.RaiseTo(type, std::ceil(value * part));
+            RaiseTo(c, {{c.T1, std::ceil(c.P1 * part)},
+                        {c.G1.type, std::ceil(c.G1.value * part)},
+                        {c.G2.type, std::ceil(c.G2.value * part)}});
           }}},
     {ID::ParamUp_WeakPointAttrUp,
      {[](BattleChip& c) { RaiseAll(c), c.Raise(Type::WeakPointElement, c.P2); }, ChipShow::ByType}},
@@ -100,7 +114,7 @@ const ChipScripts figureScripts{
      {.show = ChipShow::ByType,
       .follow =
           [](BattleChip& c) {
-            c.RaiseTo(c.T1, Fade(c.P1, c.P2, c.P3)), c.RaiseTo(c.G1.type, Fade(c.G1.value, c.G2.value, c.G3));
+            RaiseTo(c, {{c.T1, Fade(c.P1, c.P2, c.P3)}, {c.G1.type, Fade(c.G1.value, c.G2.value, c.G3)}});
           }}},
     {ID::AttrConversion, {[](BattleChip& c) {
        RaiseToStrongest(c, c.T1), RaiseToStrongest(c, c.G1.type), RaiseToStrongest(c, c.G2.type);

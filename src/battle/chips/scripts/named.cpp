@@ -6,6 +6,7 @@
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/chip_function.hpp"
 #include "battle/chips/scripts/words.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
@@ -38,7 +39,10 @@ void Up2(BattleChip& c, float percent) { UpNamed(c, percent, c.T2); }
 void Up2Weak(BattleChip& c, float percent) {
   UpNamed(c, percent, c.T1 == Type::WeakPointAttrPowerUpCoeff ? Type{} : c.T2);
 }
-void Up3(BattleChip& c, float percent) { UpNamed(c, percent, Type::WeakPointElement); }
+void Up3(BattleChip& c, float percent) {
+  c.T1 == Type::AttrDamageCoeff ? c.Up(ElementDamage, percent, {On::Struck, {Type::WeakPointElement}})
+                                : UpNamed(c, percent, Type::WeakPointElement);
+}
 float Level() { return static_cast<float>(Global::player->Amass.Level); }
 void UpAllElements(BattleChip& c) {
   float part = 1.0f / 64;
@@ -66,7 +70,11 @@ void StopWheel(BattleChip& c) {
     return BattleChips::Play(PlayerChipRouletteFailed);
   }
   const bool hasWon = c.run.Param1 <= 20 && (c.T2 == Type::HP || c.T2 == Type::CP);
-  if (hasWon) c.Recover(c.T2, c.P3);
+  if (hasWon) {
+    using enum ChipEffectRegister::Event;
+    c.Recover(c.T2, c.P3);
+    ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, c.T2 == Type::HP ? UpHeal : UpOther);
+  }
   BattleChips::Play(hasWon ? PlayerChipRouletteHit : PlayerChipRouletteStop);
 }
 // What chance brings, the more the higher the ability's level.
@@ -301,7 +309,7 @@ const ChipScripts namedScripts{
      }}},
     {ID::CompensationStrengthen_RecoverParam,
      {.start = [](BattleChip& c) { c.Up(Compensation, c.P2), c.Pay(c.T1, c.P1); },
-      .end = [](BattleChip& c) { c.Recover(c.T2, c.P3); }}},
+      .end = [](BattleChip& c) { Reward(c, c.T2, c.P3); }}},
     {ID::PTStrengthen_TimeExtension_Disable, {[](BattleChip& c) {
        c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), Own(On::OfElement, c)), c.Set(Seconds, std::trunc(c.P3));
        c.Resist(c.T2);
@@ -328,7 +336,8 @@ const ChipScripts namedScripts{
        c.Set(BestProbability, c.P3), c.Up(ReduceCP, c.P3);
      }}},
     {ID::PTStrengthen_SpParamUp_MotionUp, {[](BattleChip& c) {
-       const ChipCondition when{On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type}};
+       const Type weakPoint = c.T1 == Type::WeakPointElement ? c.T1 : Type{};
+       const ChipCondition when{On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type, weakPoint}};
        c.Up(SpAttackElement, c.P1 + c.P2 * c.Count({c.T1, c.G1.type, c.E()}), when);
        c.Up(ReduceCP, c.P3, {On::Chip, {c.E(), c.T2}}), c.Up(MotionSpeed, 30);
      }}},
@@ -378,8 +387,9 @@ const ChipScripts namedScripts{
           [](BattleChip& c) {  // what has not been needed
             const BattleChips& all = *BattleChips::Current();
             if (all.GetShieldHP() > 0) c.Strike(c.T1, c.P3, 1e8f, eHitmarkType::eDamageBomAll, true);
-            if (std::ranges::count(all.deathAvoiders, c.slot, &BattleChips::DeathAvoider::slot) > 0)
-              c.RecoverHP(50), c.RecoverCP(50);
+            if (std::ranges::count(all.deathAvoiders, c.slot, &BattleChips::DeathAvoider::slot) == 0) return;
+            c.RecoverHP(50), c.RecoverCP(50);
+            BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
           }}},
     {ID::AAttrPowerUp_ESlotBonusAttr_AStageSssistance, {[](BattleChip& c) {
        const float sum = std::min(c.Element(Type::AllElement), 1000.0f);
