@@ -134,11 +134,9 @@ struct FigureConfiguration {
   Definition::Gender FakeGenderFace() const;
   Definition::Race FakeRace() const;
   Definition::Race FakeRaceFace() const;
-  Definition::VessaClass VessaClass() const;  // whose motions go with the weapon
-  float GetHeightRatio() const;               // 0 to 1
-  bool IsFaceHidden() const;                  // by the costume or the hair
-  bool IsRobotFace() const;                   // of a cast, without skin and eyes
-  bool IsHiddenFace() const;                  // a head without a face
+  bool IsFaceHidden() const;  // by the costume or the hair
+  bool IsRobotFace() const;   // of a cast, without skin and eyes
+  bool IsHiddenFace() const;  // a head without a face
 
   static bool IsLayered(int assign) { return assign >= 20000 && assign < 40000; }
 };

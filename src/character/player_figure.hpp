@@ -44,7 +44,6 @@ class PlayerFigure : public Component {
   void SetShadowMode(EntityShadow::ShadowType type);
   void VisibleShadow(bool isVisible);
 
-  float GetHeightRatio() const { return look_ ? look_->GetHeightRatio() : 0.5f; }
   FigureNodes Nodes;
 
   void OnActivated() override;

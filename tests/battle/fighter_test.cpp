@@ -2,6 +2,7 @@
 
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
+#include "content/records/regulation_equipment.hpp"
 
 using Node = ActorPartial::SkeletonNode;
 using A = ActorAnimation::AnimationID;
@@ -241,6 +242,29 @@ TEST_F(FighterTest, WinsByItself) {
     EXPECT_TRUE(fighter.IsAlive());
     ai->Deactivate();
   }
+}
+
+struct PanicTest : FighterTest {
+  PanicTest()
+      : FighterTest([](Content& content) {
+          Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
+          auto& panic = ailments.Information.emplace_back();
+          panic.ID = 1, panic.ElType = 6, panic.ActivePercentage = 100;
+          content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
+        }) {}
+};
+
+TEST_F(PanicTest, DodgesAnywhere) {
+  fighter.statusAilment.m_AttributeStatus.CalculationStatus(1, 0);
+  Target({0, 0, 6});
+  std::set<ActID> ways;
+  for (int flick = 0; flick < 60 && ways.size() < 4; ++flick) {
+    input.RequestFlick(Inputter::Player, Direct::Back);
+    Frames(1);
+    ways.insert(fighter.GetActID());
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+  EXPECT_EQ(ways, (std::set{ActID::AvoidL, ActID::AvoidR, ActID::AvoidB, ActID::AvoidF}));
 }
 
 TEST_F(FighterTest, SuffersFromEachEnemy) {

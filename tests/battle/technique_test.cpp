@@ -167,6 +167,16 @@ TEST_F(TechniqueTest, HitsEverybodyAroundOnce) {
   }
 }
 
+// The head of a large enemy is far from its middle.
+TEST_F(TechniqueTest, StrikesWhereItIsAimed) {
+  Choose(SpAttackID::TEC_Zonde);
+  EnemyAct& enemy = Target({0, 0, 4});
+  SceneObject::New("head", enemy.object)->localPosition = {0, 1, 12};
+  enemy.ChangeMarker("head");
+  TapChip(ChipSlot::Slot2);
+  EXPECT_GE(Until([&] { return Lost(enemy) > 0; }), 0);
+}
+
 TEST_F(TechniqueTest, GathersStrengthFirst) {
   Choose(SpAttackID::TEC_Gizan);
   EnemyAct& enemy = Target({0, 0, 3});

@@ -150,11 +150,3 @@ TEST_F(LooksTest, AccessoriesMoveInSteps) {
   }
   EXPECT_EQ(Look().AccessoryPlaces[1].AttachNodeName, "head2");
 }
-
-TEST(FigureConfiguration, TellsHowTallACharacterIs) {
-  FigureConfiguration look;
-  for (auto [height, ratio] : {std::pair(-127, 0.0f), {0, 0.5f}, {127, 1.0f}, {300, 1.0f}}) {
-    look.Figure[0].X = height;
-    EXPECT_EQ(look.GetHeightRatio(), ratio);
-  }
-}

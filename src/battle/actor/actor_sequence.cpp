@@ -50,9 +50,5 @@ void KillFriendAssist() {
 void RunBattleFinishReversal() {
   if (PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player)) player->GetUp();
 }
-void RunEventFinishMove() {
-  if (PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player))
-    player->SetNextAction(PlayerActBattle::ActID::PlayAnimation);
-}
 
 }  // namespace ActorSequence

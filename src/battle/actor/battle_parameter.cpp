@@ -52,11 +52,9 @@ float LinkSkillBaseParameterUp::CalcParameterUpTotalRatio() const {
 void Container::Update(float seconds, float frames) {
   linkSkillInvincible.Update(frames);
   linkSkillHyperArmor.Update(frames);
-  const bool wasInvincible = storeSkillInvincible.IsActive();
   for (Timed* buff : {&ghostAssistShifta, &ghostAssistDeband, &playerExtendShifta, &ghostAssistExtendShifta,
                       &doubleSaberTornado, &classSkillPowerUp, &storeSkillInvincible})
     buff->Update(seconds);
-  IsStoreSkillInvincibleEnd |= wasInvincible && !storeSkillInvincible.IsActive();
   linkSkillBaseAttackUp.Update(seconds);
   linkSkillBaseDefenseUp.Update(seconds);
 }

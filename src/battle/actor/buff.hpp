@@ -37,7 +37,6 @@ struct Container {
   Timed linkSkillInvincible, linkSkillHyperArmor;  // frames; the others: seconds
   Timed ghostAssistShifta, ghostAssistDeband, playerExtendShifta, ghostAssistExtendShifta;
   Timed doubleSaberTornado, classSkillPowerUp, storeSkillInvincible;
-  bool IsStoreSkillInvincibleEnd = false;  // it has just run out; the reader clears it
   LinkSkillBaseParameterUp linkSkillBaseAttackUp, linkSkillBaseDefenseUp;
 
   void Update(float seconds, float frames);

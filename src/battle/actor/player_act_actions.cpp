@@ -31,8 +31,7 @@ bool GoesOn(ActID action) {
     case ActID::BlowBack:
     case ActID::TwoTouchAction:
     case ActID::QTEEscape:
-    case ActID::Reversal:
-    case ActID::PlayAnimation: return true;
+    case ActID::Reversal: return true;
     default: return false;
   }
 }
@@ -152,8 +151,7 @@ void PlayerActBattle::Begin(ActID action, ActID previous) {
       attacks.Interrupt();
       statusAilment.m_AttributeStatus.SetPause(true);
       break;
-    case ActID::Reversal:
-    case ActID::PlayAnimation: battleParameter.invincible.IsInvincibleState = true; [[fallthrough]];
+    case ActID::Reversal: battleParameter.invincible.IsInvincibleState = true; [[fallthrough]];
     case ActID::QTEEscape: entityAdapter.IsGrounded = false; break;
     case ActID::ChipPhotonArts: BeginPhotonArt(); break;
     case ActID::Chip: BeginChip(); break;

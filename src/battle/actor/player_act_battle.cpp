@@ -224,13 +224,8 @@ void PlayerActBattle::UpdateStatus() {
   const float frames = GameSystem::GetGameDeltaFrame();
   const bool isGuarded = IsStoreSkillInvincible();
   const Result result = status.Update(frames);
-  const bool isPanic = status.EnablePanic();
   const ActID action = GetActID();
 
-  const bool isSwapped = isPanic && !isGuarded && result != Result::eInvalid && result != Result::eStateEnd;
-  if (std::exchange(battleParameter.buffs.IsStoreSkillInvincibleEnd, false) && isPanic) statusAilment.SwapDirections();
-  if (result == Result::eStateEnd || (result == Result::eStateChange && !isSwapped)) statusAilment.ResetDirections();
-  if (isSwapped) statusAilment.SwapDirections();
   if (result == Result::eSubAction && !isGuarded) {
     if (status.GetDamageRatio() > 0) AbnormalDamage(status.GetDamageRatio());
     const bool isHit = action == ActID::Damage || action == ActID::BlowBack || action == ActID::Down ||

@@ -21,6 +21,7 @@
 #include "engine/clip_player.hpp"
 #include "status/data_measurement.hpp"
 #include "status/ghost_settings.hpp"
+#include "ui/ui_flick.hpp"
 
 class EnemyActBase;
 class EntityPlayer;

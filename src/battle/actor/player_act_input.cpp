@@ -8,6 +8,7 @@
 #include "battle/hud/battle_ui.hpp"
 #include "battle/special_ailment.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/scene/scene.hpp"
@@ -16,8 +17,21 @@
 #include "state/global_quest_player.hpp"
 
 using namespace BattleUtility;
+using ActorPartial::ActID;
 using Definition::WeaponType;
 using Direct = UIFlick::FlickDirectID;
+
+namespace {
+ActID AvoidTo(Direct direction) {
+  switch (direction) {
+    case Direct::Left: return ActID::AvoidL;
+    case Direct::Right: return ActID::AvoidR;
+    case Direct::Front: return ActID::AvoidF;
+    case Direct::Back: return ActID::AvoidB;
+    default: return ActID::Invalid;
+  }
+}
+}  // namespace
 
 namespace ActorInput {
 PlayerActBattle* Input::Of(Inputter inputter, bool Config::*isAllowed) const {
@@ -98,7 +112,8 @@ void PlayerActBattle::RequestFlick(Direct direction, bool isPlayer) {
   if (!Takes()) return;
   if (statusAilment.IsStunned()) return statusAilment.m_AttributeStatus.EnableStunShortening();
   latch_.isTaken = latch_.isFlick = true;
-  latch_.avoid = statusAilment.GetAvoidActID(direction, IsPanicking());
+  // In panic nobody knows where to.
+  latch_.avoid = AvoidTo(IsPanicking() ? static_cast<Direct>(Calc::GetIRandom(0, 3)) : direction);
   if (auto* ailment = statusAilment.m_AttributeStatus.GetSpecialAilment()) ailment->Flick();
   // On a wire there is no way to the side.
   if (statusAilment.Is(eSpecialState::eWirelock) && (latch_.avoid == ActID::AvoidL || latch_.avoid == ActID::AvoidR))

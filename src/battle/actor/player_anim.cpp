@@ -28,7 +28,7 @@ bool IsLooping(A id) {
   }
 }
 
-// Without a weapon in the hands everybody moves alike.
+// Outside battles everybody without a weapon moves alike.
 bool IsOfStance(A id) { return id == A::Idle || id == A::Move || id == A::Damage_Front; }
 
 // Launchers have clips with speeds of their own.
@@ -44,6 +44,7 @@ void PlayerAnim::Prepare(PlayerFigure& figure) {
   skeleton_ = look.IsCastStructure ? ResourceDatabase::PlayerMotionSkeleton::CastType : look.MotionSkeleton;
   gender_ = look.FakeGender();
   weapon_ = look.WeaponType;
+  isArmed_ = figure.Part(PlayerFigure::Weapon);
   player_ = figure.SkinningAnimation();
   const SceneObject* rig = weapon_ == W::WiredLance ? figure.Part(PlayerFigure::WeaponBase) : nullptr;
   weaponPlayer_ = rig ? rig->GetBelow<ClipPlayer>() : nullptr;
@@ -90,7 +91,7 @@ bool PlayerAnim::IsLastClip() const {
 }
 
 bool PlayerAnim::PlayForceAnimation(A id) {
-  const bool isUnarmed = !isBattle_ && IsOfStance(id);
+  const bool isUnarmed = !isBattle_ && !isArmed_ && IsOfStance(id);
   auto clips = isUnarmed ? std::span<const std::string_view>() : ActorAnimation::FindClips(weapon_, id, isGun_);
   if (clips.empty() && isGun_) clips = ActorAnimation::FindClips(weapon_, id);
   // A loaded launcher goes on shooting.

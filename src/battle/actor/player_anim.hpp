@@ -80,7 +80,7 @@ class PlayerAnim {
   ResourceDatabase::PlayerMotionSkeleton skeleton_{};
   Definition::Gender gender_{};
   Definition::WeaponType weapon_ = Definition::WeaponType::None;
-  bool isBattle_ = false, isGun_ = false, isDraw_ = true;
+  bool isArmed_ = false, isBattle_ = false, isGun_ = false, isDraw_ = true;
 
   AnimationID id_ = AnimationID::Invalid, next_ = AnimationID::Invalid;
   bool isRequested_ = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -72,7 +73,10 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   hit.falloff = falloff;
   hit.judgesEach = isShot;
   hit.isPlain = isPlain;
+  bool& isWithoutCP = caster->battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP;
+  const bool was = std::exchange(isWithoutCP, isWithoutCP || !bringsCP);
   caster->Strike(hit, enemy);
+  isWithoutCP = was;
 }
 
 void Attack::Follow(const Ref<Attack>& next, Vec3 at, EnemyActBase* struck) const {
@@ -125,10 +129,9 @@ SceneObject* Attack::Source() const {
 EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
 
 bool Attack::Reaches(const EnemyActBase& enemy) const {
-  return radius > 0 && IsWithin(place, radius, enemy) && (height == 0 || IsInPillar(height, enemy));
-}
-bool Attack::IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy) {
-  return Ground::Distance(centre, enemy.GetCollisionCenter()) <= radius + enemy.GetDamageRadius();
+  const Vec3 at = seeksMark ? enemy.GetTargetCursorTransform()->Position() : enemy.GetCollisionCenter();
+  return radius > 0 && Ground::Distance(place, at) <= radius + enemy.GetDamageRadius() &&
+         (height == 0 || IsInPillar(height, enemy));
 }
 int Attack::Setting() const { return caster->SettingOf(chip); }
 float Attack::PrepareTime() const {

@@ -55,9 +55,11 @@ class Attack : public Object {
   Origin origin = Origin::Body;
   Waves waves;
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
+  bool seeksMark = false;        // an enemy stands where it is aimed at, not where its middle is
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
   const Falloff* falloff = nullptr;                             // of shots
   bool isPlain = false;                                         // chips do not strengthen it
+  bool bringsCP = true;                                         // chips may give CP for its hits
   BattleUtility::Directivity from;  // none: the caster strikes; what flies tells where it is
   bool outlastsGrips = false;       // of enemies, which end all others
 
@@ -88,8 +90,6 @@ class Attack : public Object {
   SceneObject* Source() const;                  // the same, or the card that it has thrown
   EnemyActBase* Target() const;
 
-  // In the ground plane, bodies included.
-  static bool IsWithin(Vec3 centre, float radius, const EnemyActBase& enemy);
   int Setting() const;        // the row that tunes it: the chip names it
   float PrepareTime() const;  // seconds that it takes with a weapon that is not made for techniques
 

@@ -9,7 +9,7 @@ namespace Database = Contents::Regulation::Database;
 
 // Spares the one that the bullet has struck.
 struct MegidoBurst : Attack {
-  MegidoBurst() : Attack({.gap = 15, .life = 15}) { hasHit = true; }
+  MegidoBurst() : Attack({.gap = 15, .life = 15}) { hasHit = seeksMark = true; }
 
   void Begin() override {
     radius = isCharged ? 7.5f : 5;

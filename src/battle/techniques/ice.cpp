@@ -33,7 +33,7 @@ struct Barta : Missile {
 
 // Ice that grows out of the ground in front of the caster.
 struct GiBarta : Attack {
-  GiBarta() : Attack({.count = 3, .gap = 30, .life = 90}) { radius = 5; }
+  GiBarta() : Attack({.count = 3, .gap = 30, .life = 90}) { radius = 5, seeksMark = true; }
 
   void Begin() override {
     const auto& body = caster->entityAdapter;
@@ -57,7 +57,9 @@ struct GiBarta : Attack {
 
 // A gust of ice of NaBarta. Those under way fly on when the caster stops.
 struct Icicle : Attack, Flight::Rider {
-  Icicle() : Rider({.speed = 0.4f, .radius = 0.75f, .range = 20, .pierces = true, .way = Course::Way::Straight}) {}
+  Icicle() : Rider({.speed = 0.4f, .radius = 0.75f, .range = 20, .pierces = true, .way = Course::Way::Straight}) {
+    bringsCP = false;
+  }
 
   void Begin() override {
     auto row = GetInformation_TEIndividualSetting_Ice06(Setting());

@@ -1,5 +1,6 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/techniques/volley.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_act_base.hpp"
 
@@ -8,7 +9,7 @@ namespace Database = Contents::Regulation::Database;
 
 // Rays pierce the target, and who stands beside it.
 struct Grantz : Attack {
-  Grantz() : Attack({.gap = 6, .life = 60, .start = 7.5f}) { origin = Origin::Target, radius = 3; }
+  Grantz() : Attack({.gap = 6, .life = 60, .start = 7.5f}) { origin = Origin::Target, radius = 3, seeksMark = true; }
 
   void Begin() override {
     if (isCharged) waves.count = 5;
@@ -27,7 +28,9 @@ struct Grantz : Attack {
 
 // Light bursts out of the caster.
 struct GiGrantz : Attack {
-  GiGrantz() : Attack({.count = 2, .gap = 6, .life = 90, .start = 6.9f}) { radius = 9.5f, height = 6; }
+  GiGrantz() : Attack({.count = 2, .gap = 6, .life = 90, .start = 6.9f}) {
+    origin = Origin::Feet, radius = 9.5f, height = 6, seeksMark = true;
+  }
 
   void Begin() override {
     int charged = 6;
@@ -38,6 +41,9 @@ struct GiGrantz : Attack {
       place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
     }
     if (isCharged) waves.count = charged;
+    const auto& body = caster->entityAdapter;
+    const bool hovers = body.GetEquippedWeaponType() == Definition::WeaponType::JetBoots;
+    if (!body.weapon || !body.weapon->card) place += Up * (hovers ? 0.8f : 0.5f);
     OneShot("GiGrantz", place, turn);
     PlayOnce(LaunchSound("GiGrantz"));
   }

@@ -13,7 +13,7 @@ namespace {
 
 // Lightning strikes the target, and who stands beside it.
 struct Zonde : Attack {
-  Zonde() : Attack({.gap = 15, .life = 15}) { origin = Origin::Target, radius = 3; }
+  Zonde() : Attack({.gap = 15, .life = 15}) { origin = Origin::Target, radius = 3, seeksMark = true; }
 
   void Begin() override {
     for (const char* effect : {"Zonde_Start", "Zonde_Hit", "Zonde_Bullet", "Zonde_HitFloorLight"})
@@ -26,7 +26,7 @@ struct Zonde : Attack {
 
 // Lightning strikes all around the caster.
 struct RaZonde : Attack {
-  RaZonde() : Attack({.gap = 3, .life = 15}) { origin = Origin::Feet, radius = 3; }
+  RaZonde() : Attack({.gap = 3, .life = 15}) { origin = Origin::Feet, radius = 3, seeksMark = true; }
 
   void Begin() override {
     OneShot("RaZonde_Start", place + Up * 4, turn);

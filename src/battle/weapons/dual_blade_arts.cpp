@@ -109,6 +109,7 @@ struct Symbol : PhotonArt {
                                          {.mark = eHitmarkType::eBullet, .wait = 0},
                                          "DualBlade_PA04_Hit",
                                          "05_item_dualblade_pa4_hit"});
+    ball->burst->seeksMark = true;
     actor->PlayOnce("05_item_dualblade_pa4_eff");
     ball->hasHit = HasHit();
     Launch(ball, Ahead(1.8f) + Up * actor->entityAdapter.Node(Node::Neck).y);

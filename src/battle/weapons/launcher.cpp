@@ -122,6 +122,7 @@ struct Explosions : Attack {
   Explosions() : Attack({.count = 0, .life = Endless}) {
     force = Bullets();
     from.directivity = BattleUtility::eDirectivity::eExplosion;
+    bringsCP = false;
   }
 
   void Begin() override {
@@ -194,7 +195,7 @@ struct HeavyRocket : PhotonArt {
   }
 };
 
-// Throws up whoever comes there, for a while, also whom the rocket has struck. There are two at most.
+// Throws up whoever comes there, for a while, also whom the rocket has struck. All characters together have two.
 struct BlastField : Burst {
   BlastField()
       : Burst({ID::Launcher_PA10a,
@@ -208,14 +209,19 @@ struct BlastField : Burst {
     force.impulse = Up * 0.135f;
     from.directivity = BattleUtility::eDirectivity::eExplosion;
   }
+  ~BlastField() override { std::erase(fields, this); }
+
   void Begin() override {
     Burst::Begin();
     spared = nullptr;
     if (auto row = Database::GetInformation_PAIndividualSetting_Launcher10(Setting()))
       radius = row->Explosion_CylinderRadius, height = row->Explosion_CylinderHeight,
       force.knockBack = row->ExplosionKnockBackRate;
-    caster->attacks.Limit(*this, 2);
+    fields.push_back(this);
+    if (fields.size() > 2) fields.front()->End();
   }
+
+  static inline std::vector<BlastField*> fields;  // the oldest one first
 };
 
 // An avoiding step with a shot.

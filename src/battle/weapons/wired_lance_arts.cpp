@@ -118,7 +118,7 @@ struct LandingBurst : Burst {
     if (!row) return;
     radius = row->CylinderRadius, height = row->CylinderHeight;
     waves.gap = row->AttackDelayFrame, waves.life = row->AvailableFrame;
-    place += turn * Forward * row->CylinderOffsetZ;
+    place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
   }
 };
 
