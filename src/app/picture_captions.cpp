@@ -24,7 +24,7 @@ void RegisterPictureCaptions() {
       // The header and the menu of all screens
       {"LevelMeter", "Exp"},
       {"LevelGauge", "Exp"},
-      {"Level", "Level"},  // also on cards
+      {"Level", "Lv"},  // also on cards
       {"Action_Info/Point", "Drive"},
       {"EXAction_Info/Point", "Extra drive"},
       {"EXAction_Info", "Extra drive"},
