@@ -55,12 +55,12 @@ const BattleManager::QTEParameter* BattleManager::GetQTEInput() const {
 
 void BattleManager::WatchBattle() {
   if (Condition.SlayTargetQuantity == 0 || !Condition.IsSlayedAllTarget()) return;
-  TargetCollection::Current().EachLiving([](EnemyActBase& enemy) {
-    auto* escort = dynamic_cast<EnemyAct*>(&enemy);
-    if (!escort) return;
+  for (auto& enemy : TargetCollection::Current().GetEnemies()) {  // also those who wait to come back
+    auto* escort = dynamic_cast<EnemyAct*>(enemy.Get());
+    if (!escort) continue;
     escort->DisableRespawn();
-    if (!escort->IsStealth()) escort->Kill();
-  });
+    if (!escort->IsDeadHP() && !escort->IsStealth()) escort->Kill();
+  }
 }
 
 void BattleManager::OnLateFrame() {

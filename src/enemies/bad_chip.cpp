@@ -58,6 +58,8 @@ struct Look {
   float height;
   int thirds;  // that it needs
 };
+// Some families are wider than it.
+float SizeOf(const EnemyScript& enemy) { return enemy.number == 316 ? 1.5f : enemy.number == 507 ? 1.1f : 1; }
 constexpr Look Barrier[]{{"Enemy_EWChip_Barrier_Sphere", 2.5f, 1},
                          {"Enemy_EWChip_Barrier_Belt01", 6.875f, 3},
                          {"Enemy_EWChip_Barrier_Belt02", 4.375f, 1},
@@ -153,10 +155,11 @@ void BadChip::ShowBarrier() {
     const Look& look = Barrier[i];
     const bool isOn = isWorking_ && Thirds() >= look.thirds;
     if (std::exchange(barrier_[i].isOn, isOn) == isOn) continue;
-    const EnemyScript::Effect effect{.name = look.effect, .node = EnemyScript::Itself, .offset = Up * look.height};
+    const EnemyScript::Effect effect{
+        .name = look.effect, .node = EnemyScript::Itself, .offset = Up * look.height, .size = SizeOf(enemy_)};
     barrier_[i].effect = isOn ? enemy_.Loop(effect) : nullptr;
     if (isOn || Thirds() >= look.thirds) continue;
-    enemy_.Show({.name = std::string(look.effect) + "_End", .offset = effect.offset});
+    enemy_.Show({.name = std::string(look.effect) + "_End", .offset = effect.offset, .size = effect.size});
     if (BattleCommonSE* sounds = GameSystem::battleCommonSE; sounds && i > 0)
       sounds->NoteOnBarrierBreak(enemy_.object->Position());
   }

@@ -242,7 +242,7 @@ void EnemyActBase::Dead() {
 }
 void EnemyActBase::Revive() {
   TargetCollection::Current().Revive(ManagedIndex);
-  superArmor.SetSupport(0);
+  superArmor.Reset();
   m_nAttackStatus = -1;
   OnRevive();
   EachPart([](EnemyActBase& part) { part.Revive(); });

@@ -135,7 +135,6 @@ class EnemyActBase : public Component {
  private:
   struct Strike;  // a hit on its way through
   int64_t Take(Strike&);
-  int64_t Lower(int64_t damage);
   void ShareWithFamily(uint32_t atkID);
   template <class Visit>
   void EachPart(Visit visit);

@@ -10,8 +10,6 @@
 #include "enemies/target_collection.hpp"
 
 namespace {
-constexpr float RateRise = 0.0001f;  // in a frame
-
 Vec2 Flat(Vec3 v) { return {v.x, v.z}; }
 
 // Whether the way from one point to the other touches the circle.
@@ -25,8 +23,6 @@ bool Crosses(Vec2 from, Vec2 to, Vec2 center, float radius) {
 void EnemyAI::InitAttackParameter(std::vector<EnemyData::AttackParameter> attacks) {
   attackParameter = std::move(attacks);
   enableSearchAttackIndex.assign(attackParameter.size(), true);
-  useRates_.clear();
-  for (auto& attack : attackParameter) useRates_.push_back(attack.Ratio);
 }
 
 void EnemyAI::SetEnemyParamAttack(int attack, bool isAllowed) {
@@ -36,9 +32,6 @@ void EnemyAI::SetEnemyParamAttack(int attack, bool isAllowed) {
 
 void EnemyAI::LateUpdate(float frames) {
   if (attackWait_ > 0) attackWait_ -= frames;
-  for (std::size_t i = 0; i < useRates_.size(); ++i)
-    if (const float full = attackParameter[i].Ratio; useRates_[i] < full)
-      useRates_[i] = std::min(useRates_[i] + RateRise, full);
 }
 
 void EnemyAI::LookAtPlayer() {
@@ -181,7 +174,7 @@ bool EnemyAI::ChooseAttack() {
     if (!enableSearchAttackIndex[i]) continue;
     const auto& attack = attackParameter[i];
     const float chance = Calc::GetFRandom(), scale = enemy_.m_fBaseScale;
-    if (distance_ > attack.Range * scale || distance_ < attack.OutRange * scale || chance >= useRates_[i]) continue;
+    if (distance_ > attack.Range * scale || distance_ < attack.OutRange * scale || chance >= attack.Ratio) continue;
     SetCurrentAttackId(static_cast<int>(i));
     return true;
   }
@@ -194,10 +187,6 @@ void EnemyAI::SetCurrentAttackId(int index) {
   CurrentAttackIndex = index;
   chosenWait_ = attack->AttackWait;
   idleRate_ = attack->AttackWaitRatio;
-}
-
-void EnemyAI::SubHateRatio(float percent) {
-  for (float& rate : useRates_) rate = std::max(rate - percent / 100, 0.0f);
 }
 
 const EnemyData::AttackParameter* EnemyAI::GetAttack(int index) const {

@@ -72,9 +72,3 @@ bool EnemyNavigation::IsTargetLost(int index) {
   EnemyActBase* enemy = TargetCollection::Current().GetEnemy(index);
   return !enemy || enemy->IsDeadHP();
 }
-
-bool EnemyNavigation::IsInRange(const EnemyActBase& enemy, Vec3 position, float radius) {
-  if (radius == 0 || enemy.IsDeadHP() || enemy.IsStealth() || enemy.m_bDisableDamage || !enemy.object->IsActive())
-    return false;
-  return Magnitude(Ground::Flat(enemy.GetCollisionCenter() - position)) < enemy.GetDamageRadius() + radius;
-}

@@ -662,20 +662,25 @@ void EnemyScript::OnGround(std::string_view effect, std::string_view node, float
   EffectInstance::Request(effect, Ground::Flat((place ? place : object)->Position()), size * m_fBaseScale);
 }
 
+namespace {
+EffectOption OptionOf(const EnemyScript::Effect& effect) {
+  return {.LoopLife = effect.loopSeconds, .StartColor = effect.color, .RootScale = Vec3{1, 1, 1} * effect.size};
+}
+}  // namespace
 void EnemyScript::Show(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);
   SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
   if (!effects || !node || effect.name.empty()) return;
   effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, effect.offset,
-                                effect.degrees, {.LoopLife = effect.loopSeconds, .StartColor = effect.color});
+                                effect.degrees, OptionOf(effect));
 }
 void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || effect.name.empty()) return;
   effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel,
-                                place + rotation * effect.offset, rotation * Quat::Euler(effect.degrees),
-                                {.LoopLife = effect.loopSeconds, .StartColor = effect.color});
+                                place + rotation * effect.offset * effect.size, rotation * Quat::Euler(effect.degrees),
+                                OptionOf(effect));
 }
 
 Running EnemyScript::Loop(const Effect& effect) const {
@@ -683,7 +688,7 @@ Running EnemyScript::Loop(const Effect& effect) const {
   SceneObject* node = !effect.node || *effect.node == Itself ? object : Node(*effect.node);
   if (!effects || !node) return nullptr;
   return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
-                                              effect.offset, effect.degrees, {.StartColor = effect.color}));
+                                              effect.offset, effect.degrees, OptionOf(effect)));
 }
 
 void EnemyScript::ShowWorn(bool isVisible) {

@@ -46,6 +46,7 @@ class EnemyScript : public EnemyAct {
     Vec3 offset{}, degrees{};
     float loopSeconds = -1;  // until its repeating parts stop
     std::optional<Color> color = {};
+    float size = 1;  // of it with its offset
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";

@@ -41,7 +41,7 @@ void EnemySpawner::Update() {
   });
   if (waiting_.empty() || camera->IsZoomOut(0.05f) || !camera->Get<Camera>()) return;
   auto* enemy = dynamic_cast<EnemyAct*>(TargetCollection::Current().GetEnemy(waiting_.front()));
-  if (!enemy) return waiting_.pop_front();
+  if (!enemy || !enemy->IsPossibleRespawn()) return waiting_.pop_front();
 
   Place places[]{Beside(true), Beside(false)};
   if (places[0].depth > places[1].depth) std::swap(places[0], places[1]);

@@ -50,20 +50,6 @@ bool Homing::Step(SceneObject& shell, Vec3 target, float passed) {
   return Fly(shell, way_ * speed * passed, passesGround);
 }
 
-void HomingArc::Begin(SceneObject& shell, Vec3 from, Vec3 to) {
-  from_ = from, to_ = to;
-  age_ = 0;
-  Step(shell, to, 0);
-}
-bool HomingArc::Step(SceneObject& shell, Vec3 target, float seconds) {
-  age_ += seconds;
-  if (age_ <= homingTime) to_ = target;
-  const Vec3 before = shell.Position(), now = Arc(from_, to_, height, Calc::RatioLimit(age_, impactTime));
-  shell.Position(now);
-  if (seconds > 0) shell.Rotation(Slerp(shell.Rotation(), Quat::Look(now - before), std::min(seconds / 0.2f, 1.0f)));
-  return age_ >= impactTime;
-}
-
 void Drop::Begin(SceneObject& shell, Vec3 muzzle, Vec3 forward) {
   from_ = {muzzle.x, beginHeight, muzzle.z};
   to_ = Ground::Flat(muzzle) + Normalize(Ground::Turned(Ground::Flat(forward), -degrees)) * distance;

@@ -36,18 +36,6 @@ struct Homing {
   float age_ = 0, sinceLook_ = 0;
 };
 
-// In an arc whose end follows the target for a while.
-struct HomingArc {
-  float impactTime = 1, homingTime = 0.5f, height = 3;
-
-  void Begin(SceneObject& shell, Vec3 from, Vec3 to);
-  bool Step(SceneObject& shell, Vec3 target, float seconds);
-
- private:
-  Vec3 from_, to_;
-  float age_ = 0;
-};
-
 // Up out of the muzzle, then down to the ground ahead of it.
 struct Drop {
   float topTime = 0.2f, endTime = 1.333f;

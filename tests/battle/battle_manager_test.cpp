@@ -82,6 +82,9 @@ TEST_F(BattleManagerTest, IsOverWhenNobodyCanComeBack) {
   EnemyAct& escort = Add(101, {3, 0, 5});
   target.IsSubjugationTargetEnemy = true;
   escort.EnableRespawn();
+  EnemyAct& fallen = Add(101, {-3, 0, 5});
+  fallen.EnableRespawn();
+  fallen.Kill();
   BattleState& state = manager->Condition;
   state.CountSlayTargetQuantity();
   EXPECT_EQ(state.SlayTargetQuantity, 1);

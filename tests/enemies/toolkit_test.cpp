@@ -311,13 +311,6 @@ TEST_F(ToolkitTest, ShellsFlyTheirWays) {
   for (int i = 0; i < 20; ++i) homing.Step(shell, {5, 0, 0}, 0.02f);
   EXPECT_GT((shell.Rotation() * Forward).x, 0.5f);
 
-  Trajectory::HomingArc arc;
-  arc.Begin(shell, {0, 0, 0}, {0, 0, 8});
-  float highest = 0;
-  while (!arc.Step(shell, {4, 0, 8}, 0.02f)) highest = std::max(highest, shell.Position().y);
-  EXPECT_NEAR(highest, 3, 0.01f);
-  EXPECT_NEAR(Distance(shell.Position(), {4, 0, 8}), 0, 0.01f);
-
   Trajectory::Drop drop;
   drop.Begin(shell, {}, Forward);
   drop.Place(shell, 0.2f);
