@@ -56,10 +56,15 @@ void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
   Sound* sound = Find(name);
   if (!sound) return;
   if (sound->staysInPlace && source) sound->source = nullptr, sound->player->SetPosition(source->Position());
-  sound->player->PlayOneShot();
+  if (sound->player->category != SndPlayer::Category::Voice) return sound->player->PlayOneShot();
+  // It says one thing at a time.
+  for (Sound& other : sounds_)
+    if (&other != sound && other.player && other.player->category == SndPlayer::Category::Voice)
+      other.player->ReqStop(5);
+  sound->player->ReqPlayFromScratch();
 }
-void EnemySE::Stop(std::string_view name, int fadeFrames) {
-  if (Sound* sound = Find(name)) sound->player->ReqStop(fadeFrames), sound->player->StopOneShot();
+void EnemySE::Stop(std::string_view name) {
+  if (Sound* sound = Find(name)) sound->player->ReqStop(), sound->player->StopOneShot();
 }
 void EnemySE::StopAll() {
   for (auto& sound : sounds_)

@@ -199,6 +199,17 @@ TEST_F(ToolkitTest, SoundsGoWithWhatHasBeenFired) {
   EXPECT_LT(Distance(lance->Position(), {1, 2, 3}), 1e-3f);
 }
 
+TEST_F(ToolkitTest, ABossSaysOneThingAtATime) {
+  EnemySE& sounds = Add(9126, {0, 0, 10}).m_SEBase;
+  Wait(0.1f);
+  for (auto [now, before] : {std::pair{"003", "004"}, {"004", "003"}}) {
+    sounds.PlayOneShot(now);
+    Wait(0.16f);
+    EXPECT_TRUE(sounds.IsPlaying(now));
+    EXPECT_FALSE(sounds.IsPlaying(before)) << before;
+  }
+}
+
 TEST_F(ToolkitTest, WhoSkipsAnArrivalCanHurtTheBoss) {
   for (uint32_t number : {2302, 9125}) {
     EnemyAct& boss = Add(number, {0, 0, 10});

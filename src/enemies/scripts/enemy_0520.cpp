@@ -160,7 +160,6 @@ class Enemy0520 : public EnemyScript {
   Handle<SceneObject> ring;
   float ringAngle = 0;
   Running lights[6], fury;
-  const char* voice = nullptr;
   int dashes = 0;
 
   Move walkF{"mov_f", [this] { ComeNear(); }};
@@ -404,9 +403,7 @@ class Enemy0520 : public EnemyScript {
     static constexpr const char* words[][9]{{"000", "008", "003", "002", "005", "006", nullptr, nullptr, "001"},
                                             {"013", "009", "003", "002", "005", "006", "012", "004", "001"}};
     if (kind == Strong) return;
-    if (voice) m_SEBase.Stop(voice, 5);
-    voice = words[kind][word];
-    if (voice) Play(voice);
+    if (const char* voice = words[kind][word]) Play(voice);
   }
   void Rave() { fury = Loop({.name = "EN0520_AngerIdle", .node = "spine01"}); }
   void ShineLights() {
