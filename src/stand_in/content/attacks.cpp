@@ -1,6 +1,8 @@
 // How strong photon arts and techniques are.
+#include "content/records/regulation_battle.hpp"
 #include "content/records/regulation_photon_art.hpp"
 #include "content/records/regulation_technique.hpp"
+#include "definitions/player_attack_specific_id.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "stand_in/content/content.hpp"
 
@@ -8,7 +10,32 @@ using namespace Contents::Regulation;
 using Contents::RegulationID;
 using Definition::SpAttackID;
 
+namespace {
+// The ghost comes when the player uses a photon art or a technique after about thirty hits.
+void AddGhost(StandInContent& content) {
+  Ghost_BaseSetting::Format rules;
+  const auto add = [&](const char* name, float value) {
+    auto& row = rules.Information.emplace_back();
+    row.ParameterID = name, row.ParameterValue = value;
+  };
+  add("AddGhostGaugePoint_StartUp_SupportChip", 5);
+  add("AddGhostGaugePoint_StartUp_ActiveChip", 5);
+  add("AddGhostGaugePoint_Use_ResurrectionItem", 50);
+  add("GhostMaterializeTriggerID", 2);
+  add("GhostMaterializePositionOffset", 1.5f);
+  add("GhostAttackDamage_CorrectionRatio", 100);
+  Ghost_GaugeAccumulateCoeff::Format hits;  // all in one table
+  for (auto& hit : EnumNames(Definition::PlayerAttackSpecificID())) {
+    auto& row = hits.Information.emplace_back();
+    row.AttackSpecificID = hit.name, row.AccumulateCoeff = 3;
+  }
+  content.regulation.Add(RegulationID::Ghost_BaseSetting, rules)
+      .Add(RegulationID::Ghost_GaugeAccumulateCoeff_BareHand, hits);
+}
+}  // namespace
+
 void AddAttacks(StandInContent& content) {
+  AddGhost(content);
   constexpr int hitsOfArts = 178;
   PA_IndividualParameter::Format arts;
   arts.Information.resize(hitsOfArts);
