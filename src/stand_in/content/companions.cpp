@@ -3,6 +3,7 @@
 #include "content/records/regulation_companion.hpp"
 #include "content/records/story.hpp"
 #include "content/records/text.hpp"
+#include "definitions/character.hpp"
 #include "definitions/item_type_id.hpp"
 #include "model/item/master_no.hpp"
 #include "stand_in/content/content.hpp"
@@ -64,6 +65,24 @@ void AddBoosts(StandInContent& content) {
   content.regulation.Add(Contents::RegulationID::Gearmaid_Boost, boosts);
 }
 
+// What friends do for the player when he calls them.
+void AddFriendSkills(StandInContent& content) {
+  using enum Definition::VessaClass;
+  constexpr struct {
+    Definition::VessaClass type;
+    int attack, hp, cp;  // levels
+  } skills[]{{Hunter, 1, 0, 0}, {Ranger, 0, 1, 0},  {Force, 0, 0, 1},  {Fighter, 2, 0, 0},
+             {Gunner, 0, 2, 0}, {Techter, 0, 0, 2}, {Braver, 1, 1, 0}, {Bouncer, 0, 1, 1}};
+  Contents::Regulation::FriendAssist_ClassSkill::Format rows;
+  for (auto& [type, attack, hp, cp] : skills) {
+    auto& row = rows.Information.emplace_back();
+    row.ClassID = static_cast<int>(type);
+    row.AttackLv = attack, row.HPLv = hp, row.CPLv = cp;
+    row.Attack = 10 * attack, row.HP = 10 * hp, row.CP = 15 * cp;
+  }
+  content.regulation.Add(Contents::RegulationID::FriendAssist_ClassSkill, rows);
+}
+
 void AddSpeeches(StandInContent& content) {
   using Companion = StandInCompanion;
   for (const auto& [id, text] : {std::pair{TextID::UI_Gearmaid_Name, &Companion::name},
@@ -87,6 +106,7 @@ void AddSpeeches(StandInContent& content) {
 void AddCompanions(StandInContent& content) {
   AddSpeeches(content);
   AddBoosts(content);
+  AddFriendSkills(content);
   Contents::Story::Text::Format stories;
   Contents::Story::Title::Format titles;
   for (auto& companion : StandInCompanions()) {
