@@ -188,7 +188,7 @@ void ChipDetails::ShowPicture() {
   picture_->object->SetActive(isReleased);
   unknown_->object->SetActive(!isReleased);
   unknown_->SetIdentifier("d_0135_l");
-  if (isReleased) picture_->Show(PictureOf(*chip_, true));
+  if (isReleased) picture_->Show(*chip_, true);
   const float light = isDiscovered ? 1 : 0.25f;
   picture_->icon->ChangeColor(Color{light, light, light, 1});
   awakeRank_->iconSize = UIChipAwakeningRankIcon::IconSize::Large;

@@ -60,10 +60,10 @@ void ItemPicture::Show(const ItemIconManager::Picture& picture) {
   if (IsRunning()) OnActivated();
 }
 
-void ItemPicture::Show(const Parameter::Item::CommonData& item) {
+void ItemPicture::Show(const Parameter::Item::CommonData& item, bool isLarge) {
   const std::string part = item.IconID == Secret ? placeholder : MoneySpriteOf(item);
   if (part.empty()) {
-    Show(PictureOf(item));
+    Show(PictureOf(item, isLarge));
   } else {
     load_.Stop();
     loading->SetActive(false);

@@ -25,7 +25,7 @@ class ItemPicture : public Component {
   std::string placeholder = "d_0138";             // until it has come; chips have "d_0135"
 
   void Show(const ItemIconManager::Picture& picture);
-  void Show(const Parameter::Item::CommonData& item);  // money too, whose pictures come with the interface
+  void Show(const Parameter::Item::CommonData& item, bool isLarge = false);  // money too, whose pictures come with the interface
 
   const std::string& GetItemName() const { return itemName_; }  // empty if it is a secret or not known here
   bool IsLoading() const { return load_.IsRunning(); }

@@ -39,6 +39,7 @@ Parameter::Item::CommonData AcceptBoxEntry::ToItem() const {
   static_cast<Parameter::Item::MasterNO&>(item) = masterNO;
   item.IconID = TryParse<uint64_t>(record.icon).value_or(0);
   item.Rarity = record.rarity;
+  item.Name = itemName;
   return item;
 }
 

@@ -7,7 +7,7 @@ void BoostChip::Show(const Chip& chip, bool isLarge) {
   chip_ = chip;
   object->SetActive(chip != nullptr);
   if (!chip) return;
-  picture_->Show(PictureOf(*chip, isLarge));
+  picture_->Show(*chip, isLarge);
   awakeRank_->iconSize = isLarge ? UIChipAwakeningRankIcon::IconSize::Large : UIChipAwakeningRankIcon::IconSize::Small;
   awakeRank_->Init(chip->Awakening, chip->IconID, *picture_->object);
   chipName_->text = chip->Name;

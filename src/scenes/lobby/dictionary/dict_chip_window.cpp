@@ -116,7 +116,7 @@ TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry,
 
 void DictChip::Show(const DictEntry& entry, bool isLarge) {
   const auto chip = KnownPartOf(*entry);
-  isLarge && entry->isReleaseImage() ? picture_->Show(PictureOf(*chip, true)) : picture_->Show(*chip);
+  picture_->Show(*chip, isLarge && entry->isReleaseImage());
   picture_->icon->ChangeColor(ShadeOf(*entry));
   name_->text = chip->Name;
 }

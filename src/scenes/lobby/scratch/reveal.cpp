@@ -236,7 +236,7 @@ Task RevealWindow::CoPresent(const ScratchDraw& draw, std::size_t place) {
   const Prize& prize = draw.prizes[place];
   const auto& item = *prize.commonData;
   const auto isOther = [](const Prize& each) { return each.commonData->Kind != KindID::Chip; };
-  gift->picture->Show(PictureOf(item, true));
+  gift->picture->Show(item, true);
   gift->rarity->Show(item.Rarity, item.Kind);
   gift->mark->object->SetActive(false);
   if (prize.isHighlight) gift->mark->Show({}, "TOP PRIZE");

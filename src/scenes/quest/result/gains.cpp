@@ -69,7 +69,7 @@ struct ItemResultNewItemControl : CMotion::Possession {
   void Show(const Parameter::Item::CommonData& chip) {
     title->Show({}, "NEW CHIP");
     picture->placeholder = "d_0135";
-    picture->Show(PictureOf(chip, true));
+    picture->Show(chip, true);
     rarity->Show(chip.Rarity, chip.Kind);
     chipName->text = chip.Name;
   }

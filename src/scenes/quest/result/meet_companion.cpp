@@ -56,6 +56,7 @@ void ShowFigure(const Camera& camera, bool isShown) {
 Task QuestResultScene::CoMeetCompanion() {
   const GlobalFriend& companion = *Global::friend_;
   const Passing<CompanionWindow> window{world2D, "Companion"};
+  window->object->localPosition.x = 200;  // beside his figure
   window->Show(companion);
   ShowFigure(*camera, true);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
