@@ -127,7 +127,6 @@ struct FigureConfiguration {
   AccessoryColorType AccessoryColorRef = Old_eBody;
 
   bool IsLayering() const { return IsLayered(AssignIdBody); }
-  bool IsValidOuterwear() const { return IsLayered(ArmAssign.ID_Model); }
   bool IsHuman() const { return MotionSkeleton == ResourceDatabase::PlayerMotionSkeleton::HumanType; }
   // For whom the costume and the face were made.
   Definition::Gender FakeGender() const;

@@ -2,21 +2,20 @@
 
 namespace ActorPartial {
 
-void Config::Initialize(RoleSequence role) {
-  const bool isPlayer = role == RoleSequence::Playable, isFriend = role == RoleSequence::FriendAssist;
-  const bool isGhost = role == RoleSequence::GhostAssist;
-  roleSequence = role;
+void Config::Initialize(Actor::ID role) {
+  const bool isPlayer = role == Actor::ID::Player, isFriend = role == Actor::ID::Friend;
+  const bool isGhost = role == Actor::ID::Ghost;
 
-  IsRestoration = IsRecoverCPAtHit = IsConsumeCP = SelfRecovery = isPlayer;
+  IsRestoration = IsRecoverCPAtHit = IsConsumeCP = isPlayer;
   GenerateTornado = Lottery_Knuckle_PA10 = EnableGuardMagnification = IsEnableHoldAbility = isPlayer;
   AvailableBulletBowCharge = AvailableBootGhostAssist = AvailableLinkSkill = JustAttackAbility = isPlayer;
   WiredLance_PA06_MaxTrap = isPlayer ? 2 : 1;
 
-  IsChipCompanion = FixedFriendSlot = FriendParameter = DamageInvalidation = isFriend;
-  CostCPZero = FriendPSEBoost = AlwaysJustAttack = EnableFriendAttackMaxHitCount = isFriend;
+  IsChipCompanion = FixedFriendSlot = DamageInvalidation = isFriend;
+  CostCPZero = AlwaysJustAttack = EnableFriendAttackMaxHitCount = isFriend;
   ReferenceChildChip = GhostParameter = ModeShiftBladeStart = isGhost;
 
-  EnableShadow = EnableExtendShiftaEffect = AvailableSearchEnemy = !isGhost;
+  EnableShadow = AvailableSearchEnemy = !isGhost;
   EnableSkillMagnification = !isFriend;
   EnableFriendCPMax = !isPlayer;
 }

@@ -69,7 +69,7 @@ PlayerActBattle::~PlayerActBattle() = default;
 
 void PlayerActBattle::InitActor(Actor::ID id) {
   selector.actorID = id;
-  config.Initialize(static_cast<Config::RoleSequence>(id));
+  config.Initialize(id);
 }
 
 void PlayerActBattle::ReInitBattle() {

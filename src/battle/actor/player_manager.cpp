@@ -16,7 +16,6 @@
 void PlayerManager::OnBuilt() {
   weaponRoot = SceneObject::New("WeaponRoot", object);
   abnormalEffectRoot = SceneObject::New("AbnormalEffectRoot", object);
-  shadowRoot = SceneObject::New("ShadowRoot", object);
 }
 
 void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {

@@ -11,8 +11,8 @@ class BattleManager;
 class PlayerManager : public Component {
  public:
   Handle<EntityPlayer> playerCharacter, supportUser, ghostPlayerCharacter;
-  Handle<EntityPlayer> activePlayer;                               // whom the camera follows
-  Handle<SceneObject> weaponRoot, abnormalEffectRoot, shadowRoot;  // parents of what they leave in the scene
+  Handle<EntityPlayer> activePlayer;                   // whom the camera follows
+  Handle<SceneObject> weaponRoot, abnormalEffectRoot;  // parents of what they leave in the scene
 
   // Makes a character that isn't there, or shows how it looks by now. It exists at once, its figure follows; the game
   // never depends on that. A friend is made only when one comes along.
