@@ -1,5 +1,7 @@
 #include "scenes/lobby/quest_counter/friend_window.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -17,10 +19,16 @@ int WaitOf(const CompanionUiInfo& one) {
   return std::max((one.waitMinutes + 1) * 60 - To<int>(Global::comm->GetLastCalledSinceTime()), 0);
 }
 
-// What the companion's class does for the player.
-std::string SkillText(const CompanionUiInfo::ClassSkill& skill) {
+// What the companion's class does for the player. What the list is sorted by comes first.
+std::string SkillText(const CompanionUiInfo::ClassSkill& skill, FriendFilter::SortType order) {
+  using Order = FriendFilter::SortType;
+  std::vector<std::pair<const char*, int>> skills{{"ATK", skill.AttackLv}, {"HP", skill.HPLv}, {"CP", skill.CPLv}};
+  const auto first = skills.begin() + (order == Order::FriendClassSkillHp   ? 1
+                                       : order == Order::FriendClassSkillCp ? 2
+                                                                            : 0);
+  std::rotate(skills.begin(), first, first + 1);
   std::string text;
-  for (auto& [name, level] : {std::pair{"ATK", skill.AttackLv}, {"HP", skill.HPLv}, {"CP", skill.CPLv}})
+  for (auto& [name, level] : skills)
     if (level > 0) text += Format(text.empty() ? "{0}+{1}" : " {0}+{1}", name, level);
   return text;
 }
@@ -33,11 +41,11 @@ void FriendSelectListItem::SetNumber(int number) {
     childrenChips[i]->object->name = Format("UIChildChipButton{0}{1}", number, i);
 }
 
-void FriendSelectListItem::Show(const CompanionUiInfo& one) {
+void FriendSelectListItem::Show(const CompanionUiInfo& one, FriendFilter::SortType order) {
   charaName->text = PlayerText::Line(one.charaName);
   className->text = GetName_UI_VessaClass(one.vessaClass);
   level->text = GetString_UI("quest_counter_lv") + ToText(one.classLevel);
-  classSkill->text = SkillText(one.vessaClassSkill);
+  classSkill->text = SkillText(one.vessaClassSkill, order);
   uiRankingTitleBanner->Setup(one.rankingTitleQuestType, static_cast<uint32_t>(one.rankingTitleNumber),
                               Global::friend_->RankingTitleJoinRankingNumber);
   chipPaletteIcon->object->SetActive(one.chip && one.chip->Index != 0);
@@ -76,8 +84,9 @@ void FriendWindow::Show(const Companions& people, const FriendFilter& filter, bo
 
   shown_ = filter.Apply(people);
   BlankGuide_->text = shown_.empty() ? "Nobody can come along." : "";
-  rows_.Show(shown_.size(),
-             [this](FriendSelectListItem& cell, int i) { cell.Show(shown_[static_cast<std::size_t>(i)]); });
+  rows_.Show(shown_.size(), [this, order = filter.OrderType](FriendSelectListItem& cell, int i) {
+    cell.Show(shown_[static_cast<std::size_t>(i)], order);
+  });
 }
 
 const CompanionUiInfo* FriendWindow::At(int cell) const {

@@ -21,7 +21,7 @@ class FriendSelectListItem : public Component {
   Child<ItemPicture> itemIcon{weaponButton, "Icon"};
 
   void SetNumber(int number);
-  void Show(const CompanionUiInfo& one);
+  void Show(const CompanionUiInfo& one, FriendFilter::SortType order);
   void ShowWait(const CompanionUiInfo& one);  // whose minutes pass
 };
 
