@@ -62,7 +62,6 @@ void Engine::Frame(float seconds) {
   s.tasks.ResumeEndOfFrame();
   s.DestroyDoomed();
   s.FreeRemoved();
-  s.SwitchScene();
 }
 
 void Engine::State::Start() {

@@ -19,8 +19,8 @@ class Engine {
   ~Engine();  // destroys every object
 
   // One frame of that length in real seconds:
-  //   input, first frames, fixed steps, frame, resumable operations, animation, late frame, operations that wait for
-  //   the end of the frame, destruction, scene switch.
+  //   scene switch, input, first frames, fixed steps, frame, resumable operations, animation, late frame, operations
+  //   that wait for the end of the frame, destruction.
   // Objects kept across scenes come first, then the scene in tree order.
   void Frame(float seconds);
 

@@ -18,8 +18,8 @@ namespace Scenes {
 void Register(ObjectTemplate scene);
 bool IsRegistered(std::string_view name);
 
-// The switch comes at the end of the frame: what follows the call still runs in the old scene. An unknown name is
-// reported and changes nothing. Returns whether the scene will be loaded.
+// The switch comes with the next frame: what follows the call still runs in the old scene. An unknown name is reported
+// and changes nothing. Returns whether the scene will be loaded.
 bool Load(std::string_view name);
 bool Load(int index);
 

@@ -309,7 +309,7 @@ TEST_F(FrameTest, APausedComponentMayAddAndRemoveObjects) {
   EXPECT_THAT(trace, ElementsAre("leaver hidden", "leaver removed", "next paused"));
 }
 
-TEST_F(FrameTest, SwitchesTheSceneAtTheEndOfTheFrame) {
+TEST_F(FrameTest, SwitchesTheSceneWithTheNextFrame) {
   Scenes::Register(Shape<Actor>("First"));
   Scenes::Register(Shape<Tracer>("Second"));
   Scenes::Load(0);
@@ -324,8 +324,10 @@ TEST_F(FrameTest, SwitchesTheSceneAtTheEndOfTheFrame) {
     trace.push_back("still in " + Scenes::ActiveName());
   };
   engine.Frame(0.1f);
-  EXPECT_THAT(trace, ElementsAre("still in First", "Second wake"));
+  EXPECT_THAT(trace, ElementsAre("still in First"));
   EXPECT_THAT(errors, ElementsAre(HasSubstr("Nowhere")));
+  engine.Frame(0.1f);
+  EXPECT_THAT(trace, testing::Contains("Second first")) << "nobody sees it before";
   EXPECT_FALSE(old);
   EXPECT_EQ(Scenes::Find("survivor"), survivor);
   EXPECT_TRUE(Scenes::FindComponent<Tracer>());

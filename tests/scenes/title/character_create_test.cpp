@@ -20,6 +20,7 @@ struct CharacterCreateTest : testing::Test {
 
   CharacterCreateTest() {
     SystemError::Clear();
+    Scenes::Register(Shape<Scene>("TitleScene"));  // the real one would take the new character at once
     RegisterScenesAndTemplates();
     Scenes::Load("BootScene");
     driver.Frame();
