@@ -48,6 +48,7 @@ void BattleCam::OnBuilt() {
   camera_->cullingMask = Layers::Solid();
   camera_->depth = -1;  // the interface lies before it
   defaultFieldOfView_ = camera_->fieldOfView;
+  defaultNearPlane_ = camera_->nearPlane;
 }
 void BattleCam::OnWake() { GameSystem::battleCam = this; }
 
@@ -74,6 +75,7 @@ void BattleCam::Shake(Vec3 center, float power, float frames, bool isFromEnemy) 
 void BattleCam::OnLateFrame() {
   EntityPlayer* player = GetPlayer();
   if (!player) return;
+  camera_->nearPlane = defaultNearPlane_;
   const bool isHeld = player->ActBattle.GetActID() == ActorPartial::ActID::Hold;
   if (GameSystem::IsPaused(GameSystem::Pause::CAMERA) && (!isSetting_ || isHeld)) return;
   switch (mode_) {
@@ -128,6 +130,30 @@ void BattleCam::FollowPlayer(EntityPlayer& player) {
   // An enemy in the air needs a wider view.
   const float height = enemy && !isHolding && here.y <= 0.5f ? enemyPosition_.y - here.y : 0;
   camera_->fieldOfView = defaultFieldOfView_ + std::clamp(height / 10, 0.0f, 1.0f) * 35;
+  LookPast(here);
+}
+
+// What comes between the camera and the player would hide the fight. Obstacles go, and enemies show only from behind
+// there on: the ground still reaches the edge of the screen.
+void BattleCam::LookPast(Vec3 player) {
+  using Battle::CollisionDetection::Circle, Battle::Navigation::IsCollideEnemy;
+  constexpr float Room = 1.2f, Width = 0.3f, Step = 0.5f;  // around the player, of the view, between its tests
+  const Vec3 here = object->Position(), way = Ground::Way(here, player);
+  const float distance = Ground::Distance(here, player);
+  const auto meets = [&](float to, auto isThere) {
+    for (float at = 0; at < to; at += Step)
+      if (isThere(Circle{{here.x + way.x * at, here.z + way.z * at}, Width})) return true;
+    return false;
+  };
+  for (auto& [obstacle, radius] : obstacles) {
+    if (!obstacle) continue;
+    const Circle body{{obstacle->Position().x, obstacle->Position().z}, radius};
+    obstacle->SetActive(!meets(distance, [&](const Circle& view) { return IsCollide(view, body); }));
+  }
+  const float toPlayer = Dot(player - here, object->Rotation() * Forward);
+  const float toGround = here.y / std::tan(camera_->fieldOfView / 2 * DegreesToRadians);
+  const float nearest = meets(distance - Room, IsCollideEnemy) ? std::min(toPlayer - Room, toGround * 0.95f) : 0;
+  camera_->nearPlane = std::max(nearest, defaultNearPlane_);
 }
 
 Vec3 BattleCam::GetSettingOffset() const {

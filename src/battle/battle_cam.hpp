@@ -24,6 +24,12 @@ class BattleCam : public Component {
   void SetBattleCameraViewSetting(Definition::BattleCameraView view) { view_ = view; }
   void SetEnemyIndividualCameraType(CameraType type) { type_ = type; }
 
+  struct Obstacle {
+    Handle<SceneObject> object;
+    float radius;
+  };
+  std::vector<Obstacle> obstacles;  // stand on the map besides the enemies, and are hidden when they are in the way
+
   // Frames: those of Frame::SettingFPS. Shakes add up.
   void Shake(Vec3 center, float power, float frames, bool isFromEnemy = false);
   void EnableShakeLock() { isShakeLocked_ = true; }  // enemies don't shake it any more
@@ -41,10 +47,11 @@ class BattleCam : public Component {
   Vec3 CalcShakeOffset();
   Vec3 CalcWinOffset(Vec3 player);
   void FollowPlayer(EntityPlayer& player);
+  void LookPast(Vec3 player);
   void Dodge(float distance, Vec3& offset);
 
   Handle<Camera> camera_;
-  float defaultFieldOfView_ = 60;
+  float defaultFieldOfView_ = 60, defaultNearPlane_ = 0.3f;
   Mode mode_ = Mode::Playable;
   CameraType type_ = CameraType::A;
   Definition::BattleCameraView view_ = Definition::BattleCameraView::LittleNear;

@@ -7,6 +7,7 @@
 // One of the four cargos in a survival battle. Enemies arrive at them, and their shock waves hurt the player.
 class Cargo : public Component {
  public:
+  static constexpr float Radius = 0.7f;
   static std::array<Vec3, 4> GetLayout(int pattern);  // where they stand
   static void LoadEffects();
 

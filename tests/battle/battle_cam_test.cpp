@@ -44,6 +44,26 @@ TEST_F(BattleCamTest, FollowsThePlayerAtTheDistanceThatHeLikes) {
   EXPECT_NEAR(at(-9.4f) - at(-9.1f), 0.3f, 0.01f);
 }
 
+TEST_F(BattleCamTest, LooksPastWhateverHidesThePlayer) {
+  Rest();
+  const float& from = camera.Get<Camera>()->nearPlane;
+  const float usual = from;
+  EnemyAct& enemy = Add(101, player->Position() + (camera.object->Position() - player->Position()) * 0.7f);
+  enemy.SetStop(true);
+  engine.Frame(1 / 60.0f);
+  EXPECT_GT(from, usual);
+  enemy.object->Position({0, 0, 5});
+  engine.Frame(1 / 60.0f);
+  EXPECT_EQ(from, usual) << "whoever stands behind the player shows as a whole";
+  SceneObject& pillar = *SceneObject::New("Pillar");
+  camera.obstacles = {{&pillar, 1}};
+  for (const Vec3 place : {camera.object->Position(), player->Position(), Vec3{9, 0, 0}}) {
+    pillar.Position(place);
+    engine.Frame(1 / 60.0f);
+    EXPECT_EQ(pillar.IsActive(), place.x == 9);
+  }
+}
+
 TEST_F(BattleCamTest, ShakesUnlessEnemiesDoItTogether) {
   const Vec3 still = Rest();
   const auto moves = [&] {

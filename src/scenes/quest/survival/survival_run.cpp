@@ -5,6 +5,7 @@
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "battle/battle_cam.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
@@ -55,6 +56,7 @@ Task SurvivalRun::CoLoad() {
     model->Parent(object);
     model->Position(place);
     cargos_.push_back(model->Add<Cargo>());
+    if (BattleCam* camera = GameSystem::battleCam) camera->obstacles.push_back({model, Cargo::Radius});
     EntityShadow::Make(*model, *model)->Show(EntityShadow::On(Global::quest->GetMapStageType()));
   }
 }
