@@ -93,7 +93,7 @@ constexpr Effect Effects[]{
      {{{Noise, 2500, 1500, 0.05f}, {Bar, G4, G4, 0.3f}, {Bar, 1130, 1110, 0.35f, 0.6f}}}},
     {"dmg_slash dmg_thrust", 1, {{{Noise, 3600, 800, 0.16f, 1.5f}, {Sine, 190, 70, 0.12f}}}},
     {"dmg_gun", 0.9f, {{{Noise, 2200, 700, 0.09f, 1.5f}, {Sine, 240, 90, 0.08f}}}},
-    {"pc_dmg", 1, {{{Noise, 1400, 450, 0.16f, 2.5f}, {Rumble, 900, 250, 0.2f, 2}, {Sine, 150, 60, 0.2f, 0.5f}}}},
+    {"pc_dmg down dead", 1, {{{Noise, 1400, 450, 0.16f, 2.5f}, {Rumble, 900, 250, 0.2f, 2}, {Sine, 150, 60, 0.2f, 0.5f}}}},
     {"dmg damage damege hit clash", 1, {{{Rumble, 2400, 300, 0.16f, 1.5f}, {Sine, 170, 60, 0.16f}}}},
     {"burst blast bomb explo break shock impact",
      1,

@@ -161,6 +161,25 @@ TEST_F(WeaponTest, WinByThemselves) {
   }
 }
 
+// The next attack of a combo waits for the hits of the last.
+TEST_F(WeaponTest, StrikeHoweverFastOneTaps) {
+  for (auto& armed : Weapons) {
+    SCOPED_TRACE(static_cast<int>(armed.weapon));
+    Take(armed.weapon);
+    EnemyAct& enemy = Dummy({0, 0, 2.5f});
+    for (int i = 0; i < 40; ++i) {
+      input.RequestTrg(Inputter::Player);
+      Frames(2);
+      input.RequestRelease(Inputter::Player);
+      Tap();
+      Frames(1);
+    }
+    EXPECT_LT(enemy.HP().Current, 1000000000);
+    EXPECT_TRUE(Reaches(ActID::Idle));
+    enemy.Kill();
+  }
+}
+
 // A blade for each hand. That of a katana leaves its sheath only for a strike.
 TEST_F(WeaponTest, AreInTheHands) {
   const auto isAt = [&](const char* piece, ActorPartial::SkeletonNode::ID hand) {

@@ -6,30 +6,37 @@ namespace BattlePlaceholders {
 // By the clip's name without its figure.
 const std::initializer_list<ClipRow> PhotonArts{
     {"w000_pa_n1_atk_2crg", 1.2f,
-     "Jump@.2 Eff_SwordPA01Jump@.2 BootTriggerEvent@.25 Eff_SwordPA01Slash@.25 BootTriggerEvent@.45 "
-     "Eff_SwordPA01Slash@.45 BootTriggerEvent@.65 Eff_SwordPA01Slash@.65 Eff_JustAttack@.8 "
-     "CancelToAvoid@.8 CancelToAttack@.85"},
-    {"w000_pa_n2_st", 1, "Jump@.3 Eff_SwordPA02RotateActive@.35 BootTriggerEvent@.4 BootTriggerEvent@.8"},
+     "Jump@.2 Eff_SwordPA01Jump@.2 BootTriggerEvent@.25 Eff_SwordPA01Slash@.25 SE_Sword_PA01_Atk@.25 "
+     "BootTriggerEvent@.45 Eff_SwordPA01Slash@.45 SE_Sword_PA01_Atk@.45 BootTriggerEvent@.65 "
+     "Eff_SwordPA01Slash@.65 SE_Sword_PA01_Atk@.65 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
+    {"w000_pa_n2_st", 1,
+     "Jump@.3 Eff_SwordPA02RotateActive@.35 BootTriggerEvent@.4 SE_Sword_PA02_Rot@.4 BootTriggerEvent@.8 "
+     "SE_Sword_PA02_Rot@.8"},
     {"w000_pa_n2_ed", 0.9f,
      "Eff_SwordPA02RotateDeactivate@.2 BootTriggerEvent@.3 Eff_SwordPA02Impact@.3 Eff_JustAttack@.8 "
      "CancelToAvoid@.8 CancelToAttack@.85"},
     {"w000_pa_n5", 1.8f,
-     "Sword_PA05_Start@.02 AttackStart:1@.15 AttackEndAndStart:2@.27 AttackEndAndStart:3@.39 "
-     "AttackEndAndStart:4@.51 AttackEndAndStart:5@.65 AttackEnd@.75 Eff_JustAttack@.8 CancelToAvoid@.8 "
-     "CancelToAttack@.85 Sword_PA05_End@.9"},
+     "Sword_PA05_Start@.02 SE_Sword_PA05_Begin@.04 AttackStart:1@.15 Eff_Sword_PA05:1@.15 "
+     "SE_Sword_PA05_Slash@.15 AttackEndAndStart:2@.27 Eff_Sword_PA05:2@.27 SE_Sword_PA05_Slash@.27 "
+     "AttackEndAndStart:3@.39 Eff_Sword_PA05:1@.39 SE_Sword_PA05_Slash@.39 AttackEndAndStart:4@.51 "
+     "Eff_Sword_PA05:2@.51 SE_Sword_PA05_Slash@.51 AttackEndAndStart:5@.65 Eff_Sword_PA05:3@.65 "
+     "SE_Sword_PA05_Slash@.65 AttackEnd@.75 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
+     "Sword_PA05_End@.9"},
     {"w000_pa_n9_crg_2tns", 1,
      "Sword_PA09_Start@.02 Sword_PA09_ChargeStart@.05 Sword_PA09_ChargeFinish@.7 Sword_PA09_DashStart@.9"},
     {"w000_pa_n9_dash_lp", 0.5f, ""},
     {"w000_pa_n9_atk", 1.2f,
-     "Sword_PA09_AttackStart@.02 AttackStart:1@.15 AttackEndAndStart:2@.45 AttackEnd@.6 Eff_JustAttack@.8 "
-     "CancelToAvoid@.8 CancelToAttack@.85 Sword_PA09_End@.9"},
-    {"w000_pa_n11_atk1", 0.5f, "Sword_PA11_Start@.02 AttackStart@.4 AttackEnd@.8"},
-    {"w000_pa_n11_atk2", 0.4f, "AttackStart:1@.3 AttackEnd@.8"},
-    {"w000_pa_n11_atk3", 0.4f, "AttackStart:2@.3 AttackEnd@.8"},
-    {"w000_pa_n11_atk4", 0.4f, "AttackStart:3@.3 AttackEnd@.8"},
+     "Sword_PA09_AttackStart@.02 AttackStart:1@.15 Eff_Sword_PA09_BodyBlow@.15 SE_Sword_PA09_Attack@.15 "
+     "AttackEndAndStart:2@.45 Eff_Sword_PA09_Slash@.45 SE_Sword_PA09_Attack@.45 AttackEnd@.6 "
+     "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 Sword_PA09_End@.9"},
+    {"w000_pa_n11_atk1", 0.5f,
+     "Sword_PA11_Start@.02 Sword_PA11_ChargeEnd@.04 AttackStart@.4 Sword_PA11_SwordLine:0@.4 AttackEnd@.8"},
+    {"w000_pa_n11_atk2", 0.4f, "AttackStart:1@.3 Sword_PA11_SwordLine:1@.3 AttackEnd@.8"},
+    {"w000_pa_n11_atk3", 0.4f, "AttackStart:2@.3 Sword_PA11_SwordLine:2@.3 AttackEnd@.8"},
+    {"w000_pa_n11_atk4", 0.4f, "AttackStart:3@.3 Sword_PA11_SwordLine:3@.3 AttackEnd@.8"},
     {"w000_pa_n11_atk5", 0.9f,
-     "AttackStart:4@.3 AttackEnd@.6 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
-     "Sword_PA11_End@.9"},
+     "AttackStart:4@.3 Sword_PA11_SwordLine:4@.3 Sword_PA11_SwordLine:5@.4 AttackEnd@.6 Eff_JustAttack@.8 "
+     "CancelToAvoid@.8 CancelToAttack@.85 Sword_PA11_End@.9"},
     {"w020_pa_n5_miss", 0.9f, "WiredLance_PA05_Start@.02 WiredLance_PA05_TargetHold_Start@.55"},
     {"w020_pa_n5_success", 1.5f,
      "WiredLance_PA05_StartAreaAttack@.1 BootTriggerEvent@.2 SE_WiredLance_PA05_RotationSt@.2 "
@@ -109,11 +116,11 @@ const std::initializer_list<ClipRow> PhotonArts{
      "TwinDagger_PA10_Start@.02 AttackStart:1@.4 Eff_TwinDagger_PA10_Line@.4 AttackEnd@.8 "
      "TwinDagger_PA10_StartAttack@.9"},
     {"w120_pa_a10_atk", 0.8f,
-     "AttackStart:2@.1 Eff_TwinDagger_PA10_Ring@.1 AttackEndAndStart:3@.4 SE_TwinDagger_PA10_Jump@.4 "
-     "AttackEnd@.7 TwinDagger_PA10_StartHormingAttack@.9"},
+     "TwinDagger_PA10_StartInvisible@.05 AttackStart:2@.1 Eff_TwinDagger_PA10_Ring@.1 AttackEndAndStart:3@.4 "
+     "SE_TwinDagger_PA10_Jump@.4 AttackEnd@.7 TwinDagger_PA10_StartHormingAttack@.9"},
     {"w120_pa_a10_ed", 1,
-     "TwinDagger_PA10_StartFinishAttack@.02 AttackStart:4@.25 SE_TwinDagger_PA10_Attack@.25 "
-     "Eff_TwinDagger_PA10_Finish:1@.27 Eff_TwinDagger_PA10_Finish:2@.27 SE_TwinDagger_PA10_Finish@.27 "
+     "TwinDagger_PA10_StartFinishAttack@.02 TwinDagger_PA10_EndInvisible@.1 AttackStart:4@.25 "
+     "SE_TwinDagger_PA10_Attack@.25 Eff_TwinDagger_PA10_Finish:1@.27 Eff_TwinDagger_PA10_Finish:2@.27 SE_TwinDagger_PA10_Finish@.27 "
      "AttackEnd@.5 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 TwinDagger_PA10_End@.9"},
     {"w130_pa_n1", 1.4f,
      "Eff_DoubleSaberPA01_Rorlling_Begin@.04 SE_DoubleSaver_PA01_Start@.04 BootTriggerEvent@.2 "
@@ -191,11 +198,10 @@ const std::initializer_list<ClipRow> PhotonArts{
     {"w100_pa_n11_gun_atk", 1,
      "AttackStart:1@.1 Eff_GunSlash_PA11_Ricochet@.1 SE_GunSlash_PA11_Dash@.1 AttackEndAndStart:2@.3 "
      "SE_GunSlash_PA11_Slash@.3 AttackEndAndStart:3@.5 SE_GunSlash_PA11_Shot@.5 AttackEnd@.7 "
-     "GunSlash_PA11_ModeChange@.8 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
-     "GunSlash_PA11_End@.92"},
-    {"w300_pa_n1_st", 0.4f, ""},
+     "GunSlash_PA11_ModeChange@.8 GunSlash_PA11_End@.92"},
+    {"w300_pa_n1_st", 0.4f, "SE_AssaultRifle_PA01_Start@.04"},
     {"w300_pa_n2_shot3", 0.5f, "BootTriggerEvent@.3 SE_AssaultRifle_PA02_Shot@.3 Eff_MuzzleFlash@.3"},
-    {"w300_pa_n2_pose", 0.4f, ""},
+    {"w300_pa_n2_pose", 0.4f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
     {"w300_pa_n3_st", 0.4f, ""},
     {"w300_pa_n3_shot", 0.12f, "BootTriggerEvent@.3 Eff_MuzzleFlash@.3"},
     {"w300_pa_n3_pose", 0.5f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
@@ -203,10 +209,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "AssaultRifle_PA05_Start@.02 SE_AssaultRifle_PA04_Start@.04 Eff_AssaultRifle_PA05_ChargeEnd@.04 "
      "AssaultRifle_PA05_SearchStart@.8"},
     {"w300_pa_n4_shot", 0.5f, "BootTriggerEvent@.3"},
-    {"w300_pa_n2_pose_01", 0.4f, ""},
-    {"w301_atk_n_shot", 0.2f, "BootTriggerEvent@.3 AssaultRifle_PA05_Shoot@.4"},
-    {"w301_atk_n_pose", 0.4f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 AssaultRifle_PA05_End@.9"},
-    {"w301_atk_n_st_still", 0.2f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
+    {"w300_pa_n2_pose_01", 0.4f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
     {"w300_pa_a9_cus_st", 0.9f,
      "AssaultRifle_PA09C_Start@.02 Eff_AssaultRifle_PA09C_Start@.04 Eff_AssaultRifle_PA09C_Aura_Begin@.04 "
      "AssaultRifle_PA09C_MoveStart@.9"},
@@ -225,7 +228,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "BootTriggerEvent@.6 SE_Luncher_PA05_Atk@.6 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
     {"w200_pa_n10_msl_shot", 0.9f,
      "Launcher_PA10_Shot@.15 Eff_Launcher_PA10_Reload@.15 Launcher_PA10_Shot@.35 Launcher_PA10_Shot@.55 "
-     "Launcher_PA10_StiffenStart@.9"},
+     "CancelToAvoid@.6 Launcher_PA10_StiffenStart@.9"},
     {"w200_pa_n10_msl_wait_lp", 0.5f, ""},
     {"w200_pa_n10_msl_ed", 0.6f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85"},
     {"w200_pa_n11_shot_st", 1.2f,
@@ -243,26 +246,26 @@ const std::initializer_list<ClipRow> PhotonArts{
     {"w310_pa_n7", 2.4f,
      "TwinMachineGun_PA07_Start@.02 BootTriggerEvent:1@.1 Eff_TwinMachineGun_PA07_First:2@.1 "
      "BootTriggerEvent:2@.18 BootTriggerEvent:3@.26 Eff_TwinMachineGun_PA07_First:1@.26 "
-     "BootTriggerEvent:4@.34 BootTriggerEvent:5@.42 Eff_TwinMachineGun_PA07_Latter:2@.42 "
+     "BootTriggerEvent:4@.34 CancelToAvoid@.35 BootTriggerEvent:5@.42 Eff_TwinMachineGun_PA07_Latter:2@.42 "
      "BootTriggerEvent:6@.5 BootTriggerEvent:7@.6 Eff_TwinMachineGun_PA07_Latter:1@.6 "
-     "BootTriggerEvent:8@.7 BootTriggerEvent:9@.8 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
+     "BootTriggerEvent:8@.7 BootTriggerEvent:9@.8 Eff_JustAttack@.8 CancelToAttack@.85 "
      "TwinMachineGun_PA07_End@.9"},
     {"w310_pa_n10", 2.6f,
      "TwinMachineGun_PA10_Start@.02 Eff_TwinMachineGun_PA10_ChargeEnd@.04 AttackStart@.1 "
      "Eff_TwinMachineGun_PA10_Barrier@.1 AttackEndAndStart:1@.18 Eff_TwinMachineGun_PA10_MuzzleFlash@.18 "
-     "AttackEndAndStart:2@.26 Eff_TwinMachineGun_PA10_AroundBullet@.26 AttackEndAndStart:3@.34 "
+     "AttackEndAndStart:2@.26 Eff_TwinMachineGun_PA10_AroundBullet@.26 AttackEndAndStart:3@.34 CancelToAvoid@.35 "
      "AttackEndAndStart:4@.42 SE_TwinMachinegun_PA10_Set@.42 AttackEndAndStart:5@.5 "
      "SE_TwinMachinegun_PA10_Shot@.5 AttackEndAndStart:6@.6 AttackEnd@.7 TwinMachineGun_PA10_Shoot@.8 "
-     "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 TwinMachineGun_PA10_End@.92"},
+     "Eff_JustAttack@.8 CancelToAttack@.85 TwinMachineGun_PA10_End@.92"},
     {"w310_pa_n11_st", 0.5f, "TwinMachineGun_PA11_Start@.02 TwinMachineGun_PA11_StartStep@.9"},
     {"w310_pa_n11_stp_lp", 0.5f, ""},
     {"w310_pa_n11_zero_atk", 0.8f,
      "TwinMachineGun_PA11_DoubleRapidFireStart@.05 BootTriggerEvent:1@.2 SE_TwinMachinegun_PA11_Kick@.2 "
      "BootTriggerEvent:2@.5 TwinMachineGun_PA11_DoubleRapidFireEnd@.9"},
     {"w310_pa_n11_rensha_atk_a", 1.2f,
-     "TwinMachineGun_PA11_QuadRapidFireStart@.05 BootTriggerEvent:3@.15 BootTriggerEvent:4@.3 "
+     "TwinMachineGun_PA11_QuadRapidFireStart@.05 BootTriggerEvent:3@.15 BootTriggerEvent:4@.3 CancelToAvoid@.35 "
      "BootTriggerEvent:5@.45 BootTriggerEvent:6@.6 TwinMachineGun_PA11_QuadRapidFireEnd@.8 "
-     "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 TwinMachineGun_PA11_End@.9"},
+     "Eff_JustAttack@.8 CancelToAttack@.85 TwinMachineGun_PA11_End@.9"},
     {"w600_pa_n4_chg_lp", 0.8f, "KatanaBattou@.01 Katana_PA04_Start@.02 Katana_PA04_ChargeFinish@.9"},
     {"w600_pa_n4_atk_ed", 1.2f,
      "AttackStart:1@.15 Eff_Katana_PA04:1@.15 Eff_Katana_PA04:2@.15 AttackEndAndStart:2@.4 "
@@ -270,7 +273,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 Katana_PA04_End@.9"},
     {"w600_pa_n5", 1.4f,
      "KatanaBattou@.1 AttackStart:1@.3 AttackEnd@.5 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
-     "KatanaNoutou@.9"},
+     "KatanaNoutou@.9 Eff_KatanaNoutou@.9"},
     {"w600_pa_n6_st", 0.6f, "KatanaBattou@.01 Katana_PA06_Start@.02 Katana_PA06_StartAttackCollision@.8 Katana_PA06_StartStep@.9"},
     {"w600_pa_n6_run_lp", 0.5f, ""},
     {"w600_pa_n6_atk_ed", 2.2f,
@@ -293,7 +296,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "CancelToAttack@.85 Katana_PA11_End@.9"},
     {"w611_pa_n1_st", 0.8f, "BulletBow_PA01_Start@.02 Eff_BulletBow_PA01_ChargeEnd@.04"},
     {"w611_pa_n1_atk", 0.9f,
-     "BulletBow_PA01_Shoot@.2 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 BulletBow_PA01_End@.9"},
+     "BulletBow_PA01_Shoot@.2 CancelToAvoid@.35 Eff_JustAttack@.8 CancelToAttack@.85 BulletBow_PA01_End@.9"},
     {"w611_pa_n3_st", 0.5f, "BulletBow_PA03_Start@.02"},
     {"w611_pa_n3_chg_lp", 0.5f, "BootTriggerEvent@.9"},
     {"w611_pa_n3_atk", 0.8f, "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 BulletBow_PA03_End@.9"},
@@ -356,10 +359,10 @@ const std::initializer_list<ClipRow> PhotonArts{
      "DualBlade_PA06_Start@.02 Eff_DualBlade_PA06_ChargeEnd@.04 DualBlade_PA06_MoveStart@.08 "
      "AttackStart:1@.1 Eff_DualBlade_PA06_Locus:0@.1 Eff_DualBlade_PA06_Locus:1@.1 AttackEndAndStart:2@.2 "
      "Eff_DualBlade_PA06_Locus:2@.2 AttackEndAndStart:3@.3 Eff_DualBlade_PA06_PhotonBlade:0@.3 "
-     "Eff_DualBlade_PA06_PhotonBlade:1@.3 AttackEndAndStart:4@.4 Eff_DualBlade_PA06_PhotonBlade:2@.4 "
+     "Eff_DualBlade_PA06_PhotonBlade:1@.3 CancelToAvoid@.35 AttackEndAndStart:4@.4 Eff_DualBlade_PA06_PhotonBlade:2@.4 "
      "AttackEndAndStart:5@.5 SE_DualBlade_PA06_Rush1@.5 SE_DualBlade_PA06_Rush2@.5 AttackEndAndStart:6@.6 "
      "SE_DualBlade_PA06_FinishBlade@.6 AttackEnd@.68 DualBlade_PA06_FinishAttackStart@.75 "
-     "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 DualBlade_PA06_End@.9"},
+     "Eff_JustAttack@.8 CancelToAttack@.85 DualBlade_PA06_End@.9"},
     {"w630_pa_n7_atk", 1.3f,
      "DualBlade_PA07_Start@.02 SE_DualBlade_PA07_Start@.04 BootTriggerEvent:1@.25 "
      "Eff_DualBlade_PA07_Blade@.25 Eff_DualBlade_PA07_Hit@.25 Eff_DualBlade_PA07_PhotonBlade@.25 "
