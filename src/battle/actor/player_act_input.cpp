@@ -212,7 +212,7 @@ GlobalChip::Ability AbilityOf(Definition::Item::ChipSlot slot, bool isOfChild) {
 }  // namespace
 
 int PlayerActBattle::SettingOf(ChipSlot slot) const {
-  return To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam3);
+  return To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam3) & 0xFF;  // the tables count in bytes
 }
 Definition::SpAttackID PlayerActBattle::SpAttackOf(ChipSlot slot) const {
   return config.ReferenceChildChip

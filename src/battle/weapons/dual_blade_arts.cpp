@@ -2,6 +2,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
+#include "battle/snd_player.hpp"
 #include "battle/weapons/dodge.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
@@ -28,7 +29,9 @@ struct PhotonBlade : Salvo {
     chip = Definition::Item::ChipSlot::None;
     const Shot shot{.speed = 80, .radius = 0.15f, .life = 0.75f, .range = 30};
     SceneObject* blade = volley.Fire(shot, place, turn, Target()).object;
-    PlayOnce("05_item_dualblade_gear1");
+    // Three sounds for many blades: the first that is silent.
+    for (const char* sound : {"05_item_dualblade_gear1", "05_item_dualblade_gear2", "05_item_dualblade_gear3"})
+      if (caster->entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, place, 1)) break;
     Flash("PhotonBlade_Muzzle", place, turn);
     ParticleEffectManager* effects = Global::particleEffectManager;
     if (!effects) return;
@@ -191,7 +194,7 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
   }
   Sequence Run() override {
     co_await Cue("Start");
-    symbol = Loop("DualBlade_PA05_Start", &Body());
+    symbol = Loop("DualBlade_PA05_Start", &Body(), Up);
     for (; !Take("StartPBEscape"); co_await NextStep)
       if (actor->AskedAvoid() != ActID::Invalid) keptAvoid = actor->AskedAvoid();
     if (keptAvoid != ActID::Invalid) actor->actionParameter.cancel.ByAvoid = true;
@@ -244,8 +247,11 @@ struct RushAndFinish : PhotonArt {
   }
   Sequence Run() override {
     co_await Cue("MoveStart");
-    for (float left = way; !Take("FinishAttackStart"); co_await NextStep) Halt(), Advance(left, 0.05f);
-    Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));
+    for (float left = way;; co_await NextStep) {
+      Halt(), Advance(left, 0.05f);
+      if (Take("FinishAttackStart"))
+        Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));
+    }
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override { return MakeShiftMove(*actor, avoid); }
   void Strike(int) override { Hit(ID::DBlade_PA6Gear0, fan, Slashes(knockBack)); }

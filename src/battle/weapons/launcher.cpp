@@ -96,20 +96,23 @@ struct Laser : PhotonArt {
     glow = Loop("Launcher_PA11_Grow", &Body());
     co_await Cue("ShootStart");
     charge = nullptr;
+    isShooting = true;
     beam = Loop("Launcher_PA11_LaserBeam", Node::RWeapon);
     while (Target() && !Take("ShootStartEnd")) co_await NextStep;
     if (Target() && Pays(0)) Section(1, true);
     while (Target() && Pays(GameSystem::GetGameDeltaSecond())) co_await NextStep;
+    isShooting = false;
     beam = glow = hum = nullptr;
     OneShot("Launcher_PA11_LaserBeamEnd", Node::RWeapon);
     Section(2);
   }
   void Fire(int) override {
-    if (beam) Hit(ID::Launcher_PA11a, Box{0.5f, 6, 43}, Bullets(1, BattleUtility::eHitmarkType::eStrike));
+    if (isShooting) Hit(ID::Launcher_PA11a, Box{0.5f, 6, 43}, Bullets(1, BattleUtility::eHitmarkType::eStrike));
   }
 
   double owed = 0;
   int partnerCP = 100;
+  bool isShooting = false;
   Running charge, glow, beam, hum;
 };
 

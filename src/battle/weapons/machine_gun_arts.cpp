@@ -67,7 +67,8 @@ struct StreamOfShots : Rolling {
     const Vec3 from = actor->entityAdapter.Muzzle(moment == 8);
     const auto met = Sweep::First(from, Target()->GetCollisionCenter(), 0);
     const EnemyActBase& aim = met ? *met.enemy : *Target();
-    Hit(moment == 9 ? ID::TMachineGun_PA7_3Gear0 : ID::TMachineGun_PA7_2Gear0, aim.GetCollisionCenter(), radius,
+    Hit(moment == 9 ? ID::TMachineGun_PA7_3Gear0 : ID::TMachineGun_PA7_2Gear0, aim.GetCollisionCenter(),
+        radius - actor->entityAdapter.GetRadius(),  // nobody's arm swings there
         ThrowUp(moment == 9 ? away : up));
   }
 };

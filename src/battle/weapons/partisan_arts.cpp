@@ -96,6 +96,7 @@ struct ThrustRush : PhotonArt {
     }
     glow = rush = nullptr;
     isFinishing = true;
+    actor->actionParameter.m_bInAttackFrame = false;  // the last thrust is over, whatever its clip says
     Section(2);
   }
   void Strike(int) override {
@@ -128,7 +129,7 @@ struct DashAndWave : PhotonArt {
 
   bool Bumps() {
     EnemyActBase* met = FirstIn(dash);
-    if (met)
+    if (met && !met->m_bDisableDamage)
       HitOne(*met, ID::Partisan_PA3SBlowUpA, {.mark = eHitmarkType::eSlash, .knockBack = dashKnockBack, .wait = 0});
     return met;
   }

@@ -91,16 +91,16 @@ struct HoverBarrage : PhotonArt {
     struct Turn {
       ActID avoid;
       std::size_t clip;
-      Vec3 way;
+      Vec3 way, jet;
     };
-    static constexpr Turn turns[]{{ActID::AvoidB, 2, {0, 0, -1}},
-                                  {ActID::AvoidF, 3, {0, 0, 1}},
-                                  {ActID::AvoidL, 4, {-1, 0, 0}},
-                                  {ActID::AvoidR, 5, {1, 0, 0}}};
+    static constexpr Turn turns[]{{ActID::AvoidB, 2, {0, 0, -1}, {}},
+                                  {ActID::AvoidF, 3, {0, 0, 1}, {180, 180, 0}},
+                                  {ActID::AvoidL, 4, {-1, 0, 0}, {0, 90, 90}},
+                                  {ActID::AvoidR, 5, {1, 0, 0}, {0, -90, -90}}};
     for (auto& turn : turns) {
       if (turn.avoid != avoid) continue;
       way = turn.way, boosted = boostFor;
-      OneShot("AssaultRifle_PA09C_Boost", Node::Hip);
+      OneShot("AssaultRifle_PA09C_Boost", Up, turn.jet);
       Section(turn.clip, true);
     }
   }
@@ -225,10 +225,11 @@ struct HomingEmission : PhotonArt {
     co_await Cue("SearchStart");
     const auto targets = Choose();
     PlayerAnim& anime = actor->entityAdapter.Anime();
-    for (float time = 0; time <= searchFor && !Has("Shoot"); time += GameSystem::GetGameDeltaSecond()) {
+    for (float time = 0; time <= searchFor && !Has("Shoot");) {
+      time += GameSystem::GetGameDeltaSecond();
       if (marks.size() < targets.size() && time * 30 > static_cast<float>(marks.size() + 1)) {
-        if (EnemyActBase* enemy = targets[marks.size()])
-          marks.push_back(Loop("AssaultRifle_PA05_Target", enemy->GetTargetCursorTransform()));
+        EnemyActBase* enemy = targets[marks.size()];
+        marks.push_back(enemy ? Loop("AssaultRifle_PA05_Target", enemy->GetTargetCursorTransform()) : nullptr);
         actor->PlayOnce("05_item_a_rifle_pa5_rock");
       }
       anime.SetCurAnimStatNormalizedTime(std::min(anime.GetCurAnimStatNormalizedTime(), 0.95f));

@@ -187,8 +187,8 @@ struct CounterStance : PhotonArt {
 
   Sequence Run() override {
     actor->battleParameter.m_IsEnableHyperArmor = true;
-    co_await Cue("Start");
     actor->actionParameter.IsStruck = false;
+    co_await Cue("Start");
     Guard(cut);
     for (; !Take("End"); co_await NextStep) {
       Watch();

@@ -95,7 +95,7 @@ struct AdvancingFlurry : PhotonArt {
 
 // Leaps onto the target, vanishes, and strikes from where it appears.
 struct Ambush : PhotonArt {
-  float leapFor = 0.45f, nearest = 0.85f, farthest = 5, speed = 0.7f, way = 3, knockBack = 0.5f;
+  float leapFor = 0.45f, nearest = 0.85f, farthest = 5, speed = 35, way = 3, knockBack = 0.5f;
   Fan stop{1.6f, Everywhere, 45}, leap{3, 6, 120}, around{2.5f, 6, 360}, halt{1.6f, Everywhere, 45};
   Box finish{4, 6, 4};
 
