@@ -29,9 +29,10 @@ class FieldPointsUI : public Component {
 
  protected:
   bool IsStarted() const { return hp_->IsStarted(); }
+  Child<SceneObject> points_{this, "Points"};
 
  private:
-  Child<UIMeter> hp_{this, "HP"}, cp_{this, "CP"}, cpLimitBreak_{this, "CPLimitBreak"};
+  Child<UIMeter> hp_{points_, "HP"}, cp_{points_, "CP"}, cpLimitBreak_{points_, "CPLimitBreak"};
 };
 
 // How strong the player is, and how far the boss.
@@ -48,7 +49,7 @@ class FieldStatusUI : public FieldPointsUI {
   std::array<Child<AtlasNumber>, 4> pseNum_{
       {{bonuses_, "Attack"}, {bonuses_, "Defence"}, {bonuses_, "CP_Recovery"}, {bonuses_, "Friends"}}};
   Children<AtlasSprite> buffIcon_{this, "BuffIcon", 4, Hidden};
-  Child<Numeric> bossDistance_{this, "BossDistance"};
+  Child<Numeric> bossDistance_{points_, "BossDistance"};
   Child<TextMesh> burst_{this, "Burst", Hidden};
 };
 
