@@ -198,15 +198,22 @@ void Swing(SceneObject& skeleton, float strike) {
   if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
     hand->localRotation = Quat::AngleAxis(-degrees, Slant) * HeldWeapon();
 }
+// Clips open a window for the hits of blades, and call for each shot. Some blades, too, strike when they are called.
+bool IsOfBlade(std::string_view pattern) {
+  const std::string_view weapon = pattern.substr(std::min(pattern.find('w'), pattern.size()));
+  return weapon.starts_with("w0") || weapon.starts_with("w11") || weapon.starts_with("w12") ||
+         weapon.starts_with("w13") || weapon.starts_with("w63");
+}
 template <int... Strikes>
-ClipTrack MakeSwing(const Clip& clip, std::integer_sequence<int, Strikes...>) {
+ClipTrack MakeSwing(const Clip& clip, bool isOfBlade, std::integer_sequence<int, Strikes...>) {
   constexpr void (*swings[])(SceneObject&, float){Swing<Strikes>...};
   std::size_t strikes = 0;
   float first = 0, last = 1;
   for (auto& event : clip.events) {
-    if (!event.operation.starts_with("Attack")) continue;
-    if (event.operation != "AttackEnd" && strikes++ == 0) first = event.time;
-    last = event.time;
+    const bool isCall = isOfBlade && event.operation == "BootTriggerEvent";
+    if (!isCall && !event.operation.starts_with("Attack")) continue;
+    if (event.operation != "AttackEnd" && strikes++ == 0) first = event.time - (isCall ? 0.06f : 0);
+    last = event.time + (isCall ? 0.08f : 0);
   }
   if (strikes == 0) return {Swing<0>, 1, 1};
   const float pace = static_cast<float>(strikes) / (last - first);
@@ -230,7 +237,7 @@ Clip MakeClip(const ClipRow& row, bool isOfFigure) {
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
   if (isOfFigure) clip.tracks.push_back({Lie, row.lies[0], row.lies[1]});
-  if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, std::make_integer_sequence<int, 12>()));
+  if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, IsOfBlade(row.pattern), std::make_integer_sequence<int, 12>()));
   return clip;
 }
 }  // namespace

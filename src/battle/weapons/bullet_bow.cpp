@@ -94,12 +94,24 @@ struct Rain : Burst {
 struct ArrowRain : PhotonArt {
   ArrowRain() { canBeAvoided = false; }
 
+  // An arrow waits on the bow, aimed at the sky.
+  Sequence Run() override {
+    co_await Cue("Start");
+    for (float left = 0.3f; left > 0; left -= GameSystem::GetGameDeltaSecond()) co_await NextStep;
+    const Vec3 hand = actor->entityAdapter.Node(Node::LWeapon) - Body().Position();
+    nocked = EffectInstance::Hold(
+        "BulletBow_Arrow", &Body(),
+        EffectForm{.offset = Body().Rotation().Inverse() * hand + Forward * 0.4f, .degrees = {-50, 0, 0}});
+  }
   void Fire(int) override {
+    nocked = nullptr;
     actor->entityAdapter.Anime().StepUpAnimArrayCount();
     EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle(), 0, Body().Rotation());
     actor->PlayOnce("05_item_bow_pa3_shot");
     Launch(New<Rain>(), Target() ? Ground::Flat(Target()->GetCollisionCenter()) : Ahead(0));
   }
+
+  Running nocked;
 };
 
 struct PiercingShot : Projectile {
