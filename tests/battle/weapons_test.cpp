@@ -180,6 +180,35 @@ TEST_F(WeaponTest, StrikeHoweverFastOneTaps) {
   }
 }
 
+// Their strikes push an enemy away. The character follows, so that all of them hit.
+TEST_F(WeaponTest, FollowWhomTheyPushAway) {
+  constexpr struct {
+    WeaponType weapon;
+    SpAttackID art;
+    int strikes;
+  } rows[]{{WeaponType::Sword, SpAttackID::PA_Sword2, 3},
+           {WeaponType::Partizan, SpAttackID::PA_Partizan, 6},
+           {WeaponType::TwinDagger, SpAttackID::PA_TwinDagger2, 7},
+           {WeaponType::DoubleSaber, SpAttackID::PA_DoubleSaver, 4},
+           {WeaponType::DoubleSaber, SpAttackID::PA_DoubleSaver2, 10},
+           {WeaponType::Knuckle, SpAttackID::PA_Knuckle, 5}};
+  for (auto& row : rows) {
+    SCOPED_TRACE(static_cast<int>(row.art));
+    Take(row.weapon);
+    EnemyAct& enemy = Dummy({0, 0, fighter.entityAdapter.GetAttackRange() + 0.3f});
+    Use(row.art);
+    int losses = 0;
+    int64_t last = enemy.HP().Current;
+    EXPECT_GE(Until([&] {
+                if (std::exchange(last, enemy.HP().Current) != last) ++losses;
+                return fighter.GetActID() == ActID::Idle;
+              }),
+              0);
+    EXPECT_EQ(losses, row.strikes);
+    enemy.Kill();
+  }
+}
+
 // A blade for each hand. That of a katana leaves its sheath only for a strike.
 TEST_F(WeaponTest, AreInTheHands) {
   const auto isAt = [&](const char* piece, ActorPartial::SkeletonNode::ID hand) {

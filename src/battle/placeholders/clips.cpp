@@ -35,6 +35,15 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_mov_*sft_jmp_l", 1, "", {-3, 0, 0}},
     {"pl_mov_*sft_jmp_r", 1, "", {3, 0, 0}},
     {"pl_mov_*_atk_n1", 1, "", {0, 0, 2.2f}},  // the last steps to the target
+    // After enemies that the strikes push away. Other photon arts move by code, or stay.
+    {"pl_mov_w000_pa_n2_st", 1, "", {0, 0, 2}},
+    {"pl_mov_w020_pa_n9", 1, "", {0, 0, 8}},
+    {"pl_mov_w010_pa_n5", 1, "", {0, 0, 6}},
+    {"pl_mov_w120_pa_n8", 1, "", {0, 0, 3}},
+    {"pl_mov_w130_pa_n1", 1, "", {0, 0, 4}},
+    {"pl_mov_w130_pa_n4", 1, "", {0, 0, 5}},
+    {"pl_mov_w110_pa_n3", 1, "", {0, 0, 5}},
+    {"pl_mov_w310_pa_n6", 1, "", {0, 0, 7}},
     {"pl_mov_*"},
     // Avoiding
     {"pl_*_for[123]_102?0_step*", 1.2f, "StartInvisible@.05 EndInvisible@.4"},

@@ -92,21 +92,24 @@ struct Rain : Burst {
 };
 
 struct ArrowRain : PhotonArt {
+  static constexpr Vec3 Skyward{-50, 0, 0};
+
   ArrowRain() { canBeAvoided = false; }
 
-  // An arrow waits on the bow, aimed at the sky.
+  // An arrow waits on the bow. It shows by its tip.
   Sequence Run() override {
     co_await Cue("Start");
     for (float left = 0.3f; left > 0; left -= GameSystem::GetGameDeltaSecond()) co_await NextStep;
-    const Vec3 hand = actor->entityAdapter.Node(Node::LWeapon) - Body().Position();
-    nocked = EffectInstance::Hold(
-        "BulletBow_Arrow", &Body(),
-        EffectForm{.offset = Body().Rotation().Inverse() * hand + Forward * 0.4f, .degrees = {-50, 0, 0}});
+    const Vec3 hand = Body().Rotation().Inverse() * (actor->entityAdapter.Node(Node::LWeapon) - Body().Position()),
+               tip = hand + Quat::Euler(Skyward) * Forward * 1.2f;
+    nocked = EffectInstance::Hold("BulletBow_Arrow", &Body(), EffectForm{.offset = tip, .degrees = Skyward});
   }
   void Fire(int) override {
     nocked = nullptr;
     actor->entityAdapter.Anime().StepUpAnimArrayCount();
-    EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle(), 0, Body().Rotation());
+    const Quat turn = Body().Rotation() * Quat::Euler(Skyward);
+    EffectInstance::Request("BulletBow_Shot", actor->entityAdapter.Muzzle(), 0, turn);
+    EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle(), 0, turn);
     actor->PlayOnce("05_item_bow_pa3_shot");
     Launch(New<Rain>(), Target() ? Ground::Flat(Target()->GetCollisionCenter()) : Ahead(0));
   }
