@@ -220,7 +220,7 @@ void ParticleSystem::End() {
 }
 
 float ParticleSystem::LifeOf(const ParticleLayer& layer) const {
-  return layer.seconds > 0 ? layer.seconds : std::max(lead, 0.01f);
+  return layer.seconds > 0 ? layer.seconds : std::max(layer.phase == Layer::Always ? seconds : lead, 0.01f);
 }
 
 // Between two births; 0 if there is only one.
@@ -320,7 +320,7 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
                   1 - std::pow(1 - part, layer.power),
                   pen.size,
                   color,
-                  left + pen.turn * (layer.offset * pen.size),
+                  left + pen.turn * (layer.offset * pen.size + Forward * (layer.isAtEnd ? pen.length : 0)),
                   pen.turn * Quat::Euler(layer.tilt)};
       const float shade = piece.Draw(layer.shade, 0);
       piece.color = Color{shade, shade, shade, 1} * color;

@@ -33,10 +33,11 @@ struct ParticleLayer {
   Cell cell = Glow;
   int count = 1;
   float delay = 0;
-  float seconds = 0.3f;  // until it is gone, or as it stays; 0: as long as its phase
+  float seconds = 0.3f;  // until it is gone, or as it stays; 0: as long as its phase, or as the effect
   float each = 0;        // new ones after so many seconds, until the effect ends
   bool isLeft = false;   // those stay where the effect was when they were born
   bool isHeld = false;   // it stays until the effect ends
+  bool isAtEnd = false;  // where a beam meets something
   Color born, dead = born;
   Span shade{1};                      // brightness, drawn for each
   Span size{1}, grown = size;         // half of its width when it begins and when it ends; the radius of a ring

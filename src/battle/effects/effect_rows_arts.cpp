@@ -1,51 +1,42 @@
 // Effects of photon arts, and of the weapons themselves.
+#include "battle/effects/effect_layers.hpp"
 #include "battle/effects/effect_rows.hpp"
 
 namespace {
-using L = ParticleLayer;
-constexpr Color Photon{0.5f, 1, 1, 0.9f}, Deep{0.4f, 0.5f, 1, 0.8f}, Arrow{0.576f, 1, 1, 1}, Fire{1, 0.5f, 0.1f, 1};
+using namespace EffectLayers;
+constexpr Color Photon{0.5f, 1, 1, 0.9f}, Pale{0.75f, 1, 1, 0.8f}, Deep{0.5f, 0.5f, 1, 0.8f}, Arrow{0.576f, 1, 1, 1},
+    Fire{1, 0.5f, 0.1f, 1};
 
 // On the ground, where somebody takes off or lands.
-constexpr L Ripples(Color color, float seconds) {
+constexpr L Ripples(Color color, float seconds, int count, L::Span grown) {
   return {.kind = L::Arc,
           .cell = L::Rim,
-          .count = 3,
+          .count = count,
           .seconds = seconds,
           .born = color,
           .shade = {0.6f, 1.2f},
           .size = {0},
-          .grown = {0.6f, 1.8f},
+          .grown = grown,
           .power = 1,
           .offset = {0, 0.03f, 0},
           .inner = 0.8f};
 }
-constexpr L Crown(Color color) {
-  return {.kind = L::Arc,
-          .cell = L::Wind,
-          .seconds = 0.25f,
-          .born = color,
-          .size = {0.3f},
-          .grown = {1},
-          .inner = 0.4f,
-          .upright = 0.6f,
-          .height = 0.1f,
-          .raised = 0.36f};
-}
-constexpr L Jump[]{Ripples(Deep, 0.5f), Crown(Deep)};
-constexpr L Landing[]{Ripples(Photon, 0.4f), Crown(Photon)};
+constexpr L Jump[]{Ripples(Deep, 0.5f, 6, {0.5f, 2}), Crown(Deep)};
+constexpr L Landing[]{Ripples(Pale, 0.4f, 3, {1, 1.25f}), Crown(Pale, 0.2f)};
 
-constexpr L Cleft(float aside) {
+// Upright, from behind over the ground to above whoever cuts.
+constexpr L Cleft(float aside, float seconds, Color color, float way, float inner) {
   return {.kind = L::Arc,
           .cell = L::Edge,
-          .seconds = 0.25f,
-          .born = Photon,
+          .seconds = seconds,
+          .born = color,
           .power = 1,
           .offset = {aside, 0, 0},
           .tilt = {0, 0, 90},
           .start = -210,
-          .way = 290,
+          .way = way,
           .isSwept = true,
-          .inner = 0.3f};
+          .inner = inner};
 }
 constexpr L Glitter{.cell = L::Core,
                     .count = 8,
@@ -56,17 +47,17 @@ constexpr L Glitter{.cell = L::Core,
                     .from = {0.3f, 0.7f},
                     .speed = {0, 0.4f},
                     .gravity = -0.3f};
-constexpr L Cleave[]{Cleft(-0.05f), Cleft(0.05f), Glitter};
+constexpr L Cleave[]{Cleft(-0.1f, 0.25f, Photon, 290, 0.25f), Cleft(0.1f, 0.25f, Photon, 290, 0.25f), Glitter};
 
 // Wheels of wind around what spins.
 constexpr L Wheel(Color color, Vec3 tilt, float turn) {
   return {.kind = L::Arc,
           .cell = L::Wind,
-          .count = 2,
           .seconds = 0.4f,
           .each = 0.2f,
           .born = color,
           .size = {0.8f, 1.2f},
+          .grown = {1, 1.5f},
           .fadeIn = 0.1f,
           .tilt = tilt,
           .turn = turn,
@@ -74,9 +65,11 @@ constexpr L Wheel(Color color, Vec3 tilt, float turn) {
           .inner = 0.65f};
 }
 constexpr L Rotate[]{
-    Wheel({0.5f, 1, 1, 0.45f}, {0, 0, 90}, -720),
+    Wheel({0.5f, 1, 1, 0.5f}, {0, 0, 90}, -360),
+    Wheel({0.5f, 1, 1, 0.5f}, {0, 0, 90}, 360),
     {.kind = L::Arc, .cell = L::Edge, .isHeld = true, .born = Photon, .tilt = {0, 0, 90}, .turn = -900, .way = -300}};
 constexpr L Rolling[]{Wheel({0.6f, 1, 0.8f, 0.45f}, {}, -900),
+                      Wheel({0.6f, 1, 0.8f, 0.45f}, {}, -700),
                       {.kind = L::Arc,
                        .cell = L::Edge,
                        .count = 2,
@@ -86,36 +79,34 @@ constexpr L Rolling[]{Wheel({0.6f, 1, 0.8f, 0.45f}, {}, -900),
                        .way = -170}};
 constexpr L Engulfing[]{{.kind = L::Arc,
                          .cell = L::Wind,
-                         .count = 2,
                          .seconds = 0.5f,
-                         .each = 0.12f,
+                         .each = 0.08f,
                          .born = {1, 0.4f, 0.1f, 0.7f},
                          .size = {0.4f, 0.6f},
                          .grown = {1, 1.2f},
                          .fadeIn = 0.15f,
                          .turn = -400,
-                         .way = -290,
                          .inner = 0.85f,
                          .upright = 0.8f,
-                         .height = 0.3f,
+                         .height = 0.2f,
                          .raised = 1.1f}};
-constexpr L Impact[]{Ripples(Deep, 0.4f),
+constexpr L Impact[]{Ripples(Deep, 0.4f, 6, {0.5f, 2}),
                      Crown(Deep),
                      {.kind = L::Arc,
                       .cell = L::Wind,
                       .count = 4,
                       .seconds = 0.65f,
-                      .born = {0.5f, 1, 1, 0.6f},
-                      .size = {0.25f},
-                      .grown = {0.5f},
+                      .born = {0.5f, 1, 1, 0.5f},
+                      .size = {0.8f, 1.2f},
+                      .grown = {1.2f, 1.8f},
                       .fadeIn = 0.1f,
                       .turn = -270,
                       .way = -290,
-                      .inner = 0.5f,
+                      .inner = 0.8f,
                       .upright = 0.5f,
-                      .tail = 2.5f,
-                      .height = 0.4f,
-                      .raised = 1.2f},
+                      .tail = 0.3f,
+                      .height = 0.75f,
+                      .raised = 1.25f},
                      {.kind = L::Streak,
                       .cell = L::Core,
                       .count = 16,
@@ -130,44 +121,31 @@ constexpr L Bow[]{{.kind = L::Dome,
                    .cell = L::Wind,
                    .seconds = 0.3f,
                    .each = 0.1f,
-                   .born = {0.25f, 0.5f, 1, 0.5f},
+                   .born = {0.25f, 0.5f, 1, 0.8f},
                    .size = {1},
                    .grown = {0.3f},
                    .power = 1,
                    .back = 60}};
-constexpr L Daggers[]{{.kind = L::Arc,
-                       .cell = L::Edge,
-                       .seconds = 0.28f,
-                       .born = {0.5f, 0.75f, 1, 1},
-                       .power = 1,
-                       .start = -210,
-                       .way = 210,
-                       .isSwept = true,
-                       .inner = 0.6f},
-                      {.kind = L::Arc,
-                       .cell = L::Edge,
-                       .seconds = 0.28f,
-                       .born = {0.5f, 0.75f, 1, 1},
-                       .power = 1,
-                       .offset = {0, 0.08f, 0},
-                       .start = 30,
-                       .way = -210,
-                       .isSwept = true,
-                       .inner = 0.6f}};
+constexpr Color Steel{0.5f, 0.75f, 1, 1};
+constexpr L Daggers[]{Cleft(-0.1f, 0.28f, Steel, 210, 0.5f), Cleft(0.1f, 0.28f, Steel, 210, 0.5f)};
 
 constexpr L Fist[]{{.cell = L::Core, .isHeld = true, .born = {1, 0.65f, 0, 1}, .flicker = 0.2f},
                    {.cell = L::Star, .isHeld = true, .born = {1, 0.65f, 0, 0.7f}, .size = {1.8f}, .flicker = 0.3f}};
 constexpr L Punch[]{{.kind = L::Arc,
                      .cell = L::Edge,
                      .seconds = 0.2f,
-                     .born = {1, 0.5f, 0, 0.9f},
+                     .born = {1, 0.5f, 0, 0.8f},
                      .power = 1,
-                     .start = -90,
-                     .way = 300,
+                     .offset = {0, 0.25f, 0},
+                     .start = 90,
+                     .way = -300,
                      .isSwept = true,
-                     .inner = 0.7f,
-                     .upright = 0.7f}};
+                     .upright = 1}};
 
+constexpr L Then(L layer) {
+  layer.phase = L::After;
+  return layer;
+}
 // It glows in the hand before it bursts.
 constexpr L Bomb[]{{.phase = L::Before,
                     .cell = L::Core,
@@ -176,59 +154,38 @@ constexpr L Bomb[]{{.phase = L::Before,
                     .size = {0.1f},
                     .grown = {0.2f},
                     .fadeOut = 0,
-                    .blink = 0.05f},
-                   {.phase = L::After,
-                    .cell = L::Smoke,
-                    .count = 4,
-                    .seconds = 0.6f,
-                    .born = Fire,
-                    .size = {0.25f, 0.35f},
-                    .grown = {0.5f, 0.7f},
-                    .speed = {1, 4},
-                    .brake = 5},
-                   {.phase = L::After,
-                    .cell = L::Smoke,
-                    .count = 3,
-                    .seconds = 0.8f,
-                    .born = {0.75f, 0.5f, 0.25f, 0.7f},
-                    .dead = {0.05f, 0.05f, 0.05f, 0.7f},
-                    .size = {0.3f, 0.4f},
-                    .grown = {0.6f, 0.8f},
-                    .fadeIn = 0.1f,
-                    .speed = {1, 3},
-                    .brake = 3,
-                    .gravity = -0.4f,
-                    .isLight = false},
-                   {.phase = L::After, .cell = L::Core, .seconds = 0.2f, .born = {1, 0.9f, 0.6f, 1}, .size = {0.8f}}};
+                    .flicker = 0.3f},
+                   Then(Fumes(2, 1.2f)),
+                   Then(Flames(4, 0.8f))};
 constexpr L Mortar[]{{.cell = L::Smoke,
-                      .count = 2,
                       .seconds = 0.4f,
-                      .born = Fire,
-                      .dead = {0.25f, 0.25f, 0.25f, 0.8f},
+                      .born = {1, 0.5f, 0, 0.6f},
+                      .dead = {0.25f, 0.25f, 0.25f, 0.6f},
                       .size = {0},
-                      .grown = {1.2f},
+                      .grown = {0.9f},
                       .power = 4,
                       .turn = 60,
                       .isLight = false},
                      {.cell = L::Smoke,
-                      .count = 2,
                       .seconds = 0.4f,
-                      .born = {1, 0.2f, 0, 1},
-                      .dead = {1, 1, 0.2f, 1},
+                      .born = {1, 0, 0, 0.6f},
+                      .dead = {1, 1, 0, 0.6f},
                       .size = {0},
-                      .grown = {1},
+                      .grown = {0.75f},
                       .power = 3,
-                      .turn = -60},
-                     {.cell = L::Core, .seconds = 0.2f, .born = {1, 0.9f, 0.6f, 1}, .size = {0.8f}}};
-constexpr L Muzzles[]{{.kind = L::Line, .cell = L::Flame, .born = {0.2f, 1, 1, 1}, .size = {0.05f}, .grown = {0.25f}},
-                      {.cell = L::Star, .born = {0.5f, 1, 1, 1}, .size = {0}, .grown = {0.5f}},
-                      {.kind = L::Streak,
-                       .cell = L::Core,
-                       .count = 6,
-                       .born = {0.3f, 1, 1, 1},
-                       .size = {0.02f},
-                       .speed = {1, 4},
-                       .cone = 50}};
+                      .turn = -60}};
+constexpr L Muzzles[]{
+    {.kind = L::Line, .cell = L::Flame, .born = {0, 1, 1, 1}, .dead = {0.5f, 1, 1, 1}, .size = {0}, .grown = {0.5f}},
+    {.cell = L::Star, .born = {0.5f, 1, 1, 1}, .size = {0}, .grown = {0.75f}},
+    {.kind = L::Streak,
+     .cell = L::Core,
+     .count = 6,
+     .born = {0.3f, 1, 1, 1},
+     .size = {0.02f},
+     .speed = {3.3f, 6.7f},
+     .brake = 1,
+     .gravity = 3.3f,
+     .cone = 30}};
 
 constexpr L Flash[]{{.cell = L::Star, .seconds = 0.17f, .size = {1}, .grown = {1.8f}, .power = 1, .fadeOut = 1},
                     {.kind = L::Line, .cell = L::Ray, .seconds = 0.17f, .size = {0.25f}, .fadeOut = 1, .from = {0.5f}}};
@@ -275,7 +232,7 @@ constexpr L Draw[]{{.kind = L::Arc,
                     .seconds = 0.25f,
                     .size = {0.03f},
                     .speed = {1.25f},
-                    .cone = 90,
+                    .cone = 45,
                     .trail = 0.12f},
                    {.phase = L::After, .cell = L::Star, .delay = 0.06f, .seconds = 0.25f, .size = {0.3f}}};
 constexpr L Wire[]{
@@ -296,7 +253,7 @@ constexpr EffectRow rows[]{
     {"WiredLance_PA05_Rotate", Engulfing, {.size = 3, .isHeld = true, .isUpright = true}},
     {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .color = {0.85f, 0.9f, 1}}},
     {"Launcher_PA05_Burst", Mortar, {.size = 2.5f}},
-    {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f}},
+    {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f, .length = 3.75f}},
     {"Katana_Slash", Draw, {.size = 2, .lead = 1.04f, .isHeld = true, .isUpright = true, .color = Arrow}},
     {"BulletBow_Shot", Flash, {.size = 0.65f, .length = 2, .color = Arrow}},
     {"BulletBow_Arrow", Flight, {.size = 0.1f, .length = 1.5f, .isHeld = true, .color = Arrow}},

@@ -1,8 +1,9 @@
 // Effects of darkers. Nearly all of them cover: their red and black would not be seen as light.
+#include "battle/effects/effect_layers.hpp"
 #include "battle/effects/effect_rows.hpp"
 
 namespace {
-using L = ParticleLayer;
+using namespace EffectLayers;
 constexpr Color Black{0, 0, 0, 1}, Red{0.5f, 0, 0, 1}, Bright{0.85f, 0, 0, 1};
 
 // Two claws that cross on their way down.
@@ -35,28 +36,48 @@ constexpr L Wave(Color born, Color dead, float seconds, int count, float back, f
           .back = back,
           .band = band};
 }
-constexpr L Dive[]{Wave({1, 0.92f, 0.1f, 1}, {1, 0, 0, 1}, 0.36f, 2, 45, 25)};
+constexpr L Widening(L layer) {
+  layer.size = {0}, layer.grown = {1};
+  return layer;
+}
+constexpr L Dive[]{Widening(Wave({1, 0.92f, 0, 1}, {1, 0, 0, 1}, 0.36f, 3, 45, 45))};
 constexpr L Tackle[]{Wave(Black, Red, 0.5f, 4, 60, 25)};
-constexpr L Shield[]{Wave(Red, {0.25f, 0, 0, 1}, 0.3f, 3, 60, 30)};
-constexpr L Thrust[]{Wave({0, 0, 0, 0.6f}, {0.25f, 0, 0, 0.6f}, 0.3f, 3, 60, 30),
-                     {.kind = L::Halo, .cell = L::Rim, .seconds = 0.3f, .each = 0.15f, .born = Red, .size = {0.2f}}};
+// What it comes from stays behind.
+constexpr L Left(L layer) {
+  layer.isLeft = true;
+  return layer;
+}
+constexpr L Shield[]{Wave(Red, {0.25f, 0, 0, 1}, 0.3f, 3, 60, 30), Left(Crown(Red, 0.2f, 3.5f))};
+constexpr L Thrust[]{Wave({0, 0, 0, 0.6f}, {0.25f, 0, 0, 0.6f}, 0.35f, 3, 60, 30),
+                     {.kind = L::Arc,
+                      .cell = L::Rim,
+                      .seconds = 0.3f,
+                      .each = 0.15f,
+                      .born = Red,
+                      .dead = {0, 0, 0, 0.5f},
+                      .size = {0},
+                      .grown = {1.75f},
+                      .power = 1,
+                      .fadeIn = 0.2f,
+                      .offset = {0, 0, -0.25f},
+                      .tilt = {90, 0, 0}}};
 
 constexpr L Smash[]{{.kind = L::Line,
                      .cell = L::Flame,
                      .seconds = 0.5f,
                      .born = Red,
-                     .size = {0.05f},
-                     .grown = {0.15f},
-                     .power = 4,
+                     .size = {0},
+                     .grown = {0.2f},
+                     .power = 3,
                      .offset = {0, 0.94f, -0.34f},
                      .tilt = {70, 0, 0}},
                     {.kind = L::Line,
                      .cell = L::Flame,
                      .seconds = 0.5f,
                      .born = Black,
-                     .size = {0.03f},
-                     .grown = {0.08f},
-                     .power = 4,
+                     .size = {0},
+                     .grown = {0.12f},
+                     .power = 3,
                      .offset = {0, 0.94f, -0.34f},
                      .tilt = {70, 0, 0}},
                     {.kind = L::Arc, .cell = L::Wind, .seconds = 0.4f, .born = Red, .size = {0}, .grown = {0.4f}}};
@@ -72,14 +93,14 @@ constexpr L Ahead(Color color, float height) {
           .offset = {0, height, 0},
           .start = -45,
           .way = -90,
-          .inner = 0.7f};
+          .inner = 0.75f};
 }
 constexpr L Blast[]{Ahead(Bright, -0.04f),
                     Ahead(Black, 0),
                     Ahead(Bright, 0.04f),
                     {.cell = L::Star, .seconds = 0.2f, .born = Bright, .size = {0.15f}}};
 constexpr L Sting[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.6f, .born = Bright, .size = {0}, .grown = {0.3f}},
-                    {.kind = L::Line, .cell = L::Flame, .seconds = 0.6f, .born = Black, .size = {0}, .grown = {0.2f}},
+                    {.kind = L::Line, .cell = L::Flame, .seconds = 0.6f, .born = Black, .size = {0}, .grown = {0.22f}},
                     {.cell = L::Core, .seconds = 0.4f, .born = Bright, .size = {0}, .grown = {0.3f}}};
 
 // It gathers for a second and a half and pulses then.
@@ -140,17 +161,29 @@ constexpr L Laser[]{{.kind = L::Line,
                      .from = {1}},
                     {.kind = L::Halo,
                      .cell = L::Rim,
-                     .seconds = 0.5f,
-                     .each = 0.25f,
-                     .born = Bright,
+                     .seconds = 0.9f,
+                     .each = 0.45f,
+                     .born = {1, 0, 0, 0.5f},
                      .size = {0.3f},
                      .grown = {2.5f},
-                     .fadeIn = 0.2f}};
+                     .power = 1,
+                     .fadeIn = 0.2f},
+                    {.kind = L::Puff,
+                     .cell = L::Flame,
+                     .count = 2,
+                     .seconds = 0.2f,
+                     .each = 0.08f,
+                     .isAtEnd = true,
+                     .born = {0.6f, 0, 0.1f, 0.8f},
+                     .shade = {0.7f, 1},
+                     .size = {0.4f, 0.6f},
+                     .tall = 2,
+                     .from = {0, 0.5f}}};
 
 // It flies in red smoke, and buzzes.
 constexpr L Egg[]{{.cell = L::Smoke,
                    .seconds = 0.4f,
-                   .each = 0.1f,
+                   .each = 0.13f,
                    .isLeft = true,
                    .born = {1, 0, 0, 0.9f},
                    .size = {1.5f},
@@ -180,12 +213,28 @@ constexpr L Whirling(Color color, float radius, float height) {
           .grown = {radius, 1.15f * radius},
           .fadeIn = 0.3f,
           .fadeOut = 0.4f,
+          .offset = {0, 0.2f * radius, 0},
           .turn = 216,
           .way = 220,
-          .inner = 0.6f,
+          .inner = 0.7f,
           .upright = 0.7f,
           .height = height,
           .raised = 1.4f * height};
+}
+constexpr L Sand(float born, float grown, float seconds) {
+  return {.kind = L::Arc,
+          .cell = L::Wind,
+          .seconds = seconds,
+          .each = 0.45f * seconds,
+          .born = {0.6f, 0.5f, 0.4f, 0.8f},
+          .size = {born},
+          .grown = {grown},
+          .power = 1,
+          .fadeIn = 0.45f,
+          .fadeOut = 0.55f,
+          .offset = {0, 0.1f, 0},
+          .turn = 40,
+          .inner = 0.3f};
 }
 constexpr L Drifting(float away) {
   return {.kind = L::Puff,
@@ -199,41 +248,46 @@ constexpr L Drifting(float away) {
           .fadeOut = 0.5f,
           .from = {0.8f * away, away}};
 }
-constexpr L Waiting[]{Whirling({0.4f, 0, 0, 0.8f}, 2.5f, 0.4f), Whirling({0.55f, 0.45f, 0.35f, 0.7f}, 3, 0.2f),
-                      Drifting(3.5f)};
-constexpr L Lurking[]{Whirling({0.3f, 0, 0, 0.8f}, 1, 0.7f),
-                      Whirling({0.55f, 0.45f, 0.35f, 0.7f}, 2.3f, 0.2f),
-                      {.cell = L::Core,
-                       .seconds = 1,
-                       .each = 0.16f,
+constexpr L Waiting[]{Sand(3, 2.6f, 1), Whirling({0.4f, 0, 0, 0.8f}, 2.5f, 0.4f), Drifting(3.5f)};
+constexpr L Lurking[]{Sand(1.2f, 2.3f, 1.67f),
+                      Whirling({0.3f, 0, 0, 0.8f}, 1, 0.7f),
+                      {.kind = L::Puff,
+                       .cell = L::Core,
+                       .seconds = 1.6f,
+                       .each = 0.2f,
                        .born = Bright,
-                       .size = {0.05f, 0.1f},
-                       .offset = {0, 0.3f, 0},
-                       .from = {0.6f, 1},
-                       .gravity = -2}};
+                       .size = {0.15f, 0.25f},
+                       .grown = {0},
+                       .from = {1},
+                       .gravity = -3}};
 constexpr L Rising[]{Whirling({0.3f, 0, 0, 0.9f}, 0.8f, 2.5f),
                      {.kind = L::Puff,
                       .cell = L::Smoke,
-                      .count = 2,
-                      .seconds = 1,
-                      .each = 0.1f,
-                      .born = Black,
-                      .size = {0.6f, 0.9f},
-                      .grown = {0.9f, 1.3f},
-                      .fadeIn = 0.1f,
-                      .fadeOut = 0.5f,
+                      .count = 10,
+                      .seconds = 1.7f,
+                      .born = {0, 0, 0, 0.4f},
+                      .size = {0.8f, 1},
+                      .fadeIn = 0.3f,
                       .from = {0.3f, 1},
-                      .gravity = -2},
+                      .gravity = -1},
                      {.kind = L::Streak,
                       .cell = L::Core,
                       .count = 10,
                       .seconds = 0.8f,
                       .born = Bright,
-                      .size = {0.07f},
+                      .size = {0.2f},
+                      .grown = {0},
+                      .power = 1,
                       .tilt = {-90, 0, 0},
-                      .from = {0.5f, 1},
-                      .speed = {3, 9},
-                      .cone = 70}};
+                      .from = {1},
+                      .speed = {3, 15},
+                      .cone = 80},
+                     {.seconds = 0.33f,
+                      .born = {1, 0.05f, 0.05f, 1},
+                      .size = {4.5f},
+                      .fadeIn = 0.15f,
+                      .fadeOut = 0.85f,
+                      .offset = {0, 0.5f, 0}}};
 
 // Where lightning will strike, it pulses on the ground.
 constexpr L Omen[]{
@@ -246,17 +300,25 @@ constexpr L Omen[]{
      .size = {0},
      .grown = {0.8f, 1.2f},
      .power = 1,
-     .offset = {0, 0.03f, 0},
-     .inner = 0.7f},
-    {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .born = Red, .offset = {0, 0.02f, 0}, .inner = 0.9f},
+     .offset = {0, 0.05f, 0},
+     .inner = 0.6f},
+    {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .born = Bright, .offset = {0, 0.05f, 0}, .inner = 0.8f},
     {.cell = L::Core,
-     .seconds = 0.3f,
-     .each = 0.1f,
+     .seconds = 0.5f,
+     .each = 0.25f,
      .born = Black,
      .dead = Bright,
-     .size = {0.1f},
-     .grown = {0.3f},
-     .offset = {0, 0.3f, 0}}};
+     .size = {0, 0.2f},
+     .grown = {0.4f, 0.6f},
+     .offset = {0, 0.5f, 0}},
+    {.cell = L::Star,
+     .seconds = 0.05f,
+     .each = 0.1f,
+     .born = Bright,
+     .size = {0.5f, 1},
+     .fadeOut = 0,
+     .offset = {0, 0.5f, 0},
+     .from = {0, 0.2f}}};
 constexpr L Lightning[]{
     {.kind = L::Line,
      .cell = L::Beam,
@@ -281,7 +343,7 @@ constexpr L Lightning[]{
      .seconds = 0.08f,
      .each = 0.06f,
      .born = Bright,
-     .size = {0.5f, 1},
+     .size = {0.8f, 1.6f},
      .tall = 0.75f,
      .from = {0, 0.2f}},
     {.kind = L::Arc, .cell = L::Rim, .seconds = 0.3f, .each = 0.2f, .born = Red, .size = {0.3f}, .grown = {1}}};
@@ -297,7 +359,7 @@ constexpr L Turning(Color color, float size, float turn) {
           .corners = 4,
           .inner = 0.35f};
 }
-constexpr L Sonic[]{Turning(Bright, 1, -900), Turning(Black, 0.8f, -900), Turning(Bright, 0.5f, 900)};
+constexpr L Sonic[]{Turning(Bright, 1, -900), Turning(Black, 0.8f, -900), Turning(Bright, 0.5f, -900)};
 constexpr L Shell(float start) {
   return {.kind = L::Dome,
           .cell = L::Shield,
@@ -350,29 +412,7 @@ constexpr L Spin[]{Level(Red, 0.22f, 960),
                     .speed = {5, 7},
                     .gravity = 18,
                     .cone = 45}};
-constexpr L Stamp[]{{.kind = L::Arc,
-                     .cell = L::Wind,
-                     .seconds = 0.25f,
-                     .born = Black,
-                     .dead = {0.25f, 0, 0, 1},
-                     .size = {0.1f},
-                     .grown = {1},
-                     .power = 1,
-                     .fadeOut = 0.25f,
-                     .inner = 0.5f,
-                     .upright = 0.5f,
-                     .height = 0.025f,
-                     .raised = 0.25f},
-                    {.kind = L::Arc,
-                     .cell = L::Rim,
-                     .seconds = 0.25f,
-                     .born = Bright,
-                     .size = {0.1f},
-                     .grown = {1},
-                     .power = 1,
-                     .fadeOut = 0.25f,
-                     .offset = {0, 0.01f, 0},
-                     .inner = 0.85f}};
+constexpr L Stamp[]{StampWind(Black, {0.25f, 0, 0, 1}, 0.25f), StampEdge(Bright, 0.25f)};
 
 constexpr EffectRow rows[]{
     {"EN0101_Slash", Claws, {.size = 1.5f, .isUpright = true, .isDark = true}},

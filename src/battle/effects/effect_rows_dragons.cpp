@@ -5,8 +5,13 @@ namespace {
 using L = ParticleLayer;
 constexpr Color Ember{1, 0.35f, 0, 1}, Yellow{1, 0.9f, 0.3f, 1}, White{1, 0.95f, 0.85f, 1};
 
-constexpr L Shield[]{{.kind = L::Halo, .cell = L::Rim, .isHeld = true, .born = {0.75f, 0.75f, 1, 0.9f}, .inner = 0.8f},
-                     {.cell = L::Glow, .isHeld = true, .born = {0.5f, 0.5f, 1, 0.6f}, .size = {1.3f}},
+// An orb; a ripple and a swirl cross it while it appears.
+constexpr L Orb(L layer) {
+  layer.seconds = 0, layer.fadeIn = 0.2f, layer.fadeOut = 0.3f;
+  return layer;
+}
+constexpr L Shield[]{Orb({.kind = L::Halo, .cell = L::Rim, .born = {0.75f, 0.75f, 1, 0.9f}, .inner = 0.8f}),
+                     Orb({.born = {0.5f, 0.5f, 1, 0.6f}, .size = {1.3f}}),
                      {.kind = L::Halo,
                       .cell = L::Rim,
                       .delay = 0.2f,
@@ -17,26 +22,24 @@ constexpr L Shield[]{{.kind = L::Halo, .cell = L::Rim, .isHeld = true, .born = {
                       .inner = 0.8f},
                      {.kind = L::Halo,
                       .cell = L::Wind,
-                      .isHeld = true,
+                      .delay = 0.4f,
+                      .seconds = 0.4f,
                       .born = {1, 0.5f, 0.5f, 0.5f},
                       .size = {0.95f},
-                      .turn = 360,
+                      .fadeIn = 0.2f,
+                      .fadeOut = 0.2f,
+                      .turn = 900,
                       .inner = 0.3f}};
 
-constexpr L Tracer[]{{.cell = L::Smoke,
-                      .count = 2,
-                      .seconds = 0.2f,
-                      .each = 0.03f,
-                      .isLeft = true,
-                      .size = {0.8f, 1.2f},
-                      .from = {0, 0.2f}},
-                     {.cell = L::Core, .isHeld = true, .born = {0.7f, 1, 1, 1}, .size = {0.8f}}};
+constexpr L Tracer[]{
+    {.cell = L::Smoke, .seconds = 0.2f, .each = 0.04f, .isLeft = true, .size = {0.8f, 1.2f}, .from = {0, 0.2f}},
+    {.cell = L::Core, .isHeld = true, .born = {0.7f, 1, 1, 1}, .size = {0.8f}}};
 
 // Tongues from the mouth, which bend where it turns.
 constexpr L Breath[]{{.kind = L::Line,
                       .cell = L::Flame,
                       .seconds = 0.35f,
-                      .each = 0.0875f,
+                      .each = 0.175f,
                       .born = {1, 0.6f, 0.2f, 0.9f},
                       .dead = {1, 0.25f, 0, 0.9f},
                       .size = {0.5f},
@@ -90,9 +93,9 @@ constexpr L Pillar[]{{.kind = L::Puff,
                       .born = Yellow,
                       .dead = {1, 0, 0, 1},
                       .size = {0},
-                      .grown = {1.4f},
+                      .grown = {1.6f, 2.4f},
                       .power = 1,
-                      .offset = {0, 0.02f, 0},
+                      .offset = {0, 0.05f, 0},
                       .inner = 0.8f},
                      {.kind = L::Puff,
                       .phase = L::After,
@@ -201,7 +204,7 @@ constexpr L Roar[]{{.kind = L::Halo,
                     .trail = 0.2f}};
 
 constexpr EffectRow rows[]{{"EN1505_GunBullet", Tracer, {.size = 0.6f, .isHeld = true, .color = {0, 1, 1}}},
-                           {"EN1510_Shield", Shield, {.size = 2, .seconds = 1.5f, .fade = 0.3f}},
+                           {"EN1510_Shield", Shield, {.size = 2, .seconds = 1.6f, .fade = 0}},
                            {"EN1518_Breath", Breath, {.size = 1, .length = 12, .isHeld = true, .fade = 0.5f}},
                            {"EN1518_Fireball", Fireball, {.size = 5, .isHeld = true}},
                            {"EN1518_FlamePillar",

@@ -9,12 +9,12 @@ constexpr L Charge[]{
     {.kind = L::Halo,
      .cell = L::Rim,
      .seconds = 1.5f,
-     .size = {2.5f},
+     .size = {2},
      .grown = {0},
      .power = 1,
      .fadeIn = 0.2f,
      .inner = 0.8f},
-    {.cell = L::Core, .seconds = 1.5f, .isHeld = true, .size = {0.1f}, .grown = {1.2f}, .power = 1, .flicker = 0.4f},
+    {.cell = L::Core, .seconds = 1.5f, .isHeld = true, .size = {0}, .grown = {1}, .power = 1, .flicker = 0.4f},
     {.cell = L::Star, .seconds = 1.5f, .isHeld = true, .size = {0}, .grown = {2}, .flicker = 0.4f}};
 constexpr L Shot[]{{.kind = L::Dome,
                     .cell = L::Wind,
@@ -22,6 +22,7 @@ constexpr L Shot[]{{.kind = L::Dome,
                     .each = 0.053f,
                     .born = Orange,
                     .dead = Yellow,
+                    .grown = {0.1f},
                     .power = 1,
                     .back = 60,
                     .band = 35},
@@ -181,11 +182,11 @@ constexpr L Cooling[]{{.cell = L::Core, .isHeld = true, .born = {0, 1, 1, 1}, .b
                        .each = 0.1f,
                        .born = {1, 1, 1, 0.6f},
                        .dead = {1, 1, 1, 0.25f},
-                       .size = {3},
-                       .grown = {1},
+                       .size = {5},
+                       .grown = {0},
                        .power = 1,
                        .back = 45,
-                       .band = 25}};
+                       .band = 20}};
 
 constexpr EffectRow rows[]{
     {"EN1303_BeamCharge", Charge, {.size = 0.5f, .isHeld = true, .color = Yellow}},

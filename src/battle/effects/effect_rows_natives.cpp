@@ -1,9 +1,10 @@
 // Effects of natives.
+#include "battle/effects/effect_layers.hpp"
 #include "battle/effects/effect_rows.hpp"
 
 namespace {
-using L = ParticleLayer;
-constexpr Color Pale{1, 1, 0.65f, 1}, Frost{0.75f, 1, 1, 0.9f}, Green{0, 0.9f, 0.63f, 0.95f};
+using namespace EffectLayers;
+constexpr Color Pale{1, 1, 0.65f, 1}, Green{0, 0.9f, 0.63f, 0.95f};
 
 // Three claws side by side, aslant.
 constexpr L Claw(int number) {
@@ -29,6 +30,7 @@ constexpr L Wave[]{{.kind = L::Dome,
                     .each = 0.075f,
                     .born = {1, 1, 1, 0.9f},
                     .dead = {1, 1, 1, 0},
+                    .power = 0.5f,
                     .back = 60}};
 
 // It pulses, drips and leaves a trail.
@@ -44,7 +46,7 @@ constexpr L Spit[]{{.cell = L::Core, .isHeld = true, .size = {1.1f}, .flicker = 
                    {.kind = L::Streak,
                     .cell = L::Core,
                     .seconds = 0.5f,
-                    .each = 0.25f,
+                    .each = 1,
                     .isLeft = true,
                     .size = {0.2f},
                     .gravity = 30,
@@ -62,9 +64,10 @@ constexpr L Anger[]{{.kind = L::Arc,
                      .size = {0.4f, 0.75f},
                      .grown = {0.8f, 1},
                      .fadeIn = 0.15f,
+                     .offset = {0, 0.25f, 0},
                      .turn = -150,
                      .way = -180,
-                     .inner = 0.4f,
+                     .inner = 0.65f,
                      .upright = 1,
                      .tail = 0.6f,
                      .height = 0.5f,
@@ -81,13 +84,14 @@ constexpr L Anger[]{{.kind = L::Arc,
 constexpr L Gust(float height) {
   return {.kind = L::Arc,
           .cell = L::Wind,
-          .count = 2,
+          .count = 3,
           .seconds = 0.5f,
           .born = {0.7f, 0.9f, 1, 0.8f},
           .size = {0.1f},
           .grown = {1, 1.15f},
           .power = 1,
           .fadeIn = 0.15f,
+          .offset = {0, 0.14f, 0},
           .turn = -360,
           .way = -290,
           .inner = 0.8f,
@@ -95,31 +99,15 @@ constexpr L Gust(float height) {
           .height = height,
           .raised = height};
 }
-constexpr L Press[]{{.kind = L::Arc,
-                     .cell = L::Wind,
-                     .born = {0.7f, 0.9f, 1, 1},
-                     .size = {0.1f},
-                     .grown = {1},
-                     .fadeOut = 0.4f,
-                     .inner = 0.5f,
-                     .upright = 0.5f,
-                     .height = 0.025f,
-                     .raised = 0.25f},
-                    {.kind = L::Arc,
-                     .cell = L::Rim,
-                     .born = {0.9f, 1, 1, 1},
-                     .size = {0.1f},
-                     .grown = {1},
-                     .offset = {0, 0.01f, 0},
-                     .inner = 0.85f},
-                    Gust(0.15f)};
+constexpr Color Cold{0.7f, 0.9f, 1, 1};
+constexpr L Press[]{StampWind(Cold, Cold, 0.3f), StampEdge(Cold, 0.3f), Gust(0.05f)};
 
 // From the jaw to where it ends, which lags behind.
 constexpr L Breath[]{{.kind = L::Line,
                       .cell = L::Flame,
                       .seconds = 0.3f,
                       .each = 0.1f,
-                      .born = Frost,
+                      .born = {0.75f, 1, 1, 0.35f},
                       .size = {1},
                       .grown = {1.2f},
                       .fadeIn = 0.1f,
@@ -129,7 +117,7 @@ constexpr L Breath[]{{.kind = L::Line,
                       .cell = L::Flame,
                       .seconds = 0.2f,
                       .isHeld = true,
-                      .born = {0.75f, 1, 1, 0.5f},
+                      .born = {0.75f, 1, 1, 0.2f},
                       .size = {0.8f},
                       .flicker = 0.2f,
                       .lag = 0.12f}};

@@ -209,8 +209,10 @@ TEST_F(EffectsTest, OfTheGameTakeTurns) {
   Wait(1);
   EXPECT_EQ(Shown("EN1518_Fireball"), 0);
 
-  EffectInstance::Kill(EffectInstance::Request("JustAttackMark", player));
-  EXPECT_EQ(Shown("JustAttackMark"), 0) << "the moment is over";
+  for (const char* effect : {"JustAttackMark", "EN1510_Shield"}) {
+    EffectInstance::Kill(EffectInstance::Request(effect, player));
+    EXPECT_EQ(Shown(effect), 0) << "the moment is over";
+  }
   EffectInstance::Request("PressSmoke", Vec3{});
   GameSystem::PauseOn(GameSystem::Pause::EFFECT, *player);
   Wait(2);
@@ -280,6 +282,13 @@ TEST_F(EffectsTest, KeepToTheirMoments) {
   EXPECT_NEAR(Most("CommonSlash", away), 2, 0.01f) << "the next one has its own form";
   EffectInstance::Kill();
 
+  EffectInstance::Request("TwinDaggar_PA01_Slash", Vec3{});
+  Wait(0.1f);
+  EXPECT_LT(Most("TwinDaggar_PA01_Slash", height), 0.5f);
+  Wait(0.17f);
+  EXPECT_NEAR(Most("TwinDaggar_PA01_Slash", height), 2.6f, 0.1f);
+  EffectInstance::Kill();
+
   EffectInstance::Request("EN1518_FlamePillar", Vec3{}, EffectForm{.size = 2.5f, .length = 7.5f, .lead = 1.25f});
   Wait(1.2f);
   EXPECT_LT(Most("EN1518_FlamePillar", height), 4);
@@ -291,13 +300,13 @@ TEST_F(EffectsTest, LeaveSmokeWhereTheirTargetsWere) {
   LookOn();
   for (int frames : {30, 60}) {  // a second
     player->localPosition = {};
-    const int trail = EffectInstance::Request("SmokeTracer", player, 0.1f);
+    const int trail = EffectInstance::Request("SnowTracer", player, 0.1f);
     for (int i = 0; i < frames / 2; ++i) {
       engine.Frame(1.0f / static_cast<float>(frames));
       player->localPosition.x += 20.0f / static_cast<float>(frames);
     }
     float first = 10, last = 0;
-    for (Vec3 corner : Corners("SmokeTracer")) first = std::min(first, corner.x), last = std::max(last, corner.x);
+    for (Vec3 corner : Corners("SnowTracer")) first = std::min(first, corner.x), last = std::max(last, corner.x);
     EXPECT_NEAR(first, 0, 0.3f) << frames;
     EXPECT_GT(last, 7) << frames;
     EffectInstance::Kill(trail);
