@@ -135,7 +135,6 @@ DamageResult EnemyActBase::Damage(AttackerParam& attacker, const Directivity& fr
         ChipFunction::SearchAbilityFunctionDefeat();
         ChipFunction::DefeatRecover();
       } else {
-        m_nAttackStatus = attacker.m_AttackStatusID;
         ProcStatus(attacker.m_AttackStatusID, attacker.m_AttackStatusPercentage);
       }
     }
@@ -243,7 +242,6 @@ void EnemyActBase::Dead() {
 void EnemyActBase::Revive() {
   TargetCollection::Current().Revive(ManagedIndex);
   superArmor.Reset();
-  m_nAttackStatus = -1;
   OnRevive();
   EachPart([](EnemyActBase& part) { part.Revive(); });
 }

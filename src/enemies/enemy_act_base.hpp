@@ -37,7 +37,6 @@ class EnemyActBase : public Component {
   bool m_bDisableDamage = false;      // nothing hurts it
   bool m_bInvincibleCounter = false;  // hits only provoke it
   bool IsAttack = false;              // one of its attacks has hit
-  int m_nAttackStatus = -1;           // the ailment that the last hit brought
   BattleCam::CameraType BattleCameraType = BattleCam::CameraType::A;
   float BattleCameraFixationTime = 0;
   float m_nKillSec = 0;       // how long it should last
