@@ -319,6 +319,50 @@ TEST_F(ChipsTest, StartOnlyWithAWeaponThatFits) {
   }
 }
 
+// Every ability, whatever happens while it works.
+TEST_F(ChipsTest, TakeBackWhatTheyHaveGiven) {
+  EnemyAct& enemy = Target({0, 0, 3});
+  enemy.InitHP(1000000, 1000000);
+  auto chip = Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::TimeProgress,
+                                      .CoolTimeSupportType = 1,
+                                      .FunctionParamType1 = Type::Fire,
+                                      .FunctionParamType2 = Type::WeakPointElement,
+                                      .FunctionParam1 = 10,
+                                      .FunctionParam2 = 7,
+                                      .FunctionParam3 = 5});
+  const auto figures = [&] {
+    const auto& attack = fighter.battleParameter.m_AtkParam;
+    int64_t damage = 10000, suffered = 10000;
+    BattleUtility::AttackerParam attacker;
+    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
+    ChipFunction::CalcDamageCutRate(suffered, {});
+    return std::tuple(fire, points.Attribute.Ice, attack.m_Base[0], points.GetMaximumHP(), points.GetMaximumCP(),
+                      ChipFunction::GetShieldHP(), ChipFunction::GetCriticalAdditiveRatio(false),
+                      ChipFunction::GetJustAttackUpRatio(false), damage, suffered);
+  };
+  constexpr int last = static_cast<int>(FunctionID::AtkPowerUp_TriProbabilityUp_DefeatEffect_HitNumPowerUp);
+  int started = 0;
+  for (int function = 1; function <= last; ++function) {
+    chip->Static.Function = static_cast<FunctionID>(function);
+    StartChips();
+    points.SetHPLimit(700), points.SetCPLimit(70);
+    Frames(1);
+    const auto before = figures();
+    TapChip(ChipSlot::Slot2);
+    started += ChipFunction::IsChipActivated(ChipSlot::Slot2);
+    BattleUtility::AttackerParam attacker;
+    ChipFunction::SearchAbilityFunctionHit(Definition::AttackType::Attack, attacker);
+    ChipFunction::TapAttackParamUp({}, false, true);
+    ChipFunction::ActionCounterParamUp();
+    auto blow = Blow(static_cast<uint32_t>(function), 20);
+    fighter.Damage(blow, {}, 0);
+    ASSERT_GE(Until([&] { return !ChipFunction::IsChipActivated(ChipSlot::Slot2); }), 0) << function;
+    Frames(1);
+    EXPECT_EQ(figures(), before) << function;
+  }
+  EXPECT_GT(started, 250);
+}
+
 TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);
