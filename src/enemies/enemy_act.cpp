@@ -134,7 +134,7 @@ void EnemyAct::OnFrame() {
     if (const Color color = tint.Step(Clock::Delta()); renderInfo_ && color != color_)
       renderInfo_->SetRenderColor(color_ = color);
 
-    m_AnimBase.CalcDiffernce(way_, turn_, m_fBaseScale);
+    m_AnimBase.CalcDiffernce(way_, turn_, object->Rotation(), m_fBaseScale);
     turnPart_ = 0;
     CheckDeath();
     if (!IsPosed() && aiDelay_ >= 0) aiDelay_ -= DeltaSecond;

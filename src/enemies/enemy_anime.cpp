@@ -87,11 +87,11 @@ float EnemyAnime::GetShareOfRest() const {
   return std::min(step / left, 1.0f);
 }
 
-void EnemyAnime::CalcDiffernce(Vec3& position, Vec3& degrees, float scale) {
+void EnemyAnime::CalcDiffernce(Vec3& position, Vec3& degrees, Quat enemy, float scale) {
   position = degrees = {};
   if (!state_ || !posture_) return;
   posture_->Sample(GetNormalizedTime());
-  posture_->Calculate(position, degrees, player_->object->Rotation());
+  posture_->Calculate(position, degrees, enemy);
   position *= scale;
 }
 

@@ -66,6 +66,17 @@ TEST(EnemyPostureTest, OneSeesABlowComingAndWhoIsDead) {
   }
 }
 
+TEST(EnemyPostureTest, WhoLeansIntoABlowStaysOnTheGround) {
+  Battlefield battle;
+  battle.Arm();
+  auto& bird = dynamic_cast<EnemyScript&>(battle.Add(1107, {0, 0, 10}));
+  battle.Wait(1);
+  bird.StartAttack(0);
+  battle.Wait(2.5f);
+  EXPECT_LT(bird.object->Position().z, 8);
+  EXPECT_EQ(bird.object->Position().y, 0);
+}
+
 namespace {
 using Answer = BattleManager::QTEParameter::QTEResult;
 struct KeysTest : FighterTest {
