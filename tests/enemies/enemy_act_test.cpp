@@ -481,6 +481,16 @@ TEST_F(EnemyTest, ABeastCallsTowersToItsSideWhenItIsHalfBeaten) {
   EXPECT_TRUE(Registry().GetLiving().empty()) << "they fall with it";
 }
 
+TEST_F(EnemyTest, AWoundedBeastTurnsToSteelAsSoonAsItIsBack) {
+  EnemyAct& beast = *Create(1708, 2);
+  beast.Damage_Fixed(750);
+  beast.Prepare();
+  beast.SetStop(false);
+  beast.InitializePosition({0, 0, 10}, {0, 180, 0});
+  for (int i = 0; i < 300 && beast.m_AnimBase.GetClip() == "encounter2"; ++i) Wait(0.02f);
+  EXPECT_EQ(beast.m_AnimBase.GetClip(), "atk_throw");
+}
+
 TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
   for (int i = 0; i < 4; ++i) Add(314, {}, 1);
   EnemyAct& boss = Add(9126, {}, 2);

@@ -145,7 +145,7 @@ class Enemy1707 : public EnemyScript {
             .each = [this] { return SwimOn(); }},
            Spouting("atk_watergun_shot_l"),
            Spouting("atk_watergun_shot_r"),
-           {.clip = "atk_breaching2_ed", .end = [this] { SetVisible(true); }},
+           {.clip = "atk_breaching2_ed"},
            {.clip = "dive_ed"},
            {.clip = "dmg_diving_st", .begin = [this] { thrown = 0; }, .each = [this] { return Fly(), false; }},
            {.clip = "dmg_diving_fall", .until = Never, .each = [this] { return Fly(); }, .end = [this] { Land(); }},
@@ -193,7 +193,7 @@ class Enemy1707 : public EnemyScript {
     individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = type == Large ? 12 : type == Small ? 13 : 11;
     ChooseOnly({Near, rows.middle, rows.far});
-    if (IsRaidBoss && IsRaidFirstEncount) appearance = {"wtr_gorilla_op_mb"};
+    if (IsRaidBoss && IsRaidFirstEncount) appearance = {"wtr_gorilla_op_mb"}, emerges = true;
 
     const bool isOfKin = EnemyId == 1708;
     for (auto part : {"normal_head_rare__AqSp05__", "normal_l_back_fin_rare__AqSp04__",
@@ -208,7 +208,7 @@ class Enemy1707 : public EnemyScript {
   void Appear() override {
     isSteel = isInHaste = false, glow = nullptr;
     EnemyScript::Appear();
-    if (kind == Steely && !IsImmortal() && GetHPRate() <= 0.3f) TurnToSteel();
+    if (kind == Steely && !IsImmortal()) CheckHitAction();  // it may come back wounded
     if (kind != Commanding) return;
     towers = Follower::Lead(9121, 0);
     m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1);
@@ -447,6 +447,7 @@ class Enemy1707 : public EnemyScript {
       At(gun, 0.2790568f,
          {.name = "EN1707_Watergun_Muzzle", .node = "jaw1__AqTr__", .offset = {-1, -1, 0}, .degrees = {75, 270, 180}});
     }
+    At("wtr_gorilla_op_mb", 0.65214556f, [this] { SetAura(true); });
     At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); }), At("dive_ed", 0.2f, [this] { SetVisible(true); });
     At("atk_hand_l", 0.18454936f, [this] {
       if (!IsIn(throwing)) ShowStrong("Slash_L", {0, 2.4f, isSteel ? 4.5f : 5.5f});
