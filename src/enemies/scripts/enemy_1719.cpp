@@ -34,19 +34,26 @@ class Enemy1719 : public EnemyScript {
       life = 3.16f, hitTo = 2.2f / life, shape = Cylinder{1.5f, 2};
     }
     const char* const claw;
+    Handle<SceneObject> hand{SceneObject::New("Hand", object)};  // of a body that nobody has drawn
     void OnFired() override {
       const auto& beast = static_cast<const Enemy1719&>(*owner);
       const Vec3 degrees{0, claw == ClawL ? 0.0f : 180.0f, 0};
       beast.Show({.name = "EN1719_Laser_Muzzle", .node = claw, .degrees = degrees, .loopSeconds = life});
       OnMove();
-      Loop(Hold("EN1719_Laser_Hit"),
-           beast.EnemyScript::Loop({.name = "EN1719_Laser_Laser", .node = claw, .degrees = degrees}));
+      Loop(
+          Hold("EN1719_Laser_Hit"),
+          owner->GetNode(claw)
+              ? beast.EnemyScript::Loop({.name = "EN1719_Laser_Laser", .node = claw, .degrees = degrees})
+              : KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
+                    {ParticleEffectManager::Category::Enemy, "EN1719_Laser_Laser"}, owner->EffectLabel, hand, object)));
     }
     void OnMove() override {
       const SceneObject* node = owner->GetNode(claw);
       const Vec3 ahead = owner->object->Rotation() * Forward;
       object->Position(node ? Trajectory::GroundPoint(node->Position(), node->Rotation() * -Forward)
                             : owner->object->Position() + ahead * (20 * Part()));
+      hand->Position(owner->object->Position() +
+                     owner->object->Rotation() * Vec3{claw == ClawL ? -1.2f : 1.2f, 2.5f, 1});
       if (Part() > hitTo) EndLoop();
     }
     void OnBurst() override {}
@@ -201,8 +208,10 @@ class Enemy1719 : public EnemyScript {
       life = ready + 0.9f, hitFrom = (ready + 0.6f) / life, hitTo = (ready + 0.7f) / life;
       state = Hopping;
       orb->Position(stops[0]), object->Position(stops[0]);
+      orb->localScale = {1, 1, 1};
       Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
-          {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb)));
+          {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb, {}, {},
+          {.EnableAttachScale = true})));
       OneShot(Name("Muzzle"));
     }
     void OnMove() override {
@@ -210,10 +219,13 @@ class Enemy1719 : public EnemyScript {
       const float part = (Age() - static_cast<float>(hop) * (HopTime + PauseTime)) / HopTime;
       orb->Position(hop < last ? Lerp(stops[hop], stops[hop + 1], std::min(part, 1.0f)) : stops[last]);
       if (state == Hopping && Age() >= ready + 0.35f) state = Aiming, object->Position(Ground::Flat(Target()));
+      if (state == Shot) orb->localScale = Vec3{1, 1, 1} * (1 - Calc::RatioLimit(Age() - ready - 0.5f, 0.3f));
       if (state != Aiming || Age() < ready + 0.5f) return;
       state = Shot;
       Global::particleEffectManager->CreateOneShot_Connect({ParticleEffectManager::Category::Enemy, Name("Beam")},
                                                            owner->EffectLabel, orb, object);
+      Global::particleEffectManager->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, Name("Muzzle")},
+                                                          owner->EffectLabel, orb);
       OneShot(Name("Hit"));
     }
 
@@ -245,6 +257,7 @@ class Enemy1719 : public EnemyScript {
 
   Flow sink{{{.clip = "mode_under_st", .begin = [this] { Enter(Sunken); }}}};
   Flow rise{{{.clip = "mode_under_ed", .begin = [this] { Enter(Risen); }}}};
+  Flow skip{{{.clip = "idle_land", .until = 0, .begin = [this] { Enter(Risen); }}}};  // who has never sunk
   Flow slapL{{{.clip = "atk_sweep_l", .hits = {{SlapRow}}, .blows = {{0.31f, 0.5f}}, .begin = [this] { Warn(5); }}}};
   Flow slapR{{{.clip = "atk_sweep_r", .hits = {{SlapRow}}, .blows = {{0.31f, 0.5f}}, .begin = [this] { Warn(5); }}}};
   Flow dance{
@@ -333,15 +346,14 @@ class Enemy1719 : public EnemyScript {
             .degrees = {0, -90, 0}});
   }
   void Appear() override {
-    Enter(Afloat);
+    Enter(!IsImmortal() && GetHPRate() <= 0.35f ? Risen : Afloat);
     EnemyScript::Appear();
     if (kind == Ringed || kind == Dark) Show({.name = "EN1720_Appear_Sphere", .offset = {-2.23f, 4.67f, 6}});
   }
   void EachFrame() override {
     const float hp = IsImmortal() ? 1 : GetHPRate();
-    if (IsIn(sink) || IsIn(rise) || mode == Risen || hp > 0.6f) return;
-    if (hp <= 0.35f && mode == Afloat) return Enter(Risen);
-    if (hp <= 0.35f) return Reserve(rise);
+    if (IsIn(sink) || IsIn(rise) || IsIn(skip) || mode == Risen || hp > 0.6f) return;
+    if (hp <= 0.35f) return Reserve(mode == Afloat ? skip : rise);
     if (mode == Afloat && kind != Foggy) Reserve(sink);
   }
   bool OnTimedSpecialAction() override {
