@@ -20,6 +20,7 @@ class Enemy1924 : public EnemyScript {
     const Kind& kind;
     const bool isAimed;
     Vec3 from, to;
+    bool isSeen = false;
 
     void OnFired() override {
       Take();
@@ -27,10 +28,12 @@ class Enemy1924 : public EnemyScript {
       const float distance = isAimed ? std::clamp(Magnitude(Target() - from), 1.5f, 10.0f) : kind.distance;
       to = Ground::Flat(from) + (isAimed ? Ground::Way(from, Target()) : Normalize(ahead)) * distance;
       life = distance / kind.speed + kind.held, hitFrom = kind.held / life;
-      Loop("EN1924_FireBall_Bullet"), OneShot("EN1924_FireBall_Muzzle");
-      Play("atk_fire_fly"), Play("atk_fire_shot");
+      Loop("EN1924_FireBall_Bullet");
+      isSeen = false;
     }
     void OnMove() override {
+      if (Age() >= 0.8f * kind.held && !std::exchange(isSeen, true))
+        OneShot("EN1924_FireBall_Muzzle"), Play("atk_fire_fly"), Play("atk_fire_shot");
       if (Age() < kind.held) return Take();
       object->Position(Arc(from, to, kind.height, (Age() - kind.held) / (life - kind.held)));
     }
@@ -51,6 +54,8 @@ class Enemy1924 : public EnemyScript {
                    {this, 0.48383978f, Spat, true},
                    {this, 0.61157346f, Spat, true}};
 
+  Running glow;
+
   Move run{"run_n", [this] { Walk(ToTarget()); }}, runB{"run_n", [this] { Advance(-Ahead()); }};
   Move runL{"run_n", [this] { Sidle(true); }}, runR{"run_n", [this] { Sidle(false); }};
   Move turnL{"turn_l"}, turnR{"turn_r"};
@@ -68,12 +73,15 @@ class Enemy1924 : public EnemyScript {
   }
 
   void SetUp() override { ChooseOnly({Range}); }
+  void OnLeave() override { glow = nullptr; }
 
   Flow* ChooseAttack(int row) override { return row == Range ? Draw({{&toss, 1}, {&spit, 1}}) : nullptr; }
 
  private:
   void Charge(const char* clip, float moment, const char* node, float seconds) {
-    At(clip, moment, {.name = "EN1924_FireBall_Charge", .node = node, .offset = {-0.2f, 0, 0}, .loopSeconds = seconds});
+    At(clip, moment, [=, this] {
+      glow = Loop({.name = "EN1924_FireBall_Charge", .node = node, .offset = {-0.2f, 0, 0}, .loopSeconds = seconds});
+    });
   }
   // Around the player when he is near.
   void Sidle(bool isLeft) {

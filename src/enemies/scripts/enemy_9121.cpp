@@ -50,7 +50,8 @@ class Enemy9121 : public Follower {
     if (buried > 0 && (buried -= DeltaSecond) <= 0) m_AnimBase.SetStop(false);
     if (left > 0 && (left -= DeltaSecond) <= 0) Kill();
   }
-  void OnDead() override { idle = charge = nullptr; }
+  void OnLeave() override { charge = nullptr; }
+  void OnDead() override { idle = nullptr; }
 
   Flow* ChooseAttack(int) override { return left > 0 ? nullptr : &discharge; }
   void Think(Guideline) override {

@@ -156,8 +156,9 @@ class Enemy9122 : public Strider {
         flames[i] = Loop(Own(jets[i]));
     burning = 0;
   }
-  void OnDead() override {
+  void OnLeave() override {
     for (Running& flame : flames) flame = nullptr;
+    burning = 0;
   }
 
   Flow* ChooseAttack(int row) override {
