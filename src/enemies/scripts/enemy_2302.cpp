@@ -190,12 +190,13 @@ class Enemy2302 : public Strider {
                   }}}};
   Flow punchL{{{.clip = "atk_punch_l", .hits = {{PunchL}}, .blows = {{}}}}},
       punchR{{{.clip = "atk_punch_r", .hits = {{PunchR}}, .blows = {{}}}}};
-  Flow thrust{{{.clip = "atk_tuki_r", .hits = {{ThrustRow}}, .blows = {{0.41f, 0.61f}}, .each = [this] {
-                  const float time = ClipTime();
-                  if (time < 0.425f) return Turn(ToTarget()), false;
-                  if (time < 0.6125f) MoveBy(Ahead() * (16 * DeltaSecond));
-                  return false;
-                }}}};
+  Flow thrust{
+      {{.clip = "atk_tuki_r", .seconds = 2.67f, .hits = {{ThrustRow}}, .blows = {{0.41f, 0.61f}}, .each = [this] {
+          const float time = ClipTime();
+          if (time < 0.425f) return Turn(ToTarget()), false;
+          if (time < 0.6125f) MoveBy(Ahead() * (16 * DeltaSecond));
+          return false;
+        }}}};
   Flow whirl{{{.clip = "atk_spin", .hits = {{WhirlRow}}, .blows = {{0.27f, 0.45f}}}}};
   Flow shine{Shining(BeamRow, beam)};
   Flow lance{{{.clip = "atk_light_lance", .hits = {{rows.lance}}, .fires = All(lances)}}};
@@ -291,8 +292,7 @@ class Enemy2302 : public Strider {
     return {{{.clip = "atk_beam_st",
               .hits = {{row, DamageReaction::BlowMin}},
               .fires = {&beam},
-              .each = Aiming(0.9249813f),
-              .end = [this] { Arm(true); }},
+              .each = Aiming(0.9249813f)},
              {.clip = "atk_beam_lp"},
              {.clip = "atk_beam_ed"}}};
   }
@@ -398,6 +398,7 @@ class Enemy2302 : public Strider {
               {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
               {"angry", 0.7f, {"EN2302_Anger", Spine}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At("atk_beam_st", 0.9249813f, [this] { Arm(true); }), At("atk_beam_ed", 0.5753939f, [this] { Arm(false); });
     if (kind == Masked) {
       At("atk_beam_st", 0.79219806f, {.name = "EN2302_Beam_WeaponChange_Start", .node = ArmL, .degrees = {0, 270, 0}});
       At("atk_beam_ed", 0.37134287f, {.name = "EN2302_Beam_WeaponChange_End", .node = ArmL, .degrees = {0, 270, 0}});
