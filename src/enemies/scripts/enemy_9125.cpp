@@ -187,9 +187,9 @@ class Enemy9125 : public Strider {
   void Strengthen() {
     strength = 15, rest = 30;
     m_AtkParam.m_SupportRatio = 1.2f;
-    Show({.name = "EN9125_Body", .node = "spine1_efce"});
-    Show({.name = "EN9125_Body", .node = "mag_l", .degrees = {0, 0, 90}});
-    Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}});
+    Show({.name = "EN9125_Body", .node = "spine1_efce", .size = 1.5f});
+    Show({.name = "EN9125_Body", .node = "mag_l", .degrees = {0, 0, 90}, .size = 1.5f});
+    Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}, .size = 1.5f});
     Play("05_item_tec_fire_shifta"), Play("05_item_tec_fire_shifta_hit");
   }
   void Warp() {
@@ -207,10 +207,10 @@ class Enemy9125 : public Strider {
     } shows[]{{"tec_shoot_l", 0, {"EN9125_FireArrow_Charge", "l_weapon_efhl__AqPt04__"}},
               {"tec_shoot_r", 0, {"EN9125_Warp", {}, {-2, 3, 0}, {}, 2.03f}},
               {"tec_shoot_r", 0, {"EN9125_Warp", {}, {2.7f, 1.25f, 1.7f}, {}, 2.03f}},
-              {"warp_st", 0, {"EN9125_Warp_Start", {}, {0, 2.8f, 0}}},
-              {"warp_ed", 0, {"EN9125_Warp_End", {}, {0, 2.8f, 0}}},
-              {"blow_first", 0.3148111f, {"EN9125_Locus", {}, {0, 2.8f, 0.7f}, {0, 0, 180}}},
-              {"blow_second", 1 / 3.0f, {"EN9125_Locus_Darker", {}, {0, 2.1f, 0.7f}, {0, 0, 80}}},
+              {"warp_st", 0, {"EN9125_Warp_Start", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
+              {"warp_ed", 0, {"EN9125_Warp_End", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
+              {"blow_first", 0.3148111f, {"EN9125_Locus", {}, {0, 4, 1}, {0, 0, 180}, -1, {}, 0.7f}},
+              {"blow_second", 1 / 3.0f, {"EN9125_Locus_Darker", {}, {0, 3, 1}, {0, 0, 80}, -1, {}, 0.7f}},
               {"tec_mix", 0.054623723f, {"EN9125_Beam_Charge", "hip"}},
               {"tec_mix", 0.21849616f, {"EN9125_Beam_Muzzle", Itself, {0.5f, 2.1f, 3.5f}}},
               {"tec_mix", 0.7143149f, {"EN9125_Beam_End", Itself, {0.5f, 2.1f, 3.5f}}}};
