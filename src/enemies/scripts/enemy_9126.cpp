@@ -1,6 +1,7 @@
 #include <deque>
 
 #include "base/format.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "enemies/event_boss.hpp"
 #include "enemies/follower.hpp"
@@ -22,14 +23,21 @@ class Enemy9126 : public EnemyScript {
   struct PalmLaser : Shell {
     PalmLaser(EnemyScript* owner, const char* hand) : Shell(owner, 0.19148529f), hand(hand) { life = 3, row = PalmRow; }
     const char* const hand;
+    Handle<SceneObject> palm{SceneObject::New("Palm", object)};
     Vec3 from, way;
     void OnFired() override {
-      const SceneObject* palm = owner->GetNode(hand);
-      from = Ground::Flat((palm ? palm : owner->object)->Position()), way = (Ground::Flat(Target()) - from) * 2;
+      Follow();
+      from = Ground::Flat(palm->Position()), way = (Ground::Flat(Target()) - from) * 2;
       OnMove();
-      Loop("EN9126_Laser");
+      Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
+          {ParticleEffectManager::Category::Enemy, "EN9126_Laser"}, owner->EffectLabel, palm, object)));
     }
-    void OnMove() override { object->Position(from + way * Part()); }
+    void OnMove() override { object->Position(from + way * Part()), Follow(); }
+    void Follow() {
+      const SceneObject* node = owner->GetNode(hand);
+      const Vec3 aside{hand == HandL ? -8.0f : 8.0f, 8, 12};
+      palm->Position(node ? node->Position() : owner->object->Position() + owner->object->Rotation() * aside);
+    }
     void OnBurst() override {}
   };
   // Sinks to the ground ahead; from there, or from where it has hit, a wave runs on.
@@ -108,7 +116,7 @@ class Enemy9126 : public EnemyScript {
     void OnFired() override { OnMove(), Loop("EN9126_CoreBeam"); }
     void OnMove() override {
       const SceneObject* face = owner->GetNode(Face);
-      object->Position(face ? face->Position() : owner->object->Position() + Up * 10);
+      object->Position(face ? face->Position() : owner->object->Position() + Up * 1.5f);
       object->Rotation(Quat::AngleAxis(45 - 90 * Calc::RatioLimit(Age(), 3), Up) * owner->object->Rotation());
     }
     void OnHit() override {}
