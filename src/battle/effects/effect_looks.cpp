@@ -304,7 +304,15 @@ constexpr Word<float> widths[]{{"GiFoie", 6},
                                {"Shifta_Ground", 2},
                                {"Deband_Ground", 2},
                                {"Resta_Ground", 2},
-                               {"Anti_Ground", 2}};
+                               {"Anti_Ground", 2},
+                               {"EN2302_Beam_Laser", 2.5f},
+                               {"EN9122_Laser", 2.5f},
+                               {"EN9122_01_Laser", 2.5f},
+                               {"EN9123_AroundBeam_Laser", 3},
+                               {"EN9123_ChaseBeam_Laser", 2.5f},
+                               {"EN9125_Beam", 2.5f},
+                               {"EN9125_Laser02", 1.5f},
+                               {"EN9126_CoreBeam", 6}};
 // So that they are seen from above as far as they reach.
 constexpr L Area[]{
     {.kind = L::Arc, .cell = L::Rim, .seconds = 0.9f, .fadeIn = 0.1f, .offset = {0, 0.02f, 0}, .inner = 0.8f},
@@ -405,7 +413,10 @@ const Race* RaceOf(std::string_view effect) {
 EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
   Kind kind = KindOf(effect);
   for (auto& [name, width] : widths)
-    if (name == effect) kind = {name, Area, {.size = width / 2, .isUpright = true}};
+    if (name == effect && kind.layers.data() == Beam)
+      kind.usual.size = width / 4;
+    else if (name == effect)
+      kind = {name, Area, {.size = width / 2, .isUpright = true}};
 
   EffectRow::Usual usual = kind.usual;
   const Race* race = RaceOf(effect);
