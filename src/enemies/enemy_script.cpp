@@ -270,6 +270,7 @@ void EnemyScript::StepFlow() {
   if (!step.endsAtHit) FollowBlows(step);
   bool isOver = step.each && step.each();
   if (isOther()) return;
+  FollowSurge(step.surge);
   const float time = ClipTime();
   if (hit_ + 1 < static_cast<int>(step.hits.size()) && time >= step.hits[hit_ + 1].from) SetHit(step.hits[++hit_]);
   if (!step.isHarmless) Attack(step);
@@ -300,6 +301,13 @@ void EnemyScript::FollowBlows(const Step& step) {
   const int now = round * count + static_cast<int>(begun);
   if (std::exchange(blow_, now) < now) return NewAttack();
   if (now > 0 && (begun == 0 || time >= step.blows[begun - 1].to)) EndAttack();
+}
+
+void EnemyScript::FollowSurge(const Surge& surge) {
+  const float time = ClipTime();
+  if (surge.ahead == 0 || time < surge.from || time >= surge.to || m_AnimBase.IsDrawn() || IsPlayerAhead(0.5f)) return;
+  const float speed = surge.ahead * m_fBaseScale / m_AnimBase.GetSeconds(surge.to - surge.from);
+  MoveBy(ClipWay() + Ahead() * (speed * DeltaSecond));
 }
 
 void EnemyScript::SetHit(const Hit& hit) {
@@ -531,6 +539,7 @@ void EnemyScript::EndQuickTimeEvent(bool isWon) {
 
 void EnemyScript::Appear() {
   chip.Reset();
+  fallen_ = 0;
   appearance.clip == wait.clip ? Start(wait) : Start(appearance, true);
   if (emerges) SetAura(false);
 }
@@ -604,8 +613,8 @@ void EnemyScript::OnDisappear() {
 
 // Posture
 
-// As long as nobody has drawn its clips, it leans back before it strikes or fires, and forward when it does. The
-// defeated fall to their side. Only the eye sees it: while it acts, its nodes are where they belong.
+// As long as nobody has drawn its clips, it leans back before it strikes or fires, and forward when it does. Who is
+// thrown over or defeated falls to the side. Only the eye sees it: while it acts, its nodes are where they belong.
 void EnemyScript::Straighten() {
   SceneObject* body = GetMeshRoot();
   if (body && !m_AnimBase.IsDrawn()) body->localRotation = {}, body->localPosition = {};
@@ -617,11 +626,16 @@ void EnemyScript::Pose() {
   const float wanted = isStanding ? GetLean() : 0;
   const float speed = wanted > 0 ? 500 : lean_ > 0 ? 133 : 100;
   lean_ += std::clamp(wanted - lean_, -speed * DeltaSecond, speed * DeltaSecond);
-  fallen_ = move_ == &dead && !isUpright ? std::min(fallen_ + 170 * DeltaSecond, 85.0f) : 0;
+  fallen_ = std::clamp(fallen_ + (IsLying() && !isUpright ? 170 : -170) * DeltaSecond, 0.0f, 85.0f);
   const float ahead = std::max(lean_ / 40, 0.0f), back = std::max(-lean_ / 30, 0.0f);
   body->localRotation = Quat::AngleAxis(fallen_, Forward) * Quat::AngleAxis(lean_, Right);
   const float aside = 0.8f * fallen_ / 85;  // it comes to lie where it stood
   body->localPosition = Vec3{aside, 0.25f * back, 0.6f * ahead} * m_fBaseScale;
+}
+bool EnemyScript::IsLying() const {
+  const bool isThrownOver =
+      flow_ && (flow_ == &Of(Reaction::Down) || flow_ == &Of(Reaction::BlowUp) || flow_ == &Of(Reaction::BlowBack));
+  return move_ == &dead || (isThrownOver && step_ + 1 < static_cast<int>(flow_->steps.size()));  // then it gets up
 }
 float EnemyScript::GetLean() const {
   constexpr float Back = -30, Ahead = 40, Before = 0.4f, Jerk = 0.15f;  // degrees, seconds

@@ -194,6 +194,15 @@ class EnemyScript : public EnemyAct {
     At(
         clip, moment, [this, sound] { Play(sound); }, isRepeated);
   }
+  // Of a clip as long as nobody has drawn it: then it says by itself what it sounds like.
+  void Sounds(std::string_view clip, float moment, const char* sound, bool isRepeated = false) {
+    At(
+        clip, moment,
+        [this, sound] {
+          if (!m_AnimBase.IsDrawn()) Play(sound);
+        },
+        isRepeated);
+  }
   // Some clips don't say when they hit.
   void Hits(std::string_view clip, float from, float to) {
     At(clip, from, [this] { NewAttack(); });
@@ -246,6 +255,7 @@ class EnemyScript : public EnemyAct {
   void StepFlow();
   void SetHit(const Hit&);
   void FollowBlows(const Step&);
+  void FollowSurge(const Surge&);
   void Attack(const Step&);
   void CheckShells();
   void EndQuickTimeEvent(bool isWon);
@@ -253,6 +263,7 @@ class EnemyScript : public EnemyAct {
   void Straighten();
   void Pose();
   float GetLean() const;
+  bool IsLying() const;
 
   std::array<Flow, 6> reactions_;
   std::vector<Flow*> reserved_;

@@ -48,6 +48,28 @@ TEST_P(EnemyBlowTest, AnEnemyFightsAndFalls) {
     }
 }
 
+// Leaps, charges and lunges take an enemy to a player whom it couldn't reach from where it stands.
+TEST(EnemyChargeTest, ReachesWhoStandsFarther) {
+  struct {
+    uint32_t number;
+    int row;
+  } cases[]{{1103, 1}, {1109, 0}, {1110, 1}, {1113, 5}, {1116, 6}, {1117, 0}, {1124, 0}, {1303, 0}, {1311, 5}};
+  for (auto& [number, row] : cases) {
+    Battlefield battle;
+    battle.Arm();
+    EnemyAct& enemy = battle.Add(number, {0, 0, 5});
+    auto attacks = enemy.m_AIBase.attackParameter;
+    attacks.resize(16, attacks.back());
+    enemy.m_AIBase.InitAttackParameter(attacks);
+    enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+    battle.Wait(1);
+    enemy.SetForceIdleAction();
+    dynamic_cast<EnemyScript&>(enemy).StartAttack(row);
+    for (int i = 0; i < 40 && !enemy.IsAttack; ++i) battle.Wait(0.1f);
+    EXPECT_TRUE(enemy.IsAttack) << number;
+  }
+}
+
 TEST(EnemyPostureTest, OneSeesABlowComingAndWhoIsDead) {
   for (uint32_t number : {102, 1101, 1318, 1923}) {
     Battlefield battle;

@@ -57,6 +57,11 @@ class Enemy1102 : public EnemyScript {
       OnGround("PressSmoke", "R_hand", 1.25f);
     });
     At("atk_bop", 0.6875f, [this] { held = nullptr; });
+
+    Sounds("mov_f", 0.5f, "step", true), Sounds("atk_throw_st", 0.31428573f, "throw_set");
+    Sounds("atk_throw_stone", rock.firedAt, "throw"), Sounds("atk_bop", 0.35f, "throw");
+    for (auto step : {"step_b", "step_l", "step_r"}) Sounds(step, 0, "move_step");
+    Sounds("dmg_f", 0, "damage"), Sounds("dmg_down_sitting_st", 0.8f, "down"), Sounds("dead_a", 0, "dead");
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }

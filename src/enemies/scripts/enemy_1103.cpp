@@ -20,7 +20,7 @@ class Beast : public EnemyScript {
  protected:
   Flow jump{{{.clip = "atk_jump_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }},
              {.clip = "atk_jump_top",
-              .blows = {{}},
+              .blows = {{0, 1}},
               .until = Never,
               .begin = [this] { TakeOff(); },
               .each = [this] { return FlyOn(); },
@@ -102,7 +102,7 @@ class Enemy1103 : public Beast {
  public:
   Enemy1103() : Beast(1103, "howl_answer") { jump.steps[1].firmFrom = 0; }
 
-  void SetHowl(float frames) { wait_ = frames; }
+  void SetHowl(float frames) { wait_ = frames, SetThinkLock(true); }
   void EachFrame() override {
     if (!TargetCollection::Current().Contains(GetEnemyNumber() + 1)) Strengthen(1);
     if (wait_ > 0 && (wait_ -= DeltaFrame) <= 0) IsOpen() ? Go(answer) : Reserve(answer);

@@ -26,7 +26,7 @@ class SnowDweller : public EnemyScript {
   }
 
   void EachFrame() override {
-    if (const auto clip = m_AnimBase.GetClip(); !clip.starts_with("idle")) hasWalked = clip == walk.clip;
+    if (const auto clip = m_AnimBase.GetClip(); clip != wait.clip) hasWalked = clip == walk.clip;
   }
   void Think(Guideline guideline) override {
     const Move& aside = m_AIBase.IsMarginAreaLeft() ? stepL : stepR;
@@ -55,7 +55,11 @@ class Enemy1109 : public SnowDweller {
   IceLump ice{this, 0.28f, {1, 0.25f, 0.334f, 0.005f, "child_hyoukai_kaze", "child_hyoukai_hit"}};
 
   Move taunt{"idle2"};
-  Flow lunge{{{.clip = "atk_near", .hits = {{0, DamageReaction::BlowLight}}, .blows = {{}}, .each = [this] {
+  Flow lunge{{{.clip = "atk_near",
+               .hits = {{0, DamageReaction::BlowLight}},
+               .blows = {{0.6f, 0.8f}},
+               .surge = {2, 0.55f, 0.8f},
+               .each = [this] {
                  if (ClipTime() >= 0.6f && ClipTime() <= 0.8f) MoveBy(ClipWay() * 1.5f);
                  return false;
                }}}};
@@ -83,9 +87,12 @@ class Enemy1110 : public SnowDweller {
                        .begin = [this] { aura = EffectInstance::Hold("EN1111_Anger", object, 3 * m_fBaseScale); },
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
-  Flow punch{
-      {{.clip = "atk_punch", .hits = {{0, DamageReaction::BlowNormal}}, .blows = {{0.1f, 0.24f}}, .until = 0.24814814f},
-       {.clip = "atk_punch_hit", .isHarmless = true}}};
+  Flow punch{{{.clip = "atk_punch",
+               .seconds = 1.8f,
+               .hits = {{0, DamageReaction::BlowNormal}},
+               .blows = {{2 / 9.0f, 0.24f}},
+               .until = 0.24814814f},
+              {.clip = "atk_punch_hit", .isHarmless = true}}};
   Flow punches{{{.clip = "atk_2punch",
                  .hits = {{0}, {0, DamageReaction::BlowNormal, 0.45f}},
                  .blows = {{0.33f, 0.43f}, {0.55f, 0.61f}},
@@ -117,13 +124,19 @@ class Enemy1110 : public SnowDweller {
     At("call_children", 0.32f, "angry"), At("atk_punch", 1 / 9.0f, "roar"), At("atk_punch", 13 / 54.0f, "punch");
     At("atk_2punch", 1 / 6.0f, "roar"), At("atk_2punch", 13 / 36.0f, "punch"), At("atk_2punch", 11 / 18.0f, "punch");
     At("atk_near_lp", 0, "punch"), At("atk_throw_f", 0, "hyoukai_roar"), At("atk_throw_b", 0, "hyoukai_roar");
-    At("atk_throw_st", 5 / 18.0f, "roar"), At("atk_throw_st", 28 / 45.0f, "hyoukai_st");
+    const auto prepares = [this](float moment, const char* sound) {
+      At("atk_throw_st", moment, [this, sound] {
+        if (!IsAngry()) Play(sound);
+      });
+    };
+    prepares(5 / 18.0f, "roar"), prepares(28 / 45.0f, "hyoukai_st");
     At("atk_punch", 2 / 9.0f, [this] { Swing(20, 2, 6); });
     At("atk_2punch", 1 / 3.0f, [this] { Swing(20, 2, 6); });
     At("atk_2punch", 5 / 9.0f, [this] { Swing(25, 3.5f, 7, true); });
   }
 
   Flow* ChooseAttack(int row) override {
+    toss.steps[0].speed = IsAngry() ? 1.2f : 1;
     return row == 0 ? IsAngry() ? &punches : &punch : row == 1 ? &lunge : row == 2 ? &toss : nullptr;
   }
   void Think(Guideline guideline) override {
@@ -148,7 +161,7 @@ class Enemy1110 : public SnowDweller {
     return {this, 0.28f, {2, 0.5f, 0.75f, 0.015f, whirs[i], hits[i]}, static_cast<float>(i - 1) * 20};
   }
   Step Lunge() {
-    return {.clip = "atk_near_lp", .blows = {{}}, .endsAtHit = true, .each = [this] {
+    return {.clip = "atk_near_lp", .seconds = 0.5f, .blows = {{0, 1}}, .endsAtHit = true, .each = [this] {
               MoveBy(ClipWay() + way * (4 * actionParameter.GetMoveSpeed() * DeltaFrame));
               return false;
             }};

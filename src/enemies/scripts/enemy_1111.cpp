@@ -21,13 +21,14 @@ class Enemy1111 : public EnemyScript {
                        .begin = [this] { aura = EffectInstance::Hold("EN1111_Anger", object, 3 * m_fBaseScale); },
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
-  // Only its threat can be interrupted.
+  // Nothing interrupts the blow itself.
   Flow punch{{{.clip = "atk_punch",
+               .seconds = 2,
                .hits = {{Punch, DamageReaction::BlowNormal}},
                .blows = {{0.2f, 0.3f}},
                .endsAtHit = true,
                .firmFrom = 0.18f},
-              {.clip = "atk_punch_hit", .isHarmless = true, .isFollowUp = true, .firmFrom = 0}}};
+              {.clip = "atk_punch_hit", .isHarmless = true, .isFollowUp = true}}};
   Flow grab{
       .steps = {{.clip = "atk_hold", .hits = {{Grab, DamageReaction::Seize}}, .blows = {{}}, .endsAtHit = true},
                 {.clip = "atk_hold_throw_st", .isHarmless = true, .isFollowUp = true},

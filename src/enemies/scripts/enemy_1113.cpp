@@ -21,7 +21,7 @@ class LongNose : public EnemyScript {
   Flow sweepL{{Swing("atk_tornedo_l", {Sweep}, {0.46f, 0.6f}, WithNose(Beside(60, 120)))}},
       sweepR{{Swing("atk_tornedo_r", {Sweep}, {0.46f, 0.6f}, WithNose(Beside(60, 120)))}};
   Flow hip{{Swing("atk_hip", {Hip, DamageReaction::BlowNormal}, {}, Around({{Itself}}, 4))}};
-  Flow charge{ChargeWith("atk_tossin", "atk_tossin_ed", 5 / 9.0f)};
+  Flow charge{ChargeWith("atk_tossin", 10, "atk_tossin_ed", 5 / 9.0f)};
   const float hop;  // each frame
 
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
@@ -76,13 +76,18 @@ class LongNose : public EnemyScript {
     return [this, name = (number == 1113 ? "child_" : "") + std::string(name)] { Play(name); };
   }
   // Run and end are one attack.
-  Flow ChargeWith(std::string_view run, std::string_view end, float hitsUntil) {
+  Flow ChargeWith(std::string_view run, float way, std::string_view end, float hitsUntil) {
     const auto reach = WithNose([this] { return IsInReach(); });
     return {{{.clip = "atk_tossin_st",
               .hits = {{Charge, DamageReaction::BlowNormal}},
               .each = [this] { return Turn(ToTarget()), false; }},
-             {.clip = run, .reach = reach, .begin = [this] { NewAttack(); }, .end = [this] { hasMissed = !hasHit; }},
+             {.clip = run,
+              .surge = {way},
+              .reach = reach,
+              .begin = [this] { NewAttack(); },
+              .end = [this] { hasMissed = !hasHit; }},
              {.clip = end,
+              .surge = {1, 0, hitsUntil},
               .reach = reach,
               .begin =
                   [this] {
@@ -193,7 +198,7 @@ class Enemy1114 : public LongNose {
                 .hits = {{Sweep}},
                 .blows = {{0.28f, 0.4f}, {0.67f, 0.8f}},
                 .reach = WithNose(Beside(60, 120))}}};
-  Flow rush{ChargeWith("atk_tossin_ang", "atk_tossin_ang_ed", 7 / 9.0f)};
+  Flow rush{ChargeWith("atk_tossin_ang", 15, "atk_tossin_ang_ed", 7 / 9.0f)};
   Flow toss{{{.clip = "atk_throw", .hits = {{Throw}}, .isHarmless = true, .fires = {&ice}, .begin = [this] {
                 FacePlayer();
               }}}};
@@ -262,10 +267,14 @@ class Enemy1114 : public LongNose {
  private:
   void RaiseFeet() {
     m_AIBase.SetCurrentAttackId(Stamp);
+    SetUntouchable(true);  // until the player has answered
     answer = Quick::Running;
   }
   bool StampDown() {
-    if (ClipTime() >= 1 / 3.0f && answer == Quick::Running) answer = QuickTimeEvent(OneFlick(20));
+    if (ClipTime() >= 1 / 3.0f && answer == Quick::Running) {
+      answer = QuickTimeEvent(OneFlick(20));
+      SetUntouchable(answer == Quick::Running);
+    }
     if (ClipTime() < 0.5721667f || answer != Quick::Lost) return false;
     answer = Quick::NotPossible;
     GetTarget()->ActBattle.battleParameter.invincible.Reset();

@@ -117,7 +117,7 @@ class Conjurer : public Panther {
                       StampWith(false, {rows.pad, DamageReaction::BlowMin})},
             .first = From(0, 2),
             .next = Twice};
-  Flow breathe{{{.clip = "atk_breath", .hits = {{rows.breath}}, .fires = {&breath}}}};
+  Flow breathe{{{.clip = "atk_breath", .seconds = 4, .hits = {{rows.breath}}, .fires = {&breath}}}};
   Flow shoutR{Shout(0)}, shoutY{Shout(1)}, shoutB{Shout(2)};
   Flow waves[2]{Waves(0), Waves(1)}, fires[2]{Fire(0), Fire(1)};
 
@@ -128,6 +128,15 @@ class Conjurer : public Panther {
     for (int i = 1; i < 3; ++i) traps[i].with = &traps[0], bursts[i].with = &bursts[0];
     for (auto start : {"snowbreath_st_00", "snowbreath_st_01", "snowbreath_lp_00", "snowbreath_lp_01"})
       At("atk_breath", 9 / 23.0f, start);
+    for (const Flow* shout : {&shoutR, &shoutY, &shoutB}) {
+      At(*shout, "shout", 0.3391599f, [this] {
+        static constexpr Color colors[]{{1, 0, 0, 1}, {1, 0.8353f, 0, 1}, {0, 0.4902f, 1, 1}};
+        Show({.name = Named("Shout_Shout"), .node = "jaw", .degrees = {45, 270, 0}, .color = colors[color]});
+      });
+      At(*shout, "atk_stamp_r", 0.1732f, [this] {
+        Show({.name = Named("Shout_Smoke"), .offset = {0.9f, 0.2f, 4}, .degrees = {270, 0, 0}});
+      });
+    }
     At("atk_breath", 17 / 23.0f, [this] { m_SEBase.Stop("snowbreath_lp_00"), m_SEBase.Stop("snowbreath_lp_01"); });
   }
 
@@ -152,6 +161,10 @@ class Conjurer : public Panther {
     return row == nature.hold || row == rows.breath || row == nature.spring ? Rush() : nullptr;
   }
   Flow* ChooseBack() override { return kind == OfDarkForest ? Draw({{&kick, 30}, {&shoutY, 10}}) : &kick; }
+  bool IsConjuring() const override {
+    const Flow* all[]{&shoutR, &shoutY, &shoutB, &waves[0], &waves[1], &fires[0], &fires[1]};
+    return std::any_of(std::begin(all), std::end(all), [this](const Flow* flow) { return IsIn(*flow); });
+  }
   // By their forms
   void Warn(Row attack) override {
     static constexpr Row ofForest[]{Rushing, Pounce, Claws}, ofSnow[]{Rushing, Claws, Pounce};
@@ -182,22 +195,15 @@ class Conjurer : public Panther {
             }};
   }
   Flow Shout(int which) {
-    return {
-        {{.clip = "shout",
-          .hits = {{rows.claws[which]}},
-          .fires = {&traps[0], &traps[1], &traps[2]},
-          .begin =
-              [this, which] {
-                color = which;
-                static constexpr Color colors[]{{1, 0, 0, 1}, {1, 0.8353f, 0, 1}, {0, 0.4902f, 1, 1}};
-                Show({.name = Named("Shout_Shout"), .node = "jaw", .degrees = {45, 270, 0}, .color = colors[which]});
-              }},
-         {.clip = "atk_stamp_r",
-          .hits = {{rows.bursts[which], DamageReaction::BlowNormal}},
-          .fires = {&bursts[0], &bursts[1], &bursts[2]},
-          .begin = [this] {
-            Show({.name = Named("Shout_Smoke"), .offset = {0.9f, 0.2f, 4}, .degrees = {270, 0, 0}});
-          }}}};
+    return {{{.clip = "shout",
+              .seconds = 3,
+              .hits = {{rows.claws[which]}},
+              .fires = {&traps[0], &traps[1], &traps[2]},
+              .begin = [this, which] { color = which; }},
+             {.clip = "atk_stamp_r",
+              .seconds = 2.2f,
+              .hits = {{rows.bursts[which], DamageReaction::BlowNormal}},
+              .fires = {&bursts[0], &bursts[1], &bursts[2]}}}};
   }
   Flow Waves(int range) {
     const auto swing = [this, range](const char* clip, Wave& wave, const char* hand) -> Step {

@@ -98,7 +98,7 @@ class Blinder : public Panther {
   Smoke smoke{this};
   int swipes = 0;
 
-  Flow shout{{{.clip = "shout", .hits = {{BlindShout, DamageReaction::BlowNormal}}, .fires = {&roar}}}};
+  Flow shout{{{.clip = "shout", .seconds = 3, .hits = {{BlindShout, DamageReaction::BlowNormal}}, .fires = {&roar}}}};
   Flow blindPounce{{PounceWith({BlindPouncing, DamageReaction::BlowNormal})}};
   Flow breathe{{{.clip = "atk_breath_02",
                  .hits = {{FrontShootBreath, DamageReaction::BlowMin}},
@@ -118,10 +118,10 @@ class Blinder : public Panther {
                     .begin = [this] { Vanish(); },
                     .each = [this] { return Glide(); },
                     .end = [this] { SetVisible(true); }},
-                   {.clip = "atk_tossin_atk", .blows = {{}}}}};
+                   Ram("atk_tossin_atk")}};
   Flow smokeScreen{
       {{.clip = "atk_hikkaki_r_fst", .hits = {{SmokeScreen}}, .fires = {&smoke}, .begin = [this] { ShowArm(0.8f); }}}};
-  Flow stepSpring{.steps = {Hop("step_l"), Hop("step_r"), Spring(), {.clip = "atk_tossin_atk", .blows = {{}}}},
+  Flow stepSpring{.steps = {Hop("step_l"), Hop("step_r"), Spring(), Ram("atk_tossin_atk")},
                   .first = From(0, 1),
                   .next = [](int done) { return done < 2 ? 2 : done + 1; }};
   Flow quadruple{.steps = {{.clip = "atk_hikkaki_l_fst", .hits = {{QuadrupleScratch}}, .blows = {{}}},
@@ -153,10 +153,8 @@ class Blinder : public Panther {
     if (kind != Roaring) return;
     At(darkSpring, "atk_tossin_st", 0.4925797f, {.name = "EN1119_03_BlindTossin_Sign", .node = "spine2"});
     rage.steps[0].speed = 1.5f;
-    rage.steps[0].begin = [this] {
-      Show({.name = "EN1119_03_Shout_Roar", .node = "jaw", .degrees = {45, 270, 0}});
-      Show({.name = "EN1119_03_Shout_ShockWave"});
-    };
+    At(rage, "shout", 0.3248532f, {.name = "EN1119_03_Shout_Roar", .node = "jaw", .degrees = {45, 270, 0}});
+    At(rage, "shout", 0.33855185f, Effect{.name = "EN1119_03_Shout_ShockWave"});
     At("encounter", 0, {.name = "EN1119_03_AppearSphere", .offset = {-2, 2.8f, 5}, .degrees = {0, 180, 0}});
   }
   void OnDead() override { glow = nullptr; }
@@ -184,6 +182,7 @@ class Blinder : public Panther {
                             : Draw({{Rush(), 25}, {&shout, 25}, {&fire, 25}, {&smokeScreen, 25}});
   }
   Flow* ChooseBack() override { return kind == Blinding ? Draw({{&kick, 30}, {&shout, 25}}) : &kick; }
+  bool IsConjuring() const override { return IsIn(fire) || IsIn(smokeScreen) || IsIn(blindPounce); }
   void Warn(Row attack) override {
     if (attack == (Form == 5 ? Pounce : Form == 6 ? Claws : Form == 7 ? Rushing : Near)) Show({.name = looks.sign});
   }

@@ -7,7 +7,8 @@ class Enemy1124 : public EnemyScript {
   bool isSecondStep = false;
 
  protected:
-  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }}, look{"find1"};
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }},
+      look{"find1", turn.each};
   Move left{"mov_l", [this] { Sidle(true); }}, right{"mov_r", [this] { Sidle(false); }};
   Move stepB{"step_b"};
   Move stepL{.clip = "step_l", .isPushed = false}, stepR{.clip = "step_r", .isPushed = false};
@@ -15,14 +16,14 @@ class Enemy1124 : public EnemyScript {
  private:
   Flow snap{{{.clip = "atk_kuti_lp",
               .hits = {{}},
-              .blows = {{}},
+              .isHarmless = true,
               .each =
                   [this] {
                     Turn(ToTarget()), Advance(ToTarget(), 1.5f);
                     return false;
                   },
               .isPushed = true},
-             {.clip = "atk_kuti_ed"},
+             {.clip = "atk_kuti_ed", .blows = {{0.24f, 0.6f}}},
              {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }, .isPushed = true}}};
 
  public:
@@ -38,6 +39,7 @@ class Enemy1124 : public EnemyScript {
     for (auto step : {"step_b", "step_l", "step_r"}) At(step, 0.5f, "step");
   }
 
+  void OnDead() override { SetAura(false); }  // its shadow stays above
   Flow* ChooseAttack(int) override { return &snap; }
 
   void Think(Guideline guideline) override {

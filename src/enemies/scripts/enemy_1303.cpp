@@ -64,6 +64,7 @@ class Enemy1303 : public Trooper {
   Flow tackle{{{.clip = "atk_near",
                 .hits = {{}},
                 .blows = {{0.46f, 0.55f}},
+                .surge = {3, 0.35f, 0.55f},
                 .begin = [this] { FacePlayer(); },
                 .end = [this] { trail = nullptr; }}}};
 
@@ -108,6 +109,7 @@ class Enemy1304 : public Trooper {
 
   Flow volley{{{.clip = "atk_bomb", .hits = {{0}}, .isHarmless = true, .fires = {&bombs[0], &bombs[1], &bombs[2]}}}};
   Flow shot{{{.clip = "atk_shot",
+              .seconds = 2.4f,
               .hits = {{1}},
               .isHarmless = true,
               .fires = {&beams[0], &beams[1]},

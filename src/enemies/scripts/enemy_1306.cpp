@@ -13,21 +13,22 @@ class Enemy1306 : public EnemyScript {
   Vec3 start;  // of the lunge
 
   Move walk{"mov_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turn{"idle", [this] { TurnOn(); }};
-  // Nothing interrupts its attacks. After the slashes it throws, or goes aside for a moment.
-  Flow slashes{.steps = {{.clip = "atk_slash1", .hits = {{Slashes}}, .end = [this] { Sheathe(); }, .isPushed = true},
-                         {.clip = "step_b",
-                          .until = Never,
-                          .begin = [this] { left = 0.5f; },
-                          .each = [this] { return (left -= DeltaSecond) <= 0; },
-                          .isPushed = true},
-                         {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = All(bombs)},
-                         Sidestep("step_l"),
-                         Sidestep("step_r")},
-               .next =
-                   [](int done) {
-                     return done == 1 ? 2 : done > 1 ? End : Calc::GetFRandom() < 0.85f ? 1 : Calc::GetIRandom(3, 4);
-                   },
-               .kind = ActionKind::Firm};
+  // Nothing interrupts its attacks, but the steps between them. After the slashes it throws, or goes aside for a
+  // moment.
+  Flow slashes{
+      .steps =
+          {{.clip = "atk_slash1", .hits = {{Slashes}}, .end = [this] { Sheathe(); }, .isPushed = true, .firmFrom = 0},
+           {.clip = "step_b",
+            .until = Never,
+            .begin = [this] { left = 0.5f; },
+            .each = [this] { return (left -= DeltaSecond) <= 0; },
+            .isPushed = true},
+           {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = All(bombs), .firmFrom = 0},
+           Sidestep("step_l"),
+           Sidestep("step_r")},
+      .next = [](int done) {
+        return done == 1 ? 2 : done > 1 ? End : Calc::GetFRandom() < 0.85f ? 1 : Calc::GetIRandom(3, 4);
+      }};
   Flow lunge{.steps = {{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
                        {.clip = "atk_dash_lp",
                         .isHarmless = true,

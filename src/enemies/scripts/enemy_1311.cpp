@@ -198,7 +198,7 @@ class Enemy1311 : public EnemyScript {
               .begin = [this] { Warn(4); },
               .each = Aiming(0.49473685f)};
   Step stun{.clip = "atk_stun_a", .hits = {{StunRow}}, .blows = {{0.45f, 0.6f}}},
-      rushing{.clip = "atk_rush_a", .hits = {{RushRow}}, .blows = {{}}};
+      rushing{.clip = "atk_rush_a", .hits = {{RushRow}}, .blows = {{}}, .surge = {8, 0.23f, 0.6f}};
   Step aim{.clip = "idle_a", .until = Never, .each = [this] {
              Turn(ToTarget(), 3);
              return std::abs(TargetAngle()) <= 12.8f;
@@ -239,6 +239,7 @@ class Enemy1311 : public EnemyScript {
   Flow burning{{{.clip = "atk_rush_a",
                  .hits = {{PillarRow, DamageReaction::BlowNormal}},
                  .blows = {{}},
+                 .surge = rushing.surge,
                  .fires = {&pillars[0], &pillars[1]}}}};
   Flow wavesL = Boom("atk_harai_com_l_a", {0.54f, 0.7f}, boomL),
        wavesR = Boom("atk_harai_com_r_a", {0.44f, 0.6f}, boomR);
@@ -251,6 +252,7 @@ class Enemy1311 : public EnemyScript {
     magnet.life = 2.5f, magnet.hitTo = 0.24f;
 
     Step launch{.clip = "atk_missile_b",
+                .seconds = 3.5f,
                 .hits = {{MissileRow}},
                 .isHarmless = true,
                 .begin = [this] { answer = Quick::Running; },
@@ -466,6 +468,11 @@ class Enemy1311 : public EnemyScript {
         EffectInstance::Request("CommonSlash", Beside(trail.offset), slash,
                                 object->Rotation() * Quat::Euler(trail.degrees));
       });
+    for (auto& trail : trails)
+      Sounds(trail.clip, trail.moment, std::string_view(trail.clip).starts_with("atk_kesa") ? "kesagiri" : "nagi");
+    Sounds("atk_stun_a", 0.45f, "stun"), Sounds("atk_rush_a", 0.23f, "rush_st");
+    Sounds("chenge_a2b", 0, "transform_ab"), Sounds("chenge_b2a", 0, "transform_ba"), Sounds("dead_a", 0, "death"),
+        Sounds("dead_b", 0, "death");
     for (auto [clip, ahead] : {std::pair{"step_f_a", Vec3{}},
                                {"step_b_a", Vec3{0, 0, 4.5f}},
                                {"step_l_a", Vec3{4, 0, 2}},

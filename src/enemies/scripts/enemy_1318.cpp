@@ -24,6 +24,13 @@ class Enemy1318 : public EnemyScript {
     dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Mecha", 3};
     ChangeMarker("spine01");
 
+    Sounds("encounter", 0, "kick_appear"), Sounds("mov_f", 0.5f, "kick_move", true), Sounds("death_a", 0, "kick_death");
+    for (auto step : {"step_b", "step_l", "step_r"}) Sounds(step, 0.6f, "kick_move");
+    Sounds("atk_abise", 0, "kick_kick_st"), Sounds("atk_abise", 0.31f, "kick_kick"),
+        Sounds("atk_abise", 0.43f, "kick_kick");
+    Sounds("atk_jetkick_st", 0, "kick_jump_st"), Sounds("atk_jetkick_st", 0.475f, "kick_jet_st");
+    Sounds("atk_jetkick_kick", 0, "kick_jet_atk"), Sounds("atk_jetkick_ed", 0, "kick_jump_end");
+
     constexpr auto jet = "eff01__AqOf__";
     At("atk_jetkick_st", 0.475f,
        {.name = "EN1318_JumpKick_Jet", .node = jet, .offset = {0, 0.5f, 0}, .loopSeconds = 3.71f});

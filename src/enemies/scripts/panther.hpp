@@ -37,6 +37,7 @@ class Panther : public EnemyScript {
     At("atk_hikkaki_r_fst", 4 / 11.0f, [this] { Sweep(0, true); });
     At("atk_stamp_l", 0.16f, [this] { Sweep(-60, false); }), At("atk_stamp_r", 0.16f, [this] { Sweep(60, true); });
     At("atk_tobikakari", 0.32f, [this] {
+      if (IsConjuring()) return;
       trail_ = EffectInstance::Hold("EN1103_Tackle", object,
                                     {.size = 9 * m_fBaseScale, .offset = Vec3{0, 2, 6} * m_fBaseScale});
     });
@@ -57,11 +58,22 @@ class Panther : public EnemyScript {
        {.name = isOfSnow ? "EN1120_Dead_Smoke03_Snow" : "EN1116_Dead_Smoke03_Forest",
         .offset = {0, 0.1f, 6.7f},
         .degrees = {270, 0, 0}});
+
+    for (auto claw : {"atk_hikkaki_l_fst", "atk_hikkaki_r_fst"}) Sounds(claw, 0.35f, "hikkaki_l");
+    for (auto stamp : {"atk_stamp_l", "atk_stamp_r"}) Sounds(stamp, 0.16f, "hikkaki_s");
+    for (auto blow : {"atk_back_l", "atk_back_r", "atk_tossin_atk", "atk_nyangoro"}) Sounds(blow, 0.35f, "attack");
+    Sounds("atk_tossin_st", 0, "voice"), Sounds("atk_tossin_atk_slip", 0.35f, "slip");
+    Sounds("atk_tobikakari", 0.3f, "jump_st"), Sounds("atk_nyangoro_st", 0.36f, "jump_st");
+    for (auto roar : {"encounter", "shout"}) Sounds(roar, 0.33f, "shout_l");
+    for (auto way : {"mov_f", "mov_l", "mov_r"}) Sounds(way, 0.5f, "move", true);
+    for (auto step : {"step_f", "step_l", "step_r"}) Sounds(step, 0.1f, "step");
+    for (auto end : {"dead", "dead_02"}) Sounds(end, 0, "death");
   }
 
   const Nature nature;
-  virtual Flow* ChooseBack() { return &kick; }  // against who stands behind it
-  virtual void Warn(Row) {}                     // before it pounces, rushes or claws
+  virtual Flow* ChooseBack() { return &kick; }        // against who stands behind it
+  virtual void Warn(Row) {}                           // before it pounces, rushes or claws
+  virtual bool IsConjuring() const { return false; }  // its paws strike nobody, or what they do shows otherwise
 
   // Steps
   Step Swipe(bool isLeft, bool isFirst = false) {
@@ -75,7 +87,11 @@ class Panther : public EnemyScript {
             .each = [this] { return Lunge(4 / 11.0f, 6 / 11.0f, 0.5f); }};
   }
   Step StampWith(bool isLeft, Hit hit = {Stamps}) {
-    return {.clip = isLeft ? "atk_stamp_l" : "atk_stamp_r", .hits = {hit}, .blows = {{0.16f, 0.35f}}, .each = [this] {
+    return {.clip = isLeft ? "atk_stamp_l" : "atk_stamp_r",
+            .seconds = 2.2f,
+            .hits = {hit},
+            .blows = {{0.16f, 0.35f}},
+            .each = [this] {
               if (ClipTime() <= 0.17333333f) Turn(ToTarget());
               return Lunge(4 / 75.0f, 16 / 75.0f, 1);
             }};
@@ -84,6 +100,7 @@ class Panther : public EnemyScript {
     return {.clip = "atk_tobikakari",
             .hits = {hit},
             .blows = {{0.41f, 0.6f}},
+            .surge = {5, 0.3f, 0.46f},
             .begin = [this] { Warn(Pounce); },
             .each =
                 [this] {
@@ -99,11 +116,12 @@ class Panther : public EnemyScript {
             .each = [this] { return Turn(ToTarget()), false; }};
   }
   Step Run(float until = 0.2f) {
-    return {.clip = "atk_tossin_atk_miss", .blows = {{}}, .until = until, .each = [this] {
+    return {.clip = "atk_tossin_atk_miss", .seconds = 2.4f, .surge = {8, 0, until}, .until = until, .each = [this] {
               if (ClipTime() <= 0.052173913f) Turn(ToTarget());
               return false;
             }};
   }
+  static Step Ram(const char* clip) { return {.clip = clip, .blows = {{}}, .surge = {3, 0.1f, 0.5f}}; }
   // By the side on which the player stands.
   std::function<int()> From(int left, int right) {
     return [this, left, right] { return IsPlayerLeft() ? left : right; };
@@ -121,15 +139,14 @@ class Panther : public EnemyScript {
               .next = Twice};
   Flow kick{.steps = {Kick("atk_back_l"), Kick("atk_back_r")}, .first = From(0, 1), .next = Once};
   Flow pounce{{PounceWith({Pounce, DamageReaction::BlowNormal})}};
-  Flow spring{.steps = {Crouch({nature.spring}), Run(), {.clip = "atk_tossin_atk", .blows = {{}}}},
-              .next = [this](int done) { return done < 2        ? done + 1
-                                                : rushes_-- > 0 ? 1
-                                                                : End; }};
-  Flow tumble{{Crouch({nature.spring}), Run(0.12173913f), {.clip = "atk_tossin_atk_slip", .blows = {{}}}}};
+  Flow spring{.steps = {Crouch({nature.spring}), Run(), Ram("atk_tossin_atk")}, .next = [this](int done) {
+                return done < 2 ? done + 1 : rushes_-- > 0 ? 1 : End;
+              }};
+  Flow tumble{{Crouch({nature.spring}), Run(0.12173913f), Ram("atk_tossin_atk_slip")}};
   Flow hold{.steps = {{.clip = "atk_nyangoro_st",
                        .hits = {{nature.hold}},
                        .until = Never,
-                       .begin = [this] { answer_ = Quick::Running, isAsked_ = false; },
+                       .begin = [this] { answer_ = Quick::Running, isAsked_ = false, SetUntouchable(true); },
                        .each = [this] { return PinDown(); },
                        .end = [this] { Bite(); }},
                       {.clip = "atk_nyangoro", .blows = {{}}},
@@ -204,6 +221,7 @@ class Panther : public EnemyScript {
     return false;
   }
   void Sweep(float roll, bool isRight) {
+    if (IsConjuring()) return;
     const float size = m_fBaseScale;
     const Slash slash{.radius = 7.5f * size,
                       .inner = 7 * size,
