@@ -156,6 +156,23 @@ TEST_F(KeysTest, WhoWasTooLateMayMoveWhenTheEnemyIsCutOff) {
   EXPECT_FALSE(fighter.actionParameter.IsQTEActive());
 }
 
+TEST_F(KeysTest, AnAttackFromAfarComesToThePlayer) {
+  struct {
+    uint32_t number;
+    int row;
+    std::string_view clip;
+    float distance;
+  } cases[]{{1328, 0, "atk_twincannon", 8}, {1331, 0, "atk_dash_st", 3}, {1518, 10, "stump_st", 8}};
+  for (auto& [number, row, clip, distance] : cases) {
+    EnemyScript& enemy = Face(number, row, clip, distance);
+    EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0) << number;
+    enemy.Kill();
+    ASSERT_GE(Until([&] { return !enemy.IsNotDead(); }), 0);
+    player->Position({});
+    player->Rotation({});
+  }
+}
+
 TEST_F(KeysTest, ABombArrivesAlthoughItsThrowerWasStruck) {
   EnemyScript& enemy = Face(107, 1, "atk_egg_rapid", 6);
   ASSERT_GE(Until([&] { return enemy.m_AnimBase.GetNormalizedTime() > 0.65f; }), 0);

@@ -23,7 +23,7 @@ class Enemy1328 : public EnemyScript {
   static Place Muzzle(const EnemyScript& owner, const char* name) {
     const SceneObject* node = owner.GetNode(name);
     return node ? Place{node->Position(), node->Rotation()}
-                : Place{owner.object->Position() + Up * 4, owner.object->Rotation()};
+                : Place{owner.object->Position() + Up * 3, owner.object->Rotation()};
   }
   // Up until `top`, then down until `end`, in seconds.
   static Vec3 Lob(Vec3 from, Vec3 to, float height, float age, float top, float end) {
@@ -316,7 +316,10 @@ class Enemy1328 : public EnemyScript {
     else if (!idle)
       idle = Loop({.name = "EN1328_Idle", .node = MainJet});
   }
-  void OnDead() override { idle = nullptr; }
+  void OnDead() override {
+    idle = nullptr;
+    if (IsRaidBoss) Clean();  // its film goes without them
+  }
   void OnDisappear() override {
     Show({.name = "Enemy_Machine_Death_1328_Death01", .node = BigCannon, .offset = {0, -3.5f, 0}});
     Show({.name = "Enemy_Machine_Death_1328_Death01", .node = MainJet, .loopSeconds = 0.15f});
@@ -370,6 +373,7 @@ class Enemy1328 : public EnemyScript {
 
  private:
   bool Slide(bool isRight) {
+    if (!m_AnimBase.IsDrawn()) Turn(ToTarget());  // its guns can't follow him
     MoveBy(Ground::Turned(Ahead(), isRight ? -90 : 90) * (4 * DeltaSecond));
     return false;
   }

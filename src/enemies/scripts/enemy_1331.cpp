@@ -90,7 +90,9 @@ class Enemy1331 : public EnemyScript {
               .begin =
                   [this] {
                     Show({.name = "EN1331_DashSlash_Afterimage"});
-                    StartDash(Ground::Flat(object->Position()) + Ahead() * 4, 0.167f);
+                    // Up to him, not past him
+                    const float way = std::clamp(TargetDistance() - GetDamageRadius(), 0.0f, 4.0f);
+                    StartDash(Ground::Flat(object->Position()) + Ahead() * way, 0.167f);
                   },
               .each =
                   [this] {

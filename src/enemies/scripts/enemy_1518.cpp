@@ -195,7 +195,7 @@ class Enemy1518 : public Dragon {
                .each = [this] { return Aim(0, 1); },
                .end = [this] { Leap(Normalize(Ahead() + Up * (7.5f * m_fBaseScale)) * (2.5f * m_fBaseScale), 0.25f); }},
               {.clip = "stump_rise", .until = Never, .each = [this] { return Jump(), leap.IsFalling(); }},
-              {.clip = "stump_top", .each = [this] { return Jump(), false; }},
+              {.clip = "stump_top", .seconds = 0.15f, .each = [this] { return Jump(), false; }},
               Fall("stump_fall", false),
               {.clip = "stump_ed", .blows = {{0.023f, 0.2f}}}}};
   Flow dash{{{.clip = "atk_dash_st",
