@@ -568,6 +568,7 @@ void EnemyScript::BreakOff() {
 void EnemyScript::Cancel() {
   BreakOff();
   Clean();
+  m_SEBase.StopAll();
 }
 
 void EnemyScript::React(Reaction reaction) {

@@ -117,6 +117,7 @@ class Enemy1336 : public EnemyScript {
     individualSetting.DisableHoldDamageAction = true;
     ChooseOnly({Near, Middle, Far});
   }
+  void OnDead() override { Clean(); }
   Flow* ChooseAttack(int row) override {
     Flow* burst = TargetAngle() < 0 ? &burstL : &burstR;
     return row == Near     ? Draw({{&slash, 60}, {&beam, 40}})

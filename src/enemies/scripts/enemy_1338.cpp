@@ -31,6 +31,7 @@ class Enemy1338 : public EnemyScript {
   struct Missile : Armed {
     Missile(EnemyScript* owner, float firedAt, const char* node, bool isCluster = false)
         : Armed(owner, firedAt, node), isCluster(isCluster) {}
+    static constexpr const char* Hum = "machinelittleboss_missile_kaze_lp";
     bool isCluster;
     Vec3 from, to;
     void OnFired() override {
@@ -42,6 +43,7 @@ class Enemy1338 : public EnemyScript {
       if (isCluster) owner->Show({.name = "EN1338_Cluster_Muzzle", .node = node});
       Loop(isCluster ? "EN1338_Cluster_Bullet" : "EN1338_Missile");
       Play("machinelittleboss_missile_st");
+      owner->m_SEBase.Play(Hum);
     }
     void OnMove() override {
       const float part = Age() / (isCluster ? 1.6f : 2.0f);
@@ -51,7 +53,10 @@ class Enemy1338 : public EnemyScript {
       if (part >= 1) Lose();
     }
     void OnHit() override { Burst(); }
-    void OnLost() override { Burst(), EndLoop(); }
+    void OnLost() override {
+      owner->m_SEBase.Stop(Hum);
+      Burst(), EndLoop();
+    }
     void Burst() {
       OneShot(isCluster ? "EN1338_Cluster_Hit" : "EN1338_Missile_Hit");
       Play("machinelittleboss_bomb_exhit");
@@ -84,7 +89,7 @@ class Enemy1338 : public EnemyScript {
       Play("machinelittleboss_foot_gun6");
     }
     void OnMove() override { object->Position(object->Position() + way * (20 * owner->DeltaSecond)); }
-    void OnHit() override { OneShot("EN1338_Knee_Hit"); }
+    void OnHit() override { OnPlayer("EN1338_Knee_Hit"); }
   };
   // Where it meets the ground.
   struct Beam : Armed {
@@ -151,7 +156,7 @@ class Enemy1338 : public EnemyScript {
                       "rare_rb__AqSp22Im__"})
       ShowPart(part, false);
   }
-  void OnDead() override { PutOut(); }
+  void OnLeave() override { PutOut(); }
 
   Flow* ChooseAttack(int row) override {
     const bool isAngry = IsAngry();
@@ -185,9 +190,8 @@ class Enemy1338 : public EnemyScript {
                return TargetDistance() <= 10 && std::abs(TargetAngle()) <= 60;
              }};
     Load(start, 0.8f, {PodLB, PodRB}), Load(run, 0.1f, {PodLB, PodRB}), Load(run, 0.4f, {PodLB, PodRB});
-    const auto kick = [this](const char* clip, Attack row) -> Step {
-      return {
-          .clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}, .end = [this] { PutOut(); }};
+    const auto kick = [](const char* clip, Attack row) -> Step {
+      return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}};
     };
     dashKick = {.steps = {start, run, kick("atk_dashkick_ed_l", KickL), kick("atk_dashkick_ed_r", KickR)},
                 .next = [this](int done) {
@@ -222,8 +226,7 @@ class Enemy1338 : public EnemyScript {
     beam.steps = {{.clip = "atk_sp_beam",
                    .hits = {{BeamRow}, {LandingRow, DamageReaction::Default, 0.9117647f}},
                    .blows = {{0.912f, 1}},
-                   .fires = All(beams),
-                   .end = [this] { PutOut(); }}};
+                   .fires = All(beams)}};
     Load(beam.steps[0], 0.66469604f, {PodLF, PodRF, PodLB, PodRB});
   }
 
@@ -245,8 +248,11 @@ class Enemy1338 : public EnemyScript {
                                                     {{4.5f, 0.3f, -23.5f}, {45, 0, 0}},
                                                     {{4.5f, 0.3f, 23.5f}, {135, 0, 0}}};
     for (int number : numbers)
-      lasers[number] = Loop(
-          {.name = "EN1338_Lazer", .node = Spine, .offset = places[number].first, .degrees = places[number].second});
+      lasers[number] = Loop({.name = "EN1338_Lazer",
+                             .node = Spine,
+                             .offset = places[number].first,
+                             .degrees = places[number].second,
+                             .size = 0.5f});
   }
   void Crack(const char* foot) { Show({.name = "EN1338_Shockwave", .node = foot, .offset = {0, -0.65f, 0}}); }
 
@@ -258,7 +264,7 @@ class Enemy1338 : public EnemyScript {
     }
     At("atk_stamp_st", 0.96277785f, [this] { Crack("r_foot"); });
     At("atk_stamp_r_l", 0.866f, [this] { Crack("l_foot"); }), At("atk_stamp_l_r", 0.866f, [this] { Crack("r_foot"); });
-    At("atk_spin", 0.3760567f, {.name = "EN1338_Spin", .node = Itself, .offset = {0, 4, 0}});
+    At("atk_spin", 0.3760567f, {.name = "EN1338_Spin", .node = Itself, .offset = {0, 4, 0}, .size = 1.5f});
 
     static constexpr const char* rise = "atk_sp_beam";
     At(rise, 0.029411765f, [this] { Burn(); });

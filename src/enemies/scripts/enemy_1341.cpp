@@ -251,6 +251,10 @@ class Enemy1341 : public EnemyScript {
           .degrees = {0, 0, -15}});
   }
 
+  void OnDead() override {
+    for (Beam* beam : {&sweeping, &fixed}) Clean(*beam);
+    m_SEBase.Stop("p_shoot");
+  }
   Flow* ChooseAttack(int row) override {
     const bool isAngry = IsAngry(), isLeft = TargetAngle() < 0;
     Flow *claw = isLeft ? &clawL : &clawR, *beam = isLeft ? &beamL : &beamR, *storm = isLeft ? &stormL : &stormR;

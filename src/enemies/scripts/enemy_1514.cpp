@@ -87,6 +87,10 @@ class Enemy1514 : public Winged {
     m_AIBase.SetAttackWait(), DelayThinking(2.4f);
   }
 
+  void OnLeave() override {
+    for (Beam* beam : {&straight, &sweeping}) Clean(*beam);
+    m_SEBase.Stop("breath");
+  }
   Flow* ChooseAttack(int row) override { return row == Swoop ? &swoop : row == Breath ? &breath : nullptr; }
   void Notify(std::string_view event, int) override {
     if (event == "SEStep") Play("flap_s");
