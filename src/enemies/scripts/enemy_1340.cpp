@@ -83,6 +83,7 @@ class Enemy1340 : public EnemyScript {
                   .until = Never,
                   .begin =
                       [this] {
+                        blades[12] = nullptr;
                         const float distance = std::clamp(TargetDistance(), 10.0f, 20.0f);
                         StartDash(Ground::Flat(object->Position()) + ToTarget() * distance, 0.33f);
                       },
@@ -108,7 +109,8 @@ class Enemy1340 : public EnemyScript {
     ShowPart("head_rare__AqSp02__", false);
   }
   void EachFrame() override {
-    if (!auras[0] || hasAngryAura != IsAngry()) Glow();
+    const bool isCalm = IsIn(rage) && ClipTime() < 0.3521586f;  // until it shouts
+    if (!auras[0] || (hasAngryAura != IsAngry() && !isCalm)) Glow();
   }
   void OnDead() override {
     for (auto& aura : auras) aura = nullptr;

@@ -107,7 +107,10 @@ class Enemy1510 : public Runner {
                     if (ClipTime() > moment) m_SEBase.Play("shield2");
                     return false;
                   },
-              .end = [this] { EffectInstance::Kill(std::exchange(shown, -1)); }}}};
+              .end =
+                  [this] {
+                    if (ClipTime() < 1) EffectInstance::Kill(shown);
+                  }}}};
   }
 };
 
