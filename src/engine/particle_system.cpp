@@ -422,6 +422,11 @@ void ParticleSystem::DrawDome(const Piece& piece, Pen& pen) const {
   const bool isWhole = layer.way == 360;
   const float front = Lerp(layer.tip, layer.back, piece.grown), start = isWhole ? piece.Around(3) : layer.start;
   const int rows = DomeRows(layer);
+  const Vec3 eye = piece.plane.Inverse() * (pen.eye - piece.middle);
+  const float wide = std::max(piece.size, 0.01f), deep = std::max(pen.length, 0.01f),
+              outside = Magnitude(Vec3{eye.x / wide, eye.y / wide, eye.z / deep + 1});
+  Color color = piece.color;
+  color.a *= std::clamp(2.5f * outside - 1.75f, 0.25f, 1.0f);  // from inside, it would hide everything
   const auto corner = [&](float part, float at) {
     const float latitude = std::max(front + part * layer.band, 0.0f) * DegreesToRadians;
     const float away = std::sin(latitude) * piece.size;
@@ -434,8 +439,8 @@ void ParticleSystem::DrawDome(const Piece& piece, Pen& pen) const {
     for (int i = 0; i < DomeColumns; ++i) {
       const float along = static_cast<float>(i) / (DomeColumns - 1),
                   at = (start + layer.way * along) * DegreesToRadians;
-      pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, corner(low, at), corner(high, at), piece.color,
-              low, high);
+      pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, corner(low, at), corner(high, at), color, low,
+              high);
     }
   }
 }
@@ -446,8 +451,9 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
   if (layer.cone > 0)
     way = piece.plane * (Quat::AngleAxis(piece.Around(3), Forward) *
                          (Quat::AngleAxis(layer.cone * std::sqrt(Chance(seed_, piece.seed, 5)), Right) * Forward));
-  const float full = pen.length * (layer.reach > 0 ? layer.reach : 1),
-              length = full * Lerp(piece.Draw(layer.from, 4), 1, piece.grown), thinner = layer.taper * taper;
+  const float length =
+                  pen.length * (layer.reach > 0 ? layer.reach : 1) * Lerp(piece.Draw(layer.from, 4), 1, piece.grown),
+              thinner = layer.taper * taper;
   const Vec3 root = piece.middle + way * (piece.Draw(layer.speed, 6) * piece.time * pen.size);
   const int leap = static_cast<int>(piece.time / LeapSeconds);
   const auto point = [&](int column) {
@@ -455,7 +461,7 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
     Vec3 at = root + way * (length * along);
     if (layer.lag > 0 && column > 0) {
       const auto [from, to] = Past(age_ - layer.lag * along);
-      at = root + Lerp(from, to, along * length / full) - pen.place;
+      at = root + from - pen.place + Normalize(to - from) * (length * along);
     }
     if (layer.jags > 0 && column > 0 && column < LineColumns - 1) {
       const auto aside = [&](uint32_t axis) {
@@ -466,10 +472,11 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
     return at - Up * (4 * layer.sag * pen.size * along * (1 - along));
   };
   Vec3 before = point(0), here = before;
+  const float widest = std::max(piece.size, length / 2);  // what has just left a mouth is no wall
   for (int i = 0; i < LineColumns; ++i) {
     const float along = static_cast<float>(i) / (LineColumns - 1);
     const Vec3 next = i + 1 < LineColumns ? point(i + 1) : here,
-               aside = pen.Aside(here, next - before) * (piece.size * Lerp(1, thinner, along));
+               aside = pen.Aside(here, next - before) * std::min(piece.size * Lerp(1, thinner, along), widest);
     pen.Add(layer.cell, i == 0, along, here - aside, here + aside, piece.color);
     before = here, here = next;
   }

@@ -39,7 +39,9 @@ class LongNose : public EnemyScript {
     At("atk_hip", 11 / 26.0f, Sound("jump_ed")), At("atk_tossin_st", 0.2f, Sound("turara"));
     At("atk_tossin", 0, Sound("tossin")), At("mov_f", 1, Sound("move_00"), true);
     At("yukiabi", 0.1375f, Sound("yukiabi_st_00")), At("yukiabi", 0.375f, Sound("yukiabi"));
-    Trail("yukiabi", 0.13125f, 0.5625f), Trail("atk_tossin_st", 0.125f, 0.875f), Trail("encounter", 0, 7 / 30.0f);
+    Trail("yukiabi", 0.13125f, 0.5625f), Trail("atk_tossin_st", 0.125f, 0.875f);
+    At("encounter", 0, [this] { snow = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale); });
+    At("encounter", 7 / 30.0f, [this] { snow = nullptr; });
     At("dead_a", 0, Sound("death")), At("dead_a", 0.6533333f, Sound("down"));
   }
 

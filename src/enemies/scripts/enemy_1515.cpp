@@ -219,8 +219,7 @@ class Enemy1515 : public EnemyScript {
     Shake(1, 7);
   }
   void Dig(float ahead) {
-    EffectInstance::Request("PressSmoke", object->Position() + Ahead() * (ahead * m_fBaseScale), 3 * m_fBaseScale);
-    dust = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale);
+    dust = EffectInstance::Hold("DigSmoke", object, {.size = 3 * m_fBaseScale, .offset = {0, 0, ahead * m_fBaseScale}});
     Shake(0.5f, 4);
   }
 
