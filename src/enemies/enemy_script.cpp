@@ -468,7 +468,7 @@ bool EnemyScript::IsReserved(const Flow& flow) const {
 }
 bool EnemyScript::TakeReserved() {
   if (reserved_.empty()) {
-    if (!chip.IsReady()) return false;
+    if (!chip.IsReady() || IsPosed()) return false;  // nobody would see its companion before the fight
     chip.Begin();
     if (chipAction) return Go(*chipAction), true;
     DelayThinking(3);

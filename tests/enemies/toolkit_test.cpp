@@ -236,7 +236,11 @@ TEST_F(ToolkitTest, AnEnemyThatACatchHasKilledDies) {
 
 TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   EnemyAct& enemy = Add(1534, {0, 0, 10});
+  enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  Wait(2);
+  EXPECT_FALSE(enemy.IsBarrierActive()) << "not before the fight";
   EXPECT_TRUE(enemy.m_bDisableDamage) << "nothing hurts it before";
+  enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, false);
   Wait(2);
   EXPECT_FALSE(enemy.m_bDisableDamage);
   EXPECT_TRUE(enemy.IsBarrierActive());

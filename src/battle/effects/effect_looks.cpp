@@ -233,6 +233,18 @@ constexpr L Barrier[]{
      .back = 0,
      .band = 180},
     {.kind = L::Halo, .cell = L::Rim, .seconds = 0.4f, .size = {0.5f}, .grown = {1.3f}, .inner = 0.85f}};
+// All around somebody, and what runs around him then.
+constexpr L Sphere[]{{.kind = L::Dome,
+                      .cell = L::Shield,
+                      .isHeld = true,
+                      .born = {1, 1, 1, 0.35f},
+                      .fadeIn = 0.3f,
+                      .tip = 0,
+                      .back = 0,
+                      .band = 180}};
+constexpr L Belt[]{
+    {.kind = L::Arc, .cell = L::Wind, .isHeld = true, .fadeIn = 0.3f, .turn = 120, .inner = 0.9f, .upright = 1},
+    {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .fadeIn = 0.3f, .inner = 0.93f}};
 constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f}, {.cell = L::Core, .isHeld = true, .size = {0.4f}}};
 
 // The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
@@ -273,6 +285,8 @@ constexpr Kind kinds[]{
     {"PA11_Thrust", Thrust, {.size = 1.2f, .length = 2.4f}},
     {"Tossin Tobikakari Thrust Rush Move MirageStep Lariat Butt", Rush, {.size = 1.2f, .length = 2.4f}},
     {"Barrier Baria Guard", Barrier, {.size = 1.2f}},
+    {"Barrier_Sphere", Sphere, {.size = 2.8f}},
+    {"Barrier_Belt", Belt, {.size = 3, .isUpright = true}},
     {"", Glow, {.size = 0.7f}}};
 
 const Kind& KindOf(std::string_view effect) {
@@ -368,6 +382,7 @@ constexpr Word<Color> colors[]{{"Foie", Fire},
                                {"Shifta", Fire},
                                {"Deband", Ice},
                                {"Guard", Ice},
+                               {"EWChip", Ice},
                                {"Megid", Dark},
                                {"Adverse", Dark},
                                {"Water", Water},

@@ -162,7 +162,7 @@ Task CutIns::CoShowEnemy(int enemyServerID) {
   whose_ = Whose::Enemys;
   while (playing_.IsRunning()) co_await NextFrame();
   abilities_->text = abilities;
-  abilities_->object->localPosition = {0, 150, 0};
+  abilities_->object->localPosition = {0, 130, 0};
   abilities_->object->SetActive(true);
   co_await Seconds(5);
   abilities_->object->SetActive(false);

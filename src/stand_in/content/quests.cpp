@@ -4,6 +4,7 @@
 #include "content/records/regulation_quest.hpp"
 #include "content/records/text.hpp"
 #include "definitions/item_type_id.hpp"
+#include "definitions/player_attack_specific_id.hpp"
 #include "model/item/master_no.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
@@ -12,15 +13,15 @@ using namespace Contents::Text::Assign;
 using Tarvex::Common::O::Item::CharaItemCommon;
 
 namespace {
+constexpr uint32_t Warden = 901534;  // a guard with a companion's chip
 constexpr struct {
   uint32_t id;
   const char *name, *species;
   float hp, strength, speed, reach, size = 1;
-} Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
-            {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4},
-            {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4},
-            {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 3},
-            {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f}};
+} Enemies[]{
+    {101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},           {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4},
+    {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4},       {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 3},
+    {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f}, {Warden, "Coil Warden", "Mecha", 3, 1.2f, 0.1f, 3, 1.4f}};
 
 // Figures grow evenly between the first and the last row's level.
 void AddEnemies(StandInContent& content) {
@@ -66,6 +67,35 @@ void AddEnemies(StandInContent& content) {
       .Add(ID::Enemy_AttackParameter, attacks);
   content.text.Add(Contents::TextID::Name_Actor_Enemy, names);
 }
+
+// A barrier, which about ten hits break, makes the warden faster and lets it send four darts.
+void AddEnemyChips(StandInContent& content) {
+  using namespace Contents::Regulation;
+  using ID = Contents::RegulationID;
+  EGearmaid_ChipBaseData::Format chips;
+  auto& chip = chips.Information.emplace_back();
+  chip.EnemyServerID = Warden, chip.EnemyGearmaidID = 2, chip.EffectTime = 20, chip.CoolTime = 15;
+  chip.SpecialEnduranceValue = 30, chip.AbilityID1 = 1, chip.AbilityID2 = 2;
+  EGearmaid_ChipAbilityData::Format abilities;
+  Contents::Text::UI::Format names;
+  constexpr int speedUp = 2, ofEverything = 5, bits = 7;
+  for (auto [id, function, type, value, name] :
+       {std::tuple{1, speedUp, ofEverything, 30.0f, "Haste"}, {2, bits, 0, 0.0f, "Four Darts"}}) {
+    auto& ability = abilities.Information.emplace_back();
+    ability.AbilityID = id, ability.Function = function;
+    ability.FunctionParamType1 = type, ability.FunctionParam1 = value;
+    AddRow<TypeInt>(names, id, name);
+  }
+  EGearmaid_BarrierAtkCoeff::Format hits;  // all in one table
+  for (auto& hit : EnumNames(Definition::PlayerAttackSpecificID())) {
+    auto& row = hits.Information.emplace_back();
+    row.AttackSpecificID = hit.name, row.AttackCoefficient = 3;
+  }
+  content.regulation.Add(ID::EGearmaid_ChipBaseData, chips)
+      .Add(ID::EGearmaid_ChipAbilityData, abilities)
+      .Add(ID::EGearmaid_BarrierAtkCoeff_BareHand, hits);
+  content.text.Add(Contents::TextID::UI_EGearmaid_AbilityName, names);
+}
 }  // namespace
 
 const std::vector<StandInArea>& StandInAreas() {
@@ -99,7 +129,7 @@ const std::vector<StandInArea>& StandInAreas() {
        "The Red Tide",
        {{3001001, "Drake at the Gate", 2, 1, "i-h xBx", {1701}},
         {3001005, "The Drake's Mother", 6, 2, "i-h xBx", {1701}},
-        {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {1534}}},
+        {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {Warden}}},
        {},
        "LavaCave"},
       {GetQuestType::Urgnet, 310100, "The Iron Trial", {{3101001, "Hit It Hard", 10, 1, "xBx", {1701}}}},
@@ -142,6 +172,7 @@ CharaItemCommon MakePlumkinCoins(int number) {
 
 void AddQuests(StandInContent& content) {
   AddEnemies(content);
+  AddEnemyChips(content);
   Contents::Text::Name::Format areas, quests;
   AddRow<TypeInt>(areas, 50210, "The Coast");  // a series
   for (auto& area : StandInAreas()) {
