@@ -90,6 +90,23 @@ TEST_F(EnemyTest, TurnsToThePlayerAndComesNear) {
   EXPECT_LT(std::abs(Ground::Turn(enemy.object->Rotation() * Forward, -enemy.object->Position())), 60);
 }
 
+TEST_F(EnemyTest, GoesWhereItsClipSays) {
+  const std::tuple<uint32_t, std::string_view, Vec3> cases[]{
+      {311, "mov_l", {-1, 0, 0}}, {510, "step_r_a_veltrane", {1, 0, 0}}, {1309, "mov_b", {0, 0, -1}}};
+  for (auto& [number, clip, way] : cases) {
+    EnemyAct& enemy = Add(number, {0, 0, 8});
+    enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+    Wait(4);
+    const Vec3 before = enemy.object->Position();
+    enemy.m_AnimBase.Play(clip, true);
+    Wait(0.5f);
+    const Vec3 gone = enemy.object->Rotation().Inverse() * (enemy.object->Position() - before);
+    EXPECT_GT(Dot(Normalize(gone), way), 0.9f) << number;
+    enemy.Kill();
+    Wait(3);
+  }
+}
+
 TEST_F(EnemyTest, GivesWayToThePlayer) {
   EnemyAct& enemy = Add(1318, {0, 0, 0.5f});
   Wait(0.5f);
@@ -443,6 +460,24 @@ TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {
     EXPECT_FALSE(followers[1]->IsFree()) << "it can still be seen";
     Wait(4);
   }
+}
+
+TEST_F(EnemyTest, ALurkerGoesBackIntoTheGround) {
+  EnemyAct& lurker = Add(113, {0, 0, 5});
+  auto followers = Follower::Lead(113);
+  Wait(2);
+  BattleUtility::AttackerParam blow;
+  blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  lurker.Damage(blow, {}, Definition::AttackType::Attack, 1);
+  Wait(0.2f);
+  EXPECT_EQ(lurker.object->Position(), (Vec3{0, 0, 5})) << "no hit pushes it away";
+  followers[0]->Dismiss();
+  Wait(0.9f);
+  EXPECT_LT(lurker.object->Position().y, -3);
+  Wait(2);
+  followers[0]->Call({0, 0, 5}, {});
+  Wait(2);
+  EXPECT_EQ(lurker.object->Position(), (Vec3{0, 0, 5}));
 }
 
 // Each leader has followers of a kind of its own.

@@ -2,9 +2,20 @@
 
 namespace {
 
+// One aims above their heads.
+SceneObject* Above(const EnemyActBase& enemy, float height) {
+  SceneObject* body = enemy.GetMeshRoot();
+  SceneObject* marker = SceneObject::New("nodeMarker", body ? body : enemy.object);
+  marker->Position(enemy.GetTargetCursorTransform()->Position() + Up * height);
+  return marker;
+}
+
 // Sits in the ground and stabs who comes near. A leader can raise it and take it away again.
 class Enemy0113 : public Follower {
+  static constexpr float Depth = -5;
+
   Running idle, thrust;
+  bool isSinking = false;
 
   Move turn{"idle", [this] {
               Turn(ToTarget());
@@ -18,7 +29,7 @@ class Enemy0113 : public Follower {
 
  public:
   Enemy0113() : Follower(113) {
-    thinkFrames = 30;
+    thinkFrames = 30, isImmovable = true;
     appearance = {"idle"}, dead = {"dead"}, knockBack = "dmg_add";
     disappearState.settingFrame = 15;
     At("idle", 0.100179955f, "stay_far", true), At("warp_st", 0, "dive_far");
@@ -26,20 +37,31 @@ class Enemy0113 : public Follower {
   }
 
   void Call(Vec3 place, Vec3 degrees) override {
-    dead = {"dead"};
+    dead = {"dead"}, isSinking = isUpright = false;
     Follower::Call(place, degrees);
     Go(rise);
   }
   void Dismiss() override {
-    if (IsHere()) dead = {"warp_st"};
+    if (IsHere()) dead = {"warp_st"}, isSinking = isUpright = true;
     Follower::Dismiss();
   }
 
-  void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
+  void SetUp() override {
+    individualSetting.DisableHoldDamageAction = true;
+    marker_ = Above(*this, 1);
+  }
   void EachFrame() override {
     if (!idle) idle = EffectInstance::Hold("EN0113_Idel", object, m_fBaseScale);
   }
-  void OnDead() override { idle = thrust = nullptr; }
+  void OnDead() override {
+    idle = thrust = nullptr;
+    if (isSinking) Underground(true), SetAura(false);
+  }
+  void ActLate() override {
+    Follower::ActLate();
+    const Vec3 here = object->Position();
+    if (isSinking && IsDeadHP() && here.y > Depth) object->Position(here - Up * (0.1f * DeltaFrame));
+  }
 
   Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &stab : nullptr; }
   void Think(Guideline guideline) override {
@@ -50,7 +72,7 @@ class Enemy0113 : public Follower {
   void Sink() {
     Play("appear_far");
     Underground(true);
-    object->Position(Ground::Flat(object->Position()) - Up * 5);
+    object->Position(Ground::Flat(object->Position()) + Up * Depth);
   }
   bool Rise() {
     MoveBy(Up * (0.1f * DeltaFrame));
@@ -123,6 +145,7 @@ class Enemy0108 : public EnemyScript {
   void SetUp() override {
     SetUpBoss();
     disappearState.settingFrame = 350;
+    marker_ = Above(*this, 1.2f);
   }
   // All enemies of the battle are there when it moves for the first time.
   void EachFrame() override {
