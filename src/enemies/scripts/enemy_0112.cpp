@@ -43,6 +43,8 @@ class Enemy0112 : public EnemyScript {
     At("atk_warp_st", 0.4782609f, {.name = "EN0112_Warp_Warp", .node = "spine01_efce", .degrees = {30, 190, 270}});
   }
 
+  void SetUp() override { ChooseOnly({Near, Warp}); }
+
   Flow* ChooseAttack(int row) override {
     return row == Near ? Draw({{&once, 30}, {&twice, 20}, {&whirl, 25}}) : row == Warp ? &warp : nullptr;
   }

@@ -88,6 +88,16 @@ class Enemy0309 : public EnemyScript {
     disappearState.settingFrame = 15, entersFirmly = emerges = true;
     At("encounter3", 0.225f, [this] { SetAura(true); });
 
+    // What a drawn clip tells by itself
+    const auto tell = [this](std::string_view clip, float moment, std::string_view event) {
+      const auto run = [this, event] {
+        if (!m_AnimBase.IsDrawn()) Notify(event, 0);
+      };
+      At(clip, moment, run, true);
+    };
+    tell("atk_siko_l", 0.35f, "Shockwave"), tell("atk_siko_r", 0.35f, "Shockwave");
+    tell("atk_tuppari_lp", 0.35f, "StepLSmoke"), tell("atk_tuppari_lp", 0.5f, "StepRSmoke");
+
     At("atk_punch", 0.5833333f, [this] { Sweep(3.75f, 6.5f, {25, 0, 0}, false); });
     At("atk_backhand_l", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, false); });
     At("atk_backhand_r", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, true); });
@@ -104,6 +114,7 @@ class Enemy0309 : public EnemyScript {
     individualAbility.CameraShake = true;
     individualSetting.DisableAbnormalDamageAction = true;
     individualSetting.RaidFilm = 0;
+    kicks ? ChooseOnly({Near, HoldRow, rows.middle, rows.far}) : ChooseOnly({Near, HoldRow, rows.thrust, rows.dive});
     GripWith("L_finger_b1", Quat::AngleAxis(-90, Right));
     if (IsRaidBoss) SetUpFilms();
     if (EnemyId != 309) return;
@@ -201,7 +212,10 @@ class Enemy0309 : public EnemyScript {
 
   void Thrust(int hand) {
     if (hands[hand]) return;
-    hands[hand] = EffectInstance::Hold("EN0309_Thrust", Node(hand == 0 ? "L_finger_b" : "R_finger_b"), 2);
+    SceneObject* finger = Node(hand == 0 ? "L_finger_b" : "R_finger_b");
+    const Vec3 beside{hand == 0 ? -0.6f : 0.6f, 1.2f, 1};
+    hands[hand] = finger ? EffectInstance::Hold("EN0309_Thrust", finger, 2)
+                         : EffectInstance::Hold("EN0309_Thrust", object, {.size = 2, .offset = beside * m_fBaseScale});
     handsLeft[hand] = 5;
   }
   void Sweep(float height, float size, Vec3 degrees, bool isRight) {

@@ -98,6 +98,7 @@ class Enemy0513 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
+    ChooseOnly({RangeS, RangeM, RangeL});
     for (auto part :
          {"parts_rare__AqSp04__", "l_weapon_rare__AqSp09__", "r_weapon_rare__AqSp11__", "lb_weapon__AqSp06__",
           "lb_weapon_rare__AqSp10__", "rb_weapon__AqSp08__", "rb_weapon_rare__AqSp12__", "head_core_b__AqSp14__"})
