@@ -173,12 +173,18 @@ TEST_F(KeysTest, AnAttackFromAfarComesToThePlayer) {
   }
 }
 
-TEST_F(KeysTest, ABombArrivesAlthoughItsThrowerWasStruck) {
-  EnemyScript& enemy = Face(107, 1, "atk_egg_rapid", 6);
-  ASSERT_GE(Until([&] { return enemy.m_AnimBase.GetNormalizedTime() > 0.65f; }), 0);
-  enemy.superArmor.SetBreak();
-  auto blow = Blow(1, 1);
-  enemy.Damage(blow, {}, Definition::AttackType::Attack, 0);
-  ASSERT_EQ(enemy.m_AnimBase.GetClip(), "dmg_front");
-  EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0);
+TEST_F(KeysTest, WhatIsOnItsWayArrivesAlthoughItsSenderWasStruck) {
+  const std::tuple<uint32_t, int, std::string_view, float, std::string_view> cases[]{
+      {107, 1, "atk_egg_rapid", 0.65f, "dmg_front"}, {306, 2, "atk_right_st", 0.87f, "dmg_knockbak_f"}};
+  for (auto& [number, row, clip, moment, flinch] : cases) {
+    EnemyScript& enemy = Face(number, row, clip, 6);
+    ASSERT_GE(Until([&, sent = moment] { return enemy.m_AnimBase.GetNormalizedTime() > sent; }), 0);
+    enemy.superArmor.SetBreak();
+    auto blow = Blow(1, 1);
+    enemy.Damage(blow, {}, Definition::AttackType::Attack, 0);
+    ASSERT_EQ(enemy.m_AnimBase.GetClip(), flinch);
+    EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0) << number;
+    enemy.Kill();
+    ASSERT_GE(Until([&] { return !enemy.IsNotDead(); }), 0);
+  }
 }

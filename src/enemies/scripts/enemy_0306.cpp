@@ -5,7 +5,7 @@ namespace {
 // A knight behind a shield, which stops strikes and shots that come straight at it. He pushes, charges, slashes with
 // the other hand, and rams the shield into the ground. His twin has it on the left.
 class Enemy0306 : public EnemyScript {
-  // Runs along the ground.
+  // Runs along the ground. It strikes right behind its crest.
   struct Wave : Shell {
     using Shell::Shell;
     float run = 0;
@@ -13,10 +13,11 @@ class Enemy0306 : public EnemyScript {
     void OnFired() override {
       const auto& knight = *static_cast<const Enemy0306*>(owner);
       run = 0;
-      object->Position(Ground::Flat(knight.Hand()));
+      object->Position(Ground::Flat(knight.Hand()) - knight.Ahead() * owner->m_fBaseScale);
       object->Rotation(knight.object->Rotation());
       shape = Area{owner->m_fBaseScale};
-      Loop(EffectInstance::Hold("EN0306_Shockwave", object, owner->m_fBaseScale));
+      Loop(EffectInstance::Hold("EN0306_Shockwave", object,
+                                {.size = owner->m_fBaseScale, .offset = Forward * owner->m_fBaseScale}));
     }
     void OnMove() override {
       const float step = 0.5f * owner->DeltaFrame;
@@ -62,9 +63,10 @@ class Enemy0306 : public EnemyScript {
         other(isRight ? "atk_left_" : "atk_right_") {
     appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker", 1.5f, 2};
     knockBack = "dmg_knockbak_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_b_st", "dmg_blow_b_ed"}, down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    Join("dmg_blow_b_st", "dmg_blow_b_lp");
     individualAbility.CameraShake = isImmovable = true;
-    wave.life = 10;
+    wave.life = 10, wave.isThrown = true;
 
     At("encounter", 0, "menace"), At("step_f", 0, "step"), At("step_b", 0, "step"),
         At("mov_f", 1 / 6.0f, "walk_00", true);
@@ -76,7 +78,8 @@ class Enemy0306 : public EnemyScript {
     At(slashSt, 24 / 35.0f, "lattack_00"), At(slashEd, 0, "lattack_01"), At(slashSt, 5 / 7.0f, [this] {
       Sweep({-10, 0, 0});
     });
-    At("dmg_knockbak_f", 0, "damage"), At("dmg_blow_b_lp", 0, "blow_lp"), At("dmg_blow_b_ed", 0.75f, "down");
+    At("dmg_knockbak_f", 0, "damage"), At("dmg_blow_b_st", 0, "blow_up"), At("dmg_blow_b_lp", 0, "blow_lp"),
+        At("dmg_blow_b_ed", 0.75f, "down");
     At("dmg_down_b_st", 0.75f, "down"), At("dmg_down_b_ed", 10 / 43.0f, "walk_00"), At("dead_a", 0, "dead"),
         At("dead_a", 5 / 14.0f, "down");
   }
@@ -109,8 +112,8 @@ class Enemy0306 : public EnemyScript {
     return std::abs(TargetAngle()) > 120 ? damage * 2 : damage;
   }
   void SetGuardEffect() override {
-    EffectInstance::Request("NormalGuardmark", object->Position() + (Up + Ahead() * 1.5f) * m_fBaseScale, 0,
-                            object->Rotation());
+    const Vec3 place = GetTargetCursorTransform()->Position() + Ahead() * (1.5f * m_fBaseScale);
+    EffectInstance::Request("NormalGuardmark", place, 0, object->Rotation());
   }
   void Notify(std::string_view event, int) override {
     if (event != (isRight ? "StepRSmoke" : "StepLSmoke")) return;
