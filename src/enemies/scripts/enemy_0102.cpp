@@ -72,7 +72,7 @@ class Enemy0103 : public Brawler {
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
   Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .blows = {{0.4f, 0.6f}}, .each = Aiming(0.4f)},
-                       {.clip = "step_b", .each = [this] { return HopBack(), false; }}},
+                       {.clip = "step_b", .each = [this] { return HopBack(), false; }, .isPushed = true}},
              .next = [this](int done) { return done == 0 && IsBefore(90) ? 1 : End; }};
   Flow jump{{{.clip = "atk_jump_st",
               .hits = {{2}},
@@ -103,6 +103,10 @@ class Enemy0103 : public Brawler {
     At("atk_smash", 0.45f, [this] { Burst("EN0102_Impact", -1.5f, 4, 5); });
   }
 
+  void Appear() override {
+    isReady = false;
+    Brawler::Appear();
+  }
   void SetCommand(float frames) override {
     commanded = frames;
     for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, attack == 1);
@@ -113,7 +117,7 @@ class Enemy0103 : public Brawler {
   }
 
   Flow* ChooseAttack(int row) override {
-    if (!std::exchange(isReady, true)) return GoAround(m_AIBase.IsMarginAreaLeft() ? left : right), nullptr;
+    if (!std::exchange(isReady, true)) return Go(m_AIBase.IsMarginAreaLeft() ? left : right), nullptr;
     return row == 0 ? &smash : row == 1 ? &blast : &jump;
   }
 

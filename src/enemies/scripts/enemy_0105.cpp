@@ -15,7 +15,7 @@ class Enemy0105 : public EnemyScript {
       {{.clip = "atk_needle", .hits = {{Needle}}, .blows = {{0.41f, 0.6f}}, .each = Aiming(), .isPushed = true}}};
   Flow clawL{{Scratch("atk_hikkaki_l")}}, clawR{{Scratch("atk_hikkaki_r")}};
   Flow claws{{Scratch("atk_hikkaki_l", 21 / 29.0f), Scratch("atk_hikkaki_r")}};
-  Flow dash{{{.clip = "atk_dash_st", .hits = {{Dash, DamageReaction::BlowFlat}}, .each = Aiming()},
+  Flow dash{{{.clip = "atk_dash_st", .hits = {{Dash, DamageReaction::BlowFlat}}, .isHarmless = true, .each = Aiming()},
              {.clip = "atk_dash_round", .isHarmless = true},
              {.clip = "atk_dash_lp",
               .until = Never,

@@ -56,7 +56,7 @@ class Enemy0107 : public EnemyScript {
     At("dead_a_st", 0, "dead"), Join("dead_a_st", "dead_a_ed");
   }
 
-  // One bomb at a time.
+  // One bomb at a time. The command stays allowed, or it would never come.
   Flow* ChooseAttack(int row) override {
     if (row == 0) return &command;
     return bomb.IsFlying() ? Go(moveF), nullptr : &eggRapid;

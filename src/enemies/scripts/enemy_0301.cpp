@@ -67,8 +67,8 @@ class Enemy0301 : public EnemyScript {
   }
   bool Spin() {
     if (!IsAttacking()) NewAttack();
-    const Vec3 step = course * (0.02f * DeltaFrame);
-    MoveBy(ClipWay() + step);
+    const Vec3 step = ClipWay() + course * (0.02f * DeltaFrame);
+    MoveBy(step);
     return (spun += Magnitude(step)) >= 7.5f;
   }
   void Stop() {

@@ -75,7 +75,7 @@ class Enemy0311 : public EnemyScript {
   void Think(Guideline guideline) override {
     switch (guideline) {
       case eApproach:
-        if (m_AIBase.GetRange() == eNear && !m_AIBase.isAttackLock) return Go(near);
+        if (m_AIBase.GetRange() == eNear && !m_AIBase.isAttackLock) return Swing();
         Go(walk);
         break;
       case eAvoidL: return Circulate(left);
@@ -98,8 +98,9 @@ class Enemy0311 : public EnemyScript {
       default: Go(stepB);
     }
   }
+  void Swing() { Play("slash_s"), Go(near); }
   void Step() {
-    if (!m_AIBase.isAttackLock && (IsPlayerAhead(2.5f) || IsEnemyAhead(2.5f))) return Go(near);
+    if (!m_AIBase.isAttackLock && (IsPlayerAhead(2.5f) || IsEnemyAhead(2.5f))) return Swing();
     Advance(Ahead());
   }
   void Circulate(const Move& move) {

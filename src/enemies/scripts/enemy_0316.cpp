@@ -313,10 +313,13 @@ class Enemy0316 : public EnemyScript {
     for (auto arm : {"L_forearm_tw", "R_forearm_tw"}) visit(Effect{.name = looks.arm, .node = arm});
   }
   void SetUpMist() {
-    static constexpr Looks aura{"EN0316_01_Aura_Body", "EN0316_01_Aura_Leg", "EN0316_01_Aura_Arm"};
     static constexpr Looks mist{"EN0317_02_Mist_Spine", "EN0317_02_Mist_Leg", "EN0317_02_Mist_Arm"};
-    if (EnemyId == 316 && Form == 1) EachPlace(aura, [this](const Effect& effect) { Wear(effect); });
     if (EnemyId == 317 && Form >= 2) EachPlace(mist, [this](const Effect& effect) { Wear(effect); });
+    if (EnemyId != 316 || Form != 1) return;
+    Wear({.name = "EN0316_01_Aura_Body", .node = "hip"});
+    for (auto leg : {"L_calf", "R_calf"}) Wear({.name = "EN0316_01_Aura_Leg", .node = leg});
+    for (auto arm : {"L_forearm_tw", "R_forearm_tw"})
+      Wear({.name = "EN0316_01_Aura_Arm", .node = arm, .offset = {-1, 0, 0}, .degrees = {0, 0, 90}});
   }
   // As a warning. Some warn only before attacks that leave an ailment, for so long.
   static constexpr Color Stunning{1, 0.929f, 0.373f, 0.5f}, Freezing{0.212f, 0.525f, 0.855f, 0.5f};

@@ -42,6 +42,7 @@ class Enemy0506 : public EnemyScript {
   Disc disc{this, 0.2512186f};
   Pillar pillar{this, 0.30004287f};
   Running circle;
+  float rising = 0;  // seconds until it is there
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Flow warp{{{.clip = "warp_st", .each = [this] { return ClipTime() >= ClipEnd && Arrive(); }}, {.clip = "warp_ed"}}};
@@ -74,6 +75,8 @@ class Enemy0506 : public EnemyScript {
     At("warp_ed", 0.9f, {.name = "EN0506_Teleport_Ring", .node = "spine01"});
   }
 
+  void SetUp() override { ChooseOnly({RangeS, RangeM}); }
+
   Flow* ChooseAttack(int row) override {
     return row == RangeS ? Draw({{&chopping, 40}, {&discS, 20}}) : row == RangeM ? &discM : nullptr;
   }
@@ -86,7 +89,12 @@ class Enemy0506 : public EnemyScript {
     }
   }
 
-  void OnLeave() override { circle = nullptr; }
+  void EachFrame() override {
+    if (rising <= 0 || (rising -= DeltaSecond) > 0) return;
+    Play("circle_lp");
+    circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});
+  }
+  void OnLeave() override { circle = nullptr, rising = 0; }
 
  private:
   Step Strike(int row) {
@@ -100,8 +108,8 @@ class Enemy0506 : public EnemyScript {
   }
   // The circle behind him lasts until the pillar comes, and no longer than his attack.
   void Conjure() {
-    Play("circle_st"), Play("circle_lp");
-    circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});
+    Play("circle_st");
+    rising = 0.267f;
   }
   bool Aim(float from, float to) {
     if (ClipTime() >= from && ClipTime() <= to) Turn(ToTarget());

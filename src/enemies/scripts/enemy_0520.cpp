@@ -165,11 +165,15 @@ class Enemy0520 : public EnemyScript {
   Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkB{"mov_b", [this] { Advance(-Ahead()); }};
   Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
-  Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, laugh{"laugh"};
+  std::function<bool()> step = [this] {
+    if (kind == Strong) MoveBy(ClipWay() * (1 / m_fBaseScale));  // they step no farther when they are larger
+    return false;
+  };
+  Move stepF{"step_f", step}, stepB{"step_b", step}, stepL{"step_l", step}, stepR{"step_r", step}, laugh{"laugh"};
   Move turnL{"turn_l"}, turnR{"turn_r"}, turn{"idle", [this] { Turn(ToTarget()); }};
 
   Flow rage{{{.clip = "anger", .begin = [this] { SetUntouchable(true); }}}};
-  Flow comeOn{{{.clip = "step_f"}}};
+  Flow comeOn{{{.clip = "step_f", .each = step}}};
   Flow toss, burn,
       burnAll{{{.clip = "atk_safoie_combo",
                 .hits = {{BurnR},
@@ -252,7 +256,7 @@ class Enemy0520 : public EnemyScript {
     if (kind == Broken) anger.flow = &rage;
     tint.reddens = Form != 2;
     if (IsBossOnTheStory) dead = {"dead_b"};
-    if (IsBossOnTheStory || (IsRaidBoss && IsRaidFirstEncount)) {
+    if (IsFilmed()) {
       SetUpFilms();
     } else {
       At("encounter", 0, "appear");
@@ -263,7 +267,7 @@ class Enemy0520 : public EnemyScript {
   void Appear() override {
     EnemyScript::Appear();
     SetVisible(true);
-    SetUntouchable(kind != Strong && appearance.clip == "encounter");
+    SetUntouchable(kind != Strong && !IsFilmed());
     if (kind == Strong) Rave();
     if (kind == Broken) Reserve(rage);
   }
@@ -294,6 +298,8 @@ class Enemy0520 : public EnemyScript {
   }
 
  private:
+  bool IsFilmed() const { return IsBossOnTheStory || (IsRaidBoss && IsRaidFirstEncount); }  // as she comes
+
   void LoadShells() {
     const std::pair<float, const char*> throws[]{
         {0.47782305f, "thalys_move_00"}, {0.58495826f, "thalys_move_01"}, {0.69209343f, "thalys_move_02"}};
