@@ -401,6 +401,7 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
                 above = std::abs(eye.y) - lean - layer.space * pen.size / 2;
     color.a *= std::clamp(above + aside / 5, 0.1f, 1.0f);
   }
+  const bool isCutOff = !isWhole && (layer.cell == Layer::Wind || layer.cell == Layer::Rim);  // it has soft ends
   for (int i = 0; i < columns; ++i) {
     const float along = static_cast<float>(i) / static_cast<float>(columns - 1),
                 at = (start + way * along) * DegreesToRadians;
@@ -413,7 +414,8 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
     };
     pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along,
             corner(outer - width * (1 - layer.upright), high - width * layer.upright + lean),
-            corner(outer, high - lean), color);
+            corner(outer, high - lean),
+            isCutOff ? color * Color{1, 1, 1, std::min(6 * std::min(along, 1 - along), 1.0f)} : color);
   }
 }
 
@@ -460,7 +462,7 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
     const float along = static_cast<float>(column) / (LineColumns - 1);
     Vec3 at = root + way * (length * along);
     if (layer.lag > 0 && column > 0) {
-      const auto [from, to] = Past(age_ - layer.lag * along);
+      const auto [from, to] = Past(age_ - std::min(layer.lag, age_) * along);
       at = root + from - pen.place + Normalize(to - from) * (length * along);
     }
     if (layer.jags > 0 && column > 0 && column < LineColumns - 1) {

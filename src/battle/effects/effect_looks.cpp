@@ -55,7 +55,7 @@ constexpr L Hit[]{{.kind = L::Streak,
 constexpr L Flying[]{
     {.cell = L::Core, .isHeld = true, .flicker = 0.2f},
     {.isHeld = true, .size = {2.2f}},
-    {.seconds = 0.35f, .each = 0.03f, .isLeft = true, .size = {0.9f}, .grown = {0.2f}, .fadeOut = 0.8f}};
+    {.kind = L::Line, .cell = L::Ray, .isHeld = true, .size = {0.9f}, .reach = 0.01f, .taper = 0.2f, .lag = 0.3f}};
 constexpr L Muzzle[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.2f, .size = {0.6f}, .grown = {1}},
                      {.cell = L::Star, .seconds = 0.16f, .size = {0.2f}, .grown = {1.6f}},
                      {.seconds = 0.2f, .size = {0.2f}, .grown = {2}}};
