@@ -12,7 +12,7 @@ class Beast : public EnemyScript {
   Trajectory::Parabola leap;
   Running trail;
 
-  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b"}, pose{"battle_st"};
+  Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b", [this] { Turn(ToTarget()); }}, pose{"battle_st"};
   Move stepF{"step_f", [this] { StepAside(); }};
   Move left{"mov_f_r", [this] { Prowl(true); }}, right{"mov_f_l", [this] { Prowl(false); }};
   Flow bite{{{.clip = "atk_bite", .hits = {{0}}, .blows = {{}}, .isPushed = true}}};

@@ -27,7 +27,7 @@ class LongNose : public EnemyScript {
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
     m_AIBase.isNotCheckFirstTurn = true;
     appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = {"idle"};
-    appearance.isPushed = false, disappearState.settingFrame = 15, entersFirmly = true;
+    appearance.isPushed = false, disappearState.settingFrame = 15, entersFirmly = emerges = true;
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
     At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
@@ -39,9 +39,9 @@ class LongNose : public EnemyScript {
     At("atk_hip", 11 / 26.0f, Sound("jump_ed")), At("atk_tossin_st", 0.2f, Sound("turara"));
     At("atk_tossin", 0, Sound("tossin")), At("mov_f", 1, Sound("move_00"), true);
     At("yukiabi", 0.1375f, Sound("yukiabi_st_00")), At("yukiabi", 0.375f, Sound("yukiabi"));
-    Trail("yukiabi", 0.13125f, 0.5625f), Trail("atk_tossin_st", 0.125f, 0.875f);
+    Trail("yukiabi", 0.13125f, 0.5625f), Trail("atk_tossin_st", 0.125f, 0.875f), Trail("inanaki", 0, 1);
     At("encounter", 0, [this] { snow = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale); });
-    At("encounter", 7 / 30.0f, [this] { snow = nullptr; });
+    At("encounter", 0.067f, [this] { SetAura(true); }), At("encounter", 7 / 30.0f, [this] { snow = nullptr; });
     At("dead_a", 0, Sound("death")), At("dead_a", 0.6533333f, Sound("down"));
   }
 

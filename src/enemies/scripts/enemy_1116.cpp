@@ -147,6 +147,7 @@ class Conjurer : public Panther {
       effects[role] = NameOf(role);
     pillar.effect = Named("Stamp");
     if (!IsDark()) return;
+    ChooseOnly({Near, rows.middle, rows.far});
     WearMist(Named("DarknessMist_Spine"), Named("DarknessMist_Arm"));
     if (nature.isOfSnow) Wear({.name = Named("Breath"), .node = "jaw"});
   }

@@ -145,6 +145,7 @@ class Blinder : public Panther {
   void SetUp() override {
     Panther::SetUp();
     if (kind == Plain) return;
+    ChooseOnly({Near, Middle[kind], Far[kind]});
     if (Form >= 3) looks = Form == 3 ? ThirdLooks : Form == 4 ? FourthLooks : FifthLooks;
     if (Form == 6) looks.sign = "EN1119_06_Sign";
     if (Form == 7) looks.sign = "EN1119_07_Sign";
