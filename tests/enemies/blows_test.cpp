@@ -188,3 +188,8 @@ TEST_F(KeysTest, WhatIsOnItsWayArrivesAlthoughItsSenderWasStruck) {
     ASSERT_GE(Until([&] { return !enemy.IsNotDead(); }), 0);
   }
 }
+
+TEST_F(KeysTest, ABeamHitsWhoStandsAside) {
+  Face(1705, 0, "atk_beam", 8).object->Rotation(Quat::Euler({0, 200, 0}));
+  EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0);
+}

@@ -255,6 +255,7 @@ struct Kind {
 };
 constexpr Kind kinds[]{
     {"Sign Target Mark Guide Trap", Sign, {.size = 2}},
+    {"EN1705_Beam_Muzzle", Beam, {.size = 0.3f, .length = 8}},
     {"Muzzle Muzl Mazzle", Muzzle, {.size = 0.4f, .length = 1.4f}},
     {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", BeamOfWeapon, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},

@@ -15,18 +15,23 @@ class Enemy1705 : public EnemyScript {
       life = 3.2f;
     }
     Handle<SceneObject> end;
+    Vec3 aim;  // of a mouth that tells no way
     void OnFired() override {
+      aim = Ground::Flat(Target());
       OnMove();
-      Loop(Hold("EN1705_Beam_Muzzle"), static_cast<Enemy1705*>(owner)->ShineAt(end));
+      ParticleEffectManager* effects = Global::particleEffectManager;
+      if (!effects) return;
+      const auto key = [](const char* effect) {
+        return ParticleEffectManager::ResourceKey{ParticleEffectManager::Category::Enemy, effect};
+      };
+      Loop(KillAtEnd(effects->CreateLoop_Connect(key("EN1705_Beam_Muzzle"), owner->EffectLabel, object, end)),
+           KillAtEnd(effects->CreateLoop_Target(key("EN1705_Beam_Hit"), owner->EffectLabel, end)));
     }
     void OnMove() override {
       const SceneObject* muzzle = owner->GetNode(Muzzle);
       const Vec3 from = muzzle ? muzzle->Position() : owner->object->Position() + Up * 2;
       Vec3 way = muzzle ? muzzle->Rotation() * -Up : owner->object->Rotation() * Forward - Up * 0.4f;
-      if (Magnitude(Ground::Flat(way)) < 0.1f) {  // that mouth tells no way
-        const float far = Ground::Distance(owner->object->Position(), Target()) + 1;
-        way = owner->object->Rotation() * Forward * far - Up * from.y;
-      }
+      if (Magnitude(Ground::Flat(way)) < 0.1f) way = aim + Ground::Way(from, aim) - from;
       if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
       const Vec3 to = Trajectory::GroundPoint(from, way);
       object->Position(from);
@@ -72,14 +77,6 @@ class Enemy1705 : public EnemyScript {
   void Think(Guideline guideline) override {
     if (guideline == eApproach) return void(Go(m_AIBase.GetRange() == eNear ? walk : stepF));
     EnemyScript::Think(guideline);
-  }
-
- private:
-  Running ShineAt(SceneObject* place) const {
-    ParticleEffectManager* effects = Global::particleEffectManager;
-    if (!effects) return nullptr;
-    return KillAtEnd(
-        effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, "EN1705_Beam_Hit"}, EffectLabel, place));
   }
 };
 
