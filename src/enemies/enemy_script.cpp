@@ -681,14 +681,24 @@ namespace {
 EffectOption OptionOf(const EnemyScript::Effect& effect) {
   return {.LoopLife = effect.loopSeconds, .StartColor = effect.color, .RootScale = Vec3{1, 1, 1} * effect.size};
 }
+// Bodies that nobody has drawn have few nodes.
+const char* ClosestTo(std::string_view node) {
+  for (auto part : {"head", "face", "jaw", "mouth", "mask", "eye", "nose", "neck"})
+    if (node.find(part) != node.npos) return "head";
+  for (auto part : {"foot", "leg"})
+    if (node.find(part) != node.npos) return "L_foot_effl";
+  return "spine";
+}
 }  // namespace
 void EnemyScript::Show(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);
   SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
+  const bool isThere = node;
+  if (!node) node = Node(ClosestTo(*effect.node));
   if (!effects || !node || effect.name.empty()) return;
-  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, effect.offset,
-                                effect.degrees, OptionOf(effect));
+  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
+                                isThere ? effect.offset : Vec3{}, isThere ? effect.degrees : Vec3{}, OptionOf(effect));
 }
 void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
