@@ -62,7 +62,7 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   Depart({.companion = guest, .quest = 2});
   Win();
   CloseSummary();
-  driver.Expect("Level: 1 > 2");
+  driver.Expect("Lv: 1 > 2");
   driver.Press("UISkipButton");
   driver.Expect("CLEAR REWARD");
   driver.Expect("NEW");
