@@ -81,7 +81,7 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   Win();
   EXPECT_EQ(Calls("FriendRequest"), 1);
   CloseSummary();
-  driver.Expect("Level: 2 > 3");
+  driver.Expect("Lv: 2 > 3");
   driver.Press("UISkipButton");
   driver.Expect("Friendship: 80/100");  // the pack had no room for more items
   driver.Press("UITouchNextButton");
