@@ -553,7 +553,7 @@ void EnemyScript::Die() {
 }
 void EnemyScript::SetForceIdleAction() {
   Cancel();
-  if (!CheckDeath()) Start(wait);
+  if (!CheckDeath()) Land(), Start(wait);
 }
 
 void EnemyScript::BreakOff() {
@@ -573,7 +573,7 @@ void EnemyScript::Cancel() {
 
 void EnemyScript::React(Reaction reaction) {
   if (!Has(reaction)) {
-    if (reaction == Reaction::Stun) Land(), SetForceIdleAction();
+    if (reaction == Reaction::Stun) SetForceIdleAction();
     return;
   }
   BreakOff();

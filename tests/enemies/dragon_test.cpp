@@ -136,6 +136,16 @@ TEST_F(DragonTest, CanBeHurtAfterAFreezeHasCutOffItsLeap) {
   EXPECT_LT(dragon.HP().Current, 1000);
 }
 
+TEST_F(DragonTest, LandsWhenTheEndOfTheBattleCutsOffItsLeap) {
+  EnemyScript& dragon = Summon(1518, 0);
+  dragon.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  dragon.SetForceIdleAction();
+  dragon.StartAttack(10);
+  ASSERT_GE(Until([&] { return dragon.object->Position().y > 2; }), 0);
+  dragon.SetForceIdleAction();
+  EXPECT_EQ(dragon.object->Position().y, 0);
+}
+
 TEST_F(DragonTest, StaysInTheAirWhenNothingInterruptsIt) {
   EnemyScript& dragon = Summon(1520, 0);
   dragon.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
