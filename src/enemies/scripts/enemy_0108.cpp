@@ -114,12 +114,13 @@ class Enemy0108 : public EnemyScript {
                        .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
                        .end = [this] { Surface(), patience = 600; }}},
             .kind = ActionKind::Firm};  // or an ailment would leave it below the ground
-  Flow daze{{{.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
-             {.clip = "dmg_critical_lp",
-              .until = Never,
-              .begin = [this] { dazed = 200; },
-              .each = [this] { return (dazed -= DeltaFrame) <= 0; }},
-             {.clip = "dmg_critical_ed", .end = [this] { patience = 600; }}}};
+  Flow daze{.steps = {{.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
+                      {.clip = "dmg_critical_lp",
+                       .until = Never,
+                       .begin = [this] { dazed = 200; },
+                       .each = [this] { return (dazed -= DeltaFrame) <= 0; }},
+                      {.clip = "dmg_critical_ed", .end = [this] { patience = 600; }}},
+            .kind = ActionKind::Attack};  // it rests afterwards
   Flow ambush{.steps = {{.clip = "idle",
                          .hits = {{Inhale}},
                          .until = Never,

@@ -36,7 +36,7 @@ class Enemy0311 : public EnemyScript {
 
  public:
   Enemy0311() : EnemyScript(311) {
-    thinkFrames = 45, isNeverStunned = true;
+    thinkFrames = 45, isNeverStunned = true, restsAfterAttack = false;
     appearance = {"encounter"}, dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Darker", -1, 1.75f},
     head = "head";
     disappearState.settingFrame = 15;
