@@ -679,7 +679,10 @@ void EnemyScript::OnGround(std::string_view effect, std::string_view node, float
 
 namespace {
 EffectOption OptionOf(const EnemyScript::Effect& effect) {
-  return {.LoopLife = effect.loopSeconds, .StartColor = effect.color, .RootScale = Vec3{1, 1, 1} * effect.size};
+  return {.EffectScale = effect.stretch,
+          .LoopLife = effect.loopSeconds,
+          .StartColor = effect.color,
+          .RootScale = Vec3{1, 1, 1} * effect.size};
 }
 // Bodies that nobody has drawn have few nodes.
 const char* ClosestTo(std::string_view node) {

@@ -46,7 +46,8 @@ class EnemyScript : public EnemyAct {
     Vec3 offset{}, degrees{};
     float loopSeconds = -1;  // until its repeating parts stop
     std::optional<Color> color = {};
-    float size = 1;  // of it with its offset
+    float size = 1;         // of it with its offset
+    Vec3 stretch{1, 1, 1};  // along its own axes
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";

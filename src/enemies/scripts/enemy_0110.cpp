@@ -257,10 +257,12 @@ class Enemy0110 : public EnemyScript {
   struct Place {
     const char* node;
     Vec3 offset;
+    float width;  // of the smoke along it
   };
-  static constexpr Place Places[]{{"L_b_leg2", {2, 0, 3}},    {"L_f_leg2", {2, 0, 0}},   {"R_b_leg2", {2, 0, 0}},
-                                  {"R_f_leg2", {2, 0, 0}},    {"L_arm2", {-1.5f, 0, 0}}, {"R_arm2", {-1.5f, 0, 0}},
-                                  {"Tail_root", {0, 0.5f, 0}}};
+  static constexpr Place Places[]{{"L_b_leg2", {2, 0, 3}, 0.5f},    {"L_f_leg2", {2, 0, 0}, 0.5f},
+                                  {"R_b_leg2", {2, 0, 0}, 0.5f},    {"R_f_leg2", {2, 0, 0}, 0.5f},
+                                  {"L_arm2", {-1.5f, 0, 0}, 0.2f},  {"R_arm2", {-1.5f, 0, 0}, 0.2f},
+                                  {"Tail_root", {0, 0.5f, 0}, 0.8f}};
 
   void SetUpMist() {
     if (Form < 2) return;
@@ -272,7 +274,8 @@ class Enemy0110 : public EnemyScript {
                     : isArm  ? "EN0110_02_Mist_Arm"
                              : "EN0110_02_Mist_Leg",
             .node = place.node,
-            .offset = isOlder && !isArm ? Vec3{place.offset.x, 0, 0} : place.offset});
+            .offset = isOlder && !isArm ? Vec3{place.offset.x, 0, 0} : place.offset,
+            .stretch = isOlder ? Vec3{1, 1, 1} : Vec3{2, place.width, place.width}});
     }
     if (isOlder) Wear({.name = "EN0110_02_Mist_Head", .node = "head"});
   }
@@ -291,7 +294,8 @@ class Enemy0110 : public EnemyScript {
             .node = place.node,
             .offset = place.offset,
             .loopSeconds = seconds,
-            .color = color});
+            .color = color,
+            .stretch = {2, place.width, place.width}});
   }
 };
 

@@ -132,7 +132,7 @@ class Enemy0309 : public EnemyScript {
     for (int hand : {0, 1})
       if (hands[hand] && (handsLeft[hand] -= DeltaFrame) <= 0) hands[hand] = nullptr;
   }
-  void OnDead() override { hands[0] = hands[1] = tackle = nullptr; }
+  void OnLeave() override { hands[0] = hands[1] = tackle = nullptr; }
 
   Flow* ChooseAttack(int row) override {
     const bool isLucky = Calc::GetFRandom() < 0.5f;
