@@ -500,6 +500,29 @@ TEST_P(EnemyLeaderTest, IsDazedWhenItsFollowersAreBeaten) {
   EXPECT_NEAR(until([&] { return !isDazed(); }), 200, 3);
 }
 
+// Also when another hit makes it change again while it is still changing.
+TEST_F(EnemyTest, AMachineChangesToAndFro) {
+  struct Machine {
+    EnemyAct& enemy;
+    std::string changes = {};  // the letters of its forms
+  };
+  std::vector<Machine> machines;
+  for (float x : {-15, -9, -3, 3, 9, 15}) machines.push_back({Add(1311, {x, 0, 10})});
+  BattleUtility::AttackerParam blow;
+  blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  for (auto& machine : machines) machine.enemy.Damage_Fixed(800);
+  for (int i = 0; i < 200; ++i, Wait(0.1f), ++blow.m_AtkID)
+    for (auto& [enemy, changes] : machines) {
+      const std::string_view clip = enemy.m_AnimBase.GetClip();
+      if (clip.starts_with("chenge") && enemy.m_AnimBase.GetNormalizedTime() < 0.1f) changes += clip.back();
+      if (clip == "idle_a" || clip == "cooling_lp_a") enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
+    }
+  std::set<std::string> courses;
+  for (auto& machine : machines) courses.insert(machine.changes);
+  EXPECT_THAT(courses, testing::Contains("ba"));
+  EXPECT_THAT(courses, IsSubsetOf({"", "b", "ba", "bab"}));
+}
+
 TEST_F(EnemyTest, ABeastCallsTowersToItsSideWhenItIsHalfBeaten) {
   for (int i = 0; i < 2; ++i) Add(9121, {0, 0, 10});
   auto& beast = dynamic_cast<EnemyScript&>(Add(1708, {}, 3));

@@ -15,20 +15,18 @@ class Enemy1306 : public EnemyScript {
   Move walk{"mov_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turn{"idle", [this] { TurnOn(); }};
   // Nothing interrupts its attacks, but the steps between them. After the slashes it throws, or goes aside for a
   // moment.
-  Flow slashes{
-      .steps =
-          {{.clip = "atk_slash1", .hits = {{Slashes}}, .end = [this] { Sheathe(); }, .isPushed = true, .firmFrom = 0},
-           {.clip = "step_b",
-            .until = Never,
-            .begin = [this] { left = 0.5f; },
-            .each = [this] { return (left -= DeltaSecond) <= 0; },
-            .isPushed = true},
-           {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = All(bombs), .firmFrom = 0},
-           Sidestep("step_l"),
-           Sidestep("step_r")},
-      .next = [](int done) {
-        return done == 1 ? 2 : done > 1 ? End : Calc::GetFRandom() < 0.85f ? 1 : Calc::GetIRandom(3, 4);
-      }};
+  Flow slashes{.steps = {{.clip = "atk_slash1", .hits = {{Slashes}}, .isPushed = true, .firmFrom = 0},
+                         {.clip = "step_b",
+                          .until = Never,
+                          .begin = [this] { left = 0.5f; },
+                          .each = [this] { return (left -= DeltaSecond) <= 0; },
+                          .isPushed = true},
+                         {.clip = "throw_bomb", .hits = {{Bombs}}, .fires = All(bombs), .firmFrom = 0},
+                         Sidestep("step_l"),
+                         Sidestep("step_r")},
+               .next = [](int done) {
+                 return done == 1 ? 2 : done > 1 ? End : Calc::GetFRandom() < 0.85f ? 1 : Calc::GetIRandom(3, 4);
+               }};
   Flow lunge{.steps = {{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
                        {.clip = "atk_dash_lp",
                         .isHarmless = true,
@@ -36,7 +34,7 @@ class Enemy1306 : public EnemyScript {
                         .begin = [this] { start = object->Position(), left = 0.3f; },
                         .each = [this] { return Rush(); },
                         .end = [this] { m_SEBase.Stop("dash"); }},
-                       {.clip = "atk_dash_ed", .end = [this] { Sheathe(); }, .isPushed = true}},
+                       {.clip = "atk_dash_ed", .isPushed = true}},
              .kind = ActionKind::Firm};
   float left = 0;  // seconds
 
@@ -60,6 +58,7 @@ class Enemy1306 : public EnemyScript {
     if (Form == 1) Wear({.name = "EN1306_DarknessMist_Spine", .node = "spine", .offset = {-0.3f, 0, 0}});
   }
 
+  void OnLeave() override { blades[0] = blades[1] = nullptr; }
   Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &slashes : &lunge; }
 
   void Think(Guideline guideline) override {
@@ -100,7 +99,6 @@ class Enemy1306 : public EnemyScript {
   void Cuts(std::string_view clip, float moment) {
     At(clip, moment, [this] { EffectInstance::Request("EN1306_Slash", object), Play("attack"); });
   }
-  void Sheathe() { blades[0] = blades[1] = nullptr; }
 };
 using Enemy1306_01 = Enemy1306;
 

@@ -217,12 +217,16 @@ class Enemy1311 : public EnemyScript {
   Flow cannonL = Shots("atk_cannon_l_b", CannonRow, All(cannonsL)),
        cannonR = Shots("atk_cannon_r_b", CannonRow, All(cannonsR));
   Flow salvo;
-  Flow coolDown{{{.clip = "cooling_st_a"},
-                 Cool("cooling_lp_a"),
-                 {.clip = "cooling_ed_a"},
-                 {.clip = "chenge_a2b", .begin = [this] { Change(true); }}}};
-  Flow coolBack{
-      {Cool("cooling_lp_b"), {.clip = "cooling_ed_b"}, {.clip = "chenge_b2a", .begin = [this] { Change(false); }}}};
+  // To the form that it doesn't have when it begins.
+  Flow transform{.steps = {{.clip = "cooling_st_a"},
+                           Cool("cooling_lp_a"),
+                           {.clip = "cooling_ed_a"},
+                           {.clip = "chenge_a2b", .begin = [this] { Change(true); }},
+                           Cool("cooling_lp_b"),
+                           {.clip = "cooling_ed_b"},
+                           {.clip = "chenge_b2a", .begin = [this] { Change(false); }}},
+                 .first = [this] { return isShooter ? 4 : 0; },
+                 .next = [](int done) { return done == 3 ? End : done + 1; }};
 
   Step magnetic{.clip = "atk_kesa_r_a", .hits = {{MagneticRow}}, .blows = {{0.42f, 0.6f}}, .fires = {&magnet}};
   Step beam{.clip = "atk_stun_a",
@@ -278,19 +282,18 @@ class Enemy1311 : public EnemyScript {
     Change(false);
     EnemyScript::Appear();
   }
-  void OnDead() override { coolingEffect = nullptr, Boost({}), Hum({}); }
+  void OnLeave() override { Boost({}); }
+  void OnDead() override { Hum({}); }
   void EachFrame() override {
     const auto clip = m_AnimBase.GetClip();
     Hum(clip == "idle_a" ? "wait" : !clip.starts_with("mov_") ? "" : isShooter ? "move_b" : "walk_a");
   }
   void CheckHitAction() override {
     EnemyScript::CheckHitAction();
-    if (IsReserved(coolBack) || IsReserved(coolDown)) return;
-    if (wear.OnCheck(GetHPRate())) Reserve(isShooter ? coolBack : coolDown);
+    if (!IsReserved(transform) && wear.OnCheck(GetHPRate())) Reserve(transform);
   }
 
   Flow* ChooseAttack(int row) override {
-    Boost({});
     const bool isLeft = TargetAngle() < 0;
     Flow *slashes = isLeft ? &slashesL : &slashesR, *sweeps = isLeft ? &sweepsL : &sweepsR;
     if (changes) {
