@@ -134,9 +134,9 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   constexpr struct {
     const char* name;
     Vec3 place;
-  } nodes[]{{"targetmaeker_01", {0, 1, 0}},  {"spine", {0, 1, 0}},      {"spine01", {0, 1.2f, 0}},
-            {"hip", {0, 0.9f, 0}},           {"head", {0, 1.6f, 0.5f}}, {"L_foot_effl", {-0.3f, 0, 0}},
-            {"eff01__AqOf__", {0, 1, -0.5f}}};
+  } nodes[]{{"targetmaeker_01", {0, 1, 0}}, {"spine", {0, 1, 0}},        {"spine01", {0, 1.2f, 0}},
+            {"hip", {0, 0.9f, 0}},          {"head", {0, 1.6f, 0.5f}},   {"L_foot_effl", {-0.3f, 0, 0}},
+            {"L_hand", {-0.6f, 1, 0.5f}},   {"R_hand", {0.6f, 1, 0.5f}}, {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
   Show(*mesh->FindBelow("head"), HeadOf(color, isBoss));
   if (isBoss) {
