@@ -14,13 +14,13 @@ void EnemySE::Init(SceneObject& enemy, std::string_view number) {
     // Two sounds of one name are two objects.
     auto player =
         std::find_if(players.begin(), players.end(), [&](auto* one) { return one->object->name == sound.object; });
+    SndPlayer* own = player == players.end() ? SceneObject::New(sound.object, &enemy)->Add<SndPlayer>() : *player;
     const auto prefix = sound.object.find("_se_") + 4;
-    sounds_.push_back({sound.object.substr(prefix), player == players.end() ? nullptr : *player, sound.staysInPlace});
-    if (player == players.end()) continue;
+    sounds_.push_back({sound.object.substr(prefix), own, sound.staysInPlace});
     // What an enemy says has no name but a number.
     if (sounds_.back().name.find_first_not_of("0123456789") == std::string::npos)
-      (*player)->category = SndPlayer::Category::Voice;
-    players.erase(player);
+      own->category = SndPlayer::Category::Voice;
+    if (player != players.end()) players.erase(player);
   }
   numbers_ = EnemyAssets::SoundNumbers(number);
 }

@@ -199,6 +199,12 @@ TEST_F(ToolkitTest, SoundsGoWithWhatHasBeenFired) {
   EXPECT_LT(Distance(lance->Position(), {1, 2, 3}), 1e-3f);
 }
 
+TEST_F(ToolkitTest, KinShareTheirSounds) {
+  for (auto [number, sound] :
+       {std::pair{1105, "en_1103_se_bite"}, {1118, "en_1116_se_voice"}, {1312, "en_1311_se_gun"}})
+    EXPECT_TRUE(Add(static_cast<uint32_t>(number), {0, 0, 10}).object->FindBelow(sound)) << number;
+}
+
 TEST_F(ToolkitTest, ABossSaysOneThingAtATime) {
   EnemySE& sounds = Add(9126, {0, 0, 10}).m_SEBase;
   Wait(0.1f);

@@ -5,11 +5,9 @@
 #include "battle/effects/render_info.hpp"
 #include "battle/placeholders/clips.hpp"
 #include "battle/placeholders/landscape.hpp"
-#include "battle/snd_player.hpp"
 #include "character/figure_placeholders.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_anim_event.hpp"
-#include "enemies/enemy_assets.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
 #include "resources/placeholders.hpp"
@@ -143,8 +141,6 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
     Show(*SceneObject::New("armour", mesh), ArmourOf(color));
     mesh->localScale = Vec3{1, 1, 1} * 1.4f;
   }
-  std::snprintf(name, sizeof name, "%04d", asset.keys[0]);
-  for (auto& sound : EnemyAssets::Sounds(name)) SceneObject::New(sound.object, mesh)->Add<SndPlayer>();
 
   SceneObject* posture = SceneObject::New("Posture", &object);
   posture->localRotation = Quat::Euler({270, 0, 0});
