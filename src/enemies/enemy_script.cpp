@@ -160,7 +160,8 @@ bool IsAssault(const Flow& flow) {
 void EnemyScript::Act() {
   Straighten();
   chip.Step(DeltaSecond);
-  if (restsAfterAttack && flow_ && IsAssault(*flow_) && !m_AnimBase.IsPlaying()) WaitAfterAttack();
+  const bool isClipOver = !m_AnimBase.IsLooping() && (ClipTime() >= 1 || !m_AnimBase.HasClip());
+  if (restsAfterAttack && flow_ && IsAssault(*flow_) && isClipOver) WaitAfterAttack();
   EachFrame();
   if (flow_)
     StepFlow();

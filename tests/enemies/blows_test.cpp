@@ -53,7 +53,8 @@ TEST(EnemyChargeTest, ReachesWhoStandsFarther) {
   struct {
     uint32_t number;
     int row;
-  } cases[]{{1103, 1}, {1109, 0}, {1110, 1}, {1113, 5}, {1116, 6}, {1117, 0}, {1124, 0}, {1303, 0}, {1311, 5}};
+  } cases[]{{1103, 1}, {1109, 0}, {1110, 1}, {1113, 5}, {1116, 6},
+            {1117, 0}, {1124, 0}, {1303, 0}, {1306, 0}, {1311, 5}};
   for (auto& [number, row] : cases) {
     Battlefield battle;
     battle.Arm();

@@ -58,6 +58,7 @@ struct Puppet : EnemyScript {
   Puppet() : EnemyScript(101) {
     thinkFrames = 1, stone.life = 30;
     knockBack = "dmg_f", stun = down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
+    At("atk_near", 1, [] {});  // something that comes as the attack ends
   }
   Flow* ChooseAttack(int) override { return ++decisions, nullptr; }
   void Think(Guideline) override { ++decisions; }

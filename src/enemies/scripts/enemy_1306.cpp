@@ -34,7 +34,7 @@ class Enemy1306 : public EnemyScript {
                         .begin = [this] { start = object->Position(), left = 0.3f; },
                         .each = [this] { return Rush(); },
                         .end = [this] { m_SEBase.Stop("dash"); }},
-                       {.clip = "atk_dash_ed", .isPushed = true}},
+                       {.clip = "atk_dash_ed", .seconds = 1, .surge = {6, 0, 0.2f}, .isPushed = true}},
              .kind = ActionKind::Firm};
   float left = 0;  // seconds
 
@@ -79,11 +79,11 @@ class Enemy1306 : public EnemyScript {
     Turn(ToTarget());
     if (std::abs(TargetAngle()) <= 8) Neutral();
   }
-  // Until it is in front of the player, or for five steps.
+  // Until it is in front of the player, or for five steps. The last ones come with the blow.
   bool Rush() {
     const SceneObject& player = *GetTarget()->object;
     const Vec3 goal = player.Position() + player.Rotation() * Forward * 6;
-    if ((left -= DeltaSecond) < 0 || Ground::Distance(object->Position(), goal) < 1 ||
+    if ((left -= DeltaSecond) < 0 || IsPlayerAhead(0.5f) || Ground::Distance(object->Position(), goal) < 1 ||
         Ground::Distance(object->Position(), start) > 5)
       return true;
     MoveBy(Ahead() * (0.5f * DeltaFrame));
