@@ -140,12 +140,14 @@ TEST_F(NewcomerTest, BeginsAnewAfterABreak) {
 
 // The lobby would only lead back to the same answer.
 TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
-  server.On([](StandInCall& call, Tarvex::Common::O::Response::ReceiveQuestOrderResponse&) {
-    call.result = ResultID::FAILED_QUEST_NOT_FOUND;
-  });
-  Enter();
-  driver.Press("UIDialogCloseButton");
-  driver.Expect("TitleScene");
+  for (const ResultID::Code result :
+       {ResultID::FAILED_QUEST_NOT_FOUND, ResultID::SUCCESS}) {  // or one that brings no quest
+    server.On(
+        [=](StandInCall& call, Tarvex::Common::O::Response::ReceiveQuestOrderResponse&) { call.result = result; });
+    Enter();
+    driver.Press("UIDialogCloseButton");
+    driver.Expect("TitleScene");
+  }
 }
 
 TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {

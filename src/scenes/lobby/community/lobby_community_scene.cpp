@@ -46,8 +46,9 @@ Task LobbyCommunityScene::CoShowOwnCard() {
   const auto reply =
       co_await Global::comm->CoCall(Api::GetUserProfile(personal.CharacterNO, static_cast<uint32_t>(personal.UserNO)));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& known = *reply.response->userProfile;
-  const PlayerProfile before{known.Comment, known.BalloonComment, static_cast<int>(known.BalloonType)};
+  PlayerProfile before;
+  if (const auto& known = reply.response->userProfile)
+    before = {known->Comment, known->BalloonComment, static_cast<int>(known->BalloonType)};
 
   PlayerProfile profile = before;
   for (;;) {

@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_counter.hpp"
+#include "net/result_id.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -33,9 +34,10 @@ Task LobbyScene::CoFindFirstQuest() {
   const auto reply =
       co_await Global::comm->CoCall(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Covered);
   if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& areas = *reply.response->questCounterInfo;
-  quest.AreaList = QuestSerializer::AreaList::SetupParameter(areas, nullptr, nullptr, false, 0);
-  Global::system->NeedQuestCancel = areas.hasReceivedVessaQuest;
+  const auto& areas = reply.response->questCounterInfo;
+  if (!areas) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
+  quest.AreaList = QuestSerializer::AreaList::SetupParameter(*areas, nullptr, nullptr, false, 0);
+  Global::system->NeedQuestCancel = areas->hasReceivedVessaQuest;
   quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, FirstArea);
   const auto area = quest.GetCurrentArea();
   quest.SelectQuestIdx = area ? PlaceOf(area->QuestList, &Parameter::Quest::Summary::QuestNO, FirstQuest) : -1;

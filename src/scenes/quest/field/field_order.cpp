@@ -84,7 +84,9 @@ Task FieldScene::CoOrderQuest() {
   // The lobby would only send a newcomer back.
   if (reply.result.ID != 0 && quest.IsEnableTutorialQuest) co_await CoFail(reply.result);
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_QUEST_NOT_FOUND}});
-  TakeQuest(*reply.response->receivedQuest);
+  const auto& received = reply.response->receivedQuest;
+  if (!received) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
+  TakeQuest(*received);
   quest.SetupEventMovieInformation();
 }
 
@@ -117,9 +119,10 @@ Task FieldScene::CoOrderRaid() {
       break;
     default: co_await CoFail(reply.result);
   }
-  const auto& received = *reply.response->receivedUrgentQuest;
-  TakeQuest(received);
-  quest.RaidBossInformation = QuestSerializer::Information::SetupRaidBossParameter(received);
+  const auto& received = reply.response->receivedUrgentQuest;
+  if (!received) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
+  TakeQuest(*received);
+  quest.RaidBossInformation = QuestSerializer::Information::SetupRaidBossParameter(*received);
   const bool isOwn = boss.EncountCharaNo == 0 && quest.UrgentType == Definition::UrgentType::Normal;
   if (isOwn && quest.RaidBossInformation) co_await CoAskForRelief();
 }

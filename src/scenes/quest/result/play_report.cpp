@@ -100,7 +100,7 @@ Ref<Tarvex::Common::O::Quest::PlayReport> MakePlayReport() {
   report->totalCost = Global::chip->GetPalletTotalCost(palette);
   if (const auto weapon = Global::item->Weapon(palette)) {
     report->equipWeaponMasterNo = MasterNOToLong(*weapon);
-    report->equipWeaponAttribute = static_cast<int32_t>(weapon->Dynamic.Attribute);
+    report->equipWeaponAttribute = static_cast<int32_t>(weapon->Spec.Attribute);
   }
   report->settingClass = static_cast<int32_t>(Global::player->Avatar.VessaClass);
   return report;
