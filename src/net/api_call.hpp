@@ -23,7 +23,6 @@ struct ApiRoad {
   bool takesToken = true;            // the reply's token becomes that of the login
   bool hasWindow = true;             // the player sees that the game communicates
   bool countsInMaintenance = false;  // a reply is one, even if it says that the servers go into maintenance
-  bool handsOverAll = false;         // the callback hears of everything
   bool isForCorvanth = false;        // fails at once for characters that don't belong to the sibling game
   bool isServiceState = false;       // asks the service host, which answers in XML and knows the store's page
   std::set<int> hears = {};          // ResultIDs that the callback hears in place of what they mean for other calls

@@ -93,7 +93,7 @@ Way WayOf(int id) {
 }
 
 Way WayOf(const CommResult& result, const ApiRoad& road) {
-  if (road.handsOverAll || road.hears.contains(result.ID)) return Way::CloseAndCallback;
+  if (road.hears.contains(result.ID)) return Way::CloseAndCallback;
   const bool isAnswered = result.ID != ResultID::FAILED_RETRYOVER;  // else nobody knows whether it was done
   return Global::quest->IsBattle && isAnswered ? Way::Callback : WayOf(result.ID);
 }

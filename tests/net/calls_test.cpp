@@ -65,7 +65,6 @@ TEST(Calls, FormsAsTheServerExpectsThem) {
        "USERNO=7&DEVICE=D&DEVICENO=4&CLIENTVERSION=V&PASSPHRASE=phrase&TOKEN=T"},
       {FormOf(Api::ChangeDevice("phrase", "ID", 4)),
        "DEVICE=D&DEVICENO=4&CLIENTVERSION=V&PASSPHRASE=phrase&VELTRANEID=ID&TOKEN=T"},
-      {FormOf(Api::GetShipList(3)), ""},
   };
   for (auto& [sent, expected] : cases) EXPECT_EQ(sent, expected);
 }

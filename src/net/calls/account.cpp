@@ -170,10 +170,6 @@ ApiCall<LoginResponse> LoginForVeltraneData(const std::string& kestromID, const 
           TakeUser};
 }
 
-ApiCall<GetShipListResponse> GetShipList(uint32_t charaNO) {
-  return {{"", "GetShipList"}, charaNO, [=](ApiForm& form) { form.Add(); }, {.isSigned = false}};
-}
-
 ApiCall<LogoutResponse> Logout(uint32_t charaNO) {
   return {{"Logout", ""},
           charaNO,
@@ -236,23 +232,10 @@ ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneDataRestart() {
           {.isSigned = false, .takesToken = false}};
 }
 
-ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDName(const std::string& playeridname) {
-  return {{"RegistPlayerIDName", ""}, 0, [=](ApiForm& form) {
-            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "PLAYERIDNAME", playeridname,
-                     ApiForm::Token);
-          }};
-}
-
 ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDNameCorvanthLink(uint32_t userNo, const std::string& playeridname) {
   return {{"RegistPlayerIDName", ""}, 0, [=](ApiForm& form) {
             form.Add("USERNO", userNo, ApiForm::Device, ApiForm::ClientVersion, "PLAYERIDNAME", playeridname,
                      ApiForm::Token);
-          }};
-}
-
-ApiCall<SetPassPhraseResponse> SetPassPhrase(const std::string& passphrase) {
-  return {{"", "SetPassPhrase"}, 0, [=](ApiForm& form) {
-            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "PASSPHRASE", passphrase, ApiForm::Token);
           }};
 }
 
@@ -370,18 +353,6 @@ ApiCall<SnsResponse> Sns(uint32_t charaNO, const std::string& snsType, const std
           }};
 }
 
-ApiCall<GetClientErrorResponse> GetClientError(uint32_t charaNO, const std::string& className,
-                                               const std::string& methodName, uint32_t lineNum,
-                                               const std::string& errorMsg) {
-  return {{"", "GetClientError"},
-          charaNO,
-          [=](ApiForm& form) {
-            form.UserFirst(charaNO, "CLASSNAME", className, "METHODNAME", methodName, "LINE", lineNum, "ERRORMESSAGE",
-                           errorMsg);
-          },
-          {.isSigned = false}};
-}
-
 ApiCall<AddCostumeDownloadLogResponse> AddCostumeDownloadErrorLog(uint32_t charaNO, uint32_t friendUserNo,
                                                                   uint32_t friendCharaNo, const std::string& comment) {
   return {{"", "AddCostumeDownloadErrorLogAsync"}, charaNO, [=](ApiForm& form) {
@@ -406,13 +377,6 @@ ApiCall<CollectFileResultResponse> CollectFileResult(uint32_t charaNO, int32_t c
 
 ApiCall<GetWebPageURLResponse> GetWebPageURL(uint32_t charaNO, HelpMenuType helpMenuType) {
   return {{"", "GetWebPageURL"}, charaNO, [=](ApiForm& form) { form.DeviceFirst(charaNO, "MENUTYPE", helpMenuType); }};
-}
-
-ApiCall<Response> DebugResetUser(const std::string& device) {
-  return {{"", "_DebugResetUser"},
-          0,
-          [=](ApiForm& form) { form.Add("DEVICE", device, ApiForm::ClientVersion, ApiForm::User); },
-          {.isSigned = false, .handsOverAll = true}};
 }
 
 }  // namespace Api

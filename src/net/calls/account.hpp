@@ -25,12 +25,10 @@ struct ForwardVeltraneDataResponse;
 struct GetCharaInfoLoginResponse;
 struct GetCharaInfoResponse;
 struct GetCharaListLoginResponse;
-struct GetClientErrorResponse;
 struct GetHelpInfoResponse;
 struct GetLinkageExpSettingsResponse;
 struct GetPassPhraseResponse;
 struct GetServiceStateResponse;
-struct GetShipListResponse;
 struct GetTutorialPaletteResponse;
 struct GetUserProfileResponse;
 struct GetVeltraneCharaInfoResponse;
@@ -43,7 +41,6 @@ struct RegistPlayerIDNameResponse;
 struct Response;
 struct SaveLinkageExpSettingsResponse;
 struct SendPassPhraseResponse;
-struct SetPassPhraseResponse;
 struct SetPushNotificationEnablesResponse;
 struct SnsResponse;
 struct VeltraneLoginResponse;
@@ -80,8 +77,6 @@ ApiCall<LoginResponse> Login(const std::string& kestromID, const std::string& pa
 ApiCall<LoginResponse> LoginForVeltraneData(const std::string& kestromID, const std::string& password,
                                             const std::string& token, int32_t deviceNo, const std::string& device,
                                             const std::string& clientVersion, int32_t ship);
-// The character is not sent.
-ApiCall<GetShipListResponse> GetShipList(uint32_t charaNO);
 ApiCall<LogoutResponse> Logout(uint32_t charaNO);
 
 ApiCall<GetCharaListLoginResponse> GetCharaListLogin(uint8_t ship);
@@ -93,10 +88,8 @@ ApiCall<AddVeltraneCharaResponse> AddVeltraneChara(const Tarvex::Common::O::Char
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneData(uint32_t userNo, int32_t charaNO);
 // Before the login, when the device was not known (result 7 of DeviceDiscerment).
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneDataRestart();
-ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDName(const std::string& playeridname);
 ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDNameCorvanthLink(uint32_t userNo, const std::string& playeridname);
 
-ApiCall<SetPassPhraseResponse> SetPassPhrase(const std::string& passphrase);
 ApiCall<GetPassPhraseResponse> GetPassPhrase();
 ApiCall<SendPassPhraseResponse> SendPassPhrase(int32_t deviceNo, const std::string& kestromID,
                                                const std::string& kestromPass, int32_t shipNo);
@@ -124,9 +117,6 @@ ApiCall<SaveLinkageExpSettingsResponse> SaveLinkageExpSettings(
     uint32_t charaNO, uint8_t type, const Dictionary<Tarvex::Common::O::Character::ClassType, uint8_t>& percent);
 ApiCall<SnsResponse> Sns(uint32_t charaNO, const std::string& snsType, const std::string& target,
                          const std::string& encodedUrl, const std::string& message);
-ApiCall<GetClientErrorResponse> GetClientError(uint32_t charaNO, const std::string& className,
-                                               const std::string& methodName, uint32_t lineNum,
-                                               const std::string& errorMsg);
 ApiCall<AddCostumeDownloadLogResponse> AddCostumeDownloadErrorLog(uint32_t charaNO, uint32_t friendUserNo,
                                                                   uint32_t friendCharaNo, const std::string& comment);
 
@@ -135,8 +125,5 @@ ApiCall<CollectFileListResponse> CollectFileList(uint32_t charaNO);
 ApiCall<CollectFileResultResponse> CollectFileResult(uint32_t charaNO, int32_t categoryId, int32_t sheetId,
                                                      uint8_t type);
 ApiCall<GetWebPageURLResponse> GetWebPageURL(uint32_t charaNO, HelpMenuType helpMenuType);
-
-// Every result goes to the callback.
-ApiCall<Tarvex::Common::O::Response::Response> DebugResetUser(const std::string& device);
 
 }  // namespace Api

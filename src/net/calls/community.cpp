@@ -13,12 +13,6 @@ ApiCall<GetFriendSummaryListResponse> GetFriendSummaryList(uint32_t charaNO, FRI
           }};
 }
 
-ApiCall<GetFriendInfoResponse> GetFriendInfo(uint32_t charaNO, uint32_t friendNO, uint8_t getType) {
-  return {{"", "GetFriendInfo"}, charaNO, [=](ApiForm& form) {
-            form.UserFirst(charaNO, "FRIENDNO", friendNO, "GETTYPE", getType);
-          }};
-}
-
 ApiCall<GetSupportUserInfoResponse> GetSupportUserInfo(uint32_t charaNO, uint32_t friendNO, int32_t vessaClass) {
   return {{"", "GetSupportUserInfo"}, charaNO, [=](ApiForm& form) {
             form.UserFirst(charaNO, "SUPPORTUSERNO", friendNO, "CLASS", vessaClass);
@@ -76,15 +70,6 @@ ApiCall<GetMailListResponse> GetMailList(uint32_t charaNO, std::optional<int32_t
           }};
 }
 
-ApiCall<SendMailResponse> SendMail(uint32_t charaNO, bool isCorvanth, uint32_t destUserNO, const std::string& subject,
-                                   const std::string& body, int64_t itemNO) {
-  return {{"SendMail", ""}, charaNO, [=](ApiForm& form) {
-            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "ISCORVANTH", isCorvanth, "CHARANO",
-                     charaNO, "DESTUSERNO", destUserNO, "SUBJECT", subject, "BODY", body, "ITEMNO", itemNO,
-                     ApiForm::Token);
-          }};
-}
-
 ApiCall<SendMailResponse> SendMailAsync(uint32_t charaNO, bool isCorvanth, uint32_t destUserNO,
                                         const std::string& subject, const std::string& body, int64_t itemNO) {
   return {{"", "SendMailAsync"}, charaNO, [=](ApiForm& form) {
@@ -94,25 +79,10 @@ ApiCall<SendMailResponse> SendMailAsync(uint32_t charaNO, bool isCorvanth, uint3
           }};
 }
 
-ApiCall<DeleteMailResponse> DeleteMail(uint32_t charaNO, const std::vector<bool>& isCorvanth,
-                                       const std::vector<uint32_t>& kind, const std::vector<int64_t>& mailNO) {
-  return {{"DeleteMail", ""}, charaNO, [=](ApiForm& form) {
-            form.UserFirst(charaNO, "ISCORVANTH_[1]", isCorvanth, "MAILNO_[1]", mailNO, "KIND_[1]", kind);
-          }};
-}
-
 ApiCall<DeleteMailResponse> DeleteMailAsync(uint32_t charaNO, const std::vector<bool>& isCorvanth,
                                             const std::vector<uint32_t>& kind, const std::vector<int64_t>& mailNO) {
   return {{"", "DeleteMailAsync"}, charaNO, [=](ApiForm& form) {
             form.UserFirst(charaNO, "ISCORVANTH_[1]", isCorvanth, "MAILNO_[1]", mailNO, "KIND_[1]", kind);
-          }};
-}
-
-ApiCall<GetMailBodyResponse> GetMailBody(uint32_t charaNO, bool isCorvanth, uint32_t kind,
-                                         const std::vector<int64_t>& mailNOs, const std::vector<int64_t>& readNOs) {
-  return {{"GetMailBody", ""}, charaNO, [=](ApiForm& form) {
-            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "ISCORVANTH", isCorvanth, "CHARANO",
-                     charaNO, "KIND", kind, "MAILNO_[1]", mailNOs, "READEDNO_[1]", readNOs, ApiForm::Token);
           }};
 }
 

@@ -13,7 +13,6 @@ struct DeleteMailResponse;
 struct FriendRequestReplyResponse;
 struct FriendRequestResponse;
 struct GetFriendCharaBasicInfoListResponse;
-struct GetFriendInfoResponse;
 struct GetFriendRequestListForMeResponse;
 struct GetFriendRequestListResponse;
 struct GetFriendSummaryListResponse;
@@ -36,7 +35,6 @@ namespace Api {
 using namespace Tarvex::Common::O::Response;
 
 ApiCall<GetFriendSummaryListResponse> GetFriendSummaryList(uint32_t charaNO, FRIEND_LIST_TYPES type);
-ApiCall<GetFriendInfoResponse> GetFriendInfo(uint32_t charaNO, uint32_t friendNO, uint8_t getType);
 ApiCall<GetSupportUserInfoResponse> GetSupportUserInfo(uint32_t charaNO, uint32_t friendNO, int32_t vessaClass);
 ApiCall<SearchVessaResponse> SearchVessa(uint32_t charaNO, uint32_t vessaKind, const std::string& text);
 ApiCall<FriendRequestResponse> FriendRequest(uint32_t charaNO, uint32_t toUserNO, const std::string& comment);
@@ -49,16 +47,10 @@ ApiCall<GetFriendCharaBasicInfoListResponse> GetFriendCharaBasicInfoList(uint32_
                                                                          const std::vector<uint32_t>& reqUserNos);
 
 ApiCall<GetMailListResponse> GetMailList(uint32_t charaNO, std::optional<int32_t> getType);
-ApiCall<SendMailResponse> SendMail(uint32_t charaNO, bool isCorvanth, uint32_t destUserNO, const std::string& subject,
-                                   const std::string& body, int64_t itemNO);
 ApiCall<SendMailResponse> SendMailAsync(uint32_t charaNO, bool isCorvanth, uint32_t destUserNO,
                                         const std::string& subject, const std::string& body, int64_t itemNO);
-ApiCall<DeleteMailResponse> DeleteMail(uint32_t charaNO, const std::vector<bool>& isCorvanth,
-                                       const std::vector<uint32_t>& kind, const std::vector<int64_t>& mailNO);
 ApiCall<DeleteMailResponse> DeleteMailAsync(uint32_t charaNO, const std::vector<bool>& isCorvanth,
                                             const std::vector<uint32_t>& kind, const std::vector<int64_t>& mailNO);
-ApiCall<GetMailBodyResponse> GetMailBody(uint32_t charaNO, bool isCorvanth, uint32_t kind,
-                                         const std::vector<int64_t>& mailNOs, const std::vector<int64_t>& readNOs);
 ApiCall<GetMailBodyResponse> GetMailBodyAsync(uint32_t charaNO, bool isCorvanth, uint32_t kind,
                                               const std::vector<int64_t>& mailNOs, const std::vector<int64_t>& readNOs);
 ApiCall<GetMailAttachItemResponse> GetMailAttachItem(uint32_t charaNO, bool isCorvanth, int64_t mailNO,

@@ -26,7 +26,6 @@ struct ReceiveQuestOrderResponse;
 struct ReceiveUrgentQuestOrderResponse;
 struct ReleaseUrgentQuestAreaResponse;
 struct ReliefRequestResponse;
-struct Response;
 struct UrgentQuestResultResponse;
 }  // namespace Tarvex::Common::O::Response
 
@@ -72,7 +71,6 @@ ApiCall<ReliefRequestResponse> ReliefRequest(uint32_t charaNO, int32_t questNo,
                                              const std::optional<std::vector<int32_t>>& friendNo);
 ApiCall<ReleaseUrgentQuestAreaResponse> ReleaseUrgentQuestArea(uint32_t charaNO);
 ApiCall<GetUrgentQuestBonusResponse> GetUrgentQuestBonus(uint32_t charaNO);
-ApiCall<Tarvex::Common::O::Response::Response> CheckMainUrgencyQuestMail(uint32_t charaNO);
 ApiCall<GetRaidEventInfoResponse> GetRaidEventInfo(uint32_t charaNO, int32_t showHistory);
 ApiCall<GetRaidDPSInfoResponse> GetRaidDPSInfo(uint32_t charaNO, Tarvex::Common::O::Quest::DPSRankMode rankMode,
                                                int32_t page, int32_t mode, int32_t showHistroy);

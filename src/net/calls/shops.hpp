@@ -12,7 +12,6 @@ struct SearchMyShopItemParam;
 }  // namespace Parameter::MyShop
 namespace Tarvex::Common::O::Response {
 struct AddACResponse;
-struct AddiACResponse;
 struct CancelMyShopItemResponse;
 struct CheckPurchasedACByMonthResponse;
 struct CollectionMyShopItemResponse;
@@ -69,16 +68,11 @@ ApiCall<PurchaseACShopItemResponse> PurchaseACShopItem(uint32_t charaNO, uint8_t
 ApiCall<UsePremiumSetResponse> UsePremiumSet(uint32_t charaNO, int64_t ticketType);
 // Credits a purchase of the store.
 ApiCall<AddACResponse> AddAC(uint32_t charaNO, const std::string& signedData, const std::string& signature);
-ApiCall<AddiACResponse> AddiAC(uint32_t charaNO, const std::string& transactionId, const std::string& productId,
-                               const std::string& receipt);
 ApiCall<SetAgeForPurchaseResponse> SetAgeForPurchase(uint32_t charaNO, uint32_t birthYear, uint32_t birthMonth);
 ApiCall<CheckPurchasedACByMonthResponse> CheckPurchasedACByMonth(const std::string& productId, uint32_t charaNO);
 
 ApiCall<SaleItemResponse> SaleItem(uint32_t charaNO, const std::vector<int64_t>& itemNO,
                                    const std::vector<uint32_t>& num);
-// As SaleItem, but for every character at the asynchronous gateway.
-ApiCall<SaleItemResponse> SaleItemAsync(uint32_t charaNO, const std::vector<int64_t>& itemNO,
-                                        const std::vector<uint32_t>& num);
 ApiCall<GetRecycleShopInfoResponse> GetRecycleShopInfo(uint32_t charaNO);
 ApiCall<GetRecycleShopItemListResponse> GetRecycleShopItemListAsync(uint32_t charaNO, uint32_t shopId);
 ApiCall<GetRecycleShopItemListResponse> RecycleShopItemSearch(uint32_t charaNO, const std::vector<bool>& flgs);

@@ -46,7 +46,6 @@ struct AutoSellSetting {
 
   bool isSellWeaponElement(int32_t kind, int32_t id) const;
   bool isSellUnitElement(int32_t kind, int32_t id) const;
-  bool isSellChipType(int32_t type) const;
   // The same choices; the list of chip types and the page are not part of them.
   bool Equals(const AutoSellSetting& other) const;
 

@@ -8,10 +8,6 @@ RECORDS(CharaColor, CharaFigure, CharaBasicInfo, CharaSimpleInfo)
 
 namespace Tarvex::Common::O::Character {
 
-bool CharaBasicInfo::IsCostumeNone() const {
-  return selecttype_mainparts == (sextype == SexType::Male ? ASSIGN_DEFAULT_COS_MALE : ASSIGN_DEFAULT_COS_FEMALE);
-}
-
 namespace ClassTypeUtil {
 
 std::vector<ClassType> GetNormalClassList() {
@@ -31,14 +27,6 @@ std::vector<ClassType> GetCorvanthClassList() {
   classes.insert(classes.end(), {Summoner, Hero, Phantom, Etoile, Luster});
   return classes;
 }
-
-std::vector<ClassType> GetUsedClassList() {
-  auto classes = GetCorvanthClassList();
-  classes.insert(classes.begin(), ClassType::ItemGauge);
-  return classes;
-}
-
-bool CheckUsedClass(ClassType type) { return ClassNameDict.contains(type); }
 
 const std::map<ClassType, std::string> ClassNameDict{
     {ClassType::Hunter, "hunter"},     {ClassType::Ranger, "ranger"},

@@ -154,7 +154,6 @@ struct CharaBasicInfo {
   bool IsLayerAssignCostume() const { return IsLayerAssign(selecttype_mainparts); }
   bool IsCastAssignCostume() const { return IsCastAssign(selecttype_mainparts); }
   bool IsFemaleAssignCostume() const { return IsFemaleAssign(selecttype_mainparts); }
-  bool IsCostumeNone() const;  // base and inner wear show
   const CharaColor& getCurrentCostumeColor() const { return IsLayerAssignCostume() ? color_shell : color_costume; }
 
   FIELDS(CharaBasicInfo, NoBase, charano, charaname, classType, level, racetype, sextype, muscle, ismobile,
@@ -192,8 +191,6 @@ namespace ClassTypeUtil {
 std::vector<ClassType> GetNormalClassList();          // this game's classes
 std::vector<ClassType> GetNormalClassWithItemList();  // the item gauge, then this game's classes
 std::vector<ClassType> GetCorvanthClassList();        // the sibling game's classes
-std::vector<ClassType> GetUsedClassList();            // the item gauge, then the sibling game's classes
-bool CheckUsedClass(ClassType type);
 
 extern const std::map<ClassType, std::string> ClassNameDict;  // text key of the display name
 extern const std::map<ClassType, std::string> ClassIconDict;  // sprite of the icon

@@ -117,7 +117,6 @@ struct CharaDetailInfo {
   std::vector<MySetPalette> mySetPalette;
 
   // Item numbers of the owned items of one kind, without those beyond the bag's capacity.
-  std::vector<int64_t> FindItemNos(int64_t masterNo) const;
 
   FIELDS(CharaDetailInfo, NoBase, corran, mainClass, charaParameter, equip, selectPaletteNo, palettes, packMax,
          chipPackMax, drive, maxdrive, extraDrive, maxExtraDrive, itemsInPack, mags, levelUp, chipCost,

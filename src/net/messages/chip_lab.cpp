@@ -2,11 +2,9 @@
 
 #include "records/tables.hpp"
 
-using namespace Tarvex::Common::O::Chip;
 using namespace Tarvex::Common::O::Item;
 using namespace Tarvex::Common::O::Response;
 
 RECORDS(GrindEvolChipResParam, GrindChipResponse, EvolutionChipInfoResponse, EvolutionChipResponse,
         ChipAwakeningMaterial, ChipAwakeningCost, ChipAwakeningSkillSlotPreview, ChipAwakeningInfo, ChipAwakeningSet,
-        ChipAwakeningSkill, ChipAwakeningSetResponse, ChipAwakeningReleaseResponse, ChipAwakeningSkillUpResponse,
-        ChipInfo, ChipEquipErrorParam, ChipDynamicParams, FriendGuestChipParam)
+        ChipAwakeningSetResponse, ChipAwakeningReleaseResponse, ChipAwakeningSkillUpResponse)

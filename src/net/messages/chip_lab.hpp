@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "net/messages/character_detail.hpp"
-#include "net/messages/chip.hpp"
 #include "net/messages/daily_order.hpp"
 #include "net/messages/item.hpp"
 #include "net/messages/response.hpp"
@@ -86,14 +85,6 @@ struct ChipAwakeningSet {
   FIELDS(ChipAwakeningSet, NoBase, masterno, chipAwakeningInfoList)
 };
 
-struct ChipAwakeningSkill {
-  int32_t skillId = 0;
-  uint8_t skillRank = 0;
-  uint8_t maxLevel = 0;
-  std::vector<int32_t> valueList;
-  FIELDS(ChipAwakeningSkill, NoBase, skillId, skillRank, maxLevel, valueList)
-};
-
 }  // namespace Tarvex::Common::O::Item
 
 namespace Tarvex::Common::O::Response {
@@ -121,68 +112,4 @@ struct ChipAwakeningSkillUpResponse : Response {
   FIELDS(ChipAwakeningSkillUpResponse, Response, updCorran, updateItem, removedNoticeList, dailyOrderState)
 };
 
-struct ChipInfo {
-  int64_t chipmasterno = 0;
-  uint8_t rarity = 0;
-  int16_t sortindex = 0;
-  std::string icon;
-  Ref<Item::ChipExParams> exparams;
-  FIELDS(ChipInfo, NoBase, chipmasterno, rarity, sortindex, icon, exparams)
-};
-
-struct ChipEquipErrorParam {
-  int32_t paletteno = 0;
-  uint64_t erritemno = 0;  // item at fault
-  FIELDS(ChipEquipErrorParam, NoBase, paletteno, erritemno)
-};
-
 }  // namespace Tarvex::Common::O::Response
-
-namespace Tarvex::Common::O::Chip {
-
-struct ChipDynamicParams {
-  int64_t itemno = 0;
-  int32_t type = 0;
-  int64_t lockflg = 0;
-  int64_t chiplevel = 0;
-  int64_t chipexp = 0;
-  int64_t abilitylevel = 0;
-  uint8_t ismobile = 0;
-  int32_t abilityid = 0;
-  int32_t next = 0;
-  int32_t boostelement = 0;
-  int32_t boosthp = 0;
-  int32_t boosttp = 0;
-  double release = 0;
-  int16_t abilitygroupno = 0;
-  std::string abilityname;
-  uint8_t abilitymaxlevel = 0;
-  uint8_t abilitytype = 0;
-  int64_t abilitylimitweapon = 0;
-  int32_t abilitybonusclass = 0;
-  FIELDS(ChipDynamicParams, NoBase, itemno, type, lockflg, chiplevel, chipexp, abilitylevel, ismobile, abilityid, next,
-         boostelement, boosthp, boosttp, release, abilitygroupno, abilityname, abilitymaxlevel, abilitytype,
-         abilitylimitweapon, abilitybonusclass)
-};
-
-struct FriendGuestChipParam {
-  int32_t masterno = 0;
-  std::string chipname;
-  int32_t cost = 0;
-  int32_t chiplevel = 0;
-  int32_t abilitylevel = 0;
-  int32_t exp = 0;
-  int32_t next = 0;
-  int32_t abilityid = 0;
-  int32_t abilitygroupno = 0;
-  std::string abilityname;
-  int32_t abilitytype = 0;
-  int32_t tpbase = 0;
-  int32_t boostelement = 0;
-  int32_t boosthp = 0;
-  int32_t boosttp = 0;
-  FIELDS(FriendGuestChipParam, NoBase, masterno, chipname, cost, chiplevel, abilitylevel, exp, next, abilityid,
-         abilitygroupno, abilityname, abilitytype, tpbase, boostelement, boosthp, boosttp)
-};
-
-}  // namespace Tarvex::Common::O::Chip

@@ -97,9 +97,6 @@ struct DailyOrderProgress {
   int32_t orderIndex = 0;
   std::string message;
 
-  // Cleared orders first, then by group and place: below 0, 0 or above 0.
-  static int32_t Compare(const DailyOrderProgress& a, const DailyOrderProgress& b);
-
   FIELDS(DailyOrderProgress, NoBase, isClear, orderID, orderIndex, message)
 };
 

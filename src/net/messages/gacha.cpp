@@ -7,5 +7,5 @@ using namespace Tarvex::Common::O::Response;
 
 RECORDS(MainGachaBonusParam, SPGachaParam, GachaCategory, GetGachaCategoryResponse, GachaItemRateInfo,
         GetGachaItemRateResponse, GachaItemInfo, DoGachaResponse, BoxGachaCategory, GetBoxGachaCategoryResponse,
-        DoBoxGachaResponse, PointGachaItem, PointGachaSetting, GetPointGachaCandidateListResponse,
-        GetSPGachaCandidateListResponse, ResetSPGachaCandidateListResponse)
+        DoBoxGachaResponse, PointGachaItem, GetPointGachaCandidateListResponse, GetSPGachaCandidateListResponse,
+        ResetSPGachaCandidateListResponse)

@@ -264,20 +264,6 @@ struct PointGachaItem {
   FIELDS(PointGachaItem, NoBase, masterNo, rarity, gearmaidID, choiceType)
 };
 
-struct PointGachaSetting {
-  int32_t basePoint1 = 10;
-  int32_t basePoint10 = 100;
-  int32_t pointPercent = 100;
-  int32_t pointAdd1 = 0, pointAdd10 = 0;
-  int32_t priceSP = 1300;
-  int32_t price11 = 300;
-  int32_t price12 = 500;
-  int32_t price13 = 1000;
-  int32_t price14 = 1300;
-  FIELDS(PointGachaSetting, NoBase, basePoint1, basePoint10, pointPercent, pointAdd1, pointAdd10, priceSP, price11,
-         price12, price13, price14)
-};
-
 }  // namespace Tarvex::Common::O::Item
 
 namespace Tarvex::Common::O::Response {

@@ -2,8 +2,7 @@
 
 #include "records/tables.hpp"
 
-using namespace Tarvex::Common::O::Item;
 using namespace Tarvex::Common::O::Response;
 
 RECORDS(SaleItemResponse, ChangeItemStateResponse, AssistChipResponse, AddChipResponse, ItemWrapper, AddItemResponse,
-        AbilityIDData, GetAbilityIDListResponse, PurchaseItem)
+        AbilityIDData, GetAbilityIDListResponse)

@@ -58,15 +58,3 @@ struct GetAbilityIDListResponse : Response {
 };
 
 }  // namespace Tarvex::Common::O::Response
-
-namespace Tarvex::Common::O::Item {
-
-struct PurchaseItem {
-  int64_t itemno = 0;
-  int64_t masterno = 0;
-  int64_t param0 = 0, param1 = 0;
-  std::string chipalreadyhave;
-  FIELDS(PurchaseItem, NoBase, itemno, masterno, param0, param1, chipalreadyhave)
-};
-
-}  // namespace Tarvex::Common::O::Item

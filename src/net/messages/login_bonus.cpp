@@ -2,9 +2,8 @@
 
 #include "records/tables.hpp"
 
-using namespace Tarvex::Common::O::Item;
 using namespace Tarvex::Common::O::LoginBonus;
 using namespace Tarvex::Common::O::Response;
 
 RECORDS(BonusItemList, LoginGetItem, LimitedLoginBonus, LoginBonusInfo, GetLoginBonusResponse,
-        GetMainLoginBonusResponse, LoginBonusItemParams)
+        GetMainLoginBonusResponse)

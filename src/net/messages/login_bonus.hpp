@@ -104,15 +104,3 @@ struct GetMainLoginBonusResponse : Response {
 };
 
 }  // namespace Tarvex::Common::O::Response
-
-namespace Tarvex::Common::O::Item {
-
-struct LoginBonusItemParams {
-  int64_t masterNo = 0;
-  int32_t giveNum = 0;
-  int32_t completeGiveNum = 0;
-  std::vector<int32_t> kestromIdLoginBonusTicket;
-  FIELDS(LoginBonusItemParams, NoBase, masterNo, giveNum, completeGiveNum, kestromIdLoginBonusTicket)
-};
-
-}  // namespace Tarvex::Common::O::Item

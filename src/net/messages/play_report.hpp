@@ -58,8 +58,6 @@ struct PlayReport {
   int32_t avoidCount = 0;          // dodges, plus misses through chip abilities
   uint32_t checksum = 0;           // over the first 20 values and the character number
 
-  void setFlag(int32_t flag, bool onActive);
-  bool checkFlag(int32_t flag) const { return ctrlMask >> (flag & 31) & 1; }
   uint32_t getCheckSum(int32_t charaNo) const;
   // Sets the checksum and writes all values. Every character is shifted by an amount that depends on the character
   // number; TextShift is the fixed part of it and has to equal what the server takes off.
@@ -78,12 +76,8 @@ struct PlayReport {
          chipElement6, isEquipSupportChip, isEquipActiveChip, isEquipPATEChip, isEquipBombChip, avoidCount, checksum)
 };
 
-enum class FormQuestType : int32_t { None, Urgent, Eternal, Nightmare, DPS, Survival, SurvivalMaxScore, Max };
-
 // Names of what was equipped in a quest. It travels as text, with the result.
 struct FormData {
-  FormQuestType questType{};
-  int64_t EventId = 0;
   std::string weaponName;
   std::vector<std::string> unitNames{"", "", ""};
   std::vector<std::string> chipNames{"", "", "", "", "", ""};
@@ -91,9 +85,6 @@ struct FormData {
   std::string className;                                            // with the level
 
   std::string toString() const;
-  static FormData fromString(std::string_view formDataStr);
-
-  FIELDS(FormData, NoBase, questType, EventId, weaponName, unitNames, chipNames, childChipNames, className)
 };
 
 }  // namespace Tarvex::Common::O::Quest

@@ -5,6 +5,6 @@
 using namespace Tarvex::Common::O::Response;
 using namespace Tarvex::Common::O::Shop;
 
-RECORDS(OnDisplayMyShopParam, SearchMyShopParam, UserShopSalesLogParam, SearchMyShopCandidates, PassMyShopItemResponse,
+RECORDS(OnDisplayMyShopParam, SearchMyShopParam, UserShopSalesLogParam, PassMyShopItemResponse,
         SearchMyShopItemResponse, PurchaseMyShopItemResponse, DisplayMyShopItemResponse, OnDisplayMyShopItemResponse,
         CancelMyShopItemResponse, GetUserShopSalesLogResponse, CollectionMyShopItemResponse)

@@ -43,11 +43,6 @@ struct UserShopSalesLogParam {
   FIELDS(UserShopSalesLogParam, NoBase, salesDate, masterNo, num, income, buyerUserNo, buyerName, itemName, isCollect)
 };
 
-struct SearchMyShopCandidates {
-  std::string name;
-  FIELDS(SearchMyShopCandidates, NoBase, name)
-};
-
 }  // namespace Tarvex::Common::O::Shop
 
 namespace Tarvex::Common::O::Response {

@@ -192,9 +192,6 @@ struct QuestCounterInfo {
   bool hasReceivedVessaQuest = false;  // an order is still open and gets cancelled first
   std::vector<AreaSummary> areaList;
 
-  // The highest quest of the category's highest area that has quests, none when there is no such area.
-  const QuestSummary* getLastQuestOrNull(AreaCategory category) const;
-
   FIELDS(QuestCounterInfo, NoBase, hasReceivedVessaQuest, areaList)
 };
 
@@ -209,27 +206,6 @@ struct UrgentQuestCounterInfo {
   int32_t HyperTriggerCount = 0;  // UW triggers
   FIELDS(UrgentQuestCounterInfo, NoBase, hasReceivedUrgentQuest, hasUnreceivedUrgentQuestBonus, urgentAreaSummary,
          reliefUrgentAreaSummary, raidCharaItemCommon, raidTriggerCount, AbsoluteraidTriggerCount, HyperTriggerCount)
-};
-
-struct UrgentQuestAreaInfo {
-  int32_t areaNo = 0;
-  AreaCategory category{};
-  uint64_t eventNo = 0;
-  DateTime startDateTime;
-  DateTime endDateTime;
-  DateTime periodFrom0;
-  DateTime periodTo0;
-  DateTime periodFrom1;
-  DateTime periodTo1;
-  DateTime periodFrom2;
-  DateTime periodTo2;
-  DateTime periodFrom3;
-  DateTime periodTo3;
-  DateTime periodFrom4;
-  DateTime periodTo4;
-  DateTime currentTime;
-  FIELDS(UrgentQuestAreaInfo, NoBase, areaNo, category, eventNo, startDateTime, endDateTime, periodFrom0, periodTo0,
-         periodFrom1, periodTo1, periodFrom2, periodTo2, periodFrom3, periodTo3, periodFrom4, periodTo4, currentTime)
 };
 
 struct QuestCompleteInfo {

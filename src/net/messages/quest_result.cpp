@@ -5,5 +5,5 @@
 using namespace Tarvex::Common::O::Quest;
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(RematchInfo, QuestResultInfo, UrgentQuestResultInfo, GearmaidPresentSummary, GearmaidQuestResult,
-        QuestResultResponse, UrgentQuestResultResponse, CancelQuestOrderResponse, CancelUrgentQuestOrderResponse)
+RECORDS(RematchInfo, QuestResultInfo, UrgentQuestResultInfo, GearmaidQuestResult, QuestResultResponse,
+        UrgentQuestResultResponse, CancelQuestOrderResponse, CancelUrgentQuestOrderResponse)

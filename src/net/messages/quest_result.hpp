@@ -59,19 +59,6 @@ struct UrgentQuestResultInfo {
          totalSubjugationPoint, isDownRaidBoss)
 };
 
-struct GearmaidPresentSummary {
-  int32_t GearmaidID = 0;
-  int32_t PresentNo = 0;
-  int64_t MasterNo = 0;
-  uint8_t Rarity = 0;
-  std::string Icon;
-  int32_t GiveNumber = 0;
-  uint32_t Probability = 0;
-  int64_t Param0 = 0, Param1 = 0;
-  FIELDS(GearmaidPresentSummary, NoBase, GearmaidID, PresentNo, MasterNo, Rarity, Icon, GiveNumber, Probability, Param0,
-         Param1)
-};
-
 }  // namespace Tarvex::Common::O::Quest
 
 namespace Tarvex::Common::O::Response {

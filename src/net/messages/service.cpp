@@ -11,6 +11,5 @@ RECORDS(HelpInfoParam, GetHelpInfoResponse, GetWebPageURLResponse, GetSnsStateRe
 namespace Tarvex::Common::O::Response {
 
 bool SnsResponse::TwAlreadyPosted() const { return GetTwLastPostDateTime().Date() == DateTime::Now().Date(); }
-bool SnsResponse::FbAlreadyPosted() const { return GetFbLastPostDateTime().Date() == DateTime::Now().Date(); }
 
 }  // namespace Tarvex::Common::O::Response

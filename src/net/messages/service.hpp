@@ -48,9 +48,6 @@ struct SnsResponse : Response {
   bool IsTwAuthorized() const { return twState == 3; }
   DateTime GetTwLastPostDateTime() const { return {twLastPostTicks}; }
   bool TwAlreadyPosted() const;  // today, by the device's clock
-  bool IsFbAuthorized() const { return fbState == 3; }
-  DateTime GetFbLastPostDateTime() const { return {fbLastPostTicks}; }
-  bool FbAlreadyPosted() const;
 
   FIELDS(SnsResponse, Response, twState, twName, twLastPostTicks, fbState, fbName, fbLastPostTicks, url, questionId,
          question, addFunPoint, addPlumkinMedalPoint)

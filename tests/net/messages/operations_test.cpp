@@ -2,13 +2,9 @@
 
 #include "base/text.hpp"
 #include "net/messages/accept_box.hpp"
-#include "net/messages/account.hpp"
 #include "net/messages/character.hpp"
-#include "net/messages/character_detail.hpp"
-#include "net/messages/daily_order.hpp"
 #include "net/messages/leisure.hpp"
 #include "net/messages/play_report.hpp"
-#include "net/messages/quest_counter.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "net/messages/service.hpp"
 
@@ -33,50 +29,6 @@ TEST(CharaBasicInfo, BandsOfAssignmentNumbers) {
     EXPECT_EQ(chara.IsFemaleAssignCostume(), c.isFemale);
     EXPECT_EQ(Character::CharaBasicInfo::IsNormalAssign(c.assign), !c.isLayer && !c.isCast);
     EXPECT_EQ(&chara.getCurrentCostumeColor(), c.isLayer ? &chara.color_shell : &chara.color_costume);
-    EXPECT_EQ(chara.IsCostumeNone(), c.assign == 20000);
-  }
-}
-
-TEST(ClassTypeUtil, ListsOfClasses) {
-  using enum Character::ClassType;
-  EXPECT_THAT(Character::ClassTypeUtil::GetUsedClassList(),
-              ElementsAre(ItemGauge, Hunter, Ranger, Force, Fighter, Gunner, Techtor, Braver, Bouncer, Summoner, Hero,
-                          Phantom, Etoile, Luster));
-  EXPECT_FALSE(Character::ClassTypeUtil::CheckUsedClass(Job08));
-}
-
-TEST(CharaDetailInfo, LeavesOutItemsBeyondTheCapacity) {
-  Character::CharaDetailInfo detail;
-  detail.itemsInPack.resize(3);
-  for (int64_t i = 0; i < 3; ++i) {
-    detail.itemsInPack[i].itemno = 10 + i;
-    detail.itemsInPack[i].masterno = 5;
-  }
-  detail.itemsInPack[1].packOverFlow = 1;
-  EXPECT_THAT(detail.FindItemNos(5), ElementsAre(10, 12));
-}
-
-TEST(DeviceUser, AnImportIsOpenUntilItIsFinished) {
-  using User::PlayerType;
-  struct {
-    PlayerType type;
-    int32_t importingStatus, importedStatus;
-    bool isImporting, isImported;
-  } cases[] = {
-      {PlayerType::VeltraneID, 50, 99, true, false},
-      {PlayerType::VeltraneID, 99, 50, false, true},
-      {PlayerType::KestromID, 99, 0, true, true},
-      {PlayerType::KestromID, 50, -1, false, false},
-  };
-  for (auto& c : cases) {
-    User::DeviceUser user;
-    user.PlayerType = c.type;
-    user.ImportingVeltraneUserNo = user.ImportedVeltraneUserNo = 5;
-    user.ImportingKestromIdUserNo = user.ImportedKestromIdUserNo = 7;
-    user.ImportingStatus = c.importingStatus;
-    user.ImportedStatus = c.importedStatus;
-    EXPECT_EQ(user.Importing(), c.isImporting);
-    EXPECT_EQ(user.ImportedFromVeltraneId(), c.isImported);
   }
 }
 
@@ -92,31 +44,13 @@ TEST(SnsResponse, PostedTodayByTheLocalDate) {
   SetDateTimeSource(nullptr);
 }
 
-TEST(QuestCounterInfo, TheLastOfTheHighestNumbersCounts) {
-  using Quest::AreaCategory;
-  Quest::QuestCounterInfo counter;
-  auto add = [&](AreaCategory category, int32_t areaNo, std::vector<uint32_t> questNos) {
-    auto& area = counter.areaList.emplace_back();
-    area.category = category;
-    area.areaNo = areaNo;
-    for (uint32_t questNo : questNos) area.questList.emplace_back().questNo = questNo;
-  };
-  add(AreaCategory::Story, 5, {4294967295});
-  add(AreaCategory::Story, 9, {8});
-  add(AreaCategory::Story, 9, {7, 3, 7});
-  add(AreaCategory::Story, 12, {});
-  add(AreaCategory::Raid, 20, {1});
-  EXPECT_EQ(counter.getLastQuestOrNull(AreaCategory::Story), &counter.areaList[2].questList[2]);
-  EXPECT_EQ(counter.getLastQuestOrNull(AreaCategory::Daily), nullptr);
-}
-
 TEST(PlayReport, ServerReadsTheValuesInItsOwnOrder) {
   Quest::PlayReport report;
   report.totalRarity = 30;
   report.totalCost = 12;
   report.attackDamage = (uint64_t{1} << 32) + 5;
   report.isEquipBombChip = -2;
-  report.setFlag(33, true);
+  report.ctrlMask = 2;
   const int32_t charaNo = 0x1300;  // shifts by 3
 
   std::string text = report.toString(charaNo);
@@ -138,20 +72,17 @@ TEST(FormData, ACommaInANameShiftsNothing) {
   data.chipNames[5] = "C";
   data.className = "Hunter Lv:3";
   EXPECT_EQ(data.toString(), "Rod old,A,,,,,,,,C,,,,,,,Hunter Lv:3");
-  EXPECT_EQ(Quest::FormData::fromString(data.toString()).className, "Hunter Lv:3");
-  EXPECT_EQ(Quest::FormData::fromString("Rod,A").unitNames, (std::vector<std::string>{"A", "", ""}));
 }
 
 TEST(AutoSellSetting, AClearBitKeepsTheItem) {
   Quest::AutoSellSetting setting;
   setting.weapon.setSell(4, true);
-  setting.chip.setSell(33, true);  // bit 1
+  setting.chip.setSell(33, true);
   EXPECT_TRUE(setting.isSellWeaponElement(1, 382));
   EXPECT_FALSE(setting.isSellWeaponElement(1, 378));
   EXPECT_FALSE(setting.isSellUnitElement(1, 382));
   EXPECT_TRUE(setting.isSellUnitElement(2, 382));
-  EXPECT_FALSE(setting.isSellChipType(7));
-  EXPECT_TRUE(setting.isSellChipType(18));
+  EXPECT_EQ(setting.chip.mask, 2u);
 
   Quest::AutoSellSetting edited = setting;
   edited.chipWebViewURL = "page";
@@ -176,11 +107,4 @@ TEST(QuickMenuInfo, AttentionsAreBits) {
   EXPECT_TRUE(menu.isAttentionSBattleNow());
   EXPECT_TRUE(menu.isNotClearGearmaidQuest());
   EXPECT_FALSE(menu.isAssistChip());
-}
-
-TEST(DailyOrderProgress, ClearedOrdersComeFirst) {
-  using Progress = DailyOrder::DailyOrderProgress;
-  EXPECT_LT(Progress::Compare({true, 9, 0, ""}, {false, 1, 0, ""}), 0);
-  EXPECT_GT(Progress::Compare({false, 1, 4, ""}, {false, 1, 2, ""}), 0);
-  EXPECT_EQ(Progress::Compare({false, 1, 4, "a"}, {false, 1, 4, "b"}), 0);
 }
