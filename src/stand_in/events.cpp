@@ -73,7 +73,7 @@ RewardRequestParam IdentityOf(const AchievementItem& order) {
 }
 
 Item::CharaItemCommon RewardOf(const Goal& goal) {
-  if (goal.reward < 100) return MakeFirstItems()[static_cast<std::size_t>(goal.reward)];
+  if (goal.reward < 100) return MakeSample(static_cast<std::size_t>(goal.reward));
   Item::CharaItemCommon money;
   money.masterno = goal.reward;
   money.name = goal.reward == Corran ? "Corran" : "Bonus points";
@@ -155,7 +155,7 @@ void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
 bool RewardPlace(StandInAccount& account, Event event) {
   if (!event.isOver || std::ranges::count(account.rankingRewards, event.number) > 0) return false;
   account.rankingRewards.push_back(event.number);
-  account.Deliver(MakeFirstItems()[14], 1, "Your place in the ranking");
+  account.Deliver(MakeSample(14), 1, "Your place in the ranking");
   return true;
 }
 
@@ -177,7 +177,7 @@ void TellRaids(StandInCall& call, GetRaidEventInfoResponse& reply) {
   reply.openOsRankingFlag = true;
   reply.osRank = event.isOver ? 1024 : 5000 - std::min<int64_t>(account.raidScore, 4999);
   reply.osRankFlag = event.isOver;
-  reply.raidEnemyChip = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeFirstItems()[0]));
+  reply.raidEnemyChip = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeSample(0)));
   if (RewardPlace(account, event)) reply.rankingRewardList.emplace_back();
 }
 
@@ -206,7 +206,8 @@ std::string RivalName(int number) {
 std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
   constexpr int others = 136, step = 800;
   std::vector<RaidDPSInfo> ranking;
-  const auto items = MakeFirstItems();
+  auto items = MakeFirstItems();
+  for (auto& item : items) item.itemno = 0;  // none of them is the player's
   for (int i = 0; i < others; ++i) {
     auto& player = ranking.emplace_back();
     player.charaNo = 1000 + i;

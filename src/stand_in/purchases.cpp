@@ -175,7 +175,7 @@ void SellItem(StandInCall& call, PurchaseACShopItemResponse& reply) {
         auto extras = New<Item::StackCommonExParams>();
         extras->carryable = 99;
         Item::CharaItemCommon made;
-        made.itemno = 20'000'000 + (item->MasterNo >> 48);
+        made.itemno = account.NewItemNumber();
         made.masterno = item->MasterNo;
         made.icon = item->Icon;
         made.exparams = Poly<Item::CharaItemExParams>(extras);

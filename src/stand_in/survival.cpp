@@ -40,7 +40,7 @@ SBattle::SBattleQuest MakeQuest() {
   quest.enemyList = {{101, "", 1, 1}, {1318, "", 1, 2}};
   for (const std::size_t item : {13u, 14u}) {
     auto& reward = quest.rewardList.emplace_back();
-    reward.charaItemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeFirstItems()[item]));
+    reward.charaItemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeSample(item)));
   }
   return quest;
 }

@@ -45,6 +45,7 @@ void AddRatings(StandInContent& content);
 void AddStories(StandInContent& content);
 void AddTowers(StandInContent& content);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
+Tarvex::Common::O::Item::CharaItemCommon MakeSample(std::size_t place);  // the like of one of them, nobody's yet
 
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);

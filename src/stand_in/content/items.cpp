@@ -168,6 +168,12 @@ std::vector<CharaItemCommon> MakeFirstItems() {
   return items;
 }
 
+CharaItemCommon MakeSample(std::size_t place) {
+  CharaItemCommon item = MakeFirstItems().at(place);
+  item.itemno = 0;
+  return item;
+}
+
 std::vector<CharaItemCommon> MakeOtherWeapons() {
   std::vector<CharaItemCommon> weapons;
   AddEquipment(Stock::Others, weapons);

@@ -157,9 +157,9 @@ const std::vector<StandInArea>& StandInAreas() {
 }
 
 CharaItemCommon MakeFoundItem(std::size_t row) {
-  return MakeFirstItems()[10 + row % 3];  // medicine
+  return MakeSample(10 + row % 3);  // medicine
 }
-CharaItemCommon MakeRewardItem(uint32_t questNumber) { return MakeFirstItems()[questNumber % 10]; }  // a chip
+CharaItemCommon MakeRewardItem(uint32_t questNumber) { return MakeSample(questNumber % 10); }  // a chip
 CharaItemCommon MakePlumkinCoins(int number) {
   using namespace Definition::Item;
   CharaItemCommon coins;

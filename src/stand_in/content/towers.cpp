@@ -24,7 +24,7 @@ const std::vector<StandInTower>& StandInTowers() {
 std::vector<CharaItemCommon> MakeBlockRewards(const StandInBlock& block) {
   std::vector<CharaItemCommon> rewards;
   for (int rank = 0; rank < 4; ++rank) {
-    rewards.push_back(MakeFirstItems()[static_cast<std::size_t>((block.number + 3 * rank) % 13)]);
+    rewards.push_back(MakeSample(static_cast<std::size_t>((block.number + 3 * rank) % 13)));
     rewards.back().icon = "1";
   }
   return rewards;

@@ -2,8 +2,9 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
+#include "model/item/inventory.hpp"
 #include "resources/main_audio.hpp"
-#include "state/global_item.hpp"
+#include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
 
 namespace {
@@ -43,9 +44,13 @@ Task CoShow(Ref<Item> item, View view) {
 }
 }  // namespace
 
+// What the player owns is shown as his pack holds it, and can be locked. Rewards and what others wear can't.
 Task CoShowItem(Ref<Parameter::Item::CommonData> item) {
-  if (auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item)) return CoShowChip(chip);
-  return CoShowItem(std::move(item), {.hasLock = true});
+  const auto held = item ? Global::player->Equipment->Inventory->Item.Find(item->ItemNO) : nullptr;
+  if (held) item = held;
+  if (auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item))
+    return CoShowChip(chip, {.hasLock = held != nullptr});
+  return CoShowItem(std::move(item), {.hasLock = held != nullptr});
 }
 Task CoShowItem(Ref<Parameter::Item::CommonData> item, ItemDetailView view) {
   return CoShow<ItemDetail>(std::move(item), view);
@@ -54,7 +59,6 @@ Task CoShowChip(Ref<Parameter::Item::Chip::BaseData> chip, ChipDetailView view) 
   return CoShow<ChipDetails>(std::move(chip), view);
 }
 
-// The player's own item can be locked there.
 Task CoAskWithItems(Ref<DialogManager::BasePattern> dialog, ItemOfIcon itemOf) {
   const auto touched = New<int>();
   dialog->OnRewardDetailInfoCallback = [touched](int icon) {
@@ -65,9 +69,7 @@ Task CoAskWithItems(Ref<DialogManager::BasePattern> dialog, ItemOfIcon itemOf) {
     *touched = -1;
     co_await Ask(dialog);
     if (*touched < 0) co_return;
-    const auto item = itemOf(*touched);
-    const auto held = item && item->ItemNO > 0 ? Global::item->Item(item->ItemNO) : nullptr;
-    co_await CoShowItem(held ? held : item);
+    co_await CoShowItem(itemOf(*touched));
   }
 }
 

@@ -6,6 +6,8 @@
 #include "quest_journey.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "stand_in/content/content.hpp"
+#include "state/global_item.hpp"
+#include "ui/details/comm_favorite_item.hpp"
 
 using namespace Tarvex::Common::O;
 using Quest::ResultType;
@@ -235,6 +237,9 @@ TEST_F(QuestResultTest, ShowsAnyNumberOfItems) {
   driver.Press("UIItemDetailButton21");
   driver.ExpectGone("Oak Blade");
   driver.Expect("Grey Blade");
+  driver.Press("UIFavoriteButton");
+  driver.Expect("✓");
+  EXPECT_TRUE(CommFavoriteItem::IsFavorite(Global::item->Item(MakeFirstItems()[14].itemno)));
   driver.Press("UICloseButton");
   driver.Press("UIEndButton");
   driver.Expect("waits in the delivery box");
