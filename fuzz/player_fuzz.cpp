@@ -1,9 +1,9 @@
 // Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
 // least. Tells when the client raises an error, leaves the player without anything to touch, or holds other money and
 // goods than the server, with the steps before that. Only a crash or a hang makes it fail.
-//   player_fuzz SEED [TOUCHES [FAULTS [LIES]]]
+//   player_fuzz SEED [TOUCHES [FAULTS [LIES [ACCOUNT]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
-// for none. SIGTERM and SIGINT end it with its summary.
+// for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
 #include <cmath>
 #include <csignal>
 #include <cstdio>
@@ -15,6 +15,7 @@
 #include <random>
 #include <sanitizer/common_interface_defs.h>
 #include <set>
+#include <tuple>
 #include <unistd.h>
 
 #include "app/application_tables.hpp"
@@ -32,16 +33,23 @@
 #include "engine/input.hpp"
 #include "engine/scene_object.hpp"
 #include "engine/scenes.hpp"
+#include "framework/scene/menu_base_scene.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/weapon.hpp"
+#include "model/player/equipment.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/response.hpp"
 #include "records/codec.hpp"
 #include "records/record_info.hpp"
 #include "resources/url.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "terminal/driver.hpp"
 #include "terminal/screen.hpp"
+#include "ui/item_ui_parameter.hpp"
 
 namespace {
 using Fault = StandIn::Fault;
@@ -190,6 +198,37 @@ std::string Spoil(const std::string& api, std::string body) {
   return MessagePack.Write(*reply);
 }
 
+// All that can be counted, by its name.
+using Figures = std::map<std::string, int64_t>;
+Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalettes) {
+  using namespace Parameter::Item;
+  Figures all{{"room for chips", equipment.Inventory->ChipMax}};
+  for (auto& [number, item] : equipment.Inventory->Item) {
+    const std::string name = item->Name + " " + std::to_string(number);
+    ItemUIParameter entry;
+    entry.Setup(item);
+    all[name] = entry.GetStackCount();
+    if (auto* chip = entry.As<Chip::BaseData>()) {
+      all[name + " level"] = chip->Dynamic.Level, all[name + " experience"] = chip->Dynamic.LevelExp;
+      all[name + " pieces"] = chip->Dynamic.Num, all[name + " lock"] = chip->Dynamic.IsLock;
+    } else if (auto* weapon = entry.As<Weapon::BaseData>()) {
+      all[name + " grinding"] = weapon->Dynamic.Grind, all[name + " attribute"] = weapon->Dynamic.AttributeValue;
+      all[name + " lock"] = weapon->Dynamic.IsLock;
+    }
+  }
+  if (!hasPalettes) return all;
+  all["palette"] = equipment.PaletteIndex;
+  for (std::size_t i = 0; i < equipment.Palette.size(); ++i) {
+    const std::string name = "palette " + std::to_string(i);
+    all[name] = equipment.Palette[i].Weapon.ItemNO;
+    for (std::size_t slot = 0; slot < 5; ++slot)
+      all[name + " chip " + std::to_string(slot)] = equipment.Palette[i].Chip[slot].ItemNO;
+    for (std::size_t slot = 0; slot < 3; ++slot)
+      all[name + " unit " + std::to_string(slot)] = equipment.Palette[i].Unit[slot].ItemNO;
+  }
+  return all;
+}
+
 double Weight(int count) { return count < 0 ? 2 : 1.0 / (1 + count); }
 
 struct Run {
@@ -198,6 +237,9 @@ struct Run {
   StandIn server;
   Driver driver;
   double lastFree = gameSeconds;
+  bool isLobbyKnown = false;  // which tells the balances
+  std::string different;      // between client and server
+  double differentSince = 0;
 
   Run(std::filesystem::path path, bool hasCharacter, int faults, int lies)
       : folder(path),
@@ -327,25 +369,45 @@ struct Run {
     return true;
   }
 
+  // What the player owns here and at the server, while a screen waits for him.
   void Compare() {
-    if (server.spoil) return;
-    if (Scenes::ActiveName() != "LobbyScene" || Global::comm->IsAccess() || Global::comm->login.token.empty() ||
-        !Global::player->Equipment)
+    const auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
+    const StandInAccount& account = server.account;
+    const std::string& scene = Scenes::ActiveName();
+    if (server.spoil || !screen || !screen->presses.IsListening() || scene == "TitleScene" ||
+        Global::comm->IsAccess() || Global::comm->login.token.empty() || !Global::player->Equipment ||
+        Global::system->IsGetCharaInfo || account.character.sended == Tarvex::Common::O::Character::Sended::Sended)
       return;
-    if (server.account.character.sended == Tarvex::Common::O::Character::Sended::Sended) return;
+    const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
+    if (!told) return;
     ++compared;
-    const auto& details = server.account.details;
-    static std::string last;
+    const bool isInLobby = scene == "LobbyScene";  // elsewhere he may be changing his equipment
+    Figures here = FiguresOf(*Global::player->Equipment, isInLobby), there = FiguresOf(*told, isInLobby);
+    here["Corran"] = static_cast<int64_t>(Global::player->Amass.Corran), there["Corran"] = account.details.corran;
+    isLobbyKnown |= isInLobby;
+    if (isLobbyKnown) {
+      const auto& held = *Global::account->Account;
+      for (auto& [name, own, theirs] : {std::tuple("AC", held.ac, account.ac),
+                                        {"FUN", held.fun, account.fun},
+                                        {"medals", held.plumkinCoin, account.plumkinCoin},
+                                        {"recovery passes", held.OPRecoveryPoint, account.recoveryPasses},
+                                        {"point passes", held.OP1ptRecoveryPoint, account.pointPasses},
+                                        {"dolls", held.RizazOzev_veltrane, account.scapeDolls},
+                                        {"shop tickets", held.MyShopTicket, account.shopTickets}})
+        here[name] = own, there[name] = theirs;
+    }
     std::string now;
-    if (Global::player->Amass.Corran != details.corran)
-      now += "corran " + std::to_string(Global::player->Amass.Corran) + " here, " + std::to_string(details.corran) +
-             " at the server; ";
-    const auto& items = Global::player->Equipment->Inventory->Item;
-    if (items.size() != details.itemsInPack.size())
-      now += "items " + std::to_string(items.size()) + " here, " + std::to_string(details.itemsInPack.size()) +
-             " at the server";
-    if (!now.empty() && now != last) Report("other goods: " + now);
-    last = now;
+    for (auto& [name, count] : there) here.try_emplace(name, 0);
+    for (auto& [name, count] : here)
+      if (there[name] != count)
+        now += name + ": " + std::to_string(count) + " here, " + std::to_string(there[name]) + " at the server; ";
+    if (now != different) differentSince = gameSeconds;
+    different = now;
+    constexpr double moment = 3;  // in which what has come is taken in
+    static std::string reported;
+    if (now.empty() || now == reported || gameSeconds - differentSince < moment) return;
+    reported = now;
+    Report("other goods: " + now);
   }
 };
 }  // namespace
@@ -372,6 +434,8 @@ int main(int count, char** arguments) {
   while (touches < wanted && !isOver) {
     if (starts % 8 == 0) std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
+    if (count > 5 && !std::filesystem::exists(folder / "account.json"))
+      std::filesystem::copy_file(arguments[5], folder / "account.json");
     const bool hasCharacter = seed % 5 != 0;
     Run run(folder, hasCharacter, faults, lies);
     if (Draw(4) != 0) run.Follow("tests/play", hasCharacter);
