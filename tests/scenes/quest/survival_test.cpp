@@ -4,7 +4,6 @@
 #include "scenes/quest/survival/support_points.hpp"
 
 using Parameter::Quest::Survival;
-using Action = Survival::Score::ActionID;
 
 namespace {
 // Three phases: four small enemies, then a small and a large one, then two large ones.
@@ -62,10 +61,7 @@ TEST(EnemyWavesTest, EnemiesGrowWithEveryKillUpToALimit) {
 
 TEST(SupportPointsTest, BecomePointsOncePerBorderAndKeepTheRest) {
   SupportPoints points;
-  points.Begin({.storeInitPoint = 200,
-                .scores = {{Action::Action_NormalAttack, 3, 10},
-                           {Action::Action_MovingDistance, 10, 5},
-                           {Action::Action_Avoid, 0, 100}}});
+  points.Begin({.storeInitPoint = 200, .scores = {{{}, 3, 10}, {{}, 10, 5}, {{}, 0, 100}}});  // their places count
   for (int i = 0; i < 4; ++i) points.Notify_NormalAttack(false);
   points.Notify_NormalAttack(true);  // counts twice
   points.Notify_MovingDistance(9.6f, false);
@@ -79,7 +75,7 @@ TEST(SupportPointsTest, BecomePointsOncePerBorderAndKeepTheRest) {
   EXPECT_EQ(points.Total(), 25);
 
   SupportPoints later;
-  later.Begin({.storeInitPoint = 200, .scores = {{Action::Action_NormalAttack, 3, 10}}});
+  later.Begin({.storeInitPoint = 200, .scores = {{{}, 3, 10}}});
   later.Load(SupportPoints::Most + 1, points.Counts());
   EXPECT_EQ(later.Points(), SupportPoints::Most);
   EXPECT_EQ(later.Total(), 20);

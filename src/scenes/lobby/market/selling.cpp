@@ -19,7 +19,6 @@
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
 #include "scenes/lobby/market/selling_windows.hpp"
-#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
@@ -114,12 +113,10 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
   }
   const DisplayMyShopItemResponse& news = *reply.response;
   MarketFee::TakeBalances(news.updateCoin == 1, news.coin, news.updateMyShopTicket == 1, news.MyShopTicket);
-  if (news.charaItem) {  // the rest of a stack
+  if (news.charaItem)  // the rest of a stack
     Market::TakeItem(*news.charaItem);
-  } else {
+  else
     Global::player->RemoveItem(entry->itemID);
-    Global::item->UpdateItemPackOverFlow();
-  }
   co_await Tell("myshop_dialog_t_14", "myshop_dialog_b_14");
   co_return Offering::Done;
 }

@@ -4,9 +4,8 @@
 
 void SupportPoints::Begin(const Parameter::Quest::Survival::BattleRule& rule) {
   Points(rule.storeInitPoint);
-  for (auto& score : rule.scores)
-    if (const auto place = static_cast<std::size_t>(score.actionID); place < Actions)
-      rules_[place] = {score.border, score.value};
+  for (std::size_t i = 0; i < std::min(rule.scores.size(), Actions); ++i)  // each at its action's place
+    rules_[i] = {rule.scores[i].border, rule.scores[i].value};
 }
 
 void SupportPoints::Load(int points, const std::vector<Count>& counts) {
