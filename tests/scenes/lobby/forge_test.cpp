@@ -13,6 +13,7 @@
 #include "stand_in/content/content.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using Definition::Scene::Name;
@@ -124,6 +125,23 @@ TEST_F(ForgeTest, OnlyWhoPlaysElsewhereLeavesWhenHisCharacterCannotBeReloaded) {
     driver.Press("UIDialogCloseButton");
     driver.Expect(next);
   }
+}
+
+TEST_F(ForgeTest, TheLobbyFetchesWhatCouldNotBeReloaded) {
+  bool isBroken = true;
+  server.On([&](StandInCall& call, GetVeltraneCharaInfoResponse& reply) {
+    if (isBroken) call.result = ResultID::FAILED_ITEM_OP_ALRAEDY_MAX;
+    reply.charaDetailInfo = New<Tarvex::Common::O::Character::CharaDetailInfo>(call.account.details);
+  });
+  Open("LobbyItemLabScene");
+  Global::system->IsCommunication = true;
+  driver.Press(Blade);
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogCloseButton");
+  isBroken = false;
+  for (int pages = 0; pages < 2; ++pages) driver.Press("UIReturnButton");
+  driver.Expect("UIGotoMailButton");
+  ExpectSame();
 }
 
 TEST_F(ForgeTest, HelpIsUsedUpAndTheHighestLevelEndsIt) {

@@ -10,6 +10,7 @@
 #include "scenes/lobby/top/download_menu.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_system.hpp"
 #include "ui/dialog/dialog_manager.hpp"
 #include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
@@ -30,7 +31,8 @@ void LobbyScene::CallStart() {
 
 LobbyScene::StateID LobbyScene::FirstState() {
   switch (request) {
-    case Request::ReturnToTop: return StateID::ResourceWait;
+    // What the server has done is known, unless a reply has got lost.
+    case Request::ReturnToTop: return Global::system->IsGetCharaInfo ? StateID::Communication : StateID::ResourceWait;
     case Request::DirectGotoACCharge: return StateID::MenuACCharge;
     case Request::DirectGotoItemcode: return StateID::MenuInputItemCode;
     case Request::DirectGotoDownLoad: return StateID::MenuDataDownload;
