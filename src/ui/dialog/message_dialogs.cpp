@@ -168,6 +168,13 @@ struct CharacterChangeWindow : DialogWindow<DialogManager::CharacterChange> {
                                ButtonRow({{"UIDialogGoToTitle", "button_title"},
                                           {"UIDialogGoToShip", "button_ship"},
                                           {"UIDialogCloseButton", "button_close"}})};
+
+  void OnMessage(const std::string& message, const Any&) override {
+    const bool isAnswer = message == "UIDialogGoToTitle" || message == "UIDialogGoToShip";
+    if (!isAnswer || !pattern->answer || !Scene::dialogManager->IsPossibleOpen()) return;
+    pattern->answer = message;
+    Scene::dialogManager->Close();
+  }
 };
 }  // namespace
 

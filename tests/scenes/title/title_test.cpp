@@ -329,6 +329,61 @@ TEST_F(TitleTest, NoFaultStopsANewcomerOrTheMakersAccount) {
     }
 }
 
+TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
+  using Tarvex::Common::O::Character::MobilePlayed;
+  using namespace Tarvex::Common::O::Response;
+  Start(true);
+  const auto tell = [](StandInCall& call, LoginResponse& reply) {
+    reply.UserNo = call.account.userNo;
+    reply.charaEntryNum = 2;
+  };
+  server->On(tell);
+  server->On([](StandInCall& call, GetCharaListLoginResponse& reply) {
+    for (auto [number, name] : {std::pair(call.account.character.charano, "Ada"), {2u, "Grace"}}) {
+      auto& character = reply.CharaList.emplace_back();
+      character.charano = number;
+      character.charaname = name;
+      character.mobileplayflag = MobilePlayed::Played;
+    }
+  });
+  server->On([](StandInCall& call, GetCharaInfoLoginResponse& reply) {
+    *reply.charaBaseInfo = call.account.character;
+    *reply.charaDetailInfo = call.account.details;
+    if (call.Number("CHARANO") != 2) return;
+    reply.charaBaseInfo->charano = 2;
+    reply.charaBaseInfo->charaname = "Grace";
+    reply.charaDetailInfo->corran = 777;
+  });
+  const auto expect = [&](const char* name) {
+    PlayThrough({"UIDialogCloseButton"});
+    driver.Expect("LobbyScene");
+    EXPECT_EQ(Global::player->Personal.CharacterName, name);
+    EXPECT_EQ(Global::player->Amass.Corran == 777, name == std::string_view("Grace"));
+    driver.Wait(3);
+    if (Contains(driver.Run("show"), "UILoginBonusCloseButton")) driver.Press("UILoginBonusCloseButton");
+    driver.Expect("UIGotoOtherButton");
+  };
+  PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0", "UILoginButton",
+               "UICharaSelectButton_0", "UIMiravelImageCollision", "UIDialogCloseButton", "UIDialogYesButton"});
+  expect("Ada");
+  driver.Press("UILogoutButton");
+  driver.Press("UIDialogGoToShip");
+  driver.Press("UIShipButton_1");
+  driver.Press("UICharaSelectButton_1");
+  expect("Grace");
+  for (auto button : {"UIGotoOtherButton", "UIGotoTitleButton", "UIGotoSelectCharacterButton"}) driver.Press(button);
+  driver.Press("UICharaSelectButton_0");
+  expect("Ada");
+  // Who thinks better of it finds the usual way in.
+  for (auto button : {"UIGotoOtherButton", "UIGotoTitleButton", "UIGotoSelectCharacterButton"}) driver.Press(button);
+  driver.Expect("UICharaSelectButton_0");
+  driver.Press("UIReturnButton");
+  driver.Expect("UIShipButton_0");
+  driver.Press("UIReturnButton");
+  PlayThrough({"01_GamePlay", "UIShipButton_0", "UILoginButton", "UICharaSelectButton_0"});
+  expect("Ada");
+}
+
 TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
   Start(true);
   server->account.isOnOtherDevice = true;
