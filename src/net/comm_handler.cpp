@@ -123,7 +123,9 @@ double CommHandler::GetLastCalledSinceTimeGuest() const { return Clock::RealNow(
 Task CommHandler::CoRun(Ref<ApiRun> run) {
   std::optional<Turn> turn(*this);
   std::optional<TouchPause> pause;  // the screen waits for the answer, and would lose what is pressed
-  if (run->road.hasWindow && !run->options.bHideWindowCommNow && !Global::quest->IsBattle) pause.emplace();
+  const CallOptions& options = run->options;
+  if (run->road.hasWindow && !options.bHideWindowCommNow && !options.bKeepTouch && !Global::quest->IsBattle)
+    pause.emplace();
   co_await NextFrame();
   for (;;) {
     if (run->road.hasWindow) co_await CoOpenWindow(run, WindowBasicText::Communication);

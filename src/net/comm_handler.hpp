@@ -23,6 +23,7 @@ struct Response;
 struct CallOptions {
   bool bAutoClose = true;  // the communicating window closes before the callback; otherwise the caller closes it
   bool bHideWindowCommNow = false;  // nothing is seen of it
+  bool bKeepTouch = false;          // the screen offers a way out meanwhile
 };
 
 // What a screen does about the failures that reach it: it shows the code's dialog, and afterwards the screen goes on

@@ -10,20 +10,17 @@
 namespace {
 constexpr int AfterFirstQuest = 2, LastProgress = 5;
 std::string ProgressFlag(int progress) { return "BT" + std::to_string(progress); }
-
-template <class File>
-void LoadOrCreate(File& file) {
-  if (file.Exists())
-    file.Load();
-  else
-    file.Save();
-}
 }  // namespace
 
 void GlobalSystem::Initialize() { deviceUniqueIdentifier = PlatformPlugin::GetAndroidId(); }
 
-void GlobalSystem::Load() { LoadOrCreate(SystemData); }
-void GlobalSystem::LoadUserData() { LoadOrCreate(UserData); }
+void GlobalSystem::Load() {
+  if (SystemData.Exists())
+    SystemData.Load();
+  else
+    SystemData.Save();
+}
+void GlobalSystem::LoadUserData() { UserData.Load(); }  // a new file has nothing of the account before
 void GlobalSystem::LoadAndroidDeviceId() { deviceUniqueIdentifier = AndroidUuidUtility::LoadUuid(SystemData); }
 
 void GlobalSystem::DeleteSaveData() {

@@ -214,6 +214,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectCharacter() {
     if (characters.empty()) {
       co_await Tell("title_dialog_t_08", "title_dialog_b_08");
       isAutoLogin_ = false;
+      if (login.characterChangeType == ChangeType::Character) login.characterChangeType = ChangeType::Ship;
       co_return StateID::SelectShip;
     }
     SaveAccountData();

@@ -37,6 +37,8 @@ using Progress = ResourceDownloader::Progress;
 using Tarvex::Common::O::User::PlayerType;
 
 namespace {
+constexpr CallOptions WithWayBack{.bKeepTouch = true};  // see CoOfferWayBack
+
 // The texts of the start ship with the application.
 template <class Kind = DialogManager::FlexHeight>
 Ref<Kind> BuiltinDialog(const std::string& titleKey, const std::string& textKey, Button buttons) {
@@ -221,7 +223,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoPrepareData() {
 
 Task TitleScene::CoCheckService() {
   const auto reply = co_await Global::comm->CoCall(
-      Api::GetServiceState(Global::system->deviceUniqueIdentifier, Version::CLIENT_VERISON));
+      Api::GetServiceState(Global::system->deviceUniqueIdentifier, Version::CLIENT_VERISON), WithWayBack);
   const auto& service = *reply.response;
   const CommResult unusable{.ID = ResultID::FAILED_HTTP_ERROR};
   if (reply.result.ID != 0 || !URL::UseServers(service.veltraneGameServerUrl, service.assetBundleDLUrl))
@@ -283,7 +285,7 @@ Task TitleScene::CoRegisterDevice() {
   auto* push = Pnote::PnoteClient::Instance();
   const std::string pushToken = push ? push->DeviceToken() : "";
   const auto reply = co_await Global::comm->CoCall(
-      Api::DeviceDiscerment(system.deviceUniqueIdentifier, Version::CLIENT_VERISON, pushToken, flags));
+      Api::DeviceDiscerment(system.deviceUniqueIdentifier, Version::CLIENT_VERISON, pushToken, flags), WithWayBack);
   if (reply.result.ID == ResultID::SUCCESS_NOT_FORWARD_VELTRANE_CHARACTER) {
     co_await Tell("title_connect_t", "title_connect_b");
     co_await Global::comm->CoMust(Api::ForwardVeltraneDataRestart());

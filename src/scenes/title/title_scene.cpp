@@ -11,14 +11,22 @@
 #include "resources/main_audio.hpp"
 #include "resources/version.hpp"
 #include "scenes/title/title_logo.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_chip_dictionary.hpp"
+#include "state/global_friend.hpp"
+#include "state/global_pet.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
+#include "state/global_quest_ghost.hpp"
+#include "state/global_raid_event.hpp"
+#include "state/global_raid_scratch.hpp"
+#include "state/global_scrach.hpp"
+#include "state/global_side_story.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
-#include "state/session.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/quick_menu.hpp"
@@ -102,29 +110,29 @@ TitleScene::StateID TitleScene::FirstState() {
   if (request == Request::GotoSelectShip || request == Request::GotoSelectCharacter) {
     isFromLobby_ = true;
     Global::InitializeChangeCharacter();
+    ForgetCharacter();
     return StateID::UserPolicyEx;
   }
-  Reset();
+  ForgetCharacter();
+  Global::loginSequence->ResetParameter();
+  Global::system->UserData.Clear();
+  Global::system->IsHeaderInfoEnable = false;
   Global::fade->Fadein(0, Black, 0.5);
   return StateID::Title;
 }
 
-// Nothing of the last login reaches the next one.
-void TitleScene::Reset() {
-  Global::session = std::make_unique<Session>();
-  Global::loginSequence->ResetParameter();
-  Global::system->UserData.Clear();
-  Global::account->MyShopContentsCheckTicks = {};
+// Nothing of the last character reaches the next one, who may be another account's.
+void TitleScene::ForgetCharacter() {
+  Global::quest->OffSleep_AutoRematch(false);
+  const auto renew = [](auto&... states) { ((*states = {}), ...); };  // in their places, where others may know them
+  renew(Global::quest, Global::friend_, Global::questFriend, Global::questGhost, Global::account, Global::pet,
+        Global::scrach, Global::raidScratch, Global::raidEvent, Global::sidestory, Global::acShop);
   Global::storyEvent->Reset();
   Global::chipDepot->Initialize();
   Global::chipDictionary->Initialize();
-  GlobalQuest& quest = *Global::quest;
-  quest.InitializeAreaList();
-  quest.isRematch = quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
-  quest.lobbyRewardInfo.clear();
   GlobalSystem& system = *Global::system;
   system.IsReceiveQuestOrder = system.NeedQuestCancel = system.NeedRaidQuestCancel = false;
-  Global::system->IsHeaderInfoEnable = false;
+  system.UserData.StoreLobbySupportInfo(0, 0, "");
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
 }
 

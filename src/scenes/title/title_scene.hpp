@@ -39,7 +39,7 @@ class TitleScene : public MenuBaseScene {
   std::string StateText() const override;
 
  private:
-  static void Reset();
+  static void ForgetCharacter();
   StateID FirstState();
   Task CoShow(StateID next);
   TaskOf<StateID> CoPlay(StateID state);

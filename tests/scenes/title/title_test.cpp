@@ -28,6 +28,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_quest_friend.hpp"
 #include "state/global_system.hpp"
 #include "support/screen_driver.hpp"
 #include "support/temporary_folder.hpp"
@@ -258,6 +259,10 @@ TEST_F(TitleTest, ASilentServerHoldsNobody) {
   driver.Press("UITitleLogoTouchButton");
   driver.Expect("longer than usual");
   driver.Press("UIReturnButton");
+  server->fault = [](auto& name) { return name == "GetServiceState.php" ? Fault::Silent : Fault::None; };
+  driver.Press("UITitleLogoTouchButton");
+  driver.Expect("longer than usual");
+  driver.Press("UIReturnButton");
   server->fault = nullptr;
   TouchTitle();
   driver.Press("01_GamePlay");
@@ -289,6 +294,30 @@ TEST_F(TitleTest, TheTitleForgetsWhatWasToComeNext) {
   PlayOn();
   Global::player->LoadEventBattleCache();
   EXPECT_EQ(Global::player->Amass.Corran, 77u) << "the player of the last login is gone";
+}
+
+// Who leaves the lobby for another ship may log in with another account instead.
+TEST_F(TitleTest, TheNextAccountFindsNothingOfTheLastOne) {
+  Start(true);
+  PlayOn();
+  auto& saved = Global::system->UserData.storage;
+  saved.phoneChangePassPhrase = "0000000000001001";
+  saved.isAgeChecked = true;
+  Global::questFriend->RequestFriendList = {5};
+  server->account.userNo = 2002;
+  Global::loginSequence->characterChangeType = Definition::ChangeCharacter::Type::Ship;
+  Scene::scene->ChangeScene("TitleScene", {.request = Scene::Request::GotoSelectShip});
+  for (auto button : {"UIReturnButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0"})
+    driver.Press(button);
+  driver.Type("KestromID", "countess");
+  driver.Type("Password", "analytical");
+  driver.Press("UILoginButton");
+  driver.Press("UICharaSelectButton_0");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Global::player->Personal.UserNO, 2002);
+  EXPECT_EQ(saved.phoneChangePassPhrase, "");
+  EXPECT_FALSE(saved.isAgeChecked);
+  EXPECT_THAT(server->served, testing::Not(testing::Contains("FriendRequest")));
 }
 
 // Every request of the way goes wrong once.
