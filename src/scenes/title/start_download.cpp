@@ -148,6 +148,8 @@ Task CoSwitchDownloadDialog(bool opens) {
     dialog->Message = BuiltinText::GetTextString("コンテンツデータのダウンロード中");
     dialog->MaxProgress = 1;
     dialog->tipsChangeTimerSpan = 15;
+    dialog->fromMenuDL = true;  // it can be left
+    dialog->OnCloseCallback = [] { Global::comm->GotoTitleScene(); };
     const std::string_view word = Global::system->isAppleReview ? "appdll_" : "assetdl_";
     for (auto& [key, lines] : BuiltinText::BuiltInTipsTextList)
       if (Contains(key, word)) dialog->balloonMessage.push_back(BuiltinText::GetTipsTextString(key) + "\r\n");

@@ -263,6 +263,13 @@ TEST_F(TitleTest, ASilentServerHoldsNobody) {
   driver.Press("UITitleLogoTouchButton");
   driver.Expect("longer than usual");
   driver.Press("UIReturnButton");
+  Offer("1_0");
+  for (auto silent : {"Text.bin", "tu_00.andab"}) {
+    server->fault = [=](auto& name) { return name == silent ? Fault::Silent : Fault::None; };
+    TouchTitle();
+    driver.Press("UIDLCancelButton");
+    driver.Expect("TitleScene: Title");
+  }
   server->fault = nullptr;
   TouchTitle();
   driver.Press("01_GamePlay");
