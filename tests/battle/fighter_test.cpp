@@ -281,3 +281,17 @@ TEST_F(FighterTest, SuffersFromEachEnemy) {
     player->Position({});
   }
 }
+
+// Its way has a curve. Whoever stands within would be circled for ever.
+TEST_F(FighterTest, ReachesWhoeverStandsBesideItsWay) {
+  Wear(Definition::WeaponType::DualBlade);
+  EnemyAct& enemy = Target({3.5f, 0, 0});
+  for (float aside : {2.5f, 4.0f}) {
+    SCOPED_TRACE(aside);
+    enemy.object->Position({aside, 0, 0});
+    player->Position({}), player->Rotation({});
+    Tap();
+    EXPECT_TRUE(Reaches(ActID::Attack1));
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}

@@ -350,6 +350,9 @@ void PlayerActBattle::MoveMain() {
   float speed = Anime().GetAnimSpeedRatioEdit() * ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false);
   Anime().SetAnimSpeedRatio(speed);
   if (entityAdapter.movement.IsSpeedUp) speed += 0.3f;
+  // Whoever ran past his target at full speed would circle it for ever.
+  const Vec3 way = Ground::Way(entityAdapter.Transform().Position(), GetSelfTargetEnemy()->GetCollisionCenter());
+  if (Dot(entityAdapter.Forward(), way) < 0.3f) speed *= 0.3f;
   entityAdapter.movement.currentMoveVector = entityAdapter.Forward() * (speed * PlayerAnim::GetMoveSpeed());
 }
 
