@@ -127,6 +127,7 @@ void BattleActorAI::Activate(float delayFrames) {
   if (!actor_ || !input_) return;
   if (scriptRecords.empty()) scriptRecords = MakeSimpleScript();
   isActive_ = actor_->IsActiveAutoAttack = true;
+  input_->RequestRelease(Inputter::AI);  // of what the player holds
   delay_ = delayFrames;
   next_ = 0;
   action_ = {};
@@ -195,9 +196,10 @@ Sequence BattleActorAI::Attack(bool waitsForMoment) {
   input_->RequestTrg(Inputter::AI);
   input_->RequestTap(Inputter::AI);
   co_await NextStep;
-  input_->RequestRelease(Inputter::AI);
-  do co_await NextStep;
-  while (!MayAttack(waitsForMoment));
+  do {
+    input_->RequestRelease(Inputter::AI);  // until the character can hear of it: it would draw its bow for ever
+    co_await NextStep;
+  } while (!MayAttack(waitsForMoment));
 }
 
 bool BattleActorAI::MayAttack(bool waitsForMoment) const {

@@ -139,6 +139,22 @@ TEST_F(BattleSceneTest, FightsByItself) {
   }
 }
 
+TEST_F(BattleSceneTest, ButtonsDrawNoBow) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  EntityPlayer& player = *Global::playerManager->playerCharacter;
+  FigureConfiguration look = *player.Figure->GetConfiguration();
+  look.WeaponType = Definition::WeaponType::BulletBow;
+  player.Figure->Show(look);
+  ASSERT_GE(Until([&] { return player.IsDone(); }), 0);
+  driver.Press("UIStopButton");
+  ASSERT_TRUE(Reaches("MenuWindow"));
+  driver.Press("UIPlayButton");
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_FALSE(player.ActBattle.actionParameter.bow.IsDrawing);
+}
+
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   auto chip = New<Parameter::Item::Chip::BaseData>();
   chip->Index = 901, chip->ItemNO = 901;

@@ -53,11 +53,14 @@ void Touch(const ActorInput::Input& input, Direct what) {
 }
 
 // A finger on a button is on the field behind it too. Only the button counts.
-void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages) {
+void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
+                              const std::vector<Handle<UIButton>>& others) {
   constexpr std::array buttons{
       "UIPlayButton",           "UIStopButton", "UIAutoRematchButtonOnBlink", "UIAutoAttackStartButton",
       "UIAutoAttackStopButton", "UISkipButton"};
-  bool isTouched = false, isPressed = false, isFlicked = false;
+  // A bow that such a touch drew would never be let go.
+  bool isTouched = std::ranges::any_of(others, [](auto& button) { return button && button->bClick; });
+  bool isPressed = false, isFlicked = false;
   const auto touch = [](const Scene::QueuedMessage& message) {
     return message.text == "FlickTargetRect" ? message.parameter.ValueOr(Direct::Max) : Direct::Max;
   };
@@ -378,7 +381,7 @@ void BattleScene::SwitchAutoAttack() {
 }
 
 void BattleScene::CallLateUpdate() {
-  DropTouchesBehindButtons(messages);
+  DropTouchesBehindButtons(messages, field->IgnoreUI);
   BattleBaseScene::CallLateUpdate();
 }
 
