@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <set>
 
+#include "base/format.hpp"
 #include "battle/ground.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/enemy_maker.hpp"
@@ -228,147 +229,160 @@ TEST_F(EnemyTest, AngerLastsHalfAMinuteAtLeast) {
   EXPECT_LT(seconds, 61);
 }
 
-// Whatever they do, they come back to their decisions, use every attack and stay on the map. The form stands before the
-// number. In parts, which can run beside each other.
-constexpr int Parts = 4;
-struct EnemyScriptTest : testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Enemies, EnemyScriptTest, testing::Range(0, Parts));
-TEST_P(EnemyScriptTest, NeverGetsStuck) {
-  const std::map<uint32_t, std::vector<std::string>> attacks{
-      {101, {"atk_near_st", "atk_near"}},
-      {102, {"atk_near"}},
-      {103, {"atk_blast", "atk_smash", "atk_jump_ed"}},
-      {105, {"atk_needle", "atk_hikkaki_r", "atk_dash_miss_ed"}},
-      {106, {"atk_beam_ed"}},
-      {107, {"atk_command", "atk_egg_rapid"}},
-      {108, {"atk_direct"}},
-      {110, {"atk_near", "atk_sonic", "atk_eleki"}},
-      {112, {"atk_horizon", "atk_warp_st"}},
-      {113, {"idle"}},
-      {301, {"atk_koma_ed"}},
-      {304, {"atk_rush1_turn", "atk_rush1_ed"}},
-      {305, {"atk_rush1_turn", "atk_rush1_ed"}},
-      {306, {"atk_push", "atk_right_ed", "atk_dash_ed"}},
-      {307, {"atk_push", "atk_left_ed", "atk_dash_ed"}},
-      {309, {"atk_punch", "atk_tuppari_ed", "atk_zutuki_ed"}},
-      {311, {"atk_near", "atk_slash_act", "atk_slash_rush"}},
-      {314, {"atk_dekopin", "atk_kawarawari_atk", "atk_stump"}},
-      {316, {"atk_slash", "atk_roket", "atk_spin_line", "shell_peep_ed"}},
-      {501, {"atk_beak"}},
-      {506, {"atk_f_scythe1", "atk_f_shot_ed", "atk_r_tec_ed"}},
-      {507, {"atk_dash_ed", "atk_beam_double"}},
-      {509, {"atk_collar_ed"}},
-      {510, {"atk_a___assault_atk", "atk_a_headcrash"}},
-      {513, {"atk_cut_stai3", "atk_ball_ed"}},
-      {520, {"atk_sabata_ed", "atk_thalys", "atk_nazan_ed"}},
-      {1101, {"atk_claw", "atk_kick"}},
-      {1102, {"atk_bop", "atk_throw_stone"}},
-      {1103, {"atk_bite", "atk_jump_ed"}},
-      {1104, {"atk_bite", "atk_jump_ed"}},
-      {1107, {"atk_swoop_ed", "atk_spit"}},
-      {1109, {"atk_near", "atk_throw_f"}},
-      {1110, {"atk_punch_hit", "atk_near_ed", "atk_throw_f"}},
-      {1111, {"atk_punch", "bodypress_atk"}},
-      {1113, {"atk_press", "atk_throw", "atk_tossin_ed"}},
-      {1114, {"atk_slash_l", "atk_throw", "atk_tossin_ed"}},
-      {1116, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
-      {1117, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
-      {1120, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
-      {1124, {"atk_kuti_ed", "step_b"}},
-      {1303, {"atk_near"}},
-      {1304, {"atk_bomb", "atk_shot"}},
-      {1306, {"atk_slash1", "throw_bomb", "atk_dash_ed"}},
-      {1309, {"jump_ed", "atk_beam_large_ed"}},
-      {1311, {"atk_finish_a", "atk_rush_a"}},
-      {1318, {"atk_abise", "atk_jetkick_kick"}},
-      {1321, {"atk_gun_ed"}},
-      {1328, {"atk_bomb", "atk_twincannon", "atk_jet_up"}},
-      {1331, {"atk_slash1", "throw_bomb", "atk_dash_ed"}},
-      {1334, {"atk_bite", "atk_gun_ed", "atk_jet_miss"}},
-      {1336, {"tripleslash", "twinbuster", "std_wlk_kme_f_lp"}},
-      {1338, {"atk_stamp_ed", "atk_spin"}},
-      {1340, {"atk_slides_ed", "atk_tobikakari_ed", "atk_screw_ed"}},
-      {1341, {"atk_cannon_ed", "atk_missile_ed"}},
-      {1503, {"atk_right_A", "atk_shield_ed", "atk_sword_ed"}},
-      {1504, {"atk_right_BC", "atk_gun_ed"}},
-      {1505, {"atk_right_BC"}},
-      {1510, {"atk_zigu_ed", "atk_tobi_top"}},
-      {1511, {"atk_zigu_ed", "atk_tobi_top"}},
-      {1514, {"atk_swoop_ed", "atk_s_breath_ed"}},
-      {1515, {"atk_dive_out"}},
-      {1518, {"atk_head_l", "atk_aim_breath_ed"}},
-      {1520, {"atk_punch_combo_l", "atk_darts_ed"}},
-      {1530, {"atk_hand_r", "atk_roar", "romp_arm"}},
-      {1534, {"atk_shell"}},
-      {1536, {"atk_dash_ed", "atk_upper"}},
-      {1537, {"atk_shot_h", "atk_shot_all_ed"}},
-      {1540, {"atk_swd_horizon", "atk_swd_round"}},
-      {1701, {"atk_spin", "atk_water_ed"}},
-      {1705, {"atk_swing", "atk_beam"}},
-      {1707, {"atk_hand_l", "sledgehammmer_ed", "dive_ed"}},
-      {1713, {"atk_jump_miss_st", "atk_water_ed"}},
-      {1719, {"atk_sweep_l", "atk_shock_cutter_st", "atk_drill_crash_ed"}},
-      {1923, {"atk_head_arm", "atk_wlariat"}},
-      {1924, {"atk_fire", "atk_fire_splash_s"}},
-      {1925, {"atk_punch", "atk_killer_ed", "atk_shadow"}},
-      {1927, {"atk_slash", "atk_stamp", "atk_charge_ed"}},
-      {1928, {"atk_slash", "atk_eruption"}},
-      {1929, {"atk_stamp", "atk_shoot_ed"}},
-      {1931, {"atk_slash_l", "atk_shot_l", "atk_stick", "atk_cross_ed", "atk_death_ed"}},
-      {2101, {"idle_sing"}},
-      {2302, {"atk_punch_l", "atk_tuki_r", "atk_beam_ed", "atk_spin", "atk_light_lance", "atk_dark_missil_ed"}},
-      {9101, {"idle_sing"}},
-      {9121, {"coreopen"}},
-      {9122, {"a_swd_atk_n3", "a_swd_atk_dash_ed", "atk_grenade_l", "atk_photon_ed"}},
-      {9123, {"atk_spin", "find", "atk_sonic_boom_ed", "atk_spin_2"}},
-      {9125, {"tec_shoot_l", "tec_shoot_r", "blow_second", "tec_gifoie", "tec_mix"}},
-      {9126, {"atk_shot_l", "atk_judgement_veltrane", "atk_cruel"}},
-      {21720, {"atk_sweep_l", "atk_shock_seed"}},
-      {31708, {"atk_throw", "atk_thousands_lp", "run_f"}},
-      {61720, {"atk_dance1", "atk_shock_seed"}},
-      {71720, {"atk_shock_seed"}}};
-  int count = 0;
-  for (auto& [number, clips] : attacks) {
-    if (count++ % Parts != GetParam()) continue;
-    Battlefield battle;
-    EnemyAct& enemy = battle.Add(number % 10000, {5, 0, 5}, static_cast<int>(number / 10000));
-    std::set<std::string, std::less<>> played;
-    const auto play = [&](int frames) {
-      for (int i = 0; i < frames; ++i) {
-        battle.Wait(0.02f);
-        played.emplace(enemy.m_AnimBase.GetClip());
-        if (!enemy.IsApproachMapArea || enemy.m_AnimBase.GetClip().starts_with("atk_charge"))
-          continue;  // it may run out
-        ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
-      }
-    };
-    using enum BattleUtility::eDamageType;
-    const auto strike = [&](BattleUtility::eDamageType type, float power = 1) {
-      BattleUtility::AttackerParam attacker;
-      attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type) + static_cast<uint32_t>(power);
-      attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {power, power, power};
-      attacker.m_vImpulse = {0, 0.2f, 0};
-      enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
-    };
-    // They draw what they do: some take longer until they have shown it all.
-    const auto isMissing = [&](auto& clip) { return !played.contains(clip); };
-    for (int attack = 0; attack < 12 || (attack < 200 && std::any_of(clips.begin(), clips.end(), isMissing));
-         ++attack) {
-      if (attack == 12) enemy.Damage_Fixed(700), strike(eNormal, 60);  // some fight otherwise when they are wounded
-      play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
-    }
-    EXPECT_THAT(clips, IsSubsetOf(played)) << number;
+namespace {
+// Every enemy with the clips that it has to show in its attacks; a form stands before the number. What only follows a
+// hit needn't come.
+using Fight = std::pair<uint32_t, std::vector<std::string>>;
+const std::vector<Fight> Fights{
+    {101, {"atk_near_st", "atk_near"}},
+    {102, {"atk_near"}},
+    {103, {"atk_blast", "atk_smash", "atk_jump_ed"}},
+    {105, {"atk_needle", "atk_hikkaki_r", "atk_dash_miss_ed"}},
+    {106, {"atk_beam_ed"}},
+    {107, {"atk_command", "atk_egg_rapid"}},
+    {108, {"atk_direct"}},
+    {110, {"atk_near", "atk_sonic", "atk_eleki"}},
+    {112, {"atk_horizon", "atk_warp_st"}},
+    {113, {"idle"}},
+    {301, {"atk_koma_ed"}},
+    {304, {"atk_rush1_turn", "atk_rush1_ed"}},
+    {305, {"atk_rush1_turn", "atk_rush1_ed"}},
+    {306, {"atk_push", "atk_right_ed", "atk_dash_ed"}},
+    {307, {"atk_push", "atk_left_ed", "atk_dash_ed"}},
+    {309, {"atk_punch", "atk_tuppari_ed", "atk_zutuki_ed"}},
+    {311, {"atk_near", "atk_slash_act", "atk_slash_rush"}},
+    {314, {"atk_dekopin", "atk_kawarawari_atk", "atk_stump"}},
+    {316, {"atk_slash", "atk_roket", "atk_spin_line", "shell_peep_ed"}},
+    {501, {"atk_beak"}},
+    {506, {"atk_f_scythe1", "atk_f_shot_ed", "atk_r_tec_ed"}},
+    {507, {"atk_dash_ed", "atk_beam_double"}},
+    {508, {}},
+    {509, {"atk_collar_ed"}},
+    {510, {"atk_a___assault_atk", "atk_a_headcrash"}},
+    {513, {"atk_cut_stai3", "atk_ball_ed"}},
+    {520, {"atk_sabata_ed", "atk_thalys", "atk_nazan_ed"}},
+    {1101, {"atk_claw", "atk_kick"}},
+    {1102, {"atk_bop", "atk_throw_stone"}},
+    {1103, {"atk_bite", "atk_jump_ed"}},
+    {1104, {"atk_bite", "atk_jump_ed"}},
+    {1107, {"atk_swoop_ed", "atk_spit"}},
+    {1109, {"atk_near", "atk_throw_f"}},
+    {1110, {"atk_punch_hit", "atk_near_ed", "atk_throw_f"}},
+    {1111, {"atk_punch", "bodypress_atk"}},
+    {1113, {"atk_press", "atk_throw", "atk_tossin_ed"}},
+    {1114, {"atk_slash_l", "atk_throw", "atk_tossin_ed"}},
+    {1116, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
+    {1117, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
+    {1120, {"atk_hikkaki_l_fst", "atk_tossin_atk"}},
+    {1124, {"atk_kuti_ed", "step_b"}},
+    {1303, {"atk_near"}},
+    {1304, {"atk_bomb", "atk_shot"}},
+    {1306, {"atk_slash1", "throw_bomb", "atk_dash_ed"}},
+    {1309, {"jump_ed", "atk_beam_large_ed"}},
+    {1311, {"atk_finish_a", "atk_rush_a"}},
+    {1318, {"atk_abise", "atk_jetkick_kick"}},
+    {1321, {"atk_gun_ed"}},
+    {1328, {"atk_bomb", "atk_twincannon", "atk_jet_up"}},
+    {1329, {}},
+    {1331, {"atk_slash1", "throw_bomb", "atk_dash_ed"}},
+    {1334, {"atk_bite", "atk_gun_ed", "atk_jet_miss"}},
+    {1336, {"tripleslash", "twinbuster", "std_wlk_kme_f_lp"}},
+    {1338, {"atk_stamp_ed", "atk_spin"}},
+    {1340, {"atk_slides_ed", "atk_tobikakari_ed", "atk_screw_ed"}},
+    {1341, {"atk_cannon_ed", "atk_missile_ed"}},
+    {1343, {}},
+    {1503, {"atk_right_A", "atk_shield_ed", "atk_sword_ed"}},
+    {1504, {"atk_right_BC", "atk_gun_ed"}},
+    {1505, {"atk_right_BC"}},
+    {1510, {"atk_zigu_ed", "atk_tobi_top"}},
+    {1511, {"atk_zigu_ed", "atk_tobi_top"}},
+    {1514, {"atk_swoop_ed", "atk_s_breath_ed"}},
+    {1515, {"atk_dive_out"}},
+    {1518, {"atk_head_l", "atk_aim_breath_ed"}},
+    {1520, {"atk_punch_combo_l", "atk_darts_ed"}},
+    {1530, {"atk_hand_r", "atk_roar", "romp_arm"}},
+    {1534, {"atk_shell"}},
+    {1536, {"atk_dash_ed", "atk_upper"}},
+    {1537, {"atk_shot_h", "atk_shot_all_ed"}},
+    {1540, {"atk_swd_horizon", "atk_swd_round"}},
+    {1541, {}},
+    {1701, {"atk_spin", "atk_water_ed"}},
+    {1705, {"atk_swing", "atk_beam"}},
+    {1707, {"atk_hand_l", "sledgehammmer_ed", "dive_ed"}},
+    {1713, {"atk_jump_miss_st", "atk_water_ed"}},
+    {1719, {"atk_sweep_l", "atk_shock_cutter_st", "atk_drill_crash_ed"}},
+    {1923, {"atk_head_arm", "atk_wlariat"}},
+    {1924, {"atk_fire", "atk_fire_splash_s"}},
+    {1925, {"atk_punch", "atk_killer_ed", "atk_shadow"}},
+    {1927, {"atk_slash", "atk_stamp", "atk_charge_ed"}},
+    {1928, {"atk_slash", "atk_eruption"}},
+    {1929, {"atk_stamp", "atk_shoot_ed"}},
+    {1931, {"atk_slash_l", "atk_shot_l", "atk_stick", "atk_cross_ed", "atk_death_ed"}},
+    {1932, {}},
+    {2101, {"idle_sing"}},
+    {2302, {"atk_punch_l", "atk_tuki_r", "atk_beam_ed", "atk_spin", "atk_light_lance", "atk_dark_missil_ed"}},
+    {9101, {"idle_sing"}},
+    {9121, {"coreopen"}},
+    {9122, {"a_swd_atk_n3", "a_swd_atk_dash_ed", "atk_grenade_l", "atk_photon_ed"}},
+    {9123, {"atk_spin", "find", "atk_sonic_boom_ed", "atk_spin_2"}},
+    {9125, {"tec_shoot_l", "tec_shoot_r", "blow_second", "tec_gifoie", "tec_mix"}},
+    {9126, {"atk_shot_l", "atk_judgement_veltrane", "atk_cruel"}},
+    {21720, {"atk_sweep_l", "atk_shock_seed"}},
+    {31708, {"atk_throw", "atk_thousands_lp", "run_f"}},
+    {61720, {"atk_dance1", "atk_shock_seed"}},
+    {71720, {"atk_shock_seed"}}};
+}  // namespace
 
-    for (auto type : {eNormal, eDown, eBlowUp, eBlowBack, eHold, eHoldCancel}) {
-      enemy.SetForceIdleAction();
-      enemy.superArmor.SetBreak();
-      strike(type);
-      play(type == eHold ? 20 : 200);
+TEST(EnemyScripts, AllFight) {
+  for (auto& row : EnemyMaker::Rows)
+    if (row.scripts.front().name.substr(0, 4) ==
+        Format("{0:D4}", row.enemyID))  // the others are kin, and fight like them
+      EXPECT_TRUE(std::ranges::any_of(Fights, [&](auto& fight) { return fight.first % 10000 == row.enemyID; }))
+          << "Enemy " << row.enemyID << " needs a line in Fights.";
+}
+
+// Whatever they do, they come back to their decisions, use every attack and stay on the map.
+struct EnemyScriptTest : testing::TestWithParam<Fight> {};
+INSTANTIATE_TEST_SUITE_P(Enemies, EnemyScriptTest, testing::ValuesIn(Fights),
+                         [](auto& fight) { return std::to_string(fight.param.first); });
+TEST_P(EnemyScriptTest, NeverGetsStuck) {
+  const auto& [number, clips] = GetParam();
+  Battlefield battle;
+  EnemyAct& enemy = battle.Add(number % 10000, {5, 0, 5}, static_cast<int>(number / 10000));
+  std::set<std::string, std::less<>> played;
+  const auto play = [&](int frames) {
+    for (int i = 0; i < frames; ++i) {
+      battle.Wait(0.02f);
+      played.emplace(enemy.m_AnimBase.GetClip());
+      if (!enemy.IsApproachMapArea || enemy.m_AnimBase.GetClip().starts_with("atk_charge")) continue;  // it may run out
+      ASSERT_LT(Ground::Distance({}, enemy.object->Position()), 22.1f) << enemy.EnemyId;
     }
-    enemy.Kill();
-    play(20);
-    EXPECT_THAT(played, testing::Not(testing::Contains(""))) << number << " plays a clip that its model lacks";
+  };
+  using enum BattleUtility::eDamageType;
+  const auto strike = [&](BattleUtility::eDamageType type, float power = 1) {
+    BattleUtility::AttackerParam attacker;
+    attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type) + static_cast<uint32_t>(power);
+    attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {power, power, power};
+    attacker.m_vImpulse = {0, 0.2f, 0};
+    enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
+  };
+  // They draw what they do: some take longer until they have shown it all.
+  const auto isMissing = [&](auto& clip) { return !played.contains(clip); };
+  for (int attack = 0; attack < 12 || (attack < 200 && std::any_of(clips.begin(), clips.end(), isMissing)); ++attack) {
+    if (attack == 12) enemy.Damage_Fixed(700), strike(eNormal, 60);  // some fight otherwise when they are wounded
+    play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
   }
+  EXPECT_THAT(clips, IsSubsetOf(played)) << number;
+
+  for (auto type : {eNormal, eDown, eBlowUp, eBlowBack, eHold, eHoldCancel}) {
+    enemy.SetForceIdleAction();
+    enemy.superArmor.SetBreak();
+    strike(type);
+    play(type == eHold ? 20 : 200);
+  }
+  enemy.Kill();
+  play(20);
+  EXPECT_THAT(played, testing::Not(testing::Contains(""))) << number << " plays a clip that its model lacks";
 }
 
 namespace {
