@@ -56,6 +56,7 @@ void FigureNodes::Pose::Restore(SceneObject& root) const {
 void FigureNodes::TakeSkeleton(SceneObject& skeleton) {
   skeleton_ = &skeleton;
   skeletonPose_ = Pose(skeleton);
+  neck_ = skeleton.FindBelow("neck"), head_ = skeleton.FindBelow("head");
 }
 
 // The body comes with bones of its own, whose places the skeleton takes over.

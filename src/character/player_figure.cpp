@@ -321,6 +321,5 @@ void PlayerFigure::VisibleShadow(bool isVisible) {
 }
 
 void PlayerFigure::OnLateFrame() {
-  if (!IsDone()) return;
-  Nodes.Attach();
+  if (isShown_) Nodes.Attach();  // also while it changes: new parts are seen as they come
 }
