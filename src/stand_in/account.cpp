@@ -51,6 +51,8 @@ void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
       SetNumber(part, reinterpret_cast<char*>(&looks) + member.offset, value, number);
     }
   }
+  // A cast gets no body parts to begin with: the clothes in their place have their colour.
+  if (looks.racetype == Character::RaceType::Cast) looks.color_costume = looks.color_main;
 }
 }  // namespace
 

@@ -53,6 +53,8 @@ void AddEnemies(StandInContent& content) {
     action.ID = enemy.id, action.MoveSpeed = action.RollSpeed = enemy.speed;
     action.Distance = 12, action.Watch = 2.5f, action.DownFrame = 50, action.Scale = enemy.size;
     action.AttributeRegistChange = -1;
+    // Every quest tells that fire is best.
+    action.IceResist = action.ThunderResist = action.WindResist = action.LightResist = action.DarkResist = 0.1f;
     action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
         action.PanicOutbreak = 1;
     for (int i = 0; i < 4; ++i) {
@@ -121,7 +123,7 @@ const std::vector<StandInArea>& StandInAreas() {
       {GetQuestType::StoryEp1,
        60010,
        "The Long Winter",
-       {{6001001, "Footprints", 5, 5, "i-s xBx", {1318}}},
+       {{6001001, "Footprints", 1, 5, "i-s xBx", {1318}}},
        {},
        "Iceberg"},
       {GetQuestType::Urgnet,
