@@ -291,7 +291,7 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
   const auto need = [&] {
     columns.all = 0;
     for (const Columns& line : lines) {
-      float all = 2 * Gap + IconSize;
+      float all = 4 * Gap + IconSize;  // at the edges of the row and of its button
       for (std::size_t i = 0; i < line.controls.size(); ++i)
         if (line.controls[i] > 0) all += columns.controls[i] + Gap;
       for (std::size_t i = 0; i < std::max(line.texts.size(), columns.texts.size()); ++i)

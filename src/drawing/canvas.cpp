@@ -134,7 +134,6 @@ Canvas::Canvas(int width, int height) : picture_("", width, height) {
   ClearDepth();
 }
 
-void Canvas::Clear(Color32 color) { std::fill(picture_.pixels.begin(), picture_.pixels.end(), color); }
 void Canvas::ClearDepth() { std::fill(depth_.begin(), depth_.end(), 2.0f); }
 
 void Canvas::Rectangle(Rect area, Color color, Rect clip) {

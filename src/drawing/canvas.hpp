@@ -23,7 +23,6 @@ class Canvas {
     bool isLight = false;  // makes what is behind it brighter instead of covering it
   };
 
-  void Clear(Color32 color);
   void ClearDepth();
   void Triangles(std::span<const Vertex> vertices, std::span<const int> corners, const Brush& brush);
   void Rectangle(Rect area, Color color, Rect clip);  // pixels from the lower left corner

@@ -1,6 +1,7 @@
 #include "drawing/picture_choice.hpp"
 
 #include <algorithm>
+#include <cctype>
 
 #include "drawing/pictures.hpp"
 #include "engine/caption.hpp"
@@ -53,7 +54,13 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
     return "";
   const auto* title = control.GetBelow<TextMesh>();
   const std::string says = title ? title->text : Caption(control);
-  return Pictures::Has(says) ? says : Pictures::Has(control.name) ? control.name : "";
+  if (Pictures::Has(says)) return says;
+  // An arrow or "Page 1 of 2" says it all.
+  const bool hasNumber = std::ranges::any_of(says, [](unsigned char letter) { return std::isdigit(letter); }),
+             hasWords =
+                 std::ranges::any_of(says, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
+  if (title && !says.empty() && hasNumber == hasWords) return "";
+  return Pictures::Has(control.name) ? control.name : "";
 }
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {

@@ -11,12 +11,6 @@ ClipState* Helper::InterpolateAnimation(ClipPlayer& player, std::string_view nex
   return state;
 }
 
-bool Helper::IsAnimationPlaying(const ClipState* state) {
-  if (!state) return false;
-  if (state->wrapMode == WrapMode::Loop) return true;
-  return state->isEnabled && state->time < state->Length();
-}
-
 Material* Helper::SearchMaterial(const Renderers& renderers, std::string_view name) {
   for (MeshRenderer* renderer : renderers)
     if (renderer->material.name == name || Replace(renderer->material.name, " (Instance)", "") == name)

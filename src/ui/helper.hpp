@@ -9,7 +9,6 @@ namespace Helper {
 // Fades to a clip from its start, over a number of frames of a 50th of a second. A clip that plays once holds its last
 // pose. None for an unknown name.
 ClipState* InterpolateAnimation(ClipPlayer& player, std::string_view nextAnimName, float frame, WrapMode wrap);
-bool IsAnimationPlaying(const ClipState* state);
 
 // Those of a whole model are object->GetAllBelow<MeshRenderer>(true).
 using Renderers = std::vector<MeshRenderer*>;

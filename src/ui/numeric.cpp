@@ -63,29 +63,6 @@ void Numeric::OnWake() {
   UpdateFontID(fontID);
 }
 
-void Numeric::SetValue(double value) {
-  currentValue = value;
-  countUpEndTime_ = 0;
-}
-
-void Numeric::SetValueCountUp(double value, float endTime) {
-  beginValue_ = currentValue;
-  endValue_ = value;
-  countUpTimer_.Zero();
-  countUpEndTime_ = endTime;
-  if (endTime <= 0) currentValue = value;
-}
-
-void Numeric::OnFrame() {
-  if (countUpEndTime_ > 0) {
-    ++countUpTimer_;
-    double ratio = std::min(countUpTimer_.time / countUpEndTime_, 1.0);
-    currentValue = beginValue_ + ratio * (endValue_ - beginValue_);
-    if (ratio == 1) SetValue(endValue_);
-  }
-  Repaint();
-}
-
 void Numeric::Repaint() {
   std::string text = FormatValue(currentValue, strFormat);
   if (text == strNumeric_) return;
@@ -130,15 +107,4 @@ void Numeric::UpdateFontID(FontID font) {
 
 void Numeric::ChangeColor(Color color) const {
   for (Sprite* digit : digit_) digit->ChangeColor(color);
-}
-
-void Numeric::SetAlphaColor(float alpha) const {
-  for (Sprite* digit : digit_) digit->color.a = alpha;
-}
-
-void NumericChangeColorGroup::OnFrame() {
-  if (color == oldColor_) return;
-  oldColor_ = color;
-  for (Numeric* numeric : numerics)
-    if (numeric) numeric->ChangeColor(color);
 }

@@ -2,7 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "definitions/timer.hpp"
 #include "engine/control.hpp"
 #include "engine/math.hpp"
 #include "engine/scene_object.hpp"
@@ -53,36 +52,18 @@ class Numeric : public Component, public PicturedText {
   float digitSpace = 0, punctuationSpace = 0;  // between two digits, and beside a point or comma
   Color defaultColor;
 
-  void SetValue(double value);
-  void SetValueCountUp(double value, float endTime);  // counts to it for that many seconds
-  void Repaint();                                     // at once instead of with the next frame
+  void SetValue(double value) { currentValue = value; }
+  void Repaint();  // at once instead of with the next frame
   void ChangeColor(Color color) const;
-  void SetAlphaColor(float alpha) const;
   void UpdateFontID(NumericResource::FontID font);
 
   std::string ShownText() const override;
   void OnWake() override;
-  void OnFrame() override;
+  void OnFrame() override { Repaint(); }
 
  private:
   void Draw() const;
 
   std::string strNumeric_;
   std::vector<Handle<Sprite>> digit_;
-
-  double beginValue_ = 0, endValue_ = 0;
-  Typedefine::timer countUpTimer_;
-  float countUpEndTime_ = 0;  // 0: it doesn't count
-};
-
-// Gives several numbers one colour.
-class NumericChangeColorGroup : public Component {
- public:
-  Color color;
-  std::vector<Handle<Numeric>> numerics;
-
-  void OnFrame() override;
-
- private:
-  Color oldColor_{0, 0, 0, 0};
 };

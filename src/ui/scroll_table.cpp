@@ -25,17 +25,10 @@ void ScrollTable::OnFrame() {
   UpdateLightScrollPos();
 }
 
-void ScrollTable::Add(TableContents contents) { Insert(std::move(contents), GetCount()); }
-
-void ScrollTable::Insert(TableContents contents, int idx) {
+void ScrollTable::Add(TableContents contents) {
   for (auto& entry : contents_)
     if (entry.TableObject == contents.TableObject) return;
-  contents_.insert(contents_.begin() + std::clamp(idx, 0, GetCount()), std::move(contents));
-  ForceUpdate();
-}
-
-void ScrollTable::Remove(const SceneObject* row) {
-  std::erase_if(contents_, [&](auto& entry) { return entry.TableObject == row; });
+  contents_.push_back(std::move(contents));
   ForceUpdate();
 }
 
@@ -68,8 +61,6 @@ void ScrollTable::Reset() const {
   reset(reset, *object);
 }
 
-void ScrollTable::ResetPosition() { Offset(0); }
-
 float ScrollTable::Offset() const {
   Vec3 moved = object->localPosition - initPosition_;
   return IsVertical() ? moved.y : -moved.x;
@@ -93,20 +84,6 @@ float ScrollTable::StartOf(int index) const {
   float start = 0;
   for (int i = 0; i < std::min(index, GetCount()); ++i) start += SizeOf(i) + Along(Space);
   return start;
-}
-
-int ScrollTable::EntryAt(float place) const {
-  float end = 0;
-  for (int i = 0; i < GetCount(); ++i) {
-    end += SizeOf(i);
-    if (end > place) return i;
-    end += Along(Space);
-  }
-  return GetCount();
-}
-
-float ScrollTable::FocusStep() const {
-  return focusBaseSizeObject ? Along({focusBaseSizeObject->localScale.x, focusBaseSizeObject->localScale.y}) : 0;
 }
 
 ScrollTable::Span ScrollTable::GetLockPosition(Vec2 range) {

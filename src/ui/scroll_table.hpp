@@ -38,20 +38,14 @@ class ScrollTable : public Component {
   Arrangement arrangement = Arrangement::Vertical;
   Vec2 Space;  // between the entries
   bool IsLightScroll = false;
-  bool isScrollLock = false;   // fingers don't move it
   bool isUseGyro = false;      // it drifts upwards, faster or slower as the device is tilted
   bool isTouchScroll = false;  // a finger moves it now
 
   // Of a list that shows one entry at a time.
-  Handle<SceneObject> focusBaseSizeObject;                   // its size is the way from one entry to the next
-  std::function<void(int)> forcusIndexChangeCallBack;        // the scroller's: call it to go to an entry
   std::function<void(int)> forcusIndexScrollChangeCallBack;  // the player has gone to an entry
-  std::function<void()> forcusingHideCallBack;               // the player begins to
   bool isHold = false;                                       // the player is about to
 
   void Add(TableContents contents);  // unless the object is in it already
-  void Insert(TableContents contents, int idx);
-  void Remove(const SceneObject* row);
   void RemoveAll();
   void RemoveAllChildren();  // destroys the objects too
   void SetSpace(Vec2 space);
@@ -62,7 +56,6 @@ class ScrollTable : public Component {
   // All controls in its rows: they look as before a touch, and no click comes of the one that goes on. Rows need not do
   // that themselves.
   void Reset() const;
-  void ResetPosition();  // to where it was at first
 
   void SetupLightScroll(int size, int num, ListItemMovedCallback callback);  // height of a row, number of items
   void SetupLightScroll(int num, ListItemMovedCallback callback);            // the height is Space
@@ -79,8 +72,6 @@ class ScrollTable : public Component {
   void Offset(float offset);
   float StartOf(int index) const;
   float EndOf(int index) const { return StartOf(index) + SizeOf(index); }
-  int EntryAt(float place) const;  // the first one that ends after it, the number of entries when there is none
-  float FocusStep() const;
   struct Span {
     float from, to;
   };

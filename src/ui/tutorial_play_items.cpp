@@ -68,9 +68,3 @@ bool PlayItemGuideWithQuickMenu::IsReady() {
   if (*isMenuOpen_) Global::system->tutorial.isTutorialGuideOnQuickMenu = true;
   return *isMenuOpen_;
 }
-
-bool PlayItemSleep::Play() {
-  if (frames_-- <= 0) return true;
-  Global::system->tutorial.SwallowMessages();
-  return false;
-}

@@ -93,16 +93,6 @@ class PlayItemPause : public GlobalTutorial::PlayItem {
   bool isStarted_ = false, isPaused_ = false;
 };
 
-// Swallows all messages for some frames.
-class PlayItemSleep : public GlobalTutorial::PlayItem {
- public:
-  explicit PlayItemSleep(int waitFrame) : frames_(std::max(waitFrame, 1)) {}
-  bool Play() override;
-
- private:
-  int frames_;
-};
-
 class PlayItemNop : public GlobalTutorial::PlayItem {
  public:
   bool Play() override { return true; }

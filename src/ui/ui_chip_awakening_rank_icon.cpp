@@ -28,8 +28,3 @@ void UIChipAwakeningRankIcon::Adjustment(const SceneObject& chipSprite) {
   object->localPosition = chipSprite.localPosition;
   object->localScale = {ratio, ratio, 1};
 }
-
-void UIChipAwakeningRankIcon::ChangeColor(Color color) {
-  for (auto& icon : icons_) icon->ChangeColor(color);
-  frame_->ChangeColor(color);
-}

@@ -17,7 +17,6 @@ class UIChipAwakeningRankIcon : public Component {
   void Init(const Parameter::Item::Chip::ChipAwakening& awakening, uint64_t iconID, const SceneObject& chipSprite);
   void Exit();
   void Adjustment(const SceneObject& chipSprite);  // after the picture has moved or changed its size
-  void ChangeColor(Color color);
 
   static FlameType GetFlameTypeByIconID(uint64_t iconID) {
     return iconID == 7979 ? FlameType::IconID7979 : FlameType::Default;

@@ -19,14 +19,3 @@ class UICommonButton : public UIButton {
 
   void OnWake() override;
 };
-
-// A button that asks back: the first click sends the name of the object with "_@SelectLock", a second one with
-// "_@SelectDecision". A touch elsewhere in between takes the first one back.
-class UISelectButton : public UICommonButton {
- public:
-  void OnRelease(bool bHit) override;
-  void OnClick() override;
-
- private:
-  bool isLocked_ = false;
-};

@@ -9,10 +9,4 @@ class UILayout : public Component {
 
   Task CoPlayIn() { return motions->CoPlay(0); }
   Task CoPlayOut() { return motions->CoPlay(1); }
-  void Flush() { Rest(0); }  // as it is before it moves in
-  void Rest(int motion) {    // at the start of the motion
-    motions->SelectPlay(motion);
-    motions->Flush();
-    motions->Pause(motion);
-  }
 };

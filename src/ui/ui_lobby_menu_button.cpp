@@ -6,17 +6,12 @@ void UILobbyMenuButton::Move(bool isDown) {
   motions->Flush();
 }
 
-void UILobbyMenuButton::Reset() {
-  UIButton::Reset();
-  isDown_ = false;
-}
-
 void UILobbyMenuButton::OnTrg(bool bHit) {
-  UIButton::OnTrg(bHit);
+  UICommonButton::OnTrg(bHit);
   if (bTrg) Move(true);
 }
 
 void UILobbyMenuButton::OnRelease(bool bHit) {
-  UIButton::OnRelease(bHit);
+  UICommonButton::OnRelease(bHit);
   if (isDown_) Move(false);
 }

@@ -2,12 +2,7 @@
 
 #include <utility>
 
-#include "definitions/global.hpp"
-#include "definitions/quick_menu.hpp"
 #include "engine/clock.hpp"
-#include "framework/scene/scene.hpp"
-#include "ui/dialog/dialog_manager.hpp"
-#include "ui/quick_menu.hpp"
 
 void UILongPressButton::OnTrg(bool bHit) {
   UIButton::OnTrg(bHit);
@@ -34,9 +29,3 @@ void UILongPressHoldButton::OnRelease(bool bHit) {
   UILongPressButton::OnRelease(bHit);
   if (std::exchange(bSendHold, false)) Send("_@Release");
 }
-
-bool IsQuickMenuOpened() {
-  return Global::quickMenu && Global::quickMenu->menuState == Definition::QuickMenu::MenuState::Open;
-}
-
-bool IsSystemDialogShown() { return Scene::dialogManager && Scene::dialogManager->isSystemDialog; }

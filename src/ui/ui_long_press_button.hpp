@@ -34,24 +34,3 @@ class UILongPressHoldButton : public UILongPressButton {
  protected:
   std::string_view HoldSuffix() const override { return "_@Hold"; }
 };
-
-// Buttons that no finger starts to press, presses on or clicks while something else has the player's attention.
-template <class Base, bool (*IsBlocked)()>
-class BlockedButton : public Base {
- public:
-  void OnTrg(bool bHit) override {
-    if (!IsBlocked()) Base::OnTrg(bHit);
-  }
-  void OnHold(bool bHit) override {
-    if (!IsBlocked()) Base::OnHold(bHit);
-  }
-  void OnClick() override {
-    if (!IsBlocked()) Base::OnClick();
-  }
-};
-bool IsQuickMenuOpened();
-bool IsSystemDialogShown();
-
-class UILongPressExceptButton : public BlockedButton<UILongPressButton, IsQuickMenuOpened> {};
-class UIButtonQuickMenu : public BlockedButton<UIButton, IsSystemDialogShown> {};
-class UIButtonQuickMenuLong : public BlockedButton<UILongPressButton, IsSystemDialogShown> {};

@@ -36,12 +36,10 @@ void UIMeter::UpdateMeter() {
 void UIMeter::Draw() {
   oldMeter_ = curMeter_;
   oldMax_ = meterMax_;
-  Cut(*Get<SpriteCorners>(), *full_, meterMax_ == 0 ? 1 : Calc::RatioLimit(curMeter_, meterMax_));
+  const float filled = meterMax_ == 0 ? 1 : Calc::RatioLimit(curMeter_, meterMax_);
+  auto& shown = *Get<SpriteCorners>();
+  shown.texRightU = Lerp(full_->texLeftU, full_->texRightU, filled);
+  shown.VertsRightTop.x = Lerp(full_->VertsLeftTop.x, full_->VertsRightTop.x, filled);
+  shown.VertsRightBottom.x = Lerp(full_->VertsLeftBottom.x, full_->VertsRightBottom.x, filled);
   Get<Sprite>()->ResetUV();
-}
-
-void UIMeter::Cut(SpriteCorners& shown, const SpriteCorners& full, float filled) const {
-  shown.texRightU = Lerp(full.texLeftU, full.texRightU, filled);
-  shown.VertsRightTop.x = Lerp(full.VertsLeftTop.x, full.VertsRightTop.x, filled);
-  shown.VertsRightBottom.x = Lerp(full.VertsLeftBottom.x, full.VertsRightBottom.x, filled);
 }

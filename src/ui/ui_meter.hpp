@@ -30,12 +30,9 @@ class UIMeter : public Component, public PicturedText {
 
   std::string ShownText() const override;  // "430/1000"
 
-  virtual void UpdateMeter();  // shows the present value, as every frame does
+  void UpdateMeter();  // shows the present value, as every frame does
   void OnFrame() override { UpdateMeter(); }
   void OnBuilt() override;
-
- protected:
-  virtual void Cut(SpriteCorners& shown, const SpriteCorners& full, float filled) const;
 
  private:
   void Draw();

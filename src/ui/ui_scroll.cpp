@@ -17,14 +17,11 @@ void UIScroll::OnBuilt() {
 
 void UIScroll::OnWake() {
   UIClick2D::OnWake();
-  for (UIScrollBar* bar : {scrollBarH.Get(), scrollBarV.Get()})
-    if (bar) bar->object->SetActive(false);  // until the list is longer than its window
-  scrollTable->forcusIndexChangeCallBack = [this](int index) { ChangeScrollPositionToIndex(index); };
+  if (scrollBarV) scrollBarV->object->SetActive(false);  // until the list is longer than its window
 }
 
 ScrollTable::Span UIScroll::Limits() const {
-  if (isFocusScroll)
-    return {0, scrollTable->FocusStep() * static_cast<float>(std::max(scrollTable->GetCount() - 1, 0))};
+  if (isFocusScroll) return {0, scrollTable->StartOf(std::max(scrollTable->GetCount() - 1, 0))};
   return scrollTable->GetLockPosition(Window());
 }
 
@@ -48,7 +45,7 @@ void UIScroll::MoveTo(float offset) {
 }
 
 void UIScroll::OnTrg(bool bHit) {
-  if (scrollTable->isScrollLock || scrollTable->isHold) return;
+  if (scrollTable->isHold) return;
   UIClick2D::OnTrg(bHit);
   if (!bHit) return;
   isDragging_ = true;
@@ -79,7 +76,6 @@ void UIScroll::CancelClicks() {
 }
 
 void UIScroll::OnRelease(bool bHit) {
-  if (scrollTable->isScrollLock) return;
   UIClick2D::OnRelease(bHit);
   if (!isDragging_) return;
   isDragging_ = scrollTable->isTouchScroll = false;
@@ -93,7 +89,7 @@ void UIScroll::OnRelease(bool bHit) {
 
 void UIScroll::OnLateFrame() {
   auto [from, to] = Limits();
-  UIScrollBar* bar = scrollTable->arrangement == ScrollTable::Arrangement::Vertical ? scrollBarV : scrollBarH;
+  UIScrollBar* bar = scrollTable->arrangement == ScrollTable::Arrangement::Vertical ? scrollBarV : nullptr;
   if (isFocusScroll) {
     Slide();
   } else if (bar && bar->IsHit) {
@@ -106,7 +102,7 @@ void UIScroll::OnLateFrame() {
   }
   if (!bar) return;
   float range = scrollTable->Along(Window());
-  bar->object->SetActive(to > from + 1);  // contents are a unit longer than they look
+  bar->object->SetActive(to > from + 1);               // contents are a unit longer than they look
   if (object->Arranged().isPanel) bar->Length(range);  // as long as the window that is seen
   bar->CalcBar(Calc::RatioLimit(scrollTable->Offset() - from, to - from), range / (range + to - from));
 }
@@ -121,7 +117,7 @@ void UIScroll::Reset() {
   Stop();
   scrollIndex_ = 0;
   scrollTable->ResetLightScroll();  // first: the screen fills the rows, no callback should
-  scrollTable->ResetPosition();
+  scrollTable->Offset(0);
 }
 
 void UIScroll::ResetScrollEnd() {
@@ -139,7 +135,7 @@ void UIScroll::ChangeScrollPositionToIndex(int index) {
   Stop();
   scrollIndex_ = index;
   scrollTable->isHold = false;
-  MoveTo(isFocusScroll ? scrollTable->FocusStep() * static_cast<float>(index) : scrollTable->StartOf(index));
+  MoveTo(scrollTable->StartOf(index));
   focusStartOffset_ = scrollTable->Offset();
 }
 
@@ -149,16 +145,10 @@ void UIScroll::ChangeScrollPositionBottom(int index) {
   MoveTo(scrollTable->EndOf(index) - scrollTable->Along(Window()));
 }
 
-// A unit inside the window, so that rounding does not count.
-int UIScroll::GetNextTopIndex() const { return scrollTable->EntryAt(scrollTable->Offset() + 1) + 1; }
-int UIScroll::GetNextBottomIndex() const {
-  return scrollTable->EntryAt(scrollTable->Offset() + scrollTable->Along(Window()) - 1) - 1;
-}
-
-bool UIScroll::IsInsideView(int index) const {
-  float offset = scrollTable->Offset();
-  return index >= 0 && index < scrollTable->GetCount() && scrollTable->StartOf(index) >= offset &&
-         scrollTable->EndOf(index) <= offset + scrollTable->Along(Window());
+void UIScroll::Reveal(int index) {
+  const float start = scrollTable->StartOf(index), end = scrollTable->EndOf(index) - scrollTable->Along(Window());
+  Stop();
+  MoveTo(std::clamp(scrollTable->Offset(), std::min(end, start), start));
 }
 
 std::vector<RowList::Row> UIScroll::Rows() const {
@@ -174,14 +164,12 @@ std::vector<RowList::Row> UIScroll::Rows() const {
 // The finger has to go a certain way towards where there is something before the list follows.
 bool UIScroll::StartsFocusDrag(float way) {
   if (std::abs(way) < holdCancelDistance || !(way > 0 ? canMoveToEnd() : canMoveToStart())) return false;
-  scrollTable->isHold = true;
-  if (scrollTable->forcusingHideCallBack) scrollTable->forcusingHideCallBack();
-  return true;
+  return scrollTable->isHold = true;
 }
 
 void UIScroll::GoToNearestEntry(bool isFlick) {
   float offset = scrollTable->Offset(), way = offset - startOffset_;
-  float entry = Calc::Ratio(offset, scrollTable->FocusStep());
+  float entry = Calc::Ratio(offset, scrollTable->StartOf(1));
   if (isFlick)
     scrollIndex_ += (way > 0) - (way < 0);
   else
@@ -196,7 +184,7 @@ void UIScroll::GoToNearestEntry(bool isFlick) {
 void UIScroll::Slide() {
   if (isDragging_) return;
   float ratio = std::min(static_cast<float>(Clock::Now() - focusStartTime_) * 4, 1.0f);
-  MoveTo(Lerp(focusStartOffset_, scrollTable->FocusStep() * static_cast<float>(scrollIndex_), ratio));
+  MoveTo(Lerp(focusStartOffset_, scrollTable->StartOf(scrollIndex_), ratio));
   if (ratio < 1 || !std::exchange(scrollTable->isHold, false)) return;
   if (scrollTable->forcusIndexScrollChangeCallBack) scrollTable->forcusIndexScrollChangeCallBack(scrollIndex_);
 }

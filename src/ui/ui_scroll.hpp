@@ -9,7 +9,7 @@ class UIScrollBar;
 class UIScroll : public UIClick2D, public RowList {
  public:
   Handle<ScrollTable> scrollTable;  // one below the object unless the layout names another
-  Handle<UIScrollBar> scrollBarH, scrollBarV;
+  Handle<UIScrollBar> scrollBarV;
   Vec2 ScrollRange{900, 400};  // size of the window in units of the list, if there is room for it
   float brake = 0.915f;        // what a frame leaves of the speed
   float ScrollDecision = 15;   // pixels from which on a touch is no click
@@ -27,11 +27,8 @@ class UIScroll : public UIClick2D, public RowList {
   void ResetScrollEnd();  // to the end
   void Stop();
   void ChangeScrollPositionToIndex(int index);
-  void ChangeScrollPositionTop(int index) { ChangeScrollPositionToIndex(index); }
   void ChangeScrollPositionBottom(int index);
-  int GetNextTopIndex() const;     // the entry after the first one in the window
-  int GetNextBottomIndex() const;  // the entry before the last one in the window
-  bool IsInsideView(int index) const;
+  void Reveal(int index);  // goes no further than it has to
   std::vector<Row> Rows() const override;
   int RowCount() const override { return scrollTable->ItemCount(); }
 

@@ -6,6 +6,7 @@ class UISlider : public UIButton {
  public:
   int currentKnobPosition = 0;  // 0 to 100
 
+  void OnTrg(bool bHit) override;
   void OnHold(bool bHit) override;
   void OnRelease(bool bHit) override;
 
@@ -13,4 +14,7 @@ class UISlider : public UIButton {
   void PlaceKnob(float knobPosition);
   virtual void OnChangedKnobPositionCallback(int knobPosition) { currentKnobPosition = knobPosition; }
   virtual void OnReleaseKnobCallback(bool bHit);
+
+ private:
+  bool isDragged_ = false;  // by a touch that began on it
 };

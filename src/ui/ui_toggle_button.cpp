@@ -7,11 +7,6 @@ void UIToggleButton::Reset(bool toggle) {
   ToggleOffObject->SetActive(!toggle);
 }
 
-void UIToggleButton::SetEnabled(bool enabled) {
-  bEnable = enabled;
-  if (ToggleDisableObject) ToggleDisableObject->SetActive(!enabled);
-}
-
 void UIToggleButton::OnClick() {
   if (manualMode) return;
   ToggleOn(!IsToggleON());

@@ -11,14 +11,12 @@ class UIToggleButton : public UIClick2D {
                                       mark.SetActive(false);
                                     }};
   Child<SceneObject> ToggleOffObject{this, "Off"};
-  Optional<SceneObject> ToggleDisableObject{this, "Disable"};
   bool manualMode = false;  // clicks do nothing: its owner switches it
   bool bEnable = true;      // otherwise it can only be off
 
   bool IsToggleON() const { return ToggleOnObject->IsActiveSelf(); }
   void ToggleOn(bool on) { Reset(on && bEnable); }
   void ToggleSW() { Reset(!IsToggleON()); }
-  void SetEnabled(bool enabled);
 
   using UIClick2D::Reset;
   void Reset(bool toggle);  // as it is told, even while it is disabled

@@ -5,7 +5,6 @@
 #include "state/global_player.hpp"
 #include "ui/ui_header.hpp"
 #include "ui/ui_lobby_player.hpp"
-#include "ui/ui_sprite_adjuster.hpp"
 
 TEST(LobbyGuideTest, OnlyLongTextsPassBy) {
   Engine engine;
@@ -40,17 +39,6 @@ TEST(LobbyGuideTest, OnlyLongTextsPassBy) {
   guide->SetGuideMessageDirect(std::string(41, 'x'));
   wait(60);
   EXPECT_EQ(loops, 2);
-}
-
-TEST(SpriteAdjusterTest, KeepsTheOppositeEdge) {
-  using namespace UISpriteAdjuster;
-  Engine engine;
-  auto* sprite = SceneObject::New("sprite")->Add<Sprite>();
-  sprite->object->localScale = {100, 100, 1};
-  AdjustSpriteWidth(*sprite, 200, XAxisDir::Left);
-  AdjustSpriteHeight(*sprite, 60, YAxisDir::Down);
-  EXPECT_EQ(sprite->object->localPosition, (Vec3{-50, 20, 0}));
-  EXPECT_EQ(sprite->object->localScale, (Vec3{200, 60, 1}));
 }
 
 TEST(LobbyPlayerTest, TurnsWithTheFinger) {

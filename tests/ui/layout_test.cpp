@@ -1,10 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/application.hpp"
-#include "engine/camera.hpp"
-#include "framework/scene/scene.hpp"
-#include "support/game_engine.hpp"
-#include "ui/adjust_viewport_camera.hpp"
+#include "engine/engine.hpp"
 #include "ui/screen_anchor.hpp"
 
 TEST(ScreenAnchorTest, StaysAtItsPointOfTheScreen) {
@@ -39,24 +36,4 @@ TEST(ScreenAnchorTest, StaysAtItsPointOfTheScreen) {
   Screen::Size(960, 640);
   engine.Frame(0.1f);
   EXPECT_EQ(anchor->object->localPosition, (Vec3{-480, -320, 0}));
-}
-
-TEST(AdjustViewportCameraTest, FillsItsFrameAsFarAsItIsSeen) {
-  GameEngine engine;
-  Screen::Size(960, 640);
-  auto* scene = SceneObject::New("Scene")->Add<Scene>();
-  SceneObject* frame = SceneObject::New("frame", scene->world2D);
-  frame->localPosition = {-480, 80, 0};
-  frame->localScale = {480, 160, 1};
-  auto* camera = SceneObject::New("camera")->Add<Camera>();
-  camera->object->localPosition.z = -50;
-  camera->object->Add<AdjustViewportCamera>()->adjustViewport = frame->Add<AdjustViewport>();
-  engine.Frame(0.1f);
-  auto [x, y, width, height] = camera->viewport;
-  EXPECT_EQ(x, 0);
-  EXPECT_FLOAT_EQ(y, 0.5f);
-  EXPECT_FLOAT_EQ(width, 0.25f);
-  EXPECT_FLOAT_EQ(height, 0.25f);
-  EXPECT_FLOAT_EQ(camera->orthographicSize, 0.25f);
-  EXPECT_LT(Distance(camera->object->Position(), {-360 * 2 / 640.0f, 80 * 2 / 640.0f, -50}), 0.0001f);
 }

@@ -70,15 +70,3 @@ TEST_F(NumericTest, LaysItsDigitsOut) {
     EXPECT_THAT(seen, ElementsAreArray(places));
   }
 }
-
-TEST_F(NumericTest, CountsToItsValue) {
-  Numeric* number = New(3);
-  number->SetValueCountUp(100, 1);
-  engine.Frame(0.25f);
-  EXPECT_EQ(number->ShownText(), "25");
-  number->SetValueCountUp(50, 0.5f);
-  engine.Frame(0.25f);
-  EXPECT_EQ(number->ShownText(), "38");
-  engine.Frame(1);
-  EXPECT_EQ(number->ShownText(), "50");
-}

@@ -35,12 +35,13 @@ TEST_F(SearchDialogsTest, ShowsWhatAnExpeditionHasBrought) {
   auto dialog = Expedition({Item(KindID::Weapon, "?"), Item(KindID::Stack, "Ticket", 3), Item(KindID::Chip, "A chip")});
   auto sword = New<Parameter::Item::Weapon::BaseData>();
   sword->Name = "Sword";
+  sword->Rarity = 4;
   sword->Dynamic.Grind = 5;
   dialog->rewardInfo->itemCommon = {sword};
   dialog->rewardInfo->rewardInfo.exp = 12345;
   dialog->Title = "Run 1";
   dialog->ButtonText = {"Next"};
-  Play(dialog, {"Run 1", "12,345", "[ItemIcon_01] Sword+5", "[ItemIcon_02] Ticket", "[UIDialogCloseButton] Next"},
+  Play(dialog, {"Run 1", "12,345", "[ItemIcon_01] ★4 Sword+5", "[ItemIcon_02] Ticket", "[UIDialogCloseButton] Next"},
        {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
 
   // Only some kinds of items have details to show.

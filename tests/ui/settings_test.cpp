@@ -44,7 +44,7 @@ struct OptionTest : SettingsTest {
     auto* camera = Scene::uiManager->Get<Camera>();
     slider->OnTrg(true);
     slider->position = camera->WorldToScreen(slider->object->Parent()->LocalToWorld().Point({190 * part, 0, 0}));
-    slider->OnHold(true);
+    slider->OnHold(false);  // a quick finger is ahead of the knob
     slider->OnRelease(true);
     driver.Frame();
   }

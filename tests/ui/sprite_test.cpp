@@ -3,7 +3,6 @@
 #include "engine/engine.hpp"
 #include "ui/irregular_sprite.hpp"
 #include "ui/stretch_sprite.hpp"
-#include "ui/tile_sprite.hpp"
 
 using testing::ElementsAre;
 
@@ -69,20 +68,6 @@ TEST_F(SpriteTest, AStretchedSpriteKeepsItsBorders) {
     EXPECT_EQ(MeshOf(sprite).uv[5], (Vec2{0.125f, 0.5f}));
     EXPECT_EQ(MeshOf(sprite).uv[15], (Vec2{0.5f, 1}));
   }
-}
-
-TEST_F(SpriteTest, TilesRepeatThePicture) {
-  auto* sprite = New<TileSprite>();
-  sprite->xDivide = 0;
-  sprite->yDivide = 4;
-  sprite->SetUV(0, 64, 64, 128);
-  const Mesh& mesh = MeshOf(sprite);
-  EXPECT_EQ(mesh.vertices.size(), 16u);
-  EXPECT_EQ(mesh.vertices[4], (Vec3{-0.5f, -0.25f, 0}));
-  EXPECT_EQ(mesh.vertices[15], (Vec3{0.5f, 0.5f, 0}));
-  EXPECT_EQ(mesh.uv[7], (Vec2{0.5f, 0.5f}));
-  EXPECT_EQ(mesh.triangles.size(), 24u);
-  EXPECT_EQ(mesh.colors.size(), 16u);
 }
 
 TEST_F(SpriteTest, AMeterShowsAPartOfItsRectangle) {

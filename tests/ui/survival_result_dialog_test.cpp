@@ -6,8 +6,8 @@
 #include "engine/text_mesh.hpp"
 #include "model/survival.hpp"
 #include "state/global_quest.hpp"
-#include "ui/atlas_sprite.hpp"
 #include "ui/dialog_screen.hpp"
+#include "ui/lists/item_picture.hpp"
 
 using Definition::Item::KindID;
 using testing::ElementsAre;
@@ -80,8 +80,7 @@ TEST_F(SurvivalResultTest, EveryRewardHasAPicture) {
                       Item(SBattleResultDrop, KindID::Corran)};
   Dialogs().Open(dialog);
   std::vector<AtlasSprite*> pictures;
-  for (auto* sprite : Scene::scene->world2D->GetAllBelow<AtlasSprite>())
-    if (sprite->object->name == "Chip") pictures.push_back(sprite);
+  for (auto* picture : Scene::scene->world2D->GetAllBelow<ItemPicture>()) pictures.push_back(picture->icon);
   ASSERT_EQ(pictures.size(), 3u);
   EXPECT_EQ(pictures[2]->atlasIdentifier, "ui_item_corran") << "money waits for nobody";
   driver.Wait(1);
@@ -102,16 +101,4 @@ TEST_F(SurvivalResultTest, CountsThePhasesOfRewards) {
   dialog->appendDropInterval = 5;
   dialog->appendDropNum = 3;
   EXPECT_THAT(Phases(), ElementsAre("5", "5", "5", "10", "10", "10", "15"));
-}
-
-TEST_F(SurvivalResultTest, NamesStandBelowTheIcons) {
-  dialog->itemList.assign(5, Item(SBattleResultDrop));
-  Open(dialog);
-  std::vector<Vec3> places;
-  for (auto& part :
-       Scene::scene->world2D->Find("sBattleDialogReward(Clone)/WindowDialog/Scroll/ScrollTarget")->Children())
-    places.push_back(part->localPosition);
-  EXPECT_THAT(places, ElementsAre(Vec3{-200, -30, 0}, Vec3{0, -224, 0}, Vec3{-80, -30, 0}, Vec3{0, -247, 0},
-                                  Vec3{40, -30, 0}, Vec3{0, -270, 0}, Vec3{160, -30, 0}, Vec3{0, -293, 0},
-                                  Vec3{-200, -140, 0}, Vec3{0, -316, 0}));
 }

@@ -86,17 +86,6 @@ TEST_F(TutorialPlayerTest, APauseWaitsForTheScreen) {
   EXPECT_FALSE(list.IsPlaying() || list.IsDisableInput());
 }
 
-TEST_F(TutorialPlayerTest, MessagesVanishWhileATutorialSleeps) {
-  Add("a", [](Script& script) { script.AddItem(PlayItemSleep(2)); });
-  for (int frame = 0; frame < 3; ++frame) {
-    list.PlayIfConditionTrue();
-    Scene::Message(std::to_string(frame));
-    Scene::scene->ProcessMessage();
-    driver.Frame();
-  }
-  EXPECT_THAT(Received(), ElementsAre("2"));
-}
-
 TEST_F(TutorialPlayerTest, NothingBeginsBeforeItsPicturesAreThere) {
   Illustrations known{"ef_05_cityarea"};
   Add("a", [](Script& script) {

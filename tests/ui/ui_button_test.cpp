@@ -7,7 +7,6 @@
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "support/game_engine.hpp"
-#include "ui/quick_menu.hpp"
 #include "ui/ui_battle_button.hpp"
 #include "ui/ui_blink_button.hpp"
 #include "ui/ui_chip_list_buttons.hpp"
@@ -15,12 +14,7 @@
 #include "ui/ui_highlight_button.hpp"
 #include "ui/ui_lobby_menu_button.hpp"
 #include "ui/ui_long_press_button.hpp"
-#include "ui/ui_raid_tab_button.hpp"
-#include "ui/ui_simple_button.hpp"
-#include "ui/ui_special_button.hpp"
-#include "ui/ui_sprite_button.hpp"
 #include "ui/ui_system_button.hpp"
-#include "ui/ui_tab_button.hpp"
 #include "ui/ui_toggle_button.hpp"
 
 using testing::ElementsAre;
@@ -111,24 +105,14 @@ TEST_F(ButtonTest, EachKindReportsInItsWay) {
       {New<UILongPressButton>(), 9, OffAndBack, {}},
       {New<UILongPressHoldButton>(), Long, Off, {"Button_@Hold", "Button_@Release"}},
       {New<UILongPressHoldButton>(), 1, Stay, {"Button"}},
-      {New<UILongPressExceptButton>(), Long, Stay, {"Button_@Long"}},
-      {New<UIButtonQuickMenu>(), 1, Stay, {"Button"}},
       {New<UIBattleButton>(), 1, Stay, {"UIBattleButton_Trg", "Button"}},
       {New<UIBattleButton>(), 1, Off, {"UIBattleButton_Trg"}},
-      {New<UISimpleButton>(), 1, Stay, {"Button_@Trg", "Button", "Button_@Release"}},
-      {New<UISimpleButton>(), Long, Stay, {"Button_@Trg", "Button_@Long", "Button_@Release"}},
-      {New<UISimpleButton>(), 1, Off, {"Button_@Trg"}},
       {New<UILobbyMenuButton>(), 1, Stay, {"Button"}},
-      {New<UIRaidTabButton>(), 1, Stay, {"Button"}},
       {New<UIHighlightButton>(), 1, Stay, {"Button"}},
       {New<UIHighlightButton>(), 1, Off, {}},
   };
   for (auto& [button, frames, way, reports] : cases)
     EXPECT_THAT(Press(button, frames, way), ElementsAreArray(reports)) << TypeName(typeid(*button));
-
-  auto* simple = New<UISimpleButton>();
-  simple->useLong = false;
-  EXPECT_THAT(Press(simple, 1, Off), ElementsAre("Button_@Trg", "Button_@Release"));
 }
 
 TEST_F(ButtonTest, PulsesWhileAFingerRestsOnIt) {
@@ -182,32 +166,6 @@ TEST_F(ButtonTest, ComesBackUnpressedAfterItWasHidden) {
   EXPECT_THAT(scene->messages, IsEmpty());
 }
 
-TEST_F(ButtonTest, WaitsWhileTheQuickMenuOrASystemDialogIsOpen) {
-  Global::quickMenu = scene->world2D->Add<QuickMenu>();
-  auto* except = New<UILongPressExceptButton>();
-  auto* footer = New<UIButtonQuickMenu>();
-  Global::quickMenu->menuState = Definition::QuickMenu::MenuState::Open;
-  EXPECT_THAT(Press(except), IsEmpty());
-  EXPECT_THAT(Press(footer), ElementsAre("Button"));
-  Global::quickMenu->menuState = Definition::QuickMenu::MenuState::Close;
-  EXPECT_THAT(Press(except), ElementsAre("Button"));
-  except->OnTrg(true);
-  Global::quickMenu->menuState = Definition::QuickMenu::MenuState::Open;
-  except->OnRelease(true);
-  Frames(1);
-  EXPECT_THAT(scene->reports, IsEmpty());
-}
-
-TEST_F(ButtonTest, ASelectButtonAsksBack) {
-  auto* button = New<UISelectButton>();
-  EXPECT_EQ(button->GetColor(), button->defaultColor);
-  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectLock"));
-  EXPECT_THAT(Press(button, 1, Off), IsEmpty());
-  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectLock"));
-  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectDecision"));
-  EXPECT_EQ(button->GetColor(), button->defaultColor);
-}
-
 TEST_F(ButtonTest, BlinkButtonsBlinkInStep) {
   auto *first = New<UIBlinkButton>(), *second = New<UIBlinkButton>();
   Frames(63);  // half a turn
@@ -230,34 +188,6 @@ TEST_F(ButtonTest, AFilterButtonTellsTheWindowOfItsList) {
   button->listenerObj = window->object;
   EXPECT_THAT(Press(button), ElementsAre("Button"));
   EXPECT_EQ(window->pressed, 4);
-}
-
-TEST_F(ButtonTest, ATabShowsItsPage) {
-  SceneObject *page = SceneObject::New("page"), *other = SceneObject::New("other");
-  page->SetActive(false);
-  auto* tab = New<UITabButton>();
-  tab->onTarget = page;
-  tab->offTargets = {other, nullptr};
-  EXPECT_THAT(Press(tab), ElementsAre("Button"));
-  EXPECT_TRUE(page->IsActive());
-  EXPECT_FALSE(other->IsActive());
-}
-
-TEST_F(ButtonTest, ASpriteButtonHasALookForTouch) {
-  auto* button = New<UISpriteButton>();
-  auto isSelected = [&] {
-    EXPECT_NE(button->DefaultObject->IsActive(), button->SelectedObject->object->IsActive());
-    return button->SelectedObject->object->IsActive();
-  };
-  button->OnTrg(true);
-  EXPECT_TRUE(isSelected());
-  button->OnRelease(true);
-  EXPECT_FALSE(isSelected());
-  button->SetForceSelectState(true);
-  button->OnTrg(false);
-  EXPECT_TRUE(isSelected());
-  button->ResetForceSelectState();
-  EXPECT_FALSE(isSelected());
 }
 
 TEST_F(ButtonTest, ItsNameTellsWhatItIsForUnlessItsScreenDoes) {
@@ -289,7 +219,7 @@ TEST_F(ButtonTest, AToggleReportsItsState) {
   EXPECT_THAT(Press(toggle), ElementsAre("Button on"));
   EXPECT_THAT(Press(toggle), ElementsAre("Button off"));
   toggle->ToggleOn(true);
-  toggle->SetEnabled(false);
+  toggle->bEnable = false;
   EXPECT_TRUE(toggle->IsToggleON());
   EXPECT_THAT(Press(toggle), ElementsAre("Button off"));
   toggle->manualMode = true;

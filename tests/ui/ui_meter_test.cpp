@@ -5,7 +5,6 @@
 #include "engine/engine.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
-#include "ui/ui_meter_vertical.hpp"
 #include "ui/ui_progress_bar.hpp"
 
 using testing::ElementsAre;
@@ -51,34 +50,6 @@ TEST_F(MeterTest, DoesNotRepeatTheTextBesideIt) {
   EXPECT_EQ(meter->ShownText(), "5/50");
   text->text = "5/50";
   EXPECT_EQ(meter->ShownText(), "");
-}
-
-TEST_F(MeterTest, PlaysWhatItIsTold) {
-  auto* meter = sprite->object->Add<UIMeterVertical>();
-  bool isDone = false;
-  meter->AddAnimetion({.seconds = 0.5f});
-  meter->AddAnimetion({.seconds = 1, .to = 60});
-  meter->AddAnimetion({.notify = [&] { isDone = true; }});
-  meter->StartMeter(100, 0);
-  auto frames = [&](int count) {
-    while (count-- > 0) engine.Frame(0.125f);
-  };
-  frames(3);
-  EXPECT_EQ(sprite->texTopV, 1);
-  EXPECT_FLOAT_EQ(sprite->VertsLeftTop.y, -0.5f);
-  frames(4);
-  EXPECT_FLOAT_EQ(meter->GetOldMeter(), 30);
-  EXPECT_FLOAT_EQ(sprite->texTopV, 0.7f);
-  EXPECT_FLOAT_EQ(sprite->VertsRightTop.y, -0.2f);
-  EXPECT_FALSE(isDone);
-  frames(4);
-  EXPECT_EQ(meter->GetOldMeter(), 60);
-  EXPECT_TRUE(isDone);
-  meter->AddAnimetion({.seconds = 1});
-  meter->AddAnimetion({.seconds = 1, .from = 60, .to = 80});
-  meter->ForceEndAnimetion();
-  frames(1);
-  EXPECT_EQ(meter->GetOldMeter(), 80);
 }
 
 TEST(ProgressBarTest, TellsTheSceneAboutItsEnds) {

@@ -10,7 +10,6 @@
 #include "ui/ui_button.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_scroll_bar.hpp"
-#include "ui/ui_scroll_controller.hpp"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -69,7 +68,9 @@ TEST_F(ScrollTest, LaysOutItsEntries) {
       {Horizontal, LeftTop, {50, -50, 0}, {270, -50, 0}, 0, 0},
       {Horizontal, RightCenter, {-271, 0, 0}, {-51, 0, 0}, 0, 0},
   };
-  SceneObject *first = AddRow(), *middle = AddRow(), *last = AddRow();
+  SceneObject* first = AddRow();
+  AddRow();
+  SceneObject* last = AddRow();
   for (auto& [arrangement, alignment, firstPlace, lastPlace, from, to] : cases) {
     table->arrangement = arrangement;
     table->alignment = alignment;
@@ -80,9 +81,8 @@ TEST_F(ScrollTest, LaysOutItsEntries) {
     EXPECT_EQ(limits.from, from);
     EXPECT_EQ(limits.to, to);
   }
-  table->Remove(middle);
   table->Add({last, {}});
-  EXPECT_EQ(table->GetCount(), 2);
+  EXPECT_EQ(table->GetCount(), 3);
 }
 
 TEST_F(ScrollTest, ALightTableMovesItsRows) {
@@ -168,17 +168,13 @@ TEST_F(ScrollTest, AThumbShowsAndMovesTheList) {
 
 TEST_F(ScrollTest, AListOfSingleEntriesGoesFromOneToTheNext) {
   std::vector<int> seen;
-  bool isHidden = false;
   table->arrangement = ScrollTable::Arrangement::Horizontal;
   scroll->isFocusScroll = true;
   for (int i = 0; i < 3; ++i) AddRow({200, 100});
-  table->focusBaseSizeObject = table->GetObject()[0].TableObject;
-  table->focusBaseSizeObject->localScale = {200, 100, 1};
   table->forcusIndexScrollChangeCallBack = [&](int index) { seen.push_back(index); };
-  table->forcusingHideCallBack = [&] { isHidden = true; };
   Frames(1);
   Drag({{-50, 0}, {0, 0}});
-  EXPECT_FALSE(isHidden);
+  EXPECT_FALSE(table->isHold);
   Drag({{-90, 0}, {0, 0}, {0, 0}});  // less than half the way
   EXPECT_TRUE(table->isHold);
   Frames(16);
@@ -190,31 +186,16 @@ TEST_F(ScrollTest, AListOfSingleEntriesGoesFromOneToTheNext) {
   Frames(16);
   EXPECT_THAT(seen, ElementsAre(0, 1, 2));
   EXPECT_FALSE(scroll->canMoveToEnd());
-  table->forcusIndexChangeCallBack(1);
+  scroll->ChangeScrollPositionToIndex(1);
   EXPECT_EQ(table->Offset(), 200);
 }
 
-TEST_F(ScrollTest, AControllerKnowsTheButtonsOfItsRows) {
-  UIScrollController list(table, scroll);
-  ObjectTemplate row{"Row", [](SceneObject& made) { made.Demand("Buy"); }};
-  std::string clicked;
-  list.m_onBtnClick = [&](SceneObject* item, const std::string& name, const std::string& original) {
-    clicked = name + " was " + original;
-    list.Remove(list.GetTableContentsIndex(item));
-  };
-  for (int i = 0; i < 3; ++i) {
-    SceneObject* item = list.Add(row, 150);
-    list.AddButtonCotrol(item, {item->Find("Buy")});
-  }
-  list.SetScroll(1);
-  EXPECT_EQ(table->Offset(), 150);
-  list.MessageControl("Buy_1");
-  EXPECT_EQ(clicked, "Buy_1 was Buy");
+TEST_F(ScrollTest, GoesNoFurtherThanItHasToForAnEntry) {
+  for (int i = 0; i < 20; ++i) AddRow();
   Frames(1);
-  EXPECT_EQ(table->object->ChildCount(), 2);
-  EXPECT_EQ(list.GetNeedLightScrollItemNum(150), 4);
-  EXPECT_EQ(table->GetObject()[1].TableObject->localPosition.y, -225);
-  list.SetupLightScroll(50, nullptr);
-  list.SetScroll(40);
-  EXPECT_EQ(table->tIdx(), 38);
+  for (auto [index, offset] :
+       {std::pair{1, 0.0f}, {5, 400.0f}, {4, 400.0f}, {19, 1800.0f}, {18, 1800.0f}, {2, 200.0f}}) {
+    scroll->Reveal(index);
+    EXPECT_EQ(table->Offset(), offset) << index;
+  }
 }

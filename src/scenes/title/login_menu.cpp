@@ -16,6 +16,7 @@
 #include "ui/dialog/scrolling_text.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/ui_lobby_menu_button.hpp"
 #include "ui/ui_toggle_button.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -35,7 +36,7 @@ struct TitleBanner : Banner {
   Child<UICommonButton> button{this, ""};
 };
 struct LoginMenu : CMotion::Possession {
-  Child<UICommonButton> play{this, "01_GamePlay"}, change{this, "02_CharacterChange"}, option{this, "03_Option"};
+  Child<UILobbyMenuButton> play{this, "01_GamePlay"}, change{this, "02_CharacterChange"}, option{this, "03_Option"};
 };
 struct BannerWindow : CMotion::Possession {
   ScrollArea list{this, "List"};

@@ -7,7 +7,7 @@
 void FavoriteButton::Show(Ref<Parameter::Item::CommonData> item, bool isOffered) {
   item_ = std::move(item);
   object->SetActive(isOffered && CommFavoriteItem::CanBeFavorite(item_));
-  SetEnabled(!isImpossible);
+  bEnable = !isImpossible;
   Reset(CommFavoriteItem::IsFavorite(item_));
 }
 

@@ -3,11 +3,9 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/text_mesh.hpp"
 #include "framework/platform/binding.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
-#include "state/global_player.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -44,17 +42,4 @@ void CommonUtils::GetClipBoardComplex(ClipBoardCallback callback, bool useReturn
     if (!useReturn) text = Replace(Replace(text, "\r", ""), "\n", "");
     callback(num > 0 ? Substring(text, 0, num) : text);
   });
-}
-
-void CommonUtils::SetActionInfo(TextMesh& textMesh, SceneObject& gaugeBlank, Vec3 initPos, Vec3 initScale) {
-  const int points = Global::player->CurrentDP(), maximum = Global::player->PointMaximum.DP;
-  textMesh.text = Global::player->CurrentDpPerMaxView();
-  if (points > 0 && points >= maximum) {
-    gaugeBlank.localScale = {0, 0, 0};
-    return;
-  }
-  float width = initScale.x;
-  if (points > 0) width *= static_cast<float>(maximum - points) / static_cast<float>(maximum);
-  gaugeBlank.localScale = {width, initScale.y, initScale.z};
-  gaugeBlank.localPosition = {initPos.x + (initScale.x - width) * 0.5f, initPos.y, initPos.z};
 }

@@ -2,11 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/math.hpp"
 #include "ui/dialog/message_dialogs.hpp"
-
-class SceneObject;
-class TextMesh;
 
 // What several screens of the lobby do alike.
 namespace CommonUtils {
@@ -20,8 +16,4 @@ void GetClipBoard(ClipBoardCallback callback);  // comes later
 // Without line breaks unless `useReturn`, and not longer than `num` letters unless that is 0.
 void GetClipBoardComplex(ClipBoardCallback callback, bool useReturn, int num);
 void SetClipBoard(const std::string& text);
-
-// Shows the player's action points; `gaugeBlank` covers the empty part of the gauge, from its place and size when
-// empty.
-void SetActionInfo(TextMesh& textMesh, SceneObject& gaugeBlank, Vec3 initPos, Vec3 initScale);
 }  // namespace CommonUtils

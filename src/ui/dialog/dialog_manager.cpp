@@ -1,7 +1,5 @@
 #include "ui/dialog/dialog_manager.hpp"
 
-#include <tuple>
-
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -9,13 +7,11 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
-#include "ui/dialog/dialog_buttons.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/quick_menu.hpp"
-#include "ui/ui_common_button.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_progress_bar.hpp"
 #include "ui/web_view_manager.hpp"
@@ -156,28 +152,11 @@ void DialogManager::ScreenLayers(LayerMask layers) {
   (isOpen_ ? dialog_.layersBefore : Scene::uiManager->enableLayer) = layers;
 }
 
-void DialogManager::CloseWithQuestTipsBalloonBlack() {
-  if (!loading_) return;
-  for (Sprite* sprite : loading_->object->GetAllBelow<Sprite>(true)) sprite->ChangeColor({0, 0, 0});
-  for (TextMesh* mesh : loading_->object->GetAllBelow<TextMesh>(true)) mesh->text.clear();
-}
-
 UIProgressBar* DialogManager::GetProgressBar() const {
   return loading_ ? loading_->object->GetBelow<UIProgressBar>(true) : GetPart<UIProgressBar>();
 }
 
-void DialogManager::PopDialog() {
-  if (dialogStack_.empty()) return;
-  std::tie(dialog_.window, dialog_.pattern) = std::move(dialogStack_.back());
-  dialogStack_.pop_back();
-}
-
 SceneObject* DialogManager::CurrentObject() const { return dialog_.window ? dialog_.window->object : nullptr; }
-
-UICommonButton* DialogManager::GetDialogCloseButton() const {
-  DialogButtons* row = dialog_.window ? dialog_.window->buttonRow.Get() : nullptr;
-  return row ? row->Find("UIDialogCloseButton") : nullptr;
-}
 
 bool DialogManager::OpenSystem(Ref<BasePattern> pattern) {
   if (isSystemDialog) return false;

@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 #include <utility>
-#include <vector>
 
 #include "base/object.hpp"
 #include "engine/any.hpp"
@@ -9,7 +8,6 @@
 #include "engine/scene_object.hpp"
 
 class DialogWindowBase;
-class UICommonButton;
 class UIProgressBar;
 
 // The dialogs of a screen. The caller fills in a pattern of the kind that it wants and opens it:
@@ -104,19 +102,12 @@ class DialogManager : public Component {
   // The window of the current dialog or what is in it, by its class. OnDialogCloseCallback still finds it.
   template <class Part>
   Part* GetPart() const;
-  UICommonButton* GetDialogCloseButton() const;
-
-  // Set the current dialog aside and make it the current one again. They neither show nor hide anything.
-  void PushDialog() { dialogStack_.emplace_back(dialog_.window, dialog_.pattern); }
-  void PopDialog();
-  void ClearStackDialog() { dialogStack_.clear(); }
 
   // The screen with tips for the time of loading. Once it is there, it lies below the dialogs that are opened later,
   // and nothing else reacts to touch until it is closed.
   bool IsOpenedWithQuestTipsBalloon() const { return isLoadingShown_; }
   void CloseWithQuestTipsBalloon(bool isHideFrame);
   bool IsCoCloseWithQuestTipsBalloonExec() const { return loadingClose_.IsRunning(); }
-  void CloseWithQuestTipsBalloonBlack();  // all black, but still there
   UIProgressBar* GetProgressBar() const;  // of that screen or of the dialog of a download
 
   // The quick menu stays locked after this dialog, because another window follows.
@@ -158,7 +149,6 @@ class DialogManager : public Component {
   SceneObject* CurrentObject() const;
 
   Channel dialog_, system_;
-  std::vector<std::pair<Handle<DialogWindowBase>, Ref<BasePattern>>> dialogStack_;
   Handle<DialogWindowBase> loading_;
   Ticket loadingClose_;
   LayerMask loadingLayersBefore_ = Layers::None;

@@ -51,7 +51,12 @@ std::string CreateLoginBonusMessage(const std::string& heading, const Gifts& gif
 
 // The picture of a day on the card.
 std::string PictureOf(const Gifts& gifts) {
-  if (!gifts.corran) return gifts.medals ? "plumkinmedal_only" : "";
+  if (!gifts.corran)
+    return gifts.medals                          ? "plumkinmedal_only"
+           : gifts.expTickets || gifts.sgTickets ? "ticket_only"
+           : gifts.fun                           ? "fun_only"
+           : gifts.puddings                      ? "pudding_only"
+                                                 : "";
   std::string picture = "corran";
   if (gifts.medals) picture += "_plumkinmedal";
   if (gifts.expTickets) picture += gifts.sgTickets ? "_ticket2" : "_ticket";
@@ -95,7 +100,8 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
   Child<AtlasSprite> base{window, "01_Base"};
   Child<SceneObject> premiumGrid{window, "02_HexaMass_premium"}, normalGrid{window, "02_HexaMass_normal"};
   Children<SceneObject> nextMarks{window, "03_StumpNext/0", Days - 1, Hidden, 2};
-  Children<SceneObject> marks{window, "04_Getmark/0", Days, Hidden, 1};
+  Child<PageCounter> counter{window, "06_Login_Count"};
+  Children<AtlasSprite> marks{window, "04_Getmark/0", Days, Hidden, 1};
   Children<AtlasSprite> gifts{window, "07_Item", Days, Hidden, 1};
   Children<SceneObject> mascots{window, "08_Plumkin", Days, Hidden, 1};
   Child<SceneObject> proudMascot{window, "08_PlumkinSP", Hidden};
@@ -112,12 +118,12 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     const AccountInfo& account = *Global::account->Account;
     for (int day = 1; day <= Days; ++day) {
       const bool isStamped = day < pattern->stumpDay;
-      marks[day - 1]->SetActive(isStamped);
+      marks[day - 1]->SetIdentifier("checked");
+      marks[day - 1]->object->SetActive(isStamped);
       gifts[day - 1]->object->SetActive(!isStamped);
       gifts[day - 1]->SetIdentifier(PictureOf(GiftsOfDay(account, day)));
     }
-    const std::string counter = pattern->page < 100 ? "06_Login_Count_" : "06_02_Login_Count_";
-    window->object->Demand<PageCounter>(counter + (pattern->stumpDay == 1 ? "Anime" : "Static"))->Show(pattern->page);
+    counter->Show(pattern->page);
     base->SetIdentifier(pattern->premium ? "loginb_basepremium_t" : "loginb_basenormal_t");
     premiumGrid->SetActive(pattern->premium);
     normalGrid->SetActive(!pattern->premium);
@@ -144,7 +150,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     co_await Seconds(0.5f);
     mascots[day - 1]->SetActive(true);
     co_await Seconds(0.4f);
-    marks[day - 1]->SetActive(true);
+    marks[day - 1]->object->SetActive(true);
     Global::mainAudio->System_PlumkinEncount();
     co_await Seconds(1);
     gifts[day - 1]->object->SetActive(false);

@@ -77,7 +77,6 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
   struct Rewards : Group {
     using Group::Group;
     Child<TextMesh> none{this, "noitem", [](TextMesh& text) { text.text = BuiltinText::GetTextString("no_items"); }};
-    Template<TextMesh> name{this, "itemname"};
     Template<DropIcon> icon{this, "ItemIcon"};
   } rewards{body, "04_Point_Reward"};
   Child<SceneObject> triggers{body, "08_TriggerDrop_Effect"};
@@ -106,7 +105,6 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
     Child<TextMesh> others{this, "Charactor_other/Charactor_04"};
   } participants{body, "07_Participant"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
-  std::vector<Handle<DropIcon>> icons;
   float shift = 0;  // of the next section
 
   const std::vector<CharaItemCommon>& Items() const {
@@ -128,16 +126,14 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
   }
 
   void ShowRewards() {
-    const int count = static_cast<int>(Items().size()), rowsMore = std::max(count - 1, 0) / 4;
+    const int count = static_cast<int>(Items().size());
+    auto& known = pattern->rewardInfo->itemCommon;
     rewards.none->object->SetActive(count == 0);
     for (int i = 0; i < count; ++i) {
       auto& item = Items()[i];
-      TextMesh* name = rewards.name.Instantiate(rewards.Root());
-      name->text = LobbyUtility::GetItemName(item.masterno, item.param0, false);
-      if (count > 1) name->object->localPosition.y = static_cast<float>(-84 - 23 * i - 110 * rowsMore);
-
-      DropIcon* icon = icons.emplace_back(rewards.icon.Instantiate(rewards.Root()));
-      icon->object->name = "ItemIcon_0" + std::to_string(i + 1);
+      DropIcon* icon = rewards.icon.Instantiate(rewards.Root());
+      icon->Show(i, item.masterno, i < std::ssize(known) ? known[i].get() : nullptr,
+                 LobbyUtility::GetItemName(item.masterno, item.param0, false));
       icon->object->localPosition = {static_cast<float>(120 * (i % 4) - 200), static_cast<float>(-110 * (i / 4)), 0};
       const bool isTrigger = TriggerClass(item) > 0;
       if (isTrigger) icon->frame->color = {0, 1, 0.17254902f};
@@ -245,16 +241,6 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
     const auto count = static_cast<float>(all.size());
     const float height = count == 0 ? 0 : count < 4 ? 37 + 80 * count : 289 + 28.5f * (count - 3);
     scroll.viewport->ScrollRange.y = 9 + shift - height;
-  }
-
-  Task CoShow() override {
-    co_await DialogWindow::CoShow();
-    auto& known = pattern->rewardInfo->itemCommon;
-    for (std::size_t i = 0; i < icons.size(); ++i) {
-      const CharaItemCommon& item = Items()[i];
-      const int rarity = i < known.size() && known[i] ? known[i]->Rarity : 0;
-      co_await icons[i]->CoShow({item.masterno, item.param0, IconOf(item.icon), rarity});
-    }
   }
 };
 }  // namespace

@@ -57,12 +57,6 @@ struct Gains : Group {
   }
 };
 
-struct RewardSlot : RewardIcon {
-  Child<TextMesh> itemName{this, "ItemName"};
-  Child<SceneObject> stackNum{this, "stack_num", Hidden};
-  Child<TextMesh> stackValue{stackNum, "Value"};
-};
-
 struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpeditionReward> {
   Child<TextMesh> title{window, "DialogTitle"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
@@ -70,9 +64,8 @@ struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpedition
   Child<SceneObject> body{scroll.table, "ScrollBody"};
   Child<TextMesh> bonus{body, "01_LapBonus/Percentage_Text"};
   Child<SceneObject> items{body, "02_RewardItems"};
-  Template<RewardSlot> slot{items, "ItemIcon"};
+  Template<RewardIcon> icon{items, "ItemIcon"};
   Gains gains{body, "03_RewardOther"};
-  std::vector<Handle<RewardSlot>> slots;
 
   void Fill() override {
     Global::comm->CloseWindowLoading();
@@ -82,29 +75,16 @@ struct VessaExpeditionRewardWindow : DialogWindow<DialogManager::VessaExpedition
     gains.Show(result.exp, result.corran, result.isLevelUp);
 
     const int count = static_cast<int>(result.items.size()), rows = (count + 3) / 4;
+    auto& known = pattern->rewardInfo->itemCommon;
     for (int i = 0; i < count; ++i) {
-      auto& item = result.items[i];
-      auto& known = pattern->rewardInfo->itemCommon;
-      RewardSlot* made = slots.emplace_back(slot.Instantiate(items));
-      made->object->name = "ItemIcon_0" + std::to_string(i + 1);
-      made->itemName->text = NameOf(item, i < static_cast<int>(known.size()) ? known[i].get() : nullptr);
-      if (rows <= 1) made->itemName->object->localPosition.y += 120;
-      made->stackNum->SetActive(IsStack(item) && item.param0 >= 1);
-      made->stackValue->text = std::to_string(item.param0);
+      const CharaItemCommon& item = result.items[i];
+      const auto* common = i < std::ssize(known) ? known[i].get() : nullptr;
+      icon.Instantiate(items)->Show(i, item.masterno, common, NameOf(item, common));
     }
     // The layout has room for two rows.
     const auto shift = static_cast<float>((rows <= 1 ? 360 : 240) - 30 * count - 120 * std::max(rows - 2, 0));
     gains.Root()->localPosition.y += shift;
     scroll.viewport->ScrollRange.y += shift;
-  }
-
-  // The window waits for its pictures.
-  Task CoShow() override {
-    for (std::size_t i = 0; i < slots.size(); ++i) {
-      auto& item = pattern->rewardInfo->rewardInfo.items[i];
-      co_await slots[i]->CoShow({item.masterno, item.param0, IconOf(item.icon), item.rarity});
-    }
-    co_await DialogWindow::CoShow();
   }
 };
 

@@ -50,7 +50,6 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
   Child<TextMesh> limitedCaption{limitedEffect, "Caption"}, listCaption{window, "ItemListCaption"};
   ScrollArea scroll{window, "Scroll"};
   Template<ResultIcon> icon{scroll.table, "ItemIcon"};
-  Template<TextMesh> name{scroll.table, "ItemName"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
 
   int CountOf(ResultType type) const {
@@ -86,7 +85,9 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
     for (int i = 0; i < count; ++i) {
       const QuestResultUiItem& item = pattern->itemList[i];
       ResultIcon* made = icon.Instantiate(scroll.table->object);
-      made->object->name = "ItemIcon_0" + std::to_string(i + 1);
+      const bool isMoney = item.commonData && item.commonData->Kind == Definition::Item::KindID::Corran && item.val > 0;
+      made->Show(i, item.masterNo, item.commonData.get(),
+                 (isMoney ? std::to_string(item.val) : "") + (item.commonData ? item.commonData->Name : ""));
       made->object->localPosition = {static_cast<float>(120 * (i % 4) - 200), static_cast<float>(-30 - 110 * (i / 4)),
                                      0};
       made->frame->SetActive(item.resultType == ResultType::SBattleResultDropElement);
@@ -95,13 +96,6 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
       made->phase->SetActive(isForPhase || isAppended);
       if (isForPhase) made->phaseNum->text = std::to_string(phases.Next());
       if (isAppended) made->phaseNum->text = std::to_string(appended.Next());
-
-      TextMesh* line = name.Instantiate(scroll.table->object);
-      line->object->localPosition.y = static_cast<float>(-114 - 23 * i - 110 * rowsMore);
-      if (!item.commonData) continue;
-      made->Run(made->CoShow({item.masterNo, 0, item.commonData->IconID, item.rarity}));
-      const bool isMoney = item.commonData->Kind == Definition::Item::KindID::Corran && item.val > 0;
-      line->text = (isMoney ? std::to_string(item.val) : "") + item.commonData->Name;
     }
     scroll.viewport->ScrollRange.y = static_cast<float>(320 - 15 * count - 140 * rowsMore);
     if (pattern->isAppend) scroll.Root()->localPosition.y = 250;

@@ -53,6 +53,7 @@ class AtlasNumber : public Component, public PicturedText {
 class RarityBadge : public AtlasNumber {
  public:
   RarityBadge() { prefix = "itemrare_"; }
+  std::string ShownText() const override { return "★" + AtlasNumber::ShownText(); }
 };
 
 // The glow around what is rare.

@@ -2,6 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "ui/dialog/builtin_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using SettingType = AutoSaleSettingWindow::SettingType;
@@ -50,6 +51,8 @@ std::string AutoSaleSettingWindow::SlotText(int slots) {
 void AutoSaleSettingWindow::OnBuilt() {
   Possession::OnBuilt();
   for (std::size_t i = 0; i < Types; ++i) tabs[i]->object->name = TabNames[i];
+  rarity->name->text = BuiltinText::GetTextString("highest_rarity");
+  slots->name->text = BuiltinText::GetTextString("most_abilities");
   for (auto& [stepper, name] : {std::pair(rarity, "Rarity"), std::pair(slots, "Slot")}) {
     stepper->left->object->name = std::string(name) + "LeftArrow";
     stepper->right->object->name = std::string(name) + "RightArrow";

@@ -10,6 +10,7 @@ class AutoSaleSettingWindow : public CMotion::Possession {
   static constexpr std::size_t Types = 3;
 
   struct Stepper : Component {
+    Child<TextMesh> name{this, "Name"};
     Child<UICommonButton> left{this, "LeftArrow"};
     Child<TextMesh> value{this, "Value"};
     Child<UICommonButton> right{this, "RightArrow"};

@@ -25,7 +25,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/motion/possession.hpp"
-#include "ui/ui_common_button.hpp"
+#include "ui/ui_lobby_menu_button.hpp"
 #include "ui/ui_manager_2d.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -55,7 +55,7 @@ bool IsIn(std::span<const std::string_view> names, std::string_view name) {
 }
 
 struct MenuButton : Component {
-  Child<UICommonButton> button{this, ""};
+  Child<UILobbyMenuButton> button{this, ""};
   Child<AtlasSprite> icon{this, "Icon", Hidden};  // nobody has drawn them yet
   Child<TextMesh> title{this, "Title"}, mark{this, "Mark", [](TextMesh&mark) { mark.color = {1, 0.9f, 0.2f, 1}; }};
   const QuickMenuEntry* entry = nullptr;

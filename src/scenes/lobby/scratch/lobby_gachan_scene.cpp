@@ -158,14 +158,12 @@ void LobbyGachanScene::Show() {
   const bool isForPoints = mode_ == ScrachMode::PointScratch, isOwn = mode_ == ScrachMode::Veltrane;
   std::vector<ScratchListWindow::Entry> entries;
   for (auto& scratch : list_) entries.push_back(EntryOf(*scratch));
-  ScratchOfferWindow::Offer page{.bannerFolder = "img/scratch/"};
+  ScratchOfferWindow::Offer page;
   std::vector<std::string> lines;
   const auto add = [&](const std::string& line) {
     if (!line.empty() && std::ranges::count(lines, line) == 0) lines.push_back(line);
   };
   if (chosen_) {
-    page.title = chosen_->gachaName;
-    page.banner = chosen_->bannerUrl;
     add(TermText(*chosen_));
     add(BonusText(*chosen_));
     add(isForPoints ? "" : PointsText());
@@ -183,7 +181,7 @@ void LobbyGachanScene::Show() {
                            .isOffered = payment.IsOffered()});
   }
   page.text = Join(lines, "\n");
-  ShowTop(entries, Place(), page);
+  ShowTop(entries, Place(), "img/scratch/", page);
 
   const auto show = [](auto& button, bool isShown) { button->object->SetActive(isShown); };
   const bool isGuest = kind == Kind::Tutorial || !chosen_;

@@ -25,7 +25,9 @@ ScratchListWindow::Entry EntryOf(const Box& box) {
   const int64_t draws = box.ticketNum > 0 ? box.bonusPoint / box.ticketNum : 0;
   return {.name = box.eventName,
           .mark = Global::raidScratch->IsNowRaidScratch(box) ? "New" : "",
-          .count = draws > 99 ? "99+" : ToText(draws)};
+          .count = draws > 99 ? "99+" : ToText(draws),
+          .title = Format(GetString_UI("raid_scratch_title"), box.eventName),
+          .banner = box.bannerUrl};
 }
 
 std::string TextOf(const Box& box) {
@@ -37,10 +39,7 @@ std::string TextOf(const Box& box) {
 }
 
 ScratchOfferWindow::Offer OfferOf(const Box& box) {
-  ScratchOfferWindow::Offer offer{.title = Format(GetString_UI("raid_scratch_title"), box.eventName),
-                                  .text = TextOf(box),
-                                  .bannerFolder = "img/raidScratch/",
-                                  .banner = box.bannerUrl};
+  ScratchOfferWindow::Offer offer{.text = TextOf(box)};
   for (auto& [button, draws] : Ways) {
     const int count = draws == BoxDraws::Ten ? 10 : std::max(CountOf(draws, box), 1);
     const int64_t price = int64_t{box.ticketNum} * count;
@@ -78,7 +77,7 @@ Task RaidLobbyGachanScene::CoShowBoxes() {
   std::vector<ScratchListWindow::Entry> entries;
   for (auto& box : boxes.ScrachList) entries.push_back(EntryOf(*box));
   const auto chosen = boxes.GetScratch();
-  ShowTop(entries, boxes.selectScratchNo, chosen ? OfferOf(*chosen) : ScratchOfferWindow::Offer());
+  ShowTop(entries, boxes.selectScratchNo, "img/raidScratch/", chosen ? OfferOf(*chosen) : ScratchOfferWindow::Offer());
   prizes->object->SetActive(chosen && !chosen->lineUpUrl.empty());
   help->object->SetActive(!boxes.helpUrl.empty());
   co_await CoOpenTop("raid_scratch_guide_00");

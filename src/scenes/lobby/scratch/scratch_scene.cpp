@@ -1,11 +1,14 @@
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 
+#include <algorithm>
+
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 
 void ScratchScene::ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
-                           const ScratchOfferWindow::Offer& chosen) {
+                           const std::string& bannerFolder, const ScratchOfferWindow::Offer& chosen) {
   list->Show(entries, place);
+  offer->ShowPages(entries, bannerFolder, place);
   offer->Show(chosen);
   offer->left->object->SetActive(place > 0);
   offer->right->object->SetActive(place + 1 < std::ssize(entries));
@@ -21,8 +24,9 @@ Task ScratchScene::CoOpenTop(const char* guide) {
 }
 
 int ScratchScene::PlaceAfter(const Press& press, int place) const {
-  const int touched = list->ChosenBy(press), step = offer->right->Sent(press) - offer->left->Sent(press);
-  const int next = touched >= 0 ? touched : place + step;
+  const int step = offer->right->Sent(press) - offer->left->Sent(press);
+  const int next = std::max({list->ChosenBy(press), offer->PageOf(press), step != 0 ? place + step : -1});
+  if (next < 0) return place;
   if (next != place) Global::mainAudio->System_InterfaceDecision();
   return next;
 }

@@ -33,7 +33,7 @@ class ScratchScene : public MenuBaseScene {
   bool IsBack(const Press& press) const { return press.IsLeave() || returnButton->Sent(press); }
 
  protected:
-  void ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
+  void ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place, const std::string& bannerFolder,
                const ScratchOfferWindow::Offer& chosen);
   Task CoOpenTop(const char* guide);
   int PlaceAfter(const Press& press, int place) const;  // the player turns to another one, or stays

@@ -31,7 +31,7 @@ std::string RarityOf(ePointGachaGrade grade) {
 }  // namespace
 
 ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
-  ScratchListWindow::Entry entry{.name = scratch.gachaName};
+  ScratchListWindow::Entry entry{.name = scratch.gachaName, .title = scratch.gachaName, .banner = scratch.bannerUrl};
   if (scratch.veltraneType > VeltraneType::Type1) entry.name += " " + ToText(static_cast<int>(scratch.veltraneType));
   if (GlobalScrach::IsPointScratch(scratch)) entry.name += " ★" + RarityOf(ePointGachaGrade{scratch.gachaNo});
   if (GlobalScrach::IsVeltraneSpecialScratch(scratch) || GlobalScrach::IsVeltraneCollaborationScratch(scratch))

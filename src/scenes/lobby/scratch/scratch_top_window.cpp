@@ -1,32 +1,67 @@
 #include "scenes/lobby/scratch/scratch_top_window.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "framework/scene/scene.hpp"
 
-void ScratchListWindow::Show(std::vector<Entry> entries, int chosen) {
+namespace {
+constexpr char PageMessage[] = "ScratchPage";
+}
+
+void ScratchListWindow::Show(const std::vector<Entry>& entries, int chosen) {
+  const auto place = list_.viewport->CaptureScrollPos();
   list_.viewport->ScrollRange = {360, 504};
   rows_.Build({.rows = 8, .space = {0, 72}});
-  const auto count = entries.size();
-  rows_.Show(count, [entries = std::move(entries), chosen](Shortcut& cell, int i) {
+  rows_.Show(entries.size(), [entries, chosen](Shortcut& cell, int i) {
     const Entry& entry = entries[static_cast<std::size_t>(i)];
     cell.name->text = entry.name;
     cell.mark->text = entry.mark;
     cell.count->text = entry.count;
     cell.button->ShowChosen(i == chosen);
   });
-  list_.viewport->ChangeScrollPositionToIndex(chosen);
+  list_.viewport->ApplyScrollPos(place);
+  list_.viewport->Reveal(chosen);
 }
 
 void ScratchOfferWindow::OnBuilt() {
   Possession::OnBuilt();
   LabelWith(*left, "<");
   LabelWith(*right, ">");
+  pages_.viewport->isFocusScroll = true;
+  pages_.table->arrangement = ScrollTable::Arrangement::Horizontal;
+  pages_.table->forcusIndexScrollChangeCallBack = [](int page) { Scene::Message(PageMessage + std::to_string(page)); };
+}
+
+void ScratchOfferWindow::ShowPages(const std::vector<ScratchListWindow::Entry>& entries,
+                                   const std::string& bannerFolder, int chosen) {
+  std::vector<std::pair<std::string, std::string>> pages;
+  for (auto& entry : entries) pages.emplace_back(entry.title, entry.banner);
+  if (pages != shownPages_) {
+    const bool hasPictures = std::ranges::any_of(pages, [](auto& page) { return !page.second.empty(); });
+    const Vec2 size{560, hasPictures ? 240.0f : 64.0f};
+    pages_.viewport->ScrollRange = size;
+    pages_.table->RemoveAllChildren();
+    for (auto& [title, banner] : pages) {
+      Page* page = page_.Instantiate(pages_.table->object);
+      page->object->name = page_.name;
+      page->title->text = banner.empty() ? title : "";
+      page->SetUpBanner(bannerFolder, {banner});
+      pages_.table->Add({page->object, size});
+    }
+    shownPages_ = std::move(pages);
+  }
+  pages_.viewport->ChangeScrollPositionToIndex(chosen);
+}
+
+int ScratchOfferWindow::PageOf(std::string_view message) const {
+  const auto touch = TouchOf(message, PageMessage);
+  return touch ? touch->number : -1;
 }
 
 void ScratchOfferWindow::Show(const Offer& offer) {
-  title_->text = offer.title;
   text_->text = offer.text;
-  banner_->SetUpBanner(offer.bannerFolder, {offer.banner});
   for (std::size_t i = 0; i < prices_.size(); ++i) {
     PriceCard& card = *prices_[i];
     card.object->SetActive(i < offer.prices.size());
@@ -42,6 +77,7 @@ void ScratchOfferWindow::Show(const Offer& offer) {
 }
 
 int ScratchOfferWindow::PriceOf(std::string_view message) const {
+  if (pages_.table->isHold) return -1;  // another one is about to come
   for (std::size_t i = 0; i < prices_.size(); ++i)
     if (prices_[i]->object->IsActive() && prices_[i]->button->Sent(message)) return static_cast<int>(i);
   return -1;

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/text_mesh.hpp"
@@ -13,8 +14,9 @@ class ScratchListWindow : public CMotion::Possession {
  public:
   struct Entry {
     std::string name, mark, count;
+    std::string title, banner;  // above what it offers
   };
-  void Show(std::vector<Entry> entries, int chosen);
+  void Show(const std::vector<Entry>& entries, int chosen);
   int ChosenBy(std::string_view message) const { return rows_.Touched(message, "ScratchShortcut"); }  // -1 for none
 
  private:
@@ -39,10 +41,11 @@ class ScratchOfferWindow : public CMotion::Possession {
     bool isOffered = true;
   };
   struct Offer {
-    std::string title, text;
-    std::string bannerFolder, banner;
+    std::string text;
     std::vector<Price> prices;
   };
+  void ShowPages(const std::vector<ScratchListWindow::Entry>& entries, const std::string& bannerFolder, int chosen);
+  int PageOf(std::string_view message) const;  // to which the player has swiped, -1 for none
   void Show(const Offer& offer);
   int PriceOf(std::string_view message) const;  // the place of the price whose button has sent it, -1 for none
   SceneObject* ButtonOf(std::string_view name) const;
@@ -55,8 +58,13 @@ class ScratchOfferWindow : public CMotion::Possession {
     Child<UICommonButton> button{this, "Button"};
     Child<TextMesh> count{button, "Count"};
   };
-  Child<TextMesh> title_{this, "Title"};
-  Child<Banner> banner_{this, "Banner"};
+  // Titles and pictures of all that there is, one at a time.
+  struct Page : Banner {
+    Child<TextMesh> title{this, ""};
+  };
+  ScrollArea pages_{this, "Pages"};
+  Template<Page> page_{pages_.table, "Title"};
+  std::vector<std::pair<std::string, std::string>> shownPages_;
 
  public:
   Child<UICommonButton> left{this, "Banner_Arrow_Left"}, right{this, "Banner_Arrow_Right"};  // to the one beside it

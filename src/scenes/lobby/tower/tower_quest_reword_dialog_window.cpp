@@ -15,15 +15,13 @@ void TowerQuestRewordDialogWindow::Entry::Show(const Tarvex::Common::O::Item::Ch
   const KindID kind = ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind;
   const bool isCounted = kind == KindID::Stack || kind == KindID::Charges;
   object->SetActive(true);
-  icon->object->name += std::to_string(place + 1);
-  icon->Run(icon->CoShow(
-      {.masterNo = item.masterno, .count = item.param0, .icon = IconOf(item.icon), .rarity = item.rarity}));
   const auto model = ItemSerializer::CommonData::CommonDataConverter(item);
   icon->button->Enable(CanOpenDetailWindow(*model));
   const bool isGround = kind == KindID::Weapon || kind == KindID::Addon;  // or may be
   const std::string name = isGround || item.name.empty() ? LobbyUtility::GetItemNamePlusGrindNum(*model) : item.name;
-  itemName->text =
-      LobbyUtility::GetMultiLineName(name, letters) + (isCounted && item.param0 > 0 ? " ×" + ToText(item.param0) : "");
+  icon->Show(
+      place, item.masterno, model.get(),
+      LobbyUtility::GetMultiLineName(name, letters) + (isCounted && item.param0 > 0 ? " ×" + ToText(item.param0) : ""));
   mark->text = text;
 }
 

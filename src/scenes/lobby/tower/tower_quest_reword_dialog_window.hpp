@@ -11,8 +11,8 @@ class TowerQuestRewordDialogWindow : public Component {
  private:
   static constexpr int MostRewards = 4, MostPickups = 4;
   struct Entry : Component {
-    Child<RewardIcon> icon{this, "ItemIcon_0"};  // with its place in the dialog
-    Child<TextMesh> itemName{this, "ItemName"}, mark{this, "Mark"};
+    Child<RewardIcon> icon{this, "ItemIcon_0"};
+    Child<TextMesh> mark{this, "Mark"};
 
     void Show(const Tarvex::Common::O::Item::CharaItemCommon& item, int place, const std::string& text);
   };
