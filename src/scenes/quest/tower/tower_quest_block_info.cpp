@@ -92,7 +92,6 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
 
   auto condition = battleConditions_.begin();
   for (TextMesh* text : battleConditions_) text->text = "";
-  battleConditions_[0]->text = "－";
   for (auto& effect : block->BlockSpecialEffectList) {
     const auto row = Contents::Text::Database::GetInformation_BlockSetting(static_cast<int>(effect.EffectID));
     if (row && condition != battleConditions_.end()) (*condition++)->text = Tell(effect, row->Text);
