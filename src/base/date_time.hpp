@@ -16,7 +16,6 @@ struct TimeSpan {
   constexpr double TotalSeconds() const { return static_cast<double>(ticks) / TicksPerSecond; }
   constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
   constexpr double TotalHours() const { return TotalSeconds() / 3600; }
-  constexpr double TotalDays() const { return TotalSeconds() / 86400; }
   // The parts of "2 days, 3:04:05".
   constexpr int Days() const { return static_cast<int>(ticks / TicksPerDay); }
   constexpr int Hours() const { return static_cast<int>(ticks / (3600 * TicksPerSecond) % 24); }

@@ -28,8 +28,5 @@ template <std::integral I>
 std::string ToText(I value) {
   return std::to_string(value);
 }
-std::string ToText(bool) = delete;  // the callers differ: pick one of the three below
-
-inline const char* TrueFalse(bool value) { return value ? "True" : "False"; }
+std::string ToText(bool) = delete;  // a 0 or a 1 is hardly what was meant
 inline const char* LowerTrueFalse(bool value) { return value ? "true" : "false"; }
-inline const char* OneZero(bool value) { return value ? "1" : "0"; }

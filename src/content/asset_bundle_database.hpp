@@ -25,14 +25,11 @@ using namespace Lookup;
 
 // Enemies and maps. A form of an enemy has a number of its own.
 inline uint32_t CreateMatchingEnemyID(uint32_t enemyID, uint32_t formID) { return enemyID * 100 + formID; }
-inline uint32_t CutFormMatchingEnemyID(uint32_t number) { return number / 100; }
 ROOT_PATH(Enemy, Enemy)
 Ref<const Enemy::Information> GetInformation_Enemy(uint32_t enemyID, uint32_t formID);
 BUNDLES(Map, Map, FirstBy, &Row::Number, &Map::Information::Type)
 BUNDLES(EnemyAttachment, EnemyAttachment, FirstBy, &Row::Number)
 BUNDLES(Obstacle, Obstacle, FirstBy, &Row::Number)
-inline uint32_t CreateMatchingBattleUIEnemyNameplate(uint32_t id, uint32_t pattern) { return id * 10 + pattern; }
-inline uint32_t CutFormMatchingBattleUIEnemyNameplate(uint32_t number) { return number / 10; }
 BUNDLES(BattleUI_EnemyNameplate, BattleUI_EnemyNameplate, FirstBy, &Row::Filename)
 
 // Music, sounds, voices and effects.

@@ -256,10 +256,6 @@ Ref<const GWeapon_GrindInfo::Information> GetGammaWeaponGrindInfo(int rarity) {
   return FirstBy<GWeapon_GrindInfo::Format, &GWeapon_GrindInfo::Information::Tag>(RegulationID::GWeapon_GrindInfo,
                                                                                   GetTagFromRarity(rarity));
 }
-Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity) {
-  return FirstBy<GWeapon_GrindItem::Format, &GWeapon_GrindItem::Information::Tag>(RegulationID::GWeapon_GrindItem,
-                                                                                  GetTagFromRarity(rarity));
-}
 
 std::map<uint32_t, uint32_t> GetGammaWeaponGrindMaterialPayment() {
   std::map<uint32_t, uint32_t> payments;
@@ -301,12 +297,6 @@ std::vector<int> GetIDList_QuestTips() {
 }
 Rows<QuestTipsGroupTips::Format> GetInformation_QuestTipsGroupTips() {
   return Rows<QuestTipsGroupTips::Format>(RegulationID::QuestTipsGroupTips);
-}
-std::vector<int> GetIDList_QuestTipsGroupTips() {
-  return IDsOf<QuestTipsGroupTips::Format>(RegulationID::QuestTipsGroupTips);
-}
-std::vector<int> GetIDList_QuestTipsGroupNo() {
-  return IDsOf<QuestTipsGroupNo::Format>(RegulationID::QuestTipsGroupNo);
 }
 
 Ref<const Tutorial_BaseParameter::Information> GetInfomation_TutorialBaseParameter(

@@ -188,7 +188,6 @@ struct GammaPoint {
 GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience);
 std::vector<uint64_t> GetMasterNO_GWeaponList();
 Ref<const GWeapon_GrindInfo::Information> GetGammaWeaponGrindInfo(int rarity);
-Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity);
 std::map<uint32_t, uint32_t> GetGammaWeaponGrindMaterialPayment();  // by rarity, those from 1 to 15 at least
 
 // Rings.
@@ -233,9 +232,7 @@ ROW(GetInformation_QuestTips, QuestTips, &Row::ID)
 std::vector<int> GetIDList_QuestTips();  // without 0
 Rows<QuestTipsGroupTips::Format> GetInformation_QuestTipsGroupTips();
 ROW(GetInformation_QuestTipsGroupTips, QuestTipsGroupTips, &Row::ID)
-std::vector<int> GetIDList_QuestTipsGroupTips();
 ROW(GetInformation_QuestTipsGroupNo, QuestTipsGroupNo, &Row::ID)
-std::vector<int> GetIDList_QuestTipsGroupNo();
 
 // The tutorial and the help of friends.
 Ref<const Tutorial_BaseParameter::Information> GetInfomation_TutorialBaseParameter(
@@ -255,9 +252,6 @@ ROW(GetInformation_Fog, Fog_Setting, &Row::ID, &Row::Type)
 
 // Scripts that fight on their own.
 std::optional<Data::ActorAIScript::ScriptType> FindBotType_ActorAI_AutoBattleBot(NumberKey function, float parameter);
-inline auto GetBotType_ActorAI_AutoBattleBot(NumberKey function, float parameter) {
-  return FindBotType_ActorAI_AutoBattleBot(function, parameter).value_or(Data::ActorAIScript::ScriptType::Other);
-}
 Ref<const ActorAI_ScriptRecord::Format> GetFormat_ActorAI_AutoBattleBot(Data::ActorAIScript::ScriptType type);
 
 // Items, skills and looks.

@@ -1,8 +1,7 @@
 #pragma once
-#include "base/file.hpp"
 #include "records/codec.hpp"
 
-// Content records as bytes and as files. What cannot be read gives none, what cannot be written false: nothing throws.
+// Content records as bytes. What cannot be read gives none.
 namespace Contents::Serializer {
 
 template <class T>
@@ -12,15 +11,6 @@ std::string SerializeMemory(const T& instance) {
 template <class T>
 Ref<T> DeserializeMemory(std::string_view bytes) {
   return ProtocolBuffers.Read<T>(bytes).record;
-}
-template <class T>
-bool SerializeFile(const std::filesystem::path& path, const T& instance) {
-  return WriteFile(path, SerializeMemory(instance));
-}
-template <class T>
-Ref<T> DeserializeFile(const std::filesystem::path& path) {
-  auto bytes = ReadFile(path);
-  return bytes ? DeserializeMemory<T>(*bytes) : nullptr;
 }
 
 }  // namespace Contents::Serializer

@@ -7,13 +7,6 @@ namespace {
 std::string WithBreaks(const std::string& title) { return Replace(title, "<%br>", "\n"); }
 }  // namespace
 
-Ref<const Text::Information> GetInformation_Text_SeasonStory(StoryID table, const std::string& playSceneNo) {
-  return FirstBy<Text::Format, &Text::Information::PlaySceneNo>(table, playSceneNo);
-}
-Ref<const Text::Information> GetInformation_Text_SideStory(const std::string& playSceneNo) {
-  return GetInformation_Text_SeasonStory(StoryID::Side_Text, playSceneNo);
-}
-
 std::string GetInformation_Title_Story(StoryID table, int chapter, int episode) {
   auto row = Rows<Title::Format>(table).At(chapter);
   const bool isListed = row && episode >= 0 && episode < std::ssize(row->TitleList);

@@ -90,12 +90,6 @@ std::string GetString_UI(const std::string& key,
   for (auto& [place, value] : values) text = Replace(std::move(text), place, FormatValue(value, ""));
   return text;
 }
-int GetNum_UI(TextID table) {
-  if (!Contains(table)) return -1;
-  Rows<UI::Format> rows(table);
-  return static_cast<int>(
-      std::count_if(rows.begin(), rows.end(), [](auto& row) { return !AssignKey(row.Assign).word.empty(); }));
-}
 
 std::string GetName_UI_VessaClass(Definition::VessaClass vessaClass) {
   return GetString_UI(vessaClass == Definition::VessaClass::None ? "" : Lower(ToText(vessaClass)));
@@ -111,7 +105,6 @@ std::string GetText_UI_GearmaidBonds(int gearmaidID, int toLv) {
 }
 std::string GetText_UI_GearmaidGrindMax(int id) { return CompanionText(TextID::UI_Gearmaid_GrindMax, id); }
 std::string GetText_UI_GearmaidPresent(int id) { return CompanionText(TextID::UI_Gearmaid_Present, id); }
-std::string GetText_UI_GearmaidQuestResult(int id) { return CompanionText(TextID::UI_Gearmaid_QuestResult, id); }
 std::string GetText_UI_GearmaidSideStoryOpen(int id) { return CompanionText(TextID::UI_Gearmaid_SideStoryOpen, id); }
 std::string GetText_UI_GearmaidBondsEffect(int id) { return CompanionText(TextID::UI_Gearmaid_BondsEffect, id); }
 std::string GetText_UI_GearmaidName(int id) { return CompanionText(TextID::UI_Gearmaid_Name, id); }

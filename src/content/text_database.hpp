@@ -42,7 +42,6 @@ std::string GetString_UI(const std::string& key);  // the key itself when there 
 // The same with its places filled: GetString_UI("reward_rank", {{"<%rank>", "S"}}).
 std::string GetString_UI(const std::string& key,
                          std::initializer_list<std::pair<std::string_view, FormatArgument>> values);
-int GetNum_UI(TextID table);  // -1 when the table is not there
 std::string GetName_UI_VessaClass(Definition::VessaClass vessaClass);
 std::string GetIdentifer_UI_VessaIcon(Definition::VessaClass vessaClass);
 
@@ -50,7 +49,6 @@ std::string GetIdentifer_UI_VessaIcon(Definition::VessaClass vessaClass);
 std::string GetText_UI_GearmaidBonds(int gearmaidID, int toLv);  // for levels from 2 to 5
 std::string GetText_UI_GearmaidGrindMax(int gearmaidID);
 std::string GetText_UI_GearmaidPresent(int gearmaidID);
-std::string GetText_UI_GearmaidQuestResult(int gearmaidID);
 std::string GetText_UI_GearmaidSideStoryOpen(int gearmaidID);
 std::string GetText_UI_GearmaidBondsEffect(int gearmaidID);
 std::string GetText_UI_GearmaidName(int gearmaidID);

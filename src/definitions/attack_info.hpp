@@ -20,14 +20,10 @@ class AttackInfo {
   void SetTechnicID(::Definition::SpAttackID id);
   void SetSpecialActionID(::Definition::SpAttackID id);
   void SetChipFunctionID(::Definition::FunctionID function);
-  void SetDamageBombID(::Definition::FunctionID function, TergetID target);
-  void SetChipFlyingObjectID(::Definition::FunctionID function);
-  void SetPlumkinCannonID(::Definition::FunctionID function);
 
   bool IsNormalAttack() const;
   bool IsPhotonArts() const;
   bool IsTechnic() const;
-  bool IsDamageBomb() const;
   bool IsSpecialAction() const;
 
   // None for what is no photon art.

@@ -13,7 +13,5 @@ ENUM_TEXT(Gender, Male, Female, None)
 enum class VessaClass { Min, Hunter = 0, Ranger, Force, Fighter, Gunner, Techter, Braver, Bouncer, Max, None = -1 };
 ENUM_TEXT(VessaClass, Hunter, Ranger, Force, Fighter, Gunner, Techter, Braver, Bouncer, None)
 
-enum class TutorialVessaClass { None = -1, Hunter, Ranger, Force, Braver, Bouncer, Max };
-
 enum class StatusType { Min, Strike = 0, FireArm, Technic, Skill, Defense, Reflexes, Mental, Max, None = -1 };
 }  // namespace Definition

@@ -55,8 +55,6 @@ enum class PlaySceneID {
   None = -1
 };
 
-enum class VoiceCategoryID { Gearmaid = 90001, NPC = 80000, None = -1 };
-
 // The template that holds a companion's voices for one occasion.
 constexpr uint32_t MakeVoicePrefabID(int gearmaidID, int sceneID) {
   return static_cast<uint32_t>(gearmaidID * VOICE_PREFAB_ID_BASE_DIGIT + sceneID);

@@ -173,8 +173,6 @@ enum class NewChipFilterMainType {
 
 enum class MainFilterType { None, Awaking, Category, Element, Rare, Sex, Weapon };
 
-enum class TradeFilterClearType { All, Chip, Material, Item };
-
 enum class ElementType { None, Booster, Abnormal, Resist, Special, UserSkill, UserSkill2 };
 
 enum class ElementResistType {

@@ -2,8 +2,6 @@
 #include <string_view>
 
 namespace Definition::MyShop {
-enum class SelectListType { Category, SubCategory, Attribute, Num };
-
 enum class SelectCategoryType {
   NotSpecified,
   Weapon,
@@ -24,29 +22,6 @@ enum class SelectCategoryType {
   Gatherer,
   Cooking,
   Other,
-  Num
-};
-
-enum class SubCategoryWeapon {
-  NotSpecified,
-  Sword,
-  WiredLance,
-  Partizan,
-  TwinDagger,
-  DoubleSaber,
-  Knuckle,
-  GunSlash,
-  Katana,
-  DualBlade,
-  AssaultRifle,
-  Launcher,
-  TwinMachineGun,
-  CompoundBow,
-  Rod,
-  Talis,
-  Wand,
-  JetBoots,
-  Tact,
   Num
 };
 
@@ -74,12 +49,6 @@ enum class SubCategoryCamouflage {
   Num
 };
 
-enum class SubCategoryUnit { NotSpecified, Rear, Arm, Leg, Sub, Num };
-
-enum class SubCategoryRing { NotSpecified, LRing, RRing, Num };
-
-enum class SubCategoryCostume { NotSpecified, Costume, Body, Arm, Leg, Num };
-
 enum class SubCategoryItem {
   NotSpecified,
   Recovery,
@@ -99,33 +68,6 @@ enum class SubCategoryItem {
   Num
 };
 
-enum class SubCategoryDisc {
-  NotSpecified,
-  Sword,
-  WiredLance,
-  Partizan,
-  TwinDagger,
-  DoubleSaber,
-  Knuckle,
-  GunSlash,
-  Katana,
-  DualBlade,
-  AssaultRifle,
-  Launcher,
-  TwinMachineGun,
-  CompoundBow,
-  JetBoots,
-  Fire,
-  Ice,
-  Thunder,
-  Wind,
-  Light,
-  Dark,
-  Num
-};
-
-enum class SubCategoryCandy { NotSpecified, Parfait, Roll, Cookie, Pancake, Ramune, Crepe, Stick, Sand, Gumi, Num };
-
 enum class SubCategoryLayered {
   NotSpecified,
   OuterWear,
@@ -137,46 +79,6 @@ enum class SubCategoryLayered {
   BodyPaint,
   Num
 };
-
-enum class SubCategoryGatherer { NotSpecified, Collection, Fishing, Other, Num };
-
-enum class SubCategoryOther { NotSpecified, Pass, MagDevice, ReformGoods, MusicDisk, Tool, Num };
-
-enum class SubCategoryCostumeEasy {
-  NotSpecified,
-  MaleCostume,
-  FemaleCostume,
-  MaleBody,
-  FemaleBody,
-  MaleArm,
-  FemaleArm,
-  MaleLeg,
-  FemaleLeg,
-  Num
-};
-
-enum class SubCategoryItemEasy {
-  NotSpecified,
-  Recovery,
-  Boost,
-  AccessoryTicket,
-  HairTicket,
-  HeadTicket,
-  LobbyActionTicket,
-  VoiceTicket,
-  EyeTicket,
-  EyebrowTicket,
-  EyelashTicket,
-  ToothTicket,
-  MakeTicket,
-  BodyPaintTicket,
-  StickerTicket,
-  Num
-};
-
-enum class SelectAttributeType { NotSpecified, Fire, Ice, Thunder, Wind, Light, Dark, Num };
-
-enum class SelectSexType { NotSpecified, Male, Female, Num };
 
 enum class RarityCondition { many, only };
 }  // namespace Definition::MyShop

@@ -29,17 +29,13 @@ struct PlayerConverterData {
   int LegAssign = 0;
   bool IsLayering = false;
   int BasewearAssign = 0, InnerwearAssign = 0, PriorityInner = 0, FaceAssign = 0, FacepaintAssign = 0;
-  bool IsEquipEye = false;
   int HairAssign = 0;
   bool IsEquipAccessory = false;
   int AccessoryAssign = 0, AccessoryOffsetX = 0, AccessoryOffsetY = 0, AccessoryOffsetZ = 0;
-  bool IsEquipMag = false;
-  int MagAssign = 0;
   float HeightScale = 0;
   ColorIndexer ShellColor, CosColor, MainColor, SubColor1, SubColor2, SubColor3, EyeColor, HairColor, EyebrowColor,
       EyelashColor, SkinColor, SkinColor2, CosColor2, ShellColor2, InnerColor, InnerColor2, EyeColor2, HairColor2;
   uint8_t RefColorType = 0;
-  ColorIndexer MagColor;
   ColorIndexer FigureBody, FigureArm, FigureLeg, FigureBreasts, FigureFace, FigureFaceparts, FigureEye, FigureNose1,
       FigureNose2, FigureLip, FigureEar, FigureCastBody, FigureCastArm, FigureCastLeg, FigureCastBreasts;
   Tarvex::Common::O::Character::ColorChangeType ColorChangeType{};

@@ -72,8 +72,6 @@ enum class GridEvent {
 
 enum class GridPSE { Min, NoPSE = 0, PowerUP, DefenseUP, CPRecoveryUP, FriendPowerUP, Max, None = -1 };
 
-enum class PSERatioAssginID { PSE_ATTACK_UP, PSE_DEFENSE_UP, PSE_CP_REGENERATION_UP, PSE_FRIEND_ATTACK_UP, Max };
-
 enum class LimitedEffectID {
   Min,
   Dummy = 0,

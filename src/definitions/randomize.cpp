@@ -1,7 +1,5 @@
 #include "definitions/randomize.hpp"
 
-#include <numeric>
-
 #include "base/date_time.hpp"
 
 namespace Typedefine {
@@ -21,23 +19,5 @@ uint32_t randomize::Get() {
 randomize& randomize::systemrand() {
   static randomize shared(static_cast<uint32_t>(DateTime::Now().ticks));
   return shared;
-}
-
-int lots::GetLots(randomize& rand, bool remove) {
-  uint32_t sum = std::accumulate(numerator.main.begin(), numerator.main.end(), uint32_t{0});
-  uint32_t ticket = sum > 0 ? rand.Get() % sum : 0;
-  auto& weights = remove ? numerator.main : numerator.backup;
-  for (int slot = 0; slot < GetLength(); ++slot) {
-    if (ticket >= weights[slot]) {
-      ticket -= weights[slot];
-      continue;
-    }
-    if (remove) {
-      --numerator.main[slot];
-      if (sum == 1) Restore();
-    }
-    return slot;
-  }
-  return -1;
 }
 }  // namespace Typedefine

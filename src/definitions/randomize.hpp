@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 #include <cstdint>
-#include <vector>
 
 namespace Typedefine {
 // A generator of whole numbers that gives the same sequence for the same seed everywhere.
@@ -17,21 +16,5 @@ class randomize {
 
  private:
   std::array<uint32_t, 4> seed_;
-};
-
-// A lottery over weighted slots.
-class lots {
- public:
-  explicit lots(std::vector<uint32_t> initNumerator) : numerator{initNumerator, initNumerator} {}
-
-  struct Numerator {
-    std::vector<uint32_t> main;    // tickets left in the box
-    std::vector<uint32_t> backup;  // tickets of a full box
-  } numerator;
-
-  int GetLength() const { return static_cast<int>(numerator.main.size()); }
-  // The slot drawn, -1 when no slot has a weight. With `remove` its ticket is gone until the box is empty and refilled.
-  int GetLots(randomize& rand, bool remove = false);
-  void Restore() { numerator.main = numerator.backup; }
 };
 }  // namespace Typedefine

@@ -14,18 +14,11 @@ constexpr bool IsNoSideStoryChip(int gearmaidID, bool isForceRelease) {
 }
 
 // Four episodes, each with a prologue and an epilogue: 1 to 8.
-constexpr bool IsPrologue(int story) { return story % 2 == 1; }
 constexpr int GetStoryReleaseCondition(int story) { return story >= 1 && story <= 8 ? (story + 1) / 2 + 1 : 0; }
-constexpr bool IsPlayableStory(int story, int friendshipLevel) {
-  return friendshipLevel >= GetStoryReleaseCondition(story);
-}
 
 constexpr int GetVoiceReleaseCondition(GearmaidVoiceResource::VoiceID voice) {
   constexpr std::array levels{1, 1, 1, 1, 2, 3, 4, 5, 1, 5, 1, 1, 1, 1, 2, 3, 4, 5, 5, 0, 5, 5, 5, 5};  // by voice
   const auto index = static_cast<std::size_t>(voice);
   return index < levels.size() ? levels[index] : 0;
-}
-constexpr bool IsPlayableVoice(GearmaidVoiceResource::VoiceID voice, int friendshipLevel) {
-  return friendshipLevel >= GetVoiceReleaseCondition(voice);
 }
 }  // namespace WPCSideStoryDefinition

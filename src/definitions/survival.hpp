@@ -31,6 +31,5 @@ struct Survival {
   };
 
   PlayerDoTSetting PlayerDoT;
-  bool isEnemySpawnEnabled = false;  // enemies appear by the survival rules
 };
 }  // namespace Data

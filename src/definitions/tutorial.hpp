@@ -9,15 +9,6 @@ enum class TutorialKey {
   S_IN_Lobby = 55000
 };
 
-enum class TutorialProgress {
-  tutorial_no_clear,
-  tutorial_1_clear,
-  tutorial_2_clear,
-  tutorial_3_clear,
-  tutorial_4_clear,
-  tutorial_all_clear
-};
-
 enum class TutorialGrindChipNo {
   Hunter = 1101,
   Ranger = 1801,

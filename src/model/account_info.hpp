@@ -108,10 +108,7 @@ struct AccountInfo {
 #undef BALANCE
 #undef SHOW
   std::string RareEnemyPoint() const { return Format("{0:N0}", RareEnemyPointShow()); }
-  // These texts have no limit, or another one.
-  std::string KingPlumkinMedalDisp() const { return Format("{0:N0}", kingPlumkinMedal); }
-  std::string GachaPointDisp() const { return Format("{0:N0}", GachaPoint); }
-  std::string SpecialPlayTicketDisp() const { return SpecialPlayTicket >= 100 ? "99+" : ToText(SpecialPlayTicket); }
+  std::string GachaPointDisp() const { return Format("{0:N0}", GachaPoint); }  // without a limit
   uint32_t NonCorvanthACShow() const;
 
   // Tickets that guarantee a rarity, by their master numbers. There are none of any other number.

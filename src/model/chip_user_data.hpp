@@ -7,7 +7,6 @@ struct UserData {
   bool Active = false;  // its effect is running
   int32_t State = 0;
   float CurrentTimer = 0, IntervalTimer = 0, CoolTimer = 0;
-  bool GearmaidCutin = false;  // the picture of its companion is playing
   float Timer = 0;
   float Param1 = 0, Param2 = 0, Param3 = 0, Param4 = 0, Param5 = 0, Param6 = 0;  // free for the ability
 

@@ -3,12 +3,7 @@
 #include <string>
 
 #include "base/date_time.hpp"
-#include "base/object.hpp"
 #include "records/fields.hpp"
-
-namespace Parameter::Item {
-struct CommonData;
-}
 
 // The market on which players sell to one another.
 namespace Parameter::MyShop {
@@ -99,17 +94,6 @@ struct SearchMyShopItemParam {
   }
 };
 
-// An item on sale.
-struct MyShopSearchItem {
-  int32_t userNo = 0;  // the seller
-  std::string playerIDName;
-  int32_t num = 0;
-  int64_t price = 0;    // of one
-  int64_t counter = 0;  // number of the listing
-  int16_t elementNum = 0;
-  Ref<Parameter::Item::CommonData> Item;
-};
-
 // An item to put on sale.
 struct DisplayMyShopItemParam {
   int64_t masterNo = 0;
@@ -131,7 +115,6 @@ struct SalesInfo {
   std::string itemName;
   int32_t num = 0;
   int64_t income = 0;
-  int32_t buyerUserNO = 0;
   std::string buyerName;
   bool isCollect = false;   // the proceeds are collected
   bool isViewDate = false;  // the first of its day

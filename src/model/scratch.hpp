@@ -44,7 +44,6 @@ struct PickupParameter {
   int32_t selectFlag = 0;  // 1: the player has chosen
   std::vector<int32_t> rareList, rareSelectList;
   std::vector<Ref<Item::Chip::BaseData>> candidateList;
-  int32_t selectedCount = 0;
   std::vector<Ref<Item::Chip::BaseData>> selectChipList;
   std::vector<int32_t> getNumList;  // how many of each candidate the player has got
 };

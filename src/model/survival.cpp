@@ -9,11 +9,6 @@ using namespace Tarvex::Common::O::SBattle;
 RECORDS(Survival, Survival::Score, Survival::BattleRule, Survival::Phase, Survival::StoreSkill, Survival::EnemyLabel,
         Survival::EnemyPop)
 
-int Survival::FirstEnemyLableID(int phase) const {
-  auto pop = std::find_if(enemyPops.begin(), enemyPops.end(), [=](auto& pop) { return pop.phase == phase; });
-  return pop == enemyPops.end() ? 0 : pop->labelID;
-}
-
 namespace {
 
 Survival::BattleRule SetupRule(const SBattleRule& rule, const std::vector<SBattleScore>& scores, int opBuffCount) {

@@ -115,7 +115,6 @@ struct Survival {
   std::vector<int32_t> lineupList;
   DateTime questEndDate;
 
-  int FirstEnemyLableID(int phase) const;  // that appears in the phase, from 0
   int NumberOfPhase() const { return static_cast<int>(phaseList.size()); }
   // The place of a phase that is counted from 1. After the last one, the last one goes on.
   static int PhaseIndex(int phase, int numberOfPhase) { return std::min(std::max(phase - 1, 0), numberOfPhase - 1); }

@@ -148,11 +148,6 @@ bool GlobalChip::IsCostOverChangeEquip(int palette, int max, ChipSlot slot, int6
   return TotalCost(chips, CostDownIn(palette)) > max;
 }
 
-int GlobalChip::GetPaletteCostDownRarity13(int palette, const Chip& chip) const {
-  return chip.Spec.Cost - chip.DownCost->AttributeResonance -
-         CalcChipCostWith13ChipByChipBase(Global::item->GetEquipmentParentChipList(palette), chip);
-}
-
 GlobalChip::BanReason GlobalChip::IsBanCheckChip(int64_t itemNO, ChipSlot slot) const {
   auto chip = std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO));
   if (!chip || chip->Type == TypeID::LiquidationMaterial || chip->Type == TypeID::EvolutionMaterial)
@@ -190,14 +185,6 @@ std::vector<Parameter::Item::ChildrenChip> GlobalChip::PaletteChildChipInfoToCom
         changed.back().ParentSlotNo += Definition::ChipSetting::CHIP_SLOT_TYPE_CHIP0;
       }
   return changed;
-}
-
-void GlobalChip::ResetEquipChildChip() {
-  auto& equipment = *Global::player->Equipment;
-  for (auto& child : equipment.Palette[static_cast<std::size_t>(equipment.PaletteIndex)].ChildrenChip) {
-    child.ItemNO = 0;
-    child.Enable = false;
-  }
 }
 
 GlobalChip::ChipRef GlobalChip::GetChipBaseData(ChipSlot slot) const {
@@ -406,21 +393,4 @@ bool GlobalChip::IsElementEvolution(const Chip& chip) {
 bool GlobalChip::IsMaterialChip(const Parameter::Item::CommonData& item) {
   auto* chip = dynamic_cast<const Chip*>(&item);
   return chip && chip->IsMaterialChip() && chip->Type != TypeID::TradeMaterial;
-}
-
-int GlobalChip::GetInventoryChipCount(const Chip& chip, bool releaseCount) {
-  auto& items = Global::player->Equipment->Inventory->Item;
-  std::size_t count = items.Find(KindID::Chip, chip.Index).size();
-  if (releaseCount) count += items.Find(KindID::Chip, static_cast<uint16_t>(chip.Index + 1)).size();
-  return static_cast<int>(count);
-}
-
-void GlobalChip::CopyFromAtoB(const Chip& released, Chip& shown) {
-  const Chip before = shown;
-  shown = released;
-  shown.EquipInformation = before.EquipInformation;
-  shown.WPCAbiReleaseEffect = before.WPCAbiReleaseEffect;
-  shown.DownCost = before.DownCost;
-  if (!shown.LimitedEffects) shown.LimitedEffects = before.LimitedEffects;
-  if (!shown.ChildSkillEffect) shown.ChildSkillEffect = before.ChildSkillEffect;
 }

@@ -29,7 +29,6 @@ class GlobalChip {
   int GetPalletTotalCost(const Parameter::Item::Weapon::BaseData* weapon, int palette) const;  // with another weapon
   int GetPalletDownCost(int palette) const;                                                    // what the palette saves
   bool IsCostOverChangeEquip(int palette, int max, ChipSlot slot, int64_t itemNO) const;
-  int GetPaletteCostDownRarity13(int palette, const Chip& chip) const;
   // What the chip costs together with the others, apart from its awakening skills.
   static int CalcChipCostWith13ChipByChipBase(const std::array<ChipRef, 5>& others, const Chip& chip);
   // Why a slot of the palette in use cannot take a chip.
@@ -39,7 +38,6 @@ class GlobalChip {
   // For the server: the changed slots of all palettes.
   static std::vector<Parameter::Item::ChangedSlot> PaletteInfoToComm();
   static std::vector<Parameter::Item::ChildrenChip> PaletteChildChipInfoToComm();
-  static void ResetEquipChildChip();  // takes all child chips out of the palette in use
 
   // Battle
   ChipRef GetChipBaseData(ChipSlot slot) const;
@@ -92,7 +90,5 @@ class GlobalChip {
   static int GetLevelNext(const Chip& chip);                                          // experience up to the next level
   static bool IsAbilityUp(const Chip& chip, const Chip& material);
   static bool IsElementEvolution(const Chip& chip);
-  static bool IsMaterialChip(const Parameter::Item::CommonData& item);    // for the chip lab, not for trading
-  static int GetInventoryChipCount(const Chip& chip, bool releaseCount);  // with the released ones
-  static void CopyFromAtoB(const Chip& released, Chip& shown);            // the chip has turned into another one
+  static bool IsMaterialChip(const Parameter::Item::CommonData& item);  // for the chip lab, not for trading
 };

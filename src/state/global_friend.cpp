@@ -3,15 +3,6 @@
 #include "definitions/global.hpp"
 #include "state/global_item.hpp"
 
-namespace {
-
-GlobalItem::ChipRef LentChip(const GlobalFriend& support) {
-  auto chip = Global::item->FriendChip(support.Equipment->PaletteIndex, GlobalItem::ChipSlot::Slot1);
-  return chip && chip->Index != 0 ? chip : nullptr;
-}
-
-}  // namespace
-
 Parameter::Player::Avatar GlobalFriend::InitializeParameterAvatar() {
   Parameter::Player::Avatar avatar;
   avatar.Gender = Definition::Gender::Female;
@@ -31,15 +22,6 @@ void GlobalFriend::Initialize() {
   nobody.FriendReceivedFriendRequestCount = FriendReceivedFriendRequestCount;
   nobody.SentFriendRequestCount = SentFriendRequestCount;
   *this = std::move(nobody);
-}
-
-uint32_t GlobalFriend::GetIconID() const {
-  auto chip = LentChip(*this);
-  return chip ? static_cast<uint32_t>(chip->IconID) : 0;
-}
-int64_t GlobalFriend::GetIconMasterNo() const {
-  auto chip = LentChip(*this);
-  return chip ? ItemSerializer::MasterNO::MasterNOToLong(*chip) : 0;
 }
 
 void GlobalFriend::ResetFriendsWaitTime() {

@@ -50,8 +50,6 @@ class GlobalFriend {
 
   void Initialize();  // nobody comes along
 
-  uint32_t GetIconID() const;  // of the chip that is lent; 0 for none
-  int64_t GetIconMasterNo() const;
   void ResetFriendsWaitTime();
 
  private:

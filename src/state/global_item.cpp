@@ -113,7 +113,6 @@ GlobalItem::CommonDataRef GlobalItem::Item(int64_t itemNO) const {
   SystemError::IsCheck(itemNO > 0, SystemErrorCode::CODE_0159, "Item:_itemNO = " + ToText(itemNO), true);
   return Items().Find(itemNO);
 }
-GlobalItem::CommonDataRef GlobalItem::FriendItem(int64_t itemNO) const { return Friend().Inventory->Item.Find(itemNO); }
 
 GlobalItem::CommonDataRef GlobalItem::GetItemByMasterNo(const Parameter::Item::MasterNO& masterNO) const {
   for (auto& item : Items().Find(masterNO.Kind, masterNO.Index))
@@ -138,10 +137,6 @@ int GlobalItem::GetItemCount() const {
   return static_cast<int>(std::count_if(Items().begin(), Items().end(), [this](auto& entry) {
     return entry.second->Kind != KindID::Chip && !IsIgnoreCount(*entry.second);
   }));
-}
-int GlobalItem::GetChipCount() const {
-  return static_cast<int>(
-      std::count_if(Items().begin(), Items().end(), [](auto& entry) { return entry.second->Kind == KindID::Chip; }));
 }
 int GlobalItem::GetRegularChipCount() const { return static_cast<int>(GetRegularChip().size()); }
 bool GlobalItem::IsIgnoreCount(const CommonData& item) const {

@@ -18,7 +18,6 @@ class GlobalItem {
   using UnitSlot = Definition::Item::UnitSlot;
 
   CommonDataRef Item(int64_t itemNO) const;
-  CommonDataRef FriendItem(int64_t itemNO) const;
   CommonDataRef GetItemByMasterNo(const Parameter::Item::MasterNO& masterNO) const;  // the first one
   bool IsNewItem(int64_t itemNO) const;                                              // was not looked at yet
 
@@ -38,7 +37,6 @@ class GlobalItem {
   int ItemMax() const;
   int ChipMax() const;
   int GetItemCount() const;
-  int GetChipCount() const;
   int GetRegularChipCount() const;
   bool IsIgnoreCount(const Parameter::Item::CommonData& item) const;  // worn, and so not counted
   int GetMaterialChipItemCount(uint16_t index) const;                 // how many there are of a material chip,

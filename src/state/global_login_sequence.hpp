@@ -39,7 +39,6 @@ struct LoginSteps {
   // The choice
   int32_t selectShipNO = 0;
   uint32_t selectCharaIndex = 0;  // in recvCharaList
-  uint8_t selectClassTypeIndex = 0;
 
   // The replies
   int32_t recvLoginUserNo = 0;
@@ -64,8 +63,7 @@ class GlobalLoginSequence : public LoginSteps {
  public:
   void ResetParameter() { static_cast<LoginSteps&>(*this) = {}; }
 
-  int32_t selectOldShipNO = 0;  // before the last change
-  bool isSkipCharaList = false;
+  int32_t selectOldShipNO = 0;                                    // before the last change
   uint8_t recvLogin2ndPassFlag = 0, recvLoginOtpSettingFlag = 0;  // for the player shop
   std::vector<Tarvex::Common::O::Response::Bunner> TitleBanner, CostumeScrachBanner;
   std::vector<Tarvex::Common::O::Response::Bunner> UpdateTipsBanner;  // news of the last update

@@ -102,10 +102,6 @@ void GlobalPlayer::overDPOPBlinkTimer() {
   blinkTime_ = 0;
   isBlinkedOff_ = !isBlinkedOff_;
 }
-void GlobalPlayer::overDPOPBlinkTimerInit() {
-  blinkTime_ = 0;
-  isBlinkedOff_ = false;
-}
 
 const BuffParameter* GlobalPlayer::GetOPRecoveryInfo(BuffID id) const {
   auto found = std::find_if(BuffList.begin(), BuffList.end(),

@@ -52,7 +52,6 @@ class GlobalPlayer : public PlayerStatus {
   std::string CurrentDpPerMaxViewEx() const;
   std::string OverBlink() const { return isBlinkedOff_ ? "00" : "ff"; }  // the opacity of points beyond the maximum
   void overDPOPBlinkTimer();
-  void overDPOPBlinkTimerInit();
 
   // What items for the recovery of drive points do besides.
   float GetOPRecoveryBonus(Definition::BuffID id) const;  // a factor
@@ -90,9 +89,8 @@ class GlobalPlayer : public PlayerStatus {
   QuestResultPartern isQuestResultToQuestTop = QuestResultPartern::None;
   bool isTowerQuestResultToTowerQuestTop = false;  // it moves in from a quest result
 
-  std::string GuideInformation;                   // of the lobby's guide
-  bool isUnlock2ndPass = false;                   // the player shop's password was given in this login
-  std::vector<float> areaScrollPositionInfoList;  // of the list of quests, by area category
+  std::string GuideInformation;  // of the lobby's guide
+  bool isUnlock2ndPass = false;  // the player shop's password was given in this login
   Ref<Tarvex::Common::O::Response::SnsResponse> SnsResponse;
   Ref<Tarvex::Common::O::Response::GetHelpInfoResponse> HelpInfoResponse;
   Ref<Tarvex::Common::O::Response::GetExtremePassResponse> GetExtremePassResponse;

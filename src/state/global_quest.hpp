@@ -107,15 +107,12 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   static bool IsEmergencyQuest(uint32_t questNo) { return StartsWith(questNo, "30"); }
   static bool IsDPSQuest(uint32_t questNo) { return StartsWith(questNo, "31"); }
   static bool IsSBattleQuest(uint32_t questNo) { return StartsWith(questNo, "35"); }
-  static bool IsDPSQuest();  // there is one that the player can take
 
   // The selected quest. What cannot be told of it is none, empty or 0.
   Ref<Parameter::Quest::Area> GetCurrentArea() const;
-  Ref<Summary> GetCurrentQuestSummary() const;      // neither of a tower nor of a survival quest
-  Ref<Summary> GetSummary(uint32_t questNo) const;  // another quest of the area
+  Ref<Summary> GetCurrentQuestSummary() const;  // neither of a tower nor of a survival quest
   const Tarvex::Common::O::SBattle::SBattleQuest* GetCurrentSurvivalQuest() const;
   uint32_t GetCurrentQuestNo() const;
-  int GetCurrentStoryQuestNo() const;  // -1 for a tower block or a survival quest
   std::string GetCurrentQuestName() const;
   uint32_t GetCurrentConsumeDriveValue() const;
   uint32_t GetCurrentAfterAreaMedalTotal() const;
@@ -146,7 +143,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   bool IsLimitedEffects(const Parameter::Item::Chip::BaseData& chip) const;  // they work in the selected quest
 
   // The characters that the selected quest lends.
-  bool IsEnableEventBattle() const;
   Ref<Parameter::Quest::EventBattleCharaInfo> GetEventChara() const;
   void ChangeEventChara(int addIdx);  // around the list
 
@@ -197,12 +193,9 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   static Tarvex::Common::O::Response::BlockResultRank GetTowerQuestBlockResultRankByBlockSummary(
       const BlockSummary& block);
   Tarvex::Common::O::Response::BlockResultRank GetTowerQuestClearRank(uint32_t questNo) const;
-  std::string GetTowerQuestBlockTitle(AreaGrade rank) const;
   std::string GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const;
   static std::string GetTowerQuestFloorRankTitle(const BlockSummary& block);
   static std::string GetTowerQuestLowerFloorToText(const BlockSummary& block);
-  std::vector<Tarvex::Common::O::Quest::QuestResultItem> GetTowerQuestBlockRewordList(uint32_t questNo) const;
-  std::vector<Tarvex::Common::O::Item::CharaItemCommon> GetTowerQuestBlockPickUpItemList(uint32_t questNo) const;
   bool GetTowerBlockFriendExistence(int blockId) const;
   Ref<Parameter::TowerQuest::FriendReport> GetTowerFriendReport() const;
   void ResetTowerFriendReport();  // it was shown
@@ -221,7 +214,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   Ref<BlockSummary> GetCurrentBlockSummary() const;
   Parameter::TowerQuest::Floor* GetFloorInformation(int floorIndex) const;
   Parameter::TowerQuest::Floor* GetCurrentFloorInformation() const { return GetFloorInformation(currentFloorIndex); }
-  int GetTowerQuestStartFloorNumber() const;
   int GetTowerQuestEndFloorNumber() const;
   int GetCurrentFloorNumber() const;
   void UpdateCurrentFloorIndex() { ++currentFloorIndex; }
@@ -259,8 +251,7 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   uint32_t ReOrderType = 0;           // which companions' friendship ends them: 1 of all, 2 of one, 3 none
   uint32_t ReOrderCount = 1;          // how many the player wants
   uint32_t KeepAutoRematchCount = 0;  // results so far
-  bool isCancelAutoRematch = false;
-  bool isFirstClear = false;  // the last result was one
+  bool isFirstClear = false;          // the last result was one
   std::vector<FinishAutoRematchType> finishAutoRematchTypeList;
   std::map<int, Parameter::Item::Chip::Dynamic> BeforeGearmaidFriendShipLevelList;  // by companion, before the quest
   int friendShipMaxCount = 0;                                                       // reached with the last result
@@ -289,8 +280,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   bool isFirstAccess = true;  // the quest counter was not open yet
   int BackFromEquipmentStateID = -1;
   bool needsReturnQuestCounterFlag() const;
-  bool isNeedsGotoQuestSceneFromQuickMenu() const;
-  void clearAreaScrollPositionInfoList();
   int SelectQuestGearmaidID = 0, SelectGearmaidEventNo = 0;
   std::vector<Ref<Parameter::WPCSideStory::Gearmaid>> GearmaidCache;
 
@@ -305,7 +294,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   bool IsPlaySH15QuestCompleteDialog = false, IsVessaQuestCompDialog = false;
   bool urgentQuestAcceptBox = false, kestromIdLoginBonusAcceptBox = false, loginBonusCorranAcceptBox = false;
   int raidAreaBonusPlumkinMedal = 0;
-  Handle<SceneObject> PlumkinGet;  // shows the medals
   std::vector<int64_t> commonEventFlag;
 
  private:

@@ -20,8 +20,6 @@ using Definition::MagicAttribute;
 using Definition::Battle::BattleClearOptionType;
 namespace Chip = ItemSerializer::Chip::BaseData;
 
-bool GlobalQuest::IsDPSQuest() { return Global::quest->IsDPSEnable && Global::account->Account->encountDPSQuestEnable; }
-
 const Parameter::Quest::Grid* GlobalQuest::GetCurrentGrid() const {
   return Information ? ElementAt(Information->GridList, std::max(CurrentGridPosition - 1, 0)) : nullptr;
 }
@@ -35,13 +33,6 @@ Ref<Parameter::Quest::Summary> GlobalQuest::GetCurrentQuestSummary() const {
   auto area = GetCurrentArea();
   auto* quest = area ? ElementAt(area->QuestList, SelectQuestIdx) : nullptr;
   return quest ? *quest : nullptr;
-}
-
-Ref<Parameter::Quest::Summary> GlobalQuest::GetSummary(uint32_t questNo) const {
-  if (auto area = GetCurrentArea())
-    for (auto& quest : area->QuestList)
-      if (quest->QuestNO == questNo) return quest;
-  return nullptr;
 }
 
 const Tarvex::Common::O::SBattle::SBattleQuest* GlobalQuest::GetCurrentSurvivalQuest() const {
@@ -61,10 +52,6 @@ uint32_t GlobalQuest::GetCurrentQuestNo() const {
   }
   auto quest = GetCurrentQuestSummary();
   return quest ? quest->QuestNO : 0;
-}
-
-int GlobalQuest::GetCurrentStoryQuestNo() const {
-  return IsNeedsLobbyTowerQuest || IsNeedsLobbySurvivalQuest ? -1 : static_cast<int>(GetCurrentQuestNo());
 }
 
 std::string GlobalQuest::GetCurrentQuestName() const {
@@ -229,11 +216,6 @@ bool GlobalQuest::IsLimitedEffects(const Parameter::Item::Chip::BaseData& chip) 
   return start <= questNo && questNo <= end;
 }
 
-bool GlobalQuest::IsEnableEventBattle() const {
-  auto quest = GetCurrentQuestSummary();
-  return quest && !quest->eventBattleCharaList.empty();
-}
-
 Ref<Parameter::Quest::EventBattleCharaInfo> GlobalQuest::GetEventChara() const {
   auto quest = GetCurrentQuestSummary();
   auto* character = quest ? ElementAt(quest->eventBattleCharaInfo, quest->selectEventCharaIdx) : nullptr;
@@ -275,13 +257,4 @@ bool GlobalQuest::needsReturnQuestCounterFlag() const {
   using enum GlobalPlayer::QuestResultPartern;
   const auto place = Global::player->isQuestResultToQuestTop;
   return place != Tower && place != Quest && place != Side;
-}
-
-bool GlobalQuest::isNeedsGotoQuestSceneFromQuickMenu() const {
-  const std::string& next = Global::quickMenu->sceneParameter.nextSceneName;
-  return next == "LobbyQuestScene" || next == "LobbyTowerQuestScene" || next == "LobbySideStoryScene";
-}
-
-void GlobalQuest::clearAreaScrollPositionInfoList() {
-  Global::player->areaScrollPositionInfoList.assign(static_cast<std::size_t>(AreaSelectCategory::Max), 0);
 }

@@ -149,13 +149,6 @@ void GlobalQuestPlayer::AddGhostGaugePoint_PlayerSpAttack(const Definition::Atta
       Contents::Ghost::GaugeAccumulateCoeffAccessor::GetGhostGaugeAccumulateCoefficient(attack));
 }
 
-void GlobalQuestPlayer::UpdateResonance(BattleUtility::AttackerParam& attacker,
-                                        const Ref<Parameter::Item::Weapon::BaseData>& weapon) const {
-  QuestFighter counted = *this;
-  counted.Attribute = Elements::Min(Attribute, AttributeMaxValue.Values() + AttributeMaxValueAdd);
-  counted.UpdateResonance(attacker, weapon);
-}
-
 BattleUtility::AttackerParam GlobalQuestPlayer::MakeAttackerParam() {
   if (BattleUtility::m_bIsEnableTowerQuest)
     Attribute = SavedAttribute =

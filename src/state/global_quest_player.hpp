@@ -12,10 +12,6 @@ class GlobalQuestPlayer : public QuestFighter, public AttributeLimits {
   void RecalcPlayerStatus();        // the equipment has changed, but for status and resistances
   void RecalcPlayerWeaponStatus();  // only the weapon's part
 
-  // Of each element counts what lies within its limit. Chips may raise one beyond it, and take that back later.
-  void UpdateResonance(BattleUtility::AttackerParam& attacker,
-                       const Ref<Parameter::Item::Weapon::BaseData>& weapon) const;
-
   Parameter::Player::Resist Resist;
   Parameter::Player::Attribute SavedAttribute;  // before the chips of the battle change it
   int CPMaxValueOriginal = 100;                 // the character's own; the gauge shows the rest apart
@@ -30,7 +26,6 @@ class GlobalQuestPlayer : public QuestFighter, public AttributeLimits {
   void AddHPLimit(int hp) { SetHPLimit(PointCurrent.HP + hp); }
   void SetChipBonusMaximumHPLimit(int hp) { chipBonusMaximum_.HP = hp; }
   void AddChipBonusMaximumHPLimit(int hp) { chipBonusMaximum_.HP += hp; }
-  void SetStoreSkillBonusHPMax(int hp) { storeSkillBonusHP_ = hp; }
   void AddStoreSkillBonusHPMax(int hp) { storeSkillBonusHP_ += hp; }
   int GetCurrentShieldHP() const { return shield_; }
   void SetShieldHPLimit(int hp);
@@ -42,7 +37,6 @@ class GlobalQuestPlayer : public QuestFighter, public AttributeLimits {
   void SetCPLimit(int cp);
   void AddCPLimit(int cp) { SetCPLimit(GetCurrentCP() + cp); }
   void SetChipBonusMaximumCPLimit(int cp);
-  void AddChipBonusMaximumCPLimit(int cp) { SetChipBonusMaximumCPLimit(chipBonusMaximum_.CP + cp); }
 
   GameCalc::TowerQuestBonusPanelEffect BonusPanelEffect;
 

@@ -135,9 +135,6 @@ BlockResultRank GlobalQuest::GetTowerQuestClearRank(uint32_t questNo) const {
   return isCleared ? GetTowerQuestBlockResultRankByBlockSummary(*block) : BlockResultRank::NotClear;
 }
 
-std::string GlobalQuest::GetTowerQuestBlockTitle(AreaGrade rank) const {
-  return BlockTitle(TowerQuestArea.get(), rank);
-}
 std::string GlobalQuest::GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const {
   return BlockTitle(towers_[isUraTower].get(), rank);
 }
@@ -151,17 +148,6 @@ std::string GlobalQuest::GetTowerQuestLowerFloorToText(const BlockSummary& block
   if (block.BlockFloorCount < 2) return lower + GetString_UI("towerquest_top_floor_unit");
   return Replace(Replace(GetString_UI("towerquest_top_block_info_floor"), "<%lower>", lower), "<%upper>",
                  ToText(block.LastFloorNo()));
-}
-
-std::vector<Tarvex::Common::O::Quest::QuestResultItem> GlobalQuest::GetTowerQuestBlockRewordList(
-    uint32_t questNo) const {
-  auto block = FindBlock(questNo);
-  return block ? block->rewardItemList : decltype(block->rewardItemList)();
-}
-std::vector<Tarvex::Common::O::Item::CharaItemCommon> GlobalQuest::GetTowerQuestBlockPickUpItemList(
-    uint32_t questNo) const {
-  auto block = FindBlock(questNo);
-  return block ? block->pickupItemList : decltype(block->pickupItemList)();
 }
 
 bool GlobalQuest::GetTowerBlockFriendExistence(int blockId) const {
@@ -198,10 +184,6 @@ Floor* GlobalQuest::GetFloorInformation(int floorIndex) const {
   return isThere ? &floors[static_cast<std::size_t>(floorIndex)] : nullptr;
 }
 
-int GlobalQuest::GetTowerQuestStartFloorNumber() const {
-  auto block = GetCurrentBlockSummary();
-  return block ? block->StartFloorNo : 0;
-}
 int GlobalQuest::GetTowerQuestEndFloorNumber() const {
   auto block = GetCurrentBlockSummary();
   return block ? block->LastFloorNo() : 0;

@@ -84,7 +84,6 @@ std::vector<std::string> GlobalStoryEvent::GetSideStoryName(int gearmaidID) {
 }
 
 void GlobalStoryEvent::Reset() {
-  onEndFeedOutCallback_ = nullptr;
   playScene_ = PlayScene::None;
   questNo_ = 0;
   isUseBGM = isPlay = isDue_ = false;

@@ -36,7 +36,6 @@ class GlobalStoryEvent {
   Task CoPlay();  // the same as a step of an operation, which ends with the story
   bool isPlay = false;
   bool isUseBGM = false;  // it has played music of its own
-  void SetOnEndFeedOutCallback(std::function<void()> callback) { onEndFeedOutCallback_ = std::move(callback); }
 
   // Tells the server that the chosen story was read.
   void ChangeEventFlag(std::function<void(const CommResult&)> callback);
@@ -82,6 +81,5 @@ class GlobalStoryEvent {
   PlayScene playScene_ = PlayScene::None;
   uint32_t questNo_ = 0;
   bool isDue_ = false;  // it has yet to begin
-  std::function<void()> onEndFeedOutCallback_;
   Ticket notices_;
 };

@@ -41,11 +41,6 @@ bool GlobalSystem::SetFlag(std::string_view name, bool flag, bool save) {
   return true;
 }
 
-bool GlobalSystem::IsSystemFlag(std::string_view name) const {
-  auto* data = tutorial.Find(name);
-  return data && data->category == GlobalTutorial::FlagCategory::Open;
-}
-
 int GlobalSystem::GetTutorialProgress() const {
   if (!Global::account->Account->passedNewTutorial) return 0;
   int progress = LastProgress;
@@ -64,6 +59,3 @@ bool GlobalSystem::IsShowMiravelTips() const {
     if (GetFlag(ProgressFlag(stage))) return true;
   return false;
 }
-
-// Only the link gives so large a pack.
-bool GlobalSystem::IsLinkedCorvanth() const { return Global::item->ItemMax() > 49; }

@@ -60,24 +60,15 @@ class GlobalSystem {
   bool GetFlag(std::string_view name) const { return tutorial.GetFlag(name); }
   // Also in the save record, whose file is written with `save`. False when there is no such flag.
   bool SetFlag(std::string_view name, bool flag, bool save);
-  bool IsSystemFlag(std::string_view name) const;
 
   // How far the new player's tutorial is: 0 to 5, where 5 is its end.
   int GetTutorialProgress() const;
   void SetTutorialProgress(int progress, bool save);
 
-  bool IsOpendOverDialog() const { return GetFlag("BT5"); }
   bool IsOpendGrindItem() const { return GetFlag("SF1"); }
-  bool IsOpendClassFighter() const { return GetFlag("SF2"); }
-  bool IsOpendClassGunner() const { return GetFlag("SF3"); }
-  bool IsOpendClassTechter() const { return GetFlag("SF4"); }
-  bool IsOpendClassLimitedQuest() const { return GetFlag("SF8"); }
-  bool IsOpendMiravelRoom() const { return GetFlag("SF9"); }
   bool IsShowMiravelTips() const;
-  static constexpr int GetOpendChipNum() { return 5; }
 
   bool IsAccountVeltraneID() const { return AccountType == GlobalLoginSequence::IDType::TypeVeltraneID; }
   bool IsAccountKestromID() const { return AccountType == GlobalLoginSequence::IDType::TypeKestromID; }
-  bool IsLinkedCorvanth() const;  // the account is linked with the sibling game
   bool IsMenuEnable(int menu) const { return MenuButtonStatus >> (menu & 63) & 1; }
 };

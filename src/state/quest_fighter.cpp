@@ -59,5 +59,3 @@ BattleUtility::AttackerParam QuestFighter::MakeAttackerParam(
       {0.0f, Attribute.Fire, Attribute.Ice, Attribute.Thunder, Attribute.Wind, Attribute.Light, Attribute.Dark});
   return attacker;
 }
-
-void QuestPartner::SetCPLimit(int cp) { PointCurrent.CP = Typedefine::Macro::MINMAX(cp, 0, PointMaximum.CP); }

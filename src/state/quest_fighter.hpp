@@ -10,7 +10,7 @@ class QuestFighter {
   Parameter::Player::Status Status;
   Parameter::Player::Attribute Attribute;
 
-  // What the weapon gains from the elements: after each change of them.
+  // What the weapon gains from the elements: after each change of them. Each counts up to its limit.
   void UpdateResonance(BattleUtility::AttackerParam& attacker,
                        const Ref<Parameter::Item::Weapon::BaseData>& weapon) const;
 
@@ -21,16 +21,8 @@ class QuestFighter {
   GameCalc::WeaponRange weapon_;
 };
 
-// Partners have 100 HP and 100 CP of their own, whatever they wear.
+// Partners have 100 HP and 100 CP, whatever they wear.
 class QuestPartner : public QuestFighter {
- public:
-  int GetCurrentCP() const { return PointCurrent.CP; }
-  int GetMaximumCP() const { return PointMaximum.CP; }
-  void SetPointMaximumCP(int cp) { PointMaximum.CP = cp; }
-  void ResetCP() { PointCurrent.CP = PointMaximum.CP; }
-  void SetCPLimit(int cp);  // within what is possible
-  void AddCPLimit(int cp) { SetCPLimit(PointCurrent.CP + cp); }
-
  protected:
   void ResetPoint() { PointCurrent = PointMaximum = {.HP = 100, .CP = 100}; }
 };

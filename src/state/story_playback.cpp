@@ -146,7 +146,6 @@ Task GlobalStoryEvent::CoShowDialog() {
   auto dialog = New<DialogManager::StoryEvent>();
   dialog->storyData = story_;
   dialog->isAutoPlay = Global::system->UserData.storage.StoryAutoPlayFlag;
-  dialog->OnEndFeedOutCallback = std::exchange(onEndFeedOutCallback_, nullptr);
   dialog->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
   while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
   Scene::dialogManager->Open(dialog);

@@ -35,14 +35,6 @@ bool GlobalTutorial::Player::Play() {
   return true;
 }
 
-void GlobalTutorial::Player::Resume() {
-  if (step_ < items_.size()) items_[step_]->Resume();
-}
-
-bool GlobalTutorial::Player::IsDisableInput() const {
-  return CheckCondition() && step_ < items_.size() && items_[step_]->IsDisableInput();
-}
-
 Task GlobalTutorial::Player::CoLoad() {
   std::vector<PlayItem::Picture> wanted;
   for (auto& item : items_)
@@ -83,14 +75,4 @@ const GlobalTutorial::Player* GlobalTutorial::PlayerList::FirstPlayable() const 
 bool GlobalTutorial::PlayerList::IsFirstPlayablePlayerEsOrEf() const {
   const Player* first = FirstPlayable();
   return first && first->IsStoryEvent();
-}
-
-bool GlobalTutorial::PlayerList::IsDisableInput() const {
-  return isPlaying_ &&
-         std::any_of(players_.begin(), players_.end(), [](auto& player) { return player->IsDisableInput(); });
-}
-
-void GlobalTutorial::PlayerList::Resume() {
-  for (auto& player : players_)
-    if (!player->Play()) return player->Resume();
 }

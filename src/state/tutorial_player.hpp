@@ -15,8 +15,6 @@ class GlobalTutorial::PlayItem {
   virtual ~PlayItem() = default;
 
   virtual bool Play() = 0;  // in every frame, until it answers true: the step is done
-  virtual void Resume() {}  // what a pause has waited for has happened
-  virtual bool IsDisableInput() const { return false; }
 
   // Pictures by name and where to put them. They are loaded before the first step.
   struct Picture {
@@ -44,8 +42,6 @@ class GlobalTutorial::Player {
 
   bool Play();  // in every frame; true when there is nothing, or nothing more, to play
   bool CheckCondition() const { return isTutorial() && (!isSetup_ || step_ < items_.size()); }
-  void Resume();
-  bool IsDisableInput() const;
 
  protected:
   template <class Item>
@@ -76,8 +72,6 @@ class GlobalTutorial::PlayerList {
   bool IsPlaying() const { return isPlaying_; }
   bool IsPlayable() const { return FirstPlayable() != nullptr; }
   bool IsFirstPlayablePlayerEsOrEf() const;  // it tells a story event
-  bool IsDisableInput() const;
-  void Resume();  // ends the pause of the tutorial that plays
 
  private:
   const Player* FirstPlayable() const;

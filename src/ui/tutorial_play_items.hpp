@@ -9,7 +9,6 @@
 class PlayItemDialog : public GlobalTutorial::PlayItem {
  public:
   bool Play() override;
-  bool IsDisableInput() const override { return true; }
   std::vector<Picture> GetRegisterdTextures() override { return pictures_; }
 
  protected:
@@ -59,7 +58,6 @@ using PlayItemDortanImage = PlayItemImage<DialogManager::TutorialDortanImage>;
 class PlayItemGuide : public PlayItemDialog {
  public:
   explicit PlayItemGuide(Ref<DialogManager::TutorialGuide> guide, std::vector<std::string> passMsg = {});
-  bool IsDisableInput() const override { return false; }
 };
 
 // Points into the quick menu.
@@ -77,20 +75,6 @@ class PlayItemGuideWithQuickMenu : public PlayItemGuide {
 
   bool isOpen_, isFinish_;
   Ref<bool> isMenuOpen_;  // none before it is asked to open
-};
-
-// Waits until the list is told to resume.
-class PlayItemPause : public GlobalTutorial::PlayItem {
- public:
-  bool Play() override {
-    if (!std::exchange(isStarted_, true)) isPaused_ = true;
-    return !isPaused_;
-  }
-  void Resume() override { isPaused_ = false; }
-  bool IsDisableInput() const override { return true; }
-
- private:
-  bool isStarted_ = false, isPaused_ = false;
 };
 
 class PlayItemNop : public GlobalTutorial::PlayItem {

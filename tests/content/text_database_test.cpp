@@ -51,7 +51,6 @@ struct TextLookups : testing::Test {
 
 TEST_F(TextLookups, FindInterfaceTexts) {
   EXPECT_EQ(GetString_UI("ok"), "ok");
-  EXPECT_EQ(GetNum_UI(TextID::UI_Text), -1);
   Deploy(
       TextID::UI_Text, &UI::Information::Text,
       {{Word(" price\u3000"), "<%AC> for <%AC>"}, {Word("price"), "later"}, {Word("empty"), ""}, {Number(5), "five"}});
@@ -60,7 +59,6 @@ TEST_F(TextLookups, FindInterfaceTexts) {
   EXPECT_EQ(GetString_UI("empty"), "empty");
   EXPECT_EQ(GetString_UI("<%a> of <%a> <%b>", {{"<%a>", 12000}, {"<%b>", "coins"}}), "12000 of 12000 coins");
   EXPECT_EQ(GetInformation_UI(TextID::UI_Text, "price")->Text, "AC for AC");
-  EXPECT_EQ(GetNum_UI(TextID::UI_Text), 3);
 
   Deploy(TextID::UI_Gearmaid_BondsLv2, &UI::Information::Text, {{Number(7), "hello"}});
   EXPECT_EQ(GetText_UI_GearmaidBonds(7, 2), "hello");

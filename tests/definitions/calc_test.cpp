@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "base/date_time.hpp"
 #include "engine/random.hpp"
 
 TEST(Calc, DrawsWithinItsBounds) {
@@ -12,13 +11,6 @@ TEST(Calc, DrawsWithinItsBounds) {
   EXPECT_TRUE(isDrawn[3] && isDrawn[4] && isDrawn[5]);
   EXPECT_EQ(Calc::GetIRandom(7, 7), 7);
   EXPECT_GE(Calc::GetIRandom(INT32_MIN, INT32_MAX), INT32_MIN);
-}
-
-TEST(Calc, CountsMillisecondsSince1970) {
-  SetDateTimeSource([] { return DateTime::FromCalendar(1970, 1, 1, 0, 0, 1); });
-  EXPECT_EQ(Calc::GetUnixEpochTime(), 1000u);
-  EXPECT_EQ(Calc::UnixEpochTimeToDateTime(1000), static_cast<uint64_t>(DateTime::UtcNow().ticks));
-  SetDateTimeSource(nullptr);
 }
 
 TEST(Calc, ReadsPackedBits) {
@@ -40,16 +32,7 @@ TEST(Calc, RoundsHalvesAwayFromZero) {
   EXPECT_EQ(Calc::ToHalfAdjust(1.005f, 2), 1.0f) << "the float is a little less than 1.005";
 }
 
-TEST(Calc, TakesWholeMultiplesAway) {
-  EXPECT_EQ(Calc::Surplus(-30.0f, 360.0f), 330);
-  EXPECT_EQ(Calc::Surplus(-1, 5), 4);
-  EXPECT_EQ(Calc::Surplus(-7, 5), -2);
-  EXPECT_EQ(Calc::Surplus(-7, 0), -7);
-  int x, y;
-  Calc::ToXY(14, 4, x, y);
-  EXPECT_EQ(x, 2);
-  EXPECT_EQ(Calc::ToNum(x, y, 4), 14);
-}
+TEST(Calc, TakesWholeMultiplesAway) { EXPECT_EQ(Calc::Surplus(-30.0f, 360.0f), 330); }
 
 TEST(Calc, DividesByZero) {
   EXPECT_EQ(Calc::Ratio(1.0, 0.0), 0);
@@ -59,30 +42,16 @@ TEST(Calc, DividesByZero) {
 }
 
 TEST(Calc, Interpolates) {
-  EXPECT_EQ(Calc::Transit(2.0, 0.0, 10.0), 20);
-  EXPECT_EQ(Calc::Transit(2, Vec2{0, 1}, Vec2{10, 5}), (Vec2{10, 5}));
-  // from + ratio * (to - from) would give 0.69999999.
-  EXPECT_EQ(Calc::Transit(1.0f, 1e8f, 0.7f), 0.7f);
+  EXPECT_EQ(Calc::Transit(2, 0, 10), 20);
+  EXPECT_EQ(Calc::Transit(1, 1e17, 0.7), 0.7);  // from + ratio * (to - from) would give 0
 }
 
 TEST(Calc, MeasuresAngles) {
   EXPECT_EQ(Calc::VectorToAngle(Vec2{1, 0}, Vec2{0, 1}), 90);
   EXPECT_EQ(Calc::VectorToAngle(Vec2{0, 1}, Vec2{1, 0}), -90);
-  EXPECT_EQ(Calc::VectorToAngle(Vec3{0, 2, 0}, Vec3{0, 0, -3}), 90);
   EXPECT_EQ(Calc::DiffAngle(170, -170), 20);
   EXPECT_EQ(Calc::DiffAngle(-170, 170), -20);
   EXPECT_EQ(Calc::DiffAngle(0, 180), 180);
-  Vec2 turned = Calc::VectorRotate({2, 0}, 90);
-  EXPECT_NEAR(turned.x, 0, 1e-6);
-  EXPECT_EQ(turned.y, 2);
 }
 
-TEST(Calc, CountsDigits) {
-  for (auto [number, digits] : {std::pair{0, 1}, {9, 1}, {10, 2}, {1000, 4}, {999999, 6}})
-    EXPECT_EQ(Calc::Column(number), digits);
-}
-
-TEST(Calc, Accelerates) {
-  EXPECT_EQ(Calc::AccelerationDistanceT(2, 3, 4), 32);
-  EXPECT_EQ(Calc::AccelerationDistanceV(2, 14, 3), 32);
-}
+TEST(Calc, Accelerates) { EXPECT_EQ(Calc::AccelerationDistanceT(2, 3, 4), 32); }

@@ -1,9 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "definitions/attack_index.hpp"
 #include "definitions/attack_info.hpp"
 #include "definitions/chip_setting.hpp"
-#include "definitions/item_type_id.hpp"
 #include "definitions/magic_attribute.hpp"
 #include "definitions/my_shop.hpp"
 #include "definitions/scene_name.hpp"
@@ -20,9 +18,8 @@ TEST(Definitions, NamesAppearAsTexts) {
 
 TEST(ChipSetting, KnowsItsSlots) {
   std::string slots;
-  for (int slot = -1; slot <= ChipSetting::MAX_SLOT; ++slot)
-    slots += ChipSetting::isChip(slot) ? 'c' : ChipSetting::isUnit(slot) ? 'u' : '-';
-  EXPECT_EQ(slots, "----uuu-ccccc-");
+  for (int slot = -1; slot <= ChipSetting::MAX_SLOT; ++slot) slots += ChipSetting::isChip(slot) ? 'c' : '-';
+  EXPECT_EQ(slots, "--------ccccc-");
 }
 
 TEST(AttackInfo, KnowsItsKind) {
@@ -33,42 +30,25 @@ TEST(AttackInfo, KnowsItsKind) {
   EXPECT_EQ(info.WeaponType, WeaponType::Sword);
   info.SetChipFunctionID(FunctionID::PhotonArts);
   EXPECT_FALSE(info.IsPhotonArts()) << "the function alone does not make it one";
-  info.SetDamageBombID(FunctionID::DamageBom, TergetID::Terget);
-  EXPECT_EQ(info.SpAttackID, SpAttackID::CHIP_DamageBom_Tgt);
-  info.SetDamageBombID(FunctionID::DamageBom, TergetID::AllEnemy);
-  EXPECT_EQ(info.SpAttackID, SpAttackID::CHIP_DamageBom_Fld);
-  EXPECT_TRUE(info.IsDamageBomb());
 }
 
 TEST(Utility, ConvertsAttackNumbers) {
   struct {
     int id;
     WeaponType weapon;
-    int photonArtsIndex, attribute, techniqueIndex;
+    int attribute;
   } cases[] = {
-      {1005, WeaponType::Sword, -1, 0, 4},         {2004, WeaponType::WiredLance, 5, -1, 3},
-      {2005, WeaponType::None, -1, 1, 4},          {9003006, WeaponType::None, -1, 2, 5},
-      {5007, WeaponType::None, -1, 4, 6},          {6006, WeaponType::None, -1, -1, -1},
-      {5004, WeaponType::DoubleSaber, 9, 4, 3},    {6005, WeaponType::Knuckle, 7, -1, 4},
-      {9014004, WeaponType::DualBlade, 5, -1, -1}, {11004, WeaponType::Katana, 5, -1, -1},
-      {15001, WeaponType::None, -1, -1, -1},       {0, WeaponType::None, -1, -1, -1},
-      {8001001, WeaponType::None, -1, -1, -1},     {3000, WeaponType::None, -1, -1, -1},
+      {1005, WeaponType::Sword, 0},       {2004, WeaponType::WiredLance, -1}, {2005, WeaponType::None, 1},
+      {9003006, WeaponType::None, 2},     {5007, WeaponType::None, 4},        {6006, WeaponType::None, -1},
+      {5004, WeaponType::DoubleSaber, 4}, {6005, WeaponType::Knuckle, -1},    {9014004, WeaponType::DualBlade, -1},
+      {11004, WeaponType::Katana, -1},    {15001, WeaponType::None, -1},      {0, WeaponType::None, -1},
+      {8001001, WeaponType::None, -1},    {3000, WeaponType::None, -1},
   };
   for (auto& c : cases) {
     auto id = static_cast<SpAttackID>(c.id);
     EXPECT_EQ(AttackInfo::GetWeaponTypeByPhotonArtsID(id), c.weapon) << c.id;
-    EXPECT_EQ(static_cast<int>(Utility::GetPhotonArtsIndexNo(id)), c.photonArtsIndex) << c.id;
     EXPECT_EQ(static_cast<int>(Utility::GetTechniqueAttribute(id)), c.attribute) << c.id;
-    EXPECT_EQ(static_cast<int>(Utility::GetTechniqueIndexNo(id)), c.techniqueIndex) << c.id;
   }
-}
-
-TEST(Utility, ConvertsWeaponTypes) {
-  EXPECT_EQ(Utility::ConvertToTypeID(WeaponType::DualBlade), Item::TypeID::WeaponDualBlade);
-  EXPECT_EQ(Utility::ConvertToTypeID(WeaponType::Max), Item::TypeID::None);
-  EXPECT_EQ(Utility::ConvertToTypeID(WeaponType::None), Item::TypeID::None);
-  EXPECT_EQ(Utility::ConvertToWeaponType(Item::TypeID::WeaponTact), WeaponType::None);
-  EXPECT_EQ(Utility::ConvertToWeaponType(Item::TypeID::WeaponKatana), WeaponType::Katana);
 }
 
 TEST(Utility, RanksPets) {
@@ -82,7 +62,6 @@ TEST(MyShopList, MatchesItsEnumerations) {
   EXPECT_EQ(std::size(MyShopList::nameCategory), static_cast<std::size_t>(SelectCategoryType::Num));
   EXPECT_EQ(MyShopList::MainCategoryMap[static_cast<int>(SelectCategoryType::Item)], 3);
   EXPECT_EQ(MyShopList::SubCategoryCamouflageMap[static_cast<int>(SubCategoryCamouflage::Multiple)], 254);
-  EXPECT_EQ(MyShopList::SubCategoryDiscMap[static_cast<int>(SubCategoryDisc::Katana)], 16);
 }
 
 TEST(Survival, ReadsZeroWhileItIsOff) {

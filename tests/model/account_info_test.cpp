@@ -48,14 +48,9 @@ TEST_F(AccountInfoTest, ShowsBalancesWithinLimits) {
   account.ac = 100, account.commonAc = 30, account.xsAc = 20;
   EXPECT_EQ(account.FunDisp(), "999,999,999");
   EXPECT_EQ(account.KingPlumkinMedalShow(), 9999u);
-  EXPECT_EQ(account.KingPlumkinMedalDisp(), "12,345");
   EXPECT_EQ(account.NonCorvanthACShow(), 50u);
   account.ac = 10;
   EXPECT_EQ(account.NonCorvanthACShow(), 0u);
-  account.SpecialPlayTicket = 99;
-  EXPECT_EQ(account.SpecialPlayTicketDisp(), "99");
-  account.SpecialPlayTicket = 100;
-  EXPECT_EQ(account.SpecialPlayTicketDisp(), "99+");
 }
 
 TEST_F(AccountInfoTest, PremiumEnds) {

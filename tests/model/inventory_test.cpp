@@ -135,27 +135,6 @@ TEST_F(InventoryTest, FindsItemsThatAreAlike) {
   EXPECT_EQ(inventory.Item.Find(KindID::Weapon, 7).size(), 2u);
 }
 
-TEST_F(InventoryTest, HoldsTheLooksOfACharacter) {
-  CharaBasicInfo character;
-  character.selecttype_mainparts = 25000;
-  character.color_costume.r = 255;
-  auto inventory = SetupParameter(character);
-  ASSERT_THAT(NumbersIn(*inventory), ElementsAre(2002));
-  EXPECT_EQ(inventory->ItemMax, 1);
-  auto& costume = dynamic_cast<const Costume::BaseData&>(*inventory->Item.at(2002));
-  EXPECT_EQ(costume.Type, TypeID::Outer1);
-  EXPECT_EQ(costume.Spec.ResourceAssign, 25000);
-  EXPECT_EQ(costume.Dynamic.color, (Color{1, 0, 0, 0}));
-
-  character.racetype = RaceType::Cast;
-  character.selecttype_mainparts = 45000;
-  character.selecttype_arm = 55000;
-  character.selecttype_leg = 0;  // none: the others stay
-  inventory = SetupParameter(character);
-  EXPECT_THAT(NumbersIn(*inventory), ElementsAre(2002, 2003));
-  EXPECT_EQ(inventory->Item.at(2003)->Type, TypeID::PartsArm2);
-}
-
 TEST_F(InventoryTest, HoldsWhatAFriendLends) {
   auto lend = [](const Record& record, int64_t number, auto extras) {
     auto lent = New<FriendItemCommon>();

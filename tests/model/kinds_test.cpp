@@ -381,7 +381,6 @@ TEST_F(ItemKinds, ShareTheirCommonValues) {
   record.commonflag2 = 1;
   record.packOverFlow = 1;
   record.paidScratchFlag = 2;
-  record.statustype = 7;
   record.flagrace = 1 << 15;
   record.flagjob = 1 << 8;
   auto item = Convert<CommonData>(record);
@@ -394,17 +393,12 @@ TEST_F(ItemKinds, ShareTheirCommonValues) {
       (std::array<int64_t, 4>{item->Rarity, item->SortOrder, static_cast<int64_t>(item->Price), item->SalePrice}),
       ElementsAre(4, 5, 600, 300));
   EXPECT_TRUE(item->IsProhibitSale && item->IsPackOverFlow);
-  EXPECT_FALSE(item->IsProhibitBusiness || item->IsProhibitDiscard || item->IsPaidScratch || item->IsPCOnly);
+  EXPECT_FALSE(item->IsProhibitDiscard || item->IsPaidScratch || item->IsPCOnly);
 
   const auto conditions = ItemSerializer::EquipInformation::SetupParameter(record);
-  EXPECT_EQ(conditions.StatusType, Definition::StatusType::Mental);
   EXPECT_FALSE(conditions.IsMale || conditions.IsFemale);
   EXPECT_THAT(conditions.EquipableRace, ElementsAre(1, 0, 0, 0));
   EXPECT_THAT(conditions.EquipableClass, ElementsAre(0, 0, 0, 0, 0, 0, 0, 1));
-  for (uint8_t status : {0, 8}) {
-    record.statustype = status;
-    EXPECT_EQ(ItemSerializer::EquipInformation::SetupParameter(record).StatusType, Definition::StatusType::None);
-  }
 }
 
 TEST_F(ItemKinds, SpecialItemsHaveTheirOwnNames) {

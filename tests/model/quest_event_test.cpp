@@ -28,8 +28,6 @@ TEST(SurvivalQuest, LoadsEachEnemyOnce) {
   std::vector<int> labels;
   for (auto& pop : survival->enemyPops) labels.push_back(pop.labelID);
   EXPECT_THAT(labels, ElementsAre(0, 1, 0, 2));
-  EXPECT_EQ(survival->FirstEnemyLableID(1), 0);
-  EXPECT_EQ(survival->FirstEnemyLableID(2), 0) << "nobody appears";
 
   auto& phase = survival->phaseList[0];
   EXPECT_EQ(phase.ratioHP, 150);

@@ -84,17 +84,13 @@ TEST_F(QuestListTest, TellsOfAreas) {
 TEST_F(QuestListTest, LimitsQuestsToClasses) {
   const struct {
     int received;
-    VessaClass limit, limit2;
-  } cases[]{{0, VessaClass::Hunter, VessaClass::None},    {7, VessaClass::Bouncer, VessaClass::None},
-            {8, VessaClass::None, VessaClass::None},      {246, VessaClass::None, VessaClass::None},
-            {247, VessaClass::None, VessaClass::Bouncer}, {254, VessaClass::None, VessaClass::Hunter},
-            {255, VessaClass::None, VessaClass::None},    {-1, VessaClass::None, VessaClass::None}};
+    VessaClass limit;
+  } cases[]{{0, VessaClass::Hunter}, {7, VessaClass::Bouncer}, {8, VessaClass::None}, {-1, VessaClass::None}};
   counter.areaList = {Area(10010, AreaCategory::Vessa, {1})};
-  for (auto& [received, limit, limit2] : cases) {
+  for (auto& [received, limit] : cases) {
     counter.areaList[0].questList[0].classlimit = received;
     auto quest = Merge()[0]->QuestList[0];
     EXPECT_EQ(quest->ClassLimit, limit) << received;
-    EXPECT_EQ(quest->ClassLimit2, limit2) << received;
   }
 }
 

@@ -259,13 +259,6 @@ TEST_F(ChipStateTest, AbilitiesRiseWithTheSameOnesAndSomeMaterials) {
   EXPECT_FALSE(GlobalChip::IsAbilityUp(chip, material));
 }
 
-TEST_F(ChipStateTest, CountsTheChipsOfASort) {
-  auto chip = OwnChip(TypeID::Darker, 20);
-  OwnChip(TypeID::Darker, 21), OwnChip(TypeID::Darker, 20), Own<WeaponData>(KindID::Weapon, TypeID::WeaponRod, 20);
-  EXPECT_EQ(GlobalChip::GetInventoryChipCount(*chip, false), 2);
-  EXPECT_EQ(GlobalChip::GetInventoryChipCount(*chip, true), 3);
-}
-
 TEST_F(ChipStateTest, TheDictionaryHoldsWhatWasReceived) {
   Tarvex::Common::O::Item::ChipExParams extras;
   extras.paramuptable = 1;

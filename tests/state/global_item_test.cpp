@@ -40,7 +40,6 @@ TEST_F(ItemStateTest, FindsItems) {
   EXPECT_THAT(items.GetMaterialChip(), ElementsAre(material));
   EXPECT_EQ(items.GetMaterialChipItemCount(8), 30);
   EXPECT_EQ(items.GetMaterialChipItemCount(7), 0);
-  EXPECT_EQ(items.GetChipCount(), 2);
 
   Global::chipDepot->maxDepotNum = 100;
   Equipment().Inventory->MaterialChipMaxBonus = 50;
@@ -146,16 +145,13 @@ TEST_F(ItemStateTest, ChipsWorkWithSomeWeapons) {
 
 TEST_F(ItemStateTest, TheFriendBringsAChip) {
   auto& support = *Global::friend_;
-  EXPECT_EQ(support.GetIconMasterNo(), 0);
   auto chip = OwnChip();
-  chip->IconID = 55;
   support.Equipment->Inventory->Item.Set(chip);
   support.Equipment->Palette[0].Chip[0] = Slot(chip);
   support.SentFriendRequestCount = 3;
-  EXPECT_EQ(support.GetIconID(), 55u);
-  EXPECT_EQ(support.GetIconMasterNo(), ItemSerializer::MasterNO::MasterNOToLong(*chip));
+  EXPECT_EQ(Global::item->FriendChip(0, ChipSlot::Slot1), chip);
   support.Initialize();
-  EXPECT_EQ(support.GetIconID(), 0u);
+  EXPECT_EQ(Global::item->FriendChip(0, ChipSlot::Slot1), nullptr);
   EXPECT_EQ(support.SentFriendRequestCount, 3) << "that is the player's";
 }
 

@@ -241,7 +241,7 @@ TEST_F(QuestStateTest, KeepsBothSidesOfTheTower) {
   EXPECT_EQ(quest.TowerQuestArea, ura) << "still on show";
   quest.UpdateCurrentTowerQuestInfo(false);
   EXPECT_NE(quest.TowerQuestArea, ura);
-  EXPECT_EQ(quest.GetTowerQuestBlockTitle(AreaGrade::Easy), "") << "there is no block";
+  EXPECT_EQ(quest.GetTowerQuestBlockTitle(AreaGrade::Easy, false), "") << "there is no block";
 }
 
 TEST_F(QuestStateTest, RemembersAutomaticRematches) {

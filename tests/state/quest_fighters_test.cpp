@@ -136,10 +136,6 @@ TEST_F(QuestFightersTest, TheGhostIsACopyOfThePlayer) {
   EXPECT_EQ(ghost.AttributeMaxValue.GetValue(Fire), 270);
   EXPECT_EQ(ghost.GetAttributeMaxValue(Fire), 290);
   EXPECT_EQ(ghost.PointMaximum.HP, 100);
-  ghost.AddCPLimit(-200);
-  EXPECT_EQ(ghost.GetCurrentCP(), 0);
-  ghost.SetCPLimit(150);
-  EXPECT_EQ(ghost.GetCurrentCP(), 100);
   EXPECT_EQ(ghost.GetGhostAttackDamageUpRatio(ChipSlot::None), 1);
 }
 

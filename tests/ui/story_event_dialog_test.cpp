@@ -49,8 +49,8 @@ struct StoryEventTest : DialogScreen {
 TEST_F(StoryEventTest, TouchesLeadToItsEnd) {
   SceneObject* menus = SceneObject::New("LobbyMenus", Scene::scene->world2D);
   const LayerMask before = Scene::uiManager->enableLayer;
-  dialog->OnEndFeedOutCallback = [menus] { EXPECT_FALSE(menus->IsActive()); };
   OpenStory(3);
+  EXPECT_FALSE(menus->IsActive());
   EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
   EXPECT_EQ(StepAfter("UIMessageSkip"), 2);
   StepAfter("UIMessageSkip");

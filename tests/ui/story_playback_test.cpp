@@ -34,8 +34,6 @@ struct StoryPlaybackTest : DialogScreen {
 
 TEST_F(StoryPlaybackTest, PlaysTheChosenStoryOnce) {
   Lines().resize(1);
-  std::string events;
-  event.SetOnEndFeedOutCallback([&] { events += "dark "; });
   Begin(StoryID::Season1_Text, StoryType::Season1);
   EXPECT_TRUE(event.isPlay);
   for (int frame = 0; frame < 1000 && event.isPlay; ++frame) {
@@ -44,7 +42,6 @@ TEST_F(StoryPlaybackTest, PlaysTheChosenStoryOnce) {
     if (Dialogs().IsOpen() && Dialogs().IsPossibleOpen()) driver.Press("UIMessageSkip");
   }
   EXPECT_FALSE(event.isPlay);
-  EXPECT_EQ(events, "dark ");
   event.PlayStory();
   EXPECT_FALSE(event.isPlay) << "nothing is chosen";
 }

@@ -74,18 +74,6 @@ TEST_F(TutorialPlayerTest, PlaysWhatIsDueInItsOrder) {
   EXPECT_EQ(ends, 1);
 }
 
-TEST_F(TutorialPlayerTest, APauseWaitsForTheScreen) {
-  Add("a", [](Script& script) {
-    script.AddItem(PlayItemPause());
-    script.AddItem(PlayItemNop());
-  });
-  EXPECT_EQ(FramesUntilDone(10), 10);
-  EXPECT_TRUE(list.IsPlaying() && list.IsDisableInput());
-  list.Resume();
-  EXPECT_EQ(FramesUntilDone(), 2);
-  EXPECT_FALSE(list.IsPlaying() || list.IsDisableInput());
-}
-
 TEST_F(TutorialPlayerTest, NothingBeginsBeforeItsPicturesAreThere) {
   Illustrations known{"ef_05_cityarea"};
   Add("a", [](Script& script) {
@@ -123,7 +111,6 @@ TEST_F(TutorialPlayerTest, DialogsAreShownOneAfterTheOther) {
   for (auto& [text, control] : touches) {
     EXPECT_EQ(FramesUntilDone(150), 150);
     driver.Expect(text);
-    EXPECT_TRUE(list.IsDisableInput());
     driver.Press(control);
   }
   EXPECT_LT(FramesUntilDone(150), 150);
@@ -139,7 +126,6 @@ TEST_F(TutorialPlayerTest, AGuideWaitsForItsButton) {
     script.AddItem(PlayItemGuide(guide, {"UIEquipButton"}));
   });
   EXPECT_EQ(FramesUntilDone(10), 10);
-  EXPECT_FALSE(list.IsDisableInput());
   Received();
   driver.Press("UIOtherButton");
   EXPECT_EQ(FramesUntilDone(10), 10);

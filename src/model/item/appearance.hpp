@@ -19,9 +19,6 @@ std::optional<Parameter::Item::MasterNO> LegAssignToMasterNO(int assign);
 
 namespace PlayerSerializer::PlayerInformation {
 
-// The numbers of these items in the inventory of a character that is only looked at.
-enum PlayerDummyItemNo { DummyItemNoBody = 2002, DummyItemNoArm, DummyItemNoLeg };
-
 Definition::Gender GetFakeGender(int assignNo);
 Definition::Race GetFakeRace(int assignNo, Definition::Race realRace);
 Definition::Race GetFakeRaceByFace(int assignNo, Definition::Race realRace);

@@ -70,14 +70,8 @@ bool CommonData::SetupCommonParameter(Parameter::Item::CommonData& item, const C
 }
 
 void CommonData::SetupFlags(Parameter::Item::CommonData& item, const CharaItemCommon& common) {
-  item.IsProhibitStock = common.commonflag0 != 0;
-  item.IsProhibitBusiness = common.commonflag1 != 0;
   item.IsProhibitSale = common.commonflag2 != 0;
   item.IsProhibitDiscard = common.commonflag3 != 0;
-  item.IsProhibitRareTransfer = common.commonflag4 != 0;
-  item.IsQuestItem = common.commonflag5 != 0;
-  item.IsProhibitDistribution = common.commonflag6 != 0;
-  item.IsProhibitTrade = common.commonflag7 != 0;
   item.IsProhibitDisplay = common.commonflag8 != 0;
   item.IsPackOverFlow = common.packOverFlow != 0;
 }

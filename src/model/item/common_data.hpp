@@ -18,14 +18,8 @@ struct CommonData : MasterNO {
   int32_t SortOrder = 0;
   uint64_t IconID = 0;
   uint64_t Price = 0;
-  bool IsProhibitStock = false;
-  bool IsProhibitBusiness = false;
   bool IsProhibitSale = false;
   bool IsProhibitDiscard = false;
-  bool IsProhibitRareTransfer = false;
-  bool IsQuestItem = false;
-  bool IsProhibitDistribution = false;
-  bool IsProhibitTrade = false;
   bool IsProhibitDisplay = false;
   bool IsPackOverFlow = false;  // beyond the capacity of the pack
   int64_t SalePrice = 0;        // what the shop pays

@@ -15,11 +15,7 @@ std::array<bool, size> FlagsOf(int32_t bits) {
 
 Parameter::Item::EquipInformation EquipInformation::SetupParameter(
     const Tarvex::Common::O::Item::CharaItemCommon& common) {
-  using Definition::StatusType;
-  const auto status = static_cast<StatusType>(common.statustype - 1);
-  return {.StatusType = status < StatusType::Max ? status : StatusType::None,
-          .StatusValue = common.statusvalue,
-          .IsMale = common.enablemale != 0,
+  return {.IsMale = common.enablemale != 0,
           .IsFemale = common.enablefemale != 0,
           .EquipableRace = FlagsOf<4>(common.flagrace),
           .EquipableClass = FlagsOf<8>(common.flagjob)};

@@ -8,8 +8,6 @@
 namespace Parameter::Item {
 // Who can wear an item. A new one lets everybody.
 struct EquipInformation {
-  Definition::StatusType StatusType = Definition::StatusType::Strike;
-  int32_t StatusValue = 1;
   bool IsMale = true, IsFemale = true;
   std::array<bool, 4> EquipableRace{true, true, true, true};                           // by Definition::Race
   std::array<bool, 8> EquipableClass{true, true, true, true, true, true, true, true};  // by Definition::VessaClass

@@ -84,12 +84,13 @@ void AddLook(Pack& pack, int64_t itemNO, const std::optional<MasterNO>& masterNO
 }
 
 // Three items for a cast, one for everybody else.
-void AddLooks(Pack& pack, const CharaBasicInfo& character, int64_t firstItemNO, bool isCast, bool usesShellColor) {
+void AddLooks(Pack& pack, const CharaBasicInfo& character, bool isCast) {
   using namespace ItemSerializer::MasterNO;
+  constexpr int64_t firstItemNO = 1002;
   const auto body = BodyAssignToMasterNO(character.selecttype_mainparts, isCast, character.sextype);
   const bool isOuter = body.Kind == KindID::Costume && (body.Type == TypeID::Outer1 || body.Type == TypeID::Outer2);
   AddLook(pack, firstItemNO, body, character.selecttype_mainparts,
-          isOuter && usesShellColor ? character.color_shell : character.color_costume);
+          isOuter ? character.color_shell : character.color_costume);
   if (!isCast) return;
   AddLook(pack, firstItemNO + 1, ArmAssignToMasterNO(character.selecttype_arm), character.selecttype_arm, {});
   AddLook(pack, firstItemNO + 2, LegAssignToMasterNO(character.selecttype_leg), character.selecttype_leg, {});
@@ -159,14 +160,6 @@ Ref<Pack> Inventory::SetupParameter(const Parameter::Quest::EventBattleCharaInfo
   return pack;
 }
 
-Ref<Pack> Inventory::SetupParameter(const CharaBasicInfo& character) {
-  auto pack = New<Pack>();
-  AddLooks(*pack, character, PlayerSerializer::PlayerInformation::DummyItemNoBody, character.racetype == RaceType::Cast,
-           false);
-  CountCapacities(*pack);
-  return pack;
-}
-
 Ref<Pack> Inventory::SetupParameter(CharaBasicInfo& character, const Ref<FriendItemCommon>& weapon,
                                     const Ref<FriendItemCommon>& chip,
                                     const std::vector<FriendItemCommon>& childChips) {
@@ -180,7 +173,7 @@ Ref<Pack> Inventory::SetupParameter(CharaBasicInfo& character, const Ref<FriendI
   const auto gender = GetFakeGender(character.selecttype_mainparts);
   character.selecttype_arm = GetCastPartsAssign(character.selecttype_arm, race, gender);
   character.selecttype_leg = GetCastPartsAssign(character.selecttype_leg, race, gender);
-  AddLooks(*pack, character, 1002, race == Definition::Race::Cast, true);
+  AddLooks(*pack, character, race == Definition::Race::Cast);
   CountCapacities(*pack);
   return pack;
 }

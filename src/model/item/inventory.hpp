@@ -49,8 +49,6 @@ namespace ItemSerializer::Inventory {
 Ref<Parameter::Item::Inventory> SetupParameter(const Tarvex::Common::O::Character::CharaDetailInfo& detail);
 // Of a character that an event battle lends.
 Ref<Parameter::Item::Inventory> SetupParameter(const Parameter::Quest::EventBattleCharaInfo& character);
-// Nothing but the items that stand for the looks of a character.
-Ref<Parameter::Item::Inventory> SetupParameter(const Tarvex::Common::O::Character::CharaBasicInfo& character);
 // Of a friend or guest: the looks and what is lent. A cast without arms or legs gets some, in the record too.
 Ref<Parameter::Item::Inventory> SetupParameter(
     Tarvex::Common::O::Character::CharaBasicInfo& character,

@@ -7,7 +7,6 @@ bool Parameter::Item::PetEgg::SetupDetails(BaseData& egg, const Tarvex::Common::
   auto* extras = ItemSerializer::CommonData::ExtrasOf<Tarvex::Common::O::Item::PetEggParams>(common);
   if (!extras) return false;
   egg.Spec = {
-      .MaxLv = extras->maxLv,
       .HPMin = extras->minHP,
       .HPMax = extras->maxHP,
       .StrikeMin = extras->minStrike,
@@ -19,12 +18,8 @@ bool Parameter::Item::PetEgg::SetupDetails(BaseData& egg, const Tarvex::Common::
       .SkillMin = extras->minSkill,
       .SkillMax = extras->maxSkill,
       .Attribute = ItemSerializer::BitCode<Definition::MagicAttribute>::Read(static_cast<uint32_t>(extras->attrType)),
-      .AttributeLock = extras->attrTypeLock != 0,
       .AttributeValue = extras->attrRate,
-      .AttributeValueLock = extras->attrRateLock != 0,
-      .PotentialLotID = extras->potentialID,
       .PetID = extras->petID,
-      .EnableHatching = extras->enableHatching,
       .StandardLv = extras->standardLv};
   return true;
 }

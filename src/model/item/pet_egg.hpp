@@ -39,16 +39,11 @@ struct Dynamic {
 };
 
 struct Spec {
-  int32_t MaxLv = 0;
   int32_t HPMin = 0, HPMax = 0, StrikeMin = 0, StrikeMax = 0, FireArmMin = 0, FireArmMax = 0;
   int32_t TechnicMin = 0, TechnicMax = 0, SkillMin = 0, SkillMax = 0;
   Definition::MagicAttribute Attribute = Definition::MagicAttribute::None;
-  bool AttributeLock = false;
   int32_t AttributeValue = 0;
-  bool AttributeValueLock = false;
-  int32_t PotentialLotID = 0;
   int32_t PetID = 0;
-  int32_t EnableHatching = 0;
   int32_t StandardLv = 0;
 };
 

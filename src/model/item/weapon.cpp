@@ -32,11 +32,8 @@ Parameter::Item::Weapon::Spec MakeSpec(const Extras& extras) {
   spec.PowerMagnification = static_cast<float>(extras.powmagnification);
   spec.PowerMagnificationFix = static_cast<float>(extras.fixpowmgnf);
   spec.Attribute = hasAttribute ? static_cast<MagicAttribute>(extras.attribute) : MagicAttribute::None;
-  spec.AttributeFix = extras.fixattr;
   spec.AttributeRatio = static_cast<float>(extras.attrratio);
   spec.AttributeRatioFix = static_cast<float>(extras.fixattrratio);
-  spec.TargetDifference = extras.targetdifference;
-  spec.RangeMagnification = static_cast<float>(extras.rangemagnification);
   spec.FixedElement = extras.fixedelement;
   spec.EffectID = extras.effectid;
   spec.ModelID = extras.modelid;

@@ -55,10 +55,7 @@ struct Spec {
   float GrindTechnicMin = 1, GrindTechnicMax = 1;
   float PowerMagnification = 0, PowerMagnificationFix = 0;
   Definition::MagicAttribute Attribute = Definition::MagicAttribute::None;
-  int32_t AttributeFix = 0;
   float AttributeRatio = 0, AttributeRatioFix = 0;
-  int32_t TargetDifference = 0;
-  float RangeMagnification = 0;
   int32_t FixedElement = 0, EffectID = 0, ModelID = 0, SEID = 0;
   int32_t ExtendLevel = 0;
   bool IsGammaWeapon = false;

@@ -32,7 +32,6 @@ void SetupQuest(Summary& quest, const Wire::QuestSummary& received) {
   quest.CompleteMedalMax = received.questCompleteMedalNum;
   quest.HighestResultRank = UpTo(Definition::HighestResultRank::RankS, received.highestResultRank);
   quest.SubjugationTargetEnemyId = received.subjugationTargetEnemyId;
-  quest.IsSubjugationTargetSecrecy = received.subjugationTargetSecrecy == Wire::Secrecy::On;
   quest.IsEffectiveAttrFire = received.effectiveAttrFire == Enable;
   quest.IsEffectiveAttrIce = received.effectiveAttrIce == Enable;
   quest.IsEffectiveAttrThunder = received.effectiveAttrThunder == Enable;
@@ -43,8 +42,6 @@ void SetupQuest(Summary& quest, const Wire::QuestSummary& received) {
   quest.RaidQeustSummary = nullptr;
   quest.ResultRankThreshold = received.questResultRankThreshold;
   quest.PickupItemMasterNo = received.pickUpItemMasterNo;
-  quest.PickupItemIcon = received.pickUpItemIcon;
-  quest.PickupItemRarity = received.pickUpItemRarity;
   quest.PickupItemCommon = Convert(received.pickUpItemCommon);
   quest.BattleClearOptionType = received.battleClearOptionType;
   quest.BattleClearOptionParameter = received.battleClearOptionParameter;
@@ -58,7 +55,6 @@ void SetupCounterQuest(Summary& quest, const Wire::QuestSummary& received) {
   if (received.raidBossSummary) quest.charaDamageToRaidBoss = received.charaDamageToRaidBoss;
 
   quest.ClassLimit = UpTo(VessaClass::Bouncer, received.classlimit, VessaClass::None);
-  quest.ClassLimit2 = UpTo(VessaClass::Bouncer, 254 - received.classlimit, VessaClass::None);
   quest.isStoryEventOnly = received.isStoryEventOnly;
   quest.receiveState = received.canReceived != 0      ? QuestReceiveState::Receiveable
                        : received.startEpochTime == 0 ? QuestReceiveState::NoRelease

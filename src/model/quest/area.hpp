@@ -32,18 +32,14 @@ struct Summary {
   uint32_t MedalTotal = 0, CompleteMedalMax = 0;
   Definition::HighestResultRank HighestResultRank{};
   int32_t SubjugationTargetEnemyId = 0;  // the server's numbering
-  bool IsSubjugationTargetSecrecy = false;
   bool IsEffectiveAttrFire = false, IsEffectiveAttrIce = false, IsEffectiveAttrThunder = false,
        IsEffectiveAttrWind = false, IsEffectiveAttrLight = false, IsEffectiveAttrDark = false;
   bool IsEffectiveAttrSecrecy = false;
   Ref<RaidBossSummary> RaidQeustSummary;  // of a raid quest
   std::vector<CharaDamageToRaidBoss> charaDamageToRaidBoss;
-  std::vector<uint8_t> ResultRankThreshold;                           // medals for ranks C, B, A, S
-  Definition::VessaClass ClassLimit = Definition::VessaClass::None;   // the only class that may take the quest
-  Definition::VessaClass ClassLimit2 = Definition::VessaClass::None;  // of another sort of limit
-  int64_t PickupItemMasterNo = 0;                                     // an item that the quest is known for
-  std::string PickupItemIcon;
-  uint8_t PickupItemRarity = 0;
+  std::vector<uint8_t> ResultRankThreshold;                          // medals for ranks C, B, A, S
+  Definition::VessaClass ClassLimit = Definition::VessaClass::None;  // the only class that may take the quest
+  int64_t PickupItemMasterNo = 0;                                    // an item that the quest is known for
   Ref<Item::CommonData> PickupItemCommon;
   uint8_t isStoryEventOnly = 0;            // non-zero: a story without a battle
   int32_t BattleClearOptionType = 0;       // a Definition::Battle::BattleClearOptionType

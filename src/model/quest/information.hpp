@@ -13,10 +13,8 @@ struct RequestFriend {
   uint32_t UserNO = 0;  // 0 for nobody
   std::string PlayerIDName, CharaName;
   Definition::Race CharaRace = Definition::Race::None;
-  Definition::Gender CharaSex = Definition::Gender::None;
   Definition::VessaClass CharaClass = Definition::VessaClass::None;
   uint32_t CharaClassLevel = 0;
-  uint64_t CharaTipMasterNO = 0;  // the chip that the player shows
   Ref<Item::Chip::BaseData> Chip;
   std::string UserComment;
   int32_t FriendCount = 0, ReceivedFriendRequestCount = 0, SentFriendRequestCount = 0;

@@ -40,7 +40,6 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
       co_await dark.CoSettle();
       window->object->SetActive(true);
       TakeScreen(true);
-      if (pattern->OnEndFeedOutCallback) pattern->OnEndFeedOutCallback();
       ShowStep();
     }
     co_await DarkScreen::CoSettle();

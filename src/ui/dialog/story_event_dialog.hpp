@@ -7,7 +7,6 @@ struct DialogManager::StoryEvent : BasePattern {
   Ref<const Contents::Story::Text::Information> storyData = New<Contents::Story::Text::Information>();
   int playEventNo = 0;  // the step that is shown
   bool isAutoPlay = false;
-  Action OnEndFeedOutCallback;  // the screen is dark, before the first step
 
   float BackdropAlpha() const override { return 0; }
 };

@@ -241,8 +241,8 @@ std::vector<Parameter::MyShop::SalesInfo> SalesOf(const GetUserShopSalesLogRespo
   for (auto& sale : log.salesLogs) {
     const DateTime date = sale.salesDate + UtcOffset();
     const bool isNewDay = date.Date() != std::exchange(day, date.Date());
-    sales.push_back({date, LobbyUtility::GetItemName(sale.masterNo), sale.num, sale.income, sale.buyerUserNo,
-                     sale.buyerName, sale.isCollect, isNewDay});
+    sales.push_back({date, LobbyUtility::GetItemName(sale.masterNo), sale.num, sale.income, sale.buyerName,
+                     sale.isCollect, isNewDay});
   }
   return sales;
 }

@@ -1,7 +1,6 @@
 // The lobby's own menus: the character, item codes, options and so on.
 #include "base/format.hpp"
 #include "base/text.hpp"
-#include "base/unbuilt.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
