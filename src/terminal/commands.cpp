@@ -41,6 +41,13 @@ void Type(Driver& driver, std::string_view arguments) {
   driver.Type(field, text);
 }
 
+void Repeat(Driver& driver, std::string_view arguments) {
+  constexpr std::string_view until = " until ";
+  const auto end = arguments.find(until);
+  if (end == std::string_view::npos) throw StepFailed("it needs a text to wait for: repeat press Buy until Sold out");
+  driver.Repeat(arguments.substr(0, end), arguments.substr(end + until.size()));
+}
+
 void Device(Driver& driver, std::string_view arguments) {
   static const std::pair<std::string_view, std::variant<bool PlatformDevice::*, std::string PlatformDevice::*>>
       settings[] = {{"canMakePayments", &PlatformDevice::canMakePayments},
@@ -126,6 +133,8 @@ std::span<const Command> Commands() {
        [](auto& driver, auto text, auto&) { driver.Expect(text); }},
       {"gone", "TEXT", "wait until the screen no longer shows it",
        [](auto& driver, auto text, auto&) { driver.ExpectGone(text); }},
+      {"repeat", "COMMAND until TEXT", "again and again, until the screen shows the text",
+       [](auto& driver, auto text, auto&) { Repeat(driver, text); }},
       {"patience", "SECONDS", "how long a command waits for what it needs",
        [](auto& driver, auto text, auto&) { driver.patience = ToSeconds(text); }},
       {"pace", "NUMBER", "of the time between commands: 1 is the real one, 0 stops it",

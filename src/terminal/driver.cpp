@@ -197,3 +197,9 @@ void Driver::ExpectGone(std::string_view text) {
   if (!Await(quoted + " to go", [&] { return !Contains(TextScreen::Text(), text); }))
     throw StepFailed(quoted + " is still on the screen:\n" + TextScreen::Text());
 }
+
+void Driver::Repeat(std::string_view command, std::string_view text) {
+  const uint64_t last = Clock::FrameCount() + static_cast<uint64_t>(patience / FrameSeconds());
+  for (; !Contains(TextScreen::Text(), text) && Clock::FrameCount() < last; Frame()) Run(command);
+  Expect(text);
+}

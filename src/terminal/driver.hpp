@@ -57,6 +57,7 @@ class Driver {
   // On the screen, as TextScreen shows it.
   void Expect(std::string_view text);
   void ExpectGone(std::string_view text);
+  void Repeat(std::string_view command, std::string_view text);  // until it is there: nobody knows how long a fight lasts
 
   // A command as it is typed at the terminal. Returns what it has to say.
   std::string Run(std::string_view line);

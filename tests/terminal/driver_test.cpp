@@ -99,7 +99,7 @@ TEST_F(DriverTest, TakesTheCommandsOfTheTerminal) {
   for (auto* line :
        {"press NameField", "expect (keyboard)", "type Ada Lovelace", "gone (keyboard)", "expect Ada Lovelace",
         "device Battery 1,85", "expect Battery 1,85", "hold EnterButton", "wait 0.5", "release", "expect Welcome",
-        "flick List up", "expect page 2", "long-press BuyButton", "expect heals"})
+        "repeat flick List up until page 2", "long-press BuyButton", "expect heals"})
     driver.Run(line);
   EXPECT_THAT(driver.Run("tree Row_1"), HasSubstr("\n  Item  TextMesh"));
   EXPECT_EQ(driver.Run("?"), driver.Run("help"));
@@ -117,6 +117,8 @@ TEST_F(DriverTest, SaysWhyAStepFailed) {
                {"type Ada", "no control Ada"},
                {"expect Lobby", "\"Lobby\" is not on the screen:\n── SampleTitle"},
                {"gone Sample", "\"Sample\" is still on the screen"},
+               {"repeat show until Lobby", "\"Lobby\" is not on the screen"},
+               {"repeat show", "a text to wait for"},
                {"wait nan", "no number of seconds"},
                {"device Bell", "the device knows canMakePayments"},
                {"dance", "there is no command dance"}};
