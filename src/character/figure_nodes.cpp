@@ -66,13 +66,13 @@ void FigureNodes::TakeBody(SceneObject& body) {
     bodyBones_.try_emplace(BoneName(bone), Bone{bone.localPosition, bone.localRotation});
   });
   const auto offset = bodyBones_.find("offset");
-  heel_ = offset == bodyBones_.end() ? 0 : offset->second.position.z;
+  bodyHeel_ = offset == bodyBones_.end() ? 0 : offset->second.position.z;
   if (SceneObject* bones = body.FindBelow("hip_null")) bones->Destroy();
 }
 
 void FigureNodes::TakeLeg(SceneObject& leg) {
   const auto* info = leg.GetBelow<RenderInfo>(true);
-  heel_ = info ? info->m_OffsetY : 0;
+  legHeel_ = info ? info->m_OffsetY : 0;
 }
 
 void FigureNodes::TakeFace(SceneObject& face) {
@@ -154,7 +154,7 @@ void FigureNodes::FitFeet(const FigureConfiguration& look) {
 
   // Bigger costumes have higher heels; suits stand on the ground.
   const bool isScaled = look.RootScale != 1;
-  float heel = heel_, scale = mesh->ChildCount() > 0 ? mesh->Child(0)->localScale.y : 1;
+  float heel = look.IsHuman() ? bodyHeel_ : legHeel_, scale = mesh->ChildCount() > 0 ? mesh->Child(0)->localScale.y : 1;
   if (look.IsHuman() && (look.SuitFlag ? isScaled : look.IsLayering())) heel = 0;
   FootOffsetY = scale * heel;
   mesh->localPosition.y = FootOffsetY;

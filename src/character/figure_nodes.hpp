@@ -66,7 +66,7 @@ class FigureNodes {
   Handle<SceneObject> skeleton_, face_, hair_, accessory_, neck_, head_;
   Pose skeletonPose_, facePose_;
   std::map<std::string, Bone> bodyBones_;
-  float heel_ = 0;
+  float bodyHeel_ = 0, legHeel_ = 0;  // casts stand on their legs
   std::array<Attachment, 4> attachments_;
   bool isScaleInherited_ = false;
 };

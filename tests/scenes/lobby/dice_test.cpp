@@ -237,6 +237,19 @@ TEST_F(DiceTest, LeavesAfterAFailure) {
   }
 }
 
+TEST_F(DiceTest, GoesOnOnceTheServerAnswers) {
+  server.fault = [isOver = false](auto& name) mutable {
+    return name == "GetLeisureInfo" && !std::exchange(isOver, true) ? Fault::Silent : Fault::None;
+  };
+  driver.patience = 120;
+  Open("LeisureScene");
+  driver.Expect("Do you want to try again?");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("3 games left");
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+}
+
 // The quick menu leads away from every page, also when its order comes while the screen is busy.
 TEST_F(DiceTest, AnOrderToLeaveIsFollowed) {
   const struct {

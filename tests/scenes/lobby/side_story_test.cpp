@@ -189,6 +189,8 @@ TEST_F(SideStoryTest, FriendsShareMemories) {
   }
   driver.Press("WPCStoryPlayButton_Epsode2Prologue");
   driver.Expect("Raise your friendship to 3.");
+  Press({"UIDialogOK2Button", "WPCStoryPlayButton_Epsode4Prologue"});
+  driver.Expect("Raise your friendship to 5.");
   Press({"UIDialogOK2Button", "UIReturnButton", "UIVoicePlayMenuButton", "WPCVoicePlayButton_TouchReaction5"});
   driver.Expect("Raise your friendship to 3.");
   Press(

@@ -28,7 +28,7 @@ struct LeisureWindow : CMotion::Possession {
 }  // namespace
 
 Task LeisureSceneManager::CoShow() {
-  co_await CoPlayScreenMusic(Music);
+  Run(CoPlayScreenMusic(Music));
   const auto reply = co_await Global::comm->CoCall(Api::GetLeisureInfo(Global::player->Personal.CharacterNO));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& info = reply.response->leisureInfo;

@@ -59,7 +59,7 @@ void VidedoDudaSceneMng::CallMessage(const std::string& message, const Any& para
 }
 
 Task VidedoDudaSceneMng::CoShow() {
-  co_await CoPlayScreenMusic(LeisureSceneManager::Music);
+  Run(CoPlayScreenMusic(LeisureSceneManager::Music));
   co_await game_.CoEnter();
   while (co_await CoObey()) {
     if (!game_.diceRolls.empty()) co_await CoFight();

@@ -4,6 +4,7 @@
 
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
@@ -178,12 +179,26 @@ Task TutorialBattleScene::CoTeach() {
     co_await CoTeachStep(0, 1, Touches::StepBack);
     co_await CoSay({"tutorial_battle_ntu_02_05", "tutorial_battle_ntu_02_06", "tutorial_battle_ntu_02_07"});
   }
+  if (Current() == Stage::ntu_00_2ndBattle) co_await CoShowChips(1);
+  if (Current() == Stage::ntu_04_BossBattle) co_await CoShowChips(0.5f);
   co_await CoShowBanner("START", BannerSeconds);
   player.battleParameter.m_bDisableDamageProcess = false;
   Global::quest->BattleLapsedTime = 0;
   const bool isTarget = Current() == Stage::ntu_00_1stBattle || Current() == Stage::ntu_00_2ndBattle;
   if (!isTarget) EnemyBatch::SetAIPose(Pose::Mode, false);
   Allow(Current() == Stage::ntu_00_1stBattle ? Touches::Attack : isTarget ? Touches::Chip : Touches::All);
+}
+
+// The chips of the lesson light up, and what they give to the element that hurts the enemy most is counted.
+Task TutorialBattleScene::CoShowChips(float seconds) {
+  for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot)
+    if (GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot) > 0)
+      battleUI->CreateSupportChipActivateEffect(static_cast<BattleUI::ChipSlot>(slot));
+  const auto element = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(
+      Actor::ID::Player, Player().battleParameter.m_AtkParam, TargetCollection::Current().GetEnemy(0));
+  if (element != Definition::MagicAttribute::None)
+    battleUI->EnableAttrEffect(element, 0, Global::questPlayer->Attribute[element]);
+  co_await Seconds(seconds);
 }
 
 // The enemy strikes and stands still in the midst of it, until the player has avoided it. Then it goes on with its

@@ -22,11 +22,12 @@ bool IsOpen(const Gearmaid& companion, int needed) {
   return companion.IsAlreadyHave && FriendshipOf(companion) >= std::max(needed, 1);
 }
 
+std::string Condition(const std::string& key, const std::string& level) {
+  return GetString_UI(key, {{"<%parameter>", level}, {"<%lvparameter>", GetString_UI("SideSt_Bonds_LvMAX")}});
+}
 // With somebody who has no stories, friendship either begins or is complete.
-std::string Condition(const std::string& key, int needed, bool isOnceOnly) {
-  const std::string most = GetString_UI("SideSt_Bonds_LvMAX");
-  const bool isMost = needed >= BestFriends || (isOnceOnly && needed >= 2);
-  return GetString_UI(key, {{"<%parameter>", isMost ? most : ToText(needed)}, {"<%lvparameter>", most}});
+std::string LevelName(int level, bool hasStories) {
+  return level >= (hasStories ? BestFriends : 2) ? GetString_UI("SideSt_Bonds_LvMAX") : ToText(level);
 }
 
 TaskOf<bool> CoTellStory(int gearmaidID, int story) {
@@ -70,7 +71,7 @@ Memories StoriesOf(const Gearmaid& companion) {
          .caption = GetString_UI("sidestory_story_replay_btn_title1", {{"<%story_num>", (story + 1) / 2}}) + "  " +
                     GetString_UI("sidestory_story_replay_btn_title2", {{"<%story_title>", title}}),
          .isOpen = isReached && !title.empty(),
-         .condition = Condition(std::string("sidestory_story_replay_locked_") + reason, needed, false),
+         .condition = Condition(std::string("sidestory_story_replay_locked_") + reason, ToText(needed)),
          .recall = [id, story] { return CoTellStory(id, story); }});
   }
   return memories;
@@ -111,7 +112,7 @@ Memories VoicesOf(const Gearmaid& companion) {
         {.name = "WPCVoicePlayButton_" + ToText(voice),
          .caption = GetString_UI("sidestory_voice_playbtn_" + key),
          .isOpen = isOpen,
-         .condition = Condition(std::string("sidestory_voice_play_locked_") + reason, needed, !hasStories),
+         .condition = Condition(std::string("sidestory_voice_play_locked_") + reason, LevelName(needed, hasStories)),
          .recall = [id = companion.GearmaidID, voice = voice] { return CoPlayVoice(id, voice); },
          .fillsScreen = false});
   }
@@ -125,12 +126,12 @@ Memories DirectionsOf(const Gearmaid& companion) {
     const bool isAboutStrength = voice == EvolutionAndLvMax;
     const int needed = WPCSideStoryDefinition::GetVoiceReleaseCondition(voice);
     const char* reason = isOwned ? (isAboutStrength ? "info3" : "info2") : (isAboutStrength ? "info1" : "info0");
-    return Memory{
-        .name = "UIDirectionPlayButton_" + ToText(voice),
-        .caption = GetString_UI(caption),
-        .isOpen = isOwned && isOpen,
-        .condition = Condition(std::string("sidestory_voice_play_effect_locked_") + reason, needed, !hasStories),
-        .recall = [speech] { return CoCelebrate(speech()); }};
+    return Memory{.name = "UIDirectionPlayButton_" + ToText(voice),
+                  .caption = GetString_UI(caption),
+                  .isOpen = isOwned && isOpen,
+                  .condition = Condition(std::string("sidestory_voice_play_effect_locked_") + reason,
+                                         LevelName(needed, hasStories)),
+                  .recall = [speech] { return CoCelebrate(speech()); }};
   };
   return {GetString_UI("sidestory_effect_play_title"),
           {make(FirstGreeting, hasStories ? "SideSt_Effect_New_Story" : "SideSt_Effect_New_Comer", true,
