@@ -287,11 +287,13 @@ class View {
       if (area.height < 2 || area.width < 2 || tint.a <= 0) return;  // nobody knows how large it is
       const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
       if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
-      if (isWhite && area.width >= area_.width) {  // a background, or an area that only takes touches
-        if (texture)
-          canvas_.Copy(area,
-                       Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height), 0.35f),
-                       tint.a, clip);
+      if ((isWhite || texture) && area.width >= area_.width) {  // a background, or an area that only takes touches
+        if (!texture) return;
+        canvas_.Copy(area,
+                     Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height), 0.35f),
+                     tint.a, clip);
+        const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
+        if (shade.a > 0) canvas_.Plate(area, 0, shade, shade, clip);
         return;
       }
       if (object.Get<UIMeter>()) {
