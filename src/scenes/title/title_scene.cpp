@@ -50,7 +50,9 @@ struct TitleCharaInfoData : Component {
     object->SetActive(!saved.characterName.empty());
     textCharaName->text = saved.characterName;
     const auto vessaClass = FromText<Definition::VessaClass>(saved.classType);
-    textClassName->text = vessaClass ? Contents::Text::Database::GetName_UI_VessaClass(*vessaClass) : saved.classType;
+    const std::string name = vessaClass ? Contents::Text::Database::GetName_UI_VessaClass(*vessaClass) : "";
+    const bool isKey = name == Lower(saved.classType);  // its text has yet to be loaded
+    textClassName->text = name.empty() || isKey ? saved.classType : name;
     textLevel->text = "Lv." + saved.classLv;
     textLastLoginDay->text = Replace(Replace(Replace(saved.day, "年", "-"), "月", "-"), "日", "");
   }
