@@ -365,6 +365,24 @@ TEST_F(TitleTest, NoFaultStopsANewcomerOrTheMakersAccount) {
     }
 }
 
+TEST_F(TitleTest, WhoAcceptsRenewedTermsPlaysOn) {
+  using Terms = Tarvex::Common::O::Response::DeviceDiscermentResponse;
+  Start(true);
+  server->spoil = [](const std::string& api, std::string body) {
+    const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
+    auto* terms = dynamic_cast<Terms*>(reply.get());
+    if (!terms) return body;
+    terms->needToAcceptTerm = true;
+    return MessagePack.Write(*reply);
+  };
+  TouchTitle();
+  driver.Press("UIPolicyAgreeButton");
+  driver.Press("UIStartPlayButton");
+  driver.Press("01_GamePlay");
+  PlayOn();
+  EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
+}
+
 TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   using Tarvex::Common::O::Character::MobilePlayed;
   using namespace Tarvex::Common::O::Response;

@@ -1,0 +1,54 @@
+#include "framework/scene/scene.hpp"
+#include "lobby_screen.hpp"
+#include "net/messages/item_code.hpp"
+
+using namespace Tarvex::Common::O::Response;
+namespace {
+struct LobbyMenusTest : LobbyScreen {
+  void OpenMenu(Scene::Request menu) {
+    Open("LobbyClassScene");  // logs in
+    Scene::request = menu;
+    Open("LobbyScene");
+  }
+};
+}  // namespace
+
+TEST_F(LobbyMenusTest, AnItemCodeBringsItsGiftsOnce) {
+  int details = 231;  // no room
+  server.On([&](StandInCall& call, InputItemCodeResponse& reply) {
+    reply.ResultDetails = std::to_string(details);
+    if (details != 0) return;
+    call.account.details.corran += 500;
+    reply.AddParams->corran = 500;
+  });
+  OpenMenu(Scene::Request::DirectGotoItemcode);
+  const auto send = [&] {
+    driver.Press("UIInputItemCodeSendButton");
+    driver.Press("UIDialogCloseButton");
+  };
+  send();
+  EXPECT_EQ(Calls("InputItemCode"), 0);
+  for (int field = 1; field <= 3; ++field) driver.Type("UIItemCodeEntryTextField_" + std::to_string(field), "ABCDE");
+  send();
+  details = 0;
+  send();
+  driver.Wait(1);
+  EXPECT_EQ(Calls("InputItemCode"), 2);
+  ExpectSame();
+  driver.Press("UIReturnButton");
+  driver.Expect("UIGotoMailButton");
+}
+
+TEST_F(LobbyMenusTest, AnAccountIsDeletedOnlyWhenThePlayerAgreesTwice) {
+  OpenMenu(Scene::Request::DirectGotoDeleteAccount);
+  driver.Press("UICheckToggleButton");
+  driver.Press("UIExecutionButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("UICheckToggleButton");
+  driver.Press("UIExecutionButton");
+  EXPECT_EQ(Calls("DeleteCharaDeviceAttachAsync"), 0);
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
+  EXPECT_EQ(Calls("DeleteCharaDeviceAttachAsync"), 1);
+}
