@@ -59,7 +59,9 @@ void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
       "UIPlayButton",           "UIStopButton", "UIAutoRematchButtonOnBlink", "UIAutoAttackStartButton",
       "UIAutoAttackStopButton", "UISkipButton"};
   // A bow that such a touch drew would never be let go.
-  bool isTouched = std::ranges::any_of(others, [](auto& button) { return button && button->bClick; });
+  bool isTouched = std::ranges::any_of(others, [](auto& button) {
+    return button && button->object->IsActive() && button->bEnable && button->bClick;  // a hidden one may keep that
+  });
   bool isPressed = false, isFlicked = false;
   const auto touch = [](const Scene::QueuedMessage& message) {
     return message.text == "FlickTargetRect" ? message.parameter.ValueOr(Direct::Max) : Direct::Max;
