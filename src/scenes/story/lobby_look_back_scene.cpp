@@ -74,15 +74,13 @@ Task LobbyLookBackScene::CoShow() {
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
   co_await CoPlayScreenMusic(2);
-  const auto reply = co_await Global::comm->CoCall(Api::GetLobbyLookBack(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(Api::GetLobbyLookBack(Global::system->CharaNO));
   Run(CoShowCharacter());
 
   while (!isLeaving_) {
     if (!place.type) {
       auto types = LookBack::Categories();
-      std::erase_if(types,
-                    [&](StoryType type) { return LookBack::ChaptersOf(type, reply.response->SPStorySetList).empty(); });
+      std::erase_if(types, [&](StoryType type) { return LookBack::ChaptersOf(type, reply->SPStorySetList).empty(); });
       std::vector<LookBackEntry> entries;
       for (StoryType type : types) {
         const std::string number = ToText(static_cast<int>(type));
@@ -94,7 +92,7 @@ Task LobbyLookBackScene::CoShow() {
       continue;
     }
     const StoryType type = *place.type;
-    const auto chapters = LookBack::ChaptersOf(type, reply.response->SPStorySetList);
+    const auto chapters = LookBack::ChaptersOf(type, reply->SPStorySetList);
     const auto chapter = std::ranges::find(chapters, place.chapter.value_or(-1), &LookBack::Chapter::number);
     std::vector<LookBackEntry> entries;
     if (chapter == chapters.end()) {

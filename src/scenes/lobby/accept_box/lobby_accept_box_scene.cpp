@@ -87,9 +87,8 @@ Task LobbyAcceptBoxScene::CoShow() {
 }
 
 Task LobbyAcceptBoxScene::CoFetch() {
-  const auto reply = co_await Global::comm->CoCall(Api::AcceptBoxItems(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  news_ = reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::AcceptBoxItems(Global::system->CharaNO));
+  news_ = reply;
   acceptBoxListWindow->Setup(news_->acceptBoxList);
   trades->Setup(news_);
   Global::account->Account->eternalJewel =
@@ -150,10 +149,9 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   }
   if (ids.empty()) co_return co_await CoMakeRoom(over);
 
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::ToAcceptBoxItems(Global::system->CharaNO, static_cast<int32_t>(kind), ids, isInHalvardItem));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  ToAcceptBoxItemsResponse& got = *reply.response;
+  ToAcceptBoxItemsResponse& got = *reply;
   RewardItemUtil::TakeItems(got.itemPackItems);
   RewardItemUtil::TakeItems(got.chipPackItems);
   if (got.pointCommon) {
@@ -172,7 +170,7 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   add(Limit::Chips, got.overChipPackIds);
   add(Limit::MaterialChips, got.overChipPackIds);
   add(Limit::Points, got.overPointItemIds);
-  co_await CoTellResult(reply.response, kind);
+  co_await CoTellResult(reply, kind);
 
   std::vector<int64_t> gone = got.acceptBoxIds;
   for (auto* more : {&got.warehouseIds, &got.failedIds}) gone.insert(gone.end(), more->begin(), more->end());
@@ -279,9 +277,8 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   if (entries.empty() || !co_await CoConfirmSale(entries, isAllSale)) co_return;
   std::vector<int64_t> ids;
   for (auto& entry : entries) ids.push_back(entry->record.id);
-  const auto reply = co_await Global::comm->CoCall(Api::SaleAcceptBoxItems(Global::system->CharaNO, ids));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& sale = *reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::SaleAcceptBoxItems(Global::system->CharaNO, ids));
+  const auto& sale = *reply;
   if (sale.pointCommon && sale.pointCommon->updateCorran == 1) Global::player->Amass.Corran += sale.pointCommon->corran;
   const auto failed = LinesOf(acceptBoxListWindow->box.Find(sale.failedAcceptBoxIds));
   acceptBoxListWindow->Remove(sale.acceptBoxIds);

@@ -162,13 +162,11 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
 
   std::vector<int64_t> ids;
   for (auto& entry : entries) ids.push_back(entry->record.id);
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::RecycleItem(Global::system->CharaNO, product->productID, {}, counts, ids, orderNum));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  RewardItemUtil::TakeItems(reply.response->buyProducts);
-  ReplyNews::TakeOrders(reply.response->dailyOrderState);
-  if (reply.response->updateChargesItem != 0)
-    Wallet::Set(reply.response->updateChargesItem, reply.response->chargesItemNum);
+  RewardItemUtil::TakeItems(reply->buyProducts);
+  ReplyNews::TakeOrders(reply->dailyOrderState);
+  if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
   co_await Tell("accept_box_item_trade_finish_dialog_title", "accept_box_item_trade_finish_dialog_message");
   co_return true;
 }
@@ -215,9 +213,8 @@ Task TradeWindow::CoChooseExclusion() {
   }
   if (!isSaved) co_return;
   const auto reply =
-      co_await Global::comm->CoCall(Api::ChangeAcceptBoxItemTradeSetting(Global::system->CharaNO, edited));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  setting_ = reply.response->setting ? *reply.response->setting : edited;
+      co_await Global::comm->CoMust(Api::ChangeAcceptBoxItemTradeSetting(Global::system->CharaNO, edited));
+  setting_ = reply->setting ? *reply->setting : edited;
   co_await Tell("accept_box_item_trade_exclusion_finish_dialog_title",
                 "accept_box_item_trade_exclusion_finish_dialog_message");
 }

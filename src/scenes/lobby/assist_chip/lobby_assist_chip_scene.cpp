@@ -75,9 +75,8 @@ class AssistChipSettingWindow : public CMotion::Possession {
 Task LobbyAssistChipScene::CoShow() {
   const Request origin = request;
   Global::quickMenu->uiParameter.isAssistChip = false;  // it has been seen
-  const auto reply = co_await Global::comm->CoCall(Api::GetAssistChip(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  lent_ = saved_ = {reply.response->chipItemNo, reply.response->childChipItemNo, reply.response->weaponItemNo};
+  const auto reply = co_await Global::comm->CoMust(Api::GetAssistChip(Global::system->CharaNO));
+  lent_ = saved_ = {reply->chipItemNo, reply->childChipItemNo, reply->weaponItemNo};
 
   const Child<AssistChipSettingWindow> window{world2D, "AssistChipSettingWindow", Hidden};
   bool isLeaving = false;

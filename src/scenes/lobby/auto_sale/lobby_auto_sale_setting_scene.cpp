@@ -16,9 +16,8 @@ using Definition::AutoSale::SettingType;
 
 Task LobbyAutoSaleSettingScene::CoShow() {
   co_await CoWindowHelp({"LM43", "LM44"});
-  const auto reply = co_await Global::comm->CoCall(Api::GetAutoSellSetting(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  if (reply.response->autoSellSetting) currentSetting_ = workSetting_ = *reply.response->autoSellSetting;
+  const auto reply = co_await Global::comm->CoMust(Api::GetAutoSellSetting(Global::system->CharaNO));
+  if (reply->autoSellSetting) currentSetting_ = workSetting_ = *reply->autoSellSetting;
 
   auto& saved = Global::system->UserData;
   const int last = saved.Chara().allSaleSttingLastSettingType;
@@ -69,8 +68,7 @@ Task LobbyAutoSaleSettingScene::CoSave() {
     if (uint8_t* slots = AutoSaleSettingWindow::SlotsOf(sent, type))
       *slots = *AutoSaleSettingWindow::SlotsOf(workSetting_, type);
   }
-  const auto reply = co_await Global::comm->CoCall(Api::ChangeAutoSellSetting(Global::system->CharaNO, sent));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  co_await Global::comm->CoMust(Api::ChangeAutoSellSetting(Global::system->CharaNO, sent));
   currentSetting_ = sent;
   Global::quickMenu->uiParameter.isAllSaleSettingEmpty = false;
   co_await Tell("auto_sale_setting_save_finish_dialog_title", "auto_sale_setting_save_finish_dialog_message");
@@ -82,9 +80,7 @@ TaskOf<bool> LobbyAutoSaleSettingScene::CoMayLeave() {
     co_return false;
   // Who has looked at the rules has some, even if he has changed none.
   if (std::exchange(Global::quickMenu->uiParameter.isAllSaleSettingEmpty, false)) {
-    const auto reply =
-        co_await Global::comm->CoCall(Api::ChangeAutoSellSetting(Global::system->CharaNO, currentSetting_));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::ChangeAutoSellSetting(Global::system->CharaNO, currentSetting_));
   }
   co_return true;
 }

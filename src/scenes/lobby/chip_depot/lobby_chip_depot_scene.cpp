@@ -35,9 +35,8 @@ constexpr FullTexts PackIsFull{"item_over_dialog_title", "chip_depot_over_num_ta
 
 Task LobbyChipDepotScene::CoShow() {
   if (!Global::chipDepot->IsSetting()) {
-    const auto reply = co_await Global::comm->CoCall(Api::GetChipDepotList(Global::player->Personal.CharacterNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    Global::chipDepot->SetChipDepotInfo(*reply.response);
+    const auto reply = co_await Global::comm->CoMust(Api::GetChipDepotList(Global::player->Personal.CharacterNO));
+    Global::chipDepot->SetChipDepotInfo(*reply);
   }
   depot->isDepot = true;
   Setup(*pack, "chip_depot_side_button_pack");
@@ -110,17 +109,15 @@ TaskOf<bool> LobbyChipDepotScene::CoMove() {
   Global::mainAudio->System_InterfaceDecision();
   if (static_cast<int>(chips.size()) > Other().ChipRestNum()) co_return co_await CoMakeRoom();
   if (shown_->isDepot) {
-    const auto reply = co_await Global::comm->CoCall(Api::TakeChipDepot(Global::player->Personal.CharacterNO, chips));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    for (int64_t chip : reply.response->deleteFromDepotChipNos) Global::chipDepot->RemoveChipDepot(chip);
-    for (auto& chip : reply.response->addPackChips)
+    const auto reply = co_await Global::comm->CoMust(Api::TakeChipDepot(Global::player->Personal.CharacterNO, chips));
+    for (int64_t chip : reply->deleteFromDepotChipNos) Global::chipDepot->RemoveChipDepot(chip);
+    for (auto& chip : reply->addPackChips)
       ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
     Global::item->UpdateChipPackOverFlow();
   } else {
-    const auto reply = co_await Global::comm->CoCall(Api::LeaveChipDepot(Global::player->Personal.CharacterNO, chips));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    for (int64_t chip : reply.response->deleteFromPackChipNos) Global::player->RemoveItem(chip);
-    for (auto& chip : reply.response->addDepotChips) Global::chipDepot->AddChipDepot(chip);
+    const auto reply = co_await Global::comm->CoMust(Api::LeaveChipDepot(Global::player->Personal.CharacterNO, chips));
+    for (int64_t chip : reply->deleteFromPackChipNos) Global::player->RemoveItem(chip);
+    for (auto& chip : reply->addDepotChips) Global::chipDepot->AddChipDepot(chip);
   }
   Fill();
   co_return true;

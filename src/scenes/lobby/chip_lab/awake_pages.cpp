@@ -188,15 +188,13 @@ Task AwakePage::CoTakeStep(Step step) {
 
   std::vector<Staging::Sign> signs;
   if (step.isAwake) {
-    const auto reply = co_await Global::comm->CoCall(Api::ChipAwakeningRelease(player, lab.chip->ItemNO, slot));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    Apply(lab, *reply.response);
+    const auto reply = co_await Global::comm->CoMust(Api::ChipAwakeningRelease(player, lab.chip->ItemNO, slot));
+    Apply(lab, *reply);
     signs.push_back({"Awakened", [&lab = lab] { lab.Run(CoPlay("awake")); }});
   } else {
-    const auto reply = co_await Global::comm->CoCall(
+    const auto reply = co_await Global::comm->CoMust(
         Api::ChipAwakeningSkillUp(player, lab.chip->ItemNO, slot, result->befSkillLevel + 1));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    Apply(lab, *reply.response);
+    Apply(lab, *reply);
     signs.push_back({"Skill up", [&lab = lab] { lab.Run(CoPlay("skill_lvup")); }});
   }
   result->isSkillLevelMax = !Chosen().cost;

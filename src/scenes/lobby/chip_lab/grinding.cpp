@@ -71,19 +71,17 @@ bool IsGearmaidSequence(const Chip& before, const Chip& chip) {
 
 TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   const Ref<Chip> before = lab.chip;
-  const auto reply = co_await Global::comm->CoCall(CallFor(*before, material));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& made = reply.response->chipresponse;
+  const auto reply = co_await Global::comm->CoMust(CallFor(*before, material));
+  const auto& made = reply->chipresponse;
   if (made) lab.TakeChip(made->charaItemCommon);
-  TakeReply(*reply.response, material);
+  TakeReply(*reply, material);
 
   co_await CoStage({.made = lab.chip,
                     .material = {material.chips.begin(), material.chips.end()},
                     .signs = SignsOf(*before, *lab.chip, made ? made->prizeType : PrizeType::Normal)});
   if (IsGearmaidSequence(*before, *lab.chip))
     co_await CoLetSpeak(CompanionSpeeches::Strongest(lab.chip->Spec.GearmaidID));
-  if (reply.response->dailyOrderState)
-    lab.lineText->OrderProgressLineText(*reply.response->dailyOrderState, "Forward2D");
+  if (reply->dailyOrderState) lab.lineText->OrderProgressLineText(*reply->dailyOrderState, "Forward2D");
   const bool isHighest = lab.chip->Dynamic.Level >= lab.chip->Spec.MaxLevel;
   const LabPage next =
       co_await lab.CoShowResult(before, isHighest ? lab.NextFor(*lab.chip) : LabPage::Leave,

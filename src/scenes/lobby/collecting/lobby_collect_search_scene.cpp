@@ -33,9 +33,8 @@ Task LobbyCollectSearchScene::CoShow() {
 }
 
 TaskOf<bool> LobbyCollectSearchScene::CoLearn() {
-  const auto reply = co_await Global::comm->CoCall(Api::CollectFileList(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  search_ = reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::CollectFileList(Global::system->CharaNO));
+  search_ = reply;
   day_ = CounterDay(search_->enableTime);
   if (search_->collectSheets.empty()) {
     co_await Tell("collect_search_dialog_t_03", "collect_search_dialog_b_03");

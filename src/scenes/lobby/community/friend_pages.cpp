@@ -37,23 +37,20 @@ Task FriendPages::CoShow() {
 }
 
 Task FriendPages::CoLoadFriends() {
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::GetFriendSummaryList(Global::player->CharacterNO(), FRIEND_LIST_TYPES::FRIEND));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Of(Type::Friends) = PlayersOf(reply.response->friends);
-  Global::friend_->Friends = reply.response->friends;
+  Of(Type::Friends) = PlayersOf(reply->friends);
+  Global::friend_->Friends = reply->friends;
   Global::comm->SetCalledTime();  // from which on their waits count
-  Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply.response->rankingTitleJoinRank);
+  Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply->rankingTitleJoinRank);
 }
 
 Task FriendPages::CoLoad() {
   co_await CoLoadFriends();
-  const auto received = co_await Global::comm->CoCall(Api::GetFriendRequestListForMe(Global::player->CharacterNO()));
-  if (received.result.ID != 0) co_await CoFail(received.result);
-  const auto sent = co_await Global::comm->CoCall(Api::GetFriendRequestList(Global::player->CharacterNO()));
-  if (sent.result.ID != 0) co_await CoFail(sent.result);
-  Of(Type::Received) = PlayersOf(received.response->friendRequestParams);
-  Of(Type::Sent) = PlayersOf(sent.response->friendRequestParams);
+  const auto received = co_await Global::comm->CoMust(Api::GetFriendRequestListForMe(Global::player->CharacterNO()));
+  const auto sent = co_await Global::comm->CoMust(Api::GetFriendRequestList(Global::player->CharacterNO()));
+  Of(Type::Received) = PlayersOf(received->friendRequestParams);
+  Of(Type::Sent) = PlayersOf(sent->friendRequestParams);
   CountRequests(Of(Type::Received).size());
 }
 
@@ -122,10 +119,9 @@ TaskOf<bool> FriendPages::CoSearch(int kind, std::string text) {
     co_return false;
   }
   const auto reply =
-      co_await Global::comm->CoCall(Api::SearchVessa(Global::player->CharacterNO(), static_cast<uint32_t>(kind), text));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply.response->rankingTitleJoinRank);
-  Of(Type::Found) = PlayersOf(reply.response->searchVessaListParams);
+      co_await Global::comm->CoMust(Api::SearchVessa(Global::player->CharacterNO(), static_cast<uint32_t>(kind), text));
+  Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply->rankingTitleJoinRank);
+  Of(Type::Found) = PlayersOf(reply->searchVessaListParams);
   if (!Of(Type::Found).empty()) co_return true;
   co_await Tell("friend_dialog_t_06", "friend_dialog_b_06");
   co_return false;

@@ -31,9 +31,8 @@ Task LobbyCommunityScene::CoShowHelp() {
   SetGuideMessage("community_guide_14");
   auto& help = Global::player->HelpInfoResponse;
   if (!help) {
-    const auto reply = co_await Global::comm->CoCall(Api::GetHelpInfo(Global::system->CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    help = reply.response;
+    const auto reply = co_await Global::comm->CoMust(Api::GetHelpInfo(Global::system->CharaNO));
+    help = reply;
   }
   co_await CoShowHelpList(help->helpInfoList);
 }
@@ -41,25 +40,22 @@ Task LobbyCommunityScene::CoShowHelp() {
 Task LobbyCommunityScene::CoShowOwnCard() {
   SetGuideMessage("community_guide_11");
   const auto& personal = Global::player->Personal;
-  const auto lent = co_await Global::comm->CoCall(Api::GetAssistChip(Global::system->CharaNO));
-  if (lent.result.ID != 0) co_await CoFail(lent.result);
+  const auto lent = co_await Global::comm->CoMust(Api::GetAssistChip(Global::system->CharaNO));
   const auto reply =
-      co_await Global::comm->CoCall(Api::GetUserProfile(personal.CharacterNO, static_cast<uint32_t>(personal.UserNO)));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+      co_await Global::comm->CoMust(Api::GetUserProfile(personal.CharacterNO, static_cast<uint32_t>(personal.UserNO)));
   PlayerProfile before;
-  if (const auto& known = reply.response->userProfile)
+  if (const auto& known = reply->userProfile)
     before = {known->Comment, known->BalloonComment, static_cast<int>(known->BalloonType)};
 
   PlayerProfile profile = before;
   for (;;) {
-    profile = co_await CoEditProfile(profile, lent.response->chipItemNo);
+    profile = co_await CoEditProfile(profile, lent->chipItemNo);
     if (profile == before) co_return;
     const std::string answer =
         co_await Ask(TextDialog("vessacard_dialog_t_00", "vessacard_dialog_b_00", DialogManager::ButtonID::YesNo));
     if (answer == "UIDialogNoButton") co_return;
     if (answer == "UIDialogYesButton") break;  // else he goes on writing
   }
-  const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(
-      personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
-  if (saved.result.ID != 0) co_await CoFail(saved.result);
+  co_await Global::comm->CoMust(Api::EditUserProfile(personal.CharacterNO, profile.vessaComment, profile.friendComment,
+                                                     static_cast<uint8_t>(profile.balloonType)));
 }

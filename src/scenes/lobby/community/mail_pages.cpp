@@ -62,9 +62,8 @@ Task MailPages::CoShow() {
 
 Task MailPages::CoLoadReceived() {
   constexpr int received = 1;
-  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(Global::player->CharacterNO(), received));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  auto mails = reply.response->mailListParamsReceiver;
+  const auto reply = co_await Global::comm->CoMust(Api::GetMailList(Global::player->CharacterNO(), received));
+  auto mails = reply->mailListParamsReceiver;
   Numbers wanted;
   for (auto& mail : mails) {
     if (std::ranges::count(ReadMails(), mail.mailno) > 0) mail.readed = 1;
@@ -77,9 +76,8 @@ Task MailPages::CoLoadReceived() {
 Task MailPages::CoLoadSent() {
   if (hasSent_) co_return;
   constexpr int sent = 0;
-  const auto reply = co_await Global::comm->CoCall(Api::GetMailList(Global::player->CharacterNO(), sent));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  list_->Setup(Box::Sent, reply.response->mailListParamsSender);
+  const auto reply = co_await Global::comm->CoMust(Api::GetMailList(Global::player->CharacterNO(), sent));
+  list_->Setup(Box::Sent, reply->mailListParamsSender);
   hasSent_ = true;
 }
 
@@ -220,9 +218,8 @@ Task MailPages::CoTakeGift(Mail& mail) {
 }
 
 Task MailPages::CoTakeAll() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItemAll(Global::player->CharacterNO()));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& got = *reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::GetMailAttachItemAll(Global::player->CharacterNO()));
+  const auto& got = *reply;
   TakeGoods(got);
   for (const int64_t mailNo : got.updateMailList) {
     SetGiftTaken(mailNo);
@@ -245,9 +242,7 @@ TaskOf<bool> MailPages::CoDelete(std::vector<Mail> mails) {
     numbers.push_back(mail.mailno);
   }
   const std::vector<uint32_t> kinds(mails.size(), KindOf(list_->Shown()));
-  const auto reply =
-      co_await Global::comm->CoCall(Api::DeleteMailAsync(Global::player->CharacterNO(), isOfOtherGame, kinds, numbers));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  co_await Global::comm->CoMust(Api::DeleteMailAsync(Global::player->CharacterNO(), isOfOtherGame, kinds, numbers));
   std::erase_if(ReadMails(), [&](int64_t mailNo) { return std::ranges::count(numbers, mailNo) > 0; });
   Global::system->UserData.Save();
   list_->Delete(mails);
@@ -268,10 +263,9 @@ TaskOf<bool> MailPages::CoWrite(SendMailParam mail) {
     } else if (editor.window->addressButton->Sent(*press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (!friends_) {
-        const auto reply = co_await Global::comm->CoCall(
+        const auto reply = co_await Global::comm->CoMust(
             Api::GetFriendSummaryList(Global::system->CharaNO, FRIEND_LIST_TYPES::FRIEND));
-        if (reply.result.ID != 0) co_await CoFail(reply.result);
-        friends_ = PlayersOf(reply.response->friends);
+        friends_ = PlayersOf(reply->friends);
       }
       if (const auto friend_ = co_await CoChooseFriend(*friends_))
         editor.window->SetToUser(friend_->userNo, PlayerText::NameOf(friend_->charaName, friend_->playerIDName));

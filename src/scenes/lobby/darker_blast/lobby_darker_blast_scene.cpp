@@ -37,9 +37,8 @@ Task LobbyDarkerBlastScene::CoShow() {
 }
 
 Task LobbyDarkerBlastScene::CoLearn() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetDarkerBlastList(Global::player->CharacterNO()));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  blasts_.Setup(*reply.response);
+  const auto reply = co_await Global::comm->CoMust(Api::GetDarkerBlastList(Global::player->CharacterNO()));
+  blasts_.Setup(*reply);
 }
 
 TaskOf<bool> LobbyDarkerBlastScene::CoChoose() {
@@ -131,10 +130,9 @@ Task LobbyDarkerBlastScene::CoGive() {
   const auto food = std::exchange(blasts_.selectChipList, {});
   std::vector<Tarvex::Common::O::DarkerBlast::GiveFood> meal;
   for (auto& chip : food) meal.push_back({chip->ItemNO, blasts_.ExpOf(*chip)});
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::GiveFoodDarkerBlast(Global::player->CharacterNO(), static_cast<uint8_t>(blasts_.selectType), meal));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& response = *reply.response;
+  const auto& response = *reply;
   blasts_.Update(response.darkerBlastList);
   for (auto& chip : food) Global::player->RemoveItem(chip->ItemNO);
   ReplyNews::TakeSideStory(response.isGearmaidNewStory);

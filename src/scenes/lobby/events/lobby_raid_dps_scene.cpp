@@ -85,10 +85,9 @@ Task LobbyRaidDPSScene::CoShow() {
 TaskOf<Ref<EventOrders>> LobbyRaidDPSScene::CoFetch() {
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
   const TouchPause pause;
-  const auto reply = co_await Global::comm->CoCall(Api::GetRaidDPSInfo(Global::system->CharaNO, DPSRankMode::SelfRank,
+  const auto reply = co_await Global::comm->CoMust(Api::GetRaidDPSInfo(Global::system->CharaNO, DPSRankMode::SelfRank,
                                                                        1, Definition::RaidDPS::Response::Top, isPast_));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  info_ = reply.response;
+  info_ = reply;
   rankingRewards_ += info_->rankingRewardList.size();
   orders_ = New<EventOrders>();
   orders_->Add("raid_dps_achievement_max_items_title", info_->achievementItems, "01_MaxDamageTabButton");

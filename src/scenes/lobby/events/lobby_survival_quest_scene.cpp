@@ -60,13 +60,11 @@ Task LobbySurvivalQuestScene::CoShow() {
 
 TaskOf<Ref<EventOrders>> LobbySurvivalQuestScene::CoFetch() {
   const TouchPause pause;
-  const auto list = co_await Global::comm->CoCall(Api::SBattleQuestList(Global::system->CharaNO));
-  if (list.result.ID != 0) co_await CoFail(list.result);
-  Global::quest->SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*list.response);
-  if (list.response->eventStatus == SBattleEventStatus::None) co_await CoTellOver();
-  const auto reply = co_await Global::comm->CoCall(Api::SBattleQuestEventInfo(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  info_ = reply.response;
+  const auto list = co_await Global::comm->CoMust(Api::SBattleQuestList(Global::system->CharaNO));
+  Global::quest->SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*list);
+  if (list->eventStatus == SBattleEventStatus::None) co_await CoTellOver();
+  const auto reply = co_await Global::comm->CoMust(Api::SBattleQuestEventInfo(Global::system->CharaNO));
+  info_ = reply;
   orders_ = EventOrders::Of(*info_, "合計討伐数");
   co_return orders_;
 }

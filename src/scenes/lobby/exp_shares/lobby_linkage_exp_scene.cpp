@@ -147,9 +147,8 @@ Task LobbyLinkageExpScene::CoShow() {
 }
 
 Task LobbyLinkageExpScene::CoLoad() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetLinkageExpSettings(Global::player->Personal.CharacterNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& settings = *reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::GetLinkageExpSettings(Global::player->Personal.CharacterNO));
+  const auto& settings = *reply;
   const bool mustChoose = Global::account->IsNeedLinkageExpSettingFirst;
   toVeltrane_ = {{ClassTypeUtil::GetNormalClassWithItemList(), settings.fromMainToVeltrane},
                  mustChoose && settings.defaultMainToVeltrane};
@@ -213,9 +212,8 @@ TaskOf<bool> LobbyLinkageExpScene::CoMayLeave() {
 // For all directions: the server's own shares stay.
 Task LobbyLinkageExpScene::CoSave(Direction direction) {
   const auto shares = direction == Direction::All ? Dictionary<ClassType, uint8_t>() : Shown().shares.Shares();
-  const auto reply = co_await Global::comm->CoCall(
+  co_await Global::comm->CoMust(
       Api::SaveLinkageExpSettings(Global::player->Personal.CharacterNO, static_cast<uint8_t>(direction), shares));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
   Shown().shares.Keep();
   Shown().isDefault = false;
   Refresh();

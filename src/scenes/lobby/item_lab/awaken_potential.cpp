@@ -61,10 +61,9 @@ void WeaponPotentialAwakeWindow::Show(const std::vector<Potential>& potentials, 
 std::string If(bool isSaid, const char* key) { return isSaid ? GetString_UI(key) : ""; }
 
 Task CoAwaken(LobbyItemLabScene& lab, Ref<Weapon> weapon, int64_t skill) {
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::GammaPotentialAwake(Global::player->Personal.CharacterNO, weapon->ItemNO, skill));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& response = *reply.response;
+  const auto& response = *reply;
   if (response.item) LobbyItemLabScene::TakeWeapon(weapon->ItemNO, *response.item);
   Global::player->Amass.Corran = response.updCorran;
   ReplyNews::TakeUsed(response.removedNoticeList);
@@ -77,9 +76,8 @@ Task CoAwaken(LobbyItemLabScene& lab, Ref<Weapon> weapon, int64_t skill) {
 
 TaskOf<ForgeWay> CoAwakenPotential(LobbyItemLabScene& lab, Ref<Weapon> weapon) {
   const auto reply =
-      co_await Global::comm->CoCall(Api::GammaPotentialInfo(Global::player->Personal.CharacterNO, weapon->ItemNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  auto potentials = reply.response->weaponPotentialInfoList;
+      co_await Global::comm->CoMust(Api::GammaPotentialInfo(Global::player->Personal.CharacterNO, weapon->ItemNO));
+  auto potentials = reply->weaponPotentialInfoList;
   if (potentials.empty()) {
     co_await Tell("weapon_potential_awake_title", "gamma_weapon_grind_dialog_failed");
     co_return ForgeWay::Back;

@@ -56,9 +56,8 @@ TaskOf<Ref<LobbyItemLabScene::Item>> LobbyItemLabScene::CoChooseItem(ItemGrindLi
   SetGuideMessage("labo_guide_05");
   if (!odds) {
     const auto reply =
-        co_await Global::comm->CoCall(Api::GetGrindPossibleItemList(Global::player->Personal.CharacterNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    odds = reply.response;
+        co_await Global::comm->CoMust(Api::GetGrindPossibleItemList(Global::player->Personal.CharacterNO));
+    odds = reply;
   }
   useCorran->Show(0);
   list.Setup(odds);

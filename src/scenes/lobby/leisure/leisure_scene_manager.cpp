@@ -29,9 +29,8 @@ struct LeisureWindow : CMotion::Possession {
 
 Task LeisureSceneManager::CoShow() {
   Run(CoPlayScreenMusic(Music));
-  const auto reply = co_await Global::comm->CoCall(Api::GetLeisureInfo(Global::player->Personal.CharacterNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& info = reply.response->leisureInfo;
+  const auto reply = co_await Global::comm->CoMust(Api::GetLeisureInfo(Global::player->Personal.CharacterNO));
+  const auto& info = reply->leisureInfo;
   TakeLeisureInfo(info);
 
   const Child<LeisureWindow> window{world2D, "LeisureWindow", Hidden};
@@ -46,7 +45,7 @@ Task LeisureSceneManager::CoShow() {
     if (press.IsLeave() || returnButton->Sent(press)) co_return co_await CoLeave();
     Global::mainAudio->System_InterfaceDecision();
     if (window->page->Sent(press)) {
-      co_await CoShowPage(reply.response->GetWebUrl(Tarvex::Common::O::Leisure::UrlTypes::Top));
+      co_await CoShowPage(reply->GetWebUrl(Tarvex::Common::O::Leisure::UrlTypes::Top));
       continue;
     }
     const bool isDice = window->dice->Sent(press);

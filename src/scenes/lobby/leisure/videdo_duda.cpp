@@ -30,11 +30,10 @@ void VidedoDuda::Take(const Reply& reply) {
 }
 
 Task VidedoDuda::CoEnter() {
-  const auto reply = co_await Global::comm->CoCall(Api::EnterVidedoDuda(Global::player->Personal.CharacterNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Take(*reply.response);
-  webUrl = reply.response->webUrl;
-  handBonusRate = reply.response->handBonusRate;
+  const auto reply = co_await Global::comm->CoMust(Api::EnterVidedoDuda(Global::player->Personal.CharacterNO));
+  Take(*reply);
+  webUrl = reply->webUrl;
+  handBonusRate = reply->handBonusRate;
   diceRolls.clear();
   isResultNews = result && !IsThrowDue();
 }
@@ -53,12 +52,11 @@ Task VidedoDuda::CoPlay(TicketTypes ticket) {
 
 Task VidedoDuda::CoFinish(bool isContinue) {
   const auto reply =
-      co_await Global::comm->CoCall(Api::FinishVidedoDuda(Global::player->Personal.CharacterNO, isContinue));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Take(*reply.response);
+      co_await Global::comm->CoMust(Api::FinishVidedoDuda(Global::player->Personal.CharacterNO, isContinue));
+  Take(*reply);
   isResultNews = false;
-  Wallet::Set(Wallet::Charge(99), reply.response->updPlumkinCoin);  // below 0 it is as before
-  dailyOrderState = reply.response->dailyOrderState;
+  Wallet::Set(Wallet::Charge(99), reply->updPlumkinCoin);  // below 0 it is as before
+  dailyOrderState = reply->dailyOrderState;
   ReplyNews::TakeOrders(dailyOrderState);
 }
 

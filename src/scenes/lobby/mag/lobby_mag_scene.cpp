@@ -162,14 +162,12 @@ TaskOf<bool> LobbyMagScene::CoGive(Ref<CommonData> item, bool isDevice) {
   if (isDevice) {
     constexpr int none = 99;
     const int skill = Global::mag->downDeviceType;
-    const auto reply = co_await Global::comm->CoCall(
+    const auto reply = co_await Global::comm->CoMust(
         Api::GiveMagDevice(player, item->ItemNO, magNO, static_cast<uint8_t>(skill < 0 ? none : skill)));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    take(reply.response->magparam, reply.response->MagDeviceNum);
+    take(reply->magparam, reply->MagDeviceNum);
   } else {
-    const auto reply = co_await Global::comm->CoCall(Api::GiveFoodCharaMag(player, item->ItemNO, magNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    take(reply.response->magparam, reply.response->MagFoodItemNum);
+    const auto reply = co_await Global::comm->CoMust(Api::GiveFoodCharaMag(player, item->ItemNO, magNO));
+    take(reply->magparam, reply->MagFoodItemNum);
   }
   Global::mag->downDeviceType = -1;
   magInfo->Show(magID_);

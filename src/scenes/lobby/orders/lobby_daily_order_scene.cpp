@@ -68,9 +68,8 @@ Task LobbyDailyOrderScene::CoShow() {
   auto& marks = Global::quickMenu->uiParameter;
   returnText->text = Contents::Text::Database::GetString_UI("dailyorder_goto_lobby");
   co_await CoWindowHelp({"LM30"});
-  const auto reply = co_await Global::comm->CoCall(Api::GetDailyOrderList(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  orderWindow->Setup(*reply.response);
+  const auto reply = co_await Global::comm->CoMust(Api::GetDailyOrderList(Global::system->CharaNO));
+  orderWindow->Setup(*reply);
   marks.isDailyOrder = marks.isLimitedOrder = false;
   co_await CoNoteWeekly();
   raidOrders->object->SetActive(Global::quest->IsEventEnable);
@@ -103,9 +102,8 @@ Task LobbyDailyOrderScene::CoNoteWeekly() {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto& isWeeklyOrder = Global::quickMenu->uiParameter.isWeeklyOrder;
   if (!isWeeklyOrder || orderWindow->TabID() != static_cast<int>(eSPID::Weekly)) co_return;
-  const auto reply = co_await Global::comm->CoCall(
+  co_await Global::comm->CoMust(
       Api::ChangeCharaAttentionInfo(Global::system->CharaNO, static_cast<int32_t>(Mark::WeeklyOrderExists), 1));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
   isWeeklyOrder = false;
   orderWindow->Refresh();
 }

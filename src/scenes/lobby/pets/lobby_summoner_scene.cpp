@@ -36,12 +36,11 @@ Task LobbySummonerScene::CoShow() {
 }
 
 Task LobbySummonerScene::CoLearn() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetPetList(Global::player->CharacterNO()));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Global::pet->petList = reply.response->petParamList;
+  const auto reply = co_await Global::comm->CoMust(Api::GetPetList(Global::player->CharacterNO()));
+  Global::pet->petList = reply->petParamList;
   std::ranges::sort(Global::pet->petList, {}, &PetFood::Pet::iD);
-  linkageExp_ = reply.response->linkageExp;
-  linkageExpCap_ = reply.response->linkageExpCap;
+  linkageExp_ = reply->linkageExp;
+  linkageExpCap_ = reply->linkageExpCap;
 }
 
 TaskOf<bool> LobbySummonerScene::CoChoosePet() {
@@ -189,10 +188,9 @@ TaskOf<bool> LobbySummonerScene::CoRecover() {
 Task LobbySummonerScene::CoGive() {
   const Item food = std::exchange(food_, nullptr);
   petInfo->objGageEffect->SetActive(false);
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::GiveFoodCharaPet(Global::player->CharacterNO(), food->ItemNO, PetOf(petNo_).iD));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& response = *reply.response;
+  const auto& response = *reply;
   if (response.petParam) Global::pet->petList[static_cast<std::size_t>(petNo_)] = *response.petParam;
   linkageExp_ = response.linkageExp;
   auto& forHero = Global::player->Addable2corvanthexpValueForHero;

@@ -66,8 +66,7 @@ Task LobbyQuestScene::CoFetchAreas() {
   const bool isFirst = Global::quest->GetQuestListTicks == DateTime();  // since the lobby
   const bool hasRaid = Global::account->Account->encountUrgentQuest || Global::account->Account->reliefUrgentQuest;
   if (!IsNewcomer() && !hasRaid && (isFirst || (!IsRaid(category_) && IsHourOver()))) {
-    const auto reply = co_await Global::comm->CoCall(Api::ReleaseUrgentQuestArea(system.CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::ReleaseUrgentQuestArea(system.CharaNO));
   }
   if (isFirst || !IsRaid(category_)) Global::quest->GetQuestListTicks = DateTime::Now();
 
@@ -78,10 +77,9 @@ Task LobbyQuestScene::CoFetchAreas() {
     wanted.questNO = static_cast<int32_t>(quest.NextQuestGet);
   }
   const auto reply =
-      co_await Global::comm->CoCall(QuestCategory::Of(IsNewcomer() ? Category::Vessa : category_).list(wanted));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+      co_await Global::comm->CoMust(QuestCategory::Of(IsNewcomer() ? Category::Vessa : category_).list(wanted));
   fetchedStories_.insert(category_);
-  TakeAreas(*reply.response);
+  TakeAreas(*reply);
 }
 
 void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListResponse& reply) {
@@ -141,11 +139,9 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
 Task LobbyQuestScene::CoCancelOrders() {
   auto& system = *Global::system;
   if (std::exchange(system.NeedQuestCancel, false)) {
-    const auto reply = co_await Global::comm->CoCall(Api::CancelQuestOrder(system.CharaNO, std::nullopt));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::CancelQuestOrder(system.CharaNO, std::nullopt));
   }
   if (std::exchange(system.NeedRaidQuestCancel, false)) {
-    const auto reply = co_await Global::comm->CoCall(Api::CancelUrgentQuestOrder(system.CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::CancelUrgentQuestOrder(system.CharaNO));
   }
 }

@@ -125,10 +125,9 @@ LobbyQuestScene::StateID LobbyQuestScene::BackToQuests() {
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoFetchEventCharacters() {
   const TouchPause pause;
   const auto quest = Global::quest->GetCurrentQuestSummary();
-  const auto reply = co_await Global::comm->CoCall(Api::GetEventBattleCharaDetail(quest->eventBattleCharaList));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(Api::GetEventBattleCharaDetail(quest->eventBattleCharaList));
   quest->eventBattleCharaInfo.clear();
-  for (auto& character : reply.response->eventBattleCharaDetailList)
+  for (auto& character : reply->eventBattleCharaDetailList)
     quest->eventBattleCharaInfo.push_back(QuestSerializer::EventBattleSystem::SetupEventBattleCharaInfo(character));
   Global::quest->friendSummary = nullptr;
   Global::quest->isGuest = false;

@@ -45,9 +45,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
   }
   {
     const TouchPause pause;
-    const auto reply = co_await Global::comm->CoCall(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    quest.TradeTrigger = reply.response->triggerShopItem;
+    const auto reply = co_await Global::comm->CoMust(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
+    quest.TradeTrigger = reply->triggerShopItem;
   }
   RaidClass::TakeUsed(*area);
   co_await CoWindowHelp({"LM47"});
@@ -60,13 +59,12 @@ TaskOf<bool> LobbyQuestScene::CoUpdateRaids() {
     const TouchPause pause;
     Global::system->IsGetQuestList = true;
     if (!co_await CoUpdateAreas()) co_return false;
-    const auto reply = co_await Global::comm->CoCall(Api::GetUrgentQuestBonus(Global::system->CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    const auto reply = co_await Global::comm->CoMust(Api::GetUrgentQuestBonus(Global::system->CharaNO));
     auto& account = *Global::account->Account;
-    account.newSideStory = reply.response->isGearmaidNewStory;
-    account.plumkinCoin += static_cast<uint32_t>(std::max(reply.response->raidAreaBonusPlumkinMedal, 0));
-    Global::quest->raidAreaBonusPlumkinMedal = reply.response->raidAreaBonusPlumkinMedal;
-    TakeUrgentResults(reply.response->urgentQuestLobbyInfo);
+    account.newSideStory = reply->isGearmaidNewStory;
+    account.plumkinCoin += static_cast<uint32_t>(std::max(reply->raidAreaBonusPlumkinMedal, 0));
+    Global::quest->raidAreaBonusPlumkinMedal = reply->raidAreaBonusPlumkinMedal;
+    TakeUrgentResults(reply->urgentQuestLobbyInfo);
   }
   RaidClass::TakeUsed(*ChooseRaidArea());
   co_await CoTellQuestRewards();

@@ -143,13 +143,11 @@ Task CoTradeTriggers() {
     const int64_t paid = ItemSerializer::MasterNO::MasterNOToLong(
         {static_cast<Definition::Item::KindID>(price.kind), static_cast<Definition::Item::TypeID>(price.type),
          static_cast<Definition::Item::SubID>(price.sub), static_cast<uint16_t>(price.index)});
-    const auto reply = co_await Global::comm->CoCall(
+    const auto reply = co_await Global::comm->CoMust(
         Api::RecycleItemByPoint(Global::system->CharaNO, offer->productID, paid,
                                 int64_t{question->selectNum} * price.requestNum, question->selectNum));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    if (const auto& rest = reply.response->tradePoint) Wallet::Set(rest->masterNo, rest->number);
-    if (reply.response->updateChargesItem != 0)
-      Wallet::Set(reply.response->updateChargesItem, reply.response->chargesItemNum);
+    if (const auto& rest = reply->tradePoint) Wallet::Set(rest->masterNo, rest->number);
+    if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
   }
   co_await Tell(key + "finish_dialog_title", key + "finish_dialog_message");
 }

@@ -178,15 +178,14 @@ std::vector<Ref<BaseData>> ChipsOf(const std::vector<CharaItemCommon>& items) {
 
 template <class Reply>
 TaskOf<Ref<PickupParameter>> CoFetch(ApiCall<Reply> call) {
-  const auto reply = co_await Global::comm->CoCall(std::move(call));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(std::move(call));
   auto pickups = New<PickupParameter>();
-  pickups->rareList = reply.response->rareList;
-  pickups->rareSelectList = reply.response->rareSelectList;
-  pickups->candidateList = ChipsOf(reply.response->candidateList);
-  if constexpr (requires { reply.response->getNumList; }) {
-    pickups->selectFlag = reply.response->selectFlag;
-    pickups->getNumList = reply.response->getNumList;
+  pickups->rareList = reply->rareList;
+  pickups->rareSelectList = reply->rareSelectList;
+  pickups->candidateList = ChipsOf(reply->candidateList);
+  if constexpr (requires { reply->getNumList; }) {
+    pickups->selectFlag = reply->selectFlag;
+    pickups->getNumList = reply->getNumList;
   }
   co_return pickups;
 }

@@ -58,12 +58,11 @@ Task LobbyLinkageDepotScene::CoShow() {
 }
 
 Task LobbyLinkageDepotScene::CoLoad() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetWarehouse(Global::player->Personal.CharacterNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  for (auto& item : reply.response->warehouseItemList)
+  const auto reply = co_await Global::comm->CoMust(Api::GetWarehouse(Global::player->Personal.CharacterNO));
+  for (auto& item : reply->warehouseItemList)
     stored_[item.itemno] = ItemSerializer::CommonData::CommonDataConverter(item);
-  capacity_ = reply.response->warehouseCapacity;
-  operationMax_ = reply.response->operationMax;
+  capacity_ = reply->warehouseCapacity;
+  operationMax_ = reply->operationMax;
 }
 
 void LobbyLinkageDepotScene::Setup(DepotListWindow& side, const std::string& title) {
@@ -127,25 +126,22 @@ Task LobbyLinkageDepotScene::CoMove() {
 
 Task LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
   const auto reply =
-      co_await Global::comm->CoCall(Api::LeaveWarehouse(Global::player->Personal.CharacterNO, items, counts));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  for (int64_t item : reply.response->deleteFromPackItemNos) Global::player->RemoveItem(item);
-  for (auto& [item, count] : reply.response->updatePackItems) SetCount(Global::item->Item(item), count);
-  for (auto& item : reply.response->addDepotItems)
-    stored_[item.itemno] = ItemSerializer::CommonData::CommonDataConverter(item);
-  for (auto& [item, count] : reply.response->updateDepotItems)
+      co_await Global::comm->CoMust(Api::LeaveWarehouse(Global::player->Personal.CharacterNO, items, counts));
+  for (int64_t item : reply->deleteFromPackItemNos) Global::player->RemoveItem(item);
+  for (auto& [item, count] : reply->updatePackItems) SetCount(Global::item->Item(item), count);
+  for (auto& item : reply->addDepotItems) stored_[item.itemno] = ItemSerializer::CommonData::CommonDataConverter(item);
+  for (auto& [item, count] : reply->updateDepotItems)
     if (auto* stack = stored_.Find(item)) SetCount(*stack, count);
 }
 
 Task LobbyLinkageDepotScene::CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
   const auto reply =
-      co_await Global::comm->CoCall(Api::TakeWarehouse(Global::player->Personal.CharacterNO, items, counts));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  for (int64_t item : reply.response->deleteFromDepotItemNos) stored_.Remove(item);
-  for (auto& [item, count] : reply.response->updateDepotItems)
+      co_await Global::comm->CoMust(Api::TakeWarehouse(Global::player->Personal.CharacterNO, items, counts));
+  for (int64_t item : reply->deleteFromDepotItemNos) stored_.Remove(item);
+  for (auto& [item, count] : reply->updateDepotItems)
     if (auto* stack = stored_.Find(item)) SetCount(*stack, count);
-  for (auto& item : reply.response->addItemPackItems)
+  for (auto& item : reply->addItemPackItems)
     ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, item);
-  for (auto& [item, count] : reply.response->updatePackItems) SetCount(Global::item->Item(item), count);
+  for (auto& [item, count] : reply->updatePackItems) SetCount(Global::item->Item(item), count);
   Global::item->UpdateItemPackOverFlow();
 }

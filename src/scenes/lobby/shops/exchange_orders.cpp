@@ -162,10 +162,9 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
     const Chip* chip = ChipOf(item);
     return !chip || chip->IsMaterialChip();
   });
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::AcceptBoxRecycleItems(Global::player->Personal.CharacterNO, static_cast<uint32_t>(product->shopId)));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  std::vector<AcceptBoxParams> boxed = reply.response->acceptBoxList;
+  std::vector<AcceptBoxParams> boxed = reply->acceptBoxList;
   std::erase_if(boxed, [](auto& entry) {
     Chip chip;
     static_cast<Parameter::Item::MasterNO&>(chip) = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo);

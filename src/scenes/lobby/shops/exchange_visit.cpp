@@ -109,12 +109,11 @@ struct RecycleTopWindow : ListWindow<RecycleShopListItem> {
 };
 
 TaskOf<Ref<RecycleShop::Shop>> CoFetch(ApiCall<Api::GetRecycleShopItemListResponse> call, RecycleShop::ShopInfo info) {
-  const auto reply = co_await Global::comm->CoCall(std::move(call));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(std::move(call));
   auto shop = New<RecycleShop::Shop>();
   shop->info = std::move(info);
-  shop->products = RecycleShop::ItemSerializeForRecycleShop(reply.response->recycleShopItem);
-  shop->groups = reply.response->recycleConditionGroups;
+  shop->products = RecycleShop::ItemSerializeForRecycleShop(reply->recycleShopItem);
+  shop->groups = reply->recycleConditionGroups;
   const bool isFound = TypeOf(shop->info) == Search, isPremium = Global::account->Account->isPremium != 0;
   std::erase_if(shop->products, [=](auto& product) { return product->isPremiumOnly && !isPremium; });
   std::ranges::stable_sort(

@@ -52,13 +52,12 @@ Task CoSell(GivenGoods& goods, const SaleTexts& texts) {
     items.push_back(item->ItemNO);
     counts.push_back(static_cast<uint32_t>(count));
   }
-  const auto reply = co_await Global::comm->CoCall(Api::SaleItem(Global::player->Personal.CharacterNO, items, counts));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(Api::SaleItem(Global::player->Personal.CharacterNO, items, counts));
   Global::mainAudio->System_InterfaceShopRegister();
-  Wallet::Set(static_cast<int64_t>(Definition::Item::KindID::Corran), reply.response->corran);
+  Wallet::Set(static_cast<int64_t>(Definition::Item::KindID::Corran), reply->corran);
   goods.LeavePack();
   goods.Clear();
-  ReplyNews::TakeSideStory(reply.response->isGearmaidNewStory);
+  ReplyNews::TakeSideStory(reply->isGearmaidNewStory);
   co_await Tell(Title + texts.notice, Body + texts.notice);
 }
 

@@ -50,15 +50,13 @@ Task LobbyRankingScene::CoLoad() {
   auto& player = *Global::player;
   const uint32_t character = Global::system->CharaNO;
   if (!player.newRankingTitleDataList.empty()) {
-    const auto seen = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(character));
-    if (seen.result.ID != 0) co_await CoFail(seen.result);
+    co_await Global::comm->CoMust(Api::ResetRankingTitleNewFlg(character));
     player.newRankingTitleDataList.clear();
   }
   constexpr int perReply = 100;
   for (int first = 1;; first += perReply) {
-    const auto reply = co_await Global::comm->CoCall(Api::GetRankingTitle(character, first));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    const auto& page = *reply.response;
+    const auto reply = co_await Global::comm->CoMust(Api::GetRankingTitle(character, first));
+    const auto& page = *reply;
     if (first == 1) {
       player.rankingTitleJoinRankingNumber = static_cast<uint32_t>(page.rankingTitleJoinRank);
       if (page.SettingRankingTitle) beforeID_ = selectID_ = page.SettingRankingTitle->dataNo;
@@ -147,8 +145,7 @@ Task LobbyRankingScene::CoWear(int64_t dataID, const char* question) {
 }
 
 Task LobbyRankingScene::CoSave() {
-  const auto reply = co_await Global::comm->CoCall(
+  const auto reply = co_await Global::comm->CoMust(
       Api::UpdateCharaRankingTitleBySettingRankingTitle(Global::system->CharaNO, selectID_));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Global::player->UpdateRankingTitleData(*reply.response);
+  Global::player->UpdateRankingTitleData(*reply);
 }

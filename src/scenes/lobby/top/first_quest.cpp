@@ -32,9 +32,8 @@ int PlaceOf(const List& list, Number number, uint32_t wanted) {
 Task LobbyScene::CoFindFirstQuest() {
   GlobalQuest& quest = *Global::quest;
   const auto reply =
-      co_await Global::comm->CoCall(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Covered);
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& areas = reply.response->questCounterInfo;
+      co_await Global::comm->CoMust(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Covered);
+  const auto& areas = reply->questCounterInfo;
   if (!areas) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
   quest.AreaList = QuestSerializer::AreaList::SetupParameter(*areas, nullptr, nullptr, false, 0);
   Global::system->NeedQuestCancel = areas->hasReceivedVessaQuest;
@@ -49,11 +48,10 @@ Task LobbyScene::CoStartFirstQuest() {
   GlobalQuest& quest = *Global::quest;
   const auto summary = quest.GetCurrentQuestSummary();
   if (!summary) co_await CoGoToTitle();
-  const auto lent = co_await Global::comm->CoCall(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Covered);
-  if (lent.result.ID != 0) co_await CoFail(lent.result);
+  const auto lent = co_await Global::comm->CoMust(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Covered);
   auto& equipment = *Global::player->Equipment;
   equipment.PaletteIndex = 0;
-  if (const auto& item = lent.response->weapon) {
+  if (const auto& item = lent->weapon) {
     if (!equipment.Inventory->Item.contains(item->itemno))
       ItemSerializer::Inventory::AddParameter(*equipment.Inventory, *item);
     PaletteEdits::PutWeapon(PaletteEdits::InUse(), item->itemno);

@@ -62,15 +62,13 @@ Task LobbyScene::CoFetchCharacter() {
 
 Task LobbyScene::CoFetchLobby() {
   auto& system = *Global::system;
-  const auto lobby = co_await Global::comm->CoCall(Api::GetLobbyInfo(system.CharaNO), Covered);
-  if (lobby.result.ID != 0) co_await CoFail(lobby.result);
-  storyQuestNo_ = static_cast<uint32_t>(lobby.response->latestClearedQuestNo);
-  const std::vector<std::string> unknownFlags = TakeLobbyInfo(*lobby.response);
+  const auto lobby = co_await Global::comm->CoMust(Api::GetLobbyInfo(system.CharaNO), Covered);
+  storyQuestNo_ = static_cast<uint32_t>(lobby->latestClearedQuestNo);
+  const std::vector<std::string> unknownFlags = TakeLobbyInfo(*lobby);
 
   if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) {
-    const auto linkage = co_await Global::comm->CoCall(Api::LinkageExp(system.CharaNO), Covered);
-    if (linkage.result.ID != 0) co_await CoFail(linkage.result);
-    const auto& news = *linkage.response;
+    const auto linkage = co_await Global::comm->CoMust(Api::LinkageExp(system.CharaNO), Covered);
+    const auto& news = *linkage;
     auto& account = *Global::account->Account;
     account.mainExpImported = news.mainExpImported;
     account.levelupByMainExpImported = news.levelupByMainExpImported;
@@ -83,25 +81,21 @@ Task LobbyScene::CoFetchLobby() {
     }
   }
   if (!unknownFlags.empty()) {
-    const auto told = co_await Global::comm->CoCall(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
-    if (told.result.ID != 0) co_await CoFail(told.result);
+    co_await Global::comm->CoMust(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
   }
-  const auto shop = co_await Global::comm->CoCall(Api::GetACShopItemList(system.CharaNO), Covered);
-  if (shop.result.ID != 0) co_await CoFail(shop.result);
-  Global::acShop->itemList = shop.response->acShopItem;
-  Global::acShop->isMyShopTicket = shop.response->isMyShopTicket;
-  Global::acShop->isMyShopPurchase = !shop.response->isMyShopPurchase;
-  Global::acShop->isMyShopDisplay = !shop.response->isMyShopDisplay;
+  const auto shop = co_await Global::comm->CoMust(Api::GetACShopItemList(system.CharaNO), Covered);
+  Global::acShop->itemList = shop->acShopItem;
+  Global::acShop->isMyShopTicket = shop->isMyShopTicket;
+  Global::acShop->isMyShopPurchase = !shop->isMyShopPurchase;
+  Global::acShop->isMyShopDisplay = !shop->isMyShopDisplay;
 }
 
 // Quests that the player has left without a result.
 Task LobbyScene::CoCancelQuests() {
   auto& system = *Global::system;
   if (std::exchange(system.NeedQuestCancel, false)) {
-    const auto reply = co_await Global::comm->CoCall(Api::CancelQuestOrder(system.CharaNO, std::nullopt), Covered);
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::CancelQuestOrder(system.CharaNO, std::nullopt), Covered);
   } else if (std::exchange(system.NeedRaidQuestCancel, false)) {
-    const auto reply = co_await Global::comm->CoCall(Api::CancelUrgentQuestOrder(system.CharaNO), Covered);
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::CancelUrgentQuestOrder(system.CharaNO), Covered);
   }
 }

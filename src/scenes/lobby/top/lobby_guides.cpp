@@ -48,11 +48,9 @@ Task CoEquipFirstChip() {
 Task CoGrindFirstChip() {
   const auto chip = static_cast<uint64_t>(GlobalTutorial::GetTutorialChip()->ItemNO);
   const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
-  const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
   Global::system->IsGetCharaInfo = true;
-  Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(
-      reply.response->equipRelease);
+  Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(reply->equipRelease);
   Global::system->SetTutorialProgress(Over, true);
 }
 

@@ -174,9 +174,8 @@ TaskOf<bool> CoReceive(GetInvInfoResponse& info, int64_t rewardId) {
 
 TaskOf<GetInvInfoResponse> CoFetch() {
   if (!Global::system->IsCommunication) co_return {};
-  const auto reply = co_await Global::comm->CoCall(Api::GetInvInfoAsync(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  co_return *reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::GetInvInfoAsync(Global::system->CharaNO));
+  co_return *reply;
 }
 }  // namespace
 

@@ -148,8 +148,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     co_await Ask(dialog);
   }
   if (!gained.empty()) {
-    const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
+    co_await Global::comm->CoMust(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
     gained.clear();
   }
 
@@ -309,9 +308,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoPhoneChange() {
   auto& save = Global::system->UserData;
   std::string& passPhrase = save.storage.phoneChangePassPhrase;
   if (Global::system->IsCommunication) {  // it may have been renewed
-    const auto reply = co_await Global::comm->CoCall(Api::GetPassPhrase());
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    passPhrase = reply.response->passPhrase;
+    const auto reply = co_await Global::comm->CoMust(Api::GetPassPhrase());
+    passPhrase = reply->passPhrase;
     save.Save();
   }
   const Child<PhoneChangeWindow> window{world2D, "PhoneChangeWindow", Hidden};

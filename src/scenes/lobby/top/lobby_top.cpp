@@ -356,8 +356,7 @@ Task LobbyScene::CoAskForLogout() {
   } else if (answer == "UIDialogGoToTitle") {
     DisableUI();
     if (Global::system->IsAccountKestromID() && Global::system->IsCommunication) {
-      const auto reply = co_await Global::comm->CoCall(Api::Logout(Global::system->CharaNO));
-      if (reply.result.ID != 0) co_await CoFail(reply.result);
+      co_await Global::comm->CoMust(Api::Logout(Global::system->CharaNO));
     }
     co_await CoGoToTitle();
   }

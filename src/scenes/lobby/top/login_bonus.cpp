@@ -96,11 +96,10 @@ bool IsLoginBonusDue() {
 }
 
 Task CoTellLoginBonus() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetLoginBonus(Global::system->CharaNO));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  const auto reply = co_await Global::comm->CoMust(Api::GetLoginBonus(Global::system->CharaNO));
   Global::account->Account->isLoginBonusable = false;
-  if (reply.response->loginBonus) Take(*reply.response->loginBonus);
-  for (auto& limited : reply.response->limitedLoginBonus) co_await CoShowLimitedLoginBonus(limited);
+  if (reply->loginBonus) Take(*reply->loginBonus);
+  for (auto& limited : reply->limitedLoginBonus) co_await CoShowLimitedLoginBonus(limited);
   InterludeBase::Screen()->DisableUI();  // there may be more to tell
 
   auto& account = *Global::account->Account;

@@ -58,9 +58,8 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     const std::vector<uint32_t> digits{isTold};
     const std::vector<uint8_t> flags{1};
     const auto reply =
-        co_await Global::comm->CoCall(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    quest.commonEventFlag = reply.response->flags;
+        co_await Global::comm->CoMust(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
+    quest.commonEventFlag = reply->flags;
   }
 
   // The server says what is left to tell. One that forgets to take a reward off its list isn't heard twice.
@@ -78,9 +77,8 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     dialog->ButtonID = Button::Close;
     if (reveal) co_await reveal();
     co_await Ask(dialog);
-    const auto reply = co_await Global::comm->CoCall(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
-    if (reply.result.ID != 0) co_await CoFail(reply.result);
-    quest.questClearRewardInfos = reply.response->questClearRewardInfos;
+    const auto reply = co_await Global::comm->CoMust(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
+    quest.questClearRewardInfos = reply->questClearRewardInfos;
   }
 
   const auto results = std::exchange(quest.lobbyRewardInfo, {});

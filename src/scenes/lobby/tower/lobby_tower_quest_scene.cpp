@@ -264,9 +264,8 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
 
 // What the player's place has earned goes into the delivery box.
 Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
-  const auto reply = co_await Global::comm->CoCall(Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  const auto& received = *reply.response;
+  const auto reply = co_await Global::comm->CoMust(Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower));
+  const auto& received = *reply;
   if (received.rankingRewardList.empty() && received.eternalJewel == 0) co_return;
   Account().newAcceptBoxNum += static_cast<uint32_t>(received.rankingRewardList.size()) + (received.eternalJewel > 0);
   TowerReward reward = RewardOf(received.rankingRewardList);

@@ -248,8 +248,7 @@ TaskOf<std::string> QuestResultScene::CoStartAgain() {
   if (report_.resultType == Kind::Quest) co_return "FieldScene";
 
   quest.SelectQuestIdx = Global::system->UserData.Chara().survivalReturnData.selectQuestIdx;
-  const auto list = co_await Global::comm->CoCall(Api::SBattleQuestList(Global::system->CharaNO));
-  if (list.result.ID != 0) co_await CoFail(list.result);
-  quest.SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*list.response);
+  const auto list = co_await Global::comm->CoMust(Api::SBattleQuestList(Global::system->CharaNO));
+  quest.SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*list);
   co_return "SurvivalFieldScene";
 }

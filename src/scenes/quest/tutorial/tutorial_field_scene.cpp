@@ -24,10 +24,9 @@ Task TutorialFieldScene::CoOrder() {
   Global::system->tutorial.CurrentTutorialBattleFlagValue = Battle::None;
   co_await FieldScene::CoOrder();
   if (!Global::system->IsCommunication) co_return;
-  const auto lent = co_await Global::comm->CoCall(Api::GetTutorialPalette(Global::system->CharaNO, chips),
+  const auto lent = co_await Global::comm->CoMust(Api::GetTutorialPalette(Global::system->CharaNO, chips),
                                                   {.bHideWindowCommNow = true});
-  if (lent.result.ID != 0) co_await CoFail(lent.result);
-  for (auto& chip : lent.response->chipList)
+  for (auto& chip : lent->chipList)
     ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
 }
 

@@ -185,14 +185,12 @@ TaskOf<std::vector<int32_t>> LobbySideStoryScene::CoLearn() {
   if (request == Request::ReturnToSideStoryQuestSelect && !companions_.empty()) co_return std::vector<int32_t>();
 
   const uint32_t character = Global::system->CharaNO;
-  const auto reply = co_await Global::comm->CoCall(Api::GetGearmaidQuestList(character, 0, 0, 0));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
-  Take(*reply.response);
-  if (reply.response->hasReceivedGearmaidQuest) {
-    const auto cancelled = co_await Global::comm->CoCall(Api::CancelQuestOrder(character, std::nullopt));
-    if (cancelled.result.ID != 0) co_await CoFail(cancelled.result);
+  const auto reply = co_await Global::comm->CoMust(Api::GetGearmaidQuestList(character, 0, 0, 0));
+  Take(*reply);
+  if (reply->hasReceivedGearmaidQuest) {
+    co_await Global::comm->CoMust(Api::CancelQuestOrder(character, std::nullopt));
   }
-  co_return InOrderOfArrival(reply.response->newGearmaidIdList);
+  co_return InOrderOfArrival(reply->newGearmaidIdList);
 }
 
 void LobbySideStoryScene::Take(const Tarvex::Common::O::Response::GetGearmaidQuestListResponse& reply) {
@@ -220,8 +218,7 @@ Task LobbySideStoryScene::CoGreet(std::vector<int32_t> newcomers) {
       };
     if (!co_await CoLetSpeak(std::move(speech))) break;
   }
-  const auto reply = co_await Global::comm->CoCall(Api::SetGearmaidEventFlag(Global::system->CharaNO, newcomers));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  co_await Global::comm->CoMust(Api::SetGearmaidEventFlag(Global::system->CharaNO, newcomers));
   ReplyNews::TakeSideStory(false);
 }
 
