@@ -83,7 +83,8 @@ void EnemyScript::BuildReactions() {
     steps = {{.clip = blowUp[0], .until = Never, .each = [this] { return Fly(); }},
              {.clip = blowUp[1], .each = [this] { return Fly(), false; }},
              {.clip = blowUp[2], .until = Never, .each = [this] { return FlyToGround(); }}};
-    for (std::size_t i = 3; i < blowUp.size(); ++i) steps.push_back({.clip = blowUp[i]});
+    for (std::size_t i = 3; i < blowUp.size(); ++i)
+      steps.push_back({.clip = blowUp[i], .until = i == 3 ? landed : ClipEnd});
     if (blowUp.size() < 5) lie(steps);
   }
   if (blowBack.size() > 1) {
@@ -124,6 +125,7 @@ void EnemyScript::Start(const Move& move, bool isOnce) {
 void EnemyScript::Start(int step) {
   step_ = step;
   hasBegun_ = false;
+  heard_ = m_SEBase.Count();
   wasPlayerLeft_ = TargetAngle() < 0;
   ++action_;
   const Step& next = flow_->steps[step];
@@ -133,6 +135,7 @@ void EnemyScript::Start(int step) {
 
 void EnemyScript::Leave() {
   EndAttack();
+  blowID_ = GetAtkID(), silence_ = 0;
   Flow* flow = std::exchange(flow_, nullptr);
   move_ = nullptr;
   if (flow && std::exchange(hasBegun_, false))
@@ -259,6 +262,7 @@ void EnemyScript::StepFlow() {
   const Step& step = flow_->steps[step_];
   const int action = action_;
   const auto isOther = [&] { return action_ != action; };  // something has started another one
+  SoundLikeBlow();
   if (!std::exchange(hasBegun_, true)) {
     hasHit = false;
     hit_ = blow_ = 0;
@@ -281,6 +285,7 @@ void EnemyScript::StepFlow() {
   isOver |= (step.endsAtHit && hasHit) || time >= step.until || (!m_AnimBase.HasClip() && step.until != Never);
   if (!isOver) return;
 
+  SoundLikeBlow(true);
   EndAttack();
   hasBegun_ = false;
   if (step.end) step.end();
@@ -302,6 +307,16 @@ void EnemyScript::FollowBlows(const Step& step) {
   const int now = round * count + static_cast<int>(begun);
   if (std::exchange(blow_, now) < now) return NewAttack();
   if (now > 0 && (begun == 0 || time >= step.blows[begun - 1].to)) EndAttack();
+}
+
+// Nobody strikes or fires in silence: where nothing else sounds, the sound that is most like the clip does.
+void EnemyScript::SoundLikeBlow(bool isOver) {
+  if (std::exchange(blowID_, GetAtkID()) != GetAtkID()) silence_ = 0.1f;
+  if (silence_ <= 0 || ((silence_ -= DeltaSecond) > 0 && !isOver)) return;
+  silence_ = 0;
+  if (m_AnimBase.IsDrawn() || m_SEBase.Count() != heard_) return;
+  Play(m_SEBase.Like(m_AnimBase.GetClip()));
+  heard_ = m_SEBase.Count();
 }
 
 void EnemyScript::FollowSurge(const Surge& surge) {
@@ -607,9 +622,10 @@ void EnemyScript::OnDisappear() {
   const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId, Form);
   if (!own.empty()) Show({.name = own, .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f});
   if (disappearState.type == Type::Boss) return;
-  if (own.empty() && !death.effect.empty())
-    EffectInstance::Request(death.effect, object->Position() + Ahead() * death.ahead * m_fBaseScale,
-                            death.size * m_fBaseScale);
+  if (own.empty() && !death.effect.empty()) {
+    const Vec3 way = Ahead() * death.ahead + Ground::Turned(Ahead(), 90) * death.aside;
+    EffectInstance::Request(death.effect, object->Position() + way * m_fBaseScale, death.size * m_fBaseScale);
+  }
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnEnemyDeath(object->Position(), RaceName);
 }
 
@@ -715,9 +731,24 @@ void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const 
 Running EnemyScript::Loop(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   SceneObject* node = !effect.node || *effect.node == Itself ? object : Node(*effect.node);
-  if (!effects || !node) return nullptr;
-  return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
-                                              effect.offset, effect.degrees, OptionOf(effect)));
+  const bool isThere = node;
+  if (!node) node = Node(ClosestTo(*effect.node));
+  if (!effects || !node || effect.name.empty()) return nullptr;
+  StandIn* free = nullptr;
+  if (!isThere)
+    for (StandIn& one : standIns_) {
+      if (Running running = one.running.lock(); !running)
+        free = &one;
+      else if (one.node == node && one.effect == effect.name)
+        return running;
+    }
+  const Running running = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name},
+                                                               EffectLabel, node, isThere ? effect.offset : Vec3{},
+                                                               isThere ? effect.degrees : Vec3{}, OptionOf(effect)));
+  if (isThere) return running;
+  if (!free) free = &standIns_.emplace_back();
+  free->effect = effect.name, free->node = node, free->running = running;
+  return running;
 }
 
 void EnemyScript::ShowWorn(bool isVisible) {

@@ -53,7 +53,8 @@ class EnemyScript : public EnemyAct {
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
   void Show(const Effect&) const;
   void ShowAt(Vec3 place, Quat rotation, const Effect&) const;  // and not where its node is
-  Running Loop(const Effect&) const;                            // as long as it is held
+  // As long as it is held. Where a body lacks nodes, those that would lie on each other are one.
+  Running Loop(const Effect&) const;
 
  protected:
   using enum EnemyAI::eGuideline;
@@ -69,12 +70,13 @@ class EnemyScript : public EnemyAct {
   std::vector<std::string_view> stun;      // one that repeats; or its beginning, what repeats, and its end
   std::vector<std::string_view> hold;      // the last one repeats
   std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
+  float landed = ClipEnd;                  // part of that last clip after which it lies
   std::vector<std::string_view> blowBack;  // it flies, lands
   std::vector<std::string_view> down;      // it falls, lies, gets up
   // After a blow it lies and gets up in the same way, unless the blow has clips of its own for that.
   struct {
     std::string_view effect;
-    float ahead = 0, size = 1;  // times its own
+    float ahead = 0, size = 1, aside = 0;  // to the right; times its own size
   } death;
 
   std::string_view head;         // the node that turns to the player
@@ -257,6 +259,7 @@ class EnemyScript : public EnemyAct {
   void SetHit(const Hit&);
   void FollowBlows(const Step&);
   void FollowSurge(const Surge&);
+  void SoundLikeBlow(bool isOver = false);
   void Attack(const Step&);
   void CheckShells();
   void EndQuickTimeEvent(bool isWon);
@@ -275,11 +278,20 @@ class EnemyScript : public EnemyAct {
     Running running = nullptr;
   };
   std::vector<Worn> worn_;
+  struct StandIn {
+    std::string effect;
+    const SceneObject* node;
+    std::weak_ptr<void> running;
+  };
+  mutable std::vector<StandIn> standIns_;
   // The action under way; one of them.
   const Move* move_ = nullptr;
   Flow* flow_ = nullptr;
-  int action_ = 0;   // counts
-  int turning_ = 0;  // the action that shall turn it to the player
+  int action_ = 0;  // counts
+  int heard_ = 0;   // of its sounds, when the step began or struck
+  uint32_t blowID_ = 0;
+  float silence_ = 0;  // seconds that are left for its clip to sound by itself
+  int turning_ = 0;    // the action that shall turn it to the player
   int step_ = 0, hit_ = 0, blow_ = 0;
   bool wasPlayerLeft_ = false;  // as the step began
   bool hasBegun_ = false;

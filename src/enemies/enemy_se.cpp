@@ -49,12 +49,14 @@ EnemySE::Sound* EnemySE::Find(std::string_view name) {
 void EnemySE::Play(std::string_view name, SceneObject* source) {
   Sound* sound = Find(name);
   if (!sound) return;
+  ++count_;
   if (sound->staysInPlace && source) sound->source = source, sound->player->SetPosition(source->Position());
   sound->player->ReqPlay();
 }
 void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
   Sound* sound = Find(name);
   if (!sound) return;
+  ++count_;
   if (sound->staysInPlace && source) sound->source = nullptr, sound->player->SetPosition(source->Position());
   if (sound->player->category != SndPlayer::Category::Voice) return sound->player->PlayOneShot();
   // It says one thing at a time.
@@ -73,6 +75,18 @@ void EnemySE::StopAll() {
 bool EnemySE::IsPlaying(std::string_view name) {
   Sound* sound = Find(name);
   return sound && sound->player->IsPlaying();
+}
+std::string_view EnemySE::Like(std::string_view clip) const {
+  constexpr std::size_t enough = 4;
+  if (constexpr std::string_view attack = "atk_"; clip.starts_with(attack)) clip.remove_prefix(attack.size());
+  for (std::size_t length = clip.size(); length >= enough; --length)
+    for (std::size_t from = 0; from + length <= clip.size(); ++from)
+      for (auto& sound : sounds_)
+        if (sound.name.find(clip.substr(from, length)) != sound.name.npos) return sound.name;
+  for (auto word : {"atk", "attack", "slash", "shot", "punch", "bite", "stab", "kick", "rush", "tackle", "arm", "roar"})
+    for (auto& sound : sounds_)
+      if (sound.name.find(word) != sound.name.npos) return sound.name;
+  return "";
 }
 std::string_view EnemySE::Name(int number) const {
   if (const auto other = numbers_.find(number); other != numbers_.end()) number = other->second;

@@ -30,6 +30,8 @@ TEST_P(EnemyBlowTest, AnEnemyFightsAndFalls) {
     enemy.object->Rotation(Quat::Euler({0, 180 + degrees, 0}));
     for (int i = 0; i < 200 && !enemy.IsAttack; ++i) battle.Wait(0.1f);
     EXPECT_TRUE(enemy.IsAttack || singers.contains(number)) << "it hurts nobody";
+    battle.Wait(0.2f);
+    EXPECT_TRUE(enemy.m_SEBase.Count() > 0 || enemy.m_SEBase.Name(0).empty()) << "nobody hears it";
     enemy.SetForceIdleAction();
     EXPECT_FALSE(enemy.m_bDisableDamage) << "nothing hurts it any more";
     if (degrees > 0) return;

@@ -183,6 +183,19 @@ TEST_F(ToolkitTest, NothingHurtsAnEnemyThatHoldsThePlayer) {
   EXPECT_TRUE(enemy.m_bDisableDamage) << "the fight is over";
 }
 
+TEST_F(ToolkitTest, WhatABodyHasNoPlaceForShowsOnceAtTheClosest) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  const std::size_t before = CountEffects();
+  Running left = enemy.Loop({.name = "EN1720_03_Mist_Leg", .node = "lf_leg06_effl"});
+  const Running head = enemy.Loop({.name = "EN1720_03_Mist_Leg", .node = "jaw"});
+  Running right = enemy.Loop({.name = "EN1720_03_Mist_Leg", .node = "rf_leg06_effr"});
+  EXPECT_EQ(CountEffects(), before + 2);
+  left = nullptr;
+  EXPECT_EQ(CountEffects(), before + 2) << "the other leg still has it";
+  right = nullptr;
+  EXPECT_EQ(CountEffects(), before + 1);
+}
+
 TEST_F(ToolkitTest, SoundsGoWithWhatHasBeenFired) {
   EnemyAct& enemy = Add(2302, {0, 0, 10});
   Wait(0.1f);

@@ -45,6 +45,9 @@ class Enemy1534 : public EnemyScript {
     At("atk_shell", 0.08899059f,
        {.name = "EN1534_Breath_Sign", .node = "head", .offset = {-1.3f, 1.6f, 0}, .degrees = {0, 0, 50}});
     At("idle", 0, "flap", true);
+    Sounds("encounter1", 0, "appear"), Sounds("waft", 0.5f, "flap", true), Sounds("step_all", 0, "glide");
+    Sounds("atk_shell", 0.08899059f, "shot_st"), Sounds("atk_shell", breath.firedAt, "shot_ed");
+    Sounds("dmg_f", 0, "damage"), Sounds("dmg_blow_h_rise", 0, "blow"), Sounds("dead_air_ed", 0, "dead_ed");
   }
 
   Flow* ChooseAttack(int) override { return &lightBullet; }
