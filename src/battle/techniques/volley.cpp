@@ -77,12 +77,13 @@ void Volley::Step(float seconds) {
 }
 
 void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
-  // One that goes on from enemy to enemy would spend itself on the parts of a large one.
+  // One that goes on from enemy to enemy would spend itself on the parts of a large one. None spends itself on an enemy
+  // whom nothing hurts.
   const bool isChaining = bullet.shot.chains > 0;
-  EnemyActBase* met =
-      Sweep::First(from, to, bullet.shot.radius, [&](const EnemyActBase& enemy) {
-        return !enemy.HasTaken(bullet.number) && !(isChaining && enemy.IsParts() && &enemy != bullet.target.Get());
-      }).enemy;
+  EnemyActBase* met = Sweep::First(from, to, bullet.shot.radius, [&](const EnemyActBase& enemy) {
+                        return !enemy.HasTaken(bullet.number) && !enemy.GetBody().m_bDisableDamage &&
+                               !(isChaining && enemy.IsParts() && &enemy != bullet.target.Get());
+                      }).enemy;
   if (!met) return;
   attack_.from = BattleUtility::Directivity::Shoot(from, bullet.object->Rotation() * Forward);
   attack_.Hit(*met, bullet.number);
