@@ -65,7 +65,8 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
   const ActID previous = GetActID();
   Leave(action, isJustAttack);
   if (config.AvailableLinkSkill) {
-    if (IsSpAttack(previous) && IsCombo(action) && battleParameter.attackParameter.m_bJustAttack)
+    const bool isStrike = IsCombo(action) && action != ActID::MotionKeepTechnic;
+    if (IsSpAttack(previous) && isStrike && battleParameter.attackParameter.m_bJustAttack)
       CallGhost(Contents::Ghost::GhostMaterializeTriggerID::AfterJustAttack);
     if (IsSpAttack(previous)) ChipFunction::EndPATELinkSkills(m_ActiveSpAttackSlot);
     if (IsAvoid(previous)) ChipFunction::LinkSkillRecover_Avoid();
