@@ -227,8 +227,8 @@ void PlayerActBattle::AbnormalDamage(float ratio) {
 }
 void PlayerActBattle::LoseHP(float hp, bool isPastShields) {
   const int left = (isPastShields ? 0 : ChipFunction::GetShieldHP()) + Global::questPlayer->GetCurrentHP() - 1;
-  if (left < 1) return;
   const int damage = std::min(To<int>(hp), left);
+  if (damage < 1) return;
   AddHPLimit(-damage, isPastShields);
   ShowDamage(damage);
 }
