@@ -92,8 +92,14 @@ DamageResult EnemyActBase::Damage(AttackerParam& attacker, const Directivity& fr
     if (main > 0) {
       OnDamaged(result, attacker, knockBack);
       if (auto* ui = GameSystem::battleUI.Get()) {
+        // A bomb on all also hurts a body out of sight, of which the player sees only the part that he aims at.
+        const EnemyActBase* shown = this;
+        const EnemyActBase* aim = Player() ? Player()->ActBattle.GetSelfTargetEnemy() : nullptr;
+        if (strike.IsBomb(eHitmarkType::eDamageBomAll) && aim && aim->GetParent() == this &&
+            ui->IsEnemyOutOfScreen(GetTargetCursorTransform()->Position()))
+          shown = aim;
         BattleDamage::DamageDisplayRequestParameter number{
-            .hitPosition = GetTargetCursorTransform()->Position(),
+            .hitPosition = shown->GetTargetCursorTransform()->Position(),
             .damageValue = main,
             .damageTargetActor = BattleDamage::DamageTargetActor::Enemy,
             .isJustAttack = attacker.m_bJustAttack,
