@@ -208,11 +208,6 @@ void BattleScene::Begin() {
   quest.RaidGivenDamage = 0;
   if (quest.IsRaidBossBattle && quest.RaidBossInformation)
     battleUI->ResetCountdownTimer(static_cast<int>(quest.RaidBossInformation->BattleTimeLimit));
-  if (auto& buffs = quest.dataAggregate.buffDataMeasurement) {
-    buffs->UpdatePseRatio();
-    buffs->UpdateOPRecoveryBonusRatio();
-    if (quest.IsEternalTower()) buffs->UpdateBonusPanelEffectRatio();
-  }
 
   ActorControlPanel::AutoRecoverCP = ActorControlPanel::AttackRecoverCP = true;
   ActorControlPanel::ChargeFriendAssistGauge = true;
@@ -241,6 +236,12 @@ void BattleScene::Begin() {
     survival_->Begin(metaAI);
   } else if (quest.IsEventBattle()) {
     BeginPhases();
+  }
+  // What a survival battle has kept of them is older.
+  if (auto& buffs = quest.dataAggregate.buffDataMeasurement) {
+    buffs->UpdatePseRatio();
+    buffs->UpdateOPRecoveryBonusRatio();
+    if (quest.IsEternalTower()) buffs->UpdateBonusPanelEffectRatio();
   }
   Run(CoAppear());
 }
