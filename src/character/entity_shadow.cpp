@@ -84,7 +84,7 @@ void EntityShadow::OnLateFrame() {
   constexpr float Above = 0.01f;  // the ground, with which it would flicker
   if (type_ == ShadowType::NoShadow) return Tread();
   const Vec3 owner = object->Parent()->Position();
-  object->Position({owner.x, Above, owner.z});
+  object->Position({owner.x, type_ == ShadowType::Ripple ? rippleHeight : Above, owner.z});
   object->Rotation({});
   const float near = width_ > 0 ? 1 - std::clamp(owner.y / (width_ * 1.5f), 0.0f, 1.0f) : 0;
   const bool isRipple = type_ == ShadowType::Ripple;

@@ -13,7 +13,8 @@ class EntityShadow : public Component {
 
   // As wide as the model, which is measured once.
   static EntityShadow* Make(SceneObject& owner, const SceneObject& model, float scale = 1);
-  float footprintSize = 0;  // that of the model
+  float footprintSize = 0;     // that of the model
+  float rippleHeight = 0.02f;  // the player's lies below those of others
   void Show(ShadowType type);
 
   void OnFrame() override;

@@ -233,6 +233,7 @@ void PlayerFigure::Place(PartID id, WornPart part) {
       if (shadow_) shadow_->object->Destroy();
       shadow_ = EntityShadow::Make(*object, *model, 1.3f);
       shadow_->footprintSize = 1.5f;
+      if (placed.look->CharacterType == Definition::CharacterType::Player) shadow_->rippleHeight = 0.01f;
       shadow_->Show(shadowType_);
       VisibleShadow(isShadowVisible_);
       break;
