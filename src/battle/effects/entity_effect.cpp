@@ -40,6 +40,7 @@ void EntityEffect::Begin(const EffectOption& option) {
     ParticleSystem& particles = *part.particles;
     SceneObject& place = *particles.object;
     particles.startColor = option.StartColor.value_or(part.startColor);
+    if (particles.startColor.a < 0) particles.startColor.a = part.startColor.a;
     particles.size = part.size, particles.length = part.length, particles.isLooping = part.isLooping;
     if (particles.Layers().data() != part.layers.data()) particles.Show(part.layers);
     if (&place != root_) place.localScale = part.scale;

@@ -130,7 +130,7 @@ class Conjurer : public Panther {
       At("atk_breath", 9 / 23.0f, start);
     for (const Flow* shout : {&shoutR, &shoutY, &shoutB}) {
       At(*shout, "shout", 0.3391599f, [this] {
-        static constexpr Color colors[]{{1, 0, 0, 1}, {1, 0.8353f, 0, 1}, {0, 0.4902f, 1, 1}};
+        static constexpr Color colors[]{{1, 0, 0, -1}, {1, 0.8353f, 0, -1}, {0, 0.4902f, 1, -1}};
         Show({.name = Named("Shout_Shout"), .node = "jaw", .degrees = {45, 270, 0}, .color = colors[color]});
       });
       At(*shout, "atk_stamp_r", 0.1732f, [this] {
