@@ -254,6 +254,9 @@ void EnemyAct::SetAura(bool isShown) {
   hasAura_ = isShown;
   if (shadow_) shadow_->object->SetActive(HasAura());
 }
+void EnemyAct::CastShadowFrom(SceneObject& node) {
+  if (shadow_) shadow_->object->Parent(&node);
+}
 void EnemyAct::Tint(std::string_view word, Color color, Color light) {
   if (renderInfo_) renderInfo_->Tint(word, color, light);
 }

@@ -11,6 +11,7 @@ class Enemy1927 : public Strider {
   enum Attack { SweepRow, StampRow, OwnRow };
 
  private:
+  Handle<SceneObject> hip, feet;
   Running rush;
   const float aimed = number == 1927 ? 1 / 6.0f : 0.14492753f;  // part of the clip
   Flow sweep{
@@ -45,7 +46,18 @@ class Enemy1927 : public Strider {
        {.name = "EN1927_Slash", .offset = {0, 3.4f, 0}, .degrees = {-21.078f, 107.12f, 187.69f}});
     At("atk_stamp", 0.5f, {.name = "EN1927_Stamp", .offset = {-0.14f, 0, 2.23f}});
   }
-  void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
+  void SetUp() override {
+    individualSetting.DisableHoldDamageAction = true;
+    hip = Node("hip");
+    feet = SceneObject::New("nodeShadow", object);
+    CastShadowFrom(*feet);
+  }
+  // He strides in by his clip alone, and his shadow with him.
+  void ActLate() override {
+    Strider::ActLate();
+    const bool isEntering = hip && m_AnimBase.GetClip() == appearance.clip && m_AnimBase.IsDrawn();
+    feet->Position(isEntering ? Ground::Flat(hip->Position()) + Ahead() * 1.2f : object->Position());
+  }
 
   Flow* ChooseAttack(int row) override {
     return row == SweepRow ? &sweep : row == StampRow ? &stamp : row == OwnRow ? own : nullptr;
