@@ -87,6 +87,7 @@ class Shell : public ShellShapes {
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { Loop(Hold(effect, offset, degrees)); }
   void Loop(Running effect, Running other = nullptr) { effect_ = std::move(effect), other_ = std::move(other); }
   void EndLoop() { effect_ = other_ = nullptr; }
+  void EndOther() { other_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
   void Play(std::string_view sound) const;                                                // where it is now
   void PlayAlong(std::string_view sound) const;                                           // goes with it

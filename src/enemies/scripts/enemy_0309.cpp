@@ -17,7 +17,7 @@ class Enemy0309 : public EnemyScript {
   Running hands[2], tackle;
   float handsLeft[2]{};  // frames
   float thrusts = 0;     // frames
-  bool hasWalked = false, isKicking = false;
+  bool hasWalked = false, isKicking = false, isReaching = false, hasMissed = false;
   Quick answer = Quick::Running;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, roar{"provocation"};
@@ -36,7 +36,7 @@ class Enemy0309 : public EnemyScript {
                        .hits = {{HoldRow, DamageReaction::Seize}},
                        .blows = {{}},
                        .endsAtHit = true,
-                       .begin = [this] { answer = Quick::Running; },
+                       .begin = [this] { answer = Quick::Running, isReaching = hasMissed = false; },
                        .each = [this] { return ReachOut(); }},
                       {.clip = "atk_hold_lock", .isHarmless = true, .each = [this] { return Squeeze(); }},
                       {.clip = "atk_hold_unlock", .isHarmless = true},
@@ -184,8 +184,10 @@ class Enemy0309 : public EnemyScript {
     Go(angle < 0 ? turnL : turnR);
   }
 
+  // It doesn't follow whom it has grabbed at in vain.
   bool ReachOut() {
-    Turn(ToTarget());
+    hasMissed |= std::exchange(isReaching, IsAttacking() && IsInReach()) && IsAttacking();
+    if (!hasMissed) Turn(ToTarget());
     if (IsAngry() && ClipTime() >= 0.3181818f && ClipTime() < 0.45454547f) m_AnimBase.SkipTo(0.45454547f);
     return false;
   }

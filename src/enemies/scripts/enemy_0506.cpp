@@ -32,6 +32,7 @@ class Enemy0506 : public EnemyScript {
       Loop("EN0506_GiMegido_Marking");
     }
     void OnMove() override {
+      if (Age() > 1.29f) EndLoop();
       if (Age() <= 0.96f || !std::exchange(isMarked, false)) return;
       PlayAlong("magic1_at");
       OneShot("EN0506_GiMegido_Laser");

@@ -196,7 +196,7 @@ class Enemy1328 : public EnemyScript {
   Catch trap{this};
   EnemyUtility::SpecialDownChecker wounds{0.5f, 0.2f, 2};
   Running idle;
-  bool isViolent = false, fallsRight = false, slidesRight = false;
+  bool isViolent = false, fallsRight = false, slidesRight = false, isIgniting = false;
   float turned = 0;  // part of the clip
 
   Move walkF{"mov_f_lp_veltrane", [this] { ComeNear(); }};
@@ -209,7 +209,9 @@ class Enemy1328 : public EnemyScript {
               .fires = {&missiles[0], &missiles[1], &marks[0], &marks[1], &blasts[0], &blasts[1]},
               .begin = [this] { Warn(false); }};
   Flow missileAttack, bigCannon;
-  Flow thunder{{{.clip = "atk_jet_st", .begin = [this] { ShowJets(0.67f); }},
+  Flow thunder{{{.clip = "atk_jet_st",
+                 .begin = [this] { ShowJets(0.67f), isIgniting = true; },
+                 .end = [this] { isIgniting = false; }},
                 {.clip = "atk_jet_st",
                  .hits = {{ThunderRow}},
                  .begin =
@@ -309,9 +311,7 @@ class Enemy1328 : public EnemyScript {
     EnemyScript::Appear();
   }
   void EachFrame() override {
-    const std::string_view clip = m_AnimBase.GetClip();
-    const bool hides = clip == "op" || clip == "atk_jet_st" || clip == "atk_jet_up" || clip == "atk_jet_down";
-    if (hides)
+    if (isIgniting || IsIn(rise) || m_AnimBase.GetClip() == "op")
       idle = nullptr;
     else if (!idle)
       idle = Loop({.name = "EN1328_Idle", .node = MainJet});

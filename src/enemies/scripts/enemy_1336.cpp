@@ -69,7 +69,9 @@ class Enemy1336 : public EnemyScript {
                             [this] {
                               if (ClipTime() >= 1) Go(way->walk);
                             }}}},
-            .stop = {{{.clip = stop, .each = move}}}};
+            .stop = {{{.clip = stop, .each = move, .end = [this] {
+                         if (next && ClipTime() >= 1) Go(*next);
+                       }}}}};
   }
   Way ahead = WayOf("std_wlk_kme_f_lp", "std_wlk_kme_f_st", "std_wlk_kme_f_en", [this] { Walk(ToTarget()); });
   Way back = WayOf("std_wlk_kme_b_lp", "std_wlk_kme_b_st", "std_wlk_kme_b_en", [this] { Advance(-Ahead()); });
@@ -77,7 +79,8 @@ class Enemy1336 : public EnemyScript {
                    [this] { Advance(Ground::Turned(Ahead(), -90)); });
   Way right = WayOf("std_wlk_kme_r_lp", "std_wlk_kme_r_st", "std_wlk_kme_r_en",
                     [this] { Advance(Ground::Turned(Ahead(), 90)); });
-  Way* way = nullptr;  // under way
+  Way* way = nullptr;          // under way
+  const Move* next = nullptr;  // when it has stopped
 
   std::deque<Bullet> fromLeft, fromRight;
   Beam beams[2]{{this, Hands[0]}, {this, Hands[1]}};
@@ -133,8 +136,9 @@ class Enemy1336 : public EnemyScript {
       case eAvoidR: return Take(right);
       default: break;
     }
+    next = guideline == eTurn ? TargetAngle() < 0 ? &turnL : &turnR : nullptr;
     if (IsWalking()) return Go(way->stop);
-    guideline == eTurn ? void(Go(TargetAngle() < 0 ? turnL : turnR)) : Neutral();
+    next ? void(Go(*next)) : Neutral();
   }
 
  private:

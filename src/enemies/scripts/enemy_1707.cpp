@@ -107,6 +107,8 @@ class Enemy1707 : public EnemyScript {
   int spouts = 0, dashes = 0;
   Vec3 course, bend;
   Running glow;
+  Handle<SceneObject> spine, cursor;
+  float under = 0;  // 1: it is aimed at just above the water
 
   Move walk{"mov_f", [this] { ComeNear(); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
@@ -194,6 +196,8 @@ class Enemy1707 : public EnemyScript {
     individualSetting.RaidFilm = type == Large ? 12 : type == Small ? 13 : 11;
     ChooseOnly({Near, rows.middle, rows.far});
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"wtr_gorilla_op_mb"}, emerges = true;
+    spine = GetTargetCursorTransform();
+    marker_ = cursor = SceneObject::New("nodeMarker", object);
 
     const bool isOfKin = EnemyId == 1708;
     for (auto part : {"normal_head_rare__AqSp05__", "normal_l_back_fin_rare__AqSp04__",
@@ -219,6 +223,20 @@ class Enemy1707 : public EnemyScript {
     m_AtkParam.m_SupportRatio = isSteel || IsAngry() ? 1.2f : 1;
     isInHaste |= kind == Commanding && !IsImmortal() && GetHPRate() <= 0.5f;
     if (isInHaste) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1.1f);
+    if (!isSteel || !HasAura())
+      glow = nullptr;
+    else if (!glow)
+      glow = Loop({.name = Named("AbsorbPhoton"),
+                   .node = "r_forearm_tw",
+                   .offset = {-1.42f, 0, -0.18f},
+                   .degrees = {339, 91.7f, 342.7f}});
+  }
+  void ActLate() override {
+    EnemyScript::ActLate();
+    if (!spine) return;
+    constexpr float PerSecond = 5;
+    under = std::clamp(under + (IsUnderWater() ? PerSecond : -PerSecond) * DeltaSecond, 0.0f, 1.0f);
+    cursor->Position(Lerp(spine->Position(), object->Position() + Up * (2 * m_fBaseScale), under));
   }
   void OnDead() override {
     glow = nullptr;
@@ -281,6 +299,11 @@ class Enemy1707 : public EnemyScript {
             .each = [this] { return Aim(0.2f); }};
   }
 
+  bool IsUnderWater() const {
+    const std::string_view clip = m_AnimBase.GetClip();
+    return clip.starts_with("dive_") || clip.starts_with("atk_breaching2") || clip.starts_with("atk_watergun") ||
+           clip == "dmg_diving_st";
+  }
   void Submerge() {
     isWounded = false, swum = 5, spouts = 1;
     wounds = EnemyUtility::SpecialDownChecker(0.05f), wounds.IsLock = IsImmortal();
@@ -359,11 +382,7 @@ class Enemy1707 : public EnemyScript {
   void TurnToSteel() {
     if (std::exchange(isSteel, true)) return;
     tint.isAngry = false;
-    glow_ = Named("AbsorbPhoton");
-    glow =
-        Loop({.name = glow_, .node = "r_forearm_tw", .offset = {-1.42f, 0, -0.18f}, .degrees = {339, 91.7f, 342.7f}});
   }
-  std::string glow_;
 
   Flow Dashing(int row, int turns) {
     const auto turning = [this](const char* clip) -> Step {

@@ -37,6 +37,7 @@ class Enemy1713 : public EnemyScript {
     appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
+    landed = 0.120048024f;
     At("atk_water_st", 0,
        {.name = "EN1713_Water_StartLoop", .node = Itself, .offset = {0, 0.5f, 0}, .loopSeconds = 4.07f});
   }

@@ -40,21 +40,20 @@ class Enemy1719 : public EnemyScript {
       const Vec3 degrees{0, claw == ClawL ? 0.0f : 180.0f, 0};
       beast.Show({.name = "EN1719_Laser_Muzzle", .node = claw, .degrees = degrees, .loopSeconds = life});
       OnMove();
-      Loop(
-          Hold("EN1719_Laser_Hit"),
-          owner->GetNode(claw)
-              ? beast.EnemyScript::Loop({.name = "EN1719_Laser_Laser", .node = claw, .degrees = degrees})
-              : KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
-                    {ParticleEffectManager::Category::Enemy, "EN1719_Laser_Laser"}, owner->EffectLabel, hand, object)));
+      Loop(owner->GetNode(claw)
+               ? beast.EnemyScript::Loop({.name = "EN1719_Laser_Laser", .node = claw, .degrees = degrees})
+               : KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
+                     {ParticleEffectManager::Category::Enemy, "EN1719_Laser_Laser"}, owner->EffectLabel, hand, object)),
+           Hold("EN1719_Laser_Hit"));
     }
     void OnMove() override {
+      if (Part() > hitTo) return EndOther();  // it shines on, and burns nobody
       const SceneObject* node = owner->GetNode(claw);
       const Vec3 ahead = owner->object->Rotation() * Forward;
       object->Position(node ? Trajectory::GroundPoint(node->Position(), node->Rotation() * -Forward)
                             : owner->object->Position() + ahead * (20 * Part()));
       hand->Position(owner->object->Position() +
                      owner->object->Rotation() * Vec3{claw == ClawL ? -1.2f : 1.2f, 2.5f, 1});
-      if (Part() > hitTo) EndLoop();
     }
     void OnBurst() override {}
   };
@@ -312,7 +311,7 @@ class Enemy1719 : public EnemyScript {
                      for (auto leg : Tentacles)
                        Show({.name = "EN1720_SparkEgg_Leg", .node = leg, .degrees = {0, 0, 270}, .loopSeconds = 2});
                    },
-               .each = [this] { return MoveBy({}), false; }}}};  // it dances on the spot
+               .each = [this] { return MoveBy({}), TurnBy(0), false; }}}};  // it dances on the spot
 
  public:
   explicit Enemy1719(Kind kind = Plain) : EnemyScript(1719), kind(kind) {

@@ -71,8 +71,9 @@ class Enemy1931 : public Strider {
   uint32_t swing = 0;
   int swings = 0;
   bool isLunging = false, isFirst = true;  // of his reapings
+  bool hasRaged = false;                   // who is angry from the start has no aura
 
-  Flow rage{{{.clip = "angry"}}};
+  Flow rage{{{.clip = "angry", .begin = [this] { hasRaged = true; }}}};
   Flow slashL{{Slash("atk_slash_l", SlashL, 0.27f)}}, slashR{{Slash("atk_slash_r", SlashR, 0.245f)}};
   Flow thrust{{{.clip = "atk_stick",
                 .hits = {{ThrustRow, DamageReaction::BlowMin}},
@@ -80,7 +81,7 @@ class Enemy1931 : public Strider {
                 .begin = [this] { Warn(4); },
                 .each = Aiming(0.3f)}}};
   Flow spiritsL, spiritsR, cross;
-  Flow reap{{{.clip = "atk_death_st", .hits = {{ReapRow, DamageReaction::BlowNormal}}, .begin = [this] { rest = 120; }},
+  Flow reap{{{.clip = "atk_death_st", .hits = {{ReapRow, DamageReaction::BlowNormal}}},
              {.clip = "atk_death_lp", .until = 5, .each = [this] { return Pull(), false; }},
              {.clip = "atk_death_ed", .blows = {{0.2f, 0.5f}}, .end = [this] { EndReaping(); }}}};
   Flow collapse{.steps = {{.clip = "dmg_break_prison_st",
@@ -114,14 +115,14 @@ class Enemy1931 : public Strider {
     if (isOfKin && Form > 2) SetUpMist("EN1932_03_Mist_Spine", "EN1932_03_Mist_Leg");
   }
   void Appear() override {
-    rest = hum = 0, wounds.IsLock = isFirst = true;
+    rest = hum = 0, wounds.IsLock = isFirst = true, hasRaged = false;
     Strider::Appear();
   }
   void EachFrame() override {
     if (!IsAngry()) return;
-    if (!fury)
+    if (hasRaged && !fury)
       fury = Loop({.name = "EN1931_Rage_Loop", .node = "neck", .offset = {0, 0.66f, 0}, .degrees = {0, -90, 0}});
-    if ((hum -= DeltaSecond) <= 0) Play("angeraura"), hum = 1.5f;
+    if (hasRaged && (hum -= DeltaSecond) <= 0) Play("angeraura"), hum = 1.5f;
     rest -= DeltaSecond;
     if (rest <= 0 && (isFirst || !IsPoisoned())) Reserve(reap), rest = Never, isFirst = false;
   }
@@ -210,6 +211,7 @@ class Enemy1931 : public Strider {
     if (gap > 0 && TargetDistance() <= 25)
       player.Position(player.Position() - ToTarget() * std::min(2 * DeltaSecond, gap));
   }
+  // One that is cut off before its blow was his last.
   void EndReaping() {
     rest = 120;
     if (!IsPoisoned()) return;

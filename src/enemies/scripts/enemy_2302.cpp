@@ -180,9 +180,10 @@ class Enemy2302 : public Strider {
   Sweep around{this, rows.around};
   Running wings[2], fire, signs[2];
   bool isProvoked = false;
+  bool hasRaged = false;  // who is angry from the start doesn't burn
 
   Flow rage{{{.clip = "angry",
-              .begin = [this] { Clean(), Unmask(false); },
+              .begin = [this] { Clean(), Unmask(false), hasRaged = true; },
               .each =
                   [this] {
                     if (ClipTime() >= 0.25f) Unmask(true);
@@ -242,11 +243,12 @@ class Enemy2302 : public Strider {
     }
   }
   void Appear() override {
+    hasRaged = false;
     Strider::Appear();
     SetUntouchable(true);
   }
   void EachFrame() override {
-    if (!IsAngry() || fire) return;
+    if (!hasRaged || fire) return;
     fire = Loop({.name = "EN2302_Anger_Fire", .node = "head", .degrees = {180, 0, 30}});
     wings[0] = Loop({.name = "EN2302_Anger_Wing", .node = "l_backparts_01", .degrees = {270, 180, 0}});
     wings[1] = Loop({.name = "EN2302_Anger_Wing", .node = "r_backparts_01", .degrees = {90, 180, 0}});
@@ -386,7 +388,9 @@ class Enemy2302 : public Strider {
               {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {10, 0, 0}, 0.52f}},
               {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {-10, 0, 0}, 0.52f}},
               {"atk_light_lance", 0.4281429f, {Thrown, {}, {2.43f, 4.5f, 2.01f}, {-0.77f, 128.68f, -26.75f}, 1 / 6.0f}},
+              {"atk_light_lance", 0.4281429f, {Thrown, {}, {2.43f, 4.5f, 2.01f}, {-18.5f, -62.1f, -28.3f}, 1 / 6.0f}},
               {"atk_light_lance", 0.6053995f, {Thrown, {}, {-2.96f, 4.17f, 1.29f}, {171, 20, 157.2f}, 1 / 6.0f}},
+              {"atk_light_lance", 0.6053995f, {Thrown, {}, {-2.96f, 4.17f, 1.29f}, {-9.4f, -152, -22.8f}, 1 / 6.0f}},
               {"atk_light_lance", 0.43632397f, {"EN2302_LightSpear_Muzzle", ArmR, {-2, 0, 0}, {10, 0, 0}}},
               {"atk_light_lance", 0.6135806f, {"EN2302_LightSpear_Muzzle", ArmL, {-2, 0, 0}, {10, 0, 0}}},
               {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},

@@ -111,7 +111,7 @@ class Enemy9122 : public Strider {
                     return IsInFront();
                   }},
              {.clip = "a_swd_atk_dash_ed", .blows = {{0, 0.4f}}, .each = Burning(Jets, 0, 1 / 6.0f)}}};
-  Flow gun, grenades;
+  Flow gun, grenades, lowerGun{.steps = {{.clip = "a_gun_atk_end"}}, .kind = ActionKind::None};
   Flow blaster{{{.clip = "atk_photon_st", .hits = {{BlasterRow}}, .each = Burning(Legs, 0)},
                 {.clip = "atk_photon_ready_lp", .each = Burning(Legs)},
                 {.clip = "atk_photon_shot", .each = Burning(Legs, 0)},
@@ -155,6 +155,11 @@ class Enemy9122 : public Strider {
       else if (!flames[i])
         flames[i] = Loop(Own(jets[i]));
     burning = 0;
+  }
+  // It freezes with its gun still up, and then takes it down.
+  void SetForceIdleAction() override {
+    Strider::SetForceIdleAction();
+    if (m_StatusManager.GetState() == BattleUtility::eAttributeState::eFreeze) Go(lowerGun);
   }
   void OnLeave() override {
     for (Running& flame : flames) flame = nullptr;
