@@ -53,10 +53,10 @@ void AccountInfo::UpdateRequiredToMaxDrive(uint32_t seconds) {
 }
 void AccountInfo::UpdateRequredToMaxExtraDrive(uint32_t seconds) {
   requiredToMaxExtraDrive = seconds;
-  startTime = DateTime::Now();
+  startTimeExtra = DateTime::Now();
 }
 int AccountInfo::RestTimeToMaxDrive() const { return RestTime(requiredToMaxDrive, startTime); }
-int AccountInfo::RestTimeToMaxExtraDrive() const { return RestTime(requiredToMaxExtraDrive, startTime); }
+int AccountInfo::RestTimeToMaxExtraDrive() const { return RestTime(requiredToMaxExtraDrive, startTimeExtra); }
 std::string AccountInfo::RestTimePtRecoverView() const {
   return NextPointView(RestTimeToMaxDrive(), GameSetting::DriveRecoverySec);
 }
@@ -112,7 +112,7 @@ Ref<AccountInfo> AccountInformation::SetupParameterAccount(
   account->GachaPoint = static_cast<uint32_t>(lobbyInfo.gachaPoint);
   account->isPremium = lobbyInfo.ispremium;
   account->premiumTime = lobbyInfo.premiumTime;
-  account->requiredToMaxDrive = lobbyInfo.requiredToMaxDrive;
+  account->UpdateRequiredToMaxDrive(lobbyInfo.requiredToMaxDrive);
   account->UpdateRequredToMaxExtraDrive(lobbyInfo.requiredToMaxExtraDrive);
 
   account->newMailNum = lobbyInfo.newMailNum - std::min(lobbyInfo.newMailNum, readMailNum);

@@ -40,9 +40,9 @@ struct AccountInfo {
   uint8_t isPremium = 0;
   int32_t premiumTime = 0;  // end of the premium period, Unix seconds
 
-  // Seconds until the drives are full, counted from the start time; a buff's seconds from that of the buffs.
+  // Seconds until the drives are full, and of buffs, each counted from its own start time.
   uint32_t requiredToMaxDrive = 0, requiredToMaxExtraDrive = 0;
-  DateTime startTime, startTimeBuff;
+  DateTime startTime, startTimeExtra, startTimeBuff;
 
   uint32_t newMailNum = 0, newFriendRequestNum = 0;
   uint32_t newAcceptBoxNum = 0;  // deliveries that wait

@@ -41,6 +41,18 @@ TEST_F(AccountInfoTest, CountsDownToTheNextDrivePoint) {
   }
 }
 
+TEST_F(AccountInfoTest, NewsOfOneDriveLeaveTheOtherWhereItIs) {
+  AccountInfo account;
+  account.UpdateRequiredToMaxDrive(600);
+  account.UpdateRequredToMaxExtraDrive(6000);
+  now = now.AddSeconds(500);
+  account.UpdateRequiredToMaxDrive(900);
+  EXPECT_EQ(account.RestTimeToMaxExtraDrive(), 5500);
+  now = now.AddSeconds(100);
+  account.UpdateRequredToMaxExtraDrive(6000);
+  EXPECT_EQ(account.RestTimeToMaxDrive(), 800);
+}
+
 TEST_F(AccountInfoTest, ShowsBalancesWithinLimits) {
   AccountInfo account;
   account.fun = 4'000'000'000;
