@@ -131,6 +131,9 @@ TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
   driver.Press("UIDialogYesButton");
   driver.Wait(3);
   driver.Expect("Repeats: off");
+  for (auto button : {"UIAutoRematchButton", "UIAutoRematchButton", "ReOrderSaveButton"}) driver.Press(button);
+  driver.Wait(1);
+  driver.ExpectGone("ReOrderSaveButton");  // it doesn't open once more
   CloseSummary();
   driver.Press("UIEndButton");
   driver.Press("UINextButton");
