@@ -214,6 +214,13 @@ void Swing(SceneObject& skeleton, float strike) {
   if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
     hand->localRotation = Quat::AngleAxis(-degrees, Slant) * HeldWeapon();
 }
+// Who stands holds blades across himself: the camera looks past his right hand at the enemy.
+void Carry(SceneObject& skeleton, float degrees) {
+  if (SceneObject* hand = skeleton.FindBelow("R_weapon"))
+    hand->localRotation = Quat::AngleAxis(degrees, Up) * HeldWeapon();
+  if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
+    hand->localRotation = Quat::AngleAxis(-degrees, Up) * HeldWeapon();
+}
 // Clips open a window for the hits of blades, and call for each shot. Some blades, too, strike when they are called.
 bool IsOfBlade(std::string_view pattern) {
   const std::string_view weapon = pattern.substr(std::min(pattern.find('w'), pattern.size()));
@@ -259,6 +266,8 @@ Clip MakeClip(const ClipRow& row, bool isOfFigure) {
 }  // namespace
 
 void RegisterClips() {
+  for (auto fighter : {"hun", "fig"})
+    Clips::Register("pl_*_" + std::string(fighter) + "?_00010_idle", {.length = 1, .tracks = {{Carry, -70, -70}}});
   for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row, true));
   for (auto& row : Rows)
     Clips::Register(std::string(row.pattern),

@@ -73,7 +73,7 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
 Task LobbyLookBackScene::CoShow() {
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
-  co_await CoPlayScreenMusic(2);
+  Run(CoPlayScreenMusic(2));
   const auto reply = co_await Global::comm->CoMust(Api::GetLobbyLookBack(Global::system->CharaNO));
   Run(CoShowCharacter());
 

@@ -39,7 +39,7 @@ std::vector<DictPresentWindow::Present> Convert(
 }  // namespace
 
 Task LobbyChipDictionaryScene::CoShow() {
-  co_await CoPlayScreenMusic(Music);
+  Run(CoPlayScreenMusic(Music));
   co_await CoEnter();
   co_await CoSay(TextID::MiravelRoom_TalkGreeting);
   if (newCount_ > 0) co_await CoReportNewChips();

@@ -98,7 +98,7 @@ Task LobbyGachanScene::CoShow() {
   Label(*charge, "menu_main_button_ac_charge");
   Label(*help, "menu_main_button_help");
   Global::scrach->ScrachList.clear();  // from an earlier visit
-  co_await CoPlayScreenMusic(ScratchMusic);
+  Run(CoPlayScreenMusic(ScratchMusic));
   co_await CoShowTop();
   if (kind == Kind::Tutorial)
     Run(CoLeadToDraw(offer->ButtonOf("PayPlumkinButton")));  // meanwhile the top listens

@@ -59,7 +59,7 @@ Task RaidLobbyGachanScene::CoShow() {
   Label(*prizes, "ac_detail_button_text");
   Global::raidScratch->ScrachList.clear();  // from an earlier visit
   Global::raidScratch->selectScratchNo = 0;
-  co_await CoPlayScreenMusic(ScratchMusic);
+  Run(CoPlayScreenMusic(ScratchMusic));
   co_await CoShowBoxes();
   for (;;) {
     const Press press = co_await presses.CoNext();

@@ -86,8 +86,8 @@ Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
     co_await CoGoToTitle();
   }
   co_await CoChangeBGTexture();
-  co_await CoPlayScreenMusic(isUraTower ? "02_eternaluratower_top" : "02_eternaltower_top",
-                             ResourceDatabase::BGMType::EternalTower);
+  Run(CoPlayScreenMusic(isUraTower ? "02_eternaluratower_top" : "02_eternaltower_top",
+                        ResourceDatabase::BGMType::EternalTower));
   const bool isRewardTime = quest.IsUraTowerEnabled() && Account().towerEventStatus == Status::AcceptReward;
   co_await CoFetch(isUraTower);
   if (isRewardTime) co_await CoFetch(!isUraTower);
