@@ -11,13 +11,14 @@ TEST(EntityShadow, StaysOnTheGroundAndShrinksUnderAJump) {
   SceneObject& owner = *SceneObject::New("Owner");
   owner.Add<MeshRenderer>()->mesh = Mesh::Capsule(0.5f, 2);
   EntityShadow& shadow = *EntityShadow::Make(owner, owner);
+  float above = 0.01f;  // the ground
   const auto width = [&](Vec3 place) {
     owner.Position(place);
     owner.Rotation(Quat::Euler({40, 0, 0}));
     engine.Frame(0.02f);
     const Vec3 here = shadow.object->Position();
     EXPECT_NEAR(here.x, place.x, 0.001f);
-    EXPECT_NEAR(here.y, 0.01f, 0.001f);
+    EXPECT_NEAR(here.y, above, 0.001f);
     EXPECT_NEAR((shadow.object->Rotation() * Up).y, 1, 0.001f);
     return shadow.object->localScale.x;
   };
@@ -26,6 +27,7 @@ TEST(EntityShadow, StaysOnTheGroundAndShrinksUnderAJump) {
   EXPECT_NEAR(width({3, 9, 1}), 0.25f, 0.01f);
 
   shadow.Show(EntityShadow::On(Definition::MapStageType::SubSpace));
+  above = 0.02f;
   const float ring = width({});
   EXPECT_GT(width({}), ring);
   shadow.Show(EntityShadow::On(Definition::MapStageType::RedWaterSurface));
