@@ -38,7 +38,7 @@ static void CheckTheCatalogueAgainstTheCache(benchmark::State& state) {
   entry.Buffers = Contents::Serializer::SerializeMemory(icons);
   auto& group = Contents::General::Database::Of(Contents::ContentsID::AssetBundle);
   if (!group.CreateGeneralFromMemory(Contents::Serializer::SerializeMemory(file)) || !group.Deploy()) std::abort();
-  Contents::Serializer::SerializeFile(cache.GetCachePath("CacheDatabase.bin"), database);
+  std::ofstream(cache.GetCachePath("CacheDatabase.bin")) << Contents::Serializer::SerializeMemory(database);
 
   for (auto _ : state) {
     cache.Load();
