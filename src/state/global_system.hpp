@@ -40,7 +40,7 @@ class GlobalSystem {
   int64_t MenuButtonStatus = 0;  // bits of the menus that the server has enabled
 
   // From the head of every reply.
-  bool IsPossibleBilling = false, IsiACCombine = false, IsiACDetach = false;
+  bool IsPossibleBilling = false, IsiACCombine = false;
 
   // Downloaded documents, by file name.
   std::string CharacterSettingCache;
