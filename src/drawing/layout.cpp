@@ -62,7 +62,7 @@ bool PlaceAcross(const std::vector<Lines::Item>& items, float width, bool isHead
   for (auto& item : items) {
     const int side = SideOf(*item.object, isHeader);
     float& x = next[1 + side];
-    const auto* text = side < 0 ? item.object->template GetBelow<TextMesh>() : nullptr;
+    const auto* text = side < 0 ? item.object->GetBelow<TextMesh>() : nullptr;
     const float spare = isHeader && text ? std::max(item.size.x - TextWidth(text->PlainText()), 0.0f) : 0;
     Lines::Put(*item.object, {x + (item.size.x - spare) / 2, 0});
     x += item.size.x + Gap;

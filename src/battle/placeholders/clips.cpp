@@ -204,23 +204,22 @@ void Lie(SceneObject& skeleton, float degrees) {
 
 constexpr Vec3 Slant{0.6f, 0.8f, 0};  // seen from behind a level stroke is but a line
 
+// What is in the hands, from how it points ahead; the left one the other way round.
+void TurnHeld(SceneObject& skeleton, float degrees, Vec3 axis) {
+  for (auto [name, side] : {std::pair{"R_weapon", 1.0f}, {"L_weapon", -1.0f}})
+    if (SceneObject* hand = skeleton.FindBelow(name))
+      hand->localRotation = Quat::AngleAxis(side * degrees, axis) * HeldWeapon();
+}
+
 // What is in the hands swings with the strikes: from one side to the other, and back with the next.
 template <int Strikes>
 void Swing(SceneObject& skeleton, float strike) {
   const float within = std::clamp<float>(strike, 0, Strikes), outside = std::abs(strike - within);
-  const float degrees = 80 * std::cos(within * std::numbers::pi_v<float>) * std::max(1 - 2 * outside, 0.0f);
-  if (SceneObject* hand = skeleton.FindBelow("R_weapon"))
-    hand->localRotation = Quat::AngleAxis(degrees, Slant) * HeldWeapon();
-  if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
-    hand->localRotation = Quat::AngleAxis(-degrees, Slant) * HeldWeapon();
+  TurnHeld(skeleton, 80 * std::cos(within * std::numbers::pi_v<float>) * std::max(1 - 2 * outside, 0.0f), Slant);
 }
 // Who stands holds blades across himself: the camera looks past his right hand at the enemy.
-void Carry(SceneObject& skeleton, float degrees) {
-  if (SceneObject* hand = skeleton.FindBelow("R_weapon"))
-    hand->localRotation = Quat::AngleAxis(degrees, Up) * HeldWeapon();
-  if (SceneObject* hand = skeleton.FindBelow("L_weapon"))
-    hand->localRotation = Quat::AngleAxis(-degrees, Up) * HeldWeapon();
-}
+void Carry(SceneObject& skeleton, float degrees) { TurnHeld(skeleton, degrees, Up); }
+
 // Clips open a window for the hits of blades, and call for each shot. Some blades, too, strike when they are called.
 bool IsOfBlade(std::string_view pattern) {
   const std::string_view weapon = pattern.substr(std::min(pattern.find('w'), pattern.size()));

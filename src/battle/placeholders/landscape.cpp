@@ -1,13 +1,10 @@
 #include "battle/placeholders/landscape.hpp"
 
 namespace {
-const Landscape*& Current() {
-  static const Landscape* shown = nullptr;
-  return shown;
-}
+const Landscape* shown = nullptr;
 }  // namespace
 
-const Landscape* Landscape::Shown() { return Current(); }
+const Landscape* Landscape::Shown() { return shown; }
 
 const Landscape::Colors& Landscape::ColorsOf(int map) {
   switch (map) {
@@ -27,7 +24,7 @@ const Landscape::Colors& Landscape::ColorsOf(int map) {
   }
 }
 
-void Landscape::OnActivated() { Current() = this; }
+void Landscape::OnActivated() { shown = this; }
 void Landscape::OnDeactivated() {
-  if (Current() == this) Current() = nullptr;
+  if (shown == this) shown = nullptr;
 }

@@ -21,9 +21,7 @@ Task CoRecoverOp() {
   co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::OPGauge, PURCHASE_CHARGE_ITEM_SCENE::RECVQUEST,
                                             FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product()));
 }
-}  // namespace
 
-namespace {
 // The screens of the lobby let their picture appear over the last one.
 bool FadesIn(std::string_view scene) { return scene.starts_with("Lobby") && scene != "LobbyStoryEventPlayScene"; }
 }  // namespace
