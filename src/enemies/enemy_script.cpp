@@ -734,20 +734,14 @@ Running EnemyScript::Loop(const Effect& effect) const {
   const bool isThere = node;
   if (!node) node = Node(ClosestTo(*effect.node));
   if (!effects || !node || effect.name.empty()) return nullptr;
-  StandIn* free = nullptr;
+  std::erase_if(standIns_, [](const StandIn& one) { return one.running.expired(); });
   if (!isThere)
-    for (StandIn& one : standIns_) {
-      if (Running running = one.running.lock(); !running)
-        free = &one;
-      else if (one.node == node && one.effect == effect.name)
-        return running;
-    }
+    for (const StandIn& one : standIns_)
+      if (one.node == node && one.effect == effect.name) return one.running.lock();
   const Running running = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name},
                                                                EffectLabel, node, isThere ? effect.offset : Vec3{},
                                                                isThere ? effect.degrees : Vec3{}, OptionOf(effect)));
-  if (isThere) return running;
-  if (!free) free = &standIns_.emplace_back();
-  free->effect = effect.name, free->node = node, free->running = running;
+  if (!isThere) standIns_.push_back({std::string(effect.name), node, running});
   return running;
 }
 
