@@ -47,7 +47,7 @@ Task LobbySurvivalQuestScene::CoShow() {
                                                                       &LobbySurvivalQuestScene::CoShowRanking};
   constexpr int music = 6;
   const bool isRaidAnnounced = Global::quickMenu->uiParameter.isEmergency && Global::mainAudio->BGM_IsPlayingLobby();
-  if (!isRaidAnnounced) co_await CoPlayScreenMusic(music);
+  if (!isRaidAnnounced) Run(CoPlayScreenMusic(music));
   co_await CoWindowHelp({"LM45"});
   co_await CoFetch();
   if (std::exchange(Global::quickMenu->uiParameter.isSurvivalRankingExists, false)) co_await CoTellRanks();
