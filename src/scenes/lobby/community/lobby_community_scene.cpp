@@ -47,15 +47,8 @@ Task LobbyCommunityScene::CoShowOwnCard() {
   if (const auto& known = reply->userProfile)
     before = {known->Comment, known->BalloonComment, static_cast<int>(known->BalloonType)};
 
-  PlayerProfile profile = before;
-  for (;;) {
-    profile = co_await CoEditProfile(profile, lent->chipItemNo);
-    if (profile == before) co_return;
-    const std::string answer =
-        co_await Ask(TextDialog("vessacard_dialog_t_00", "vessacard_dialog_b_00", DialogManager::ButtonID::YesNo));
-    if (answer == "UIDialogNoButton") co_return;
-    if (answer == "UIDialogYesButton") break;  // else he goes on writing
-  }
+  const PlayerProfile profile = co_await CoEditProfile(before, lent->chipItemNo);
+  if (profile == before || !co_await Confirm("vessacard_dialog_t_00", "vessacard_dialog_b_00")) co_return;
   co_await Global::comm->CoMust(Api::EditUserProfile(personal.CharacterNO, profile.vessaComment, profile.friendComment,
                                                      static_cast<uint8_t>(profile.balloonType)));
 }
