@@ -356,20 +356,21 @@ TEST_F(PrizesTest, TheLastPrizeOfAStageLeadsToTheNext) {
   driver.Expect("[Chip_0]");
 }
 
-// The last stage comes again and again.
-TEST_F(PrizesTest, AllOfTheLastStageCanBeDrawnAgain) {
-  account.raidPoints = 300;
-  account.boxes = {{.number = 1, .stage = 3, .drawn = 20}};
-  Enter("LobbyRaidScratchScene");
-  Pay("PlayBonusAllButton");
-  driver.Expect("STAGE MAX");
-  driver.Press("UIButtonSkip");
-  driver.Expect("RESTART");
-  driver.Press("UIButtonMorescrach");
-  driver.Expect("250 points");
-  driver.Press("UIDialogYesButton");
-  driver.Expect("STAGE 1");
-  EXPECT_EQ(account.raidPoints, 0);
+// When it begins, and when it is over.
+TEST_F(PrizesTest, AllOfTheLastStageCanBeDrawnAtOnce) {
+  for (const auto& [stage, notice, next] : {std::tuple(2, "STEP UP", "STAGE MAX"), {3, "RESTART", "STAGE 1"}}) {
+    account.raidPoints = 300;
+    account.boxes = {{.number = 1, .stage = stage, .drawn = 20}};
+    Enter("LobbyRaidScratchScene");
+    Pay("PlayBonusAllButton");
+    driver.Press("UIButtonSkip");
+    driver.Expect(notice);
+    driver.Press("UIButtonMorescrach");
+    driver.Expect("250 points");
+    driver.Press("UIDialogYesButton");
+    driver.Expect(next);
+    EXPECT_EQ(account.raidPoints, 0);
+  }
 }
 
 TEST_F(PrizesTest, AnEmptyBoxIsTold) {

@@ -156,11 +156,11 @@ TaskOf<Ref<ScratchDraw>> CoDrawAgain(Ref<Box> box, BoxDraws draws, Handle<UIProg
   co_return box ? co_await CoDrawFromBox(box, draws, progress) : nullptr;
 }
 
-// Ten are offered again as ten. A box with other prizes is looked at first, unless the player wants them all anyway.
+// Ten are offered again as ten. A box with other prizes is looked at first, but for a player who wants them all and has
+// come to the last stage.
 bool CanDrawAgain(const Box& box, BoxDraws draws, ScratchDraw::StepUp stepUp) {
-  using enum ScratchDraw::StepUp;
   if (box.bonusPoint < box.ticketNum) return false;
-  if (stepUp != None) return stepUp == Restart && draws == BoxDraws::All;
+  if (stepUp != ScratchDraw::StepUp::None) return draws == BoxDraws::All && box.stepCount + 1 >= box.maxStageNum;
   return CountOf(draws, box) >= (draws == BoxDraws::Ten ? MostAtOnce : 1);
 }
 }  // namespace
