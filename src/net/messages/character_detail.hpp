@@ -116,8 +116,6 @@ struct CharaDetailInfo {
   int64_t assistWeaponItemNo = 0;
   std::vector<MySetPalette> mySetPalette;
 
-  // Item numbers of the owned items of one kind, without those beyond the bag's capacity.
-
   FIELDS(CharaDetailInfo, NoBase, corran, mainClass, charaParameter, equip, selectPaletteNo, palettes, packMax,
          chipPackMax, drive, maxdrive, extraDrive, maxExtraDrive, itemsInPack, mags, levelUp, chipCost,
          paletteChangeByMainControl, updateBuff, chipDepotMaxNum, materialChipPremiumBonus, assistPaletteNo,

@@ -23,10 +23,10 @@ Asset ChooseMusic() {
   Ref<const Contents::Regulation::BGM_BossParameter::Information> own;
   for (auto& enemy : encount.InformationList)
     if (!own) own = Regulation::GetInformation_BGMBossParameter(enemy.EnemyIDOrigin);
-  if (!own && isBoss) own = Regulation::GetInformation_BGMBossParameter(AnyBoss);
-  if (own)
-    if (const std::string name = isBoss ? own->Base + own->Path : own->BaseNormal + own->PathNormal; !name.empty())
-      return Assets::BGMBoss(name);
+  std::string name = !own ? "" : isBoss ? own->Base + own->Path : own->BaseNormal + own->PathNormal;
+  if (name.empty() && isBoss)
+    if (const auto any = Regulation::GetInformation_BGMBossParameter(AnyBoss)) name = any->Base + any->Path;
+  if (!name.empty()) return Assets::BGMBoss(name);
   const auto map = MapManager::GetResourceMapID_Battle(Global::quest->MapID, isBoss);
   const auto row = Regulation::GetInformation_BGMNormalParameter_Battle(map);
   const std::string number = std::to_string(map);
