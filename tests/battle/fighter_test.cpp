@@ -3,6 +3,7 @@
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
 #include "content/records/regulation_equipment.hpp"
+#include "definitions/system_error.hpp"
 
 using Node = ActorPartial::SkeletonNode;
 using A = ActorAnimation::AnimationID;
@@ -186,6 +187,22 @@ TEST_F(FighterTest, UsesThePhotonArtsOfItsChips) {
     player->Position({});
     player->Rotation({});
   }
+}
+
+// A chip may bear an art for which the weapon has no motion.
+TEST_F(FighterTest, GoesOnWithoutAnArtOfAnotherWeapon) {
+  Equip(ChipSlot::Slot2, {.CostCP = 20,
+                          .Function = FunctionID::PhotonArts,
+                          .FunctionParam1 = static_cast<float>(SpAttackID::PA_Knuckle3)});
+  Target({0, 0, 3});
+  StartChips();
+  const int points = Global::questPlayer->GetCurrentCP();
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(fighter.GetActID(), ActID::Idle);
+  EXPECT_EQ(Global::questPlayer->GetCurrentCP(), points);
+  EXPECT_FALSE(SystemError::IsSystemError());
+  Tap();
+  EXPECT_TRUE(Reaches(ActID::Attack1));
 }
 
 // But not with a bomb in the hand.

@@ -99,7 +99,8 @@ bool PlayerAnim::PlayForceAnimation(A id) {
   const std::size_t first = weapon_ == W::Launcher && id == A::Attack_1 && isLoaded ? 1 : 0;
   const bool areCommon = clips.empty();
   if (areCommon) clips = ActorAnimation::FindClips(W::None, id);
-  if (SystemError::IsCheck(!clips.empty(), SystemErrorCode::CODE_0551, "no clip for this weapon")) {
+  if (clips.empty()) {  // the character does without it
+    SystemError::IsCheck(false, SystemErrorCode::CODE_0551, "no clip for this weapon", true);
     next_ = A::Invalid;
     return false;
   }
