@@ -45,6 +45,9 @@ void BattleManager::BeginQTEInput(const QTEParameter& keys) {
   qte_ = keys;
   qteResult_ = QTEParameter::QTEResult::Judge;
 }
+void BattleManager::SetQTEResult(QTEParameter::QTEResult result) {
+  if (qte_) qteResult_ = result;
+}
 void BattleManager::EndQTEInput() {
   qte_.reset();
   qteResult_ = QTEParameter::QTEResult::Judge;

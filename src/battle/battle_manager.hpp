@@ -41,8 +41,8 @@ class BattleManager : public Component {
 
   void BeginQTEInput(const QTEParameter& keys);
   void EndQTEInput();
-  const QTEParameter* GetQTEInput() const;  // none when nothing is asked for
-  void SetQTEResult(QTEParameter::QTEResult result) { qteResult_ = result; }
+  const QTEParameter* GetQTEInput() const;            // none when nothing is asked for
+  void SetQTEResult(QTEParameter::QTEResult result);  // ignored when nothing is asked for
   QTEParameter::QTEResult GetQTEResult() const { return qteResult_; }
 
   void WatchBattle();  // when all have fallen that have to, the others go with them

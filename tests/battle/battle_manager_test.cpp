@@ -74,7 +74,8 @@ TEST_F(BattleManagerTest, TheNextGripWaitsForTheAnswerToTheLast) {
   manager->End(Mode::QTE);
   EXPECT_EQ(Possible(), "DMEF");
   manager->EndQTEInput();
-  EXPECT_EQ(Possible(), "QLDMEF");
+  manager->SetQTEResult(BattleManager::QTEParameter::QTEResult::Failure);
+  EXPECT_EQ(Possible(), "QLDMEF") << "an answer that comes too late";
 }
 
 TEST_F(BattleManagerTest, IsOverWhenNobodyCanComeBack) {

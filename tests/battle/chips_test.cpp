@@ -308,6 +308,29 @@ TEST_F(ChipsTest, GetsWhatIsBoughtInTheSurvivalShop) {
   EXPECT_EQ(enemy.HP().Current, 1000) << "it has survived the curse";
 }
 
+// Until an attack finds the player unprotected.
+TEST_F(ChipsTest, SoftensTheBlastsOfASurvivalBattleForWhoAvoids) {
+  Target({0, 0, 5});
+  Equip(ChipSlot::Slot2, {.PutTiming = PutTimingID::BattleStart,
+                          .EndTiming = EndTimingID::EndOfBattle,
+                          .Function = FunctionID::SpPowerUp2_SBDamageCut_HPMaximumParamUp_LinkSlotRaceEffects2,
+                          .FunctionParam2 = 50});
+  StartChips();
+  Global::quest->QuestType = GlobalQuest::QuestStartType::Survival;
+  const auto loss = [&] {
+    const int before = points.GetCurrentHP();
+    fighter.HPConstantDamage(100);
+    return before - points.GetCurrentHP();
+  };
+  EXPECT_EQ(loss(), 100);
+  input.RequestFlick(Inputter::Player, Direct::Left);
+  ASSERT_TRUE(Reaches(ActID::AvoidL) && Reaches(ActID::Idle));
+  EXPECT_EQ(loss(), 50);
+  auto blow = Blow(1);
+  fighter.Damage(blow, {}, 0);
+  EXPECT_EQ(loss(), 100);
+}
+
 TEST_F(ChipsTest, StartOnlyWithAWeaponThatFits) {
   Target({0, 0, 3});
   auto chip = Equip(ChipSlot::Slot2, {.Function = FunctionID::ParamUp, .FunctionParamType1 = Type::Fire});

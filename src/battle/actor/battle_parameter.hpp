@@ -73,6 +73,7 @@ struct BattleParameter {
   RecoveryCP recoveryCP;
   Invincible invincible;
   SuperArmor superArmor;
+  bool HasAvoided = false;               // and no attack has found it unprotected since
   bool m_IsTimeUp = false;               // its attacks do nothing any more
   bool m_bDisableDamageProcess = false;  // nor do those against it
   // Set by the events of clips for the action under way.

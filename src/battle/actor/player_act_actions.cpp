@@ -369,6 +369,7 @@ void PlayerActBattle::AvoidMain() {
     } else {
       battleParameter.invincible.SetAvoidTimer(entityAdapter.GetEquippedWeaponType(), speed,
                                                ChipFunction::IsStepDefenseInvincibleTimeExtension() ? 50.0f : 0.0f);
+      battleParameter.HasAvoided = true;
     }
     CountAvoid();
   }

@@ -56,6 +56,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
       if (auto* counts = Counts()) ++counts->AvoidActionCount;
     return result;
   }
+  battleParameter.HasAvoided = false;
   if (!IsAlive()) return result;
 
   const bool isArmored = IsEnableHyperArmor();
@@ -202,7 +203,7 @@ void PlayerActBattle::ShowDamage(int64_t damage, BattleDamage::DamageType type, 
 void PlayerActBattle::HPConstantDamage(int damage) {
   if (ChipFunction::IsStoreSkillPreventDamage() || !IsAlive()) return;
   int64_t loss = damage;
-  ChipFunction::CalcLimitedSBattleDamageCutRatio(loss);
+  ChipFunction::CalcLimitedSBattleDamageCutRatio(loss, battleParameter.HasAvoided);
   loss = std::min<int64_t>(loss, ChipFunction::GetShieldHP() + Global::questPlayer->GetCurrentHP());
   AddHPLimit(-loss);
   ShowDamage(loss, BattleDamage::DamageType::PlayerDamage_DoT);

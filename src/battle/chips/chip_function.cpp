@@ -382,13 +382,13 @@ void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo& enemy
   damage = To<int64_t>(std::floor(left));
 }
 
-// Some chips soften the blasts of survival battles.
-void CalcLimitedSBattleDamageCutRatio(int64_t& damage) {
+// Some chips soften the blasts of survival battles, some only for a player who has avoided.
+void CalcLimitedSBattleDamageCutRatio(int64_t& damage, bool hasAvoided) {
   if (!Global::quest->IsSurvivalBattle()) return;
   float most = 0;
   for (const int percent : Global::chip->GetLimitedEffects(Definition::LimitedEffectID::SBattleObjectDamageCut))
     most = std::max(most, static_cast<float>(percent) / 100);
-  const float left = 1 - most - Most(ChipEffect::SurvivalDamageCut);
+  const float left = 1 - most - (hasAvoided ? Most(ChipEffect::SurvivalDamageCut) : 0);
   if (left > 0 && left < 1) Multiply(damage, static_cast<double>(left));
 }
 

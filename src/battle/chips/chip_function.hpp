@@ -93,7 +93,7 @@ void StartDamageBom(EnemyActBase*, ChipSlot);  // where a bomb of the chip burst
 void SetDamageEnemyRace(const std::string& race);
 void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo&);
 void CalcDamageIncreasesRatio(int64_t& damage);
-void CalcLimitedSBattleDamageCutRatio(int64_t& damage);
+void CalcLimitedSBattleDamageCutRatio(int64_t& damage, bool hasAvoided);
 bool IsStoreSkillPreventDamage();
 int GetShieldHP();
 bool SubShield(int64_t& damage, int64_t& battleDamage);

@@ -56,20 +56,15 @@ bool BattleScene::IsPhaseOver() const {
 
 Task BattleScene::CoChangePhase() {
   EventBoss& boss = *eventBoss_->Get<EventBoss>();
-  ParticleEffectManager& effects = *Global::particleEffectManager;
   battleManager->Run(Mode::Event);
   state_ = StateID::Event;
   ++phase_;
   if (phase_ == 2) {
     Film arrival{"EventIntervalCam_001", 35, {-50, 15, -50}};
     co_await CoShowPhase(boss, std::move(arrival));
-    ShowTowers("Phase2_Battle");
   } else if (phase_ == 3) {
     Film beam{"EventBeamCam", 45, {-5, 11, -10}, {10, -45, -10}, "", true};
     co_await CoShowPhase(boss, std::move(beam));
-    eventBoss_->HP().Border = BorderOf(*eventBoss_, 2);
-    eventBoss_->Kill();  // as far as that goes
-    effects.Kill(Category::Event);
   } else if (phase_ == EventBoss::End) {
     Film fall{"EventDeadCam_003", 27.5f, {0, 2.455f, 40}};
     co_await CoShowPhase(boss, std::move(fall));
@@ -78,8 +73,9 @@ Task BattleScene::CoChangePhase() {
   ChangePhase(*eventBoss_, phase_);
   if (phase_ == EventBoss::LastPhase) {
     ShowTowers("Phase4_Idle");
-    effects.CreateOneShot_Target({Category::Event, "Ev000301_Phase4_Buff"}, ParticleEffectManager::None,
-                                 &Player().entityAdapter.Transform(), {0, 1.1f, -0.6f});
+    Global::particleEffectManager->CreateOneShot_Target({Category::Event, "Ev000301_Phase4_Buff"},
+                                                        ParticleEffectManager::None,
+                                                        &Player().entityAdapter.Transform(), {0, 1.1f, -0.6f});
   }
   battleManager->End(Mode::Event);
 }
@@ -108,6 +104,13 @@ Task BattleScene::CoShowPhase(EventBoss& boss, Film film) {
   while (filmCamera->Left() > 0) co_await NextFrame();
   co_await CoFade(false, 0.5f);
   filmCamera->End();
+  if (phase_ == 2) {
+    ShowTowers("Phase2_Battle");
+  } else if (film.isStill) {  // its beam has struck
+    eventBoss_->HP().Border = BorderOf(*eventBoss_, 2);
+    eventBoss_->Kill();  // as far as that goes
+    Global::particleEffectManager->Kill(Category::Event);
+  }
   battleUI->EnableUITop(true);
   buttons.Root()->SetActive(true);
   if (!film.isStill) player.Enable(true);
