@@ -297,6 +297,9 @@ Task TitleScene::CoRegisterDevice() {
   if (reply.result.ID != 0) co_await CoFail(reply.result);
 
   const auto& known = *reply.response;
+  // Accounts are bound to devices. One that can't keep its own identifier would lose them at the next start.
+  const CommResult full{.ID = ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE};
+  if (!known.hasPlayerd && !system.SystemData.Save()) co_await CoFail(full);
   auto& login = *Global::loginSequence;
   auto& device = login.deviceParams;
   device.deviceToken = reply.result.Token;

@@ -24,6 +24,7 @@
 #include "resources/cache_system.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
+#include "save/filer.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -251,6 +252,18 @@ TEST_F(TitleTest, WhatCannotBeStoredIsPlayedAllTheSame) {
   driver.Press("UIDialogCloseButton");
   driver.Press("01_GamePlay");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(TitleTest, ADeviceThatForgetsItselfGetsNoAccount) {
+  Start(false);
+  const auto inTheWay = SaveData::Filer::applicationPersistentDataPath / "sd/FileSy.dat.new";
+  std::filesystem::create_directories(inTheWay / "full");
+  TouchTitle();
+  driver.Expect("not enough space");
+  driver.Press("UIDialogCloseButton");
+  std::filesystem::remove_all(inTheWay);
+  TouchTitle();
+  driver.Expect("MiravelFirstCollision");
 }
 
 TEST_F(TitleTest, ASilentServerHoldsNobody) {
