@@ -11,10 +11,12 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/login_bonus.hpp"
+#include "net/messages/purchase.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -225,6 +227,23 @@ TEST_F(LobbyTest, AFullPackKeepsThePlayerFromTheQuestsUntilThereIsRoom) {
   driver.Expect("More room for chips");
   driver.Press("UIDialogBackButton");
   driver.Expect("UIGotoStoryQuestButton");
+}
+
+// Who leaves the game open for days pays what it shows.
+TEST_F(LobbyTest, ANewDayBringsNewPrices) {
+  static DateTime now;
+  now = DateTime::FromCalendar(2026, 12, 24, 12);
+  SetDateTimeSource([] { return now; });
+  const auto restore = std::shared_ptr<void>(nullptr, [](void*) { SetDateTimeSource(nullptr); });
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Press("UIGotoLeisureButton");
+  server->On([](StandInCall&, GetACShopItemListResponse& reply) { reply.acShopItem.resize(1); });
+  now = now.AddDays(1);
+  driver.Press("UIReturnButton");
+  driver.Press("UILoginBonusCloseButton");
+  EXPECT_EQ(Global::acShop->itemList.size(), 1u);
+  EXPECT_FALSE(Global::system->IsGetCharaInfo);
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {

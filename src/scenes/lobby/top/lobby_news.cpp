@@ -155,9 +155,10 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
     Global::account->ForceGetPopInfo |= std::exchange(quest.SelectAreaCategory, None) != None;
   Global::account->ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
   const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
-  const bool isDue =
-      Global::account->ForceGetPopInfo || (now - last).TotalMinutes() > minutes || last.Date() != now.Date();
+  const bool isNewDay = last.Date() != now.Date();
+  const bool isDue = Global::account->ForceGetPopInfo || (now - last).TotalMinutes() > minutes || isNewDay;
   if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return false;
+  if (isNewDay) Global::system->IsGetCharaInfo = true;  // the lobby fetches everything anew: prices change at midnight
   Global::account->ForceGetPopInfo = false;
   const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
   if (reply.result.ID == 0) TakePopInfo(*reply.response);
