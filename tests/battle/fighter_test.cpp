@@ -266,22 +266,29 @@ struct PanicTest : FighterTest {
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
           auto& panic = ailments.Information.emplace_back();
-          panic.ID = 1, panic.ElType = 6, panic.ActivePercentage = 100;
+          panic.ID = 1, panic.ElType = 6, panic.ActivePercentage = 100, panic.SubDuration = 10;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
         }) {}
 };
 
-TEST_F(PanicTest, DodgesAnywhere) {
-  fighter.statusAilment.m_AttributeStatus.CalculationStatus(1, 0);
+// The player can find out which way leads where, until it changes.
+TEST_F(PanicTest, DodgesSomewhereElse) {
   Target({0, 0, 6});
-  std::set<ActID> ways;
-  for (int flick = 0; flick < 60 && ways.size() < 4; ++flick) {
-    input.RequestFlick(Inputter::Player, Direct::Back);
+  fighter.statusAilment.m_AttributeStatus.CalculationStatus(1, 0);
+  Frames(1);
+  const auto flick = [&](Direct direction) {
+    input.RequestFlick(Inputter::Player, direction);
     Frames(1);
-    ways.insert(fighter.GetActID());
-    ASSERT_TRUE(Reaches(ActID::Idle));
-  }
-  EXPECT_EQ(ways, (std::set{ActID::AvoidL, ActID::AvoidR, ActID::AvoidB, ActID::AvoidF}));
+    const ActID way = fighter.GetActID();
+    EXPECT_TRUE(Reaches(ActID::Idle));
+    return way;
+  };
+  const ActID first = flick(Direct::Back);
+  EXPECT_NE(first, ActID::AvoidB);
+  EXPECT_EQ(flick(Direct::Back), first);
+  EXPECT_NE(flick(Direct::Front), first);
+  Frames(600);
+  EXPECT_NE(flick(Direct::Back), first);
 }
 
 TEST_F(FighterTest, SuffersFromEachEnemy) {

@@ -15,6 +15,7 @@
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "character/player_figure.hpp"
+#include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "enemies/enemy_navigation.hpp"
@@ -225,6 +226,12 @@ void PlayerActBattle::UpdateStatus() {
   const bool isGuarded = IsStoreSkillInvincible();
   const Result result = status.Update(frames);
   const ActID action = GetActID();
+
+  // Panic mixes up the ways, again and again.
+  if (!IsPanicking())
+    panicTurn_ = 0;
+  else if (panicTurn_ == 0 || result == Result::eStateChange || result == Result::eSubAction)
+    panicTurn_ += Calc::GetIRandom(1, 3);
 
   if (result == Result::eSubAction && !isGuarded) {
     if (status.GetDamageRatio() > 0) AbnormalDamage(status.GetDamageRatio());

@@ -287,6 +287,7 @@ class PlayerActBattle {
   void ShowGuard();
 
   Latch latch_;
+  int panicTurn_ = 0;  // how far the ways to avoid are mixed up; 0: not at all
   std::unique_ptr<IWeaponSequence> weapon_;
   std::unique_ptr<PhotonArt> art_, escape_;  // what runs, and what an avoid has turned it into
   Sequence cast_, assist_;

@@ -1,4 +1,7 @@
 // What the player and the auto battle ask a character to do.
+#include <algorithm>
+#include <array>
+
 #include "battle/actor/actor_input.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -8,7 +11,6 @@
 #include "battle/hud/battle_ui.hpp"
 #include "battle/special_ailment.hpp"
 #include "battle/weapons/weapon_info.hpp"
-#include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "framework/scene/scene.hpp"
@@ -112,8 +114,9 @@ void PlayerActBattle::RequestFlick(Direct direction, bool isPlayer) {
   if (!Takes()) return;
   if (statusAilment.IsStunned()) return statusAilment.m_AttributeStatus.EnableStunShortening();
   latch_.isTaken = latch_.isFlick = true;
-  // In panic nobody knows where to.
-  latch_.avoid = AvoidTo(IsPanicking() ? static_cast<Direct>(Calc::GetIRandom(0, 3)) : direction);
+  constexpr std::array around{Direct::Back, Direct::Right, Direct::Left, Direct::Front};
+  const auto way = std::ranges::find(around, direction) - around.begin();
+  latch_.avoid = AvoidTo(around[static_cast<std::size_t>(way + panicTurn_) % around.size()]);
   if (auto* ailment = statusAilment.m_AttributeStatus.GetSpecialAilment()) ailment->Flick();
   // On a wire there is no way to the side.
   if (statusAilment.Is(eSpecialState::eWirelock) && (latch_.avoid == ActID::AvoidL || latch_.avoid == ActID::AvoidR))
