@@ -308,6 +308,23 @@ TEST_F(TechniqueTest, StopsTheCard) {
   EXPECT_NEAR(Until([&] { return !card; }), 60, 2);
 }
 
+// Which are no cards.
+TEST_F(TechniqueTest, ThrowsCardsAfterBombs) {
+  Wear(Definition::WeaponType::Talis);
+  fighter.ReInitBattle();
+  Equip(ChipSlot::Slot3, {.Terget = Definition::TergetID::Terget,
+                          .Function = FunctionID::DamageBom,
+                          .FunctionParamType1 = Definition::FunctionParamTypeID::Attack,
+                          .FunctionParam1 = 1000});
+  StartChips();
+  EnemyAct& far = Target({0, 0, 28});
+  TapChip(ChipSlot::Slot3);
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  Tap();
+  Frames(1);
+  EXPECT_EQ(CountHits(far), 2);
+}
+
 TEST_F(TechniqueTest, VanishesWhileItAvoids) {
   Target({0, 0, 8});
   const float& alpha = character.Figure->Part(PlayerFigure::Weapon)->Add<MeshRenderer>()->material.color.a;

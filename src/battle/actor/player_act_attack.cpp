@@ -332,6 +332,10 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        [](Self& self, const ClipEvent& event) {
          if (isMeant(self, event)) self.TriggerJustAttack();
        }},
+      {"Eff_JustAttackC_End",
+       [](Self& self, const ClipEvent& event) {
+         if (isMeant(self, event)) self.justAttackMark_ = nullptr;
+       }},
       {"Se_AvoidStep",
        [](Self& self, const ClipEvent&) { self.PlayOnce(FindAvoidSound(self.entityAdapter.GetEquippedWeaponType())); }},
       {"KatanaBattou",

@@ -5,9 +5,10 @@
 #include "battle/actor/player_act_battle.hpp"
 
 namespace {
-// An art and a technique may share a number.
+// An art and a technique may share a number. What weapons and chips throw has none.
 bool IsSame(const Ref<Attack>& attack, const Definition::AttackInfo& info) {
-  return attack && attack->info.FunctionID == info.FunctionID && attack->info.SpAttackID == info.SpAttackID;
+  return attack && attack->info.FunctionID == info.FunctionID && attack->info.SpAttackID == info.SpAttackID &&
+         attack->info.WeaponType == info.WeaponType;
 }
 template <class Slots>
 auto FindFree(Slots& flights) {

@@ -48,7 +48,8 @@ struct GiZonde : Attack {
     turn = Quat::Look(first->GetTargetCursorTransform()->Position() - place);
     wait = PrepareTime() * 50;
     OneShot("GiZonde_Glow", place, turn);
-    OneShot("GiZonde_Start", place, turn, {.LocalScale = Vec3{1, 1, Reach()}});
+    const float length = std::min(Reach(), Distance(place, first->GetTargetCursorTransform()->Position()));
+    OneShot("GiZonde_Start", place, turn, {.LocalScale = Vec3{1, 1, length}});
   }
   void Step(float frames) override {
     if ((wait -= frames) > 0) return;

@@ -147,11 +147,12 @@ struct SpinningLeap : Stormy {
   }
 };
 
-// Nothing interrupts it.
+// Nothing interrupts it. It strikes until the tornado goes.
 struct SpinBarrier : Stormy {
   Fan around{7, 6, 360};
   int cut = 50;
   float knockBack = 0.5f;
+  bool isSpinning = false;
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber09C(id);
@@ -163,11 +164,14 @@ struct SpinBarrier : Stormy {
     actor->battleParameter.m_IsEnableHyperArmor = true;
     co_await Cue("Start");
     Guard(cut);
+    isSpinning = true;
     co_await Cue("Tornado");
+    isSpinning = false;
     LeaveTornado();
   }
   void Strike(int) override {
-    Hit(ID::DSaber_PA9DamageB, around, {.mark = eHitmarkType::eSlash, .knockBack = knockBack, .wait = 0});
+    if (isSpinning)
+      Hit(ID::DSaber_PA9DamageB, around, {.mark = eHitmarkType::eSlash, .knockBack = knockBack, .wait = 0});
   }
 };
 

@@ -200,6 +200,7 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     if (keptAvoid != ActID::Invalid) actor->actionParameter.cancel.ByAvoid = true;
     co_await Cue("JumpStart");
     keptAvoid = ActID::Invalid;
+    actor->actionParameter.cancel.ByAvoid = false;
     Jump(jump);
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override {
@@ -249,13 +250,17 @@ struct RushAndFinish : PhotonArt {
     co_await Cue("MoveStart");
     for (float left = way;; co_await NextStep) {
       Halt(), Advance(left, 0.05f);
-      if (Take("FinishAttackStart"))
-        Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));
+      if (!Take("FinishAttackStart")) continue;
+      isRushing = false;
+      Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));
     }
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override { return MakeShiftMove(*actor, avoid); }
-  void Strike(int) override { Hit(ID::DBlade_PA6Gear0, fan, Slashes(knockBack)); }
+  void Strike(int) override {
+    if (isRushing) Hit(ID::DBlade_PA6Gear0, fan, Slashes(knockBack));
+  }
 
+  bool isRushing = true;
   std::size_t loci = 0;
 };
 
