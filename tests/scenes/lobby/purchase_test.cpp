@@ -12,6 +12,7 @@
 #include "net/calls/shops.hpp"
 #include "net/messages/account.hpp"
 #include "net/result_id.hpp"
+#include "records/codec.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_pack_window.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
@@ -233,6 +234,22 @@ TEST_F(PurchaseTest, APurchaseEndsOnceHoweverOftenAnybodyPresses) {
   PlatformFeed::Send(OnPurchaseFinishedSuccess, Receipt("late"));  // the store has changed its mind
   client->driver.Wait(3);
   EXPECT_EQ(client->AC(), AtFirst + 200);
+}
+
+TEST_F(PurchaseTest, NobodyPaysWhileTheServerSellsNothing) {
+  client->server.spoil = [](const std::string& api, std::string body) {
+    using Tarvex::Common::O::Response::Response;
+    const auto reply = Response::ResponseFromObject(api, body).response;
+    reply->Header->tarvBillingMode_ = Tarvex::Common::O::Response::TarvBillingMode::Disable;
+    return MessagePack.Write(*reply);
+  };
+  client->Screen().Run(client->Screen().CoBuy());
+  client->driver.Press("ac_item_button0");
+  client->driver.Press("AC_DecideButton");
+  client->driver.Press("UIDialogCloseButton");
+  client->driver.Wait(1);
+  EXPECT_THAT(client->Screen().ends, ElementsAre(ChargeEnd::Cancel));
+  EXPECT_EQ(PlatformFeed::Device().purchase, "");
 }
 
 TEST_F(PurchaseTest, PlayersTellTheirAgeAndKeepToItsLimit) {

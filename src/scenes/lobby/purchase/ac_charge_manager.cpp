@@ -21,6 +21,7 @@
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_system.hpp"
 #include "state/session.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
@@ -129,6 +130,10 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
     }
     const auto month =
         co_await CoFetch(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO), isMinimum);
+    if (!Global::system->IsPossibleBilling) {  // the store would take money that the server doesn't credit now
+      co_await CoTell("19", isMinimum);
+      co_return ChargeEnd::Cancel;
+    }
     if (!month->isOver) co_return co_await CoBuyFromStore(product, isMinimum);
     auto notice = ACShopDialog::Notice("26");
     notice->Message = Format(notice->Message, month->price, month->payThisMonth, month->maxThisMonth);
