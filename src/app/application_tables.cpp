@@ -199,5 +199,6 @@ void RegisterScenesAndTemplates() {
   RegisterFigurePlaceholders();
   BattlePlaceholders::RegisterClips();
   BattlePlaceholders::RegisterModels();
+  BattlePlaceholders::RegisterDolls();
   AudioClip::standIn = Placeholders::MakeSound;
 }

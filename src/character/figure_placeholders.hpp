@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/math.hpp"
 
-// A doll of boxes for the models of characters that nobody serves: with the bones that a battle needs, in the colours
-// that the player has chosen.
+class SceneObject;
+struct FigureConfiguration;
+
+// Dolls stand in for the models of characters that nobody serves.
 void RegisterFigurePlaceholders();
 
-// Weapons lie along -z of a hand. The doll holds them ahead, raised a little.
-constexpr float WeaponRise = 35;
-Quat HeldWeapon();
+// Gives a part of a doll its shape and colours. False for a model that somebody has drawn.
+bool DressDoll(SceneObject& model, const FigureConfiguration& look);

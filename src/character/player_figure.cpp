@@ -5,6 +5,7 @@
 
 #include "base/format.hpp"
 #include "character/accessory_billboard.hpp"
+#include "character/figure_placeholders.hpp"
 #include "content/records/figure.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
@@ -219,9 +220,10 @@ void PlayerFigure::Place(PartID id, WornPart part) {
   if (!model) return;
   model->SetActive(true);
   const bool isLoose = id == Hair || id == Accessory;
-  if (!placed.textures.empty() && !placed.textures.front().main) Tinge(*model, id, *placed.look);
+  const bool isDoll = DressDoll(*model, *placed.look);
+  if (!isDoll && !placed.textures.empty() && !placed.textures.front().main) Tinge(*model, id, *placed.look);
   for (std::size_t i = 0; i < placed.textures.size(); ++i)
-    if (placed.textures[i].main)
+    if (placed.textures[i].main && !isDoll)
       Wear(*model, placed.textures[i], id != Face ? "" : i == 0 ? "_eye_" : "_face_", isLoose);
 
   switch (id) {

@@ -55,10 +55,10 @@ class ClipState : public EngineObject {
   float Length() const { return clip.length; }
   float NormalizedTime() const { return time / clip.length; }
   void NormalizedTime(float parts) { time = parts * clip.length; }
+  bool IsFading() const { return fadedOutIn_ < Never; }  // another one is replacing it
 
  private:
   friend class ClipPlayer;
-  bool IsFading() const { return fadedOutIn_ < Never; }
   void Stop();
 
   static constexpr float Never = std::numeric_limits<float>::infinity();

@@ -49,19 +49,23 @@ Mesh Mesh::Capsule(float radius, float height) {
   return mesh;
 }
 
-Mesh Mesh::Round(Vec3 size, float roundness) {
-  constexpr int sides = 12, rings = 8;
+Mesh Mesh::Round(Vec3 size, float roundness, float taper, float bend) {
+  const bool isSmall = std::max({size.x, size.y, size.z}) < 0.13f;
+  const int sides = isSmall ? 8 : 12, rings = isSmall ? 5 : 8;
   constexpr float half = 180 * DegreesToRadians;
-  const auto bend = [roundness](float value) { return std::copysign(std::pow(std::abs(value), roundness), value) / 2; };
+  const auto curve = [roundness](float value) {
+    return std::copysign(std::pow(std::abs(value), roundness), value) / 2;
+  };
   Mesh mesh;
   for (int ring = 0; ring < rings; ++ring) {
-    const float angle = (static_cast<float>(ring) / (rings - 1) - 0.5f) * half;
+    const float angle = (static_cast<float>(ring) / static_cast<float>(rings - 1) - 0.5f) * half;
+    const float up = curve(std::sin(angle)), part = up + 0.5f;
+    const float width = 2 * curve(std::cos(angle)) * Lerp(std::min(1 / taper, 1.0f), std::min(taper, 1.0f), part);
     for (int side = 0; side < sides; ++side) {
-      const float around = (static_cast<float>(side) + 0.5f) / sides * 2 * half;
-      mesh.vertices.push_back({size.x * bend(std::cos(around)) * 2 * bend(std::cos(angle)),
-                               size.y * bend(std::sin(angle)),
-                               size.z * bend(std::sin(around)) * 2 * bend(std::cos(angle))});
-      mesh.uv.push_back({static_cast<float>(side) / sides, static_cast<float>(ring) / (rings - 1)});
+      const float around = (static_cast<float>(side) + 0.5f) / static_cast<float>(sides) * 2 * half;
+      mesh.vertices.push_back({size.x * curve(std::cos(around)) * width, size.y * up,
+                               size.z * curve(std::sin(around)) * width + bend * part * part});
+      mesh.uv.push_back({static_cast<float>(side) / static_cast<float>(sides), part});
       if (ring == 0) continue;
       const int corner = ring * sides + side, next = ring * sides + (side + 1) % sides;
       for (int index : {corner - sides, corner, next - sides, corner, next, next - sides})
@@ -69,6 +73,12 @@ Mesh Mesh::Round(Vec3 size, float roundness) {
     }
   }
   return mesh;
+}
+
+void Mesh::Add(const Solid& part, std::span<const Color> palette, float side) {
+  const Vec3 place{side * part.place.x, part.place.y, part.place.z};
+  Add(Round(part.size, part.roundness, part.taper, part.bend), place, palette[static_cast<std::size_t>(part.tone)],
+      Quat::Euler({part.turn.x, side * part.turn.y, side * part.turn.z}));
 }
 
 void Mesh::Add(const Mesh& part, Vec3 place, Color color, Quat turn) {

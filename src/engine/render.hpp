@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <map>
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -11,6 +12,16 @@
 #include "engine/texture.hpp"
 
 // What is drawn, as data. Game code sets it and reads it back; a drawing back end would draw it.
+
+// A rounded body. Models that nobody has drawn consist of them.
+struct Solid {
+  int tone = 0;  // a place in the model's palette
+  Vec3 place, size;
+  Vec3 turn = {};          // degrees
+  float taper = 1;         // how wide its upper end is against the lower one
+  float bend = 0;          // how far its upper end leans ahead
+  float roundness = 0.8f;  // 1: an egg, 0: a box
+};
 
 // Four-vertex meshes count left-bottom, right-bottom, left-top, right-top.
 struct Mesh {
@@ -25,11 +36,12 @@ struct Mesh {
   static Mesh Grid(int columns, int rows);  // the same square with that many vertices a side
 
   // Stand-ins for models and effects that nobody has drawn.
-  static Mesh Capsule(float radius, float height);                          // stands on its origin
-  static Mesh Round(Vec3 size, float roundness = 0.75f);                    // 1: an egg, 0: a box; around its origin
-  static Mesh Ring(float inner, float outer, Color inside, Color outside);  // lies flat
-  static Mesh Ground(int cells, float cellSize);                            // flat, with patches, around its origin
-  void Add(const Mesh& part, Vec3 place, Color color, Quat turn = {});      // another colour and more to draw
+  static Mesh Capsule(float radius, float height);                                         // stands on its origin
+  static Mesh Round(Vec3 size, float roundness = 0.75f, float taper = 1, float bend = 0);  // a Solid
+  static Mesh Ring(float inner, float outer, Color inside, Color outside);                 // lies flat
+  static Mesh Ground(int cells, float cellSize);                                // flat, with patches, around its origin
+  void Add(const Mesh& part, Vec3 place, Color color, Quat turn = {});          // another colour and more to draw
+  void Add(const Solid& part, std::span<const Color> palette, float side = 1);  // -1: on the left, as in a mirror
 };
 
 struct Material {

@@ -43,7 +43,7 @@ struct PlayerFigureTest : testing::Test {
 TEST_F(PlayerFigureTest, IsPutTogetherFromItsParts) {
   Build();
   EXPECT_EQ(figure->Part(PlayerFigure::Accessory), nullptr);
-  EXPECT_FLOAT_EQ(figure->Part(PlayerFigure::Face)->Position().y, 1.5f);  // on the neck
+  EXPECT_NEAR(figure->Part(PlayerFigure::Face)->Position().y, 1.5f, 0.01f);  // on the neck, which breathes
   EXPECT_TRUE(IsSeen(PlayerFigure::Hair));
   figure->VisiblePlayer(PlayerFigure::ChangeReason::PhotonArts, false);
   EXPECT_FALSE(IsSeen(PlayerFigure::Hair));
@@ -67,7 +67,7 @@ TEST_F(PlayerFigureTest, AChangeMakesOnlyWhatDiffers) {
   driver.Frame();
   EXPECT_TRUE(face);
   EXPECT_FALSE(hair);
-  EXPECT_FLOAT_EQ(figure->Part(PlayerFigure::Accessory)->Position().y, 1.66f);
+  EXPECT_NEAR(figure->Part(PlayerFigure::Accessory)->Position().y, 1.66f, 0.01f);
   EXPECT_EQ(figure->object->ChildCount(), 6);
   look.AccessoryAssign.IsExist = false;
   Build();

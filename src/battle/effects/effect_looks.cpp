@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <charconv>
 
-#include "character/figure_placeholders.hpp"
 
 namespace {
 template <class Value>
@@ -156,7 +155,7 @@ constexpr L Beam[]{
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .shade = {2}, .size = {0.4f}, .flicker = 0.3f, .from = {1}},
     {.cell = L::Core, .isHeld = true, .size = {2}, .flicker = 0.3f}};
 // Out of a weapon, which lies along -z of a hand.
-constexpr Vec3 Barrel{180 - WeaponRise, 0, 0};
+constexpr Vec3 Barrel{180, 0, 0};
 constexpr L BeamOfWeapon[]{
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .tilt = Barrel, .from = {1}},
     {.kind = L::Line,

@@ -2,12 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 #include "base/number.hpp"
 #include "battle/differential_anim_handler.hpp"
 #include "battle/ground.hpp"
-#include "character/figure_placeholders.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/clip_player.hpp"
 
@@ -101,12 +99,12 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*_w201_atk_diveroll_f", 0.8f, "Launcher_PA10_StepAttackShot@.4"},
     // Being hit
     {"pl_*dmg_front", 0.5f},
-    {"pl_*blow_b_lp", 1, "", {}, 0, {60, 60}},
-    {"pl_*blow_b_ed", 0.7f, "Eff_DownSmoke@.1", {}, 0, {90, 90}},
-    {"pl_*blow_b_just", 0.6f, "", {}, 0, {60, 0}},
-    {"pl_*down_f_st", 0.8f, "Eff_DeadSmoke@.7", {}, 0, {0, 90}},
-    {"pl_*down_f_lp", 1, "", {}, 0, {90, 90}},
-    {"pl_*down_f_ed", 1, "", {}, 0, {90, 0}},
+    {"pl_*blow_b_lp", 1},
+    {"pl_*blow_b_ed", 0.7f, "Eff_DownSmoke@.1"},
+    {"pl_*blow_b_just", 0.6f},
+    {"pl_*down_f_st", 0.8f, "Eff_DeadSmoke@.7"},
+    {"pl_*down_f_lp", 1},
+    {"pl_*down_f_ed", 1},
     {"pl_*"},
 
     // Enemies. Their steps say when they strike.
@@ -194,55 +192,7 @@ void Watch(SceneObject& camera, float degrees) {
 
 void Approach(SceneObject& path, float distance) { path.localPosition = {0, 0, distance}; }
 
-// A body that nobody has drawn hangs on no bones: it has to lie down beside them.
-void Lie(SceneObject& skeleton, float degrees) {
-  const Quat turn = Quat::AngleAxis(-degrees, {1, 0, 0});
-  if (skeleton.localRotation == turn || !skeleton.FindBelow("spine")) return;
-  for (auto& part : skeleton.Parent()->Children())
-    if (part.get() == &skeleton || part->FindBelow("Chest")) part->localRotation = turn;
-}
-
-constexpr Vec3 Slant{0.6f, 0.8f, 0};  // seen from behind a level stroke is but a line
-
-// What is in the hands, from how it points ahead; the left one the other way round.
-void TurnHeld(SceneObject& skeleton, float degrees, Vec3 axis) {
-  for (auto [name, side] : {std::pair{"R_weapon", 1.0f}, {"L_weapon", -1.0f}})
-    if (SceneObject* hand = skeleton.FindBelow(name))
-      hand->localRotation = Quat::AngleAxis(side * degrees, axis) * HeldWeapon();
-}
-
-// What is in the hands swings with the strikes: from one side to the other, and back with the next.
-template <int Strikes>
-void Swing(SceneObject& skeleton, float strike) {
-  const float within = std::clamp<float>(strike, 0, Strikes), outside = std::abs(strike - within);
-  TurnHeld(skeleton, 80 * std::cos(within * std::numbers::pi_v<float>) * std::max(1 - 2 * outside, 0.0f), Slant);
-}
-// Who stands holds blades across himself: the camera looks past his right hand at the enemy.
-void Carry(SceneObject& skeleton, float degrees) { TurnHeld(skeleton, degrees, Up); }
-
-// Clips open a window for the hits of blades, and call for each shot. Some blades, too, strike when they are called.
-bool IsOfBlade(std::string_view pattern) {
-  const std::string_view weapon = pattern.substr(std::min(pattern.find('w'), pattern.size()));
-  return weapon.starts_with("w0") || weapon.starts_with("w11") || weapon.starts_with("w12") ||
-         weapon.starts_with("w13") || weapon.starts_with("w63");
-}
-template <int... Strikes>
-ClipTrack MakeSwing(const Clip& clip, bool isOfBlade, std::integer_sequence<int, Strikes...>) {
-  constexpr void (*swings[])(SceneObject&, float){Swing<Strikes>...};
-  std::size_t strikes = 0;
-  float first = 0, last = 1;
-  for (auto& event : clip.events) {
-    const bool isCall = isOfBlade && event.operation == "BootTriggerEvent";
-    if (!isCall && !event.operation.starts_with("Attack")) continue;
-    if (event.operation != "AttackEnd" && strikes++ == 0) first = event.time - (isCall ? 0.06f : 0);
-    last = event.time + (isCall ? 0.08f : 0);
-  }
-  if (strikes == 0) return {Swing<0>, 1, 1};
-  const float pace = static_cast<float>(strikes) / (last - first);
-  return {swings[std::min(strikes, std::size(swings) - 1)], -first * pace, (1 - first) * pace};
-}
-
-Clip MakeClip(const ClipRow& row, bool isOfFigure) {
+Clip MakeClip(const ClipRow& row) {
   Clip clip{.length = row.seconds};
   for (std::string_view rest = row.events; !rest.empty();) {
     const auto end = std::min(rest.find(' '), rest.size()), at = rest.find('@');
@@ -258,19 +208,13 @@ Clip MakeClip(const ClipRow& row, bool isOfFigure) {
   if (row.way.y != 0) clip.tracks.push_back({Shift<&Vec3::y>, 0, row.way.y});
   if (row.way.z != 0) clip.tracks.push_back({Shift<&Vec3::z>, 0, row.way.z});
   if (row.degrees != 0) clip.tracks.push_back({Turn, 0, row.degrees});
-  if (isOfFigure) clip.tracks.push_back({Lie, row.lies[0], row.lies[1]});
-  if (isOfFigure) clip.tracks.push_back(MakeSwing(clip, IsOfBlade(row.pattern), std::make_integer_sequence<int, 12>()));
   return clip;
 }
 }  // namespace
 
 void RegisterClips() {
-  for (auto fighter : {"hun", "fig"})
-    Clips::Register("pl_*_" + std::string(fighter) + "?_00010_idle", {.length = 1, .tracks = {{Carry, -70, -70}}});
-  for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row, true));
-  for (auto& row : Rows)
-    Clips::Register(std::string(row.pattern),
-                    MakeClip(row, row.pattern.starts_with("pl_") && !row.pattern.starts_with("pl_mov")));
+  for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row));
+  for (auto& row : Rows) Clips::Register(std::string(row.pattern), MakeClip(row));
   Clips::Register("*EncountCam_*", {.length = 3, .tracks = {{Watch, -60, 10}}});
   Clips::Register("RaidEncountPath_*", {.length = 3, .tracks = {{Approach, 25, 10}}});
   Clips::Register("*IntervalCam_*", {.length = 3, .tracks = {{Watch, -60, 10}}});

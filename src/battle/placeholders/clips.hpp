@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <initializer_list>
 #include <string_view>
 
@@ -11,6 +10,7 @@ namespace BattlePlaceholders {
 
 void RegisterClips();
 void RegisterModels();
+void RegisterDolls();  // see character/doll.hpp
 
 struct ClipRow {
   std::string_view pattern;
@@ -18,8 +18,7 @@ struct ClipRow {
   std::string_view events = {};  // "AttackStart:1@.3": its number, and its time as a part of the clip
   // Where the clip takes its owner.
   Vec3 way{};
-  float degrees = 0;            // to the right
-  std::array<float, 2> lies{};  // degrees on its back, at the beginning and at the end
+  float degrees = 0;  // to the right
 };
 extern const std::initializer_list<ClipRow> PhotonArts;
 

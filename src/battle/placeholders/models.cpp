@@ -4,8 +4,8 @@
 #include "battle/differential_anim_handler.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/placeholders/clips.hpp"
+#include "battle/placeholders/creatures.hpp"
 #include "battle/placeholders/landscape.hpp"
-#include "character/figure_placeholders.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_anim_event.hpp"
 #include "engine/physics.hpp"
@@ -15,86 +15,6 @@
 
 namespace BattlePlaceholders {
 namespace {
-
-// By families.
-constexpr std::array<Color, 5> Colors{
-    {{0.5f, 0.3f, 0.6f}, {0.7f, 0.5f, 0.3f}, {0.5f, 0.5f, 0.6f}, {0.7f, 0.3f, 0.3f}, {0.3f, 0.5f, 0.7f}}};
-
-// Bodies by families, each in its colour. The head comes later, where the scripts look for it.
-Mesh BodyOf(int family, Color color) {
-  const Color dark = Lerp(color, {0, 0, 0}, 0.45f), light = Lerp(color, {}, 0.45f);
-  Mesh mesh;
-  const auto add = [&mesh](Vec3 place, Vec3 size, Color shade, float turn = 0, float roundness = 0.8f) {
-    mesh.Add(Mesh::Round(size, roundness), place, shade, Quat::AngleAxis(turn, Forward));
-  };
-  const auto legs = [&](int pairs, float length, float spread, float lean) {
-    for (int i = 0; i < 2 * pairs; ++i) {
-      const float side = i % 2 ? 1.0f : -1.0f,
-                  along = pairs > 1 ? static_cast<float>(i / 2) / static_cast<float>(pairs - 1) - 0.5f : 0;
-      add({side * spread, length / 2, along * 0.95f}, {0.17f, length * 1.1f, 0.2f}, dark, side * lean, 0.7f);
-    }
-  };
-  switch (family % 5) {
-    case 1:  // a hound
-      legs(2, 0.75f, 0.27f, 0);
-      add({0, 0.95f, 0}, {0.66f, 0.62f, 1.35f}, color);
-      add({0, 1.2f, 0.25f}, {0.5f, 0.4f, 0.6f}, dark);
-      add({0, 1.2f, -0.8f}, {0.14f, 0.16f, 0.6f}, dark);
-      break;
-    case 2:  // on two legs
-      legs(1, 0.7f, 0.25f, 0);
-      add({0, 1.05f, 0}, {0.85f, 0.9f, 0.6f}, color);
-      add({0, 0.95f, 0.2f}, {0.55f, 0.6f, 0.4f}, light);
-      for (float side : {-1.0f, 1.0f}) add({side * 0.58f, 0.85f, 0.1f}, {0.28f, 0.95f, 0.3f}, dark, side * 12);
-      break;
-    case 3:  // low, with a shell
-      legs(3, 0.5f, 0.62f, 35);
-      add({0, 0.65f, 0}, {1.2f, 0.6f, 1.3f}, color);
-      add({0, 0.9f, -0.1f}, {0.8f, 0.5f, 0.9f}, light);
-      break;
-    case 4:  // with wings
-      add({0, 1, 0}, {0.6f, 0.85f, 0.8f}, color);
-      for (float side : {-1.0f, 1.0f}) add({side * 0.75f, 1.35f, -0.15f}, {1.1f, 0.1f, 0.65f}, light, side * 25, 0.6f);
-      add({0, 0.7f, -0.6f}, {0.2f, 0.16f, 0.8f}, dark);
-      break;
-    default:  // a guardian
-      add({0, 0.5f, 0}, {0.8f, 0.9f, 0.8f}, dark, 0, 0.35f);
-      add({0, 1.15f, 0}, {1.15f, 0.75f, 0.75f}, color, 0, 0.35f);
-      add({0, 1.15f, 0.36f}, {0.35f, 0.35f, 0.1f}, light, 0, 1);
-      for (float side : {-1.0f, 1.0f}) add({side * 0.72f, 0.85f, 0}, {0.35f, 1, 0.4f}, dark, 0, 0.35f);
-  }
-  mesh.Add(Mesh::Round({0.26f, 1, 0.28f}), {0, 1.25f, 0.3f}, dark, Quat::AngleAxis(25, Right));  // the neck
-  return mesh;
-}
-
-// Plates, spikes along the back and horns: everybody sees whom to be afraid of.
-Mesh ArmourOf(Color color) {
-  constexpr Color gold{0.95f, 0.72f, 0.25f};
-  Mesh mesh;
-  for (int i = 0; i < 4; ++i) {
-    const float along = 0.45f - 0.35f * static_cast<float>(i);
-    mesh.Add(Mesh::Round({0.16f, 0.65f, 0.2f}), {0, 1.45f, along}, gold, Quat::AngleAxis(-25, Right));
-  }
-  for (float side : {-1.0f, 1.0f}) {
-    mesh.Add(Mesh::Round({0.5f, 0.5f, 0.6f}, 0.6f), {side * 0.5f, 1.25f, 0.2f},
-             Lerp(color, {0.1f, 0.02f, 0.05f}, 0.6f));
-    mesh.Add(Mesh::Round({0.14f, 0.8f, 0.14f}), {side * 0.42f, 2.1f, 0.5f}, gold, Quat::AngleAxis(side * -35, Forward));
-  }
-  return mesh;
-}
-
-Mesh HeadOf(Color color, bool isBoss) {
-  const Color eye = isBoss ? Color{1, 0.15f, 0.1f} : Color{1, 0.85f, 0.2f};
-  const Color dark = Lerp(color, {0, 0, 0}, 0.35f);
-  Mesh mesh;
-  mesh.Add(Mesh::Round({0.46f, 0.42f, 0.5f}), {0, 0.1f, 0.1f}, color);
-  mesh.Add(Mesh::Round({0.28f, 0.2f, 0.3f}), {0, 0, 0.36f}, dark);
-  for (float side : {-1.0f, 1.0f}) {
-    mesh.Add(Mesh::Round({0.09f, 0.07f, 0.06f}, 1), {side * 0.12f, 0.16f, 0.33f}, eye);
-    mesh.Add(Mesh::Round({0.1f, 0.3f, 0.1f}), {side * 0.16f, 0.34f, 0}, dark, Quat::AngleAxis(side * -20, Forward));
-  }
-  return mesh;
-}
 
 // The mesh has the colour: the material shows ailments.
 void Show(SceneObject& object, Mesh shape) { object.Add<MeshRenderer>()->ShowSolid(std::move(shape), {}); }
@@ -115,17 +35,6 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
   const bool isBoss = Global::quest->IsBossBattle && !isColossus;
-  Color color = Colors[static_cast<std::size_t>(asset.keys[0] / 100) % Colors.size()];
-  if (isBoss) color = Lerp(color, {0.45f, 0.08f, 0.15f}, 0.55f);
-  SceneObject* shape = mesh;
-  if (isColossus) {  // up to its waist in the ground
-    shape = SceneObject::New("body", mesh);
-    shape->localPosition = -Up * body->radius;
-  }
-  if (isColossus)
-    Show(*shape, Mesh::Capsule(body->radius, 2 * body->radius), color);
-  else
-    Show(*shape, BodyOf(asset.keys[0] / 100, color));
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.
@@ -136,11 +45,12 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
             {"hip", {0, 0.9f, 0}},          {"head", {0, 1.6f, 0.5f}},   {"L_foot_effl", {-0.3f, 0, 0}},
             {"L_hand", {-0.6f, 1, 0.5f}},   {"R_hand", {0.6f, 1, 0.5f}}, {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
-  Show(*mesh->FindBelow("head"), HeadOf(color, isBoss));
-  if (isBoss) {
-    Show(*SceneObject::New("armour", mesh), ArmourOf(color));
-    mesh->localScale = Vec3{1, 1, 1} * 1.4f;
+  SceneObject* shape = BuildCreature(*mesh, asset.keys[0], isBoss);
+  if (isColossus) {  // up to its waist in the ground
+    shape->localScale = Vec3{1, 1, 1} * (body->height / 1.1f);
+    shape->localPosition = -Up * body->radius;
   }
+  if (isBoss) mesh->localScale = Vec3{1, 1, 1} * 1.4f;
 
   SceneObject* posture = SceneObject::New("Posture", &object);
   posture->localRotation = Quat::Euler({270, 0, 0});
@@ -161,73 +71,181 @@ void BuildMap(SceneObject& object, const Asset& asset) {
 // The dark pillars around a survival battle.
 void BuildObstacle(SceneObject& object, const Asset&) { Show(object, Mesh::Capsule(0.6f, 3), {0.25f, 0.15f, 0.35f}); }
 
-// They appear as soon as somebody holds them.
+// Along y, from the hand up. They appear as soon as somebody holds them.
 void BuildWeapon(SceneObject& object, const Asset& asset) {
   using enum Definition::WeaponType;
-  enum End { none, gun, rod, vernier };
+  enum Tone { Steel, Iron, Gold, Light, Leather };
+  constexpr Color palette[]{
+      {0.86f, 0.92f, 1}, {0.33f, 0.36f, 0.45f}, {0.95f, 0.74f, 0.3f}, {0.35f, 0.88f, 1}, {0.45f, 0.28f, 0.2f}};
+  constexpr Solid hilt{Leather, {0, 0, 0}, {0.05f, 0.24f, 0.05f}, {}, 1, 0, 0.5f};
+  enum End { Plain, Barrel, Tip, Vernier };
   constexpr const char* ends[][2]{{}, {"eff_m01_r", "eff_m01_l"}, {"Locator0"}, {"Eff_Vernier_r", "Eff_Vernier_l"}};
-  constexpr struct {
+  static const struct {
     Definition::WeaponType type;
-    const char* name;
-    float length, width, behind;  // the hand
-    End end = none;
-    bool isAcross = false;
-  } pieces[]{{Sword, "wp_sw_r_01", 1.6f, 0.2f, 0.2f},
-             {WiredLance, "wp_wl_r_01", 0.8f, 0.12f, 0.1f},
-             {WiredLance, "wp_wl_l_01", 0.8f, 0.12f, 0.1f},
-             {Partizan, "wp_pt_r_01", 2.1f, 0.08f, 0.8f},
-             {TwinDagger, "wp_td_r_01", 0.5f, 0.09f, 0.05f},
-             {TwinDagger, "wp_td_l_01", 0.5f, 0.09f, 0.05f},
-             {DoubleSaber, "wp_ds_r_01", 2, 0.12f, 1},
-             {Knuckle, "wp_nk_r_01", 0.3f, 0.22f, 0.1f},
-             {Knuckle, "wp_nk_l_01", 0.3f, 0.22f, 0.1f},
-             {GunSlash, "wp_gs_r_01", 0.9f, 0.12f, 0.1f},
-             {GunSlash, "wp_gs_r_02", 0.5f, 0.16f, 0.1f, gun},
-             {AssaultRifle, "wp_ar_r_01", 1, 0.14f, 0.3f, gun},
-             {Launcher, "wp_la_r_01", 1.3f, 0.3f, 0.5f, gun},
-             {TwinMachineGun, "wp_tm_r_01", 0.5f, 0.13f, 0.1f, gun},
-             {TwinMachineGun, "wp_tm_l_01", 0.5f, 0.13f, 0.1f, gun},
-             {Rod, "wp_rd_r_01", 1.5f, 0.07f, 0.6f, rod},
-             {Talis, "wp_tl_r_01", 0.35f, 0.25f, 0.1f},
-             {Wand, "wp_wd_r_01", 0.7f, 0.12f, 0.1f, rod},
-             {Katana, "wp_kt_r", 1.1f, 0.07f, 0.2f},
-             {Katana, "wp_kt_l", 0.95f, 0.1f, 0},
-             {BulletBow, "wp_cb_l", 1.4f, 0.08f, 0.7f, gun, true},
-             {BulletBow, "wp_cb_put", 0.5f, 0.14f, 0.25f},
-             {JetBoots, "wp_jb_r", 0.35f, 0.18f, 0.12f, vernier},
-             {JetBoots, "wp_jb_l", 0.35f, 0.18f, 0.12f, vernier},
-             {DualBlade, "wp_db_r", 0.7f, 0.12f, 0.1f},
-             {DualBlade, "wp_db_l", 0.7f, 0.12f, 0.1f}};
+    std::initializer_list<const char*> names;
+    std::vector<Solid> solids;
+    End end = Plain;
+    float endAt = 0;
+    Vec3 turn{-90, 0, 0};  // along -z of the hand
+  } pieces[]{{Sword,
+              {"wp_sw_r_01"},
+              {{Steel, {0, 0.8f, 0}, {0.25f, 1.25f, 0.05f}, {}, 0.8f, 0, 0.35f},
+               {Steel, {0, 1.45f, 0}, {0.2f, 0.38f, 0.045f}, {}, 0.1f, 0, 0.6f},
+               {Light, {0, 0.8f, 0}, {0.07f, 1.15f, 0.065f}},
+               {Gold, {0, 0.2f, 0}, {0.46f, 0.1f, 0.1f}, {}, 1.2f},
+               {Leather, {0, -0.06f, 0}, {0.055f, 0.46f, 0.055f}, {}, 1, 0, 0.5f},
+               {Gold, {0, -0.3f, 0}, {0.1f, 0.1f, 0.1f}}}},
+             {WiredLance,
+              {"wp_wl_r_01", "wp_wl_l_01"},
+              {hilt,
+               {Steel, {0, 0.42f, 0}, {0.16f, 0.62f, 0.06f}, {}, 0.1f},
+               {Light, {0, 0.36f, 0}, {0.05f, 0.45f, 0.075f}, {}, 0.3f},
+               {Gold, {0, 0.12f, 0}, {0.2f, 0.08f, 0.12f}}}},
+             {Partizan,
+              {"wp_pt_r_01"},
+              {{Leather, {0, 0.12f, 0}, {0.05f, 1.8f, 0.05f}, {}, 1, 0, 0.4f},
+               {Steel, {0, 1.2f, 0}, {0.22f, 0.62f, 0.05f}, {}, 0.08f, 0, 0.6f},
+               {Light, {0, 1.12f, 0}, {0.06f, 0.42f, 0.065f}, {}, 0.3f},
+               {Gold, {0, 0.92f, 0}, {0.3f, 0.09f, 0.09f}},
+               {Gold, {0, -0.78f, 0}, {0.07f, 0.14f, 0.07f}}}},
+             {TwinDagger,
+              {"wp_td_r_01", "wp_td_l_01"},
+              {hilt,
+               {Steel, {0, 0.3f, 0}, {0.12f, 0.5f, 0.04f}, {}, 0.15f, 0.06f},
+               {Light, {0, 0.25f, 0}, {0.04f, 0.34f, 0.05f}, {}, 0.3f, 0.03f},
+               {Gold, {0, 0.1f, 0}, {0.17f, 0.06f, 0.08f}}},
+              Plain,
+              0,
+              {90, 0, 0}},  // its hands are turned over
+             {DoubleSaber,
+              {"wp_ds_r_01"},
+              {{Leather, {0, 0, 0}, {0.055f, 0.62f, 0.055f}, {}, 1, 0, 0.5f},
+               {Light, {0, 0.72f, 0}, {0.13f, 0.85f, 0.06f}, {}, 0.4f},
+               {Light, {0, -0.72f, 0}, {0.13f, 0.85f, 0.06f}, {}, 2.5f},
+               {Gold, {0, 0.32f, 0}, {0.2f, 0.1f, 0.11f}},
+               {Gold, {0, -0.32f, 0}, {0.2f, 0.1f, 0.11f}}}},
+             {Knuckle,
+              {"wp_nk_r_01", "wp_nk_l_01"},
+              {{Iron, {0, 0.03f, 0}, {0.19f, 0.2f, 0.18f}, {}, 1, 0, 0.5f},
+               {Steel, {0, 0.14f, 0}, {0.22f, 0.09f, 0.16f}, {}, 1, 0, 0.5f},
+               {Light, {0, 0.05f, 0.09f}, {0.1f, 0.12f, 0.04f}}}},
+             {GunSlash,
+              {"wp_gs_r_01"},
+              {hilt,
+               {Steel, {0, 0.5f, 0}, {0.14f, 0.8f, 0.045f}, {}, 0.5f, 0, 0.5f},
+               {Light, {0, 0.45f, 0.03f}, {0.04f, 0.6f, 0.05f}},
+               {Iron, {0, 0.2f, 0}, {0.12f, 0.24f, 0.11f}, {}, 1, 0, 0.4f}},
+              Plain,
+              0,
+              {-90, 40, 0}},
+             {GunSlash,
+              {"wp_gs_r_02"},
+              {hilt,
+               {Iron, {0, 0.24f, 0.02f}, {0.09f, 0.46f, 0.12f}, {}, 1, 0, 0.35f},
+               {Light, {0, 0.28f, 0.09f}, {0.04f, 0.3f, 0.03f}}},
+              Barrel,
+              0.45f,
+              {-90, 40, 0}},
+             {AssaultRifle,
+              {"wp_ar_r_01"},
+              {{Iron, {0, 0.2f, 0.05f}, {0.09f, 0.62f, 0.15f}, {}, 1, 0, 0.35f},
+               {Steel, {0, 0.62f, 0.07f}, {0.055f, 0.5f, 0.055f}, {}, 1, 0, 0.4f},
+               {Iron, {0, -0.24f, 0.01f}, {0.08f, 0.3f, 0.17f}, {}, 0.7f, 0, 0.4f},
+               {Leather, {0, 0.02f, -0.07f}, {0.06f, 0.07f, 0.17f}, {}, 1, 0, 0.4f},
+               {Light, {0, 0.22f, 0.135f}, {0.04f, 0.36f, 0.03f}},
+               {Gold, {0, 0.2f, -0.06f}, {0.06f, 0.09f, 0.16f}, {}, 1, 0, 0.4f}},
+              Barrel,
+              0.85f},
+             {Launcher,
+              {"wp_la_r_01"},
+              {{Iron, {0, 0.15f, 0.1f}, {0.25f, 1.2f, 0.25f}, {}, 1, 0, 0.4f},
+               {Gold, {0, 0.72f, 0.1f}, {0.31f, 0.14f, 0.31f}, {}, 1.15f, 0, 0.5f},
+               {Light, {0, 0.79f, 0.1f}, {0.19f, 0.04f, 0.19f}},
+               {Steel, {0, -0.3f, 0.1f}, {0.28f, 0.2f, 0.28f}, {}, 1, 0, 0.4f},
+               {Leather, {0, 0, -0.06f}, {0.06f, 0.07f, 0.18f}, {}, 1, 0, 0.4f}},
+              Barrel,
+              0.8f},
+             {TwinMachineGun,
+              {"wp_tm_r_01", "wp_tm_l_01"},
+              {{Iron, {0, 0.14f, 0.05f}, {0.09f, 0.42f, 0.12f}, {}, 1, 0, 0.35f},
+               {Steel, {0, 0.36f, 0.06f}, {0.06f, 0.16f, 0.06f}, {}, 1, 0, 0.4f},
+               {Leather, {0, 0, -0.05f}, {0.055f, 0.07f, 0.16f}, {}, 1, 0, 0.4f},
+               {Light, {0, 0.16f, 0.115f}, {0.035f, 0.26f, 0.03f}}},
+              Barrel,
+              0.43f},
+             {Rod,
+              {"wp_rd_r_01"},
+              {{Leather, {0, 0.1f, 0}, {0.055f, 1.45f, 0.055f}, {}, 1, 0, 0.4f},
+               {Gold, {0, 0.8f, 0}, {0.3f, 0.16f, 0.09f}, {}, 2.2f},
+               {Light, {0, 0.97f, 0}, {0.19f, 0.24f, 0.19f}, {}, 1, 0, 1},
+               {Gold, {0.14f, 0.98f, 0}, {0.05f, 0.36f, 0.05f}, {0, 0, 12}, 0.4f},
+               {Gold, {-0.14f, 0.98f, 0}, {0.05f, 0.36f, 0.05f}, {0, 0, -12}, 0.4f}},
+              Tip,
+              0.95f},
+             {Talis,
+              {"wp_tl_r_01"},
+              {{Steel, {0, 0.16f, 0}, {0.2f, 0.3f, 0.02f}, {0, 0, 14}, 1, 0, 0.25f},
+               {Light, {0, 0.17f, 0.012f}, {0.2f, 0.3f, 0.02f}, {0, 0, -14}, 1, 0, 0.25f},
+               {Gold, {0, 0.17f, 0.024f}, {0.09f, 0.12f, 0.02f}}}},
+             {Wand,
+              {"wp_wd_r_01"},
+              {{Leather, {0, 0.12f, 0}, {0.05f, 0.5f, 0.05f}, {}, 1, 0, 0.5f},
+               {Gold, {0, 0.38f, 0}, {0.16f, 0.12f, 0.1f}, {}, 1.6f},
+               {Light, {0, 0.52f, 0}, {0.17f, 0.24f, 0.17f}, {}, 0.4f}},
+              Tip,
+              0.6f},
+             {Katana,
+              {"wp_kt_r"},
+              {{Leather, {0, -0.04f, 0}, {0.045f, 0.34f, 0.045f}, {}, 1, 0, 0.5f},
+               {Gold, {0, 0.13f, 0}, {0.13f, 0.03f, 0.13f}, {}, 1, 0, 0.6f},
+               {Steel, {0, 0.62f, 0}, {0.035f, 0.98f, 0.075f}, {}, 0.5f, 0.08f, 0.5f},
+               {Light, {0, 0.62f, 0.03f}, {0.04f, 0.9f, 0.02f}, {}, 0.5f, 0.08f}}},
+             {Katana,
+              {"wp_kt_l"},
+              {{Iron, {0, 0.62f, 0}, {0.06f, 1, 0.1f}, {}, 0.9f, 0.08f, 0.5f},
+               {Gold, {0, 0.18f, 0}, {0.07f, 0.06f, 0.11f}, {}, 1, 0, 0.5f}}},
+             {BulletBow,
+              {"wp_cb_l"},
+              {{Leather, {0, 0, 0}, {0.06f, 0.26f, 0.07f}, {}, 1, 0, 0.5f},
+               {Gold, {0, 0.4f, 0.03f}, {0.06f, 0.68f, 0.09f}, {}, 0.4f, 0.26f},
+               {Gold, {0, -0.4f, 0.03f}, {0.06f, 0.68f, 0.09f}, {180, 180, 0}, 0.4f, 0.26f},
+               {Light, {0, 0, 0.29f}, {0.015f, 1.42f, 0.015f}, {}, 1, 0, 0.4f}},
+              Barrel,
+              0,
+              {}},
+             {BulletBow,
+              {"wp_cb_put"},
+              {{Leather, {0, 0, 0}, {0.16f, 0.52f, 0.12f}, {}, 1.2f, 0, 0.5f},
+               {Light, {0.03f, 0.3f, 0}, {0.03f, 0.2f, 0.03f}},
+               {Light, {-0.03f, 0.3f, 0.02f}, {0.03f, 0.2f, 0.03f}}}},
+             {JetBoots,
+              {"wp_jb_r", "wp_jb_l"},
+              {{Steel, {0, 0.04f, 0.02f}, {0.2f, 0.2f, 0.36f}, {}, 0.85f, 0, 0.5f},
+               {Gold, {0, 0.02f, 0.2f}, {0.15f, 0.13f, 0.14f}, {}, 0.6f},
+               {Light, {0, 0.12f, -0.2f}, {0.08f, 0.3f, 0.1f}, {-40, 0, 0}, 0.2f}},
+              Vernier,
+              -0.1f,
+              {0, 0, -90}},  // on a foot, whose x is up
+             {DualBlade,
+              {"wp_db_r", "wp_db_l"},
+              {hilt,
+               {Gold, {0, 0.12f, 0}, {0.2f, 0.1f, 0.09f}, {}, 1.5f},
+               {Light, {0, 0.5f, 0}, {0.17f, 0.72f, 0.045f}, {}, 0.2f, 0.05f},
+               {Steel, {0, 0.42f, 0}, {0.08f, 0.55f, 0.06f}, {}, 0.2f, 0.03f}}}};
   for (auto& piece : pieces) {
     if (static_cast<int>(piece.type) != asset.keys[0]) continue;
-    SceneObject* model = SceneObject::New(piece.name, &object);
-    model->SetActive(false);
-    SceneObject* shape = SceneObject::New("model01", model);
-    // Blades rise a little in the hand, guns point ahead, bows lie across.
-    const float rise = piece.end == vernier ? 90 : piece.end == gun ? -90 - WeaponRise : -90;
-    shape->localRotation = piece.isAcross ? Quat::AngleAxis(90, Forward) : Quat::Euler({rise, 0, 0});
-    if (piece.end == vernier) shape->localRotation = Quat::AngleAxis(-90, Forward) * shape->localRotation;  // on a foot
-    shape->localPosition = shape->localRotation * Up * -piece.behind;
-    shape->localScale = {0.4f, 1, 1};
-    constexpr Color steel{0.8f, 0.88f, 0.98f}, iron{0.3f, 0.32f, 0.4f}, gold{0.9f, 0.7f, 0.25f}, glow{0.35f, 0.85f, 1};
-    const float width = piece.width * 2.5f;  // its object is thin
-    Mesh weapon;
-    weapon.Add(Mesh::Round({width, piece.length, piece.width * 0.7f}, piece.end == gun ? 0.3f : 0.7f),
-               {0, piece.length / 2, 0},
-               piece.end == gun   ? iron
-               : piece.end == rod ? gold
-                                  : steel);
-    weapon.Add(Mesh::Round({width * 0.5f, piece.length * 0.8f, piece.width * 0.8f}), {0, piece.length * 0.55f, 0},
-               glow);
-    if (piece.end == none) weapon.Add(Mesh::Round({width * 2.4f, 0.06f, 0.08f}), {0, piece.behind, 0}, gold);
-    if (piece.end == rod) weapon.Add(Mesh::Round({0.45f, 0.18f, 0.18f}, 1), {0, piece.length, 0}, glow);
-    if (piece.end == gun && !piece.isAcross)
-      weapon.Add(Mesh::Round({width, 0.09f, 0.22f}, 0.4f), {0, piece.behind, -0.1f}, gold);
-    Show(*shape, std::move(weapon));
-    if (piece.end == none) continue;
-    const bool isLeft = std::string_view(piece.name).find("_l", 5) != std::string_view::npos;
-    SceneObject* end = SceneObject::New(ends[piece.end][isLeft], model);
-    if (!piece.isAcross) end->localPosition = shape->localRotation * Up * (piece.length - piece.behind);
+    for (const std::string_view name : piece.names) {
+      SceneObject* model = SceneObject::New(std::string(name), &object);
+      model->SetActive(false);
+      SceneObject* shape = SceneObject::New("model01", model);
+      shape->localRotation = Quat::Euler({0, piece.turn.y, piece.turn.z}) * Quat::AngleAxis(piece.turn.x, Right);
+      Mesh mesh;
+      for (const Solid& solid : piece.solids) mesh.Add(solid, palette);
+      Show(*shape, std::move(mesh));
+      if (piece.end == Plain) continue;
+      const bool isLeft = name.find("_l", 5) != name.npos;
+      SceneObject::New(ends[piece.end][isLeft], model)->localPosition = shape->localRotation * Up * piece.endAt;
+    }
   }
 }
 }  // namespace
