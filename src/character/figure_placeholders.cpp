@@ -15,7 +15,7 @@ using Definition::Race;
 using Look = FigureConfiguration;
 
 namespace {
-enum Tone { Skin, Cloth, Accent, Shirt, Trousers, Leather, Metal, Hair, Iris, White, Ink, Lip, ToneCount };
+enum Tone { SkinTone, Cloth, Accent, Shirt, Trousers, Leather, Metal, Hair, Iris, White, Ink, Lip, ToneCount };
 using Palette = std::array<Color, ToneCount>;
 
 // Who wears a piece: with which cut of clothes, and which bodies. None of a kind stands for all of them.
@@ -40,7 +40,7 @@ struct Piece {
 // Right limbs; the left ones mirror them. Each hangs down from its joint.
 constexpr Piece Clothes[]{
     {Doll::Chest, Everybody, {Cloth, {0, 0.2f, 0}, {0.42f, 0.46f, 0.27f}, {}, 1.35f, 0, 0.62f}},
-    {Doll::Chest, Everybody, {Skin, {0, 0.43f, 0}, {0.12f, 0.18f, 0.12f}}},
+    {Doll::Chest, Everybody, {SkinTone, {0, 0.43f, 0}, {0.12f, 0.18f, 0.12f}}},
     {Doll::Chest, Man | Woman, {Accent, {0, 0.39f, 0.005f}, {0.25f, 0.13f, 0.23f}, {8, 0, 0}, 0.9f}},
     {Doll::Chest, Woman, {Cloth, {0, 0.255f, 0.085f}, {0.28f, 0.15f, 0.13f}}},
     {Doll::Chest, Man | Jacket | Coat, {Shirt, {0, 0.24f, 0.085f}, {0.17f, 0.34f, 0.13f}, {-5, 0, 0}, 2.2f, 0, 0.6f}},
@@ -71,12 +71,12 @@ constexpr Piece Clothes[]{
 
 constexpr Vec3 HeadAt{0, 0.16f, 0}, HeadSize{1.14f, 1.14f, 1.14f};
 enum FacePart { Skull, Eyes, FacePartCount };
-constexpr Piece Faces[]{{Skull, Everybody, {Skin, {0, 0.015f, 0}, {0.3f, 0.31f, 0.29f}, {}, 1.12f, 0, 0.85f}},
-                        {Skull, Everybody, {Skin, {0, -0.085f, 0.045f}, {0.17f, 0.12f, 0.17f}}},
-                        {Skull, Man | Woman, {Skin, {0, -0.03f, 0.15f}, {0.035f, 0.05f, 0.05f}}},
+constexpr Piece Faces[]{{Skull, Everybody, {SkinTone, {0, 0.015f, 0}, {0.3f, 0.31f, 0.29f}, {}, 1.12f, 0, 0.85f}},
+                        {Skull, Everybody, {SkinTone, {0, -0.085f, 0.045f}, {0.17f, 0.12f, 0.17f}}},
+                        {Skull, Man | Woman, {SkinTone, {0, -0.03f, 0.15f}, {0.035f, 0.05f, 0.05f}}},
                         {Skull, Everybody, {Lip, {0, -0.083f, 0.128f}, {0.07f, 0.016f, 0.03f}}}};
 constexpr Piece PairedFaces[]{
-    {Skull, Man | Woman, {Skin, {0.15f, -0.01f, -0.01f}, {0.04f, 0.09f, 0.06f}}},
+    {Skull, Man | Woman, {SkinTone, {0.15f, -0.01f, -0.01f}, {0.04f, 0.09f, 0.06f}}},
     {Skull, Man, {Hair, {0.067f, 0.08f, 0.134f}, {0.085f, 0.024f, 0.03f}, {0, 20, -8}}},
     {Skull, Woman, {Hair, {0.067f, 0.085f, 0.134f}, {0.075f, 0.015f, 0.03f}, {0, 20, -4}}},
     {Skull, Cast, {Accent, {0.15f, 0.05f, 0}, {0.07f, 0.2f, 0.13f}, {}, 0.7f, 0, 0.5f}},
@@ -87,7 +87,7 @@ constexpr Piece PairedFaces[]{
     {Eyes, Everybody, {White, {0.07f, 0.017f, 0.152f}, {0.014f, 0.016f, 0.014f}, {}, 1, 0, 1}},
     {Eyes, Woman, {Ink, {0.072f, 0.042f, 0.132f}, {0.085f, 0.014f, 0.03f}, {0, 22, -8}}}};
 // Of a few races.
-constexpr Solid LongEar{Skin, {0.19f, 0.03f, -0.05f}, {0.04f, 0.2f, 0.07f}, {-25, 0, -58}, 0.15f};
+constexpr Solid LongEar{SkinTone, {0.19f, 0.03f, -0.05f}, {0.04f, 0.2f, 0.07f}, {-25, 0, -58}, 0.15f};
 constexpr Solid Horn{Metal, {0.09f, 0.2f, 0.08f}, {0.05f, 0.16f, 0.05f}, {15, 0, -18}, 0.1f, 0.04f};
 
 // Around the head. Its number chooses one.
