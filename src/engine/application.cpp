@@ -54,7 +54,9 @@ int SystemInfo::GraphicsMemory() { return 1024; }
 int SystemInfo::SystemMemory() { return 4096; }
 
 std::string Preferences::Text(const std::string& key) { return ReadFile(PreferencePath(key)).value_or(""); }
-void Preferences::Text(const std::string& key, const std::string& value) { WriteFile(PreferencePath(key), value); }
+bool Preferences::Text(const std::string& key, const std::string& value) {
+  return WriteFile(PreferencePath(key), value);
+}
 void Preferences::Remove(const std::string& key) {
   std::error_code ignored;
   std::filesystem::remove(PreferencePath(key), ignored);

@@ -43,7 +43,7 @@ int SystemMemory();
 
 // Small texts that survive the program.
 namespace Preferences {
-std::string Text(const std::string& key);  // empty when there is none
-void Text(const std::string& key, const std::string& value);
+std::string Text(const std::string& key);                     // empty when there is none
+bool Text(const std::string& key, const std::string& value);  // false when it can't be stored
 void Remove(const std::string& key);
 }  // namespace Preferences

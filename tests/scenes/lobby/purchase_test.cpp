@@ -252,6 +252,33 @@ TEST_F(PurchaseTest, NobodyPaysWhileTheServerSellsNothing) {
   EXPECT_EQ(PlatformFeed::Device().purchase, "");
 }
 
+TEST_F(PurchaseTest, ADeviceWithoutRoomForReceiptsBuysNothingAndLosesNothing) {
+  const auto block = [this](const char* key) {
+    std::filesystem::create_directories(folder.path / "preferences" / (key + std::string(".new")) / "full");
+  };
+  client->GoToStore();
+  block("recipt");
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, Receipt("late"));
+  client->driver.Expect("as soon as the store");
+  client->driver.Press("UIDialogCloseButton");
+  client->driver.Wait(1);
+  block("recipt_buyer");
+  PlatformFeed::Device().purchase.clear();
+  client->Screen().Run(client->Screen().CoBuy());
+  client->driver.Press("ac_item_button0");
+  client->driver.Press("AC_DecideButton");
+  client->driver.Expect("not enough space");
+  client->driver.Press("UIDialogCloseButton");
+  client->driver.Wait(1);
+  EXPECT_THAT(client->Screen().ends, ElementsAre(ChargeEnd::Pending, ChargeEnd::Failed));
+  EXPECT_EQ(PlatformFeed::Device().purchase, "");
+
+  std::filesystem::remove_all(folder.path / "preferences/recipt.new");
+  PlatformFeed::Device().unfinishedPurchase = Receipt("late");
+  client->Settle();
+  EXPECT_EQ(client->AC(), AtFirst + 100);
+}
+
 TEST_F(PurchaseTest, PlayersTellTheirAgeAndKeepToItsLimit) {
   client->server.account.birthYear = 0;
   Shop& shop = client->Screen();

@@ -144,7 +144,12 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
 TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isMinimum) {
   const auto visit = New<StoreVisit>();
   storeVisit_ = visit;
-  Receipts::SetBuyer(Player().UserNO);
+  if (!Receipts::SetBuyer(Player().UserNO)) {
+    const CommResult full{.ID = ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE};
+    const FailureRoads roads{.stay = {full.ID}};
+    co_await CoFail(full, roads);
+    co_return ChargeEnd::Failed;
+  }
   Binding::BuyProduct(product->ProductID);
   co_await Within(StoreSeconds, [visit] { return visit->has_value(); });
   storeVisit_.reset();
@@ -171,12 +176,14 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
   using enum PlatformMessage;
   if (message < QueryInventoryCallback || message > OnPurchaseFinishedPending) return;
   const bool isReceipt = message <= OnPurchaseFinishedSuccess && !text.empty();
-  if (isReceipt) Receipts::Keep(text, Player().UserNO);
+  const bool isKept = !isReceipt || Receipts::Keep(text, Player().UserNO);
   if (message == QueryInventoryCallback) isInventoryTold_ = true;
   if (message <= OnPurchaseFinishedSuccessBefore) return;
   if (const auto visit = storeVisit_.lock()) {
     // Stores have been seen to report a success and then that the player has come back without one.
-    if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess) *visit = StoreAnswer{message, text};
+    // What can't be kept is credited later: the store tells of it again.
+    if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess)
+      *visit = StoreAnswer{isKept ? message : OnPurchaseFinishedPending, text};
   } else if (isReceipt && Global::comm && !Global::comm->login.token.empty() && !Global::quest->IsBattle) {
     Run(CoCommit());  // otherwise the lobby does
   }

@@ -20,8 +20,10 @@ std::vector<std::string> Entries(const char* list) {
   return text.empty() ? std::vector<std::string>() : Split(text, Separator);
 }
 
-void Save(const char* list, const std::vector<std::string>& entries) {
-  entries.empty() ? Preferences::Remove(list) : Preferences::Text(list, Join(entries, Separator));
+bool Save(const char* list, const std::vector<std::string>& entries) {
+  if (!entries.empty()) return Preferences::Text(list, Join(entries, Separator));
+  Preferences::Remove(list);
+  return true;
 }
 
 // The account, something of the store's own, and three escaped texts. None for anything else.
@@ -48,16 +50,16 @@ bool Holds(const char* list, const std::string& entry) {
 }
 }  // namespace
 
-void Receipts::SetBuyer(int64_t userNO) { Preferences::Text(Buyer, ToText(userNO)); }
+bool Receipts::SetBuyer(int64_t userNO) { return Preferences::Text(Buyer, ToText(userNO)); }
 
-void Receipts::Keep(const std::string& text, int64_t currentUserNO) {
+bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   const int64_t buyer = TryParse<int64_t>(Preferences::Text(Buyer)).value_or(currentUserNO);
   const std::string entry = EntryOf(buyer, text);
-  if (Holds(Ledger, entry) || Holds(Refused, entry)) return;
+  if (Holds(Ledger, entry) || Holds(Refused, entry)) return true;
   if (!Read(entry)) LogError("The store's receipt makes no sense. It is kept, but can't be credited.");
   auto entries = Entries(Ledger);
   entries.push_back(entry);
-  Save(Ledger, entries);
+  return Save(Ledger, entries);
 }
 
 bool Receipts::IsCredited(const std::string& text) {

@@ -13,10 +13,10 @@ struct Receipt {
 };
 
 // The store is about to be asked to sell to this account. A receipt that turns up belongs to the one that asked last:
-// the program may have ended between the payment and the store's answer.
-void SetBuyer(int64_t userNO);
-// Keeps a receipt as the store words it, once, however often the store tells of it.
-void Keep(const std::string& text, int64_t currentUserNO);
+// the program may have ended between the payment and the store's answer. False when the device has no room for that.
+bool SetBuyer(int64_t userNO);
+// Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room.
+bool Keep(const std::string& text, int64_t currentUserNO);
 bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
 
 std::vector<Receipt> Of(int64_t userNO);  // in the order in which they came
