@@ -156,10 +156,18 @@ TEST_F(QuestTest, RepeatsItselfAsOftenAsThePlayerWants) {
   quest.ReOrderCount = 1, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
   driver.Expect("Again in 3");
   driver.Expect("The automatic rematches are over.");
+  EXPECT_EQ(server.account.details.drive, 50 - 2 * 3);
+  // Once more, from the result on.
+  Global::system->UserData.Chara().optionReOrderParameter = {.reOrderType = 3, .reOrderCount = 1};
+  for (auto button : {"UIDialogNoButton", "UIAutoRematchButton", "UIDialogYesButton", "UIAutoRematchButton",
+                      "ReOrderOnButton", "ReOrderSaveButton"})
+    driver.Press(button);
+  driver.Expect("Again in 3");
+  driver.Expect("The automatic rematches are over.");
   driver.Press("UIDialogNoButton");
   driver.Press("UINextButton");
   ExpectHome();
-  EXPECT_EQ(server.account.details.drive, 50 - 2 * 3);
+  EXPECT_EQ(server.account.details.drive, 50 - 3 * 3);
 }
 
 TEST_F(QuestTest, ARematchIsRefusedForWhatWaitsInTheLobby) {

@@ -219,6 +219,7 @@ Task QuestResultScene::CoOfferRematch() {
       break;
     }
     if (repetitionButton->Sent(press)) isRepeated = co_await CoChangeRepetition();
+    if (isRepeated) quest.KeepAutoRematchCount = std::max(quest.KeepAutoRematchCount, 1u);  // this result
     if (!panel->again->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
     if (const char* refusal = RefusalOfRematch()) {
