@@ -1,6 +1,6 @@
 // Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
-// least. Tells when the client raises an error, leaves the player without anything to touch, or holds other money and
-// goods than the server, with the steps before that. Only a crash or a hang makes it fail.
+// least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without anything
+// to touch, or holds other money and goods than the server, with the steps before that. Only a crash or a hang makes it fail.
 //   player_fuzz SEED [TOUCHES [FAULTS [LIES [ACCOUNT]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
 // for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
@@ -59,7 +59,7 @@ int Draw(int count) { return static_cast<int>(chance() % static_cast<unsigned>(c
 
 volatile std::sig_atomic_t isOver = false;
 std::deque<std::string> steps;  // the last ones
-std::map<std::string, int> touched, errors, scenes;
+std::map<std::string, int> touched, errors, scenes, calls;
 int touches = 0, starts = 0, lied = 0, faultsMade = 0, problems = 0, compared = 0;
 double gameSeconds = 0;
 
@@ -269,7 +269,11 @@ struct Run {
     ++starts;
     Note("(start)");
   }
-  ~Run() { URL::CurrentServiceAPI.clear(); }
+  ~Run() {
+    URL::CurrentServiceAPI.clear();
+    for (auto& name : server.served)
+      if (!Contains(name, ".")) ++calls[name];  // no file
+  }
 
   void Pass(double seconds) {
     const int frames = static_cast<int>(std::ceil(seconds * 60));
@@ -420,8 +424,9 @@ int main(int count, char** arguments) {
   const int patience = faults > 0 ? 400 : 60;  // a server that keeps silent is waited for
   chance.seed(seed);
   __sanitizer_set_death_callback([] { Die("dies"); });
-  LogErrorsTo([](std::string_view text) {
+  LogErrorsTo([isHonest = faults == 0 && lies == 0](std::string_view text) {
     const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
+    if (text.starts_with("refused") && !isHonest) return;  // the client may know too little of what it has done
     if (isNew && !text.starts_with("not built yet") && !text.starts_with("tolerated") && !text.starts_with("content "))
       Report("error: " + std::string(text));
   });
@@ -460,6 +465,7 @@ int main(int count, char** arguments) {
       "%d problems\n",
       seed, touches, touched.size(), scenes.size(), starts, gameSeconds, faultsMade, lied, compared, problems);
   for (auto& [name, times] : scenes) std::printf("  %s %d\n", name.c_str(), times);
+  for (auto& [name, times] : calls) std::printf("  call %d x %s\n", times, name.c_str());
   for (auto& [text, times] : errors) std::printf("  error %d x %s\n", times, text.c_str());
   LogErrorsTo(nullptr);
   std::filesystem::remove_all(folder);

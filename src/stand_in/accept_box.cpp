@@ -23,6 +23,15 @@ AcceptBoxParams* Find(StandInAccount& account, int64_t id) {
   return found == account.acceptBox.end() ? nullptr : &*found;
 }
 
+// Whether the call names what is still there, each once. Otherwise it is refused.
+bool AreAllThere(StandInCall& call, std::string_view field) {
+  const auto numbers = call.List(field);
+  for (auto& number : numbers)
+    if (!Find(call.account, TryParse<int64_t>(number).value_or(0)) || std::ranges::count(numbers, number) > 1)
+      call.result = ResultID::FAILED_ITEM_ALREADY_RECEIVED;
+  return call.result == 0;
+}
+
 // Money goes to the purse and everything else into the pack. False: there is no room for it.
 bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxItemsResponse& reply) {
   auto& points = *reply.pointCommon;
@@ -37,8 +46,8 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
     return true;
   }
   const auto goods = MakeGoods(entry.masterNo, entry.num);
-  const auto given = goods ? account.Give(*goods) : std::nullopt;
-  if (!given) return false;
+  if (!goods || !account.HasRoomFor(*goods)) return false;
+  const auto given = account.Give(*goods);
   const bool isChip = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo).Kind == KindID::Chip;
   (isChip ? reply.chipPackItems : reply.itemPackItems).push_back(*given);
   return true;
@@ -84,6 +93,7 @@ void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, ToAcceptBoxItemsResponse& reply) {
     StandInAccount& account = call.account;
     reply.pointCommon = New<InputItemCodeResParamsModel>();
+    if (!AreAllThere(call, "ID")) return;
     for (auto& number : call.List("ID")) {
       const int64_t id = TryParse<int64_t>(number).value_or(0);
       const AcceptBoxParams* entry = Find(account, id);
@@ -99,6 +109,7 @@ void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, SaleAcceptBoxItemsResponse& reply) {
     reply.pointCommon = New<InputItemCodeResParamsModel>();
     reply.pointCommon->updateCorran = 1;
+    if (!AreAllThere(call, "ACCEPTBOXID")) return;
     for (auto& number : call.List("ACCEPTBOXID")) {
       const int64_t id = TryParse<int64_t>(number).value_or(0);
       const AcceptBoxParams* entry = Find(call.account, id);

@@ -38,7 +38,7 @@ void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
   looks.motion = static_cast<Character::MotionType>(call.Number("MOTIONTYPE"));
   for (auto& [field, text] : call.fields) {
     if (field.empty()) continue;
-    const int64_t number = call.Number(field);
+    const int64_t number = call.Optional(field);
     const std::string name = Lower(field);
     SetNumber(info, &looks, name, number);
     const char axis = name.back();

@@ -198,8 +198,10 @@ struct StandInAccount {
   Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();     // once a day
   bool Learn(uint32_t exp);                                     // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
-  // full.
+  // full. Rewards may exceed the pack's capacity. What the player takes or buys may not: see HasRoomFor.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
+  bool HasRoomFor(const Tarvex::Common::O::Item::CharaItemCommon& item) const;  // for all of it
+  bool IsInUse(int64_t item) const;                                             // worn, on any palette, or lent
   // Uses up as many of it. False when there aren't so many: nothing is taken then.
   bool Take(int64_t itemNumber, int count = 1);
   int64_t NewItemNumber() const;

@@ -48,11 +48,11 @@ void Feed(StandInCall& call, GiveFoodDarkerBlastResponse& reply) {
   std::map<int64_t, int> food;
   int count = 0, exp = 0;
   for (;; ++count) {
-    const int64_t number = call.Number(Format("ITEMNO_[{0}]", count));
+    const int64_t number = call.Optional(Format("ITEMNO_[{0}]", count));
     if (number == 0) break;
     const auto* item = call.Find(number);
     const auto chip = item ? ItemSerializer::Chip::BaseData::SetupParameter(*item) : nullptr;
-    if (!chip || chip->Dynamic.IsLock || call.Number(Format("WISHEXP_[{0}]", count)) != blasts.ExpOf(*chip))
+    if (!chip || call.Number(Format("WISHEXP_[{0}]", count)) != blasts.ExpOf(*chip))
       call.result = ResultID::FAILED_ITEM_NOT_HAVING;
     if (call.result != 0) return;
     exp += blasts.ExpOf(*chip);
@@ -60,7 +60,7 @@ void Feed(StandInCall& call, GiveFoodDarkerBlastResponse& reply) {
   }
   const auto* chosen = blasts.Chosen();
   if (!chosen || count == 0 || count > chosen->synthNum) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-  if (call.result != 0 || !call.Pay(0, food)) return;
+  if (call.result != 0 || !call.MayGive(food) || !call.Pay(0, food)) return;
   reply.successType = static_cast<uint32_t>(Random::Range(0, 3));
   reply.getPoint = static_cast<uint32_t>(exp) * (reply.successType + 2) / 2;
   for (auto& blast : call.account.darkerBlasts) {

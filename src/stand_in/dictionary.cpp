@@ -128,7 +128,7 @@ void AnswerDictionary(StandIn& server) {
   });
   server.On([](StandInCall& call, ChangeChipViewStateResponse&) {
     for (int i = 0;; ++i) {
-      const int64_t masterNo = call.Number(Format("MASTERNO_[{0}]", i));
+      const int64_t masterNo = call.Optional(Format("MASTERNO_[{0}]", i));
       const auto chip = std::ranges::find(call.account.knownChips, masterNo, &KnownChip::masterNo);
       if (masterNo == 0) return;
       if (chip != call.account.knownChips.end()) chip->state = static_cast<int32_t>(ChipDictionaryState::ViewInfo);

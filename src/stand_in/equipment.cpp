@@ -1,14 +1,22 @@
+#include "model/player/equipment.hpp"
+
 #include <algorithm>
+#include <set>
 
 #include "base/format.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "definitions/chip_setting.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/weapon.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/child_chip_rules.hpp"
+#include "state/global_item.hpp"
+#include "ui/lists/chip_palette_parameter.hpp"
 
 using namespace Tarvex::Common::O::Character;
 using namespace Tarvex::Common::O::Response;
@@ -58,11 +66,41 @@ void SetChild(Palette& palette, int number, int parent, int child, int64_t item)
   slot->childItemNos.at(static_cast<std::size_t>(child)) = item;
 }
 
+// Each item of a palette is there once, its chips fit the weapon and each other, and don't cost too much.
+int Judge(const StandInAccount& account, const Parameter::Item::EquipmentPalette& palette,
+          const Parameter::Item::ItemMap& items) {
+  using Chip = Parameter::Item::Chip::BaseData;
+  std::set<int64_t> used;
+  const auto find = [&]<class T>(const Parameter::Item::Equipment& slot, Ref<T>& found) {
+    found = std::dynamic_pointer_cast<T>(items.Find(slot.ItemNO));
+    return slot.ItemNO == 0 || (found && used.insert(slot.ItemNO).second);
+  };
+  bool isRight = true;
+  Ref<Parameter::Item::Weapon::BaseData> weapon;
+  isRight &= find(palette.Weapon, weapon);
+  std::array<Ref<Chip>, 5> chips;
+  for (std::size_t i = 0; i < chips.size(); ++i) isRight &= find(palette.Chip[i], chips[i]);
+  int cost = 0;
+  for (auto& chip : chips) {
+    if (!chip) continue;
+    isRight &= GlobalItem::CheckEquipableChip(weapon ? weapon->Static.WeaponType : Definition::WeaponType::None, *chip);
+    cost += std::max(chip->Spec.Cost - DownCostOf(*chip, palette.CostDownAbility, chips).TotalDownCostCalc(), 0);
+  }
+  for (auto& slot : palette.ChildrenChip) {
+    Ref<Chip> child;
+    isRight &= find(slot, child);
+    if (child)
+      isRight &= LobbyUtility::IsChildChipAttachable(chips.at(static_cast<std::size_t>(slot.ParentSlotNo)), *child);
+  }
+  if (!isRight) return ResultID::FAILED_EQUIPMENT_NOT_EQUIP;
+  return cost > account.details.chipCost ? ResultID::FAILED_EQUIP_CHIP_OVER_COST : 0;
+}
+
 void ChangePalettes(StandInCall& call) {
   constexpr std::string_view Slot = "SLOT", Child = "CHILDSLOT";
   constexpr std::size_t Palettes = 6;
   if (!HasAll(call, Slot) || !HasAll(call, Child)) return;
-  auto& details = call.account.details;
+  auto details = call.account.details;
   details.palettes.resize(Palettes);
   details.selectPaletteNo = static_cast<uint8_t>(call.Number("SELECTNO"));
   details.assistPaletteNo = static_cast<uint8_t>(call.Number("ASSISTNO"));
@@ -78,6 +116,10 @@ void ChangePalettes(StandInCall& call) {
     SetChild(details.palettes.at(static_cast<std::size_t>(place.at(0))), place.at(0),
              place.at(1) - CHIP_SLOT_TYPE_CHIP0, place.at(2), call.Number(name));
   }
+  const auto worn = PlayerSerializer::PlayerInformation::SetupParameterEquipment(details);
+  for (auto& palette : worn->Palette)
+    if (call.result == 0) call.result = Judge(call.account, palette, worn->Inventory->Item);
+  if (call.result == 0) call.account.details = details;
 }
 
 // A favourite palette comes as 14 items: weapon, units, chips and the first child chip of each.
@@ -104,7 +146,7 @@ void TakeFavourites(StandInCall& call) {
 void AnswerEquipment(StandIn& server) {
   server.On([](StandInCall& call, ChangeMobilePaletteResponse&) {
     ChangePalettes(call);
-    call.account.Pass(3);
+    if (call.result == 0) call.account.Pass(3);
   });
   server.On("ChangeCharaMySet", [](StandInCall& call, ReceiveSBattleRankingRewardResponse&) { TakeFavourites(call); });
   server.On([](StandInCall& call, ChangeEquipResponse&) {

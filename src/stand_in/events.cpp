@@ -124,9 +124,9 @@ bool Give(StandInAccount& account, const Goal& goal, GetAchievementRewardRespons
     return true;
   }
   const auto goods = MakeGoods(RewardOf(goal).masterno, goal.count);
-  const auto given = goods ? account.Give(*goods) : std::nullopt;
-  if (given) reply.rewardItems.push_back(*given);
-  return given.has_value();
+  if (!goods || !account.HasRoomFor(*goods)) return false;
+  reply.rewardItems.push_back(*account.Give(*goods));
+  return true;
 }
 
 void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {

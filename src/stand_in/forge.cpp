@@ -125,11 +125,6 @@ void Grind(StandInCall& call, GrindItemResponse& reply) {
   reply.grindProbability = New<GrindProbability>(OddsOf(*Read(*item)));
 }
 
-bool IsWorn(const StandInAccount& account, int64_t item) {
-  return std::ranges::any_of(account.details.palettes,
-                             [=](auto& palette) { return static_cast<int64_t>(palette.weapon) == item; });
-}
-
 void Feed(StandInCall& call, GammaGrindItemResponse& reply) {
   const int64_t number = call.Number("ITEMNO");
   const CharaItemCommon* item = call.Find(number);
@@ -140,8 +135,7 @@ void Feed(StandInCall& call, GammaGrindItemResponse& reply) {
     const int64_t used = TryParse<int64_t>(text).value_or(0);
     const CharaItemCommon* piece = call.Find(used);
     const auto weapon = piece ? std::dynamic_pointer_cast<Weapon>(Read(*piece)) : nullptr;
-    if (!weapon || used == number || weapon->Dynamic.IsLock || IsWorn(call.account, used))
-      call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+    if (!weapon || used == number || items.contains(used)) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
     if (call.result != 0) return;
     grind.material.push_back(weapon);
     reply.sacrificeItemNoList.push_back(used);
@@ -149,7 +143,7 @@ void Feed(StandInCall& call, GammaGrindItemResponse& reply) {
   }
   if (!grind.weapon || !grind.weapon->Spec.IsGammaWeapon || grind.material.empty())
     call.result = ResultID::FAILED_CHIPEVO_CANNOT_GRIND;
-  if (call.result != 0) return;
+  if (call.result != 0 || !call.MayGive(items)) return;
   std::map<int64_t, int> stacks;
   Need(call.account, MasterNoOf(ForgeTool::LambdaGrinder), grind.Grinders(), stacks);
   const std::vector<GrindOptionItem> lists[]{List(Supports), List(AttributeChanges), List(AttributeRises)};

@@ -153,7 +153,10 @@ void AnswerFriends(StandIn& server) {
   });
   server.On([](StandInCall& call, ReleaseFriendResponse&) {
     const auto released = Find(call.account, call.Number("RELEASEFRIENDNO"));
-    if (released != call.account.friends.end()) call.account.friends.erase(released);
+    if (released == call.account.friends.end())
+      call.result = ResultID::FAILED_COMMUNITY_CANNOT_FRIENDS_RELEASE;
+    else
+      call.account.friends.erase(released);
   });
   server.On([](StandInCall& call, GetFriendRequestListForMeResponse& reply) {
     reply.friendRequestParams = call.account.receivedRequests;

@@ -33,6 +33,9 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
     pieces.insert(pieces.end(), static_cast<std::size_t>(count),
                   ItemSerializer::Chip::BaseData::SetupParameter(*piece));
   }
+  if (pieces.empty()) call.result = ResultID::FAILED_ILLEGAL_MATERIAL_NUM;
+  if (ChipMaterial::IsFullyGround(*chip)) call.result = ResultID::FAILED_CHIPEVO_CANNOT_GRIND;
+  if (call.result != 0 || !call.MayGive(material)) return;
   State state = chip->Dynamic;
   const auto grown = GlobalChip::AddExp(chip, pieces);
   state.Level = grown->Dynamic.Level;
@@ -56,15 +59,24 @@ void Release(StandInCall& call, EvolutionChipResponse& reply) {
   if (!item) return;
   const ChipRef chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
   std::map<int64_t, int> material;
-  int pieces = 0;
+  std::vector<int64_t> given, needed;  // by their master numbers
   for (int i = 0; i < 5; ++i)
-    if (const int64_t number = call.Number("MATERIALCHIP" + std::to_string(i)); number != 0)
-      ++material[number], ++pieces;
-  if (chip->Spec.EvolutionID == 0 || chip->Dynamic.Level < chip->Spec.MaxLevel)
+    if (const int64_t number = call.Number("MATERIALCHIP" + std::to_string(i)); number != 0) {
+      const CharaItemCommon* piece = call.Find(number);
+      if (!piece) return;
+      ++material[number];
+      given.push_back(piece->masterno);
+    }
+  for (const uint16_t index : chip->Spec.ReleaseMaterialID)
+    if (index != 0) needed.push_back(MakeChip(index).masterno);
+  if (chip->Spec.EvolutionID == 0)
     call.result = ResultID::FAILED_NO_EVOLUTION_CHIP;
+  else if (chip->Dynamic.Level < chip->Spec.MaxLevel)
+    call.result = ResultID::FAILED_ILLEGAL_EVO_TARGET_CHIP_LEVEL;
+  else if (!std::ranges::is_permutation(given, needed))
+    call.result = ResultID::FAILED_ILLEGAL_EVO_MATERIAL;
   const int64_t number = item->itemno;
-  if (call.result != 0 || !call.Pay(2 * ChipMaterial::GrindCost(*chip, static_cast<std::size_t>(pieces)), material))
-    return;
+  if (call.result != 0 || !call.Pay(2 * ChipMaterial::GrindCost(*chip, given.size()), material)) return;
   item = call.Find(number);
   *item = MakeChip(chip->Spec.EvolutionID);
   item->itemno = number;
@@ -105,6 +117,9 @@ void Awaken(StandInCall& call, auto& reply, bool isNew) {
   }
   const auto info = SlotOf(*chip, slot);
   const int level = skills[static_cast<std::size_t>(slot)].Level;
+  const bool isTooEarly = chip->Spec.EvolutionID != 0 || chip->Dynamic.Level < info.skillPreview.FromMaxLevel;
+  if (isNew ? isTooEarly : call.Number("TOLEVEL") != level + 1)
+    call.result = ResultID::FAILED_ILLEGAL_EVO_TARGET_CHIP_LEVEL;
   const auto& cost = isNew ? info.releaseCost : info.skillCostList.at(static_cast<std::size_t>(level - 1));
   std::map<int64_t, int> material;
   for (auto& need : cost.chipAwakeningMaterialList)

@@ -54,10 +54,8 @@ void AnswerMags(StandIn& server) {
     const int64_t number = call.Number("ITEMNO");
     const auto isIt = [=](auto& item) { return static_cast<int64_t>(item.itemno) == number; };
     const auto item = std::ranges::find_if(details.itemsInPack, isIt);
-    if (mag == details.mags.end() || item == details.itemsInPack.end()) {
-      call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-      return;
-    }
+    if (mag == details.mags.end() || item == details.itemsInPack.end()) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+    if (call.result != 0 || !call.MayGive({{number, 1}})) return;
     GlobalMag::Mag eater;
     eater.Personal = MagSerializer::MagInformation::SetupParameterPersonal(*mag);
     Grow(*mag, MagFood::Preview(*ItemSerializer::CommonData::CommonDataConverter(*item), eater));

@@ -36,14 +36,13 @@ Letter& Add(StandInAccount& account, int64_t partner, const std::string& subject
   return account.letters.emplace_back(std::move(letter));
 }
 
-// Whether there was room for it.
+// Whether it could be taken, and there was room for it.
 bool TakeGift(StandInAccount& account, Letter& letter, GetMailBodyAttachItem& gift,
               Ref<InputItemCodeResItemsModel>& items) {
   const auto goods = MakeGoods(gift.masterNo, gift.num);
-  const auto given = goods ? account.Give(*goods) : std::nullopt;
-  if (!given) return false;
+  if (!goods || !account.HasRoomFor(*goods)) return false;
   if (!items) items = New<InputItemCodeResItemsModel>();
-  items->CharaItemCommons.push_back(*given);
+  items->CharaItemCommons.push_back(*account.Give(*goods));
   gift.receiptFlag = 1;
   const bool isEmptied = std::ranges::count(letter.body.attachitems, 0, &GetMailBodyAttachItem::receiptFlag) == 0;
   letter.head.attachflag = isEmptied ? 2 : 1;
@@ -65,7 +64,7 @@ void StandInAccount::WriteFirst() {
 
 void AnswerMails(StandIn& server) {
   server.On([](StandInCall& call, GetMailListResponse& reply) {
-    const bool isReceived = call.Number("GETTYPE") == 1;
+    const bool isReceived = call.Optional("GETTYPE") == 1;
     for (auto& letter : call.account.letters)
       if (letter.isSent != isReceived)
         (isReceived ? reply.mailListParamsReceiver : reply.mailListParamsSender).push_back(letter.head);
@@ -89,8 +88,9 @@ void AnswerMails(StandIn& server) {
   });
   server.On([](StandInCall& call, DeleteMailResponse&) {
     for (auto& number : call.List("MAILNO"))
-      std::erase_if(call.account.letters,
-                    [&](const Letter& letter) { return std::to_string(letter.head.mailno) == number; });
+      if (std::erase_if(call.account.letters,
+                        [&](const Letter& letter) { return std::to_string(letter.head.mailno) == number; }) == 0)
+        call.result = ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED;
   });
   server.On([](StandInCall& call, GetMailAttachItemResponse& reply) {
     Letter* letter = Find(call.account, call.Number("MAILNO"));
@@ -103,7 +103,7 @@ void AnswerMails(StandIn& server) {
     if (gift == gifts.end() || gift->receiptFlag != 0)
       call.result = ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED;
     else if (!TakeGift(call.account, *letter, *gift, reply.AddItems))
-      call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+      call.result = ResultID::FAILED_MYSHOP_ITEMPACK_OVER;
   });
   server.On([](StandInCall& call, GetMailAttachItemAllResponse& reply) {
     for (auto& letter : call.account.letters) {

@@ -9,11 +9,12 @@
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 
+using namespace StandInGoods;
 using namespace Tarvex::Common::O::Response;
 using Definition::Item::KindID;
-using Tarvex::Common::O::Item::CharaItemCommon;
 using Tarvex::Common::O::Item::WeaponExParams;
 using Offer = Tarvex::Common::O::Shop::SearchMyShopParam;
 using Weapon = Parameter::Item::Weapon::Dynamic;
@@ -22,14 +23,6 @@ namespace {
 constexpr int64_t FirstNumber = 60'000'000;  // of items on the market
 constexpr int MostOffers = 30;               // of one player
 
-Parameter::Item::MasterNO SortOf(const CharaItemCommon& item) {
-  return ItemSerializer::MasterNO::LongToMasterNO(item.masterno);
-}
-int CountOf(const CharaItemCommon& item) {
-  Parameter::Item::Stack::Dynamic stack;
-  if (SortOf(item).Kind == KindID::Stack) ItemSerializer::ReadWords(item, stack);
-  return stack.Count;
-}
 Weapon WeaponOf(const CharaItemCommon& item) {
   Weapon weapon;
   if (SortOf(item).Kind == KindID::Weapon) ItemSerializer::ReadWords(item, weapon);
@@ -38,7 +31,7 @@ Weapon WeaponOf(const CharaItemCommon& item) {
 
 // As many of it: part of a stack, or the thing itself.
 CharaItemCommon PartOf(const CharaItemCommon& item, int count) {
-  return SortOf(item).Kind == KindID::Stack ? MakeGoods(item.masterno, count).value_or(item) : item;
+  return IsStack(item) ? MakeGoods(item.masterno, count).value_or(item) : item;
 }
 
 void AddOffer(StandInAccount& account, CharaItemCommon item, int count, int64_t price, int32_t owner,
@@ -54,21 +47,14 @@ void AddOffer(StandInAccount& account, CharaItemCommon item, int count, int64_t 
   offer.charaItem = New<CharaItemCommon>(item);
 }
 
-bool IsWorn(const StandInAccount& account, const CharaItemCommon& item) {
-  return std::ranges::any_of(account.details.palettes,
-                             [&](auto& palette) { return palette.weapon == static_cast<uint64_t>(item.itemno); });
-}
-
 // Into the player's pack, all of it or nothing. What the pack has of it then.
 std::optional<CharaItemCommon> Move(StandInAccount& account, Offer& offer, int count) {
-  const auto given = account.Give(PartOf(*offer.charaItem, count));
-  auto& pack = account.details.itemsInPack;
-  const auto items = std::ranges::count_if(
-      pack, [&](auto& item) { return SortOf(item).Kind != KindID::Chip && !IsWorn(account, item); });
-  if (!given || CountOf(*given) < count || items > account.details.packMax) return {};
+  const CharaItemCommon part = PartOf(*offer.charaItem, count);
+  if (!account.HasRoomFor(part)) return {};
+  const int64_t number = account.Give(part)->itemno;
   offer.num -= count;
   std::erase_if(account.offers, [](auto& each) { return each.num <= 0; });
-  return *std::ranges::find(pack, given->itemno, &CharaItemCommon::itemno);
+  return *std::ranges::find(account.details.itemsInPack, number, &CharaItemCommon::itemno);
 }
 
 bool PayFee(StandInAccount& account, int64_t way) {
@@ -159,8 +145,9 @@ void TakeOffer(StandInCall& call, DisplayMyShopItemResponse& reply) {
   const auto* item = call.Find(number);
   const int count = static_cast<int>(call.Number("NUM"));
   constexpr int64_t lowest = 1000;
-  if (!item) return;
-  if (price < lowest || count < 1 || IsWorn(after, *item)) call.result = ResultID::FAILED_MYSHOP_BAN_ITEM_DISPLAY;
+  if (!item || !call.MayGive({{number, count}})) return;
+  if (price < lowest || IsChip(*item) || item->commonflag8 != 0 || call.Number("MASTERNO") != item->masterno)
+    call.result = ResultID::FAILED_MYSHOP_BAN_ITEM_DISPLAY;
   if (std::ranges::count(after.offers, after.userNo, &Offer::shopUserNo) >= MostOffers)
     call.result = ResultID::FAILED_MYSHOP_DISPLAY_OVER;
   if (!after.Take(number, count)) call.result = ResultID::FAILED_ITEM_NOT_HAVING;

@@ -69,7 +69,7 @@ void AnswerPets(StandIn& server) {
       return;
     }
     const auto meal = PetFood::MealOf(*food, *pet);
-    if (!call.Pay(0, {{number, 1}})) return;
+    if (!call.MayGive({{number, 1}}) || !call.Pay(0, {{number, 1}})) return;
     Grow(*pet, meal);
     --pet->veltraneSynthNum;
     auto& exp = call.account.linkageExp;

@@ -122,11 +122,32 @@ void Credit(StandInCall& call, AddACResponse& reply) {
   reply.AC = static_cast<int32_t>(account.ac);
 }
 
+// Whoever has as much as there can be needs no more.
+int LimitOn(StandInAccount& account, int64_t type, int64_t count) {
+  constexpr int64_t largestPack = 1000, largestDepot = 700, mostExtraDrive = 999;
+  const auto& details = account.details;
+  account.RecoverDrive(), account.RecoverExtraDrive();
+  switch (type) {
+    case EXTENDCHIPPACK:
+      return details.chipPackMax + 10 * count > largestPack ? ResultID::FAILED_CHIPPACKEXTEND_ALREADY_MAX : 0;
+    case EXTENDCHIPDEPOT:
+      return details.chipDepotMaxNum >= largestDepot ? ResultID::FAILED_CHIPPACKEXTEND_ALREADY_MAX : 0;
+    case HEALDRIVE: return details.drive >= details.maxdrive ? ResultID::FAILED_DRIVEHEAL_ALREDY_MAX : 0;
+    case OPRECOVERY:
+    case OPRECOVERYPOINT:
+    case OP1PTRECOVERYPASS:
+      return details.extraDrive + count > mostExtraDrive ? ResultID::FAILED_ITEM_OP_ALRAEDY_MAX : 0;
+    default: return 0;
+  }
+}
+
 // Passes, coins or premium currency for something that works at once.
 void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
   StandInAccount& account = call.account;
-  const int64_t type = call.Number("ITEM"), count = std::clamp<int64_t>(call.Number("NUM"), 1, 1000);
+  const int64_t type = call.Number("ITEM"), count = call.Number("NUM");
   const ACShopItem* item = FindItem(type);
+  call.result = count < 1 ? ResultID::FAILED_ILLEGAL_PARAMETER : LimitOn(account, type, count);
+  if (call.result != 0) return;
   constexpr int passes = 1, coins = 2;
   const int64_t way = call.Number("CATEGORY");
   if (way == passes)
@@ -143,7 +164,7 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
     PayAC(call, item->ACPrice * count);
   if (call.result != 0) return;
   if (type == EXTENDCHIPPACK) account.details.chipPackMax += static_cast<int32_t>(10 * count);
-  if (type == EXTENDCHIPDEPOT) reply.successValue = 50;
+  if (type == EXTENDCHIPDEPOT) account.details.chipDepotMaxNum += reply.successValue = 50;
   if (type == HEALDRIVE) {
     account.RecoverDrive();
     reply.successValue = account.details.drive += account.details.maxdrive;
@@ -155,36 +176,45 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
   TellBalances(account, reply);
 }
 
+Item::CharaItemCommon MakeTicket(const ACShopItem& item) {
+  auto extras = New<Item::StackCommonExParams>();
+  extras->carryable = 99;
+  Item::CharaItemCommon ticket;
+  ticket.masterno = item.MasterNo;
+  ticket.icon = item.Icon;
+  ticket.param0 = 1;
+  ticket.exparams = Poly<Item::CharaItemExParams>(extras);
+  return ticket;
+}
+
 // Premium currency for something to keep.
 void SellItem(StandInCall& call, PurchaseACShopItemResponse& reply) {
   StandInAccount& account = call.account;
   const ACShopItem* item = FindItem(call.Number("ITEM"));
-  if (!item) call.result = ResultID::FAILED_SHOP_ITEM_NOT_SALE;
-  if (!item || !PayAC(call, item->ACPrice)) return;
+  if (!item) {
+    call.result = ResultID::FAILED_SHOP_ITEM_NOT_SALE;
+    return;
+  }
+  constexpr uint32_t most = 999;  // passes of a kind
   const auto size = static_cast<uint32_t>(item->Param0);
+  if (call.Number("NUM") != std::max<int64_t>(size, 1)) call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
+  if (item->MasterNo == OPRECOVERYPOINT && account.recoveryPasses + size > most)
+    call.result = ResultID::FAILED_ITEM_OPRECOVERY_MAX;
+  if (item->MasterNo == APRECOVERYPOINT && account.actionPasses + size > most)
+    call.result = ResultID::FAILED_ITEM_APRECOVERY_MAX;
+  if (item->MasterNo == RIZAZOZEVPOINT && account.scapeDolls + size > most)
+    call.result = ResultID::FAILED_ITEM_RIZAZOZEV_MAX;
+  if (item->MasterNo == MYSHOPTICKET && account.shopTickets + size > most)
+    call.result = ResultID::FAILED_ITEM_MYSHOPTIKECT_MAX;
+  if (size == 0 && !account.HasRoomFor(MakeTicket(*item))) call.result = ResultID::FAILED_MYSHOP_ITEMPACK_OVER;
+  if (call.result != 0 || !PayAC(call, item->ACPrice)) return;
   switch (item->MasterNo) {
     case OPRECOVERYPOINT: account.recoveryPasses += size; break;
     case APRECOVERYPOINT: account.actionPasses += size; break;
     case RIZAZOZEVPOINT: account.scapeDolls += size; break;
     case MYSHOPTICKET: account.shopTickets += size; break;
-    default: {
-      // One stack of each kind.
-      auto& pack = account.details.itemsInPack;
-      auto ticket = std::ranges::find(pack, item->MasterNo, &Item::CharaItemCommon::masterno);
-      if (ticket == pack.end()) {
-        auto extras = New<Item::StackCommonExParams>();
-        extras->carryable = 99;
-        Item::CharaItemCommon made;
-        made.itemno = account.NewItemNumber();
-        made.masterno = item->MasterNo;
-        made.icon = item->Icon;
-        made.exparams = Poly<Item::CharaItemExParams>(extras);
-        ticket = pack.insert(pack.end(), made);
-      }
-      reply.updateItem = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*ticket));
-      reply.updateItem->param0 = 1;
-      ++ticket->param0;
-    }
+    default:
+      reply.updateItem = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*account.Give(MakeTicket(*item))));
   }
   TellBalances(account, reply);
 }
@@ -216,7 +246,8 @@ void UseTicket(StandInCall& call, UsePremiumSetResponse& reply) {
 
 // A companion eats again at once.
 template <class Reply>
-bool SellMeals(StandInCall& call, Reply& reply, int64_t masterNo) {
+bool SellMeals(StandInCall& call, Reply& reply, int64_t masterNo, bool isFull) {
+  if (isFull) call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
   if (!PayAC(call, FindItem(masterNo)->ACPrice)) return false;
   reply.UpdateEnableACPoint = 1;
   reply.UpdateACPoint = static_cast<int32_t>(call.account.ac);
@@ -226,12 +257,13 @@ bool SellMeals(StandInCall& call, Reply& reply, int64_t masterNo) {
 void AnswerPurchases(StandIn& server) {
   server.On([](StandInCall& call, RecoverDarkerBlastResponse& reply) {
     for (auto& blast : call.account.darkerBlasts)
-      if (blast.type == call.Number("TYPE") && SellMeals(call, reply, DARKERBLASTMIXRECOVERY))
+      if (blast.type == call.Number("TYPE") &&
+          SellMeals(call, reply, DARKERBLASTMIXRECOVERY, blast.synthNum >= blast.synthMaxNum))
         blast.synthNum = blast.synthMaxNum;
   });
   server.On([](StandInCall& call, RecoverPetFoodGaugeResponse& reply) {
     for (auto& pet : call.account.pets)
-      if (pet.iD == call.Number("PETID") && SellMeals(call, reply, PETMIXRECOVERY))
+      if (pet.iD == call.Number("PETID") && SellMeals(call, reply, PETMIXRECOVERY, pet.veltraneSynthNum > 0))
         pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
   });
   server.On([](StandInCall& call, GetChargeContentListResponse& reply) {

@@ -212,7 +212,7 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
   account.RecoverDrive();
   const auto [area, quest] = StandInQuests::Find(static_cast<uint32_t>(call.Number("QUESTNO")));
-  const int64_t companion = call.Number("SUPPORTUSERNO");
+  const int64_t companion = call.Optional("SUPPORTUSERNO");
   const auto knows = [=](auto& people) {
     return std::ranges::count(people, companion, [](auto& person) { return int64_t{person.userno}; }) > 0;
   };
@@ -301,7 +301,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   StandInRaids::Find(account);
-  const int64_t companion = call.Number("SUPPORTUSERNO");
+  const int64_t companion = call.Optional("SUPPORTUSERNO");
   for (auto& person : account.friends)
     if (person.userno == companion) reply.goodJogFunPoint = person.getfun;
   account.fun += static_cast<uint32_t>(reply.goodJogFunPoint);
@@ -329,7 +329,7 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
   reply.questCompleteInfo->clearStates.clear();
   for (const auto story : {GetQuestType::Vessa, GetQuestType::StoryEp1, GetQuestType::StoryEp2, GetQuestType::StoryEp3})
     reply.questCompleteInfo->clearStates.push_back(IsComplete(account, story));
-  if (call.Number("GETCOMPLETEINFO") == 0) reply.questCompleteInfo = nullptr;
+  if (call.Optional("GETCOMPLETEINFO") == 0) reply.questCompleteInfo = nullptr;
   reply.serverTimeNow = DateTime::Now();
 }
 }  // namespace
@@ -353,5 +353,5 @@ void AnswerQuests(StandIn& server) {
     else
       reply.chipList = MakeLentChips();
   });
-  server.On([](StandInCall& call, CancelQuestOrderResponse&) { call.account.orderedQuest = 0; });
+  server.On([](StandInCall& call, CancelQuestOrderResponse&) { call.Cancel(call.account.orderedQuest); });
 }

@@ -189,7 +189,7 @@ std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account) {
 void AnswerRaids(StandIn& server) {
   server.On([](StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, UrgentQuestResultResponse& reply) { Finish(call, reply); });
-  server.On([](StandInCall& call, CancelUrgentQuestOrderResponse&) { call.account.orderedRaid = 0; });
+  server.On([](StandInCall& call, CancelUrgentQuestOrderResponse&) { call.Cancel(call.account.orderedRaid); });
   server.On([](StandInCall& call, GetUrgentQuestBonusResponse& reply) {
     reply.urgentQuestLobbyInfo = StandInRaids::Tell(call.account);
   });

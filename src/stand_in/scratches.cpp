@@ -214,7 +214,7 @@ bool ChoosePickups(StandInCall& call) {
   auto& [pickups, counts] = call.account.pickupChoice;
   if (!pickups.empty()) return true;
   for (std::size_t i = 0; i < std::size(PickupRarities); ++i)
-    if (const int64_t chip = call.Number(Format("MASTERNO_[{0}]", i))) pickups.push_back(chip);
+    if (const int64_t chip = call.Optional(Format("MASTERNO_[{0}]", i))) pickups.push_back(chip);
   if (pickups.size() != std::size(PickupRarities)) pickups.clear();
   counts.assign(pickups.size(), 0);
   return !pickups.empty();

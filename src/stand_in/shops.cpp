@@ -126,11 +126,15 @@ bool IsMember(const RecycleShopItemCondition& price, int64_t masterNo, int rarit
   });
 }
 
-std::map<int64_t, int> CountsOf(const StandInCall& call) {
+// What the player gives, each once.
+std::map<int64_t, int> CountsOf(StandInCall& call) {
   const auto items = call.List("ITEMNO"), counts = call.List("NUM");
   std::map<int64_t, int> goods;
-  for (std::size_t i = 0; i < std::min(items.size(), counts.size()); ++i)
-    goods[TryParse<int64_t>(items[i]).value_or(0)] += TryParse<int>(counts[i]).value_or(0);
+  for (std::size_t i = 0; i < items.size(); ++i) {
+    const int count = TryParse<int>(counts.at(i)).value_or(0);
+    const bool isNew = goods.emplace(TryParse<int64_t>(items[i]).value_or(0), count).second;
+    if (!isNew || count < 1) call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
+  }
   return goods;
 }
 
@@ -138,7 +142,7 @@ std::map<int64_t, int> CountsOf(const StandInCall& call) {
 bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleItemResponse& reply) {
   StandInAccount& account = call.account;
   const int64_t price = orders * offer.price.requestNum;
-  if (const int64_t point = call.Number("POINTMASTERNO")) {
+  if (const int64_t point = call.Optional("POINTMASTERNO")) {
     int64_t* purse = PurseOf(account, point);
     if (!purse || *purse < price || call.Number("NUM") != price) return false;
     *purse -= price;
@@ -152,7 +156,7 @@ bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleIte
   int64_t sum = 0;
   for (auto& [item, count] : goods) {
     const auto* held = call.Find(item);
-    if (!held || count < 1 || !IsMember(offer.price, held->masterno, held->rarity)) return false;
+    if (!held || !IsMember(offer.price, held->masterno, held->rarity)) return false;
     sum += count;
   }
   for (std::size_t i = 0; i < ids.size() && goods.size() + i < counts.size(); ++i)
@@ -164,7 +168,7 @@ bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleIte
       return false;
     sum += count;
   }
-  if (sum != price || !call.Pay(0, goods)) return false;
+  if (sum != price || !call.MayGive(goods) || !call.Pay(0, goods)) return false;
   for (auto& [id, count] : boxed) std::ranges::find(account.acceptBox, id, &AcceptBoxParams::id)->num -= count;
   std::erase_if(account.acceptBox, [](auto& entry) { return entry.num <= 0; });
   for (auto& left : call.LeftOf(goods)) reply.tradeItems.push_back({left.itemNo, left.updNum});
@@ -173,6 +177,7 @@ bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleIte
 
 void Trade(StandInCall& call, RecycleItemResponse& reply) {
   StandInAccount& account = call.account;
+  const StandInAccount before = account;
   const auto offer = std::ranges::find(Offers(), call.Number("PRODUCTID"), &Offer::product);
   const int64_t orders = call.Number("ORDERNUM");
   const int left = offer == Offers().end() ? 0 : MakeProduct(*offer, account).exchangeableNum;
@@ -186,8 +191,14 @@ void Trade(StandInCall& call, RecycleItemResponse& reply) {
   }
   const bool isStack = ItemSerializer::MasterNO::LongToMasterNO(offer->goods).Kind == KindID::Stack;
   for (int64_t i = 0; i < (isStack ? 1 : orders); ++i)
-    if (const auto goods = MakeGoods(offer->goods, isStack ? orders * offer->number : offer->number))
-      if (const auto given = account.Give(*goods)) reply.buyProducts.push_back(*given);
+    if (const auto goods = MakeGoods(offer->goods, isStack ? orders * offer->number : offer->number)) {
+      if (!account.HasRoomFor(*goods)) {
+        account = before;
+        call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
+        return;
+      }
+      reply.buyProducts.push_back(*account.Give(*goods));
+    }
   auto done = std::ranges::find(account.exchanges, offer->product, &StandInAccount::Exchange::product);
   if (done == account.exchanges.end()) done = account.exchanges.insert(done, {offer->product, 0});
   done->count += static_cast<int32_t>(orders);
@@ -204,10 +215,10 @@ void AnswerShops(StandIn& server) {
     int64_t proceeds = 0;
     for (auto& [number, count] : goods)
       if (const auto* item = call.Find(number)) {
-        if (item->commonflag2 != 0 || count < 1) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+        if (item->commonflag2 != 0) call.result = ResultID::FAILED_ILLEGAL_SEND_ITEMNO1;
         proceeds += item->saleValue * count;
       }
-    if (call.result == 0 && call.Pay(0, goods)) call.account.details.corran += proceeds;
+    if (call.MayGive(goods) && call.Pay(0, goods)) call.account.details.corran += proceeds;
     reply.corran = static_cast<int64_t>(call.account.details.corran);
   });
   server.On([](StandInCall& call, GetRecycleShopInfoResponse& reply) {

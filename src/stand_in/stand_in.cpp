@@ -62,6 +62,25 @@ Ref<ResponseHeader> MakeHeader(int result, const std::string& token, bool isInMa
   return header;
 }
 
+// Results that tell players what nobody but the server knows. Any other failure answers an order that the client should
+// not have offered.
+bool IsForPlayers(int result) {
+  using namespace ResultID;
+  constexpr int firstFailure = 100;
+  switch (result) {
+    case FAILED_VELTRANEID_INPUT_MISS:  // what they type
+    case FAILED_MIGRATION_INPUT_ERROR:
+    case FAILED_2NDPASS_INPUT_MISS:
+    case FAILED_2NDPASS_INPUT_LOCK:
+    case FAILED_INVITE_ERROR:
+    case FAILED_ACCHARGE_DUPLICATE_STATUS:  // whether a payment has arrived
+    case FAILED_RAIDEVENT_OVER_ITEM:        // rewards are claimed without a look into the pack
+    case FAILED_SNS_NEED_AUTHORIZE:         // what they have done in a social service
+    case FAILED_SNS_POST_ALREADY: return true;
+    default: return result < firstFailure;
+  }
+}
+
 // The client signs what it sends with the token that it got last.
 bool IsGenuine(const std::string& api, const ServerRequest& request, const std::string& token) {
   const std::size_t hash = request.body.rfind("&HASH=");
@@ -71,6 +90,11 @@ bool IsGenuine(const std::string& api, const ServerRequest& request, const std::
 }  // namespace
 
 int64_t StandInCall::Number(const std::string& field) const {
+  const auto number = TryParse<int64_t>(fields.at(field));
+  if (!number) throw std::out_of_range(field);
+  return *number;
+}
+int64_t StandInCall::Optional(const std::string& field) const {
   const auto found = fields.find(field);
   return found == fields.end() ? 0 : TryParse<int64_t>(found->second).value_or(0);
 }
@@ -108,6 +132,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
                       AnswerMails,      AnswerPosts,       AnswerEvents,   AnswerMarket,         AnswerCollections,
                       AnswerDictionary, AnswerExpeditions, AnswerOrders,   AnswerTitles,         AnswerTowers})
     answer(*this);
+  isComplete_ = true;
 }
 
 void StandIn::Save() {
@@ -136,21 +161,29 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
   auto reply = Reply::ReplyTo(api);
   if (!reply) return "";
   StandInCall call{api, request.fields, account};
-  const bool isLinked = api == "LoginForVeltraneData" || call.Number("USERNO") == account.LinkedUserNo();
+  const int64_t user = call.Optional("USERNO"), character = call.Optional("CHARANO");
+  const bool isLinked = api == "LoginForVeltraneData" || user == account.LinkedUserNo();
   std::string& token = isLinked ? linkToken_ : token_;  // each account has its own
-  if (!IsGenuine(api, request, token)) {
+  const auto& info = Records::ClassOf(*reply);
+  MakeNested(info, reply.get());
+  auto handler = handlers_.find(api);
+  if (handler == handlers_.end()) handler = handlers_.find(std::string(info.name));
+  const bool isKnown = handler != handlers_.end(), isAdded = isKnown && added_.contains(handler->first);
+  const bool isOwn = isAdded || ((user == 0 || user == account.userNo || isLinked) &&
+                                 (character == 0 || character == account.character.charano));
+  if (!IsGenuine(api, request, token))
     call.result = ResultID::FAILED_TOKEN_MISMATCH;
-  } else {
-    const auto& info = Records::ClassOf(*reply);
-    MakeNested(info, reply.get());
-    auto handler = handlers_.find(api);
-    if (handler == handlers_.end()) handler = handlers_.find(std::string(info.name));
-    try {
-      if (handler != handlers_.end() && !isInMaintenance) handler->second(call, *reply);
-    } catch (const std::out_of_range&) {
-      call.result = ResultID::FAILED_PARAMETER_LACK;  // a field that the handler needs
-    }
-    if (handler != handlers_.end()) Save();
+  else if (!isOwn)
+    call.result = ResultID::FAILED_ILLEGAL_CHARA_REQUEST;
+  try {
+    if (isKnown && call.result == 0 && !isInMaintenance) handler->second(call, *reply);
+  } catch (const std::out_of_range&) {
+    call.result = ResultID::FAILED_PARAMETER_LACK;  // a field that the handler needs
+  }
+  if (isKnown) Save();
+  if (!IsForPlayers(call.result) && !isAdded) {
+    refused.push_back(api + " " + std::to_string(call.result));
+    LogError("refused: " + refused.back());
   }
   token = RandomUuid();  // a new one each time: the same bytes again are a repetition
   reply->Header = MakeHeader(call.result, token, isInMaintenance);

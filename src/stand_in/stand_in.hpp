@@ -3,12 +3,14 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/local_server.hpp"
 #include "net/messages/response.hpp"
+#include "net/result_id.hpp"
 #include "records/record_info.hpp"
 #include "stand_in/account.hpp"
 
@@ -19,11 +21,20 @@ struct StandInCall {
   StandInAccount& account;
   int result = 0;  // a ResultID for the client
 
-  int64_t Number(const std::string& field) const;         // 0 when there is none
+  int64_t Number(const std::string& field) const;         // refuses the call when there is none
+  int64_t Optional(const std::string& field) const;       // 0 when there is none
   std::vector<std::string> List(std::string_view) const;  // "DIGITS" for DIGITS_[1], DIGITS_[2] and so on
+
+  // The order of a quest, which the player gives up. Refuses the call when there is none.
+  void Cancel(auto& ordered) {
+    if (ordered == 0) result = ResultID::FAILED_QUEST_NOT_RECEIVED;
+    ordered = 0;
+  }
 
   // Of the player's pack. Refuses the call when it isn't there.
   Tarvex::Common::O::Item::CharaItemCommon* Find(int64_t item);
+  // Whether the player may part with these: they are his, not in use and not locked. Otherwise it refuses the call.
+  bool MayGive(const std::map<int64_t, int>& items);
   // Takes a price in Corran and items by their numbers, all of it or nothing. Otherwise it refuses the call.
   bool Pay(int64_t price, const std::map<int64_t, int>& items);
   std::vector<Tarvex::Common::O::Item::RemovedNotice> LeftOf(const std::map<int64_t, int>& used) const;
@@ -60,6 +71,9 @@ class StandIn {
 
   std::vector<std::string> served;   // the last parts of the addresses so far
   std::vector<std::string> unknown;  // addresses that nothing answers
+  // Orders that the client shouldn't have given, with their results. What a handler refuses that a test has added
+  // doesn't count.
+  std::vector<std::string> refused;
 
   // For all calls that this response answers, or for one of them by its name.
   template <class Handler>
@@ -69,6 +83,7 @@ class StandIn {
   template <class Handler>
   void On(std::string_view name, Handler handler) {
     using R = decltype(ReplyOf(&Handler::operator()));
+    if (isComplete_) added_.insert(std::string(name));
     handlers_[std::string(name)] = [handler](StandInCall& call, Reply& reply) {
       handler(call, dynamic_cast<R&>(reply));
       if constexpr (requires(R & answer) { answer.isGearmaidNewStory; })
@@ -91,6 +106,8 @@ class StandIn {
   std::filesystem::path file_;
   std::string saved_;  // what the file holds
   std::map<std::string, std::function<void(StandInCall&, Reply&)>> handlers_;
+  bool isComplete_ = false;      // with its own handlers
+  std::set<std::string> added_;  // others, by the names of theirs
   std::string token_, linkToken_, lastRequest_, lastAnswer_;
   LocalServer server_;
 };

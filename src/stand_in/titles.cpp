@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O::Response;
@@ -25,7 +26,11 @@ void AnswerTitles(StandIn& server) {
     tellWorn(call.account, reply);
   });
   server.On("UpdateCharaRankingTitleBySettingRankingTitle", [=](StandInCall& call, GetRankingTitleResponse& reply) {
-    for (auto& title : call.account.titles) title.isSetting = title.dataNo == call.Number("DATANO") && title.rank > 0;
+    const int64_t chosen = call.Number("DATANO");
+    if (chosen != 0 && std::ranges::count(call.account.titles, chosen, &RankingTitle::dataNo) == 0)
+      call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
+    if (call.result != 0) return;
+    for (auto& title : call.account.titles) title.isSetting = title.dataNo == chosen && title.rank > 0;
     tellWorn(call.account, reply);
   });
   server.On("ResetRankingTitleNewFlg", [](StandInCall& call, Response&) { call.account.hasNewTitles = false; });

@@ -272,7 +272,7 @@ void AnswerTowers(StandIn& server) {
   server.On([](StandInCall& call, GetTowerQuestInfoResponse& reply) { Tell(call, reply); });
   server.On([](StandInCall& call, ReceivePanelOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, TowerQuestResultResponse& reply) { Finish(call, reply); });
-  server.On([](StandInCall& call, CancelTowerQuestOrderResponse&) { call.account.tower.ordered = 0; });
+  server.On([](StandInCall& call, CancelTowerQuestOrderResponse&) { call.Cancel(call.account.tower.ordered); });
   server.On([](StandInCall& call, GetTowerQuestRankingInfoResponse& reply) {
     const StandInAccount& account = call.account;
     const StandInTower& tower = TowerOf(call);

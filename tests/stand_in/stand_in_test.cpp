@@ -33,6 +33,7 @@
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_system.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
@@ -332,6 +333,7 @@ TEST_F(StandInTest, EachGiftOfAMailIsGivenOnce) {
   LogIn();
   auto& letter = server->account.letters.at(0);
   auto& gifts = letter.body.attachitems;
+  gifts.front().num = 1;  // there is room for both
   gifts.resize(2, gifts.front());
   gifts.back().idx = 1;
   const auto take = [&](int gift) {
@@ -386,6 +388,9 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
 
 TEST_F(StandInTest, PalettesHoldOnlyWhatThePlayerHas) {
   using namespace Definition::ChipSetting;
+  StandInContent content = MakeStandInContent();  // which chips go together
+  content.text.Deploy();
+  content.regulation.Deploy();
   LogIn();
   const auto& details = server->account.details;
   const auto change = [&](int64_t weapon) {
@@ -403,6 +408,8 @@ TEST_F(StandInTest, PalettesHoldOnlyWhatThePlayerHas) {
   ASSERT_EQ(details.palettes[2].childrenChip.size(), 1u);
   EXPECT_EQ(details.palettes[2].childrenChip[0].parentItemNo, 20000001);
   EXPECT_THAT(details.palettes[2].childrenChip[0].childItemNos, ElementsAre(0, 20000002, 0));
+  for (auto group : {Contents::ContentsID::Text, Contents::ContentsID::Regulation})
+    Contents::General::Database::Of(group).Release();
 }
 
 TEST_F(StandInTest, KeepsWhateverPlayersWrite) {

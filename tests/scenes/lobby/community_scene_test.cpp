@@ -79,6 +79,7 @@ TEST_F(CommunitySceneTest, PlayersAreFoundAskedAndLetGo) {
 }
 
 TEST_F(CommunitySceneTest, WhatHasChangedMeanwhileIsShown) {
+  refusals = {"FriendRequestReply 443"};
   Enter(Request::DirectGotoFriendMenu);
   driver.Press("RequestListButton");
   Account().receivedRequests.clear();

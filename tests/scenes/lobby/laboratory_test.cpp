@@ -294,6 +294,7 @@ TEST_F(LaboratoryTest, TheLessonFindsItsMaterial) {
 }
 
 TEST_F(LaboratoryTest, AReleaseTakesFivePiecesAtMost) {
+  refusals = {"EvolutionChipAsync 209"};  // the chip hasn't grown there
   const int64_t spark = Find("Spark");
   server.On([&](StandInCall& call, Tarvex::Common::O::Response::EvolutionChipInfoResponse& reply) {
     for (auto& item : call.account.details.itemsInPack) {

@@ -52,6 +52,7 @@ LobbyScreen::LobbyScreen() {
 }
 
 LobbyScreen::~LobbyScreen() {
+  EXPECT_EQ(server.refused, refusals) << "What isn't expected here, nobody should be able to order.";
   URL::CurrentServiceAPI.clear();
   for (auto group : {Contents::ContentsID::Text, Contents::ContentsID::Regulation})
     Contents::General::Database::Of(group).Release();

@@ -18,6 +18,7 @@ struct LobbyScreen : testing::Test {
   Engine engine{{.dataFolder = folder.path}};
   StandIn server{folder.path / "account.json"};
   ScreenDriver driver;
+  std::vector<std::string> refusals;  // that the test leads to, as {"SaleItemAsync 210"}
 
   LobbyScreen();
   ~LobbyScreen() override;

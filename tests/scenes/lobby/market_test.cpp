@@ -31,6 +31,7 @@ struct MarketTest : LobbyScreen {
 
   void Enter(bool isUnlocked = true) {
     Open("LobbyScene");
+    Global::system->IsCommunication = true;  // otherwise prices are those of a lesson
     auto& balances = *Global::account->Account;
     balances.plumkinCoin = account.plumkinCoin;
     balances.MyShopTicket = account.shopTickets;
@@ -201,6 +202,7 @@ TEST_F(MarketTest, BuysNoMoreThanFits) {
 }
 
 TEST_F(MarketTest, WhatSomebodyElseHasBoughtIsGone) {
+  refusals = {"PurchaseMyShopItem 518"};
   Enter();
   Find("Grey Blade");
   driver.Expect("3,150");

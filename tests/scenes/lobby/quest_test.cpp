@@ -114,6 +114,7 @@ TEST_F(QuestTest, AnUnreadableAnswerCostsNoReward) {
 
 // Not every server knows a repeated call again. One that has booked the end tells only that nothing is ordered.
 TEST_F(QuestTest, AnEndThatWasBookedBeforeIsNoError) {
+  refusals = {"QuestResultAsync 302", "CancelQuestOrder 302"};
   for (const bool isWon : {true, false}) {
     Depart();
     driver.Expect("Boss Distance");
@@ -209,6 +210,7 @@ TEST_F(QuestTest, DriveForARematchCanBeBought) {
 }
 
 TEST_F(QuestTest, ARefusedOrderLeadsBack) {
+  refusals = {"ReceiveQuestOrderAsync 301"};
   Depart();
   server.account.details.drive = 4;
   driver.Press("UIDialogCloseButton");
@@ -217,6 +219,7 @@ TEST_F(QuestTest, ARefusedOrderLeadsBack) {
 }
 
 TEST_F(QuestTest, ACompanionWhoHasGoneCostsNothing) {
+  refusals = {"GetSupportUserInfo 316"};
   Depart({.companion = 999});
   driver.Press("UIDialogCloseButton");
   ExpectHome();
@@ -224,6 +227,7 @@ TEST_F(QuestTest, ACompanionWhoHasGoneCostsNothing) {
 }
 
 TEST_F(QuestTest, ABorrowedCharacterIsGivenBackHoweverTheQuestEnds) {
+  refusals = {"ReceiveQuestOrderAsync 301"};
   const auto depart = [&] {
     Depart();
     auto lent = New<Parameter::Quest::EventBattleCharaInfo>();
@@ -304,6 +308,7 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
 
 // Otherwise whoever gives up on a bad line has fought for nothing.
 TEST_F(SurvivalQuestTest, IsOfferedAgainUntilTheServerKnowsItsEnd) {
+  refusals = {"SBattleQuestResultAsync 302"};
   const auto giveUp = [&] {
     for (auto* button : {"UIStopPurchaseButton", "UIStopButton", "UIQuestRetireButton", "UIDialogYesButton"})
       driver.Press(button);
@@ -325,6 +330,7 @@ TEST_F(SurvivalQuestTest, IsOfferedAgainUntilTheServerKnowsItsEnd) {
 }
 
 TEST_F(SurvivalQuestTest, GoesOnWithoutACompanionWhoHasGone) {
+  refusals = {"GetSupportUserInfo 316"};
   Depart();
   driver.Expect("Before phase 1");
   auto& record = Global::system->UserData.Chara().survivalReturnData;

@@ -336,6 +336,7 @@ TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
 }
 
 TEST_F(ScratchTest, KeepsWhatWasDrawnWhenAPartOfAllIsRefused) {
+  refusals = {"DoBoxGacha 282", "DoBoxGacha 282"};
   account.raidPoints = 235;
   server.fault = [&, answers = 0](const std::string& name) mutable {
     if (name == "DoBoxGacha") account.raidPoints = ++answers % 2 == 0 ? 0 : 100;

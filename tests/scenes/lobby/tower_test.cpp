@@ -131,6 +131,7 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
 }
 
 TEST_F(TowerTest, ARefusedOrderLeadsBack) {
+  refusals = {"ReceivePanelOrder 361", "ReceivePanelOrder 301"};
   Depart();
   server.account.tower.status = Tarvex::Common::O::Response::TowerEventStatus::None;
   driver.Press("UIDialogCloseButton");

@@ -405,8 +405,8 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
     reply.charaEntryNum = 2;
   };
   server->On(tell);
-  server->On([](StandInCall& call, GetCharaListLoginResponse& reply) {
-    for (auto [number, name] : {std::pair(call.account.character.charano, "Ada"), {2u, "Grace"}}) {
+  server->On([](StandInCall&, GetCharaListLoginResponse& reply) {
+    for (auto [number, name] : {std::pair(1u, "Ada"), {2u, "Grace"}}) {
       auto& character = reply.CharaList.emplace_back();
       character.charano = number;
       character.charaname = name;
@@ -414,10 +414,10 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
     }
   });
   server->On([](StandInCall& call, GetCharaInfoLoginResponse& reply) {
+    call.account.character.charano = static_cast<uint32_t>(call.Number("CHARANO"));
     *reply.charaBaseInfo = call.account.character;
     *reply.charaDetailInfo = call.account.details;
-    if (call.Number("CHARANO") != 2) return;
-    reply.charaBaseInfo->charano = 2;
+    if (call.account.character.charano != 2) return;
     reply.charaBaseInfo->charaname = "Grace";
     reply.charaDetailInfo->corran = 777;
   });
