@@ -1,6 +1,7 @@
 // Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
-// least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without anything
-// to touch, or holds other money and goods than the server, with the steps before that. Only a crash or a hang makes it fail.
+// least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without
+// anything to touch, or holds other money and goods than the server, with the steps before that. Only a crash or a hang
+// makes it fail.
 //   player_fuzz SEED [TOUCHES [FAULTS [LIES [ACCOUNT]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
 // for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
@@ -42,6 +43,7 @@
 #include "records/codec.hpp"
 #include "records/record_info.hpp"
 #include "resources/url.hpp"
+#include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -50,6 +52,7 @@
 #include "terminal/driver.hpp"
 #include "terminal/screen.hpp"
 #include "ui/item_ui_parameter.hpp"
+#include "ui/quick_menu.hpp"
 
 namespace {
 using Fault = StandIn::Fault;
@@ -229,7 +232,7 @@ Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalette
   return all;
 }
 
-double Weight(int count) { return count < 0 ? 2 : 1.0 / (1 + count); }
+double Weight(int count) { return count < 0 ? 8 : 1.0 / (1 + count); }
 
 struct Run {
   std::filesystem::path folder;
@@ -330,10 +333,12 @@ struct Run {
       if (area.width <= 0) continue;
       // Into the game rather than out of it.
       const bool leadsIn = control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton";
+      const bool decides = Contains(control.name, "Deci") || Contains(control.name, "YesButton");
       const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton";
-      choices.push_back({control.name,
-                         {area.x + area.width / 2, area.y + area.height / 2},
-                         leadsIn ? -1 : touched[scene + " " + control.name] + (leadsOut ? 50 : 0)});
+      choices.push_back(
+          {control.name,
+           {area.x + area.width / 2, area.y + area.height / 2},
+           leadsIn ? -1 : touched[scene + " " + control.name] / (decides ? 10 : 1) + (leadsOut ? 50 : 0)});
     }
     if (choices.empty()) return false;
     lastFree = gameSeconds;
@@ -371,6 +376,30 @@ struct Run {
     const double pauses[] = {0, 0.05, 0.3, 1, 1, 2};
     Pass(pauses[Draw(6)]);
     return true;
+  }
+
+  // Chance alone stays where it has come to. The quick menu leads to any screen.
+  void Visit() {
+    using List = QuickMenuEntry::List;
+    auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
+    if (Draw(40) != 0 || !screen || !screen->presses.IsListening()) return;
+    const auto controls = TextScreen::Controls();
+    const bool isMenuOpen = std::ranges::any_of(controls, [](auto& control) {
+      return control.acceptsTouch && QuickMenuEntries::Find(List::Bar, control.name) &&
+             AreaOf(*control.object).width > 0;
+    });
+    if (!isMenuOpen) return;
+    std::vector<const QuickMenuEntry*> places;
+    for (const List list : {List::Quest, List::Formation, List::Shop, List::Other, List::Sale, List::Community})
+      for (auto* entry : QuickMenuEntries::Of(list))
+        if (entry->scene != Definition::Scene::Name::None) places.push_back(entry);
+    if (places.empty()) return;
+    const auto& place = *places[static_cast<std::size_t>(Draw(static_cast<int>(places.size())))];
+    Note("(to " + std::string(place.name) + ")");
+    Global::quickMenu->SetGotoScene(place.scene, place.request);
+    screen->DisableUI();
+    Scene::Message("UIReturnToLobbyButton");
+    Pass(2);
   }
 
   // What the player owns here and at the server, while a screen waits for him.
@@ -447,6 +476,7 @@ int main(int count, char** arguments) {
     while (touches < wanted && !isOver && !Application::IsQuitting()) {
       if (!run.Step()) run.Pass(0.5);
       run.Compare();
+      run.Visit();
       if (SystemError::IsSystemError()) {
         if (lies > 0) break;  // the client's answer to what it can't use
         Report("system error " + std::to_string(static_cast<int>(SystemError::ErrorCode())));

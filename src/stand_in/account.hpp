@@ -201,7 +201,8 @@ struct StandInAccount {
   // full. Rewards may exceed the pack's capacity. What the player takes or buys may not: see HasRoomFor.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
   bool HasRoomFor(const Tarvex::Common::O::Item::CharaItemCommon& item) const;  // for all of it
-  bool IsInUse(int64_t item) const;                                             // worn, on any palette, or lent
+  bool FitPalettes();  // takes out chips that they can't hold any more, from the last one on; whether there were any
+  bool IsInUse(int64_t item) const;  // worn, on any palette, or lent
   // Uses up as many of it. False when there aren't so many: nothing is taken then.
   bool Take(int64_t itemNumber, int count = 1);
   int64_t NewItemNumber() const;

@@ -67,8 +67,10 @@ void SetChild(Palette& palette, int number, int parent, int child, int64_t item)
 }
 
 // Each item of a palette is there once, its chips fit the weapon and each other, and don't cost too much.
-int Judge(const StandInAccount& account, const Parameter::Item::EquipmentPalette& palette,
-          const Parameter::Item::ItemMap& items) {
+int Judge(const CharaDetailInfo& details, std::size_t number) {
+  const auto worn = PlayerSerializer::PlayerInformation::SetupParameterEquipment(details);
+  const auto& palette = worn->Palette.at(number);
+  const auto& items = worn->Inventory->Item;
   using Chip = Parameter::Item::Chip::BaseData;
   std::set<int64_t> used;
   const auto find = [&]<class T>(const Parameter::Item::Equipment& slot, Ref<T>& found) {
@@ -93,7 +95,7 @@ int Judge(const StandInAccount& account, const Parameter::Item::EquipmentPalette
       isRight &= LobbyUtility::IsChildChipAttachable(chips.at(static_cast<std::size_t>(slot.ParentSlotNo)), *child);
   }
   if (!isRight) return ResultID::FAILED_EQUIPMENT_NOT_EQUIP;
-  return cost > account.details.chipCost ? ResultID::FAILED_EQUIP_CHIP_OVER_COST : 0;
+  return cost > details.chipCost ? ResultID::FAILED_EQUIP_CHIP_OVER_COST : 0;
 }
 
 void ChangePalettes(StandInCall& call) {
@@ -116,9 +118,7 @@ void ChangePalettes(StandInCall& call) {
     SetChild(details.palettes.at(static_cast<std::size_t>(place.at(0))), place.at(0),
              place.at(1) - CHIP_SLOT_TYPE_CHIP0, place.at(2), call.Number(name));
   }
-  const auto worn = PlayerSerializer::PlayerInformation::SetupParameterEquipment(details);
-  for (auto& palette : worn->Palette)
-    if (call.result == 0) call.result = Judge(call.account, palette, worn->Inventory->Item);
+  for (std::size_t number = 0; number < Palettes && call.result == 0; ++number) call.result = Judge(details, number);
   if (call.result == 0) call.account.details = details;
 }
 
@@ -141,6 +141,18 @@ void TakeFavourites(StandInCall& call) {
   }
 }
 }  // namespace
+
+bool StandInAccount::FitPalettes() {
+  bool isChanged = false;
+  for (std::size_t number = 0; number < details.palettes.size(); ++number)
+    for (int slot = MAX_SLOT - 1; slot >= CHIP_SLOT_TYPE_CHIP0 && Judge(details, number) != 0; --slot) {
+      Palette& palette = details.palettes[number];
+      SlotOf(palette, slot) = 0;
+      std::erase_if(palette.childrenChip, [=](auto& child) { return child.chipSlotNo == slot - CHIP_SLOT_TYPE_CHIP0; });
+      isChanged = true;
+    }
+  return isChanged;
+}
 
 // What the player wears and lends.
 void AnswerEquipment(StandIn& server) {

@@ -81,6 +81,8 @@ void Release(StandInCall& call, EvolutionChipResponse& reply) {
   *item = MakeChip(chip->Spec.EvolutionID);
   item->itemno = number;
   reply.updateItem = New<CharaItemCommon>(*item);
+  reply.isChangePalettes = call.account.FitPalettes();  // the next form costs more
+  if (reply.isChangePalettes) reply.palettes = call.account.details.palettes;
   reply.corran = call.account.details.corran;
 }
 

@@ -13,8 +13,8 @@
 using namespace StandInGoods;
 using Definition::Item::KindID;
 using Tarvex::Common::O::Item::ChipExParams;
-using Stack = Parameter::Item::Stack::Dynamic;
-using Chip = Parameter::Item::Chip::Dynamic;
+using StackState = Parameter::Item::Stack::Dynamic;
+using ChipState = Parameter::Item::Chip::Dynamic;
 
 namespace {
 template <class State>
@@ -30,19 +30,21 @@ Parameter::Item::MasterNO StandInGoods::SortOf(const CharaItemCommon& item) {
 }
 bool StandInGoods::IsChip(const CharaItemCommon& item) { return SortOf(item).Kind == KindID::Chip; }
 bool StandInGoods::IsStack(const CharaItemCommon& item) { return SortOf(item).Kind == KindID::Stack; }
-bool StandInGoods::IsMaterialChip(const CharaItemCommon& item) { return IsChip(item) && StateOf<Chip>(item).Num > 0; }
+bool StandInGoods::IsMaterialChip(const CharaItemCommon& item) {
+  return IsChip(item) && StateOf<ChipState>(item).Num > 0;
+}
 bool StandInGoods::IsRegularChip(const CharaItemCommon& item) { return IsChip(item) && !IsMaterialChip(item); }
 
 int StandInGoods::CountOf(const CharaItemCommon& item) {
-  return IsStack(item) ? StateOf<Stack>(item).Count : IsMaterialChip(item) ? StateOf<Chip>(item).Num : 1;
+  return IsStack(item) ? StateOf<StackState>(item).Count : IsMaterialChip(item) ? StateOf<ChipState>(item).Num : 1;
 }
 void StandInGoods::SetCount(CharaItemCommon& item, int count) {
   if (IsStack(item)) {
-    auto stack = StateOf<Stack>(item);
+    auto stack = StateOf<StackState>(item);
     stack.Count = static_cast<int16_t>(count);
     ItemSerializer::WriteWords(stack, item);
   } else if (IsMaterialChip(item)) {
-    auto chip = StateOf<Chip>(item);
+    auto chip = StateOf<ChipState>(item);
     chip.Num = count;
     ItemSerializer::WriteWords(chip, item);
   }

@@ -10,6 +10,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
 
 using Definition::Scene::Request;
 using Parameter::Item::Chip::Dynamic;
@@ -167,6 +168,10 @@ TEST_F(LaboratoryTest, PaysTheWholePriceOrNothing) {
 }
 
 TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
+  auto& details = server.account.details;
+  details.palettes[0].chipslot0 = Ember;
+  PaletteEdits::Put(PaletteEdits::InUse().Chip[0], Ember);
+  details.chipCost = 7;  // too little for the next form
   Enter(Request::DirectGotoReleaseChip);
   driver.Press("ChipPaletteIcon9");
   driver.Press("UIDecisionButton");
@@ -190,6 +195,8 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   driver.Press("UIEquipButton");  // on to grinding
   driver.Expect("Grind it?");
   EXPECT_EQ(Own(Ember)->Name, "Blaze");
+  EXPECT_FALSE(Global::item->IsEquipChipCheck(Ember));
+  EXPECT_EQ(details.palettes[0].chipslot0, 0u);
   EXPECT_EQ(Own(Ember)->Dynamic.Level, 1);
   EXPECT_EQ(corran - Global::player->Amass.Corran, 2 * 3 * 60);
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
