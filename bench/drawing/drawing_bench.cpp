@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "battle/effects/effect_rows.hpp"
+#include "battle/placeholders/landscape.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
@@ -40,7 +41,7 @@ struct Menu : Scene {
   }
 };
 
-// Bodies on a ground in the fog, a ring of light around the first one, and a few buttons.
+// Bodies in a forest, a ring of light around the first one, and a few buttons.
 struct Battle : Scene {
   Child<Camera> eye{world3D, "Eye"};
   Child<SceneObject> footer{world2D, "Footer"};
@@ -56,8 +57,7 @@ struct Battle : Scene {
     eye->fieldOfView = 50;
     eye->object->localPosition = {0, 4.2f, -8.5f};
     eye->object->localRotation = Quat::Euler({20, 0, 0});
-    Fog::Current() = Fog{{0.07f, 0.086f, 0.133f}, Fog::Mode::Linear, 0, 14, 34};
-    Add("Ground", {}).ShowSolid(Mesh::Ground(40, 1.5f), {});
+    SceneObject::New("Ground", world3D)->Add<Landscape>()->map = 310;
     Add("Dragon", {2.2f, 0, 4}).ShowSolid(Mesh::Capsule(1.3f, 4.2f), {0.8f, 0.2f, 0.25f});
     for (int i = 1; i < bodies; ++i)
       Add("Body", {static_cast<float>(i % 9) * 1.3f - 5, 0, static_cast<float>(i / 9) * 1.5f - 2})

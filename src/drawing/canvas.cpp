@@ -207,21 +207,6 @@ void Canvas::Shadow(Rect area, float round, float depth, Rect clip) {
   }
 }
 
-void Canvas::Panorama(const Texture& picture, float turn, float up, Rect clip) {
-  auto [left, right, low, high] = Pixels(picture_, Area(), clip);
-  const int width = picture.width, start = static_cast<int>((turn - std::floor(turn)) * static_cast<float>(width));
-  for (int y = low; y < high; ++y) {
-    const int from = std::clamp(y - low - static_cast<int>(up), 0, picture.height - 1);
-    const Color32* source = picture.pixels.data() + std::size_t(from) * width;
-    Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
-    for (int x = left, at = (start + left) % width; x < right; at = 0) {
-      const int count = std::min(right - x, width - at);
-      std::copy_n(source + at, count, row + x);
-      x += count;
-    }
-  }
-}
-
 void Canvas::Copy(Rect area, const Texture& picture, float alpha, Rect clip) {
   const int x0 = static_cast<int>(std::lround(area.x)), y0 = static_cast<int>(std::lround(area.y));
   const Rect place{static_cast<float>(x0), static_cast<float>(y0), static_cast<float>(picture.width),
@@ -231,6 +216,12 @@ void Canvas::Copy(Rect area, const Texture& picture, float alpha, Rect clip) {
   for (int y = low; y < high; ++y) {
     Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
     const Color32* from = picture.pixels.data() + std::ptrdiff_t(y - y0) * picture.width - x0;
+    uint32_t common = part == 256 ? 0xffffffff : 0;
+    for (int x = left; x < right; ++x) common &= std::bit_cast<uint32_t>(from[x]);
+    if (std::bit_cast<Color32>(common).a == 255) {  // opaque, like backgrounds: much quicker
+      std::copy(from + left, from + right, row + left);
+      continue;
+    }
     for (int x = left; x < right; ++x)
       if (from[x].a) Blend(row[x], from[x], Alpha(from[x]) * part >> 8);
   }
@@ -387,6 +378,7 @@ class Canvas::Surface {
 };
 
 void Canvas::Fill(const Corner& a, const Corner& b, const Corner& c, const Brush& brush) {
+  if (brush.isClosed && Surface::Turn(a, b, c) >= 0) return;
   const Corner* sorted[] = {&a, &b, &c};  // from the lowest one; neighbours then agree on the edge that they share
   auto sort = [&](int one, int other) {
     const Corner &a = *sorted[one], &b = *sorted[other];

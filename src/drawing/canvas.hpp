@@ -20,7 +20,8 @@ class Canvas {
     const Texture* texture = nullptr;
     Rect clip;  // pixels
     Depth depth = Depth::None;
-    bool isLight = false;  // makes what is behind it brighter instead of covering it
+    bool isLight = false;   // makes what is behind it brighter instead of covering it
+    bool isClosed = false;  // a body, of which nobody sees the inside
   };
 
   void ClearDepth();
@@ -29,12 +30,14 @@ class Canvas {
   void Outline(Rect area, float width, Color color, Rect clip);
   // With round corners, from one colour at its top to another one at its bottom.
   void Plate(Rect area, float round, Color top, Color bottom, Rect clip);
-  void Shadow(Rect area, float round, float depth, Rect clip);  // around a plate
-  // A picture that surrounds the viewer, turned by that part of its width and raised by so many pixels.
-  void Panorama(const Texture& picture, float turn, float up, Rect clip);
+  void Shadow(Rect area, float round, float depth, Rect clip);           // around a plate
   void Copy(Rect area, const Texture& picture, float alpha, Rect clip);  // pixel by pixel, from the lower left corner
   // A letter's coverage, row 0 highest; the place is its upper left corner.
   void Stamp(int left, int top, int width, int height, const uint8_t* coverage, Color color, Rect clip);
+
+  // For who has a way of his own to paint: a row of pixels, and how deep they lie.
+  Color32* Row(int y) { return picture_.pixels.data() + std::size_t(y) * picture_.width; }
+  float* DepthRow(int y) { return depth_.data() + std::size_t(y) * picture_.width; }
 
   Rect Area() const { return {0, 0, static_cast<float>(picture_.width), static_cast<float>(picture_.height)}; }
   const Texture& Picture() const { return picture_; }

@@ -81,10 +81,20 @@ class View {
       return;
     }
     canvas_.ClearDepth();
-    DrawSky();
-    SolidPainter solid(canvas_, camera_);
-    for (auto& shown : shown_)
-      if (auto* renderer = shown.object->Get<MeshRenderer>()) solid.Draw(*renderer, shown.toWorld);
+    Scenery& around = Scenery::Around();
+    const Eye eye = Eye::Of(camera_);
+    const Air air = Air::Current(around.Haze());
+    const bool isFirst = &camera_ == Camera::All().front();  // others look at something before it
+    if (isFirst) around.DrawFar(canvas_, eye, air);
+    SolidPainter painter(canvas_, eye, air);
+    const auto draw = [&](const Shown& shown) {
+      if (auto* renderer = shown.object->Get<MeshRenderer>())
+        painter.Draw(renderer->mesh, renderer->material, shown.toWorld);
+    };
+    const auto solid = std::ranges::find_if(shown_, [](auto& shown) { return shown.queue >= Material::Transparent; });
+    std::for_each(shown_.begin(), solid, draw);
+    if (isFirst) around.DrawThings(painter, eye);
+    std::for_each(solid, shown_.end(), draw);
   }
 
  private:
@@ -106,17 +116,6 @@ class View {
     if (object.Get<PicturedText>()) return;  // written instead
     isInPanel |= object.Arranged().isPanel;
     for (auto& child : object.Children()) Collect(*child, toWorld, isInPanel);
-  }
-
-  // Behind everything, where the camera looks. Its horizon is that of the ground.
-  void DrawSky() {
-    if (&camera_ != Camera::All().front()) return;  // others look at something before it
-    const Vec3 ahead = camera_.object->Rotation() * Forward;
-    const float tall = camera_.fieldOfView * DegreesToRadians, pitch = std::asin(std::clamp(ahead.y, -1.0f, 1.0f));
-    const float horizon = 0.5f - std::tan(pitch) / (2 * std::tan(tall / 2)),
-                yaw = std::atan2(ahead.x, ahead.z) / 6.2831853f;
-    canvas_.Panorama(Scenery::GetAround(2048, static_cast<int>(area_.height), 0.3f), yaw,
-                     (horizon - 0.3f) * area_.height, area_);
   }
 
   void DrawFlat(const Shown& shown) {
@@ -289,8 +288,7 @@ class View {
       if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
       if ((isWhite || texture) && area.width >= area_.width) {  // a background, or an area that only takes touches
         if (!texture) return;
-        canvas_.Copy(area,
-                     Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height), 0.35f),
+        canvas_.Copy(area, Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height)),
                      tint.a, clip);
         const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
         if (shade.a > 0) canvas_.Plate(area, 0, shade, shade, clip);
@@ -392,8 +390,9 @@ class View {
 }  // namespace
 
 void Painter::Draw(Canvas& canvas, Review* review) {
-  const Texture& place = Scenery::Get("Menu", Screen::Width(), Screen::Height(), 0.35f);
-  canvas.Panorama(place, 0, 0, canvas.Area());
+  const auto& cameras = Camera::All();
+  if (cameras.empty() || cameras.front()->isOrthographic)  // the others paint all that they see
+    canvas.Copy(canvas.Area(), Scenery::Get("Menu", Screen::Width(), Screen::Height()), 1, canvas.Area());
   for (const Camera* camera : Camera::All()) View(canvas, font_, review, *camera).Draw();
   DrawDevice(canvas);
 }

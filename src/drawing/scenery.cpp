@@ -2,90 +2,84 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
+#include <list>
+#include <string>
 #include <tuple>
 #include <utility>
 
 #include "base/name_hash.hpp"
 
 namespace {
-constexpr float Turn = 6.2831853f;
-
-// A word in the name of a place tells its colours, and the name itself when there is none.
-constexpr std::pair<std::string_view, const Landscape::Colors*> Places[]{
-    {"forest", &Landscape::Forest}, {"iceberg", &Landscape::Ice}, {"desert", &Landscape::Desert},
-    {"mine", &Landscape::Night},    {"lava", &Landscape::Embers}, {"coast", &Landscape::Day}};
-constexpr const Landscape::Colors* Moods[]{&Landscape::Day, &Landscape::Evening, &Landscape::Night, &Landscape::Forest};
-
-// Waves of which each is half as high as the one before, from -1 to 1. Whole turns make the ends meet.
-float Waves(float x, float seed, int first) {
-  float sum = 0, height = 0.55f;
-  for (int i = 0, turns = first; i < 5; ++i, turns = turns * 2 + 1, height /= 2)
-    sum += height * std::sin(Turn * static_cast<float>(turns) * x + seed * static_cast<float>(i + 1));
-  return sum;
-}
-
-void PaintPlace(Texture& into, const Landscape::Colors& mood, float seed, float horizon, bool hasLake) {
-  constexpr int Hills = 4;
-  const float wide = static_cast<float>(into.width) / static_cast<float>(into.height);
-  for (int x = 0; x < into.width; ++x) {
-    const float across = static_cast<float>(x) / static_cast<float>(into.width);
-    float tops[Hills];
-    for (int i = 0; i < Hills; ++i)  // the farthest first
-      tops[i] = horizon + 0.13f - 0.045f * static_cast<float>(i) +
-                (0.055f - 0.008f * static_cast<float>(i)) * Waves(across, seed + static_cast<float>(i), 2 + i);
-    for (int y = 0; y < into.height; ++y) {
-      const float up = static_cast<float>(y) / static_cast<float>(into.height), high = (up - horizon) / (1 - horizon);
-      Color color = Lerp(mood.haze, mood.sky, std::sqrt(std::clamp(high, 0.0f, 1.0f)));
-      const float sun = std::hypot((across - 0.62f) * wide, up - horizon - 0.32f);
-      color =
-          Lerp(color, {1, 0.97f, 0.86f}, std::clamp(1.1f - sun * 3.2f, 0.0f, 1.0f) * 0.5f + (sun < 0.05f ? 0.35f : 0));
-      const float cloud = Waves(across, seed + up * 9, 1) + 0.5f * Waves(across, up * 31 + seed, 5) - 0.25f;
-      color = Lerp(color, {1, 1, 1}, std::clamp(cloud, 0.0f, 0.6f) * std::clamp(high * 3, 0.0f, 1.0f) * 0.55f);
-      for (int i = 0; i < Hills; ++i) {
-        const float below = (tops[i] - up) * static_cast<float>(into.height);
-        if (below <= 0) continue;
-        const float fog = std::clamp(0.78f - 0.2f * static_cast<float>(i) + (tops[i] - up) * 1.6f, 0.0f, 0.92f);
-        color = Lerp(color, Lerp(mood.land, mood.haze, fog), std::min(below, 1.0f));
-      }
-      color = Lerp(color, mood.haze, std::clamp(1 - std::abs(high) * 14, 0.0f, 1.0f) * 0.8f);
-      if (up < horizon && !hasLake) color = mood.haze;
-      if (up < horizon && hasLake) {  // in the light of the sky
-        const float near = 1 - up / horizon, wave = std::sin(near * 60 + 3 * Waves(across, seed, 2)) * 0.04f * near;
-        color = Lerp(mood.haze, Lerp(mood.sky, mood.land, 0.6f), std::clamp(std::sqrt(near) + wave, 0.2f, 1.0f));
-      }
-      into.pixels[static_cast<std::size_t>(y) * into.width + x] = Color32::From(color);
-    }
-  }
-}
-
-const Texture& Painted(std::tuple<std::string, int, int> key, const Landscape::Colors& mood, uint32_t seed,
-                       float horizon, bool hasLake) {
-  static std::map<std::tuple<std::string, int, int>, Texture> painted;
-  const auto [name, width, height] = key;
-  auto [entry, isNew] = painted.try_emplace(std::move(key), "", width, height);
-  Texture& texture = entry->second;
-  if (!isNew) return texture;
-  texture.pixels.resize(static_cast<std::size_t>(width) * height);
-  PaintPlace(texture, mood, static_cast<float>(seed), horizon, hasLake);
-  return texture;
+Mat4 Lens(float fieldOfView, float aspect) {
+  constexpr float nearest = 0.3f, farthest = 1000;
+  const float scale = 1 / std::tan(fieldOfView * DegreesToRadians / 2);
+  return {{{scale / aspect, 0, 0, 0},
+           {0, scale, 0, 0},
+           {0, 0, -(farthest + nearest) / (farthest - nearest), -2 * farthest * nearest / (farthest - nearest)},
+           {0, 0, -1, 0}}};
 }
 }  // namespace
 
-const Texture& Scenery::Get(std::string_view name, int width, int height, float horizon) {
-  const uint32_t hash = NameHash(name);
-  const auto place = std::ranges::find_if(Places, [&](auto& entry) { return name.find(entry.first) != name.npos; });
-  const auto& colors = place != std::end(Places) ? *place->second : *Moods[hash / 97 % std::size(Moods)];
-  return Painted({std::string(name), width, height}, colors, hash % 97, horizon, true);
+Scenery::Scenery(const Landscape::Look& look, unsigned seed, bool isRoad, bool hasGround)
+    : look_(look), sky_(look, seed) {
+  if (!hasGround) return;
+  things_ = Grow(look, seed, isRoad);
+  terrain_.emplace(look, things_.shadows);
 }
 
-const Texture& Scenery::GetAround(int width, int height, float horizon) {
-  const Landscape* map = Landscape::Shown();
-  return Painted({map ? "Map " + std::to_string(map->map) : "", width, height}, ColorsAround(),
-                 map ? static_cast<uint32_t>(map->map) % 97 : 0, horizon, !map);  // a map has its own ground before it
+void Scenery::DrawFar(Canvas& canvas, const Eye& eye, const Air& air) {
+  if (terrain_)
+    terrain_->Draw(canvas, eye, air);
+  else
+    canvas.Rectangle(eye.view, air.fog.color, eye.view);
+  sky_.Draw(canvas, eye);
 }
 
-const Landscape::Colors& Scenery::ColorsAround() {
+// The nearest first, which hide others.
+void Scenery::DrawThings(SolidPainter& painter, const Eye& eye) const {
+  std::vector<std::pair<float, const Mesh*>> seen;
+  for (auto& [middle, mesh] : things_.groups) seen.emplace_back(Distance(middle, eye.place), &mesh);
+  std::ranges::sort(seen);
+  Material material;
+  material.renderQueue = Material::Solid;
+  for (auto& [distance, mesh] : seen) painter.Draw(*mesh, material, {});
+}
+
+const Texture& Scenery::Get(std::string_view name, int width, int height) {
+  constexpr std::size_t kept = 4;
+  static std::list<Texture> pictures;  // the last one first
+  auto found = std::ranges::find_if(pictures, [&](const Texture& picture) {
+    return picture.name == name && picture.width == width && picture.height == height;
+  });
+  if (found != pictures.end()) {
+    pictures.splice(pictures.begin(), pictures, found);
+    return pictures.front();
+  }
+  Scenery place(Landscape::LookOf(name), NameHash(name), true);
+  const Air air = Air::Daylight(place.Haze());
+  const Eye eye{{0, 0, static_cast<float>(width), static_cast<float>(height)},
+                {0, 0.95f, -2.8f},
+                {},
+                Lens(60, static_cast<float>(width) / static_cast<float>(height))};
+  Canvas canvas(width, height);
+  place.DrawFar(canvas, eye, air);
+  SolidPainter painter(canvas, eye, air);
+  place.DrawThings(painter, eye);
+  const Rect sky{0, canvas.Area().height / 2, canvas.Area().width, canvas.Area().height / 2};
+  canvas.Plate(sky, 0, {0, 0, 0.1f, 0.4f}, {0, 0, 0.1f, 0}, sky);  // so that titles can be read
+  pictures.emplace_front(std::string(name), width, height).pixels = canvas.Picture().pixels;
+  if (pictures.size() > kept) pictures.pop_back();
+  return pictures.front();
+}
+
+Scenery& Scenery::Around() {
+  constexpr int none = -2;
+  static std::optional<Scenery> around;
+  static std::pair<int, bool> shown;
   const Landscape* map = Landscape::Shown();
-  return map ? Landscape::ColorsOf(map->map) : Landscape::Day;
+  const auto wanted = map ? std::pair(map->map, map->isRoad) : std::pair(none, false);
+  if (!around || shown != wanted)
+    around.emplace(Landscape::LookOf(wanted.first), static_cast<unsigned>(wanted.first), wanted.second, map);
+  shown = wanted;
+  return *around;
 }

@@ -1,15 +1,28 @@
 #pragma once
+#include <optional>
 #include <string_view>
 
-#include "battle/placeholders/landscape.hpp"
+#include "drawing/sky.hpp"
+#include "drawing/terrain.hpp"
+#include "drawing/things.hpp"
 #include "engine/texture.hpp"
 
-// Places that nobody has painted: a sky with clouds over hills in the fog. They repeat themselves from left to right.
-// The horizon is at that part of the height.
-namespace Scenery {
-const Texture& Get(std::string_view name, int width, int height, float horizon);  // in the colours that it gives them
+// A place that nobody has drawn: its sky, its ground and what stands there.
+class Scenery {
+ public:
+  // The background of that name as a picture. The figure in the lobby stands in it.
+  static const Texture& Get(std::string_view name, int width, int height);
+  // What surrounds the running world: the landscape of its map, or else only a sky.
+  static Scenery& Around();
 
-// What lies around the 3D world: the country of its map, or else a lake by day.
-const Texture& GetAround(int width, int height, float horizon);
-const Landscape::Colors& ColorsAround();
-}  // namespace Scenery
+  Scenery(const Landscape::Look& look, unsigned seed, bool isRoad, bool hasGround = true);
+  Color Haze() const { return look_.colors.haze; }
+  void DrawFar(Canvas& canvas, const Eye& eye, const Air& air);  // sky and ground
+  void DrawThings(SolidPainter& painter, const Eye& eye) const;
+
+ private:
+  const Landscape::Look& look_;
+  Things things_;
+  Sky sky_;
+  std::optional<Terrain> terrain_;
+};

@@ -3,23 +3,64 @@
 #include <algorithm>
 #include <cmath>
 
-#include "drawing/scenery.hpp"
 #include "engine/camera.hpp"
 #include "engine/light.hpp"
-#include "engine/render.hpp"
 
 namespace {
-// Daylight.
-constexpr Vec3 Sun{0.32f, 0.8f, -0.5f};
 constexpr Color Half{0.5f, 0.5f, 0.5f};
 
 void Add(Color& sum, Color color, float factor) {
   sum.r += color.r * factor, sum.g += color.g * factor, sum.b += color.b * factor;
 }
+
+// What comes from everywhere is a little brighter and bluer from the sky, and warmer from the ground.
+Color FromAround(Color ambient, float up) {
+  return {ambient.r * (1 + 0.06f * up), ambient.g * (1 + 0.12f * up), ambient.b * (1 + 0.2f * up)};
+}
 }  // namespace
 
-SolidPainter::SolidPainter(Canvas& canvas, const Camera& camera) : canvas_(canvas), view_(camera.PixelRect()) {
-  Mat4 projection = camera.Projection();
+Eye Eye::Of(const Camera& camera) {
+  return {camera.PixelRect(), camera.object->Position(), camera.object->Rotation(), camera.Projection()};
+}
+
+Air Air::Daylight(Color haze) {
+  const float brightest = std::max({haze.r, haze.g, haze.b, 0.1f});
+  const Color sun = Lerp(Color(), {haze.r / brightest, haze.g / brightest, haze.b / brightest}, 0.6f);
+  return {{{{0.32f, 0.8f, -0.5f}, sun * Half}}, Half, {haze, Fog::Mode::Linear, 0, 22, 62}};
+}
+
+Air Air::Current(Color haze) {
+  Air air = Daylight(haze);
+  if (!SceneLight::All().empty()) air.rays.clear(), air.ambient = {0, 0, 0};
+  for (const SceneLight* light : SceneLight::All()) {
+    Ray& ray = air.rays.emplace_back(Ray{light->object->Rotation() * -Forward, {0, 0, 0}});
+    Add(ray.color, light->color, light->intensity);
+    Add(air.ambient, light->ambient, light->ambientIntensity);
+  }
+  if (Fog::Current()) air.fog = *Fog::Current();
+  return air;
+}
+
+Color Air::On(Vec3 normal) const {
+  Color light = FromAround(ambient, normal.y);
+  for (const Ray& ray : rays) Add(light, ray.color, std::max(Dot(normal, ray.towards), 0.0f));
+  return {std::min(light.r, 1.0f), std::min(light.g, 1.0f), std::min(light.b, 1.0f)};
+}
+
+float Air::Thickness(float distance) const {
+  const auto part = [&] {
+    switch (fog.mode) {
+      case Fog::Mode::Linear: return (distance - fog.startDistance) / (fog.endDistance - fog.startDistance);
+      case Fog::Mode::Exponential: return 1 - std::exp(-fog.density * distance);
+      default: return 1 - std::exp(-fog.density * distance * fog.density * distance);
+    }
+  };
+  return std::clamp(part(), 0.0f, 1.0f);
+}
+
+SolidPainter::SolidPainter(Canvas& canvas, const Eye& eye, const Air& air)
+    : canvas_(canvas), air_(air), view_(eye.view) {
+  Mat4 projection = eye.projection;
   auto fit = [&](int row, float start, float size, float all) {  // into the camera's part of the picture
     for (int column = 0; column < 4; ++column)
       projection.m[row][column] =
@@ -27,20 +68,11 @@ SolidPainter::SolidPainter(Canvas& canvas, const Camera& camera) : canvas_(canva
   };
   fit(0, view_.x, view_.width, canvas.Area().width);
   fit(1, view_.y, view_.height, canvas.Area().height);
-  toClip_ = projection * camera.WorldToCamera();
+  toClip_ = projection * Mat4::Place(eye.place, eye.turn, {1, 1, -1}).Inverse();
   depthScale_ = -projection.m[2][2], depthStart_ = projection.m[2][3];
-
-  for (const SceneLight* light : SceneLight::All()) {
-    Ray& ray = rays_.emplace_back(Ray{light->object->Rotation() * -Forward, {0, 0, 0}});
-    Add(ray.color, light->color, light->intensity);
-    Add(ambient_, light->ambient, light->ambientIntensity);
-  }
-  if (rays_.empty()) rays_.push_back({Sun, Half}), ambient_ = Half;
 }
 
-void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
-  const Mesh& mesh = renderer.mesh;
-  const Material& material = renderer.material;
+void SolidPainter::Draw(const Mesh& mesh, const Material& material, const Mat4& toWorld) {
   const Mat4 toClip = toClip_ * toWorld;
   auto& m = toClip.m;
   vertices_.clear();
@@ -51,8 +83,9 @@ void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
                          i < mesh.uv.size() ? mesh.uv[i] : Vec2(),
                          i < mesh.colors.size() ? mesh.colors[i] * material.color : material.color});
   }
+  if (!IsSeen()) return;
   const bool isSolid = material.renderQueue < Material::Transparent, isLight = material.renderQueue >= Material::Light;
-  if (isSolid) Light(renderer, toWorld);
+  if (isSolid) Light(mesh, toWorld);
   if (isLight) {  // the ground and what it is on don't cut it
     constexpr float nearer = 1.5f;
     for (auto& [place, uv, color] : vertices_)
@@ -64,12 +97,20 @@ void SolidPainter::Draw(const MeshRenderer& renderer, const Mat4& toWorld) {
   const Canvas::Depth depth = isSolid                                  ? Canvas::Depth::TestAndWrite
                               : material.renderQueue > Material::Light ? Canvas::Depth::None
                                                                        : Canvas::Depth::Test;
-  canvas_.Triangles(vertices_, mesh.triangles, {texture, view_, depth, isLight});
+  canvas_.Triangles(vertices_, mesh.triangles, {texture, view_, depth, isLight, isSolid});
+}
+
+// Not if all corners are beyond the same edge of the picture, or behind the viewer.
+bool SolidPainter::IsSeen() const {
+  unsigned beyond = 31;
+  for (auto& [place, uv, color] : vertices_)
+    beyond &= (place.x < -place.w) | (place.x > place.w) << 1 | (place.y < -place.w) << 2 | (place.y > place.w) << 3 |
+              (place.w <= 0) << 4;
+  return !beyond;
 }
 
 // Corners that triangles share are round.
-void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
-  const Mesh& mesh = renderer.mesh;
+void SolidPainter::Light(const Mesh& mesh, const Mat4& toWorld) {
   normals_.assign(mesh.vertices.size(), {});
   for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3) {
     const int* corners = &mesh.triangles[i];
@@ -79,12 +120,16 @@ void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
   }
   for (Vec3& normal : normals_)
     if (const float length = Magnitude(normal); length > 0) normal = normal / length;
-  lights_.assign(normals_.size(), ambient_);
   auto& m = toWorld.m;
-  for (const Ray& ray : rays_) {
-    const Vec3 to = ray.towards;
+  const auto seenFrom = [&m](Vec3 to) {  // the mesh
     auto along = [&](int axis) { return m[0][axis] * to.x + m[1][axis] * to.y + m[2][axis] * to.z; };
-    const Vec3 towards = Normalize(Vec3{along(0), along(1), along(2)});
+    return Normalize(Vec3{along(0), along(1), along(2)});
+  };
+  const Vec3 up = seenFrom(Up);
+  lights_.clear();
+  for (const Vec3 normal : normals_) lights_.push_back(FromAround(air_.ambient, Dot(normal, up)));
+  for (const Air::Ray& ray : air_.rays) {
+    const Vec3 towards = seenFrom(ray.towards);
     for (std::size_t i = 0; i < normals_.size(); ++i)
       if (const float light = Dot(normals_[i], towards); light > 0) Add(lights_[i], ray.color, light);
   }
@@ -96,21 +141,13 @@ void SolidPainter::Light(const MeshRenderer& renderer, const Mat4& toWorld) {
 }
 
 void SolidPainter::AddFog(bool isLight) {
-  const Fog fog = Fog::Current().value_or(Fog{Scenery::ColorsAround().haze, Fog::Mode::Linear, 0, 22, 62});
-  auto thickness = [&fog](float distance) {
-    switch (fog.mode) {
-      case Fog::Mode::Linear: return (distance - fog.startDistance) / (fog.endDistance - fog.startDistance);
-      case Fog::Mode::Exponential: return 1 - std::exp(-fog.density * distance);
-      default: return 1 - std::exp(-fog.density * distance * fog.density * distance);
-    }
-  };
   for (auto& [place, uv, color] : vertices_) {
-    const float alpha = color.a, part = std::clamp(thickness(place.w), 0.0f, 1.0f);
+    const float alpha = color.a, part = air_.Thickness(place.w);
     if (isLight) {
       color.a *= 1 - part;
       continue;
     }
-    color = Lerp(color, fog.color, part);
+    color = Lerp(color, air_.fog.color, part);
     color.a = alpha;
   }
 }

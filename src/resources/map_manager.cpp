@@ -66,6 +66,7 @@ Task MapManager::CoCreate(uint32_t mapAssignID, MapType type, Handle<SceneObject
 
   // The map has a light of its own. Without its description it stands in a common one.
   light_ = SceneObject::New("Light_" + std::to_string(mapAssignID), parent)->Add<SceneLight>();
+  light_->object->localRotation = Quat::Look({-0.6f, -0.7f, -0.25f});
   light_->intensity = 0.45f;
   light_->ambient = {0.5f, 0.5f, 0.5f, 1};
   light_->ambientIntensity = 1;

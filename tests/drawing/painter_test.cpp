@@ -91,13 +91,13 @@ TEST_F(PainterTest, WhatIsFarFadesIntoTheHazeOfItsMap) {
     const Color seen = Middle();
     return std::abs(seen.r - haze.r) + std::abs(seen.g - haze.g) + std::abs(seen.b - haze.b) < 0.02f;
   };
-  EXPECT_TRUE(isNear(Landscape::Day.haze));
+  EXPECT_TRUE(isNear(Landscape::LookOf(Landscape::OnTerrace).colors.haze));
   auto* map = SceneObject::New("Map", scene->world3D)->Add<Landscape>();
   map->map = 510;
   engine.Frame(0);
-  EXPECT_TRUE(isNear(Landscape::ColorsOf(510).haze));
+  EXPECT_TRUE(isNear(Landscape::LookOf(510).colors.haze));
   map->object->DestroyNow();
-  EXPECT_TRUE(isNear(Landscape::Day.haze));
+  EXPECT_TRUE(isNear(Landscape::LookOf(Landscape::OnTerrace).colors.haze));
 }
 
 TEST_F(PainterTest, TheInterfaceLiesBeforeTheWorldAndNotInIt) {

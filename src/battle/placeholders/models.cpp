@@ -7,6 +7,7 @@
 #include "battle/placeholders/creatures.hpp"
 #include "battle/placeholders/landscape.hpp"
 #include "definitions/global.hpp"
+#include "definitions/resource_database.hpp"
 #include "enemies/enemy_anim_event.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
@@ -58,13 +59,12 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   posture->Add<DifferentialAnimHandler>();
 }
 
-// A disc with a radius of 20.
+// The fight has a radius of 20.
 void BuildMap(SceneObject& object, const Asset& asset) {
   SceneObject* ground = SceneObject::New("MeshRoot", &object);
-  ground->Add<Landscape>()->map = asset.keys[0];
-  Mesh mesh = Mesh::Ground(48, 2.5f);
-  for (Color& color : mesh.colors) color = Lerp(color, Landscape::ColorsOf(asset.keys[0]).ground, 0.5f);
-  ground->Add<MeshRenderer>()->ShowSolid(std::move(mesh), {});
+  auto* landscape = ground->Add<Landscape>();
+  landscape->map = asset.keys[0];
+  landscape->isRoad = asset.keys[1] == static_cast<int>(ResourceDatabase::MapType::Field);
   ground->Add<MeshCollider>()->bounds = {{}, {20, 1, 20}};
 }
 

@@ -2,6 +2,7 @@
 #include <memory>
 #include <vector>
 
+#include "battle/placeholders/landscape.hpp"
 #include "character/create_information.hpp"
 #include "character/player_figure.hpp"
 #include "engine/camera.hpp"
@@ -71,6 +72,7 @@ class CharacterCreateScene : public MenuBaseScene {
       FooterNextButton{world2D, "Footer/UINextButton", LeadsOn};
 
   Child<PlayerFigure> figure{world3D, "Player", Hidden};
+  Child<Landscape> terrace{world3D, "Terrace"};
   Child<Camera> camera{world3D, "Camera"};
 
   void CallStart() override;
