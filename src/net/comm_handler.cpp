@@ -199,7 +199,7 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   const AnyReply found = isSmall ? read() : co_await CoOnWorker(read);
   const AnyReply reply = run->as(found);
   const auto code = reply && reply->Header ? TryParse<int>(reply->Header->ResultCode) : std::nullopt;
-  if (!code) co_return Ending{Unreadable()};
+  if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
   co_return Ending{{*code, header.Token, header.Message, static_cast<uint8_t>(header.tarvSyncMode_)}, reply};

@@ -268,7 +268,11 @@ TEST_F(DetailsTest, AreOpenUntilThePlayerClosesThem) {
   driver.Press("UIDialogCloseButton");
 
   const std::string number = std::to_string(sword->ItemNO);
+  server.fault = [isOver = false](auto&) mutable {
+    return std::exchange(isOver, true) ? StandIn::Fault::None : StandIn::Fault::Garbage;
+  };
   driver.Press("UIFavoriteButton");
+  driver.Press("UIDialogYesButton");  // ask again for the answer, which was no good
   driver.Wait(1);
   EXPECT_TRUE(sword->Dynamic.IsLock);
   driver.Press("UIFavoriteButton");  // the server refuses
