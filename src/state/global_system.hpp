@@ -15,8 +15,7 @@
 // What belongs to the installation and to the running session as a whole.
 class GlobalSystem {
  public:
-  bool IsHeaderInfoEnable = false;                                     // the header shows the player
-  bool IsOverDialogShown = false, IsAcceptBoxOverDialogShown = false;  // that there is too much, once a start
+  bool IsHeaderInfoEnable = false;  // the header shows the player
 
   std::string deviceUniqueIdentifier;  // sent at the login
 

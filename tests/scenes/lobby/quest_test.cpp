@@ -81,7 +81,7 @@ TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
   const auto& details = server.account.details;
   int runs = 0;
   for (const std::string call : {"ReceiveQuestOrderAsync", "QuestResultAsync"}) {
-    for (const Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff}) {
+    for (const Fault fault : {Fault::Lost, Fault::Silent, Fault::CutOff, Fault::Half}) {
       SCOPED_TRACE(testing::Message() << call << ", fault " << static_cast<int>(fault));
       Depart();
       server.fault = [&, isOver = false](const std::string& name) mutable {
@@ -100,12 +100,12 @@ TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
   }
 }
 
-// The game has to begin anew then, with what the quest has brought.
+// Whoever doesn't want to ask again begins anew, with what the quest has brought.
 TEST_F(QuestTest, AnUnreadableAnswerCostsNoReward) {
   Depart();
   server.fault = [&](const std::string& name) { return name == "QuestResultAsync" ? Fault::Half : Fault::None; };
   Win();
-  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogNoButton");
   driver.Expect("TitleScene");
   EXPECT_EQ(server.account.details.charaParameter[0].exp, 36);
   EXPECT_EQ(server.account.orderedQuest, 0u);
@@ -304,6 +304,21 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Press("UINextButton");
   ExpectHome();
   EXPECT_GT(server.account.details.corran, corran);
+}
+
+// The game was closed while the battle was loaded. It begins like any other then, and isn't paid again.
+TEST_F(SurvivalQuestTest, IsPaidOnceEvenIfItsBattleHasNotBegun) {
+  Depart();
+  while (!Saved().field.survival) driver.Frame();
+  EXPECT_EQ(Saved().battle.phase, 0);
+  const int paid = server.account.details.extraDrive;
+  server.account.lastBonus = DateTime::Now();  // it is not told
+  Open("LobbyScene");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Before phase 1");
+  EXPECT_FALSE(Global::quest->IsSurvivalResume);
+  EXPECT_EQ(server.account.details.extraDrive, paid);
+  EXPECT_EQ(Saved().battle.phase, 1);
 }
 
 // Otherwise whoever gives up on a bad line has fought for nothing.

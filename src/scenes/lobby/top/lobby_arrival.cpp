@@ -21,6 +21,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
+#include "state/session.hpp"
 #include "state/story_events.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
@@ -46,6 +47,10 @@ Ref<DialogManager::FlexHeight> Notice(const std::string& title, const std::strin
   dialog->ButtonID = Button::Close;
   return dialog;
 }
+
+struct ToldOfTooMuch {
+  bool isPack = false, isDeliveries = false;
+};
 
 bool IsRead(const Tarvex::Common::O::Pop::PopInfo& notice) {
   const auto& save = Global::system->UserData;
@@ -129,11 +134,12 @@ Task LobbyScene::CoArrive() {
     if (co_await CoReturnToSurvival()) co_return;
 
     // Once, until there has been room again, and one in a visit.
+    auto& told = Global::session->Get<ToldOfTooMuch>();
     const auto isNew = [](bool isOver, bool& isTold) { return !std::exchange(isTold, isOver) && isOver; };
-    if (isNew(CommonUtils::CheckChipItemOver() != nullptr, Global::system->IsOverDialogShown)) {
+    if (isNew(CommonUtils::CheckChipItemOver() != nullptr, told.isPack)) {
       co_await CoReveal();
       co_await CoMakeRoom(Incoming::Both);
-    } else if (isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, Global::system->IsAcceptBoxOverDialogShown)) {
+    } else if (isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, told.isDeliveries)) {
       co_await CoReveal();
       co_await CoCheckAcceptBox();
     }
@@ -217,12 +223,13 @@ Task LobbyScene::CoTellRewards() {
   co_await CoTellQuestRewards([this] { return CoReveal(); });
 }
 
-// A battle was interrupted, and its quest still goes on.
+// A survival battle was interrupted, if only on the way there, and its quest still goes on. No order ends one whose
+// result nobody wants: the server forgets it with the next.
 TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   auto& save = Global::system->UserData;
   auto& saved = save.Chara();
   const auto& interrupted = saved.survivalData;
-  const bool isDue = Global::system->IsCommunication && interrupted.battle.phase > 0 && interrupted.field.survival &&
+  const bool isDue = Global::system->IsCommunication && interrupted.field.survival &&
                      DateTime::Now() < interrupted.field.survival->questEndDate;
   if (!isDue) co_return false;
   co_await CoReveal();

@@ -129,13 +129,14 @@ Task FieldBaseScene::CoRefuse(std::string title, std::string text, FinalizeType 
   co_await CoFinalize(type);
 }
 
-// Who has gone meanwhile doesn't keep the player from an interrupted battle: he would be offered it again and again.
+// Who has gone meanwhile doesn't keep the player from a survival battle that he has paid: he would be offered it again
+// and again.
 Task FieldBaseScene::CoInviteCompanion() {
   constexpr CallOptions covered{.bHideWindowCommNow = true};
   const std::set<int> gone{ResultID::FAILED_SUPPORT_USER_MISSING, ResultID::FAILED_SUPPORT_USER_ILLEGAL,
                            ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO};
   const auto goesOn = [&gone](const CommResult& result) {
-    return Global::quest->IsSurvivalResume && gone.contains(result.ID);
+    return Global::quest->SurvivalInformation && gone.contains(result.ID);
   };
   GlobalFriend& companion = *Global::friend_;
   const int chosen = companion.nSelectedPlayerUserNo;

@@ -29,18 +29,18 @@ Task SurvivalFieldScene::CoOrder() {
   auto& saved = Global::system->UserData.Chara();
   auto& interrupted = saved.survivalData;
   const auto* chosen = quest.GetCurrentSurvivalQuest();
-  quest.IsSurvivalResume = interrupted.battle.phase >= 1 && interrupted.field.survival;
+  quest.SurvivalInformation = interrupted.field.survival;  // paid, and interrupted in its battle or on the way there
+  quest.IsSurvivalResume = quest.SurvivalInformation && interrupted.battle.phase >= 1;
   quest.RaidBossInformation = nullptr;
-  const auto number = quest.IsSurvivalResume ? saved.survivalReturnData.questNo : chosen ? chosen->questId : 0;
+  const auto number = quest.SurvivalInformation ? saved.survivalReturnData.questNo : chosen ? chosen->questId : 0;
   co_await CoCoverWithTips(static_cast<int>(number), "quest_load_01", 100);
   if (!Global::system->IsCommunication) co_return;
   co_await CoInviteCompanion();
   const bool isOrdered = std::exchange(Global::system->IsReceiveQuestOrder, false);
 
   if (quest.IsSurvivalResume) {
-    quest.SurvivalInformation = interrupted.field.survival;
     quest.SurvivalInformation->beginPhase = interrupted.battle.phase;
-  } else if (isOrdered && chosen) {
+  } else if (!quest.SurvivalInformation && isOrdered && chosen) {
     const auto reply = co_await Global::comm->CoCall(
         Api::SBattleQuestOrder(Global::system->CharaNO, static_cast<uint32_t>(chosen->questId), Companion(),
                                DateTime::Now(), std::exchange(quest.isRematch, false)),
@@ -54,6 +54,7 @@ Task SurvivalFieldScene::CoOrder() {
         Global::player->GetOPRecoveryBonusNum(), *chosen, quest.SurvivalQuestArea->scoreList, *reply.response);
     interrupted = {};
     interrupted.field.survival = quest.SurvivalInformation;
+    Global::system->UserData.Save();
   }
   if (!quest.SurvivalInformation) co_await CoFinalize(FinalizeType::CommError);
   quest.rematchInfo.QuestEndDateTime = quest.SurvivalInformation->questEndDate;
