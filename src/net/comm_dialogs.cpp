@@ -76,19 +76,12 @@ void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitl
   Scene::dialogManager->Open(dialog);
 }
 
-void CommHandler::ShowCommErrorDialogYesNo(int errorID, Action yes, Action no, bool isMinimum) {
-  auto dialog = RetryDialog(errorID);
-  dialog->IsMinimum = isMinimum;
-  dialog->OnYesCallback = std::move(yes);
-  dialog->OnNoCallback = dialog->OnCloseCallback = std::move(no);
-  Scene::dialogManager->Open(dialog);
-  Scene::dialogManager->SetIsQuickMenuLockContinue(true);
-}
-
 Task CommHandler::CoShowError(int errorID) { co_await CoAsk(ErrorDialog(errorID)); }
 
-TaskOf<bool> CommHandler::CoAskForRetry(int errorID) {
-  co_return co_await CoAsk(RetryDialog(errorID)) == "UIDialogYesButton";
+TaskOf<bool> CommHandler::CoAskForRetry(int errorID, bool isMinimum) {
+  auto question = RetryDialog(errorID);
+  question->IsMinimum = isMinimum;
+  co_return co_await CoAsk(question) == "UIDialogYesButton";
 }
 
 // The service host knows that there is a new client, all others only that there are new data.

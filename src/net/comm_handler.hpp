@@ -126,12 +126,11 @@ class CommHandler : public CommControl {
   };
   std::optional<FadeControl> fadeControl;
 
-  // The dialog of a result code, and the same as a question.
+  // The dialog of a result code, and the question whether to try again. That of FAILED_RETRYOVER also serves files.
   void ShowCommErrorDialog(int errorID, Action callback, bool isMinimum = false);
   void ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody, Action callback,
                            bool isMinimum = false);  // with other texts of the server's list
-  void ShowCommErrorDialogYesNo(int errorID, Action yes, Action no, bool isMinimum = false);
-  TaskOf<bool> CoAskForRetry(int errorID);
+  TaskOf<bool> CoAskForRetry(int errorID, bool isMinimum = false);
 
   // The ways out after an error. At the title nobody is logged in.
   void GotoTitleScene();

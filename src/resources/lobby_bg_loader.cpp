@@ -2,6 +2,8 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
 #include "resources/asset_bundle_loader.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
@@ -11,20 +13,14 @@
 namespace {
 constexpr auto NoRetry = BGTextureLoader::RetryType::NoRetry;
 
-TaskOf<std::string> CoAsk(Ref<DialogManager::FlexHeight> question) {
-  // The dialog would lie behind the mask of a scene change.
+// The dialog would lie behind the mask of a scene change.
+template <class Answer>
+TaskOf<Answer> CoUnmasked(TaskOf<Answer> dialog) {
   const bool isMasked = Global::fade->IsMaskActived(0);
   if (isMasked) Global::fade->MaskOff(0);
-  const std::string answer = co_await Ask(question);
+  Answer answer = co_await std::move(dialog);
   if (isMasked) Global::fade->MaskOn(0, {0, 0, 0, 1});
   co_return answer;
-}
-
-TaskOf<bool> CoAskForRetry() {
-  auto question = New<DialogManager::FlexHeight>();
-  question->Title = BuiltinText::GetTextString("error_dialog_t_00");
-  question->Message = BuiltinText::GetTextString("error_dialog_b_00");
-  co_return co_await CoAsk(question) == "UIDialogYesButton";
 }
 
 // The order tells whether there is a picture.
@@ -40,7 +36,7 @@ TaskOf<bool> CoLoad(std::function<bool()> order, std::function<void()> onAsk, co
     }
     if (!loader.IsError()) co_return true;
     if (onAsk) onAsk();
-    if (!co_await CoAskForRetry()) co_return false;
+    if (!co_await CoUnmasked(Global::comm->CoAskForRetry(ResultID::FAILED_RETRYOVER))) co_return false;
   }
   co_return true;
 }
@@ -67,5 +63,5 @@ Task CoTellLostData() {
   notice->Message = BuiltinText::GetTextString("error_dialog_b_01") +
                     "\nError code: " + std::to_string(Global::assetBundleLoader->ErrorCheck());
   notice->ButtonID = DialogManager::ButtonID::Close;
-  co_await CoAsk(notice);
+  co_await CoUnmasked(Ask(notice));
 }

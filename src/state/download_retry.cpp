@@ -1,19 +1,13 @@
 #include "state/download_retry.hpp"
 
-#include <memory>
-
 #include "definitions/global.hpp"
 #include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
 #include "resources/resource_downloader.hpp"
 
 Task CoAskForDownloadRetry() {
-  constexpr int DownloadFailed = 3002;
-  auto isRetried = std::make_shared<bool>(false);
-  Global::comm->CloseWindowLoading([isRetried] {
-    Global::comm->ShowCommErrorDialogYesNo(
-        DownloadFailed, [isRetried] { *isRetried = true; }, [] { Global::comm->GotoTitleScene(); });
-  });
-  while (!*isRetried) co_await NextFrame();
+  Global::comm->CloseWindowLoading();
+  if (!co_await Global::comm->CoAskForRetry(ResultID::FAILED_RETRYOVER)) co_await CoGoToTitle();
   Global::comm->OpenWindowLoading({});
 }
 

@@ -48,9 +48,6 @@ Ref<Kind> BuiltinDialog(const std::string& titleKey, const std::string& textKey,
   dialog->ButtonID = buttons;
   return dialog;
 }
-TaskOf<bool> CoAskForRetry() {
-  co_return co_await Ask(BuiltinDialog("error_dialog_t_00", "error_dialog_b_00", Button::YesNo)) == "UIDialogYesButton";
-}
 
 // Very old versions kept the files in the application's own folder. Whatever they have left has to go.
 bool HasOldFiles() {
@@ -212,7 +209,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoPrepareData() {
   if (Global::system->useServiceServer) co_await CoCheckService();
   if (co_await CoNeedsWipe()) co_return StateID::CacheDelete;
   while (!co_await CoUpdateData())
-    if (!co_await CoAskForRetry()) co_await CoGoToTitle();
+    if (!co_await Global::comm->CoAskForRetry(ResultID::FAILED_RETRYOVER)) co_await CoGoToTitle();
 
   constexpr int64_t checkedFor = 300 * TimeSpan::TicksPerSecond;
   if (Global::system->useServiceServer && DateTime::Now().ticks - serviceChecked_.ticks > checkedFor)

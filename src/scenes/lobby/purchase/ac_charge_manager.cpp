@@ -54,12 +54,7 @@ TaskOf<Ref<R>> CoFetch(ApiCall<R> call, bool isMinimum) {
     const auto reply = co_await Global::comm->CoCall(call);
     if (reply.result.ID == 0) co_return reply.response;
     if (reply.result.ID != ResultID::FAILED_RETRYOVER) co_await CoFail(reply.result);
-    while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();
-    const auto repeats = New<bool>(false);
-    Global::comm->ShowCommErrorDialogYesNo(
-        reply.result.ID, [repeats] { *repeats = true; }, [] {}, isMinimum);
-    while (Scene::dialogManager->IsOpen()) co_await NextFrame();
-    if (!*repeats) co_await CoGoToTitle();
+    if (!co_await Global::comm->CoAskForRetry(reply.result.ID, isMinimum)) co_await CoGoToTitle();
   }
 }
 
