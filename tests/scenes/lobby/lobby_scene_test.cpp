@@ -13,6 +13,7 @@
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_reward.hpp"
+#include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/stand_in.hpp"
@@ -103,6 +104,32 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   driver.Press("UICloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_FALSE(Global::account->Account->isLoginBonusable);
+}
+
+// It waits at the server until the next login.
+TEST_F(LobbyTest, NobodyIsKeptOutByALoginBonusThatFails) {
+  const auto isBonus = [](const std::string& name) { return name.starts_with("GetLoginBonus"); };
+  server->fault = [&](auto& name) { return isBonus(name) ? StandIn::Fault::Lost : StandIn::Fault::None; };
+  Enter();
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("UIGotoQuestButton");
+
+  server->fault = nullptr;
+  server->On([](StandInCall& call, GetLoginBonusResponse&) { call.result = ResultID::FAILED_DB_ERROR; });
+  for (const bool isNext : {false, true}) {
+    if (isNext) {
+      Global::comm->GotoTitleScene();
+      for (auto button : {"UITitleLogoTouchButton", "01_GamePlay"}) driver.Press(button);
+      driver.Expect("900");
+      driver.Press("UIDialogCloseButton");
+    } else {
+      Scene::request = Scene::Request::ReturnToTop;
+      Scenes::Load("LobbyScene");
+    }
+    driver.Expect("UIGotoQuestButton");
+  }
+  EXPECT_EQ(std::ranges::count_if(server->served, isBonus), 3);
 }
 
 // The question comes above the tip that covers the screen meanwhile.
