@@ -61,9 +61,11 @@ void MainAudio::BGM_ReleaseBattleAll() {
   for (Channel channel : Battle) Release(channel);
 }
 void MainAudio::BGM_StopAll() {
+  OrderMusic();
   for (Channel channel : Music) Stop(channel);
 }
 void MainAudio::BGM_ReleaseALL() {
+  OrderMusic();
   for (Channel channel : Music) Release(channel);
 }
 

@@ -54,14 +54,21 @@ class MainAudio : public AudioSpeaker2D {
   // Whether the channel has that file, also when it is stopped.
   bool IsPlayingByFileName(Channel channel, const std::string& filename, ::ResourceDatabase::BGMType type) const;
 
+  // Music that has to be fetched first begins only if nobody has ordered other music, or silence, meanwhile:
+  //   const int order = audio.OrderMusic();
+  //   const auto ticket = co_await …;
+  //   if (audio.IsNewestOrder(order)) audio.BGM_PlayLobby(ticket);
+  int OrderMusic() { return ++musicOrder_; }
+  bool IsNewestOrder(int order) const { return order == musicOrder_; }
+
   // The same by the name of a channel: BGM_PlayLobby(ticket), BGM_ReleaseField().
 #define MUSIC_CHANNEL(Name, channel)                                                                          \
   bool BGM_Play##Name(const OrderTicket& ticket) { return PlayTicket(Channel::channel, ticket); }             \
   bool BGM_Play##Name() { return PlayTicketNone(Channel::channel); }                                          \
-  void BGM_Stop##Name() { Stop(Channel::channel); }                                                           \
+  void BGM_Stop##Name() { OrderMusic(), Stop(Channel::channel); }                                             \
   void BGM_Pause##Name() { Pause(Channel::channel); }                                                         \
   void BGM_UnPause##Name() { UnPause(Channel::channel); }                                                     \
-  void BGM_Release##Name() { Release(Channel::channel); }                                                     \
+  void BGM_Release##Name() { OrderMusic(), Release(Channel::channel); }                                       \
   bool BGM_IsPlaying##Name() const { return IsPlaying(Channel::channel); }                                    \
   bool BGM_Is##Name##TicketNone() const { return IsTicketNone(Channel::channel); }                            \
   bool BGM_IsPlaying##Name##ByFileName(const std::string& filename, ::ResourceDatabase::BGMType type) const { \
@@ -122,6 +129,7 @@ class MainAudio : public AudioSpeaker2D {
   const OrderTicket& TicketOf(Channel channel) const { return tickets_[static_cast<std::size_t>(channel)]; }
 
   std::array<OrderTicket, 7> tickets_;
+  int musicOrder_ = 0;
   std::string lobbyBGFileName_ = "bg_lobby", lobbySoundFileName_ = "LOBBY";
 };
 ENUM_TEXT(MainAudio::SystemID, SYSTEM_SOUNDS)

@@ -12,6 +12,7 @@ Task CoPlayLobbyMusic() { return CoPlayLobbyMusic(Global::mainAudio->LobbySoundF
 
 Task CoPlayLobbyMusic(std::string fileName) {
   MainAudio& audio = *Global::mainAudio;
+  const int order = audio.OrderMusic();
   const std::vector<std::string> names{fileName, "ui/LOBBY"};
   for (const std::string& name : names) {
     if (audio.BGM_IsPlayingLobbyByFileName(name, ResourceDatabase::BGMType::UI)) {
@@ -21,6 +22,7 @@ Task CoPlayLobbyMusic(std::string fileName) {
     const Asset music = Assets::BGMUI(name);
     if (!music.IsKnown() && name != names.back()) continue;
     const auto ticket = co_await Global::resourceDB->CoReceive(music);
+    if (!audio.IsNewestOrder(order)) co_return;
     if (!Global::resourceDB->IsArrive(ticket)) continue;
     audio.BGM_ReleaseLobby();
     audio.BGM_PlayLobby(ticket);
@@ -43,9 +45,11 @@ Task CoPlayScreenMusic(int row) {
 
 Task CoPlayScreenMusic(std::string fileName, ResourceDatabase::BGMType type) {
   MainAudio& audio = *Global::mainAudio;
+  const int order = audio.OrderMusic();
   if (audio.BGM_IsPlayingField() && audio.BGM_IsPlayingFieldByFileName(fileName, type)) co_return;
   const auto ticket =
       fileName.empty() ? MainAudio::OrderTicket() : co_await Global::resourceDB->CoReceive(Assets::BGM(fileName, type));
+  if (!audio.IsNewestOrder(order)) co_return;
   audio.BGM_ReleaseField();
   if (!Global::resourceDB->IsArrive(ticket)) {
     if (!audio.BGM_IsPlayingLobby() && !audio.BGM_PlayLobby()) co_await CoPlayLobbyMusic();

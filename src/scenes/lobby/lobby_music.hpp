@@ -10,7 +10,7 @@ Task CoPlayLobbyMusic();
 Task CoPlayLobbyMusic(std::string fileName);
 
 // The music of a screen, by its row in the table for menus, plays on the field's channel until the player leaves.
-// Without it that of the lobby goes on. The file may take long: run it beside what the player can do, unless that
-// may be a story with music of its own.
+// Without it that of the lobby goes on. The file may take long: Run it beside what the player can do. It doesn't begin
+// any more when a story, for example, has silenced the music meanwhile.
 Task CoPlayScreenMusic(int row);
 Task CoPlayScreenMusic(std::string fileName, ResourceDatabase::BGMType type);

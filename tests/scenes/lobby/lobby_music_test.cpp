@@ -1,4 +1,7 @@
+#include "scenes/lobby/lobby_music.hpp"
+
 #include "definitions/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "resources/main_audio.hpp"
 
@@ -17,4 +20,19 @@ TEST_F(LobbyMusicTest, EveryScreenHasItsOwnOrThatOfTheLobby) {
     EXPECT_EQ(audio.BGM_IsPlayingField(), hasItsOwn);
     EXPECT_EQ(audio.BGM_IsPlayingLobby(), !hasItsOwn);
   }
+}
+
+// Whoever is quick hears a story, or leaves, before the screen's own has come.
+TEST_F(LobbyMusicTest, WhatComesLateReplacesNothingNewer) {
+  MainAudio& audio = *Global::mainAudio;
+  Open("LobbyClassScene");
+  driver.Wait(1);
+  Scene::scene->Run(CoPlayScreenMusic(0));
+  audio.BGM_StopAll();  // for a story
+  driver.Wait(1);
+  EXPECT_FALSE(audio.BGM_IsPlayingField() || audio.BGM_IsPlayingLobby());
+  for (const int row : {0, 9}) Scene::scene->Run(CoPlayScreenMusic(row));
+  driver.Wait(1);
+  EXPECT_TRUE(audio.BGM_IsPlayingField());
+  EXPECT_TRUE(audio.BGM_IsPlayingFieldByFileName("ui/scratch", ResourceDatabase::BGMType::UI));
 }

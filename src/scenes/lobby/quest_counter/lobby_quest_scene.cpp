@@ -22,7 +22,7 @@ void LobbyQuestScene::CallStart() {
 Task LobbyQuestScene::CoShow() {
   StateID next = FirstState();
   if (request != Request::DirectGoToQuestCounterFriend && request != Request::ReturnToQuestCounterEquip)
-    co_await CoPlayMusic();  // otherwise that of the screen before goes on
+    Run(CoPlayMusic());  // otherwise that of the screen before goes on
   co_await CoShowBackground();
   while (next > StateID::None) {
     state_ = next;

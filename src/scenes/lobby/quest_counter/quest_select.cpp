@@ -102,8 +102,8 @@ TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
   co_await CoCloseWindow();
   Global::mainAudio->BGM_StopAll();  // the story has its own
   co_await story.CoPlay();
+  Run(CoPlayMusic());
   co_await CoFetchAreas();
-  co_await CoPlayMusic();
   co_return true;
 }
 

@@ -157,7 +157,7 @@ Task LobbySideStoryScene::CoShow() {
   }
   const int known = Global::system->UserData.Chara().viewWPCGearmaidID;
   Show(known != 0 ? known : FirstCompanion);
-  co_await CoPlayScreenMusic(ScreenMusic);
+  Run(CoPlayScreenMusic(ScreenMusic));
   co_await CoWindowHelp({"LM20"});
   if (!newcomers.empty()) co_await CoGreet(newcomers);
   Global::quickMenu->SetVisible(true);
@@ -324,7 +324,7 @@ Task LobbySideStoryScene::CoPlayStory(uint32_t number) {
   co_await CoCloseWindow();
   Global::mainAudio->BGM_StopField();  // the screen's music
   co_await Global::storyEvent->CoPlay();
-  co_await CoPlayScreenMusic(ScreenMusic);
+  Run(CoPlayScreenMusic(ScreenMusic));
 }
 
 Task LobbySideStoryScene::CoChooseCompanion() {
@@ -410,7 +410,7 @@ Task LobbySideStoryScene::CoRecall(MemoriesOf list) {
     } else if (touched->fillsScreen) {
       co_await CoCloseWindow();
       co_await touched->recall();
-      co_await CoPlayScreenMusic(ScreenMusic);
+      Run(CoPlayScreenMusic(ScreenMusic));
     } else {
       co_await touched->recall();
     }
