@@ -81,6 +81,21 @@ TEST_F(QuestCounterTest, MarksStoriesThatThePlayerHasFinished) {
   driver.Expect("Rank B: ");
 }
 
+TEST_F(QuestCounterTest, LeadsToTheNextSeasonWhenItHasBegun) {
+  for (auto& area : StandInAreas())
+    if (area.list == GetQuestType::StoryEp1)
+      for (auto& quest : area.quests) server.account.victories.push_back({quest.number, 0});
+  Enter();
+  using enum Definition::AreaSelectCategory;
+  for (auto [newest, season] : {std::pair(1, NewStory), {2, Season2}}) {
+    Global::quest->StoryReleaseChapterNo = newest;
+    Global::quest->isFirstAccess = true;
+    Enter(Request::OrderNewStory);
+    driver.Wait(1);
+    EXPECT_EQ(Global::quest->SelectAreaCategory, season);
+  }
+}
+
 TEST_F(QuestCounterTest, TellsWhichClassAQuestIsFor) {
   Enter();
   driver.Expect("Whispering Woods");

@@ -127,11 +127,12 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
     account.urgentQuestReliefNum = relief;
   }
 
-  // Whoever comes to the stories for the first time goes on where he is.
+  // Whoever comes to the stories for the first time goes on where he is, as far as the seasons have begun.
   if (!std::exchange(quest.isFirstAccess, false) || !QuestCategory::Of(category_).HasSeasons()) return;
-  if (quest.GetStoryCompleteFlag(Category::Season2))
+  const Request newest = quest.GetQuestRequest();
+  if (quest.GetStoryCompleteFlag(Category::Season2) && newest == Request::OrderSeason3)
     TurnTo(Category::Season3);
-  else if (quest.GetStoryCompleteFlag(Category::NewStory))
+  else if (quest.GetStoryCompleteFlag(Category::NewStory) && newest != Request::OrderNewStory)
     TurnTo(Category::Season2);
 }
 
