@@ -40,7 +40,12 @@ constexpr struct {
 constexpr std::pair<eSPID, const char*> Tabs[]{
     {eSPID::Daily, "Today"}, {eSPID::Weekly, "This week"}, {eSPID::Seasonal, "Season"}};
 
-void List(StandInAccount& account, GetDailyOrderListResponse& reply) {
+// The places of these are open to accounts of the maker alone.
+bool IsForEverybody(eOrderKind kind) {
+  return kind != eOrderKind::PlayQuickTreasure && kind != eOrderKind::PlayQuickCollect;
+}
+
+void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& reply) {
   auto& done = account.Today().ordersDone;
   for (auto& [id, title] : Tabs) {
     const int number = static_cast<int>(id);
@@ -48,6 +53,7 @@ void List(StandInAccount& account, GetDailyOrderListResponse& reply) {
   }
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto& [tab, note, kind, needed, fun, score] = Orders[i];
+    if (!isLinked && !IsForEverybody(kind)) continue;
     const int reached = score(account);
     reply.InfoList.push_back({note, static_cast<int>(tab) + 1, i, static_cast<int>(kind), static_cast<int>(tab), 0,
                               std::min(reached, needed), needed, i + 1});
@@ -66,7 +72,9 @@ void List(StandInAccount& account, GetDailyOrderListResponse& reply) {
 }  // namespace
 
 void AnswerOrders(StandIn& server) {
-  server.On([](StandInCall& call, GetDailyOrderListResponse& reply) { List(call.account, reply); });
+  server.On([](StandInCall& call, GetDailyOrderListResponse& reply) {
+    List(call.account, call.Number("USERNO") == call.account.LinkedUserNo(), reply);
+  });
   server.On([](StandInCall& call, ChangeCharaAttentionInfoResponse&) {
     using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
     if (call.Number("KIND") == static_cast<int64_t>(Mark::WeeklyOrderExists)) call.account.hasSeenWeeklyOrders = true;

@@ -218,13 +218,17 @@ TEST_F(CountersTest, OrdersLeadToWhereTheyAreDone) {
   driver.Press("03_LimitedTabButton");
   EXPECT_EQ(Calls("ChangeCharaAttentionInfo"), 1);
   EXPECT_TRUE(server.account.hasSeenWeeklyOrders);
-  driver.Press("02_WeeklyTabButton");
   driver.Press("JumpButton1");
-  driver.Expect("LobbyVessaExpeditionScene");
-  server.account.Today().sent = 1;
+  driver.Expect("LobbyGachanScene");
+  server.account.lastBonus = DateTime::Now();
   const auto deliveries = server.account.acceptBox.size();
   for (int visit = 0; visit < 2; ++visit) Enter("LobbyDailyOrderScene");
   EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
+  Global::system->IsCommunication = Global::account->Account->passedNewTutorial = true;
+  Global::system->SetTutorialProgress(5, false);
+  driver.Press("UIReturnButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, deliveries + 1);
 }
 
 TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
