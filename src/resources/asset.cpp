@@ -12,9 +12,9 @@ using ::ResourceDatabase::BGMType, ::ResourceDatabase::PlayerMotionRole, ::Resou
     ::ResourceDatabase::PlayerMotionWearer;
 
 namespace {
-const std::string& Word(const std::string& name) { return name; }
+const std::string& WordOf(const std::string& name) { return name; }
 template <class Number>
-std::string Word(Number number) {
+std::string WordOf(Number number) {
   if constexpr (std::is_enum_v<Number>)
     return ToText(number);
   else
@@ -42,9 +42,9 @@ Asset Found(AssetKind kind, const Ref<const Row>& row, std::string folder, int e
   }
   if (!asset.IsKnown()) {
     asset.folder.clear();
-    asset.name = Join({KindNames[static_cast<int>(kind)], Word(keys)...}, "_");
+    asset.name = Join({KindNames[static_cast<int>(kind)], WordOf(keys)...}, "_");
     asset.errorCode = static_cast<SystemErrorCode::UID>(errorCode);
-    asset.error = Format(text, Word(keys)...);
+    asset.error = Format(text, WordOf(keys)...);
   }
   return asset;
 }
