@@ -90,6 +90,7 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
     reply.limitedLoginBonus = {bonus, {.title = "Empty"}, bonus};
     reply.limitedLoginBonus[2].title = "Summer";
     reply.limitedLoginBonus[2].stepNum = 99;
+    reply.loginBonus->isLoginBonusAcceptBox = 1;
   });
   Enter();
   driver.Expect("Spring");
@@ -102,6 +103,8 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   driver.Expect("10 ✓");
   driver.Expect("Petal");
   driver.Press("UICloseButton");
+  driver.Expect("waits in the delivery box");
+  driver.Press("UIDialogCloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_FALSE(Global::account->Account->isLoginBonusable);
 }

@@ -58,6 +58,8 @@ void Take(const LoginBonusInfo& bonus) {
   account.loginFunPoint = bonus.loginFunPoint;
   account.loginPlumkinCoin = bonus.loginPhotonGem;
   account.loginCorran = bonus.loginCorran;
+  Global::quest->loginBonusCorranAcceptBox = bonus.isLoginBonusAcceptBox != 0;
+  Global::quest->kestromIdLoginBonusAcceptBox = bonus.kestromIdLoginBonusAcceptBox != 0;
   if (bonus.isLoginBonusAcceptBox == 0) {
     player.Amass.Corran += static_cast<int64_t>(bonus.loginCorran);
     for (auto& amass : player.AmassForClass) amass.Corran += static_cast<int64_t>(bonus.loginCorran);
