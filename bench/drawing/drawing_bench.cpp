@@ -1,7 +1,10 @@
 #include <benchmark/benchmark.h>
 
 #include "battle/effects/effect_rows.hpp"
+#include "battle/placeholders/clips.hpp"
+#include "battle/placeholders/creatures.hpp"
 #include "battle/placeholders/landscape.hpp"
+#include "character/figure_placeholders.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
@@ -10,6 +13,7 @@
 #include "engine/render.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
+#include "resources/placeholders.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_common_button.hpp"
@@ -105,6 +109,34 @@ void DrawBattle(benchmark::State& state) {
   Draw(state);
 }
 BENCHMARK(DrawBattle)->Arg(6)->Arg(135)->Unit(benchmark::kMillisecond);
+
+// As before, with five fighters and a dragon in place of the bodies. They move.
+void DrawFigures(benchmark::State& state) {
+  Engine engine;
+  RegisterFigurePlaceholders();
+  BattlePlaceholders::RegisterDolls();
+  Battle& battle = Show<Battle>();
+  battle.Fill(0);
+  battle.world3D->FindBelow("Dragon")->SetActive(false);
+  BattlePlaceholders::BuildCreature(*battle.Add("Enemy", {2.2f, 0, 4}).object, 1701, false);
+  for (int i = 1; i < 6; ++i) {
+    SceneObject& figure = *battle.Add("Figure", {static_cast<float>(i) * 1.3f - 5, 0, -2}).object;
+    for (auto kind : {AssetKind::PlayerModelSkeleton, AssetKind::PlayerModelCostume, AssetKind::PlayerModelFace,
+                      AssetKind::PlayerModelHair})
+      Placeholders::MakeObject({.kind = kind, .name = "Part"})->Parent(&figure);
+  }
+  std::size_t triangles = 0;
+  for (auto* renderer : battle.world3D->GetAllBelow<MeshRenderer>()) triangles += renderer->mesh.triangles.size() / 3;
+  state.counters["triangles"] = static_cast<double>(triangles);
+  Layout::Arrange();
+  Canvas canvas(Screen::Width(), Screen::Height());
+  Painter painter;
+  for (auto _ : state) {
+    engine.Frame(1 / 60.0f);
+    painter.Draw(canvas);
+  }
+}
+BENCHMARK(DrawFigures)->Unit(benchmark::kMillisecond);
 
 // Ten enemies fight at once, each with an effect of its own, and four blows land.
 void DrawEffects(benchmark::State& state) {

@@ -43,8 +43,10 @@ DollPose Lerp(const DollPose& a, const DollPose& b, float t) {
   for (auto part : {&DollPose::hips, &DollPose::trunk, &DollPose::right, &DollPose::left, &DollPose::rightFoot,
                     &DollPose::leftFoot})
     pose.*part = Lerp(a.*part, b.*part, t);
-  for (auto grip : {&DollPose::grip, &DollPose::otherGrip})
-    pose.*grip = Slerp(Normalize(a.*grip), Normalize(b.*grip), t);
+  for (auto grip : {&DollPose::grip, &DollPose::otherGrip}) {  // from one side to the other before the body
+    const Vec3 from = Normalize(a.*grip), to = Normalize(b.*grip);
+    pose.*grip = Lerp(from, to, t) + Forward * (2.4f * t * (1 - t) * (1 - Dot(from, to)));
+  }
   for (auto angle : {&DollPose::lies, &DollPose::rolls}) pose.*angle = Lerp(a.*angle, b.*angle, t);
   return pose;
 }
@@ -89,9 +91,9 @@ void Doll::Take(const DollPose& pose) {
   nodes[Back] = {waist + chest * Vec3{0, 0.25f, 0}, nodes[Spine].turn};
 
   const Quat over = Quat::AngleAxis(-pose.lies, Right), roll = Quat::AngleAxis(pose.rolls, Right);
-  const Vec3 centre = middle * 0.8f;
+  const Vec3 centre = middle * 0.8f, lifted = Up * (0.15f * std::sin(pose.lies * DegreesToRadians));
   const auto settle = [&](Place& place) {
-    place.at = over * (centre + roll * (place.at - centre)) * build.height;
+    place.at = (over * (centre + roll * (place.at - centre)) + lifted) * build.height;
     place.turn = over * roll * place.turn;
   };
   for (Place& bone : bones) settle(bone);

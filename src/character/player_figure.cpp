@@ -173,8 +173,10 @@ Task PlayerFigure::CoBuild(Ref<const Configuration> look) {
     }
     const WornPart& worn = parts_[id];
     const bool isSameFile = worn.look && worn.file == kind.file(*look).Path();
-    if (isSameFile && kind.isSame(*worn.look, *look) && (kind.textures.empty() || IsColoredAlike(*worn.look, *look)))
+    if (isSameFile && kind.isSame(*worn.look, *look) && (kind.textures.empty() || IsColoredAlike(*worn.look, *look))) {
+      if (SceneObject* kept = Part(id)) DressDoll(*kept, *look);  // whose shape goes by the whole look
       continue;
+    }
     WornPart part = co_await CoMake(id, look);
     Place(id, std::move(part));
   }

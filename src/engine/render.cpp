@@ -50,8 +50,10 @@ Mesh Mesh::Capsule(float radius, float height) {
 }
 
 Mesh Mesh::Round(Vec3 size, float roundness, float taper, float bend) {
-  const bool isSmall = std::max({size.x, size.y, size.z}) < 0.13f;
-  const int sides = isSmall ? 8 : 12, rings = isSmall ? 5 : 8;
+  // Small things need few corners, smooth ones more.
+  const float largest = std::max({size.x, size.y, size.z});
+  const int sides = largest < 0.13f ? 8 : largest < 0.3f ? 10 : roundness < 0.9f ? 12 : 16;
+  const int rings = sides * 2 / 3;
   constexpr float half = 180 * DegreesToRadians;
   const auto curve = [roundness](float value) {
     return std::copysign(std::pow(std::abs(value), roundness), value) / 2;

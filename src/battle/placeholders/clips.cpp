@@ -212,6 +212,14 @@ Clip MakeClip(const ClipRow& row) {
 }
 }  // namespace
 
+ClipState* PlayingOn(const SceneObject& object) {
+  ClipState* playing = nullptr;
+  if (const auto* player = object.Get<ClipPlayer>())
+    for (auto& state : player->States())
+      if (state->isEnabled && !state->IsFading()) playing = state.get();
+  return playing;
+}
+
 void RegisterClips() {
   for (auto& row : PhotonArts) Clips::Register("pl_[!m]*_" + std::string(row.pattern), MakeClip(row));
   for (auto& row : Rows) Clips::Register(std::string(row.pattern), MakeClip(row));

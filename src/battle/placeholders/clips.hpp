@@ -6,11 +6,16 @@
 
 // What stands in for clips and models as long as nobody has drawn any. It moves, strikes and turns as the game needs
 // it.
+class ClipState;
+class SceneObject;
+
 namespace BattlePlaceholders {
 
 void RegisterClips();
 void RegisterModels();
 void RegisterDolls();  // see character/doll.hpp
+
+ClipState* PlayingOn(const SceneObject& object);  // none when it stands still; not one that another is replacing
 
 struct ClipRow {
   std::string_view pattern;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 #include <string_view>
+#include <utility>
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/placeholders/clips.hpp"
@@ -38,6 +39,17 @@ constexpr Stroke Slash{{{}, {-4, 42, 5}, {0.36f, 1.45f, -0.02f}, {0.5f, 0.75f, -
     Stab{{{0, -0.05f, -0.05f}, {0, 50, 0}, {0.28f, 1.1f, -0.15f}, {-0.1f, 0.02f, 1}},
          {{0, -0.12f, 0.2f}, {16, -18, 0}, {0.1f, 1.22f, 0.62f}, {0, 0, 1}},
          {{0, -0.1f, 0.16f}, {12, -10, 0}, {0.12f, 1.18f, 0.5f}, {0, 0.05f, 1}}},
+    // Of long weapons, whose other end passes beside the body.
+    Thrust{{{0, -0.05f, -0.05f}, {0, 55, 0}, {0.26f, 1.04f, -0.25f}, {-0.14f, 0.08f, 1}},
+           {{0, -0.12f, 0.2f}, {14, 22, 0}, {0.22f, 1.1f, 0.3f}, {-0.1f, 0.04f, 1}},
+           {{0, -0.1f, 0.16f}, {10, 25, 0}, {0.23f, 1.06f, 0.15f}, {-0.1f, 0.06f, 1}}},
+    Sweep{{{}, {-4, 50, 0}, {0.42f, 1.25f, -0.02f}, {0.85f, 0.45f, 0.15f}},
+          {{0, -0.08f, 0.1f}, {10, 22, 0}, {0.34f, 1.12f, 0.28f}, {0.05f, 0.05f, 1}},
+          {{0, -0.1f, 0.1f}, {12, -15, 0}, {0.18f, 1.05f, 0.46f}, {-0.85f, 0, 0.5f}}},
+    SweepBack{Sweep.end, Sweep.hit, Sweep.raised},
+    Fell{{{0, 0.02f, -0.03f}, {-12, 15, 0}, {0.32f, 1.66f, 0.05f}, {0.1f, 0.85f, -0.45f}},
+         {{0, -0.1f, 0.15f}, {16, 15, 0}, {0.32f, 1.16f, 0.36f}, {0, 0.1f, 1}},
+         {{0, -0.18f, 0.16f}, {24, 12, 0}, {0.3f, 0.95f, 0.36f}, {-0.05f, -0.35f, 0.9f}}},
     Punch{{{0, -0.06f, -0.03f}, {4, 45, 0}, {0.26f, 1.16f, 0}, {0, 0, 1}},
           {{0, -0.1f, 0.2f}, {16, -35, 0}, {0.04f, 1.34f, 0.7f}, {0, 0, 1}},
           {{0, -0.08f, 0.14f}, {10, -20, 0}, {0.1f, 1.28f, 0.45f}, {0, 0, 1}}},
@@ -94,14 +106,18 @@ constexpr DollPose Victory =
     With(Casual, {-8, 10, 0}, {0.26f, 1.78f, 0.12f}, {0.12f, 1, 0.1f}, {-0.24f, 1, 0.16f}, {0, 0, 1});
 constexpr Vec3 Sheath{0.2f, 0.25f, 1};  // lies behind the hand
 const Hold Holds[]{
+    // by the type of the weapon
     {OnShoulder,
      With(Ready, {12, 38, 0}, {0.2f, 0.92f, 0.12f}, {0.62f, -0.12f, -0.6f}),
      {&Slash, &Return, &Chop},
      -0.17f},
     {PointsDown, Ready, {&Slash, &Slash, &Stab}, 0, true},  // wired lance
-    {Upright, With(Ready, {8, 40, 0}, {0.24f, 1, 0}, {-0.32f, 0.14f, 1}), {&Stab, &Slash, &Chop}, 0.36f},
+    {Upright, With(Ready, {8, 40, 0}, {0.24f, 1, 0}, {-0.32f, 0.14f, 1}), {&Thrust, &Sweep, &Fell}, 0.3f},
     {PointsDown, Ready, {&Slash, &Slash, &Stab}, 0, true},  // twin daggers
-    {Upright, With(Ready, {8, 15, 0}, {0.16f, 1.05f, 0.32f}, {0.75f, 0.5f, -0.1f}), {&Slash, &Return, &Chop}, -0.24f},
+    {Upright,
+     With(Ready, {8, 15, 0}, {0.16f, 1.05f, 0.32f}, {0.75f, 0.5f, -0.1f}),
+     {&Sweep, &SweepBack, &Fell},
+     -0.24f},
     {Casual,
      With(Ready, {10, 15, 0}, {0.13f, 1.24f, 0.3f}, {0, 0.3f, 1}, {-0.1f, 1.28f, 0.42f}, {0, 0.3f, 1}),
      {&Punch, &Punch, &Punch},
@@ -118,7 +134,7 @@ const Hold Holds[]{
      {&Twins, &Twins, &Twins},
      0,
      true},
-    {Upright, With(Ready, {6, 15, 0}, {0.3f, 1.1f, 0.28f}, {0.2f, 1, 0.25f}), {&Slash, &Return, &Chop}},
+    {Upright, With(Ready, {6, 15, 0}, {0.3f, 1.1f, 0.28f}, {0.2f, 1, 0.25f}), {&Sweep, &SweepBack, &Fell}},
     {PointDown, Ready, {&Return, &Slash, &Return}},  // talis
     {PointDown, With(Ready, {6, 15, 0}, {0.28f, 1.12f, 0.3f}, {0.15f, 0.8f, 0.5f}), {&Slash, &Return, &Chop}},
     {With(Casual, {0, -4, 0}, {0.29f, 0.82f, 0.05f}, {0, -0.5f, 1}, {-0.25f, 0.95f, 0.08f}, Sheath),
@@ -138,9 +154,9 @@ const Hold Holds[]{
      {&Slash, &Slash, &Chop},
      0,
      true},
-    {Casual, Ready, {&Punch, &Punch, &Kick}, 0, true}};  // nothing
+    {Casual, Ready, {&Punch, &Punch, &Kick}, 0, true}};
+constexpr std::size_t Unarmed = std::size(Holds) - 1;
 
-// The first word that a clip's name has.
 enum class Way { Stand, Run, Strike, Cast, Change };
 constexpr DollPose Thrown{.trunk = {-18, 0, 0},
                           .right = {0.5f, 1.5f, 0.1f},
@@ -153,17 +169,18 @@ constexpr DollPose Fallen(DollPose pose, float degrees) {
   pose.lies = degrees;
   return pose;
 }
-constexpr DollPose Lean(Vec3 trunk, Vec3 hips) {
+constexpr DollPose Lean(Vec3 trunk, Vec3 hips) {  // with his weapon as he holds it
   DollPose pose = Ready;
-  pose.trunk = trunk, pose.hips = hips;
-  pose.right = {0.36f, 1, 0.1f}, pose.left = {-0.36f, 1, 0.1f};
+  pose.trunk = trunk, pose.hips = hips, pose.right = {};
   return pose;
 }
+constexpr DollPose Steady = Lean(Ready.trunk, Ready.hips);
 constexpr DollPose Rolled(float degrees) {
   DollPose pose{.hips = {0, -0.38f, 0}, .trunk = {65, 0, 0}, .right = {0.2f, 0.5f, 0.4f}, .left = {-0.2f, 0.5f, 0.4f}};
   pose.rolls = degrees;
   return pose;
 }
+// The first one whose word the clip's name has.
 struct Act {
   std::string_view word;
   Way way;
@@ -179,15 +196,15 @@ constexpr Act Acts[]{
     {"step_b_b", Way::Change, Lean({-20, 0, 0}, {0, -0.2f, -0.1f}), Lean({10, 0, 0}, {0, -0.1f, 0})},
     {"step_b_l", Way::Change, Lean({15, -15, -30}, {-0.12f, -0.25f, 0}), Lean({10, 0, 0}, {0, -0.1f, 0})},
     {"step_b_r", Way::Change, Lean({15, 15, 30}, {0.12f, -0.25f, 0}), Lean({10, 0, 0}, {0, -0.1f, 0})},
-    {"dmg_front", Way::Change, Lean({-32, 25, 10}, {0, -0.1f, -0.12f}), Ready},
+    {"dmg_front", Way::Change, Lean({-32, 25, 10}, {0, -0.1f, -0.12f}), Steady},
     {"blow_b_lp", Way::Change, Fallen(Thrown, 60), Fallen(Thrown, 60)},
     {"blow_b_ed", Way::Change, Fallen(Thrown, 88), Fallen(Thrown, 88)},
-    {"blow_b_just", Way::Change, Fallen(Thrown, 60), Ready},
+    {"blow_b_just", Way::Change, Fallen(Thrown, 60), Steady},
     {"down_f_st", Way::Change, Lean({35, 0, 0}, {0, -0.3f, 0}), Fallen(Thrown, 88)},
     {"down_f_lp", Way::Change, Fallen(Thrown, 88), Fallen(Thrown, 88)},
-    {"down_f_ed", Way::Change, Fallen(Thrown, 88), Ready},
+    {"down_f_ed", Way::Change, Fallen(Thrown, 88), Steady},
     {"jump_fall", Way::Change, Thrown, Thrown},
-    {"jump_landing", Way::Change, Lean({30, 0, 0}, {0, -0.3f, 0}), Ready},
+    {"jump_landing", Way::Change, Lean({30, 0, 0}, {0, -0.3f, 0}), Steady},
     {"shock_lp", Way::Change, Lean({-15, -8, 6}, {0, -0.12f, 0}), Lean({-15, 8, -6}, {0, -0.12f, 0})},
     {"hold_lp", Way::Change, Lean({-15, -8, 6}, {0, -0.12f, 0}), Lean({-15, 8, -6}, {0, -0.12f, 0})},
     {"_guard", Way::Change, With(Ready, {4, 10, 0}, {0.2f, 1.2f, 0.42f}, {-0.9f, 0.35f, 0.1f}),
@@ -201,6 +218,22 @@ constexpr Act Acts[]{
 
 float Ease(float part) { return part * part * (3 - 2 * part); }
 
+// Leads from pose to pose, up to a moment.
+struct Course {
+  float now;
+  DollPose pose;
+  float then = 0;
+  bool isThere = false;
+
+  void Reach(float when, const DollPose& next) {
+    if (isThere) return;
+    isThere = now < when;
+    const float part = isThere ? std::max(now - then, 0.0f) / std::max(when - then, 0.01f) : 1;
+    pose = Lerp(pose, next, Ease(std::min(part, 1.0f)));
+    then = std::max(then, when);
+  }
+};
+
 class DollMotion : public Component {
  public:
   void OnAnimationFrame() override;
@@ -211,8 +244,9 @@ class DollMotion : public Component {
   DollPose Run(float seconds) const;
   DollPose Strike(const ClipState& state, float part, bool isSpell) const;
   DollPose At(const Moment& moment, bool isLeft) const;
+  DollPose Held(DollPose pose) const;
 
-  const Hold* hold_ = &std::end(Holds)[-1];
+  const Hold* hold_ = &Holds[Unarmed];
   Handle<ClipState> state_;
   const Act* act_ = &Acts[0];
   bool isFighting_ = false, hasMetEnemy_ = false;
@@ -222,26 +256,20 @@ class DollMotion : public Component {
 
 void DollMotion::OnAnimationFrame() {
   Doll* doll = Get<Doll>();
-  const auto* player = Get<ClipPlayer>();
   SceneObject* owner = object->Parent();
   if (!doll || !owner) return;
   const float passed = Clock::Delta();
   age_ += passed, sinceChange_ += passed;
 
   const auto* figure = owner->Get<PlayerFigure>();
-  const auto* look = figure ? figure->GetConfiguration() : nullptr;
-  const auto weapon = static_cast<std::size_t>(look ? look->WeaponType : Definition::WeaponType::None);
-  hold_ = &Holds[figure && figure->Part(PlayerFigure::Weapon) ? std::min(weapon, std::size(Holds) - 1)
-                                                              : std::size(Holds) - 1];
+  const bool isArmed = figure && figure->Part(PlayerFigure::Weapon);
+  const auto weapon = isArmed ? static_cast<std::size_t>(figure->GetConfiguration()->WeaponType) : Unarmed;
+  hold_ = &Holds[std::min(weapon, Unarmed)];
   const auto* entity = owner->Get<EntityPlayer>();
   isFighting_ = entity && entity->GetMode() == EntityPlayer::ActionMode::Battle;
 
-  const ClipState* playing = nullptr;
-  if (player)
-    for (auto& state : player->States())
-      if (state->isEnabled && !state->IsFading()) playing = state.get();
-  if (playing != state_.Get()) {
-    state_ = const_cast<ClipState*>(playing);
+  if (ClipState* playing = PlayingOn(*object); playing != state_.Get()) {
+    state_ = playing;
     before_ = shown_, sinceChange_ = 0;
     before_.rolls = std::remainder(before_.rolls, 360.0f);
     const std::string_view name = playing ? std::string_view(playing->name) : "_idle";
@@ -251,20 +279,22 @@ void DollMotion::OnAnimationFrame() {
   constexpr float Fade = 0.12f;
   shown_ = Wanted();
   // Both hands go with a heavy weapon. On his way the left one is free.
-  const bool isTwoHanded = isFighting_ && hold_->other != 0 && (act_->way != Way::Change || act_->word == "_guard");
-  if (isTwoHanded) shown_.left = shown_.right + Normalize(shown_.grip) * hold_->other;
+  const bool hasItInHand = (act_->way != Way::Change && act_->way != Way::Cast) || act_->word == "_guard";
+  if (isFighting_ && hasItInHand && hold_->other != 0)
+    shown_.left = shown_.right + Normalize(shown_.grip) * hold_->other;
   if (sinceChange_ < Fade) shown_ = Lerp(before_, shown_, Ease(sinceChange_ / Fade));
   doll->Take(shown_);
 }
 
 DollPose DollMotion::Wanted() {
-  const float time = state_ ? state_->NormalizedTime() : 0;
-  const float part = state_ && state_->wrapMode == WrapMode::Loop ? time - std::floor(time) : std::min(time, 1.0f);
+  if (!state_) return Stand();
+  const float time = state_->NormalizedTime();
+  const float part = state_->wrapMode == WrapMode::Loop ? time - std::floor(time) : std::min(time, 1.0f);
   switch (act_->way) {
     case Way::Run: return Run(state_->time);
     case Way::Strike: return Strike(*state_, part, false);
     case Way::Cast: return Strike(*state_, part, true);
-    case Way::Change: return Lerp(act_->from, act_->to, Ease(part));
+    case Way::Change: return Lerp(Held(act_->from), Held(act_->to), Ease(part));
     default: return Stand();
   }
 }
@@ -303,37 +333,38 @@ DollPose DollMotion::At(const Moment& moment, bool isLeft) const {
   return isLeft ? pose.Mirrored() : pose;
 }
 
-// From blow to blow, as the clip's events have them.
-DollPose DollMotion::Strike(const ClipState& state, float part, bool isSpell) const {
-  float then = 0, struck = -1;
-  DollPose pose = hold_->stance;
-  const auto reach = [&](float when, const DollPose& next) {  // true: before that moment
-    const float whole = when - then;
-    if (part < when)
-      return pose = Lerp(pose, next, Ease(std::clamp((part - then) / std::max(whole, 0.01f), 0.0f, 1.0f))), true;
-    then = std::max(then, when), pose = next;
-    return false;
-  };
-  std::size_t count =
-      state.name.back() >= '1' && state.name.back() <= '3' ? static_cast<std::size_t>(state.name.back() - '1') : 0;
-  const std::size_t first = count;
-  const auto blow = [&](float from, float to) {
-    const Stroke& stroke = isSpell ? Spell : *hold_->strokes[count % 3];
-    const bool isLeft = hold_->isPaired && !isSpell && count % 2 == 1;
-    const bool follows = count++ > first && from - then < 0.05f;
-    return (!follows && reach(from - 0.04f, At(stroke.raised, isLeft))) ||
-           reach(Lerp(from, to, 0.35f), At(stroke.hit, isLeft)) || reach(to, At(stroke.end, isLeft));
-  };
-  for (const ClipEvent& event : state.clip.events) {
-    if (struck >= 0 && event.operation.starts_with("AttackEnd") && blow(std::exchange(struck, -1), event.time))
-      return pose;
-    if (event.operation == "AttackStart" || event.operation == "AttackEndAndStart") struck = event.time;
-    if (event.operation == "BootTriggerEvent" && struck < 0 && blow(event.time - 0.05f, event.time + 0.08f))
-      return pose;
-  }
-  if (count == first) return At((isSpell ? Spell : *hold_->strokes[first]).raised, false);  // it winds up
-  reach(std::min(then + 0.3f, 1.0f), hold_->stance);
+DollPose DollMotion::Held(DollPose pose) const {
+  if (pose.right != Vec3()) return pose;
+  const DollPose& stance = isFighting_ ? hold_->stance : hold_->rest;
+  pose.right = stance.right + pose.hips, pose.left = stance.left + pose.hips;
+  pose.grip = stance.grip, pose.otherGrip = stance.otherGrip;
   return pose;
+}
+
+// From blow to blow, as the clip's events have them. The clips of a combo are numbered.
+DollPose DollMotion::Strike(const ClipState& state, float part, bool isSpell) const {
+  Course course{part, hold_->stance};
+  const char number = state.name.back();
+  const std::size_t first = number >= '1' && number <= '3' ? static_cast<std::size_t>(number - '1') : 0;
+  std::size_t next = first;
+  const auto strike = [&](float from, float to) {
+    const Stroke& stroke = isSpell ? Spell : *hold_->strokes[next % 3];
+    const bool isLeft = hold_->isPaired && !isSpell && next % 2 == 1;
+    const bool followsAtOnce = next++ > first && from - course.then < 0.05f;
+    if (!followsAtOnce) course.Reach(from - 0.04f, At(stroke.raised, isLeft));
+    course.Reach(Lerp(from, to, 0.35f), At(stroke.hit, isLeft));
+    course.Reach(to, At(stroke.end, isLeft));
+  };
+  float struck = -1;
+  for (const ClipEvent& event : state.clip.events) {
+    if (course.isThere) break;
+    if (struck >= 0 && event.operation.starts_with("AttackEnd")) strike(std::exchange(struck, -1), event.time);
+    if (event.operation == "AttackStart" || event.operation == "AttackEndAndStart") struck = event.time;
+    if (event.operation == "BootTriggerEvent" && struck < 0) strike(event.time - 0.05f, event.time + 0.08f);
+  }
+  if (next == first) return At((isSpell ? Spell : *hold_->strokes[first]).raised, false);  // it winds up
+  course.Reach(std::min(course.then + 0.3f, 1.0f), hold_->stance);
+  return course.pose;
 }
 }  // namespace
 
