@@ -420,13 +420,15 @@ struct Run {
     isLobbyKnown |= isInLobby;
     if (isLobbyKnown) {
       const auto& held = *Global::account->Account;
+      const auto waiting = static_cast<uint32_t>(account.acceptBox.size());
       for (auto& [name, own, theirs] : {std::tuple("AC", held.ac, account.ac),
                                         {"FUN", held.fun, account.fun},
                                         {"medals", held.plumkinCoin, account.plumkinCoin},
                                         {"recovery passes", held.OPRecoveryPoint, account.recoveryPasses},
                                         {"point passes", held.OP1ptRecoveryPoint, account.pointPasses},
                                         {"dolls", held.RizazOzev_veltrane, account.scapeDolls},
-                                        {"shop tickets", held.MyShopTicket, account.shopTickets}})
+                                        {"shop tickets", held.MyShopTicket, account.shopTickets},
+                                        {"deliveries", held.newAcceptBoxNum, waiting}})
         here[name] = own, there[name] = theirs;
     }
     std::string now;

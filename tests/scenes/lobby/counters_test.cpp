@@ -221,13 +221,12 @@ TEST_F(CountersTest, OrdersLeadToWhereTheyAreDone) {
   driver.Press("JumpButton1");
   driver.Expect("LobbyGachanScene");
   server.account.lastBonus = DateTime::Now();
-  const auto deliveries = server.account.acceptBox.size();
-  for (int visit = 0; visit < 2; ++visit) Enter("LobbyDailyOrderScene");
-  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
   Global::system->IsCommunication = Global::account->Account->passedNewTutorial = true;
   Global::system->SetTutorialProgress(5, false);
-  driver.Press("UIReturnButton");
-  driver.Expect("LobbyScene");
+  const auto deliveries = server.account.acceptBox.size();
+  for (int visit = 0; visit < 2; ++visit) Enter("LobbyDailyOrderScene");
+  driver.Wait(1);
+  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
   EXPECT_EQ(Global::account->Account->newAcceptBoxNum, deliveries + 1);
 }
 

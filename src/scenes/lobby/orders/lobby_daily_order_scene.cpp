@@ -11,6 +11,7 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/top/lobby_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -71,7 +72,10 @@ Task LobbyDailyOrderScene::CoShow() {
   co_await CoWindowHelp({"LM30"});
   const auto reply = co_await Global::comm->CoMust(Api::GetDailyOrderList(Global::system->CharaNO));
   orderWindow->Setup(*reply);
-  if (reply->Announce && reply->Announce->totalCount > 0) Global::account->ForceGetPopInfo = true;  // with deliveries
+  if (reply->Announce && reply->Announce->totalCount > 0) {  // there are new deliveries
+    Global::account->ForceGetPopInfo = true;
+    co_await CoUpdateLobbyNews(false);
+  }
   marks.isDailyOrder = marks.isLimitedOrder = false;
   co_await CoNoteWeekly();
   raidOrders->object->SetActive(Global::quest->IsEventEnable);
