@@ -177,6 +177,8 @@ TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
   driver.Press("UILoginBonusCloseButton");
   driver.Expect("UIGotoQuestButton");
   Global::quest->lobbyRewardInfo.emplace_back().rewardInfo.encountCharaName = "Somebody";
+  Global::quest->raidAreaBonusPlumkinMedal = 3;
+  Global::quest->urgentQuestAcceptBox = true;
   for (int i = 0; i < 2; ++i) {
     Global::player->isTowerQuestResultToTowerQuestTop = true;
     Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::Tower;
@@ -188,7 +190,10 @@ TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
   driver.Press("UIGotoToLobbyButton");
   Scenes::Load("LobbyScene");
   driver.Press("UIMiravelImageCollision");
-  driver.Expect("Somebody");
+  for (auto text : {"Somebody", "3 Plumkin coins", "waits in the delivery box"}) {
+    driver.Expect(text);
+    driver.Press("UIDialogCloseButton");
+  }
 }
 
 TEST_F(LobbyTest, WhoeverHasStayedAfterAQuestHearsThemAtHisNextVisit) {

@@ -42,8 +42,8 @@ void TakeNews(const Reply& reply) {
   Global::boostCampaignInfoContainer = reply.boostCampaignInfos;
   Global::chipDropSouceDataList = reply.chipDropSouceDataList;
   account.isLoginBonusable = reply.isLoginBonusable;
-  quest.urgentQuestAcceptBox = reply.urgentQuestAcceptBox != 0;
-  quest.raidAreaBonusPlumkinMedal = reply.raidAreaBonusPlumkinMedal;
+  quest.urgentQuestAcceptBox |= reply.urgentQuestAcceptBox != 0;  // the server tells it once, the lobby maybe later
+  quest.raidAreaBonusPlumkinMedal += std::max(reply.raidAreaBonusPlumkinMedal, 0);
   TakeUrgentResults(reply.urgentQuestLobbyInfo);
 
   MainAudio& audio = *Global::mainAudio;
