@@ -2,6 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "resources/main_audio.hpp"
 #include "resources/quest_counter_bg_loader.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
@@ -21,8 +22,11 @@ void LobbyQuestScene::CallStart() {
 
 Task LobbyQuestScene::CoShow() {
   StateID next = FirstState();
-  if (request != Request::DirectGoToQuestCounterFriend && request != Request::ReturnToQuestCounterEquip)
-    Run(CoPlayMusic());  // otherwise that of the screen before goes on
+  // That of the screens that belong to the counter goes on, if it had come yet.
+  const bool isVisit =
+      request == Request::DirectGoToQuestCounterFriend || request == Request::ReturnToQuestCounterEquip;
+  const MainAudio& audio = *Global::mainAudio;
+  if (!isVisit || !(audio.BGM_IsPlayingField() || audio.BGM_IsPlayingLobby())) Run(CoPlayMusic());
   co_await CoShowBackground();
   while (next > StateID::None) {
     state_ = next;

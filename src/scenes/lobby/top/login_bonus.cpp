@@ -95,12 +95,13 @@ TaskOf<Ref<GetLoginBonusResponse>> CoFetchBonus() {
                      FAILED_DB_ERROR,           FAILED_DB_POOL_TIMEOUT,          FAILED_DB_DEADLOCK,
                      FAILED_DB_PROCEDURE_ERROR, FAILED_INVALID_SHIP_RETURN_CODE, FAILED_SHIP_CLIENT_COMMAND_ERROR,
                      FAILED_RETRYOVER};
+  const auto isRepeatable = [](int id) { return id == FAILED_RETRYOVER || id == FAILED_SERVER_LOCK_TIMEOUT; };
   auto reply = co_await Global::comm->CoCall(call);
-  while (reply.result.ID == FAILED_RETRYOVER && co_await Global::comm->CoAskForRetry(FAILED_RETRYOVER))
+  while (isRepeatable(reply.result.ID) && co_await Global::comm->CoAskForRetry(reply.result.ID))
     reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID == 0) co_return reply.response;
   Global::session->Get<PutOff>().isBonus = Global::system->IsGetCharaInfo = true;  // it may have been given
-  if (reply.result.ID != FAILED_RETRYOVER) co_await CoTellReloadFailure(reply.result);
+  if (!isRepeatable(reply.result.ID)) co_await CoTellReloadFailure(reply.result);
   co_return nullptr;
 }
 
