@@ -35,6 +35,7 @@ void EntityPlayer::ChangeMode(ActionMode mode) {
 void EntityPlayer::Prepare() {
   prepared_ = Figure->GetConfiguration();
   ActBattle.entityAdapter.TakeFigure(*Figure);
+  if (mode_ == ActionMode::Battle) ActBattle.TakeWeapon();
   Anime.Prepare(*Figure);
   if (ClipPlayer* player = Figure->SkinningAnimation())
     player->object->GetOrAdd<PlayerAnimEventNotifier>()->player = this;

@@ -118,8 +118,12 @@ void PlayerActBattle::ReInitBattle() {
   attacker.m_AttributeRatio = 1;
   attacker.m_OwnerRecieverParam = &receiver;
 
-  weapon_ = MakeWeaponSequence(*this, entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None);
+  TakeWeapon();
   SetNextAction(ActID::Idle);
+}
+
+void PlayerActBattle::TakeWeapon() {
+  weapon_ = MakeWeaponSequence(*this, entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None);
 }
 
 void PlayerActBattle::ExitBattle() {

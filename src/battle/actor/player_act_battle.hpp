@@ -113,6 +113,7 @@ class PlayerActBattle {
   void Initialize(EntityPlayer& owner) { entityAdapter.Initialize(owner); }
   void InitActor(Actor::ID id);
   void ReInitBattle();
+  void TakeWeapon();  // also one that comes when the battle has begun
   void ExitBattle();
   void Enable(bool isOn);
   void Update();

@@ -155,6 +155,21 @@ TEST_F(BattleSceneTest, ButtonsDrawNoBow) {
   EXPECT_FALSE(player.ActBattle.actionParameter.bow.IsDrawing);
 }
 
+TEST_F(BattleSceneTest, AWeaponThatComesLateStrikes) {
+  EntityPlayer& player = *Global::playerManager->playerCharacter;
+  FigureConfiguration look = *player.Figure->GetConfiguration();
+  look.WeaponAssign.IsExist = false;
+  player.Figure->Show(look);
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  look.WeaponType = Definition::WeaponType::BulletBow, look.WeaponAssign.IsExist = true;
+  player.Figure->Show(look);
+  ASSERT_GE(Until([&] { return player.IsDone(); }), 0);
+  const EnemyActBase& enemy = *TargetCollection::Current().GetEnemy(0);
+  for (int i = 0; i < 50 && enemy.HP().Current == enemy.HP().Max; ++i) driver.Press("FlickTargetRect");
+  EXPECT_LT(enemy.HP().Current, enemy.HP().Max);
+}
+
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   auto chip = New<Parameter::Item::Chip::BaseData>();
   chip->Index = 901, chip->ItemNO = 901;
