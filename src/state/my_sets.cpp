@@ -10,7 +10,6 @@
 #include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
 #include "state/session.hpp"
-#include "ui/touch_pause.hpp"
 
 using Parameter::Item::EquipmentPalette;
 using SaveData::UserData;
@@ -87,7 +86,6 @@ Task MySets::CoSave() {
     sets.push_back(ItemsOf(At(slot)));
     names.push_back(NameOf(slot));
   }
-  TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::ChangeCharaMySet(Global::system->CharaNO, sets, names));
   Unsent().isAny = reply.result.ID != 0;
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});

@@ -12,7 +12,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/item_messages.hpp"
 #include "state/global_system.hpp"
-#include "ui/touch_pause.hpp"
 
 using namespace Parameter::Item;
 
@@ -53,7 +52,6 @@ bool CommFavoriteItem::CanBeFavorite(const Ref<CommonData>& item) {
 Task CommFavoriteItem::CoChangeFavoriteState(Ref<CommonData> item) {
   if (!CanBeFavorite(item) || Request::isOnItsWay) co_return;
   Request request;
-  TouchPause pause;
   const bool isLock = !IsFavorite(item);
   const auto reply =
       co_await Global::comm->CoCall(Api::ChangeItemState(Global::system->CharaNO, item->ItemNO, isLock, 0));

@@ -8,7 +8,6 @@
 #include "net/comm_handler.hpp"
 #include "state/global_system.hpp"
 #include "ui/player_text.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -34,7 +33,6 @@ Task DamageRankingWindow::CoStart(bool isPast) {
 }
 
 TaskOf<bool> DamageRankingWindow::CoFetch(Mode mode, int block, Row row) {
-  const TouchPause pause;
   const auto [result, reply] = co_await Global::comm->CoCall(
       Api::GetRaidDPSInfo(Global::system->CharaNO, mode, block, Definition::RaidDPS::Response::Ranking, isPast_));
   if (result.ID != 0) co_await CoFail(result);

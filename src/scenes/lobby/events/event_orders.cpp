@@ -19,7 +19,6 @@
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Response::GetAchievementRewardResponse;
@@ -113,7 +112,6 @@ TaskOf<bool> CoClaim(Ref<EventOrders> orders, const Order* one) {
       }
   if (numbers.empty()) co_return true;
 
-  const TouchPause pause;
   const auto [result, reply] =
       co_await Global::comm->CoCall(Api::GetAchievementReward(Global::system->CharaNO, numbers, unions, starts, ends));
   if (result.ID != 0) {

@@ -20,7 +20,6 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/quick_menu.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Quest::DPSRankMode;
@@ -84,7 +83,6 @@ Task LobbyRaidDPSScene::CoShow() {
 
 TaskOf<Ref<EventOrders>> LobbyRaidDPSScene::CoFetch() {
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoMust(Api::GetRaidDPSInfo(Global::system->CharaNO, DPSRankMode::SelfRank,
                                                                        1, Definition::RaidDPS::Response::Top, isPast_));
   info_ = reply;

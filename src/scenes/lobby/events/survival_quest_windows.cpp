@@ -18,7 +18,6 @@
 #include "state/item_names.hpp"
 #include "ui/player_text.hpp"
 #include "ui/quick_menu.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Response::SBattleEventStatus;
@@ -177,7 +176,6 @@ TaskOf<bool> SurvivalQuestRankingWindow::CoFetchBeside(int direction) {
 }
 
 TaskOf<bool> SurvivalQuestRankingWindow::CoFetch(int64_t from) {
-  const TouchPause pause;
   const auto [result, reply] = co_await Global::comm->CoCall(
       Api::SBattleQuestRankingList(Global::system->CharaNO, static_cast<int32_t>(from), static_cast<int32_t>(type_)));
   if (result.ID != 0) co_await CoFail(result);

@@ -24,7 +24,6 @@
 #include "state/room_for_goods.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/touch_pause.hpp"
 
 using namespace ResultID;
 using Contents::Text::Database::GetString_UI;
@@ -44,7 +43,6 @@ void Market::TakeCorran(int64_t corran) { Wallet::Set(static_cast<int64_t>(KindI
 
 namespace {
 TaskOf<Offers> CoFind(Param wanted, Market::SortType order) {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::SearchMyShopItem(Global::system->CharaNO, wanted, order));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
   Offers offers;
@@ -126,7 +124,6 @@ TaskOf<Purchase> CoBuy(Offer offer, int count) {
   order.consumeItem = *fee;
   order.ownerUserNo = offer->owner;
   order.exhibitId = offer->counter;
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::PurchaseMyShopItem(Global::system->CharaNO, order));
   if (reply.result.ID == FAILED_ACSHOP_PREMIUM_USER_ONLY) {
     co_await MarketFee::CoOfferPremium(MarketFee::For::Buying);

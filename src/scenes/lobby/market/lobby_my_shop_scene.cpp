@@ -20,7 +20,6 @@
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -94,7 +93,6 @@ TaskOf<bool> LobbyMyShopScene::CoUnlock() {
     } else if (!IsPassword(*password)) {
       co_await Tell("myshop_dialog_t_29", "myshop_dialog_b_29");
     } else {
-      const TouchPause pause;
       const auto reply = co_await Global::comm->CoCall(Api::PassMyShopItem(Global::system->CharaNO, *password));
       if (reply.result.ID != 0)
         co_await CoFail(reply.result, {.stay = {FAILED_2NDPASS_INPUT_MISS},

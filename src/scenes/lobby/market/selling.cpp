@@ -25,7 +25,6 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
-#include "ui/touch_pause.hpp"
 
 using namespace ResultID;
 using namespace Tarvex::Common::O::Response;
@@ -38,7 +37,6 @@ constexpr int MostOffers = 30;
 int64_t MasterNoOf(const ItemUIParameter& entry) { return ItemSerializer::MasterNO::MasterNOToLong(*entry.item); }
 
 TaskOf<std::vector<Entry>> CoFetchOffers() {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetDisplayMyShopItem(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
   std::vector<Entry> offers;
@@ -97,7 +95,6 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
   if (!fee || !co_await CoConfirm(entry, count, *price)) co_return Offering::Back;
 
   const Parameter::MyShop::DisplayMyShopItemParam order{MasterNoOf(*entry), entry->itemID, *price, count, *fee};
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::DisplayMyShopItem(Global::player->CharacterNO(), order));
   const int result = reply.result.ID;
   if (result == FAILED_ACSHOP_PREMIUM_USER_ONLY) {
@@ -193,7 +190,6 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
     counts.push_back(static_cast<uint32_t>(entry->saleNum));
   }
   if (co_await Ask(question) != "UIDialogYesButton") co_return std::nullopt;
-  const TouchPause pause;
   const auto reply =
       co_await Global::comm->CoCall(Api::CancelMyShopItem(Global::player->CharacterNO(), items, counts, sorts));
   const int result = reply.result.ID;
@@ -248,7 +244,6 @@ std::vector<Parameter::MyShop::SalesInfo> SalesOf(const GetUserShopSalesLogRespo
 }
 
 TaskOf<int> CoCollect() {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::CollectionMyShopItem(Global::player->CharacterNO()));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {FAILED_ITEM_CORRAN_MAX, FAILED_MYSHOP_SHIP_RETURN_CODE},
@@ -261,7 +256,6 @@ TaskOf<int> CoCollect() {
 }
 
 TaskOf<Ref<GetUserShopSalesLogResponse>> CoFetchSales() {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetUserShopSalesLog(Global::player->CharacterNO()));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
   co_return reply.response;

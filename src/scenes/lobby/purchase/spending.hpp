@@ -10,7 +10,6 @@
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"
 #include "scenes/lobby/purchase/balances.hpp"
 #include "ui/dialog/dialog_pattern.hpp"
-#include "ui/touch_pause.hpp"
 
 // Everything that is bought with premium currency, coins or passes. Each purchase leads from its question to its
 // notice, ends once and tells whether anything was bought:
@@ -58,7 +57,6 @@ Task CoRefuse(CommResult result, Notices notices);
 
 template <class Reply>
 TaskOf<Ref<Reply>> CoSpend(ApiCall<Reply> call, Notices notices) {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID != 0) {
     co_await CoRefuse(reply.result, std::move(notices));

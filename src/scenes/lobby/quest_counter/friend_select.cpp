@@ -123,7 +123,6 @@ LobbyQuestScene::StateID LobbyQuestScene::BackToQuests() {
 
 // An event battle lends the player a character, with whom nobody comes along.
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoFetchEventCharacters() {
-  const TouchPause pause;
   const auto quest = Global::quest->GetCurrentQuestSummary();
   const auto reply = co_await Global::comm->CoMust(Api::GetEventBattleCharaDetail(quest->eventBattleCharaList));
   quest->eventBattleCharaInfo.clear();

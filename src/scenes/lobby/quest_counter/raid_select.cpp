@@ -43,11 +43,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
     const auto ranked = quest.GetCurrentQuestSummary();
     co_return ranked ? Take(*ranked) : co_await CoLeaveWithoutAreas();
   }
-  {
-    const TouchPause pause;
-    const auto reply = co_await Global::comm->CoMust(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
-    quest.TradeTrigger = reply->triggerShopItem;
-  }
+  const auto reply = co_await Global::comm->CoMust(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
+  quest.TradeTrigger = reply->triggerShopItem;
   RaidClass::TakeUsed(*area);
   co_await CoWindowHelp({"LM47"});
   co_return co_await CoTellNews() ? StateID::None : StateID::QuestSelect;

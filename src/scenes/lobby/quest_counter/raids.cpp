@@ -12,7 +12,6 @@
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/number_dialogs.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using SaveData::CharaData;
@@ -138,16 +137,13 @@ Task CoTradeTriggers() {
   question->AbsoluteTriggetGetNum = offer->number;
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
   Global::mainAudio->System_InterfaceDecision();
-  {
-    const TouchPause pause;
-    const int64_t paid = ItemSerializer::MasterNO::MasterNOToLong(
-        {static_cast<Definition::Item::KindID>(price.kind), static_cast<Definition::Item::TypeID>(price.type),
-         static_cast<Definition::Item::SubID>(price.sub), static_cast<uint16_t>(price.index)});
-    const auto reply = co_await Global::comm->CoMust(
-        Api::RecycleItemByPoint(Global::system->CharaNO, offer->productID, paid,
-                                int64_t{question->selectNum} * price.requestNum, question->selectNum));
-    if (const auto& rest = reply->tradePoint) Wallet::Set(rest->masterNo, rest->number);
-    if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
-  }
+  const int64_t paid = ItemSerializer::MasterNO::MasterNOToLong(
+      {static_cast<Definition::Item::KindID>(price.kind), static_cast<Definition::Item::TypeID>(price.type),
+       static_cast<Definition::Item::SubID>(price.sub), static_cast<uint16_t>(price.index)});
+  const auto reply = co_await Global::comm->CoMust(
+      Api::RecycleItemByPoint(Global::system->CharaNO, offer->productID, paid,
+                              int64_t{question->selectNum} * price.requestNum, question->selectNum));
+  if (const auto& rest = reply->tradePoint) Wallet::Set(rest->masterNo, rest->number);
+  if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
   co_await Tell(key + "finish_dialog_title", key + "finish_dialog_message");
 }

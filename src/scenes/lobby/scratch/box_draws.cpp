@@ -23,6 +23,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/item_dialogs.hpp"
+#include "ui/touch_pause.hpp"
 #include "ui/ui_progress_bar.hpp"
 
 using namespace Tarvex::Common::O::Response;

@@ -154,7 +154,6 @@ void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool
 }
 
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(
       Api::DoGacha(Global::player->CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
                    order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0));

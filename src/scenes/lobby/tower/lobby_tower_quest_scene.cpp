@@ -27,7 +27,6 @@
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/player_text.hpp"
 #include "ui/quick_menu.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Status = Tarvex::Common::O::Response::TowerEventStatus;
@@ -102,7 +101,6 @@ Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
 }
 
 Task LobbyTowerQuestScene::CoFetch(bool isUraTower) {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetTowerQuestInfo(Global::system->CharaNO, isUraTower));
   if (reply.result.ID != 0) co_await CoFail(reply.result, TowerFailures);
   const auto& info = *reply.response;
@@ -224,10 +222,8 @@ Task LobbyTowerQuestScene::CoShowBlockRewards(Block block) {
 TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
   GlobalQuest& quest = *Global::quest;
   const bool isUraTower = quest.IsCurrentTowerQuestIsUraTower;
-  std::optional<TouchPause> pause(std::in_place);
   const auto reply =
       co_await Global::comm->CoCall(Api::GetTowerQuestRankingInfo(Global::system->CharaNO, isUraTower, 1));
-  pause.reset();
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const Status status = reply.response->towerEventStatus;
   const bool isOver = status == Status::AcceptReward || status == Status::AcceptedRewardAlready;
