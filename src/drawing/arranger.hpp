@@ -32,6 +32,7 @@ class Arranger {
   };
   struct Columns {  // their widths, by the place of a part in its row
     std::vector<float> texts, controls;
+    std::vector<const SceneObject*> outOfLine = {};  // rows that have no room for them
     float all = 0;
   };
 
@@ -65,9 +66,11 @@ class Arranger {
   void MeasureList(List& list, Vec2 wish);
   Vec2 MeasureRow(SceneObject& row, Vec2 room);
   void ArrangeList(SceneObject& object, const List& list);
-  void ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns);
+  bool BreakRows(const std::vector<SceneObject*>& rows, Vec2 room, float& scale);
+  void ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns, bool isLine);
   Vec2 ArrangePage(SceneObject& object, const ScrollTable& table, Vec2 range);
   Columns ColumnsOf(const std::vector<SceneObject*>& rows, float width) const;
+  void PutPictureAbove(SceneObject& row, Vec2 room);
   SceneObject* OnlyButton(SceneObject& row) const;
   SceneObject* HolderOf(SceneObject& row) const;
   void Justify(SceneObject& row, float width, const Columns& columns);

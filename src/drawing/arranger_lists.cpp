@@ -137,6 +137,9 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   };
   std::vector<Row> rows;
   std::vector<SceneObject*> shown;
+  const bool isAlone = std::ranges::count_if(table.GetObject(), [](const TableContents& entry) {
+                         return entry.TableObject && entry.TableObject->IsActive();
+                       }) == 1;
   for (const TableContents& entry : table.GetObject()) {
     SceneObject* row = entry.TableObject;
     if (!row || !row->IsActive()) continue;
@@ -150,10 +153,13 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
       row->Arrange() = {};
       const auto places = PlacesOf(*row);
       const float width = CellWidth(*row, room.x);
+      // A few cells that are all there is stand in the middle.
+      const auto seen = std::ranges::count_if(cells, [](auto* cell) { return cell->IsActive(); });
+      const float left = isAlone ? static_cast<float>(std::ssize(places) - seen) * width / 2 : 0;
       for (SceneObject* cell : cells) {
         const auto column = static_cast<float>(std::distance(places.begin(), places.find(cell->localPosition.x)));
         rows.push_back({cell, {width, room.y}});
-        if (cell->IsActive()) Lines::Put(*cell, {(column + 0.5f) * width - room.x / 2, 0});
+        if (cell->IsActive()) Lines::Put(*cell, {left + (column + 0.5f) * width - room.x / 2, 0});
       }
     } else {
       rows.push_back({row, room});
@@ -167,16 +173,18 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
     const Vec3 offset = row->Arranged().offset;
     const bool isPage = IsPage(*row, room.y);
     if (isPage || !list.isMeasured) MeasureRow(*row, room);
+    PutPictureAbove(*row, room);
     row->Arrange().offset = offset;
     if (!isPage) scale = std::min(scale, FitInto(room, sizes_[row]));
     shown.push_back(row);
   }
   const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / scale);
   if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
+  const bool isLine = scale >= 0.75f || !BreakRows(shown, rows.front().room, scale);
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;
-    ArrangeRow(*row, room, scale, columns);
+    ArrangeRow(*row, room, scale, columns, isLine);
     row->Arrange().offset = offset;
   }
   ArrangePage(object, table, range);
@@ -191,16 +199,30 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   thumb.Arrange().size.x = BarWidth;
 }
 
-void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns) {
-  const bool isPage = IsPage(row, room.y);
-  bool isLine = !isPage;
-  if (isPage) scale = FitInto(room, sizes_[&row]);
-  // One line reads better than two, if it isn't much smaller.
-  if (isLine && scale < 0.75f) {
-    const float inLines = FitInto(room, Measure(row, room.x - 2 * Gap, Flow::Row));
-    isLine = inLines <= scale;
-    isLine ? void(MeasureRow(row, room)) : void(scale = inLines);
+// One line reads better than two, if it isn't much smaller. All rows of a list are alike.
+bool Arranger::BreakRows(const std::vector<SceneObject*>& rows, Vec2 room, float& scale) {
+  const auto measure = [&](auto way) {
+    float smallest = 1;
+    for (SceneObject* row : rows) {
+      if (IsPage(*row, room.y)) continue;
+      const Vec3 offset = row->Arranged().offset;
+      smallest = std::min(smallest, FitInto(room, way(*row)));
+      row->Arrange().offset = offset;
+    }
+    return smallest;
+  };
+  const float inLines = measure([&](SceneObject& row) { return Measure(row, room.x - 2 * Gap, Flow::Row); });
+  if (inLines > scale) {
+    scale = inLines;
+    return true;
   }
+  measure([&](SceneObject& row) { return MeasureRow(row, room); });
+  return false;
+}
+
+void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns, bool isLine) {
+  const bool isPage = IsPage(row, room.y);
+  if (isPage) scale = FitInto(room, sizes_[&row]), isLine = false;
   const Vec2 face = Vec2{room.x - RowGap, room.y - RowGap};
   if (row.Get<UI2D>()) {
     Lines::Resize(row, face);
@@ -215,6 +237,19 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
   if (isLine) Justify(row, room.x / scale, columns);
   if (scale < 1)
     for (auto& child : row.Children()) Lines::Shrink(*child, scale, {});
+}
+
+// A slot has its picture above what it says, where others have it to the left.
+void Arranger::PutPictureAbove(SceneObject& row, Vec2 room) {
+  SceneObject* button = row.Get<UIButton>() ? &row : OnlyButton(row);
+  if (!IsPage(row, room.y) || room.x > 1.6f * room.y || !button || button->Arranged().picture.empty()) return;
+  button->Arrange().isLeft = false;
+  for (auto& child : button->Children()) {
+    child->Arrange().isLeft = false;
+    if (!child->Arranged().isBox) child->Arrange().offset -= Vec3{IconSize, IconSize, 0} / 2;
+  }
+  sizes_[button].x -= IconSize;
+  if (button != &row) sizes_[&row].x -= IconSize;
 }
 
 // A button that is all of the row.
@@ -271,6 +306,7 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
   };
   Columns columns;
   std::vector<Columns> lines;
+  std::vector<const SceneObject*> owners;
   for (SceneObject* row : rows) {
     const SceneObject* holder = HolderOf(*row);
     std::vector<float> texts, controls;
@@ -282,6 +318,7 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     if (std::ranges::count_if(texts, [](float text) { return text > 0; }) < 2) continue;  // it may be a long one
     widen(columns.texts, texts);
     lines.push_back({std::move(texts), std::move(controls)});
+    owners.push_back(row);
   }
   // Rather a little smaller than out of line.
   const float most = width / AlmostFull;
@@ -300,12 +337,28 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     }
     return columns.all;
   };
-  while (need() > most && !columns.texts.empty()) columns.texts.pop_back();
+  const auto fit = [&] {
+    while (need() > most && !columns.texts.empty()) columns.texts.pop_back();
+    return !columns.texts.empty();
+  };
+  // One with much more than the others goes its own way.
+  while (!fit() && lines.size() > 2) {
+    const auto longest = std::ranges::max_element(lines, {}, [](const Columns& line) {
+      return std::ranges::count_if(line.texts, [](float x) { return x > 0; });
+    });
+    columns.outOfLine.push_back(owners[static_cast<std::size_t>(longest - lines.begin())]);
+    owners.erase(owners.begin() + (longest - lines.begin()));
+    lines.erase(longest);
+    columns.texts.clear();
+    for (const Columns& line : lines) widen(columns.texts, line.texts);
+  }
   return columns;
 }
 
 // From there on, each in its column. Returns where the next one would stand.
 float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& columns) {
+  const auto isOwner = [&holder](const SceneObject* row) { return row == &holder || row == holder.Parent(); };
+  const bool isInLine = std::ranges::none_of(columns.outOfLine, isOwner);
   if (!holder.Arranged().picture.empty()) left += IconSize + Gap / 2;
   int texts = 0;
   for (auto& child : holder.Children()) texts += sizes_[child.get()].y > 0 && !child->Get<UI2D>();
@@ -318,7 +371,8 @@ float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& colum
       child.Arrange().offset.x = left + middle - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
       child.Arrange().isLeft = true;
     }
-    const float taken = texts > 1 && i < columns.texts.size() ? std::max(columns.texts[i], size.x) : size.x;
+    const bool hasColumn = isInLine && texts > 1 && i < columns.texts.size();
+    const float taken = hasColumn ? std::max(columns.texts[i], size.x) : size.x;
     if (taken > 0) left += taken + Gap;
   }
   return left;

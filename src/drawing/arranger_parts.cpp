@@ -153,6 +153,7 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   }
   if (object.Get<UIButton>()) arranged.picture = PictureChoice::OfControl(object);
   if (!arranged.picture.empty()) {
+    arranged.isLeft = true;  // the picture
     size.x += IconSize;
     for (auto& child : object.Children())
       if (!isFace(*child)) child->Arrange().offset.x += IconSize / 2;
@@ -164,7 +165,7 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
     if (Lines::IsSized(*face))
       size = {std::max(size.x, std::abs(face->localScale.x)), std::max(size.y, face->localScale.y)};
   for (SceneObject* face : faces) {
-    if (face != &object) face->Arrange() = {.picture = arranged.picture};
+    if (face != &object) face->Arrange() = {.picture = arranged.picture, .isLeft = arranged.isLeft};
     if (Lines::IsSized(*face)) continue;
     face->Arrange().size = size;
     (face->Get<Sprite>() ? face->Arrange().isBox : face->Arrange().isPanel) = true;

@@ -9,6 +9,7 @@
 #include "base/log.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
+#include "drawing/theme.hpp"
 #include "engine/text_mesh.hpp"
 
 namespace {
@@ -131,7 +132,7 @@ void Font::Write(Canvas& canvas, std::string_view line, Vec2 place, float height
   Put(canvas, line, place, height, color, clip, [&](std::string_view tag) {
     if (tag == "/color") color = normal;
     if (!tag.starts_with("color=")) return;
-    const Color chosen = ToColor(tag.substr(6)).value_or(normal);
+    const Color chosen = Theme::Softened(ToColor(tag.substr(6)).value_or(normal));
     color = {chosen.r, chosen.g, chosen.b, normal.a};
   });
 }

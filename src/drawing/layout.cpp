@@ -121,13 +121,19 @@ void Arranger::ArrangeScreen() {
 // A thin line along the upper or lower edge of the screen. A long guide text has one of its own below it.
 void Arranger::ArrangeEdge(SceneObject& object) {
   const bool isHeader = IsHeader(object);
-  const float scale = isHeader ? Theme::SmallText : 1, corner = isHeader ? 0 : corner_.x;
-  const float width = (room_.x - 2 * Gap - corner) / scale;
+  float scale = isHeader ? Theme::SmallText : 1;
+  const float corner = isHeader ? 0 : corner_.x;
+  float width = (room_.x - 2 * Gap - corner) / scale;
   object.Arrange() = {};
   auto items = MeasureItems(object, width, Flow::Row);
   if (items.empty()) return;
   float height = 0;
-  for (auto& item : items) height = std::max(height, item.size.y);
+  float all = -Gap;
+  for (auto& item : items) height = std::max(height, item.size.y), all += item.size.x + Gap;
+  if (!isHeader && all > width && all < width / AlmostFull) {  // rather a little smaller than in two lines
+    scale = width / all;
+    width = all + 1;
+  }
   if (!PlaceAcross(items, width, isHeader)) {
     const auto guide = std::ranges::find_if(items, [](auto& item) { return item.object->template Get<LobbyGuide>(); });
     if (guide == items.end()) {
@@ -141,7 +147,7 @@ void Arranger::ArrangeEdge(SceneObject& object) {
       height += text.size.y;
     }
   }
-  for (auto& item : items) item.object->Arrange().offset.x -= corner / 2;
+  for (auto& item : items) item.object->Arrange().offset.x -= corner / scale / 2;
   height = height * scale + Gap;
   object.Arrange().size = Vec2{room_.x, height} / scale;
   object.Arrange().isPanel = true;
@@ -204,6 +210,10 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   for (auto& item : items) {
     SceneObject& part = *item.object;
     Lines::Shrink(part, scale, {0, middle, 0});
+    if (part.Get<TextMesh>()) {  // on a plate, as what has an anchor
+      part.Arrange().size = item.size + Vec2{Gap, Gap / 2};
+      part.Arrange().isPanel = true;
+    }
     if (!part.Get<CMotion::Possession>() || std::abs(part.localPosition.x) > room_.x / 2) continue;
     // A window that stands aside, for what is beside it, stays on the screen.
     const float most = std::max((room_.x - item.size.x * scale) / 2 - Gap, 0.0f),

@@ -71,6 +71,14 @@ void AlignLabels(std::vector<Item>& items) {
   }
 }
 
+// A row of pictures has its line, while a single one stands beside the words that it belongs to.
+bool EndsPictures(std::span<const Item> items) {
+  const auto isPicture = [](const Item& item) { return item.object->Get<AtlasSprite>() != nullptr; };
+  const std::size_t count = items.size();
+  return count > 2 && isPicture(items[count - 3]) && isPicture(items[count - 2]) && !isPicture(items[count - 1]) &&
+         !items[count - 1].isButton && items[count - 1].size.y > 1.5f * Theme::LineHeight;
+}
+
 // As many lines as they take when they follow each other.
 int LinesOf(std::span<const Item> items, float width) {
   int lines = 1;
@@ -150,7 +158,8 @@ Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
   float height = 0;
   for (std::size_t i = 0; i < items.size(); ++i) {
     const Item& item = items[i];
-    const bool isBelow = i > 0 && BelongsBelow(item, items[i - 1]) && width < Endless;
+    const bool isBelow =
+        i > 0 && width < Endless && (BelongsBelow(item, items[i - 1]) || EndsPictures(std::span(items).first(i + 1)));
     if (!isOpen || item.hasOwnLine || item.beginsLine || isBelow || lines.back().size.x + Gap + item.size.x > width)
       lines.push_back({0, {-Gap, 0}});
     isOpen = !item.hasOwnLine;

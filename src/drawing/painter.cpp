@@ -43,6 +43,7 @@ struct Shown {
   float distance;
   int queue;
   bool isInPanel;
+  const UIButton* button;  // that it lies on
 };
 
 // A rectangle on the screen, for what faces the camera without a turn.
@@ -69,7 +70,7 @@ class View {
 
   void Draw() {
     for (auto* roots : {&Scenes::Roots(), &Scenes::Survivors()})
-      for (auto& root : *roots) Collect(*root, Mat4(), false);
+      for (auto& root : *roots) Collect(*root, Mat4(), false, nullptr);
     // The farthest first. Solid things hide what is behind them, so that the nearest ones save work.
     auto isBefore = [](const Shown& a, const Shown& b) {
       if (a.queue != b.queue) return a.queue < b.queue;
@@ -98,7 +99,7 @@ class View {
   }
 
  private:
-  void Collect(const SceneObject& object, const Mat4& parent, bool isInPanel) {
+  void Collect(const SceneObject& object, const Mat4& parent, bool isInPanel, const UIButton* button) {
     if (!object.IsActive()) return;
     Mat4 toWorld = parent * Mat4::Place(object.localPosition + object.Arranged().offset, object.localRotation,
                                         object.localScale * object.Arranged().scale);
@@ -111,11 +112,12 @@ class View {
       if (isSeen)
         shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
                           renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent,
-                          isInPanel});
+                          isInPanel, button});
     }
     if (object.Get<PicturedText>()) return;  // written instead
     isInPanel |= object.Arranged().isPanel;
-    for (auto& child : object.Children()) Collect(*child, toWorld, isInPanel);
+    if (const auto* own = object.Get<UIButton>()) button = own;
+    for (auto& child : object.Children()) Collect(*child, toWorld, isInPanel, button);
   }
 
   void DrawFlat(const Shown& shown) {
@@ -134,8 +136,8 @@ class View {
       const Rect panel = OnScreen(toClip, arranged.size, area_);
       if (object.Get<UIMeter>())
         DrawPlate(panel, panel.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
-      else if (object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>())
-        canvas_.Plate(panel, 8, Theme::Over, Theme::Over, clip);
+      else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
+        DrawOver(panel, object.Get<TextMesh>(), clip);
       else if (shown.isInPanel ? !object.Get<UIScroll>() : arranged.clip.width > 0)
         canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);
       else if (!shown.isInPanel)
@@ -143,7 +145,8 @@ class View {
     }
     auto* renderer = object.Get<MeshRenderer>();
     auto* picture = object.Get<PicturedText>();
-    if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel)) DrawMesh(*renderer, toClip, clip);
+    if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel))
+      DrawMesh(*renderer, toClip, clip, shown.button);
     const float unit = UnitOf(toClip);
     const bool isOnButton = object.Parent() && object.Parent()->Get<UIButton>();
     std::string caption = arranged.caption.empty() || object.Get<UIMeter>() || isOnButton
@@ -151,7 +154,7 @@ class View {
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts)
-      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, ColorOf(*mesh),
+      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, ColorOf(*mesh, shown.button),
             mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
     if (picture) {
       const std::string words = picture->ShownText();
@@ -160,7 +163,7 @@ class View {
       const float size = Theme::WordPictureSize * unit;
       if (isPictured)
         DrawPicture(words, {middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size}, 1, clip);
-      Write(object, caption + words, {}, unit, 1,
+      Write(object, caption + words, On(shown.button, {}), unit, 1,
             toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1}), clip);
     }
     if (auto* toggle = object.Get<UIToggleButton>()) {
@@ -172,7 +175,10 @@ class View {
     }
     // The caption of a button stands beside its picture.
     const bool hasPicture = object.Get<Control>() && !arranged.picture.empty();
-    const Mat4 middle = toClip * Mat4::Place({hasPicture ? Theme::IconSize / 2 : 0, 0, 0}, {}, {1, 1, 1});
+    const Vec3 aside = !hasPicture       ? Vec3()
+                       : arranged.isLeft ? Vec3{Theme::IconSize / 2, 0, 0}
+                                         : Vec3{0, -Theme::IconSize / 2, 0};
+    const Mat4 middle = toClip * Mat4::Place(aside, {}, {1, 1, 1});
     if (texts.empty() && !picture)
       Write(object, arranged.caption, On(object.Get<UIButton>(), FadeOf(renderer)), unit, 1, middle, clip);
   }
@@ -183,18 +189,25 @@ class View {
     return above;
   }
 
+  // A title that stands free before the landscape.
+  static bool IsBareText(const Shown& shown) {
+    return !shown.isInPanel && shown.object->Get<TextMesh>() && shown.object->Arranged().clip.width == 0;
+  }
+
   // What can't be pressed steps back.
-  static Color On(const UIButton* button, Color color) {
+  static bool IsBack(const UIButton* button) {
     const Color face = button ? button->GetColor() : Color();
-    const float part = face.r == face.g && face.g == face.b && face.r < 1 ? 0.6f : 1;
+    return face.r == face.g && face.g == face.b && face.r < 1;
+  }
+  static Color On(const UIButton* button, Color color) {
+    const float part = IsBack(button) ? 0.6f : 1;
     return {part * color.r, part * color.g, part * color.b, color.a};
   }
 
   // Titles stand out.
-  static Color ColorOf(const TextMesh& mesh) {
+  static Color ColorOf(const TextMesh& mesh, const UIButton* button) {
     const SceneObject& object = *mesh.object;
     const Color color = mesh.color;
-    const auto* button = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
     const bool isTitle = !button && object.name.ends_with("Title") && color == Color{1, 1, 1, color.a};
     return isTitle ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, color.a} : On(button, color);
   }
@@ -213,8 +226,19 @@ class View {
     canvas_.Plate(area, round - 1, top, bottom, clip);
   }
 
+  // Behind what lies over the world, and fades with it.
+  void DrawOver(Rect area, const TextMesh* text, Rect clip) {
+    Color color = Theme::Over;
+    if (text) color.a *= text->color.a;
+    canvas_.Plate(area, 8, color, color, clip);
+  }
+
+  // Of the 2D UI: very wide screens go on at its sides, where they may be covered.
+  float RoomWidth() const { return std::min(area_.width, 2 * area_.height); }
+
   void DrawPanel(Rect area, Rect clip) {
-    const bool isStrip = area.width >= area_.width - 2;  // a header or footer
+    const bool isStrip = area.width >= RoomWidth() - 2;  // a header or footer
+    if (isStrip) area = {area_.x, area.y, area_.width, area.height};
     const float round = isStrip ? 0 : Theme::PanelRound;
     if (!isStrip) canvas_.Shadow(area, round, 12, clip);
     canvas_.Plate(area, round, Theme::PanelTop, Theme::Panel, clip);
@@ -251,8 +275,9 @@ class View {
     const std::string picture = object.Arranged().picture;
     if (picture.empty()) return;
     const float size = std::min(Theme::IconSize * unit, area.height - 4);
-    DrawPicture(picture, {area.x + 8 * unit, area.y + (area.height - size) / 2, size, size},
-                tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);
+    const Rect middle{area.x + (area.width - size) / 2, area.y + area.height / 2, size, size},
+        left{area.x + 8 * unit, area.y + (area.height - size) / 2, size, size};
+    DrawPicture(picture, object.Arranged().isLeft ? left : middle, tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);
   }
 
   void DrawPicture(std::string_view name, Rect area, float alpha, Rect clip) {
@@ -270,7 +295,7 @@ class View {
     canvas_.Outline({area.x - 4, area.y - 4, area.width + 8, area.height + 8}, 3, Theme::Mark, area_);
   }
 
-  void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip) {
+  void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip, const UIButton* button) {
     const Mesh& mesh = renderer.mesh;
     const Texture* texture = renderer.material.mainTexture;
     const bool isDrawn = texture && !texture->pixels.empty();
@@ -286,8 +311,12 @@ class View {
       if (area.height < 2 || area.width < 2 || tint.a <= 0) return;  // nobody knows how large it is
       const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
       if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
-      if ((isWhite || texture) && area.width >= area_.width) {  // a background, or an area that only takes touches
+      if (isWhite && !texture && area.height >= area_.height && area.width < RoomWidth() / 2)  // at the side
+        return canvas_.Rectangle(area, Theme::Over, clip);
+      // A background, or an area that only takes touches.
+      if ((isWhite || texture) && area.width >= RoomWidth() - 1) {
         if (!texture) return;
+        if (area.width < area_.width) area = area_;
         canvas_.Copy(area, Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height)),
                      tint.a, clip);
         const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
@@ -297,7 +326,7 @@ class View {
       if (object.Get<UIMeter>()) {
         if (isWhite) tint = Theme::Gauge;
         canvas_.Plate({area.x + 2, area.y + 2, area.width - 4, area.height - 4}, area.height / 2 - 2,
-                      Lerp(tint, {}, 0.3f), tint, clip);
+                      Lerp(tint, {}, 0.1f), Lerp(tint, {0, 0, 0}, 0.2f), clip);  // its text is white
         return;
       }
       if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
@@ -308,7 +337,7 @@ class View {
       }
       const std::string picture = object.Arranged().picture;
       if (!picture.empty() || texture)
-        return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a, clip);
+        return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
       if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
       const bool isMask = area.width >= area_.width;
       if (!isMask && tint.r == tint.g && tint.g == tint.b && tint.r > 0)  // white or grey: texts on it are white
@@ -334,6 +363,8 @@ class View {
   void Write(const SceneObject& object, const std::string& text, Color color, float unit, float spacing,
              const Mat4& toClip, Rect clip) {
     if (text.empty() || color.a <= 0) return;
+    const bool isSwallowed = IsSwallowed(object, text, color);
+    color = Theme::Softened(color);
     Rect place = OnScreen(toClip, {0, 0}, area_);
     auto lines = Split(text, "\n");
     const float smallest = Theme::SmallestLetters(Screen::Height());
@@ -352,7 +383,7 @@ class View {
       review_->Add(object, text, {place.x - width / 2, place.y - tall / 2, width, tall}, height, clip);
     }
     const float left = place.x - WidestOf(lines, height) / 2;
-    if (IsSwallowed(object, text, color))
+    if (isSwallowed)
       canvas_.Plate({left - height / 3, place.y - step / 2, 2 * (place.x - left + height / 3), step}, step / 3,
                     Theme::Track, Theme::Track, clip);
     for (auto& line : lines) {
@@ -398,7 +429,10 @@ void Painter::Draw(Canvas& canvas, Review* review) {
 }
 
 void Painter::DrawDevice(Canvas& canvas) {
-  for (auto& notice : DeviceNotice::All()) DrawBox(canvas, notice.area, notice.text, "Click here to go on");
+  for (auto& notice : DeviceNotice::All()) {
+    const auto kind = notice.text.find(") ");  // for the terminal
+    DrawBox(canvas, notice.area, notice.text.substr(kind == notice.text.npos ? 0 : kind + 2), "Touch to close");
+  }
   if (!ScreenKeyboard::IsOpen()) return;
   const std::string text = KeyboardText();
   const int cursor = std::max(Length(text) - behindCursor, 0);
@@ -413,8 +447,10 @@ Rect Painter::KeyboardArea() {
 }
 
 void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const std::string& hint) {
-  canvas.Rectangle(area, Theme::Panel, canvas.Area());
-  canvas.Outline(area, 2, {0.95f, 0.6f, 0}, canvas.Area());
+  const Rect inner{area.x + 1, area.y + 1, area.width - 2, area.height - 2};
+  canvas.Shadow(area, Theme::PanelRound, 12, canvas.Area());
+  canvas.Plate(area, Theme::PanelRound, Theme::Edge, Theme::Edge, canvas.Area());
+  canvas.Plate(inner, Theme::PanelRound - 1, Theme::PanelTop, Theme::Panel, canvas.Area());
   const float letter = canvas.Area().height / 28, step = 1.2f * letter;
   // Long lines are broken. Where there are too many, those around the cursor are seen.
   std::vector<std::string> lines;
@@ -424,6 +460,9 @@ void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const 
     do {
       int length = Length(line);
       while (length > 1 && font_.Width(Substring(line, 0, length), letter) > area.width - 2 * letter) --length;
+      if (length < Length(line))  // between words, if there are several
+        if (const auto space = Substring(line, 0, length + 1).rfind(' '); space != line.npos && space > 0)
+          length = Length(std::string_view(line).substr(0, space + 1));
       lines.push_back(Substring(line, 0, length));
       line = Substring(line, length, Length(line));
       if (lines.back().find(Cursor) != std::string::npos && lines.size() > room) first = lines.size() - room;

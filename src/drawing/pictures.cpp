@@ -82,6 +82,7 @@ constexpr struct {
     {"🏰", "tower towers eternal"},
     {"⛺", "survival"},
     {"🔍", "filter"},  // also the one that clears it
+    {"🔃", "sort"},
     {"🏆", "ranking dps damage achievement clear result"},
     {"🎲", "leisure dice duda game"},
     {"🎰", "gachan draw draws"},

@@ -29,6 +29,15 @@ constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
 // shorter before anything is smaller.
 inline float SmallestLetters(int screenHeight) { return 6 + static_cast<float>(screenHeight) / 90; }
 
+// Pure colours glare on a dark ground.
+inline Color Softened(Color color) {
+  float hue, saturation, value;
+  color.ToHsv(hue, saturation, value);
+  if (saturation <= 0.65f) return color;
+  const Color soft = Color::FromHsv(hue, 0.65f, value);
+  return {soft.r, soft.g, soft.b, color.a};
+}
+
 constexpr Color ColorOf(UIButton::Purpose purpose) {
   constexpr Color colors[]{Usual, Main, Quiet, Danger};
   return colors[static_cast<std::size_t>(purpose)];

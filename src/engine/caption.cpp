@@ -60,8 +60,9 @@ std::string Caption(const SceneObject& object) {
 
 std::string CaptionOfNumber(const SceneObject& object, std::string_view text) {
   bool saysWhat = std::ranges::any_of(text, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
-  if (text.empty() || saysWhat) return "";
-  if (const auto says = Pictured(object); !says.empty()) return std::string(says) + ": ";
+  const auto says = Pictured(object);
+  if (text.empty() || (saysWhat && !says.ends_with(':'))) return "";
+  if (!says.empty()) return std::string(says) + (says.ends_with(':') ? " " : ": ");
   const SceneObject* parent = object.Parent();
   if (parent && parent->Get<Control>()) return "";
   return Caption(parent && Words(object).empty() ? *parent : object) + ": ";

@@ -6,7 +6,7 @@
 class SceneObject;
 
 // What a picture shows, where the name of its object doesn't say it. "Mail" also stands for longer names,
-// "Header/Point" for one object.
+// "Header/Point" for one object. "Sorted by:" stands before words too.
 struct PictureCaption {
   std::string_view name, says;
 };
