@@ -38,24 +38,10 @@ UIButton::Purpose UIButton::GetPurpose() const {
   return name.ends_with("DecideButton") || name.ends_with("DecisionButton") ? Purpose::LeadsOn : Purpose::Ordinary;
 }
 
-void UIButton::DisableButton() {
-  bEnable = bTrg = false;
-  if (IsAwake()) SetColor(disableColor);  // until then it has to keep its normal colour
-}
-
-void UIButton::EnableButtonAndSetColor(ColorKind kind) {
-  EnableButton();
-  initColor = getColorByColorKind(kind);
-  SetColor(initColor);
-}
-
-Color UIButton::getColorByColorKind(ColorKind kind) const {
-  switch (kind) {
-    case ColorKind::Target: return targetColor;
-    case ColorKind::Active: return activeColor;
-    case ColorKind::Disable: return disableColor;
-  }
-  return {};
+void UIButton::Enable(bool isEnabled) {
+  bEnable = isEnabled;
+  if (!isEnabled) bTrg = bClick = false;
+  if (IsAwake()) SetColor(isEnabled ? initColor : disableColor);  // until then it has to keep its normal colour
 }
 
 void UIButton::ButtonReset(const Any& parameter) {

@@ -12,7 +12,6 @@
 // object. While a finger rests on it, it pulses between its normal colour and targetColor.
 class UIButton : public UIClick2D {
  public:
-  enum class ColorKind : int { Target, Active, Disable };
   enum class Purpose { Ordinary, LeadsOn, LeadsBack, Irrevocable };
 
   std::vector<Handle<Sprite>> ButtonSprite;  // what shows its colour; the object's own sprite unless the layout says so
@@ -21,13 +20,12 @@ class UIButton : public UIClick2D {
   bool bEnable = true;
   std::optional<Purpose> purpose;  // unless it is one that each screen has
 
-  void Enable(bool isEnabled) { isEnabled ? EnableButton(), Reset() : DisableButton(); }
-  void EnableButton() { bEnable = true; }  // keeps the colour: a Reset or another colour usually follows
-  void DisableButton();
-  bool IsEnableButton() const { return bEnable; }
+  void Enable(bool isEnabled);  // again, in its normal colour; a press that is under way goes on
+  void Paint(Color color) {     // for good
+    initColor = color;
+    SetColor(color);
+  }
   Purpose GetPurpose() const;
-  void EnableButtonAndSetColor(ColorKind kind);  // it becomes the normal colour
-  Color getColorByColorKind(ColorKind kind) const;
 
   void Write(const std::string& text);  // on the button
 

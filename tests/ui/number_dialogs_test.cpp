@@ -44,7 +44,7 @@ TEST_F(NumberDialogsTest, NumbersGoRoundAtTheirEnds) {
       for (int expected : numbers) {
         driver.Press(button);
         EXPECT_EQ(number, expected);
-        driver.Expect("So many\n  Select: " + std::to_string(expected));
+        driver.Expect("So many\n  Chosen: " + std::to_string(expected));
       }
     bool isAnswered = false;
     dialog->OnYesCallback = [&] { isAnswered = true; };

@@ -80,11 +80,12 @@ TEST_F(ButtonTest, AFingerClicksIt) {
   InputFeed::FingerDown(0, {}, button->object);
   Frames(1);
   EXPECT_EQ(button->GetColor(), Red);
+  button->Enable(true);  // as lists do that show themselves again
   InputFeed::FingerUp(0);
   Frames(2);
   EXPECT_THAT(scene->reports, ElementsAre("Button"));
   EXPECT_EQ(button->GetColor(), Blue);
-  button->DisableButton();
+  button->Enable(false);
   EXPECT_FALSE(button->AcceptsTouch());
 }
 
@@ -132,13 +133,11 @@ TEST_F(ButtonTest, PulsesWhileAFingerRestsOnIt) {
 
 TEST_F(ButtonTest, ADisabledButtonTakesNoTouch) {
   auto* common = New();
-  common->DisableButton();
+  common->Enable(false);
   EXPECT_THAT(Press(common), IsEmpty());
   EXPECT_EQ(common->GetColor(), common->disableColor);
-  common->EnableButtonAndSetColor(UIButton::ColorKind::Active);
-  common->SetColor(Red);
-  common->Reset();
-  EXPECT_EQ(common->GetColor(), Blue);
+  common->Enable(true);
+  EXPECT_EQ(common->GetColor(), Grey);
   EXPECT_THAT(Press(common), ElementsAre("Button"));
 }
 
@@ -147,11 +146,10 @@ TEST_F(ButtonTest, HasItsColourAgainThoughItWasDisabledBeforeItWasShown) {
   object->SetActive(false);
   object->Add<Sprite>()->color = Red;
   auto* button = object->Add<UIButton>();
-  button->DisableButton();
+  button->Enable(false);
   object->SetActive(true);
   EXPECT_EQ(button->GetColor(), Grey);
-  button->EnableButton();
-  button->Reset();
+  button->Enable(true);
   EXPECT_EQ(button->GetColor(), Red);
 }
 

@@ -120,7 +120,7 @@ TEST_F(ScrollTest, FollowsTheFingerAndCoasts) {
   for (int i = 0; i < 20; ++i) AddRow();
   auto* click = SceneObject::New("click", table->object)->Add<UIClick2D>();
   auto* disabled = SceneObject::New("disabled", table->object)->Add<UIButton>();
-  disabled->DisableButton();
+  disabled->Enable(false);
   Frames(1);
   Drag({{0, 3}});
   click->bClick = true;

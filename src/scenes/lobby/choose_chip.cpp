@@ -26,6 +26,7 @@ TaskOf<ChipTouch> CoTouchChip(MenuBaseScene& screen, ChipGrid& list) {
   } while (isPanelOpen && !touch.press.IsLeave());
   for (auto& chip : {touch.chosen, touch.viewed})
     if (chip) Global::player->NewItemNO.erase(chip->ItemNO);
+  if (touch.press.IsLeave()) list.ClosePanel();
   list.onSelect = list.onDetail = nullptr;
   list.onPanel = nullptr;
   co_return touch;

@@ -120,7 +120,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheritingKestromID() {
   const auto& use = login.useLoginParam;
   const Child<AccountWindow> window{world2D, "CharacterMigrationSyncWindow", Hidden};
   window->explanation->text = GetString_UI("title_dialog_b_02");
-  window->mail->EnableButton();
   const FailureRoads mailRoads{.stay = {270, 271, 272, 273}};  // the mail did not go out
   for (;;) {
     co_await CoOpenMenu(window, "title_guide_06");
@@ -131,7 +130,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheritingKestromID() {
       const auto sent = co_await Global::comm->CoCall(
           Api::SendPassPhrase(login.deviceParams.deviceNo, use.kestromID, use.kestromIDPassword, login.selectShipNO));
       if (sent.result.ID == 0) {
-        window->mail->DisableButton();
+        window->mail->Enable(false);
         co_await Tell("title_dialog_t_14", "title_dialog_b_14");
       } else {
         co_await CoFail(sent.result, mailRoads);

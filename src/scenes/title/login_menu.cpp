@@ -95,7 +95,8 @@ TaskOf<TitleScene::StateID> TitleScene::CoUserPolicy() {
     window->startText->text = GetString_UI("window_policy_play_start_button");
     window->refuseText->text = GetString_UI("window_policy_dissent_button");
     window->termsText->text = GetString_UI("window_policy_show_policy_button");
-    window->start->DisableButton();
+    window->terms->object->SetActive(!termsPage_.empty());
+    window->start->Enable(false);
     co_await CoOpenMenu(window, "", false);
     for (bool isAccepted = false; !isAccepted;) {
       const Press press = co_await CoPress();
@@ -104,7 +105,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoUserPolicy() {
       if (window->refuse->Sent(press)) co_await CoGoToTitle();
       if (window->agree->Sent(press)) {
         window->agree->ToggleOn(true);
-        window->start->EnableButtonAndSetColor(UIButton::ColorKind::Active);
+        window->start->Enable(true);
       }
       isAccepted = window->start->Sent(press);
     }
@@ -161,10 +162,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoChangeCharacter() {
   Global::system->AccountType = IDType::TypeNone;
   returnState_ = StateID::ChangeCharacter;
   const Child<ChangeWindow> window{world2D, "CharacterChangeWindow", Hidden};
-  if (device.latestPlayIDType == IDType::TypeKestromID && !device.veltraneID.empty())
-    window->gameID->EnableButton();
-  else
-    window->gameID->DisableButton();
+  window->gameID->Enable(device.latestPlayIDType == IDType::TypeKestromID && !device.veltraneID.empty());
   co_await CoOpenMenu(window, "title_guide_00");
   for (;;) {
     const Press press = co_await CoPress();

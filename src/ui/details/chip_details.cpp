@@ -196,7 +196,7 @@ void ChipDetails::ShowPicture() {
   constexpr int RareEnough = 13;
   const bool isRare = isReleased && isDiscovered && chip_->Rarity >= RareEnough && chip_->Spec.EvolutionID == 0;
   isRare ? rarityEffect_->Show(chip_->Rarity, chip_->Kind) : rarityEffect_->Hide();
-  isReleased&& isDiscovered ? image_->EnableButton() : image_->DisableButton();
+  image_->Enable(isReleased && isDiscovered);
 }
 
 // How well the player knows the companion on the chip.
@@ -320,7 +320,7 @@ void ChipDetails::ShowFigures() {
     hp = bonus.additionHP, cp = bonus.additionCP;
   }
 
-  // Besides its own element some chips have others.
+  // Besides its own element some chips have others, of which there is room for one.
   std::vector<MagicAttribute> elements;
   const auto& companion = chip_->WPCAbiReleaseEffect;
   if (companion && companion->isRelease &&
@@ -337,9 +337,9 @@ void ChipDetails::ShowFigures() {
   };
   std::vector<Figure> line{
       {"Attribute", text("chip_details_attribute", element, &State::ElementAdd), DetailTexts::IconOf(own)}};
-  for (MagicAttribute other : elements)
-    if (other != MagicAttribute::None)
-      line.push_back({"BonusAttribute", GetString_UI("chip_details_base_item_plus"), DetailTexts::IconOf(other)});
+  std::erase(elements, MagicAttribute::None);
+  if (!elements.empty())
+    line.push_back({"BonusAttribute", GetString_UI("chip_details_base_item_plus"), DetailTexts::IconOf(elements[0])});
   rows_.Line(line);
   rows_.Line(
       {{"HP", text(entry_ ? "chip_details_max_hp" : "chip_details_hp", hp, &State::HpAdd)},

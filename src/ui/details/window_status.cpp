@@ -44,7 +44,7 @@ void WindowStatus::Show(bool addsFriendChip) {
   area_.viewport->ScrollRange = {760, 150};  // all of it can be seen
   rows_.Clear();
   rows_.Line({{"ClassName", GetName_UI_VessaClass(vessaClass), GetIdentifer_UI_VessaIcon(vessaClass)},
-              {"Level", Format("Lv. {0,3}", Global::player->Amass.Level)},
+              {"Level", Format("Lv. {0}", Global::player->Amass.Level)},
               {"ChipCost", CostText()},
               {"LinkCost", ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost())}});
   rows_.Line({{"HP", Colored(status.HP, isHPRaised)},

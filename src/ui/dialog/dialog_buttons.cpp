@@ -106,12 +106,7 @@ void DialogButtons::SetUp(const std::vector<std::string>& buttonText, const std:
   }
 }
 
-void DialogButtons::Enable(std::string_view name, bool isEnabled) const {
-  UICommonButton* button = Find(name);
-  if (!isEnabled) return button->DisableButton();
-  button->EnableButton();
-  button->Reset();
-}
+void DialogButtons::Enable(std::string_view name, bool isEnabled) const { Find(name)->Enable(isEnabled); }
 
 void DialogButtons::SetSize(bool isLarge) {
   bool isPair = buttons_.size() == 2;

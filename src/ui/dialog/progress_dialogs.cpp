@@ -29,8 +29,8 @@ struct FulldownloadWindow : DialogWindow<DialogManager::Fulldownload> {
 
   void Fill() override {
     text.MakeRoom(LineCount(pattern->Message));
-    if (pattern->IsDownloadedFull) buttons->Find("UIDialogDLAllButton")->DisableButton();
-    if (pattern->IsDownloadedItemIcon) buttons->Find("UIDialogDLItemIconButton")->DisableButton();
+    buttons->Enable("UIDialogDLAllButton", !pattern->IsDownloadedFull);
+    buttons->Enable("UIDialogDLItemIconButton", !pattern->IsDownloadedItemIcon);
   }
   Task CoShow() override {
     co_await DialogWindow::CoShow();
@@ -39,10 +39,10 @@ struct FulldownloadWindow : DialogWindow<DialogManager::Fulldownload> {
 };
 
 struct WithTipsBalloonWindow : DialogWindow<DialogManager::WithTipsBalloon> {
-  Child<SceneObject> menuOnlyParts{window, "Body/Offset/MenuOnlyParts"};
-  Child<UICommonButton> cancel{menuOnlyParts, "UIDLCancelButton"};
   Child<UIProgressBar> progress{window, "Body/Offset/Progress"};
   Child<UIProgressAndTips> tips{window, ""};
+  Child<SceneObject> menuOnlyParts{window, "Body/Offset/MenuOnlyParts"};
+  Child<UICommonButton> cancel{menuOnlyParts, "UIDLCancelButton"};
 
   void Fill() override {
     menuOnlyParts->SetActive(pattern->fromMenuDL);

@@ -15,7 +15,7 @@ int64_t MasterNoAt(const Items& items, int place) {
 // the name of the object.
 class RewardIcon : public Component {
  public:
-  Child<UILongPressButton> button{this, ""};
+  Child<UILongPressButton> button{this, "", AroundReward};
   Child<RewardItem> reward{this, ""};
   Child<TextMesh> itemName{this, "ItemName"};
 

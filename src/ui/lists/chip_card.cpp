@@ -82,10 +82,7 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
   iconSelectNumber->SetActive(entry.isSelectedStar);
   iconSelectFrame->SetActive(entry.isSelected);
   iconFader->SetActive(entry.isFade);
-  button->initColor = entry.isSelected ? Color{0.9529412f, 0.59607846f, 0}
-                      : entry.isFade   ? button->disableColor
-                                       : Color();
-  button->SetColor(button->initColor);
+  button->Paint(entry.isSelected ? Color{0.9529412f, 0.59607846f, 0} : entry.isFade ? button->disableColor : Color());
   iconAbilitiesFrame->SetActive(entry.isSameAbility);
   const bool isInDepot = entry.bgState == ChipPaletteParameter::BGState::ChipDepot;
   iconBG->object->SetActive(!isInDepot);

@@ -144,6 +144,6 @@ void ChipGrid::ClosePanel() {
 }
 
 std::string PossessionText(int count, int capacity, const std::string& key) {
-  std::string number = count > capacity ? "<color=red>" + ToText(count) + "</color>" : Format("{0,3}", count);
-  return GetString_UI(key) + Format(" {0}<color=\"#688ca7\">/</color>{1,3}", number, capacity);
+  std::string number = count > capacity ? "<color=red>" + ToText(count) + "</color>" : ToText(count);
+  return GetString_UI(key) + Format(" {0}<color=\"#688ca7\">/</color>{1}", number, capacity);
 }

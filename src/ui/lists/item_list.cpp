@@ -62,7 +62,7 @@ void ItemList::Sort() {
   SortBy(shown_, tab.order(type));
   for (auto& entry : shown_) entry->statusType = StatusOf(type);
   sortTypeText->text = LobbyUtility::getSorttypeText(type);
-  tab.sorts.size() > 1 ? sortButton->EnableButtonAndSetColor(UIButton::ColorKind::Active) : sortButton->DisableButton();
+  sortButton->Enable(tab.sorts.size() > 1);
   CountPicked();
   cells_.Show(shown_.size(), [this](ItemUI& row, int entry) { Draw(row, entry); });
 }
@@ -78,7 +78,7 @@ void ItemList::CountPicked() {
   int picked = static_cast<int>(Picked().size());
   isFull_ = picked >= maxSelectNum;
   selectNumText->object->SetActive(!picksOne && maxSelectNum != INT_MAX);
-  if (!onChoose) selectNumText->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}", picked, maxSelectNum);
+  if (!onChoose) selectNumText->text = Format("{0}<color=\"#688ca7\">/</color>{1}", picked, maxSelectNum);
 }
 
 bool ItemList::MessageControl(const std::string& message) {

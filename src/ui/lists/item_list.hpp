@@ -21,8 +21,9 @@ class ItemList : public CMotion::Possession {
 
   Child<TextMesh> windowTitleText{this, "Title"}, topNumText{this, "Num"};
   Child<SceneObject> tabs{this, "Tabs"};  // hidden when there is only one
-  Child<TextMesh> sortTypeText{this, "SortType"}, selectNumText{this, "SelectNum"};
+  Child<TextMesh> selectNumText{this, "SelectNum"};
   Child<UIButton> sortButton{this, "UIItemSortButton"};
+  Child<TextMesh> sortTypeText{sortButton, "Text"};
   ScrollArea list{this, "List"};
   Template<ItemUI> cell{list.table, "Item"};
 

@@ -72,12 +72,9 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
   if (entry.IsSpecial()) itemName->text = "<color=aqua>" + itemName->text + "</color>";
   ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));
 
-  for (UIButton* button : {&*leftButton, &*rightButton, &*itemButton}) {
-    button->EnableButtonAndSetColor(entry.prohibitTap ? UIButton::ColorKind::Disable : UIButton::ColorKind::Active);
-    if (entry.prohibitTap) button->DisableButton();
-  }
+  for (UIButton* button : {&*leftButton, &*rightButton, &*itemButton}) button->Enable(!entry.prohibitTap);
   const bool isPicked = entry.saleNum > 0 || entry.isSelected;
-  picked->text = isPicked ? "✓" : "○";
+  picked->text = isPicked ? "✓" : "Choose";
   baseSprite->SetIdentifier(isPicked ? "d_0062_2" : "d_0062_4");
   itemMask->SetActive(entry.prohibitTap || (uiType == UIViewType::grind && entry.IsVeltraneUnSupportedRare()));
   SelectMask->SetActive(uiType == UIViewType::ntMaterialItem && isPicked);

@@ -3,6 +3,7 @@
 #include "net/messages/item.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/ui_button.hpp"
 
 // The picture of something that the player gets: an item, a chip or money, how rare it is and how many there are.
 class RewardItem : public Component {
@@ -15,6 +16,9 @@ class RewardItem : public Component {
 
   void Show(const Parameter::Item::CommonData& item, int64_t count = 0);  // which is shown from 2 on
 };
+
+// Set-up step of the button around it, which leads to its details. What has none isn't out of reach.
+inline constexpr auto AroundReward = [](UIButton& button) { button.disableColor = {}; };
 
 // Whether the player gets a number of it rather than this very item.
 bool IsCounted(Definition::Item::KindID kind);

@@ -71,7 +71,7 @@ TEST_F(CommunitySceneTest, PlayersAreFoundAskedAndLetGo) {
   driver.Press("UIFriendReleaseButton");
   driver.Press("UIDialogYesButton");
   Close();
-  driver.Expect("3/ 50");
+  driver.Expect("3/50");
   EXPECT_EQ(Global::friend_->Friends.size(), 3u);
   EXPECT_EQ(Account().friends.size(), 3u);
   driver.Press("UIReturnButton");

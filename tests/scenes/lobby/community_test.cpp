@@ -38,7 +38,7 @@ TEST_F(CommunityTest, FriendsAreSortedAndChosen) {
   const std::pair<int, const char*> firsts[]{{0, "Cid"}, {1, "Ann"}, {2, "Bob"}};  // by friendship, login and level
   for (auto& [presses, name] : firsts) {
     Play([&]() -> Task { chosen = co_await CoChooseFriend(Friends()); });
-    driver.Expect("4/ 50");
+    driver.Expect("4/50");
     for (int i = 0; i < presses; ++i) driver.Press("HeaderSortButton");
 
     driver.Press("SelectButton0");

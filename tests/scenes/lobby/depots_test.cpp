@@ -56,7 +56,7 @@ TEST_F(DepotTest, AFullDepotTakesNoMore) {
   driver.Expect("has no room for so many chips");
   driver.Press("UIDialogFirstButton");  // more room, for 100 AC
   driver.Press("UIDialogNoButton");
-  driver.Expect("3/  2");  // the choice stays
+  driver.Expect("3/2");  // the choice stays
   driver.Press("UIDecideButton");
   driver.Press("UIDialogThirdButton");
   EXPECT_EQ(Calls("LeaveChipDepot"), 0);
@@ -70,7 +70,7 @@ TEST_F(DepotTest, AtItsLimitNoMoreChipsThanFitCanBeChosen) {
   for (int64_t number = 1; auto& chip : server.account.chipDepot) chip.itemno = 30000000 + number++;
   Open("LobbyChipDepotScene");
   for (auto* chip : {"Ember", "Frost", "Thorn"}) driver.Press(chip);  // the last one is refused
-  driver.Expect("2/  2");
+  driver.Expect("2/2");
   driver.Press("UIDecideButton");  // exactly full
   driver.ExpectGone("Frost");
   driver.Expect("Thorn");
@@ -96,14 +96,14 @@ TEST_F(DepotTest, PartOfAStackGoesToTheSharedDepot) {
   driver.Press("UIReturnButton");
   driver.Press("UIDialogNoButton");  // the choice stays
   driver.Press("UIDecideButton");
-  driver.Expect("0/ 10");
+  driver.Expect("0/10");
   driver.Press("UIDepotButton");
   driver.Press("UIOtherTab");
   driver.Expect("Stack: 2");
   ASSERT_EQ(server.account.sharedDepot.size(), 1u);
   driver.Press("ButtonRight0");
   driver.Press("UIDecideButton");
-  driver.Expect("0/ 10");
+  driver.Expect("0/10");
   driver.Press("ButtonRight0");
   driver.Press("UIDecideButton");  // the last one
   driver.ExpectGone("Small Tonic");

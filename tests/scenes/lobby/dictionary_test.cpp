@@ -38,7 +38,7 @@ TEST_F(DictionaryTest, ShowsChipsAsFarAsTheyAreDiscovered) {
   });
   driver.Wait(1);
   driver.Expect("Ember");
-  driver.Expect("2/ ");
+  driver.Expect("2/");
   driver.ExpectGone("Night");
   driver.Press("Ember");
   driver.Wait(1);

@@ -89,7 +89,7 @@ void LobbyChipDepotScene::Refresh() {
   const int limit = std::min(MostAtOnce, room);
   // Without room the player may go on as long as he can buy more.
   shown_->SetGrayOut(selected >= MostAtOnce || (selected >= room && !CanExpand(Other())));
-  selectNum->text = Format(selected > limit ? "<color=#ff0000>{0,3}</color>/{1,3}" : "{0,3}/{1,3}", selected, limit);
+  selectNum->text = Format(selected > limit ? "<color=#ff0000>{0}</color>/{1}" : "{0}/{1}", selected, limit);
   decide->Enable(selected > 0);
   expand->object->SetActive(CanExpand(*depot));
   expandText->text = Format(GetString_UI("chip_depot_expand_num"), depot->chipMaxNum + DepotStep);

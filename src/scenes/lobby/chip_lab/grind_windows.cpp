@@ -22,7 +22,7 @@ void GrindMaterialWindow::Setup(SwitchType type, Definition::Item::SortFilterSce
   int held = 0;
   for (auto& chip : chips) held += std::max(chip->Dynamic.Num, 1);
   windowTitle->text = type == SwitchType::Regular ? PossessionText(held, Global::item->ChipMax())
-                                                  : GetString_UI("possess_num") + Format(" {0,3}", held);
+                                                  : GetString_UI("possess_num") + Format(" {0}", held);
   SetupParameters(chips);
 }
 
@@ -31,7 +31,7 @@ void GrindMaterialWindow::SetChosen(const ChipMaterial::Chips& chips) {
   numText->text =
       Format(GetString_UI("chip_grind_material_select_count"), chips.size(), static_cast<int>(ChipMaterial::Most));
   const bool isFilled = place_ == AllPlaces ? !chips.empty() : place_ < std::ssize(chips);
-  isFilled ? release->EnableButton() : release->DisableButton();
+  release->Enable(isFilled);
   Redraw();
 }
 

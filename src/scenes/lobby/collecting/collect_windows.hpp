@@ -32,7 +32,7 @@ struct CollectSheetItemUI : Component {
 // What can be collected.
 class CollectSheetWindow : public ListWindow<CollectSheetItemUI> {
  public:
-  CollectSheetWindow() { list.viewport->ScrollRange = {440, 450}; }
+  CollectSheetWindow() { list.viewport->ScrollRange = {640, 450}; }
   void Show(const CollectFileListResponse& search, int selected);
   Ref<Parameter::Item::CommonData> RewardOf(int sheet) const { return rewards_.at(static_cast<std::size_t>(sheet)); }
 

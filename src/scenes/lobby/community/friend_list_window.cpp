@@ -71,7 +71,7 @@ void FriendListWindow::Refresh() {
                                                 : "friend_search_result");
   sortButton->object->SetActive(isFriends);
   sortText->text = GetString_UI(order.name);
-  if (isFriends) windowTitle->text += Format(" {0,3}/{1,3}", players_.size(), FriendLimit);
+  if (isFriends) windowTitle->text += Format(" {0}/{1}", players_.size(), FriendLimit);
   for (auto& [tab, type] : {std::pair{receivedTab, Received}, {sentTab, Sent}}) {
     tab->object->SetActive(isRequests);
     MarkTab(*tab, windowType == type);

@@ -59,7 +59,7 @@ void DictChipWindow::Setup(const std::string& title, const std::vector<DictEntry
       entries, [](const DictEntry& entry) { return entry->chipState != ChipDictionaryState::NonDiscover; });
   windowTitle->text = title;
   windowTitle->text = windowTitle->PlainText();
-  numText->text = GetString_UI("dict_discover_num") + Format(" {0,3}/{1,3}", found, entries.size());
+  numText->text = GetString_UI("dict_discover_num") + Format(" {0}/{1}", found, entries.size());
   SetupParameters(chips);
 }
 

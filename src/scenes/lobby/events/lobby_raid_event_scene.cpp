@@ -22,7 +22,6 @@
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/line_text.hpp"
 #include "ui/quick_menu.hpp"
-#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Response::GetRaidEventInfoResponse;
@@ -65,6 +64,7 @@ struct NextItem : UILongPressButton {
   Child<TextMesh> text{this, "Text"};
   Ref<Parameter::Item::CommonData> item;
 
+  NextItem() { AroundReward(*this); }
   void Show(const GetRaidEventInfoResponse& info, bool isOver) {
     const auto* reward = isOver ? nullptr : NextReward(info);
     item = reward                         ? EventOrders::RewardOf(*reward)
@@ -72,7 +72,7 @@ struct NextItem : UILongPressButton {
                                           : nullptr;
     object->SetActive(item != nullptr);
     if (!item) return;
-    CanOpenDetailWindow(*item) ? EnableButton() : DisableButton();
+    Enable(CanOpenDetailWindow(*item));
     icon->Show(*item, reward && IsCounted(item->Kind) ? reward->itemNum : 0);
     text->text = item->Name + (reward ? "\n" + EventOrders::TextOf(*reward) : "");
   }
@@ -136,7 +136,6 @@ Task LobbyRaidEventScene::CoShow() {
 }
 
 TaskOf<Ref<EventOrders>> LobbyRaidEventScene::CoFetch() {
-  const TouchPause pause;
   const auto reply = co_await Global::comm->CoCall(Api::GetRaidEventInfo(Global::system->CharaNO, isPrevious_));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {321, 322}});
   Global::raidEvent->raidEventInfo = reply.response;

@@ -41,7 +41,7 @@ void RaidOrderItem::Show(const EventOrders::Order& order) {
                        Format(GetString_UI("RaidEvent_Achievement_RewardText"), reward->Name),
                        state == State::Ended ? RichText::Color(end, RichText::red) : end);
   icon_->Show(*reward, IsCounted(reward->Kind) ? order.itemNum : 0);
-  CanOpenDetailWindow(*reward) ? iconButton_->EnableButton() : iconButton_->DisableButton();
+  iconButton_->Enable(CanOpenDetailWindow(*reward));
   accept_->Enable(state == State::Completed);
   accept_->Write(state == State::Completed ? "Receive" : NameOf(state));
 }

@@ -18,7 +18,7 @@ class RaidOrderItem : public Component {
 
  private:
   Child<TextMesh> text_{this, "Text"};
-  Child<UILongPressButton> iconButton_{this, "RaidOrderIcon"};
+  Child<UILongPressButton> iconButton_{this, "RaidOrderIcon", AroundReward};
   Child<RewardItem> icon_{iconButton_, ""};
   Child<UICommonButton> accept_{this, "RaidOrderItemButton"};
 };

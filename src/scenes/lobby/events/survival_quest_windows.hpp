@@ -75,6 +75,7 @@ class SurvivalQuestSummary : public CMotion::Possession {
     Child<RewardItem> icon{this, "Icon"};
     Child<TextMesh> name{this, "Name"};
     Item item;
+    Reward() { AroundReward(*this); }
   };
   void Open(bool hasRewards);
 

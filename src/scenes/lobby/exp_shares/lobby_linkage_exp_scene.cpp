@@ -54,7 +54,7 @@ void ExpRow::Show(const ExpShares::Entry& entry, bool isToVeltrane) {
                          isKnown ? static_cast<float>(setting.addExp) : 0);
   share->SetText(ToText(setting.percentage));
   share->object->SetActive(takesShare);
-  for (auto* button : {down.Get(), up.Get()}) takesShare ? button->EnableButton() : button->DisableButton();
+  for (auto* button : {down.Get(), up.Get()}) button->Enable(takesShare);
 }
 
 // A class above the list. A touch leads to its row.

@@ -92,7 +92,7 @@ const std::vector<ItemList::Tab>& OwnOffersWindow::Tabs() const {
 void OwnOffersWindow::OnBuilt() {
   list.viewport->ScrollRange = RoomForCounters;
   ItemList::OnBuilt();
-  for (SceneObject* part : {sortTypeText->object, sortButton->object}) part->SetActive(false);  // there is one order
+  sortButton->object->SetActive(false);  // there is one order
   windowTitleText->text = GetString_UI("myshop_withdraw_title");
   decide->Write(GetString_UI("myshop_withdraw_button"));
   onDetail = [this](const Entry& entry) { viewed = entry; };

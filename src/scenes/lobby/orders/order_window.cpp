@@ -72,7 +72,7 @@ void OrderListItem::Show(const DailyOrder& order) {
                       info.isRepeat() ? "↻ " : "", EndText(order));
   text->color = order.IsComplete() ? done : open;
   icon->Show(*order.reward, CountOf(order.reward));
-  CanOpenDetailWindow(*order.reward) ? iconButton->EnableButton() : iconButton->DisableButton();
+  iconButton->Enable(CanOpenDetailWindow(*order.reward));
   jumpButton->object->SetActive(order.CanJump());
 }
 

@@ -21,7 +21,7 @@ struct OrderListItem : Component {
   static constexpr float Height = 108;
 
   Child<TextMesh> text{this, "Text"};  // what is to do, how far it is, what it earns and until when
-  Child<UILongPressButton> iconButton{this, "iconButton"};
+  Child<UILongPressButton> iconButton{this, "iconButton", AroundReward};
   Child<RewardItem> icon{iconButton, ""};
   Child<UICommonButton> jumpButton{this, "JumpButton"};
 

@@ -32,7 +32,7 @@ class SlotChipWindow : public ChipWindow {
     const auto first = std::dynamic_pointer_cast<Chip>(GlobalTutorial::GetTutorialChip());
     SetupParameters(screen.IsTutorial() && first ? std::vector{first} : Global::item->GetRegularChip());
     numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
-    viewTotalChipCost->text = Format("{0,3}<color=\"#688ca7\">/</color>{1,3}",
+    viewTotalChipCost->text = Format("{0}<color=\"#688ca7\">/</color>{1}",
                                      Global::chip->GetPalletTotalCost(Global::player->Equipment->PaletteIndex),
                                      Global::player->Amass.ChipCostMax);
   }

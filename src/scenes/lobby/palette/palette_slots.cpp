@@ -96,7 +96,7 @@ bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {
   for (std::size_t i = 0; i < chips.size(); ++i) {
     chips[i]->card->limits = limits;
     chips[i]->Show(palette, static_cast<int>(i));
-    label(chips[i], palette.Chip[i].ItemNO, wanted.Chip[i].ItemNO, std::to_string(i + 1));
+    label(chips[i], palette.Chip[i].ItemNO, wanted.Chip[i].ItemNO, "Chip " + std::to_string(i + 1));
   }
   return isAll && std::ranges::all_of(wanted.ChildrenChip, [&](auto& child) {
            const auto parent = static_cast<PaletteEdits::ChipSlot>(child.ParentSlotNo);

@@ -13,9 +13,9 @@ class WeaponWindow : public CMotion::Possession {
  public:
   enum class WindowType { Weapon, Costume, PartsBody, PartsArm, PartsLeg, UnitRear, UnitArm, UnitLeg, MAX };
 
-  Child<TextMesh> windowTitleText{this, "Title"}, numText{this, "Num"}, sortTypeText{this, "SortType"};
+  Child<TextMesh> windowTitleText{this, "Title"}, numText{this, "Num"};
   Child<UICommonButton> sortButton{this, "UIWeaponSortButton"}, viewButton{this, "ViewNameButton"};
-  Child<TextMesh> viewText{viewButton, "Text"};
+  Child<TextMesh> sortTypeText{sortButton, "Text"}, viewText{viewButton, "Text"};
   ScrollArea list{this, "List"};
   Child<UICommonButton> release{list.table, "UIWeaponReleaseButton"};
   Template<EquipPalette> card{list.table, "EquipPaletteIcon"};

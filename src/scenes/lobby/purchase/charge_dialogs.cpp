@@ -92,7 +92,7 @@ float ACChargeListItem::Setup(const ChargeContent& product, int index) {
   priceText->text = Format(GetString_UI("ac_price"), Format("{0:N0}", product.AC));
   purchasedParent->SetActive(product.isSoldOut);
   SetBGSprite(false);
-  if (product.isSoldOut) button->DisableButton();
+  if (product.isSoldOut) button->Enable(false);
   return DefaultHeight + (HasCampaign(product) ? SetupBonus(product, index) : 0);
 }
 
@@ -162,9 +162,7 @@ void ACChargeListWindow::Select(int product) {
   pattern->selected = product;
   for (std::size_t i = 0; i < itemList.size(); ++i)
     if (itemList[i] && !pattern->products[i].isSoldOut) itemList[i]->SetBGSprite(static_cast<int>(i) == product);
-  if (product < 0) return decideButton->DisableButton();
-  decideButton->EnableButton();
-  decideButton->SetCancelColor();
+  decideButton->Enable(product >= 0);
 }
 }  // namespace
 

@@ -62,9 +62,9 @@ void PreparationWindow::OnBuilt() {
   const SceneObject& chips = *friendChip->object->Parent();  // where each has a column
   friendChip->object->localPosition.x = static_cast<float>(chips.ChildCount());
   palette.limits = ChipPalette::Limits::OfQuest;
-  palette.weapon->empty->DisableButton();  // equipment is changed elsewhere
-  for (auto& unit : palette.units) unit->empty->DisableButton();
-  for (auto& chip : palette.chips) chip->empty->DisableButton();
+  palette.weapon->empty->Enable(false);  // equipment is changed elsewhere
+  for (auto& unit : palette.units) unit->empty->Enable(false);
+  for (auto& chip : palette.chips) chip->empty->Enable(false);
 }
 
 void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {

@@ -267,7 +267,7 @@ void QuickMenu::SetCharacterChangeButton(bool isShown) { parts_->character->obje
 
 void QuickMenu::SetMessageLock(bool isLocked) {
   sceneParameter.isMessageLock = isForceLock || isLocked;
-  sceneParameter.isMessageLock ? parts_->open->DisableButton() : parts_->open->EnableButton();
+  parts_->open->Enable(!sceneParameter.isMessageLock);
   parts_->open->Reset();
 }
 

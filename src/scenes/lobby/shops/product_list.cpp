@@ -85,7 +85,7 @@ struct TradeItemRow : TradeItemUI {
   void Show(const Product& product, bool isSelected) {
     Setup(product);
     itemButton->ShowChosen(isSelected);
-    itemButton->Write(isSelected ? "✓" : "○");
+    itemButton->Write(isSelected ? "✓" : "Choose");
   }
 };
 class TradeShopDetailViewWindow : public ProductCells<TradeItemRow> {};
@@ -103,8 +103,7 @@ struct TradeItemIcon : Component {
     product.ShowOn(*icon);
     stackNum->text = product.number > 1 ? Format("×{0}", product.number) : "";
     itemName->text = LobbyUtility::GetMultiLineName(product.goods->Name, 10);
-    button->initColor = isSelected ? UICommonButton::ChosenColor : Color();
-    button->SetColor(button->initColor);
+    button->Paint(isSelected ? UICommonButton::ChosenColor : Color());
   }
 };
 class TradeShopIconViewWindow : public ProductCells<TradeItemIcon> {

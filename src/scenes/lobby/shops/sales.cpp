@@ -80,7 +80,7 @@ void Fill(GivingChipWindow& list, bool isMaterial) {
   list.SetupParameters(chips);
   int pieces = 0;
   for (auto& chip : chips) pieces += chip->Dynamic.Num;
-  list.numText->text = isMaterial ? GetString_UI("possess_num") + Format(" {0,3}", pieces)
+  list.numText->text = isMaterial ? GetString_UI("possess_num") + Format(" {0}", pieces)
                                   : PossessionText(items.GetRegularChipCount(), items.ChipMax());
 }
 }  // namespace

@@ -74,7 +74,7 @@ const std::vector<ItemList::Tab>& ItemRecycleShopWindow::Tabs() const {
 
 void ItemRecycleShopWindow::Setup(Ref<Trade> trade) {
   trade_ = std::move(trade);
-  for (SceneObject* part : {sortButton->object, sortTypeText->object}) part->SetActive(false);
+  sortButton->object->SetActive(false);
   const auto& saved = Global::system->UserData.Chara();
   order->text = TitleOf(saved.tradeItemSortInfo);
   filterOn->object->SetActive(saved.tradeItemFilterInfo != Parameter::Item::TradeItemFilterInfo());

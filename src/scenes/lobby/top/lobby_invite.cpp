@@ -87,7 +87,7 @@ void InviteWindow::OpenTab(bool isRewards, bool isEntered) {
   MarkTab(*rewardTab, isRewards);
   if (isEntered) {  // it stays closed for good
     codeTab->disableColor = submit->disableColor;
-    codeTab->DisableButton();
+    codeTab->Enable(false);
   }
   codeTabText->text = GetString_UI(isEntered ? "menu_invite_tab_input_title_settled" : "menu_invite_tab_input_title");
 }

@@ -75,8 +75,8 @@ void CharacterWindow::ShowDrives() {
   const auto& account = *Global::account->Account;
   drive->text = DriveText(player.CurrentDP(), player.PointMaximum.DP, account.RestTimeToMaxDrive(),
                           account.RestTimePtRecoverView());
-  extraDrive->text = "Extra: " + DriveText(player.CurrentEXDP(), player.PointMaximum.EXDP,
-                                           account.RestTimeToMaxExtraDrive(), account.RestTimePtRecoverViewEx());
+  extraDrive->text = DriveText(player.CurrentEXDP(), player.PointMaximum.EXDP, account.RestTimeToMaxExtraDrive(),
+                               account.RestTimePtRecoverViewEx());
 }
 
 void CharacterWindow::Show() {
@@ -335,7 +335,7 @@ struct DeleteAccountWindow : CMotion::Possession {
 
   void Reset() {
     agree->Reset(false);
-    execute->DisableButton();
+    execute->Enable(false);
   }
 };
 }  // namespace
@@ -355,12 +355,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
     co_await CoOpenWindow(window);
     Press press = co_await CoMenuPress();
     while (window->agree->Sent(press)) {
-      if (window->agree->IsToggleON()) {
-        window->execute->EnableButton();
-        window->execute->SetCancelColor();
-      } else {
-        window->execute->DisableButton();
-      }
+      window->execute->Enable(window->agree->IsToggleON());
       press = co_await CoMenuPress();
     }
     if (!window->execute->Sent(press)) co_return co_await CoEndMenu(window->object, press);

@@ -57,9 +57,9 @@ void TowerQuestFloorGraph::DrawBlocks() {
   const auto& blocks = quest.TowerQuestArea->BlockGeneralList;
   for (int i = 0; i < std::ssize(blocks); ++i) {
     const int grade = std::clamp(quest.GetTowerBlockRank(i), 0, Grades - 1);
-    const float height = (PlaceOf(i + 1) - PlaceOf(i)) * 0.8f,
-                players = static_cast<float>(std::clamp(blocks[static_cast<std::size_t>(i)].charaNum, 0, 100)) / 100;
-    AddBar(mesh, {BarsX, PlaceOf(i)}, {BarsWidth * players, std::min(height, 40.0f)}, colors[grade]);
+    const float height = std::min((PlaceOf(i + 1) - PlaceOf(i)) * 0.8f, 24.0f),  // that of the text beside it
+        players = static_cast<float>(std::clamp(blocks[static_cast<std::size_t>(i)].charaNum, 0, 100)) / 100;
+    AddBar(mesh, {BarsX, PlaceOf(i + 1) - height}, {BarsWidth * players, height}, colors[grade]);
   }
   auto ends = quest.TowerQuestArea->minBlockByRank;
   auto floors = quest.TowerQuestArea->MinFloorByRank;
@@ -89,7 +89,7 @@ void TowerQuestFloorGraph::ShowFriends() {
                              quest.TowerQuestArea->BlockGeneralList[static_cast<std::size_t>(block)].blockId);
     if (!isThere) return false;
     (*next)->object->SetActive(true);
-    (*next)->object->localPosition = {FriendsX, PlaceOf(block) + 12, 0};
+    (*next)->object->localPosition = {FriendsX, PlaceOf(block + 1) - 12, 0};
     (*next++)->text = "Friend";
     return true;
   };

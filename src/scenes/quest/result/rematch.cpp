@@ -160,7 +160,7 @@ struct RematchPanel : Component {
     again->title->text = GetString_UI("questresult_rematch_button_title",
                                       {{"<%consumer_drive>", cost.needed}, {"<%current_drive>", cost.has}});
     next->title->text = GetString_UI("questresult_rematch_next_button_title");
-    again->Paint(cost.IsShort() ? tooDear : next->defaultColor);
+    again->Paint(cost.IsShort() ? tooDear : next->initColor);
   }
 };
 
