@@ -310,13 +310,13 @@ class View {
       Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
       if (area.height < 2 || area.width < 2 || tint.a <= 0) return;  // nobody knows how large it is
       const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
+      const bool isHigh = area.height >= area_.height - 1;
+      if (isHigh && area.width >= RoomWidth() - 1 && area.width < area_.width) area = area_;  // landscapes and masks
       if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
-      if (isWhite && !texture && area.height >= area_.height && area.width < RoomWidth() / 2)  // at the side
-        return canvas_.Rectangle(area, Theme::Over, clip);
+      if (isWhite && !texture && isHigh && area.width < RoomWidth() / 2) return;  // a frame at the side
       // A background, or an area that only takes touches.
       if ((isWhite || texture) && area.width >= RoomWidth() - 1) {
         if (!texture) return;
-        if (area.width < area_.width) area = area_;
         canvas_.Copy(area, Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height)),
                      tint.a, clip);
         const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
