@@ -334,7 +334,8 @@ struct Run {
       // Into the game rather than out of it.
       const bool leadsIn = control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton";
       const bool decides = Contains(control.name, "Deci") || Contains(control.name, "YesButton");
-      const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton";
+      const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton" ||
+                            control.name == "UIBackButtonDialogYesButton";
       choices.push_back(
           {control.name,
            {area.x + area.width / 2, area.y + area.height / 2},

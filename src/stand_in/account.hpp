@@ -58,6 +58,7 @@ struct StandInAccount {
   };
   std::vector<Victory> victories;
   uint32_t orderedQuest = 0;                         // that has no result yet
+  int64_t companion = 0;                             // on the last order, by his user number
   DateTime driveTime, extraDriveTime;                // up to which drive has come back
   int64_t survivalScore = 0, bestSurvivalScore = 0;  // of all survival quests; of one
   int32_t survivalRuns = 0;
@@ -173,13 +174,13 @@ struct StandInAccount {
          tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin, recoveryPasses,
          pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth,
          tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards,
-         loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, driveTime,
-         survivalScore, bestSurvivalScore, survivalRuns, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
-         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, raidFights,
-         raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards, rankingRewards,
-         marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets,
-         lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
+         loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, companion,
+         driveTime, survivalScore, bestSurvivalScore, survivalRuns, tower, raids, orderedRaid, endedRaids, triggers,
+         isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
+         pickupChoice, letters, receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost,
+         posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards,
+         rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus,
+         collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
          greetedCompanions, extraDriveTime)
 
   static StandInAccount New(bool hasCharacter);
@@ -201,6 +202,7 @@ struct StandInAccount {
   // full. Rewards may exceed the pack's capacity. What the player takes or buys may not: see HasRoomFor.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
   bool HasRoomFor(const Tarvex::Common::O::Item::CharaItemCommon& item) const;  // for all of it
+  bool IsPackOver(bool isChips) const;  // more than it should hold: nobody draws or sends expeditions then
   bool FitPalettes();  // takes out chips that they can't hold any more, from the last one on; whether there were any
   bool IsInUse(int64_t item) const;  // worn, on any palette, or lent
   // Uses up as many of it. False when there aren't so many: nothing is taken then.

@@ -61,6 +61,7 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
   const uint32_t price = type == Once ? quest.ac : type == AllTimes ? quest.acAll : 0;
   const Kind needed = type == FreeRun ? Free : type == BonusRun ? Bonus : Paid;
   if (quest.acIcon != needed) call.result = ResultID::FAILED_EXPEDITION_COUNT_OVER;
+  if (account.IsPackOver(true) || account.IsPackOver(false)) call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
   if (account.ac < price) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   account.ac -= price;

@@ -74,7 +74,7 @@ void Need(const StandInAccount& account, int64_t masterNo, int count, std::map<i
   if (count > 0) items[0] = count;  // which nobody has
 }
 
-// The item that the player adds, if it is one of these.
+// The item that the player adds, if it is one of these and his.
 ForgeItems::Option OptionOf(const StandInAccount& account, int64_t itemOrMaster,
                             const std::vector<GrindOptionItem>& list) {
   for (auto& item : account.details.itemsInPack)
@@ -94,6 +94,10 @@ void Grind(StandInCall& call, GrindItemResponse& reply) {
   const GrindProbability odds = OddsOf(*before);
   const auto chance = OptionOf(call.account, call.Number("ASSISTITEMNO1"), List(Chances));
   const auto risk = OptionOf(call.account, call.Number("ASSISTITEMNO2"), List(Risks));
+  if ((call.Number("ASSISTITEMNO1") != 0 && !chance.item) || (call.Number("ASSISTITEMNO2") != 0 && !risk.item)) {
+    call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+    return;
+  }
   std::map<int64_t, int> items;
   Need(call.account, static_cast<int64_t>(odds.grinderMasterNo), odds.grinderNum, items);
   for (auto& option : {chance, risk})
@@ -147,12 +151,16 @@ void Feed(StandInCall& call, GammaGrindItemResponse& reply) {
   std::map<int64_t, int> stacks;
   Need(call.account, MasterNoOf(ForgeTool::LambdaGrinder), grind.Grinders(), stacks);
   const std::vector<GrindOptionItem> lists[]{List(Supports), List(AttributeChanges), List(AttributeRises)};
-  for (auto& text : call.List("SUPPORTMASTERNO"))
+  for (auto& text : call.List("SUPPORTMASTERNO")) {
+    bool isKnown = false;
     for (std::size_t i = 0; i < std::size(lists); ++i)
       if (const auto option = OptionOf(call.account, TryParse<int64_t>(text).value_or(0), lists[i]); option.item) {
+        isKnown = !grind.support[i].item;  // one of each kind
         grind.support[i] = option;
         ++stacks[option.ItemNO()];
       }
+    if (!isKnown) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  }
   items.insert(stacks.begin(), stacks.end());
   if (!call.Pay(grind.Corran(), items)) return;
 

@@ -82,14 +82,21 @@ bool StandInAccount::IsInUse(int64_t item) const {
          });
 }
 
+static int64_t PlacesTaken(const StandInAccount& account, bool isChips) {
+  return std::ranges::count_if(account.details.itemsInPack,
+                               [=](auto& item) { return isChips ? IsRegularChip(item) : !IsChip(item); });
+}
+bool StandInAccount::IsPackOver(bool isChips) const {
+  return PlacesTaken(*this, isChips) > (isChips ? details.chipPackMax : details.packMax);
+}
+
 bool StandInAccount::HasRoomFor(const CharaItemCommon& item) const {
   const auto& pack = details.itemsInPack;
   const auto held = std::ranges::find(pack, item.masterno, &CharaItemCommon::masterno);
   const int count = CountOf(item) + (held == pack.end() ? 0 : CountOf(*held));
   if (IsMaterialChip(item)) return count <= details.chipDepotMaxNum;
   if (IsStack(item) && held != pack.end()) return count <= CarryableOf(item);
-  if (IsChip(item)) return std::ranges::count_if(pack, IsRegularChip) < details.chipPackMax;
-  return std::ranges::count_if(pack, [](auto& other) { return !IsChip(other); }) < details.packMax;
+  return PlacesTaken(*this, IsChip(item)) < (IsChip(item) ? details.chipPackMax : details.packMax);
 }
 
 std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {

@@ -227,6 +227,7 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   if (call.result != 0) return;
   account.details.drive = static_cast<uint16_t>(account.details.drive - quest->cost);
   account.orderedQuest = quest->number;
+  call.Depart();
   auto& received = *reply.receivedQuest;
   received.fieldRows = StandInQuests::MakeRoute(account, *quest);
   if (const auto row = SurpriseIn(*quest)) {
@@ -245,6 +246,8 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
 // Books what the quest has brought, in the account and in the reply.
 void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInAccount& account = call.account;
+  call.Return();
+  if (call.result != 0) return;
   const auto [area, quest] = StandInQuests::Find(std::exchange(account.orderedQuest, 0));
   if (!quest) {
     call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;

@@ -85,6 +85,7 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   if (call.result != 0) return;
   account.details.extraDrive = static_cast<uint16_t>(account.details.extraDrive - cost);
   account.orderedRaid = number;
+  call.Depart();
   if (held) *held -= used, raid->triggers = used;
 
   auto& received = *reply.receivedUrgentQuest;
@@ -109,6 +110,8 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
 
 void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   StandInAccount& account = call.account;
+  call.Return();
+  if (call.result != 0) return;
   Raid* raid = Find(account, std::exchange(account.orderedRaid, 0));
   if (!raid) {
     call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;

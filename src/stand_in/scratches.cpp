@@ -174,6 +174,17 @@ std::optional<Purse> PurseOf(StandInCall& call, const GachaCategory& scratch, in
   return {};
 }
 
+// One draw, or as many as the scratch sells at once.
+bool IsSold(const GachaCategory& scratch, int64_t count) {
+  switch (eGachaType{scratch.gachaType}) {
+    case GACHA_TYPE_NORMAL: return count == 1 || count == 11;
+    case GACHA_TYPE_COSTUME:
+    case GACHA_TYPE_MAIN_AC: return count == 1 || count == 10;
+    case GACHA_TYPE_FUN: return count >= 1 && count <= 10;
+    default: return count == 1;
+  }
+}
+
 bool Pay(StandInCall& call, const Purse& purse) {
   if (purse.balance) {
     if (*purse.balance < purse.price) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
@@ -251,10 +262,13 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   const auto scratch = std::ranges::find_if(scratches, [=](const GachaCategory& each) {
     return number == each.gachaNo || (number >= each.linkGachaNo && number < each.linkGachaNo + 100);
   });
-  const auto purse = scratch != scratches.end() && count > 0 ? PurseOf(call, *scratch, count) : std::nullopt;
+  const auto purse =
+      scratch != scratches.end() && IsSold(*scratch, count) ? PurseOf(call, *scratch, count) : std::nullopt;
   const bool isChosen = purse && (scratch->gachaType != Value(GACHA_TYPE_PICKUPFIX) || ChoosePickups(call));
   if (!isChosen) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
-  if (!isChosen || !Pay(call, *purse)) return;
+  if (isChosen && account.IsPackOver(scratch->gachaType != Value(GACHA_TYPE_COSTUME)))
+    call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
+  if (call.result != 0 || !Pay(call, *purse)) return;
   const bool isLesson = account.Progress() == 2;
   account.Pass(2);
 
@@ -332,6 +346,7 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   auto& box = BoxOf(account, static_cast<int32_t>(call.Number("BOXGACHANO")));
   const auto count = static_cast<int32_t>(call.Number("DRAWCOUNT"));
   if (count < 1 || count > 10 || count > Stock - box.drawn) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
+  if (account.IsPackOver(true) || account.IsPackOver(false)) call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
   if (account.raidPoints < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   account.raidPoints -= BoxPrice * count;

@@ -96,6 +96,7 @@ void AnswerSurvival(StandIn& server) {
     if (call.result != 0) return;
     details.extraDrive -= Cost;
     call.account.orderedQuest = static_cast<uint32_t>(quest.questId);
+    call.Depart();
     reply.phaseList = MakePhases();
     reply.storeSkillList = MakeSkills();
     for (auto& skill : reply.storeSkillList) reply.lineupList.push_back(skill.commodityId);
@@ -103,6 +104,8 @@ void AnswerSurvival(StandIn& server) {
   });
   server.On([](StandInCall& call, SBattleQuestResultResponse& reply) {
     StandInAccount& account = call.account;
+    call.Return();
+    if (call.result != 0) return;
     if (std::exchange(account.orderedQuest, 0u) != static_cast<uint32_t>(MakeQuest().questId)) {
       call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
       return;

@@ -179,6 +179,7 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
   if (call.result != 0) return;
   account.details.extraDrive -= Cost;
   account.tower.ordered = place.block->number;
+  call.Depart();
   int number = 0, battles = 0;
   for (auto& block : place.tower->blocks) {
     if (&block == place.block) break;
@@ -201,6 +202,8 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
                                  ResultType::ClearTimeBonusSilver, ResultType::ClearTimeBonusGold};
   StandInAccount& account = call.account;
   reply.gradeClearBonus = nullptr, reply.completeClearBonus = nullptr;
+  call.Return();
+  if (call.result != 0) return;
   const auto [tower, block] = Find(std::exchange(account.tower.ordered, 0));
   if (!block) {
     call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;

@@ -352,7 +352,9 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   const auto& account = server->account;
   const auto& figures = account.details.charaParameter[0];
   const auto list = [&] { return Await(Comm().CoCall(Api::GetVessaQuestList(1, 0, 0, false))).response; };
-  const auto order = [&](uint32_t quest) { return Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, {}, false))); };
+  const auto order = [&](uint32_t quest) {
+    return Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, account.friends[0].userno, false)));
+  };
   const auto finish = [&] {
     return Await(Comm().CoCall(
         Api::QuestResult(1, 100, {}, 0, account.friends[0].userno, New<Tarvex::Common::O::Quest::PlayReport>())));
