@@ -44,6 +44,7 @@
 #include "records/record_info.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -234,6 +235,19 @@ Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalette
 
 double Weight(int count) { return count < 0 ? 8 : 1.0 / (1 + count); }
 
+// Much goes wrong just at a limit: when the pack is full, or nothing is left to pay with.
+void Squeeze(StandInAccount& account) {
+  using namespace StandInGoods;
+  auto& details = account.details;
+  if (account.character.charano == 0) return;
+  if (Draw(3) == 0) {
+    const auto count = [&](auto isMeant) { return std::ranges::count_if(details.itemsInPack, isMeant); };
+    details.chipPackMax = static_cast<int32_t>(count(IsRegularChip));
+    details.packMax = static_cast<uint8_t>(count([](auto& item) { return !IsChip(item); }));
+  }
+  if (Draw(4) == 0) details.corran = account.fun = account.ac = account.plumkinCoin = 0;
+}
+
 struct Run {
   std::filesystem::path folder;
   Engine engine;
@@ -249,6 +263,7 @@ struct Run {
         engine({.dataFolder = path, .randomSeed = chance()}),
         server(path / "account.json", hasCharacter) {
     SystemError::Clear();
+    Squeeze(server.account);
     URL::CurrentServiceAPI = server.Url();
     RegisterScenesAndTemplates();
     Scenes::Load(0);

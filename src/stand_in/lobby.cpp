@@ -5,7 +5,9 @@
 #include "base/number.hpp"
 #include "model/event_flag.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/item_code.hpp"
 #include "net/messages/login_bonus.hpp"
+#include "net/result_id.hpp"
 #include "stand_in/content/towers.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
@@ -92,6 +94,10 @@ void AnswerLobby(StandIn& server) {
   server.On([](StandInCall& call, GetPopInfoResponse& reply) {
     TellNews(call.account, reply);
     reply.fun = call.account.fun, reply.plumkinMedal = call.account.plumkinCoin;
+  });
+  // Nobody has given out codes for presents.
+  server.On([](StandInCall&, InputItemCodeResponse& reply) {
+    reply.ResultDetails = std::to_string(ResultID::FAILED_ITEM_WRONG_ITEMCODE);
   });
   server.On([](StandInCall& call, GetQuickMenuInfoResponse& reply) { reply.quickMenuInfo = TellMarks(call.account); });
   server.On([](StandInCall& call, GetLoginBonusResponse& reply) {

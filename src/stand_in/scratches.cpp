@@ -346,7 +346,6 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   auto& box = BoxOf(account, static_cast<int32_t>(call.Number("BOXGACHANO")));
   const auto count = static_cast<int32_t>(call.Number("DRAWCOUNT"));
   if (count < 1 || count > 10 || count > Stock - box.drawn) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
-  if (account.IsPackOver(true) || account.IsPackOver(false)) call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
   if (account.raidPoints < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   account.raidPoints -= BoxPrice * count;
