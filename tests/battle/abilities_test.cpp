@@ -173,15 +173,24 @@ TEST_F(AbilitiesTest, BringMoreCPThanThePlayerCanHave) {
 }
 
 TEST_F(AbilitiesTest, GiveBackWhatThePlayerDeals) {
-  Use(FunctionID::AbsorbHP, {}, {10, 0, 0});
   BattleUtility::AttackerParam attacker;
-  for (int hp : {510, 520}) {
+  int hp = 500;
+  for (auto [function, type] : {std::pair(FunctionID::AbsorbHP, Type::Dummy),
+                                {FunctionID::AtkPowerUp_AbsorbHP, Type::Fire},  // which names no kind of attack
+                                {FunctionID::AtkPowerUp_AbsorbHP, Type::JustAttack}}) {
+    Use(function, {Type::Dummy, type}, {10, 1000, 0});
     ChipFunction::SaveAttackDamage(100, attacker);
+    Frames(1);
+    EXPECT_EQ(points.GetCurrentHP(), hp += type == Type::JustAttack ? 0 : 10);
     Frames(1);
     EXPECT_EQ(points.GetCurrentHP(), hp);
   }
-  Frames(1);
-  EXPECT_EQ(points.GetCurrentHP(), 520);
+}
+
+TEST_F(AbilitiesTest, GrowWithTheCP) {
+  points.SetCPLimit(30);
+  Use(FunctionID::RemainingCPParamUp, {Type::Fire}, {50, 0, 0});
+  EXPECT_EQ(points.Attribute.Fire, 15);
 }
 
 TEST_F(AbilitiesTest, StrikeBackAtTheTarget) {

@@ -48,7 +48,9 @@ void AddCompanion(BattleChip& chip) {
     case FunctionParam1Extend:
     case FunctionParam2Extend:
     case FunctionParamBothExtend: chip.G1 = {T1, P1}, chip.G2 = {T2, P2}, chip.G3 = effect->FunctionParam3; break;
-    case ChangePutTiming: chip.timings = {static_cast<PutTimingID>(effect->Trigger), PutTimingID::Dummy}; break;
+    case ChangePutTiming:
+      if (effect->Trigger != 0) chip.timings = {static_cast<PutTimingID>(effect->Trigger), PutTimingID::Dummy};
+      break;
     case GrantAbnormal: chip.ailment = {T1, P2}; break;
     case AutoRecoverParam: chip.links.regenerations.push_back({T1, P2, P1, P1}); break;
     default: break;  // these raise the player's figures, see GearmaidReleaseEffect

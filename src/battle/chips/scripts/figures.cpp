@@ -85,10 +85,10 @@ const ChipScripts figureScripts{
      {.show = ChipShow::ByType,
       .follow =
           [](BattleChip& c) {
-            const float part = static_cast<float>(Global::questPlayer->GetCurrentCP()) / 100;
-            RaiseTo(c, {{c.T1, std::ceil(c.P1 * part)},
-                        {c.G1.type, std::ceil(c.G1.value * part)},
-                        {c.G2.type, std::ceil(c.G2.value * part)}});
+            const auto part = [cp = static_cast<float>(Global::questPlayer->GetCurrentCP())](float value) {
+              return std::ceil(value * cp / 100);
+            };
+            RaiseTo(c, {{c.T1, part(c.P1)}, {c.G1.type, part(c.G1.value)}, {c.G2.type, part(c.G2.value)}});
           }}},
     {ID::ParamUp_WeakPointAttrUp,
      {[](BattleChip& c) { RaiseAll(c), c.Raise(Type::WeakPointElement, c.P2); }, ChipShow::ByType}},

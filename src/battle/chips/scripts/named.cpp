@@ -164,7 +164,7 @@ void JoinOthers(BattleChip& c, const ChipNews& news) {
     case 2: return c.Resist(Type::ResistAbnormal);
     case 3: return c.Up(MotionSpeed, 30);
     case 7: return c.Raise(Type::AllElement, 100);
-    case 10: return c.RecoverHP(100), c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
+    case 10: c.run.Param5 = 1; return;  // full recovery, as soon as that chip has been paid for
     default: return;
   }
 }
@@ -500,6 +500,8 @@ const ChipScripts namedScripts{
           },
       .each =
           [](BattleChip& c) {
+            if (std::exchange(c.run.Param5, 0.0f) > 0)
+              c.RecoverHP(100), c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
             if (!c.IsDue(500)) return;
             if (HasChild(c, Type::Mag)) c.RecoverHP(c.P3);
             if (c.run.State >= 5) c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eSlash);
