@@ -76,6 +76,9 @@ Task LobbyChipDictionaryScene::CoReportNewChips() {
   newCount_ = Global::player->newChipCount = 0;
   discover_ = response.discover;
   presentRest_ = response.presentRest;
+  const int delivered = std::max<int>(response.getPresentNum, 0);  // are there before she has told
+  Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(delivered);
+  Global::quickMenu->uiParameter.isAcceptBox |= delivered > 0;
   if (pickup_ && pickup_->chipState == ChipDictionaryState::Discover) pickup_->chipState = ChipDictionaryState::Miravel;
   Global::player->chipDiscovers = response.chipDiscovers;
   Global::player->chipDiscoverNum = static_cast<uint32_t>(discover_);
@@ -84,12 +87,10 @@ Task LobbyChipDictionaryScene::CoReportNewChips() {
   miravel->ShowChip(chip);
   co_await CoSay(talk);
   miravel->ShowNothing();
-  if (response.getPresentNum <= 0) {
+  if (delivered == 0) {
     co_await CoSay(TextID::MiravelRoom_TalkEnd);
     co_return;
   }
-  Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(response.getPresentNum);
-  Global::quickMenu->uiParameter.isAcceptBox = true;
   Global::mainAudio->System_InterfaceFinishBattle();
   miravel->researchEffect->text = "★ ★ ★";
   miravel->researchEffect->object->SetActive(true);
