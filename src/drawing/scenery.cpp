@@ -38,7 +38,9 @@ void Scenery::DrawFar(Canvas& canvas, const Eye& eye, const Air& air) {
 // The nearest first, which hide others.
 void Scenery::DrawThings(SolidPainter& painter, const Eye& eye) const {
   std::vector<std::pair<float, const Mesh*>> seen;
-  for (auto& [middle, mesh] : things_.groups) seen.emplace_back(Distance(middle, eye.place), &mesh);
+  constexpr float size = 15;  // of half a group
+  for (auto& [middle, mesh] : things_.groups)
+    if (Dot(middle - eye.place, eye.turn * Forward) > -size) seen.emplace_back(Distance(middle, eye.place), &mesh);
   std::ranges::sort(seen);
   Material material;
   material.renderQueue = Material::Solid;

@@ -21,8 +21,8 @@ Terrain::Terrain(const Landscape::Look& look, const std::vector<Things::Shadow>&
       isTerrace_(look.things[0].thing == Landscape::Thing::Terrace),
       cellSize_(isTerrace_ ? 0.0625f : 0.5f),
       roughness_((isTerrace_                           ? 0
-                  : look.soil == Landscape::Soil::Sand ? 1
-                                                       : 4) *
+                  : look.soil == Landscape::Soil::Sand ? 2
+                                                       : 8) *
                  4096 / 86) {
   PaintStructure(look.soil);
   PaintCovers(shadows);
@@ -121,8 +121,9 @@ void Terrain::PaintCovers(const std::vector<Things::Shadow>& shadows) {
                0.5f * Between(0.4f, 0.7f, spots);
         shade += 0.35f * (Noise(x / 20 + 3, z / 20 + 3) - 0.5f);
       }
-      covers_.push_back({2 + kind * (Covers - 5) - static_cast<float>(roughness_) * 43 / 4096, shade});
+      covers_.push_back({4 + kind * (Covers - 10) - static_cast<float>(roughness_) * 43 / 4096, shade});
     }
+  const float depth = look_.cracks.r > 1 ? 0.2f : 0.75f;  // less where the ground itself gives light
   for (auto& [place, radius] : shadows) {
     const int reach = static_cast<int>(std::ceil(1.5f * radius / cellSize_));
     const int middleX = static_cast<int>(std::lround(place.x / cellSize_)) + Cells / 2,
@@ -131,13 +132,15 @@ void Terrain::PaintCovers(const std::vector<Things::Shadow>& shadows) {
       for (int column = std::max(middleX - reach, 0); column <= std::min(middleX + reach, Cells - 1); ++column) {
         const float away = std::hypot((static_cast<float>(column) - Cells / 2) * cellSize_ - place.x,
                                       (static_cast<float>(row) - Cells / 2) * cellSize_ - place.z);
-        covers_[row * Cells + column].shade *= 1 - 0.75f * (1 - Between(0.4f * radius, 1.5f * radius, away));
+        covers_[row * Cells + column].shade *= 1 - depth * (1 - Between(0.4f * radius, 1.5f * radius, away));
       }
   }
   for (Cover& cover : covers_) cover = {cover.kind * 4096, std::clamp(cover.shade, 0.0f, 1.0f) * 170 * 4096};
 }
 
 void Terrain::MixColors(Color light, Color haze) {
+  const auto round = [](float part) { return std::round(part * 64) / 64; };  // some lights move with the camera
+  light = {round(light.r), round(light.g), round(light.b)};
   if (light_ == light && haze_ == haze) return;
   light_ = light, haze_ = haze;
   colors_.resize(Hazes * Covers * Tones);
@@ -145,10 +148,11 @@ void Terrain::MixColors(Color light, Color haze) {
     for (int tone = 0; tone < Tones; ++tone) {
       const float kind = static_cast<float>(cover), high = static_cast<float>(tone) / (Tones - 1);
       const Color base =
-          Lerp(Lerp(look_.road, look_.ground, Between(4.5f, 6, kind)), look_.patches, Between(9.5f, 11, kind));
+          Lerp(Lerp(look_.road, look_.ground, Between(9, 12, kind)), look_.patches, Between(19, 22, kind));
+      const Color cracks = Lerp(look_.road * Color{0.6f, 0.6f, 0.6f}, look_.cracks, Between(9, 12, kind));
       const float bright = 0.35f + 1.2f * high;
       Color color =
-          Lerp(look_.cracks, {base.r * bright, base.g * bright, base.b * bright}, Between(0.33f, 0.42f, high)) * light;
+          Lerp(cracks, {base.r * bright, base.g * bright, base.b * bright}, Between(0.33f, 0.43f, high)) * light;
       for (int step = 0; step < Hazes; ++step)
         colors_[(step * Covers + cover) * Tones + tone] =
             Color32::From(Lerp(color, haze, static_cast<float>(step) / (Hazes - 1)));
@@ -199,7 +203,7 @@ void Terrain::Draw(Canvas& canvas, const Eye& eye, const Air& air) {
     const Vec3 first =
         eye.place + middle * distance + step * (static_cast<float>(left) + 0.5f - eye.view.x - eye.view.width / 2);
     // Rows lie farther apart on the ground than pixels in a row.
-    const float grain = distance / focus * std::max(1.0f, 0.4f * distance / height) * Size / StructureSize;
+    const float grain = distance / focus * std::max(1.0f, 0.8f * distance / height) * Size / StructureSize;
     const int level = std::clamp(static_cast<int>(std::log2(std::max(grain, 1.0f)) + 0.5f), 0,
                                  static_cast<int>(structure_.size()) - 1);
     const uint8_t* structure = structure_[level].data();

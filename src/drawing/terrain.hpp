@@ -14,7 +14,7 @@ class Terrain {
   void Draw(Canvas& canvas, const Eye& eye, const Air& air);
 
  private:
-  static constexpr int Covers = 16, Tones = 128, Hazes = 48;
+  static constexpr int Covers = 32, Tones = 128, Hazes = 48;
   static constexpr int Size = 1024;  // of the structure, in pixels
   static constexpr int Cells = 256;  // of the map that tells what covers the ground
 

@@ -100,7 +100,11 @@ const Shape& ShapeOf(Thing thing) {
       /* House */
       {3,
        0,
-       {{Block, 4, White, 2.5f, 2.6f}, {Cone, 4, Roof, 3, 1.9f, 2.5f}, {Block, 4, Stone, 0.3f, 1.1f, 3.2f, 1, 1}}},
+       {{Block, 4, White, 2.5f, 2.6f},
+        {Cone, 4, Roof, 3, 1.9f, 2.5f},
+        {Block, 4, Stone, 0.3f, 1.1f, 3.2f, 1, 1},
+        {Block, 4, Bloom, 0.35f, 0.7f, 1.2f, 4, 1.56f},
+        {Block, 4, Wood, 0.5f, 1.95f, 0, 1, 1.5f}}},
       /* Terrace */
       {0,
        0,
@@ -108,12 +112,12 @@ const Shape& ShapeOf(Thing thing) {
         {Block, 4, Stone, 0.34f, 0.75f, 0, 12, 5.9f},
         {Ball, 8, Bloom, 0.2f, 0.42f, 0.7f, 12, 5.9f},
         {Cone, 8, Stone, 0.28f, 0.18f, 1.08f, 12, 5.9f}}},
-      /* Tuft */ {0, 0.2f, {{Cone, 3, Grass, 0.03f, 0.25f, 0, 5, 0.03f, 24}}},
+      /* Tuft */ {0, 0.2f, {{Cone, 3, Grass, 0.035f, 0.25f, 0, 4, 0.03f, 24}}},
       /* Flower */
       {0,
        0,
        {{Cone, 3, Grass, 0.015f, 0.26f},
-        {Cup, 5, Bloom, 0.055f, 0.06f, 0.22f},
+        {Gem, 4, Bloom, 0.06f, 0.07f, 0.21f},
         {Cone, 3, Grass, 0.03f, 0.16f, 0, 2, 0.02f, 38}}},
       /* Pebble */ {0, 0.25f, {{Ball, 5, Stone, 0.11f, 0.1f, -0.02f}}},
       /* Mushroom */
