@@ -7,7 +7,7 @@
 
 namespace {
 constexpr float Turn = 6.2831853f;
-constexpr float SunYaw = 0.33f, SunHeight = 0.34f;
+constexpr float SunYaw = 0.5f, SunHeight = 0.34f;
 
 // Waves of which each is half as high as the one before, from -1 to 1. Whole turns make the ends meet.
 float Ridge(float around, float seed, int first, float peaks) {
@@ -39,7 +39,7 @@ void Sky::Paint(int width) {
     for (int y = 0; y < height_; ++y) {
       const float up = static_cast<float>(y) * pixel, high = up / 0.62f;
       Color color = Lerp(haze, sky, std::sqrt(std::min(high, 1.0f)));
-      const float sun = std::hypot(fromSun, up - SunHeight);
+      const float sun = std::hypot(1.15f * fromSun, up - SunHeight);
       if (sun < 0.5f) {
         const float glow = 1 - sun * 2;
         color = Lerp(color, {1, 0.95f, 0.82f},

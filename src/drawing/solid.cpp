@@ -59,7 +59,7 @@ float Air::Thickness(float distance) const {
 }
 
 SolidPainter::SolidPainter(Canvas& canvas, const Eye& eye, const Air& air)
-    : canvas_(canvas), air_(air), view_(eye.view) {
+    : canvas_(canvas), air_(air), view_(eye.view), eye_(eye.place) {
   Mat4 projection = eye.projection;
   auto fit = [&](int row, float start, float size, float all) {  // into the camera's part of the picture
     for (int column = 0; column < 4; ++column)
@@ -109,7 +109,7 @@ bool SolidPainter::IsSeen() const {
   return !beyond;
 }
 
-// Corners that triangles share are round.
+// Corners that triangles share are round. Light from behind shines along the edges.
 void SolidPainter::Light(const Mesh& mesh, const Mat4& toWorld) {
   normals_.assign(mesh.vertices.size(), {});
   for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3) {
@@ -128,15 +128,26 @@ void SolidPainter::Light(const Mesh& mesh, const Mat4& toWorld) {
   const Vec3 up = seenFrom(Up);
   lights_.clear();
   for (const Vec3 normal : normals_) lights_.push_back(FromAround(air_.ambient, Dot(normal, up)));
+  rims_.assign(normals_.size(), {0, 0, 0});
+  const Vec3 toEye = mesh.vertices.empty() ? Up : seenFrom(eye_ - toWorld.Point(mesh.vertices[0]));
   for (const Air::Ray& ray : air_.rays) {
     const Vec3 towards = seenFrom(ray.towards);
-    for (std::size_t i = 0; i < normals_.size(); ++i)
-      if (const float light = Dot(normals_[i], towards); light > 0) Add(lights_[i], ray.color, light);
+    const float behind = -Dot(toEye, towards);
+    for (std::size_t i = 0; i < normals_.size(); ++i) {
+      const float light = Dot(normals_[i], towards);
+      if (light <= 0) continue;
+      Add(lights_[i], ray.color, light);
+      if (behind <= 0) continue;
+      const float edge = 1 - std::abs(Dot(normals_[i], toEye));
+      Add(rims_[i], ray.color, 3 * light * behind * edge * edge);
+    }
   }
   for (std::size_t i = 0; i < lights_.size(); ++i) {
     Color& color = vertices_[i].color;
-    const Color light = lights_[i];
-    color.r *= std::min(light.r, 1.0f), color.g *= std::min(light.g, 1.0f), color.b *= std::min(light.b, 1.0f);
+    const Color light = lights_[i], rim = rims_[i];
+    color.r = color.r * std::min(light.r, 1.0f) + rim.r;
+    color.g = color.g * std::min(light.g, 1.0f) + rim.g;
+    color.b = color.b * std::min(light.b, 1.0f) + rim.b;
   }
 }
 

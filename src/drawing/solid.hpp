@@ -48,9 +48,10 @@ class SolidPainter {
   Canvas& canvas_;
   const Air& air_;
   Rect view_;    // pixels
+  Vec3 eye_;
   Mat4 toClip_;  // of the whole picture
   float depthScale_, depthStart_;
   std::vector<Canvas::Vertex> vertices_;
   std::vector<Vec3> normals_;
-  std::vector<Color> lights_;  // that reach the corners
+  std::vector<Color> lights_, rims_;  // that reach the corners
 };

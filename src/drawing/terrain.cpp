@@ -7,8 +7,9 @@
 #include "drawing/noise.hpp"
 
 namespace {
-constexpr float StructureSize = 8;  // metres, until it begins again
-constexpr int Span = 32;            // pixels in a row for which the cover is looked up once
+constexpr float StructureSize = 8;       // metres, until it begins again
+constexpr Vec3 AlongSun{0.6f, 0, 0.8f};  // the way from a shadow to the sun
+constexpr int Span = 32;                 // pixels in a row for which the cover is looked up once
 
 float Between(float low, float high, float value) {
   const float t = std::clamp((value - low) / (high - low), 0.0f, 1.0f);
@@ -125,14 +126,19 @@ void Terrain::PaintCovers(const std::vector<Things::Shadow>& shadows) {
     }
   const float depth = look_.cracks.r > 1 ? 0.2f : 0.75f;  // less where the ground itself gives light
   for (auto& [place, radius] : shadows) {
-    const int reach = static_cast<int>(std::ceil(1.5f * radius / cellSize_));
-    const int middleX = static_cast<int>(std::lround(place.x / cellSize_)) + Cells / 2,
-              middleZ = static_cast<int>(std::lround(place.z / cellSize_)) + Cells / 2;
-    for (int row = std::max(middleZ - reach, 0); row <= std::min(middleZ + reach, Cells - 1); ++row)
-      for (int column = std::max(middleX - reach, 0); column <= std::min(middleX + reach, Cells - 1); ++column) {
-        const float away = std::hypot((static_cast<float>(column) - Cells / 2) * cellSize_ - place.x,
-                                      (static_cast<float>(row) - Cells / 2) * cellSize_ - place.z);
-        covers_[row * Cells + column].shade *= 1 - depth * (1 - Between(0.4f * radius, 1.5f * radius, away));
+    const Vec3 end = place - AlongSun * (1.2f * radius);  // they are longer than wide
+    const auto cell = [this](float at) {
+      return std::clamp(static_cast<int>(std::lround(at / cellSize_)) + Cells / 2, 0, Cells - 1);
+    };
+    const float reach = 1.5f * radius;
+    for (int row = cell(std::min(place.z, end.z) - reach); row <= cell(std::max(place.z, end.z) + reach); ++row)
+      for (int column = cell(std::min(place.x, end.x) - reach); column <= cell(std::max(place.x, end.x) + reach);
+           ++column) {
+        const Vec3 here{static_cast<float>(column - Cells / 2) * cellSize_, 0,
+                        static_cast<float>(row - Cells / 2) * cellSize_};
+        const float part = std::clamp(Dot(place - here, AlongSun) / (1.2f * radius), 0.0f, 1.0f);
+        const float away = Distance(here, Lerp(place, end, part));
+        covers_[row * Cells + column].shade *= 1 - depth * (1 - Between(0.3f * radius, reach, away));
       }
   }
   for (Cover& cover : covers_) cover = {cover.kind * 4096, std::clamp(cover.shade, 0.0f, 1.0f) * 170 * 4096};
@@ -215,8 +221,8 @@ void Terrain::Draw(Canvas& canvas, const Eye& eye, const Air& air) {
     const uint32_t stepU = turns(step.x), stepV = turns(step.z);
     Cover cover = CoverAt(first.x, first.z);
     for (int x = left; x < end; x += Span) {
-      const float ahead = static_cast<float>(x + Span - left);
-      const Cover next = CoverAt(first.x + step.x * ahead, first.z + step.z * ahead);
+      const Vec3 then = first + step * static_cast<float>(x + Span - left);
+      const Cover next = CoverAt(then.x, then.z);
       auto kind = static_cast<int>(cover.kind), shade = static_cast<int>(cover.shade);
       const auto kindStep = static_cast<int>((next.kind - cover.kind) / Span),
                  shadeStep = static_cast<int>((next.shade - cover.shade) / Span);

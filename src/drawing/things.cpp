@@ -31,102 +31,100 @@ struct Part {
   const std::vector<Ring>& outline;
   int sides;
   Tint tint;
-  float radius, height, up = 0;
-  int copies = 1;  // around the axis of the thing
-  float aside = 0, lean = 0;
+  float radius, height, up = 0;  // from the ground to its foot
+  int copies = 1;                // around the axis of the thing
+  float aside = 0, lean = 0;     // from that axis, in metres and degrees
 };
 
 struct Shape {
+  Thing thing;
   float shadow;     // its radius
   float roughness;  // how far corners are out of place
   std::vector<Part> parts;
 };
 
-// In the order of Landscape::Thing.
 const Shape& ShapeOf(Thing thing) {
+  using enum Landscape::Thing;
   using enum Tint;
   static const std::vector<Shape> shapes{
-      {},
-      /* Pine */
-      {2,
+      {Pine,
+       2,
        0.1f,
        {{Stem, 6, Wood, 0.3f, 1.8f},
         {Cone, 9, Leaf, 2.2f, 3.1f, 1.3f},
         {Cone, 8, Leaf, 1.75f, 2.8f, 2.9f},
         {Cone, 7, Leaf, 1.2f, 2.6f, 4.5f}}},
-      /* Oak */
-      {2.6f,
+      {Oak,
+       2.6f,
        0.16f,
        {{Stem, 6, Wood, 0.4f, 3},
         {Ball, 9, Leaf, 2.3f, 2.9f, 2.5f},
         {Ball, 8, Leaf, 1.5f, 2.1f, 2.7f, 3, 1.5f},
         {Ball, 7, Leaf, 1.5f, 2, 4.3f}}},
-      /* DeadTree */
-      {0.7f,
+      {DeadTree,
+       0.7f,
        0.1f,
        {{Stem, 5, Wood, 0.2f, 2},
         {Cone, 4, Wood, 0.13f, 1.5f, 1.5f, 3, 0, 38},
         {Cone, 4, Wood, 0.08f, 0.9f, 0.9f, 2, 0, 60}}},
-      /* Bush */ {0.9f, 0.2f, {{Ball, 7, Leaf, 0.75f, 0.8f}, {Ball, 6, Leaf, 0.5f, 0.55f, 0, 2, 0.6f}}},
-      /* Boulder */ {1.2f, 0.25f, {{Ball, 7, Stone, 1, 1.15f, -0.15f}, {Ball, 6, Stone, 0.55f, 0.6f, -0.1f, 2, 1}}},
-      /* Pillar */
-      {0.8f,
+      {Bush, 0.9f, 0.2f, {{Ball, 7, Leaf, 0.75f, 0.8f}, {Ball, 6, Leaf, 0.5f, 0.55f, 0, 2, 0.6f}}},
+      {Boulder, 1.2f, 0.25f, {{Ball, 7, Stone, 1, 1.15f, -0.15f}, {Ball, 6, Stone, 0.55f, 0.6f, -0.1f, 2, 1}}},
+      {Pillar,
+       0.8f,
        0,
        {{Block, 4, Stone, 0.62f, 0.3f}, {Stem, 10, Stone, 0.36f, 3.1f, 0.3f}, {Block, 4, Stone, 0.55f, 0.3f, 3.3f}}},
-      /* Ruin */
-      {0.9f,
+      {Ruin,
+       0.9f,
        0.07f,
        {{Block, 4, Stone, 0.62f, 0.3f},
         {Block, 10, Stone, 0.34f, 1.3f, 0.3f},
         {Block, 9, Stone, 0.32f, 1.2f, 0.32f, 1, 1, 86}}},
-      /* Crystal */
-      {0.8f, 0.05f, {{Gem, 5, Bloom, 0.32f, 1.9f, -0.1f}, {Gem, 5, Bloom, 0.2f, 1.2f, -0.1f, 3, 0.15f, 28}}},
-      /* Spike */
-      {0.9f, 0.16f, {{Cone, 7, Stone, 0.75f, 3.2f, -0.1f}, {Cone, 6, Stone, 0.5f, 1.5f, -0.1f, 2, 0.6f, 8}}},
-      /* Cactus */
-      {0.6f,
+      {Crystal, 0.8f, 0.05f, {{Gem, 5, Bloom, 0.32f, 1.9f, -0.1f}, {Gem, 5, Bloom, 0.2f, 1.2f, -0.1f, 3, 0.15f, 28}}},
+      {Spike, 0.9f, 0.16f, {{Cone, 7, Stone, 0.75f, 3.2f, -0.1f}, {Cone, 6, Stone, 0.5f, 1.5f, -0.1f, 2, 0.6f, 8}}},
+      {Cactus,
+       0.6f,
        0.03f,
        {{Ball, 8, Leaf, 0.3f, 2.5f},
         {Ball, 6, Leaf, 0.17f, 1, 1, 2, 0.45f, -6},
         {Ball, 5, Leaf, 0.14f, 0.5f, 0.9f, 2, 0.2f, 70},
         {Cup, 5, Bloom, 0.12f, 0.14f, 2.45f}}},
-      /* Lamp */
-      {0.4f,
+      {Lamp,
+       0.4f,
        0,
        {{Block, 6, Stone, 0.22f, 0.25f},
         {Stem, 5, Stone, 0.07f, 2.5f, 0.2f},
         {Ball, 7, Bloom, 0.24f, 0.42f, 2.6f},
         {Cone, 7, Stone, 0.3f, 0.2f, 2.98f}}},
-      /* House */
-      {3,
+      {House,
+       3,
        0,
        {{Block, 4, White, 2.5f, 2.6f},
         {Cone, 4, Roof, 3, 1.9f, 2.5f},
         {Block, 4, Stone, 0.3f, 1.1f, 3.2f, 1, 1},
         {Block, 4, Bloom, 0.35f, 0.7f, 1.2f, 4, 1.56f},
         {Block, 4, Wood, 0.5f, 1.95f, 0, 1, 1.5f}}},
-      /* Terrace */
-      {0,
+      {Terrace,
+       0,
        0,
        {{Kerb, 48, Stone, 5.9f, 0.14f},
         {Block, 4, Stone, 0.34f, 0.75f, 0, 12, 5.9f},
         {Ball, 8, Bloom, 0.2f, 0.42f, 0.7f, 12, 5.9f},
         {Cone, 8, Stone, 0.28f, 0.18f, 1.08f, 12, 5.9f}}},
-      /* Tuft */ {0, 0.2f, {{Cone, 3, Grass, 0.035f, 0.25f, 0, 4, 0.03f, 24}}},
-      /* Flower */
-      {0,
+      {Tuft, 0, 0.2f, {{Cone, 3, Grass, 0.035f, 0.25f, 0, 4, 0.03f, 24}}},
+      {Flower,
+       0,
        0,
        {{Cone, 3, Grass, 0.015f, 0.26f},
         {Gem, 4, Bloom, 0.06f, 0.07f, 0.21f},
         {Cone, 3, Grass, 0.03f, 0.16f, 0, 2, 0.02f, 38}}},
-      /* Pebble */ {0, 0.25f, {{Ball, 5, Stone, 0.11f, 0.1f, -0.02f}}},
-      /* Mushroom */
-      {0,
+      {Pebble, 0, 0.25f, {{Ball, 5, Stone, 0.11f, 0.1f, -0.02f}}},
+      {Mushroom,
+       0,
        0.03f,
        {{Stem, 5, White, 0.045f, 0.16f},
         {Cap, 7, Bloom, 0.13f, 0.11f, 0.14f},
         {Cap, 6, Bloom, 0.08f, 0.07f, 0.06f, 1, 0.13f}}}};
-  return shapes[static_cast<std::size_t>(thing)];
+  return *std::ranges::find(shapes, thing, &Shape::thing);
 }
 
 class Gardener {
@@ -171,7 +169,7 @@ class Gardener {
 
   void Place(Thing thing, Vec3 at, float size, float turn) {
     constexpr float cellSize = 15;
-    const auto [shadow, roughness, parts] = ShapeOf(thing);
+    const auto& [kind, shadow, roughness, parts] = ShapeOf(thing);
     Things::Group& group =
         groups_[{static_cast<int>(std::floor(at.x / cellSize)), static_cast<int>(std::floor(at.z / cellSize))}];
     group.middle = {(std::floor(at.x / cellSize) + 0.5f) * cellSize, 0,
@@ -200,11 +198,9 @@ class Gardener {
         const Color color = Lerp(dark, tint, std::clamp(height, 0.0f, 1.0f));
         mesh.colors.push_back({color.r * shade, color.g * shade, color.b * shade});
         if (ring == 0) continue;
-        const int corner0 = first + static_cast<int>(ring) * sides + side,
-                  next = first + static_cast<int>(ring) * sides + (side + 1) % sides;
-        for (int index : {corner0 - sides, corner0, next - sides}) mesh.triangles.push_back(index);
-        if (radius > 0)
-          for (int index : {corner0, next, next - sides}) mesh.triangles.push_back(index);
+        const int row = first + static_cast<int>(ring) * sides, here = row + side, next = row + (side + 1) % sides;
+        mesh.triangles.insert(mesh.triangles.end(), {here - sides, here, next - sides});
+        if (radius > 0) mesh.triangles.insert(mesh.triangles.end(), {here, next, next - sides});
       }
     }
   }

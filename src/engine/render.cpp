@@ -104,20 +104,6 @@ Mesh Mesh::Ring(float inner, float outer, Color inside, Color outside) {
   return mesh;
 }
 
-Mesh Mesh::Ground(int cells, float cellSize) {
-  Mesh mesh = Grid(cells + 1, cells + 1);
-  for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
-    Vec3& at = mesh.vertices[i];
-    at = {at.x * static_cast<float>(cells) * cellSize, 0, at.y * static_cast<float>(cells) * cellSize};
-    const float patch =
-        std::sin(at.x * 0.9f + 1.7f * std::sin(at.z * 0.35f)) * std::sin(at.z * 0.8f + 1.3f * std::sin(at.x * 0.3f));
-    const float speck = static_cast<float>((i * 2654435761u >> 7) % 64) / 64 - 0.5f;
-    mesh.colors[i] = Lerp(Color{0.25f, 0.42f, 0.27f}, Color{0.45f, 0.5f, 0.3f},
-                          std::clamp(0.5f + 0.4f * patch + 0.35f * speck, 0.0f, 1.0f));
-  }
-  return mesh;
-}
-
 void MeshRenderer::ShowSolid(Mesh shape, Color color) {
   mesh = std::move(shape);
   material.color = color;

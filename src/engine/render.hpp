@@ -39,7 +39,6 @@ struct Mesh {
   static Mesh Capsule(float radius, float height);                                         // stands on its origin
   static Mesh Round(Vec3 size, float roundness = 0.75f, float taper = 1, float bend = 0);  // a Solid
   static Mesh Ring(float inner, float outer, Color inside, Color outside);                 // lies flat
-  static Mesh Ground(int cells, float cellSize);                                // flat, with patches, around its origin
   void Add(const Mesh& part, Vec3 place, Color color, Quat turn = {});          // another colour and more to draw
   void Add(const Solid& part, std::span<const Color> palette, float side = 1);  // -1: on the left, as in a mirror
 };
