@@ -178,3 +178,9 @@ TEST_F(DragonTest, GoesDownWhenItHasLostAQuarterAndGetsViolentAtHalf) {
   EXPECT_GE(Until([&] { return dragon.tint.isAngry; }), 0);
   EXPECT_EQ(dragon.m_AnimBase.GetClip(), "provocation");
 }
+
+TEST_F(DragonTest, TurnsBackToThePlayerWhomItHasPassed) {
+  EnemyAct& dragon = Add(1515, {0, 0, 8});
+  Frames(3600);
+  EXPECT_LT(dragon.GetPlayerDistance(0), 15) << "it walks against the edge";
+}

@@ -225,7 +225,8 @@ class Enemy1515 : public EnemyScript {
 
   // Walking
   void SetOut(const Move& walk) {
-    if (Go(walk)) walksBack = std::abs(TargetAngle()) > 120;
+    walksBack = std::abs(TargetAngle()) > 120;  // also on the way: it may have passed the player
+    Go(walk);
   }
   void Stroll() { Advance(walksBack ? -Ahead() : Ahead()); }
   void TurnThere() { Go(TargetAngle() < 0 ? turnL : turnR); }
