@@ -6,7 +6,7 @@
 #include "engine/text_mesh.hpp"
 #include "ui/ui_common_button.hpp"
 
-// Turns the pages of a long list.
+// Turns the pages of a long list. One that has a single page doesn't show it.
 //   pager->Setup(mails.size(), 10);
 //   if (pager->MessageControl(press)) ShowPage(pager->First(), pager->Count());
 class Pager : public Component {
@@ -22,7 +22,7 @@ class Pager : public Component {
   }
   void TurnTo(int page) {
     page_ = isRound ? (page + Pages()) % Pages() : std::clamp(page, 0, Pages() - 1);
-    for (auto* button : {&first, &previous, &next, &last}) (*button)->Enable(Pages() > 1);
+    object->SetActive(Pages() > 1);
     number->text = Format("{0:00}<color=\"#688ca7\">/</color>{1:00}", page_ + 1, Pages());
   }
   int Page() const { return page_; }

@@ -69,7 +69,7 @@ TEST_F(TitlesTest, ThePlayerSortsThem) {
 TEST_F(TitlesTest, WithoutAnyThereIsNothingToChoose) {
   server.account.titles.clear();
   Open("LobbyRankingScene");
-  driver.Expect("01/01");
+  driver.ExpectGone("01/01");
   driver.Expect("No title");
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");

@@ -138,7 +138,7 @@ void AcceptBoxListWindow::Show() {
   const bool isEmpty = isList && box.Shown().empty();
   pager->Setup(box.Shown().size(), MAX_VIEW_ITEM);
   list.Root()->SetActive(isList && !isEmpty);
-  pager->object->SetActive(isList && pager->Pages() > 1);
+  if (!isList) pager->object->SetActive(false);
   sortButton->object->SetActive(isList && !isEmpty);
   noTableText->object->SetActive(isEmpty);
   noTableText->text = isEmpty ? GetString_UI(texts.nothing) : "";

@@ -25,7 +25,6 @@ void GoodsWindow::Show(Goods goods, int perPage, ItemUI::UIViewType view) {
 
 void GoodsWindow::ShowPage() {
   pager->Setup(goods_.size(), perPage_);
-  pager->object->SetActive(pager->Pages() > 1);
   rows.Show(static_cast<std::size_t>(std::max(pager->Count(), 0)), [this](GoodsRow& row, int i) {
     row.uiType = view_;
     Draw(row, *goods_[static_cast<std::size_t>(pager->First() + i)]);

@@ -124,7 +124,6 @@ void TextListWindow::Show(std::vector<std::string> texts, const std::string& not
 
 void TextListWindow::ShowPage() {
   pager->Setup(texts_.size(), perPage_);
-  pager->object->SetActive(pager->Pages() > 1);
   rows.Show(static_cast<std::size_t>(std::max(pager->Count(), 0)),
             [this](TextRow& row, int i) { row.button->Write(texts_[static_cast<std::size_t>(pager->First() + i)]); });
 }

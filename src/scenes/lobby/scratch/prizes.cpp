@@ -35,7 +35,6 @@ class ScratchResultWindow : public CMotion::Possession {
     cards_.Build({.columns = Columns, .rows = 3, .space = {Width, Height}});
     pager_->Setup(draw_->prizes.size(), draw_->isAll ? PerPage : INT_MAX);
     pager_->TurnTo(0);
-    pager_->object->SetActive(pager_->Pages() > 1);
     ShowPage();
   }
   bool Turn(const Press& press) {
