@@ -131,8 +131,10 @@ void DrawFigures(benchmark::State& state) {
   Layout::Arrange();
   Canvas canvas(Screen::Width(), Screen::Height());
   Painter painter;
+  const auto moving = battle.world3D->GetAllBelow<Component>();
   for (auto _ : state) {
-    engine.Frame(1 / 60.0f);
+    for (Component* one : moving) one->OnAnimationFrame();
+    for (Component* one : moving) one->OnLateFrame();
     painter.Draw(canvas);
   }
 }

@@ -54,8 +54,8 @@ constexpr Piece Clothes[]{
     {Doll::Hips, Everybody, {Metal, {0, 0.125f, 0.12f}, {0.08f, 0.07f, 0.03f}, {}, 1, 0, 0.4f}},
     {Doll::Hips, Man | Woman, {Leather, {0.17f, 0.06f, 0.03f}, {0.07f, 0.11f, 0.11f}, {}, 1, 0, 0.5f}},
     {Doll::Hips, Coat, {Cloth, {0, -0.17f, -0.07f}, {0.42f, 0.52f, 0.22f}, {8, 0, 0}, 0.7f, 0, 0.6f}},
-    {Doll::Hips, Tunic, {Cloth, {0, -0.06f, 0}, {0.46f, 0.34f, 0.36f}, {}, 0.62f, 0, 0.7f}},
-    {Doll::Hips, Tunic, {Accent, {0, -0.2f, 0}, {0.465f, 0.05f, 0.365f}}},
+    {Doll::Hips, Tunic, {Cloth, {0, -0.05f, 0}, {0.46f, 0.38f, 0.36f}, {}, 0.66f, 0, 0.35f}},
+    {Doll::Hips, Tunic, {Accent, {0, -0.21f, 0}, {0.48f, 0.055f, 0.38f}, {}, 1, 0, 0.35f}},
     {Doll::UpperArm, Everybody, {Cloth, {0, -0.11f, 0}, {0.13f, 0.34f, 0.135f}, {}, 1.15f, 0, 0.6f}},
     {Doll::UpperArm, Jacket | Armour, {Accent, {0.015f, 0, 0}, {0.17f, 0.13f, 0.18f}, {0, 0, 18}}},
     {Doll::Forearm, Everybody, {Cloth, {0, -0.08f, 0}, {0.115f, 0.26f, 0.12f}, {}, 1.1f, 0, 0.6f}},
@@ -109,17 +109,17 @@ constexpr Solid Styles[][9]{
      {Hair, {0.085f, 0.118f, 0.115f}, {0.12f, 0.17f, 0.06f}, {-22, 0, 14}, 6, -0.05f},
      {Hair, {0, 0.123f, 0.13f}, {0.12f, 0.17f, 0.06f}, {-22, 0, -8}, 6, -0.05f},
      {Hair, {-0.085f, 0.118f, 0.115f}, {0.12f, 0.17f, 0.06f}, {-22, 0, -14}, 6, -0.05f}},
-    {{Hair, {0.08f, 0.128f, 0.115f}, {0.17f, 0.17f, 0.08f}, {-22, 0, 30}, 2.2f, -0.05f},  // long
-     {Hair, {-0.08f, 0.128f, 0.115f}, {0.17f, 0.17f, 0.08f}, {-22, 0, -30}, 2.2f, -0.05f},
-     {Hair, {0.155f, -0.06f, 0.04f}, {0.07f, 0.4f, 0.13f}, {0, 0, 2}, 2},
-     {Hair, {-0.155f, -0.06f, 0.04f}, {0.07f, 0.4f, 0.13f}, {0, 0, -2}, 2},
-     {Hair, {0, -0.16f, -0.15f}, {0.36f, 0.64f, 0.15f}, {8, 0, 0}, 1.2f}},
     {{Hair, {0.085f, 0.123f, 0.115f}, {0.15f, 0.17f, 0.07f}, {-22, 0, -32}, 3, -0.05f},  // a tail
      {Hair, {-0.03f, 0.138f, 0.125f}, {0.2f, 0.18f, 0.08f}, {-22, 0, -24}, 2.4f, -0.05f},
      {Hair, {0.152f, 0, 0.06f}, {0.045f, 0.26f, 0.08f}, {}, 3},
      {Hair, {-0.152f, 0, 0.06f}, {0.045f, 0.26f, 0.08f}, {}, 3},
      {Accent, {0, 0.14f, -0.2f}, {0.11f, 0.11f, 0.09f}},
      {Hair, {0, -0.02f, -0.29f}, {0.18f, 0.56f, 0.17f}, {16, 0, 0}, 2.2f}},
+    {{Hair, {0.08f, 0.128f, 0.115f}, {0.17f, 0.17f, 0.08f}, {-22, 0, 30}, 2.2f, -0.05f},  // long
+     {Hair, {-0.08f, 0.128f, 0.115f}, {0.17f, 0.17f, 0.08f}, {-22, 0, -30}, 2.2f, -0.05f},
+     {Hair, {0.155f, -0.06f, 0.04f}, {0.07f, 0.4f, 0.13f}, {0, 0, 2}, 2},
+     {Hair, {-0.155f, -0.06f, 0.04f}, {0.07f, 0.4f, 0.13f}, {0, 0, -2}, 2},
+     {Hair, {0, -0.16f, -0.15f}, {0.36f, 0.64f, 0.15f}, {8, 0, 0}, 1.2f}},
     {{Hair, {0.085f, 0.123f, 0.115f}, {0.14f, 0.14f, 0.07f}, {-22, 0, 6}, 1.5f, -0.05f},  // to the chin
      {Hair, {0, 0.128f, 0.13f}, {0.14f, 0.14f, 0.07f}, {-22, 0, 0}, 1.5f, -0.05f},
      {Hair, {-0.085f, 0.123f, 0.115f}, {0.14f, 0.14f, 0.07f}, {-22, 0, -6}, 1.5f, -0.05f},
@@ -129,9 +129,9 @@ constexpr Solid Styles[][9]{
 
 // By race, man and woman.
 constexpr Doll::Build Builds[][2]{{{1, 1, 1, 1}, {0.94f, 0.83f, 1.02f, 0.84f}},
-                                  {{1, 0.92f, 0.95f, 0.88f}, {0.93f, 0.8f, 0.98f, 0.78f}},
-                                  {{1.1f, 1.2f, 1.1f, 1.22f}, {1.0f, 0.92f, 1.02f, 0.92f}},
-                                  {{1.04f, 1.06f, 1, 1.05f}, {0.96f, 0.84f, 1.02f, 0.85f}}};
+                                  {{0.95f, 0.9f, 0.95f, 0.88f}, {0.88f, 0.8f, 0.98f, 0.8f}},
+                                  {{1.13f, 1.2f, 1.1f, 1.22f}, {1.02f, 0.92f, 1.02f, 0.92f}},
+                                  {{1.07f, 1.08f, 1, 1.08f}, {0.99f, 0.84f, 1.02f, 0.85f}}};
 
 bool Wears(int wearer, int who) {
   const auto fits = [&](int kind) { return !(wearer & kind) || (wearer & who & kind); };
@@ -139,7 +139,7 @@ bool Wears(int wearer, int who) {
 }
 
 int WhoIs(const Look& look) {
-  const int cut = 1 << (look.BodyAssign.ID_Model * 7 / 3 % 4);
+  const int cut = 1 << (std::abs(look.BodyAssign.AssignNo) * 7 / 3 % 4);
   if (look.Race == Race::Cast) return Cast | Armour;
   return cut | (look.Gender == Gender::Female ? Woman : Man);
 }
@@ -158,7 +158,7 @@ Palette PaletteOf(const Look& look) {
   float hue, saturation, value;
   cloth.ToHsv(hue, saturation, value);
   constexpr Color accents[]{{0.95f, 0.72f, 0.25f}, {0.9f, 0.3f, 0.25f}, {0.93f, 0.93f, 0.9f}, {0.3f, 0.75f, 0.7f}};
-  const auto number = static_cast<std::size_t>(std::abs(look.BodyAssign.ID_Model));
+  const auto number = static_cast<std::size_t>(std::abs(look.BodyAssign.AssignNo));
   const Color skin = isCast && look.Race == Race::Cast && look.Gender != Gender::Female
                          ? Lerp(cloth, {0.85f, 0.88f, 0.92f}, 0.7f)
                          : Lerp(Of(look.CostumeColor[Look::Skin], 0.95f), {1.3f, 0.98f, 0.78f}, 0.55f);
@@ -166,7 +166,7 @@ Palette PaletteOf(const Look& look) {
           cloth,
           accents[number % 4],
           {0.95f, 0.92f, 0.85f},
-          Color::FromHsv(hue, saturation * 0.5f, 0.32f),
+          number % 5 < 3 ? Color::FromHsv(hue, saturation * 0.5f, 0.34f) : Color{0.72f, 0.66f, 0.56f},
           isCast ? Color{0.3f, 0.32f, 0.38f} : Color{0.55f, 0.34f, 0.22f},
           {0.92f, 0.74f, 0.32f},
           Of(look.CostumeColor[Look::Hair], 0.35f),
@@ -269,9 +269,9 @@ struct DollHair : DollPart {
     MeshRenderer& hair = Renew(*object, "Hair");
     hair.object->localPosition = HeadAt, hair.object->localScale = HeadSize;
     const bool isWoman = look.Gender == Gender::Female;
-    const auto number = static_cast<std::size_t>(std::abs(look.HairAssign.ID_Model));
+    const auto number = static_cast<std::size_t>(std::abs(look.HairAssign.AssignNo));
     hair.mesh.Add(Cap, palette);
-    for (const Solid& lock : Styles[isWoman ? 2 + number % 3 : number % 2])
+    for (const Solid& lock : Styles[(isWoman ? 2 : 0) + number % 3])
       if (lock.size.x > 0) hair.mesh.Add(lock, palette);
   }
 };

@@ -52,8 +52,8 @@ Mesh Mesh::Capsule(float radius, float height) {
 Mesh Mesh::Round(Vec3 size, float roundness, float taper, float bend) {
   // Small things need few corners, smooth ones more.
   const float largest = std::max({size.x, size.y, size.z});
-  const int sides = largest < 0.13f ? 8 : largest < 0.3f ? 10 : roundness < 0.9f ? 12 : 16;
-  const int rings = sides * 2 / 3;
+  const int smoother = roundness < 0.9f ? 0 : largest < 0.2f ? 2 : 4;
+  const int sides = (largest < 0.06f ? 6 : largest < 0.4f ? 8 : 10) + smoother, rings = sides / 2 + 1;
   constexpr float half = 180 * DegreesToRadians;
   const auto curve = [roundness](float value) {
     return std::copysign(std::pow(std::abs(value), roundness), value) / 2;
@@ -70,8 +70,9 @@ Mesh Mesh::Round(Vec3 size, float roundness, float taper, float bend) {
       mesh.uv.push_back({static_cast<float>(side) / static_cast<float>(sides), part});
       if (ring == 0) continue;
       const int corner = ring * sides + side, next = ring * sides + (side + 1) % sides;
-      for (int index : {corner - sides, corner, next - sides, corner, next, next - sides})
-        mesh.triangles.push_back(index);
+      // Both ends are points.
+      if (ring > 1) mesh.triangles.insert(mesh.triangles.end(), {corner - sides, corner, next - sides});
+      if (ring + 1 < rings) mesh.triangles.insert(mesh.triangles.end(), {corner, next, next - sides});
     }
   }
   return mesh;

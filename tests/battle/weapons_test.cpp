@@ -231,6 +231,23 @@ TEST_F(WeaponTest, AreInTheHands) {
   EXPECT_TRUE(isAt("wp_kt_l", LWeapon));
 }
 
+TEST_F(WeaponTest, PointAtTheEnemyWhenTheyStrike) {
+  for (auto weapon : {WeaponType::Sword, WeaponType::Partizan, WeaponType::DoubleSaber, WeaponType::GunSlash,
+                      WeaponType::Rod, WeaponType::Wand, WeaponType::Katana}) {
+    Take(weapon);
+    EnemyAct& enemy = Target({0, 0, 1.5f});
+    Tap();
+    ASSERT_GE(Until([&] { return fighter.actionParameter.m_bInAttackFrame; }), 0);
+    const SceneObject& hand = *fighter.entityAdapter.nodes.Nodes[ActorPartial::SkeletonNode::RWeapon];
+    float ahead = -1;
+    for (; fighter.actionParameter.m_bInAttackFrame; Frames(1))
+      ahead = std::max(ahead, Dot(hand.Rotation() * -Forward, player->Rotation() * Forward));
+    EXPECT_GT(ahead, 0.95f) << static_cast<int>(weapon);
+    enemy.Kill();
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}
+
 // The heads of wired lances fly to an enemy that stands apart, and come back.
 TEST_F(WeaponTest, ReachFarOnWires) {
   Take(WeaponType::WiredLance);

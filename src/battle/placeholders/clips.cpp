@@ -185,8 +185,10 @@ void Turn(SceneObject& object, float degrees) {
 void Watch(SceneObject& camera, float degrees) {
   const EnemyActBase* boss = TargetCollection::Current().GetEnemy(0);
   if (!boss) return;
-  const Vec3 middle = boss->GetCollisionCenter(), away = Ground::Turned(boss->object->Rotation() * Forward, degrees);
-  camera.Position(middle + away * (4 + 3 * boss->GetDamageRadius()) + Up);
+  const float size = boss->GetDamageRadius();
+  const Vec3 middle = boss->GetCollisionCenter() + Up * (0.5f * size),  // its head rises above what can be hit
+      away = Ground::Turned(boss->object->Rotation() * Forward, degrees);
+  camera.Position(middle + away * (4 + 4.5f * size) + Up * (0.5f * size));
   camera.Rotation(Quat::Look(middle - camera.Position()));
 }
 
