@@ -4,7 +4,6 @@
 #include <cmath>
 #include <list>
 #include <string>
-#include <tuple>
 #include <utility>
 
 #include "base/name_hash.hpp"

@@ -48,7 +48,9 @@ void Sky::Paint(int width) {
       // A layer of clouds, which lie closer together the farther they are away.
       const Vec2 over = ahead * (0.55f / (up + 0.12f));
       const float cloud = Noise(over.x + start, over.y) + 0.25f * Noise(over.x * 4, over.y * 4 + start) - 0.68f;
-      if (cloud > 0) color = Lerp(color, clouds, std::min(cloud * 3.2f, 0.85f) * std::min(high * 4, 1.0f));
+      if (cloud > 0)
+        color = Lerp(color, clouds,
+                     std::min(cloud * 3.2f, 0.85f) * std::clamp(std::min(high * 4, 5 - high * 5), 0.0f, 1.0f));
       for (int i = 0; i < hills; ++i) {
         const float below = (tops[i] - up) / pixel;
         if (below <= 0) continue;
@@ -71,9 +73,10 @@ void Sky::Draw(Canvas& canvas, const Eye& eye) {
   const int left = static_cast<int>(std::max(eye.view.x, 0.0f)),
             end = static_cast<int>(std::min(eye.view.XMax(), canvas.Area().width)),
             top = static_cast<int>(std::min(eye.view.YMax(), canvas.Area().height));
+  const float facing = std::atan2(ahead.x, ahead.z);
   columns_.clear();
   for (int x = left; x < end; ++x) {
-    const float yaw = std::atan2(ahead.x, ahead.z) + std::atan((static_cast<float>(x) + 0.5f - middle) * level / focus);
+    const float yaw = facing + std::atan((static_cast<float>(x) + 0.5f - middle) * level / focus);
     const float part = yaw / Turn - std::floor(yaw / Turn);
     columns_.push_back(std::min(static_cast<int>(part * static_cast<float>(width_)), width_ - 1));
   }

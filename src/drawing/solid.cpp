@@ -48,14 +48,13 @@ Color Air::On(Vec3 normal) const {
 }
 
 float Air::Thickness(float distance) const {
-  const auto part = [&] {
-    switch (fog.mode) {
-      case Fog::Mode::Linear: return (distance - fog.startDistance) / (fog.endDistance - fog.startDistance);
-      case Fog::Mode::Exponential: return 1 - std::exp(-fog.density * distance);
-      default: return 1 - std::exp(-fog.density * distance * fog.density * distance);
-    }
-  };
-  return std::clamp(part(), 0.0f, 1.0f);
+  float part = 0;
+  switch (fog.mode) {
+    case Fog::Mode::Linear: part = (distance - fog.startDistance) / (fog.endDistance - fog.startDistance); break;
+    case Fog::Mode::Exponential: part = 1 - std::exp(-fog.density * distance); break;
+    default: part = 1 - std::exp(-fog.density * distance * fog.density * distance);
+  }
+  return part > 0 ? std::min(part, 1.0f) : 0;  // also where it is no number
 }
 
 SolidPainter::SolidPainter(Canvas& canvas, const Eye& eye, const Air& air)

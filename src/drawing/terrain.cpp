@@ -7,6 +7,8 @@
 #include "drawing/noise.hpp"
 
 namespace {
+constexpr int Highest = 85;              // grain of the structure
+constexpr float Road = 4, Patches = 26;  // where they are in the table; the ground lies in between
 constexpr float StructureSize = 8;       // metres, until it begins again
 constexpr Vec3 AlongSun{0.6f, 0, 0.8f};  // the way from a shadow to the sun
 constexpr int Span = 32;                 // pixels in a row for which the cover is looked up once
@@ -15,21 +17,24 @@ float Between(float low, float high, float value) {
   const float t = std::clamp((value - low) / (high - low), 0.0f, 1.0f);
   return t * t * (3 - 2 * t);
 }
+
+// Grass hangs over the edge of a road, sand hardly does.
+int RoughnessOf(Landscape::Soil soil) {
+  const bool isFine = soil == Landscape::Soil::Sand || soil == Landscape::Soil::Snow;
+  return (isFine ? 2 : 8) * 4096 / Highest;
+}
 }  // namespace
 
 Terrain::Terrain(const Landscape::Look& look, const std::vector<Things::Shadow>& shadows)
     : look_(look),
       isTerrace_(look.things[0].thing == Landscape::Thing::Terrace),
       cellSize_(isTerrace_ ? 0.0625f : 0.5f),
-      roughness_((isTerrace_                           ? 0
-                  : look.soil == Landscape::Soil::Sand ? 2
-                                                       : 8) *
-                 4096 / 86) {
+      roughness_(isTerrace_ ? 0 : RoughnessOf(look.soil)) {
   PaintStructure(look.soil);
   PaintCovers(shadows);
 }
 
-// How high it is, from 0 to 85. Cracks are 0.
+// Cracks are 0.
 void Terrain::PaintStructure(Landscape::Soil soil) {
   using enum Landscape::Soil;
   constexpr float unit = 8.0f / Size;  // the noise begins again after 8
@@ -38,7 +43,7 @@ void Terrain::PaintStructure(Landscape::Soil soil) {
     for (int y = 0; y < Size; ++y)
       for (int x = 0; x < Size; ++x)
         largest[y * Size + x] = static_cast<uint8_t>(
-            std::clamp(height(static_cast<float>(x) * unit, static_cast<float>(y) * unit), 0.0f, 1.0f) * 85);
+            std::clamp(height(static_cast<float>(x) * unit, static_cast<float>(y) * unit), 0.0f, 1.0f) * Highest);
   };
   std::minstd_rand chance;
   const auto draw = [&chance](float low, float high) {
@@ -53,16 +58,19 @@ void Terrain::PaintStructure(Landscape::Soil soil) {
         const float bright = draw(-12, 16);
         for (auto length = static_cast<int>(draw(5, 15)); length > 0; --length, x += across, y += along) {
           uint8_t& pixel = largest[(static_cast<int>(y + Size) % Size) * Size + static_cast<int>(x + Size) % Size];
-          pixel = static_cast<uint8_t>(std::clamp(static_cast<float>(pixel) + bright, 22.0f, 85.0f));
+          pixel = static_cast<uint8_t>(std::clamp(static_cast<float>(pixel) + bright, 22.0f, 1.0f * Highest));
         }
       }
       break;
-    case Sand:  // ripples
-      set([](float x, float y) {
+    case Sand:
+    case Snow: {  // ripples
+      const float ripples = soil == Sand ? 0.16f : 0.05f, grains = soil == Sand ? 0.5f : 0.25f;
+      set([=](float x, float y) {
         const float wave = std::sin(6.2831853f * (3 * y + 1 * x) + 9 * Noise(x, y));
-        return 0.5f + 0.16f * wave + 0.5f * (Noise(x * 8, y * 8) - 0.5f) + 0.3f * (Noise(x * 2, y * 2) - 0.5f);
+        return 0.5f + ripples * wave + grains * (Noise(x * 8, y * 8) - 0.5f) + 0.35f * (Noise(x * 2, y * 2) - 0.5f);
       });
       break;
+    }
     case Rock: {  // slabs between cracks
       constexpr int side = 9;
       Vec2 middles[side][side];
@@ -122,7 +130,7 @@ void Terrain::PaintCovers(const std::vector<Things::Shadow>& shadows) {
                0.5f * Between(0.4f, 0.7f, spots);
         shade += 0.35f * (Noise(x / 20 + 3, z / 20 + 3) - 0.5f);
       }
-      covers_.push_back({4 + kind * (Covers - 10) - static_cast<float>(roughness_) * 43 / 4096, shade});
+      covers_.push_back({Lerp(Road, Patches, kind) - static_cast<float>(roughness_) * Highest / 2 / 4096, shade});
     }
   const float depth = look_.cracks.r > 1 ? 0.2f : 0.75f;  // less where the ground itself gives light
   for (auto& [place, radius] : shadows) {
@@ -141,7 +149,7 @@ void Terrain::PaintCovers(const std::vector<Things::Shadow>& shadows) {
         covers_[row * Cells + column].shade *= 1 - depth * (1 - Between(0.3f * radius, reach, away));
       }
   }
-  for (Cover& cover : covers_) cover = {cover.kind * 4096, std::clamp(cover.shade, 0.0f, 1.0f) * 170 * 4096};
+  for (Cover& cover : covers_) cover = {cover.kind * 4096, std::clamp(cover.shade, 0.0f, 1.0f) * 2 * Highest * 4096};
 }
 
 void Terrain::MixColors(Color light, Color haze) {
@@ -152,12 +160,13 @@ void Terrain::MixColors(Color light, Color haze) {
   colors_.resize(Hazes * Covers * Tones);
   for (int cover = 0; cover < Covers; ++cover)
     for (int tone = 0; tone < Tones; ++tone) {
-      const float kind = static_cast<float>(cover), high = static_cast<float>(tone) / (Tones - 1);
-      const Color base =
-          Lerp(Lerp(look_.road, look_.ground, Between(9, 12, kind)), look_.patches, Between(19, 22, kind));
-      const Color cracks = Lerp(look_.road * Color{0.6f, 0.6f, 0.6f}, look_.cracks, Between(9, 12, kind));
+      const float kind = (static_cast<float>(cover) - Road) / (Patches - Road),
+                  high = static_cast<float>(tone) / (Tones - 1);
+      const float onGround = Between(0.22f, 0.36f, kind), onPatches = Between(0.68f, 0.82f, kind);
+      const Color base = Lerp(Lerp(look_.road, look_.ground, onGround), look_.patches, onPatches);
+      const Color cracks = Lerp(look_.road * Color{0.6f, 0.6f, 0.6f}, look_.cracks, onGround);
       const float bright = 0.35f + 1.2f * high;
-      Color color =
+      const Color color =
           Lerp(cracks, {base.r * bright, base.g * bright, base.b * bright}, Between(0.33f, 0.43f, high)) * light;
       for (int step = 0; step < Hazes; ++step)
         colors_[(step * Covers + cover) * Tones + tone] =
@@ -193,7 +202,7 @@ void Terrain::Draw(Canvas& canvas, const Eye& eye, const Air& air) {
   for (int y = low; y < top; ++y) {
     const Vec3 middle = ahead + up * ((static_cast<float>(y) + 0.5f - eye.view.y - eye.view.height / 2) / focus);
     if (middle.y >= 0) break;
-    const float distance = height / -middle.y;
+    const float distance = std::min(height / -middle.y, 1e4f);
     const float behind = distance * 1.002f + 0.01f;  // so that what lies on the ground doesn't flicker
     std::fill(canvas.DepthRow(y) + left, canvas.DepthRow(y) + end,
               -eye.projection.m[2][2] + eye.projection.m[2][3] / behind);
@@ -227,8 +236,8 @@ void Terrain::Draw(Canvas& canvas, const Eye& eye, const Air& air) {
       const auto kindStep = static_cast<int>((next.kind - cover.kind) / Span),
                  shadeStep = static_cast<int>((next.shade - cover.shade) / Span);
       for (int i = x; i < std::min(x + Span, end); ++i) {
-        const int grainHeight = structure[(v >> shift << bits) + (u >> shift)];
-        pixels[i] = colors[((kind + grainHeight * roughness_) >> 12) * Tones + (((shade >> 12) + grainHeight) >> 1)];
+        const int high = structure[(v >> shift << bits) + (u >> shift)];
+        pixels[i] = colors[((kind + high * roughness_) >> 12) * Tones + (((shade >> 12) + high) >> 1)];
         u += stepU, v += stepV, kind += kindStep, shade += shadeStep;
       }
       cover = next;

@@ -41,7 +41,7 @@ constexpr Landscape::Look Coast{
           {{{Pine, 14}, {Oak, 9}, {Bush, 10}, {Boulder, 3}, {Tuft, 140}, {Flower, 25}, {Mushroom, 20}}}},
     Ice{{{0.25f, 0.45f, 0.72f}, {0.88f, 0.94f, 0.99f}, {0.45f, 0.6f, 0.74f}},
         0.9f,
-        Sand,
+        Snow,
         {0.62f, 0.76f, 0.88f},
         {0.93f, 0.96f, 1},
         {0.8f, 0.89f, 0.97f},
@@ -60,7 +60,7 @@ constexpr Landscape::Look Coast{
            {0.36f, 0.52f, 0.3f},
            {0.8f, 0.52f, 0.34f},
            {0.95f, 0.35f, 0.45f},
-           {{{Cactus, 7}, {Boulder, 6}, {Ruin, 2}, {DeadTree, 1.5f}, {Tuft, 22}, {Pebble, 70}}}},
+           {{{Cactus, 10}, {Boulder, 9}, {Ruin, 6}, {DeadTree, 2}, {Tuft, 22}, {Pebble, 70}}}},
     Cave{AtNight,
          1,
          Rock,
@@ -93,7 +93,7 @@ constexpr Landscape::Look Coast{
          {0.45f, 0.45f, 0.3f},
          {0.8f, 0.7f, 0.68f},
          {1.8f, 1.4f, 0.8f},
-         {{{House, 7}, {Pillar, 4}, {Lamp, 5}, {Ruin, 3}, {Oak, 2}, {Pebble, 15}}}};
+         {{{House, 11}, {Pillar, 6}, {Lamp, 7}, {Ruin, 3}, {Oak, 3}, {Pebble, 15}}}};
 
 constexpr Landscape::Look AboveLake(Landscape::Colors colors) {
   return {colors,

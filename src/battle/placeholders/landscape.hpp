@@ -11,7 +11,7 @@ class Landscape : public Component {
   struct Colors {
     Color sky, haze, land;  // sky and land meet in the haze, which also lies between the camera and all that is far
   };
-  enum class Soil { Grass, Sand, Rock, Tiles };
+  enum class Soil { Grass, Sand, Snow, Rock, Tiles };
   enum class Thing {
     None,
     Pine,
