@@ -61,12 +61,25 @@ void Doll::OnBuilt() {
 }
 
 void Doll::Take(const DollPose& pose) {
+  Nodes nodes;
+  Solve(pose, build, bones, nodes);
+  for (std::size_t i = 0; i < nodes.size(); ++i)
+    nodes_[i]->localPosition = nodes[i].at, nodes_[i]->localRotation = nodes[i].turn;
+}
+
+Doll::Bones Doll::Standing(const Build& build) {
+  Bones bones;
+  Nodes nodes;
+  Solve({}, build, bones, nodes);
+  return bones;
+}
+
+void Doll::Solve(const DollPose& pose, const Build& build, Bones& bones, Nodes& nodes) {
   const auto& [ahead, turned, tilted] = pose.trunk;
   const Quat hips = Quat::Euler({ahead * 0.3f, turned * 0.4f, -tilted * 0.3f}),
              chest = Quat::Euler({ahead, turned, -tilted}), head = Quat::Euler({ahead * 0.3f, turned * 0.25f, 0});
   const Vec3 middle = HipsAt + pose.hips, waist = middle + hips * WaistAt, neck = waist + chest * NeckAt;
   bones[Hips] = {middle, hips}, bones[Chest] = {waist, chest};
-  Place nodes[NodeCount];
   for (const float side : {1.0f, -1.0f}) {
     Place* limb = &bones[side > 0 ? UpperArm : LeftUpperArm];
     const bool isLeft = side < 0;
@@ -97,8 +110,5 @@ void Doll::Take(const DollPose& pose) {
     place.turn = over * roll * place.turn;
   };
   for (Place& bone : bones) settle(bone);
-  for (std::size_t i = 0; i < nodes_.size(); ++i) {
-    settle(nodes[i]);
-    nodes_[i]->localPosition = nodes[i].at, nodes_[i]->localRotation = nodes[i].turn;
-  }
+  for (Place& node : nodes) settle(node);
 }

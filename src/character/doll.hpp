@@ -28,11 +28,14 @@ struct Doll : Component {
     float height = 1, shoulders = 1, hips = 1, limbs = 1;  // against those of a man
   };
 
+  using Bones = std::array<Place, Count>;  // the left limbs follow in the same order
+
   Build build;
-  std::array<Place, Count> bones;  // the left limbs follow in the same order
+  Bones bones;
 
   void OnBuilt() override;
   void Take(const DollPose& pose);
+  static Bones Standing(const Build& build);
 
  private:
   enum Node {
@@ -49,5 +52,8 @@ struct Doll : Component {
     RightSole,
     NodeCount
   };
+  using Nodes = std::array<Place, NodeCount>;
+  static void Solve(const DollPose& pose, const Build& build, Bones& bones, Nodes& nodes);
+
   std::array<SceneObject*, NodeCount> nodes_{};
 };

@@ -141,15 +141,15 @@ bool Wears(int wearer, int who) {
 int WhoIs(const Look& look) {
   const int cut = 1 << (std::abs(look.BodyAssign.AssignNo) * 7 / 3 % 4);
   if (look.Race == Race::Cast) return Cast | Armour;
-  return cut | (look.Gender == Gender::Female ? Woman : Man);
+  return cut | (look.RealGender == Gender::Female ? Woman : Man);
 }
 
-Color Of(const Look::ColorIndexer& color, float lightest) {
+// Light enough for its shape to be seen.
+Color Of(const Look::ColorIndexer& color, float darkest) {
   float hue, saturation, value;
   Color{static_cast<float>(color.X) / 255, static_cast<float>(color.Y) / 255, static_cast<float>(color.Z) / 255}.ToHsv(
       hue, saturation, value);
-  return Color::FromHsv(hue, std::min(saturation * 1.25f, 1.0f),
-                        std::max(value, lightest));  // light enough for its shape to be seen
+  return Color::FromHsv(hue, std::min(saturation * 1.25f, 1.0f), std::max(value, darkest));
 }
 
 Palette PaletteOf(const Look& look) {
@@ -159,7 +159,7 @@ Palette PaletteOf(const Look& look) {
   cloth.ToHsv(hue, saturation, value);
   constexpr Color accents[]{{0.95f, 0.72f, 0.25f}, {0.9f, 0.3f, 0.25f}, {0.93f, 0.93f, 0.9f}, {0.3f, 0.75f, 0.7f}};
   const auto number = static_cast<std::size_t>(std::abs(look.BodyAssign.AssignNo));
-  const Color skin = isCast && look.Race == Race::Cast && look.Gender != Gender::Female
+  const Color skin = isCast && look.Race == Race::Cast && look.RealGender != Gender::Female
                          ? Lerp(cloth, {0.85f, 0.88f, 0.92f}, 0.7f)
                          : Lerp(Of(look.CostumeColor[Look::Skin], 0.95f), {1.3f, 0.98f, 0.78f}, 0.55f);
   return {skin,
@@ -170,7 +170,7 @@ Palette PaletteOf(const Look& look) {
           isCast ? Color{0.3f, 0.32f, 0.38f} : Color{0.55f, 0.34f, 0.22f},
           {0.92f, 0.74f, 0.32f},
           Of(look.CostumeColor[Look::Hair], 0.35f),
-          Of(look.CostumeColor[Look::Eye], 0.65f),
+          Lerp(Of(look.CostumeColor[Look::Eye], 0.55f), {0.2f, 0.42f, 0.7f}, 0.3f),
           {1, 1, 1},
           {0.09f, 0.08f, 0.14f},
           Lerp(skin, {0.65f, 0.2f, 0.2f}, 0.6f)};
@@ -193,7 +193,7 @@ struct DollPart : Component {
 struct DollBody : DollPart {
   void Dress(const Look& look, const Palette& palette) override {
     const int who = WhoIs(look);
-    build_ = Builds[std::clamp(static_cast<int>(look.Race), 0, 3)][look.Gender == Gender::Female];
+    build_ = Builds[std::clamp(static_cast<int>(look.Race), 0, 3)][look.RealGender == Gender::Female];
     for (int bone = 0; bone < Doll::Count; ++bone) {
       const bool isLeft = bone >= Doll::LeftUpperArm;
       Mesh mesh;
@@ -207,20 +207,22 @@ struct DollBody : DollPart {
       limbs_[static_cast<std::size_t>(bone)] = renderer.object;
     }
     doll_ = nullptr;
-    OnLateFrame();
+    Follow(Doll::Standing(build_));
   }
+  // The skeleton comes before the body, and may be exchanged. One that somebody has drawn doesn't move a doll.
   void OnLateFrame() override {
-    if (!doll_) {
-      doll_ = object->Parent() ? object->Parent()->GetBelow<Doll>(true) : nullptr;
-      if (!doll_) return;
-      doll_->build = build_;
-      doll_->Take({});
-    }
-    for (std::size_t i = 0; i < limbs_.size(); ++i)
-      limbs_[i]->localPosition = doll_->bones[i].at, limbs_[i]->localRotation = doll_->bones[i].turn;
+    if (!doll_ && object->Parent()) doll_ = object->Parent()->GetBelow<Doll>(true);
+    if (!doll_) return;
+    doll_->build = build_;
+    Follow(doll_->bones);
   }
 
  private:
+  void Follow(const Doll::Bones& bones) {
+    for (std::size_t i = 0; i < limbs_.size(); ++i)
+      limbs_[i]->localPosition = bones[i].at, limbs_[i]->localRotation = bones[i].turn;
+  }
+
   static constexpr const char* Names[]{"Hips",       "Chest",     "RightUpperArm", "RightForearm", "RightHand",
                                        "RightThigh", "RightShin", "RightFoot",     "LeftUpperArm", "LeftForearm",
                                        "LeftHand",   "LeftThigh", "LeftShin",      "LeftFoot"};
@@ -268,7 +270,7 @@ struct DollHair : DollPart {
   void Dress(const Look& look, const Palette& palette) override {
     MeshRenderer& hair = Renew(*object, "Hair");
     hair.object->localPosition = HeadAt, hair.object->localScale = HeadSize;
-    const bool isWoman = look.Gender == Gender::Female;
+    const bool isWoman = look.RealGender == Gender::Female;
     const auto number = static_cast<std::size_t>(std::abs(look.HairAssign.AssignNo));
     hair.mesh.Add(Cap, palette);
     for (const Solid& lock : Styles[(isWoman ? 2 : 0) + number % 3])
