@@ -96,6 +96,7 @@ class View {
     std::for_each(shown_.begin(), solid, draw);
     if (isFirst) around.DrawThings(painter, eye);
     std::for_each(solid, shown_.end(), draw);
+    if (isFirst) around.DrawDust(painter, eye);
   }
 
  private:

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "base/name_hash.hpp"
+#include "engine/clock.hpp"
 
 namespace {
 Mat4 Lens(float fieldOfView, float aspect) {
@@ -44,6 +45,40 @@ void Scenery::DrawThings(SolidPainter& painter, const Eye& eye) const {
   Material material;
   material.renderQueue = Material::Solid;
   for (auto& [distance, mesh] : seen) painter.Draw(*mesh, material, {});
+}
+
+// The same cloud of grains is wherever the viewer is: what leaves it on one side comes back on the other one.
+void Scenery::DrawDust(SolidPainter& painter, const Eye& eye) {
+  constexpr int grains = 240, sides = 6;
+  constexpr float wide = 12, high = 6, size = 0.035f;
+  if (look_.dust.a == 0) return;
+  Vec3 corners[sides];
+  for (int side = 0; side < sides; ++side)
+    corners[side] = eye.turn * (Quat::AngleAxis(360.0f / sides * static_cast<float>(side), Forward) * Up) * size;
+  const auto time = static_cast<float>(std::fmod(Clock::Now(), 3600));
+  dust_.vertices.clear(), dust_.colors.clear(), dust_.triangles.clear();
+  for (int i = 0; i < grains; ++i) {
+    const auto number = static_cast<float>(i);
+    const Vec3 at = look_.wind * (time * (0.8f + 0.4f * std::fmod(number * 0.37f, 1.0f))) +
+                    Vec3{number * 2.399f, number * 1.618f, number * 3.717f} +
+                    Vec3{std::sin(time * 0.9f + number), 0, std::cos(time * 0.7f + number)} * 0.3f;
+    const Vec3 away{std::remainder(at.x - eye.place.x, wide), at.y - std::floor(at.y / high) * high - eye.place.y,
+                    std::remainder(at.z - eye.place.z, wide)};
+    const float edge = 2 * std::max(std::abs(away.x), std::abs(away.z)) / wide, distance = Magnitude(away);
+    const Vec3 middle = eye.place + away;
+    Color color = look_.dust;
+    color.a *= std::clamp(std::min(3 - 3 * edge, distance - 1), 0.0f, 1.0f);
+    const int first = static_cast<int>(dust_.vertices.size());
+    dust_.vertices.push_back(middle);
+    dust_.colors.push_back(color);
+    color.a = 0;
+    for (int side = 0; side < sides; ++side) {
+      dust_.vertices.push_back(middle + corners[side]);
+      dust_.colors.push_back(color);
+      dust_.triangles.insert(dust_.triangles.end(), {first, first + 1 + side, first + 1 + (side + 1) % sides});
+    }
+  }
+  painter.Draw(dust_, {}, {});
 }
 
 const Texture& Scenery::Get(std::string_view name, int width, int height) {

@@ -19,10 +19,12 @@ class Scenery {
   Color Haze() const { return look_.colors.haze; }
   void DrawFar(Canvas& canvas, const Eye& eye, const Air& air);  // sky and ground
   void DrawThings(SolidPainter& painter, const Eye& eye) const;
+  void DrawDust(SolidPainter& painter, const Eye& eye);  // as it is in the air now
 
  private:
   const Landscape::Look& look_;
   Things things_;
   Sky sky_;
   std::optional<Terrain> terrain_;
+  Mesh dust_;
 };
