@@ -19,10 +19,10 @@ namespace {
 constexpr struct {
   int id;
   const char *name, *explain;
-} Categories[]{{1, "Companions", "They come along"},
+} Categories[]{{7, "Rarities", "Seven ★ and more"},  // they are shown in the order of their numbers
+               {1, "Companions", "They come along"},
                {5, "Enemies", "They fight you"},
-               {6, "Things", "For every day"},
-               {7, "Rarities", "Seven ★ and more"}};
+               {6, "Things", "For every day"}};
 constexpr int ChipsForPresent[]{5, 10, 14, 15};
 
 int CategoriesOf(const CharaItemCommon& chip) {
@@ -81,14 +81,13 @@ int RestOf(StandInAccount& account) {
 void Enter(StandInAccount& account, EnterChipDictionaryResponse& reply) {
   constexpr int star = 10;
   *reply.pickupChip = Describe(account, star);
-  int place = 0;
   for (auto& [id, name, explain] : Categories) {
     const auto chips = ListOf(account, id);
     const auto isNew = [](auto& chip) {  // those that are announced in a moment are too
       return chip.chipState == static_cast<uint8_t>(ChipDictionaryState::Discover) ||
              chip.chipState == static_cast<uint8_t>(ChipDictionaryState::Miravel);
     };
-    reply.categories.push_back({id, name, explain, ++place, static_cast<int32_t>(std::ranges::count_if(chips, isNew))});
+    reply.categories.push_back({id, name, explain, id, static_cast<int32_t>(std::ranges::count_if(chips, isNew))});
   }
   reply.newCount = CountIn(account, ChipDictionaryState::Discover);
   reply.clearArea = static_cast<int32_t>(account.victories.size());

@@ -57,8 +57,7 @@ TEST_F(DictionaryTest, HasCategoriesAndRewards) {
   std::vector<int> viewed;
   Play([&]() -> Task {
     Interlude<ChipDictionaryCategoryWindow> categories;
-    categories.window->Show({{.id = 7, .name = "Later", .sortId = 2, .newNum = 1},
-                             {.id = 8, .name = "Sooner", .explain = "All of them", .sortId = 1}});
+    categories.window->Show({{.id = 8, .name = "Sooner", .explain = "All of them"}, {.id = 7, .name = "Later"}});
     co_await categories.CoOpen();
     while (const auto press = co_await categories.CoNext())
       if (const auto* category = categories.window->Touched(*press)) opened.push_back(category->id);
@@ -173,6 +172,8 @@ TEST_F(DictionarySceneTest, MiravelKnowsMoreAboutSomeChips) {
   driver.Expect("resent");
   Listen(1);
   driver.Expect("Companions");
+  const std::string shown = driver.Run("show");
+  EXPECT_EQ(shown.find("Rarities"), shown.rfind("Rarities")) << "the chip belongs to Things first:\n" << shown;
   driver.Press("ChipPickup");
   driver.Press("MiravelNote");
   driver.Expect("Its ability is called Quick Eye, and its element is light");

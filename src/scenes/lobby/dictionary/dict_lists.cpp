@@ -1,7 +1,5 @@
 #include "scenes/lobby/dictionary/dict_lists.hpp"
 
-#include <algorithm>
-
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -14,7 +12,6 @@ using Definition::Item::TypeID;
 
 void ChipDictionaryCategoryWindow::Show(std::vector<Category> categories) {
   categories_ = std::move(categories);
-  std::ranges::stable_sort(categories_, {}, &Category::sortId);
   rows.Show(categories_.size(), [this](ChipDictionaryCategoryListItem& row, int i) {
     const Category& category = categories_[static_cast<std::size_t>(i)];
     row.categoryName->text = (category.newNum > 0 ? "● " : "") + category.name;

@@ -55,6 +55,7 @@ Task LobbyChipDictionaryScene::CoEnter() {
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {reply.result.ID}});
   const auto& response = *reply.response;
   categories_ = response.categories;
+  std::ranges::stable_sort(categories_, {}, &Category::sortId);
   if (response.pickupChip) pickup_ = GlobalChipDictionary::ChipDictionaryParamSerializer(*response.pickupChip);
   newCount_ = Global::player->newChipCount = response.newCount;
   areaClearNum_ = response.clearArea;
