@@ -67,7 +67,7 @@ void Scenery::DrawDust(SolidPainter& painter, const Eye& eye) {
     const float edge = 2 * std::max(std::abs(away.x), std::abs(away.z)) / wide, distance = Magnitude(away);
     const Vec3 middle = eye.place + away;
     Color color = look_.dust;
-    color.a *= std::clamp(std::min(3 - 3 * edge, distance - 1), 0.0f, 1.0f);
+    color.a *= std::clamp(std::min(3 - 3 * edge, distance / 2 - 1.2f), 0.0f, 1.0f);
     const int first = static_cast<int>(dust_.vertices.size());
     dust_.vertices.push_back(middle);
     dust_.colors.push_back(color);

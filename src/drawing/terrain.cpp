@@ -132,7 +132,7 @@ void Terrain::PaintCovers(const std::vector<Things::Shadow>& shadows) {
       }
       covers_.push_back({Lerp(Road, Patches, kind) - static_cast<float>(roughness_) * Highest / 2 / 4096, shade});
     }
-  const float depth = look_.cracks.r > 1 ? 0.2f : 0.75f;  // less where the ground itself gives light
+  const float depth = look_.cracks.r > 1 ? 0.2f : 0.65f;  // less where the ground itself gives light
   for (auto& [place, radius] : shadows) {
     const Vec3 end = place - AlongSun * (1.2f * radius);  // they are longer than wide
     const auto cell = [this](float at) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "base/name_hash.hpp"
 
@@ -39,7 +40,7 @@ constexpr Landscape::Look Coast{
           {0.5f, 0.54f, 0.48f},
           {0.95f, 0.42f, 0.3f},
           {{{Pine, 13}, {Oak, 8}, {Bush, 8}, {Boulder, 3}, {Tuft, 115}, {Flower, 25}, {Mushroom, 20}}},
-          {1, 1, 0.7f, 0.7f},
+          {1, 1, 0.7f, 0.55f},
           {0.12f, 0.05f, 0.1f}},
     Ice{{{0.25f, 0.45f, 0.72f}, {0.88f, 0.94f, 0.99f}, {0.45f, 0.6f, 0.74f}},
         0.9f,
