@@ -53,7 +53,12 @@ Mesh Mesh::Round(Vec3 size, float roundness, float taper, float bend) {
   // Small things need few corners, smooth ones more.
   const float largest = std::max({size.x, size.y, size.z});
   const int smoother = roundness < 0.9f ? 0 : largest < 0.2f ? 2 : 4;
-  const int sides = (largest < 0.06f ? 6 : largest < 0.4f ? 8 : 10) + smoother, rings = sides / 2 + 1;
+  const int sides = (largest < 0.06f  ? 6
+                     : largest < 0.4f ? 8
+                     : largest < 0.7f ? 10
+                                      : 12) +
+                    smoother,
+            rings = sides / 2 + 1;
   constexpr float half = 180 * DegreesToRadians;
   const auto curve = [roundness](float value) {
     return std::copysign(std::pow(std::abs(value), roundness), value) / 2;

@@ -250,14 +250,14 @@ constexpr Joint Dragonlike[]{{Motion::Still, {0, 1, 0}},
                              {Motion::Tail, {0, 1, -0.7f}},
                              {Motion::Head, {0, 1.45f, 0.45f}}};
 constexpr Piece DragonPieces[]{
-    {0, {Body, {0, 1.02f, -0.05f}, {0.95f, 0.92f, 1.5f}}},
-    {0, {Light, {0, 0.88f, 0.2f}, {0.66f, 0.74f, 1.1f}}},
+    {0, {Body, {0, 1.02f, -0.05f}, {0.95f, 0.92f, 1.5f}, {}, 1, 0, 0.9f}},
+    {0, {Light, {0, 0.93f, 0.17f}, {0.64f, 0.86f, 1.22f}, {-8, 0, 0}, 1, 0, 0.95f}},
     {0, {Dark, {0, 1.5f, 0.1f}, {0.12f, 0.4f, 0.3f}, {-25, 0, 0}, 0.15f}},
     {0, {Dark, {0, 1.48f, -0.3f}, {0.12f, 0.4f, 0.3f}, {-25, 0, 0}, 0.15f}},
-    {1, {Body, {0.45f, 0.58f, 0.38f}, {0.34f, 0.7f, 0.4f}, {}, 1.4f}},
+    {1, {Body, {0.45f, 0.52f, 0.38f}, {0.36f, 0.86f, 0.42f}, {}, 1.5f}},
     {1, {Dark, {0.46f, 0.12f, 0.48f}, {0.34f, 0.24f, 0.46f}}},
     {1, {Bone, {0.46f, 0.06f, 0.74f}, {0.28f, 0.08f, 0.16f}}},
-    {2, {Body, {0.42f, 0.6f, -0.5f}, {0.4f, 0.75f, 0.55f}, {}, 1.4f}},
+    {2, {Body, {0.42f, 0.54f, -0.5f}, {0.42f, 0.9f, 0.58f}, {}, 1.6f}},
     {2, {Dark, {0.44f, 0.12f, -0.42f}, {0.34f, 0.24f, 0.5f}}},
     {3, {Dark, {0.62f, 1.88f, -0.1f}, {0.17f, 1.05f, 0.17f}, {0, 0, -40}, 0.7f}},
     {3, {Dark, {1.5f, 2.12f, -0.1f}, {0.12f, 1.5f, 0.12f}, {0, 0, -102}, 0.4f}},
@@ -268,11 +268,11 @@ constexpr Piece DragonPieces[]{
     {4, {Body, {0, 0.92f, -1.05f}, {0.5f, 0.95f, 0.5f}, {-95, 0, 0}, 0.6f}},
     {4, {Body, {0, 0.95f, -1.7f}, {0.3f, 0.95f, 0.3f}, {-80, 0, 0}, 0.3f}},
     {4, {Bone, {0, 1.1f, -2.1f}, {0.36f, 0.42f, 0.1f}, {-70, 0, 0}, 0.2f}},
-    {5, {Body, {0, 1.5f, 0.62f}, {0.46f, 0.9f, 0.5f}, {28, 0, 0}, 0.8f}},
+    {5, {Body, {0, 1.5f, 0.62f}, {0.48f, 0.98f, 0.52f}, {28, 0, 0}, 0.8f}},
     {5, {Light, {0, 1.42f, 0.78f}, {0.28f, 0.7f, 0.3f}, {28, 0, 0}, 0.8f}},
     {5, {Body, {0, 1.92f, 0.92f}, {0.5f, 0.42f, 0.56f}}},
     {5, {Body, {0, 1.86f, 1.26f}, {0.36f, 0.26f, 0.5f}, {}, 1, 0, 0.65f}},
-    {5, {Dark, {0, 1.68f, 1.2f}, {0.3f, 0.12f, 0.5f}, {12, 0, 0}}},
+    {5, {Dark, {0, 1.72f, 1.16f}, {0.36f, 0.16f, 0.56f}, {8, 0, 0}, 1, 0, 0.65f}},
     {5, {Bone, {0.12f, 1.72f, 1.4f}, {0.06f, 0.17f, 0.06f}, {}, 5}, Both},
     {5, {Glow, {0.2f, 2, 1.1f}, {0.1f, 0.1f, 0.17f}, {0, -15, 0}}, Both},
     {5, {Bone, {0.2f, 2.22f, 0.68f}, {0.13f, 0.66f, 0.13f}, {-48, 0, -18}, 0.15f, 0.2f}, Both}};
@@ -382,7 +382,12 @@ constexpr struct {
           {9107, &Knight, Crystal}, {9121, &Golem, Steel},    {9122, &Walker, Rust},   {9123, &Knight, Rust},
           {9125, &Wraith, Crystal}, {9999, &Golem, Night}};
 
-std::array<Color, ToneCount> PaletteOf(Color color, bool isBoss) {
+// Relatives differ a little.
+std::array<Color, ToneCount> PaletteOf(Color color, int enemy, bool isBoss) {
+  float hue, saturation, value;
+  color.ToHsv(hue, saturation, value);
+  hue += 0.035f * static_cast<float>(enemy * 2 % 5 - 2);
+  color = Color::FromHsv(hue - std::floor(hue), saturation, value * (0.85f + 0.1f * static_cast<float>(enemy % 3)));
   constexpr Color boss{0.62f, 0.1f, 0.18f};
   if (isBoss) color = Lerp(color, boss, 0.45f);
   const Color glow = isBoss              ? Color{1, 0.35f, 0.12f}
@@ -445,7 +450,7 @@ class CreatureMotion : public Component {
 SceneObject* BuildCreature(SceneObject& mesh, int enemy, bool isBoss) {
   const auto& kind = *std::ranges::find_if(Kinds, [enemy](auto& row) { return enemy <= row.last || row.last == 9999; });
   const Creature& creature = *kind.creature;
-  const auto palette = PaletteOf(kind.color, isBoss);
+  const auto palette = PaletteOf(kind.color, enemy, isBoss);
   auto* motion = mesh.Add<CreatureMotion>();
   SceneObject* body = motion->body = SceneObject::New("body", &mesh);
   motion->isFlying = creature.isFlying;
