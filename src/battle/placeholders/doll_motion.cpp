@@ -103,7 +103,7 @@ constexpr DollPose PointDown = With(Casual, {0, 4, 0}, {0.31f, 0.82f, 0.04f}, {0
                                  {0, 0, 1}),
                    OnShoulder = With(Casual, {-2, 8, 0}, {0.27f, 1.24f, 0.2f}, {0.12f, 0.62f, -0.52f});
 constexpr DollPose Victory =
-    With(Casual, {-8, 10, 0}, {0.26f, 1.78f, 0.12f}, {0.12f, 1, 0.1f}, {-0.24f, 1, 0.16f}, {0, 0, 1});
+    With(Casual, {-6, 12, 4}, {0.34f, 1.74f, 0.14f}, {0.5f, 1, 0.15f}, {-0.25f, 1, 0.1f}, {0, 0, 1});
 constexpr Vec3 Sheath{0.2f, 0.25f, 1};  // lies behind the hand
 const Hold Holds[]{
     // by the type of the weapon
@@ -249,7 +249,7 @@ class DollMotion : public Component {
   const Hold* hold_ = &Holds[Unarmed];
   Handle<ClipState> state_;
   const Act* act_ = &Acts[0];
-  bool isFighting_ = false, hasMetEnemy_ = false;
+  bool isFighting_ = false, hasMetEnemy_ = false, hasWon_ = false;
   float age_ = 0, sinceChange_ = 0;  // seconds
   DollPose shown_, before_;
 };
@@ -280,7 +280,7 @@ void DollMotion::OnAnimationFrame() {
   shown_ = Wanted();
   // Both hands go with a heavy weapon. On his way the left one is free.
   const bool hasItInHand = (act_->way != Way::Change && act_->way != Way::Cast) || act_->word == "_guard";
-  if (isFighting_ && hasItInHand && hold_->other != 0)
+  if (isFighting_ && !hasWon_ && hasItInHand && hold_->other != 0)
     shown_.left = shown_.right + Normalize(shown_.grip) * hold_->other;
   if (sinceChange_ < Fade) shown_ = Lerp(before_, shown_, Ease(sinceChange_ / Fade));
   doll->Take(shown_);
@@ -303,7 +303,8 @@ DollPose DollMotion::Wanted() {
 DollPose DollMotion::Stand() {
   const bool isAlone = TargetCollection::Current().GetLiving().empty();
   hasMetEnemy_ = isFighting_ && (hasMetEnemy_ || !isAlone);
-  DollPose pose = !isFighting_ ? hold_->rest : isAlone && hasMetEnemy_ ? Victory : hold_->stance;
+  hasWon_ = hasMetEnemy_ && isAlone;
+  DollPose pose = hasWon_ ? Victory : isFighting_ ? hold_->stance : hold_->rest;
   const float breath = std::sin(age_ * (isFighting_ ? 3.2f : 1.9f)), sway = std::sin(age_ * 0.7f);
   pose.hips += Vec3{0.025f * sway, (isFighting_ ? 0.012f : 0.004f) * breath, 0};
   pose.trunk += Vec3{1.2f * breath, 2.5f * sway, -2 * sway};
