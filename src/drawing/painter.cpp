@@ -318,8 +318,7 @@ class View {
       // A background, or an area that only takes touches.
       if ((isWhite || texture) && area.width >= RoomWidth() - 1) {
         if (!texture) return;
-        canvas_.Copy(area, Scenery::Get(texture->name, static_cast<int>(area.width), static_cast<int>(area.height)),
-                     tint.a, clip);
+        Scenery::Show(canvas_, texture->name, {area.x + area.width / 2, area.y + area.height / 2}, tint.a, clip);
         const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
         if (shade.a > 0) canvas_.Plate(area, 0, shade, shade, clip);
         return;
@@ -424,7 +423,7 @@ class View {
 void Painter::Draw(Canvas& canvas, Review* review) {
   const auto& cameras = Camera::All();
   if (cameras.empty() || cameras.front()->isOrthographic)  // the others paint all that they see
-    canvas.Copy(canvas.Area(), Scenery::Get("Menu", Screen::Width(), Screen::Height()), 1, canvas.Area());
+    Scenery::Show(canvas, "Menu", {canvas.Area().width / 2, canvas.Area().height / 2}, 1, canvas.Area());
   for (const Camera* camera : Camera::All()) View(canvas, font_, review, *camera).Draw();
   DrawDevice(canvas);
 }

@@ -10,13 +10,42 @@
 #include "engine/clock.hpp"
 
 namespace {
-Mat4 Lens(float fieldOfView, float aspect) {
-  constexpr float nearest = 0.3f, farthest = 1000;
-  const float scale = 1 / std::tan(fieldOfView * DegreesToRadians / 2);
-  return {{{scale / aspect, 0, 0, 0},
-           {0, scale, 0, 0},
-           {0, 0, -(farthest + nearest) / (farthest - nearest), -2 * farthest * nearest / (farthest - nearest)},
-           {0, 0, -1, 0}}};
+// As the camera in the lobby sees it, and a little more around: backgrounds may tremble.
+Eye EyeOf(float width, float height) {
+  constexpr float nearest = 0.3f, farthest = 1000, usual = 1.732f;  // a field of view of 60 degrees
+  const Rect all{0, 0, std::floor(width * 1.125f), std::floor(height * 1.25f)};
+  const float focus = usual * height;
+  return {all,
+          {0, 0.95f, -2.8f},
+          {},
+          {{{focus / all.width, 0, 0, 0},
+            {0, focus / all.height, 0, 0},
+            {0, 0, -(farthest + nearest) / (farthest - nearest), -2 * farthest * nearest / (farthest - nearest)},
+            {0, 0, -1, 0}}}};
+}
+
+const Texture& PictureOf(std::string_view name, const Eye& eye) {
+  constexpr std::size_t kept = 4;
+  static std::list<Texture> pictures;  // the last one first
+  const int width = static_cast<int>(eye.view.width), height = static_cast<int>(eye.view.height);
+  auto found = std::ranges::find_if(pictures, [&](const Texture& picture) {
+    return picture.name == name && picture.width == width && picture.height == height;
+  });
+  if (found != pictures.end()) {
+    pictures.splice(pictures.begin(), pictures, found);
+    return pictures.front();
+  }
+  Scenery place(Landscape::LookOf(name), NameHash(name), true);
+  const Air air = Air::Daylight(place.Haze());
+  Canvas canvas(width, height);
+  place.DrawFar(canvas, eye, air);
+  SolidPainter painter(canvas, eye, air);
+  place.DrawThings(painter, eye);
+  const Rect sky{0, canvas.Area().height / 2, canvas.Area().width, canvas.Area().height / 2};
+  canvas.Plate(sky, 0, {0, 0, 0.1f, 0.4f}, {0, 0, 0.1f, 0}, sky);  // so that titles can be read
+  pictures.emplace_front(std::string(name), width, height).pixels = canvas.Picture().pixels;
+  if (pictures.size() > kept) pictures.pop_back();
+  return pictures.front();
 }
 }  // namespace
 
@@ -81,31 +110,10 @@ void Scenery::DrawDust(SolidPainter& painter, const Eye& eye) {
   painter.Draw(dust_, {}, {});
 }
 
-const Texture& Scenery::Get(std::string_view name, int width, int height) {
-  constexpr std::size_t kept = 4;
-  static std::list<Texture> pictures;  // the last one first
-  auto found = std::ranges::find_if(pictures, [&](const Texture& picture) {
-    return picture.name == name && picture.width == width && picture.height == height;
-  });
-  if (found != pictures.end()) {
-    pictures.splice(pictures.begin(), pictures, found);
-    return pictures.front();
-  }
-  Scenery place(Landscape::LookOf(name), NameHash(name), true);
-  const Air air = Air::Daylight(place.Haze());
-  const Eye eye{{0, 0, static_cast<float>(width), static_cast<float>(height)},
-                {0, 0.95f, -2.8f},
-                {},
-                Lens(60, static_cast<float>(width) / static_cast<float>(height))};
-  Canvas canvas(width, height);
-  place.DrawFar(canvas, eye, air);
-  SolidPainter painter(canvas, eye, air);
-  place.DrawThings(painter, eye);
-  const Rect sky{0, canvas.Area().height / 2, canvas.Area().width, canvas.Area().height / 2};
-  canvas.Plate(sky, 0, {0, 0, 0.1f, 0.4f}, {0, 0, 0.1f, 0}, sky);  // so that titles can be read
-  pictures.emplace_front(std::string(name), width, height).pixels = canvas.Picture().pixels;
-  if (pictures.size() > kept) pictures.pop_back();
-  return pictures.front();
+void Scenery::Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip) {
+  const Eye eye = EyeOf(canvas.Area().width, canvas.Area().height);
+  const Rect place{middle.x - eye.view.width / 2, middle.y - eye.view.height / 2, eye.view.width, eye.view.height};
+  canvas.Copy(place, PictureOf(name, eye), alpha, clip);
 }
 
 Scenery& Scenery::Around() {

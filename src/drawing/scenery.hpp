@@ -5,13 +5,12 @@
 #include "drawing/sky.hpp"
 #include "drawing/terrain.hpp"
 #include "drawing/things.hpp"
-#include "engine/texture.hpp"
 
 // A place that nobody has drawn: its sky, its ground and what stands there.
 class Scenery {
  public:
-  // The background of that name as a picture. The figure in the lobby stands in it.
-  static const Texture& Get(std::string_view name, int width, int height);
+  // Paints the background of that name over the whole screen, around that place. The figure in the lobby stands in it.
+  static void Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip);
   // What surrounds the running world: the landscape of its map, or else only a sky.
   static Scenery& Around();
 

@@ -47,7 +47,7 @@ class SolidPainter {
 
   Canvas& canvas_;
   const Air& air_;
-  Rect view_;    // pixels
+  Rect view_;  // pixels
   Vec3 eye_;
   Mat4 toClip_;  // of the whole picture
   float depthScale_, depthStart_;

@@ -124,7 +124,8 @@ constexpr Landscape::Look AboveLake(Landscape::Colors colors) {
 constexpr Landscape::Look Terraces[]{AboveLake(ByDay), AboveLake(AtDusk), AboveLake(AtNight), AboveLake(InWoods)};
 
 constexpr std::pair<std::string_view, const Landscape::Look*> Places[]{
-    {"forest", &Woods}, {"iceberg", &Ice}, {"desert", &Desert}, {"mine", &Cave}, {"lava", &Lava}, {"coast", &Coast}};
+    {"forest", &Woods}, {"iceberg", &Ice}, {"snow", &Ice},    {"desert", &Desert},
+    {"mine", &Cave},    {"lava", &Lava},   {"coast", &Coast}, {"city", &City}};
 }  // namespace
 
 const Landscape* Landscape::Shown() { return shown; }
