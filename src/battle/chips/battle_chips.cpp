@@ -467,7 +467,8 @@ int64_t BattleChips::TakeByShields(int64_t damage) {
   for (Shield& shield : shields_) {
     const int taken = To<int>(std::min<int64_t>(damage, shield.value));
     shield.value -= taken, damage -= taken;
-    if (BattleUI* ui = GameSystem::battleUI; ui && shield.value == 0) ui->RemoveHPGaugeAnim(shield.gauge);
+    // One that still grows goes on to what is left.
+    if (BattleUI* ui = GameSystem::battleUI; ui && taken > 0) ui->RemoveHPGaugeAnim(shield.gauge);
   }
   std::erase_if(shields_, [](const Shield& shield) { return shield.value < 1; });
   ShowShield();

@@ -220,6 +220,22 @@ TEST_F(HudTest, LetsTheShieldGrowWithTheGamesTime) {
   EXPECT_EQ(shield(), now);
 }
 
+TEST_F(HudTest, ShowsNoMoreShieldThanAHitHasLeft) {
+  auto& chip = AddChip(1, "Wall", 0);
+  chip.Dynamic.AbilityType = 2;
+  chip.Static = {.CostProbability = 100,
+                 .PutTiming = Definition::PutTimingID::BattleStart,
+                 .EndTiming = Definition::EndTimingID::EndOfBattle,
+                 .Function = Definition::FunctionID::AtkPowerUp_Shield_MotionUp,
+                 .FunctionParam2 = 30};
+  ChipFunction::StartChipControl(*manager);
+  Frames(10);
+  int64_t damage = -100, battleDamage = 0;
+  EXPECT_TRUE(ChipFunction::SubShield(damage, battleDamage));
+  Frames(70);
+  EXPECT_EQ(Global::questPlayer->GetCurrentShieldHP(), 200);
+}
+
 TEST_F(HudTest, ShowsForHowLongAChipWorks) {
   using Slot = Definition::Item::ChipSlot;
   AddChip(0, "Rising Edge", 20);
