@@ -118,7 +118,6 @@ struct AccountInfo {
     return Format("{0:N0}", std::min<uint32_t>(count, GameSetting::TicketCounterStop));
   }
 
-  // Both drives are counted from the same start time: news of one restarts the clock of the other.
   void UpdateRequiredToMaxDrive(uint32_t seconds);
   void UpdateRequredToMaxExtraDrive(uint32_t seconds);
   int RestTimeToMaxDrive() const;

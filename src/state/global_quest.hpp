@@ -269,7 +269,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   uint32_t NextAreaGet = 0, NextQuestGet = 0;
   uint32_t nextAreaOpenedNaked = 0;  // as it was received
   bool releaseSeasonNumStateFlg = false;
-  bool isShowFriendRequest = false;
 
   // What the screens of quests keep.
   Ref<Parameter::SurvivalQuest::Area> SurvivalQuestArea;

@@ -49,6 +49,7 @@ struct QuestRun : QuestGains {
   bool IsQuestLast = false;                             // the last battle of the route is reached
   bool IsQuestClear = false;
   bool IsTutorialStoryPlay = false;  // a story may follow
+  bool isShowFriendRequest = false;  // its guest was asked in the run before
   float TotalBattleLapsedTime = 0;   // seconds
   int KeepMedal = 0;                 // medals from its battles
 

@@ -158,6 +158,7 @@ TEST_F(QuestResultTest, ANoticeEndsByTouchAndByTime) {
 
 TEST_F(QuestResultTest, WhoCannotBecomeAFriendIsNotAsked) {
   server.account.friends.resize(50, server.account.friends[0]);
+  Global::quest->isShowFriendRequest = true;  // of a rematch that he has lost
   Depart({.companion = server.account.guests[0].userno});
   Win();
   driver.Press("UIStateSkipButton");
