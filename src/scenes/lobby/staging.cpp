@@ -22,7 +22,7 @@ struct StagingWindow : CMotion::Possession {
   void Show(const Staging& show) {
     Staging::Items shown;
     for (auto& item : show.material)
-      if (std::ranges::count(shown, item) == 0) shown.push_back(item);
+      if (item && std::ranges::count(shown, item) == 0) shown.push_back(item);
     for (std::size_t i = 0; i < MostMaterial; ++i) {
       material[i]->object->SetActive(i < shown.size());
       if (i < shown.size()) material[i]->Show(*shown[i]);

@@ -52,6 +52,21 @@ TEST_F(DictionaryTest, ShowsChipsAsFarAsTheyAreDiscovered) {
   driver.Expect("LobbyScene");
 }
 
+TEST_F(DictionaryTest, BeginsEachCategoryAtItsTop) {
+  Play([&]() -> Task {
+    Interlude<DictChipWindow> chips;
+    chips.window->Setup("Darkers", Entries());
+    co_await chips.CoOpen();
+    while (co_await chips.CoNext()) chips.window->Setup("Dragons", Entries());
+  });
+  driver.Wait(1);
+  driver.Flick("Ember", {0, 400});
+  driver.Wait(1);
+  driver.ExpectGone("(rows 0 to");
+  driver.Press("UIDetailOffButton");
+  driver.Expect("(rows 0 to");
+}
+
 TEST_F(DictionaryTest, HasCategoriesAndRewards) {
   std::vector<int> opened;
   std::vector<int> viewed;
@@ -185,6 +200,10 @@ TEST_F(DictionarySceneTest, MiravelKnowsMoreAboutSomeChips) {
   driver.Expect("Spark");
   Listen(1);
   driver.Press("UICloseButton");
+  driver.Press("Filter_Off");
+  driver.Wait(1);
+  driver.ExpectGone("UIReturnButton");  // the panel has its own way back
+  driver.Press("UISortReturnButton");
   driver.Press("UIReturnButton");
   driver.Press("MiravelTouch");
   Listen(1);

@@ -6,6 +6,7 @@
 #include "model/item/words.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/staging.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -239,6 +240,12 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   EXPECT_TRUE(Own(Star)->Awakening.Skills.at(0).IsMaxLevel());
   EXPECT_EQ(Own(Find("Dusk Dust"))->Dynamic.Num, 3);
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
+}
+
+TEST_F(LaboratoryTest, TheShowLeavesOutWhatTheServerHasNotDescribed) {
+  Play([&]() -> Task { co_await CoStage({.made = Own(Star), .material = {nullptr, Own(Frost)}}); });
+  EndShow();
+  driver.Expect("LobbyScene");
 }
 
 TEST_F(LaboratoryTest, WhoIsRefusedTheCostsOfAwakeningGoesOnGrinding) {

@@ -155,6 +155,7 @@ Task LobbyChipDictionaryScene::CoBrowse(Category category) {
   if (!co_await CoFetch(category.id)) co_return;
   const auto chosen = New<DictEntry>();
   chipWindow->onSelect = [this, chosen](auto& chip) { *chosen = chipWindow->EntryOf(chip); };
+  chipWindow->onPanel = [this](bool isOpen) { returnButton->object->SetActive(!isOpen); };
   const auto entries = Global::chipDictionary->GetChipDataByCategoryId(category.id);
   chipWindow->Setup(category.name, {entries.begin(), entries.end()});
   for (;;) {
