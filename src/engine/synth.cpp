@@ -50,13 +50,17 @@ const Table& TableOf(Note::Wave wave, float frequency) {
 
 struct Oscillator {
   const Table& table;
-  float place = 0;
+  float overtones;
+  float place = 0, dull = 0;
 
-  float Next(float frequency) {
-    place += frequency * TableSize / Synth::Rate;
+  float Next(float frequency, float loudness) {
+    constexpr float step = 1.0f * TableSize / Synth::Rate, turn = 2 * Pi / Synth::Rate;
+    place += frequency * step;
     while (place >= TableSize) place -= TableSize;
     const int i = static_cast<int>(place);
-    return table[i] + (table[i + 1] - table[i]) * (place - static_cast<float>(i));
+    const float bright = table[i] + (table[i + 1] - table[i]) * (place - static_cast<float>(i));
+    dull += std::min(frequency * turn * (1 + overtones * loudness), 1.0f) * (bright - dull);
+    return dull;
   }
 };
 
@@ -69,7 +73,7 @@ struct Hiss {
     seed = seed * 1664525 + 1013904223;
     return static_cast<float>(static_cast<int32_t>(seed)) / 2147483648.0f;
   }
-  float Next(float frequency) {
+  float Next(float frequency, float) {
     if (kind == Note::Crackle) {
       if ((until -= frequency / Synth::Rate) <= 0) until += 1, held = White();
       return held;
@@ -85,14 +89,21 @@ struct Hiss {
   }
 };
 
+// Once a note has lasted a while, its pitch sways.
+float Sway(const Note& note, float seconds) {
+  return 1 + note.vibrato * std::clamp(4 * seconds - 1, 0.0f, 1.0f) * std::sin(33 * seconds);
+}
+
 void Play(std::span<float> sound, const Note& note, auto source) {
-  const float length = std::max(note.seconds * Synth::Rate, 1.0f), attack = std::max(note.attack * Synth::Rate, 1.0f);
-  const float glide = std::pow(note.to / note.from, 1 / length);
+  const float length = std::max(note.seconds * Synth::Rate, 1.0f), glide = std::pow(note.to / note.from, 1 / length);
+  const float rise = 1 / std::max(note.attack * Synth::Rate, 1.0f), fall = 1 / (length * (1 - note.hold));
   std::size_t place = static_cast<std::size_t>(note.start * Synth::Rate) % sound.size();
-  float frequency = note.from;
-  for (float time = 0; time < length; ++time, frequency *= glide) {
-    const float rest = 1 - time / length;
-    sound[place] += note.level * std::min(time / attack, 1.0f) * rest * rest * source.Next(frequency);
+  float frequency = note.from, sway = 1;
+  for (int i = 0; static_cast<float>(i) < length; ++i, frequency *= glide) {
+    const auto time = static_cast<float>(i);
+    if (note.vibrato > 0 && i % 64 == 0) sway = Sway(note, time / Synth::Rate);
+    const float rest = std::min((length - time) * fall, 1.0f), loudness = std::min(time * rise, 1.0f) * rest * rest;
+    sound[place] += note.level * loudness * source.Next(frequency * sway, loudness);
     if (++place == sound.size()) place = 0;
   }
 }
@@ -100,7 +111,22 @@ void Play(std::span<float> sound, const Note& note, auto source) {
 
 void Synth::Add(std::span<float> sound, const Note& note, uint32_t seed) {
   if (note.wave < Note::Noise)
-    Play(sound, note, Oscillator{TableOf(note.wave, std::max(note.from, note.to))});
+    Play(sound, note, Oscillator{TableOf(note.wave, std::max(note.from, note.to)), note.overtones});
   else
     Play(sound, note, Hiss{note.wave, seed});
+}
+
+Synth::Room::Room(std::size_t width) {
+  constexpr std::size_t lengths[]{743, 821, 907, 983};
+  for (std::size_t i = 0; i < walls_.size(); ++i) walls_[i].echo.resize(lengths[i] + width);
+}
+float Synth::Room::Next(float sound) {
+  float sum = 0;
+  for (auto& [echo, place, dull] : walls_) {
+    dull += 0.5f * (echo[place] - dull);
+    sum += dull;
+    echo[place] = sound + 0.78f * dull;
+    if (++place == echo.size()) place = 0;
+  }
+  return sum;
 }

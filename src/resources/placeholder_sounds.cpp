@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <array>
-#include <atomic>
 #include <cmath>
 #include <random>
 #include <vector>
@@ -11,9 +10,10 @@
 #include "engine/audio_file.hpp"
 #include "engine/bundle.hpp"
 #include "engine/synth.hpp"
+#include "resources/placeholder_music.hpp"
 #include "resources/placeholders.hpp"
 
-// Everything keeps to the white keys, so that what sounds together fits together.
+// Sounds with a clear pitch keep to the notes C, D, E, G and A, which all keys of the music share.
 namespace {
 using enum Note::Wave;
 constexpr float C4 = 261.6f, E4 = 329.6f, G4 = 392, A4 = 440, C5 = 523.3f, D5 = 587.3f, E5 = 659.3f, G5 = 784, A5 = 880,
@@ -54,13 +54,27 @@ constexpr Effect Effects[]{
        {Rumble, 150, 100, 0.9f, 1}}}},
     {"error fail miss leisurelose timeup interfacedeath",
      0.45f,
-     {{{Soft, E4, E4, 0.2f}, {Soft, C4, C4 * 0.98f, 0.45f, 1, 0.14f}}}},
+     {{{Hollow, E4, E4, 0.2f, 1, 0, 0.01f}, {Hollow, C4, C4 * 0.98f, 0.4f, 1, 0.14f, 0.01f}}}},
     {"cancel windowclear", 0.35f, {{{Bar, A5, A5, 0.1f}, {Bar, D5, D5, 0.2f, 0.8f, 0.06f}}}},
     {"slide popup tutorialin next",
-     0.25f,
+     0.4f,
      {{{Noise, 700, 2400, 0.16f, 1, 0, 0.06f}, {Noise, 1800, 900, 0.08f, 0.7f, 0.14f}}}},
     {"decision accept start success", 0.45f, {{{Bar, G5, G5, 0.16f, 0.7f}, {Bar, D6, D6, 0.4f, 0.7f, 0.07f}}}},
-    {"levelup lvup clear perfect rank evolve complete result finishbattle kizuna wepmax leisurewin full",
+    {"rare srssr",  // the call with which all music begins
+     0.6f,
+     {{{Bar, G5, G5, 0.2f, 0.7f},
+       {Bar, C6, C6, 0.2f, 0.8f, 0.08f},
+       {Bar, D6, D6, 0.2f, 0.8f, 0.16f},
+       {Bar, E6, E6, 0.4f, 1, 0.24f},
+       {Bar, G6, G6, 0.8f, 0.8f, 0.4f}}}},
+    {"clear perfect finishbattle leisurewin",  // the same, as a fanfare
+     0.65f,
+     {{{Hollow, G4, G4, 0.25f, 1, 0, 0.01f},
+       {Hollow, C5, C5, 0.25f, 1, 0.13f, 0.01f},
+       {Hollow, D5, D5, 0.25f, 1, 0.26f, 0.01f},
+       {Hollow, E5, E5, 0.5f, 1, 0.39f, 0.01f},
+       {Hollow, G5, G5, 0.9f, 1, 0.65f, 0.01f, 0.3f, 0.004f}}}},
+    {"levelup lvup rank evolve complete result kizuna wepmax full",
      0.6f,
      {{{Bar, C5, C5, 0.5f},
        {Bar, E5, E5, 0.5f, 1, 0.1f},
@@ -78,12 +92,18 @@ constexpr Effect Effects[]{
      {{{Bar, E6, E6, 0.3f}, {Bar, 2490, 2490, 0.4f, 0.7f, 0.05f}, {Noise, 5000, 3000, 0.25f, 0.6f}}}},
     {"zonde thunder electric", 0.7f, {{{Crackle, 6000, 900, 0.35f}, {Reed, 110, 65, 0.3f, 0.5f}}}},
     {"zan wind sonic", 0.7f, {{{Noise, 700, 2600, 0.22f, 1, 0, 0.1f}, {Noise, 2600, 500, 0.28f, 1, 0.18f, 0.06f}}}},
-    {"gran light heal recover resta reviv shifta deband",
+    {"heal recover resta reviv",
+     0.6f,
+     {{{Soft, C5, C5, 0.5f, 0.7f, 0, 0.08f},
+       {Soft, G5, G5, 0.5f, 0.6f, 0.1f, 0.08f},
+       {Soft, E6, E6, 0.6f, 0.4f, 0.2f, 0.08f},
+       {Noise, 3000, 6000, 0.5f, 0.1f, 0.1f, 0.25f}}}},
+    {"gran light shifta deband",
      0.6f,
      {{{Soft, A5, A5, 0.45f, 0.6f, 0, 0.1f},
        {Soft, E6, E6, 0.4f, 0.5f, 0.08f, 0.1f},
        {Bar, A5 * 2, A5 * 2, 0.3f, 0.3f, 0.12f}}}},
-    {"megid judgment", 0.8f, {{{Reed, 98, 49, 0.48f, 0.7f, 0, 0.1f}, {Rumble, 300, 90, 0.48f, 2, 0, 0.1f}}}},
+    {"megid judgment", 0.8f, {{{Reed, 98, 49, 0.48f, 0.7f, 0, 0.1f}, {Rumble, 900, 150, 0.48f, 2, 0, 0.1f}}}},
     // Hits
     {"counter justattack",
      0.9f,
@@ -130,48 +150,11 @@ constexpr Effect Effects[]{
     {"", 0.4f, {{{Bar, E5, E5, 0.2f}, {Bar, A5, A5, 0.25f, 0.6f, 0.06f}}}},
 };
 
-// Of a white key; 0 is the C below the middle one.
-float Pitch(int key) {
-  constexpr int halfTones[]{0, 2, 4, 5, 7, 9, 11};
-  return C4 / 2 * std::exp2(static_cast<float>(key / 7) + static_cast<float>(halfTones[key % 7]) / 12);
-}
-
-struct Song {
-  std::string_view words;             // as above
-  float tempo;                        // beats a minute
-  std::array<int, 8> chords, others;  // a bar each: the white key that they stand on, counted from C
-  Note::Wave melody;
-  float drums, runs;  // how loud: the beat, and the notes of the chord one after the other
-};
-constexpr Song Pieces[]{
-    {"boss raid", 144, {5, 5, 3, 4, 5, 5, 1, 2}, {3, 3, 4, 4, 1, 1, 2, 2}, Hollow, 1, 0.5f},
-    {"battle survival", 126, {5, 3, 0, 4, 5, 3, 1, 2}, {1, 5, 3, 0, 1, 5, 2, 2}, Hollow, 0.7f, 0.4f},
-    {"field tower quest", 96, {1, 4, 0, 5, 1, 4, 3, 4}, {3, 4, 2, 5, 3, 4, 0, 0}, Soft, 0.25f, 0.4f},
-    {"clear result", 104, {0, 3, 0, 4, 5, 3, 4, 0}, {3, 0, 3, 0, 1, 5, 1, 4}, Bar, 0.2f, 0.6f},
-    {"leisure scratch", 112, {0, 4, 5, 3, 0, 4, 3, 4}, {3, 3, 0, 0, 1, 1, 4, 4}, Bar, 0.2f, 0.5f},
-    {"title", 66, {3, 4, 2, 5, 3, 4, 0, 0}, {5, 2, 3, 0, 5, 2, 3, 4}, Soft, 0, 0.35f},
-    {"", 80, {0, 5, 3, 4, 0, 2, 3, 4}, {5, 2, 3, 0, 1, 5, 4, 4}, Bar, 0, 0.3f},
-};
-
-// Eight bars of a piece.
-struct Part {
-  std::string_view thoughts;  // of the melody, a letter for each bar; it rests where there is none
-  bool isElsewhere;           // over the other chords, lower and with another voice
-  bool isDoubled;             // a second voice goes along
-  float drums, runs, bass;    // shares of what the piece has
-};
-constexpr std::array<Part, 7> Parts{{{"ABACABAD", false, false, 1, 0.7f, 1},
-                                     {"ABACEBAD", false, true, 1, 1, 1},
-                                     {"FGFHFGFD", true, false, 0.7f, 0.8f, 1},
-                                     {"A   C   ", false, false, 0.2f, 0.5f, 0.5f},
-                                     {"ABACABAD", false, true, 1, 1, 1},
-                                     {"FGFHEGFD", true, true, 1, 0.6f, 1},
-                                     {"        ", false, false, 0.5f, 1.2f, 0.7f}}};
-
-const auto& FindRow(const auto& rows, std::string_view name) {
-  return *std::ranges::find_if(rows, [name](auto& row) {
-    return std::ranges::any_of(Split(row.words, " "), [name](auto& word) { return Contains(name, word); });
-  });
+float InTune(float frequency) {
+  const float tones = 12 * std::log2(frequency / C4), octave = 12 * std::floor(tones / 12);
+  constexpr float shared[]{0, 2, 4, 7, 9, 12};
+  const float nearest = std::ranges::min(shared, {}, [&](float tone) { return std::abs(octave + tone - tones); });
+  return C4 * std::exp2((octave + nearest) / 12);
 }
 
 float Loudness(std::span<const float> sound) {
@@ -193,11 +176,19 @@ Ref<const Recording> MakeEffect(std::span<const Note> notes, float loudness, flo
                                 float variety = 0) {
   float seconds = 0;
   for (auto& note : notes) seconds = std::max(seconds, note.start + note.seconds);
+  const bool isRinging = notes[0].wave < Note::Reed;
+  if (isRinging) seconds += 0.4f;  // in a room
   std::vector<float> sound(static_cast<std::size_t>(seconds * Synth::Rate) + 2);
   for (Note note : notes) {
     if (note.seconds == 0) continue;
+    const bool isSteady = note.wave < Note::Noise && note.from == note.to;
     note.from *= pitch, note.to *= pitch;
+    if (isSteady) note.from = note.to = InTune(note.from);
     Synth::Add(sound, note, seed);
+  }
+  if (isRinging) {
+    Synth::Room room;
+    for (float& sample : sound) sample += 0.06f * room.Next(sample);
   }
   // The loudest twentieth of a second counts, but no peak may be cut off.
   constexpr std::size_t window = Synth::Rate / 20;
@@ -215,110 +206,15 @@ Ref<const Recording> MakeVoice(uint32_t seed, float seconds) {
   std::minstd_rand random(seed);
   std::vector<Note> syllables;
   const float pitch = 200 + static_cast<float>(random() % 60);
-  for (float start = 0; start + 0.2f < seconds;) {
+  float start = 0;
+  do {
     const float rise = 0.9f + static_cast<float>(random() % 30) / 100,
                 length = 0.16f + static_cast<float>(random() % 10) / 100;
     syllables.push_back(
         {std::array{Ah, Oh, Ee}[random() % 3], pitch * rise, pitch * rise * 0.92f, length, 1, start, 0.04f});
     start += length * (random() % 5 == 0 ? 1.6f : 0.8f);
-  }
+  } while (start + 0.2f < seconds);
   return MakeEffect(syllables, 0.6f, 1, 1);
-}
-
-struct Composer {
-  const Song& piece;
-  uint32_t seed;
-  const float beat = 60 / piece.tempo, bar = 4 * beat;
-  std::vector<float> sound{std::vector<float>(Parts.size() * 8 * static_cast<std::size_t>(bar * Synth::Rate))};
-
-  void Play(Note::Wave wave, float from, float to, float seconds, float level, float start, float attack = 0.005f) {
-    if (level > 0) Synth::Add(sound, {wave, from, to, seconds, level, start, attack}, seed);
-  }
-  const auto& ChordsOf(const Part& part) const { return part.isElsewhere ? piece.others : piece.chords; }
-
-  void Accompany(const Part& part, float begin, std::size_t order) {
-    std::minstd_rand random(seed);
-    const float drums = piece.drums * part.drums, runs = piece.runs * part.runs;
-    const bool isDriving = piece.drums > 0.5f && part.drums > 0.5f;
-    for (std::size_t number = 0; number < 8; ++number) {
-      const float start = begin + static_cast<float>(number) * bar;
-      const int root = ChordsOf(part)[number];
-      const bool isOdd = number % 2 == 1, isLast = number == 7;
-      // Folded into one octave, the notes of a chord lie close to those of the last.
-      const auto chord = [root](int place) { return Pitch(7 + (root + 2 * place) % 7); };
-      for (int i = 0; i < 3; ++i) Play(Soft, chord(i), chord(i), 1.5f * bar, 0.16f, start, 0.6f * bar);
-      for (int i = 0; i < 8; ++i) {
-        const float time = start + static_cast<float>(i) * beat / 2;
-        const float touch = 0.8f + static_cast<float>(random() % 40) / 100;  // nobody plays every note alike
-        const float bass = Pitch(isOdd && i >= 6 ? root + 4 : root) / (root < 3 ? 1 : 2);
-        if (isDriving || i % 4 == 0 || (isOdd && i == 6))
-          Play(Soft, bass, bass, isDriving ? beat / 2 : 2 * beat, 0.2f * part.bass, time);
-        constexpr int orders[][4]{{0, 1, 2, 1}, {2, 1, 0, 1}, {0, 2, 1, 2}};
-        const float run = 2 * chord(orders[order % 3][i % 4]);
-        if (number % 4 < 3 || i < 5) Play(Bar, run, run, beat, 0.14f * runs * touch, time);
-        if (i % 2 == 1) Play(Noise, 7000, 7000, 0.05f, 0.12f * drums * touch, time);
-        if (i % 4 == 0 || (isOdd && i == 5)) Play(Sine, 130, 45, 0.18f, 0.6f * drums, time);
-        if (i % 4 == 2 || (isLast && i > 4)) Play(Noise, 2500, 1500, 0.12f, 0.35f * drums * touch, time);
-      }
-    }
-  }
-
-  // It consists of a few thoughts, which come back over other chords.
-  void Sing(const Part& part, float begin) {
-    const Note::Wave voice = !part.isElsewhere ? piece.melody : piece.melody == Soft ? Bar : Soft;
-    const float level = voice == Hollow ? 0.16f : 0.3f;
-    for (std::size_t number = 0; number < 8; ++number) {
-      if (part.thoughts[number] == ' ') continue;
-      std::minstd_rand random(seed + static_cast<uint32_t>(part.thoughts[number]));
-      const int root = ChordsOf(part)[number];
-      for (int i = 0, key = 16; i < 8; ++i) {
-        key = std::clamp(key + static_cast<int>(random() % 5) - 2, 14, 21);
-        const bool isOnBeat = i % 2 == 0, isEnd = number % 4 == 3;
-        const bool isRest = random() % 8 > (isOnBeat ? 4u : 1u);
-        if ((isRest && i > 0) || (isEnd && i > 2)) continue;
-        // On a beat it takes a note of the chord. Elsewhere it leaves out F and B, which lead away, and C where the
-        // chord has a B.
-        const auto fits = [&](int key) {
-          const int above = (key - root) % 7, note = key % 7;
-          const bool grates = note == 0 && (root == 2 || root == 4);
-          return isOnBeat ? above == 0 || above == 2 || above == 4 : note != 3 && note != 6 && !grates;
-        };
-        int near = key;
-        while (!fits(near)) ++near;
-        if (part.isElsewhere) near -= 7;
-        const float time = begin + static_cast<float>(number) * bar + static_cast<float>(i) * beat / 2;
-        const float length = isEnd && i == 2 ? 3 * beat : 1.8f * beat;
-        Play(voice, Pitch(near), Pitch(near), length, level, time, 0.02f);
-        const float below = Pitch(near - ((near - root) % 7 == 0 ? 3 : 2));  // the next note of the chord
-        if (part.isDoubled && isOnBeat) Play(Soft, below, below, length, 0.4f * level, time, 0.04f);
-      }
-    }
-  }
-};
-
-// It begins again without a seam, and with another part each time that it is made: who comes back to the lobby doesn't
-// hear the same bars again.
-Ref<const Recording> MakeMusic(const Song& piece, uint32_t seed) {
-  static std::atomic<std::size_t> count;
-  constexpr std::size_t beginnings[]{0, 4, 2};
-  const std::size_t first = beginnings[count++ % std::size(beginnings)];
-  Composer composer{piece, seed};
-  for (std::size_t i = 0; i < Parts.size(); ++i) {
-    const std::size_t order = (first + i) % Parts.size();
-    const float begin = static_cast<float>(8 * i) * composer.bar;
-    composer.Accompany(Parts[order], begin, order);
-    composer.Sing(Parts[order], begin);
-  }
-  // Each ear has echoes of its own. They begin with the end of the last part.
-  const auto& sound = composer.sound;
-  const float factor = 0.055f / Loudness(sound);
-  return Record(2, sound.size(), [&](std::size_t i, int ear) {
-    const auto delay = static_cast<std::size_t>(Synth::Rate * (ear == 0 ? 43 : 49) / piece.tempo);
-    const auto before = [&](std::size_t samples) {
-      return sound[i >= samples ? i - samples : i + sound.size() - samples];
-    };
-    return factor * (before(0) + 0.42f * before(delay) + 0.2f * before(2 * delay));
-  });
 }
 
 // Wind that comes and goes but never ends.
@@ -351,21 +247,15 @@ Ref<const Recording> Placeholders::MakeSound(const std::string& name, float seco
   if (auto recording = FindRecording(name)) return recording;
   const std::string words = Lower(name);
   const uint32_t seed = BundleCrc(words);
-  if (Contains(words, "bgm")) {
-    // Besides their melody, pieces of one row differ in their pace and in the half that they begin with.
-    Song piece = FindRow(Pieces, words);
-    piece.tempo *= 0.94f + 0.02f * static_cast<float>(seed % 7);
-    if (seed & 8)
-      for (auto* chords : {&piece.chords, &piece.others})
-        std::rotate(chords->begin(), chords->begin() + 4, chords->end());
-    return MakeMusic(piece, seed);
-  }
+  if (Contains(words, "bgm")) return MakeMusic(words, seed);
   if (words.starts_with("voice") || words.starts_with("system_voice")) return MakeVoice(seed, seconds);
   if (Contains(words, "bgs")) return MakeAmbience(seed);
-  const Effect& effect = FindRow(Effects, words);
-  // Names of one row lie a fourth or a fifth apart, so that they can be told from each other. An enemy keeps its pitch.
+  const Effect& effect = *std::ranges::find_if(Effects, [&](const Effect& effect) {
+    return std::ranges::any_of(Split(effect.words, " "), [&](auto& word) { return Contains(words, word); });
+  });
+  // Names of one row differ in pitch, so that they can be told from each other. An enemy keeps its own.
   const uint32_t owner = words.starts_with("en_") ? BundleCrc(words.substr(0, 7)) : seed;
-  constexpr float Intervals[]{1, 4 / 3.0f, 3 / 4.0f, 2 / 3.0f};
+  constexpr float Intervals[]{1, 9 / 8.0f, 3 / 4.0f, 8 / 9.0f};
   // Only what has no clear pitch may differ each time.
   const float variety = effect.notes[0].wave < Note::Reed ? 0 : 0.06f;
   return MakeEffect(effect.notes, effect.loudness, Intervals[owner % 4], seed, variety);
