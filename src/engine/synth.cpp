@@ -119,6 +119,7 @@ void Synth::Add(std::span<float> sound, const Note& note, uint32_t seed) {
 Synth::Room::Room(std::size_t width) {
   constexpr std::size_t lengths[]{743, 821, 907, 983};
   for (std::size_t i = 0; i < walls_.size(); ++i) walls_[i].echo.resize(lengths[i] + width);
+  corners_[0].echo.resize(113 + width), corners_[1].echo.resize(277 + width);
 }
 float Synth::Room::Next(float sound) {
   float sum = 0;
@@ -126,6 +127,12 @@ float Synth::Room::Next(float sound) {
     dull += 0.5f * (echo[place] - dull);
     sum += dull;
     echo[place] = sound + 0.78f * dull;
+    if (++place == echo.size()) place = 0;
+  }
+  for (auto& [echo, place, dull] : corners_) {  // let all pitches pass, but at different times
+    const float before = echo[place];
+    echo[place] = sum + 0.5f * before;
+    sum = before - 0.5f * echo[place];
     if (++place == echo.size()) place = 0;
   }
   return sum;

@@ -27,7 +27,7 @@ constexpr int Rate = 22050;  // samples a second
 // Adds a note. What lasts longer than the sound goes on at its beginning, so that a loop has no seam.
 void Add(std::span<float> sound, const Note& note, uint32_t seed = 1);
 
-// What the walls of a room send back: echoes of echoes, which grow duller.
+// What the walls of a room send back: echoes of echoes, which grow duller and run into each other.
 class Room {
  public:
   explicit Room(std::size_t width = 0);  // in samples; of two ears, each has its own
@@ -40,5 +40,6 @@ class Room {
     float dull = 0;
   };
   std::array<Wall, 4> walls_;
+  std::array<Wall, 2> corners_;
 };
 }  // namespace Synth

@@ -42,7 +42,7 @@ struct Song {
     int sharps;          // F is sharp, or with -1 B flat
   } pace;
   struct {
-    const Instrument &melody, &answer, &pad, &run;
+    const Instrument &melody, &answer, &pad, &run;  // the first two change places by the name
   } band;
   struct {
     std::string_view runs, bass;     // notes of the chord, for sixteenths and eighths; "n" leads to the next chord
@@ -79,6 +79,13 @@ constexpr Song Songs[]{
      {{"a-e-f-g-a-f-dEa-", "eeabC--- E---b--- C-a-C-D- D---b--- eeabC--- F---E-C- D-F-E-b- a-----.."},
       {"f-g-e-a-f-g-c-E-", "A--GF-C- B--AG-D- B--AG-E- A-----E- A-A-G-F- G-G-F-D- E-E-D-C- b---G---"},
       {"d-a-E-a-d-f-g-E-", "F---D--- E---C--- b---g--- a-----.. D-E-F-D- F-G-A-F- G-A-B-G- B---G---"}}},
+    {"battle survival",
+     {146, 0, 0},
+     {Strings, Brass, Choir, Harp},
+     {"1.5.8.5.3.5.8.5.", "1.18.115", "K.h.s.k.K.h.s.h.", "K.hhS.hkK.hkS.hh"},
+     {{"d-a-g-c-d-f-gcd-", "a--DE-F- A-----E- D-DEG-D- E---C--- a--DE-F- A---C--- b-D-C-E- D-----.."},
+      {"f-c-g-d-f-c-g-A-", "A-AGF-C- G-GFE-C- D-DEG-B- A-----.. C-FGA-F- G-E-C-E- B-G-D-G- A---E---"},
+      {"g-a-g-d-f-g-a-A-", "G---B--- A---E--- G---D--- F-----D- F-G-A-F- G-A-B-G- A-G-E-C- E---C---"}}},
     {"field",
      {108, 0, 1},
      {Flute, Clarinet, Strings, Harp},
@@ -93,6 +100,13 @@ constexpr Song Songs[]{
      {{"a-e-d-g-a-d-cga-", "e-abC--- E---b--- A-F-D-F- G---D--- e-abC--- F---D-E- E-C-D-b- a-----.."},
       {"c-d-e-a-c-d-g-e-", "G-G-E-G- A-A-F-A- B---G--- E-----.. G-E-C-E- F-D-a-D- b-C-D-b- E-----.."},
       {"a-g-c-d-a-e-d-e-", "C---E--- D---b--- E---G--- F-----.. E-D-C-a- b---E--- D-E-F-A- G---E---"}}},
+    {"field",
+     {92, 0, 1},
+     {Piano, Flute, Choir, Bells},
+     {"1...3...5...8...", "1--51--n", "k.....g.g.....h.", "k...h.g.s...h.g."},
+     {{"g-d-c-d-g-e-cdg-", "d-g-a-b- D-----a- G---E-C- D---a--- d-g-a-b- E---G-F- E-G-F-D- G-----.."},
+      {"e-b-c-g-a-e-c-d-", "B---G--- F---D--- E-F-G-E- D-----.. C---E--- B-A-G-E- C-D-E-G- F---D---"},
+      {"c-d-e-e-a-g-c-d-", "E-----G- F-----A- G---B--- B-----.. A-G-E-C- D-b-g-b- C-E-G-E- D---a---"}}},
     {"tower",
      {98, 0, 0},
      {Clarinet, Flute, Choir, Bells},
@@ -169,7 +183,11 @@ constexpr int Bars = 8, Steps = 16;
 class Composer {
  public:
   Composer(const Song& song, uint32_t seed)
-      : song(song), random(seed), beat(60 / (song.pace.tempo * (0.97f + 0.01f * static_cast<float>(seed % 7)))) {
+      : song(song),
+        lead(seed & 8 ? song.band.melody : song.band.answer),
+        second(seed & 8 ? song.band.answer : song.band.melody),
+        random(seed),
+        beat(60 / (song.pace.tempo * (0.97f + 0.01f * static_cast<float>(seed % 7)))) {
     for (auto* sound : {&middle, &side})
       sound->resize(static_cast<std::size_t>(Settings.size() * Bars * 4 * beat * Synth::Rate));
   }
@@ -186,6 +204,7 @@ class Composer {
 
  private:
   const Song& song;
+  const Instrument &lead, &second;
   std::minstd_rand random;
   const float beat;
 
@@ -250,7 +269,7 @@ class Composer {
   }
 
   void Sing(const Setting& setting, const Part& part, int begin, int bar) {
-    const Instrument& voice = setting.isAnswer ? song.band.answer : song.band.melody;
+    const Instrument& voice = setting.isAnswer ? second : lead;
     const std::string_view notes = part.melody.substr(9 * bar, 8);
     for (std::size_t i = 0; i < 8; ++i) {
       if (notes[i] == '-' || notes[i] == '.') continue;
@@ -266,8 +285,7 @@ class Composer {
       if (setting.isAnswer || !setting.isLively || i % 4 != 0) continue;
       int below = key - 2;  // the next note of the chord
       while ((below + 7 - Letter(chord)) % 7 % 2 != 0 || (below + 7 - Letter(chord)) % 7 > 4) --below;
-      Strike(song.band.answer, Pitch(below, chord) * voice.octave / song.band.answer.octave, length, 0.45f * level,
-             start);
+      Strike(second, Pitch(below, chord) * voice.octave / second.octave, length, 0.45f * level, start);
     }
   }
 
@@ -282,7 +300,8 @@ class Composer {
     if (bar == 0 && setting.isLively) Beat('c', setting, At(begin, 0));
   }
   void Beat(char letter, const Setting& setting, float start) {
-    const float level = setting.drums * song.pace.tempo / 110 * (0.85f + 0.3f * Chance());
+    const float weight = song.pace.tempo / 120;  // where nobody hurries, they stay in the background
+    const float level = setting.drums * weight * weight * (0.85f + 0.3f * Chance());
     for (auto& stroke : Strokes) {
       if (!Contains(stroke.letters, {&letter, 1})) continue;
       Note note = stroke.note;
@@ -304,7 +323,7 @@ Ref<const Recording> MakeMusic(std::string_view words, uint32_t seed) {
   const auto others = std::ranges::count(Songs, song->words, &Song::words);
   // Who comes back to the lobby doesn't hear the same bars again.
   static std::atomic<std::size_t> count;
-  const std::size_t first = count++ % Settings.size();
+  const std::size_t first = count++ % 3;
   Composer composer{song[seed % others], seed};
   for (std::size_t i = 0; i < Settings.size(); ++i)
     composer.Play(Settings[(first + i) % Settings.size()], static_cast<int>(i) * Bars);

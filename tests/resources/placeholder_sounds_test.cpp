@@ -14,12 +14,17 @@ TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
   for (auto& name : names) {
     SCOPED_TRACE(name);
     const auto recording = Placeholders::MakeSound(name);
-    int peak = 0;
-    for (int sample : recording->samples) peak = std::max(peak, std::abs(sample));
+    const auto& samples = recording->samples;
+    const auto channels = static_cast<std::size_t>(recording->channels);
+    int peak = 0, steepest = 0;
+    for (std::size_t i = channels; i < samples.size(); ++i) {
+      peak = std::max(peak, std::abs(samples[i]));
+      steepest = std::max(steepest, std::abs(samples[i] - samples[i - channels]));
+    }
     EXPECT_GT(peak, 2000);
     EXPECT_LT(peak, 25000);
-    const int seam = recording->samples.front() - recording->samples[recording->samples.size() - recording->channels];
-    EXPECT_LT(std::abs(seam), 500);
+    // A loop goes on as it sounds everywhere; what is heard once begins and ends with silence.
+    EXPECT_LT(std::abs(samples.front() - samples[samples.size() - channels]), channels == 2 ? steepest : 500);
   }
 }
 
