@@ -116,24 +116,26 @@ void Synth::Add(std::span<float> sound, const Note& note, uint32_t seed) {
     Play(sound, note, Hiss{note.wave, seed});
 }
 
-Synth::Room::Room(std::size_t width) {
-  constexpr std::size_t lengths[]{743, 821, 907, 983};
-  for (std::size_t i = 0; i < walls_.size(); ++i) walls_[i].echo.resize(lengths[i] + width);
-  corners_[0].echo.resize(113 + width), corners_[1].echo.resize(277 + width);
+Synth::Room::Room() {
+  constexpr std::size_t corners[]{113, 277}, walls[]{743, 821, 907, 983};  // samples
+  for (std::size_t i = 0; i < corners_.size(); ++i) corners_[i].echo.resize(corners[i]);
+  for (std::size_t i = 0; i < walls_.size(); ++i) walls_[i].echo.resize(walls[i]);
 }
-float Synth::Room::Next(float sound) {
-  float sum = 0;
-  for (auto& [echo, place, dull] : walls_) {
+
+std::array<float, 2> Synth::Room::Next(float sound) {
+  for (auto& [echo, place, dull] : corners_) {  // they let all pitches pass, but at different times
+    const float before = echo[place];
+    echo[place] = sound + 0.5f * before;
+    sound = before - 0.5f * echo[place];
+    if (++place == echo.size()) place = 0;
+  }
+  std::array<float, 2> ears{};
+  for (std::size_t i = 0; i < walls_.size(); ++i) {
+    auto& [echo, place, dull] = walls_[i];
     dull += 0.5f * (echo[place] - dull);
-    sum += dull;
+    ears[i % 2] += dull;
     echo[place] = sound + 0.78f * dull;
     if (++place == echo.size()) place = 0;
   }
-  for (auto& [echo, place, dull] : corners_) {  // let all pitches pass, but at different times
-    const float before = echo[place];
-    echo[place] = sum + 0.5f * before;
-    sum = before - 0.5f * echo[place];
-    if (++place == echo.size()) place = 0;
-  }
-  return sum;
+  return ears;
 }

@@ -30,8 +30,8 @@ void Add(std::span<float> sound, const Note& note, uint32_t seed = 1);
 // What the walls of a room send back: echoes of echoes, which grow duller and run into each other.
 class Room {
  public:
-  explicit Room(std::size_t width = 0);  // in samples; of two ears, each has its own
-  float Next(float sound);
+  Room();
+  std::array<float, 2> Next(float sound);  // for each ear
 
  private:
   struct Wall {
@@ -39,7 +39,7 @@ class Room {
     std::size_t place = 0;
     float dull = 0;
   };
-  std::array<Wall, 4> walls_;
   std::array<Wall, 2> corners_;
+  std::array<Wall, 4> walls_;
 };
 }  // namespace Synth

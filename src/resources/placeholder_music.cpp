@@ -328,14 +328,15 @@ Ref<const Recording> MakeMusic(std::string_view words, uint32_t seed) {
   for (std::size_t i = 0; i < Settings.size(); ++i)
     composer.Play(Settings[(first + i) % Settings.size()], static_cast<int>(i) * Bars);
   auto &middle = composer.middle, &side = composer.side;
-  std::array<Synth::Room, 2> rooms{Synth::Room(0), Synth::Room(17)};
-  for (std::size_t i = middle.size() - Synth::Rate; i < middle.size(); ++i)  // the end still sounds
-    for (auto& room : rooms) room.Next(middle[i]);
+  Synth::Room room;
+  for (std::size_t i = middle.size() - Synth::Rate; i < middle.size(); ++i)
+    room.Next(middle[i]);  // the end still sounds
   double sum = 0;
   for (std::size_t i = 0; i < middle.size(); ++i) {
+    const auto [left, right] = room.Next(middle[i]);
     const float both = middle[i], apart = side[i];
-    middle[i] = both + apart + 0.07f * rooms[0].Next(both);  // the left ear
-    side[i] = both - apart + 0.07f * rooms[1].Next(both);
+    middle[i] = both + apart + 0.1f * left;
+    side[i] = both - apart + 0.1f * right;
     sum += middle[i] * middle[i] + side[i] * side[i];
   }
   const float factor = 0.06f / static_cast<float>(std::sqrt(sum / static_cast<double>(2 * middle.size())));

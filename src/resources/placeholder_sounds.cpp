@@ -188,7 +188,7 @@ Ref<const Recording> MakeEffect(std::span<const Note> notes, float loudness, flo
   }
   if (isRinging) {
     Synth::Room room;
-    for (float& sample : sound) sample += 0.06f * room.Next(sample);
+    for (float& sample : sound) sample += 0.1f * room.Next(sample)[0];
   }
   // The loudest twentieth of a second counts, but no peak may be cut off.
   constexpr std::size_t window = Synth::Rate / 20;
