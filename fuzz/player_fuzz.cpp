@@ -5,6 +5,7 @@
 //   player_fuzz SEED [TOUCHES [FAULTS [LIES [ACCOUNT]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
 // for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
+#include <algorithm>
 #include <cmath>
 #include <csignal>
 #include <cstdio>
@@ -242,7 +243,7 @@ void Squeeze(StandInAccount& account) {
   if (account.character.charano == 0) return;
   if (Draw(3) == 0) {
     const auto count = [&](auto isMeant) { return std::ranges::count_if(details.itemsInPack, isMeant); };
-    details.chipPackMax = static_cast<int32_t>(count(IsRegularChip));
+    details.chipPackMax = std::max(static_cast<int32_t>(count(IsRegularChip)), 1);
     details.packMax = static_cast<uint8_t>(count([](auto& item) { return !IsChip(item); }));
   }
   if (Draw(4) == 0) details.corran = account.fun = account.ac = account.plumkinCoin = 0;
@@ -394,7 +395,7 @@ struct Run {
     return true;
   }
 
-  // Chance alone stays where it has come to. The quick menu leads to any screen.
+  // Chance alone stays where it has come to. The quick menu leads to any screen, most of all where he hasn't been.
   void Visit() {
     using List = QuickMenuEntry::List;
     auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
@@ -406,11 +407,15 @@ struct Run {
     });
     if (!isMenuOpen) return;
     std::vector<const QuickMenuEntry*> places;
-    for (const List list : {List::Quest, List::Formation, List::Shop, List::Other, List::Sale, List::Community})
+    for (const List list : {List::Quest, List::Formation, List::Shop, List::Linkage, List::Other, List::System,
+                            List::Sale, List::Community})
       for (auto* entry : QuickMenuEntries::Of(list))
         if (entry->scene != Definition::Scene::Name::None) places.push_back(entry);
     if (places.empty()) return;
-    const auto& place = *places[static_cast<std::size_t>(Draw(static_cast<int>(places.size())))];
+    static std::map<std::string_view, int> visits;
+    std::ranges::shuffle(places, chance);
+    const auto& place = **std::ranges::min_element(places, {}, [](auto* entry) { return visits[entry->name]; });
+    ++visits[place.name];
     Note("(to " + std::string(place.name) + ")");
     Global::quickMenu->SetGotoScene(place.scene, place.request);
     screen->DisableUI();
@@ -434,7 +439,7 @@ struct Run {
     Figures here = FiguresOf(*Global::player->Equipment, isInLobby), there = FiguresOf(*told, isInLobby);
     here["Corran"] = static_cast<int64_t>(Global::player->Amass.Corran), there["Corran"] = account.details.corran;
     isLobbyKnown |= isInLobby;
-    if (isLobbyKnown) {
+    if (isLobbyKnown && scene != "QuestResultScene") {  // which gives piece by piece
       const auto& held = *Global::account->Account;
       const auto waiting = static_cast<uint32_t>(account.acceptBox.size());
       for (auto& [name, own, theirs] : {std::tuple("AC", held.ac, account.ac),
