@@ -108,6 +108,7 @@ void StandInAccount::CreateCharacter() {
   };
   add(details.itemsInPack, MakeOtherWeapons());
   add(details.itemsInPack, MakeArtChips(true));
+  add(details.itemsInPack, MakeMagDevices());
   add(chipDepot, MakeArtChips(false));  // more than a pack should hold
   DeliverFirst();
   WriteFirst();

@@ -3,8 +3,6 @@
 
 #include "content/regulation_database.hpp"
 #include "model/item/common_data_converter.hpp"
-#include "model/item/stack.hpp"
-#include "model/item/words.hpp"
 #include "model/mag.hpp"
 #include "net/messages/companion.hpp"
 #include "net/result_id.hpp"
@@ -36,6 +34,39 @@ void Grow(MagParam& mag, const std::array<int, MagFood::Skills>& gains) {
   }
   if (total >= evolution && mag.masterNo % (1 << 16) == first) mag.masterNo += second - first;
 }
+
+MagParam* Find(StandInCall& call) {
+  auto& mags = call.account.details.mags;
+  const auto mag = std::ranges::find(mags, call.Number("MAGNO"), &MagParam::itemNo);
+  if (mag != mags.end()) return &*mag;
+  call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  return nullptr;
+}
+
+// A device gives experience or lowers a skill. One that is locked can be used too: only mags need any.
+void UseDevice(StandInCall& call, GiveMagDeviceResponse& reply) {
+  constexpr int lowest = 100;  // level of a mag that may forget something
+  const int64_t number = call.Number("ITEMNO");
+  MagParam* mag = Find(call);
+  const auto* item = call.Find(number);
+  if (!mag || !item) return;
+  const auto device = ItemSerializer::CommonData::CommonDataConverter(*item);
+  const int level = MagSerializer::MagInformation::SetupParameterAmass(*mag).Level();
+  if (MagFood::IsFoodDevice(*device) && level < GetLevelCap_MagEnergyLevelSetting()) {
+    Grow(*mag, MagFood::Preview(*device, {}));
+  } else if (const int64_t skill = MagFood::IsLevelDown(*device) ? call.Number("MAGPARAMTYPE") : -1;
+             level > lowest && skill >= 0 && skill < std::ssize(Skills) && mag->*Skills[skill].first > 0) {
+    --(mag->*Skills[skill].first);
+    mag->*Skills[skill].second = 0;
+  } else {
+    call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
+    return;
+  }
+  call.account.Take(number);
+  reply.magparam = New<MagParam>(*mag);
+  reply.MagDeviceItemNo = number;
+  reply.MagDeviceNum = call.LeftOf({{number, 1}}).front().updNum;
+}
 }  // namespace
 
 void StandInAccount::AddMag() {
@@ -49,23 +80,18 @@ void StandInAccount::AddMag() {
 
 void AnswerMags(StandIn& server) {
   server.On([](StandInCall& call, GiveFoodCharaMagResponse& reply) {
-    auto& details = call.account.details;
-    const auto mag = std::ranges::find(details.mags, call.Number("MAGNO"), &MagParam::itemNo);
     const int64_t number = call.Number("ITEMNO");
-    const auto isIt = [=](auto& item) { return static_cast<int64_t>(item.itemno) == number; };
-    const auto item = std::ranges::find_if(details.itemsInPack, isIt);
-    if (mag == details.mags.end() || item == details.itemsInPack.end()) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
-    if (call.result != 0 || !call.MayGive({{number, 1}})) return;
+    MagParam* mag = Find(call);
+    const auto* item = call.Find(number);
+    if (!mag || !item || !call.MayGive({{number, 1}})) return;
     GlobalMag::Mag eater;
     eater.Personal = MagSerializer::MagInformation::SetupParameterPersonal(*mag);
     Grow(*mag, MagFood::Preview(*ItemSerializer::CommonData::CommonDataConverter(*item), eater));
     mag->energy = std::min(mag->energy + GetIncEnergy_MagEnergyLevelSetting(), GetMaxEnergy_MagEnergyLevelSetting());
     call.account.Take(number);
-    const auto left = std::ranges::find_if(details.itemsInPack, isIt);
     reply.magparam = New<MagParam>(*mag);
     reply.MagFoodItemNo = number;
-    Parameter::Item::Stack::Dynamic state{.Count = 0};  // nothing else leaves something behind
-    if (left != details.itemsInPack.end()) ItemSerializer::ReadWords(*left, state);
-    reply.MagFoodItemNum = state.Count;
+    reply.MagFoodItemNum = call.LeftOf({{number, 1}}).front().updNum;
   });
+  server.On([](StandInCall& call, GiveMagDeviceResponse& reply) { UseDevice(call, reply); });
 }

@@ -76,6 +76,7 @@ enum class ForgeTool : uint16_t {
 int64_t MasterNoOf(ForgeTool tool);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeForgeTools();
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeEggs();
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeMagDevices();
 constexpr int GammaExpPerLevel = 100;
 constexpr int PotentialSorts = 2;
 constexpr int64_t PotentialID(int sort, int level) { return 10 * sort + level; }

@@ -181,7 +181,8 @@ std::vector<CharaItemCommon> MakeOtherWeapons() {
 }
 
 std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
-  const auto goods = MakeFirstItems();
+  auto goods = MakeFirstItems();
+  std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
   const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
   if (found == goods.end()) return {};
   CharaItemCommon item = *found;

@@ -1,11 +1,37 @@
 #include "content/records/regulation_companion.hpp"
 #include "content/records/text.hpp"
-#include "definitions/item.hpp"
+#include "content/text_database.hpp"
+#include "model/item/stack.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/item_extras.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
 
 using namespace Contents::Regulation;
 using Definition::Item::KindID;
+using Definition::Item::TypeID;
+
+namespace {
+constexpr struct {
+  TypeID type;
+  const char* name;
+  int strike;  // experience
+} Devices[]{{TypeID::StackMagFD, "Ember Seed", 300}, {TypeID::StackMagDD, "Quiet Bell", 0}};
+}  // namespace
+
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeMagDevices() {
+  using namespace Tarvex::Common::O::Item;
+  std::vector<CharaItemCommon> items;
+  for (auto& [type, name, strike] : Devices) {
+    auto& item = items.emplace_back(MakeItem(KindID::Stack, type, 0));
+    item.name = name;
+    ItemSerializer::WriteWords(Parameter::Item::Stack::Dynamic{.Count = 3}, item);
+    auto extras = New<StackCommonExParams>();
+    extras->carryable = 99;
+    item.exparams = Ref<CharaItemExParams>(extras);
+  }
+  return items;
+}
 
 // A mag, what it becomes, and what it eats.
 void AddMags(StandInContent& content) {
@@ -36,6 +62,15 @@ void AddMags(StandInContent& content) {
           row.AddExpMental = exp, row.AddExpSkill = exp / 2;
       }
   content.regulation.Add(Contents::RegulationID::Mag_FoodSetting, food);
+
+  Mag_FoodDeviceSetting::Format devices;
+  for (auto& [type, name, strike] : Devices) {
+    Item::Format row;
+    AddRow<Assign::Type4Int>(row, std::vector{static_cast<int>(KindID::Stack), static_cast<int>(type), 0, 1}, name);
+    content.text.Add(Database::GetTextID(KindID::Stack, type, 0), row);
+    if (type == TypeID::StackMagFD) devices.Information.push_back({.ID = 1 + 1, .AddExpStrike = strike});  // index + 1
+  }
+  content.regulation.Add(Contents::RegulationID::Mag_FoodDeviceSetting, devices);
 
   Mag_EnergyLevelSetting::Format levels;
   levels.Information = New<Mag_EnergyLevelSetting::Information>();

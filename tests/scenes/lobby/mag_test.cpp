@@ -1,5 +1,6 @@
 #include "definitions/global.hpp"
 #include "lobby_screen.hpp"
+#include "net/comm_handler.hpp"
 #include "state/global_item.hpp"
 #include "state/global_mag.hpp"
 
@@ -37,6 +38,36 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
   driver.Press("UIReturnButton");
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(MagTest, DevicesTeachASkillOrMakeItForgotten) {
+  auto& mag = server.account.details.mags.at(0);
+  mag.paramLevel1 = 99, mag.paramLevel2 = 2;
+  Open("LobbyScene");
+  Global::comm->corvanthCharacters.insert(1);
+  Open("LobbyMagScene");
+  driver.Press("MagList0");
+  driver.Press("UICancelButton");
+  driver.Expect("Ember Seed");
+  driver.Expect("Quiet Bell");
+  constexpr const char *seed = "ButtonItem0", *bell = "ButtonItem1";
+  const auto give = [this](const char* device) {
+    driver.Press(device);
+    driver.Press("UIGiveButton");
+  };
+  give(bell);
+  driver.Press("02_Technic");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(Mag().TechnicLv, 1);
+  give(bell);  // the mag isn't old enough any more
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Calls("GiveMagDevice"), 1);
+  give(seed);
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_GT(Mag().StrikeLv, 0);
+  ExpectSame();
 }
 
 TEST_F(MagTest, WithoutAMagThereIsNothingToDo) {
