@@ -175,6 +175,7 @@ void AnswerAccount(StandIn& server) {
   });
   server.On([](StandInCall& call, VeltraneLoginResponse& reply) {
     reply.userNo = call.account.userNo;
+    call.account.isWithMaker = false;
     reply.charaNo = static_cast<int32_t>(call.account.character.charano);
   });
   server.On([](StandInCall& call, AddVeltraneCharaResponse& reply) {

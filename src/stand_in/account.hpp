@@ -30,7 +30,8 @@ struct RematchInfo;
 struct StandInAccount {
   std::string veltraneID;  // none before the player has registered
   int32_t userNo = 1001;
-  bool isOnOtherDevice = false;                            // from which the player may move it
+  bool isOnOtherDevice = false;  // from which the player may move it
+  bool isWithMaker = false;      // came with the maker's account: the clothes that he wears take no place in his pack
   Tarvex::Common::O::Character::CharaBasicInfo character;  // number 0 before it has been created
   Tarvex::Common::O::Character::CharaDetailInfo details;
   uint32_t fun = 1000, ac = 100, plumkinCoin = 10;
@@ -171,21 +172,23 @@ struct StandInAccount {
   bool hasNewTitles = false;
   FIELDS(StandInAccount, NoBase, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles, hasNewTitles,
          leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
-         tradeSetting, veltraneID, userNo, isOnOtherDevice, character, details, fun, ac, plumkinCoin, recoveryPasses,
-         pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth, birthYear, birthMonth,
-         tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests, hasEnteredCode, inviteRewards,
-         loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot, victories, orderedQuest, companion,
-         driveTime, survivalScore, bestSurvivalScore, survivalRuns, tower, raids, orderedRaid, endedRaids, triggers,
-         isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
-         pickupChoice, letters, receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost,
-         posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage, bestEquipment, toldRank, eventRewards,
-         rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer, counterDay, expeditionsToBonus,
-         collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips, dictionaryPresents, premiumTime,
-         greetedCompanions, extraDriveTime)
+         tradeSetting, veltraneID, userNo, isOnOtherDevice, isWithMaker, character, details, fun, ac, plumkinCoin,
+         recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
+         birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
+         hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
+         victories, orderedQuest, companion, driveTime, survivalScore, bestSurvivalScore, survivalRuns, tower, raids,
+         orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets,
+         scratches, raidPoints, boxes, pickupChoice, letters, receivedRequests, sentRequests, helperComment,
+         balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
+         bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer,
+         counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips,
+         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
   void MeetFriends();
+  // A friend or somebody else whom the player has met.
+  const Tarvex::Common::O::Friend::FriendSummary* FindPerson(int64_t userNo) const;
   // The guided start: at 0 a newcomer has to win the first quest, at 2 to draw, at 3 to equip and at 4 to grind a chip.
   // At 5 it is over.
   int Progress() const;

@@ -99,8 +99,8 @@ void MoveShared(StandInCall& call, auto move) {
   const bool hasTwice = std::ranges::any_of(pack, [&](auto& item) {
     return IsStack(item) && std::ranges::count(pack, item.masterno, &CharaItemCommon::masterno) > 1;
   });
-  const auto items = std::ranges::count_if(pack, [](auto& item) { return !IsChip(item); });
-  if (hasTwice || items > account.details.packMax || std::ssize(account.sharedDepot) > SharedCapacity)
+  const bool hasGrown = pack.size() > before.details.itemsInPack.size();  // a pack that is too full may be relieved
+  if (hasTwice || (hasGrown && account.IsPackOver(false)) || std::ssize(account.sharedDepot) > SharedCapacity)
     call.result = ResultID::FAILED_MYSHOP_ITEMPACK_OVER;
   if (call.result != 0) account = before;
 }

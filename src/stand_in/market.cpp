@@ -175,7 +175,7 @@ void GiveBack(StandInCall& call, CancelMyShopItemResponse& reply) {
     }
     const auto item = Move(after, *offer, count);
     if (!item) {
-      call.result = ResultID::FAILED_MYSHOP_ITEMPACK_OVER;
+      call.result = ResultID::FAILED_MYSHOP_STACK_ITEM_OVER;
       return;
     }
     reply.charaItem.push_back(*item);

@@ -83,8 +83,11 @@ bool StandInAccount::IsInUse(int64_t item) const {
 }
 
 static int64_t PlacesTaken(const StandInAccount& account, bool isChips) {
-  return std::ranges::count_if(account.details.itemsInPack,
-                               [=](auto& item) { return isChips ? IsRegularChip(item) : !IsChip(item); });
+  return std::ranges::count_if(account.details.itemsInPack, [&](auto& item) {
+    if (isChips || IsChip(item)) return isChips && IsRegularChip(item);
+    const KindID kind = SortOf(item).Kind;
+    return !account.isWithMaker || (kind != KindID::Costume && kind != KindID::Parts) || !account.IsInUse(item.itemno);
+  });
 }
 bool StandInAccount::IsPackOver(bool isChips) const {
   return PlacesTaken(*this, isChips) > (isChips ? details.chipPackMax : details.packMax);
