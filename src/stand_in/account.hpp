@@ -81,7 +81,8 @@ struct StandInAccount {
     int64_t hp = -1;  // untouched
     int32_t orders = 0, triggers = 0;
     int64_t damage = 0;
-    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage)
+    std::vector<Tarvex::Common::O::Response::UrgentQuestParticipantInfo> helpers;  // whom the player has asked
+    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage, helpers)
   };
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;

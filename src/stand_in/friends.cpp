@@ -17,14 +17,6 @@ namespace {
 std::vector<Friend::FriendSummary>::iterator Find(StandInAccount& account, int64_t userNo) {
   return std::ranges::find(account.friends, userNo, &Friend::FriendSummary::userno);
 }
-// A friend or somebody else whom the player has met.
-const Friend::FriendSummary* FindPerson(const StandInAccount& account, int64_t userNo) {
-  for (auto* people : {&account.friends, &account.guests})
-    for (auto& person : *people)
-      if (person.userno == userNo) return &person;
-  return nullptr;
-}
-
 // Friends look like the player: the client certainly has those parts.
 Ref<Character::CharaBasicInfo> LooksOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
   auto looks = New<Character::CharaBasicInfo>(account.character);
@@ -82,6 +74,13 @@ bool Drop(std::vector<Friend::FriendRequestParam>& requests, int64_t userNo) {
 }
 }  // namespace
 
+const Friend::FriendSummary* StandInAccount::FindPerson(int64_t userNo) const {
+  for (auto* people : {&friends, &guests})
+    for (auto& person : *people)
+      if (person.userno == userNo) return &person;
+  return nullptr;
+}
+
 void StandInAccount::MeetFriends() {
   constexpr struct {
     const char *name, *comment;
@@ -124,7 +123,7 @@ void AnswerFriends(StandIn& server) {
   });
   server.On([](StandInCall& call, GetSupportUserInfoResponse& reply) {
     StandInAccount& account = call.account;
-    const auto* found = FindPerson(account, call.Number("SUPPORTUSERNO"));
+    const auto* found = account.FindPerson(call.Number("SUPPORTUSERNO"));
     if (!found) {
       call.result = ResultID::FAILED_SUPPORT_USER_MISSING;
       return;
@@ -177,7 +176,7 @@ void AnswerFriends(StandIn& server) {
   });
   server.On([](StandInCall& call, FriendRequestResponse&) {
     StandInAccount& account = call.account;
-    const auto* person = FindPerson(account, call.Number("TOUSERNO"));
+    const auto* person = account.FindPerson(call.Number("TOUSERNO"));
     if (!person)
       call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;
     else if (Find(account, person->userno) != account.friends.end())
@@ -206,7 +205,7 @@ void AnswerFriends(StandIn& server) {
   });
   server.On([](StandInCall& call, GetFriendCharaBasicInfoListResponse& reply) {
     for (auto& number : call.List("REQUSERNO"))
-      if (const auto* person = FindPerson(call.account, TryParse<int64_t>(number).value_or(0)))
+      if (const auto* person = call.account.FindPerson(TryParse<int64_t>(number).value_or(0)))
         reply.friendCharaBasicInfos.push_back(*LooksOf(*person, call.account));
   });
 }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base/number.hpp"
 #include "model/quest/area.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
@@ -31,6 +32,16 @@ int32_t* TriggersFor(StandInAccount& account, uint32_t number) {
   return place == std::string_view::npos ? nullptr : &account.triggers.at(place);
 }
 int Surcharge(int triggers) { return triggers / 4; }
+
+// Everybody who has hurt the boss, the player first.
+template <class Fighter>
+std::vector<Fighter> FightersOf(const StandInAccount& account, const Raid& raid) {
+  std::vector<Fighter> fighters;
+  if (raid.damage > 0) fighters.push_back({account.character.charaname, raid.damage});
+  for (auto& [name, damage] : raid.helpers)
+    if (damage > 0) fighters.push_back({name, damage});
+  return fighters;
+}
 
 Ref<Quest::RaidBossSummary> Summarize(const StandInAccount& account, const Raid& raid, const StandInQuest& quest) {
   auto boss = New<Quest::RaidBossSummary>();
@@ -108,6 +119,30 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   ++raid->orders;
 }
 
+void AskForHelp(StandInCall& call) {
+  StandInAccount& account = call.account;
+  const auto number = static_cast<uint32_t>(call.Number("QUESTNO"));
+  Raid* raid = Find(account, number);
+  if (!raid || account.orderedRaid != number) call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
+  for (auto& user : call.List("TOFRIENDNOS")) {
+    const auto* person = account.FindPerson(TryParse<int64_t>(user).value_or(0));
+    if (!person) call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;
+    if (call.result != 0) return;
+    const auto& name = person->charaname;
+    if (std::ranges::count(raid->helpers, name, &UrgentQuestParticipantInfo::charaName) == 0)
+      raid->helpers.push_back({name, 0});
+  }
+}
+
+// They fight whenever the player has fought, and leave him the last blow.
+void Help(Raid& raid, int64_t mostHp) {
+  for (auto& helper : raid.helpers) {
+    const int64_t damage = std::min(mostHp / 20, std::max<int64_t>(raid.hp - 1, 0));
+    helper.damageToRaidBoss += damage;
+    raid.hp -= damage;
+  }
+}
+
 void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   StandInAccount& account = call.account;
   call.Return();
@@ -124,7 +159,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   if (IsRanked(raid->quest))
     reply.raidDPSInfoList = StandInEvents::CountDamage(account, damage);
   else
-    raid->hp = hp - damage, StandInEvents::CountFight(account, damage / 10);
+    raid->hp = hp - damage, StandInEvents::CountFight(account, damage / 10), Help(*raid, MostHp(quest));
   auto& result = *reply.questResultInfo;
   result.isDownRaidBoss = raid->hp == 0;
   result.subjugationPoint = static_cast<int32_t>(damage / 10);
@@ -143,7 +178,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     ended.finishTime = DateTime::Now();
     ended.enemyId = summary->EnemyId, ended.enemyLevel = quest.level;
     ended.subjugationPoint = ended.finalSubjugationPoint = result.totalSubjugationPoint;
-    ended.urgentQuestParticipantInfos = {{account.character.charaname, raid->damage}};
+    ended.urgentQuestParticipantInfos = FightersOf<UrgentQuestParticipantInfo>(account, *raid);
     account.raids.erase(account.raids.begin() + (raid - account.raids.data()));
   }
   StandInQuests::TellPlayer(account, reply);
@@ -171,8 +206,7 @@ Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& acco
     }
     auto& shown = part->questList.emplace_back(StandInQuests::Summarize(account, *area, *quest));
     shown.raidBossSummary = ::Summarize(account, raid, *quest);
-    shown.charaDamageToRaidBoss.clear();
-    if (raid.damage > 0) shown.charaDamageToRaidBoss = {{account.character.charaname, raid.damage}};
+    shown.charaDamageToRaidBoss = FightersOf<Quest::CharaDamageToRaidBoss>(account, raid);
     list->raidCharaItemCommon.push_back(MakeRewardItem(quest->number));
   }
   return list;
@@ -192,6 +226,7 @@ std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account) {
 void AnswerRaids(StandIn& server) {
   server.On([](StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, UrgentQuestResultResponse& reply) { Finish(call, reply); });
+  server.On([](StandInCall& call, ReliefRequestResponse&) { AskForHelp(call); });
   server.On([](StandInCall& call, CancelUrgentQuestOrderResponse&) { call.Cancel(call.account.orderedRaid); });
   server.On([](StandInCall& call, GetUrgentQuestBonusResponse& reply) {
     reply.urgentQuestLobbyInfo = StandInRaids::Tell(call.account);

@@ -34,6 +34,7 @@
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/quests.hpp"
 #include "state/global_system.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
@@ -327,6 +328,22 @@ TEST_F(StandInTest, FriendsComeAlongUntilTheyAreReleased) {
   Await(Comm().CoCall(Api::ReleaseFriend(1, first.userno)));
   EXPECT_EQ(ask().result.ID, ResultID::FAILED_SUPPORT_USER_MISSING);
   EXPECT_EQ(friends().size(), 2u);
+}
+
+TEST_F(StandInTest, WhoIsAskedHelpsInARaid) {
+  LogIn();
+  StandInRaids::Find(server->account);
+  const auto& raid = server->account.raids.at(0);
+  const auto ask = [&](int32_t user) {
+    return Await(Comm().CoCall(Api::ReliefRequest(1, static_cast<int32_t>(raid.quest), std::vector{user}))).result.ID;
+  };
+  const int32_t friend_ = server->account.friends.at(0).userno;
+  EXPECT_EQ(ask(friend_), ResultID::FAILED_QUEST_NOT_RECEIVED);
+  Await(Comm().CoCall(Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, 0, raid.found, raid.found, 0, false, -1)));
+  EXPECT_EQ(ask(friend_), 0);
+  Await(Comm().CoCall(Api::UrgentQuestResult(1, 1, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
+  EXPECT_GT(raid.hp, 0);
+  EXPECT_GT(raid.helpers.at(0).damageToRaidBoss, 0);
 }
 
 TEST_F(StandInTest, EachGiftOfAMailIsGivenOnce) {
