@@ -24,7 +24,7 @@ struct Instrument {
 };
 constexpr Instrument Flute{Soft, 0.27f, 1, 0.035f, 0.6f, 0.12f, 0.005f, 9, 0},
     Clarinet{Hollow, 0.25f, 1, 0.025f, 0.6f, 0.1f, 0.003f, 9, 0}, Piano{Soft, 0.36f, 1, 0.004f, 0, 1.2f, 0, 14, 0.3f},
-    Marimba{Bar, 0.26f, 2, 0.003f, 0, 0.5f, 0, 14, 0.4f}, Bells{Bar, 0.18f, 2, 0.003f, 0, 1.4f, 0, 14, 0.5f},
+    Marimba{Bar, 0.34f, 1, 0.003f, 0, 0.5f, 0, 14, 0.4f}, Bells{Bar, 0.18f, 2, 0.003f, 0, 1.4f, 0, 14, 0.5f},
     Harp{Reed, 0.24f, 1, 0.003f, 0, 0.7f, 0, 16, 0.5f}, Brass{Reed, 0.2f, 1, 0.03f, 0.65f, 0.1f, 0.004f, 10, 0.2f},
     Horn{Reed, 0.22f, 0.5f, 0.05f, 0.65f, 0.1f, 0.003f, 12, 0.2f},
     Strings{Reed, 0.18f, 1, 0.14f, 0.7f, 0.3f, 0.004f, 9, 0.6f}, Choir{Oh, 0.2f, 1, 0.25f, 0.7f, 0.5f, 0.004f, 9, 0.6f},
@@ -123,11 +123,18 @@ constexpr Song Songs[]{
       {"e-d-c-g-a-c-d-d-", "G---E--- F---D--- E---C--- D-----b- C-D-E-C- E-F-G-E- F-G-A-F- D-----.."}}},
     {"leisure scratch ui/event",
      {116, 0.3f, -1},
-     {Marimba, Clarinet, Piano, Marimba},
+     {Marimba, Clarinet, Piano, Bells},
      {"..3...5...3...8.", "1..15.1n", "k...g...k...g.h.", "K.h.g.hkK.h.g.h."},
      {{"g-c-g-c-g-c-f-g-", "d-gab--- C-b-g-.. d-gab-D- E---C-.. D-DCb--- C-Cbg--- a-C-a-f- g-----.."},
       {"b-f-g-d-b-f-c-D-", "F--DF--- C--aC--- D--bD--- a---f--- F--DF-G- A---F--- G-E-C-E- D---F---"},
       {"f-c-b-f-g-c-f-D-", "C.CCa--- G.GGE--- F-D-F-.. a-C-a-.. b-D-b-g- C-E-C-g- a-C-F-C- a---f---"}}},
+    {"counter orders menu",
+     {104, 0.2f, -1},
+     {Marimba, Clarinet, Strings, Piano},
+     {"..1...3...5...3.", "1..1-.5n", "k..g..h.k..g..h.", "K..g..h.k.hgs.h."},
+     {{"c-g-f-c-c-b-fgc-", "g-CDE--- G---D--- C-a-C-F- E---C--- g-CDE--- F---D-F- A-F-G-D- C-----.."},
+      {"b-f-g-c-b-f-d-c-", "D-D-F-D- C-C-F-C- b-b-D-b- C---E--- D-D-F-D- C-F-A-F- A-G-F-D- G---E---"},
+      {"f-c-b-f-g-b-f-c-", "A---F--- G---E--- F---D--- C-----.. D-C-b-D- F-D-b-D- C-F-a-C- E---g---"}}},
     {"title",
      {76, 0, -1},
      {Strings, Flute, Choir, Harp},
@@ -144,12 +151,19 @@ constexpr Song Songs[]{
       {"f-c-d-a-f-g-c-E-", "C---A--- G-----E- F---D-E- C-----.. a-C-F-C- b-D-G-D- C-E-G-E- b---g---"}}},
     {"",
      {86, 0.15f, 0},
-     {Piano, Flute, Strings, Marimba},
+     {Piano, Flute, Strings, Bells},
      {"1...5...3...5...", "1---5-1n", "k.......g.....h.", "k...h...g..kh..."},
      {{"c-g-afg-c-f-cgc-", "g-C-D-E- G---D--- C-D-C-a- b---D-.. g-C-D-E- A---G-F- E---D--- C-----.."},
       {"a-g-f-c-a-e-f-g-", "A--GE--- G--FD--- F--EC--- E-D-C-g- A--GE--- G--AB--- A-G-F-E- D-------"},
       {"f-g-e-a-d-g-f-g-", "a---C--- b---D--- G-----E- E---C-.. F-E-D-a- D---b--- a-b-C-a- b---D---"}}},
 };
+
+static_assert(std::ranges::all_of(Songs, [](const Song& song) {  // nobody loses count
+  const auto& [runs, bass, drums, lively] = song.rhythm;
+  return runs.size() == 16 && bass.size() == 8 && drums.size() == 16 && lively.size() == 16 &&
+         std::ranges::all_of(song.parts,
+                             [](auto& part) { return part.chords.size() == 16 && part.melody.size() == 71; });
+}));
 
 // What a letter of a rhythm strikes. A row is heard with each of its letters.
 struct Stroke {
@@ -171,7 +185,8 @@ constexpr std::string_view Fills[]{"s.g.", "s.sst.u.", "t.tu", "S.ssttuu"};  // 
 // Eight bars as they are played.
 struct Setting {
   int part;
-  bool isAnswer, isLively;  // with the second voice; with both, and the livelier drums
+  bool isAnswer;  // the second voice has the melody
+  bool isLively;  // with livelier drums, and the second voice goes along with the first
   float drums, runs, pad;
 };
 constexpr std::array<Setting, 4> Settings{{{0, false, false, 0.8f, 0.7f, 0.8f},
@@ -183,42 +198,43 @@ constexpr int Bars = 8, Steps = 16;
 class Composer {
  public:
   Composer(const Song& song, uint32_t seed)
-      : song(song),
-        lead(seed & 8 ? song.band.melody : song.band.answer),
-        second(seed & 8 ? song.band.answer : song.band.melody),
-        random(seed),
-        beat(60 / (song.pace.tempo * (0.97f + 0.01f * static_cast<float>(seed % 7)))) {
+      : song_(song),
+        lead_(seed & 8 ? song.band.melody : song.band.answer),
+        second_(seed & 8 ? song.band.answer : song.band.melody),
+        random_(seed),
+        beat_(60 / (song.pace.tempo * (0.97f + 0.01f * static_cast<float>(seed % 7)))) {
     for (auto* sound : {&middle, &side})
-      sound->resize(static_cast<std::size_t>(Settings.size() * Bars * 4 * beat * Synth::Rate));
+      sound->resize(static_cast<std::size_t>(Settings.size() * Bars * 4 * beat_ * Synth::Rate));
   }
   std::vector<float> middle, side;  // what both ears hear, and by what they differ
 
   void Play(const Setting& setting, int bar) {
-    const Part& part = song.parts[setting.part];
+    const Part& part = song_.parts[setting.part];
     for (int i = 0; i < Bars; ++i) {
       Accompany(setting, part, bar, i);
+      Walk(part, bar, i);
       Sing(setting, part, bar, i);
       Drum(setting, bar, i);
     }
   }
 
  private:
-  const Song& song;
-  const Instrument &lead, &second;
-  std::minstd_rand random;
-  const float beat;
+  const Song& song_;
+  const Instrument &lead_, &second_;
+  std::minstd_rand random_;
+  const float beat_;
 
-  float Chance() { return static_cast<float>(random() % 1000) / 1000; }
+  float Chance() { return static_cast<float>(random_() % 1000) / 1000; }
   float At(int bar, int step) const {
-    const float place = static_cast<float>(step % 4) / 4, late = song.pace.swing * (0.5f - std::abs(place - 0.5f));
-    return beat * (static_cast<float>(4 * bar + step / 4) + place + late);
+    const float place = static_cast<float>(step % 4) / 4, late = song_.pace.swing * (0.5f - std::abs(place - 0.5f));
+    return beat_ * (static_cast<float>(4 * bar + step / 4) + place + late);
   }
   // Of a white key, counted from the C below the middle one; over a chord in capitals its third is major.
   float Pitch(int key, char chord) const {
     constexpr int halfTones[]{0, 2, 4, 5, 7, 9, 11};
     const auto tone = [this](int key) {
-      const int letter = key % 7, isAltered = letter == (song.pace.sharps > 0 ? 3 : 6);
-      return 12 * (key / 7) + halfTones[letter] + isAltered * song.pace.sharps;
+      const int letter = key % 7, isAltered = letter == (song_.pace.sharps > 0 ? 3 : 6);
+      return 12 * (key / 7) + halfTones[letter] + isAltered * song_.pace.sharps;
     };
     const bool isThird = chord < 'a' && key % 7 == (Letter(chord) + 2) % 7;
     return 130.81f * std::exp2(static_cast<float>(isThird ? tone(key - 2) + 4 : tone(key)) / 12);
@@ -243,33 +259,39 @@ class Composer {
   }
 
   void Accompany(const Setting& setting, const Part& part, int begin, int bar) {
-    const auto root = [&](int half) { return (Letter(ChordAt(part, half)) + 6) % 7 - 6; };  // from D to C
     for (int half = 2 * bar; half < 2 * bar + 2; ++half) {
       const char chord = ChordAt(part, half);
+      const int first = half % 2 * 8;
       // Folded into one octave, the notes of a chord lie close to those of the last.
       const auto near = [&](int place) { return 7 + (Letter(chord) + place - 1) % 7; };
-      if (part.chords[half] != '-')
+      if (part.chords[half] != '-') {
+        const bool isWhole = half % 2 == 0 && part.chords[half + 1] == '-';
         for (int place : {1, 3, 5})
-          Strike(song.band.pad, Pitch(near(place), chord), (part.chords[half + 1] == '-' ? 4 : 2) * beat,
-                 0.4f * setting.pad, At(begin + bar, half % 2 * 8));
-      for (int step = half % 2 * 8, last = step + 8; step < last; ++step) {
-        const char run = song.rhythm.runs[step];
-        if (run != '.')
-          Strike(song.band.run, Pitch(run == '8' ? near(1) + 7 : near(run - '0'), chord), 0.5f * beat,
-                 0.4f * setting.runs * (step % 4 == 0 ? 1 : 0.75f), At(begin + bar, step));
-        const char low = step % 2 == 0 ? song.rhythm.bass[step / 2] : '-';
-        if (low == '-' || low == '.') continue;
-        int length = 1;
-        while (step / 2 + length < 8 && song.rhythm.bass[step / 2 + length] == '-') ++length;
-        const int next = root(half + 1), here = root(half);
-        const int key = low == 'n' ? next + (here > next ? 1 : -1) : here + low - '1';
-        Strike(Bass, Pitch(key + 7, chord) / 2, 0.5f * beat * length, 0.75f, At(begin + bar, step));
+          Strike(song_.band.pad, Pitch(near(place), chord), (isWhole ? 4 : 2) * beat_, 0.4f * setting.pad,
+                 At(begin + bar, first));
       }
+      for (int step = first; step < first + 8; ++step)
+        if (const char run = song_.rhythm.runs[step]; run != '.')
+          Strike(song_.band.run, Pitch(run == '8' ? near(1) + 7 : near(run - '0'), chord), 0.5f * beat_,
+                 0.4f * setting.runs * (step % 4 == 0 ? 1 : 0.75f), At(begin + bar, step));
+    }
+  }
+
+  void Walk(const Part& part, int begin, int bar) {
+    const auto root = [&](int half) { return (Letter(ChordAt(part, half)) + 6) % 7 + 1; };  // from D to C
+    const std::string_view notes = song_.rhythm.bass;
+    for (std::size_t i = 0; i < 8; ++i) {
+      if (notes[i] == '-' || notes[i] == '.') continue;
+      const std::size_t end = std::min(notes.find_first_not_of('-', i + 1), notes.size());
+      const int half = 2 * bar + static_cast<int>(i) / 4, here = root(half), next = root(half + 1);
+      const int key = notes[i] == 'n' ? next + (here > next ? 1 : -1) : here + notes[i] - '1';
+      Strike(Bass, Pitch(key, ChordAt(part, half)) / 2, 0.5f * beat_ * static_cast<float>(end - i), 0.75f,
+             At(begin + bar, 2 * static_cast<int>(i)));
     }
   }
 
   void Sing(const Setting& setting, const Part& part, int begin, int bar) {
-    const Instrument& voice = setting.isAnswer ? second : lead;
+    const Instrument& voice = setting.isAnswer ? second_ : lead_;
     const std::string_view notes = part.melody.substr(9 * bar, 8);
     for (std::size_t i = 0; i < 8; ++i) {
       if (notes[i] == '-' || notes[i] == '.') continue;
@@ -279,18 +301,18 @@ class Composer {
       // A phrase of four bars swells and dies away.
       const float phrase = (static_cast<float>(bar % 4) + static_cast<float>(i) / 8) / 4;
       const float level = (i % 4 == 0 ? 1 : 0.85f) * (1.1f + phrase * (1 - phrase)),
-                  length = 0.5f * beat * static_cast<float>(end - i);
+                  length = 0.5f * beat_ * static_cast<float>(end - i);
       const float start = At(begin + bar, 2 * static_cast<int>(i));
       Strike(voice, Pitch(key, chord), length, level, start);
       if (setting.isAnswer || !setting.isLively || i % 4 != 0) continue;
       int below = key - 2;  // the next note of the chord
       while ((below + 7 - Letter(chord)) % 7 % 2 != 0 || (below + 7 - Letter(chord)) % 7 > 4) --below;
-      Strike(second, Pitch(below, chord) * voice.octave / second.octave, length, 0.45f * level, start);
+      Strike(second_, Pitch(below, chord) * voice.octave / second_.octave, length, 0.45f * level, start);
     }
   }
 
   void Drum(const Setting& setting, int begin, int bar) {
-    const std::string_view rhythm = setting.isLively ? song.rhythm.lively : song.rhythm.drums;
+    const std::string_view rhythm = setting.isLively ? song_.rhythm.lively : song_.rhythm.drums;
     if (rhythm.find_first_not_of('.') == std::string_view::npos) return;
     const std::string_view fill = bar == 7 ? Fills[begin / Bars] : bar == 3 ? "g." : "";
     for (int step = 0; step < Steps; ++step) {
@@ -300,13 +322,13 @@ class Composer {
     if (bar == 0 && setting.isLively) Beat('c', setting, At(begin, 0));
   }
   void Beat(char letter, const Setting& setting, float start) {
-    const float weight = song.pace.tempo / 120;  // where nobody hurries, they stay in the background
+    const float weight = song_.pace.tempo / 120;  // where nobody hurries, they stay in the background
     const float level = setting.drums * weight * weight * (0.85f + 0.3f * Chance());
     for (auto& stroke : Strokes) {
       if (!Contains(stroke.letters, {&letter, 1})) continue;
       Note note = stroke.note;
       note.start = start;
-      const uint32_t seed = random();
+      const uint32_t seed = random_();
       note.level *= level;
       Synth::Add(middle, note, seed);
       note.level *= stroke.side;
@@ -324,7 +346,8 @@ Ref<const Recording> MakeMusic(std::string_view words, uint32_t seed) {
   // Who comes back to the lobby doesn't hear the same bars again.
   static std::atomic<std::size_t> count;
   const std::size_t first = count++ % 3;
-  Composer composer{song[seed % others], seed};
+  const auto chosen = static_cast<unsigned char>(words.back()) % others;  // places and waves have numbers at their end
+  Composer composer{song[chosen], seed};
   for (std::size_t i = 0; i < Settings.size(); ++i)
     composer.Play(Settings[(first + i) % Settings.size()], static_cast<int>(i) * Bars);
   auto &middle = composer.middle, &side = composer.side;
