@@ -57,7 +57,7 @@ constexpr Effect Effects[]{
      {{{Hollow, E4, E4, 0.2f, 1, 0, 0.01f}, {Hollow, C4, C4 * 0.98f, 0.4f, 1, 0.14f, 0.01f}}}},
     {"cancel windowclear", 0.35f, {{{Bar, A5, A5, 0.1f}, {Bar, D5, D5, 0.2f, 0.8f, 0.06f}}}},
     {"slide popup tutorialin next",
-     0.4f,
+     0.55f,
      {{{Noise, 700, 2400, 0.16f, 1, 0, 0.06f}, {Noise, 1800, 900, 0.08f, 0.7f, 0.14f}}}},
     {"decision accept start success", 0.45f, {{{Bar, G5, G5, 0.16f, 0.7f}, {Bar, D6, D6, 0.4f, 0.7f, 0.07f}}}},
     {"rare srssr",  // the call with which all music begins
