@@ -7,6 +7,7 @@
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/large_picture.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
@@ -49,7 +50,7 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
   for (auto* sprite : control.GetAllBelow<AtlasSprite>())
     if (sprite->object != &control && !sprite->atlasIdentifier.empty()) return "";
   const auto* button = control.Get<UIButton>();
-  if (control.GetBelow<ItemPicture>() || control.GetBelow<UIBalloon>() ||
+  if (control.GetBelow<ItemPicture>() || control.GetBelow<LargePicture>() || control.GetBelow<UIBalloon>() ||
       (button && button->GetPurpose() == UIButton::Purpose::LeadsBack))
     return "";
   const auto* title = control.GetBelow<TextMesh>();

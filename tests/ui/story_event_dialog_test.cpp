@@ -88,8 +88,8 @@ TEST_F(StoryEventTest, AChoiceLeadsToItsBranchAndBack) {
 TEST_F(StoryEventTest, ThePlayerIsAskedBeforeTheRestIsSkipped) {
   OpenStory(5);
   driver.Press("UISkipButton");
-  EXPECT_EQ(StepAfter("UIMessageSkip"), 0);
-  driver.Press("UIStorySkipNo");
+  Scene::Message("UIMessageSkip");
+  EXPECT_EQ(StepAfter("UIStorySkipNo"), 0);
   EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
   driver.Press("UISkipButton");
   driver.Press("UIStorySkipYes");

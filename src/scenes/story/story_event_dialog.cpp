@@ -206,6 +206,7 @@ void StoryEventDialog::UnPause() {
 
 void StoryEventDialog::SetVisibleSkipDialog(bool isVisible) {
   skipDialog->SetActive(isVisible);
+  touch->object->SetActive(!isVisible);
   for (Button* button : {&*startAutoPlay, &*stopAutoPlay, &*openLog, &*skip}) button->Enable(!isVisible);
 }
 

@@ -24,6 +24,8 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
   bool isAdvanceDue = false;  // the story has led on before the step had come to rest
   Ticket showing, autoPlay;
 
+  StoryEventWindow() { window->registGhost.clear(); }  // the whole screen; what it asks and tells has frames
+
   int StepCount() const { return static_cast<int>(pattern->storyData->Parameter.size()); }
   bool IsOver() const { return pattern->playEventNo >= StepCount(); }
 
