@@ -97,7 +97,7 @@ TEST_F(DictionaryTest, HasCategoriesAndRewards) {
   driver.Wait(1);
   driver.Press("Icon0");
   driver.Press("Icon1");  // money has no details
-  driver.Press("UIYetButton");
+  driver.Press("Received");
   driver.Expect("×3");
   driver.Expect("✓");
   driver.ExpectGone("×5,000");

@@ -28,6 +28,8 @@ void DictPresentWindow::Setup(std::vector<Present> still, std::vector<Present> y
   still_ = std::move(still);
   yet_ = std::move(yet);
   windowTitle->text = Format(GetString_UI("dict_current_chip_num"), discovered);
+  btnStill->Write("To come");
+  btnYet->Write("Received");
   Show(isYet_);
 }
 
