@@ -179,6 +179,9 @@ TEST_F(CountersTest, CollectionsFillWithEachSearch) {
 
 TEST_F(CountersTest, PassesAreGivenAtTheirTime) {
   Enter("LobbyReceiveCounterScene");
+  driver.Press("UIExtreamPassButton");
+  driver.Expect("Only characters who exist in the sibling game");
+  driver.Press("UIDialogCloseButton");
   Global::comm->corvanthCharacters.insert(1);
   const struct {
     const char *button, *text;

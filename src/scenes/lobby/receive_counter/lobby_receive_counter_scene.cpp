@@ -9,7 +9,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/purchase.hpp"
-#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -50,14 +49,14 @@ std::string LaterText(const GetMainLoginBonusResponse&, const std::string& name)
 template <class Answer>
 Task CoReceive(Ref<Answer> GlobalPlayer::*last, ApiCall<Answer> (*call)(uint32_t), std::string name) {
   constexpr bool isPass = std::is_same_v<Answer, GetExtremePassResponse>;
-  if (!((*Global::player).*last) || !IsStillTrue(*((*Global::player).*last))) {
-    const auto reply = co_await Global::comm->CoCall(call(Global::system->CharaNO));
-    if (reply.result.ID != 0) {  // the character may not exist in the sibling game
-      co_await CoFail(reply.result, {.stay = {ResultID::FAILED_GET_ILLEGAL_PARAMETER}});
-      co_return;
-    }
-    (*Global::player).*last = reply.response;
+  if (!Global::comm->IsCorvanthCharacter(Global::system->CharaNO)) {  // it is the sibling game that gives it
+    auto notice = TextDialog("receive_dialog_t_00", "receive_dialog_b_00", DialogManager::ButtonID::Close);
+    notice->Message = Format(notice->Message, name);
+    co_await Ask(notice);
+    co_return;
   }
+  if (!((*Global::player).*last) || !IsStillTrue(*((*Global::player).*last)))
+    (*Global::player).*last = co_await Global::comm->CoMust(call(Global::system->CharaNO));
   const Ref<Answer> answer = (*Global::player).*last;
   const auto given = static_cast<Given>(answer->giveResult);
   const bool isLater = given == Given::GiveResult_Time, isFull = given == Given::GiveResult_ItemFull;
