@@ -6,6 +6,7 @@
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/clock.hpp"
+#include "engine/scenes.hpp"
 #include "engine/worker.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/messages/character.hpp"
@@ -94,7 +95,10 @@ Way WayOf(int id) {
 Way WayOf(const CommResult& result, const ApiRoad& road) {
   if (road.hears.contains(result.ID)) return Way::CloseAndCallback;
   const bool isAnswered = result.ID != ResultID::FAILED_RETRYOVER;  // else nobody knows whether it was done
-  return Global::quest->IsBattle && isAnswered ? Way::Callback : WayOf(result.ID);
+  if (Global::quest->IsBattle && isAnswered) return Way::Callback;
+  const Way way = WayOf(result.ID);
+  const bool hasLobby = Scenes::ActiveName() != "TitleScene";  // without a character there is nothing but the title
+  return way == Way::Lobby && !hasLobby ? Way::Title : way;
 }
 
 bool IsMaintenance(const CommResult& result, const ::Response* reply, const ApiRoad& road) {

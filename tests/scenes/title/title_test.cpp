@@ -163,6 +163,19 @@ TEST_F(TitleTest, AStartLeadsToTheLobbyAndTheNextOneDownloadsNothing) {
   EXPECT_THAT(Downloads(), ElementsAre());
 }
 
+TEST_F(TitleTest, NobodyEntersTheLobbyWithoutHisCharacter) {
+  Start(true);
+  server->On([](StandInCall& call, Tarvex::Common::O::Response::GetVeltraneCharaInfoResponse&) {
+    call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;  // which leads to the lobby elsewhere
+  });
+  TouchTitle();
+  driver.Press("01_GamePlay");
+  driver.Expect("400");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(3);
+  driver.Expect("UITitleLogoTouchButton");
+}
+
 TEST_F(TitleTest, DamagedDataAreAskedForAgainAndReplaceNothing) {
   Start(true);
   Offer("1_0");
