@@ -86,7 +86,7 @@ void SolidPainter::Draw(const Mesh& mesh, const Material& material, const Mat4& 
   const bool isSolid = material.renderQueue < Material::Transparent, isLight = material.renderQueue >= Material::Light;
   if (isSolid) Light(mesh, toWorld);
   if (isLight) {  // the ground and what it is on don't cut it
-    constexpr float nearer = 1.5f;
+    constexpr float nearer = 1;
     for (auto& [place, uv, color] : vertices_)
       if (place.w > 2 * nearer) place.z = place.w * (depthScale_ + depthStart_ / (place.w - nearer));
   }

@@ -118,7 +118,11 @@ struct ParticleSystem::Pen {
 
   // It looks the same there. What faces the eye stands for a ball, whose front the ground hides less.
   void Bring(const ParticleLayer& layer, Vec3 middle, float radius) {
-    nearer = layer.isOver ? 0.2f : 1 - std::min(std::min(radius, 2.0f) / Magnitude(middle - eye), 0.5f);
+    constexpr float before = 0.7f, behind = 1.5f;
+    const float away = Magnitude(middle - eye);
+    nearer = layer.isOver     ? 0.2f
+             : layer.isBehind ? 1 + behind / std::max(away, behind)
+                              : 1 - std::min(std::min(radius, before) / away, 0.5f);
   }
 
   // Two corners at a time, with their places along and across the cell.
@@ -130,7 +134,12 @@ struct ParticleSystem::Pen {
       return Vec2{0.5f + (along - 0.5f) * inside,
                   (static_cast<float>(cell) + 0.5f + (across - 0.5f) * inside) / float{Layer::Cells}};
     };
-    mesh->vertices.push_back(Lerp(eye, one, nearer)), mesh->vertices.push_back(Lerp(eye, other, nearer));
+    const float above = place.y + eye.y;  // the ground, into which what is behind doesn't sink
+    const auto bring = [&](Vec3 corner) {
+      const float deep = eye.y - corner.y;
+      return Lerp(eye, corner, nearer > 1 && above > 0 && deep > 0 ? std::min(nearer, above / deep) : nearer);
+    };
+    mesh->vertices.push_back(bring(one)), mesh->vertices.push_back(bring(other));
     mesh->uv.push_back(uv(low)), mesh->uv.push_back(uv(high));
     mesh->colors.push_back(color), mesh->colors.push_back(color);
     if (!isFirst)
@@ -374,7 +383,9 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
     const float right = std::cos(turned * DegreesToRadians), up = std::sin(turned * DegreesToRadians);
     const Vec3 aside = pen.right * right + pen.up * up, upwards = pen.up * right - pen.right * up,
                middle = isPuff ? here + Up * (0.8f * tall) : here;
-    pen.Quad(layer.cell, middle, aside * piece.size, upwards * tall, piece.color);
+    Color color = piece.color;  // what fills the picture is thin
+    color.a *= std::min(Magnitude(here - pen.eye) / (5 * std::max(piece.size, 0.01f)), 1.0f);
+    pen.Quad(layer.cell, middle, aside * piece.size, upwards * tall, color);
   }
 }
 

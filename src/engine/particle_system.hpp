@@ -78,8 +78,9 @@ struct ParticleLayer {
   float sag = 0;    // how far its middle hangs down
   float lag = 0;    // seconds that its end takes to follow
 
-  bool isLight = true;  // or covers what is behind it
-  bool isOver = false;  // nothing hides it
+  bool isLight = true;    // or covers what is behind it
+  bool isOver = false;    // nothing hides it
+  bool isBehind = false;  // it shines around the bodies that it is on, which stay seen
 };
 
 // What an object gives off: light, sparks, smoke.

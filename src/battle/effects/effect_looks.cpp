@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "battle/effects/effect_layers.hpp"
 
 namespace {
 template <class Value>
@@ -19,7 +20,7 @@ const Value* Find(const Word<Value> (&words)[Count], std::string_view name) {
   return nullptr;
 }
 
-using L = ParticleLayer;
+using namespace EffectLayers;
 
 constexpr L Cut[]{{.kind = L::Arc,
                    .cell = L::Edge,
@@ -39,25 +40,29 @@ constexpr L CutAhead[]{{.kind = L::Arc,
                         .way = -300,
                         .isSwept = true,
                         .inner = 0.5f}};
-constexpr L Hit[]{{.kind = L::Streak,
-                   .cell = L::Core,
-                   .count = 7,
-                   .seconds = 0.4f,
-                   .size = {0.04f},
-                   .speed = {3, 6},
-                   .brake = 2,
-                   .gravity = 1,
-                   .trail = 0.08f},
-                  {.cell = L::Star, .seconds = 0.22f, .size = {0.3f}, .grown = {1}},
-                  {.kind = L::Halo, .cell = L::Rim, .seconds = 0.25f, .size = {0.1f}, .grown = {1}, .inner = 0.75f}};
-// A light with a tail of what it leaves behind.
-constexpr L Flying[]{
-    {.cell = L::Core, .isHeld = true, .flicker = 0.2f},
-    {.isHeld = true, .size = {2.2f}},
-    {.kind = L::Line, .cell = L::Ray, .isHeld = true, .size = {0.9f}, .reach = 0.01f, .taper = 0.2f, .lag = 0.3f}};
+constexpr L Hit[]{HitGlow(0.8f), HitFlash(0.4f), HitRing(0.9f), HitStar(0.5f), HitSparks(11, 0.02f)};
+// A light with a tail, and sparks that it leaves behind.
+constexpr L Flying[]{{.cell = L::Core, .isHeld = true, .shade = {2}, .flicker = 0.2f},
+                     {.isHeld = true, .born = {1, 1, 1, 0.6f}, .size = {2.4f}},
+                     {.kind = L::Line,
+                      .cell = L::Ray,
+                      .isHeld = true,
+                      .shade = {1.5f},
+                      .size = {0.9f},
+                      .reach = 0.01f,
+                      .taper = 0.1f,
+                      .lag = 0.3f},
+                     {.cell = L::Core,
+                      .seconds = 0.4f,
+                      .each = 0.03f,
+                      .isLeft = true,
+                      .size = {0.2f, 0.4f},
+                      .grown = {0.05f},
+                      .from = {0, 0.6f},
+                      .speed = {0, 0.8f}}};
 constexpr L Muzzle[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.2f, .size = {0.6f}, .grown = {1}},
                      {.cell = L::Star, .seconds = 0.16f, .size = {0.2f}, .grown = {1.6f}},
-                     {.seconds = 0.2f, .size = {0.2f}, .grown = {2}}};
+                     {.seconds = 0.2f, .born = {1, 1, 1, 0.5f}, .size = {0.2f}, .grown = {2}}};
 // A ring that runs out over the ground, and what it stirs up.
 constexpr L Wave[]{
     {.kind = L::Arc, .cell = L::Rim, .seconds = 0.4f, .size = {0.2f}, .offset = {0, 0.02f, 0}, .inner = 0.7f},
@@ -74,11 +79,12 @@ constexpr L Wave[]{
      .cell = L::Smoke,
      .count = 6,
      .seconds = 0.7f,
-     .born = {1, 1, 1, 0.4f},
-     .size = {0.12f},
-     .grown = {0.25f},
+     .born = {1, 1, 1, 0.25f},
+     .size = {0.1f},
+     .grown = {0.2f},
+     .tall = 0.6f,
      .fadeIn = 0.15f,
-     .fadeOut = 0.5f,
+     .fadeOut = 0.7f,
      .from = {0.6f, 0.8f},
      .speed = {0.2f, 0.4f}}};
 // Rings close in and sparks gather, until something happens.
@@ -101,7 +107,7 @@ constexpr L Charge[]{{.kind = L::Halo,
                       .from = {1.3f},
                       .speed = {-2.8f},
                       .trail = 0.08f},
-                     {.cell = L::Core, .seconds = 0.8f, .isHeld = true, .size = {0}, .grown = {0.5f}, .flicker = 0.2f}};
+                     {.cell = L::Core, .seconds = 0.8f, .isHeld = true, .size = {0}, .grown = {0.3f}, .flicker = 0.2f}};
 constexpr L Cloud(float alpha) {
   return {.cell = L::Smoke,
           .seconds = 1.2f,
@@ -117,7 +123,7 @@ constexpr L Cloud(float alpha) {
           .gravity = -0.6f};
 }
 constexpr L Warning[]{Cloud(1)};  // its colour tells of what
-constexpr L Mist[]{Cloud(0.35f),
+constexpr L Mist[]{Cloud(0.18f),
                    {.cell = L::Core,
                     .seconds = 1,
                     .each = 0.12f,
@@ -125,31 +131,76 @@ constexpr L Mist[]{Cloud(0.35f),
                     .blink = 0.2f,
                     .from = {0.2f, 0.9f},
                     .gravity = -1}};
+// What does good: small stars rise around the body, and light runs up it.
+constexpr L Care[]{{.cell = L::Star,
+                    .seconds = 1,
+                    .each = 0.06f,
+                    .shade = {1, 1.6f},
+                    .size = {0.08f, 0.15f},
+                    .fadeIn = 0.25f,
+                    .fadeOut = 0.5f,
+                    .offset = {0, -0.5f, 0},
+                    .from = {0.1f, 0.7f},
+                    .gravity = -2},
+                   {.kind = L::Halo,
+                    .cell = L::Rim,
+                    .seconds = 0.8f,
+                    .each = 0.4f,
+                    .born = {1, 1, 1, 0.6f},
+                    .size = {0.3f},
+                    .grown = {1},
+                    .fadeIn = 0.1f,
+                    .fadeOut = 0.8f,
+                    .inner = 0.88f,
+                    .isBehind = true},
+                   {.isHeld = true, .born = {1, 1, 1, 0.4f}, .fadeIn = 0.5f, .isBehind = true}};
+constexpr L Strengthening[]{{.kind = L::Streak,
+                             .cell = L::Core,
+                             .seconds = 0.6f,
+                             .each = 0.035f,
+                             .shade = {1.5f},
+                             .size = {0.035f},
+                             .fadeIn = 0.2f,
+                             .offset = {0, -0.7f, 0},
+                             .from = {0.5f},
+                             .orbit = 1700,
+                             .gravity = -7,
+                             .trail = 0.12f},
+                            {.isHeld = true, .born = {1, 1, 1, 0.4f}, .fadeIn = 0.5f, .isBehind = true}};
 constexpr L Smoke[]{{.kind = L::Puff,
                      .cell = L::Smoke,
                      .count = 6,
                      .seconds = 1,
-                     .size = {0.3f, 0.45f},
-                     .grown = {0.5f, 0.7f},
-                     .tall = 0.75f,
+                     .size = {0.2f, 0.3f},
+                     .grown = {0.35f, 0.5f},
+                     .tall = 0.7f,
                      .fadeIn = 0.15f,
-                     .fadeOut = 0.5f,
+                     .fadeOut = 0.7f,
                      .from = {0.3f, 0.8f},
                      .speed = {0.1f, 0.3f},
                      .isLight = false}};
 // It shows where something will strike, and closes in on the moment.
-constexpr L Sign[]{{.kind = L::Arc, .cell = L::Rim, .isHeld = true, .offset = {0, 0.03f, 0}, .inner = 0.88f},
-                   {.kind = L::Arc,
-                    .cell = L::Rim,
-                    .seconds = 0.6f,
-                    .each = 0.6f,
-                    .size = {1},
-                    .grown = {0.1f},
-                    .power = 1,
-                    .fadeIn = 0.1f,
-                    .offset = {0, 0.04f, 0},
-                    .inner = 0.8f},
-                   {.cell = L::Core, .seconds = 0.6f, .each = 0.6f, .size = {0.1f}, .grown = {0.5f}, .fadeIn = 0.5f}};
+constexpr L Sign[]{
+    {.kind = L::Arc,
+     .cell = L::Plain,
+     .isHeld = true,
+     .born = {1, 1, 1, 0.22f},
+     .fadeIn = 0.3f,
+     .offset = {0, 0.03f, 0},
+     .inner = 0,
+     .isLight = false},
+    {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .offset = {0, 0.04f, 0}, .inner = 0.9f, .isLight = false},
+    {.kind = L::Arc,
+     .cell = L::Rim,
+     .seconds = 0.6f,
+     .each = 0.6f,
+     .size = {1},
+     .grown = {0.1f},
+     .power = 1,
+     .fadeIn = 0.1f,
+     .offset = {0, 0.05f, 0},
+     .inner = 0.88f,
+     .isLight = false}};
 constexpr L Beam[]{
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .from = {1}},
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .shade = {2}, .size = {0.4f}, .flicker = 0.3f, .from = {1}},
@@ -244,7 +295,8 @@ constexpr L Sphere[]{{.kind = L::Dome,
 constexpr L Belt[]{
     {.kind = L::Arc, .cell = L::Wind, .isHeld = true, .fadeIn = 0.3f, .turn = 120, .inner = 0.9f, .upright = 1},
     {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .fadeIn = 0.3f, .inner = 0.93f}};
-constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f}, {.cell = L::Core, .isHeld = true, .size = {0.4f}}};
+constexpr L Glow[]{{.isHeld = true, .born = {1, 1, 1, 0.7f}, .flicker = 0.1f},
+                   {.cell = L::Core, .isHeld = true, .size = {0.3f}}};
 
 // The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
 struct Kind {
@@ -274,7 +326,9 @@ constexpr Kind kinds[]{
      Wave,
      {.size = 1.8f}},
     {"ColorMist", Warning, {.size = 1.8f}},
-    {"Mist Aura Fog Idle Anger Rage Feather Blindness Buff Sing Shifta Deband Resta Anti", Mist, {.size = 1.2f}},
+    {"Resta Anti Heal", Care, {.size = 1.1f}},
+    {"Shifta Deband Buff ParamUp PowerUp", Strengthening, {.size = 1}},
+    {"Mist Aura Fog Idle Anger Rage Feather Blindness Sing", Mist, {.size = 1.2f}},
     {"Smoke Rock Dead Death Fall", Smoke, {.size = 1.8f}},
     {"Fire Flame Vernier Boost Jet_ Burner Breath Dash", Flame, {.size = 0.35f, .length = 1.6f}},
     {"Shout Roar Howl", Roar, {.size = 2.5f}},
@@ -330,30 +384,32 @@ constexpr Word<float> widths[]{{"GiFoie", 6},
                                {"EN9126_CoreBeam", 6}};
 // So that they are seen from above as far as they reach.
 constexpr L Area[]{
-    {.kind = L::Arc, .cell = L::Rim, .seconds = 0.9f, .fadeIn = 0.1f, .offset = {0, 0.02f, 0}, .inner = 0.8f},
+    {.kind = L::Arc, .cell = L::Rim, .seconds = 0.9f, .fadeIn = 0.1f, .offset = {0, 0.02f, 0}, .inner = 0.9f},
     {.kind = L::Arc,
      .cell = L::Wind,
      .count = 3,
      .seconds = 0.8f,
-     .born = {1, 1, 1, 0.7f},
+     .born = {1, 1, 1, 0.5f},
      .size = {0.6f, 0.9f},
      .grown = {0.8f, 1},
      .fadeIn = 0.2f,
      .turn = -200,
      .way = -200,
-     .inner = 0.75f,
-     .upright = 1,
-     .height = 0.2f,
-     .raised = 0.5f},
+     .inner = 0.9f,
+     .upright = 0.8f,
+     .height = 0.03f,
+     .raised = 0.12f},
     {.kind = L::Puff,
      .cell = L::Flame,
-     .count = 10,
+     .count = 14,
      .seconds = 0.8f,
      .born = {1, 1, 1, 0.45f},
-     .size = {0.08f, 0.14f},
-     .tall = 1.8f,
+     .size = {0.04f, 0.07f},
+     .grown = {0.02f},
+     .tall = 2.5f,
      .fadeIn = 0.2f,
-     .from = {0.2f, 0.9f}}};
+     .fadeOut = 0.6f,
+     .from = {0.2f, 0.95f}}};
 
 constexpr Color Fire{1, 0.5f, 0.15f}, Ice{0.5f, 0.8f, 1}, Thunder{1, 0.95f, 0.3f}, Wind{0.5f, 1, 0.5f},
     Light{1, 1, 0.85f}, Dark{0.75f, 0.3f, 1}, Water{0.3f, 0.65f, 1}, Dust{0.75f, 0.68f, 0.55f, 0.8f};
@@ -414,6 +470,7 @@ struct Race {
 };
 constexpr Race races[]{{11, {1, 0.85f, 0.3f}}, {13, {0.4f, 0.75f, 1}}, {15, {1, 0.5f, 0.2f}},  {17, {0.35f, 0.8f, 1}},
                        {19, {0.8f, 0.4f, 1}},  {21, {1, 0.6f, 0.85f}}, {23, {0.85f, 0.75f, 1}}};
+constexpr Color Danger{1, 0.2f, 0.12f};  // whoever sees it had better leave
 constexpr Race darker{0, {0.55f, 0.02f, 0.05f}, true};
 const Race* RaceOf(std::string_view effect) {
   int number = 0;
@@ -445,6 +502,7 @@ EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
     usual.color = race->color, usual.isDark = race->isDark;
   else
     usual.color = {1, 0.9f, 0.7f};
+  if (race && kind.layers.data() == Sign) usual.color = Danger, usual.isDark = false;
 
   particles.Show(kind.layers);
   particles.isRepeating = true;

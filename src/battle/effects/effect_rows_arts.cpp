@@ -38,11 +38,11 @@ constexpr L Cleft(float aside, float seconds, Color color, float way, float inne
           .isSwept = true,
           .inner = inner};
 }
-constexpr L Glitter{.cell = L::Core,
-                    .count = 8,
+constexpr L Glitter{.cell = L::Star,
+                    .count = 12,
                     .seconds = 0.9f,
                     .born = Photon,
-                    .size = {0.02f, 0.05f},
+                    .size = {0.008f, 0.02f},
                     .blink = 0.15f,
                     .from = {0.3f, 0.7f},
                     .speed = {0, 0.4f},
