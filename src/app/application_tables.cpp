@@ -10,6 +10,7 @@
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "drawing/portraits.hpp"
 #include "engine/audio.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/scenes.hpp"
@@ -197,6 +198,7 @@ void RegisterScenesAndTemplates() {
   RegisterClips();
   RegisterPictureCaptions();
   RegisterFigurePlaceholders();
+  Portraits::Register();
   BattlePlaceholders::RegisterClips();
   BattlePlaceholders::RegisterModels();
   BattlePlaceholders::RegisterDolls();

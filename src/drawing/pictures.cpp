@@ -12,6 +12,7 @@
 
 #include "base/name_hash.hpp"
 #include "base/text.hpp"
+#include "drawing/portraits.hpp"
 
 namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
@@ -22,6 +23,11 @@ constexpr struct {
 } Table[]{
     {"", "base background frame fader mask bg belt cursor"},  // shows nothing by itself
     {"📖", "look"},                                            // back at stories
+    // People, see portraits.hpp
+    {"Dortan", "dortan"},
+    {"Halbrecht", "halbrecht"},
+    {"Pella", "pella"},
+    {"Miravel", "miravel mira"},
     // Weapons
     {"🗡", "sword blade saber dagger katana sabre knife edge fang weapon_01 weapon_04 weapon_05 weapon_14 weapon_17"},
     {"🏹", "bow weapon_15"},
@@ -93,7 +99,6 @@ constexpr struct {
     {"🔗", "link linkage invite"},
     {"✉", "mail message"},
     {"📢", "information news info notice"},
-    {"👩", "miravel"},
     {"🧑", "character chara friend friends fellow gearmaid companion companions"},
     {"⚙", "option system setting settings other"},
     {"🔨", "grind forge"},
@@ -208,6 +213,10 @@ bool Pictures::AreSame(std::string_view one, std::string_view other) {
   return one == other || (Has(one) && Find(one) == Find(other));
 }
 bool Pictures::IsFrame(std::string_view name) { return Find(name) == ""; }
+bool Pictures::IsPerson(std::string_view name) {
+  const std::string_view picture = Find(name).value_or("");
+  return !picture.empty() && picture[0] >= 'A' && picture[0] <= 'Z';  // a name, no letter of the font
+}
 
 const Texture& Pictures::Get(std::string_view name, int size) {
   static const Glyphs glyphs;
@@ -217,6 +226,9 @@ const Texture& Pictures::Get(std::string_view name, int size) {
   Texture& texture = entry->second;
   if (!isNew) return texture;
   texture.pixels.assign(static_cast<std::size_t>(size) * size, Color32{0, 0, 0, 0});
-  if (letter.empty() || !glyphs.Draw(letter, texture)) DrawEmblem(name, texture);
+  if (IsPerson(name))
+    Portraits::Draw(letter, texture);
+  else if (letter.empty() || !glyphs.Draw(letter, texture))
+    DrawEmblem(name, texture);
   return texture;
 }

@@ -93,7 +93,8 @@ Vec2 SpriteSize(SceneObject& object, const Sprite& sprite) {
   if (!atlas || atlas->atlasIdentifier.empty() || Pictures::IsFrame(atlas->atlasIdentifier + " " + object.name) ||
       PictureChoice::RepeatsItem(object))
     return {};
-  return arranged.size = {IconSize, IconSize};
+  const float side = Pictures::IsPerson(PictureChoice::OfIcon(object)) ? Theme::FaceSize : IconSize;
+  return arranged.size = {side, side};
 }
 }  // namespace
 

@@ -10,6 +10,7 @@ constexpr float SmallText = 0.74f;                   // of header and footer, in
 constexpr float Gap = 10;                            // between neighbours
 constexpr float ControlWidth = 90, ControlHeight = 46, IconSize = 30;  // a control is at least as large
 constexpr float WordPictureSize = 48;                                  // above words that are a picture
+constexpr float FaceSize = 84;                                         // of who says something
 constexpr float SliderHeight = 36, SliderWay = 380;                    // of its knob
 constexpr float DialogWidth = 760;
 constexpr float Largest = 1.2f;                     // where there is room, things grow so far

@@ -16,6 +16,9 @@ namespace Placeholders {
 // keys tell which one is meant. The builder serves also where the file names a template that nobody has built.
 using Builder = void (*)(SceneObject& object, const Asset& asset);
 void Register(AssetKind kind, Builder builder);
+// Paints a square picture.
+using Artist = void (*)(Texture& picture, const Asset& asset);
+void Register(AssetKind kind, Artist artist);
 
 SceneObject* MakeObject(const Asset& asset);  // without a builder it stays empty
 std::unique_ptr<Texture> MakeTexture(const Asset& asset);

@@ -106,6 +106,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
   Children<SceneObject> mascots{window, "08_Plumkin", Days, Hidden, 1};
   Child<SceneObject> proudMascot{window, "08_PlumkinSP", Hidden};
   Children<SceneObject> fullCardEffects{window, "05_Comp", 2, Hidden, 1};
+  Child<AtlasSprite> miravel{window, "00_Miravel_voice/Miravel"};
   Child<SceneObject> balloon{window, "00_Miravel_voice/Baloon"};
   Child<TextMesh> speaker{balloon, "BaloomName"}, speech{balloon, "BaloomMessage"};
   Child<GiftPanel> today{window, "GetItemDialog", Hidden}, fullCard{window, "CompleteDialog", Hidden};
@@ -124,6 +125,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
       gifts[day - 1]->SetIdentifier(PictureOf(GiftsOfDay(account, day)));
     }
     counter->Show(pattern->page);
+    miravel->SetIdentifier("t_01_mira");
     base->SetIdentifier(pattern->premium ? "loginb_basepremium_t" : "loginb_basenormal_t");
     premiumGrid->SetActive(pattern->premium);
     normalGrid->SetActive(!pattern->premium);

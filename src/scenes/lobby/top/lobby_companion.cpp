@@ -1,5 +1,6 @@
 #include "scenes/lobby/top/lobby_companion.hpp"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -113,7 +114,7 @@ void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture, int gearmaidI
     const float scale = size && size->SizeForLobby > 0 ? size->SizeForLobby : 1;
     place_ = size ? Vec3{size->PosXForLobby, size->PosYForLobby, size->PosZForLobby} : Vec3();
     picture->object->localPosition = place_;
-    picture->pixelRatio = usualRatio_ * scale;
+    picture->pixelRatio = std::min(usualRatio_, 525.0f / static_cast<float>(texture->height)) * scale;
   }
   texture_ = std::move(texture);
   Global::playerManager->SetActive(!texture_, false, false);

@@ -1,0 +1,194 @@
+#include "drawing/portraits.hpp"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include <string>
+
+#include "base/name_hash.hpp"
+#include "base/text.hpp"
+#include "character/doll.hpp"
+#include "character/figure_configuration.hpp"
+#include "character/figure_placeholders.hpp"
+#include "drawing/solid.hpp"
+#include "engine/camera.hpp"
+#include "engine/texture.hpp"
+#include "resources/placeholders.hpp"
+
+using Definition::Gender;
+
+namespace {
+using Tone = FigureConfiguration::ColorIndexer;
+
+struct Person {
+  std::string_view name;
+  std::array<int, 2> numbers;  // of the pictures
+  Gender gender;
+  int hair, clothes;  // see figure_placeholders.cpp
+  Tone hairColor, cloth, eyes;
+};
+constexpr Gender Man = Gender::Male, Woman = Gender::Female;
+constexpr Person People[]{
+    {"mira", {80000, -1}, Woman, 1, 4, {110, 215, 205}, {235, 238, 250}, {120, 70, 200}},  // Miravel, the guide
+    {"ember", {1, -1}, Woman, 0, 1, {215, 80, 40}, {230, 170, 70}, {200, 120, 30}},
+    {"frost", {2, -1}, Woman, 2, 4, {205, 225, 250}, {70, 130, 215}, {50, 130, 220}},
+    {"joss", {80005, 91001}, Man, 1, 0, {105, 65, 35}, {65, 130, 80}, {90, 140, 60}},
+    {"dortan", {-1, -1}, Man, 0, 3, {165, 165, 175}, {120, 50, 50}, {70, 90, 110}},
+    {"halbrecht", {-1, -1}, Man, 1, 4, {60, 50, 60}, {60, 60, 110}, {140, 90, 40}},
+    {"pella", {-1, -1}, Woman, 2, 1, {235, 190, 90}, {215, 110, 150}, {70, 150, 90}}};
+
+int NumberIn(std::string_view name) {
+  const std::size_t start = std::min(name.find_first_of("0123456789"), name.size());
+  int number = -1;
+  std::from_chars(name.data() + start, name.data() + name.size(), number);
+  return number;
+}
+
+// The same for all pictures of somebody.
+Person PersonOn(std::string_view picture) {
+  const std::string name = Lower(picture);
+  const int number = NumberIn(name);
+  for (const Person& person : People)
+    if (name.find(person.name) != name.npos || (number >= 0 && std::ranges::count(person.numbers, number) > 0))
+      return person;
+  const uint32_t hash = number >= 0 ? NameHash(std::to_string(number)) : NameHash(name);
+  const auto tone = [hash](int place, float saturation, float value, uint32_t firstHue = 0) {
+    const uint32_t hue = firstHue + (hash >> place) % (360 - firstHue);
+    const Color32 color = Color32::From(Color::FromHsv(static_cast<float>(hue) / 360, saturation, value));
+    return Tone{color.r, color.g, color.b};
+  };
+  const auto choice = static_cast<int>(hash >> 4 & 0xFF);
+  return {"",
+          {},
+          choice % 4 == 0 ? Man : Woman,
+          choice % 3,
+          choice % 5,
+          tone(0, 0.5f, 0.75f),
+          tone(9, 0.6f, 0.75f, 80),  // unlike skin
+          tone(18, 0.7f, 0.6f)};
+}
+
+FigureConfiguration LookOf(const Person& person) {
+  FigureConfiguration look;
+  look.Gender = look.RealGender = person.gender;
+  look.BodyAssign.AssignNo = person.clothes, look.HairAssign.AssignNo = person.hair;
+  look.CostumeColor[look.Costume] = look.CostumeColor[look.Main] = person.cloth;
+  look.CostumeColor[look.Hair] = person.hairColor, look.CostumeColor[look.Eye] = person.eyes;
+  look.CostumeColor[look.Skin] = {205, 155, 125};
+  return look;
+}
+
+// Nobody sees it before it is drawn.
+struct Model {
+  SceneObject* root = SceneObject::New("Portrait");
+  float top = 0;
+
+  explicit Model(const FigureConfiguration& look) {
+    root->SetActive(false);
+    auto* doll = SceneObject::New("Skeleton", root)->Add<Doll>();
+    SceneObject* neck = doll->object->FindBelow("neck");
+    for (auto kind : {AssetKind::PlayerModelCostume, AssetKind::PlayerModelFace, AssetKind::PlayerModelHair}) {
+      SceneObject* part = Placeholders::MakeObject({.kind = kind, .name = "Part"});
+      part->Parent(kind == AssetKind::PlayerModelCostume ? root : neck);
+      DressDoll(*part, look);
+    }
+    Move();  // from here on it has the build of its body
+    doll->Take({.trunk = {0, 6, 2}});
+    Move();
+    for (auto* part : neck->GetAllBelow<MeshRenderer>(true))
+      for (const Vec3 corner : part->mesh.vertices) top = std::max(top, part->object->LocalToWorld().Point(corner).y);
+  }
+  ~Model() { root->DestroyNow(); }
+  Model(const Model&) = delete;
+  Model& operator=(const Model&) = delete;
+
+ private:
+  void Move() {
+    for (Component* part : root->GetAllBelow<Component>(true)) part->OnLateFrame();
+  }
+};
+
+// How many metres of somebody are seen, from his hair down, and what is behind him.
+struct Frame {
+  float height;
+  enum { Nothing, Disc, Wall } ground;
+};
+constexpr Frame Icon{0.78f, Frame::Disc}, Large{1, Frame::Wall}, OnStage{1.15f, Frame::Nothing},
+    CutIn{0.95f, Frame::Nothing};
+
+constexpr int Finer = 2;  // rows and columns of a pixel
+
+// How much of a pixel somebody covers is its alpha.
+Color FigureAt(Canvas& canvas, int x, int y) {
+  constexpr float nothing = 2;  // so deep lies what nobody has painted
+  Color sum{0, 0, 0, 0};
+  for (int row = Finer * y; row < Finer * (y + 1); ++row)
+    for (int column = Finer * x; column < Finer * (x + 1); ++column) {
+      if (canvas.DepthRow(row)[column] >= nothing) continue;
+      const Color color = canvas.Row(row)[column].ToColor();
+      sum.r += color.r, sum.g += color.g, sum.b += color.b, ++sum.a;
+    }
+  const float count = std::max(sum.a, 1.0f);
+  return {sum.r / count, sum.g / count, sum.b / count, sum.a / (Finer * Finer)};
+}
+
+// Places go from -1 to 1.
+Color Framed(Color figure, Frame frame, float x, float y, float pixel) {
+  if (frame.ground == Frame::Nothing) {
+    figure.a *= std::min((y + 1) * 4, 1.0f);  // nobody is cut off
+    return figure;
+  }
+  const Color ground =
+      Lerp(Color{0.5f, 0.7f, 0.9f}, Color{0.94f, 0.98f, 1}, std::clamp(0.6f + 0.4f * y - 0.3f * x, 0.0f, 1.0f));
+  const float round = frame.ground == Frame::Disc ? 1 : 0.08f, line = 0.02f + pixel;
+  const float beyond = std::hypot(std::max(std::abs(x) - 1 + round, 0.0f), std::max(std::abs(y) - 1 + round, 0.0f));
+  const float edge = round - beyond;
+  Color color = Lerp(Color(), Lerp(ground, figure, figure.a), std::clamp((edge - line) / pixel, 0.0f, 1.0f));
+  color.a = std::clamp(edge / pixel, 0.0f, 1.0f);
+  return color;
+}
+
+void Draw(std::string_view who, const Frame& frame, Texture& into) {
+  constexpr float angle = 14, aside = 18;
+  const int size = into.width;
+  const Model model(LookOf(PersonOn(who)));
+  auto* camera = SceneObject::New("Eye", model.root)->Add<Camera>();
+  camera->fieldOfView = angle;
+  const Vec3 ahead = Quat::AngleAxis(aside, Up) * Forward;
+  const float half = frame.height / 2, room = 0.08f * frame.height;
+  camera->object->localPosition =
+      Up * (model.top + room - half) + ahead * (half / std::tan(angle / 2 * DegreesToRadians));
+  camera->object->localRotation = Quat::Look(-ahead);
+
+  Canvas canvas(Finer * size, Finer * size);
+  Eye eye = Eye::Of(*camera);
+  eye.view = canvas.Area(), eye.projection.m[0][0] = eye.projection.m[1][1];
+  const Air air{{{Normalize({0.7f, 0.7f, 0.9f}), {0.62f, 0.6f, 0.56f}}},
+                {0.55f, 0.56f, 0.6f},
+                {{}, Fog::Mode::Linear, 0, 90, 99}};
+  SolidPainter painter(canvas, eye, air);
+  for (auto* part : model.root->GetAllBelow<MeshRenderer>(true))
+    painter.Draw(part->mesh, part->material, part->object->LocalToWorld());
+
+  const float pixel = 2 / static_cast<float>(size);
+  const auto place = [pixel](int at) { return (static_cast<float>(at) + 0.5f) * pixel - 1; };
+  into.pixels.clear();
+  for (int y = 0; y < size; ++y)
+    for (int x = 0; x < size; ++x)
+      into.pixels.push_back(Color32::From(Framed(FigureAt(canvas, x, y), frame, place(x), place(y), pixel)));
+}
+
+void DrawFile(Texture& into, const Asset& asset) {
+  const bool isInWindow = asset.kind == AssetKind::IllustLobbyGearmaid || asset.name.starts_with("window_");
+  Draw(asset.name, isInWindow ? Large : asset.kind == AssetKind::IllustCutinGearmaid ? CutIn : OnStage, into);
+}
+}  // namespace
+
+void Portraits::Register() {
+  for (auto kind :
+       {AssetKind::IllustStoryEventCharacter, AssetKind::IllustLobbyGearmaid, AssetKind::IllustCutinGearmaid})
+    Placeholders::Register(kind, DrawFile);
+}
+
+void Portraits::Draw(std::string_view who, Texture& into) { ::Draw(who, Icon, into); }

@@ -1,0 +1,12 @@
+#pragma once
+#include <string_view>
+
+class Texture;
+
+// People whom nobody has drawn look as they do in a fight: dolls, whose hair, clothes and faces their names tell.
+namespace Portraits {
+void Register();  // for the pictures that files would bring
+
+// Head and shoulders in a light disc that fills the picture.
+void Draw(std::string_view who, Texture& into);
+}  // namespace Portraits

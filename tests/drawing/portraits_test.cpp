@@ -1,0 +1,39 @@
+#include "drawing/portraits.hpp"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "drawing/pictures.hpp"
+#include "engine/scenes.hpp"
+#include "engine/texture.hpp"
+#include "resources/placeholders.hpp"
+#include "support/game_engine.hpp"
+
+namespace {
+struct PortraitsTest : testing::Test {
+  GameEngine engine;
+
+  static std::vector<Color32> Picture(AssetKind kind, std::string name) {
+    return Placeholders::MakeTexture({.kind = kind, .name = std::move(name)})->pixels;
+  }
+};
+constexpr auto Story = AssetKind::IllustStoryEventCharacter, Companion = AssetKind::IllustLobbyGearmaid;
+}  // namespace
+
+TEST_F(PortraitsTest, ShowWhoeverTheNameTells) {
+  const std::size_t before = Scenes::Roots().size();
+  const auto ember = Picture(Companion, "chara_weapon_00001");
+  EXPECT_EQ(Picture(Companion, "chara_weapon_00001_2"), ember) << "another picture of the same person";
+  EXPECT_NE(Picture(Companion, "chara_weapon_00007"), ember);
+  EXPECT_EQ(ember.front().a, 0) << "round corners";
+  EXPECT_EQ(ember[ember.size() / 2 + 20].a, 255);
+
+  const auto mira = Picture(Story, "chara_80000_0");
+  EXPECT_EQ(mira[mira.size() - 10].a, 0) << "the stage is seen around her";
+  EXPECT_GT(std::ranges::count(mira, 255, &Color32::a), std::ssize(mira) / 6);
+
+  EXPECT_TRUE(Pictures::IsPerson("t_01_Dortan Image"));
+  EXPECT_NE(Pictures::Get("t_01_Dortan Image", 40).pixels, Pictures::Get("Miravel", 40).pixels);
+  EXPECT_EQ(Scenes::Roots().size(), before) << "nothing stays on the screen";
+}
