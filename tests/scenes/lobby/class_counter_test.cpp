@@ -23,6 +23,7 @@ struct ClassCounterTest : LobbyScreen {
 TEST_F(ClassCounterTest, TheServerHearsOfTheClassWhenThePlayerLeaves) {
   Open("LobbyClassScene");
   driver.Press("ClassButton5");
+  driver.Expect("Hunter → Techter");
   driver.Expect("(+120)");
   driver.Expect("(-5)");
   driver.Press("ClassButton2");  // another one in between: it only looks

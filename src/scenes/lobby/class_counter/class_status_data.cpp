@@ -5,7 +5,7 @@
 #include "definitions/global.hpp"
 #include "state/global_player.hpp"
 
-using Contents::Text::Database::GetString_UI;
+using namespace Contents::Text::Database;
 using Definition::VessaClass;
 
 namespace {
@@ -65,8 +65,9 @@ std::string ChangeText(int change) {
 void ClassStatusData::ShowStatus(VessaClass chosen, VessaClass viewed) {
   const auto& amass = Global::player->AmassForClass;
   const int required = amass[IndexOf(viewed)].RequiredExp;
+  const std::string change = viewed == chosen ? "" : " → " + GetName_UI_VessaClass(viewed);
   rows_.Clear();
-  rows_.Line({{"ClassName", Contents::Text::Database::GetName_UI_VessaClass(chosen)},
+  rows_.Line({{"ClassName", GetName_UI_VessaClass(chosen) + change},
               {"Level", ToText(amass[IndexOf(chosen)].Level)},
               {"NextLevelExp", required == -1 ? "-" : Format("{0:N0}", required)}});
 
