@@ -87,9 +87,8 @@ void AnswerSurvival(StandIn& server) {
     auto& details = call.account.details;
     const auto quest = MakeQuest();
     call.account.RecoverExtraDrive();
-    if (call.account.orderedQuest != 0)
-      call.result = ResultID::FAILED_QUEST_RECEIVED;
-    else if (call.Number("QUESTNO") != quest.questId)
+    // An order without a result is forgotten: clients that give up such a quest don't say so.
+    if (call.Number("QUESTNO") != quest.questId)
       call.result = ResultID::FAILED_QUEST_NOT_FOUND;
     else if (details.extraDrive < Cost)
       call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;

@@ -321,6 +321,18 @@ TEST_F(SurvivalQuestTest, IsPaidOnceEvenIfItsBattleHasNotBegun) {
   EXPECT_EQ(Saved().battle.phase, 1);
 }
 
+TEST_F(SurvivalQuestTest, KeepsNobodyFromTheNextWhoDoesNotWantToGoOn) {
+  server.account.lastBonus = DateTime::Now();  // it is not told
+  Depart();
+  driver.Expect("Before phase 1");
+  Open("LobbyScene");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("UIGotoQuestButton");
+  Depart();
+  driver.Expect("Before phase 1");
+  EXPECT_EQ(server.account.details.extraDrive, server.account.details.maxExtraDrive - 2);
+}
+
 // Otherwise whoever gives up on a bad line has fought for nothing.
 TEST_F(SurvivalQuestTest, IsOfferedAgainUntilTheServerKnowsItsEnd) {
   refusals = {"SBattleQuestResultAsync 302"};
