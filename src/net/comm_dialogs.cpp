@@ -78,10 +78,8 @@ void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitl
 
 Task CommHandler::CoShowError(int errorID) { co_await CoAsk(ErrorDialog(errorID)); }
 
-TaskOf<bool> CommHandler::CoAskForRetry(int errorID, bool isMinimum) {
-  auto question = RetryDialog(errorID);
-  question->IsMinimum = isMinimum;
-  co_return co_await CoAsk(question) == "UIDialogYesButton";
+TaskOf<bool> CommHandler::CoAskForRetry(int errorID) {
+  co_return co_await CoAsk(RetryDialog(errorID)) == "UIDialogYesButton";
 }
 
 // The service host knows that there is a new client, all others only that there are new data.

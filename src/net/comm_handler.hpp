@@ -130,7 +130,7 @@ class CommHandler : public CommControl {
   void ShowCommErrorDialog(int errorID, Action callback, bool isMinimum = false);
   void ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody, Action callback,
                            bool isMinimum = false);  // with other texts of the server's list
-  TaskOf<bool> CoAskForRetry(int errorID, bool isMinimum = false);
+  TaskOf<bool> CoAskForRetry(int errorID);
 
   // The ways out after an error. At the title nobody is logged in.
   void GotoTitleScene();

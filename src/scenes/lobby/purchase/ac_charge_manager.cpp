@@ -47,17 +47,6 @@ TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum
 }
 Task CoTell(std::string number, bool isMinimum) { co_await CoAsk(ACShopDialog::Notice(number), isMinimum); }
 
-// What only asks may be asked again. In battles the client leaves that question to the caller.
-template <class R>
-TaskOf<Ref<R>> CoFetch(ApiCall<R> call, bool isMinimum) {
-  for (;;) {
-    const auto reply = co_await Global::comm->CoCall(call);
-    if (reply.result.ID == 0) co_return reply.response;
-    if (reply.result.ID != ResultID::FAILED_RETRYOVER) co_await CoFail(reply.result);
-    if (!co_await Global::comm->CoAskForRetry(reply.result.ID, isMinimum)) co_await CoGoToTitle();
-  }
-}
-
 // The server sells to nobody whose age it doesn't know. False: the player doesn't tell.
 TaskOf<bool> CoRegisterAge(bool isMinimum) {
   co_await CoTell("22", isMinimum);
@@ -76,9 +65,8 @@ TaskOf<bool> CoRegisterAge(bool isMinimum) {
     auto question = ACShopDialog::Question("24");
     question->Message = Format(question->Message, birth.year, birth.month);
     if (co_await CoAsk(question, isMinimum) != "UIDialogYesButton") continue;
-    co_await CoFetch(Api::SetAgeForPurchase(Player().CharacterNO, static_cast<uint32_t>(birth.year),
-                                            static_cast<uint32_t>(birth.month)),
-                     isMinimum);
+    co_await Global::comm->CoMust(Api::SetAgeForPurchase(Player().CharacterNO, static_cast<uint32_t>(birth.year),
+                                                         static_cast<uint32_t>(birth.month)));
     co_await CoTell("25", isMinimum);
     co_return true;
   }
@@ -111,7 +99,7 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
   const TouchPause pause;
 
   co_await CoCheckQueryInventory();
-  const auto offer = co_await CoFetch(Api::GetChargeContentList(Player().CharacterNO), isMinimum);
+  const auto offer = co_await Global::comm->CoMust(Api::GetChargeContentList(Player().CharacterNO));
   if (!offer->isRegisterAge && !co_await CoRegisterAge(isMinimum)) co_return ChargeEnd::Cancel;
   co_await CoShowPage(offer->acShopInfomationUrl, isMinimum);
   for (;;) {
@@ -124,7 +112,7 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
       co_return ChargeEnd::Cancel;
     }
     const auto month =
-        co_await CoFetch(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO), isMinimum);
+        co_await Global::comm->CoMust(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO));
     if (!Global::system->IsPossibleBilling) {  // the store would take money that the server doesn't credit now
       co_await CoTell("19", isMinimum);
       co_return ChargeEnd::Cancel;

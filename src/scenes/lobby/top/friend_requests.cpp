@@ -3,7 +3,6 @@
 #include "definitions/global.hpp"
 #include "net/calls/community.hpp"
 #include "net/messages/friend.hpp"
-#include "net/result_id.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_system.hpp"
@@ -19,7 +18,7 @@ Task CoSendFriendRequests(CallOptions options) {
     const auto reply = co_await Global::comm->CoCall(
         Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), ""), options);
     if (reply.result.ID == 0) continue;
-    const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413, ResultID::FAILED_RETRYOVER}};
+    const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413}};
     co_await CoFail(reply.result, roads);
     co_return;
   }
