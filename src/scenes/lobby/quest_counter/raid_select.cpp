@@ -59,8 +59,9 @@ TaskOf<bool> LobbyQuestScene::CoUpdateRaids() {
     const auto reply = co_await Global::comm->CoMust(Api::GetUrgentQuestBonus(Global::system->CharaNO));
     auto& account = *Global::account->Account;
     account.newSideStory = reply->isGearmaidNewStory;
-    account.plumkinCoin += static_cast<uint32_t>(std::max(reply->raidAreaBonusPlumkinMedal, 0));
-    Global::quest->raidAreaBonusPlumkinMedal = reply->raidAreaBonusPlumkinMedal;
+    const int medals = std::max(reply->raidAreaBonusPlumkinMedal, 0);
+    account.plumkinCoin += static_cast<uint32_t>(medals);
+    Global::quest->raidAreaBonusPlumkinMedal += medals;  // the lobby may have left some to tell
     TakeUrgentResults(reply->urgentQuestLobbyInfo);
   }
   RaidClass::TakeUsed(*ChooseRaidArea());
