@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "model/item/master_no.hpp"
 #include "net/messages/item.hpp"
 
