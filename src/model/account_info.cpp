@@ -118,7 +118,6 @@ Ref<AccountInfo> AccountInformation::SetupParameterAccount(
   account->newMailNum = lobbyInfo.newMailNum - std::min(lobbyInfo.newMailNum, readMailNum);
   account->newFriendRequestNum = lobbyInfo.newFriendRequestNum;
   account->newAcceptBoxNum = lobbyInfo.acceptBoxNum;
-  account->newSideStory = lobbyInfo.isGearmaidNewStory;
   account->rankingRewardCount = lobbyInfo.rankingRewardCount;
   account->passedNewTutorial = lobbyInfo.passedNewTutorial;
   for (auto& flag : lobbyInfo.tutorialStatus) account->tutorialStatus.push_back(flag.category);

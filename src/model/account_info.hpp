@@ -46,7 +46,6 @@ struct AccountInfo {
 
   uint32_t newMailNum = 0, newFriendRequestNum = 0;
   uint32_t newAcceptBoxNum = 0;  // deliveries that wait
-  bool newSideStory = false;
   int32_t rankingRewardCount = 0;
 
   bool passedNewTutorial = false;

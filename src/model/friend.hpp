@@ -27,7 +27,6 @@ struct VessaCommonInfo {
 
 struct VessaFriendInfo : VessaCommonInfo {
   DateTime friendAllowDate;  // since when
-  uint8_t loginState = 0;
   int32_t isLocked = 0;
   uint8_t useable = 0;
   int32_t waitTime = 0;

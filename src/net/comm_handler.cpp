@@ -206,7 +206,7 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
-  co_return Ending{{*code, header.Token, header.Message, static_cast<uint8_t>(header.tarvSyncMode_)}, reply};
+  co_return Ending{{*code, header.Token, header.Message}, reply};
 }
 
 Task CommHandler::CoRun(Ref<FileRun> run) {

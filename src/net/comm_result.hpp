@@ -9,7 +9,6 @@ struct CommResult {
   int ID = 0;                // a ResultID; 0: it has succeeded
   std::string Token = {};    // that the server wants to see next
   std::string Message = {};  // for developers
-  uint8_t SyncMode = 0;
 };
 
 // With what an awaited call comes back. After a failure the response is an empty one.

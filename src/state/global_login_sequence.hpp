@@ -43,7 +43,6 @@ struct LoginSteps {
   // The replies
   int32_t recvLoginUserNo = 0;
   std::string recvLoginNickName;
-  uint8_t recvLoginOtpFlag = 0;
   int32_t recvLoginChraEntryNum = 0;                                        // characters of the account
   std::vector<Tarvex::Common::O::Character::CharaBasicInfo> recvCharaList;  // the account's characters
   Tarvex::Common::O::Character::CharaBasicInfo recvCharaBasicInfo;          // the chosen one

@@ -49,7 +49,6 @@ void GlobalQuest::QuestStart(Definition::UrgentType urgentType, bool isEventBatt
   UrgentType = urgentType;
   IsRaidBossBattle = urgentType != Definition::UrgentType::None;
   IsEventBattleQuest = isEventBattleQuest;
-  Global::quest->IsQuestInitialize = false;
   GetStoredPlaySettingValue();
   Start_DataMeasurement();
 

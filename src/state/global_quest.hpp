@@ -67,14 +67,13 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
 
   // The battle under way.
   const Parameter::Quest::Grid* GetCurrentGrid() const;  // the row of the route behind it; none outside a route
-  bool IsBattle = false, IsLoadEnemy = false;
-  bool IsQuestInitialize = false;  // the field's resources are there
-  float BattleLapsedTime = 0;      // seconds
+  bool IsBattle = false;
+  float BattleLapsedTime = 0;  // seconds
   float BattleDamegeEvaluation = 0;
-  int BattleStartHP = 0, BattleDamage = 0;
+  int BattleDamage = 0;
   Data::Survival survival;
   bool IsEnableSurvivalBattleAutoAttack = false;
-  bool IsIncidentItemDropRelease = false, IsIncidentBossRelease = false;  // of the route; they have happened
+  bool IsIncidentItemDropRelease = false;  // of the route; it has happened
 
   // What the result counts.
   struct DataAggregate {

@@ -4,13 +4,12 @@
 
 #include "engine/math.hpp"
 
-// What stands in for clips and models as long as nobody has drawn any. It moves, strikes and turns as the game needs
-// it.
 class ClipState;
 class SceneObject;
 
+// What stands in for clips and models as long as nobody has drawn any. It moves, strikes and turns as the game needs
+// it.
 namespace BattlePlaceholders {
-
 void RegisterClips();
 void RegisterModels();
 void RegisterDolls();  // see character/doll.hpp

@@ -27,10 +27,10 @@ class Landscape : public Component {
     Lamp,
     House,
     Terrace,
-    Tuft,
+    Tuft,  // from here on so low that one may fight among them
     Flower,
     Pebble,
-    Mushroom  // from here on so low that one may fight among them
+    Mushroom
   };
   struct Growth {
     Thing thing = Thing::None;

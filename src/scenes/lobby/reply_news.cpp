@@ -13,9 +13,7 @@
 #include "state/global_system.hpp"
 #include "ui/quick_menu.hpp"
 
-void ReplyNews::TakeSideStory(bool isNew) {
-  Global::account->Account->newSideStory = Global::quickMenu->uiParameter.isSide = isNew;
-}
+void ReplyNews::TakeSideStory(bool isNew) { Global::quickMenu->uiParameter.isSide = isNew; }
 
 void ReplyNews::TakeOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders) {
   if (orders) Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(std::max(orders->getCount, 0));

@@ -159,7 +159,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoInputKestromID() {
   const auto& account = *entered.response;
   login.recvLoginUserNo = account.UserNo;
   login.recvLoginNickName = account.NickName;
-  login.recvLoginOtpFlag = account.OtpFlag;
   login.recvLoginChraEntryNum = account.charaEntryNum;
   login.recvLogin2ndPassFlag = account.Pass2ndFlag;
   login.recvLoginOtpSettingFlag = account.OtpSettingFlag;

@@ -104,7 +104,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   Global::system->CharaNO = static_cast<uint32_t>(entered->charaNo);
   login.recvLoginUserNo = entered->userNo;
   login.recvLoginNickName.clear();
-  login.recvLoginOtpFlag = login.recvLogin2ndPassFlag = login.recvLoginOtpSettingFlag = 0;
+  login.recvLogin2ndPassFlag = login.recvLoginOtpSettingFlag = 0;
   login.recvLoginChraEntryNum = 1;
   Global::account->SupportDialogIsEnabled = true;
 

@@ -10,7 +10,6 @@ struct BaseData;
 // Chips to choose from, or the chosen ones.
 struct DialogManager::PickupScratchWindow : BasePattern {
   std::vector<Ref<Parameter::Item::Chip::BaseData>> _chipList;
-  std::vector<int> _rareCountList;     // their rarities, each once
   std::vector<int> _chipSelectedList;  // for each chip: not 0 when the player has got it
 };
 

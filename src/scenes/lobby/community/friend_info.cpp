@@ -29,7 +29,6 @@ Ref<Info> MakeInfo(const FriendBase& record) {
 Ref<VessaFriendInfo> FriendInfoSerializer(const FriendSummary& record) {
   auto info = MakeInfo<VessaFriendInfo>(record);
   info->friendAllowDate = record.friendallowdate;
-  info->loginState = record.loginstate;
   info->isLocked = record.islocked;
   info->useable = record.useable;
   info->waitTime = record.waittime;

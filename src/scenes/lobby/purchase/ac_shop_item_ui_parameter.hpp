@@ -7,7 +7,6 @@
 struct ACShopItemUIParameter {
   Tarvex::Common::O::Response::ACShopItem item;
   bool IsPremiumOnlyItem = false;
-  uint32_t purchaseNum = 1;
   bool isMinimum = false;  // the smaller dialogs, for battles
 
   uint64_t ItemIconID() const;

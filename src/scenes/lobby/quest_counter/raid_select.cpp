@@ -12,12 +12,12 @@
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/raid_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
-#include "ui/touch_pause.hpp"
 
 namespace {
 Ref<Parameter::Quest::Area> ChooseRaidArea() {
@@ -52,18 +52,14 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
 
 // False: there are no raids any more.
 TaskOf<bool> LobbyQuestScene::CoUpdateRaids() {
-  {
-    const TouchPause pause;
-    Global::system->IsGetQuestList = true;
-    if (!co_await CoUpdateAreas()) co_return false;
-    const auto reply = co_await Global::comm->CoMust(Api::GetUrgentQuestBonus(Global::system->CharaNO));
-    auto& account = *Global::account->Account;
-    account.newSideStory = reply->isGearmaidNewStory;
-    const int medals = std::max(reply->raidAreaBonusPlumkinMedal, 0);
-    account.plumkinCoin += static_cast<uint32_t>(medals);
-    Global::quest->raidAreaBonusPlumkinMedal += medals;  // the lobby may have left some to tell
-    TakeUrgentResults(reply->urgentQuestLobbyInfo);
-  }
+  Global::system->IsGetQuestList = true;
+  if (!co_await CoUpdateAreas()) co_return false;
+  const auto reply = co_await Global::comm->CoMust(Api::GetUrgentQuestBonus(Global::system->CharaNO));
+  ReplyNews::TakeSideStory(reply->isGearmaidNewStory);
+  const int medals = std::max(reply->raidAreaBonusPlumkinMedal, 0);
+  Global::account->Account->plumkinCoin += static_cast<uint32_t>(medals);
+  Global::quest->raidAreaBonusPlumkinMedal += medals;  // the lobby may have left some to tell
+  TakeUrgentResults(reply->urgentQuestLobbyInfo);
   RaidClass::TakeUsed(*ChooseRaidArea());
   co_await CoTellQuestRewards();
   co_return true;

@@ -12,6 +12,7 @@
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/scratch/offers.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
@@ -145,7 +146,7 @@ void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool
   Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
   auto& marks = Global::quickMenu->uiParameter;
   auto& account = *Global::account->Account;
-  account.newSideStory = marks.isSide = hasStory;
+  ReplyNews::TakeSideStory(hasStory);
   if (orders) deliveries += std::max(orders->getCount, 0);
   account.newAcceptBoxNum += static_cast<uint32_t>(deliveries);
   marks.isAcceptBox |= deliveries > 0;

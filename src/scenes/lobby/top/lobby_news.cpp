@@ -67,7 +67,6 @@ void TakePopInfo(const GetPopInfoResponse& reply) {
   account.newAcceptBoxNum = reply.acceptBoxNum;
   account.fun = reply.fun;
   account.plumkinCoin = reply.plumkinMedal;
-  account.newSideStory = reply.isGearmaidNewStory;
   account.encountUrgentQuest = reply.encountUrgentQuest;
   account.reliefUrgentQuest = reply.encountReliefUrgentQuest;
   account.urgentQuestReliefNum = reply.urgentQuestReliefNum;

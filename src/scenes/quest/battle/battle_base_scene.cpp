@@ -43,7 +43,7 @@ void BattleBaseScene::CallAwake() {
 }
 
 void BattleBaseScene::OnRemoved() {
-  Global::quest->IsBattle = Global::quest->IsLoadEnemy = false;
+  Global::quest->IsBattle = false;
   EffectInstance::Kill();
   if (ParticleEffectManager* effects = Global::particleEffectManager) {
     constexpr Category all[]{Category::Chip,      Category::ChipCommon, Category::Enemy,
@@ -160,7 +160,6 @@ bool BattleBaseScene::SetUp() {
   enemies.PrepareAll();
   EnemyBatch::SimulateRepulsion();
   EnemyBatch::SetAIPose(EnemyAct::AIPoseCondition::Sequence, true);
-  Global::quest->IsLoadEnemy = true;
 
   PlayerManager& players = *Global::playerManager;
   players.ResetActivePlayerEntity();

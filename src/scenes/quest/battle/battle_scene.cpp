@@ -202,7 +202,6 @@ void BattleScene::Begin() {
   state_ = StateID::BattleStart;
   GlobalQuest& quest = *Global::quest;
   quest.BattleLapsedTime = quest.BattleDamegeEvaluation = 0;
-  quest.BattleStartHP = Global::questPlayer->GetCurrentHP();
   quest.BattleDamage = 0;
   quest.IsKilledRaidBoss = false;
   quest.RaidGivenDamage = 0;

@@ -197,7 +197,6 @@ Task FieldBaseScene::CoLoadScenery() {
 }
 
 Task FieldBaseScene::CoUncover() {
-  Global::quest->IsQuestInitialize = true;
   Global::comm->CloseWindowLoading();  // a download that was tried again has opened it too
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
     dialogManager->CloseWithQuestTipsBalloon(true);

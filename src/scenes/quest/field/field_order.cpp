@@ -130,7 +130,6 @@ Task FieldScene::CoOrderRaid() {
 // The raid's boss is gone.
 Task FieldScene::CoEndRaid(std::string title, std::string text) {
   GlobalQuest& quest = *Global::quest;
-  Global::quest->IsQuestInitialize = false;
   quest.QuestEnd();
   quest.NextAreaGet = quest.NextQuestGet = 0;
   quest.RaidBossInformation = nullptr;

@@ -75,7 +75,7 @@ Task FieldScene::CoWalk() {
 
 void FieldScene::StartQuest() {
   GlobalQuest& quest = *Global::quest;
-  quest.IsIncidentItemDropRelease = quest.IsIncidentBossRelease = false;
+  quest.IsIncidentItemDropRelease = false;
   quest.IsQuest = true;
   quest.IsFirstQuest = false;
   quest.IsEnableFieldAutoMove &= quest.IsEnableFieldAutoMoveKeepState;
@@ -147,7 +147,6 @@ Task FieldScene::CoMeetIncidents() {
 
 Task FieldScene::CoMeetIncidentBoss() {
   constexpr float warningTime = 3.5f;
-  Global::quest->IsIncidentBossRelease = true;
   UI->SetActive(false);
   audioSpeaker->StartWarning();
   co_await CoAnnounce("WARNING", warningTime, {1, 0.3f, 0.2f}, 3);

@@ -227,7 +227,6 @@ void QuestResultScene::OnSceneDestroying() {
   Global::mainAudio->BGM_ReleaseField();
   Global::gearmaidVoiceManager->ReleaseAll();
   Global::playerManager->Destroy_NonPlayerCharacters();
-  Global::quest->IsQuestInitialize = false;
   Global::system->IsGetCharaInfo = true;
   Global::player->IsRenewPlayer |= Global::system->GetTutorialProgress() == 0;
   if (quest.isRematch) return;
