@@ -141,7 +141,7 @@ void Arranger::ArrangeEdge(SceneObject& object) {
     } else {
       const Lines::Item text = *guide;
       items.erase(guide);
-      PlaceAcross(items, width, isHeader);
+      if (!PlaceAcross(items, width, isHeader)) height = Lines::Place(items, width).y;
       for (auto& item : items) item.object->Arrange().offset.y += text.size.y / 2;
       Lines::Put(*text.object, {(text.size.x - width) / 2, -height / 2});
       height += text.size.y;

@@ -18,6 +18,7 @@
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lobby_guide.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
@@ -30,6 +31,8 @@ struct Row : Component {
 // Declares its parts and says nothing about their places.
 struct Shop : Scene {
   Child<SceneObject> header{world2D, "Header"}, footer{world2D, "Footer"};
+  Child<LobbyGuide> guide{header, "Guide"};
+  Children<UICommonButton> purses{header, "Purse", 14};  // more than a narrow screen has room for in a line
   Child<UICommonButton> help{header, "Help"}, back{footer, "Back"};
   Children<UICommonButton> offers{world2D, "Offer", 30};
   ScrollArea list{world2D, "List"};
@@ -42,6 +45,7 @@ struct Shop : Scene {
   std::set<std::string> pressed;
 
   void CallStart() override {
+    guide->SetGuideMessageDirect("Welcome!");
     for (int i = 0; i < 20; ++i) {
       Row* row = SceneObject::New("Row" + std::to_string(i), list.table->object)->Add<Row>();
       list.table->Add({row->object, {800, 60}});
@@ -99,7 +103,7 @@ TEST_F(LayoutTest, EveryPartIsTouchedAlone) {
   for (auto [width, height] : {std::pair{1280, 720}, {2400, 1080}, {1024, 768}}) {
     Screen::Size(width, height);
     driver.Wait(0.5f);
-    for (std::string control : {"Help", "Back", "Offer0", "Offer29", "Map", "Row0/Buy"})
+    for (std::string control : {"Help", "Purse0", "Purse13", "Back", "Offer0", "Offer29", "Map", "Row0/Buy"})
       EXPECT_EQ(Press(control), (std::set<std::string>{control.substr(control.find('/') + 1), "UIScreenTouch"}))
           << width;
     EXPECT_THROW(Press("Row19/Buy"), StepFailed);  // scrolled away
