@@ -95,7 +95,8 @@ void Terrain::PaintStructure(Landscape::Soil soil) {
     }
     case Tiles:
       set([](float x, float y) {
-        const float row = std::floor(y), across = x + 0.5f * static_cast<float>(static_cast<int>(row) % 2);
+        const float row = std::floor(y);
+        const float across = std::fmod(x + 0.5f * static_cast<float>(static_cast<int>(row) % 2), StructureSize);
         const float u = across - std::floor(across), v = y - row;
         const float edge = std::min({u, 1 - u, v, 1 - v}), tile = Noise(std::floor(across) * 1.7f, row * 2.3f);
         return Between(0.005f, 0.03f, edge) * (0.45f + 0.5f * tile + 0.35f * (Noise(x * 6, y * 6) - 0.5f));
