@@ -49,6 +49,12 @@ int SideOf(const SceneObject& part, bool isHeader) {
   return button && button->GetPurpose() == UIButton::Purpose::LeadsBack ? -1 : 1;
 }
 
+float HeightOf(const std::vector<Lines::Item>& line) {
+  float height = 0;
+  for (auto& item : line) height = std::max(height, item.size.y);
+  return height;
+}
+
 // In one line. False when it is too short.
 bool PlaceAcross(const std::vector<Lines::Item>& items, float width, bool isHeader) {
   float taken[3]{}, all = -Gap;
@@ -118,7 +124,8 @@ void Arranger::ArrangeScreen() {
   ArrangeTouchAreas();
 }
 
-// A thin line along the upper or lower edge of the screen. A long guide text has one of its own below it.
+// A thin line along the upper or lower edge of the screen. What it has no room for stands in a second one, beside the
+// guide text.
 void Arranger::ArrangeEdge(SceneObject& object) {
   const bool isHeader = IsHeader(object);
   float scale = isHeader ? Theme::SmallText : 1;
@@ -127,9 +134,8 @@ void Arranger::ArrangeEdge(SceneObject& object) {
   object.Arrange() = {};
   auto items = MeasureItems(object, width, Flow::Row);
   if (items.empty()) return;
-  float height = 0;
-  float all = -Gap;
-  for (auto& item : items) height = std::max(height, item.size.y), all += item.size.x + Gap;
+  float height = HeightOf(items), all = -Gap;
+  for (auto& item : items) all += item.size.x + Gap;
   if (!isHeader && all > width && all < width / AlmostFull) {  // rather a little smaller than in two lines
     scale = width / all;
     width = all + 1;
@@ -139,12 +145,14 @@ void Arranger::ArrangeEdge(SceneObject& object) {
     if (guide == items.end()) {
       height = Lines::Place(items, width).y;
     } else {
-      const Lines::Item text = *guide;
+      std::vector<Lines::Item> below{*guide};
       items.erase(guide);
-      if (!PlaceAcross(items, width, isHeader)) height = Lines::Place(items, width).y;
-      for (auto& item : items) item.object->Arrange().offset.y += text.size.y / 2;
-      Lines::Put(*text.object, {(text.size.x - width) / 2, -height / 2});
-      height += text.size.y;
+      for (; !PlaceAcross(items, width, isHeader); items.pop_back()) below.insert(below.begin() + 1, items.back());
+      const float high = PlaceAcross(below, width, isHeader) ? HeightOf(below) : Lines::Place(below, width).y;
+      height = HeightOf(items);
+      for (auto& item : items) item.object->Arrange().offset.y += high / 2;
+      for (auto& item : below) item.object->Arrange().offset.y -= height / 2;
+      height += high;
     }
   }
   for (auto& item : items) item.object->Arrange().offset.x -= corner / scale / 2;
