@@ -234,6 +234,10 @@ Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalette
   return all;
 }
 
+// What buttons are called that change something for good. There are far more of those that only show it.
+constexpr const char* Deciding[]{"Deci",     "YesButton", "Give",     "Grind",
+                                 "Purchase", "Display",   "Withdraw", "PlumkinCoin"};
+
 double Weight(int count) { return count < 0 ? 8 : 1.0 / (1 + count); }
 
 // Much goes wrong just at a limit: when the pack is full, or nothing is left to pay with.
@@ -349,7 +353,8 @@ struct Run {
       if (area.width <= 0) continue;
       // Into the game rather than out of it.
       const bool leadsIn = control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton";
-      const bool decides = Contains(control.name, "Deci") || Contains(control.name, "YesButton");
+      const auto isIn = [&](const char* word) { return Contains(control.name, word); };
+      const bool decides = std::ranges::any_of(Deciding, isIn);
       const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton" ||
                             control.name == "UIBackButtonDialogYesButton";
       choices.push_back(
@@ -430,7 +435,7 @@ struct Run {
     const std::string& scene = Scenes::ActiveName();
     if (server.spoil || !screen || !screen->presses.IsListening() || scene == "TitleScene" ||
         Global::comm->IsAccess() || Global::comm->login.token.empty() || !Global::player->Equipment ||
-        Global::system->IsGetCharaInfo || account.character.sended == Tarvex::Common::O::Character::Sended::Sended)
+        Global::system->IsGetCharaInfo)
       return;
     const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
     if (!told) return;
@@ -449,6 +454,9 @@ struct Run {
                                         {"point passes", held.OP1ptRecoveryPoint, account.pointPasses},
                                         {"dolls", held.RizazOzev_veltrane, account.scapeDolls},
                                         {"shop tickets", held.MyShopTicket, account.shopTickets},
+                                        {"gacha points", held.GachaPoint, account.gachaPoints},
+                                        {"dice coins", held.LeisureCoin, account.leisure.coin},
+                                        {"dice tickets", held.SpecialPlayTicket, account.leisure.spTicket},
                                         {"deliveries", held.newAcceptBoxNum, waiting}})
         here[name] = own, there[name] = theirs;
     }
