@@ -1,6 +1,7 @@
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
+#include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/common_data_converter.hpp"
@@ -382,11 +383,20 @@ TEST_F(ShopsTest, ABannerLeadsToItsShop) {
 
 TEST_F(ShopsTest, AnotherScreenLeadsToItsShop) {
   Open("LobbyScene");
-  SceneObject* mark = SceneObject::New("FromTower");
-  mark->KeepAcrossScenes();
+  SceneObject::New("FromTower")->KeepAcrossScenes();
   Scene::request = Request::DirectGotoRecycleShopItemList;
   Open("LobbyCorranShopScene");
   driver.Expect("Eternal jewels: 20");
   driver.Press("UIReturnButton");
   driver.Expect("Choose a shop");
+}
+
+TEST_F(ShopsTest, AFailedVisitLeavesNoOrderToTheNext) {
+  Open("LobbyScene");
+  SceneObject::New("FromTower")->KeepAcrossScenes();
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::GetRecycleShopInfoResponse&) { call.result = 99; });
+  Scene::request = Request::DirectGotoRecycleShopItemList;
+  Open("LobbyCorranShopScene");
+  driver.Expect("UIDialogCloseButton");
+  EXPECT_EQ(Scenes::Find("FromTower"), nullptr);
 }

@@ -140,27 +140,26 @@ TaskOf<Ref<RecycleShop::Shop>> CoSearch() {
   co_return co_await CoFetch(Api::RecycleShopItemSearch(Global::system->CharaNO, question->searchList), found);
 }
 
+struct ShopOrder {
+  const char* mark;
+  RecycleShopTypeID type;
+  const char* name;  // of shops without a type
+};
+
 // Other screens lead to a shop and leave a mark behind that says which.
-int TakeOrderedShop(const std::vector<RecycleShop::ShopInfo>& shops) {
-  constexpr struct {
-    const char* mark;
-    RecycleShopTypeID type;
-    const char* name;  // of shops without a type
-  } orders[]{{"FromEmergency", BonusPoint, "ボーナスポイント"},
-             {"FromTower", EternalJewelView, "エターナルジュエル交換"}};
-  int ordered = 0;
-  for (auto& [mark, type, name] : orders) {
-    SceneObject* found = Scenes::Find(mark);
+const ShopOrder* TakeOrder() {
+  static constexpr ShopOrder orders[]{{"FromEmergency", BonusPoint, "ボーナスポイント"},
+                                      {"FromTower", EternalJewelView, "エターナルジュエル交換"}};
+  const ShopOrder* taken = nullptr;
+  for (auto& order : orders) {
+    SceneObject* found = Scenes::Find(order.mark);
     if (!found) continue;
     found->Destroy();
     Global::quickMenu->isForceLock = false;
     Global::quickMenu->SetMessageLock(false);
-    const auto shop = std::ranges::find_if(shops, [type = type, name = name](auto& info) {
-      return TypeOf(info) == type || info.shopName.find(name) != std::string::npos;
-    });
-    if (shop != shops.end() && ordered == 0) ordered = shop->shopID;
+    if (!taken) taken = &order;
   }
-  return ordered;
+  return taken;
 }
 
 void TakeBalances(const Tarvex::Common::O::Response::GetRecycleShopInfoResponse& news) {
@@ -174,14 +173,20 @@ void TakeBalances(const Tarvex::Common::O::Response::GetRecycleShopInfoResponse&
 }  // namespace
 
 Task CoVisitExchange(LobbyCorranShopScene& screen) {
+  const ShopOrder* order = TakeOrder();  // whatever becomes of this visit, the next one starts anew
   co_await CoWindowHelp({"LM8"});
   const auto reply = co_await Global::comm->CoCall(Api::GetRecycleShopInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {reply.result.ID}});
   ExchangeVisit visit{screen, reply.response};
   TakeBalances(*visit.news);
   const Child<RecycleTopWindow> top{screen.world2D, "RecycleTop", Hidden};
-  if (const int ordered = TakeOrderedShop(visit.news->recycleShops))
-    co_await CoBrowse(visit, co_await CoEnter(visit, ordered));
+  if (order) {
+    const auto& all = visit.news->recycleShops;
+    const auto shop = std::ranges::find_if(all, [order](auto& info) {
+      return TypeOf(info) == order->type || info.shopName.find(order->name) != std::string::npos;
+    });
+    if (shop != all.end()) co_await CoBrowse(visit, co_await CoEnter(visit, shop->shopID));
+  }
   for (;;) {
     screen.SetGuideMessage("mshop_guide_05");
     screen.decide->object->SetActive(false);
