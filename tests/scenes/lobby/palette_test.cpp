@@ -202,6 +202,7 @@ TEST_F(PaletteTest, TheGuideLeadsNewcomersToTheirFirstChip) {
   Open("LobbyEquipmentScene");
   Global::account->Account->passedNewTutorial = true;
   Global::system->SetTutorialProgress(3, false);
+  server.On([&](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
   Open("TutorialLobbyPaletteEquipmentScene");
   const auto listen = [&](int pages) {
     for (int i = 0; i < pages; ++i) driver.Press("UITutorialGuideCollision");
@@ -220,6 +221,16 @@ TEST_F(PaletteTest, TheGuideLeadsNewcomersToTheirFirstChip) {
   }
   driver.Wait(1);
   driver.Press("UIGotoToLobbyButton");
+  const auto keepWhatWasRefused = [&] {
+    driver.Press("UIDialogCloseButton");
+    driver.Press("UIDialogNoButton");
+  };
+  keepWhatWasRefused();
+  driver.Press("UIQuickMenuButton");
+  driver.Press("UIGotoToLobbyButton");
+  keepWhatWasRefused();
+  AnswerEquipment(server);  // the server takes it now
+  driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
   EXPECT_NE(Saved().chipslot0, 0u);
   EXPECT_EQ(Global::system->GetTutorialProgress(), 4);

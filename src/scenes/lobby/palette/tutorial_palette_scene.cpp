@@ -28,6 +28,7 @@ Task TutorialLobbyPaletteEquipmentScene::CoLead() {
   }
   while (!presses.IsListening()) co_await NextFrame();
   co_await CoLeadToLobby({"tu_0001_n04_b", "tu_0001_n05_b", "tu_0001_n06_b"});
+  awaited_ = returnButton->object->name;      // in case that the server refuses the palette
   presses.Take("UIReturnToLobbyButton", {});  // the menu itself is still locked
 }
 
