@@ -51,8 +51,12 @@ Task TutorialFieldScene::CoExplain() {
   if (isFirst && page == 0) Run(CoLeadToOneOf({"Left0", "Center0", "Right0"}));
 }
 
+// Whatever the way is like, each boss is the last lesson.
 Task TutorialFieldScene::CoFight() {
+  Task fight = FieldScene::CoFight();
   Battle& battle = Global::system->tutorial.CurrentTutorialBattleFlagValue;
-  battle = static_cast<Battle>(static_cast<int>(battle) + 1);
-  return FieldScene::CoFight();
+  battle = battle == Battle::None        ? Battle::ntu_00_1stBattle
+           : Global::quest->IsBossBattle ? Battle::ntu_04_BossBattle
+                                         : Battle::ntu_02_1stBattle;
+  return fight;
 }
