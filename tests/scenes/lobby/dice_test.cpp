@@ -220,6 +220,20 @@ TEST_F(DiceTest, FollowsTheServersSignals) {
   }
 }
 
+TEST_F(DiceTest, TheServerCanEndTheGameAfterAThrow) {
+  Enter();
+  server.On("PlayVidedoDuda",
+            [](StandInCall&, PlayVidedoDudaResponse& reply) { reply.controlSignal = ControlSignal::LeisureTop; });
+  driver.Press("UIGotoStartBattleButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("The game is over");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LeisureScene");
+  driver.Press("UIQuickMenuButton");
+  driver.Press("UIGotoToLobbyButton");
+  driver.Expect("LobbyScene");
+}
+
 TEST_F(DiceTest, LeavesAfterAFailure) {
   const struct {
     const char* call;

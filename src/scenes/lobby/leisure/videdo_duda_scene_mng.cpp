@@ -74,6 +74,7 @@ Task VidedoDudaSceneMng::CoShow() {
     }
   }
   co_await CoCloseWindow();
+  Global::quickMenu->SetVisible(true);  // the last throw may have hidden it
   GotoNextScene("LeisureScene", {.checkpoint = true});
 }
 
