@@ -23,10 +23,12 @@ Number SumOfParents(const LinkSkillEffect& skills, Number LinkSkillEffect::Paren
 
 }  // namespace
 
-WeaponBoost::WeaponBoost(const Ref<Parameter::Item::Weapon::BaseData>& weapon) {
+WeaponBoost::WeaponBoost(const Ref<Parameter::Item::Weapon::BaseData>& weapon,
+                         const Parameter::Item::EquipmentPalette* palette) {
   GearmaidBoost calculation;
   calculation.CalcGearmaidBoost(weapon);
-  auto row = calculation.GetGearmaidBoostParameter(Palette());
+  auto row =
+      calculation.GetGearmaidBoostParameter(palette ? *palette : Global::player->Equipment->PaletteAt(Palette()));
   if (!row) return;
   isActive = true;
   auto gain = [](int value) { return std::max(value, 0); };

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/item/equipment.hpp"
 #include "status/attribute_max_value.hpp"
 #include "status/chip_ability.hpp"
 #include "status/chip_awakening_effect.hpp"
@@ -9,9 +10,10 @@
 
 namespace GameCalc {
 
-// What the companion of a weapon adds while its chip is in the palette in use.
+// What the companion of a weapon adds while its chip is in the palette: the one in use, if no other is given.
 struct WeaponBoost {
-  explicit WeaponBoost(const Ref<Parameter::Item::Weapon::BaseData>& weapon);
+  explicit WeaponBoost(const Ref<Parameter::Item::Weapon::BaseData>& weapon,
+                       const Parameter::Item::EquipmentPalette* palette = nullptr);
   bool isActive = false;
   Parameter::Player::Point Point;
   Parameter::Player::Status Status;

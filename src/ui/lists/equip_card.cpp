@@ -17,14 +17,16 @@ using WeaponData = Parameter::Item::Weapon::BaseData;
 namespace {
 constexpr int StatusView = 1, NameView = 2;  // as they are saved
 
-GameCalc::WeaponBoost BoostOf(const ItemUIParameter& entry) {
-  return GameCalc::WeaponBoost(std::dynamic_pointer_cast<WeaponData>(entry.item));
+using Palette = const Parameter::Item::EquipmentPalette*;  // none: the one in use
+
+GameCalc::WeaponBoost BoostOf(const ItemUIParameter& entry, Palette palette) {
+  return GameCalc::WeaponBoost(std::dynamic_pointer_cast<WeaponData>(entry.item), palette);
 }
 
 // With its companion a weapon gives all that it can.
-int FigureOf(const ItemUIParameter& entry, StatusType status) {
+int FigureOf(const ItemUIParameter& entry, StatusType status, Palette palette = nullptr) {
   const auto* weapon = entry.As<WeaponData>();
-  if (!weapon || !BoostOf(entry).isActive) return entry.Mastery(status);
+  if (!weapon || !BoostOf(entry, palette).isActive) return entry.Mastery(status);
   return GameCalc::MasteryLevelWeapon(*weapon, Global::player->Amass.Level, true).Max[static_cast<std::size_t>(status)];
 }
 }  // namespace
@@ -40,7 +42,7 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
   icon->Show(entry);
   if (entry.As<WeaponData>() && !entry.IsSpecial()) {
     icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());  // not whether it is lent
-    if (BoostOf(entry).isActive) icon->ShowMastery(true);
+    if (BoostOf(entry, palette).isActive) icon->ShowMastery(true);
   }
   if (isWorn) icon->ShowUse(false, false);
   ShowMark(*wepCtgIcon, ConstItem::MiniIconOf(*entry.item));
@@ -67,14 +69,14 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
   }
 
   if (const auto* weapon = entry.As<WeaponData>()) {
-    const GameCalc::WeaponBoost boost = BoostOf(entry);
+    const GameCalc::WeaponBoost boost = BoostOf(entry, palette);
     const MagicAttribute element = weapon->Dynamic.Attribute;
     if (weapon->Dynamic.AttributeValue != 0 && element != MagicAttribute::None) {
       ShowMark(*iconAttr, Format("zokusei_{0:00}", static_cast<int>(element) + 1));
       textAttr->text = ToText(weapon->Dynamic.AttributeValue + To<int>(boost.Attribute[element]));
     }
   }
-  const int value = FigureOf(entry, status), other = worn ? FigureOf(*worn, status) : value;
+  const int value = FigureOf(entry, status, palette), other = worn ? FigureOf(*worn, status) : value;
   textAtk->object->name = PowerNameOf(entry);
   textAtk->text = value > other   ? RichText::Color(ToText(value), RichText::orange)
                   : value < other ? RichText::Color(ToText(value), RichText::aqua)

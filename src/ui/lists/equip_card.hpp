@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/text_mesh.hpp"
+#include "model/item/equipment.hpp"
 #include "ui/lists/item_icon.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
@@ -20,6 +21,7 @@ class EquipPalette : public Component {
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
   bool isWorn = false;  // stands for a slot, not in a list: it always has its figures and its name
+  const Parameter::Item::EquipmentPalette* palette = nullptr;  // whose slot, if not the one in use
 
   // Figures are compared with those of what the player wears, if it is given. Faded: it can't be chosen.
   void Setup(const ItemUIParameter& entry, const ItemUIParameter* worn = nullptr, bool isFaded = false);

@@ -86,6 +86,17 @@ TEST_F(EquipmentEditorsTest, ASetBringsBackWhatWasInThePalette) {
   EXPECT_EQ(details.mySetPalette[1].palette[0].weapon, 0u);
 }
 
+// Ember helps its companion's weapon, the Grey Blade.
+TEST_F(EquipmentEditorsTest, AWeaponHasTheHelpOfTheChipsInItsSet) {
+  details.palettes[0].weapon = GreyBlade;
+  Open("LobbyEquipmentScene");
+  Global::player->Amass.Level = 1;  // 94 without that help
+  driver.Press("UIMySetMenuButton");
+  Answer("UI_SaveButton");
+  driver.Press("UIPaletteRightButton");
+  driver.Expect("Grey Blade 140");
+}
+
 TEST_F(EquipmentEditorsTest, SetsRememberWhatThePlayerHasLost) {
   Open("LobbyEquipmentScene");
   auto& worn = *Global::player->Equipment;

@@ -73,6 +73,7 @@ PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names)
   for (int i = 0; i < PaletteEdits::ChipSlots; ++i)
     chips.push_back(AddSlot<ChipSlotCard>(row, "Palette" + names.side + std::to_string(i)));
   weapon->card->isWorn = true;
+  weapon->card->palette = &shown_;
   for (auto& unit : units) unit->card->isWorn = true;
 }
 
