@@ -114,11 +114,13 @@ struct ParticleSystem::Pen {
   Vec3 place;           // of the effect
   Quat turn;
   float size = 1, length = 1;
-  float nearer = 1;  // part of the way from the eye
+  float nearer = 1;            // part of the way from the eye
+  bool isAboveGround = false;  // what would sink into the ground is seen before it
 
   // It looks the same there. What faces the eye stands for a ball, whose front the ground hides less.
   void Bring(const ParticleLayer& layer, Vec3 middle, float radius) {
     constexpr float before = 0.7f, behind = 1.5f;
+    isAboveGround = layer.isBehind || radius > 0;
     const float away = Magnitude(middle - eye);
     nearer = layer.isOver     ? 0.2f
              : layer.isBehind ? 1 + behind / std::max(away, behind)
@@ -134,10 +136,10 @@ struct ParticleSystem::Pen {
       return Vec2{0.5f + (along - 0.5f) * inside,
                   (static_cast<float>(cell) + 0.5f + (across - 0.5f) * inside) / float{Layer::Cells}};
     };
-    const float above = place.y + eye.y;  // the ground, into which what is behind doesn't sink
+    const float height = place.y + eye.y;  // of the eye
     const auto bring = [&](Vec3 corner) {
       const float deep = eye.y - corner.y;
-      return Lerp(eye, corner, nearer > 1 && above > 0 && deep > 0 ? std::min(nearer, above / deep) : nearer);
+      return Lerp(eye, corner, isAboveGround && height > 0 && deep > 0 ? std::min(nearer, height / deep) : nearer);
     };
     mesh->vertices.push_back(bring(one)), mesh->vertices.push_back(bring(other));
     mesh->uv.push_back(uv(low)), mesh->uv.push_back(uv(high));

@@ -16,10 +16,10 @@ constexpr L StampWind(Color born, Color dead, float seconds, float radius = 1) {
           .grown = {radius},
           .power = 1,
           .fadeOut = 0.25f,
-          .inner = 0.5f,
+          .inner = 0.7f,
           .upright = 0.5f,
-          .height = 0.025f * radius,
-          .raised = 0.25f * radius};
+          .height = 0.02f * radius,
+          .raised = 0.12f * radius};
 }
 constexpr L StampEdge(Color color, float seconds, float radius = 1) {
   return {.kind = L::Arc,

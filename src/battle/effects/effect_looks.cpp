@@ -42,8 +42,8 @@ constexpr L CutAhead[]{{.kind = L::Arc,
                         .inner = 0.5f}};
 constexpr L Hit[]{HitGlow(0.8f), HitFlash(0.4f), HitRing(0.9f), HitStar(0.5f), HitSparks(11, 0.02f)};
 // A light with a tail, and sparks that it leaves behind.
-constexpr L Flying[]{{.cell = L::Core, .isHeld = true, .shade = {2}, .flicker = 0.2f},
-                     {.isHeld = true, .born = {1, 1, 1, 0.6f}, .size = {2.4f}},
+constexpr L Flying[]{{.cell = L::Core, .isHeld = true, .shade = {1.3f}, .flicker = 0.2f},
+                     {.isHeld = true, .born = {1, 1, 1, 0.8f}, .size = {2.4f}},
                      {.kind = L::Line,
                       .cell = L::Ray,
                       .isHeld = true,
@@ -234,7 +234,8 @@ constexpr L Opening[]{
      .born = {1, 1, 1, 0.6f},
      .size = {0.5f},
      .grown = {0.15f},
-     .tilt = {-90, 0, 0}},
+     .tilt = {-90, 0, 0},
+     .isBehind = true},
     {.cell = L::Core, .count = 8, .seconds = 0.8f, .size = {0.04f}, .from = {0.3f, 0.9f}, .gravity = -4}};
 constexpr L Whirl[]{{.kind = L::Arc,
                      .cell = L::Wind,
