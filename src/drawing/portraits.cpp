@@ -4,7 +4,9 @@
 #include <array>
 #include <charconv>
 #include <cmath>
+#include <map>
 #include <string>
+#include <vector>
 
 #include "base/name_hash.hpp"
 #include "base/text.hpp"
@@ -109,6 +111,42 @@ struct Model {
   }
 };
 
+// Seen from so near, round things need more corners. New ones lie halfway between two, and bulge as those face.
+Mesh Rounder(const Mesh& mesh) {
+  const auto key = [](Vec3 at) { return std::array{at.x, at.y, at.z}; };
+  std::map<std::array<float, 3>, Vec3> normals;  // several corners may lie in one place
+  for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3) {
+    const auto corner = [&](std::size_t which) {
+      return mesh.vertices[static_cast<std::size_t>(mesh.triangles[i + which])];
+    };
+    const Vec3 normal = Cross(corner(1) - corner(0), corner(2) - corner(0));
+    for (const std::size_t which : {0, 1, 2}) normals[key(corner(which))] += normal;
+  }
+  Mesh rounder = mesh;
+  rounder.uv.clear(), rounder.triangles.clear();
+  std::map<std::pair<int, int>, int> between;
+  const auto halfway = [&](int one, int other) {
+    const auto [entry, isNew] = between.try_emplace(std::minmax(one, other), static_cast<int>(rounder.vertices.size()));
+    if (!isNew) return entry->second;
+    const Vec3 from = mesh.vertices[static_cast<std::size_t>(one)], to = mesh.vertices[static_cast<std::size_t>(other)];
+    const Vec3 middle = Lerp(from, to, 0.5f);
+    Vec3 bulge;
+    for (const Vec3 end : {from, to}) {
+      const Vec3 normal = Normalize(normals[key(end)]);
+      bulge += normal * Dot(end - middle, normal);
+    }
+    rounder.vertices.push_back(middle + bulge * 0.375f);
+    rounder.colors.push_back(mesh.colors[static_cast<std::size_t>(one)]);
+    return entry->second;
+  };
+  for (std::size_t i = 0; i + 2 < mesh.triangles.size(); i += 3) {
+    const int a = mesh.triangles[i], b = mesh.triangles[i + 1], c = mesh.triangles[i + 2];
+    const int ab = halfway(a, b), bc = halfway(b, c), ca = halfway(c, a);
+    for (const int corner : {a, ab, ca, ab, b, bc, ca, bc, c, ab, bc, ca}) rounder.triangles.push_back(corner);
+  }
+  return rounder;
+}
+
 // How many metres of somebody are seen, from his hair down, and what is behind him.
 struct Frame {
   float height;
@@ -169,7 +207,7 @@ void Draw(std::string_view who, const Frame& frame, Texture& into) {
                 {{}, Fog::Mode::Linear, 0, 90, 99}};
   SolidPainter painter(canvas, eye, air);
   for (auto* part : model.root->GetAllBelow<MeshRenderer>(true))
-    painter.Draw(part->mesh, part->material, part->object->LocalToWorld());
+    painter.Draw(Rounder(Rounder(part->mesh)), part->material, part->object->LocalToWorld());
 
   const float pixel = 2 / static_cast<float>(size);
   const auto place = [pixel](int at) { return (static_cast<float>(at) + 0.5f) * pixel - 1; };
@@ -180,14 +218,23 @@ void Draw(std::string_view who, const Frame& frame, Texture& into) {
 }
 
 void DrawFile(Texture& into, const Asset& asset) {
-  const bool isInWindow = asset.kind == AssetKind::IllustLobbyGearmaid || asset.name.starts_with("window_");
-  Draw(asset.name, isInWindow ? Large : asset.kind == AssetKind::IllustCutinGearmaid ? CutIn : OnStage, into);
+  constexpr std::size_t most = 16;
+  static std::map<std::pair<AssetKind, std::string>, std::vector<Color32>> drawn;
+  if (drawn.size() >= most) drawn.clear();
+  auto [entry, isNew] = drawn.try_emplace({asset.kind, asset.name});
+  if (isNew) {
+    const bool isInWindow = asset.kind == AssetKind::IllustLobbyGearmaid || asset.name.starts_with("window_");
+    Draw(asset.name, isInWindow ? Large : asset.kind == AssetKind::IllustStoryEventCharacter ? OnStage : CutIn, into);
+    entry->second = into.pixels;
+  } else {
+    into.pixels = entry->second;
+  }
 }
 }  // namespace
 
 void Portraits::Register() {
-  for (auto kind :
-       {AssetKind::IllustStoryEventCharacter, AssetKind::IllustLobbyGearmaid, AssetKind::IllustCutinGearmaid})
+  for (auto kind : {AssetKind::IllustStoryEventCharacter, AssetKind::IllustLobbyGearmaid,
+                    AssetKind::IllustCutinGearmaid, AssetKind::IllustCutinEnemyGearmaid})
     Placeholders::Register(kind, DrawFile);
 }
 
