@@ -35,7 +35,7 @@ float Brightness(Layer::Cell cell, float x, float y) {
       return std::min(1.4f * along, 1.0f) * (0.2f + 0.8f * across * across + line(across - 0.92f, 0.1f)) *
              std::min({8 * (1 - along), 8 * (1 - across), 1.0f});
     case Layer::Band:  // from its tip to its tail
-      return (1 - along) * (0.2f + 0.6f * across * across + 0.4f * line(across - 0.92f, 0.08f));
+      return (1 - along) * (0.08f + 0.6f * across * across * across + 0.4f * line(across - 0.92f, 0.08f));
     case Layer::Flame: {  // wide and bright where it begins, in tongues where it ends
       const float waves = 0.75f + 0.25f * std::sin(9 * x + 3 * std::sin(4 * y)) * std::sin(7 * y);
       const float width = std::sqrt(std::min(6 * along, 1.0f)) * (1 - 0.6f * along * along);
@@ -81,7 +81,7 @@ float Chance(uint32_t seed, int piece, uint32_t which) {
   return static_cast<float>((x ^ x >> 16) >> 8) / (1 << 24);
 }
 
-constexpr int RingColumns = 25, ArcColumns = 16, DomeColumns = 17, LineColumns = 9, TrailColumns = 25;
+constexpr int RingColumns = 41, ArcColumns = 25, DomeColumns = 17, LineColumns = 9, TrailColumns = 25;
 constexpr float StepsPerSecond = 60, LeapSeconds = 0.06f;
 
 bool GoesOn(const Layer& layer) { return layer.isHeld || layer.each > 0 || layer.kind == Layer::Trail; }

@@ -70,6 +70,12 @@ constexpr L HitSparks(int count, float width) {
           .trail = 0.05f};
 }
 
+// Out of a barrel.
+inline constexpr L Muzzle[]{
+    {.kind = L::Line, .cell = L::Flame, .seconds = 0.2f, .size = {0.3f}, .grown = {1}, .isBehind = true},
+    {.cell = L::Star, .seconds = 0.15f, .shade = {1.5f}, .size = {0.2f}, .grown = {1}, .isBehind = true},
+    {.seconds = 0.2f, .born = {1, 1, 1, 0.5f}, .size = {0.2f}, .grown = {1.3f}, .isBehind = true}};
+
 // It leaps up around whatever hits the ground.
 constexpr L Crown(Color color, float seconds = 0.25f, float size = 1) {
   return {.kind = L::Arc,

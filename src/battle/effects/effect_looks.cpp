@@ -60,9 +60,6 @@ constexpr L Flying[]{{.cell = L::Core, .isHeld = true, .shade = {1.3f}, .flicker
                       .grown = {0.05f},
                       .from = {0, 0.6f},
                       .speed = {0, 0.8f}}};
-constexpr L Muzzle[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.2f, .size = {0.6f}, .grown = {1}},
-                     {.cell = L::Star, .seconds = 0.16f, .size = {0.2f}, .grown = {1.6f}},
-                     {.seconds = 0.2f, .born = {1, 1, 1, 0.5f}, .size = {0.2f}, .grown = {2}}};
 // A ring that runs out over the ground, and what it stirs up.
 constexpr L Wave[]{
     {.kind = L::Arc, .cell = L::Rim, .seconds = 0.4f, .size = {0.2f}, .offset = {0, 0.02f, 0}, .inner = 0.7f},
@@ -412,7 +409,7 @@ constexpr L Area[]{
      .fadeOut = 0.6f,
      .from = {0.2f, 0.95f}}};
 
-constexpr Color Fire{1, 0.5f, 0.15f}, Ice{0.5f, 0.8f, 1}, Thunder{1, 0.95f, 0.3f}, Wind{0.5f, 1, 0.5f},
+constexpr Color Fire{1, 0.5f, 0.15f}, Ice{0.3f, 0.65f, 1}, Thunder{1, 0.95f, 0.3f}, Wind{0.35f, 0.95f, 0.4f},
     Light{1, 1, 0.85f}, Dark{0.75f, 0.3f, 1}, Water{0.3f, 0.65f, 1}, Dust{0.75f, 0.68f, 0.55f, 0.8f};
 constexpr Word<Color> colors[]{{"Foie", Fire},
                                {"foie", Fire},

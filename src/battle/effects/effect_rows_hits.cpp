@@ -279,9 +279,6 @@ constexpr L HeldGuard[]{{.kind = L::Arc,
                          .from = {0.8f},
                          .orbit = 450}};
 
-constexpr L Muzzle[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.2f, .size = {0}, .grown = {1}},
-                     {.cell = L::Star, .seconds = 0.15f, .shade = {1.5f}, .size = {0}, .grown = {1}},
-                     {.seconds = 0.2f, .born = {1, 1, 1, 0.4f}, .size = {0}, .grown = {1.3f}}};
 constexpr L Sheathing[]{{.kind = L::Streak,
                          .cell = L::Core,
                          .count = 10,
