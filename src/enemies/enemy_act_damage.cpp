@@ -82,7 +82,7 @@ void EnemyAct::UpdateStatus(float frames) {
   const bool isNew = stun == eAttrStatusManagerResult::eStateStart || stun == eAttrStatusManagerResult::eStateChange;
   const bool isStunned = m_StatusManager.IsActiveObstructionState() && !IsDeadHP() && !isNeverStunned;
   if (std::exchange(isStunned_, isStunned) != isStunned || (isStunned && isNew))
-    isStunned ? React(Reaction::Stun) : EndReaction(Reaction::Stun);
+    isStunned ? Land(), React(Reaction::Stun) : EndReaction(Reaction::Stun);
   const auto result = m_StatusManager.Update(frames);
   const eAttributeState state = m_StatusManager.GetState();
   if (const bool isFrozen = state == eAttributeState::eFreeze && !IsDeadHP(); isFrozen != isFrozen_) Freeze(isFrozen);

@@ -69,10 +69,12 @@ struct Puppet : EnemyScript {
 TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
   Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
   Wait(2);
+  enemy.object->Position({0, 3, 10});  // as it leaps
   enemy.m_StatusManager.CalculationObstructionState(Stun, 0);
   for (auto [seconds, clip] : {std::pair{0.1f, "dmg_down_f_st"}, {2.8f, "dmg_down_f_lp"}, {0.2f, "dmg_down_f_ed"}}) {
     Wait(seconds);
     EXPECT_EQ(enemy.m_AnimBase.GetClip(), clip);
+    EXPECT_EQ(enemy.object->Position().y, 0);
   }
   Wait(2);
   EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle");
