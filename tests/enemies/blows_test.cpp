@@ -149,6 +149,16 @@ TEST_F(KeysTest, WhoAnswersAnEnemyInTimeIsUnhurtAndMayStrikeBack) {
   }
 }
 
+TEST_F(KeysTest, WhoIsPinnedDownIsChewedToTheEnd) {
+  EnemyScript& cat = Face(1116, 5, "atk_nyangoro_st");
+  for (auto& attack : cat.m_AIBase.attackParameter) attack.CollisionRange = 6;
+  fighter.battleParameter.superArmor = {};  // or he would stand most blows
+  ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0);
+  manager->SetQTEResult(Answer::Failure);
+  ASSERT_GE(Until([&] { return cat.m_AnimBase.GetClip() == "atk_nyangoro_ed"; }), 0);
+  EXPECT_EQ(fighter.GetActID(), ActID::Hold);
+}
+
 TEST_F(KeysTest, WhoWasTooLateMayMoveWhenTheEnemyIsCutOff) {
   EnemyScript& enemy = Face(110, 4, "atk_lightning_chute");
   ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0);

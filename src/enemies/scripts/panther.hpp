@@ -151,7 +151,7 @@ class Panther : public EnemyScript {
                        .begin = [this] { answer_ = Quick::Running, isAsked_ = false, SetUntouchable(true); },
                        .each = [this] { return PinDown(); },
                        .end = [this] { Bite(); }},
-                      {.clip = "atk_nyangoro", .blows = {{}}},
+                      {.clip = "atk_nyangoro", .blows = {{}}, .isHarmless = true},  // a blow could free him
                       {.clip = "atk_nyangoro_ed", .end = [this] { LetGo(DamageReaction::BlowMin); }}},
             .next = [this](int done) { return done == 0 && answer_ != Quick::Lost ? End : done + 1; },
             .kind = ActionKind::Attack,
