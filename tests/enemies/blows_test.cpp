@@ -73,6 +73,17 @@ TEST(EnemyChargeTest, ReachesWhoStandsFarther) {
   }
 }
 
+TEST(EnemyChargeTest, ALargerOneScratchesFromFartherAway) {
+  Battlefield battle;
+  battle.Arm();
+  auto& enemy = dynamic_cast<EnemyScript&>(battle.Add(105, {0, 0, 5}));
+  battle.Wait(1);
+  enemy.SetForceIdleAction();
+  enemy.m_fBaseScale = 2;
+  enemy.StartAttack(0);
+  EXPECT_TRUE(enemy.m_AnimBase.GetClip().starts_with("atk_")) << enemy.m_AnimBase.GetClip();
+}
+
 TEST(EnemyPostureTest, OneSeesABlowComingAndWhoIsDead) {
   for (uint32_t number : {102, 1101, 1318, 1923}) {
     Battlefield battle;

@@ -72,7 +72,7 @@ class Enemy0105 : public EnemyScript {
     if (row != NearAttack) return row == Dash ? &dash : nullptr;
     const auto reaches = [this](int attack) {
       const auto* figures = m_AIBase.GetAttack(attack);
-      return figures && TargetDistance() < figures->Range;
+      return figures && TargetDistance() < figures->Range * m_fBaseScale;
     };
     if (reaches(Needle) && (!reaches(Claw) || Calc::GetFRandom() < m_AIBase.GetAttack(Needle)->Ratio)) return &needle;
     if (!reaches(Claw)) return Go(wait), nullptr;
