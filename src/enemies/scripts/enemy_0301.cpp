@@ -62,11 +62,11 @@ class Enemy0301 : public EnemyScript {
     // At least a step, or it would spin on the spot for ever.
     course = ToTarget() == Vec3() ? Ahead() : ToTarget() * std::max(TargetDistance(), 1.0f);
     spun = 0;
+    NewAttack();
     spin = EffectInstance::Hold("EN0301_Spin", object, 4 * m_fBaseScale);
     m_SEBase.Play("rolling_lp");
   }
   bool Spin() {
-    if (!IsAttacking()) NewAttack();
     const Vec3 step = ClipWay() + course * (0.02f * DeltaFrame);
     MoveBy(step);
     return (spun += Magnitude(step)) >= 7.5f;
