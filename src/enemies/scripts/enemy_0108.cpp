@@ -140,7 +140,7 @@ class Enemy0108 : public EnemyScript {
     At("dmg_critical_st", 0, "downsp"), At("dmg_critical_ed", 0, "downsp_ed"), At("atk_direct", 0.6000461f, "bite");
     At("dmg_death", 0, "dead"), At("dmg_death", 0.013042912f, "deaddown");
     At("dmg_add", 0, [this] { Underground(false), DelayThinking(5); });
-    Hits("atk_direct", 0.6000461f, 0.62312484f);
+    Hits("atk_direct", 0.6f, 0.65f);
   }
 
   void SetUp() override {
