@@ -172,7 +172,13 @@ class Enemy0520 : public EnemyScript {
   Move stepF{"step_f", step}, stepB{"step_b", step}, stepL{"step_l", step}, stepR{"step_r", step}, laugh{"laugh"};
   Move turnL{"turn_l"}, turnR{"turn_r"}, turn{"idle", [this] { Turn(ToTarget()); }};
 
-  Flow rage{{{.clip = "anger", .begin = [this] { SetUntouchable(true); }}}};
+  // Whatever cuts it off, she stays angry.
+  Flow rage{{{.clip = "anger",
+              .begin = [this] { SetUntouchable(true); },
+              .end =
+                  [this] {
+                    if (!fury) Rave();
+                  }}}};
   Flow comeOn{{{.clip = "step_f", .each = step}}};
   Flow toss, burn,
       burnAll{{{.clip = "atk_safoie_combo",
@@ -276,6 +282,8 @@ class Enemy0520 : public EnemyScript {
   }
   void OnDead() override {
     fury = nullptr;
+    for (auto* arrows : {&fewArrows, &manyArrows})
+      for (auto& arrow : *arrows) Clean(arrow);
     Say(Defeat);
   }
 
