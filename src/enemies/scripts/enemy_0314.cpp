@@ -11,11 +11,13 @@ class Enemy0314 : public Follower, public EventSupporter {
 
   // Flies straight on, through the player too.
   struct Boom : Shell {
-    explicit Boom(EnemyScript* owner) : Shell(owner, 0.62395006f) { life = 10, shape = Cylinder{2, 4}; }
+    explicit Boom(EnemyScript* owner) : Shell(owner, 0.62395006f) { life = 10; }
     Trajectory::Straight way;
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
-      const Vec3 from = owner->object->Position() + rotation * Vec3{0, 5, 5} * owner->m_fBaseScale;
+      const float size = owner->m_fBaseScale;
+      const Vec3 from = owner->object->Position() + rotation * Vec3{0, 5, 5} * size;
+      shape = Cylinder{2, 5 * size - 1};  // down to the player
       way.speed = 20;
       way.Begin(*object, from, from + rotation * Forward);
       Loop("EN0314_Sonicboom");
@@ -64,7 +66,7 @@ class Enemy0314 : public Follower, public EventSupporter {
   }
   void Appear() override {
     Follower::Appear();
-    if (Form == 1) Show({.name = "EN0314_AppearWarp", .offset = {0, 6, 0}});
+    if (Form == 1 && IsHere()) Show({.name = "EN0314_AppearWarp", .offset = {0, 6, 0}});
   }
   void PreparePhase(int phase) override {
     if ((phase == 2 || phase == EventBoss::End) && IsHere()) Vanish();
