@@ -33,12 +33,12 @@ struct Person {
 constexpr Gender Man = Gender::Male, Woman = Gender::Female;
 constexpr Person People[]{
     {"mira", {80000, -1}, Woman, 1, 4, {110, 215, 205}, {235, 238, 250}, {120, 70, 200}},  // Miravel, the guide
-    {"ember", {1, -1}, Woman, 0, 1, {215, 80, 40}, {230, 170, 70}, {200, 120, 30}},
+    {"ember", {1, -1}, Woman, 0, 2, {215, 80, 40}, {230, 170, 70}, {200, 120, 30}},
     {"frost", {2, -1}, Woman, 2, 4, {205, 225, 250}, {70, 130, 215}, {50, 130, 220}},
     {"joss", {80005, 91001}, Man, 1, 0, {105, 65, 35}, {65, 130, 80}, {90, 140, 60}},
     {"dortan", {-1, -1}, Man, 0, 3, {165, 165, 175}, {120, 50, 50}, {70, 90, 110}},
     {"halbrecht", {-1, -1}, Man, 1, 4, {60, 50, 60}, {60, 60, 110}, {140, 90, 40}},
-    {"pella", {-1, -1}, Woman, 2, 1, {235, 190, 90}, {215, 110, 150}, {70, 150, 90}}};
+    {"pella", {-1, -1}, Woman, 2, 2, {235, 190, 90}, {215, 110, 150}, {70, 150, 90}}};
 
 int NumberIn(std::string_view name) {
   const std::size_t start = std::min(name.find_first_of("0123456789"), name.size());
@@ -54,7 +54,8 @@ Person PersonOn(std::string_view picture) {
   for (const Person& person : People)
     if (name.find(person.name) != name.npos || (number >= 0 && std::ranges::count(person.numbers, number) > 0))
       return person;
-  const uint32_t hash = number >= 0 ? NameHash(std::to_string(number)) : NameHash(name);
+  const uint32_t hash =
+      0x9e3779b1u * (number >= 0 ? NameHash(std::to_string(number)) : NameHash(name));  // neighbours differ, too
   const auto tone = [hash](int place, float saturation, float value, uint32_t firstHue = 0) {
     const uint32_t hue = firstHue + (hash >> place) % (360 - firstHue);
     const Color32 color = Color32::From(Color::FromHsv(static_cast<float>(hue) / 360, saturation, value));
@@ -63,9 +64,9 @@ Person PersonOn(std::string_view picture) {
   const auto choice = static_cast<int>(hash >> 4 & 0xFF);
   return {"",
           {},
-          choice % 4 == 0 ? Man : Woman,
+          choice / 9 % 4 == 0 ? Man : Woman,
           choice % 3,
-          choice % 5,
+          2 + choice / 3 % 3,
           tone(0, 0.5f, 0.75f),
           tone(9, 0.6f, 0.75f, 80),  // unlike skin
           tone(18, 0.7f, 0.6f)};
