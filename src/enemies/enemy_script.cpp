@@ -430,7 +430,10 @@ void EnemyScript::CheckShells() {
   for (Shell* shell : shells_) {
     if (!shell->Touches(target->object->Position())) continue;
     if (shell->burstsAtTouch) shell->Hit();
-    if (IsMissed(shell->isMissed_)) continue;
+    const bool isMissed = IsMissed(shell->isMissed_);
+    for (Shell* other : shells_)
+      if (other->attackID_ == shell->attackID_) other->isMissed_ = isMissed;
+    if (isMissed) continue;
     if (Strike(shell->attackID_, shell->row, shell->reaction).m_DmgResultType != eDamageResultType::eNoDamage)
       return shell->Hit();
   }

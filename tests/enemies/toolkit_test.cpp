@@ -12,6 +12,7 @@
 
 namespace {
 constexpr int Stun = 1, Shock = 2;  // for 3 seconds, and every second for a minute
+constexpr int Mirage = 3;           // every other attack misses
 
 // Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
 void AddEquipment(Battlefield::Content& content) {
@@ -36,6 +37,8 @@ void AddEquipment(Battlefield::Content& content) {
   auto& shock = ailments.Information.emplace_back();
   shock.ID = Shock, shock.ElType = 3, shock.Duration = 60, shock.SubDuration = 1;
   shock.PercentageArg0 = shock.ActivePercentage = 100;
+  auto& mirage = ailments.Information.emplace_back();
+  mirage.ID = Mirage, mirage.ElType = 4, mirage.PercentageArg0 = 50, mirage.ActivePercentage = 100;
   using ID = Contents::RegulationID;
   content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
@@ -51,7 +54,7 @@ struct Puppet : EnemyScript {
     using Shell::Shell;
     float height = 0;
     void OnFired() override { object->Position(owner->object->Position() + Up * height); }
-  } stone{this, 0};
+  } stone{this, 0}, more[4]{{this, 0}, {this, 0}, {this, 0}, {this, 0}};
   Flow toss{.steps = {{.clip = "atk_near", .hits = {{0}}, .fires = {&stone}}}, .kind = ActionKind::Firm};
   int decisions = 0;
 
@@ -120,6 +123,28 @@ TEST_F(ToolkitTest, SomeShellsHitOnlyNearTheGround) {
     Wait(0.1f);
     EXPECT_EQ(enemy.stone.HasHit(), height < 1);
   }
+}
+
+TEST_F(ToolkitTest, WhatHitsTogetherMissesTogether) {
+  Arm();
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 1.5f}, *manager);
+  enemy.stone.shape = Shell::Area{3};
+  for (auto& stone : enemy.more) {
+    stone.shape = enemy.stone.shape, stone.with = &enemy.stone;
+    enemy.toss.steps[0].fires.push_back(&stone);
+  }
+  Wait(1);
+  enemy.m_StatusManager.Init({.mirage = 1});
+  enemy.m_StatusManager.CalculationStatus(Mirage, 0);
+  int hits = 0;
+  for (int i = 0; i < 40; ++i) {
+    Global::questPlayer->PointCurrent.HP = 1000;
+    enemy.Go(enemy.toss);
+    Wait(0.1f);
+    hits += Global::questPlayer->GetCurrentHP() < 1000;
+  }
+  EXPECT_GT(hits, 10);
+  EXPECT_LT(hits, 30);
 }
 
 TEST_F(ToolkitTest, AShockedEnemyComesUpAgain) {
