@@ -45,5 +45,5 @@ void FriendPanel::OnLateFrame() {
   if (!state_.Changes(state)) return;
   const std::string name = PlayerText::Line(Global::friend_->Personal.CharacterName);
   text.text = state == State::Full ? "Call " + name : name;
-  friendButton.button->bEnable = state == State::Full;
+  friendButton.button->Enable(state == State::Full);
 }
