@@ -16,7 +16,10 @@
 #include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/ui_balloon.hpp"
+#include "ui/ui_button.hpp"
 #include "ui/ui_meter.hpp"
+#include "ui/ui_tutorial_message.hpp"
 
 namespace {
 using Theme::LetterHeight, Theme::LineHeight, Theme::IconSize;
@@ -46,6 +49,20 @@ std::string Wrap(const std::string& text, float width) {
   return wrapped;
 }
 
+// Somebody speaks, and a touch anywhere leads on.
+bool IsLedOn(const SceneObject& text) {
+  const SceneObject* around = text.Parent();
+  const auto* balloon = around ? around->Get<UIBalloon>() : nullptr;
+  if (!around || !(balloon ? balloon->explain->object == &text : around->Get<UITutorialMessage>() != nullptr))
+    return false;
+  for (int i = 0; i < 2 && around->Parent(); ++i) {
+    around = around->Parent();
+    for (auto& part : around->Children())
+      if (part->IsActive() && part->name.ends_with("Collision") && part->Get<UIButton>()) return true;
+  }
+  return false;
+}
+
 Vec2 TextSize(const TextMesh& mesh, float width) {
   const std::string text = Trim(mesh.PlainText());
   if (text.empty()) return {};
@@ -57,6 +74,7 @@ Vec2 TextSize(const TextMesh& mesh, float width) {
     shown = &(arranged.text = Wrap(mesh.text, width / size));
   else if (mesh.text.ends_with('\n'))
     shown = &(arranged.text = arranged.caption + Trim(mesh.text));
+  if (IsLedOn(*mesh.object)) shown = &(arranged.text = Trim(*shown) + " <color=#80e8ff>▼</color>");
   Vec2 whole{Steady(TextWidth(arranged.caption + *shown)) * size,
              static_cast<float>(LineCount(*shown)) * LineHeight * mesh.lineSpacing * size};
   if (whole.x <= width + LetterHeight) return whole;
