@@ -458,13 +458,14 @@ void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const 
   const auto room = static_cast<std::size_t>(std::max((area.height - 2.2f * letter) / step, 1.0f));
   for (std::string& line : Split(text, "\n")) {
     do {
-      int length = Length(line);
-      while (length > 1 && font_.Width(Substring(line, 0, length), letter) > area.width - 2 * letter) --length;
-      if (length < Length(line))  // between words, if there are several
+      const int all = Length(line);
+      int length = std::min(all, 1);
+      while (length < all && font_.Width(Substring(line, 0, length + 1), letter) <= area.width - 2 * letter) ++length;
+      if (length < all)  // between words, if there are several
         if (const auto space = Substring(line, 0, length + 1).rfind(' '); space != line.npos && space > 0)
           length = Length(std::string_view(line).substr(0, space + 1));
       lines.push_back(Substring(line, 0, length));
-      line = Substring(line, length, Length(line));
+      line = Substring(line, length, all);
       if (lines.back().find(Cursor) != std::string::npos && lines.size() > room) first = lines.size() - room;
     } while (!line.empty());
   }

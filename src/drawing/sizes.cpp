@@ -29,11 +29,13 @@ constexpr float BackdropSize = 600;  // sprites of at least that height lie behi
 // In steps: a clock should not shake the screen.
 float Steady(float width) { return (std::floor(width / LetterHeight) + 1) * LetterHeight; }
 
-// Breaks lines between words where they get longer than that.
+// Breaks lines between words where they get longer than that. Of a word without end only the beginning is shown.
 std::string Wrap(const std::string& text, float width) {
+  const int most = static_cast<int>(2 * width / LetterHeight);
   std::string wrapped, line;
   for (auto& part : Split(text, "\n")) {
     for (auto& word : Split(part, " ")) {
+      if (Length(word) > most && TextWidth(word) > 2 * width) word = Substring(word, 0, most) + "…";
       const std::string longer = line.empty() ? word : line + " " + word;
       if (line.empty() || TextWidth(longer) <= width) {
         line = longer;

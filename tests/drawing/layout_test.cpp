@@ -9,6 +9,7 @@
 #include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/engine.hpp"
+#include "engine/input.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
 #include "engine/texture.hpp"
@@ -173,4 +174,16 @@ TEST_F(LayoutTest, APictureTellsWhatNobodyCanRead) {
   driver.Run("picture " + (folder.path / "shop.png").string());
   LogErrorsTo(nullptr);
   EXPECT_NE(faults.find("\"Only today\" has letters of 11 pixels"), faults.npos) << faults;
+}
+
+// Somebody has pasted too much.
+TEST_F(LayoutTest, AWordWithoutEndLeavesOthersTheirRoom) {
+  auto& shop = dynamic_cast<Shop&>(*Scene::scene);
+  const std::string endless(5000, 'W');
+  SceneObject::New("Note", shop.world2D)->Add<TextMesh>()->text = endless;
+  EXPECT_EQ(Press("Offer0").count("Offer0"), 1u);
+  ScreenKeyboard::Open({});
+  ScreenKeyboard::Text(endless);
+  driver.Run("picture " + (folder.path / "shop.png").string());  // which took a minute
+  ScreenKeyboard::Close();
 }
