@@ -180,6 +180,7 @@ Vec2 Arranger::MeasureToggle(UIToggleButton& toggle) {
   for (auto& part : object.Children()) part->Arrange() = {.text = " "};  // instead of its own mark
   SceneObject::Arrangement& arranged = object.Arrange();
   arranged.picture = toggle.IsToggleON() ? "checked" : "unchecked";
+  arranged.isLeft = true;
   arranged.caption = Caption(object);
   if (arranged.caption.starts_with("Check")) arranged.caption.clear();
   const float words = arranged.caption.empty() ? 0 : TextWidth(arranged.caption) + Gap;
