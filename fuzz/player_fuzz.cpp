@@ -253,6 +253,21 @@ void Squeeze(StandInAccount& account) {
   if (Draw(4) == 0) details.corran = account.fun = account.ac = account.plumkinCoin = 0;
 }
 
+// As a window does, which the player may resize at any time.
+void Look() {
+  static Painter painter;
+  static constexpr std::pair<int, int> sizes[]{{1, 1}, {320, 200}, {300, 700}, {2500, 300}, {960, 540}};
+  if (Draw(20) == 0) {
+    const auto [width, height] = sizes[Draw(std::size(sizes))];
+    Screen::Size(width, height);
+  } else if (Draw(4) == 0) {
+    Screen::Size(640, 360);
+  }
+  Layout::Arrange();
+  Canvas canvas(Screen::Width(), Screen::Height());
+  painter.Draw(canvas);
+}
+
 struct Run {
   std::filesystem::path folder;
   Engine engine;
@@ -275,7 +290,10 @@ struct Run {
     driver.arrange = Layout::Arrange;
     driver.picture = SavePicture;
     driver.waitsForServers = false;
-    driver.onFrame = [] { alarm(60); };
+    driver.onFrame = [] {
+      alarm(60);
+      if (Draw(30) == 0) Look();
+    };
     driver.patience = 20;
     if (faults > 0)
       server.fault = [faults](const std::string& name) {
