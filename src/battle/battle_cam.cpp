@@ -137,7 +137,7 @@ void BattleCam::FollowPlayer(EntityPlayer& player) {
 // there on: the ground still reaches the edge of the screen.
 void BattleCam::LookPast(Vec3 player) {
   using Battle::CollisionDetection::Circle, Battle::Navigation::IsCollideEnemy;
-  constexpr float Room = 1.2f, Width = 0.3f, Step = 0.5f;  // around the player, of the view, between its tests
+  constexpr float Room = 1.2f, Width = 0.9f, Step = 0.5f;  // around the player, of the view, between its tests
   const Vec3 here = object->Position(), way = Ground::Way(here, player);
   const float distance = Ground::Distance(here, player);
   const auto meets = [&](float to, auto isThere) {
