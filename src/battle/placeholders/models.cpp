@@ -35,7 +35,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
-  const bool isBoss = Global::quest->IsBossBattle && !isColossus;
+  const bool isBoss = Global::quest->IsBossBattle && !Global::quest->IsSurvivalBattle() && !isColossus;
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.
