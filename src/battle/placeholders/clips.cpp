@@ -7,6 +7,7 @@
 #include "battle/differential_anim_handler.hpp"
 #include "battle/ground.hpp"
 #include "enemies/target_collection.hpp"
+#include "engine/camera.hpp"
 #include "engine/clip_player.hpp"
 
 namespace BattlePlaceholders {
@@ -188,7 +189,9 @@ void Watch(SceneObject& camera, float degrees) {
   const float size = boss->GetDamageRadius();
   const Vec3 middle = boss->GetCollisionCenter() + Up * (0.5f * size),  // its head rises above what can be hit
       away = Ground::Turned(boss->object->Rotation() * Forward, degrees);
-  camera.Position(middle + away * (4 + 4.5f * size) + Up * (0.5f * size));
+  const auto* lens = camera.Get<Camera>();
+  const float view = std::tan((lens ? lens->fieldOfView : 60) / 2 * DegreesToRadians);  // films differ in it
+  camera.Position(middle + away * ((0.6f + 2.9f * size) / view) + Up * (0.5f * size));
   camera.Rotation(Quat::Look(middle - camera.Position()));
 }
 
