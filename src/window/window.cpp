@@ -17,6 +17,7 @@
 namespace {
 // Each button of the mouse is a finger of its own, numbered as SDL does from 1 on. 0 is the terminal's finger.
 constexpr int MouseButtons = SDL_BUTTON_RIGHT, Wheel = MouseButtons + 1, FirstFinger = Wheel + 1;
+constexpr int MostPasted = 5000;  // letters: more than any field takes. A whole book would stop the window
 
 class SdlWindow : public Window {
  public:
@@ -98,7 +99,8 @@ class SdlWindow : public Window {
       case SDL_TEXTEDITING: painter_.composition = event.edit.text; break;
       case SDL_TEXTINPUT: Type(event.text.text); break;
       case SDL_KEYDOWN:
-        if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Type(clipboard_);
+        if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL)
+          Type(Substring(clipboard_, 0, MostPasted));
         PressKey(event.key.keysym.sym);
         break;
     }
