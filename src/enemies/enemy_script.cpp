@@ -566,6 +566,7 @@ void EnemyScript::Die() {
   chip.Stop();
   reserved_.clear();
   BreakOff();
+  if (!HasAura()) SetAura(true), SetVisible(true);  // whoever has hidden falls in sight
   for (Shell* shell : shells_)
     if (shell->isThrown) shell->End();
   Start(dead, true);

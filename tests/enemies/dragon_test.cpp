@@ -184,3 +184,43 @@ TEST_F(DragonTest, TurnsBackToThePlayerWhomItHasPassed) {
   Frames(3600);
   EXPECT_LT(dragon.GetPlayerDistance(0), 15) << "it walks against the edge";
 }
+
+TEST_F(DragonTest, RestsWhenAHitTakesItsBreathAway) {
+  EnemyScript& dragon = Summon(1514, 0);
+  dragon.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  dragon.SetForceIdleAction();
+  dragon.StartAttack(1);
+  Frames(5);
+  ASSERT_EQ(dragon.m_AnimBase.GetClip(), "atk_pre_breath_lp");
+  EXPECT_FALSE(dragon.m_AIBase.IsResting());
+  auto blow = Blow(7, 1);
+  dragon.Damage(blow, {}, Definition::AttackType::Attack, 0);
+  Frames(2);
+  EXPECT_EQ(dragon.m_AnimBase.GetClip(), "dmg_f");
+  EXPECT_TRUE(dragon.m_AIBase.IsResting());
+}
+
+TEST_F(DragonTest, SinksAndRisesAgainWhenOneAttackLastsFromTheFirstPhaseToTheLast) {
+  EnemyScript& beast = Summon(1719, 0);
+  beast.SetForceIdleAction();
+  beast.StartAttack(0);
+  beast.Damage_Fixed(450);
+  Frames(2);
+  beast.Damage_Fixed(250);
+  ASSERT_GE(Until([&] { return beast.m_AnimBase.GetClip() == "mode_under_st"; }), 0);
+  ASSERT_GE(Until([&] { return beast.m_AnimBase.GetClip() != "mode_under_st"; }), 0);
+  EXPECT_EQ(beast.m_AnimBase.GetClip(), "mode_under_ed");
+}
+
+TEST_F(DragonTest, DiesInSightAlsoBelowTheWater) {
+  EnemyScript& beast = Summon(1707, 0);
+  beast.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  while (beast.m_AnimBase.GetClip() != "dive_st") beast.SetForceIdleAction(), beast.StartAttack(0);
+  const SceneObject* shadow = beast.object->FindBelow("Shadow");
+  ASSERT_TRUE(shadow);
+  ASSERT_GE(Until([&] { return beast.m_AnimBase.GetClip().starts_with("atk_watergun"); }), 0);
+  ASSERT_GE(Until([&] { return !shadow->IsActive(); }), 0);
+  beast.Kill();
+  Frames(2);
+  EXPECT_TRUE(shadow->IsActive());
+}

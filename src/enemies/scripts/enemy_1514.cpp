@@ -52,7 +52,11 @@ class Enemy1514 : public Winged {
                          .until = Never,
                          .begin = [this] { superArmor.SetBreak(), left = 120; },
                          .each = [this] { return (left -= DeltaFrame) <= 0; },
-                         .end = [this] { superArmor.Reset(); }},
+                         .end =
+                             [this] {
+                               superArmor.Reset();
+                               if (left > 0) WaitAfterAttack();  // it has lost its breath
+                             }},
                         Gather("atk_s_breath_st", straight),
                         Let("atk_s_breath_vomits", straight),
                         {.clip = "atk_s_breath_ed"},

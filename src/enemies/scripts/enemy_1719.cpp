@@ -352,7 +352,7 @@ class Enemy1719 : public EnemyScript {
   void EachFrame() override {
     const float hp = IsImmortal() ? 1 : GetHPRate();
     if (IsIn(sink) || IsIn(rise) || IsIn(skip) || mode == Risen || hp > 0.6f) return;
-    if (hp <= 0.35f) return Reserve(mode == Afloat ? skip : rise);
+    if (hp <= 0.35f) return Reserve(mode == Afloat && !IsReserved(sink) ? skip : rise);
     if (mode == Afloat && kind != Foggy) Reserve(sink);
   }
   bool OnTimedSpecialAction() override {
