@@ -476,6 +476,14 @@ TEST_F(EnemyTest, FollowersWaitUntilTheirLeaderCalls) {
   }
 }
 
+TEST_F(EnemyTest, ATowerThatFallsBeforeItHasRisenDisappears) {
+  EnemyAct& tower = Add(9121, {0, 0, 10});
+  Wait(0.1f);
+  tower.Kill();
+  Wait(15);
+  EXPECT_TRUE(tower.disappearState.isCompleted);
+}
+
 TEST_F(EnemyTest, ALurkerGoesBackIntoTheGround) {
   EnemyAct& lurker = Add(113, {0, 0, 5});
   auto followers = Follower::Lead(113);

@@ -43,7 +43,7 @@ class Enemy9121 : public Follower {
     buried = 0.5f, left = 0;
     m_AnimBase.SetStop(true);
     Follower::Appear();
-    Show({.name = "EN9121_Line", .degrees = {90, 0, 0}});
+    if (IsHere()) Show({.name = "EN9121_Line", .degrees = {90, 0, 0}});
   }
   void EachFrame() override {
     if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself});
@@ -51,7 +51,10 @@ class Enemy9121 : public Follower {
     if (left > 0 && (left -= DeltaSecond) <= 0) Kill();
   }
   void OnLeave() override { charge = nullptr; }
-  void OnDead() override { idle = nullptr; }
+  void OnDead() override {
+    idle = nullptr;
+    m_AnimBase.SetStop(false);  // it may still be buried
+  }
 
   Flow* ChooseAttack(int) override { return left > 0 ? nullptr : &discharge; }
   void Think(Guideline) override {
