@@ -292,7 +292,7 @@ struct Run {
     driver.waitsForServers = false;
     driver.onFrame = [] {
       alarm(60);
-      if (Draw(30) == 0) Look();
+      if (Draw(600) == 0) Look();  // a picture takes as long as a hundred frames without one
     };
     driver.patience = 20;
     if (faults > 0)
