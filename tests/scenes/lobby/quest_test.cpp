@@ -5,10 +5,12 @@
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/calls/events.hpp"
+#include "net/messages/friend.hpp"
 #include "net/messages/survival.hpp"
 #include "quest_journey.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
+#include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
 
 using Fault = StandIn::Fault;
@@ -207,6 +209,18 @@ TEST_F(QuestTest, DriveForARematchCanBeBought) {
   driver.Expect("FieldScene");
   driver.Expect("Boss Distance: 300");
   EXPECT_EQ(server.account.details.drive, 49);
+}
+
+TEST_F(QuestTest, WhoRefusesFriendshipKeepsNobodyElseFromBeingAsked) {
+  int asked = 0;
+  server.On([&asked](StandInCall& call, Tarvex::Common::O::Response::FriendRequestResponse&) {
+    if (++asked == 1) call.result = 404;
+  });
+  Global::questFriend->RequestFriendList = {server.account.guests[0].userno, server.account.guests[1].userno};
+  Open("LobbyScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(3);
+  EXPECT_EQ(Calls("FriendRequest"), 2);
 }
 
 TEST_F(QuestTest, ARefusedOrderLeadsBack) {

@@ -19,7 +19,6 @@ Task CoSendFriendRequests(CallOptions options) {
         Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), ""), options);
     if (reply.result.ID == 0) continue;
     const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413}};
-    co_await CoFail(reply.result, roads);
-    co_return;
+    co_await CoFail(reply.result, roads);  // the others are asked all the same
   }
 }

@@ -245,6 +245,7 @@ TaskOf<std::string> QuestResultScene::CoStartAgain() {
   quest.QuestStart(urgentType, quest.IsEventBattleQuest, quest.CalcQuestStartType());
   Global::system->IsReceiveQuestOrder = Global::system->IsGetQuestList = true;
   quest.isShowFriendRequest = report_.isGuest;
+  if (quest.IsAutoRematch()) quest.OnSleep_AutoRematch();  // the last repetition may have ended it
   if (report_.resultType == Kind::Block) co_return "PanelFieldScene";
   if (report_.resultType == Kind::Quest) co_return "FieldScene";
 
