@@ -108,6 +108,24 @@ TEST_F(InventoryTest, MakesOneOfStacksWithTheSameNumber) {
   EXPECT_THAT(NumbersIn(inventory), ElementsAre(77, 1));
 }
 
+// Such a record doesn't tell how many one can carry.
+TEST_F(InventoryTest, KeepsWhatIsAddedByARecordWithoutExtras) {
+  Inventory inventory;
+  const auto held = [&] { return dynamic_cast<const Stack::BaseData&>(*inventory.Item.at(77)); };
+  stack.param0 = 5;
+  AddParameter(inventory, stack);
+  Record sparse = stack;
+  sparse.exparams = nullptr;
+  sparse.param0 = 2;
+  EXPECT_TRUE(AddParameter(inventory, sparse));
+  EXPECT_EQ(held().Dynamic.Count, 7);
+  EXPECT_EQ(held().Spec.Carryable, 12);
+
+  Inventory other;
+  AddParameter(other, sparse);
+  EXPECT_TRUE(AddParameter(other, sparse)) << "none has told it";
+}
+
 TEST_F(InventoryTest, CountsMaterialChips) {
   Inventory inventory;
   auto countOf = [&] { return dynamic_cast<const Chip::BaseData&>(*inventory.Item.at(77)).Dynamic.Num; };

@@ -1,5 +1,7 @@
 #include "model/item/inventory.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "definitions/system_error.hpp"
 #include "model/item/appearance.hpp"
@@ -47,6 +49,10 @@ bool Merge(const CommonData& held, CommonData& item, ItemSerializer::Inventory::
   if (auto [old, stack] = std::pair(dynamic_cast<const Stack::BaseData*>(&held), dynamic_cast<Stack::BaseData*>(&item));
       old && stack) {
     const int count = (isTotal ? 0 : old->Dynamic.Count) + stack->Dynamic.Count;
+    if (!stack->Spec.Extras) {  // the record doesn't tell how many one can carry
+      stack->Spec = old->Spec;
+      stack->Spec.Carryable = std::max(old->Spec.Carryable, count);
+    }
     if (count > stack->Spec.Carryable) return false;
     stack->Dynamic.Count = static_cast<int16_t>(count);
     return true;
