@@ -122,6 +122,12 @@ void PlayerActBattle::ReInitBattle() {
   SetNextAction(ActID::Idle);
 }
 
+void PlayerActBattle::BeginAnew() {
+  // Whatever he did waited for clips of the figure before.
+  if (IsAlive() && GetActID() != ActID::Hold) SetNextAction(ActID::Idle);
+  TakeWeapon();
+}
+
 void PlayerActBattle::TakeWeapon() {
   weapon_ = MakeWeaponSequence(*this, entityAdapter.weapon ? entityAdapter.weapon->Type : Definition::WeaponType::None);
 }

@@ -113,7 +113,7 @@ class PlayerActBattle {
   void Initialize(EntityPlayer& owner) { entityAdapter.Initialize(owner); }
   void InitActor(Actor::ID id);
   void ReInitBattle();
-  void TakeWeapon();  // also one that comes when the battle has begun
+  void BeginAnew();  // with a figure that comes when the battle has begun
   void ExitBattle();
   void Enable(bool isOn);
   void Update();
@@ -211,6 +211,7 @@ class PlayerActBattle {
  private:
   using Node = ActorPartial::SkeletonNode;
 
+  void TakeWeapon();
   PlayerAnim& Anime() const { return entityAdapter.Anime(); }
   DataMeasurement::ActorAction* Counts() const { return Counts(selector.actorID); }  // none outside a quest
   static DataMeasurement::ActorAction* Counts(Actor::ID id);

@@ -170,6 +170,21 @@ TEST_F(BattleSceneTest, AWeaponThatComesLateStrikes) {
   EXPECT_LT(enemy.HP().Current, enemy.HP().Max);
 }
 
+TEST_F(BattleSceneTest, WhoeverIsThrownWhileHisFigureIsBuiltAnewGetsUp) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  EntityPlayer& player = *Global::playerManager->playerCharacter;
+  for (auto action : {ActorPartial::ActID::BlowBack, ActorPartial::ActID::Damage}) {
+    player.ActBattle.SetNextAction(action);
+    FigureConfiguration look = *player.Figure->GetConfiguration();
+    look.WeaponType = Definition::WeaponType::BulletBow;
+    player.Figure->Show(look);
+    EXPECT_GE(Until([&] { return player.IsDone() && player.ActBattle.GetActID() == ActorPartial::ActID::Idle; }, 10),
+              0);
+  }
+}
+
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   auto chip = New<Parameter::Item::Chip::BaseData>();
   chip->Index = 901, chip->ItemNO = 901;
