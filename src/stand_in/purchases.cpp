@@ -176,6 +176,17 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
   TellBalances(account, reply);
 }
 
+// Counted beside the pack.
+struct Pass {
+  int64_t item;
+  uint32_t StandInAccount::*purse;
+  int full;
+};
+constexpr Pass Passes[]{{OPRECOVERYPOINT, &StandInAccount::recoveryPasses, ResultID::FAILED_ITEM_OPRECOVERY_MAX},
+                        {APRECOVERYPOINT, &StandInAccount::actionPasses, ResultID::FAILED_ITEM_APRECOVERY_MAX},
+                        {RIZAZOZEVPOINT, &StandInAccount::scapeDolls, ResultID::FAILED_ITEM_RIZAZOZEV_MAX},
+                        {MYSHOPTICKET, &StandInAccount::shopTickets, ResultID::FAILED_ITEM_MYSHOPTIKECT_MAX}};
+
 Item::CharaItemCommon MakeTicket(const ACShopItem& item) {
   auto extras = New<Item::StackCommonExParams>();
   extras->carryable = 99;
@@ -197,25 +208,16 @@ void SellItem(StandInCall& call, PurchaseACShopItemResponse& reply) {
   }
   constexpr uint32_t most = 999;  // passes of a kind
   const auto size = static_cast<uint32_t>(item->Param0);
+  const auto pass = std::ranges::find(Passes, item->MasterNo, &Pass::item);
+  const bool isPass = pass != std::end(Passes);
   if (call.Number("NUM") != std::max<int64_t>(size, 1)) call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
-  if (item->MasterNo == OPRECOVERYPOINT && account.recoveryPasses + size > most)
-    call.result = ResultID::FAILED_ITEM_OPRECOVERY_MAX;
-  if (item->MasterNo == APRECOVERYPOINT && account.actionPasses + size > most)
-    call.result = ResultID::FAILED_ITEM_APRECOVERY_MAX;
-  if (item->MasterNo == RIZAZOZEVPOINT && account.scapeDolls + size > most)
-    call.result = ResultID::FAILED_ITEM_RIZAZOZEV_MAX;
-  if (item->MasterNo == MYSHOPTICKET && account.shopTickets + size > most)
-    call.result = ResultID::FAILED_ITEM_MYSHOPTIKECT_MAX;
-  if (size == 0 && !account.HasRoomFor(MakeTicket(*item))) call.result = ResultID::FAILED_MYSHOP_ITEMPACK_OVER;
+  if (isPass && account.*pass->purse + size > most) call.result = pass->full;
+  if (!isPass && !account.HasRoomFor(MakeTicket(*item))) call.result = ResultID::FAILED_MYSHOP_ITEMPACK_OVER;
   if (call.result != 0 || !PayAC(call, item->ACPrice)) return;
-  switch (item->MasterNo) {
-    case OPRECOVERYPOINT: account.recoveryPasses += size; break;
-    case APRECOVERYPOINT: account.actionPasses += size; break;
-    case RIZAZOZEVPOINT: account.scapeDolls += size; break;
-    case MYSHOPTICKET: account.shopTickets += size; break;
-    default:
-      reply.updateItem = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*account.Give(MakeTicket(*item))));
-  }
+  if (isPass)
+    account.*pass->purse += size;
+  else
+    reply.updateItem = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*account.Give(MakeTicket(*item))));
   TellBalances(account, reply);
 }
 }  // namespace
