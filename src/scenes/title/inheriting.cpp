@@ -158,6 +158,7 @@ TaskOf<bool> TitleScene::CoChangeDevice(std::string gameID, std::string passPhra
     co_await CoFail(reply.result, roads);
     co_return false;
   }
+  isInheriting_ = false;
   if (!reply.result.Token.empty()) device.deviceToken = reply.result.Token;
   // What this device remembers of the characters is older than what they have become elsewhere.
   for (int charaNo : reply.response->CharaNos) {

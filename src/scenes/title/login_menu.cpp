@@ -85,7 +85,6 @@ void PushWindow::Show() {
 TaskOf<TitleScene::StateID> TitleScene::CoUserPolicy() {
   auto& login = *Global::loginSequence;
   if (!Global::mainAudio->BGM_IsPlayingTitle()) Global::mainAudio->BGM_PlayTitleMenu();
-  LoadAccountData();
   if (login.deviceParams.needToAcceptTerm && !isFromLobby_) {
     const Child<PolicyWindow> window{world2D, "PolicyWindow", Hidden};
     window->title->text = GetString_UI("window_policy_title");
@@ -128,6 +127,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoLoginMenu() {
     case Definition::ChangeCharacter::Type::Character: isAutoLogin_ = false; co_return StateID::SelectCharacter;
     default: break;
   }
+  LoadAccountData();
   if (!newsPage_.empty()) co_await CoShowPage(std::exchange(newsPage_, ""));
 
   const Child<LoginMenu> menu{world2D, "LoginMenu", Hidden};
@@ -149,7 +149,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoLoginMenu() {
     if (menu->option->Sent(press)) co_return StateID::OptionMenu;
     if (!menu->play->Sent(press)) continue;
     co_await CoCloseWindow();
-    LoadAccountData();
     const bool isGameID = login.deviceParams.latestPlayIDType == IDType::TypeVeltraneID;
     SetAccountType(isGameID ? IDType::TypeVeltraneID : IDType::TypeKestromID);
     isAutoLogin_ = !isGameID && CanLoginByItself();

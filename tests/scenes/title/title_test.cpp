@@ -451,6 +451,7 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   driver.Press("UIShipButton_1");
   driver.Press("UICharaSelectButton_1");
   expect("Grace");
+  EXPECT_EQ(Global::loginSequence->useLoginParam.kestromID, "countess") << "the lobby shows it to whoever moves";
   for (auto button : {"UIGotoOtherButton", "UIGotoTitleButton", "UIGotoSelectCharacterButton"}) driver.Press(button);
   driver.Press("UICharaSelectButton_0");
   expect("Ada");
@@ -515,6 +516,8 @@ TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {
   TypePhrase("0000000000001001");
   driver.Press("UISendButton");
   driver.Press("UIDialogCloseButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UILoginButton");  // no longer one that has to move
   driver.Press("UICharaSelectButton_0");
   driver.Expect("LobbyScene");
   const auto& saved = Global::system->AccountData.storage;
