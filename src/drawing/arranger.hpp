@@ -50,6 +50,7 @@ class Arranger {
   // What things need: the size of what is seen of them, around their place. Lays out everything below.
   Vec2 Measure(SceneObject& object, float width, Flow flow);
   Vec2 MeasureContent(SceneObject& object, float width, Flow flow);
+  void ArrangeTitle(SceneObject& title);
   Vec2 MeasureControl(SceneObject& object, UI2D& control, float width);
   void LeaveOneFrame(SceneObject& part);
   static Vec2 MeasureToggle(UIToggleButton& toggle);

@@ -132,12 +132,29 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   Vec2 below = MeasureBelow(object, width, flow);
   const bool isWindow = IsWindow(object);
   const bool isTitle = object.Find("Logo");  // stands free before its picture
+  if (isTitle) ArrangeTitle(object);
   if (below.y > 0 && !isTitle && (isWindow || (flow == Flow::Column && IsCard(object)))) {
     const float edge = (isWindow ? 4 : 2) * Gap;
     arranged.size = below = below + Vec2{edge, edge};
     arranged.isPanel = true;
   }
   return {std::max(own.x, below.x), std::max(own.y, below.y)};
+}
+
+// The logo lies in the sky, the buttons on the ground, and who has played last beside the heroes.
+void Arranger::ArrangeTitle(SceneObject& title) {
+  constexpr std::pair<std::string_view, Vec2> places[]{
+      {"Logo", {0, 210}}, {"Buttons", {0, -190}}, {"LastPlayed", {330, 20}}};
+  for (auto& [name, place] : places) {
+    SceneObject* part = title.Find(name);
+    if (!part || sizes_[part].y == 0) continue;
+    Lines::Put(*part, place);
+    if (name != "LastPlayed") continue;
+    SceneObject::Arrangement& arranged = part->Arrange();
+    arranged.isPanel = true;
+    arranged.size = sizes_[part] + Vec2{2 * Gap, 2 * Gap};
+    arranged.scale = 0.75f;
+  }
 }
 
 Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {

@@ -423,7 +423,8 @@ class View {
 void Painter::Draw(Canvas& canvas, Review* review) {
   const auto& cameras = Camera::All();
   if (cameras.empty() || cameras.front()->isOrthographic)  // the others paint all that they see
-    Scenery::Show(canvas, "Menu", {canvas.Area().width / 2, canvas.Area().height / 2}, 1, canvas.Area());
+    Scenery::Show(canvas, Scenes::ActiveName() == "TitleScene" ? "Title" : "Menu",
+                  {canvas.Area().width / 2, canvas.Area().height / 2}, 1, canvas.Area());
   for (const Camera* camera : Camera::All()) View(canvas, font_, review, *camera).Draw();
   DrawDevice(canvas);
 }

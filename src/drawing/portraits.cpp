@@ -82,36 +82,6 @@ FigureConfiguration LookOf(const Person& person) {
   return look;
 }
 
-// Nobody sees it before it is drawn.
-struct Model {
-  SceneObject* root = SceneObject::New("Portrait");
-  float top = 0;
-
-  explicit Model(const FigureConfiguration& look) {
-    root->SetActive(false);
-    auto* doll = SceneObject::New("Skeleton", root)->Add<Doll>();
-    SceneObject* neck = doll->object->FindBelow("neck");
-    for (auto kind : {AssetKind::PlayerModelCostume, AssetKind::PlayerModelFace, AssetKind::PlayerModelHair}) {
-      SceneObject* part = Placeholders::MakeObject({.kind = kind, .name = "Part"});
-      part->Parent(kind == AssetKind::PlayerModelCostume ? root : neck);
-      DressDoll(*part, look);
-    }
-    Move();  // from here on it has the build of its body
-    doll->Take({.trunk = {0, 6, 2}});
-    Move();
-    for (auto* part : neck->GetAllBelow<MeshRenderer>(true))
-      for (const Vec3 corner : part->mesh.vertices) top = std::max(top, part->object->LocalToWorld().Point(corner).y);
-  }
-  ~Model() { root->DestroyNow(); }
-  Model(const Model&) = delete;
-  Model& operator=(const Model&) = delete;
-
- private:
-  void Move() {
-    for (Component* part : root->GetAllBelow<Component>(true)) part->OnLateFrame();
-  }
-};
-
 // Seen from so near, round things need more corners. New ones lie halfway between two, and bulge as those face.
 Mesh Rounder(const Mesh& mesh) {
   const auto key = [](Vec3 at) { return std::array{at.x, at.y, at.z}; };
@@ -147,6 +117,47 @@ Mesh Rounder(const Mesh& mesh) {
   }
   return rounder;
 }
+
+// Nobody sees it before it is drawn.
+struct Model {
+  SceneObject* root = SceneObject::New("Portrait");
+  float top = 0;
+
+  explicit Model(const FigureConfiguration& look, const DollPose& pose = {.trunk = {0, 6, 2}}) {
+    root->SetActive(false);
+    auto* doll = SceneObject::New("Skeleton", root)->Add<Doll>();
+    SceneObject* neck = doll->object->FindBelow("neck");
+    for (auto kind : {AssetKind::PlayerModelCostume, AssetKind::PlayerModelFace, AssetKind::PlayerModelHair}) {
+      SceneObject* part = Placeholders::MakeObject({.kind = kind, .name = "Part"});
+      part->Parent(kind == AssetKind::PlayerModelCostume ? root : neck);
+      DressDoll(*part, look);
+    }
+    Move();  // from here on it has the build of its body
+    doll->Take(pose);
+    Move();
+    for (auto* part : neck->GetAllBelow<MeshRenderer>(true))
+      for (const Vec3 corner : part->mesh.vertices) top = std::max(top, part->object->LocalToWorld().Point(corner).y);
+  }
+  ~Model() { root->DestroyNow(); }
+  Model(const Model&) = delete;
+  Model& operator=(const Model&) = delete;
+
+  void Hold(Definition::WeaponType weapon) {
+    SceneObject* hand = root->FindBelow("R_weapon");
+    SceneObject* held = Placeholders::MakeObject(
+        {.kind = AssetKind::PlayerModelWeapon, .keys = {static_cast<int>(weapon)}, .name = "Weapon"});
+    held->Parent(hand);
+  }
+  void Draw(SolidPainter& painter, const Mat4& place = {}) const {
+    for (auto* part : root->GetAllBelow<MeshRenderer>(true))
+      painter.Draw(Rounder(Rounder(part->mesh)), part->material, place * part->object->LocalToWorld());
+  }
+
+ private:
+  void Move() {
+    for (Component* part : root->GetAllBelow<Component>(true)) part->OnLateFrame();
+  }
+};
 
 // How many metres of somebody are seen, from his hair down, and what is behind him.
 struct Frame {
@@ -207,8 +218,7 @@ void Draw(std::string_view who, const Frame& frame, Texture& into) {
                 {0.55f, 0.56f, 0.6f},
                 {{}, Fog::Mode::Linear, 0, 90, 99}};
   SolidPainter painter(canvas, eye, air);
-  for (auto* part : model.root->GetAllBelow<MeshRenderer>(true))
-    painter.Draw(Rounder(Rounder(part->mesh)), part->material, part->object->LocalToWorld());
+  model.Draw(painter);
 
   const float pixel = 2 / static_cast<float>(size);
   const auto place = [pixel](int at) { return (static_cast<float>(at) + 0.5f) * pixel - 1; };
@@ -237,6 +247,33 @@ void Portraits::Register() {
   for (auto kind : {AssetKind::IllustStoryEventCharacter, AssetKind::IllustLobbyGearmaid,
                     AssetKind::IllustCutinGearmaid, AssetKind::IllustCutinEnemyGearmaid})
     Placeholders::Register(kind, DrawFile);
+}
+
+void Portraits::DrawHeroes(SolidPainter& painter) {
+  using enum Definition::WeaponType;
+  constexpr struct {
+    std::string_view who;
+    Vec3 place;
+    float turn;
+    Definition::WeaponType weapon;
+    DollPose pose;
+  } heroes[]{{"ember",
+              {0, 0, 1.5f},
+              170,
+              Sword,
+              {.trunk = {-2, 8, 0},
+               .right = {0.27f, 1.24f, 0.2f},
+               .left = {-0.28f, 0.98f, 0.05f},
+               .grip = {0.12f, 0.62f, -0.52f}}},
+             {"frost", {-0.95f, 0, 2.1f}, 155, Rod, {.right = {0.34f, 1.08f, 0.16f}, .grip = {0.04f, 1, 0.02f}}},
+             {"joss", {0.95f, 0, 2.1f}, 195, Partizan, {.right = {0.34f, 1.08f, 0.16f}, .grip = {0.04f, 1, 0.02f}}}};
+  const Mesh shadow = Mesh::Ring(0, 0.45f, {0, 0, 0, 0.5f}, {0, 0, 0, 0});
+  for (auto& hero : heroes) {
+    painter.Draw(shadow, {}, Mat4::Place(hero.place + Up * 0.01f, {}, {1, 1, 1}));
+    Model model(LookOf(PersonOn(hero.who)), hero.pose);
+    model.Hold(hero.weapon);
+    model.Draw(painter, Mat4::Place(hero.place, Quat::AngleAxis(hero.turn, Up), {1, 1, 1}));
+  }
 }
 
 void Portraits::Draw(std::string_view who, Texture& into) { ::Draw(who, Icon, into); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+class SolidPainter;
 class Texture;
 
 // People whom nobody has drawn look as they do in a fight: dolls, whose hair, clothes and faces their names tell.
@@ -9,4 +10,6 @@ void Register();  // for the pictures that files would bring
 
 // Head and shoulders in a light disc that fills the picture.
 void Draw(std::string_view who, Texture& into);
+// Three of them before the title, where the camera of the lobby looks.
+void DrawHeroes(SolidPainter& painter);
 }  // namespace Portraits
