@@ -18,7 +18,7 @@ PlTexSetVeltrane FindSet(const std::string& folder, const std::vector<Texture>& 
   PlTexSetVeltrane set;
   auto found = std::find_if(textures.begin(), textures.end(), test);
   if (found == textures.end()) return set;
-  auto take = [&](auto& row) { return PlTexInfo{folder, FileOf(row, row.SubDirectory)}; };
+  auto take = [&](auto& row) { return PlTexInfo{folder, FileOf(row, SubDirectoryOf(row))}; };
   if (found->MainInformation) set.main = take(*found->MainInformation);
   std::transform(found->SubInformation.begin(), found->SubInformation.end(), std::back_inserter(set.subs), take);
   return set;

@@ -21,6 +21,12 @@ struct PlayerTextureInformation {
 // common table first.
 namespace Contents::AssetBundle::Database {
 
+// Where the file of a row lies below the folder of its table. Painted faces lie in the folder itself.
+template <class Row>
+std::string SubDirectoryOf(const Row& row) {
+  return std::is_same_v<Row, PlayerTexture_LayeringFace::Information> ? "" : row.SubDirectory;
+}
+
 struct PlTexInfo {
   std::string RootPath;  // folder of its bundle
   General::PlayerTextureInformation texture;

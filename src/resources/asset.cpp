@@ -267,7 +267,7 @@ Asset PlayerTextureLayeringWear(const std::string& rootPath, const PlayerTexture
 }
 Asset PlayerTextureLayeringFace(const std::string& rootPath, const PlayerTextureInformation& texture) {
   Asset asset = PlayerTextureCommon(rootPath, texture);
-  asset.kind = AssetKind::PlayerTextureLayeringFace, asset.folder = rootPath;
+  asset.kind = AssetKind::PlayerTextureLayeringFace;
   return asset;
 }
 }  // namespace Assets

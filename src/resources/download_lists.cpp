@@ -46,8 +46,8 @@ class List {
   template <class Texture>
   void Textures(const std::string& folder, const std::vector<Texture>& textures) {
     for (auto& texture : textures) {
-      if (texture.MainInformation) Add(folder + texture.MainInformation->SubDirectory, *texture.MainInformation);
-      for (auto& row : texture.SubInformation) Add(folder + row.SubDirectory, row);
+      if (auto& row = texture.MainInformation) Add(folder + Database::SubDirectoryOf(*row), *row);
+      for (auto& row : texture.SubInformation) Add(folder + Database::SubDirectoryOf(row), row);
     }
   }
   void Textures(const std::vector<Database::PlTexInfo>& textures) {

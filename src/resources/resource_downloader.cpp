@@ -21,7 +21,7 @@ TaskOf<bool> ResourceDownloader::CoDownload(std::vector<Asset> assets, Ref<Progr
   for (auto& asset : assets) {
     OrderTicket ticket = Order(asset);
     while (!IsArrive(ticket) && !IsFailed(ticket) && !progress->isCancelled) co_await NextFrame();
-    if (!IsArrive(ticket)) break;
+    if (!IsArrive(ticket) || (progress->isToStay && !IsCached(asset))) break;
     if (++progress->done % FilesPerSave == 0) Global::cacheSystem->Save();
   }
   Global::cacheSystem->Save();

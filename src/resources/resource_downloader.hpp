@@ -19,6 +19,7 @@ class ResourceDownloader : public ResourceWareHouse {
   struct Progress : Object {
     int done = 0, total = 0;   // files
     bool isCancelled = false;  // set it to stop
+    bool isToStay = false;     // set it if a file that can't be stored is of no use
   };
 
   // Those that are not in the cache yet, each once.

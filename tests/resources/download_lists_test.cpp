@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "content/player_textures.hpp"
 #include "resources/resource_test.hpp"
 
 using namespace Contents::AssetBundle;
@@ -49,18 +50,26 @@ TEST_F(DownloadListsTest, EveryRowOfTheCatalogueIsAFile) {
   eye.MainInformation = New<PlayerTexture_Eye::Information>();
   eye.MainInformation->Filename = "f", eye.MainInformation->SubDirectory = "sub/";
   Name(eye.SubInformation, {"g"});
+  PlayerTexture_LayeringFace::Format paints;
+  paints.RootPath = "paint/";
+  auto& paint = paints.Genders.emplace_back().Textures.emplace_back();
+  paint.MainInformation = New<PlayerTexture_LayeringFace::Information>();
+  paint.MainInformation->Filename = "h", paint.MainInformation->SubDirectory = "sub/";
   ContentFile<AssetBundleID>()
       .Add(AssetBundleID::Map, maps)
       .Add(AssetBundleID::Icon_Stack, icons)
       .Add(AssetBundleID::PlayerModel_Costume, costumes)
       .Add(AssetBundleID::PlayerAction_Weapon, motions)
       .Add(AssetBundleID::PlayerTexture_Eye, eyes)
+      .Add(AssetBundleID::PlayerTexture_LayeringFace, paints)
       .Deploy();
   EXPECT_THAT(PathsOf(DownloadLists::World()), ElementsAre("map/a.andab", "map/b.andab"));
   EXPECT_THAT(PathsOf(DownloadLists::ItemIcons()), ElementsAre("icon/c.andab"));
   EXPECT_THAT(PathsOf(DownloadLists::CharacterData()),
               ElementsAre("costume/f/d.andab", "motion/cast/m/sword/all/move/e.andab", "eye/m/cast/sub/f.andab",
-                          "eye/m/cast/g.andab"));
+                          "eye/m/cast/g.andab", "paint/h.andab"));
   // A screen that orders one of them finds it in the cache.
   EXPECT_EQ(Assets::PlayerModelCostume(Definition::Gender::Female, 0).Path(), "costume/f/d.andab");
+  const auto set = Database::GetInformation_PlayerTextureLayeringFace(Definition::Gender::Male, 0);
+  EXPECT_THAT(PathsOf(Assets::TexturesOf(set)), ElementsAre("paint/h.andab"));
 }

@@ -203,3 +203,17 @@ TEST_F(DownloadTest, SeveralFilesComeOneAfterTheOther) {
   EXPECT_EQ(Await(Global::resourceDB->CoDownload(wanted, progress), 1), false);
   EXPECT_TRUE(progress->done == 0 && progress->total == 2 && !progress->isCancelled);
 }
+
+TEST_F(DownloadTest, OnAFullDeviceNobodyFetchesForLaterInVain) {
+  std::vector<Asset> wanted;
+  for (const char* name : {"a", "b", "c"}) {
+    List(name);
+    wanted.push_back(Assets::IllustTutorial(name));
+  }
+  std::filesystem::create_directories(Global::cacheSystem->GetCachePath(wanted[1].Path()));  // no file can go there
+  auto progress = New<ResourceDownloader::Progress>();
+  progress->isToStay = true;
+  EXPECT_EQ(Await(Global::resourceDB->CoDownload(wanted, progress)), false);
+  EXPECT_TRUE(progress->done == 1 && server.requests.size() == 2);
+  EXPECT_EQ(Await(Global::resourceDB->CoDownload(wanted)), true) << "what is shown at once";
+}

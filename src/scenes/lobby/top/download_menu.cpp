@@ -113,6 +113,7 @@ Task CoDownloadMenu() {
     bool isStarted = co_await Confirm("menu_fulldownload_t_03", "menu_fulldownload_b_03");
     while (isStarted) {
       auto progress = New<Progress>();
+      progress->isToStay = true;
       const bool isComplete = co_await CoDownloadShown(isAll ? missing.all : missing.icons, progress, "fulldl_");
       isStarted = !isComplete && !progress->isCancelled;
       if (isStarted)  // what has come needn't come again
