@@ -161,7 +161,8 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   if (auto* toggle = dynamic_cast<UIToggleButton*>(&control)) return MeasureToggle(*toggle);
   const std::vector<SceneObject*> faces = FacesOf(control);
   const auto isFace = [&faces](const SceneObject& part) { return std::ranges::count(faces, &part) > 0; };
-  const Flow flow = width < CardWidth && object.GetBelow<ItemPicture>() ? Flow::Card : Flow::Row;
+  const auto* item = object.GetBelow<ItemPicture>();
+  const Flow flow = item && (width < CardWidth || Lines::IsSized(*item->object)) ? Flow::Card : Flow::Row;
   Vec2 size = Lines::Place(MeasureItems(object, width, flow, faces), width);
   SceneObject::Arrangement& arranged = object.Arrange();
   if (size.y == 0) {

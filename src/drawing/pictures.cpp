@@ -188,21 +188,32 @@ struct Glyphs {
   }
 };
 
-// A gem in the colours of the name, with as many facets as it says.
+// A cut gem in the colours of the name, with as many facets as it says, lit from above on the left.
 void DrawEmblem(std::string_view name, Texture& into) {
   const uint32_t hash = NameHash(name);
-  const Color light = Color::FromHsv(static_cast<float>(hash % 360) / 360, 0.45f, 0.95f),
-              dark = Color::FromHsv(static_cast<float>(hash % 360) / 360, 0.7f, 0.5f);
+  const auto tone = [hash](float turn, float saturation, float value) {
+    const float hue = static_cast<float>(hash % 360) / 360 + turn;
+    return Color::FromHsv(hue - std::floor(hue), saturation, value);
+  };
+  const Color light = tone(-0.04f, 0.4f, 1), dark = tone(0.06f, 0.75f, 0.42f);  // its depths have another hue
   const int facets = 4 + static_cast<int>(hash / 360 % 4);
-  const float half = static_cast<float>(into.width) / 2;
+  const float half = static_cast<float>(into.width) / 2, part = 2 * 3.14159265f / static_cast<float>(facets);
+  constexpr float edge = 0.86f, table = 0.48f, line = 0.035f;
+  const auto near = [half](float distance) {
+    return std::clamp(1 - std::abs(distance) / (line + 0.5f / half), 0.0f, 1.0f);
+  };
   for (int i = 0; i < into.width * into.height; ++i) {
     const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
                 y = (static_cast<float>(i / into.width) + 0.5f) / half - 1;
-    const float part = 2 * 3.14159265f / static_cast<float>(facets), turn = std::atan2(x, y) + 8 * part;
-    const float inside = std::remainder(turn, part), away = std::hypot(x, y) * std::cos(inside) / std::cos(part / 2);
-    const float shade = away < 0.45f ? 0.85f : 0.5f + 0.35f * std::sin(std::round(turn / part) * part + 0.6f);
-    Color color = Lerp(dark, light, shade);
-    color.a = std::clamp((0.86f - away) * half, 0.0f, 1.0f);
+    const float turn = std::atan2(x, y), inside = std::remainder(turn, part);
+    const float away = std::hypot(x, y) * std::cos(inside) / std::cos(part / 2);
+    const float side = std::cos(turn - inside + 0.7f);  // how much a facet faces the light
+    const float gloss = std::clamp(1.1f - 1.6f * std::hypot(x + 0.2f, y - 0.28f), 0.0f, 1.0f);
+    float shade = away < table ? 0.55f + 0.45f * gloss + 0.15f * (y - x) : 0.42f + 0.36f * side + 0.5f * (edge - away);
+    const float rib = std::hypot(x, y) * std::sin(part / 2 - std::abs(inside));  // between two facets
+    shade += 0.3f * std::max(near(away - table), away < table ? 0 : 0.7f * near(rib)) - 0.25f * near(away - edge);
+    Color color = Lerp(dark, light, std::clamp(shade, 0.0f, 1.0f));
+    color.a = std::clamp((edge - away) * half, 0.0f, 1.0f);
     into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
   }
 }

@@ -114,7 +114,8 @@ struct RevealWindow : CMotion::Possession {
   };
   Children<Box> boxes{touch, "Box", static_cast<int>(MostBoxes), Hidden};
   struct Gift : Component {
-    Child<ItemPicture> picture{this, "Picture"};
+    Child<ItemPicture> picture{this, "Picture",
+                               [](ItemPicture& part) { part.object->localScale = {200, 200, 1}; }};
     Child<ChipRarityEffect> rarity{this, "RarityEffect"};
     Child<WordPicture> mark{this, "Mark", Hidden};
     Child<TextMesh> text{this, "Text"};
