@@ -9,15 +9,17 @@
 namespace {
 const std::vector<Vec3> Straight{{0, 0, -15}, {0, 0, 15}};
 
-// As long as nobody has drawn others. The last one is for maps where the camera must not move.
+// As long as nobody has drawn others. The panels cover the right half of the screen: who walks is seen in the left one,
+// and the companion, who goes behind him on his right, beside him. The last one is for maps where the camera must not
+// move.
 const std::array<FieldMoveDirector, 6>& Directors() {
   static const std::array<FieldMoveDirector, 6> directors{{
-      {Straight, {{0, 2.6f, -6}, {0, 2.2f, -5}}, {{0, 1.2f, 4}}},
-      {Straight, {{-3.5f, 1.6f, -4}, {-2, 2, -5}}, {{0, 1.2f, 2}}},
-      {Straight, {{3.5f, 1.6f, -4}, {2, 2, -5}}, {{0, 1.2f, 2}}},
-      {Straight, {{-2.5f, 1.4f, 5}, {-4, 1.8f, 3}}, {{0, 1.1f, 0}}},
-      {Straight, {{0, 5, -7}, {0, 3, -6}}, {{0, 1, 3}}},
-      {Straight, {{0, 2.4f, -5.5f}, {0, 2.4f, -5.5f}}, {{0, 1.2f, 4}}},
+      {Straight, {{1.6f, 2.2f, -6}, {1.5f, 2, -5}}, {{2.6f, 1.2f, 4}}},
+      {Straight, {{-2, 1.7f, -5}, {-1, 2, -5.5f}}, {{3.6f, 1.2f, 0}, {3.2f, 1.2f, 2}}},
+      {Straight, {{2.2f, 1.5f, -5.5f}, {1.4f, 1.8f, -4.8f}}, {{3, 1.3f, 4}}},
+      {Straight, {{-1, 1.5f, 5}, {-1.6f, 1.8f, 4.4f}}, {{-1.7f, 1.1f, 0}, {-2.2f, 1.1f, 0}}},
+      {Straight, {{1.5f, 4.5f, -7}, {1.5f, 3, -6}}, {{2.8f, 1, 3}}},
+      {Straight, {{1.6f, 2.4f, -5.5f}}, {{2.6f, 1.2f, 4}}},
   }};
   return directors;
 }
