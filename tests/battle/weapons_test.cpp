@@ -487,14 +487,20 @@ TEST_F(WeaponTest, BlastsReachBehindShields) {
 }
 
 // Who is hit in his stance strikes further, and chips learn of the hit all the same.
-TEST_F(WeaponTest, CounterLeavesTheHitToChips) {
-  Dummy({0, 0, 3});
+TEST_F(WeaponTest, CounterReachesFurtherOnceHit) {
+  EnemyAct& enemy = Dummy({0, 0, 9});
+  const int64_t all = enemy.HP().Current;
+  Use(SpAttackID::PA_Sword5);
+  EXPECT_TRUE(Reaches(ActID::Idle));
+  EXPECT_EQ(enemy.HP().Current, all);
   Use(SpAttackID::PA_Sword5);
   Frames(10);
   fighter.Damage(*std::make_unique<BattleUtility::AttackerParam>(Blow(1)), {}, 0);
   engine.Frame(1 / 60.0f);
   EXPECT_TRUE(player->FindBelow("05_item_sword_pa11"));
   EXPECT_TRUE(fighter.m_bDamage);
+  EXPECT_TRUE(Reaches(ActID::Idle));
+  EXPECT_LT(enemy.HP().Current, all);
 }
 
 TEST_F(WeaponTest, WiresLetGoOfTheDead) {

@@ -136,9 +136,14 @@ struct Explosions : Attack {
       first = row->Explosion1_Radius, last = row->Explosion2_Radius, middle = row->Explosion3_Radius;
       gap = row->ExplosionSpanTime * 50, count = row->ExplosionCount, patterns = row->ExplosionPatternCount;
     }
-    const int pattern = 1 + Random::Range(0, patterns);
-    for (auto& row : Database::GetInformation_PAIndividualSetting_Launcher04Explosion(pattern))
-      offsets.push_back({row->OffsetX, row->OffsetY, row->OffsetZ});
+    std::vector<std::vector<Vec3>> known;
+    for (int pattern = 1; pattern <= patterns; ++pattern) {
+      std::vector<Vec3> places;
+      for (auto& row : Database::GetInformation_PAIndividualSetting_Launcher04Explosion(pattern))
+        places.push_back({row->OffsetX, row->OffsetY, row->OffsetZ});
+      if (!places.empty()) known.push_back(std::move(places));
+    }
+    if (!known.empty()) offsets = known[static_cast<std::size_t>(Random::Range(0, static_cast<int>(known.size())))];
   }
   void Step(float frames) override {
     if ((wait -= frames) > 0) return;

@@ -195,7 +195,7 @@ struct CounterStance : PhotonArt {
       if (!IsHitWindowOpen()) continue;
       const bool isLast = HitMoment() >= 4;
       Fan fan = slash;
-      if (isLast || isHit) fan.radius += isLast ? finishReach : reach;
+      if (isHit) fan.radius += isLast ? finishReach : reach;
       Hit(isLast ? ID::Sword_PA11FinishLA : ID::Sword_PA11A, fan, {.knockBack = knockBack, .wait = 0});
     }
   }
