@@ -54,8 +54,6 @@ struct LoginSteps {
   Tarvex::Common::O::Character::CharaBasicInfo sendParamAddMobileChara;
 
   Definition::ChangeCharacter::Type characterChangeType{};  // what the lobby has sent the player back for
-  bool titleCacheDeleteFlg = false;                         // the cache is being deleted
-  bool titleInheritingFlg = false;                          // an account is being taken over
 };
 
 class GlobalLoginSequence : public LoginSteps {

@@ -77,7 +77,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheriting() {
     if (returnButton->Sent(press)) {
       isInheriting_ = false;
       co_await CoCloseWindow();
-      if (std::exchange(login.titleInheritingFlg, false)) {  // it has music of its own, and nothing to return to
+      if (std::exchange(isFromTitle_, false)) {  // it has music of its own, and nothing to return to
         Global::mainAudio->BGM_StopTitle();
         Footer->object->SetActive(false);
         co_return StateID::Title;

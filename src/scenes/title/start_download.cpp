@@ -217,7 +217,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoPrepareData() {
   const CommResult closed{.ID = ResultID::FAILED_VELTRANE_MAINTENANCE};
   if (!isInService_) co_await CoFail(closed);
   co_await CoRegisterDevice();
-  co_return Global::loginSequence->titleInheritingFlg ? StateID::Inheriting : StateID::UserPolicyEx;
+  co_return isFromTitle_ ? StateID::Inheriting : StateID::UserPolicyEx;
 }
 
 Task TitleScene::CoCheckService() {
@@ -320,8 +320,7 @@ Task TitleScene::CoRegisterDevice() {
 }
 
 TaskOf<TitleScene::StateID> TitleScene::CoCacheDelete() {
-  const bool isWanted = Global::loginSequence->titleCacheDeleteFlg;
-  const std::string number = isWanted ? "" : "02";  // otherwise the server wants it
+  const std::string number = isWipeWanted_ ? "" : "02";  // otherwise the server wants it
   const auto question = BuiltinDialog<DialogManager::Scroll>(
       "confirm_dialog_t_asset_bundle_clear" + number, "confirm_dialog_b_asset_bundle_clear" + number, Button::YesNo);
   if (co_await Ask(question) != "UIDialogYesButton") co_await CoGoToTitle();

@@ -176,17 +176,16 @@ TaskOf<TitleScene::StateID> TitleScene::CoTitle() {
   co_await Within(10, [&] { return screen->logo->State() != "Circle_L_Flamein"; });
   screen->ShowButtons(true);
 
-  auto& login = *Global::loginSequence;
   StateID next = StateID::None;
   while (next == StateID::None) {
     const Press press = co_await presses.CoNext();
     if (screen->repair->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
-      login.titleCacheDeleteFlg = true;
+      isWipeWanted_ = true;
       next = StateID::CacheDelete;
     } else if (screen->inherit->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
-      login.titleInheritingFlg = true;
+      isFromTitle_ = true;
       next = StateID::Download;
     } else if (screen->touch->Sent(press)) {
       Global::mainAudio->System_InterfaceTitleGameStart();
