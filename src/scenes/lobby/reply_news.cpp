@@ -13,6 +13,8 @@
 #include "state/global_system.hpp"
 #include "ui/quick_menu.hpp"
 
+void ReplyNews::Expect(bool isTold) { Global::system->IsGetCharaInfo |= !isTold; }
+
 void ReplyNews::TakeSideStory(bool isNew) { Global::quickMenu->uiParameter.isSide = isNew; }
 
 void ReplyNews::TakeOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders) {
@@ -20,6 +22,7 @@ void ReplyNews::TakeOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderSt
 }
 
 void ReplyNews::TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotice>& notices) {
+  Expect(!notices.empty());
   for (auto& notice : notices) {
     const auto item = Global::item->Item(notice.itemNo);
     if (auto* stack = dynamic_cast<Parameter::Item::Stack::BaseData*>(item.get())) stack->Dynamic.Count = notice.updNum;

@@ -15,10 +15,12 @@ struct RemovedNotice;
 
 // What replies tell besides what was asked of the server.
 namespace ReplyNews {
+// A reply may leave out what it has brought or taken. Then the lobby fetches everything anew.
+void Expect(bool isTold);
 void TakeSideStory(bool isNew);  // a companion has a story to tell
 // Rewards of orders that have gone to the accept box.
 void TakeOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders);
-void TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotice>& notices);  // of stacks
+void TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotice>& notices);  // of stacks, at least one
 // The player's class as it has become, with all its HP and CP.
 void TakeFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);
 void TakeLinkageShares(

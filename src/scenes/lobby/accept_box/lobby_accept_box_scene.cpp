@@ -152,6 +152,11 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   const auto reply = co_await Global::comm->CoMust(
       Api::ToAcceptBoxItems(Global::system->CharaNO, static_cast<int32_t>(kind), ids, isInHalvardItem));
   ToAcceptBoxItemsResponse& got = *reply;
+  const auto received = acceptBoxListWindow->box.Find(got.acceptBoxIds);
+  ReplyNews::Expect(std::ranges::all_of(received, [&](auto& entry) {
+    return entry->IsPoints() ? got.pointCommon != nullptr
+                             : !(entry->IsChip() ? got.chipPackItems : got.itemPackItems).empty();
+  }));
   RewardItemUtil::TakeItems(got.itemPackItems);
   RewardItemUtil::TakeItems(got.chipPackItems);
   if (got.pointCommon) {
@@ -279,6 +284,7 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   for (auto& entry : entries) ids.push_back(entry->record.id);
   const auto reply = co_await Global::comm->CoMust(Api::SaleAcceptBoxItems(Global::system->CharaNO, ids));
   const auto& sale = *reply;
+  ReplyNews::Expect(sale.pointCommon != nullptr);
   if (sale.pointCommon && sale.pointCommon->updateCorran == 1) Global::player->Amass.Corran += sale.pointCommon->corran;
   const auto failed = LinesOf(acceptBoxListWindow->box.Find(sale.failedAcceptBoxIds));
   acceptBoxListWindow->Remove(sale.acceptBoxIds);

@@ -164,6 +164,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   for (auto& entry : entries) ids.push_back(entry->record.id);
   const auto reply = co_await Global::comm->CoMust(
       Api::RecycleItem(Global::system->CharaNO, product->productID, {}, counts, ids, orderNum));
+  ReplyNews::Expect(!reply->buyProducts.empty() || reply->updateChargesItem != 0);
   RewardItemUtil::TakeItems(reply->buyProducts);
   ReplyNews::TakeOrders(reply->dailyOrderState);
   if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);

@@ -8,6 +8,7 @@
 #include "net/messages/storage.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -33,11 +34,13 @@ constexpr FullTexts PackIsFull{"item_over_dialog_title", "chip_depot_over_num_ta
                                "chip_pack_expand"};
 }  // namespace
 
+Task LobbyChipDepotScene::CoLoad() {
+  const auto reply = co_await Global::comm->CoMust(Api::GetChipDepotList(Global::player->Personal.CharacterNO));
+  Global::chipDepot->SetChipDepotInfo(*reply);
+}
+
 Task LobbyChipDepotScene::CoShow() {
-  if (!Global::chipDepot->IsSetting()) {
-    const auto reply = co_await Global::comm->CoMust(Api::GetChipDepotList(Global::player->Personal.CharacterNO));
-    Global::chipDepot->SetChipDepotInfo(*reply);
-  }
+  if (!Global::chipDepot->IsSetting()) co_await CoLoad();
   depot->isDepot = true;
   Setup(*pack, "chip_depot_side_button_pack");
   Setup(*depot, "chip_depot_side_button_depot");
@@ -108,16 +111,24 @@ TaskOf<bool> LobbyChipDepotScene::CoMove() {
   const std::vector<int64_t>& chips = shown_->SelectedChipNoList();
   Global::mainAudio->System_InterfaceDecision();
   if (static_cast<int>(chips.size()) > Other().ChipRestNum()) co_return co_await CoMakeRoom();
+  bool isTold = false;  // what has moved
   if (shown_->isDepot) {
     const auto reply = co_await Global::comm->CoMust(Api::TakeChipDepot(Global::player->Personal.CharacterNO, chips));
     for (int64_t chip : reply->deleteFromDepotChipNos) Global::chipDepot->RemoveChipDepot(chip);
     for (auto& chip : reply->addPackChips)
       ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
     Global::item->UpdateChipPackOverFlow();
+    isTold = !reply->deleteFromDepotChipNos.empty() && !reply->addPackChips.empty();
   } else {
     const auto reply = co_await Global::comm->CoMust(Api::LeaveChipDepot(Global::player->Personal.CharacterNO, chips));
     for (int64_t chip : reply->deleteFromPackChipNos) Global::player->RemoveItem(chip);
     for (auto& chip : reply->addDepotChips) Global::chipDepot->AddChipDepot(chip);
+    isTold = !reply->deleteFromPackChipNos.empty() && !reply->addDepotChips.empty();
+  }
+  if (!isTold) {
+    co_await CoCatchUp();
+    Global::chipDepot->Initialize();
+    co_await CoLoad();
   }
   Fill();
   co_return true;

@@ -20,6 +20,7 @@ class LobbyChipDepotScene : public MenuBaseScene {
 
  private:
   Task CoShow();
+  Task CoLoad();
   void Setup(ChipDepotWindow& side, const std::string& title);
   void Fill();
   void Refresh();

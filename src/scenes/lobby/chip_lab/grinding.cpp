@@ -73,7 +73,7 @@ TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   const Ref<Chip> before = lab.chip;
   const auto reply = co_await Global::comm->CoMust(CallFor(*before, material));
   const auto& made = reply->chipresponse;
-  if (made) lab.TakeChip(made->charaItemCommon);
+  lab.TakeChip(made ? made->charaItemCommon : nullptr);
   TakeReply(*reply, material);
 
   co_await CoStage({.made = lab.chip,

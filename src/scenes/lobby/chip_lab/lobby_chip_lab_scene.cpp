@@ -6,6 +6,7 @@
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -48,6 +49,7 @@ TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, st
 
 void LobbyChipLabScene::TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCommon>& common) {
   const auto made = common ? ItemSerializer::Chip::BaseData::SetupParameter(*common) : nullptr;
+  ReplyNews::Expect(made != nullptr);
   if (!made) return;
   made->ItemNO = chip->ItemNO;
   Global::player->Equipment->Inventory->Item.Set(made);

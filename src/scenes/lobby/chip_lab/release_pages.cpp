@@ -109,8 +109,10 @@ void TakeReply(LobbyChipLabScene& lab, const EvolutionChipResponse& reply, const
   lab.awakenings = nullptr;  // the new form may be awakened
   if (reply.isChangePalettes) {
     Global::player->isPaletteChangeByMainControl = true;
-    player.Equipment->Palette =
+    const auto palettes =
         PlayerSerializer::PlayerInformation::SetupParameterPalettes(reply.palettes, *player.Equipment->Inventory);
+    std::copy_n(palettes.begin(), std::min(reply.palettes.size(), palettes.size()), player.Equipment->Palette.begin());
+    ReplyNews::Expect(!reply.palettes.empty());
   }
   ReplyNews::TakeSideStory(reply.isGearmaidNewStory);
   if (reply.chipalreadyhave == 0) ReplyNews::TakeNewChip();

@@ -17,6 +17,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/room_for_goods.hpp"
+#include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/player_text.hpp"
 
@@ -36,6 +37,11 @@ bool CanTakeGift(const ConstMail::Mail& mail) { return IsGiftWaiting(mail) && Is
 
 // Mails that were read here and of which the server hasn't heard yet. They outlive the game.
 std::vector<int64_t>& ReadMails() { return Global::system->UserData.storage.readMailNOList; }
+
+template <class Reply>
+bool HasItems(const Reply& reply) {
+  return reply.AddItems && !reply.AddItems->CharaItemCommons.empty();
+}
 
 template <class Reply>
 void TakeGoods(const Reply& reply) {
@@ -202,6 +208,7 @@ Task MailPages::CoTakeGift(Mail& mail) {
     co_return co_await CoFail(reply.result,
                               {.stay = {231, 232, 430, 501, 502, 503, 504, 505, 506, 507, 508, 511, 512}});
   TakeGoods(*reply.response);
+  ReplyNews::Expect(Wallet::Get(gift.masterNo) ? reply.response->AddParams != nullptr : HasItems(*reply.response));
   if (reply.response->AddParams)  // here the server doesn't mark those that have changed: it names no others
     for (auto& ticket : reply.response->AddParams->confirmScratchTickets)
       Global::account->Account->SetConfirmScratchTicketRarity(ticket.masterNo, ticket.num);
@@ -221,6 +228,7 @@ Task MailPages::CoTakeAll() {
   const auto reply = co_await Global::comm->CoMust(Api::GetMailAttachItemAll(Global::player->CharacterNO()));
   const auto& got = *reply;
   TakeGoods(got);
+  ReplyNews::Expect(got.updateMailList.empty() || HasItems(got));
   for (const int64_t mailNo : got.updateMailList) {
     SetGiftTaken(mailNo);
     list_->SetAlreadyRead(mailNo);

@@ -46,8 +46,10 @@ void Take(const GetAchievementRewardResponse& reply) {
                {reply.updateEnableRizazOzev_veltrane, Charge(15), reply.updateRizazOzev_veltrane},
                {reply.updateEnableOP1ptRecoveryPoint, Charge(17), reply.updateOP1ptRecoveryPoint},
                {reply.updateEnableUrgentHyperTrigger, Charge(35), reply.updateUrgentHyperTrigger}};
+  bool isTold = reply.requestParams.empty() || !reply.rewardItems.empty() || reply.addAcceptBoxNum > 0;
   for (auto& [isNew, currency, amount] : balances)
-    if (isNew == 1) Wallet::Set(currency, amount);
+    if (isNew == 1) isTold |= Wallet::Set(currency, amount);
+  ReplyNews::Expect(isTold);
   if (const auto& event = Global::raidEvent->raidEventInfo; event && reply.updateEnableBonusPoint == 1)
     event->bonusPointNum = static_cast<uint32_t>(std::max<int64_t>(reply.updateBonusPoint, 0));
   RewardItemUtil::TakeItems(reply.rewardItems);

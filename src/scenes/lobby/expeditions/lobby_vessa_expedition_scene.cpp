@@ -122,6 +122,7 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoSend(RunT
   if (reply.result.ID != 0) co_await CoFail(reply.result, roads);
 
   const auto& response = *reply.response;
+  ReplyNews::Expect(!response.expeditionResultInfoList.empty());
   for (auto& run : response.expeditionResultInfoList) {
     auto items = run.items;
     std::erase_if(items, [](auto& item) { return item.itemno == 0; });  // these have gone to the accept box

@@ -64,7 +64,7 @@ Task CoAwaken(LobbyItemLabScene& lab, Ref<Weapon> weapon, int64_t skill) {
   const auto reply = co_await Global::comm->CoMust(
       Api::GammaPotentialAwake(Global::player->Personal.CharacterNO, weapon->ItemNO, skill));
   const auto& response = *reply;
-  if (response.item) LobbyItemLabScene::TakeWeapon(weapon->ItemNO, *response.item);
+  LobbyItemLabScene::TakeWeapon(weapon->ItemNO, response.item);
   Global::player->Amass.Corran = response.updCorran;
   ReplyNews::TakeUsed(response.removedNoticeList);
   co_await Ask(LongDialog("weapon_potential_awake_successed_dialog_title",

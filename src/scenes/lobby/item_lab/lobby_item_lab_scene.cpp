@@ -78,8 +78,10 @@ TaskOf<Press> LobbyItemLabScene::CoTouch(ForgeList& list) {
   co_return press;
 }
 
-void LobbyItemLabScene::TakeWeapon(int64_t itemNO, const Tarvex::Common::O::Item::CharaItemCommon& made) {
-  const auto weapon = std::dynamic_pointer_cast<Weapon>(ItemSerializer::CommonData::CommonDataConverter(made));
+void LobbyItemLabScene::TakeWeapon(int64_t itemNO, const Ref<Tarvex::Common::O::Item::CharaItemCommon>& made) {
+  const auto weapon =
+      made ? std::dynamic_pointer_cast<Weapon>(ItemSerializer::CommonData::CommonDataConverter(*made)) : nullptr;
+  ReplyNews::Expect(weapon != nullptr);
   if (!weapon) return;
   weapon->ItemNO = itemNO;
   Global::player->Equipment->Inventory->Item.Set(weapon);

@@ -27,7 +27,7 @@ class LobbyItemLabScene : public MenuBaseScene {
   // details that he wanted.
   TaskOf<Press> CoTouch(ForgeList& list);
   // What the server has made of a weapon takes its place.
-  static void TakeWeapon(int64_t itemNO, const Tarvex::Common::O::Item::CharaItemCommon& made);
+  static void TakeWeapon(int64_t itemNO, const Ref<Tarvex::Common::O::Item::CharaItemCommon>& made);
   void TellOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& orders);
 
   void CallStart() override { Begin("labo_guide_05", CoShow()); }

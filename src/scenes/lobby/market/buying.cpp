@@ -17,6 +17,7 @@
 #include "scenes/lobby/market/fee.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -87,6 +88,7 @@ bool IsForGood(const MarketOffer& offer) { return offer.item->Kind == KindID::We
 void TakePurchase(const Tarvex::Common::O::Response::PurchaseMyShopItemResponse& reply) {
   Market::TakeCorran(reply.corran);
   MarketFee::TakeBalances(reply.updateCoin == 1, reply.coin, reply.updateMyShopTicket == 1, reply.myShopTicket);
+  ReplyNews::Expect(reply.charaItem != nullptr);
   if (reply.charaItem) {
     Market::TakeItem(*reply.charaItem);
     Global::player->NewItemNO.insert(reply.charaItem->itemno);

@@ -12,6 +12,7 @@
 #include "model/item/stack.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/item.hpp"
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
@@ -19,6 +20,7 @@
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
 #include "scenes/lobby/market/selling_windows.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
@@ -110,10 +112,9 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
   }
   const DisplayMyShopItemResponse& news = *reply.response;
   MarketFee::TakeBalances(news.updateCoin == 1, news.coin, news.updateMyShopTicket == 1, news.MyShopTicket);
-  if (news.charaItem)  // the rest of a stack
-    Market::TakeItem(*news.charaItem);
-  else
-    Global::player->RemoveItem(entry->itemID);
+  ReplyNews::TakeUsed(
+      {{entry->itemID, static_cast<int16_t>(entry->GetStackCount() - count), static_cast<int16_t>(count)}});
+  if (news.charaItem) Market::TakeItem(*news.charaItem);  // the rest of a stack
   co_await Tell("myshop_dialog_t_14", "myshop_dialog_b_14");
   co_return Offering::Done;
 }

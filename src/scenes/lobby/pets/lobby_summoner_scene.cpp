@@ -191,8 +191,11 @@ Task LobbySummonerScene::CoGive() {
   const auto reply = co_await Global::comm->CoMust(
       Api::GiveFoodCharaPet(Global::player->CharacterNO(), food->ItemNO, PetOf(petNo_).iD));
   const auto& response = *reply;
-  if (response.petParam) Global::pet->petList[static_cast<std::size_t>(petNo_)] = *response.petParam;
   linkageExp_ = response.linkageExp;
+  if (response.petParam)
+    Global::pet->petList[static_cast<std::size_t>(petNo_)] = *response.petParam;
+  else
+    co_await CoLearn();
   auto& forHero = Global::player->Addable2corvanthexpValueForHero;
   if (forHero != -1) forHero = response.linkageExpForHero;
   Global::player->RemoveItem(food->ItemNO);

@@ -11,6 +11,7 @@
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_item.hpp"
@@ -237,6 +238,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchasePremiumSet(Product product) {
                        {{ResultID::FAILED_MYSHOP_ITEMPACK_OVER, "13"}});
   if (!reply) co_return false;
   Global::mainAudio->System_InterfaceShopRegister();
+  ReplyNews::Expect(reply->updateItem != nullptr);
   if (reply->updateItem) {
     ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, *reply->updateItem);
     Global::player->NewItemNO.insert(reply->updateItem->itemno);

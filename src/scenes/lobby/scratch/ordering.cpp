@@ -132,6 +132,7 @@ Task CoRefuseDraw(CommResult result) {
 bool IsListKnown() { return !Global::scrach->ScrachList.empty(); }
 
 Task CoTellNothingWon() {
+  ReplyNews::Expect(false);
   auto notice = New<DialogManager::Normal>();
   notice->Title = "Draw";
   notice->Message = "There was nothing to win. Please look into the present box.";

@@ -11,6 +11,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/storage.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
@@ -59,6 +60,7 @@ Task LobbyLinkageDepotScene::CoShow() {
 
 Task LobbyLinkageDepotScene::CoLoad() {
   const auto reply = co_await Global::comm->CoMust(Api::GetWarehouse(Global::player->Personal.CharacterNO));
+  stored_.clear();
   for (auto& item : reply->warehouseItemList)
     stored_[item.itemno] = ItemSerializer::CommonData::CommonDataConverter(item);
   capacity_ = reply->warehouseCapacity;
@@ -117,14 +119,17 @@ Task LobbyLinkageDepotScene::CoMove() {
   std::vector<int64_t> items;
   std::vector<int32_t> counts;
   for (auto& entry : moved) items.push_back(entry->item->ItemNO), counts.push_back(entry->saleNum);
-  co_await (takes ? CoTakeItems(items, counts) : CoLeaveItems(items, counts));
+  if (!co_await (takes ? CoTakeItems(items, counts) : CoLeaveItems(items, counts))) {
+    co_await CoCatchUp();
+    co_await CoLoad();
+  }
   Fill();
   Refresh();
   if (!isComplete)
     co_await Tell("depot_dialog_title", takes ? "depot_dialog_pack_became_full" : "depot_dialog_depot_became_full");
 }
 
-Task LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
+TaskOf<bool> LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
   const auto reply =
       co_await Global::comm->CoMust(Api::LeaveWarehouse(Global::player->Personal.CharacterNO, items, counts));
   for (int64_t item : reply->deleteFromPackItemNos) Global::player->RemoveItem(item);
@@ -132,9 +137,11 @@ Task LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, std::vecto
   for (auto& item : reply->addDepotItems) stored_[item.itemno] = ItemSerializer::CommonData::CommonDataConverter(item);
   for (auto& [item, count] : reply->updateDepotItems)
     if (auto* stack = stored_.Find(item)) SetCount(*stack, count);
+  co_return !(reply->deleteFromPackItemNos.empty() && reply->updatePackItems.empty()) &&
+      !(reply->addDepotItems.empty() && reply->updateDepotItems.empty());
 }
 
-Task LobbyLinkageDepotScene::CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
+TaskOf<bool> LobbyLinkageDepotScene::CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
   const auto reply =
       co_await Global::comm->CoMust(Api::TakeWarehouse(Global::player->Personal.CharacterNO, items, counts));
   for (int64_t item : reply->deleteFromDepotItemNos) stored_.Remove(item);
@@ -144,4 +151,6 @@ Task LobbyLinkageDepotScene::CoTakeItems(std::vector<int64_t> items, std::vector
     ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, item);
   for (auto& [item, count] : reply->updatePackItems) SetCount(Global::item->Item(item), count);
   Global::item->UpdateItemPackOverFlow();
+  co_return !(reply->deleteFromDepotItemNos.empty() && reply->updateDepotItems.empty()) &&
+      !(reply->addItemPackItems.empty() && reply->updatePackItems.empty());
 }

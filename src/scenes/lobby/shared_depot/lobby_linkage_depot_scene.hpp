@@ -27,8 +27,9 @@ class LobbyLinkageDepotScene : public MenuBaseScene {
   void Refresh();
   Task CoTurnTo(Handle<DepotListWindow> side);
   Task CoMove();
-  Task CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts);
-  Task CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts);
+  // Whether the server has told what has become of both sides.
+  TaskOf<bool> CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts);
+  TaskOf<bool> CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts);
   bool IsDepot() const { return shown_ == depot; }
 
   Handle<DepotListWindow> shown_;

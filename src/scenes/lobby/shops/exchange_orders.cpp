@@ -84,7 +84,8 @@ TaskOf<bool> CoOrder(ExchangeVisit& visit, Ref<Product> product, ApiCall<Api::Re
   std::vector<Tarvex::Common::O::Item::RemovedNotice> used;
   for (auto& left : reply->tradeItems)
     used.push_back({left.itemNo, static_cast<int16_t>(std::clamp(left.number, 0, most))});
-  ReplyNews::TakeUsed(used);
+  if (!reply->tradePoint || reply->tradePoint->masterNo == 0) ReplyNews::TakeUsed(used);
+  ReplyNews::Expect(!reply->buyProducts.empty() || reply->updateChargesItem != 0 || reply->chargesItemNum != 0);
   RewardItemUtil::TakeItems(reply->buyProducts);
   Global::item->UpdateChipPackOverFlow();
   Global::item->UpdateItemPackOverFlow();

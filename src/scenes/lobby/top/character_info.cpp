@@ -35,3 +35,8 @@ Task CoTellReloadFailure(CommResult result) {
   if (result.ID != ResultID::FAILED_CORVANTH_LOGIN_NOW) roads.stay = {result.ID};
   co_await CoFail(result, roads);
 }
+
+Task CoCatchUp() {
+  const CommResult result = co_await CoReloadCharacter();
+  if (result.ID != 0) co_await CoTellReloadFailure(result);
+}

@@ -7,3 +7,4 @@
 TaskOf<CommResult> CoReloadCharacter(CallOptions options = {});
 // The player goes on with what is known, and the lobby asks again. Only who plays elsewhere meanwhile has to leave.
 Task CoTellReloadFailure(CommResult result);
+Task CoCatchUp();  // both

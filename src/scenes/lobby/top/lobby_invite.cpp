@@ -125,6 +125,12 @@ const FailureRoads InviteRoads{.stay = {ResultID::FAILED_INVITE_ERROR, ResultID:
                                         ResultID::FAILED_INVITE_NO_ITEM, ResultID::FAILED_INVITE_ITEM_LIMIT_OVER, 501,
                                         502, 503, 504, 506, 507, 508}};
 
+template <class Reply>
+void Take(const Reply& reply) {  // points don't always come with the items
+  RewardItemUtil::UpdateInventory(reply.getItems,
+                                  reply.pointCommon ? *reply.pointCommon : Api::InputItemCodeResParamsModel());
+}
+
 // Both answer whether the rewards have to be fetched again.
 TaskOf<bool> CoSendCode(GetInvInfoResponse& info, std::string code) {
   if (!IsValidInviteCode(code)) {
@@ -143,12 +149,11 @@ TaskOf<bool> CoSendCode(GetInvInfoResponse& info, std::string code) {
   }
   const auto received =
       RewardItemUtil::CheckReceiveReward(RewardsOf(info.codeReward), RewardsOf(reply.response->codeReward));
-  if (reply.response->pointCommon)
-    RewardItemUtil::UpdateInventory(reply.response->getItems, *reply.response->pointCommon);
+  Take(*reply.response);
   info.codeReward = reply.response->codeReward;
   info.codeStatus = reply.response->codeStatus;
   co_await CoTellRewards("invite_dialog_t_03", "invite_dialog_b_03", received);
-  co_return false;
+  co_return !info.codeReward;
 }
 
 // One of them, or all that wait for 0.
@@ -163,13 +168,13 @@ TaskOf<bool> CoReceive(GetInvInfoResponse& info, int64_t rewardId) {
   }
   const auto& response = *reply.response;
   const auto received = RewardItemUtil::CheckReceiveReward(RewardsOf(info.tabReward), RewardsOf(response.tabReward));
-  if (response.pointCommon) RewardItemUtil::UpdateInventory(response.getItems, *response.pointCommon);
+  Take(response);
   info.tabReward = response.tabReward;
   info.num = response.num;
   const bool isAll = !response.isAnyFailure;
   co_await CoTellRewards(isAll ? "invite_dialog_t_03" : "invite_dialog_t_06",
                          isAll ? "invite_dialog_b_03" : "invite_dialog_b_06", received);
-  co_return false;
+  co_return !info.tabReward;
 }
 
 TaskOf<GetInvInfoResponse> CoFetch() {

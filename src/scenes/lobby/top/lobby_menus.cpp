@@ -267,8 +267,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoInputItemCode() {
       co_await CoFail(reply.result, roads);
     } else if (details == 0) {
       co_await CoShowReceived(*reply.response);
-      const CommResult result = co_await CoReloadCharacter();
-      if (result.ID != 0) co_await CoTellReloadFailure(result);
+      co_await CoCatchUp();
     } else if (details == 231 || details == 232) {  // no room for it
       co_await Tell("menu_dialog_t_21", "menu_dialog_b_21");
     } else {
