@@ -153,7 +153,7 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
       Api::ToAcceptBoxItems(Global::system->CharaNO, static_cast<int32_t>(kind), ids, isInHalvardItem));
   ToAcceptBoxItemsResponse& got = *reply;
   const auto received = acceptBoxListWindow->box.Find(got.acceptBoxIds);
-  ReplyNews::Expect(std::ranges::all_of(received, [&](auto& entry) {
+  ReplyNews::Expect(!received.empty() && std::ranges::all_of(received, [&](auto& entry) {
     return entry->IsPoints() ? got.pointCommon != nullptr
                              : !(entry->IsChip() ? got.chipPackItems : got.itemPackItems).empty();
   }));

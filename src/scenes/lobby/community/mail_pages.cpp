@@ -228,7 +228,7 @@ Task MailPages::CoTakeAll() {
   const auto reply = co_await Global::comm->CoMust(Api::GetMailAttachItemAll(Global::player->CharacterNO()));
   const auto& got = *reply;
   TakeGoods(got);
-  ReplyNews::Expect(got.updateMailList.empty() || HasItems(got));
+  ReplyNews::Expect(HasItems(got));
   for (const int64_t mailNo : got.updateMailList) {
     SetGiftTaken(mailNo);
     list_->SetAlreadyRead(mailNo);
