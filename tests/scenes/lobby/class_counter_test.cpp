@@ -2,6 +2,7 @@
 #include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
+#include "state/give_away.hpp"
 #include "state/global_player.hpp"
 
 using Definition::Scene::Name;
@@ -72,4 +73,26 @@ TEST_F(ClassCounterTest, AnOrderToLeaveComesRightAfterATouch) {
   OrderToLeave(Name::LobbyChipDepotScene);
   driver.Expect("LobbyChipDepotScene");
   EXPECT_EQ(server.account.details.mainClass, ClassType::Ranger);
+}
+
+// The server takes a chip off; the one that was linked to it goes with it.
+TEST_F(ClassCounterTest, LinkedChipsComeOffWithTheirs) {
+  constexpr int64_t Ember = 20000001, Night = 20000003, Thorn = 20000004;
+  auto& palettes = server.account.details.palettes;
+  palettes.resize(1);
+  palettes[0].chipslot0 = Night, palettes[0].chipslot1 = Ember;
+  palettes[0].childrenChip = {{.parentItemNo = Night, .childItemNos = {Thorn, 0, 0}}};
+  server.On([&](StandInCall&, Tarvex::Common::O::Response::ChangeCharaJobResponse& reply) {
+    palettes[0].chipslot0 = 0;
+    palettes[0].childrenChip.clear();
+    reply.palettes = palettes;
+    reply.isReleaseChip = true;
+  });
+  Open("LobbyClassScene");
+  Choose("ClassButton1");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  EXPECT_TRUE(GiveAway::IsInUse(Ember));
+  EXPECT_FALSE(GiveAway::IsInUse(Thorn));
 }

@@ -8,14 +8,17 @@
 #include "net/messages/character_messages.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/class_counter/class_status_data.hpp"
+#include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
+#include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/lists/cell_list.hpp"
 
 using namespace Contents::Text::Database;
 using Definition::VessaClass;
+using Definition::Item::ChipSlot;
 using Tarvex::Common::O::Response::ChangeCharaJobResponse;
 
 namespace {
@@ -38,6 +41,9 @@ void TakeClass(VessaClass type, const ChangeCharaJobResponse& reply) {
     equipment.Palette[i].Weapon = palettes[i].Weapon;
     std::copy_n(palettes[i].Chip.begin(), reply.palettes[i].slots().size(), equipment.Palette[i].Chip.begin());
     equipment.Palette[i].CostDownAbility = palettes[i].CostDownAbility;
+    for (auto& child : equipment.Palette[i].ChildrenChip)
+      if (!Global::item->Chip(static_cast<int>(i), static_cast<ChipSlot>(child.ParentSlotNo)))
+        PaletteEdits::Put(child, 0);  // what it was linked to has gone
   }
   const auto index = static_cast<std::size_t>(type);
   player.Avatar.VessaClass = type;
