@@ -189,6 +189,7 @@ Result AttributeStatusManager::UpdateObstructionState(float frames) {
 void AttributeStatusManager::ResetObstructionState() {
   isStunOver_ |= IsActiveObstructionState();
   m_ObstructionState = eObstructionState::eInvalid;
+  nextStun_ = None;
 }
 
 void AttributeStatusManager::ResetAllState() {

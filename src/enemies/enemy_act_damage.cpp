@@ -75,6 +75,7 @@ void EnemyAct::ProcStatus(int id, float percentage) {
 }
 
 void EnemyAct::UpdateStatus(float frames) {
+  if (IsStealth()) m_StatusManager.ResetAllState();  // a stun would keep it from coming back, and the fight from ending
   const bool isActive = m_StatusManager.IsActiveColor();
   tint.ailment = isActive ? std::optional(m_StatusManager.CalcStatusColor()) : std::nullopt;
 

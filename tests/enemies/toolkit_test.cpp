@@ -147,11 +147,12 @@ TEST_F(ToolkitTest, WhatHitsTogetherMissesTogether) {
   EXPECT_LT(hits, 30);
 }
 
-TEST_F(ToolkitTest, AShockedEnemyComesUpAgain) {
+TEST_F(ToolkitTest, AnAilingEnemyComesUpAgain) {
   EnemyAct &follower = Add(113, {}), &leader = Add(108, {0, 0, 12});
   leader.m_StatusManager.CalculationStatus(Shock, 0);
   for (int i = 0; i < 500 && !leader.IsStealth(); ++i) Wait(0.02f);
   ASSERT_TRUE(leader.IsStealth());
+  leader.m_StatusManager.CalculationObstructionState(Stun, 0);  // the last blow before it dived
   Wait(4);
   follower.Kill();
   Wait(4);
