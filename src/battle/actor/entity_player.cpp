@@ -35,8 +35,8 @@ void EntityPlayer::ChangeMode(ActionMode mode) {
 void EntityPlayer::Prepare() {
   prepared_ = Figure->GetConfiguration();
   ActBattle.entityAdapter.TakeFigure(*Figure);
-  if (mode_ == ActionMode::Battle) ActBattle.BeginAnew();
   Anime.Prepare(*Figure);
+  if (mode_ == ActionMode::Battle) ActBattle.BeginAnew();
   if (ClipPlayer* player = Figure->SkinningAnimation())
     player->object->GetOrAdd<PlayerAnimEventNotifier>()->player = this;
 }

@@ -123,8 +123,12 @@ void PlayerActBattle::ReInitBattle() {
 }
 
 void PlayerActBattle::BeginAnew() {
-  // Whatever he did waited for clips of the figure before.
+  // Whatever he did waited for clips of the figure before. Who has fallen lies on, to get up when he is revived.
   if (IsAlive() && GetActID() != ActID::Hold) SetNextAction(ActID::Idle);
+  if (!IsAlive() && (GetActID() == ActID::Down || GetActID() == ActID::BlowBack)) {
+    actionParameter.CurrentActID = ActID::Down;
+    Anime().PlayForceAnimation(A::Down_Lp);
+  }
   TakeWeapon();
 }
 

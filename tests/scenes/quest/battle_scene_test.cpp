@@ -175,11 +175,17 @@ TEST_F(BattleSceneTest, WhoeverIsThrownWhileHisFigureIsBuiltAnewGetsUp) {
   ASSERT_TRUE(Reaches("Playable"));
   EnemyBatch::SetStopAll(true);
   EntityPlayer& player = *Global::playerManager->playerCharacter;
-  for (auto action : {ActorPartial::ActID::BlowBack, ActorPartial::ActID::Damage}) {
+  for (auto action : {ActorPartial::ActID::BlowBack, ActorPartial::ActID::Damage, ActorPartial::ActID::Down}) {
+    const bool isDead = action == ActorPartial::ActID::Down;
+    if (isDead) player.ActBattle.DirectAbnormalDamage(9999, 1);
     player.ActBattle.SetNextAction(action);
     FigureConfiguration look = *player.Figure->GetConfiguration();
     look.WeaponType = Definition::WeaponType::BulletBow;
     player.Figure->Show(look);
+    if (isDead) {
+      ASSERT_TRUE(Reaches("ConfirmRevive"));
+      driver.Press("UIDialogPlumkinCoinButton");
+    }
     EXPECT_GE(Until([&] { return player.IsDone() && player.ActBattle.GetActID() == ActorPartial::ActID::Idle; }, 10),
               0);
   }
