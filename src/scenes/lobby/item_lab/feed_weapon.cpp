@@ -67,7 +67,8 @@ Task CoFeed(LobbyItemLabScene& lab, GammaGrind grind) {
   LobbyItemLabScene::TakeWeapon(before.ItemNO, response.item);
   Global::player->Amass.Corran = response.updCorran;
   ReplyNews::TakeUsed(response.removedNoticeList);
-  for (int64_t used : material) Global::player->RemoveItem(used);
+  for (int64_t used : response.sacrificeItemNoList) Global::player->RemoveItem(used);
+  ReplyNews::Expect(!response.sacrificeItemNoList.empty());
   lab.odds = nullptr;
   CommResult reload;
   if (grind.support[GammaGrind::AttributeChange].item) reload = co_await CoReloadCharacter(hidden);
