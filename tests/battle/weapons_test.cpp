@@ -5,6 +5,7 @@
 #include "battle/weapons/weapon_info.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "engine/camera.hpp"
+#include "engine/particle_system.hpp"
 #include "engine/render.hpp"
 
 using Definition::WeaponType;
@@ -31,6 +32,10 @@ struct WeaponTest : FighterTest {
     std::vector<SpAttackID> arts;
     for (int i = 0; i < count; ++i) arts.push_back(static_cast<SpAttackID>(static_cast<int>(first) + i));
     return arts;
+  }
+  static int LastingEffects() {
+    const auto all = Global::particleEffectManager->object->GetAllBelow<ParticleSystem>();
+    return static_cast<int>(std::count_if(all.begin(), all.end(), [](auto* one) { return one->isLooping; }));
   }
   void Use(SpAttackID art) {
     auto chip = Equip(ChipSlot::Slot2, {.CostCP = 20, .Function = FunctionID::PhotonArts});
@@ -67,6 +72,7 @@ TEST_F(WeaponTest, UseTheirPhotonArts) {
     Take(weapon);
     for (SpAttackID art : Arts(first, count)) {
       SCOPED_TRACE(static_cast<int>(art));
+      const int before = LastingEffects();
       EnemyAct& enemy = Dummy({0, 0, 2.5f});
       Use(art);
       EXPECT_EQ(fighter.GetActID(), ActID::ChipPhotonArts);
@@ -75,6 +81,7 @@ TEST_F(WeaponTest, UseTheirPhotonArts) {
       EXPECT_GE(Until([&] { return enemy.HP().Current < 1000000000; }), 0) << "no hit";
       EXPECT_NE(fighter.battleParameter.m_AtkParam.m_HitmarkType, BattleUtility::eHitmarkType::eNone);
       EXPECT_GE(Until([&] { return player->Position().y == 0 && fighter.attacks.IsIdle(); }), 0);
+      EXPECT_GE(Until([&] { return LastingEffects() <= before; }), 0) << "an effect stays";
       enemy.Kill();
       Take(weapon);
     }

@@ -40,19 +40,16 @@ struct RisingSlash : PhotonArt {
 
 // Spins twice and comes down with a shock.
 struct SpinAndShock : PhotonArt {
-  int spin = -1;  // the effect
-
   SpinAndShock() { canBeAvoided = false; }
 
   void OnEvent(std::string_view event, int) override {
     SceneObject& body = actor->entityAdapter.Transform();
-    if (event == "Eff_SwordPA02RotateActive") spin = EffectInstance::Request("Sword_PA02_Rotate", &body);
-    if (event == "Eff_SwordPA02RotateDeactivate") OnEnd();
+    if (event == "Eff_SwordPA02RotateActive") spin = EffectInstance::Hold("Sword_PA02_Rotate", &body);
+    if (event == "Eff_SwordPA02RotateDeactivate") spin = nullptr;
     if (event != "Eff_SwordPA02Impact") return;
     actor->PlayOnce("05_item_sword_pa2_shock");
     EffectInstance::Request("Sword_PA02_Impact", body.Position() + actor->entityAdapter.Forward() * 2);
   }
-  void OnEnd() override { EffectInstance::Kill(std::exchange(spin, -1)); }
 
   Sequence Run() override {
     for (int spins = 0;; co_await NextStep) {
@@ -66,6 +63,8 @@ struct SpinAndShock : PhotonArt {
         Hit(ID::Sword_PA2A, Fan{body.GetAttackRange() + body.GetRadius(), WeaponParam::Everywhere, 90});
     }
   }
+
+  Running spin;
 };
 
 // Four slashes all around and a last one that reaches further.
