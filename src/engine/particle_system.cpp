@@ -81,13 +81,13 @@ float Chance(uint32_t seed, int piece, uint32_t which) {
   return static_cast<float>((x ^ x >> 16) >> 8) / (1 << 24);
 }
 
-constexpr int RingColumns = 41, ArcColumns = 25, DomeColumns = 17, LineColumns = 9, TrailColumns = 25;
+constexpr int RingColumns = 41, ArcColumns = 25, DomeColumns = 33, LineColumns = 9, TrailColumns = 25;
 constexpr float StepsPerSecond = 60, LeapSeconds = 0.06f;
 
 bool GoesOn(const Layer& layer) { return layer.isHeld || layer.each > 0 || layer.kind == Layer::Trail; }
 // From 0 to 1 and back, one after the other.
 float Wave(float x) { return 1 - std::abs(1 - std::fmod(x, 2.0f)); }
-int DomeRows(const Layer& layer) { return static_cast<int>(std::ceil(layer.band / 30)); }
+int DomeRows(const Layer& layer) { return static_cast<int>(std::ceil(layer.band / 15)); }
 
 std::size_t CornersOf(const Layer& layer) {
   switch (layer.kind) {
@@ -151,6 +151,8 @@ struct ParticleSystem::Pen {
     Add(cell, true, 0, middle - aside - upwards, middle - aside + upwards, color);
     Add(cell, false, 1, middle + aside - upwards, middle + aside + upwards, color);
   }
+  // How squarely the camera sees a surface there: 0 is along it.
+  float Facing(Vec3 at, Vec3 normal) const { return std::abs(Dot(Normalize(at - eye), Normalize(normal))); }
   // Across a ribbon, as the camera sees it.
   Vec3 Aside(Vec3 at, Vec3 way) const { return Normalize(Cross(way, at - eye)); }
 };
@@ -407,28 +409,42 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
   if (layer.kind == Layer::Halo) pen.Bring(layer, piece.middle, radius);
   const float lean = layer.lean * pen.size + thickness * radius;
   Color color = piece.color;
-  if (layer.kind == Layer::Arc && layer.upright < 0.5f) {  // a wide cut through the eye would hide everything
+  if (layer.kind == Layer::Arc) {
     const Vec3 eye = piece.plane.Inverse() * (pen.eye - piece.middle);
-    const float away = Magnitude(Vec2{eye.x, eye.z}),
-                aside = std::max({away - radius, radius * layer.inner - away, 0.0f}),
-                above = std::abs(eye.y) - lean - layer.space * pen.size / 2;
-    color.a *= std::clamp(above + aside / 5, 0.1f, 1.0f);
+    if (layer.upright < 0.5f) {  // a wide cut through the eye would hide everything
+      const float away = Magnitude(Vec2{eye.x, eye.z}),
+                  aside = std::max({away - radius, radius * layer.inner - away, 0.0f}),
+                  above = std::abs(eye.y) - lean - layer.space * pen.size / 2;
+      color.a *= std::clamp(above + aside / 5, 0.1f, 1.0f);
+    }
+    if (layer.isLight)  // seen along its plane, all of its light lies in one line
+      color.a *= std::clamp(4 * std::abs(eye.y) / std::max(Magnitude(eye), 0.01f), 0.35f, 1.0f);
   }
-  const bool isCutOff = !isWhole && (layer.cell == Layer::Wind || layer.cell == Layer::Rim);  // it has soft ends
+  const bool isCut = layer.isSwept && layer.cell == Layer::Edge;  // thin where it began, and as long as it is short
+  const float swept = std::min(std::abs(way) / 180, 1.0f);
+  const bool isCutOff = !isWhole && (layer.cell == Layer::Wind || layer.cell == Layer::Rim),  // it has soft ends
+      isWall = layer.kind == Layer::Arc && layer.cell == Layer::Wind && layer.upright >= 0.5f;
   for (int i = 0; i < columns; ++i) {
     const float along = static_cast<float>(i) / static_cast<float>(columns - 1),
                 at = (start + way * along) * DegreesToRadians;
-    const float outer = radius * Lerp(layer.tail, 1, along), width = outer * (1 - layer.inner),
+    const float outer = radius * Lerp(layer.tail, 1, along),
+                width = outer * (1 - layer.inner) * (isCut ? std::min(swept, 1.5f * along) : 1),
                 high = layer.space * pen.size * level + raised * (isWhole ? 1 : along);
     const auto corner = [&](float away, float height) {
       const float x = (isMirrored ? -away : away) * std::cos(at), y = away * std::sin(at);
       return piece.middle +
              (layer.kind == Layer::Halo ? pen.right * x + pen.up * y : piece.plane * Vec3{x, height, -y});
     };
-    pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along,
-            corner(outer - width * (1 - layer.upright), high - width * layer.upright + lean),
-            corner(outer, high - lean),
-            isCutOff ? color * Color{1, 1, 1, std::min(6 * std::min(along, 1 - along), 1.0f)} : color);
+    const Vec3 inner = corner(outer - width * (1 - layer.upright), high - width * layer.upright + lean),
+               edge = corner(outer, high - lean);
+    Color shown = color;
+    if (isCutOff) shown.a *= std::min(6 * std::min(along, 1 - along), 1.0f);
+    if (isWall) {  // its sides would look like those of a cup
+      const Vec3 onwards = piece.plane * Vec3{(isMirrored ? 1.0f : -1.0f) * std::sin(at), 0, -std::cos(at)};
+      const float facing = pen.Facing((inner + edge) / 2, Cross(edge - inner, onwards));
+      shown.a *= std::min(1.2f * facing * facing, 1.0f);
+    }
+    pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, inner, edge, shown);
   }
 }
 
@@ -454,8 +470,13 @@ void ParticleSystem::DrawDome(const Piece& piece, Pen& pen) const {
     for (int i = 0; i < DomeColumns; ++i) {
       const float along = static_cast<float>(i) / (DomeColumns - 1),
                   at = (start + layer.way * along) * DegreesToRadians;
-      pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, corner(low, at), corner(high, at), color, low,
-              high);
+      const Vec3 one = corner(low, at), other = corner(high, at);
+      Color shown = color;
+      if (layer.cell == Layer::Shield) {  // one sees through its middle
+        const Vec3 out = (one + other) / 2 - piece.middle + piece.plane * Vec3{0, 0, pen.length};
+        shown.a *= Lerp(1, 0.3f, pen.Facing((one + other) / 2, out));
+      }
+      pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, one, other, shown, low, high);
     }
   }
 }

@@ -41,6 +41,7 @@ constexpr L CutAhead[]{{.kind = L::Arc,
                         .isSwept = true,
                         .inner = 0.5f}};
 constexpr L Hit[]{HitGlow(0.8f), HitFlash(0.4f), HitRing(0.9f), HitStar(0.5f), HitSparks(11, 0.02f)};
+constexpr L Sparks[]{HitStar(0.4f), HitSparks(7, 0.02f)};
 // A light with a tail, and sparks that it leaves behind.
 constexpr L Flying[]{{.cell = L::Core, .isHeld = true, .shade = {1.3f}, .flicker = 0.2f},
                      {.isHeld = true, .born = {1, 1, 1, 0.8f}, .size = {2.4f}},
@@ -105,6 +106,25 @@ constexpr L Charge[]{{.kind = L::Halo,
                       .speed = {-2.8f},
                       .trail = 0.08f},
                      {.cell = L::Core, .seconds = 0.8f, .isHeld = true, .size = {0}, .grown = {0.3f}, .flicker = 0.2f}};
+// The moment itself. It is on some bone, however that lies.
+constexpr L Ready[]{HitGlow(0.9f, 0.4f),
+                    HitRing(1, 0.35f),
+                    {.cell = L::Star,
+                     .seconds = 0.3f,
+                     .shade = {1.3f},
+                     .size = {0.9f},
+                     .grown = {0.3f},
+                     .fadeOut = 0.6f,
+                     .isBehind = true},
+                    {.kind = L::Streak,
+                     .cell = L::Core,
+                     .count = 10,
+                     .seconds = 0.35f,
+                     .size = {0.03f},
+                     .from = {0.3f},
+                     .speed = {2, 3.5f},
+                     .brake = 5,
+                     .trail = 0.06f}};
 constexpr L Cloud(float alpha) {
   return {.cell = L::Smoke,
           .seconds = 1.2f,
@@ -293,8 +313,8 @@ constexpr L Sphere[]{{.kind = L::Dome,
 constexpr L Belt[]{
     {.kind = L::Arc, .cell = L::Wind, .isHeld = true, .fadeIn = 0.3f, .turn = 120, .inner = 0.9f, .upright = 1},
     {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .fadeIn = 0.3f, .inner = 0.93f}};
-constexpr L Glow[]{{.isHeld = true, .born = {1, 1, 1, 0.7f}, .flicker = 0.1f},
-                   {.cell = L::Core, .isHeld = true, .size = {0.3f}}};
+constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f, .isBehind = true},
+                   {.cell = L::Core, .isHeld = true, .born = {1, 1, 1, 0.5f}, .size = {0.25f}}};
 
 // The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
 struct Kind {
@@ -309,7 +329,9 @@ constexpr Kind kinds[]{
     {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", BeamOfWeapon, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
-    {"Hit hit Spark Damage Avoid Counter Success Blood Light", Hit, {.size = 1.4f}},
+    {"Spark", Sparks},
+    {"Light", Glow, {.size = 0.7f}},
+    {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
     {"Sword_PA05_Locus Partizan_PA03_Locus GunSlash_PA07_Slash", CutAhead, {.size = 2}},
     {"Slash Locus locus Swing Scratch Blur Cleave Hikkaki Claw Combo Kick Upper Blade Sword Somer Tail Sweep Chopping "
      "Spike Sting Flick Stab Nouto",
@@ -319,10 +341,11 @@ constexpr Kind kinds[]{
      Flying,
      {.size = 0.25f}},
     {"effect_rock bu_bom", Flying, {.size = 0.6f}},
-    {"Impact Punch punch Shock Stamp Press Ring Wave Hamon Explosion Burst Attack Crash Finish Sonic Kawarawari "
-     "Dropkick Bom Flash Judgment End",
+    {"End Flash Finish Hamon", Ready, {.size = 1.2f}},
+    {"Impact Punch punch Shock Stamp Press Ring Wave Explosion Burst Attack Crash Sonic Kawarawari "
+     "Dropkick Bom Judgment",
      Wave,
-     {.size = 1.8f}},
+     {.size = 1.8f, .isUpright = true}},
     {"ColorMist", Warning, {.size = 1.8f}},
     {"Resta Anti Heal", Care, {.size = 1.1f}},
     {"Shifta Deband Buff ParamUp PowerUp", Strengthening, {.size = 1}},

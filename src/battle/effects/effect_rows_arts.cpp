@@ -121,7 +121,7 @@ constexpr L Bow[]{{.kind = L::Dome,
                    .cell = L::Wind,
                    .seconds = 0.3f,
                    .each = 0.1f,
-                   .born = {0.25f, 0.5f, 1, 0.8f},
+                   .born = {0.25f, 0.5f, 1, 0.6f},
                    .size = {1},
                    .grown = {0.3f},
                    .power = 1,
@@ -129,8 +129,9 @@ constexpr L Bow[]{{.kind = L::Dome,
 constexpr Color Steel{0.5f, 0.75f, 1, 1};
 constexpr L Daggers[]{Cleft(-0.1f, 0.28f, Steel, 210, 0.5f), Cleft(0.1f, 0.28f, Steel, 210, 0.5f)};
 
-constexpr L Fist[]{{.cell = L::Core, .isHeld = true, .born = {1, 0.65f, 0, 1}, .flicker = 0.2f},
-                   {.cell = L::Star, .isHeld = true, .born = {1, 0.65f, 0, 0.7f}, .size = {1.8f}, .flicker = 0.3f}};
+constexpr L Fist[]{
+    {.cell = L::Core, .isHeld = true, .born = {1, 0.65f, 0, 1}, .flicker = 0.2f},
+    {.cell = L::Star, .isHeld = true, .born = {1, 0.65f, 0, 0.7f}, .size = {1.8f}, .flicker = 0.3f, .isBehind = true}};
 constexpr L Punch[]{{.kind = L::Arc,
                      .cell = L::Edge,
                      .seconds = 0.2f,
@@ -244,7 +245,7 @@ constexpr EffectRow rows[]{
     {"Sword_PA02_Rotate", Rotate, {.size = 2, .isHeld = true}},
     {"Sword_PA02_Impact", Impact, {.size = 3}},
     {"Partisan_PA05_Impact", Landing, {.size = 2}},
-    {"TwinDaggar_PA01_Shockwave", Bow, {.size = 3, .length = 7.5f, .isHeld = true}},
+    {"TwinDaggar_PA01_Shockwave", Bow, {.size = 1.6f, .length = 3, .isHeld = true}},
     {"TwinDaggar_PA01_Slash", Daggers, {.size = 2.6f}},
     {"DoubleSaber_PA01_Rorlling", Rolling, {.size = 1.5f, .isHeld = true}},
     {"Knuckle_PA03_Bright", Fist, {.size = 0.4f, .isHeld = true}},
