@@ -190,6 +190,7 @@ struct StandInAccount {
   void MeetFriends();
   // A friend or somebody else whom the player has met.
   const Tarvex::Common::O::Friend::FriendSummary* FindPerson(int64_t userNo) const;
+  bool IsPremium() const { return premiumTime > DateTime::Now().ToUnixTime(); }
   // The guided start: at 0 a newcomer has to win the first quest, at 2 to draw, at 3 to equip and at 4 to grind a chip.
   // At 5 it is over.
   int Progress() const;

@@ -137,7 +137,7 @@ void AnswerLobby(StandIn& server) {
     TellTitles(account, reply);
     reply.menuEnableBit = -1;
     reply.premiumTime = account.premiumTime;
-    reply.ispremium = account.premiumTime > DateTime::Now().ToUnixTime();
+    reply.ispremium = account.IsPremium();
   });
   server.On([](StandInCall& call, ChangeTutorialStatusResponse&) {
     auto& flags = call.account.tutorialFlags;

@@ -57,8 +57,10 @@ std::optional<CharaItemCommon> Move(StandInAccount& account, Offer& offer, int c
   return *std::ranges::find(account.details.itemsInPack, number, &CharaItemCommon::itemno);
 }
 
+// Premium players trade for nothing.
 bool PayFee(StandInAccount& account, int64_t way) {
-  constexpr int64_t coin = 1, ticket = 2;
+  constexpr int64_t nothing = 0, coin = 1, ticket = 2;
+  if (way == nothing) return account.IsPremium();
   uint32_t* purse = way == coin ? &account.plumkinCoin : way == ticket ? &account.shopTickets : nullptr;
   if (!purse || *purse == 0) return false;
   --*purse;

@@ -250,6 +250,28 @@ TEST_F(MarketTest, ATicketIsBoughtOnTheWay) {
   ExpectSame();
 }
 
+TEST_F(MarketTest, PremiumPlayersTradeForNothing) {
+  account.premiumTime = INT32_MAX;
+  Enter();
+  Global::account->Account->premiumTime = account.premiumTime;
+  Global::account->Account->isPremium = 1;
+  Find("Grey Blade");
+  driver.Press("ButtonItem0");
+  driver.Press("UIPurchaseButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("It is yours");
+  Close();
+  for (int page = 0; page < 2; ++page) driver.Press("UICloseButton");
+  driver.Press("UIDisplayButton");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDisplayButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("stands on the market");
+  Close();
+  EXPECT_EQ(account.plumkinCoin, 10u);
+  ExpectSame();
+}
+
 // ---- Selling
 
 TEST_F(MarketTest, SellsPartOfAStackTakesSomeBackAndCollectsTheMoney) {
