@@ -158,6 +158,21 @@ TEST_F(DarkerBlastTest, AsksTheServerWhenItIsTimeToEatAgain) {
   driver.Expect("00 : 01");
   now = now.AddSeconds(30);
   driver.Expect("× 3");
+
+  // While the player is asked for money, too.
+  Blast().synthNum = 0;
+  Blast().nextResetTime = DateTime::Now().AddSeconds(30);
+  Enter();
+  Sell(100);
+  Global::account->Account->ac = server.account.ac;
+  driver.Press("ChipPaletteIcon0");
+  driver.Press("UIGrindButton");
+  driver.Expect("UIDialogPetRecoveryButton");
+  now = now.AddSeconds(30);
+  driver.Press("UIDialogPetRecoveryButton");
+  driver.Expect("× 3");
+  EXPECT_EQ(Calls("RecoverDarkerBlast"), 0);
+
   const struct {
     double seconds;
     const char* text;

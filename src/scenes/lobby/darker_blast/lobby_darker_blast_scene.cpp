@@ -71,7 +71,7 @@ TaskOf<bool> LobbyDarkerBlastScene::CoFeed() {
   regular->onSwitch =
       material->onSwitch = [this](auto wanted) { usesMaterial_ = wanted == ChipGrid::SwitchType::Material; };
   auto& chips = blasts_.selectChipList;
-  for (;;) {
+  while (blasts_.Chosen()) {
     if (usesMaterial_) co_await CoTellPremiumEnd();
     const auto& list = usesMaterial_ ? material : regular;
     std::erase_if(chips, [](auto& chip) { return chip->Dynamic.IsLock; });
@@ -85,7 +85,7 @@ TaskOf<bool> LobbyDarkerBlastScene::CoFeed() {
     if (uiReturnButton->Sent(press)) co_return true;
     if (press.message == DarkerBlastView::Due) {
       co_await CoLearn();
-      if (!blasts_.Chosen()) co_return true;
+      continue;
     }
     if (viewed)
       co_await CoShowChip(viewed, {.hasDropSource = true, .isImpossibleLock = std::ranges::count(chips, viewed) > 0});
@@ -99,6 +99,7 @@ TaskOf<bool> LobbyDarkerBlastScene::CoFeed() {
     co_await CoGive();
     for (auto* each : {&regular, &material}) (*each)->Fill();
   }
+  co_return true;
 }
 
 TaskOf<bool> LobbyDarkerBlastScene::CoMayGive() {
@@ -150,8 +151,11 @@ Task LobbyDarkerBlastScene::CoRecover() {
   if (!co_await ConsumeItemUtil::CoAgreeToMeals(PURCHASE_CHARGE_ITEM_TYPE::DARKERBLASTMIXRECOVERY,
                                                 "darkerblast_recovery_window"))
     co_return;
-  auto& blast = *blasts_.Chosen();
+  // Its time may have come while the player has thought about it.
+  if (blasts_.Chosen()->nextResetTime <= DateTime::Now()) co_await CoLearn();
+  auto* blast = blasts_.Chosen();
+  if (!blast || blast->synthNum > 0) co_return;
   if (co_await ConsumeItemUtil::CoSpend(
-          Api::GetRecoverDarkerBlast(Global::player->CharacterNO(), static_cast<uint8_t>(blast.type))))
-    blast.synthNum = blast.synthMaxNum;
+          Api::GetRecoverDarkerBlast(Global::player->CharacterNO(), static_cast<uint8_t>(blast->type))))
+    blast->synthNum = blast->synthMaxNum;
 }
