@@ -181,6 +181,19 @@ TEST_F(EquipmentEditorsTest, FriendsGetWhatThePlayerLends) {
   Leave();
 }
 
+// What is lent has gone from the pack, and the server doesn't want to hear of it.
+TEST_F(EquipmentEditorsTest, NobodyIsKeptWhereHisFriendsAreLentChips) {
+  constexpr int64_t lost = 123;
+  server.On([](StandInCall& call, Response::AssistChipResponse& reply) {
+    reply.chipItemNo = lost;
+    if (call.fields.contains("CHIPITEMNO")) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  });
+  Open("LobbyAssistChipScene");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  Leave();
+}
+
 TEST_F(EquipmentEditorsTest, ClothesAreChangedInOneRequest) {
   details.equip.equip_part3 = FieldDress;
   Open("LobbyGuardEquipmentScene");

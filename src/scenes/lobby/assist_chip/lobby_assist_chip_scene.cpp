@@ -186,6 +186,8 @@ TaskOf<bool> LobbyAssistChipScene::CoSave() {
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {reply.result.ID}});
     lent_ = saved_;
+    DropUnfit();
+    saved_ = lent_;  // or the player could never leave
     co_return false;
   }
   auto& worn = *Global::player->Equipment;
