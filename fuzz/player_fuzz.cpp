@@ -1,7 +1,7 @@
 // Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
 // least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without
-// anything to touch, or holds other money and goods than the server, with the steps before that. Only a crash or a hang
-// makes it fail.
+// anything to touch, plays no music or two tunes at once, or holds other money and goods than the server, with the
+// steps before that. Only a crash or a hang makes it fail.
 //   player_fuzz SEED [TOUCHES [FAULTS [LIES [ACCOUNT]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
 // for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
@@ -29,6 +29,7 @@
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
+#include "engine/audio.hpp"
 #include "engine/control.hpp"
 #include "engine/device_notice.hpp"
 #include "engine/engine.hpp"
@@ -277,6 +278,8 @@ struct Run {
   bool isLobbyKnown = false;  // which tells the balances
   std::string different;      // between client and server
   double differentSince = 0;
+  std::set<std::string> heard;
+  double heardSince = 0;
 
   Run(std::filesystem::path path, bool hasCharacter, int faults, int lies)
       : folder(path),
@@ -446,6 +449,25 @@ struct Run {
     Pass(2);
   }
 
+  // One tune at a time, and always one.
+  void Listen() {
+    std::set<std::string> tunes;
+    for (auto* source : AudioSource::All())
+      source->EachTurn([&](const AudioSource::Turn& turn, bool isLooping) {
+        if (turn.clip && isLooping && source->volume > 0 && Contains(Upper(turn.clip->name), "BGM"))
+          tunes.insert(turn.clip->name);
+      });
+    const std::string& scene = Scenes::ActiveName();
+    const bool isWrong = tunes.size() > 1 || (tunes.empty() && scene != "BootScene");
+    if (!isWrong || std::exchange(heard, tunes) != tunes) heardSince = gameSeconds;
+    constexpr double moment = 15;
+    static std::set<std::string> reported;
+    if (!isWrong || gameSeconds - heardSince < moment) return;
+    const std::string what =
+        (tunes.empty() ? "no music" : Join({tunes.begin(), tunes.end()}, " and ")) + " in " + scene;
+    if (reported.insert(what).second) Report("heard: " + what);
+  }
+
   // What the player owns here and at the server, while a screen waits for him.
   void Compare() {
     const auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
@@ -525,6 +547,7 @@ int main(int count, char** arguments) {
     while (touches < wanted && !isOver && !Application::IsQuitting()) {
       if (!run.Step()) run.Pass(0.5);
       run.Compare();
+      run.Listen();
       run.Visit();
       if (SystemError::IsSystemError()) {
         if (lies > 0) break;  // the client's answer to what it can't use

@@ -13,6 +13,7 @@ Task CoPlayLobbyMusic() { return CoPlayLobbyMusic(Global::mainAudio->LobbySoundF
 Task CoPlayLobbyMusic(std::string fileName) {
   MainAudio& audio = *Global::mainAudio;
   const int order = audio.OrderMusic();
+  audio.Release(MainAudio::Channel::Field);  // the music of the last screen
   const std::vector<std::string> names{fileName, "ui/LOBBY"};
   for (const std::string& name : names) {
     if (audio.BGM_IsPlayingLobbyByFileName(name, ResourceDatabase::BGMType::UI)) {

@@ -35,4 +35,7 @@ TEST_F(LobbyMusicTest, WhatComesLateReplacesNothingNewer) {
   driver.Wait(1);
   EXPECT_TRUE(audio.BGM_IsPlayingField());
   EXPECT_TRUE(audio.BGM_IsPlayingFieldByFileName("ui/scratch", ResourceDatabase::BGMType::UI));
+  Scene::scene->Run(CoPlayLobbyMusic());
+  driver.Wait(1);
+  EXPECT_TRUE(audio.BGM_IsPlayingLobby() && !audio.BGM_IsPlayingField()) << "one tune at a time";
 }
