@@ -144,6 +144,23 @@ TEST_F(CommunitySceneTest, EachGiftOfAMailCanBeTaken) {
   driver.Expect("has been deleted");
 }
 
+// There is room for the first of them only.
+TEST_F(CommunitySceneTest, WhatIsLeftOfAMailIsKnown) {
+  auto& gifts = Account().letters.at(0).body.attachitems;
+  gifts.resize(2, gifts.front());
+  gifts.front().num = 1;
+  gifts.back().idx = 1;
+  gifts.back().masterNo = Account().details.itemsInPack.front().masterno;
+  Account().details.chipPackMax = 1;
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("GetAttachItemAllButton");
+  driver.Expect("no room for some of the gifts");
+  Close();
+  driver.Press("MailButton0");
+  driver.Press("ItemRecieveButton");
+  driver.Expect("no room for this gift");
+}
+
 TEST_F(CommunitySceneTest, AMailReachesAFriend) {
   Enter(Request::DirectGotoMailMenu);
   driver.Press("MailNewButton");

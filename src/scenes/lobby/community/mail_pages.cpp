@@ -233,7 +233,8 @@ Task MailPages::CoTakeAll() {
     SetGiftTaken(mailNo);
     list_->SetAlreadyRead(mailNo);
   }
-  const std::string notice = got.updateMailList.empty() ? "15" : got.isAnyFailure ? "14" : "13";
+  if (got.isAnyFailure || got.updateMailList.empty()) co_await CoLoadReceived();  // some may have given a part
+  const std::string notice = got.updateMailList.empty() && !HasItems(got) ? "15" : got.isAnyFailure ? "14" : "13";
   co_await Tell("mail_dialog_t_" + notice, "mail_dialog_b_" + notice);
 }
 
