@@ -22,6 +22,8 @@ Changes& Unsent() { return Global::session->Get<Changes>(); }
 
 UserData& Saved() { return Global::system->UserData; }
 std::vector<EquipmentPalette>& Received() { return Global::player->Equipment->mySetPalettes; }
+// A mark at the weapon that outlives the game: the server hasn't got the set yet.
+bool& IsUnsent(EquipmentPalette& set) { return set.Weapon.isChanged; }
 bool IsOwned(int64_t itemNO) { return Global::player->Equipment->Inventory->Item.contains(itemNO); }
 
 // What the server keeps of a palette: the weapon, units, chips and the first child chip of each chip.
@@ -48,8 +50,9 @@ void MySets::Select(int slot) { Saved().Chara().favoritePaletteIndex = slot; }
 EquipmentPalette MySets::At(int slot) {
   const auto* saved = Saved().GetFavoriteEquipmentPalette(slot);
   const auto* received = slot < std::ssize(Received()) ? &Received()[static_cast<std::size_t>(slot)] : nullptr;
-  const auto own = UserData::cloneParameterEquipment(saved ? *saved : EquipmentPalette(), slot);
-  return !received || IsRestOf(*received, own) ? own : UserData::cloneParameterEquipment(*received, slot);
+  auto own = UserData::cloneParameterEquipment(saved ? *saved : EquipmentPalette(), slot);
+  return !received || IsUnsent(own) || IsRestOf(*received, own) ? own
+                                                                : UserData::cloneParameterEquipment(*received, slot);
 }
 
 void MySets::Put(int slot, EquipmentPalette palette) {
@@ -57,6 +60,7 @@ void MySets::Put(int slot, EquipmentPalette palette) {
   // The server's list may be shorter. In front of a new entry go those that this device has.
   while (std::ssize(Received()) <= slot) Received().push_back(At(static_cast<int>(Received().size())));
   Received()[static_cast<std::size_t>(slot)] = palette;
+  IsUnsent(palette) = true;
   if (auto* saved = Saved().GetFavoriteEquipmentPalette(slot)) *saved = std::move(palette);
   Unsent().isAny = true;
 }
@@ -79,14 +83,19 @@ void MySets::Rename(int slot, const std::string& name) {
 
 Task MySets::CoSave() {
   Saved().Save();
-  if (!Unsent().isAny) co_return;
+  auto& saved = Saved().Chara().favoriteEquipmentPalettes;
+  if (!Unsent().isAny && std::ranges::none_of(saved, IsUnsent)) co_return;
+  std::vector<EquipmentPalette> all;
   std::vector<std::vector<int64_t>> sets;
   std::vector<std::string> names;
   for (int slot = 0; slot < Count; ++slot) {
-    sets.push_back(ItemsOf(At(slot)));
+    sets.push_back(ItemsOf(all.emplace_back(At(slot))));
     names.push_back(NameOf(slot));
   }
   const auto reply = co_await Global::comm->CoCall(Api::ChangeCharaMySet(Global::system->CharaNO, sets, names));
   Unsent().isAny = reply.result.ID != 0;
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  if (reply.result.ID != 0) co_return co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  Received() = std::move(all);
+  for (auto& set : saved) IsUnsent(set) = false;
+  Saved().Save();
 }

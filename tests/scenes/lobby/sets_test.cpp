@@ -6,10 +6,13 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/chip.hpp"
 #include "net/messages/item_messages.hpp"
+#include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "state/my_sets.hpp"
 #include "state/palette_edits.hpp"
+#include "state/session.hpp"
 
 using namespace Tarvex::Common::O;
 using Door = Definition::Scene::Name;
@@ -103,6 +106,7 @@ TEST_F(EquipmentEditorsTest, SetsRememberWhatThePlayerHasLost) {
   PaletteEdits::PutChild(worn.Palette[0], PaletteEdits::ChipSlot::Slot1, 1, Thorn);
   MySets::Put(9, worn.Palette[0]);
   EXPECT_EQ(worn.mySetPalettes.size(), 10u);
+  Global::system->UserData.Chara().favoriteEquipmentPalettes[9].Weapon.isChanged = false;  // it has been sent
   // As after the next login: the server knows only first child chips, and leaves out what isn't there.
   worn.mySetPalettes[9].ChildrenChip.clear();
   worn.mySetPalettes[9].Weapon = {};
@@ -119,6 +123,30 @@ TEST_F(EquipmentEditorsTest, SetsRememberWhatThePlayerHasLost) {
   Answer("UI_CallButton");
   EXPECT_EQ(worn.Palette[0].Weapon.ItemNO, 0);
   EXPECT_EQ(worn.Palette[0].Chip[0].ItemNO, Night);
+}
+
+TEST_F(EquipmentEditorsTest, ASetThatTheServerHasNotGotOutlivesTheGame) {
+  bool isBroken = true;
+  server.On("ChangeCharaMySet", [&](StandInCall& call, Response::ReceiveSBattleRankingRewardResponse&) {
+    if (isBroken) call.result = ResultID::FAILED_ITEM_NOT_HAVING;
+  });
+  Open("LobbyEquipmentScene");
+  driver.Press("UIMySetMenuButton");
+  Answer("UI_SaveButton");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  Leave();
+  Global::session = std::make_unique<Session>();
+  auto& worn = *Global::player->Equipment;
+  worn.mySetPalettes.assign(10, worn.Palette[5]);  // as the server has them: empty
+  EXPECT_EQ(MySets::At(0).Weapon.ItemNO, OakBlade);
+  isBroken = false;
+  Open("LobbyEquipmentScene");
+  driver.Press("UIMySetMenuButton");
+  driver.Press("UIReturnButton");
+  Leave();
+  EXPECT_EQ(Calls("ChangeCharaMySet"), 2);  // it has now
+  EXPECT_EQ(MySets::At(0).Weapon.ItemNO, OakBlade);
 }
 
 TEST_F(EquipmentEditorsTest, ChipsAreLinkedUpToTheLimit) {
