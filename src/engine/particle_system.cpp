@@ -511,9 +511,11 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
   const float widest = std::max(piece.size, length / 2);  // what has just left a mouth is no wall
   for (int i = 0; i < LineColumns; ++i) {
     const float along = static_cast<float>(i) / (LineColumns - 1);
-    const Vec3 next = i + 1 < LineColumns ? point(i + 1) : here,
-               aside = pen.Aside(here, next - before) * std::min(piece.size * Lerp(1, thinner, along), widest);
-    pen.Add(layer.cell, i == 0, along, here - aside, here + aside, piece.color);
+    const float half = std::min(piece.size * Lerp(1, thinner, along), widest);
+    const Vec3 next = i + 1 < LineColumns ? point(i + 1) : here, aside = pen.Aside(here, next - before) * half;
+    Color color = piece.color;  // it may pass the eye
+    color.a *= std::min(Magnitude(here - pen.eye) / (4 * std::max(half, 0.01f)), 1.0f);
+    pen.Add(layer.cell, i == 0, along, here - aside, here + aside, color);
     before = here, here = next;
   }
 }

@@ -61,6 +61,17 @@ constexpr L Flying[]{{.cell = L::Core, .isHeld = true, .shade = {1.3f}, .flicker
                       .grown = {0.05f},
                       .from = {0, 0.6f},
                       .speed = {0, 0.8f}}};
+// Something solid, with dust behind it.
+constexpr L Lump[]{{.cell = L::Core, .count = 3, .isHeld = true, .shade = {0.6f}, .isLight = false},
+                   {.cell = L::Core, .isHeld = true, .size = {0.6f}, .offset = {0, 0.15f, 0}, .isLight = false},
+                   {.cell = L::Smoke,
+                    .seconds = 0.5f,
+                    .each = 0.06f,
+                    .isLeft = true,
+                    .born = {1, 1, 1, 0.12f},
+                    .size = {0.6f},
+                    .grown = {0.9f},
+                    .isLight = false}};
 // A ring that runs out over the ground, and what it stirs up.
 constexpr L Wave[]{
     {.kind = L::Arc, .cell = L::Rim, .seconds = 0.4f, .size = {0.2f}, .offset = {0, 0.02f, 0}, .inner = 0.7f},
@@ -288,19 +299,25 @@ constexpr L Bolt[]{{.kind = L::Line,
                     .jags = 0.25f},
                    {.cell = L::Core, .isHeld = true, .size = {0.6f}, .flicker = 0.5f}};
 // Wind before whoever charges.
-constexpr L Rush[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .back = 60}};
-constexpr L Thrust[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .offset = {0, 0, 2.5f}, .back = 60}};
-constexpr L Barrier[]{
-    {.kind = L::Dome,
-     .cell = L::Shield,
-     .isHeld = true,
-     .born = {1, 1, 1, 0.6f},
-     .fadeIn = 0.3f,
-     .offset = {0, 0, 1},
-     .tip = 0,
-     .back = 0,
-     .band = 180},
-    {.kind = L::Halo, .cell = L::Rim, .seconds = 0.4f, .size = {0.5f}, .grown = {1.3f}, .inner = 0.85f}};
+constexpr L Rush[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .born = {1, 1, 1, 0.5f}, .back = 60}};
+constexpr L Thrust[]{
+    {.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .born = {1, 1, 1, 0.6f}, .offset = {0, 0, 2.5f}, .back = 60}};
+constexpr L Barrier[]{{.kind = L::Dome,
+                       .cell = L::Shield,
+                       .isHeld = true,
+                       .born = {1, 1, 1, 0.4f},
+                       .fadeIn = 0.3f,
+                       .offset = {0, 0, 1},
+                       .tip = 0,
+                       .back = 0,
+                       .band = 180},
+                      {.kind = L::Halo,
+                       .cell = L::Rim,
+                       .seconds = 0.8f,
+                       .born = {1, 1, 1, 0.6f},
+                       .size = {0.5f},
+                       .grown = {1.3f},
+                       .inner = 0.9f}};
 // All around somebody, and what runs around him then.
 constexpr L Sphere[]{{.kind = L::Dome,
                       .cell = L::Shield,
@@ -329,7 +346,7 @@ constexpr Kind kinds[]{
     {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", BeamOfWeapon, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
-    {"Spark", Sparks},
+    {"Spark Beam_Hit", Sparks},
     {"Light", Glow, {.size = 0.7f}},
     {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
     {"Sword_PA05_Locus Partizan_PA03_Locus GunSlash_PA07_Slash", CutAhead, {.size = 2}},
@@ -340,7 +357,8 @@ constexpr Kind kinds[]{
     {"Bullet bullet Shell Ball Missile Arrow Needle Bomb Knife Darts Shot Thalys Disc Trail Cannon Fist Umeboshi",
      Flying,
      {.size = 0.25f}},
-    {"effect_rock bu_bom", Flying, {.size = 0.6f}},
+    {"effect_rock", Lump, {.size = 0.6f}},
+    {"bu_bom", Lump, {.size = 0.35f}},
     {"End Flash Finish Hamon", Ready, {.size = 1.2f}},
     {"Impact Punch punch Shock Stamp Press Ring Wave Explosion Burst Attack Crash Sonic Kawarawari "
      "Dropkick Bom Judgment",
@@ -468,6 +486,7 @@ constexpr Word<Color> colors[]{{"Foie", Fire},
                                {"Smoke", Dust},
                                {"Rock", Dust},
                                {"effect_rock", Dust},
+                               {"bu_bom", {0.4f, 0.4f, 0.45f}},
                                {"VernierEffectBlue", Water},
                                {"VernierEffectOrange", Fire},
                                {"VernierEffectPink", {1, 0.5f, 0.8f}},

@@ -139,29 +139,28 @@ constexpr L Fuse[]{{.cell = L::Core, .isHeld = true, .size = {1.5f}, .flicker = 
                     .speed = {0, 0.3f}}};
 
 // Of natives: yellow smoke all over the body.
-constexpr L Yellow{.cell = L::Smoke,
-                   .count = 2,
-                   .seconds = 0.35f,
-                   .each = 0.05f,
-                   .born = {0.8f, 0.6f, 0.15f, 0.18f},
-                   .shade = {0.5f, 1},
-                   .size = {0.4f, 0.65f},
-                   .grown = {0.6f, 0.95f},
-                   .fadeIn = 0.15f,
-                   .offset = {0, 0.2f, 0},
-                   .tilt = {-90, 0, 0},
-                   .from = {0.1f, 1.1f},
-                   .cone = 90};
-constexpr L Covering(L layer) {
-  layer.isLight = false;
-  return layer;
+constexpr L Yellow(float alpha, bool isLight) {
+  return {.cell = L::Smoke,
+          .count = 2,
+          .seconds = 0.35f,
+          .each = 0.05f,
+          .born = {0.8f, 0.6f, 0.15f, alpha},
+          .shade = {0.5f, 1},
+          .size = {0.4f, 0.65f},
+          .grown = {0.6f, 0.95f},
+          .fadeIn = 0.15f,
+          .offset = {0, 0.2f, 0},
+          .tilt = {-90, 0, 0},
+          .from = {0.1f, 1.1f},
+          .cone = 90,
+          .isLight = isLight};
 }
-constexpr L Native[]{Covering(Yellow), Yellow};
+constexpr L Native[]{Yellow(0.25f, false), Yellow(0.07f, true)};
 constexpr L Dragon[]{{.kind = L::Puff,
                       .cell = L::Smoke,
                       .count = 3,
                       .seconds = 1.4f,
-                      .born = {0.8f, 0.7f, 0.6f, 0.8f},
+                      .born = {0.8f, 0.7f, 0.6f, 0.5f},
                       .size = {0.45f, 0.75f},
                       .grown = {0.9f, 1.4f},
                       .tall = 0.7f,
@@ -185,7 +184,7 @@ constexpr L Darker[]{{.kind = L::Puff,
                       .cell = L::Smoke,
                       .count = 7,
                       .seconds = 0.95f,
-                      .born = {0.45f, 0, 0, 0.45f},
+                      .born = {0.45f, 0, 0, 0.35f},
                       .shade = {0.2f, 1},
                       .size = {0.3f, 0.6f},
                       .grown = {0.65f, 1},

@@ -241,7 +241,7 @@ constexpr L Drifting(float away) {
           .cell = L::Smoke,
           .seconds = 1.6f,
           .each = 0.16f,
-          .born = {0.05f, 0, 0, 0.7f},
+          .born = {0.05f, 0, 0, 0.4f},
           .size = {0.6f, 0.9f},
           .grown = {0.9f, 1.2f},
           .fadeIn = 0.3f,
