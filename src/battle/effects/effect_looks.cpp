@@ -349,6 +349,7 @@ constexpr Kind kinds[]{
     {"Spark Beam_Hit", Sparks},
     {"Light", Glow, {.size = 0.7f}},
     {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
+    {"Aura_Blade", Mist, {.size = 0.8f}},
     {"Sword_PA05_Locus Partizan_PA03_Locus GunSlash_PA07_Slash", CutAhead, {.size = 2}},
     {"Slash Locus locus Swing Scratch Blur Cleave Hikkaki Claw Combo Kick Upper Blade Sword Somer Tail Sweep Chopping "
      "Spike Sting Flick Stab Nouto",

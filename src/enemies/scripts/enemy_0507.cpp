@@ -38,7 +38,7 @@ class Enemy0507 : public EnemyScript {
   EnemyUtility::SpecialDownChecker wounds = unhurt;
   Running burning[5];
   const Flames* flames = nullptr;
-  Color color;  // one of its kin tells by it what comes
+  std::optional<Color> color;  // one of its kin tells by it what comes
   bool isWounded = false, hasAura = false;
 
   Move walk{"mov_f", [this] { ComeNear(); }};
@@ -166,7 +166,7 @@ class Enemy0507 : public EnemyScript {
     if (EnemyId != 508 || Form < 1 || Form > 4) return;
     Form == 1 ? Burn(&OfKin[0], sign) : Burn(&Signs[Form - 2]);
   }
-  void Burn(const Flames* wanted, Color wantedColor = {}) {
+  void Burn(const Flames* wanted, std::optional<Color> wantedColor = {}) {
     if (flames == wanted && hasAura == IsAngry() && color == wantedColor) return;
     flames = wanted, hasAura = IsAngry(), color = wantedColor;
     static constexpr const char* limbs[]{"l_h_finger", "l_toe", "r_h_finger", "r_toe"};
