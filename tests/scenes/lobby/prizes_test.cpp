@@ -423,4 +423,16 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   driver.Press("UIReturnButton");
   driver.Press("UISPPresentButton");
   driver.Expect("22 more draws");
+
+  account.ac = 1050;
+  for (const char* button : {"PayACButton", "PayAC11Button", "PayAC11Button"}) {  // the first doesn't count
+    Enter();
+    Pay(button);
+    Skip();
+  }
+  driver.Expect("Companion ticket");
+  EXPECT_EQ(account.pickupTickets, 2u);
+  Enter();
+  driver.Press("UISPPresentButton");
+  driver.Expect("33 more draws");
 }
