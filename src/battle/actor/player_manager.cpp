@@ -50,10 +50,12 @@ Task PlayerManager::CoShow(Handle<EntityPlayer> character, Actor::ID id) {
   if (character) character->Figure->Show(std::move(look));
 }
 
+// Nobody waits for helpers who are hidden: they grow when they are called.
 bool PlayerManager::IsDonePreparation() const {
   const auto isReady = [this](const Handle<EntityPlayer>& character, Actor::ID id) {
     const auto making = making_.find(id);
-    return !character || (character->IsDone() && (making == making_.end() || !making->second.IsRunning()));
+    const bool isHidden = character && id != Actor::ID::Player && !character->object->IsActiveSelf();
+    return !character || isHidden || (character->IsDone() && (making == making_.end() || !making->second.IsRunning()));
   };
   return isReady(playerCharacter, Actor::ID::Player) && isReady(supportUser, Actor::ID::Friend) &&
          isReady(ghostPlayerCharacter, Actor::ID::Ghost);

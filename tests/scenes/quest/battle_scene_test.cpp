@@ -19,6 +19,7 @@
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
+#include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "support/battlefield.hpp"
@@ -189,6 +190,14 @@ TEST_F(BattleSceneTest, WhoeverIsThrownWhileHisFigureIsBuiltAnewGetsUp) {
     EXPECT_GE(Until([&] { return player.IsDone() && player.ActBattle.GetActID() == ActorPartial::ActID::Idle; }, 10),
               0);
   }
+}
+
+TEST_F(BattleSceneTest, NobodyWaitsForAHiddenFriend) {
+  Global::friend_->Companion = 1;
+  Global::playerManager->CreateFriend();
+  Global::playerManager->supportUser->object->SetActive(false);
+  Open({101});
+  EXPECT_TRUE(Reaches("Playable"));
 }
 
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
