@@ -8,7 +8,9 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
+// Until it is there, the lobby has to ask: an error may lead to it, and nothing comes after that.
 TaskOf<CommResult> CoReloadCharacter(CallOptions options) {
+  Global::system->IsGetCharaInfo = true;
   const uint32_t charaNO = Global::system->CharaNO;
   CommResult result;
   Ref<Tarvex::Common::O::Character::CharaDetailInfo> detail;
@@ -30,7 +32,6 @@ TaskOf<CommResult> CoReloadCharacter(CallOptions options) {
 }
 
 Task CoTellReloadFailure(CommResult result) {
-  Global::system->IsGetCharaInfo = true;
   FailureRoads roads;
   if (result.ID != ResultID::FAILED_CORVANTH_LOGIN_NOW) roads.stay = {result.ID};
   co_await CoFail(result, roads);
