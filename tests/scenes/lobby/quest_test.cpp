@@ -217,6 +217,9 @@ TEST_F(QuestTest, WhoRefusesFriendshipKeepsNobodyElseFromBeingAsked) {
     if (++asked == 1) call.result = 404;
   });
   Global::questFriend->RequestFriendList = {server.account.guests[0].userno, server.account.guests[1].userno};
+  GlobalFriend& companion = *Global::friend_;  // who was asked on the way already
+  companion.isFriendRequest = companion.IsGests = true;
+  companion.Personal.UserNO = server.account.guests[1].userno;
   Open("LobbyScene");
   driver.Press("UIDialogCloseButton");
   driver.Wait(3);

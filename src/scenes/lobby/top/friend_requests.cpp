@@ -1,5 +1,7 @@
 #include "scenes/lobby/top/friend_requests.hpp"
 
+#include <algorithm>
+
 #include "definitions/global.hpp"
 #include "net/calls/community.hpp"
 #include "net/messages/friend.hpp"
@@ -12,7 +14,8 @@ Task CoSendFriendRequests(CallOptions options) {
   std::vector<int> users = std::exchange(Global::questFriend->RequestFriendList, {});
   if (companion.isFriendRequest && companion.IsGests) {
     companion.isFriendRequest = false;
-    users.push_back(companion.Personal.UserNO);
+    if (std::ranges::count(users, companion.Personal.UserNO) == 0)  // the player may have met him on the way, too
+      users.push_back(companion.Personal.UserNO);
   }
   for (const int user : users) {
     const auto reply = co_await Global::comm->CoCall(
