@@ -202,6 +202,7 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
     co_await CoFail(reply.result, {.stay = {FAILED_MYSHOP_CANCEL_ITEM, FAILED_MYSHOP_SHIP_RETURN_CODE},
                                    .lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
   } else {
+    ReplyNews::Expect(!reply.response->charaItem.empty());
     for (auto& item : reply.response->charaItem) Market::TakeItem(item);
     co_await Tell("myshop_dialog_t_16", "myshop_dialog_b_16");
   }

@@ -73,6 +73,7 @@ bool IsOutsidePack(int64_t masterNo) {
 }
 
 void TakeUpdates(const std::vector<Tarvex::Common::O::Response::UpdateItemsInfo>& updates) {
+  ReplyNews::Expect(!updates.empty());
   for (auto& update : updates) {
     const int64_t itemNO = update.updateItem ? update.updateItem->itemno : 0;
     const auto item = Global::item->Item(itemNO);
