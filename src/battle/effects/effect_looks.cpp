@@ -118,24 +118,19 @@ constexpr L Charge[]{{.kind = L::Halo,
                       .trail = 0.08f},
                      {.cell = L::Core, .seconds = 0.8f, .isHeld = true, .size = {0}, .grown = {0.3f}, .flicker = 0.2f}};
 // The moment itself. It is on some bone, however that lies.
-constexpr L Ready[]{HitGlow(0.9f, 0.4f),
-                    HitRing(1, 0.35f),
-                    {.cell = L::Star,
-                     .seconds = 0.3f,
-                     .shade = {1.3f},
-                     .size = {0.9f},
-                     .grown = {0.3f},
-                     .fadeOut = 0.6f,
-                     .isBehind = true},
-                    {.kind = L::Streak,
-                     .cell = L::Core,
-                     .count = 10,
-                     .seconds = 0.35f,
-                     .size = {0.03f},
-                     .from = {0.3f},
-                     .speed = {2, 3.5f},
-                     .brake = 5,
-                     .trail = 0.06f}};
+constexpr L Ready[]{
+    {.seconds = 0.4f, .born = {1, 1, 1, 0.5f}, .size = {0.5f}, .grown = {0.9f}, .fadeOut = 1, .isBehind = true},
+    HitRing(1, 0.35f),
+    {.cell = L::Star, .seconds = 0.3f, .size = {0.9f}, .grown = {0.3f}, .fadeOut = 0.6f, .isBehind = true},
+    {.kind = L::Streak,
+     .cell = L::Core,
+     .count = 10,
+     .seconds = 0.35f,
+     .size = {0.03f},
+     .from = {0.3f},
+     .speed = {2, 3.5f},
+     .brake = 5,
+     .trail = 0.06f}};
 constexpr L Cloud(float alpha) {
   return {.cell = L::Smoke,
           .seconds = 1.2f,
@@ -332,6 +327,7 @@ constexpr L Belt[]{
     {.kind = L::Arc, .cell = L::Rim, .isHeld = true, .fadeIn = 0.3f, .inner = 0.93f}};
 constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f, .isBehind = true},
                    {.cell = L::Core, .isHeld = true, .born = {1, 1, 1, 0.5f}, .size = {0.25f}}};
+constexpr L Shine[]{{.isHeld = true, .born = {1, 1, 1, 0.4f}, .flicker = 0.1f, .isBehind = true}};
 
 // The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
 struct Kind {
@@ -347,7 +343,7 @@ constexpr Kind kinds[]{
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
     {"Spark Beam_Hit", Sparks},
-    {"Light", Glow, {.size = 0.7f}},
+    {"Light", Shine, {.size = 0.7f}},
     {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
     {"Aura_Blade", Mist, {.size = 0.8f}},
     {"Sword_PA05_Locus Partizan_PA03_Locus GunSlash_PA07_Slash", CutAhead, {.size = 2}},
