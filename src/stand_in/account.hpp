@@ -109,7 +109,8 @@ struct StandInAccount {
   int64_t raidPoints = 0;
   struct Box {
     int32_t number = 0, stage = 1, drawn = 0;  // of this stage
-    FIELDS(Box, NoBase, number, stage, drawn)
+    int64_t points = 100;                      // of an earlier raid: those of this one are raidPoints
+    FIELDS(Box, NoBase, number, stage, drawn, points)
   };
   std::vector<Box> boxes;
   struct PickupChoice {  // master numbers of the chips that come first, and how many of each have come

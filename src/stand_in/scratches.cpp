@@ -327,10 +327,15 @@ StandInAccount::Box& BoxOf(StandInAccount& account, int32_t number) {
   return box != account.boxes.end() ? *box : account.boxes.emplace_back(StandInAccount::Box{.number = number});
 }
 
+int64_t& PointsFor(StandInAccount& account, StandInAccount::Box& box) {
+  constexpr int thisRaid = 1;
+  return box.number == thisRaid ? account.raidPoints : box.points;
+}
+
 void TellBoxes(StandInAccount& account, GetBoxGachaCategoryResponse& reply) {
   constexpr const char* Raids[]{"The Dark Pillar", "The Lost Fleet"};
   for (int32_t number = 1; number <= std::ssize(Raids); ++number) {
-    const auto& box = BoxOf(account, number);
+    auto& box = BoxOf(account, number);
     reply.boxGachaCategory.push_back({.boxGachaNo = number,
                                       .eventID = std::ssize(Raids) + 1 - number,
                                       .ticketNum = BoxPrice,
@@ -338,7 +343,7 @@ void TellBoxes(StandInAccount& account, GetBoxGachaCategoryResponse& reply) {
                                       .stepCount = box.stage,
                                       .stockNum = Stock - box.drawn,
                                       .eventName = Raids[number - 1],
-                                      .myTicketNum = account.raidPoints,
+                                      .myTicketNum = PointsFor(account, box),
                                       .fullStockNum = Stock});
   }
 }
@@ -348,19 +353,20 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   auto& box = BoxOf(account, static_cast<int32_t>(call.Number("BOXGACHANO")));
   const auto count = static_cast<int32_t>(call.Number("DRAWCOUNT"));
   if (count < 1 || count > 10 || count > Stock - box.drawn) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
-  if (account.raidPoints < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
+  int64_t& points = PointsFor(account, box);
+  if (points < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
-  account.raidPoints -= BoxPrice * count;
+  points -= BoxPrice * count;
   const auto prizes = Prizes();
   while (std::ssize(reply.boxGachaItemList) < count) {  // something else comes in place of what there is no room for
     const auto prize = static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())));
     if (const auto given = account.Give(prizes[prize])) reply.boxGachaItemList.push_back(*given);
   }
   reply.UpdateEnableBonusPoint = 1;
-  reply.UpdateBonusPoint = account.raidPoints;
+  reply.UpdateBonusPoint = points;
   box.drawn += count;
   reply.IsStepUp = box.drawn == Stock;
-  if (reply.IsStepUp) box = {.number = box.number, .stage = box.stage % Stages + 1};
+  if (reply.IsStepUp) box.drawn = 0, box.stage = box.stage % Stages + 1;
 }
 }  // namespace
 
