@@ -6,6 +6,7 @@
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
 // for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <csignal>
 #include <cstdio>
@@ -21,6 +22,7 @@
 #include <unistd.h>
 
 #include "app/application_tables.hpp"
+#include "base/date_time.hpp"
 #include "base/file.hpp"
 #include "base/log.hpp"
 #include "base/text.hpp"
@@ -68,6 +70,13 @@ std::deque<std::string> steps;  // the last ones
 std::map<std::string, int> touched, errors, scenes, calls;
 int touches = 0, starts = 0, lied = 0, faultsMade = 0, problems = 0, compared = 0;
 double gameSeconds = 0;
+
+// The player comes back later: things are over, have come back or are there anew each day.
+int64_t hoursPassed = 0;
+DateTime Later() {
+  const std::chrono::duration<double> now = std::chrono::system_clock::now().time_since_epoch();
+  return DateTime{DateTime::UnixEpochTicks}.AddSeconds(now.count() + 3600.0 * static_cast<double>(hoursPassed));
+}
 
 void Report(const std::string& what) {
   ++problems;
@@ -252,6 +261,7 @@ void Squeeze(StandInAccount& account) {
     details.packMax = static_cast<uint8_t>(count([](auto& item) { return !IsChip(item); }));
   }
   if (Draw(4) == 0) details.corran = account.fun = account.ac = account.plumkinCoin = 0;
+  if (Draw(4) == 0) account.premiumTime = INT32_MAX;
 }
 
 // As a window does, which the player may resize at any time.
@@ -523,6 +533,7 @@ int main(int count, char** arguments) {
   const int lies = count > 4 ? std::atoi(arguments[4]) : 0;
   const int patience = faults > 0 ? 400 : 60;  // a server that keeps silent is waited for
   chance.seed(seed);
+  SetDateTimeSource(Later);
   __sanitizer_set_death_callback([] { Die("dies"); });
   LogErrorsTo([isHonest = faults == 0 && lies == 0](std::string_view text) {
     const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
@@ -545,6 +556,11 @@ int main(int count, char** arguments) {
     Run run(folder, hasCharacter, faults, lies);
     if (Draw(4) != 0) run.Follow("tests/play", hasCharacter);
     while (touches < wanted && !isOver && !Application::IsQuitting()) {
+      if (Draw(300) == 0) {
+        const int hours = 1 + Draw(30);
+        hoursPassed += hours;
+        Note("(" + std::to_string(hours) + " hours later)");
+      }
       if (!run.Step()) run.Pass(0.5);
       run.Compare();
       run.Listen();
