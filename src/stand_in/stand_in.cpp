@@ -73,10 +73,11 @@ bool IsForPlayers(int result) {
     case FAILED_2NDPASS_INPUT_MISS:
     case FAILED_2NDPASS_INPUT_LOCK:
     case FAILED_INVITE_ERROR:
-    case FAILED_ACCHARGE_DUPLICATE_STATUS:  // whether a payment has arrived
-    case FAILED_RAIDEVENT_OVER_ITEM:        // rewards are claimed without a look into the pack
-    case FAILED_MYSHOP_STACK_ITEM_OVER:     // so are offers taken back
-    case FAILED_SNS_NEED_AUTHORIZE:         // what they have done in a social service
+    case FAILED_ACCHARGE_DUPLICATE_STATUS:          // whether a payment has arrived
+    case FAILED_RAIDEVENT_OVER_ITEM:                // rewards are claimed without a look into the pack
+    case FAILED_MYSHOP_STACK_ITEM_OVER:             // so are offers taken back
+    case FAILED_COMMUNITY_FRIENDS_ALREADY_REQUEST:  // whom they have asked in an earlier quest
+    case FAILED_SNS_NEED_AUTHORIZE:                 // what they have done in a social service
     case FAILED_SNS_POST_ALREADY: return true;
     default: return result < firstFailure;
   }
