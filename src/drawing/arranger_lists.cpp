@@ -180,7 +180,7 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   }
   const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / scale);
   if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
-  const bool isLine = scale >= 0.75f || !BreakRows(shown, rows.front().room, scale);
+  const bool isLine = scale >= Theme::Tight || !BreakRows(shown, rows.front().room, scale);
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;

@@ -109,7 +109,8 @@ Vec2 Arranger::Measure(SceneObject& object, float width, Flow flow) {
     touchAreas_.push_back(&object);
     return {};
   }
-  const Vec2 size = MeasureContent(object, width, flow);
+  // What is anchored leaves room for what lies at the opposite edge.
+  const Vec2 size = MeasureContent(object, isAnchored ? std::min(width, room_.x * 2 / 3) : width, flow);
   if (!isAnchored) return size;
   if (size.y > 0) anchored_.push_back({&object, size});
   return {};

@@ -28,7 +28,6 @@ constexpr float MenuDepth = -60;     // before the lists of the screen
 constexpr float FadeDepth = -80;     // before all that, but behind dialogs
 constexpr float Margin = 6;          // at the edges of the screen
 constexpr float SpeechWidth = 460;   // leaves what it is about free
-constexpr float AlmostFull = 0.75f;  // letters of that size are better than shorter lists
 
 // All that reacts is an area that goes on.
 bool IsSpeech(const SceneObject& dialog) {
@@ -132,14 +131,22 @@ void Arranger::ArrangeEdge(SceneObject& object) {
   const float corner = isHeader ? 0 : corner_.x;
   float width = (room_.x - 2 * Gap - corner) / scale;
   object.Arrange() = {};
-  auto items = MeasureItems(object, width, Flow::Row);
+  // A footer is rather a little smaller than in two lines.
+  const float longest = isHeader ? width : width / Theme::Tight;
+  auto items = MeasureItems(object, longest, Flow::Row);
   if (items.empty()) return;
-  float height = HeightOf(items), all = -Gap;
-  for (auto& item : items) all += item.size.x + Gap;
-  if (!isHeader && all > width && all < width / AlmostFull) {  // rather a little smaller than in two lines
-    scale = width / all;
-    width = all + 1;
+  const auto lengthOf = [](const std::vector<Lines::Item>& line) {
+    float all = -Gap;
+    for (auto& item : line) all += item.size.x + Gap;
+    return all;
+  };
+  if (const float all = lengthOf(items); !isHeader && all > width) {
+    if (all < longest)
+      scale = width / all, width = all + 1;
+    else
+      items = MeasureItems(object, width, Flow::Row);
   }
+  float height = HeightOf(items);
   if (!PlaceAcross(items, width, isHeader)) {
     const auto guide = std::ranges::find_if(items, [](auto& item) { return item.object->template Get<LobbyGuide>(); });
     if (guide == items.end()) {
@@ -190,7 +197,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   // A list that fits should stay whole, one that is longer anyway may show less.
   const bool isWhole = std::ranges::none_of(
       lists_, [](auto& entry) { return entry.second.needs.y > entry.second.scroll->object->Arranged().size.y + 1; });
-  const bool isKept = isWhole && scale >= std::max(AlmostFull, readable);
+  const bool isKept = isWhole && scale >= std::max(Theme::Tight, readable);
   const float shown = isKept ? scale : std::max(std::sqrt(scale), readable), wanted = room.y / std::min(shown, 1.0f);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);
@@ -212,7 +219,13 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   });
   const bool hasList =
       std::ranges::any_of(items, [](auto& item) { return item.object->template GetBelow<UIScroll>(); });
-  const float scale = std::min(Lines::ScaleFor(size, room), hasList ? 1.0f : Theme::Largest);
+  float scale = std::min(Lines::ScaleFor(size, room), hasList ? 1.0f : Theme::Largest);
+  const auto isAside = [this](const SceneObject& part) {
+    return part.Get<CMotion::Possession>() && std::abs(part.localPosition.x) <= room_.x / 2;
+  };
+  for (auto& item : items)  // what is beside a window that stands aside can be seen
+    if (isAside(*item.object))
+      scale = std::min(scale, (room_.x - std::abs(item.object->localPosition.x) - 2 * Gap) / item.size.x);
   // What has a list stays where it is while that changes its length.
   const float middle = hasList ? top_ - Gap - size.y * scale / 2 : (top_ + bottom_) / 2;
   for (auto& item : items) {
@@ -222,8 +235,8 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
       part.Arrange().size = item.size + Vec2{Gap, Gap / 2};
       part.Arrange().isPanel = true;
     }
-    if (!part.Get<CMotion::Possession>() || std::abs(part.localPosition.x) > room_.x / 2) continue;
-    // A window that stands aside, for what is beside it, stays on the screen.
+    if (!isAside(part)) continue;
+    // It stays on the screen.
     const float most = std::max((room_.x - item.size.x * scale) / 2 - Gap, 0.0f),
                 x = part.Arranged().offset.x + part.localPosition.x;
     part.Arrange().offset.x += std::clamp(x, -most, most) - x;

@@ -13,7 +13,8 @@ constexpr float WordPictureSize = 48;                                  // above 
 constexpr float FaceSize = 84;                                         // of who says something
 constexpr float SliderHeight = 36, SliderWay = 380;                    // of its knob
 constexpr float DialogWidth = 760;
-constexpr float Largest = 1.2f;                     // where there is room, things grow so far
+constexpr float Largest = 1.2f;  // where there is room, things grow so far
+constexpr float Tight = 0.7f;    // where there is none, they shrink so far before lines break and lists get shorter
 constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
 
 constexpr Color Panel{0.075f, 0.11f, 0.2f}, PanelTop{0.12f, 0.17f, 0.29f}, Edge{0.33f, 0.46f, 0.68f, 0.8f};
