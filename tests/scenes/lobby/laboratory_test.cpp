@@ -324,3 +324,21 @@ TEST_F(LaboratoryTest, AReleaseTakesFivePiecesAtMost) {
   driver.Wait(1);
   EXPECT_EQ(Calls("EvolutionChipAsync"), 1);
 }
+
+TEST_F(LaboratoryTest, NobodyHasMaterialThatTheGameDoesNotKnow) {
+  const int64_t spark = Find("Spark");
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::EvolutionChipInfoResponse& reply) {
+    for (auto& item : call.account.details.itemsInPack) {
+      if (item.itemno == Frost) reply.EvolvedChips = {item};
+      if (item.itemno == spark) reply.MaterialChips.assign(2, item);
+    }
+    reply.MaterialChips[1].masterno = 0;
+  });
+  Own(Ember)->Dynamic.Level = 30;
+  Own(spark)->Dynamic.Num = 2;
+  Enter(Request::DirectGotoReleaseChip);
+  driver.Press("ChipPaletteIcon9");
+  driver.Press("UIDecisionButton");
+  driver.Wait(1);
+  EXPECT_EQ(Calls("EvolutionChipAsync"), 0);
+}

@@ -51,11 +51,14 @@ ChipRelease MakeRelease(const Ref<Chip>& chip, const EvolutionChipInfoResponse& 
     release.after->Dynamic.Level = chip->Spec.MaxLevel;
     ItemSerializer::Chip::BaseData::UpdateParam(*release.after);
   }
-  for (auto& common : reply.MaterialChips)
-    if (auto material = ItemSerializer::Chip::BaseData::SetupParameter(common);
-        material && release.material.size() < ChipMaterial::Most)
-      release.material.push_back(material);
+  bool isKnown = true;
+  for (auto& common : reply.MaterialChips) {
+    const auto material = ItemSerializer::Chip::BaseData::SetupParameter(common);
+    isKnown &= material != nullptr;
+    if (material && release.material.size() < ChipMaterial::Most) release.material.push_back(material);
+  }
   release.held = ReleaseMaterial::Match(release.material);
+  if (!isKnown) release.held.push_back(nullptr);  // nobody can have it
   return release;
 }
 
