@@ -84,15 +84,7 @@ void BattleCam::OnLateFrame() {
       object->Rotation(fixedRotation_);
       break;
     case Mode::Result: RenewResultCamera(); break;
-    case Mode::Playable:
-      if (isFPV_) {
-        object->Rotation(player->object->Rotation());
-        object->Position(player->object->Position() + Up * 1.6f);
-        camera_->fieldOfView = defaultFieldOfView_ + 3;
-      } else {
-        FollowPlayer(*player);
-      }
-      break;
+    case Mode::Playable: FollowPlayer(*player); break;
     case Mode::None: break;
   }
   shakeFrames_ -= GameSystem::GetGameDeltaFrame();

@@ -18,7 +18,6 @@ class BattleCam : public Component {
   void ChangeMode(Mode mode);
   void RenewResultCamera();
   void SetFixedCameraSetting(Vec3 position, Quat rotation) { fixedPosition_ = position, fixedRotation_ = rotation; }
-  void SetFPV(bool isOn) { isFPV_ = isOn; }                    // through the player's eyes
   void SetSetting(bool isSetting) { isSetting_ = isSetting; }  // the settings show what they change
 
   void SetBattleCameraViewSetting(Definition::BattleCameraView view) { view_ = view; }
@@ -55,7 +54,7 @@ class BattleCam : public Component {
   Mode mode_ = Mode::Playable;
   CameraType type_ = CameraType::A;
   Definition::BattleCameraView view_ = Definition::BattleCameraView::LittleNear;
-  bool isFPV_ = false, isSetting_ = false;
+  bool isSetting_ = false;
   Vec3 fixedPosition_;
   Quat fixedRotation_;
 

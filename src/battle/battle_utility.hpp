@@ -57,14 +57,6 @@ void CalcGuardDamageCutRatio(const RecieverParam&, int64_t& damage);
 // The upper 8 bits name the attacker, the rest counts.
 constexpr uint32_t InitialAtkID(eAtkChrID attacker) { return static_cast<uint32_t>(attacker) << 24; }
 constexpr uint32_t IncrementAtkID(uint32_t id) { return (id & 0xff000000) | ((id + 1) & 0xffffff); }
-constexpr uint32_t DecrementAtkID(uint32_t id) { return (id & 0xff000000) | ((id - 1) & 0xffffff); }
-constexpr eAtkChrID GetAtkChrIdByAtkID(uint32_t id) {
-  return id >> 24 == 0xff ? eAtkChrID::eInvalid : static_cast<eAtkChrID>(id >> 24);
-}
-// Of the player's side; an enemy's attack has the other one.
-constexpr ePcAtkChrIdType GetAtkChrIdTypeByAtkID(uint32_t id, ePcAtkChrIdType other) {
-  return id >> 24 < 10 ? static_cast<ePcAtkChrIdType>((id >> 24) % 3) : other;
-}
 
 void RequestHitmark(eHitmarkType, float size, Vec3 position);  // below 0: the effect's own size
 

@@ -211,16 +211,15 @@ struct ImpaledPrey : SpecialAilment {
       if (auto* counts = EnemyActBase::Statistics()) counts->PlayerActionData.AddConsumCP(-portion);
       if (--meals == 0) Global::questPlayer->SetCPLimit(0);
     }
-    return isOver;
+    return false;
   }
   bool Renew(const Row&) override { return true; }
   void StartPredation() override { isEating = true; }
-  void EndPredation() override { isOver = true; }
 
   int meals;
   float interval, hunger = 0;
   int portion;
-  bool isEating = false, isOver = false;
+  bool isEating = false;
 };
 }  // namespace
 

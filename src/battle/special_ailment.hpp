@@ -24,7 +24,6 @@ class SpecialAilment {
   virtual void Avoid() {}
   virtual void Suffer() {}
   virtual void StartPredation() {}
-  virtual void EndPredation() {}
 };
 
 }  // namespace BattleUtility

@@ -8,7 +8,7 @@
 #include "engine/handle.hpp"
 
 // What a message carries: nothing, a scene object or component, a shared object or a plain value.
-//   Any(7).As<int>()   Any(button).As<UIButton>()   Any(item).AsRef<Item>()
+//   Any(7).As<int>()   Any(button).As<UIButton>()
 class Any {
  public:
   Any() = default;
@@ -38,11 +38,6 @@ class Any {
     else if constexpr (std::is_polymorphic_v<T>)
       if (EngineObject* object = engineObject_) return dynamic_cast<T*>(object);
     return shared_ && *type_ == typeid(T) ? static_cast<T*>(shared_.get()) : nullptr;
-  }
-  template <class T>
-  Ref<T> AsRef() const {
-    T* object = As<T>();
-    return object && shared_ ? Ref<T>(shared_, object) : nullptr;
   }
   template <class T>
   T ValueOr(T otherwise) const {

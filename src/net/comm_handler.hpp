@@ -104,15 +104,11 @@ class CommHandler : public CommControl {
   void OpenWindowCommNow(WindowBasicText text, Action callback = nullptr);
   void CloseWindowCommNow(Action callback = nullptr);  // it stays as long as a call needs it
   bool IsOpenWindowCommNow() const;
-  void OpenWindowCommError(const std::string& text, const std::string& apiName, int code, Action callback = nullptr);
-  void CloseWindowCommError(Action callback = nullptr);
   void OpenWindowLoading(Vec2 position, Action callback = nullptr);
   void CloseWindowLoading(Action callback = nullptr);
   void ForceDispose(Action callback = nullptr);  // closes what is open
 
-  // Where the communicating window lies, and the layer on which it opens the next time. False while it is open.
-  void SetCurrentWindowPos(Vec3 position);
-  bool SetCommWindowLayerName(const std::string& layerName);
+  void SetCurrentWindowPos(Vec3 position);  // of the communicating window
 
   // A screen that covers the display while it calls says so here: an error uncovers it first, a repeated call covers it
   // again.

@@ -91,36 +91,29 @@ struct CommWindow {
   }
 };
 
-constexpr std::string_view DefaultLayer = "Forward2D";
-
 void LockQuickMenu(bool isLocked) {
   if (Global::quickMenu) Global::quickMenu->SetMessageLock(isLocked);
 }
 }  // namespace
 
 struct CommHandler::Windows {
-  CommWindow now, error, loading;
+  CommWindow now, loading;
   Child<WaitNotice> nowNotice{now.motions, "Notice"}, loadingNotice{loading.motions, "Notice"};
-  Child<TextMesh> errorText{error.motions, "Text"}, errorApi{error.motions, "APIName"},
-      errorCode{error.motions, "Code"};
 
-  explicit Windows(CommHandler& owner)
-      : now(owner, "WindowCommNow"), error(owner, "WindowCommError"), loading(owner, "WindowLoading") {
-    for (CommWindow* window : {&now, &error, &loading}) {
+  explicit Windows(CommHandler& owner) : now(owner, "WindowCommNow"), loading(owner, "WindowLoading") {
+    for (CommWindow* window : {&now, &loading}) {
       window->motions->object->localPosition = {0, 0, -2000};
-      window->motions->object->Layer(Layers::Number(DefaultLayer));
+      window->motions->object->Layer(Layers::Number("Forward2D"));
     }
     now.OnClosed = [this] {
-      ResetLayer();
       now.isHidden = false;
       LockQuickMenu(false);
     };
   }
-  void ResetLayer() { now.motions->object->Layer(Layers::Number(DefaultLayer)); }
   // One at a time.
   void Open(CommWindow& window, Action callback) {
-    for (CommWindow* other : {&now, &error, &loading})
-      if (other != &window && other->isWanted) other->Move(false, nullptr);
+    CommWindow& other = &window == &now ? loading : now;
+    if (other.isWanted) other.Move(false, nullptr);
     window.Move(true, std::move(callback));
   }
 };
@@ -148,14 +141,6 @@ void CommHandler::CloseWindowCommNow(Action callback) {
 
 bool CommHandler::IsOpenWindowCommNow() const { return windows_->now.isWanted || windows_->now.isOpen; }
 
-void CommHandler::OpenWindowCommError(const std::string& text, const std::string& apiName, int code, Action callback) {
-  windows_->errorText->text = text;
-  windows_->errorApi->text = "Error API Name:" + apiName;
-  windows_->errorCode->text = "Error code:" + std::to_string(code);
-  windows_->Open(windows_->error, std::move(callback));
-}
-void CommHandler::CloseWindowCommError(Action callback) { windows_->error.Move(false, std::move(callback)); }
-
 void CommHandler::OpenWindowLoading(Vec2 position, Action callback) {
   Vec3& place = windows_->loading.motions->object->localPosition;
   place = {position.x, position.y, place.z};
@@ -164,17 +149,11 @@ void CommHandler::OpenWindowLoading(Vec2 position, Action callback) {
 void CommHandler::CloseWindowLoading(Action callback) { windows_->loading.Move(false, std::move(callback)); }
 
 void CommHandler::ForceDispose(Action callback) {
-  for (CommWindow* window : {&windows_->now, &windows_->error, &windows_->loading})
+  for (CommWindow* window : {&windows_->now, &windows_->loading})
     if (window->isWanted) window->Move(false, std::exchange(callback, nullptr));
 }
 
 void CommHandler::SetCurrentWindowPos(Vec3 position) { windows_->now.motions->object->localPosition = position; }
-
-bool CommHandler::SetCommWindowLayerName(const std::string& layerName) {
-  if (IsOpenWindowCommNow()) return false;
-  windows_->now.motions->object->Layer(Layers::Number(layerName));
-  return true;
-}
 
 Task CommHandler::CoOpenWindow(Ref<AnyRun> run, WindowBasicText text) {
   CommWindow& window = windows_->now;

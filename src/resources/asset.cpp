@@ -246,11 +246,6 @@ Asset PlayerAnimationCustom(PlayerMotionSkeleton skeleton, Gender gender, Player
                GetRootPath_PlayerAnimationCustom(role), 178,
                "Custom Animation Not Found：Skeleton:{0} Gender:{1} Role:{2} ID:{3}", skeleton, gender, role, id);
 }
-Asset PlayerAnimationCustom(int index) {
-  auto row = GetInformation_PlayerAnimationCustom(index);
-  return Found(AssetKind::PlayerAnimationCustom, row, GetRootPath_PlayerAnimationCustom(row && row->Mv), 178,
-               "Custom Animation Not Found：Index:{0}", index);
-}
 
 // The content database has their row already.
 Asset PlayerTextureCommon(const std::string& rootPath, const PlayerTextureInformation& texture) {

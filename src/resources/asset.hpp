@@ -118,7 +118,6 @@ namespace Assets {
 ASSET_KINDS(ASSET_LOOKUP)
 #undef ASSET_LOOKUP
 
-Asset PlayerAnimationCustom(int index);  // by the place in the table
 Asset BGM(const std::string& filename, ::ResourceDatabase::BGMType type);
 // The model of a costume, wear or body, by the number that the player's equipment has.
 Asset PlayerModelWear(::ResourceDatabase::PlayerMotionSkeleton, ::Definition::Gender, int id, bool isOuter);

@@ -31,7 +31,6 @@ Task GearmaidVoiceManager::CoLoad(Ref<Voices> voices) {
     voices->order = resources.Order(asset);
     while (!resources.IsArrive(voices->order) && !resources.IsFailed(voices->order)) co_await NextFrame();
     if (resources.IsFailed(voices->order)) {
-      resources.ResetImpossibleRestoration();
       std::erase(voices_, voices);
       co_return;
     }

@@ -80,8 +80,6 @@ class MainAudio : public AudioSpeaker2D {
   MUSIC_CHANNEL(BattleCH1, Battle1)
   MUSIC_CHANNEL(BattleCH2, Battle2)
 #undef MUSIC_CHANNEL
-  void SetVelocityBattle1(float velocity) { Velocity(Channel::Battle1, velocity); }
-  void SetVelocityBattle2(float velocity) { Velocity(Channel::Battle2, velocity); }
   void BGM_PauseBattleAll();
   void BGM_UnPauseBattleAll();
   void BGM_ReleaseBattleAll();

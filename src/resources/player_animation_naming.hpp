@@ -13,16 +13,13 @@ namespace PlayerAnimationNaming {
 using Skeleton = ResourceDatabase::PlayerMotionSkeleton;
 using Definition::Gender, Definition::WeaponType;
 
-// All clips of a set, without their figure: common to all weapons, of the class that uses the weapon, of the weapon.
+// All clips of the class that uses the weapon, without their figure.
 using Clips = std::span<const std::string_view>;
-Clips DefaultClips();
 Clips ClassClips(WeaponType weapon);
-Clips WeaponClips(WeaponType weapon);
 
 std::string GetDefaultAnimationName(Skeleton skeleton, Gender gender, std::string_view clip);
 std::string GetAnimationName(Skeleton skeleton, Gender gender, std::string_view clip);  // of a class or weapon
 
 // The clip that moves the figure's place while the named one moves its limbs.
 std::string ConvertDifferentialAnimationName(std::string_view name);
-bool IsDrawWeapon(std::string_view name);  // the weapon is in the hands
 }  // namespace PlayerAnimationNaming

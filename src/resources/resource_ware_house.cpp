@@ -51,7 +51,6 @@ class ResourceDelivery {
 };
 
 ResourceWareHouse::OrderTicket ResourceWareHouse::Order(const Asset& asset) {
-  isImpossibleRestoration_ = false;
   auto& known = deliveries_[asset.IsKnown() ? asset.Path() : asset.name];
   OrderTicket ticket;
   ticket.delivery_ = known.lock();
@@ -68,11 +67,7 @@ TaskOf<ResourceWareHouse::OrderTicket> ResourceWareHouse::CoReceive(Asset asset,
 }
 
 void ResourceWareHouse::OnFrame() {
-  std::erase_if(deliveries_, [this](auto& entry) {
-    auto delivery = entry.second.lock();
-    if (delivery && delivery->IsFailed()) isImpossibleRestoration_ = true;
-    return !delivery;
-  });
+  std::erase_if(deliveries_, [](auto& entry) { return entry.second.expired(); });
 }
 
 bool ResourceWareHouse::IsCached(const Asset& asset) {
@@ -105,9 +100,4 @@ std::unique_ptr<Texture> ResourceWareHouse::Receipt_Texture(const OrderTicket& t
 }
 AudioClip* ResourceWareHouse::Receipt_AudioClip(const OrderTicket& ticket) {
   return ticket.IsBlank() ? nullptr : ticket.delivery_->Sound();
-}
-std::string ResourceWareHouse::Receipt_AnimationClip(const OrderTicket& ticket) const {
-  if (ticket.IsBlank()) return "";
-  auto* clip = ticket.delivery_->Content<ClipAsset>();
-  return clip ? clip->name : ticket.delivery_->asset.name;
 }

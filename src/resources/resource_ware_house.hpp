@@ -67,18 +67,12 @@ class ResourceWareHouse : public Component {
   // A blank ticket gives none.
   SceneObject* Receipt(const OrderTicket& ticket);  // a new one each time, in the active scene
   std::unique_ptr<Texture> Receipt_Texture(const OrderTicket& ticket);
-  AudioClip* Receipt_AudioClip(const OrderTicket& ticket);             // lives as long as the order
-  std::string Receipt_AnimationClip(const OrderTicket& ticket) const;  // its name, for a ClipPlayer
+  AudioClip* Receipt_AudioClip(const OrderTicket& ticket);  // lives as long as the order
 
   void Return(OrderTicket& ticket) { ticket = {}; }
-
-  // Whether an ordered file has failed, for those who don't hold the ticket.
-  bool IsImpossibleRestoration() const { return isImpossibleRestoration_; }
-  void ResetImpossibleRestoration() { isImpossibleRestoration_ = false; }
 
   void OnFrame() override;
 
  private:
   std::map<std::string, std::weak_ptr<ResourceDelivery>, std::less<>> deliveries_;  // by address
-  bool isImpossibleRestoration_ = false;
 };

@@ -42,8 +42,6 @@ class GlobalStoryEvent {
   // The reply to that: the flags now, and the companions whose stories are released, which the player is told.
   void TakeEventFlags(EventFlag::GroupID group, const Tarvex::Common::O::Response::ChangeEventFlagResponse& reply);
 
-  static void OpenCheckStoryPlayDialog(std::function<void()> yesCallback, std::function<void()> noCallback);
-
   bool isPlaySideStory = true;  // for the screen of side stories
 
   // What the player has read, by EventFlag::GroupID without the common flags.

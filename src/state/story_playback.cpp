@@ -188,24 +188,3 @@ void GlobalStoryEvent::TakeEventFlags(EventFlag::GroupID group,
   std::erase_if(released, [](auto& result) { return result.releaseStoryNo == 0; });
   if (!released.empty()) notices_ = Scene::scene->Run(CoViewLineText(std::move(released)));
 }
-
-void GlobalStoryEvent::OpenCheckStoryPlayDialog(std::function<void()> yesCallback, std::function<void()> noCallback) {
-  auto isYes = New<bool>(true);
-  const auto answer = [isYes](bool yes) {
-    return [isYes, yes] {
-      Global::mainAudio->System_InterfaceDecision();
-      *isYes = yes;
-    };
-  };
-  auto question = New<DialogManager::FlexHeight>();
-  question->Title = GetString_UI("check_story_play_dialog_title");
-  question->Message = GetString_UI("check_story_play_dialog_message");
-  question->ButtonID = DialogManager::ButtonID::YesNo;
-  question->OnYesCallback = answer(true);
-  question->OnNoCallback = question->OnCloseCallback = answer(false);
-  question->OnDialogCloseCallback = [isYes, yesCallback = std::move(yesCallback), noCallback = std::move(noCallback)] {
-    auto& callback = *isYes ? yesCallback : noCallback;
-    if (callback) callback();
-  };
-  Scene::dialogManager->Open(question);
-}

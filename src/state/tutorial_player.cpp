@@ -51,15 +51,8 @@ Task GlobalTutorial::Player::CoLoad() {
   Global::comm->CloseWindowLoading();
 }
 
-void GlobalTutorial::PlayerList::RegistPlayer(std::unique_ptr<Player> player, Action tutorialEndCallback) {
-  RegistPlayer(std::move(player));
-  tutorialEndCallback_ = std::move(tutorialEndCallback);
-}
-
 bool GlobalTutorial::PlayerList::PlayIfConditionTrue() {
   isPlaying_ = !std::all_of(players_.begin(), players_.end(), [](auto& player) { return player->Play(); });
-  if (!isPlaying_)
-    if (auto callback = std::exchange(tutorialEndCallback_, nullptr)) callback();
   // On the way to another screen the menu stays hidden.
   const bool isStaying = Global::player->isQuestResultToQuestTop == GlobalPlayer::QuestResultPartern::None;
   if (Global::quickMenu && Global::system->GetTutorialProgress() == 5)

@@ -66,7 +66,6 @@ class GlobalTutorial::PlayerList {
 
   void Clear() { players_.clear(); }
   void RegistPlayer(std::unique_ptr<Player> player) { players_.push_back(std::move(player)); }
-  void RegistPlayer(std::unique_ptr<Player> player, Action tutorialEndCallback);  // once nothing is left to play
 
   bool PlayIfConditionTrue();  // in every frame; true when nothing is left to play
   bool IsPlaying() const { return isPlaying_; }
@@ -77,6 +76,5 @@ class GlobalTutorial::PlayerList {
   const Player* FirstPlayable() const;
 
   std::vector<std::unique_ptr<Player>> players_;
-  Action tutorialEndCallback_;
   bool isPlaying_ = false;
 };

@@ -21,7 +21,6 @@ class FrameSetting : public Component {
   void EnableFrame(bool isEnable) { letterBox_.Root()->SetActive(isEnable); }
   void EnableFrameIfNeeded(bool isEnable) { EnableFrame(isEnable || isFramedScene_); }  // false: as the scene has it
   void EnableSafeAreaFrameIfNeeded(bool isEnable) { safeArea_->SetActive(isEnable && isWideScreen_); }
-  bool IsSafeAreaMasterFlagEnabled() const { return isWideScreen_; }
 
   // Story events need the safe-area frame a little wider.
   void StoryResizeFrame() { LayOutSafeArea(26); }

@@ -44,7 +44,6 @@ struct ItemUIParameter {
   bool IsSpecial() const { return item->Index == ItemSerializer::CommonData::SpecialIndex; }
   bool IsRare() const { return item->Rarity >= 7 && item->Rarity <= 9; }
   bool IsSuperRare() const { return item->Rarity >= 10; }
-  bool IsUltraRare() const { return item->Rarity >= 13; }
   bool IsVeltraneUnSupportedRare() const { return item->Rarity >= 16; }  // only the sibling game knows it
   bool IsVisibleNIcon() const;                                           // the mark of the later sibling game,
   bool IsVisibleHalvardTradableIcon() const;                             // and that of what can be traded there

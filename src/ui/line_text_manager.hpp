@@ -10,7 +10,7 @@ namespace Tarvex::Common::O::DailyOrder {
 struct DailyOrderState;
 }
 
-// Shows a notice of one line at a time. The scene closes it: when GetLineTextAutoClose says so, or before at a touch.
+// Shows a notice of one line at a time. The scene closes it when GetLineTextAutoClose says so.
 class LineTextManager : public Component {
  public:
   void PickupScratchBonusSendLineText(const std::string& text);  // ignored while there is a notice
@@ -19,7 +19,6 @@ class LineTextManager : public Component {
   void Tell(std::vector<std::string> texts);
 
   bool GetOpenLineText() const { return lineText_ && !moving_.IsRunning(); }
-  bool GetLineTextToushSkip() const { return timer_.time >= 1; }  // a touch may close it
   bool GetLineTextAutoClose() const { return timer_.time >= 2.5; }
 
   // How far the daily orders have come, in a notice of its own that closes by itself. The callback comes before that. A

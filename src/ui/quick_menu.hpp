@@ -53,12 +53,7 @@ class QuickMenu : public Component {
     sceneParameter.orderSceneName = scene;
     sceneParameter.orderRequest = request;
   }
-  void GetOrderScene(Scene& scene, Request& request) const {
-    scene = sceneParameter.orderSceneName;
-    request = sceneParameter.orderRequest;
-  }
   void CancellOrder();
-  void SetWaitUpdateFLg(bool isWaiting) { isRefreshPutOff_ = isWaiting; }  // a refresh of the marks that is due waits
 
   // What every scene does with it.
   void StartQuickMenu();
@@ -80,7 +75,7 @@ class QuickMenu : public Component {
   void ShowMarks();
 
   Ref<Parts> parts_;
-  bool isVisible_ = false, isRefreshPutOff_ = false;
+  bool isVisible_ = false;
   bool isLeaveTold_ = false;         // the screen has got its message
   bool wasUrgentAnnounced_ = false;  // by the last news
   DateTime lastNews_;

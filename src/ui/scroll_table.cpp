@@ -128,10 +128,6 @@ void ScrollTable::SetupLightScroll(int size, int num, ListItemMovedCallback call
   UpdateListSize(num);
 }
 
-void ScrollTable::SetupLightScroll(int num, ListItemMovedCallback callback) {
-  SetupLightScroll(To<int>(Space.y), num, std::move(callback));
-}
-
 void ScrollTable::SetupListItem() {
   if (!IsLightScroll) return;
   for (int i = 0; i < GetCount(); ++i)

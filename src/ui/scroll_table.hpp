@@ -58,7 +58,6 @@ class ScrollTable : public Component {
   void Reset() const;
 
   void SetupLightScroll(int size, int num, ListItemMovedCallback callback);  // height of a row, number of items
-  void SetupLightScroll(int num, ListItemMovedCallback callback);            // the height is Space
   void UpdateListSize(int num);
   void SetupListItem();     // hides the rows that no item needs, as the two above do
   void ResetLightScroll();  // the rows show the first items again; it is for the screen to fill them

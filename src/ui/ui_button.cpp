@@ -93,7 +93,6 @@ void UIButton::OnRelease(bool bHit) {
 
 void UIButton::OnClick() {
   if (!bEnable) return;
-  if (hasClickSound_) Global::mainAudio->System_InterfaceDecision();
   SetColor(activeColor);
   Send();
 }
@@ -108,7 +107,7 @@ void UIButton::ShowHeld() {
 void UIButton::Send(std::string_view suffix) const { Scene::Message(object->name + std::string(suffix), object); }
 
 void UIButton::OnDeactivated() {
-  if (isResetWhenHidden_ && bEnable) Reset();
+  if (bTrg && bEnable) Reset();
 }
 
 void UIButton::OnApplicationFocus(bool isFocused) {

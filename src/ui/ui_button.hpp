@@ -29,10 +29,6 @@ class UIButton : public UIClick2D {
 
   void Write(const std::string& text);  // on the button
 
-  void AddAutoResetExtension() { isResetWhenHidden_ = true; }
-  void AddPlaySeWhenClickExtension() { hasClickSound_ = true; }
-
-  static bool isTap(std::string_view message, std::string_view targetName) { return message == targetName; }
   static void ButtonReset(const Any& parameter);  // the button that sent a message, by the message's parameter
 
   bool AcceptsTouch() const override { return bEnable && UIClick2D::AcceptsTouch(); }
@@ -59,7 +55,6 @@ class UIButton : public UIClick2D {
 
  private:
   Typedefine::timerFix timerBlink_;
-  bool isResetWhenHidden_ = false, hasClickSound_ = false;
 };
 
 // Set-up steps that say what a button is for.

@@ -8,7 +8,6 @@
 class UIChipLimitedIcon : public Component {
  public:
   void InitChipLimitedIcon(const std::vector<Tarvex::Common::O::Item::ChipLimitEffectParam>& limited, Vec3 offsetPos);
-  void ResetChipLimitedIcon() { InitChipLimitedIcon({}, {}); }
 
   void OnFrame() override;
 

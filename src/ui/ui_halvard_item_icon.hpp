@@ -11,7 +11,4 @@ class UIHalvardItemIcon : public Component {
     halvardIconSprite->object->SetActive(isVisibleNIcon);
     dealingIconSprite->object->SetActive(isVisibleDealingIcon);
   }
-  void UpdateSpriteAlpha(float alpha) {
-    for (AtlasSprite* sprite : {&*halvardIconSprite, &*dealingIconSprite}) sprite->ChangeColor({1, 1, 1, alpha});
-  }
 };

@@ -14,7 +14,6 @@ class UIHighlightButton : public UIButton {
   UIHighlightButton() { isRefusedAtOnce = true; }
 
   void SetTargetColor() { SetColor(targetColor); }
-  void SetResetColor() { SetColor(resetColor); }
 
   void OnTrg(bool bHit) override {
     if (bEnable && bHit && OnTriggerCallback) OnTriggerCallback(object->name);

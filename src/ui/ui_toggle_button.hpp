@@ -16,7 +16,6 @@ class UIToggleButton : public UIClick2D {
 
   bool IsToggleON() const { return ToggleOnObject->IsActiveSelf(); }
   void ToggleOn(bool on) { Reset(on && bEnable); }
-  void ToggleSW() { Reset(!IsToggleON()); }
 
   using UIClick2D::Reset;
   void Reset(bool toggle);  // as it is told, even while it is disabled

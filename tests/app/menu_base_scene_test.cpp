@@ -15,6 +15,7 @@
 #include "support/temporary_folder.hpp"
 #include "ui/dialog/bg_save.hpp"
 #include "ui/dialog/message_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_manager_2d.hpp"
 
 using testing::ElementsAre;
@@ -29,6 +30,11 @@ struct Menu : MenuBaseScene {
     if (!MessageControlMenuBase(message, parameter, false)) received.push_back(message);
   }
 };
+
+Task CoNote(Task step, std::string& events, std::string event) {
+  co_await std::move(step);
+  events += event;
+}
 
 struct MenuBaseSceneTest : testing::Test {
   TemporaryFolder folder;
@@ -56,30 +62,30 @@ TEST_F(MenuBaseSceneTest, ShowsItsWindowsAndNoOther) {
   Menu& menu = Current();
   menu.DisableLayer = 2;
   std::string events;
-  auto note = [&](std::string event) { return [&events, event] { events += event; }; };
-  menu.CloseWindow(note("nothing "));
+  const auto run = [&](Task step, const char* event) { menu.Run(CoNote(std::move(step), events, event)); };
+  run(menu.CoCloseWindow(), "nothing ");
   EXPECT_EQ(events, "nothing ");
-  menu.OpenWindow({menu.list}, note("list "));
+  run(menu.CoOpenWindow(menu.list), "list ");
   EXPECT_TRUE(menu.list->object->IsActive());
   EXPECT_EQ(Scene::uiManager->enableLayer, 2u);
   Frames(15);
   EXPECT_EQ(events, "nothing list ");
   EXPECT_EQ(Scene::uiManager->enableLayer, menu.EnableLayer);
-  menu.OpenWindow({menu.list}, note("again "));  // nothing has to move
+  run(menu.CoOpenWindow(menu.list), "again ");  // nothing has to move
   EXPECT_EQ(events, "nothing list again ");
-  menu.OpenWindow({menu.details}, note("details "));
+  run(menu.CoOpenWindow(menu.details), "details ");
   EXPECT_TRUE(menu.list->object->IsActive());
   Frames(15);
   EXPECT_EQ(events, "nothing list again details ");
   EXPECT_FALSE(menu.list->object->IsActive());
   EXPECT_THAT(menu.ManageWindowList, ElementsAre(menu.details));
-  menu.OpenWindow({menu.details, menu.list}, note("both "));  // one of them has arrived already
+  run(menu.CoOpenWindow(menu.details, menu.list), "both ");  // one of them has arrived already
   EXPECT_EQ(events, "nothing list again details both ");
-  menu.OpenWindow({menu.details});
+  menu.Run(menu.CoOpenWindow(menu.details));
   // One that is wanted again while it closes stays.
-  menu.CloseWindow();
+  menu.Run(menu.CoCloseWindow());
   Frames(3);
-  menu.OpenWindow({menu.details});
+  menu.Run(menu.CoOpenWindow(menu.details));
   Frames(15);
   EXPECT_TRUE(menu.details->object->IsActive());
 }
@@ -88,7 +94,8 @@ TEST_F(MenuBaseSceneTest, TheNextScreenFadesInOverThePictureOfThisOne) {
   Current().BG->renderer->material.mainTexture = &picture;
   Current().SetBGExpand();
   EXPECT_EQ(Current().BG->object->localScale, (Vec3{1280, 800, 1}));
-  Current().BGSave([&] { Current().GotoNextScene("LobbyClassScene", {.request = Scene::Request::OrderVessa}); });
+  Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyClassScene, Scene::Request::OrderVessa);
+  Current().Run(Current().CoLeave());
   driver.Expect("LobbyClassScene");
   EXPECT_EQ(Scene::request, Scene::Request::OrderVessa);
   Current().BGFade();
@@ -115,7 +122,7 @@ TEST_F(MenuBaseSceneTest, TheQuickMenuOrdersScreens) {
 
 TEST_F(MenuBaseSceneTest, ADialogDoesNotKeepTheScreenLocked) {
   Menu& menu = Current();
-  menu.OpenWindow({menu.list});
+  menu.Run(menu.CoOpenWindow(menu.list));
   auto dialog = New<DialogManager::Normal>();
   dialog->OnYesCallback = [] {};
   Scene::dialogManager->Open(dialog);

@@ -42,7 +42,6 @@ TEST_F(AilmentTest, WorksAgainAndAgainUntilItIsOver) {
   EXPECT_FLOAT_EQ(enemy.GetDamageRatio(), 0.05f);
   EXPECT_EQ(Wait(8), "AAAA");
   EXPECT_EQ(Wait(2), "E");
-  EXPECT_EQ(enemy.GetPrevState(), eAttributeState::eBurn);
   EXPECT_FALSE(enemy.IsActiveState());
   EXPECT_EQ(enemy.GetDamageRatio(), 0);
 

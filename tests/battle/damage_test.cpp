@@ -86,7 +86,4 @@ TEST_F(DamageTest, RatiosRound) {
 TEST(AttackID, CountsBelowTheAttacker) {
   const uint32_t last = 5u << 24 | 0xffffff;
   EXPECT_EQ(IncrementAtkID(last), 5u << 24);
-  EXPECT_EQ(DecrementAtkID(5u << 24), last);
-  EXPECT_EQ(GetAtkChrIdTypeByAtkID(7u << 24, ePcAtkChrIdType::eFlyingAtk), ePcAtkChrIdType::eAreaAtk);
-  EXPECT_EQ(GetAtkChrIdTypeByAtkID(12u << 24, ePcAtkChrIdType::eFlyingAtk), ePcAtkChrIdType::eFlyingAtk);
 }

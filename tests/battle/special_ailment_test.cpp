@@ -112,6 +112,4 @@ TEST_F(SpecialAilmentTest, AnEnemyEatsCPWhileItHoldsThePlayer) {
   EXPECT_EQ(points.GetCurrentCP(), 60);
   IsOverAfter(1);
   EXPECT_EQ(points.GetCurrentCP(), 0) << "the last bite takes the rest";
-  prey.EndPredation();
-  EXPECT_TRUE(IsOverAfter(0.02f));
 }

@@ -32,7 +32,7 @@ TEST(RewardItemUtil, FindsTheNextGoal) {
   EXPECT_TRUE(progress.hasReceivable);
   EXPECT_EQ(progress.nextBonus, &rewards[1]);
 
-  EXPECT_FALSE(CheckAnyReceivable({Reward(1, 5, true, true), Reward(1, 5, true, false)}));
+  EXPECT_FALSE(CheckAllCompleted({Reward(1, 5, true, true), Reward(1, 5, true, false)}).hasReceivable);
   EXPECT_TRUE(CheckAllCompleted({Reward(1, 5, true, true)}).isAllCompleted);
 }
 

@@ -41,7 +41,7 @@ TEST(QuickMenuParameter, MarksWhatTheServerSays) {
   };
   for (auto& [attention, mark, footer] : cases) {
     QuickMenuInfo info;
-    info.Setup({attention}, 0, 0, 0, {});
+    info.attentionFlag = 1u << static_cast<int>(attention);
     const UIParameter parameter(info);
     EXPECT_TRUE(parameter.*mark) << static_cast<int>(attention);
     EXPECT_TRUE(!footer || (parameter.*footer)()) << static_cast<int>(attention);

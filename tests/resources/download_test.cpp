@@ -62,8 +62,6 @@ TEST_F(DownloadTest, WhatIsNoWholeBundleFailsAndChangesNothing) {
     EXPECT_EQ(Global::assetBundleLoader->ErrorCheck(), errorCheck);
     EXPECT_EQ(server.requests.size(), 5u);
     EXPECT_EQ(ReadFile(copy), whole);
-    engine.Frame(0.02f);
-    EXPECT_TRUE(Global::resourceDB->IsImpossibleRestoration());
   }
   EXPECT_FALSE(ResourceWareHouse::IsCached_IllustTutorial("tu_00"));
 

@@ -42,7 +42,7 @@ TEST_F(MainAudioTest, AChannelKeepsItsMusicUntilItIsReleased) {
 
 TEST_F(MainAudioTest, VolumeAndFadeMultiply) {
   audio.SetVolumeBGM(0.5f);
-  audio.SetVelocityBattle1(0.2f);
+  audio.Velocity(Channel::Battle1, 0.2f);
   EXPECT_FLOAT_EQ(Source(Channel::Battle1).volume, 0.1f);
   EXPECT_FLOAT_EQ(Source(Channel::Battle2).volume, 0.5f);
   audio.SetVolumeBGM(1);

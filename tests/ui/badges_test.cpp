@@ -60,7 +60,7 @@ TEST_F(BadgesTest, LimitedEffectsTakeTurns) {
     EXPECT_EQ(icon->object->Find(badge)->localPosition, (Vec3{1, 2, 3}));
     for (int i = 0; i < 6; ++i) engine.Frame(0.5f);
   }
-  icon->ResetChipLimitedIcon();
+  icon->InitChipLimitedIcon({}, {});
   EXPECT_THAT(Shown(*icon), ElementsAre());
 }
 

@@ -32,9 +32,7 @@ TEST_F(LineTextTest, ShowsOneNoticeAtATime) {
   Wait(0.3f);
   EXPECT_EQ(notice->object->localScale.y, 1);
   EXPECT_TRUE(manager->GetOpenLineText());
-  EXPECT_FALSE(manager->GetLineTextToushSkip());
   Wait(1);
-  EXPECT_TRUE(manager->GetLineTextToushSkip());
   EXPECT_FALSE(manager->GetLineTextAutoClose());
   Wait(1.5f);
   EXPECT_TRUE(manager->GetLineTextAutoClose());
@@ -42,7 +40,6 @@ TEST_F(LineTextTest, ShowsOneNoticeAtATime) {
   Wait(0.3f);
   EXPECT_FALSE(notice);
   EXPECT_FALSE(manager->GetOpenLineText());
-  EXPECT_FALSE(manager->GetLineTextToushSkip());
   manager->PickupScratchBonusSendLineText("another");
   EXPECT_EQ(Notices().size(), 1u);
 }

@@ -79,14 +79,3 @@ TEST_F(StoryPlaybackTest, TellsWhichStoriesAreReleased) {
   driver.Wait(3);
   EXPECT_TRUE(Scene::scene->world2D->GetAllBelow<LineText>().empty());
 }
-
-TEST_F(StoryPlaybackTest, AsksWhetherToPlay) {
-  for (auto [button, answer] : {std::pair("UIDialogYesButton", "yes"), {"UIDialogNoButton", "no"}}) {
-    std::string given;
-    GlobalStoryEvent::OpenCheckStoryPlayDialog([&] { given += "yes"; }, [&] { given += "no"; });
-    driver.Wait(1);
-    driver.Press(button);
-    driver.Wait(1);
-    EXPECT_EQ(given, answer);
-  }
-}

@@ -68,10 +68,6 @@ TEST_F(TutorialPlayerTest, PlaysWhatIsDueInItsOrder) {
   list.Clear();
   Add("d", [](Script& script) { script.AddItem(PlayItemNop()); }).isStory = true;
   EXPECT_TRUE(list.IsFirstPlayablePlayerEsOrEf());
-  int ends = 0;
-  list.RegistPlayer(std::make_unique<Script>("e", log, [](Script&) {}), [&] { ++ends; });
-  for (int i = 0; i < 2; ++i) EXPECT_TRUE(list.PlayIfConditionTrue());
-  EXPECT_EQ(ends, 1);
 }
 
 TEST_F(TutorialPlayerTest, NothingBeginsBeforeItsPicturesAreThere) {

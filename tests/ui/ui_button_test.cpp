@@ -155,7 +155,6 @@ TEST_F(ButtonTest, HasItsColourAgainThoughItWasDisabledBeforeItWasShown) {
 
 TEST_F(ButtonTest, ComesBackUnpressedAfterItWasHidden) {
   UIButton* button = New();
-  button->AddAutoResetExtension();
   button->OnTrg(true);
   button->object->SetActive(false);
   EXPECT_EQ(button->GetColor(), Grey);
@@ -203,7 +202,7 @@ TEST_F(ButtonTest, ItsNameTellsWhatItIsForUnlessItsScreenDoes) {
 
 TEST_F(ButtonTest, AHighlightButtonStaysLitUntilItsOwnerSetsItBack) {
   auto *first = New<UIHighlightButton>(), *second = New<UIHighlightButton>();
-  second->OnTriggerCallback = [&](const std::string&) { first->SetResetColor(); };
+  second->OnTriggerCallback = [&](const std::string&) { first->SetColor(first->resetColor); };
   first->resetColor = Blue;
   Press(first, 1, Off);
   Press(second, 1, Off);

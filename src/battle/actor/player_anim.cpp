@@ -127,7 +127,6 @@ const PlayerAnim::Motion& PlayerAnim::CurrentMotion() {
   motion.name = areCommon_ ? PlayerAnimationNaming::GetDefaultAnimationName(skeleton_, gender_, clip)
                            : PlayerAnimationNaming::GetAnimationName(skeleton_, gender_, clip);
   motion.way = PlayerAnimationNaming::ConvertDifferentialAnimationName(motion.name);
-  motion.isDraw = PlayerAnimationNaming::IsDrawWeapon(motion.name);
   return motion;
 }
 
@@ -153,7 +152,7 @@ bool PlayerAnim::Start(WrapMode wrapMode) {
     posture_->Get<ClipPlayer>()->Add(motion.way);
     posture_->UpdateAnim(motion.way, wrapMode);
   }
-  isDraw_ = motion.isDraw;
+  isDraw_ = !areCommon_;  // clips of a class or weapon have it in the hands
   return true;
 }
 

@@ -70,7 +70,6 @@ class PlayerAnim {
   // What the figure calls a clip. Made once for each.
   struct Motion {
     std::string name, way;
-    bool isDraw;
   };
   const Motion& CurrentMotion();
   std::map<std::pair<bool, std::string_view>, Motion> motions_;

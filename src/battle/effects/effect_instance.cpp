@@ -186,9 +186,6 @@ int EffectInstance::Request(std::string_view effect, SceneObject* from, SceneObj
   EffectPool* pool = Pool();
   return pool && from && to ? pool->Request(effect, {.target = from, .end = to}, form) : -1;
 }
-int EffectInstance::Request(std::string_view effect, SceneObject* from, SceneObject* to, float width) {
-  return Request(effect, from, to, EffectForm{.size = width});
-}
 
 Running EffectInstance::Hold(std::string_view effect, SceneObject* target, const EffectForm& form) {
   return Held(target, Request(effect, target, form));

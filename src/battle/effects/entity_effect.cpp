@@ -67,24 +67,10 @@ SceneObject* EntityEffect::Root() {
   return now_.isOver ? nullptr : root_.Get();
 }
 
-void EntityEffect::ChangeColor(Color color) {
-  for (auto& part : parts_)
-    if (part.particles) part.particles->startColor = color;
-}
-void EntityEffect::SetVisible(bool isVisible) {
-  for (auto& part : parts_)
-    if (part.particles) part.particles->IsVisible(isVisible);
-}
-
 void EntityEffect::Invalidate_Child(int number) {
   const std::string end = "@Child_" + std::to_string(number);
   EachBelow(Root(), [&](SceneObject& part) {
     if (part.name.ends_with(end)) part.SetActive(false);
-  });
-}
-void EntityEffect::Invalidate_Particle(std::string_view name) {
-  EachBelow(Root(), [&](SceneObject& part) {
-    if (part.name == name && part.Get<ParticleSystem>()) part.SetActive(false);
   });
 }
 void EntityEffect::SetActive_Trail(bool isActive) {
@@ -92,15 +78,6 @@ void EntityEffect::SetActive_Trail(bool isActive) {
   if (!root) return;
   for (auto& part : root->Children())
     if (Has(*part, "trail")) return part->SetActive(isActive);
-}
-void EntityEffect::ChangeObjectScale(std::string_view pattern, std::optional<float> x, std::optional<float> y,
-                                     std::optional<float> z) {
-  const std::regex expression(pattern.begin(), pattern.end());
-  EachBelow(Root(), [&](SceneObject& part) {
-    Vec3& scale = part.localScale;
-    if (std::regex_search(part.name, expression))
-      scale = {x.value_or(scale.x), y.value_or(scale.y), z.value_or(scale.z)};
-  });
 }
 
 void EntityEffect::Attach(SceneObject* target, bool position, bool rotation) {

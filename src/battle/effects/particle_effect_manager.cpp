@@ -39,13 +39,13 @@ EntityEffect* ParticleEffectManager::Idle(const ResourceKey& key) const {
 
 EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key, Label label,
                                           const EffectOption& option) {
-  const Resource& resource = Ordered(key);
-  if (!Global::resourceDB->IsArrive(resource.ticket)) return nullptr;
+  const auto& ticket = Ordered(key);
+  if (!Global::resourceDB->IsArrive(ticket)) return nullptr;
   EntityEffect* effect = Idle(key);
   if (!effect) {
     effect = SceneObject::New(std::string(key.name), object)->Add<EntityEffect>();
     effect->category_ = static_cast<int>(key.category);
-    effect->Take(Global::resourceDB->Receipt(resource.ticket));
+    effect->Take(Global::resourceDB->Receipt(ticket));
   }
   effect->Begin(option);
   effect->now_.label = label, effect->now_.isOneShot = isOneShot;
@@ -88,10 +88,6 @@ EntityEffect* ParticleEffectManager::Create(bool isOneShot, const ResourceKey& k
   return effect;
 }
 
-void ParticleEffectManager::Kill(Handle<EntityEffect>& effect) {
-  if (effect) effect->End();
-  effect = nullptr;
-}
 void ParticleEffectManager::Kill(Category category, Label label, Control control) {
   for (auto& child : object->Children()) {
     auto* effect = child->IsActiveSelf() ? child->Get<EntityEffect>() : nullptr;
@@ -102,31 +98,25 @@ void ParticleEffectManager::Kill(Category category, Label label, Control control
   }
 }
 
-ParticleEffectManager::Resource& ParticleEffectManager::Ordered(const ResourceKey& key) {
+ResourceWareHouse::OrderTicket& ParticleEffectManager::Ordered(const ResourceKey& key) {
   auto found = resources_.find(key);
   if (found == resources_.end()) found = resources_.try_emplace({key.category, std::string(key.name)}).first;
-  Resource& resource = found->second;
-  if (resource.ticket.IsBlank()) resource.ticket = Global::resourceDB->Order(AssetOf(found->first.name));
-  return resource;
+  ResourceWareHouse::OrderTicket& ticket = found->second;
+  if (ticket.IsBlank()) ticket = Global::resourceDB->Order(AssetOf(found->first.name));
+  return ticket;
 }
-void ParticleEffectManager::AddLoadResource(const ResourceKey& key) { ++Ordered(key).count; }
+void ParticleEffectManager::AddLoadResource(const ResourceKey& key) { Ordered(key); }
 bool ParticleEffectManager::IsLoadResourceFinish() const {
   return std::all_of(resources_.begin(), resources_.end(),
-                     [](auto& entry) { return Global::resourceDB->IsArrive(entry.second.ticket); });
+                     [](auto& entry) { return Global::resourceDB->IsArrive(entry.second); });
 }
 bool ParticleEffectManager::IsLoadFailed() const {
   return std::any_of(resources_.begin(), resources_.end(),
-                     [](auto& entry) { return Global::resourceDB->IsFailed(entry.second.ticket); });
+                     [](auto& entry) { return Global::resourceDB->IsFailed(entry.second); });
 }
 void ParticleEffectManager::RetryLoadResource() {
-  for (auto& [key, resource] : resources_)
-    if (Global::resourceDB->IsFailed(resource.ticket)) resource.ticket = Global::resourceDB->Order(AssetOf(key.name));
-}
-void ParticleEffectManager::UnloadResource(const ResourceKey& key) {
-  auto found = resources_.find(key);
-  if (found == resources_.end() || --found->second.count > 0) return;
-  resources_.erase(found);
-  DropIdle();
+  for (auto& [key, ticket] : resources_)
+    if (Global::resourceDB->IsFailed(ticket)) ticket = Global::resourceDB->Order(AssetOf(key.name));
 }
 void ParticleEffectManager::UnloadResource(Category category) {
   std::erase_if(resources_, [=](auto& entry) { return category == Category::All || entry.first.category == category; });

@@ -51,26 +51,20 @@ class ParticleEffectManager : public Component {
   }
 
   enum class Control { Duration, OneShot, All };  // those that repeat, those that end by themselves
-  void Kill(Handle<EntityEffect>& effect);
   void Kill(Category category, Label label = None, Control control = Control::All);  // None: whoever has made them
   void Pause() { isPaused_ = true; }  // all of them; who has paused its own plays it again itself
   void Play() { isPaused_ = false; }
   bool IsPaused() const { return isPaused_; }
 
-  // An effect stays loaded until it has been unloaded as often, or with its category.
+  // An effect stays loaded until its category is unloaded.
   void AddLoadResource(const ResourceKey& key);
   bool IsLoadResourceFinish() const;  // nothing is on its way any more, and nothing has failed
   bool IsLoadFailed() const;
   void RetryLoadResource();
-  void UnloadResource(const ResourceKey& key);
   void UnloadResource(Category category);
 
  private:
-  struct Resource {
-    int count = 0;
-    ResourceWareHouse::OrderTicket ticket;
-  };
-  Resource& Ordered(const ResourceKey& key);
+  ResourceWareHouse::OrderTicket& Ordered(const ResourceKey& key);
   EntityEffect* Idle(const ResourceKey& key) const;  // one that has ended
   void DropIdle();                                   // of what is no longer loaded
   EntityEffect* Make(bool isOneShot, const ResourceKey& key, Label label, const EffectOption& option);
@@ -92,7 +86,7 @@ class ParticleEffectManager : public Component {
     Category category;
     std::string name;
   };
-  std::map<Loaded, Resource, ByKey> resources_;
+  std::map<Loaded, ResourceWareHouse::OrderTicket, ByKey> resources_;
   Label lastLabel_ = 0;
   bool isPaused_ = false;
 };

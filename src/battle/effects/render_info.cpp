@@ -1,9 +1,17 @@
 #include "battle/effects/render_info.hpp"
 
+#include <algorithm>
 #include <cmath>
 
+#include "base/text.hpp"
 #include "definitions/calc.hpp"
-#include "ui/helper.hpp"
+
+namespace {
+// A renderer's own copy of a material is named with that suffix.
+bool IsNamed(const Material& material, std::string_view name) {
+  return Replace(material.name, " (Instance)", "") == name;
+}
+}  // namespace
 
 void RenderInfo::ManualInit() {
   if (std::exchange(isInitialized_, true)) return;
@@ -19,9 +27,10 @@ void RenderInfo::ManualInit() {
     if (renderer->material.name.find("_A") != std::string::npos) renderer->material.renderQueue = Material::Transparent;
   }
   for (const MovingTexture& texture : textures)
-    if (const Material* material = Helper::SearchMaterial(renderers, texture.material))
-      for (MeshRenderer* renderer : renderers)
-        if (&renderer->material == material) moving_.push_back({renderer, &texture});
+    if (const auto found = std::ranges::find_if(
+            renderers, [&](auto* renderer) { return IsNamed(renderer->material, texture.material); });
+        found != renderers.end())
+      moving_.push_back({*found, &texture});
   KeepOneDecoration();
 }
 

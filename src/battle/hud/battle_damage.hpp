@@ -25,7 +25,6 @@ struct DamageDisplayRequestParameter {
   float displayWaitSecond = 0;  // a delayed one belongs to an additional hit
 
   bool IsCureDamage() const { return damageType == DamageType::CureHP || damageType == DamageType::CureCP; }
-  bool IsAddDamage() const { return displayWaitSecond != 0 && !IsCureDamage(); }
   int64_t GetDisplayDamageValue() const { return std::min(damageValue, MaxValue); }
 };
 

@@ -15,23 +15,16 @@ Rect Binding::GetSafeArea() {
   return {0, 0, static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
 }
 
-void BindingObserver::BatteryCallback(std::function<void(bool, int)> callback) {
-  batteryCallback_ = std::move(callback);
-  if (batteryCallback_ && !lastReport_.empty()) batteryCallback_(isCharging_, batteryLevel_);
-}
-
 void BindingObserver::OnPlatformMessage(PlatformMessage message, const std::string& text) {
   if (message == PlatformMessage::Battery) Battery(text);
   if (message == PlatformMessage::GetClipboard && clipboardCallback) std::exchange(clipboardCallback, nullptr)(text);
 }
 
 void BindingObserver::Battery(const std::string& report) {
-  lastReport_ = report;
   auto parts = Split(report, ",");
   if (parts.size() != 2) return;
   auto charging = TryParse<int>(parts[0]), level = TryParse<int>(parts[1]);
   if (!charging || !level) return;
   isCharging_ = *charging == 1;
   batteryLevel_ = *level;
-  if (batteryCallback_) batteryCallback_(isCharging_, batteryLevel_);
 }

@@ -29,8 +29,6 @@ class BindingObserver : public SingletonComponent<BindingObserver>, public Platf
  public:
   std::function<void(const std::string&)> clipboardCallback;
 
-  // Called at once when the battery's state is known, and at every report.
-  void BatteryCallback(std::function<void(bool isCharging, int batteryLevel)> callback);
   static bool IsCharging() { return isCharging_; }
   static int BatteryLevel() { return batteryLevel_; }
 
@@ -39,8 +37,6 @@ class BindingObserver : public SingletonComponent<BindingObserver>, public Platf
  private:
   void Battery(const std::string& report);
 
-  std::function<void(bool, int)> batteryCallback_;
-  static inline std::string lastReport_;
   static inline bool isCharging_ = false;
   static inline int batteryLevel_ = 0;
 };

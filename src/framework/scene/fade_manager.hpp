@@ -13,7 +13,6 @@ class FadeManager : public Component {
   void CreateFade(int order, SceneObject* fade);
 
   void SetPosition(int order, Vec3 position) { Fade(order).object->localPosition = position; }
-  void SetRotation(int order, Quat rotation) { Fade(order).object->localRotation = rotation; }
   void SetScale(int order, bool isAutoScreenSize);  // covers the screen now, and from now on if asked
 
   void MaskOn(int order, Color color, Texture* texture = nullptr) { Fade(order).MaskOn(color, texture); }

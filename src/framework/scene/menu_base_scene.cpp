@@ -37,24 +37,12 @@ void MenuBaseScene::Begin(const std::string& guide, Task flow) {
 
 bool MenuBaseScene::IsHeaderDue() { return Global::system->IsHeaderInfoEnable; }
 
-void MenuBaseScene::OpenWindow(Windows windows, Action callback, bool bUIDisable) {
-  ShowHeader(IsHeaderDue());
-  Run(CoThen(CoMoveWindows(std::move(windows), bUIDisable), std::move(callback)));
-}
-
-void MenuBaseScene::CloseWindow(Action callback, bool bUIDisable) {
-  if (!ManageWindowList.empty())
-    Run(CoThen(CoMoveWindows({}, bUIDisable), std::move(callback)));
-  else if (callback)
-    callback();
-}
-
 Task MenuBaseScene::CoThen(Task task, Action callback) {
   co_await std::move(task);
   if (callback) callback();
 }
 
-Task MenuBaseScene::CoMoveWindows(Windows windows, bool bUIDisable) {
+Task MenuBaseScene::CoMoveWindows(Windows windows) {
   std::erase_if(windows, [](auto& window) { return !window; });
   Windows closing = std::exchange(ManageWindowList, windows);
   auto isIn = [](const Windows& list, const auto& window) {
@@ -64,7 +52,7 @@ Task MenuBaseScene::CoMoveWindows(Windows windows, bool bUIDisable) {
     window.SelectPlay(motion);
     window.Flush();
   };
-  if (bUIDisable) DisableUI();
+  DisableUI();
   for (auto& window : windows) {
     window->object->SetActive(true);
     if (!isIn(closing, window)) start(*window, 0);
@@ -78,7 +66,7 @@ Task MenuBaseScene::CoMoveWindows(Windows windows, bool bUIDisable) {
     co_await NextFrame();
   for (auto& window : closing)
     if (window && !isIn(ManageWindowList, window)) window->object->SetActive(false);
-  if (bUIDisable) EnableUI();
+  EnableUI();
 }
 
 void MenuBaseScene::EnableUI() { dialogManager->ScreenLayers(EnableLayer); }
@@ -101,8 +89,6 @@ void MenuBaseScene::SetBGExpand(Sprite* bg) {
   bg->UpdateMesh(true);
   bg->object->localPosition = {0, 44, bg->object->localPosition.z};
 }
-
-void MenuBaseScene::BGSave(Action callback) { Run(CoThen(CoBGSave(), std::move(callback))); }
 
 void MenuBaseScene::KeepBG() const {
   if (!BG || !BG->renderer->material.mainTexture) return;

@@ -20,18 +20,15 @@ class MenuBaseScene : public Scene {
   Optional<UIHeader> uiHeader{world2D, "Header"};
   Optional<UILayout> Footer{world2D, "Footer"};
 
-  // Shows these windows and no other. The callback comes as soon as the first of them has arrived or gone, at once when
-  // one of them was open before; until then nothing reacts to touch if bUIDisable says so.
-  void OpenWindow(Windows windows, Action callback = nullptr, bool bUIDisable = true);
-  void CloseWindow(Action callback = nullptr, bool bUIDisable = true);
-  Windows ManageWindowList;  // that are open
-  // The same as steps of an operation: co_await CoOpenWindow(list, details);
+  // Shows these windows and no other. It ends as soon as the first of them has arrived or gone, at once when one of
+  // them was open before; until then nothing reacts to touch.
   template <class... Window>
   Task CoOpenWindow(const Window&... windows) {
     ShowHeader(IsHeaderDue());
-    return CoMoveWindows({windows...}, true);
+    return CoMoveWindows({windows...});
   }
-  Task CoCloseWindow() { return CoMoveWindows({}, true); }
+  Task CoCloseWindow() { return CoMoveWindows({}); }
+  Windows ManageWindowList;  // that are open
 
   Presses presses;  // what the player does, for screens that are written as operations
   // How such a screen starts: picture, footer and line of help, and then what happens on it.
@@ -42,11 +39,10 @@ class MenuBaseScene : public Scene {
   void EnableUI();
   void DisableUI();
 
-  // The picture behind the screen. BGSave keeps it for the next screen, which fades its own one in over it.
+  // The picture behind the screen. It is kept for the next screen, which fades its own one in over it.
   void SetBGTexture();  // the downloaded one, if there is one
   void SetBGTexture(std::shared_ptr<Texture> texture);
   void SetBGExpand(Sprite* bg = nullptr);
-  void BGSave(Action callback);
   Task CoChangeBGTexture();  // within a screen: the new picture appears over the old one
   void BGFade(Action callback = nullptr);
 
@@ -82,7 +78,7 @@ class MenuBaseScene : public Scene {
   virtual bool OnOpRecoveryMessage(const Any& parameter, Action callback);
 
  private:
-  Task CoMoveWindows(Windows windows, bool bUIDisable);
+  Task CoMoveWindows(Windows windows);
   static Task CoThen(Task task, Action callback);
   static bool IsHeaderDue();
   void KeepBG() const;

@@ -8,9 +8,9 @@
 #include "model/item/scratch.hpp"
 #include "net/messages/item_code.hpp"
 #include "state/global_account.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/wallet.hpp"
-#include "ui/atlas_sprite.hpp"
 #include "ui/quick_menu.hpp"
 
 namespace RewardItemUtil {
@@ -27,8 +27,6 @@ std::vector<const RewardItemCommon*> FirstEntries(const RewardList& rewards) {
   return entries;
 }
 }  // namespace
-
-bool CheckAnyReceivable(const RewardList& rewards) { return CheckAllCompleted(rewards).hasReceivable; }
 
 Progress CheckAllCompleted(const RewardList& rewards) {
   Progress progress{true, false, nullptr};
@@ -84,6 +82,8 @@ void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& item
   ItemSerializer::RaidInfoSerializer::GetItem(items, *player.Equipment->Inventory, player.NewItemNO);
   player.newChipCount += RewardItemUtil::CountNewChipFromCharaItemCommon(items);
   Global::quickMenu->UpdateLaboratory(player.newChipCount > 0);
+  Global::item->UpdateChipPackOverFlow();
+  Global::item->UpdateItemPackOverFlow();
 }
 
 void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
@@ -124,15 +124,5 @@ void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>
   update(points.updateSpecialPlayTicket, account.SpecialPlayTicket, points.SpecialPlayTicket);
   for (auto& ticket : points.confirmScratchTickets)
     if (ticket.isUpdate) account.SetConfirmScratchTicketRarity(ticket.masterNo, ticket.num);
-}
-
-void SetIconSprite(AtlasSprite& sprite, std::string_view identifier, const Material& defaultPartsMaterial) {
-  sprite.renderer->material = defaultPartsMaterial;
-  sprite.SetIdentifier(identifier.empty() ? "d_0138" : identifier);
-}
-
-void SetIconTexture(AtlasSprite& sprite, Handle<Texture> texture, const Material& defaultPartsMaterial) {
-  if (!texture) return SetIconSprite(sprite, "", defaultPartsMaterial);
-  sprite.ShowTexture(*texture);
 }
 }  // namespace RewardItemUtil

@@ -1,14 +1,9 @@
 #pragma once
 #include <string>
-#include <string_view>
 #include <vector>
 
-#include "engine/handle.hpp"
 #include "net/messages/invitation.hpp"
 
-class AtlasSprite;
-class Texture;
-struct Material;
 namespace Tarvex::Common::O::Response {
 struct InputItemCodeResParamsModel;
 }
@@ -18,8 +13,6 @@ struct InputItemCodeResParamsModel;
 namespace RewardItemUtil {
 using Tarvex::Common::O::Item::RewardItemCommon;
 using RewardList = std::vector<RewardItemCommon>;
-
-bool CheckAnyReceivable(const RewardList& rewards);
 
 struct Progress {
   bool isAllCompleted, hasReceivable;
@@ -38,8 +31,4 @@ void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& 
 // Gives the player what an answer to a received reward holds: items, and the balances that have changed.
 void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
                      const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);
-
-// The icon of a reward; without an identifier or a texture the default one.
-void SetIconSprite(AtlasSprite& sprite, std::string_view identifier, const Material& defaultPartsMaterial);
-void SetIconTexture(AtlasSprite& sprite, Handle<Texture> texture, const Material& defaultPartsMaterial);
 }  // namespace RewardItemUtil

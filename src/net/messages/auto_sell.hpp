@@ -14,7 +14,6 @@ struct SellElement {
   int32_t kind = 0;
   int32_t id = 0;
 
-  uint64_t toULong() const { return static_cast<uint64_t>(id | kind << 9); }
   bool operator==(const SellElement&) const = default;
 };
 

@@ -146,15 +146,12 @@ struct CharaBasicInfo {
   static constexpr int32_t ASSIGN_DEFAULT_BODYPAINT_M = 0;
   static constexpr int32_t ASSIGN_DEFAULT_BODYPAINT_F = 10000;
 
-  static bool IsNormalAssign(int32_t assign) { return assign < ASSIGN_SEPARATE_MIN; }
   static bool IsLayerAssign(int32_t assign) { return assign >= ASSIGN_SEPARATE_MIN && assign <= ASSIGN_SEPARATE_MAX; }
   static bool IsCastAssign(int32_t assign) { return assign >= ASSIGN_CAST_MIN; }
   static bool IsFemaleAssign(int32_t assign) { return assign / 10000 % 2 != 0; }
 
   bool IsLayerAssignCostume() const { return IsLayerAssign(selecttype_mainparts); }
-  bool IsCastAssignCostume() const { return IsCastAssign(selecttype_mainparts); }
   bool IsFemaleAssignCostume() const { return IsFemaleAssign(selecttype_mainparts); }
-  const CharaColor& getCurrentCostumeColor() const { return IsLayerAssignCostume() ? color_shell : color_costume; }
 
   FIELDS(CharaBasicInfo, NoBase, charano, charaname, classType, level, racetype, sextype, muscle, ismobile,
          mobileplayflag, sended, bodybase, height, motion, deleteRequest, color_costume, color_main, color_sub1,

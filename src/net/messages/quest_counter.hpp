@@ -212,10 +212,6 @@ struct QuestCompleteInfo {
   std::vector<uint8_t> clearStates;  // 0 main story, 1 to 3 the episodes
 
   bool isCleared(std::size_t story) const { return story < clearStates.size() && clearStates[story] != 0; }
-  bool isVessaCleared() const { return isCleared(0); }
-  bool isStoryEp1Cleared() const { return isCleared(1); }
-  bool isStoryEp2Cleared() const { return isCleared(2); }
-  bool isStoryEp3Cleared() const { return isCleared(3); }
 
   FIELDS(QuestCompleteInfo, NoBase, clearStates)
 };

@@ -43,9 +43,6 @@ struct QuickMenuInfo {
   int32_t newFriendNum = 0;
   std::vector<Response::Bunner> acShopQuickMenuBanner;
 
-  void Setup(std::initializer_list<eAttentionKind> attentions, int32_t reliefNum, int32_t mailNum, int32_t friendNum,
-             std::vector<Response::Bunner> acShopQuickMenuBanner);
-
   bool isAttentionByKind(eAttentionKind kind) const { return attentionFlag >> static_cast<int>(kind) & 1; }
   bool isAttentionGearmaidQuest() const { return isAttentionByKind(eAttentionKind::GearmaidQuest); }
   bool isAttentionLeisure() const { return isAttentionByKind(eAttentionKind::Leisure); }

@@ -65,7 +65,6 @@ bool BGTextureLoader::Load() {
   } else if (!isOrdered || Global::resourceDB->IsFailed(ticket_)) {
     const bool wasDefault = state_ == LoadState::loadingDefault;
     Clear();
-    Global::resourceDB->ResetImpossibleRestoration();  // no broken download
     if (retryType_ == RetryType::UseDefaultBg && !wasDefault)
       Order(DefaultNormalBgFileName, LoadState::loadingDefault);
     else

@@ -42,7 +42,6 @@ class ChipGrid : public CMotion::Possession {
   void Sort();    // again, and from the top
   void Redraw();  // what can be seen
   void UseSwitchButton(SwitchType shown);
-  bool IsOpenSortFilterWindow() const { return isPanelOpen_; }
   void ClosePanel();  // at once, when the player leaves the list with the panel open; what he hasn't confirmed is lost
   bool MessageControl(const std::string& message);  // false: it is for somebody else
 

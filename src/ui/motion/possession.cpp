@@ -83,20 +83,11 @@ void Possession::Play(std::optional<int> index) {
   }
 }
 
-void Possession::Pause(std::optional<int> index) {
-  for (Ghost& ghost : Chosen(ghosts_, index)) ghost.isPlaying = ghost.isResting = true;
-}
-
 void Possession::Stop(std::optional<int> index) {
   for (Ghost& ghost : Chosen(ghosts_, index)) {
     ghost.isPlaying = ghost.isResting = false;
     ghost.frame = 0;
   }
-}
-
-void Possession::Reset(std::optional<int> index) {
-  for (Ghost& ghost : Chosen(ghosts_, index)) ghost.frame = 0;
-  Flush();
 }
 
 bool Possession::CheckFinished(std::optional<int> index) const {

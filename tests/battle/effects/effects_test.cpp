@@ -49,7 +49,7 @@ TEST_F(EffectsTest, EndByThemselvesOrWhenTheyAreKilled) {
   Wait(5);
   EXPECT_EQ(CountEffects(), 2u);
   held = nullptr;
-  effects.Kill(loop);
+  loop->End();
   EXPECT_FALSE(loop);
   Wait(0.1f);
   EXPECT_EQ(CountEffects(), 0u);
@@ -59,7 +59,7 @@ TEST_F(EffectsTest, EndByThemselvesOrWhenTheyAreKilled) {
   Wait(1);
   ASSERT_TRUE(loop) << "whoever made it kills it";
   EXPECT_TRUE(loop->Root()->GetBelow<ParticleSystem>()->HasStopped());
-  effects.Kill(loop);
+  loop->End();
 
   Running fading = FadeAtEnd(effects.CreateLoop_Direct({Category::Enemy, "EN1534_Breath"}, Effects::None, {}, {}));
   fading = nullptr;
@@ -78,7 +78,6 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
       make({.EffectScale = {3, 3, 3}, .EffectLife = 0.1f, .StartColor = Color{1, 0, 0}, .RootScale = {2, 2, 2}});
   first->Pause();
   first->Play();
-  first->SetVisible(false);
   SceneObject& place = *first->object;
   const auto& particles = *place.GetBelow<ParticleSystem>();
   Wait(0.2f);
@@ -96,11 +95,11 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
   Wait(5);
   EXPECT_TRUE(second) << "it repeats now";
   EXPECT_NE(make({}), second) << "it is still at work";
-  effects.Kill(second);
+  second->End();
 
   second = effects.CreateLoop_Direct(key, Effects::None, {}, {});
-  second->Invalidate_Particle(particles.object->name);
-  effects.Kill(second);
+  second->SetActive_Trail(false);
+  second->End();
   Wait(0.02f);
   EXPECT_NE(make({})->object, &place) << "its parts are no longer as they were made";
   effects.Kill(Category::All);
@@ -325,18 +324,6 @@ TEST_F(EffectsTest, OfTheGameTakeNoMemoryAfterTheFirst) {
   Allocations allocations;
   show();
   EXPECT_EQ(allocations.Stop(), 0);
-}
-
-TEST_F(EffectsTest, LoadUntilTheyAreUnloadedAsOften) {
-  const Effects::ResourceKey key{Category::Chip, "Glow"};
-  effects.AddLoadResource(key);
-  effects.AddLoadResource(key);
-  effects.UnloadResource(key);
-  EXPECT_TRUE(effects.IsLoadResourceFinish()) << "what the catalogue does not have counts as loaded";
-  EXPECT_FALSE(effects.IsLoadFailed());
-  effects.UnloadResource(key);
-  effects.UnloadResource(key);
-  EXPECT_TRUE(effects.CreateOneShot_Direct(key, Effects::None, {}, {})) << "ordered when it is asked for";
 }
 
 TEST_F(EffectsTest, TexturesMoveOnModels) {

@@ -11,7 +11,6 @@
 #include "state/global_player.hpp"
 #include "status/chip_utility.hpp"
 #include "ui/details/detail_texts.hpp"
-#include "ui/text_converter.hpp"
 
 using ChipMaterial::Chip;
 using ChipMaterial::Chips;

@@ -14,7 +14,6 @@
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "state/global_account.hpp"
-#include "state/global_item.hpp"
 #include "state/global_raid_event.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -149,8 +148,6 @@ TaskOf<Ref<EventOrders>> LobbyRaidEventScene::CoFetch() {
 
 TaskOf<LobbyRaidEventScene::Page> LobbyRaidEventScene::CoShowTop() {
   const Child<RaidEventWindow> window{world2D, "RaidEventWindow", Hidden};
-  Global::item->UpdateChipPackOverFlow();
-  Global::item->UpdateItemPackOverFlow();
   for (;;) {
     SetGuideMessage("raid_event_guide_00");
     window->Show(Info(), *orders_, isPrevious_);

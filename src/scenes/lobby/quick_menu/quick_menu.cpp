@@ -152,7 +152,6 @@ void QuickMenu::StartQuickMenu() {
   isLeaveTold_ = isForceLock = false;
   SetMessageLock(false);
   refresh_.Stop();  // whatever it waited for
-  isRefreshPutOff_ = false;
   isActiveMissionButton = true;
   SetCharacterChangeButton(false);
   if (IsIn(ScenesWithoutMenu, scene)) SetVisible(false);
@@ -193,7 +192,6 @@ bool QuickMenu::IsChangeScene() {
 
 // The screen leaves when the marks are up to date.
 Task QuickMenu::CoRefresh() {
-  co_await Within(30, [this] { return !isRefreshPutOff_; });
   if (DisableLayerCallback) DisableLayerCallback();
   ShowLists(false);
   lastNews_ = DateTime::Now();  // one that fails isn't tried again at once

@@ -19,7 +19,6 @@
 #include "scenes/lobby/shops/exchange_visit.hpp"
 #include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
 #include "state/global_account.hpp"
-#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/wallet.hpp"
@@ -87,8 +86,6 @@ TaskOf<bool> CoOrder(ExchangeVisit& visit, Ref<Product> product, ApiCall<Api::Re
   if (!reply->tradePoint || reply->tradePoint->masterNo == 0) ReplyNews::TakeUsed(used);
   ReplyNews::Expect(!reply->buyProducts.empty() || reply->updateChargesItem != 0 || reply->chargesItemNum != 0);
   RewardItemUtil::TakeItems(reply->buyProducts);
-  Global::item->UpdateChipPackOverFlow();
-  Global::item->UpdateItemPackOverFlow();
   if (const int32_t gachaNo = product->LinkGachaNo())
     *TicketsFor(visit, gachaNo) += static_cast<uint32_t>(std::max<int64_t>(reply->chargesItemNum, 0));
   else

@@ -22,7 +22,6 @@ class FieldMovePathControl {
   enum class FieldMovePathType { Type1, Type2, Type3, Type4, Type5, Type6 };
 
   void Initialize(const std::vector<std::string>& allowed);  // by their names; none: all that need no special map
-  bool IsEnableMovePath(FieldMovePathType type) const { return isEnabled_.at(static_cast<std::size_t>(type)); }
   const FieldMoveDirector& RandomSelect() const;
 
  private:
