@@ -159,15 +159,15 @@ bool EnemyAct::IsInRange() const {
   return target && attack && TargetDistance() <= attack->CollisionRange + target->ActBattle.entityAdapter.GetRadius();
 }
 
-bool EnemyAct::IsMissed(std::optional<bool>& decision) {
-  if (decision) return *decision;
-  decision = m_StatusManager.CheckAttackMiss();
+bool EnemyAct::IsMissed() {
+  if (isAttackMissed) return *isAttackMissed;
+  isAttackMissed = m_StatusManager.CheckAttackMiss();
   const float avoidance = ChipFunction::GetAvoidanceRatio();
-  if (*decision || avoidance == 0 || avoidance <= Calc::GetFRandom()) return *decision;
+  if (*isAttackMissed || avoidance == 0 || avoidance <= Calc::GetFRandom()) return *isAttackMissed;
   ChipFunction::CreateAvoidanceEffect();
   ChipFunction::SaveAvoidInfo(ManagedIndex);
   if (auto* counts = Statistics()) ++counts->PlayerActionData.skillAvoidCount;
-  return *(decision = true);
+  return *(isAttackMissed = true);
 }
 
 namespace {

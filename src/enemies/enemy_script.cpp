@@ -267,6 +267,7 @@ void EnemyScript::StepFlow() {
     hasHit = false;
     hit_ = blow_ = 0;
     if (!step.hits.empty()) SetHit(step.hits[0]);
+    if (!step.fires.empty()) isAttackMissed.reset();  // all of them hit, or none
     for (Shell* shell : step.fires) shell->Load();
     if (step.begin) step.begin();
     if (isOther()) return;
@@ -333,7 +334,7 @@ void EnemyScript::SetHit(const Hit& hit) {
 
 void EnemyScript::Attack(const Step& step) {
   if (!IsAttacking() || !(step.reach ? step.reach() : IsInReach())) return;
-  if (IsMissed(isAttackMissed)) return EndAttack();
+  if (IsMissed()) return EndAttack();
   const auto type = Strike(GetAtkID(), Chosen, reaction_).m_DmgResultType;
   if (type != eDamageResultType::eNormal && type != eDamageResultType::eGuard) return;
   EndAttack();
@@ -422,7 +423,7 @@ void EnemyScript::ActAnyway() {
 void EnemyScript::Clean() {
   for (Shell* shell : shells_) shell->End();
 }
-void EnemyScript::Fire(Shell& shell) { shell.Load(), shell.Fire(); }
+void EnemyScript::Fire(Shell& shell) { isAttackMissed.reset(), shell.Load(), shell.Fire(); }
 // At most one hits in a frame.
 void EnemyScript::CheckShells() {
   EntityPlayer* target = GetTarget();
@@ -430,10 +431,7 @@ void EnemyScript::CheckShells() {
   for (Shell* shell : shells_) {
     if (!shell->Touches(target->object->Position())) continue;
     if (shell->burstsAtTouch) shell->Hit();
-    const bool isMissed = IsMissed(shell->isMissed_);
-    for (Shell* other : shells_)
-      if (other->attackID_ == shell->attackID_) other->isMissed_ = isMissed;
-    if (isMissed) continue;
+    if (IsMissed()) continue;
     if (Strike(shell->attackID_, shell->row, shell->reaction).m_DmgResultType != eDamageResultType::eNoDamage)
       return shell->Hit();
   }

@@ -43,7 +43,7 @@ void Shell::Fire() {
   age_ = 0;
   strikesLeft_ = strikes;
   HitAgain();
-  if (with) attackID_ = with->attackID_, isMissed_ = with->isMissed_;
+  if (with) attackID_ = with->attackID_;
   OnFired();
 }
 
@@ -71,7 +71,6 @@ void Shell::HitAgain() {
   if (strikesLeft_ <= 0) return;
   --strikesLeft_;
   hasHit_ = false;
-  isMissed_.reset();
   attackID_ = owner->SetAtkID();
 }
 

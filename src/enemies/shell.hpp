@@ -106,7 +106,6 @@ class Shell : public ShellShapes {
   float age_ = 0;
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;
-  std::optional<bool> isMissed_;
   Running effect_, other_;
 };
 

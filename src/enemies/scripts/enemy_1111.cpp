@@ -167,8 +167,8 @@ class Enemy1111 : public EnemyScript {
     Quake();
     Play("press");
     hasPressed = IsOnPlayer();
-    std::optional<bool> isMissed;
-    if (hasPressed && !IsMissed(isMissed)) Strike(SetAtkID(), Press, DamageReaction::BlowMin);
+    isAttackMissed.reset();
+    if (hasPressed && !IsMissed()) Strike(SetAtkID(), Press, DamageReaction::BlowMin);
     return true;
   }
   int NextLeap(Leap done) const {

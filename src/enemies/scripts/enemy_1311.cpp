@@ -408,6 +408,7 @@ class Enemy1311 : public EnemyScript {
   bool Guard() {
     if (ClipTime() < 0.4f || answer != Quick::Running) return false;
     answer = QuickTimeEvent(OneFlick(20));
+    if (answer == Quick::NotPossible) Neutral();  // there are no missiles without the question
     if (answer == Quick::Lost) SetAtkID(), locked = Ground::Flat(GetTarget()->object->Position());
     return false;
   }

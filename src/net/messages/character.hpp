@@ -132,7 +132,6 @@ struct CharaBasicInfo {
   // then casts.
   static constexpr int32_t ASSIGN_SEPARATE_MIN = 20000;
   static constexpr int32_t ASSIGN_SEPARATE_MAX = 39999;
-  static constexpr int32_t ASSIGN_CAST_MIN = 40000;
   static constexpr int32_t ASSIGN_DEFAULT_COS_MALE = 20000;
   static constexpr int32_t ASSIGN_DEFAULT_COS_FEMALE = 30000;
   static constexpr int32_t ASSIGN_DEFAULT_BASEINNER_HUMAM_M = 20001;
@@ -147,7 +146,6 @@ struct CharaBasicInfo {
   static constexpr int32_t ASSIGN_DEFAULT_BODYPAINT_F = 10000;
 
   static bool IsLayerAssign(int32_t assign) { return assign >= ASSIGN_SEPARATE_MIN && assign <= ASSIGN_SEPARATE_MAX; }
-  static bool IsCastAssign(int32_t assign) { return assign >= ASSIGN_CAST_MIN; }
   static bool IsFemaleAssign(int32_t assign) { return assign / 10000 % 2 != 0; }
 
   bool IsLayerAssignCostume() const { return IsLayerAssign(selecttype_mainparts); }

@@ -14,18 +14,16 @@ using testing::ElementsAre;
 TEST(CharaBasicInfo, BandsOfAssignmentNumbers) {
   struct {
     int32_t assign;
-    bool isLayer, isCast, isFemale;
+    bool isLayer, isFemale;
   } cases[] = {
-      {-10000, false, false, true}, {9999, false, false, false}, {10000, false, false, true},
-      {19999, false, false, true},  {20000, true, false, false}, {39999, true, false, true},
-      {40000, false, true, false},  {50000, false, true, true},
+      {-10000, false, true}, {9999, false, false}, {10000, false, true},  {19999, false, true},
+      {20000, true, false},  {39999, true, true},  {40000, false, false}, {50000, false, true},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.assign);
     Character::CharaBasicInfo chara;
     chara.selecttype_mainparts = c.assign;
     EXPECT_EQ(chara.IsLayerAssignCostume(), c.isLayer);
-    EXPECT_EQ(Character::CharaBasicInfo::IsCastAssign(c.assign), c.isCast);
     EXPECT_EQ(chara.IsFemaleAssignCostume(), c.isFemale);
   }
 }

@@ -158,8 +158,9 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   const bool isDue = Global::account->ForceGetPopInfo || (now - last).TotalMinutes() > minutes || isNewDay;
   if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return false;
   if (isNewDay) Global::system->IsGetCharaInfo = true;  // the lobby fetches everything anew: prices change at midnight
-  Global::account->ForceGetPopInfo = false;
   const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
-  if (reply.result.ID == 0) TakePopInfo(*reply.response);
-  co_return reply.result.ID == 0;
+  if (reply.result.ID != 0) co_return false;  // it is asked for again the next time
+  Global::account->ForceGetPopInfo = false;
+  TakePopInfo(*reply.response);
+  co_return true;
 }
