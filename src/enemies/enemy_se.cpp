@@ -72,6 +72,10 @@ void EnemySE::StopAll() {
   for (auto& sound : sounds_)
     if (sound.player) sound.player->ReqStop(), sound.player->StopOneShot();
 }
+bool EnemySE::IsPlaying(std::string_view name) {
+  Sound* sound = Find(name);
+  return sound && sound->player->IsPlaying();
+}
 std::string_view EnemySE::Like(std::string_view clip) const {
   constexpr std::size_t enough = 4;
   if (constexpr std::string_view attack = "atk_"; clip.starts_with(attack)) clip.remove_prefix(attack.size());

@@ -16,8 +16,8 @@ struct SceneParameter {
   Request nextRequest = Request::None;
   std::string nowSceneName;
   Request nowRequest = Request::None;
-  bool isAsync = false, isCheckPoint = false;  // of the order
-  bool isMessageLock = false;                  // a dialog or a message holds the menu
+  bool isAsync = false;        // of the order
+  bool isMessageLock = false;  // a dialog or a message holds the menu
 
   bool IsOrderSceneName() const { return orderSceneName != Definition::Scene::Name::None; }
   bool IsChange() const { return IsOrderSceneName() && !isMessageLock; }  // the screen has to leave now

@@ -9,7 +9,9 @@
 #include "state/global_system.hpp"
 #include "ui/player_text.hpp"
 
-using namespace Contents::Text::Database;
+using Contents::Text::Database::GetIdentifer_UI_VessaIcon;
+using Contents::Text::Database::GetName_UI_VessaClass;
+using Contents::Text::Database::GetString_UI;
 
 UIHeader::UIHeader() {
   using namespace CMotion;

@@ -40,7 +40,6 @@ TEST_F(BootTest, ATouchOnTheNoticeLeadsToTheTitle) {
   driver.Press("Notice");
   driver.Expect("TitleScene");
   EXPECT_EQ(Scene::previouseScene, "BootScene");
-  EXPECT_EQ(Scene::checkpointScene, "TitleScene");
   EXPECT_FALSE(Scene::isSceneLock);
   EXPECT_TRUE(Global::fade);
 }

@@ -114,10 +114,8 @@ TEST_F(MenuBaseSceneTest, TheQuickMenuOrdersScreens) {
   driver.Wait(0.5f);
   EXPECT_EQ(Scene::request, Scene::Request::ReturnToTop);
   order.orderSceneName = Definition::Scene::Name::LobbyClassScene;
-  order.isCheckPoint = true;
   Current().GotoNextScene(order);
   driver.Expect("LobbyClassScene");
-  EXPECT_EQ(Scene::checkpointScene, "LobbyClassScene");
 }
 
 TEST_F(MenuBaseSceneTest, ADialogDoesNotKeepTheScreenLocked) {

@@ -55,13 +55,12 @@ TEST_F(SceneTest, AMessageWaitsOnceForEachParameterObject) {
 }
 
 TEST_F(SceneTest, TheFirstChangeWins) {
-  Current().ChangeScene("Screen2", {.request = Scene::Request::OrderVessa, .checkpoint = true});
+  Current().ChangeScene("Screen2", {.request = Scene::Request::OrderVessa});
   Current().ChangeScene("Screen3", {.request = Scene::Request::ReturnToTop});
   engine.Frame(0.016f);
   engine.Frame(0.016f);
   EXPECT_EQ(Scenes::ActiveName(), "Screen2");
   EXPECT_EQ(Scene::request, Scene::Request::OrderVessa);
-  EXPECT_EQ(Scene::checkpointScene, "Screen2");
   EXPECT_EQ(Scene::previouseScene, "Screen1");
   EXPECT_FALSE(Scene::isSceneLock);
 }

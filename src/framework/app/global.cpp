@@ -129,8 +129,8 @@ struct SharedState : Component {
     auto reset = [](auto&... values) { ((values = {}), ...); };
     ForEachState([](auto& state) { state = nullptr; });
     reset(Global::cacheSystem, Global::ContentsVersion, Global::assetBundleSize, Global::chipDropSouceDataList,
-          Global::boostCampaignInfoContainer, Scene::previouseScene, Scene::checkpointScene, URL::CurrentSyncAPI,
-          URL::CurrentAsyncAPI, URL::CurrentCDN);
+          Global::boostCampaignInfoContainer, Scene::previouseScene, URL::CurrentSyncAPI, URL::CurrentAsyncAPI,
+          URL::CurrentCDN);
     hasServices = hasGameStartServices = false;
     Scene::request = Scene::Request::None;
     using enum Contents::ContentsID;

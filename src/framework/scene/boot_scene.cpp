@@ -64,7 +64,7 @@ Task BootScene::CoShow() {
   state_ = StateID::NoticeFadeout;
   co_await CoFade(Notice, 1, 0);
   state_ = StateID::End;
-  ChangeScene("TitleScene", {.checkpoint = true});
+  ChangeScene("TitleScene");
 }
 
 // It takes a second.

@@ -129,8 +129,7 @@ void MenuBaseScene::GotoNextScene(const Parameter::QuickMenu::SceneParameter& or
   if (!order.IsOrderSceneName())
     GotoNextScene("LobbyScene", {.request = Request::ReturnToTop});
   else
-    GotoNextScene(ToText(order.orderSceneName),
-                  {.request = order.orderRequest, .checkpoint = order.isCheckPoint, .isAsync = order.isAsync});
+    GotoNextScene(ToText(order.orderSceneName), {.request = order.orderRequest, .isAsync = order.isAsync});
 }
 
 Task MenuBaseScene::CoLeave() {
@@ -158,7 +157,7 @@ Task MenuBaseScene::CoSceneChanging(std::string sceneName, Request request) {
 
 void MenuBaseScene::GotoSaleScene(bool isChip) {
   GotoNextScene("LobbyCorranShopScene",
-                {.request = isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale, .checkpoint = true});
+                {.request = isChip ? Request::DirectGotoChipSale : Request::DirectGotoItemSale});
 }
 
 void MenuBaseScene::ShowHeader(bool isShow) {

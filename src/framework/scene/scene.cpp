@@ -204,23 +204,12 @@ void Scene::ChangeScene(std::string_view sceneName, Change change) {
   Run(CoChange(std::string(sceneName), change));
 }
 
-void Scene::ChangeSceneCheckpoint(Change change) {
-  change.checkpoint = false;
-  ChangeScene(checkpointScene, change);
-}
-
 Task Scene::CoChange(std::string sceneName, Change change) {
   if (change.wait > 0) co_await Seconds(change.wait);
   previouseScene = Scenes::ActiveName();
   request = change.request;
-  if (change.checkpoint) checkpointScene = sceneName;
   while (dialogManager->isSystemDialog) co_await NextFrame();
-  if (sceneName.empty()) {  // no checkpoint yet
-    OnSceneDestroying();
-    Scenes::Load(0);
-  } else {
-    co_await CoLoadLevel(std::move(sceneName), change.isAsync);
-  }
+  co_await CoLoadLevel(std::move(sceneName), change.isAsync);
 }
 
 Task Scene::CoLoadLevel(std::string sceneName, bool isAsync) {

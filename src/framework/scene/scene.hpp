@@ -34,7 +34,7 @@ class Scene : public Component, public ScreenState {
   static Handle<BindingObserver> bindingObserver;
 
   // How the game got here.
-  static inline std::string previouseScene, checkpointScene;
+  static inline std::string previouseScene;
   static inline Request request = Request::None;
   static inline bool isSceneLock = false;  // a change is under way; further ones are refused
   static inline Rect safeArea;
@@ -52,17 +52,14 @@ class Scene : public Component, public ScreenState {
   std::vector<QueuedMessage> messages;
 
   // Changes the screen. The first accepted change wins: others are ignored until the next scene exists. The next scene
-  // finds the request in Scene::request. With `checkpoint` the target is where ChangeSceneCheckpoint returns to.
+  // finds the request in Scene::request.
   struct Change {
     Request request = Request::None;
-    bool checkpoint = false;
     float wait = 0;        // seconds until the change starts
     bool isAsync = false;  // can be abandoned by the exit after lost communication
   };
   void ChangeScene(std::string_view sceneName, Change change);
   void ChangeScene(std::string_view sceneName) { ChangeScene(sceneName, Change{}); }
-  void ChangeSceneCheckpoint(Change change);
-  void ChangeSceneCheckpoint() { ChangeSceneCheckpoint(Change{}); }
 
   // What a screen overrides.
   virtual void CallAwake() {}

@@ -18,7 +18,6 @@ Task CoGoTo(Door scene, Request request) {
   Global::quickMenu->SetGotoScene(scene, request);
   MenuBaseScene* screen = InterludeBase::Screen();
   if (!screen) co_return;  // the lobby itself goes by the order
-  Global::quickMenu->sceneParameter.isCheckPoint = true;
   co_await screen->CoLeave();
   for (;;) co_await NextFrame();
 }

@@ -27,10 +27,7 @@ Task PlayEventScene::CoShow() {
   }
   const GlobalQuest& quest = *Global::quest;
   const bool isAgain = quest.isRematch && quest.CanRematchQuestType();
-  GotoNextScene(!isAgain                 ? "LobbyScene"
-                : quest.IsEternalTower() ? "PanelFieldScene"
-                                         : "FieldScene",
-                {.checkpoint = true});
+  GotoNextScene(!isAgain ? "LobbyScene" : quest.IsEternalTower() ? "PanelFieldScene" : "FieldScene");
 }
 
 Task PlayEventScene::CoCelebrateFriendship(int companion, int level) {

@@ -172,6 +172,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoEnterGame(bool asksForStory) {
   if (hasStory)
     ChangeScene("PlayEventScene");
   else
-    ChangeScene("LobbyScene", {.checkpoint = true});
+    ChangeScene("LobbyScene");
   co_return StateID::None;
 }

@@ -320,7 +320,7 @@ Task LobbyCorvanthLinkScene::CoGoToLobby(bool isTop) {
   Undim();
   co_await CoCloseWindow();
   if (isTop)
-    GotoNextScene("LobbyScene", {.request = Request::ReturnToTop, .checkpoint = true, .isAsync = true});
+    GotoNextScene("LobbyScene", {.request = Request::ReturnToTop, .isAsync = true});
   else
     co_await CoLeave();
   for (;;) co_await NextFrame();

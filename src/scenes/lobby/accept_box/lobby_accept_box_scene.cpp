@@ -194,8 +194,7 @@ Task LobbyAcceptBoxScene::CoTellResult(Ref<ToAcceptBoxItemsResponse> reply, Reci
     co_await CoTellItems("acceptbox_dialog_t_6", "acceptbox_dialog_b_6", names(reply->warehouseIds));
   co_await CoTellFailure("message", "acceptbox_over_close", reply->failedIds, nullptr);
   std::function<void()> toDepot;
-  if (Global::player->IsCorvanthCharacter())
-    toDepot = [this] { GotoNextScene("LobbyLinkageDepotScene", {.checkpoint = true}); };
+  if (Global::player->IsCorvanthCharacter()) toDepot = [this] { GotoNextScene("LobbyLinkageDepotScene"); };
   co_await CoTellFailure("linkagedepot_over", "depot_title", reply->overWarehouseIds, toDepot);
   co_await CoTellFailure("chippack_over", "chip_sale", reply->overChipPackIds, [this] { GotoSaleScene(true); });
   co_await CoTellFailure("itempack_over", "sell", reply->overItemPackIds, [this] { GotoSaleScene(false); });

@@ -153,7 +153,7 @@ TaskOf<bool> LobbyChipDepotScene::CoMakeRoom() {
   const bool sells = answer == (canExpand ? "UIDialogThirdButton" : "UIDialogNoButton");
   if (!grinds && !sells) co_return true;
   co_await CoCloseWindow();
-  grinds ? GotoNextScene("LobbyChipLabScene", {.checkpoint = true}) : GotoSaleScene(true);
+  grinds ? GotoNextScene("LobbyChipLabScene") : GotoSaleScene(true);
   co_return false;
 }
 

@@ -149,7 +149,7 @@ Task LobbyGuardEquipmentScene::CoShow() {
     if (!co_await CoSave()) continue;
     if (!isBanner) co_return co_await CoLeave();
     co_await CoCloseWindow();
-    co_return GotoNextScene("LobbyGachanScene", {.request = Request::GoToScratchForCosutume, .checkpoint = true});
+    co_return GotoNextScene("LobbyGachanScene", {.request = Request::GoToScratchForCosutume});
   }
 }
 

@@ -52,9 +52,9 @@ Task LeisureSceneManager::CoShow() {
     if (!isDice && !window->shop->Sent(press)) continue;
     co_await CoCloseWindow();
     if (isDice)
-      GotoNextScene("VidedoDudaScene", {.checkpoint = true});
+      GotoNextScene("VidedoDudaScene");
     else
-      GotoNextScene("LobbyCorranShopScene", {.request = Request::DirectGotoRecycleShopItemList, .checkpoint = true});
+      GotoNextScene("LobbyCorranShopScene", {.request = Request::DirectGotoRecycleShopItemList});
     co_return;
   }
 }

@@ -75,7 +75,7 @@ Task VidedoDudaSceneMng::CoShow() {
   }
   co_await CoCloseWindow();
   Global::quickMenu->SetVisible(true);  // the last throw may have hidden it
-  GotoNextScene("LeisureScene", {.checkpoint = true});
+  GotoNextScene("LeisureScene");
 }
 
 TaskOf<bool> VidedoDudaSceneMng::CoObey() {

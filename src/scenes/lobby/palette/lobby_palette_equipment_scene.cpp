@@ -67,15 +67,14 @@ Task LobbyPaletteEquipmentScene::CoShow() {
       co_await CoCloseWindow();
       co_return GotoNextScene("LobbyAssistChipScene",
                               {.request = IsFromQuestCounter() ? Request::ReturnToQuestCounterEquipmentFromAssistChip
-                                                               : Request::ReturnToEquipmentFromAssistChip,
-                               .checkpoint = true});
+                                                               : Request::ReturnToEquipmentFromAssistChip});
     } else {
       co_await CoUse(press);
     }
   }
   if (!IsFromQuestCounter()) co_return co_await CoLeave();
   co_await CoCloseWindow();
-  GotoNextScene("LobbyQuestScene", {.request = Request::ReturnToQuestCounterEquip, .checkpoint = true});
+  GotoNextScene("LobbyQuestScene", {.request = Request::ReturnToQuestCounterEquip});
 }
 
 Task LobbyPaletteEquipmentScene::CoShowTop() {

@@ -200,7 +200,7 @@ Task LobbyQuestScene::CoDepart() {
   Global::mainAudio->BGM_ReleaseField();
   Global::mainAudio->BGM_ReleaseLobby();
   const char* field = IsTower() ? "PanelFieldScene" : IsSurvival() ? "SurvivalFieldScene" : "FieldScene";
-  const Change change{.checkpoint = true, .isAsync = true};
+  const Change change{.isAsync = true};
   if (const auto chosen = ChosenQuest(); chosen && HasStoryBefore(*chosen))
     LobbyStoryEventPlayScene::TellBefore(*this, field, change);
   else

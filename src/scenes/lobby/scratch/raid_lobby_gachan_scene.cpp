@@ -68,7 +68,7 @@ Task RaidLobbyGachanScene::CoShow() {
     co_await CoUse(press);
   }
   co_await CoCloseWindow();
-  GotoNextScene("LobbyRaidEventScene", {.checkpoint = true});
+  GotoNextScene("LobbyRaidEventScene");
 }
 
 Task RaidLobbyGachanScene::CoShowBoxes() {

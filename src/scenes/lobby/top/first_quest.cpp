@@ -65,5 +65,5 @@ Task LobbyScene::CoStartFirstQuest() {
   Global::system->IsReceiveQuestOrder = true;
   if (Global::storyEvent->IsStory(storyQuestNo_, Parameter::StoryEvent::PlayScene::Quest_0))
     co_await Global::storyEvent->CoPlay();
-  GotoNextScene("TutorialFieldScene", {.checkpoint = true});
+  GotoNextScene("TutorialFieldScene");
 }

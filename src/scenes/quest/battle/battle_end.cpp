@@ -164,22 +164,22 @@ void BattleScene::Leave() {
     Global::gearmaidVoiceManager->ReleaseAll();
     if (quest.IsReOrderQuest) quest.OffSleep_AutoRematch(true);
     Global::playerManager->DestroyCharacters();
-    return ChangeScene("TitleScene", {.checkpoint = true});
+    return ChangeScene("TitleScene");
   }
   const bool isLost = end == End::Retire || end == End::TowerQuestFailed;
   if (quest.IsEventBattleQuest && (isLost || quest.IsQuestLast)) Global::player->LoadEventBattleCache();
   if (isLost) {
     audio.BGM_ReleaseALL();
     quest.IsQuestClear = false;
-    return ChangeScene("QuestResultScene", {.checkpoint = true});
+    return ChangeScene("QuestResultScene");
   }
   if (quest.IsEternalTower()) {
     if (quest.IsBossBattle) audio.BGM_ReleaseBattleAll();
     if (std::exchange(quest.IsPossibleGetFloorKey, false)) quest.IsObtainedTeleportKey = true;
-    return ChangeScene("PanelFieldScene", {.checkpoint = true});
+    return ChangeScene("PanelFieldScene");
   }
   audio.BGM_ReleaseBattleAll();
-  if (!quest.IsQuestLast) return ChangeScene(NextScene(), {.checkpoint = true});
+  if (!quest.IsQuestLast) return ChangeScene(NextScene());
   quest.IsQuestClear = quest.IsTutorialStoryPlay = true;
-  ChangeScene("QuestResultScene", {.checkpoint = true});
+  ChangeScene("QuestResultScene");
 }

@@ -103,7 +103,7 @@ Task FieldBaseScene::CoField() {
 Task FieldBaseScene::CoFinalize(FinalizeType type) {
   const TouchPause pause;
   finalizeType_ = type;
-  GotoNextScene(type == FinalizeType::EncountEnemy ? BattleName() : SceneAfter(type), {.checkpoint = true});
+  GotoNextScene(type == FinalizeType::EncountEnemy ? BattleName() : SceneAfter(type));
   for (;;) co_await NextFrame();
 }
 

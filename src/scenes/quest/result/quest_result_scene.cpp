@@ -217,7 +217,7 @@ Task QuestResultScene::CoFinish() {
   if (quest.isRematch) next = co_await CoStartAgain();
   const bool tellsStories = report_.resultType != Kind::Survival && (place != None || isRematchError_);
   if (hasStory && !isRepeated && tellsStories) next = "PlayEventScene";
-  GotoNextScene(next, {.checkpoint = true});
+  GotoNextScene(next);
 }
 
 // Here, because errors lead away without asking the scene.

@@ -451,6 +451,5 @@ Task LobbySideStoryScene::CoDepart() {
   quest.SelectQuestGearmaidID = Shown().GearmaidID;
   quest.MapID = Contents::Regulation::Database::GetID_MapID(quest.GetCurrentQuestSummary()->Stage);
   co_await CoCloseWindow();
-  GotoNextScene("LobbyQuestScene",
-                {.request = Request::DirectGoToQuestCounterFriend, .checkpoint = true, .isAsync = true});
+  GotoNextScene("LobbyQuestScene", {.request = Request::DirectGoToQuestCounterFriend, .isAsync = true});
 }

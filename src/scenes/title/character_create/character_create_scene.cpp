@@ -93,7 +93,7 @@ Task CharacterCreateScene::CoCreate() {
   DisableUI();
   Global::fade->Fadeout(0, {0, 0, 0, 1}, 0.5);
   while (!Global::fade->IsFadeEnded()) co_await NextFrame();
-  ChangeScene("TitleScene", {.checkpoint = true, .isAsync = true});
+  ChangeScene("TitleScene", {.isAsync = true});
 }
 
 TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoPlay(StateID state) {
