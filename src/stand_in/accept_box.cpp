@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "base/number.hpp"
+#include "model/item/weapon.hpp"
+#include "model/item/words.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/shops.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/item_names.hpp"
@@ -30,6 +33,37 @@ bool AreAllThere(StandInCall& call, std::string_view field) {
     if (!Find(call.account, TryParse<int64_t>(number).value_or(0)) || std::ranges::count(numbers, number) > 1)
       call.result = ResultID::FAILED_ITEM_ALREADY_RECEIVED;
   return call.result == 0;
+}
+
+void TellAbilities(AcceptBoxParams& entry, const CharaItemCommon& goods) {
+  Parameter::Item::Weapon::Dynamic state;  // that of units begins with the same
+  ItemSerializer::ReadWords(goods, state);
+  for (const int code : state.ElementCodes) {
+    if (code == 0) continue;
+    ++entry.elementNum;
+    entry.elementCategoryList.push_back(code >> 9);
+    entry.elementIdList.push_back(code % (1 << 9));
+  }
+}
+
+// Whether the player's rules want it sold with all others like it.
+bool IsToBeSold(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const AcceptBoxParams& entry) {
+  const auto sort = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo);
+  const auto isWithin = [&](int mostStars, int mostAbilities) {
+    return mostStars > 0 && mostAbilities > 0 && entry.rarity <= mostStars && entry.elementNum <= mostAbilities;
+  };
+  if (sort.Kind == KindID::Weapon)
+    return isWithin(rules.weaponMaxRare, rules.weaponElementNum) &&
+           std::ranges::all_of(entry.Elements(),
+                               [&](auto& each) { return rules.isSellWeaponElement(each.kind, each.id); });
+  if (sort.Kind == KindID::Addon)
+    return isWithin(rules.unitMaxRare, rules.unitElementNum) && std::ranges::all_of(entry.Elements(), [&](auto& each) {
+             return rules.isSellUnitElement(each.kind, each.id);
+           });
+  const auto& spared = rules.chipSellTypeArray;
+  const auto place = std::ranges::find(spared, static_cast<int32_t>(sort.Type)) - spared.begin();
+  return sort.Kind == KindID::Chip && isWithin(rules.chipMaxRare, 1) &&
+         (place == std::ssize(spared) || rules.chip.isSell(static_cast<int32_t>(place)));
 }
 
 // Money goes to the purse and everything else into the pack. False: there is no room for it.
@@ -68,6 +102,8 @@ void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const 
   entry.endDate = entry.expirationDate = DateTime{DateTime::UnsetTicks};
   const auto kind = ItemSerializer::MasterNO::LongToMasterNO(goods.masterno).Kind;
   if (kind != KindID::Corran && kind != KindID::Charges) entry.salePrice = 50 * goods.rarity * count;
+  if (kind == KindID::Weapon || kind == KindID::Addon) TellAbilities(entry, goods);
+  entry.isAutoSell = !StandInGoods::IsMaterialChip(goods) && IsToBeSold(autoSell, entry);
 }
 
 void StandInAccount::DeliverFirst() {

@@ -2,6 +2,7 @@
 
 #include "definitions/global.hpp"
 #include "lobby_screen.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -149,6 +150,20 @@ TEST_F(AcceptBoxTest, WhoTurnsARuleOnCanProtectWhatHeFinds) {
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogCloseButton");
   EXPECT_EQ(server.account.autoSell.weapon.mask, before.weapon.mask ^ 1u);
+
+  // What comes from then on is sold by it.
+  const auto isBlade = [](auto& entry) { return entry.rarity == 1; };
+  const auto& box = server.account.acceptBox;
+  const auto blades = std::ranges::count_if(box, isBlade);
+  for (const char* weapon : {"Oak Blade", "Grey Blade"}) server.account.Deliver(MakeWeapon(weapon), 1, "Found");
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UIAllSaleButton");
+  driver.ExpectGone("Grey Blade");
+  driver.Press("AllSellButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(std::ranges::count_if(box, isBlade), blades);
+  ExpectSame();
 }
 
 TEST_F(AcceptBoxTest, WhatIsSparedInTradesGoesByItsKind) {
