@@ -4,9 +4,9 @@
 #include "ui/details/show_item.hpp"
 
 void BoostChip::Show(const Chip& chip, bool isLarge) {
-  chip_ = chip && chip->IconID != 0 ? chip : nullptr;  // who has none sends an empty one
-  object->SetActive(chip_ != nullptr);
-  if (!chip_) return;
+  chip_ = chip;
+  object->SetActive(chip != nullptr);
+  if (!chip) return;
   picture_->Show(*chip, isLarge);
   awakeRank_->iconSize = isLarge ? UIChipAwakeningRankIcon::IconSize::Large : UIChipAwakeningRankIcon::IconSize::Small;
   awakeRank_->Init(chip->Awakening, chip->IconID, *picture_->object);
