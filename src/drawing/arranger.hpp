@@ -72,6 +72,7 @@ class Arranger {
   Vec2 ArrangePage(SceneObject& object, const ScrollTable& table, Vec2 range);
   Columns ColumnsOf(const std::vector<SceneObject*>& rows, float width) const;
   void PutPictureAbove(SceneObject& row, Vec2 room);
+  void PutPictureAbove(SceneObject& button);
   SceneObject* OnlyButton(SceneObject& row) const;
   SceneObject* HolderOf(SceneObject& row) const;
   void Justify(SceneObject& row, float width, const Columns& columns);

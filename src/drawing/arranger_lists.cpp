@@ -243,13 +243,17 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
 void Arranger::PutPictureAbove(SceneObject& row, Vec2 room) {
   SceneObject* button = row.Get<UIButton>() ? &row : OnlyButton(row);
   if (!IsPage(row, room.y) || room.x > 1.6f * room.y || !button || button->Arranged().picture.empty()) return;
-  button->Arrange().isLeft = false;
-  for (auto& child : button->Children()) {
+  PutPictureAbove(*button);
+  if (button != &row) sizes_[&row].x -= IconSize;
+}
+
+void Arranger::PutPictureAbove(SceneObject& button) {
+  button.Arrange().isLeft = false;
+  for (auto& child : button.Children()) {
     child->Arrange().isLeft = false;
     if (!child->Arranged().isBox) child->Arrange().offset -= Vec3{IconSize, IconSize, 0} / 2;
   }
-  sizes_[button].x -= IconSize;
-  if (button != &row) sizes_[&row].x -= IconSize;
+  sizes_[&button].x -= IconSize;
 }
 
 // A button that is all of the row.

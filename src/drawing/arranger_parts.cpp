@@ -29,7 +29,8 @@ using Theme::Gap, Theme::IconSize;
 
 namespace {
 constexpr float MenuWidth = 920, FieldWidth = 320;
-constexpr float CardWidth = 220;  // a narrow cell shows its item above its texts
+constexpr Vec2 TileSize{150, 76};  // of what a menu leads to
+constexpr float CardWidth = 220;   // a narrow cell shows its item above its texts
 
 // Takes touches on the whole screen and shows nothing.
 bool IsTouchArea(const SceneObject& object) {
@@ -128,7 +129,10 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   }
   if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
 
-  const Vec2 own = OwnSize(object, width);
+  Vec2 own = OwnSize(object, width);
+  if (const float larger = flow == Flow::Column && own.x > 0 ? std::min(EmphasisOf(object, own), width / own.x) : 1;
+      larger > 1)
+    arranged.scale *= larger, own = own * larger;
   if (own.y > 0 && object.Get<Sprite>()) arranged.picture = PictureChoice::OfIcon(object);
   Vec2 below = MeasureBelow(object, width, flow);
   const bool isWindow = IsWindow(object);
@@ -254,8 +258,13 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
   if (!IsWindow(object)) return Lines::Place(items, width);
   if (items.size() == 1) LeaveOneFrame(*items[0].object);
   if (flow == Flow::Row) {  // a list of the quick menu
-    for (auto& item : items)
+    for (auto& item : items) {
       if (item.object->Get<TextMesh>()) item.hasOwnLine = true, item.size.y = Theme::ControlHeight;
+      if (!item.object->Get<UIButton>()) continue;
+      if (!item.object->Arranged().picture.empty()) PutPictureAbove(*item.object);
+      item.size = {std::max(sizes_[item.object].x, TileSize.x), TileSize.y};
+      Lines::Resize(*item.object, item.size);
+    }
     return Lines::Place(items, MenuWidth);
   }
   if (object.GetBelow<DialogButtons>()) return Lines::Place(items, std::min(width, Theme::DialogWidth));

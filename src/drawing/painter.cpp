@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
+#include <tuple>
 
 #include "base/file.hpp"
 #include "base/log.hpp"
@@ -13,6 +15,7 @@
 #include "drawing/theme.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
+#include "engine/clock.hpp"
 #include "engine/control.hpp"
 #include "engine/device_notice.hpp"
 #include "engine/input.hpp"
@@ -154,18 +157,25 @@ class View {
                               ? arranged.caption
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
-    for (TextMesh* mesh : texts)
+    for (TextMesh* mesh : texts) {
+      if (shown.isInPanel && IsTitle(*mesh, shown.button)) DrawTitleLine(mesh->PlainText(), toClip, clip);
       Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, ColorOf(*mesh, shown.button),
             mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
+    }
     if (picture) {
       const std::string words = picture->ShownText();
-      const bool isPictured = object.Get<WordPicture>() && Pictures::Has(words);  // above its words
+      const auto* word = object.Get<WordPicture>();
+      const bool isPictured = word && Pictures::Has(words), isCheer = word && word->IsCheer();
       const Rect middle = OnScreen(toClip, {0, 0}, area_);
-      const float size = Theme::WordPictureSize * unit;
-      if (isPictured)
-        DrawPicture(words, {middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size}, 1, clip);
-      Write(object, caption + words, On(shown.button, {}), unit, 1,
-            toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1}), clip);
+      if (isPictured) {  // above its words
+        const float size = Theme::WordPictureSize * unit;
+        const Rect place{middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size};
+        if (isCheer) DrawRays(place, Theme::CheerDepth, clip);
+        DrawPicture(words, place, 1, clip);
+      }
+      const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
+      Write(object, caption + words, isCheer ? Theme::CheerDepth : On(shown.button, {}), unit, 1, below, clip);
+      if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), clip);
     }
     if (auto* toggle = object.Get<UIToggleButton>()) {
       const Rect all = OnScreen(toClip, arranged.size, area_);
@@ -206,11 +216,60 @@ class View {
   }
 
   // Titles stand out.
+  static bool IsTitle(const TextMesh& mesh, const UIButton* button) {
+    return !button && mesh.object->name.ends_with("Title") && mesh.color == Color{1, 1, 1, mesh.color.a};
+  }
   static Color ColorOf(const TextMesh& mesh, const UIButton* button) {
-    const SceneObject& object = *mesh.object;
-    const Color color = mesh.color;
-    const bool isTitle = !button && object.name.ends_with("Title") && color == Color{1, 1, 1, color.a};
-    return isTitle ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, color.a} : On(button, color);
+    return IsTitle(mesh, button) ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, mesh.color.a}
+                                 : On(button, mesh.color);
+  }
+
+  // Below a title, brightest in its middle.
+  void DrawTitleLine(const std::string& title, const Mat4& toClip, Rect clip) {
+    if (title.empty()) return;
+    const float unit = UnitOf(toClip), half = font_.Width(title, LetterHeight * unit) / 2 + 2 * LetterHeight * unit;
+    const Rect middle = OnScreen(toClip, {0, 0}, area_);
+    constexpr int steps = 12;
+    constexpr Color part{Theme::Title.r, Theme::Title.g, Theme::Title.b, 0.1f};
+    for (int i = 1; i <= steps; ++i) {
+      const float reach = half * static_cast<float>(i) / steps;
+      canvas_.Rectangle(
+          {middle.x - reach, middle.y - 0.62f * LineHeight * unit, 2 * reach, std::max(1.6f * unit, 1.0f)}, part, clip);
+    }
+  }
+
+  // The upper half of large letters shines.
+  void Gild(const std::string& words, float height, Rect middle, Rect clip) {
+    Color color = Theme::Cheer;
+    font_.Write(canvas_, words, {middle.x - font_.Width(words, height) / 2, middle.y - 0.36f * height}, height, color,
+                color, Common(clip, {clip.x, middle.y, clip.width, clip.height}));
+  }
+
+  // Turns slowly behind a picture that is a reason for joy.
+  void DrawRays(Rect around, Color color, Rect clip) {
+    constexpr int count = 14;
+    const float reach = 0.95f * std::max(around.width, around.height), part = 2 * std::numbers::pi_v<float> / count;
+    const Vec2 middle{around.x + around.width / 2, around.y + around.height / 2};
+    const auto turn = static_cast<float>(std::fmod(Clock::Now(), 60.0)) * 2 * std::numbers::pi_v<float> / 60;
+    const Rect all = canvas_.Area();
+    std::vector<Canvas::Vertex> vertices;
+    std::vector<int> corners;
+    const auto add = [&](float angle, float distance, float alpha) {
+      const Vec2 place{middle.x + std::sin(angle) * distance, middle.y + std::cos(angle) * distance};
+      corners.push_back(static_cast<int>(vertices.size()));
+      vertices.push_back(
+          {{place.x / all.width * 2 - 1, place.y / all.height * 2 - 1, 0, 1}, {}, {color.r, color.g, color.b, alpha}});
+    };
+    for (int i = 0; i < count; ++i) {
+      const float angle = part * static_cast<float>(i);
+      for (const auto& [start, width, length] :
+           {std::tuple{angle - turn, part, 0.75f}, {angle + turn, part / 2, 1.0f}}) {
+        add(0, 0, 0.7f);
+        add(start, reach * length, 0);
+        add(start + width, reach * length, 0);
+      }
+    }
+    canvas_.Triangles(vertices, corners, {.clip = clip, .isLight = true});
   }
 
   static Color FadeOf(const MeshRenderer* renderer) {
@@ -242,7 +301,10 @@ class View {
     if (isStrip) area = {area_.x, area.y, area_.width, area.height};
     const float round = isStrip ? 0 : Theme::PanelRound;
     if (!isStrip) canvas_.Shadow(area, round, 12, clip);
-    canvas_.Plate(area, round, Theme::PanelTop, Theme::Panel, clip);
+    if (isStrip)
+      canvas_.Plate(area, round, Theme::PanelTop, Theme::Panel, clip);
+    else
+      DrawPlate(area, round, Theme::PanelTop, Theme::Panel, Theme::Rim, clip);
     const float line = isStrip && area.y <= 1 ? area.YMax() - 1 : area.y;
     if (isStrip) canvas_.Rectangle({area.x, line, area.width, 1}, Theme::Edge, clip);
   }
@@ -251,8 +313,9 @@ class View {
   void DrawButton(const SceneObject& object, Rect area, Color tint, float unit, Rect clip) {
     const SceneObject* control = object.Get<UIButton>() || !object.Parent() ? &object : object.Parent();
     const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
-    const bool isUsual = (tint.r == UICommonButton::UsualColor.r && tint.g == UICommonButton::UsualColor.g) ||
-                         (isWhite && !control->GetBelow<ItemPicture>());
+    const auto* item = control->GetBelow<ItemPicture>();
+    const bool isUsual =
+        (tint.r == UICommonButton::UsualColor.r && tint.g == UICommonButton::UsualColor.g) || (isWhite && !item);
     const bool isGrey = tint.r == tint.g && tint.g == tint.b;
     const bool isCard = area.height > 1.7f * Theme::ControlHeight * unit;
     const bool isSlot = isCard && area.width < 1.6f * area.height;
@@ -272,10 +335,18 @@ class View {
                     Theme::Track, Theme::Track, clip);
     }
     if (tint.a > 0.9f) canvas_.Shadow(area, round, 4, clip);
-    DrawPlate(area, round, faded(light), faded(dark), faded(Lerp(color, {}, 0.35f)), clip);
+    if (item && item->GetRarity() > 0) {  // a frame that tells how rare it is
+      const Color rarity = Theme::OfRarity(item->GetRarity());
+      const float frame = 2 * unit;
+      canvas_.Plate(area, round, faded(Lerp(rarity, dark, 0.2f)), faded(Lerp(rarity, dark, 0.5f)), clip);
+      canvas_.Plate({area.x + frame, area.y + frame, area.width - 2 * frame, area.height - 2 * frame}, round - frame,
+                    faded(light), faded(Lerp(dark, rarity, 0.3f)), clip);
+    } else {
+      DrawPlate(area, round, faded(light), faded(dark), faded(Lerp(color, {}, 0.35f)), clip);
+    }
     const std::string picture = object.Arranged().picture;
     if (picture.empty()) return;
-    const float size = std::min(Theme::IconSize * unit, area.height - 4);
+    const float size = std::min((object.Arranged().isLeft ? 1 : 1.2f) * Theme::IconSize * unit, area.height - 4);
     const Rect middle{area.x + (area.width - size) / 2, area.y + area.height / 2, size, size},
         left{area.x + 8 * unit, area.y + (area.height - size) / 2, size, size};
     DrawPicture(picture, object.Arranged().isLeft ? left : middle, tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);
@@ -336,6 +407,9 @@ class View {
         return canvas_.Plate(bar, bar.width / 2, isHeld ? tint : Theme::Label, isHeld ? tint : Theme::Label, clip);
       }
       const std::string picture = object.Arranged().picture;
+      const auto* item = object.Get<ItemPicture>();
+      if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
+        DrawRays(area, Theme::OfRarity(item->GetRarity()), clip);
       if (!picture.empty() || texture)
         return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
       if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);

@@ -151,6 +151,14 @@ Vec2 OwnSize(SceneObject& object, float width) {
   return sprite && size.y == 0 && sprite->color.a > 0 ? SpriteSize(object, *sprite) : size;
 }
 
+float EmphasisOf(const SceneObject& object, Vec2 ownSize) {
+  const auto* picture = object.Get<WordPicture>();
+  if (picture && picture->IsCheer())
+    return std::clamp(Theme::CheerWidth / ownSize.x, 1.4f, 2.4f);  // short ones are loud
+  if (object.Get<AtlasSprite>() && ownSize.y == IconSize && !object.Get<PageNextIcon>()) return Theme::LooseIconSize;
+  return object.Get<TextMesh>() && object.name.ends_with("Title") ? Theme::TitleSize : 1;
+}
+
 Vec2 ControlSize(Vec2 contents) {
   return {std::max(contents.x + 3 * Theme::Gap, Theme::ControlWidth),
           std::max(contents.y + 1.6f * Theme::Gap, Theme::ControlHeight)};

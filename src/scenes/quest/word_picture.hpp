@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <cctype>
 #include <string>
 #include <vector>
 
@@ -17,6 +19,12 @@ class WordPicture : public Component, public PicturedText {
     }
   }
   std::string ShownText() const override { return words_; }
+  // "QUEST CLEAR" deserves to be larger and brighter than what is told.
+  bool IsCheer() const {
+    constexpr std::size_t shortest = 4;
+    return words_.size() >= shortest &&
+           std::ranges::none_of(words_, [](unsigned char letter) { return std::islower(letter); });
+  }
 
  private:
   Children<AtlasSprite> pictures_{this, "Picture", 2, Hidden};

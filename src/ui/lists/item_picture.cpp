@@ -53,6 +53,7 @@ void ItemPicture::ShowPart(std::string_view identifier) {
 
 void ItemPicture::Show(const ItemIconManager::Picture& picture) {
   itemName_.clear();
+  rarity_ = 0;
   if (picture == picture_) return;  // it is there or on its way
   picture_ = picture;
   isShown_ = false;
@@ -71,7 +72,9 @@ void ItemPicture::Show(const Parameter::Item::CommonData& item, bool isLarge) {
     isShown_ = true;
     ShowPart(part);
   }
-  itemName_ = item.IconID == Secret ? "" : item.Name;
+  const bool isSecret = item.IconID == Secret;
+  itemName_ = isSecret ? "" : item.Name;
+  rarity_ = isSecret ? 0 : item.Rarity;
 }
 
 void ItemPicture::OnActivated() {

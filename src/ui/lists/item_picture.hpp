@@ -25,9 +25,11 @@ class ItemPicture : public Component {
   std::string placeholder = "d_0138";             // until it has come; chips have "d_0135"
 
   void Show(const ItemIconManager::Picture& picture);
-  void Show(const Parameter::Item::CommonData& item, bool isLarge = false);  // money too, whose pictures come with the interface
+  void Show(const Parameter::Item::CommonData& item,
+            bool isLarge = false);  // money too, whose pictures come with the interface
 
   const std::string& GetItemName() const { return itemName_; }  // empty if it is a secret or not known here
+  int GetRarity() const { return rarity_; }                     // 0 in the same cases
   bool IsLoading() const { return load_.IsRunning(); }
 
   void OnBuilt() override;
@@ -40,6 +42,7 @@ class ItemPicture : public Component {
   Handle<Texture> atlas_;
 
   std::string itemName_;
+  int rarity_ = 0;
   ItemIconManager::Picture picture_;
   Ticket load_;
   bool isShown_ = true;
