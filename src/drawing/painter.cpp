@@ -416,6 +416,8 @@ class View {
       const bool isMask = area.width >= area_.width;
       if (!isMask && tint.r == tint.g && tint.g == tint.b && tint.r > 0)  // white or grey: texts on it are white
         tint = {0.25f * tint.r, 0.4f * tint.r, 0.6f * tint.r, tint.a};
+      if (!isMask && tint.a == 1 && area.height > area_.height / 7)  // as a window
+        return DrawPlate(area, Theme::PanelRound, Lerp(tint, Theme::PanelTop, 0.6f), tint, Theme::Rim, clip);
       const float round = isMask ? 0 : std::min(area.height / 2, 6.0f);
       canvas_.Plate(area, round, tint, tint, clip);
       return;

@@ -56,11 +56,11 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
   const auto* title = control.GetBelow<TextMesh>();
   const std::string says = title ? title->text : Caption(control);
   if (Pictures::Has(says)) return says;
-  // An arrow or "Page 1 of 2" says it all.
+  // An arrow, "Yes" or "Page 1 of 2" says it all.
   const bool hasNumber = std::ranges::any_of(says, [](unsigned char letter) { return std::isdigit(letter); }),
              hasWords =
                  std::ranges::any_of(says, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
-  if (title && !says.empty() && hasNumber == hasWords) return "";
+  if (title && !says.empty() && (hasNumber == hasWords || says.size() < 4)) return "";
   return Pictures::Has(control.name) ? control.name : "";
 }
 

@@ -60,7 +60,7 @@ bool IsPresented(const QuestResultUiItem& item) {
 
 struct ItemResultNewItemControl : CMotion::Possession {
   Child<WordPicture> title{this, "Title"};
-  Child<ItemPicture> picture{this, "Picture"};
+  Child<ItemPicture> picture{this, "Picture", [](ItemPicture& part) { part.object->localScale = {200, 200, 1}; }};
   Child<ChipRarityEffect> rarity{this, "RarityEffect"};
   Child<TextMesh> chipName{this, "Name"};
   Child<UICommonButton> details{this, "UIItemDetailButton"};
