@@ -189,14 +189,15 @@ void Canvas::Shadow(Rect area, float round, float depth, Rect clip) {
   const Rect outside{area.x - depth, area.y - 1.6f * depth, area.width + 2 * depth, area.height + 2 * depth};
   auto [left, right, low, high] = Pixels(picture_, outside, clip);
   const Rect core{area.x + round, area.y + round - 0.6f * depth, area.width - 2 * round, area.height - 2 * round};
+  const float start = std::ceil(area.x), end = std::floor(area.XMax());  // of the pixels that the plate fills
   for (int y = low; y < high; ++y) {
     Color32* row = picture_.pixels.data() + std::size_t(y) * picture_.width;
     const float at = static_cast<float>(y) + 0.5f, up = std::max({0.0f, core.y - at, at - core.YMax()});
     const bool isBeside = at > area.y + round && at < area.YMax() - round;  // the plate hides what is below it
     for (int x = left; x < right; ++x) {
       const float across = static_cast<float>(x) + 0.5f;
-      if (isBeside && across > area.x && across < area.XMax()) {
-        x = static_cast<int>(area.XMax());
+      if (isBeside && across > start && across < end) {
+        x = static_cast<int>(end) - 1;
         continue;
       }
       const float beside = std::max({0.0f, core.x - across, across - core.XMax()});

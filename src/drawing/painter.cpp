@@ -280,7 +280,13 @@ class View {
 
   void DrawPlate(Rect area, float round, Color top, Color bottom, Color edge, Rect clip) {
     if (edge.a > 0) {
-      canvas_.Plate(area, round, edge, edge, clip);
+      const auto [x, y, width, height] = area;
+      if (edge.a == 1 && top.a == 1 && height > 2 * round)  // only what stays in sight
+        for (Rect part : {Rect{x, y, width, round}, Rect{x, y + height - round, width, round}, Rect{x, y, 2, height},
+                          Rect{x + width - 2, y, 2, height}})
+          canvas_.Plate(area, round, edge, edge, Common(clip, part));
+      else
+        canvas_.Plate(area, round, edge, edge, clip);
       area = {area.x + 1, area.y + 1, area.width - 2, area.height - 2};
     }
     canvas_.Plate(area, round - 1, top, bottom, clip);
@@ -416,7 +422,8 @@ class View {
       const bool isMask = area.width >= area_.width;
       if (!isMask && tint.r == tint.g && tint.g == tint.b && tint.r > 0)  // white or grey: texts on it are white
         tint = {0.25f * tint.r, 0.4f * tint.r, 0.6f * tint.r, tint.a};
-      if (!isMask && tint.a == 1 && area.height > area_.height / 7)  // as a window
+      const bool isDark = std::max({tint.r, tint.g, tint.b}) < 0.25f;
+      if (isDark && !isMask && tint.a == 1 && area.height > area_.height / 7)  // behind what somebody says
         return DrawPlate(area, Theme::PanelRound, Lerp(tint, Theme::PanelTop, 0.6f), tint, Theme::Rim, clip);
       const float round = isMask ? 0 : std::min(area.height / 2, 6.0f);
       canvas_.Plate(area, round, tint, tint, clip);

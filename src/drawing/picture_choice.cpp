@@ -60,7 +60,7 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
   const bool hasNumber = std::ranges::any_of(says, [](unsigned char letter) { return std::isdigit(letter); }),
              hasWords =
                  std::ranges::any_of(says, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
-  if (title && !says.empty() && (hasNumber == hasWords || says.size() < 4)) return "";
+  if (title && !says.empty() && (hasNumber == hasWords || (hasWords && says.size() < 4))) return "";
   return Pictures::Has(control.name) ? control.name : "";
 }
 
