@@ -11,6 +11,7 @@
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -127,6 +128,7 @@ const FailureRoads InviteRoads{.stay = {ResultID::FAILED_INVITE_ERROR, ResultID:
 
 template <class Reply>
 void Take(const Reply& reply) {  // points don't always come with the items
+  ReplyNews::Expect(reply.pointCommon || !reply.getItems.empty());
   RewardItemUtil::UpdateInventory(reply.getItems,
                                   reply.pointCommon ? *reply.pointCommon : Api::InputItemCodeResParamsModel());
 }
