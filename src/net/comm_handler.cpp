@@ -259,6 +259,7 @@ Task CommHandler::CoLapse(Ref<AnyRun> run) {
 void CommHandler::GotoLobbyTopScene() {
   fadeControl.reset();
   CloseWindowLoading();
+  Global::system->IsGetCharaInfo = true;  // the screen may have changed what the server has refused
   Scene::SystemMessage("CommHandlerCommunicationErrorLobbyTop");
 }
 

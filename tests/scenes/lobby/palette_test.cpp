@@ -106,6 +106,17 @@ TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
   EXPECT_EQ(Calls("ChangeMobilePalette"), 3);
 }
 
+TEST_F(PaletteTest, WhoIsSentToTheLobbyWearsWhatTheServerKnows) {
+  server.On([&](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = ResultID::FAILED_QUEST_RECEIVED; });
+  Open("LobbyEquipmentScene");
+  Global::system->IsCommunication = true;
+  Equip("Palette0", "Ember");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("UIGotoMailButton");
+  EXPECT_FALSE(Global::item->IsEquipChipCheck(Ember));
+}
+
 TEST_F(PaletteTest, WhoStaysAfterAllFindsTheListsAsTheyWere) {
   server.On([&](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
   Open("LobbyEquipmentScene");
