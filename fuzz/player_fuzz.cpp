@@ -2,9 +2,11 @@
 // least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without
 // anything to touch, plays no music or two tunes at once, or holds other money and goods than the server, with the
 // steps before that. Only a crash or a hang makes it fail.
-//   player_fuzz SEED [TOUCHES [FAULTS [LIES [ACCOUNT]]]]
-// FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends. 0
-// for none. ACCOUNT: a file with the player's account to begin with. SIGTERM and SIGINT end it with its summary.
+//   player_fuzz SEED [TOUCHES [FAULTS [LIES [REFUSALS [ACCOUNT]]]]]
+// FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends.
+// REFUSALS: one call in so many is refused, and as many answers leave out lists and records. Now and then that ends,
+// and the player must get to the lobby, where every button reacts. 0 for none. ACCOUNT: a file with the player's
+// account to begin with. SIGTERM and SIGINT end it with its summary.
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -68,8 +70,12 @@ int Draw(int count) { return static_cast<int>(chance() % static_cast<unsigned>(c
 volatile std::sig_atomic_t isOver = false;
 std::deque<std::string> steps;  // the last ones
 std::map<std::string, int> touched, errors, scenes, calls;
-int touches = 0, starts = 0, lied = 0, faultsMade = 0, problems = 0, compared = 0;
+int touches = 0, starts = 0, lied = 0, refusals = 0, thinned = 0, returns = 0, faultsMade = 0, problems = 0,
+    compared = 0;
 double gameSeconds = 0;
+struct {
+  int faults = 0, lies = 0, refusals = 0;
+} rates;  // one in so many; 0 for none
 
 // The player comes back later: things are over, have come back or are there anew each day.
 int64_t hoursPassed = 0;
@@ -213,6 +219,41 @@ std::string Spoil(const std::string& api, std::string body) {
   return MessagePack.Write(*reply);
 }
 
+std::string Refuse(const std::string& api, const std::string& body, int result) {
+  using Tarvex::Common::O::Response::Response;
+  const auto given = Response::ResponseFromObject(api, body).response;
+  const auto reply = Response::ReplyTo(api);
+  if (!given || !reply) return body;
+  reply->Header = given->Header;
+  reply->Header->ResultCode = std::to_string(result);
+  ++refusals;
+  Note("(refused: " + api + " " + reply->Header->ResultCode + ")");
+  return MessagePack.Write(*reply);
+}
+
+// Without some of its lists and records, which an answer needn't have.
+std::string Thin(const std::string& api, const std::string& body) {
+  const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
+  if (!reply) return body;
+  std::string missing;
+  for (auto* member : Records::ClassOf(*reply).places) {
+    void* at = reinterpret_cast<char*>(reply.get()) + member->offset;
+    const auto& type = *member->type;
+    if (member->name == "Header" || Draw(3) == 0) continue;
+    if (type.kind == Records::Kind::List && type.list->size(at) > 0)
+      type.list->clear(at);
+    else if (type.kind == Records::Kind::Ref && type.ref->get(at))
+      type.ref->set(at, nullptr);
+    else
+      continue;
+    missing += " " + std::string(member->name);
+  }
+  if (missing.empty()) return body;
+  ++thinned;
+  Note("(" + api + " without" + missing + ")");
+  return MessagePack.Write(*reply);
+}
+
 // All that can be counted, by its name.
 using Figures = std::map<std::string, int64_t>;
 Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalettes) {
@@ -245,8 +286,8 @@ Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalette
 }
 
 // What buttons are called that change something for good. There are far more of those that only show it.
-constexpr const char* Deciding[]{"Deci",     "YesButton", "Give",     "Grind",
-                                 "Purchase", "Display",   "Withdraw", "PlumkinCoin"};
+constexpr const char* Deciding[]{"Deci",     "YesButton",   "Give",       "Grind", "Purchase", "Display",
+                                 "Withdraw", "PlumkinCoin", "ButtonItem", "Leave", "Take",     "Send"};
 
 double Weight(int count) { return count < 0 ? 8 : 1.0 / (1 + count); }
 
@@ -279,6 +320,16 @@ void Look() {
   painter.Draw(canvas);
 }
 
+// Buttons on the way to the lobby.
+constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",    "NoButton",
+                                 "Lobby",  "Notice", "GamePlay", "AutoAttack"};
+
+// Calls whose lists are what the client asks for, though they also change something.
+constexpr std::string_view Informing[]{"GetLobbyInfoAsync", "GetRaidDPSInfo", "GetLoginBonusAsync"};
+
+// What may do nothing in the lobby, or leads out of it.
+constexpr std::string_view Idle[]{"UIGotoToLobbyButton", "FigureTouch", "Chara_Gearmaid", "UILogoutButton"};
+
 struct Run {
   std::filesystem::path folder;
   Engine engine;
@@ -290,8 +341,11 @@ struct Run {
   double differentSince = 0;
   std::set<std::string> heard;
   double heardSince = 0;
+  bool isCalm = false;                  // nothing is refused any more
+  std::string before;                   // the account, as it was before the call that is being answered
+  std::map<std::string, int> refusing;  // calls that are refused each time, and how
 
-  Run(std::filesystem::path path, bool hasCharacter, int faults, int lies)
+  Run(std::filesystem::path path, bool hasCharacter)
       : folder(path),
         engine({.dataFolder = path, .randomSeed = chance()}),
         server(path / "account.json", hasCharacter) {
@@ -303,22 +357,24 @@ struct Run {
     driver.arrange = Layout::Arrange;
     driver.picture = SavePicture;
     driver.waitsForServers = false;
-    driver.onFrame = [] {
+    driver.onFrame = [this] {
       alarm(60);
-      if (Draw(600) == 0) Look();  // a picture takes as long as a hundred frames without one
+      if (!isCalm && Draw(600) == 0) Look();  // a picture takes as long as a hundred frames without one
     };
     driver.patience = 20;
-    if (faults > 0)
-      server.fault = [faults](const std::string& name) {
-        if (Draw(faults) != 0) return Fault::None;
+    if (rates.faults > 0 || rates.refusals > 0)
+      server.fault = [this](const std::string& name) {
+        if (rates.refusals > 0) before = MessagePack.Write(server.account);
+        if (isCalm || rates.faults == 0 || Draw(rates.faults) != 0) return Fault::None;
         const auto fault = static_cast<Fault>(1 + Draw(static_cast<int>(Fault::Maintenance)));
         ++faultsMade;
         Note("(fault " + std::to_string(static_cast<int>(fault)) + " of " + name + ")");
         return fault;
       };
-    if (lies > 0)
-      server.spoil = [lies](const std::string& api, std::string body) {
-        return Draw(lies) == 0 ? Spoil(api, std::move(body)) : body;
+    if (rates.lies > 0 || rates.refusals > 0)
+      server.spoil = [this](const std::string& api, std::string body) {
+        if (rates.lies > 0 && Draw(rates.lies) == 0) body = Spoil(api, std::move(body));
+        return rates.refusals > 0 && !isCalm ? Deny(api, std::move(body)) : body;
       };
     ++starts;
     Note("(start)");
@@ -329,10 +385,63 @@ struct Run {
       if (!Contains(name, ".")) ++calls[name];  // no file
   }
 
+  // What else than what was asked for an honest server may answer, most of all to orders.
+  std::string Deny(const std::string& api, std::string body) {
+    const bool isOrder = !std::ranges::count(Informing, api) && MessagePack.Write(server.account) != before;
+    const int draw = Draw(isOrder ? 4 : rates.refusals);
+    const auto always = refusing.find(api);
+    if (always == refusing.end() && draw != 0) return isOrder && draw == 1 ? Thin(api, body) : body;
+    const int result = always != refusing.end() ? always->second : (Draw(8) == 0 ? 100 : 200) + Draw(410);
+    if (Draw(8) == 0) refusing[api] = result;
+    server.account = *MessagePack.Read<StandInAccount>(before).record;
+    return Refuse(api, body, result);
+  }
+
   void Pass(double seconds) {
     const int frames = static_cast<int>(std::ceil(seconds * 60));
     for (int i = 0; i < frames && !Application::IsQuitting(); ++i) driver.Frame();
     gameSeconds += seconds;
+  }
+
+  // Nothing that was refused may stay in the way: the player gets to the lobby, and every button there does something.
+  void Return() {
+    isCalm = true;
+    refusing.clear();
+    ++returns;
+    Note("(nothing more is refused)");
+    Screen::Size(640, 360);
+    std::set<std::string> pressed;
+    const int begun = touches;
+    while (touches < begun + 1000 && !isOver && !Application::IsQuitting() && !SystemError::IsSystemError()) {
+      if (gameSeconds - lastFree > 60) return;  // which is reported
+      if (!IsAtHome()) {
+        if (Contains(TextScreen::Text(), "UIShipButton_0")) break;  // and he doesn't know the maker's password
+        if (!Step(true)) Pass(0.5);
+        continue;
+      }
+      Pass(1);
+      Compare();
+      const auto choices = Choices(true);
+      const auto next = std::ranges::find_if(choices, [&](auto& choice) {
+        return !std::ranges::count(Idle, choice.name) && !pressed.contains(choice.name);
+      });
+      if (next == choices.end()) break;
+      pressed.insert(next->name);
+      const auto sight = [&] { return TextScreen::Text() + std::to_string(server.served.size()); };
+      const std::string seen = sight();
+      for (int i = 0; i < 20 && sight() == seen; ++i) {
+        if (i % 10 == 0) Touch(*next, 2);
+        Pass(0.2);
+      }
+      if (sight() == seen) Report("does nothing: " + next->name);
+    }
+    if (pressed.empty() && touches >= begun + 1000) Report("no way to the lobby");
+    isCalm = false;
+  }
+  static bool IsAtHome() {
+    return Scenes::ActiveName() == "LobbyScene" && std::ranges::any_of(TextScreen::Controls(), [](auto& control) {
+             return control.name == "UIGotoMailButton" && control.acceptsTouch && AreaOf(*control.object).width > 0;
+           });
   }
 
   // The beginning of a script leads to places that chance seldom finds.
@@ -357,7 +466,53 @@ struct Run {
     lastFree = gameSeconds;
   }
 
-  bool Step() {  // false when nothing can be touched
+  struct Choice {
+    std::string name;
+    Vec2 place;
+    int count;
+  };
+  std::vector<Choice> Choices(bool isHomeward) {
+    std::vector<Choice> choices;
+    const std::string scene = Scenes::ActiveName();
+    for (auto& control : TextScreen::Controls()) {
+      if (!control.acceptsTouch) continue;
+      const Rect area = AreaOf(*control.object);
+      if (area.width <= 0) continue;
+      // Into the game rather than out of it.
+      const bool leadsIn =
+          control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton" ||
+          (isHomeward && std::ranges::any_of(Homeward, [&](auto* word) { return Contains(control.name, word); }));
+      const auto isIn = [&](const char* word) { return Contains(control.name, word); };
+      const bool decides = std::ranges::any_of(Deciding, isIn);
+      const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton" ||
+                            control.name == "UIBackButtonDialogYesButton";
+      choices.push_back(
+          {control.name,
+           {area.x + area.width / 2, area.y + area.height / 2},
+           leadsIn ? -1 : touched[scene + " " + control.name] / (decides ? 30 : 1) + (leadsOut ? 50 : 0)});
+    }
+    return choices;
+  }
+
+  void Touch(const Choice& choice, int way) {
+    const std::string scene = Scenes::ActiveName();
+    ++touched[scene + " " + choice.name];
+    ++touches;
+    Note(scene + ": " + (way == 0 ? "flick " : way == 1 ? "long " : "") + choice.name);
+    InputFeed::FingerDown(0, choice.place);
+    driver.Frame();
+    Pass(way == 1 ? 1 : 0.08);
+    if (way == 0)
+      for (int i = 1; i < 6; ++i) {
+        InputFeed::FingerMove(0, choice.place + Vec2{0, 50.0f * static_cast<float>(i)});
+        driver.Frame();
+      }
+    InputFeed::FingerUp(0);
+    driver.Frame();
+    driver.Frame();
+  }
+
+  bool Step(bool isHomeward = false) {  // false when nothing can be touched
     Layout::Arrange();
     if (const auto notices = DeviceNotice::All(); !notices.empty() && Draw(3) == 0) {
       Note("device " + notices[0].text.substr(0, 60));
@@ -371,28 +526,8 @@ struct Run {
       driver.Type(text);
       return true;
     }
-    struct Choice {
-      std::string name;
-      Vec2 place;
-      int count;
-    };
-    std::vector<Choice> choices;
     const std::string scene = Scenes::ActiveName();
-    for (auto& control : TextScreen::Controls()) {
-      if (!control.acceptsTouch) continue;
-      const Rect area = AreaOf(*control.object);
-      if (area.width <= 0) continue;
-      // Into the game rather than out of it.
-      const bool leadsIn = control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton";
-      const auto isIn = [&](const char* word) { return Contains(control.name, word); };
-      const bool decides = std::ranges::any_of(Deciding, isIn);
-      const bool leadsOut = control.name == "UILogoutButton" || control.name == "UIGotoTitleButton" ||
-                            control.name == "UIBackButtonDialogYesButton";
-      choices.push_back(
-          {control.name,
-           {area.x + area.width / 2, area.y + area.height / 2},
-           leadsIn ? -1 : touched[scene + " " + control.name] / (decides ? 10 : 1) + (leadsOut ? 50 : 0)});
-    }
+    const auto choices = Choices(isHomeward);
     if (choices.empty()) return false;
     lastFree = gameSeconds;
     ++scenes[scene];
@@ -411,21 +546,7 @@ struct Run {
         chosen = &choice;
         break;
       }
-    ++touched[scene + " " + chosen->name];
-    ++touches;
-    const int way = Draw(20);
-    Note(scene + ": " + (way == 0 ? "flick " : way == 1 ? "long " : "") + chosen->name);
-    InputFeed::FingerDown(0, chosen->place);
-    driver.Frame();
-    Pass(way == 1 ? 1 : 0.08);
-    if (way == 0)
-      for (int i = 1; i < 6; ++i) {
-        InputFeed::FingerMove(0, chosen->place + Vec2{0, 50.0f * static_cast<float>(i)});
-        driver.Frame();
-      }
-    InputFeed::FingerUp(0);
-    driver.Frame();
-    driver.Frame();
+    Touch(*chosen, Draw(20));
     const double pauses[] = {0, 0.05, 0.3, 1, 1, 2};
     Pass(pauses[Draw(6)]);
     return true;
@@ -483,9 +604,9 @@ struct Run {
     const auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
     const StandInAccount& account = server.account;
     const std::string& scene = Scenes::ActiveName();
-    if (server.spoil || !screen || !screen->presses.IsListening() || scene == "TitleScene" ||
-        Global::comm->IsAccess() || Global::comm->login.token.empty() || !Global::player->Equipment ||
-        Global::system->IsGetCharaInfo)
+    if (rates.lies > 0 || (rates.refusals > 0 && scene != "LobbyScene") || !screen || !screen->presses.IsListening() ||
+        scene == "TitleScene" || Global::comm->IsAccess() || Global::comm->login.token.empty() ||
+        !Global::player->Equipment || Global::system->IsGetCharaInfo)
       return;
     const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
     if (!told) return;
@@ -496,7 +617,8 @@ struct Run {
     isLobbyKnown |= isInLobby;
     if (isLobbyKnown && scene != "QuestResultScene") {  // which gives piece by piece
       const auto& held = *Global::account->Account;
-      const auto waiting = static_cast<uint32_t>(account.acceptBox.size());
+      const bool isNews = rates.refusals > 0 && !isCalm;  // the call that brings them may be refused
+      const auto waiting = isNews ? held.newAcceptBoxNum : static_cast<uint32_t>(account.acceptBox.size());
       for (auto& [name, own, theirs] : {std::tuple("AC", held.ac, account.ac),
                                         {"FUN", held.fun, account.fun},
                                         {"medals", held.plumkinCoin, account.plumkinCoin},
@@ -529,13 +651,13 @@ struct Run {
 int main(int count, char** arguments) {
   const unsigned seed = count > 1 ? static_cast<unsigned>(std::atoi(arguments[1])) : 1;
   const int wanted = count > 2 ? std::atoi(arguments[2]) : 2000;
-  const int faults = count > 3 ? std::atoi(arguments[3]) : 0;
-  const int lies = count > 4 ? std::atoi(arguments[4]) : 0;
-  const int patience = faults > 0 ? 400 : 60;  // a server that keeps silent is waited for
+  int* const orders[]{&rates.faults, &rates.lies, &rates.refusals};
+  for (int i = 0; i < std::min(count - 3, 3); ++i) *orders[i] = std::atoi(arguments[3 + i]);
+  const int patience = rates.faults > 0 ? 400 : 60;  // a server that keeps silent is waited for
   chance.seed(seed);
   SetDateTimeSource(Later);
   __sanitizer_set_death_callback([] { Die("dies"); });
-  LogErrorsTo([isHonest = faults == 0 && lies == 0](std::string_view text) {
+  LogErrorsTo([isHonest = rates.faults + rates.lies + rates.refusals == 0](std::string_view text) {
     const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
     if (text.starts_with("refused") && !isHonest) return;  // the client may know too little of what it has done
     if (isNew && !text.starts_with("not built yet") && !text.starts_with("tolerated") && !text.starts_with("content "))
@@ -550,10 +672,10 @@ int main(int count, char** arguments) {
   while (touches < wanted && !isOver) {
     if (starts % 8 == 0) std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
-    if (count > 5 && !std::filesystem::exists(folder / "account.json"))
-      std::filesystem::copy_file(arguments[5], folder / "account.json");
+    if (count > 6 && !std::filesystem::exists(folder / "account.json"))
+      std::filesystem::copy_file(arguments[6], folder / "account.json");
     const bool hasCharacter = seed % 5 != 0;
-    Run run(folder, hasCharacter, faults, lies);
+    Run run(folder, hasCharacter);
     if (Draw(4) != 0) run.Follow("tests/play", hasCharacter);
     while (touches < wanted && !isOver && !Application::IsQuitting()) {
       if (Draw(300) == 0) {
@@ -565,8 +687,9 @@ int main(int count, char** arguments) {
       run.Compare();
       run.Listen();
       run.Visit();
+      if (rates.refusals > 0 && run.server.account.Progress() == 5 && Draw(500) == 0) run.Return();
       if (SystemError::IsSystemError()) {
-        if (lies > 0) break;  // the client's answer to what it can't use
+        if (rates.lies > 0) break;  // the client's answer to what it can't use
         Report("system error " + std::to_string(static_cast<int>(SystemError::ErrorCode())));
         break;
       }
@@ -579,9 +702,10 @@ int main(int count, char** arguments) {
     steps.push_back("(end)");
   }
   std::printf(
-      "\nseed %u: %d touches, %zu controls, %zu scenes, %d starts, %.0f game seconds, %d faults, %d lies, %d compared, "
-      "%d problems\n",
-      seed, touches, touched.size(), scenes.size(), starts, gameSeconds, faultsMade, lied, compared, problems);
+      "\nseed %u: %d touches, %zu controls, %zu scenes, %d starts, %.0f game seconds, %d faults, %d lies, %d refusals, "
+      "%d thin answers, %d returns, %d compared, %d problems\n",
+      seed, touches, touched.size(), scenes.size(), starts, gameSeconds, faultsMade, lied, refusals, thinned, returns,
+      compared, problems);
   for (auto& [name, times] : scenes) std::printf("  %s %d\n", name.c_str(), times);
   for (auto& [name, times] : calls) std::printf("  call %d x %s\n", times, name.c_str());
   for (auto& [text, times] : errors) std::printf("  error %d x %s\n", times, text.c_str());
