@@ -1,3 +1,5 @@
+#include "framework/scene/scene.hpp"
+#include "resources/item_icon_manager.hpp"
 #include "scenes/quest/battle/battle_result_ui.hpp"
 #include "scenes/quest/battle/item_drop.hpp"
 #include "state/global_quest.hpp"
@@ -47,6 +49,7 @@ TEST_F(BattleGainsTest, TheResultGoesOnByItselfOrByTouch) {
 }
 
 TEST_F(BattleGainsTest, AnEnemyDropsItsItemOnce) {
+  Scene::itemIconManager = SceneObject::New("Icons")->Add<ItemIconManager>();
   quest.Encount = New<Parameter::Enemy::Encount>();
   quest.Encount->InformationList = {{.EnemyIDOrigin = 101}, {.EnemyIDOrigin = 1534}};
   row.BattleDropItemNum = 2;
@@ -73,6 +76,12 @@ TEST_F(BattleGainsTest, AnEnemyDropsItsItemOnce) {
   EXPECT_EQ(quest.CorranGetPlusNum, 0);
   money.Win();
   EXPECT_EQ(quest.CorranGetPlusNum, 70);
+  GameSystem::PauseOn(GameSystem::Pause::World, money);
+  Wait(5);
+  EXPECT_TRUE(money.object->FindBelow("DropItem")) << "it waits while the menu is open";
+  GameSystem::PauseOff();
+  Wait(3);
+  EXPECT_FALSE(money.object->FindBelow("DropItem"));
 
   begin(KindID{}, true).Win();
   quest.CurrentGridPosition = 5;

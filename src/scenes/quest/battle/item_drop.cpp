@@ -2,9 +2,11 @@
 
 #include <vector>
 
+#include "battle/game_system.hpp"
 #include "definitions/global.hpp"
 #include "definitions/randomize.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "engine/clock.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/master_no.hpp"
@@ -84,15 +86,19 @@ Task ItemDrop::CoShow() {
   auto* picture = SceneObject::New("Icon", shown)->Add<ItemPicture>();
   picture->object->Layer(object->layer);
   picture->Show({ItemIconManager::TargetID::DropIconLarge, GetTextureIndex(KindOf(item.masterNo), item.rarity)});
-  shown->Destroy(3);
   co_await Seconds(1);
   Global::mainAudio->System_InterfaceItemGet();
   co_await Seconds(0.2f);
-  if (item.rarity < 7 || item.rarity > 15) co_return;
-  auto* text = SceneObject::New("RareDrop", shown)->Add<TextMesh>();
-  text->object->Layer(object->layer);
-  text->object->localPosition = {0, -60, 0};
-  text->text = item.rarity < 13 ? "Rare drop" : "Rainbow drop";
-  text->characterSize = 2;
-  item.rarity > 14 ? Global::mainAudio->System_RainbowRareDrop() : Global::mainAudio->System_RareDrop();
+  if (item.rarity >= 7 && item.rarity <= 15) {
+    auto* text = SceneObject::New("RareDrop", shown)->Add<TextMesh>();
+    text->object->Layer(object->layer);
+    text->object->localPosition = {0, -60, 0};
+    text->text = item.rarity < 13 ? "Rare drop" : "Rainbow drop";
+    text->characterSize = 2;
+    item.rarity > 14 ? Global::mainAudio->System_RainbowRareDrop() : Global::mainAudio->System_RareDrop();
+  }
+  // Whoever has opened the menu meanwhile finds it there when he comes back.
+  for (float seconds = 1.8f; seconds > 0; co_await NextFrame())
+    if (!GameSystem::IsWorldPaused()) seconds -= Clock::Delta();
+  shown->Destroy();
 }
