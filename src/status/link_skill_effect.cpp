@@ -95,8 +95,6 @@ void LinkSkillEffect::Add(ChipSlot slot, const Chip& parent, const Chip& child) 
     case AbilityLvPlayerParamUp1:
       addByLevel(type1, To<int>(param1) + child.Dynamic.AbilityLevel * To<int>(param2));
       break;
-    case SpAtkGrant_InvincibleFrame: boost.SpAttackInvincibleFrame += To<int>(param1); break;
-    case SpAtkGrant_HyperArmor: boost.SpAttackHyperArmorFrame += To<int>(param1); break;
     default: break;
   }
 }

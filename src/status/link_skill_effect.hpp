@@ -12,7 +12,6 @@ class LinkSkillEffect {
   struct ParentChipBoost {
     int32_t AddMaxHP = 0, AddBaseCP = 0;
     Parameter::Player::Attribute AddAttribute;
-    int32_t SpAttackInvincibleFrame = 0, SpAttackHyperArmorFrame = 0;
   };
   struct GhostAttackBoost {
     int32_t SpAttackDamageUpRatio = 0;  // percent
