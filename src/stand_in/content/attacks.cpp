@@ -1,5 +1,6 @@
-// How strong photon arts and techniques are.
+// How strong photon arts and techniques are, and which ailments hits bring.
 #include "content/records/regulation_battle.hpp"
+#include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_photon_art.hpp"
 #include "content/records/regulation_technique.hpp"
 #include "definitions/player_attack_specific_id.hpp"
@@ -32,10 +33,30 @@ void AddGhost(StandInContent& content) {
   content.regulation.Add(RegulationID::Ghost_BaseSetting, rules)
       .Add(RegulationID::Ghost_GaugeAccumulateCoeff_BareHand, hits);
 }
+
+// Players get over them without medicine.
+void AddAilments(StandInContent& content) {
+  using enum StandInAilment;
+  constexpr struct {
+    StandInAilment id;
+    int seconds, interval;
+    float percent, more = 0;
+  } ailments[]{{Burn, 8, 2, 2},        {Freeze, 3, 0, 0}, {Shock, 8, 3, 20}, {Mirage, 8, 0, 30},
+               {Poison, 10, 2, 1, 50}, {Panic, 6, 2, 0},  {Stun, 3, 0, 0},   {Blindness, 6, 0, 0}};
+  Element_AbnormalVeltraneCustom::Format rows;
+  for (auto& [id, seconds, interval, percent, more] : ailments) {
+    auto& row = rows.Information.emplace_back();
+    row.ID = static_cast<int>(id), row.ElType = row.ID / 5 + 1;
+    row.ActivePercentage = 30, row.Duration = seconds, row.SubDuration = interval;
+    row.PercentageArg0 = percent, row.PercentageArg1 = more;
+  }
+  content.regulation.Add(RegulationID::Element_AbnormalVeltraneCustom, rows);
+}
 }  // namespace
 
 void AddAttacks(StandInContent& content) {
   AddGhost(content);
+  AddAilments(content);
   constexpr int hitsOfArts = 178;
   PA_IndividualParameter::Format arts;
   arts.Information.resize(hitsOfArts);
@@ -50,10 +71,14 @@ void AddAttacks(StandInContent& content) {
                             1.5f, 2.5f, 3.0f, 2.5f, 1.4f, 1.2f, 1.0f, 0.8f, 0.8f, 1.2f, 1.5f, 0.5f, 0.6f})
     hits.Information.emplace_back().Power = power;
 
-  constexpr int rows = 23, shifta = 2, deband = 5, resta = 13;
+  constexpr int shifta = 2, deband = 5, resta = 13;
+  using enum StandInAilment;
   TE_BaseParameter::Format techniques;
-  techniques.Information.resize(rows);
-  for (auto& technique : techniques.Information) technique.Power = 1, technique.AttributeID = -1;
+  for (const auto ailment : {Burn,  Burn, None, Freeze, Freeze, None, Shock,  Shock, Shock,  Mirage, Mirage, Panic,
+                             Panic, None, None, Poison, Poison, Burn, Mirage, Shock, Freeze, Poison, Panic}) {
+    auto& technique = techniques.Information.emplace_back();
+    technique.Power = 1, technique.AttributeID = static_cast<int>(ailment);
+  }
   techniques.Information[shifta].Power = techniques.Information[deband].Power = 1.2f;
   techniques.Information[resta].Power = 0.15f;  // of all HP, each time
 

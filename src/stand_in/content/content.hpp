@@ -94,6 +94,19 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();
 Tarvex::Common::O::Item::CharaItemCommon MakeLentWeapon();
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLessonChips();
 
+// What hits bring, by the numbers that they carry.
+enum class StandInAilment {
+  None = -1,
+  Burn,
+  Freeze = 5,
+  Shock = 10,
+  Mirage = 15,
+  Poison = 20,
+  Panic = 25,
+  Stun = 30,
+  Blindness = 60
+};
+
 // To try whatever there is in fights: with the first items, these are weapons of each kind. Each photon art and
 // technique has a chip.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeOtherWeapons();

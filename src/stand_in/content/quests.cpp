@@ -18,10 +18,13 @@ constexpr struct {
   uint32_t id;
   const char *name, *species;
   float hp, strength, speed, reach, size = 1;
-} Enemies[]{
-    {101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},           {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4},
-    {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4},       {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 3},
-    {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f}, {Warden, "Coil Warden", "Mecha", 3, 1.2f, 0.1f, 3, 1.4f}};
+  StandInAilment ailment = StandInAilment::None;  // that all but the first attack may bring
+} Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
+            {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4, 1, StandInAilment::Stun},
+            {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4, 1, StandInAilment::Poison},
+            {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 13, 1, StandInAilment::Shock},
+            {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f, StandInAilment::Burn},
+            {Warden, "Coil Warden", "Mecha", 3, 1.2f, 0.1f, 13, 1.4f}};
 
 // Figures grow evenly between the first and the last row's level.
 void AddEnemies(StandInContent& content) {
@@ -61,6 +64,7 @@ void AddEnemies(StandInContent& content) {
       auto& attack = attacks.Information.emplace_back();
       attack.ID = enemy.id, attack.Range = enemy.reach, attack.CollisionAngle = 60;
       attack.Ratio = i == 0 ? 0.5f : 1, attack.Power = 1, attack.AttackWait = 100, attack.AttackWaitRatio = 0.5f;
+      attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
     }
   }
   content.regulation.Add(ID::Enemy_BaseParameter, base)
@@ -70,19 +74,21 @@ void AddEnemies(StandInContent& content) {
   content.text.Add(Contents::TextID::Name_Actor_Enemy, names);
 }
 
-// A barrier, which about ten hits break, makes the warden faster and lets it send four darts.
+// A barrier, which about ten hits break, makes the warden faster, lets it send four darts and darkens what it hits.
 void AddEnemyChips(StandInContent& content) {
   using namespace Contents::Regulation;
   using ID = Contents::RegulationID;
   EGearmaid_ChipBaseData::Format chips;
   auto& chip = chips.Information.emplace_back();
   chip.EnemyServerID = Warden, chip.EnemyGearmaidID = 2, chip.EffectTime = 20, chip.CoolTime = 15;
-  chip.SpecialEnduranceValue = 30, chip.AbilityID1 = 1, chip.AbilityID2 = 2;
+  chip.SpecialEnduranceValue = 30, chip.AbilityID1 = 1, chip.AbilityID2 = 2, chip.AbilityID3 = 3;
   EGearmaid_ChipAbilityData::Format abilities;
   Contents::Text::UI::Format names;
-  constexpr int speedUp = 2, ofEverything = 5, bits = 7;
-  for (auto [id, function, type, value, name] :
-       {std::tuple{1, speedUp, ofEverything, 30.0f, "Haste"}, {2, bits, 0, 0.0f, "Four Darts"}}) {
+  constexpr int speedUp = 2, ofEverything = 5, ailment = 4, bits = 7;
+  constexpr auto blindness = static_cast<float>(StandInAilment::Blindness);
+  for (auto [id, function, type, value, name] : {std::tuple{1, speedUp, ofEverything, 30.0f, "Haste"},
+                                                 {2, bits, 0, 0.0f, "Four Darts"},
+                                                 {3, ailment, 0, blindness, "Lights Out"}}) {
     auto& ability = abilities.Information.emplace_back();
     ability.AbilityID = id, ability.Function = function;
     ability.FunctionParamType1 = type, ability.FunctionParam1 = value;
@@ -138,7 +144,8 @@ const std::vector<StandInArea>& StandInAreas() {
       {{},
        50211,
        "Chapter 1###The Lighthouse",
-       {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}}, {5021102, "The Keeper", 10, 6, "eie xBx", {1534}}},
+       {{5021101, "Lamps at Noon", 8, 5, "ie- xBx", {101, 1318}},
+        {5021102, "The Keeper", 10, 6, "eie xBx", {1534, Warden}}},
        {},
        "Coast"},
       {{}, 50212, "Chapter 2###Low Water", {{5021201, "Across the Sand", 12, 6, "ses xBx", {1318, 1701}}}, {}, "Coast"},
