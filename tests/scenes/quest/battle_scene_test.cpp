@@ -280,6 +280,12 @@ TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
   engine.ApplicationFocus(true);
   ASSERT_TRUE(Reaches("ResumeBattle"));
   driver.Press("UIDialogOK2Button");
+  ASSERT_TRUE(Reaches("Playable"));
+  engine.ApplicationPause(true);
+  ASSERT_TRUE(Reaches("ResumeBattle")) << "he can't see who strikes him";
+  engine.ApplicationPause(false);
+  driver.Press("UIDialogOK2Button");
+  driver.Wait(0.1f);
   EXPECT_TRUE(Reaches("Playable"));
 }
 

@@ -430,8 +430,13 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   }
 }
 
+// A window that is put away lets the game go on: then who fights himself is asked at once, and nothing hits him unseen.
 void BattleScene::OnPause(bool isPaused) {
-  if (!isPaused) isBack_ |= isAway_;
-  isAway_ = isPaused;
+  OnFocus(!isPaused);
+  isBack_ |= isPaused && !autoBattle_->IsActive();
 }
-void BattleScene::OnFocus(bool isFocused) { OnPause(!isFocused); }
+
+void BattleScene::OnFocus(bool isFocused) {
+  isBack_ |= isFocused && isAway_;
+  isAway_ = !isFocused;
+}
