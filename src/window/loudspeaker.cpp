@@ -36,6 +36,7 @@ void Loudspeaker::Open() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (device_ == 0) return LogError(std::string("no sound can be played: ") + SDL_GetError());
   SDL_PauseAudioDevice(device_, 0);
+  opened_ = Clock::RealNow();
 #endif
 }
 
@@ -57,6 +58,11 @@ bool Loudspeaker::Record(const std::string& file) {
 // handed over early is heard late, so it is more only for a while after the device has run dry.
 std::size_t Loudspeaker::Due() {
 #if __has_include(<SDL.h>)
+  // Headphones that are pulled out take their device along: what is left plays on. One that fails at once has to wait.
+  if (device_ != 0 && SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_STOPPED && Clock::RealNow() > opened_ + 1) {
+    SDL_CloseAudioDevice(std::exchange(device_, 0));
+    Open();
+  }
   if (device_ != 0) {
     constexpr double least = 0.05, most = 0.15;
     const std::size_t queued = SDL_GetQueuedAudioSize(device_) / (2 * sizeof(float));

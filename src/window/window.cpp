@@ -31,6 +31,7 @@ class SdlWindow : public Window {
   void Show() override {
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     Roll();
+    if (!ScreenKeyboard::IsOpen()) painter_.behindCursor = 0, painter_.composition.clear();  // the next text is another
     PlatformDevice& device = PlatformFeed::Device();
     if (device.clipboard != clipboard_) SDL_SetClipboardText((clipboard_ = device.clipboard).c_str());
     if (!device.browserAddress.empty()) SDL_OpenURL(std::exchange(device.browserAddress, "").c_str());
@@ -153,7 +154,6 @@ class SdlWindow : public Window {
     if (ScreenKeyboard::IsOpen()) {
       if (Painter::KeyboardArea().Contains(place)) return;
       ScreenKeyboard::Close();  // its field takes the text before the finger is lifted
-      painter_.behindCursor = 0;
     }
     auto notices = DeviceNotice::All();
     auto touched = std::ranges::find_if(notices, [&](auto& notice) { return notice.area.Contains(place); });
@@ -184,14 +184,13 @@ class SdlWindow : public Window {
   void PressKey(SDL_Keycode key) {
     const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK, isEnter = key == SDLK_RETURN || key == SDLK_KP_ENTER;
     if (!ScreenKeyboard::IsOpen()) {
-      painter_.behindCursor = 0;
       if (isBack) InputFeed::Press(Key::Back);
       if (key == SDLK_BACKSPACE) InputFeed::Type("\b");
       return;
     }
     const int behind = painter_.behindCursor;
     if (isEnter && ScreenKeyboard::Options().isMultiline) return Replace(0, "\n");
-    if (isEnter || isBack) return painter_.behindCursor = 0, ScreenKeyboard::Close();
+    if (isEnter || isBack) return ScreenKeyboard::Close();
     switch (key) {
       case SDLK_BACKSPACE: Replace(1, ""); break;
       case SDLK_DELETE:
