@@ -72,6 +72,9 @@ Friend::FriendRequestParam RequestOf(const Friend::FriendSummary& person) {
 bool Drop(std::vector<Friend::FriendRequestParam>& requests, int64_t userNo) {
   return std::erase_if(requests, [=](auto& request) { return request.userno == userNo; }) > 0;
 }
+bool Has(const std::vector<Friend::FriendRequestParam>& requests, int64_t userNo) {
+  return std::ranges::count(requests, userNo, &Friend::FriendBase::userno) > 0;
+}
 }  // namespace
 
 const Friend::FriendSummary* StandInAccount::FindPerson(int64_t userNo) const {
@@ -152,10 +155,12 @@ void AnswerFriends(StandIn& server) {
   });
   server.On([](StandInCall& call, ReleaseFriendResponse&) {
     const auto released = Find(call.account, call.Number("RELEASEFRIENDNO"));
-    if (released == call.account.friends.end())
+    if (released == call.account.friends.end()) {
       call.result = ResultID::FAILED_COMMUNITY_CANNOT_FRIENDS_RELEASE;
-    else
-      call.account.friends.erase(released);
+      return;
+    }
+    call.account.guests.push_back(*released);
+    call.account.friends.erase(released);
   });
   server.On([](StandInCall& call, GetFriendRequestListForMeResponse& reply) {
     reply.friendRequestParams = call.account.receivedRequests;
@@ -171,7 +176,8 @@ void AnswerFriends(StandIn& server) {
         auto& found = reply.searchVessaListParams.emplace_back();
         static_cast<Friend::FriendBase&>(found) = person;
         found.mobilefriendflg = people == &account.friends;
-        found.requestFlg = std::ranges::count(account.sentRequests, person.userno, &Friend::FriendBase::userno) > 0;
+        found.requestFlg = Has(account.sentRequests, person.userno);
+        found.responseFlg = Has(account.receivedRequests, person.userno);
       }
   });
   server.On([](StandInCall& call, FriendRequestResponse&) {
@@ -181,8 +187,10 @@ void AnswerFriends(StandIn& server) {
       call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;
     else if (Find(account, person->userno) != account.friends.end())
       call.result = ResultID::FAILED_COMMUNITY_FRIENDS_ALREADY_FRIEND;
-    else if (std::ranges::count(account.sentRequests, person->userno, &Friend::FriendBase::userno) > 0)
+    else if (Has(account.sentRequests, person->userno))
       call.result = ResultID::FAILED_COMMUNITY_FRIENDS_ALREADY_REQUEST;
+    else if (Has(account.receivedRequests, person->userno))
+      call.result = ResultID::FAILED_COMMUNITY_FRIENDS_ALREADY_REQUEST_FOR_ME;
     else
       account.sentRequests.push_back(RequestOf(*person));
   });

@@ -97,6 +97,19 @@ TEST_F(CommunitySceneTest, WhatHasChangedMeanwhileIsShown) {
   EXPECT_EQ(Account().receivedRequests.size(), 1u);
 }
 
+TEST_F(CommunitySceneTest, AMailThatIsGoneAlreadyCanBeDeleted) {
+  refusals = {"DeleteMailAsync 430"};
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("MailButton1");
+  Account().letters.erase(Account().letters.begin() + 1);
+  driver.Press("MailDeleteButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("has been deleted");
+  Close();
+  driver.Press("MailButton0");
+  EXPECT_THROW(driver.Press("MailButton1"), std::exception);
+}
+
 TEST_F(CommunitySceneTest, AGiftComesOutOfItsMailOnce) {
   server.fault = [isCut = false](auto& name) mutable {
     return !name.starts_with("GetMailAttachItem") || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;

@@ -47,6 +47,7 @@ void MailListWindow::OnBuilt() {
 void MailListWindow::Setup(Box box, std::vector<Mail> mails) {
   mails_[static_cast<std::size_t>(box)] = std::move(mails);
   if (box == Box::Received) UpdateUnreadNum();
+  if (box == box_) TurnTo(0);  // the rows show those that were there
 }
 
 void MailListWindow::Show(Box box) {

@@ -251,7 +251,14 @@ TaskOf<bool> MailPages::CoDelete(std::vector<Mail> mails) {
     numbers.push_back(mail.mailno);
   }
   const std::vector<uint32_t> kinds(mails.size(), KindOf(list_->Shown()));
-  co_await Global::comm->CoMust(Api::DeleteMailAsync(Global::player->CharacterNO(), isOfOtherGame, kinds, numbers));
+  const auto reply =
+      co_await Global::comm->CoCall(Api::DeleteMailAsync(Global::player->CharacterNO(), isOfOtherGame, kinds, numbers));
+  if (reply.result.ID != 0) {  // one of them was gone already, and only the server knows about the others
+    co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED}});
+    hasSent_ = false;
+    co_await (list_->Shown() == Box::Received ? CoLoadReceived() : CoLoadSent());
+    co_return true;
+  }
   std::erase_if(ReadMails(), [&](int64_t mailNo) { return std::ranges::count(numbers, mailNo) > 0; });
   Global::system->UserData.Save();
   list_->Delete(mails);
