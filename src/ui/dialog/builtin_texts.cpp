@@ -94,7 +94,7 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>001_t</Param></Assign><Text><string>Login</string></Text></Information>
 <Information><Assign><Param>001_b</Param></Assign><Text><string>Please choose a player ID name.</string></Text></Information>
 <Information><Assign><Param>002_t</Param></Assign><Text><string>Login</string></Text></Information>
-<Information><Assign><Param>002_b</Param></Assign><Text><string>This player ID name is taken.</string></Text></Information>
+<Information><Assign><Param>002_b</Param></Assign><Text><string>This name is taken.</string></Text></Information>
 <Information><Assign><Param>003_t</Param></Assign><Text><string>Login</string></Text></Information>
 <Information><Assign><Param>003_b</Param></Assign><Text><string>This name can't be used. It can't have spaces or emoji.</string></Text></Information>
 <Information><Assign><Param>005_t</Param></Assign><Text><string>Login</string></Text></Information>

@@ -51,6 +51,8 @@ TEST_F(CharacterCreateTest, ANewcomerMakesACharacter) {
   driver.Press("UIDialogCloseButton");
   TypeName("Ada Lovelace");
   driver.Press("UIDialogCloseButton");  // no spaces
+  driver.Type("UINameEntryTextField", std::string(40, 'A'));
+  driver.Expect(std::string(24, 'A'));  // and nothing that others wouldn't see
   TypeName("Ada");
   driver.Expect("Ada");
   driver.Press("UI01_StartButton");

@@ -49,6 +49,7 @@ CharacterCreateScene::CharacterCreateScene() {
         faces.push_back({race, sex, type, Child<CharaMakeButton>(looksWindow, path)});
       }
   }
+  NameEntry->letterMax = 24;  // of a longer name nobody sees the end
   // The camera looks past the figure, which leaves room for the windows.
   world3D->localRotation = Quat::AngleAxis(180, Up);  // the light comes from there
   camera->cullingMask = Layers::Solid();
