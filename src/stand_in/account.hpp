@@ -20,6 +20,7 @@
 #include "net/messages/quest_reward.hpp"
 #include "net/messages/raid.hpp"
 #include "net/messages/ranking_title.hpp"
+#include "net/messages/scratch_ticket.hpp"
 
 namespace Tarvex::Common::O::Quest {
 struct RematchInfo;
@@ -219,6 +220,8 @@ struct StandInAccount {
   void Deliver(const Tarvex::Common::O::Item::CharaItemCommon& goods, int64_t count, const std::string& reason);
   void DeliverFirst();
   void WriteFirst();
+  int32_t CountNewChips();  // that the dictionary hasn't announced
+  std::vector<Tarvex::Common::O::Response::ConfirmScratchTicketParam> TellRarityTickets() const;
   void AddMag();
   void AddPets();
   void OpenMarket();                                   // with what others offer

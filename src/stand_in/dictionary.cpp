@@ -89,7 +89,7 @@ void Enter(StandInAccount& account, EnterChipDictionaryResponse& reply) {
     };
     reply.categories.push_back({id, name, explain, id, static_cast<int32_t>(std::ranges::count_if(chips, isNew))});
   }
-  reply.newCount = CountIn(account, ChipDictionaryState::Discover);
+  reply.newCount = account.CountNewChips();
   reply.clearArea = static_cast<int32_t>(account.victories.size());
   reply.discover = DiscoveredBy(account);
   reply.presentRest = RestOf(account);
@@ -118,6 +118,8 @@ void Announce(StandInAccount& account, CheckNewChipInfoResponse& reply) {
   reply.presentRest = RestOf(account);
 }
 }  // namespace
+
+int32_t StandInAccount::CountNewChips() { return CountIn(*this, ChipDictionaryState::Discover); }
 
 void AnswerDictionary(StandIn& server) {
   server.On([](StandInCall& call, EnterChipDictionaryResponse& reply) { Enter(call.account, reply); });

@@ -29,6 +29,11 @@ bool IsTowerOpen(const StandInAccount& account) {
   return account.tower.status != TowerEventStatus::None && account.Progress() == 5;
 }
 
+int32_t CountUnreadLetters(const StandInAccount& account) {
+  return static_cast<int32_t>(
+      std::ranges::count_if(account.letters, [](auto& letter) { return !letter.isSent && letter.head.readed == 0; }));
+}
+
 Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& account) {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
@@ -47,6 +52,9 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   mark(Mark::FreeCollectSearch, today.searches == 0);
   mark(Mark::WeeklyOrderExists, !account.hasSeenWeeklyOrders);
   mark(Mark::TowerQuestNow, IsTowerOpen(account));
+  mark(Mark::ChipLabo, account.CountNewChips() > 0);
+  marks->newMailNum = CountUnreadLetters(account);
+  marks->newFriendNum = static_cast<int32_t>(account.receivedRequests.size());
   return marks;
 }
 
@@ -54,6 +62,8 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
 template <class Reply>
 void TellNews(StandInAccount& account, Reply& reply) {
   reply.quickMenuInfo = TellMarks(account);
+  reply.newMailNum = static_cast<uint32_t>(CountUnreadLetters(account));
+  reply.newFriendRequestNum = static_cast<uint32_t>(account.receivedRequests.size());
   reply.storyReleaseChapterNo = 1;
   reply.isLoginBonusable = IsBonusDue(account);
   reply.isEventEnable = account.Progress() == 5;
@@ -130,6 +140,8 @@ void AnswerLobby(StandIn& server) {
     reply.oprationRecoveryPoint = account.recoveryPasses, reply.OP1ptRecoveryPoint = account.pointPasses;
     reply.actionRecoveryPoint = account.actionPasses, reply.rizazOzevPoint = account.scapeDolls;
     reply.myshopTicket = account.shopTickets, reply.gachaPoint = account.gachaPoints;
+    reply.confirmScratchTicketList = account.TellRarityTickets();
+    reply.newChipCount = account.CountNewChips();
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
     reply.charaParameter = account.details.charaParameter;

@@ -370,14 +370,20 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
 }
 }  // namespace
 
+std::vector<ConfirmScratchTicketParam> StandInAccount::TellRarityTickets() const {
+  std::vector<ConfirmScratchTicketParam> told;
+  for (std::size_t i = 0; i < rarityTickets.size(); ++i)
+    told.push_back(
+        {.masterNo = static_cast<int64_t>(Definition::Item::ConfirmScratchTicketDef::CONFIRM_SCRATCH_TICKET_LIST[i]),
+         .rarity = static_cast<int32_t>(11 + i),
+         .num = static_cast<int32_t>(rarityTickets[i])});
+  return told;
+}
+
 void AnswerScratches(StandIn& server) {
   server.On([](StandInCall& call, GetGachaCategoryResponse& reply) {
     reply.gachaCategory = MakeScratches(call.account);
-    const auto& tickets = Definition::Item::ConfirmScratchTicketDef::CONFIRM_SCRATCH_TICKET_LIST;
-    for (std::size_t i = 0; i < call.account.rarityTickets.size(); ++i)
-      reply.confirmScratchTicketList.push_back({.masterNo = static_cast<int64_t>(tickets[i]),
-                                                .rarity = static_cast<int32_t>(11 + i),
-                                                .num = static_cast<int32_t>(call.account.rarityTickets[i])});
+    reply.confirmScratchTicketList = call.account.TellRarityTickets();
   });
   server.On([](StandInCall& call, DoGachaResponse& reply) { Draw(call, reply); });
   server.On([](StandInCall& call, GetBoxGachaCategoryResponse& reply) { TellBoxes(call.account, reply); });

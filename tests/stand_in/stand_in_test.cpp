@@ -13,6 +13,7 @@
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/account.hpp"
+#include "net/calls/chips.hpp"
 #include "net/calls/community.hpp"
 #include "net/calls/files.hpp"
 #include "net/calls/items.hpp"
@@ -22,14 +23,17 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/messages/chip_dictionary.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/item_messages.hpp"
+#include "net/messages/lobby.hpp"
 #include "net/messages/mail.hpp"
 #include "net/messages/play_report.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/messages/quest_counter.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/messages/quest_result.hpp"
+#include "net/messages/quick_menu.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
@@ -344,6 +348,21 @@ TEST_F(StandInTest, WhoIsAskedHelpsInARaid) {
   Await(Comm().CoCall(Api::UrgentQuestResult(1, 1, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
   EXPECT_GT(raid.hp, 0);
   EXPECT_GT(raid.helpers.at(0).damageToRaidBoss, 0);
+}
+
+TEST_F(StandInTest, MarksWhatIsNewUntilThePlayerHasLooked) {
+  LogIn();
+  const auto marks = [&] { return Await(Comm().CoCall(Api::GetQuickMenuInfo(1))).response->quickMenuInfo; };
+  const auto newChips = [&] { return Await(Comm().CoCall(Api::GetLobbyInfo(1))).response->newChipCount; };
+  EXPECT_EQ(marks()->newMailNum, 2);
+  EXPECT_EQ(marks()->newFriendNum, 1);
+  EXPECT_TRUE(marks()->isAttentionChipLabo());
+  EXPECT_GT(newChips(), 0);
+  server->account.letters.at(0).head.readed = 1;
+  Await(Comm().CoCall(Api::CheckNewChipInfo(1)));
+  EXPECT_EQ(marks()->newMailNum, 1);
+  EXPECT_FALSE(marks()->isAttentionChipLabo());
+  EXPECT_EQ(newChips(), 0);
 }
 
 TEST_F(StandInTest, EachGiftOfAMailIsGivenOnce) {
