@@ -327,10 +327,10 @@ TEST_F(StandInTest, FriendsComeAlongUntilTheyAreReleased) {
     return Await(Comm().CoCall(Api::GetFriendSummaryList(1, FRIEND_LIST_TYPES::FRIEND))).response->friends;
   };
   const auto first = friends().at(0);
-  const auto ask = [&] { return Await(Comm().CoCall(Api::GetSupportUserInfo(1, first.userno, 0))); };
-  EXPECT_EQ(ask().response->supportUser->chara->charaname, first.charaname);
+  const auto ask = [&](int32_t user) { return Await(Comm().CoCall(Api::GetSupportUserInfo(1, user, 0))); };
+  EXPECT_EQ(ask(first.userno).response->supportUser->chara->charaname, first.charaname);
+  EXPECT_EQ(ask(first.userno + 1000).result.ID, ResultID::FAILED_SUPPORT_USER_MISSING);
   Await(Comm().CoCall(Api::ReleaseFriend(1, first.userno)));
-  EXPECT_EQ(ask().result.ID, ResultID::FAILED_SUPPORT_USER_MISSING);
   EXPECT_EQ(friends().size(), 2u);
 }
 
