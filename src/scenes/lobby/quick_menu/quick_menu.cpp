@@ -1,6 +1,7 @@
 #include "ui/quick_menu.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -180,7 +181,8 @@ void QuickMenu::UpdateQuickMenu() {
 
 bool QuickMenu::IsChangeScene() {
   if (!isVisible_ || isLeaveTold_ || !sceneParameter.IsChange() || IsBusy()) return false;
-  if ((DateTime::Now() - lastNews_).TotalMinutes() >= RefreshMinutes && Global::system->GetTutorialProgress() >= 5) {
+  if (std::abs((DateTime::Now() - lastNews_).TotalMinutes()) >= RefreshMinutes &&
+      Global::system->GetTutorialProgress() >= 5) {
     refresh_ = Run(CoRefresh());
     return false;
   }

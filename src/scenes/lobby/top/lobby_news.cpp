@@ -1,6 +1,7 @@
 #include "scenes/lobby/top/lobby_news.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "definitions/global.hpp"
 #include "model/item/conversion.hpp"
@@ -155,7 +156,7 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   Global::account->ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
   const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
   const bool isNewDay = last.Date() != now.Date();
-  const bool isDue = Global::account->ForceGetPopInfo || (now - last).TotalMinutes() > minutes || isNewDay;
+  const bool isDue = Global::account->ForceGetPopInfo || std::abs((now - last).TotalMinutes()) > minutes || isNewDay;
   if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return false;
   if (isNewDay) Global::system->IsGetCharaInfo = true;  // the lobby fetches everything anew: prices change at midnight
   const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
