@@ -102,6 +102,9 @@ void RegisterPictureCaptions() {
       {"UIBattleAutoMoveEnable", "By yourself"},
       {"UIAutoRunStart", "Walk by yourself"},
       {"UIAutoRunStop", "Walk by hand"},
+      {"UIFriendButton", "Be friends"},
+      {"SocialScreen/UIBackButton", "Go on"},
+      {"Question/UIEndButton", "Go on"},
       // Settings, and what players tell each other
       {"UIOptionDefault", "Standard settings"},
       {"UIOptionClose", "Close"},

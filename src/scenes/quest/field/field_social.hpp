@@ -6,7 +6,7 @@
 // The card of a player whom one meets on the way, with what one can do about him.
 class FieldSocialControl : public PlayerCard {
  public:
-  Child<UICommonButton> ask{this, "UIFriendButton"}, back{this, "UIBackButton"};
+  Child<UICommonButton> ask{this, "UIFriendButton"}, back{this, "UIBackButton", LeadsBack};
 
   FieldSocialControl() { boostChip->object->name = "SocialFriendButton"; }
   void Show(const Parameter::Quest::RequestFriend& met);

@@ -21,7 +21,7 @@ struct CompanionWindow : CMotion::Possession {
   Child<PlayerCard> card{this, "Card", [](PlayerCard& part) { part.boostChip->object->name = "UIChipDetailButton"; }};
   struct Question : Component {
     Child<TextMesh> text{this, "Text"};
-    Child<UICommonButton> ask{this, "UIFriendButton"}, end{this, "UIEndButton"};
+    Child<UICommonButton> ask{this, "UIFriendButton"}, end{this, "UIEndButton", LeadsBack};
   };
   Child<Question> question{this, "Question", Hidden};
 
