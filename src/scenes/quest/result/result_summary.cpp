@@ -28,6 +28,13 @@ float Progress(const QuestResultUiParameter::Player& player, int firstLevel) {
                  : 0;
 }
 
+// What the whole level takes.
+float ExpOfLevel(const QuestResultUiParameter::Player& player) {
+  const auto& amass = player.amass;
+  const int all = amass.EXP - amass.StartExp + amass.RequiredExp;
+  return player.isLevelCap || all <= 0 ? 100 : static_cast<float>(all);
+}
+
 std::string RequiredExp(const QuestResultUiParameter::Player& player) {
   return player.isLevelCap ? GetString_UI("quest_result_levelcap") : ToText(player.amass.RequiredExp);
 }
@@ -169,8 +176,9 @@ void QuestResultUI::ShowLevel(const QuestResultUiParameter& report, float rate) 
   while (to > 2) --to;
   float shown = from + rate * (to - from);
   while (shown > 1) --shown;
-  expGauge_->SetMeterCurrent(100 * shown);
   const auto& player = rate >= 1 ? report.after : report.before;
+  expGauge_->SetMeterMax(ExpOfLevel(player));
+  expGauge_->SetMeterCurrent(std::nearbyint(ExpOfLevel(player) * shown));
   level_->text = ToText(player.amass.Level);
   requiredExp_->text = RequiredExp(player);
 }
