@@ -325,7 +325,12 @@ constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",    "N
                                  "Lobby",  "Notice", "GamePlay", "AutoAttack"};
 
 // Calls whose lists are what the client asks for, though they also change something.
-constexpr std::string_view Informing[]{"GetLobbyInfoAsync", "GetRaidDPSInfo", "GetLoginBonusAsync"};
+constexpr std::string_view Informing[]{"GetLobbyInfoAsync", "GetRaidDPSInfo", "GetLoginBonusAsync",
+                                       "GetDailyOrderListAsync"};
+
+// After which some screens go on.
+constexpr int KnownResults[]{208, 220, 222, 231, 232, 280, 287, 303, 316, 317, 321, 361, 403, 405,
+                             430, 467, 501, 507, 518, 523, 526, 528, 529, 549, 574, 906, 907};
 
 // What may do nothing in the lobby, or leads out of it.
 constexpr std::string_view Idle[]{"UIGotoToLobbyButton", "FigureTouch", "Chara_Gearmaid", "UILogoutButton"};
@@ -391,8 +396,11 @@ struct Run {
     const int draw = Draw(isOrder ? 4 : rates.refusals);
     const auto always = refusing.find(api);
     if (always == refusing.end() && draw != 0) return isOrder && draw == 1 ? Thin(api, body) : body;
-    const int result = always != refusing.end() ? always->second : (Draw(8) == 0 ? 100 : 200) + Draw(410);
-    if (Draw(8) == 0) refusing[api] = result;
+    int result = Draw(2) ? KnownResults[Draw(std::size(KnownResults))] : (Draw(8) == 0 ? 100 : 200) + Draw(410);
+    if (always != refusing.end())
+      result = always->second;
+    else if (Draw(8) == 0)
+      refusing[api] = result;
     server.account = *MessagePack.Read<StandInAccount>(before).record;
     return Refuse(api, body, result);
   }
@@ -421,6 +429,7 @@ struct Run {
       }
       Pass(1);
       Compare();
+      Layout::Arrange();
       const auto choices = Choices(true);
       const auto next = std::ranges::find_if(choices, [&](auto& choice) {
         return !std::ranges::count(Idle, choice.name) && !pressed.contains(choice.name);
