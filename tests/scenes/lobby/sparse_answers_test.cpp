@@ -43,6 +43,11 @@ TEST_F(SparseAnswersTest, GiftsOfMailsAreThere) {
   Order("GetMailAttachItem", {"GetAttachItemAllButton", "UIDialogCloseButton"});
 }
 
+TEST_F(SparseAnswersTest, WhatHasBeenReceivedIsNotOfferedAgain) {
+  Open("LobbyAcceptBoxScene");
+  Order("ToAcceptBoxItems", {"CheckButton0", "ReceiveButton", "CheckButton0", "ReceiveButton"});
+}
+
 TEST_F(SparseAnswersTest, ChipsAreInTheDepotOrInThePack) {
   Open("LobbyChipDepotScene");
   Order("LeaveChipDepot", {"Frost", "UIDecideButton", "UIChipDepotButton", "Frost"});

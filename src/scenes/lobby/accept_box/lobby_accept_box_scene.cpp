@@ -180,6 +180,7 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   std::vector<int64_t> gone = got.acceptBoxIds;
   for (auto* more : {&got.warehouseIds, &got.failedIds}) gone.insert(gone.end(), more->begin(), more->end());
   acceptBoxListWindow->Remove(gone);
+  if (gone.empty() && !leaving_) co_await CoFetch();  // nobody has said what has come
 }
 
 // One notice after the other. One of them may send the player to where he can make room.
@@ -306,5 +307,5 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   }
   if (sale.isCorranLimitOver != 0)
     co_await Tell("acceptbox_sale_corran_over_dialog_title", "acceptbox_sale_corran_over_dialog_text");
-  if (!failed.empty()) co_await CoFetch();  // it may be gone
+  if (!failed.empty() || sale.acceptBoxIds.empty()) co_await CoFetch();  // they may be gone
 }
