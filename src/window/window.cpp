@@ -3,6 +3,7 @@
 #if __has_include(<SDL.h>)
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "base/log.hpp"
@@ -88,7 +89,7 @@ class SdlWindow : public Window {
       case SDL_MOUSEBUTTONUP:
         if (IsFinger(event.button)) InputFeed::FingerUp(event.button.button);
         break;
-      case SDL_MOUSEWHEEL: way_ -= event.wheel.preciseY * static_cast<float>(Screen::Height()) / 8; break;
+      case SDL_MOUSEWHEEL: way_ -= event.wheel.preciseY * Notch(); break;
       case SDL_FINGERDOWN: Touch(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y)); break;
       case SDL_FINGERMOTION:
         InputFeed::FingerMove(FingerOf(event.tfinger), Place(event.tfinger.x, event.tfinger.y));
@@ -130,9 +131,11 @@ class SdlWindow : public Window {
     return FirstFinger + static_cast<int>(place - fingers_.begin());
   }
 
-  // The wheel is a finger that drags what lies under the mouse.
+  // The wheel is a finger that drags what lies under the mouse. Touchpads send parts of a notch, which are collected:
+  // with so short a way the finger would press a button.
+  static float Notch() { return static_cast<float>(Screen::Height()) / 8; }
   void Roll() {
-    if (way_ == 0) return InputFeed::FingerUp(Wheel);
+    if (!isRolling_ && std::abs(way_) < Notch()) return InputFeed::FingerUp(Wheel);
     if (!isRolling_) {
       int x, y;
       SDL_GetMouseState(&x, &y);
