@@ -31,6 +31,16 @@ namespace {
 constexpr float MenuWidth = 920, FieldWidth = 320;
 constexpr Vec2 TileSize{150, 76};  // of what a menu leads to
 constexpr float CardWidth = 220;   // a narrow cell shows its item above its texts
+constexpr float ShortText = 240;
+
+// Short texts above a list stand beside each other, which leaves it more room.
+void ShareLines(std::vector<Lines::Item>& items) {
+  const auto list = std::ranges::find_if(items, [](auto& item) { return item.object->template GetBelow<UIScroll>(); });
+  if (list == items.end()) return;
+  for (auto item = items.begin(); item != list; ++item)
+    if (item->object->Get<TextMesh>() && !item->object->name.ends_with("Title") && item->size.x < ShortText)
+      item->hasOwnLine = false;
+}
 
 // Takes touches on the whole screen and shows nothing.
 bool IsTouchArea(const SceneObject& object) {
@@ -170,6 +180,9 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   const Flow flow = item && (width < CardWidth || Lines::IsSized(*item->object)) ? Flow::Card : Flow::Row;
   Vec2 size = Lines::Place(MeasureItems(object, width, flow, faces), width);
   SceneObject::Arrangement& arranged = object.Arrange();
+  const bool isSubject = item && width < room_.x && size.x == size.y && size.x == item->object->Arranged().size.x;
+  if (isSubject)  // nothing stands beside it, as where a window is about it
+    size = item->object->Arrange().size = {Theme::SubjectSize, Theme::SubjectSize};
   if (size.y == 0) {
     arranged.caption = Caption(object);
     size = {TextWidth(arranged.caption), Theme::LineHeight};
@@ -257,6 +270,7 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
   std::stable_partition(items.begin(), items.end(), [&object](auto& item) { return !Closes(*item.object, object); });
   if (!IsWindow(object)) return Lines::Place(items, width);
   if (items.size() == 1) LeaveOneFrame(*items[0].object);
+  ShareLines(items);
   if (flow == Flow::Row) {  // a list of the quick menu
     for (auto& item : items) {
       if (item.object->Get<TextMesh>()) item.hasOwnLine = true, item.size.y = Theme::ControlHeight;

@@ -183,11 +183,13 @@ Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
   }
   Vec2 all{-Gap, 0};
   for (auto& part : parts) all = {all.x + Gap + part.size.x, std::max(all.y, part.size.y)};
-  for (auto& part : parts)  // a title alone is no column
-    if (part.size.y < std::min(all.y / 3, 2 * Theme::ControlHeight)) return {1e6f, 1e6f};
-  if (isTrial) return all;
   const bool hasList =
       std::ranges::any_of(items, [](auto& item) { return item.object->template GetBelow<UIScroll>(); });
+  // A title alone is no column, nor is what leaves half of the height beside a list empty.
+  const float least = hasList ? all.y / 2 : std::min(all.y / 3, 2 * Theme::ControlHeight);
+  for (auto& part : parts)
+    if (part.size.y < least) return {1e6f, 1e6f};
+  if (isTrial) return all;
 
   float left = -all.x / 2;
   auto item = items.begin();

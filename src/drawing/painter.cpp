@@ -1,6 +1,7 @@
 #include "drawing/painter.hpp"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 #include <tuple>
@@ -25,6 +26,7 @@
 #include "scenes/quest/word_picture.hpp"
 #include "ui/collision_2d.hpp"
 #include "ui/floating.hpp"
+#include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
@@ -140,6 +142,8 @@ class View {
       const Rect panel = OnScreen(toClip, arranged.size, area_);
       if (object.Get<UIMeter>())
         DrawPlate(panel, panel.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
+      else if (object.Get<LineText>())
+        DrawBand(panel, clip);
       else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
         DrawOver(panel, object.Get<TextMesh>(), clip);
       else if (shown.isInPanel ? !object.Get<UIScroll>() : arranged.clip.width > 0)
@@ -251,14 +255,12 @@ class View {
     const float reach = 0.95f * std::max(around.width, around.height), part = 2 * std::numbers::pi_v<float> / count;
     const Vec2 middle{around.x + around.width / 2, around.y + around.height / 2};
     const auto turn = static_cast<float>(std::fmod(Clock::Now(), 60.0)) * 2 * std::numbers::pi_v<float> / 60;
-    const Rect all = canvas_.Area();
     std::vector<Canvas::Vertex> vertices;
     std::vector<int> corners;
     const auto add = [&](float angle, float distance, float alpha) {
-      const Vec2 place{middle.x + std::sin(angle) * distance, middle.y + std::cos(angle) * distance};
       corners.push_back(static_cast<int>(vertices.size()));
-      vertices.push_back(
-          {{place.x / all.width * 2 - 1, place.y / all.height * 2 - 1, 0, 1}, {}, {color.r, color.g, color.b, alpha}});
+      vertices.push_back(At({middle.x + std::sin(angle) * distance, middle.y + std::cos(angle) * distance},
+                            {color.r, color.g, color.b, alpha}));
     };
     for (int i = 0; i < count; ++i) {
       const float angle = part * static_cast<float>(i);
@@ -299,6 +301,27 @@ class View {
     canvas_.Plate(area, 8, color, color, clip);
   }
 
+  // Behind a notice, with a bright line above and below. Fades to both sides.
+  void DrawBand(Rect area, Rect clip) {
+    const float fade = 3 * area.height;
+    const auto draw = [&](float low, float high, Color color) {
+      std::vector<Canvas::Vertex> vertices;
+      for (const auto& [x, alpha] :
+           {std::pair{area.x - fade, 0.0f}, {area.x, 1.0f}, {area.XMax(), 1.0f}, {area.XMax() + fade, 0.0f}})
+        for (const float y : {low, high}) vertices.push_back(At({x, y}, {color.r, color.g, color.b, color.a * alpha}));
+      canvas_.Triangles(vertices, std::array{0, 1, 2, 1, 3, 2, 2, 3, 4, 3, 5, 4, 4, 5, 6, 5, 7, 6}, {.clip = clip});
+    };
+    const float line = std::max(area.height / 24, 1.0f);
+    draw(area.y, area.YMax(), {Theme::Panel.r, Theme::Panel.g, Theme::Panel.b, 0.85f});
+    draw(area.y, area.y + line, Theme::Title);
+    draw(area.YMax() - line, area.YMax(), Theme::Title);
+  }
+
+  Canvas::Vertex At(Vec2 place, Color color) const {
+    const Rect all = canvas_.Area();
+    return {{place.x / all.width * 2 - 1, place.y / all.height * 2 - 1, 0, 1}, {}, color};
+  }
+
   // Of the 2D UI: very wide screens go on at its sides, where they may be covered.
   float RoomWidth() const { return std::min(area_.width, 2 * area_.height); }
 
@@ -325,6 +348,7 @@ class View {
     const bool isGrey = tint.r == tint.g && tint.g == tint.b;
     const bool isCard = area.height > 1.7f * Theme::ControlHeight * unit;
     const bool isSlot = isCard && area.width < 1.6f * area.height;
+    const bool isEmpty = isSlot && !item && (isWhite || isUsual);
     Color color = (isWhite && isCard) || (isUsual && isSlot) ? Theme::Quiet
                   : isUsual ? Theme::ColorOf(control->Get<UIButton>() ? control->Get<UIButton>()->GetPurpose()
                                                                       : UIButton::Purpose::Ordinary)
@@ -347,12 +371,15 @@ class View {
       canvas_.Plate(area, round, faded(Lerp(rarity, dark, 0.2f)), faded(Lerp(rarity, dark, 0.5f)), clip);
       canvas_.Plate({area.x + frame, area.y + frame, area.width - 2 * frame, area.height - 2 * frame}, round - frame,
                     faded(light), faded(Lerp(dark, rarity, 0.3f)), clip);
+    } else if (isEmpty) {  // as if it were hollow
+      DrawPlate(area, round, faded(Theme::Panel), faded(Theme::Row), faded(Theme::Rim), clip);
     } else {
       DrawPlate(area, round, faded(light), faded(dark), faded(Lerp(color, {}, 0.35f)), clip);
     }
     const std::string picture = object.Arranged().picture;
     if (picture.empty()) return;
-    const float size = std::min((object.Arranged().isLeft ? 1 : 1.2f) * Theme::IconSize * unit, area.height - 4);
+    const float larger = isEmpty ? 1.5f : 1.2f;
+    const float size = std::min((object.Arranged().isLeft ? 1 : larger) * Theme::IconSize * unit, area.height - 4);
     const Rect middle{area.x + (area.width - size) / 2, area.y + area.height / 2, size, size},
         left{area.x + 8 * unit, area.y + (area.height - size) / 2, size, size};
     DrawPicture(picture, object.Arranged().isLeft ? left : middle, tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);

@@ -15,6 +15,7 @@
 #include "framework/scene/scene.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
@@ -156,6 +157,7 @@ float EmphasisOf(const SceneObject& object, Vec2 ownSize) {
   if (picture && picture->IsCheer())
     return std::clamp(Theme::CheerWidth / ownSize.x, 1.4f, 2.4f);  // short ones are loud
   if (object.Get<AtlasSprite>() && ownSize.y == IconSize && !object.Get<PageNextIcon>()) return Theme::LooseIconSize;
+  if (object.Parent() && object.Parent()->Get<LineText>()) return Theme::NoticeSize;
   return object.Get<TextMesh>() && object.name.ends_with("Title") ? Theme::TitleSize : 1;
 }
 

@@ -13,11 +13,12 @@ constexpr float Gap = 10;                            // between neighbours
 constexpr float ControlWidth = 90, ControlHeight = 46, IconSize = 30;  // a control is at least as large
 constexpr float WordPictureSize = 48;                                  // above words that are a picture
 constexpr float FaceSize = 84;                                         // of who says something
+constexpr float SubjectSize = 110;                                     // of an item that a window is about
 constexpr float SliderHeight = 36, SliderWay = 380;                    // of its knob
 constexpr float DialogWidth = 760;
-constexpr float TitleSize = 1.15f, LooseIconSize = 1.6f;  // in parts of the ordinary size
-constexpr float CheerWidth = 190;                         // of what is announced
-constexpr float Largest = 1.2f;                           // where there is room, things grow so far
+constexpr float TitleSize = 1.15f, NoticeSize = 1.35f, LooseIconSize = 1.6f;  // in parts of the ordinary size
+constexpr float CheerWidth = 190;                                             // of what is announced
+constexpr float Largest = 1.2f;                                               // where there is room, things grow so far
 constexpr float Tight = 0.7f;  // where there is none, they shrink so far before lines break and lists get shorter
 constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
 

@@ -28,7 +28,7 @@ struct SurvivalEventTest : LobbyScreen {
 TEST_F(SurvivalEventTest, LeadsToItsQuestAndBack) {
   Enter();
   driver.Expect("Not joined");
-  driver.Expect("OPEN");
+  driver.Expect("Open");
   driver.Press("UISurvivalQuestButton0");
   driver.Expect("Silt Walker");
   driver.Press("UIReward_Button");

@@ -1,6 +1,7 @@
 #include "scenes/lobby/community/vessa_card_window.hpp"
 
 #include <array>
+#include <optional>
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
@@ -8,6 +9,7 @@
 #include "framework/scene/interlude.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/top/lobby_figure.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -122,12 +124,16 @@ static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {
 
 TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipItemNo) {
   Interlude<VessaCardWindow> card;
+  constexpr float distance = 1.2f;
+  std::optional<FigureBeside> figure(std::in_place, *card.window->object, distance);
   card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
   card.window->OfferAction("UIProfileEditButton", "vessacard_edit_button");
   co_await card.CoOpen();
   while (const auto press = co_await card.CoNext()) {
     if (card.window->actionButton->Sent(*press)) {
+      figure.reset();
       profile = co_await CoWriteProfile(profile);
+      figure.emplace(*card.window->object, distance);
       card.window->ShowOwn(profile.vessaComment, assistChipItemNo);
     } else if (const auto chip = card.window->card->boostChip->Touched(*press)) {
       co_await CoShowChip(chip);

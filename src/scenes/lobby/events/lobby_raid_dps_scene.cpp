@@ -43,7 +43,7 @@ struct RaidDPSTopWindow : CMotion::Possession {
   void Show(const GetRaidDPSInfoResponse& info, const EventOrders& orders, bool isPast) {
     const auto own = info.raidDPSInfo ? *info.raidDPSInfo : Tarvex::Common::O::Quest::RaidDPSInfo{.maxDamage = -1};
     eventName->text = info.eventName;
-    status->Show({}, isPast ? "OVER" : "OPEN");
+    status->Show({}, isPast ? "Over" : "Open");
     rank->text = !info.isHoldRanking ? ""
                  : own.dpsRank == 0  ? GetString_UI("raid_dps_not_joined")
                                      : Format(GetString_UI("raid_dps_ranking_unit"), FormatValue(own.dpsRank, "#,0"));

@@ -60,7 +60,7 @@ void SurvivalQuestStatus::Setup(const SurvivalQuestSelect::Info& info, const Eve
   using State = EventOrders::State;
   const SBattleEventStatus state = Global::quest->SurvivalQuestArea->eventStatus;
   questPeriod->text = Format(GetString_UI("survival_end_time"), info.endDate.ToText("yyyy/MM/dd"));
-  status->Show({}, state == SBattleEventStatus::OnEvent ? "OPEN" : "OVER");
+  status->Show({}, state == SBattleEventStatus::OnEvent ? "Open" : "Over");
   figures->SetActive(Global::quest->SurvivalQuestArea->isRankingEnable);
   ranking->Write("Ranking");
   const int open = orders.Count(State::PreComplete);

@@ -22,6 +22,7 @@
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/chip_card.hpp"
+#include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 
 using Chip = Parameter::Item::Chip::BaseData;
@@ -73,10 +74,13 @@ Asset PictureOf(const Chip& chip) {
 
 class SelectGearmaidWindow : public CMotion::Possession {
  public:
-  ScrollArea list{this, "List"};
+  // At the bottom, as who is shown stands behind it.
+  Child<ScreenAnchor> side{this, "Side",
+                           [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER; }};
+  ScrollArea list{side, "List"};
   Child<UICommonButton> player{list.table, "UIPlayerButton"};
   Template<ChipPalette> card{list.table, "ChipPaletteIcon", [](ChipPalette& part) { part.viewGearmaid = true; }};
-  Child<UICommonButton> close{this, "UICharactorChangeCloseButton"};
+  Child<UICommonButton> close{side, "UICharactorChangeCloseButton"};
   Child<TextMesh> closeText{close, "Text"};
   CellList<ChipPalette> cells{list, card};
 

@@ -108,3 +108,19 @@ void LobbyFigure::Separate(bool isApart) const {
   background->cullingMask = behind;
   background->depth = -2;
 }
+
+FigureBeside::FigureBeside(SceneObject& window, float distance)
+    : figure_(SceneObject::New("FigureBeside", Scene::scene->world3D)->Add<LobbyFigure>()) {
+  constexpr float metre = 200;  // in units of the 2D UI
+  window.localPosition.x = -distance * metre;
+  figure_->camera->object->localPosition.x = -distance;
+  if (SceneObject* background = Scene::scene->world2D->Find("BG")) background->Layer(Layers::Number("Backward2D"));
+  Global::playerManager->CreatePlayer();
+  Global::playerManager->InitLobby();  // also when a companion stands there instead
+}
+
+FigureBeside::~FigureBeside() {
+  if (!figure_) return;
+  figure_->object->SetActive(false);  // at once, before another one appears
+  figure_->object->Destroy();
+}

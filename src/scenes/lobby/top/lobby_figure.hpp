@@ -36,3 +36,15 @@ class LobbyFigure : public Component {
 
   Handle<SceneObject> turned_;  // from then on the player turns it
 };
+
+// While it lives, the player's character stands to the right of a window.
+class FigureBeside {
+ public:
+  FigureBeside(SceneObject& window, float distance);  // in metres, the farther the wider the window
+  ~FigureBeside();
+  FigureBeside(const FigureBeside&) = delete;
+  FigureBeside& operator=(const FigureBeside&) = delete;
+
+ private:
+  Handle<LobbyFigure> figure_;
+};

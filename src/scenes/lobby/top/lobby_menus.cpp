@@ -133,6 +133,7 @@ void CharacterWindow::Show() {
 TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
   ClearGuideMessage();
   const Child<CharacterWindow> window{world2D, "CharacterWindow", Hidden};
+  const FigureBeside character(*window->object, 2);
   window->Show();
   co_await CoOpenWindow(window);
 
