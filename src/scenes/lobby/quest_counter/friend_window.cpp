@@ -83,7 +83,9 @@ void FriendWindow::Show(const Companions& people, const FriendFilter& filter, bo
   orderText_->text = FellowListSortInfo::TextOf(filter.OrderType);
 
   shown_ = filter.Apply(people);
-  BlankGuide_->text = shown_.empty() ? "Nobody can come along." : "";
+  BlankGuide_->text = !shown_.empty()  ? ""
+                      : people.empty() ? "Nobody can come along."
+                                       : "Nobody fits what you have chosen above.";
   rows_.Show(shown_.size(), [this, order = filter.OrderType](FriendSelectListItem& cell, int i) {
     cell.Show(shown_[static_cast<std::size_t>(i)], order);
   });
