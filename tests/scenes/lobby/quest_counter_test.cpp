@@ -512,6 +512,22 @@ TEST_F(RaidTest, RaidsOfOthersHaveTheirOwnPage) {
   driver.Expect("There is no raid now");
 }
 
+TEST_F(RaidTest, AnUpdateKeepsWhoIsToBeHelped) {
+  auto& asked = raids.reliefUrgentAreaSummary->questList;
+  for (const uint32_t finder : {78, 79}) {
+    auto& raid = asked.emplace_back(asked.front());
+    raid.raidBossSummary = New<RaidBossSummary>(*raid.raidBossSummary);
+    raid.raidBossSummary->EncountCharaNo = finder;
+  }
+  Enter(Request::OrderEmergency);
+  Press({"UIReliefRequest_Button", "UIQuestButton2_3"});
+  const auto chosen = [] { return Global::quest->GetCurrentQuestSummary()->RaidQeustSummary->EncountCharaNo; };
+  const uint32_t before = chosen();
+  EXPECT_NE(before, 77);
+  driver.Press("UpdateButton");
+  EXPECT_EQ(chosen(), before);
+}
+
 TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
   server.On([](StandInCall& call, RecycleItemResponse& reply) {
     EXPECT_EQ(call.Number("NUM"), 6);

@@ -23,9 +23,20 @@ bool IsRaid(Definition::AreaSelectCategory category) {
   using enum Definition::AreaSelectCategory;
   return category == Emergency || category == DPSEmergency;
 }
+using Parameter::Quest::Area;
+using Parameter::Quest::Summary;
+
+bool IsSame(const Area& one, const Area& other) { return one.AreaNO == other.AreaNO; }
+// Several players may ask for help with the same raid.
+bool IsSame(const Summary& one, const Summary& other) {
+  const auto finder = [](const Summary& quest) {
+    return quest.RaidQeustSummary ? quest.RaidQeustSummary->EncountCharaNo : 0;
+  };
+  return one.QuestNO == other.QuestNO && finder(one) == finder(other);
+}
 template <class Entry>
-int PlaceOf(const std::vector<Ref<Entry>>& list, uint32_t Entry::*number, uint32_t wanted) {  // -1: it is gone
-  const auto found = std::ranges::find(list, wanted, [=](auto& entry) { return (*entry).*number; });
+int PlaceOf(const std::vector<Ref<Entry>>& list, const Ref<Entry>& wanted) {  // -1: it is gone
+  const auto found = std::ranges::find_if(list, [&](auto& entry) { return wanted && IsSame(*entry, *wanted); });
   return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
 bool IsHourOver() {  // since the last list
@@ -89,13 +100,12 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
   const bool isAnew = std::exchange(system.IsGetQuestList, false) || quest.isFirstAccess;
   const auto area = quest.GetCurrentArea();
   const auto selected = quest.GetCurrentQuestSummary();
-  const uint32_t areaNo = area ? area->AreaNO : 0, questNo = selected ? selected->QuestNO : 0;
   quest.AreaList = QuestSerializer::AreaList::SetupParameter(
       reply.questCounterInfo ? *reply.questCounterInfo : Tarvex::Common::O::Quest::QuestCounterInfo(), raids,
       isAnew ? nullptr : &quest.AreaList, IsRaid(category_), static_cast<int>(category_));
-  quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, areaNo);
+  quest.SelectAreaIdx = PlaceOf(quest.AreaList, area);
   const auto same = quest.GetCurrentArea();
-  quest.SelectQuestIdx = same ? PlaceOf(same->QuestList, &Parameter::Quest::Summary::QuestNO, questNo) : -1;
+  quest.SelectQuestIdx = same ? PlaceOf(same->QuestList, selected) : -1;
   if (reply.serverTimeNow != DateTime())
     Global::session->Get<ServerClock>().lead = reply.serverTimeNow - DateTime::Now();
   if (reply.questCompleteInfo) {

@@ -105,6 +105,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
       audio.System_InterfaceDecision();
       if (!co_await CoUpdateRaids()) co_return co_await CoLeaveWithoutAreas();
       nextRaidUpdate_ = Clock::Now() + 10;
+      chosen = {-1, -1};  // the places are others now
     } else if (window->trade->Sent(press)) {
       co_await CoTradeTriggers();
     } else if (const auto touch = TouchOf(press, "UIQuestButton2_")) {
