@@ -48,11 +48,11 @@ bool IsFood(const CommonData& item) {
   if (auto* disc = dynamic_cast<const Parameter::Item::Disc::BaseData*>(&item))
     return mayBe(common) && GiveAway::IsFree(*disc);
   auto* stack = dynamic_cast<const Parameter::Item::Stack::BaseData*>(&item);
-  if (!stack) return false;
+  if (!stack || stack->Dynamic.IsLock) return false;
   if (item.Type >= TypeID::Parfait && item.Type <= TypeID::IceBlock) return mayBe(equip);
   const bool isMaterial = item.Type == TypeID::StackRecovery || item.Type == TypeID::StackRoomGoods ||
                           item.Type == TypeID::StackReformGoods;
-  return isMaterial && !stack->Dynamic.IsLock && mayBe(common);
+  return isMaterial && mayBe(common);
 }
 }  // namespace
 
