@@ -40,8 +40,10 @@ Ref<Chip> ParentOf(const ChildSlot& child, const Palette& palette) {
 
 void DropUnattachable(Palette& palette) {
   for (auto& slot : palette.ChildrenChip) {
-    const auto child = Owned<Chip>(slot.ItemNO);
-    if (!child || !LobbyUtility::IsChildChipAttachable(ParentOf(slot, palette), *child)) Put(slot, 0);
+    const auto child = Owned<Chip>(slot.ItemNO), parent = ParentOf(slot, palette);
+    if (!child || !LobbyUtility::IsChildChipAttachable(parent, *child) ||
+        slot.ChildSlotNo >= parent->Spec.ChildrenChipNum)  // the last parent had more places
+      Put(slot, 0);
   }
 }
 

@@ -113,6 +113,17 @@ TEST_F(PaletteEditsTest, ChildChipsStayAsLongAsTheyCanBeLinked) {
   EXPECT_EQ(ChildAt(InUse(), ChipSlot::Slot2, 2), 0);
 }
 
+TEST_F(PaletteEditsTest, ChildChipsNeedAPlaceBelowTheNewParent) {
+  const auto other = Chip(1), first = LinkChip(1), last = LinkChip(1);
+  other->Spec.ChildrenChipNum = 1;
+  PutChip(InUse(), ChipSlot::Slot2, Chip(1)->ItemNO);
+  PutChild(InUse(), ChipSlot::Slot2, 0, first->ItemNO);
+  PutChild(InUse(), ChipSlot::Slot2, 1, last->ItemNO);
+  PutChip(InUse(), ChipSlot::Slot2, other->ItemNO);
+  EXPECT_EQ(ChildAt(InUse(), ChipSlot::Slot2, 0), first->ItemNO);
+  EXPECT_EQ(ChildAt(InUse(), ChipSlot::Slot2, 1), 0) << "nobody would see it";
+}
+
 TEST_F(PaletteEditsTest, RecommendsAWeaponThatThePlayerHasArtsFor) {
   OwnWeapon(TypeID::WeaponSword, WeaponType::Sword, 300);
   const auto katana = OwnWeapon(TypeID::WeaponKatana, WeaponType::Katana, 100);
