@@ -272,8 +272,9 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectClass() {
     co_await CoFail(reply.result, roads);
     co_return StateID::SelectShip;
   }
+  if (!reply.response->charaDetailInfo) co_await CoGoToTitle();  // or he plays with the last character's goods
   if (reply.response->charaBaseInfo) *chosen = *reply.response->charaBaseInfo;
-  if (reply.response->charaDetailInfo) login.recvCharaDetailInfo = *reply.response->charaDetailInfo;
+  login.recvCharaDetailInfo = *reply.response->charaDetailInfo;
   if (chosen->shipTransfer > 0) {
     co_await Tell("title_chara_linked_corvanth_ship_transfer_dialog_title",
                   "title_chara_linked_corvanth_ship_transfer_dialog_message");

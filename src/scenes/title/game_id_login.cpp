@@ -126,10 +126,11 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   const auto character = co_await Global::comm->CoCall(Api::GetVeltraneCharaInfo(Global::system->CharaNO));
   if (character.result.ID != 0 && character.result.ID != ResultID::SUCCESS_ITEM_NO_MASTER_DATA)
     co_await CoFail(character.result);
+  if (!character.response->charaDetailInfo) co_await CoGoToTitle();  // or he plays with the last character's goods
   login.selectCharaIndex = 0;
   login.recvCharaList.clear();
   if (character.response->charaBasicInfo) login.recvCharaList.push_back(*character.response->charaBasicInfo);
-  if (character.response->charaDetailInfo) login.recvCharaDetailInfo = *character.response->charaDetailInfo;
+  login.recvCharaDetailInfo = *character.response->charaDetailInfo;
   Global::comm->SetCharacterListData(login.recvCharaList);
   co_await CoTakeCharacter();
   if (isNewcomer) co_await CoWelcome();

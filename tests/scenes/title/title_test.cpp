@@ -419,7 +419,7 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   };
   server->On(tell);
   server->On([](StandInCall&, GetCharaListLoginResponse& reply) {
-    for (auto [number, name] : {std::pair(1u, "Ada"), {2u, "Grace"}}) {
+    for (auto [number, name] : {std::pair(1u, "Ada"), {2u, "Grace"}, {3u, "Nobody"}}) {
       auto& character = reply.CharaList.emplace_back();
       character.charano = number;
       character.charaname = name;
@@ -430,6 +430,7 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
     call.account.character.charano = static_cast<uint32_t>(call.Number("CHARANO"));
     *reply.charaBaseInfo = call.account.character;
     *reply.charaDetailInfo = call.account.details;
+    if (call.account.character.charano == 3) reply.charaDetailInfo = nullptr;
     if (call.account.character.charano != 2) return;
     reply.charaBaseInfo->charaname = "Grace";
     reply.charaDetailInfo->corran = 777;
@@ -463,6 +464,10 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   driver.Press("UIReturnButton");
   PlayThrough({"01_GamePlay", "UIShipButton_0", "UILoginButton", "UICharaSelectButton_0"});
   expect("Ada");
+  // A character that the server tells nothing of doesn't play with the goods of the last one.
+  for (auto button : {"UIGotoOtherButton", "UIGotoTitleButton", "UIGotoSelectCharacterButton"}) driver.Press(button);
+  driver.Press("UICharaSelectButton_2");
+  driver.Expect("UITitleLogoTouchButton");
 }
 
 TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
