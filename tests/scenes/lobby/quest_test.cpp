@@ -418,3 +418,28 @@ TEST_F(SurvivalQuestTest, ShowsWhatItHasBroughtAndWhatWasAdded) {
   driver.Press("UINextButton");
   driver.Expect("LobbyScene");
 }
+
+TEST_F(SurvivalQuestTest, IsPlayedAgainWhereverTheNewListHasIt) {
+  Depart();
+  driver.Expect("BattleScene");
+  auto quests = Global::quest->SurvivalQuestArea->questList;
+  const int played = quests[0].questId;
+  quests.insert(quests.begin(), quests[0])->questId = played + 1;
+  server.On([&quests](StandInCall&, Tarvex::Common::O::Response::SBattleQuestListResponse& reply) {
+    reply.questList = quests;
+  });
+  const auto playAgain = [this] {
+    Global::quest->SurvivalResult = New<Parameter::Quest::SurvivalResult>();
+    Global::quest->IsQuestClear = true;
+    Scenes::Load("QuestResultScene");
+    CloseSummary();
+    driver.Press("UIRematchButton");
+  };
+  playAgain();
+  driver.Expect("BattleScene");
+  EXPECT_EQ(Global::quest->GetCurrentSurvivalQuest()->questId, played);
+  quests.pop_back();
+  playAgain();
+  driver.Press("UIDialogCloseButton");  // it is over
+  driver.Expect("LobbyScene");
+}

@@ -249,8 +249,11 @@ TaskOf<std::string> QuestResultScene::CoStartAgain() {
   if (report_.resultType == Kind::Block) co_return "PanelFieldScene";
   if (report_.resultType == Kind::Quest) co_return "FieldScene";
 
-  quest.SelectQuestIdx = Global::system->UserData.Chara().survivalReturnData.selectQuestIdx;
   const auto list = co_await Global::comm->CoMust(Api::SBattleQuestList(Global::system->CharaNO));
   quest.SurvivalQuestArea = SurvivalQuestSerializer::Area::SetupParameter(*list);
+  const auto& quests = quest.SurvivalQuestArea->questList;
+  const auto same =
+      std::ranges::find(quests, static_cast<int32_t>(number), &Tarvex::Common::O::SBattle::SBattleQuest::questId);
+  quest.SelectQuestIdx = same == quests.end() ? -1 : static_cast<int>(same - quests.begin());
   co_return "SurvivalFieldScene";
 }

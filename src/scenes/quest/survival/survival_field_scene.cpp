@@ -37,6 +37,9 @@ Task SurvivalFieldScene::CoOrder() {
   if (!Global::system->IsCommunication) co_return;
   co_await CoInviteCompanion();
   const bool isOrdered = std::exchange(Global::system->IsReceiveQuestOrder, false);
+  const auto tellOver = [this] {
+    return CoRefuse(GetString_UI("quest_rematch_end_time_t"), GetString_UI("quest_rematch_end_time_b"));
+  };
 
   if (quest.IsSurvivalResume) {
     quest.SurvivalInformation->beginPhase = interrupted.battle.phase;
@@ -47,8 +50,7 @@ Task SurvivalFieldScene::CoOrder() {
         {.bHideWindowCommNow = true});
     if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
       co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
-    if (reply.result.ID == ResultID::FAILED_SURVIVAL_EVENT_DISENABLE)
-      co_await CoRefuse(GetString_UI("quest_rematch_end_time_t"), GetString_UI("quest_rematch_end_time_b"));
+    if (reply.result.ID == ResultID::FAILED_SURVIVAL_EVENT_DISENABLE) co_await tellOver();
     if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_QUEST_NOT_FOUND}});
     quest.SurvivalInformation = SBattleSerializer::SBattle::SetupParameter(
         Global::player->GetOPRecoveryBonusNum(), *chosen, quest.SurvivalQuestArea->scoreList, *reply.response);
@@ -56,7 +58,7 @@ Task SurvivalFieldScene::CoOrder() {
     interrupted.field.survival = quest.SurvivalInformation;
     Global::system->UserData.Save();
   }
-  if (!quest.SurvivalInformation) co_await CoFinalize(FinalizeType::CommError);
+  if (!quest.SurvivalInformation) co_await tellOver();  // a rematch hasn't found it any more
   quest.rematchInfo.QuestEndDateTime = quest.SurvivalInformation->questEndDate;
   quest.EncountList = {EnemySerializer::Encount::Deserialize(*quest.SurvivalInformation)};
   quest.SetupEventMovieInformation();
