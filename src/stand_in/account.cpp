@@ -166,7 +166,9 @@ void AnswerAccount(StandIn& server) {
     reply.hasPlayerd = call.account.character.charano != 0 && !call.account.isOnOtherDevice;
     reply.isNewDevice = !reply.hasPlayerd;
     reply.deviceNo = 1;
-    reply.latestPlayIDType = reply.hasPlayerd ? User::PlayerType::VeltraneID : User::PlayerType::NotPlay;
+    reply.latestPlayIDType = !reply.hasPlayerd          ? User::PlayerType::NotPlay
+                             : call.account.isWithMaker ? User::PlayerType::KestromID
+                                                        : User::PlayerType::VeltraneID;
     if (!call.account.isOnOtherDevice) reply.latestPlayID = reply.veltraneID = call.account.veltraneID;
   });
   server.On([](StandInCall& call, CreateVeltraneIDResponse& reply) {

@@ -86,7 +86,7 @@ std::vector<std::string> GlobalStoryEvent::GetSideStoryName(int gearmaidID) {
 void GlobalStoryEvent::Reset() {
   playScene_ = PlayScene::None;
   questNo_ = 0;
-  isUseBGM = isPlay = isDue_ = false;
+  isPlay = isDue_ = false;
   storyType_ = StoryType::Season1;
 }
 

@@ -35,7 +35,6 @@ class GlobalStoryEvent {
   void PlayStory();
   Task CoPlay();  // the same as a step of an operation, which ends with the story
   bool isPlay = false;
-  bool isUseBGM = false;  // it has played music of its own
 
   // Tells the server that the chosen story was read.
   void ChangeEventFlag(std::function<void(const CommResult&)> callback);

@@ -118,10 +118,6 @@ Task GlobalStoryEvent::CoPlayStory() {
     co_await CoLoadResources();
     co_await CoShowDialog();
     Global::storyResourcesManager->Destory();
-    const bool isInLobby = playScene_ == PlayScene::Lobby_0 &&
-                           Global::player->isQuestResultToQuestTop == GlobalPlayer::QuestResultPartern::None;
-    if (isUseBGM && isInLobby) Global::mainAudio->BGM_PlayLobby();
-    isUseBGM = false;
     co_await CoReportAsRead(isNextDue);
   } while (*isNextDue);
   Reset();

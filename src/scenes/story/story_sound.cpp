@@ -4,7 +4,6 @@
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/story/story_resources_manager.hpp"
-#include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 
 void StorySound::OnWake() {
@@ -25,7 +24,6 @@ void StorySound::PlayMusic(const Step& step) {
   const bool isOwn = step.BGMName.starts_with("11_bgm_");
   if (isOwn || step.BGMName == "stop") {
     Global::mainAudio->BGM_StopLobby();
-    Global::storyEvent->isUseBGM = true;
     isOwn ? Play(*music_, step.BGMName, true) : music_->Stop();
   }
   if (step.BGSName.starts_with("bgs_")) Play(*ambience_, step.BGSName, true);

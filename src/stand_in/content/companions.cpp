@@ -118,6 +118,7 @@ void AddCompanions(StandInContent& content) {
       story.FileID = companion.number, story.UniqueNo = static_cast<uint32_t>(i);
       auto& step = story.Parameter.emplace_back();
       step.EventNo = "0", step.Name = companion.name, step.Text = companion.stories[i], step.BGName = "bg_lobby_0";
+      step.BGMName = "11_bgm_story";
       step.SelectButton.resize(2);
       step.Character.resize(3);
       auto& figure = step.Character[1];

@@ -39,6 +39,7 @@ struct Chapters {
         figure.Position = place, figure.Icon = picture, figure.Light = step.Name == name ? "On" : "";
       }
     }
+    story.Parameter[0].BGMName = "11_bgm_story";
     return story.Parameter;
   }
   void Deploy(StandInContent& content, StoryID text) const {

@@ -5,6 +5,7 @@
 #include "lobby_screen.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/result_id.hpp"
+#include "resources/main_audio.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -47,6 +48,7 @@ struct NewcomerTest : LobbyScreen {
 TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Enter();
   Listen("There is an enemy", 1);
+  EXPECT_TRUE(Global::mainAudio->BGM_IsPlayingBattle() && !Global::mainAudio->BGM_IsPlayingLobby());
   Listen("Touch the enemy", 1);
   driver.Run("flick FlickTargetRect left");  // comes later
   Fight("FlickTargetRect");

@@ -48,7 +48,8 @@ constexpr std::string_view ScenesWithMusic[]{
     "TutorialFieldScene", "LobbyGachanScene",     "LobbyChipDictionary",  "LobbyLookBackScene",
     "LobbyQuestScene",    "LobbyTowerQuestScene", "LobbySideStoryScene",  "LobbyRaidScratchScene",
     "PlayEventScene",     "QuestResultScene",     "LeisureScene",         "VidedoDudaScene",
-    "BattleScene",        "PanelFieldScene",      "FieldScene",           "LobbySurvivalQuestScene"};
+    "BattleScene",        "PanelFieldScene",      "FieldScene",           "LobbySurvivalQuestScene",
+    "TutorialBattleScene"};
 
 // A story that is told between two screens counts as both.
 bool IsIn(std::span<const std::string_view> names, std::string_view name) {

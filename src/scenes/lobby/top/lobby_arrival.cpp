@@ -169,7 +169,7 @@ Task LobbyScene::CoTellStory() {
   const bool asks = previouseScene == "TitleScene" && Global::system->GetTutorialProgress() == 5;
   if (!asks || co_await Confirm("check_story_play_dialog_title", "check_story_play_dialog_message")) {
     co_await story.CoPlay();
-    co_return;
+    co_return co_await CoPlayLobbyMusic();  // a story has its own
   }
   // All that the player doesn't want to see counts as read. A server that doesn't remember it isn't asked for ever.
   while (story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) {
