@@ -321,7 +321,7 @@ void Look() {
 }
 
 // Buttons on the way to the lobby.
-constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",    "NoButton",
+constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",    "NoButton", "UIDialogYesButton",
                                  "Lobby",  "Notice", "GamePlay", "AutoAttack"};
 
 // Calls whose lists are what the client asks for, though they also change something.
@@ -423,7 +423,6 @@ struct Run {
     while (touches < begun + 1000 && !isOver && !Application::IsQuitting() && !SystemError::IsSystemError()) {
       if (gameSeconds - lastFree > 60) return;  // which is reported
       if (!IsAtHome()) {
-        if (Contains(TextScreen::Text(), "UIShipButton_0")) break;  // and he doesn't know the maker's password
         if (!Step(true)) Pass(0.5);
         continue;
       }
@@ -490,6 +489,7 @@ struct Run {
       // Into the game rather than out of it.
       const bool leadsIn =
           control.name == "01_GamePlay" || control.name == "UITitleLogoTouchButton" ||
+          control.name == "UIShipButton_0" || control.name == "UICharaSelectButton_0" ||
           (isHomeward && std::ranges::any_of(Homeward, [&](auto* word) { return Contains(control.name, word); }));
       const auto isIn = [&](const char* word) { return Contains(control.name, word); };
       const bool decides = std::ranges::any_of(Deciding, isIn);
@@ -501,6 +501,27 @@ struct Run {
            leadsIn ? -1 : touched[scene + " " + control.name] / (decides ? 30 : 1) + (leadsOut ? 50 : 0)});
     }
     return choices;
+  }
+
+  // What the maker's account and its market ask for, which chance never types.
+  bool LogIn() {
+    using Lines = std::vector<const char*>;
+    const std::string seen = TextScreen::Text();
+    const Lines lines = Contains(seen, "UILoginButton")
+                            ? Lines{"type KestromID adalovelace", "type Password Secret123", "press UILoginButton"}
+                        : Contains(seen, "UIDialogSendButton")
+                            ? Lines{"type UITextField 1234", "press UIDialogSendButton"}
+                            : Lines();
+    if (lines.empty() || Draw(3) != 0) return false;
+    Note("(logs in)");
+    try {
+      for (auto* line : lines) driver.Run(line);
+    } catch (const StepFailed&) {  // something covers it
+      InputFeed::FingerUp(0);
+      driver.Frame();
+      return false;
+    }
+    return true;
   }
 
   void Touch(const Choice& choice, int way) {
@@ -536,6 +557,7 @@ struct Run {
       return true;
     }
     const std::string scene = Scenes::ActiveName();
+    if ((scene == "TitleScene" || scene == "LobbyMyShopScene") && LogIn()) return true;
     const auto choices = Choices(isHomeward);
     if (choices.empty()) return false;
     lastFree = gameSeconds;
