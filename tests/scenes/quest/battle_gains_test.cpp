@@ -1,9 +1,12 @@
+#include "definitions/timer.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/item_icon_manager.hpp"
 #include "scenes/quest/battle/battle_result_ui.hpp"
 #include "scenes/quest/battle/item_drop.hpp"
+#include "scenes/quest/result/result_summary.hpp"
 #include "state/global_quest.hpp"
 #include "support/battlefield.hpp"
+#include "ui/ui_meter.hpp"
 
 using Definition::Item::KindID;
 
@@ -46,6 +49,19 @@ TEST_F(BattleGainsTest, TheResultGoesOnByItselfOrByTouch) {
   result->InitBattleResult();
   for (int i = 0; i < 10; ++i) result->OnTap(), engine.Frame(0.02f);
   EXPECT_TRUE(result->IsUISequenceEnd());
+}
+
+TEST_F(BattleGainsTest, ANewLevelBeginsWithAnEmptyGauge) {
+  Typedefine::timerFix::deltaTime = 0.02f;
+  QuestResultUiParameter report;
+  report.before.amass = {.EXP = 36, .Level = 1, .RequiredExp = 64};
+  report.after.amass = {.EXP = 100, .Level = 2, .RequiredExp = 200, .StartExp = 100};
+  auto* summary = SceneObject::New("Summary")->Add<QuestResultUI>();
+  ScreenTouch touch;
+  [[maybe_unused]] const Ticket shown = summary->Run(summary->CoShow(report, touch));
+  Wait(8);
+  EXPECT_EQ(summary->object->Find("LevelGauge")->Get<UIMeter>()->ShownText(), "0/200");
+  Typedefine::timerFix::deltaTime = 0;
 }
 
 TEST_F(BattleGainsTest, AnEnemyDropsItsItemOnce) {

@@ -176,6 +176,7 @@ void QuestResultUI::ShowLevel(const QuestResultUiParameter& report, float rate) 
   while (to > 2) --to;
   float shown = from + rate * (to - from);
   while (shown > 1) --shown;
+  if (rate >= 1) shown = Progress(report.after, report.after.amass.Level);  // nothing, where a level has just begun
   const auto& player = rate >= 1 ? report.after : report.before;
   expGauge_->SetMeterMax(ExpOfLevel(player));
   expGauge_->SetMeterCurrent(std::nearbyint(ExpOfLevel(player) * shown));
