@@ -175,9 +175,11 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     ended.questNo = static_cast<int32_t>(quest.number);
     ended.encountCharaName = summary->EncountCharaName;
     ended.resultRank = summary->ElapsedTime < summary->ClearTimeThresholdS ? 3 : 2;
+    ended.clearTime = summary->ElapsedTime;
     ended.finishTime = DateTime::Now();
-    ended.enemyId = summary->EnemyId, ended.enemyLevel = quest.level;
-    ended.subjugationPoint = ended.finalSubjugationPoint = result.totalSubjugationPoint;
+    ended.enemyId = summary->EnemyId;
+    ended.subjugationPoint = ended.finalSubjugationPoint = ended.operationScore = result.totalSubjugationPoint;
+    ended.bonusPoint = ended.operationScore / 10;  // as every fight gives them
     ended.urgentQuestParticipantInfos = FightersOf<UrgentQuestParticipantInfo>(account, *raid);
     account.raids.erase(account.raids.begin() + (raid - account.raids.data()));
   }
