@@ -136,6 +136,7 @@ void TitleScene::ForgetCharacter() {
   system.IsReceiveQuestOrder = system.NeedQuestCancel = system.NeedRaidQuestCancel = false;
   system.UserData.StoreLobbySupportInfo(0, 0, "");
   Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
+  Global::player->NewItemNO.clear();
 }
 
 Task TitleScene::CoShow(StateID next) {

@@ -337,6 +337,7 @@ TEST_F(TitleTest, TheNextAccountFindsNothingOfTheLastOne) {
   saved.phoneChangePassPhrase = "0000000000001001";
   saved.isAgeChecked = true;
   Global::questFriend->RequestFriendList = {5};
+  Global::player->NewItemNO = {5};
   server->account.userNo = 2002;
   Global::loginSequence->characterChangeType = Definition::ChangeCharacter::Type::Ship;
   Scene::scene->ChangeScene("TitleScene", {.request = Scene::Request::GotoSelectShip});
@@ -350,6 +351,7 @@ TEST_F(TitleTest, TheNextAccountFindsNothingOfTheLastOne) {
   EXPECT_EQ(Global::player->Personal.UserNO, 2002);
   EXPECT_EQ(saved.phoneChangePassPhrase, "");
   EXPECT_FALSE(saved.isAgeChecked);
+  EXPECT_FALSE(Global::player->NewItemNO.contains(5));
   EXPECT_THAT(server->served, testing::Not(testing::Contains("FriendRequest")));
 }
 
