@@ -3,6 +3,7 @@
 #include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/companion.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_pet.hpp"
@@ -10,6 +11,7 @@
 #include "state/global_system.hpp"
 
 using Definition::Scene::Name;
+using namespace Tarvex::Common::O::Response;
 
 // A pet that eats five times, three eggs and many chips.
 struct PetsTest : LobbyScreen {
@@ -137,5 +139,18 @@ TEST_F(PetsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   server.account.pets.clear();
   Open("LobbySummonerScene");
   driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+}
+
+TEST_F(PetsTest, ThePlayerGoesOnWhenTheListIsWithoutThePetAfterAMeal) {
+  Enter();
+  driver.Press("UIEggButton");
+  driver.Press("EggItemUI0");
+  server.On([](StandInCall&, GiveFoodCharaPetResponse& reply) { reply.petParam = nullptr; });
+  server.On([](StandInCall&, GetPetListResponse&) {});
+  driver.Press("UIGiveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
 }

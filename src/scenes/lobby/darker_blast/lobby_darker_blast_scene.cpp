@@ -134,7 +134,10 @@ Task LobbyDarkerBlastScene::CoGive() {
   const auto reply = co_await Global::comm->CoMust(
       Api::GiveFoodDarkerBlast(Global::player->CharacterNO(), static_cast<uint8_t>(blasts_.selectType), meal));
   const auto& response = *reply;
-  blasts_.Update(response.darkerBlastList);
+  if (response.darkerBlastList.empty())
+    co_await CoLearn();
+  else
+    blasts_.Update(response.darkerBlastList);
   for (auto& chip : food) Global::player->RemoveItem(chip->ItemNO);
   ReplyNews::TakeSideStory(response.isGearmaidNewStory);
   ReplyNews::TakeOrders(response.dailyOrderState);
@@ -143,7 +146,8 @@ Task LobbyDarkerBlastScene::CoGive() {
   result->succcessType = response.successType;
   result->darkerPoint = response.getPoint;
   result->darkerTotalPoint = response.totalPoint;
-  result->ButtonID = blasts_.Chosen()->synthNum < 1 ? Button::PetRecovery : Button::OK;
+  const auto* blast = blasts_.Chosen();
+  result->ButtonID = blast && blast->synthNum < 1 ? Button::PetRecovery : Button::OK;
   if (co_await Ask(result) == Recover) co_await CoRecover();
 }
 

@@ -67,7 +67,7 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
   const Child<SummonerMenuWindow> menu{world2D, "SummonerMenuWindow", Hidden};
   menu->eggText->text = GetString_UI("pet_egg_give_window_title");
   menu->chipText->text = GetString_UI("pet_chip_give_window_title");
-  for (;;) {
+  while (IsThere()) {
     SetGuideMessage("pet_guide_02");
     petInfo->Setup(petNo_, nullptr);
     const bool isFull = linkageExp_ == linkageExpCap_;
@@ -87,6 +87,7 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
     petInfo->objGageEffect->SetActive(false);
     if (!stays) co_return false;
   }
+  co_return true;
 }
 
 TaskOf<LobbySummonerScene::FoodTouch> LobbySummonerScene::CoTouchEgg() {
@@ -118,7 +119,7 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
     for (auto* chips : {&regular, &material}) (*chips)->Fill();
   };
   fill();
-  for (;;) {
+  while (IsThere()) {
     petInfo->Setup(petNo_, food_);
     give->object->SetActive(true);
     const FoodTouch touch = hasEggs ? co_await CoTouchEgg() : co_await CoTouchChip();
@@ -139,7 +140,11 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
     }
     if (isFed || touch.viewed) fill();
   }
+  co_return true;
 }
+
+// The list that is fetched after a meal may be without it.
+bool LobbySummonerScene::IsThere() const { return petNo_ < std::ssize(Global::pet->petList); }
 
 TaskOf<bool> LobbySummonerScene::CoMayGive(bool isEgg) {
   const std::string texts = isEgg ? "pet_egg_give_" : "pet_chip_give_";

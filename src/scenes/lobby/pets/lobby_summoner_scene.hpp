@@ -30,6 +30,7 @@ class LobbySummonerScene : public MenuBaseScene {
   TaskOf<bool> CoChoosePet();  // false, here and below: the player leaves
   TaskOf<bool> CoCare();       // for the pet that he has chosen
   TaskOf<bool> CoFeed(bool hasEggs);
+  bool IsThere() const;
   TaskOf<FoodTouch> CoTouchEgg();
   TaskOf<FoodTouch> CoTouchChip();
   TaskOf<bool> CoMayGive(bool isEgg);
