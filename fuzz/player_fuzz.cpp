@@ -637,7 +637,8 @@ struct Run {
     const std::string& scene = Scenes::ActiveName();
     if (rates.lies > 0 || (rates.refusals > 0 && scene != "LobbyScene") || !screen || !screen->presses.IsListening() ||
         scene == "TitleScene" || Global::comm->IsAccess() || Global::comm->login.token.empty() ||
-        !Global::player->Equipment || Global::system->IsGetCharaInfo)
+        !Global::player->Equipment || Global::system->IsGetCharaInfo || account.character.charano == 0 ||
+        scene == "TutorialFieldScene")  // where some is lent
       return;
     const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
     if (!told) return;
