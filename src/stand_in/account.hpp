@@ -160,6 +160,8 @@ struct StandInAccount {
     std::vector<int32_t> ordersDone;
     FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, ordersDone)
   } counterDay;
+  std::vector<int32_t> ordersDone;  // those that aren't of a day
+  int32_t diceGames = 0;            // rounds that were played
   int32_t expeditionsToBonus = 3;
   std::vector<Tarvex::Common::O::CollectFile::CollectSheet> collectSheets;
   DateTime lastExtremePass, lastCoinPass;
@@ -186,7 +188,7 @@ struct StandInAccount {
          balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
          bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer,
          counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips,
-         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime)
+         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, ordersDone, diceGames)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

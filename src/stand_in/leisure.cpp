@@ -75,6 +75,7 @@ void StartRound(StandInCall& call) {
 void Play(StandInCall& call, PlayVidedoDudaResponse& reply) {
   StartRound(call);
   if (call.result != 0) return;
+  ++call.account.diceGames;
   do reply.diceRolls.push_back(Roll(call.account.loadedDice));
   while (reply.diceRolls.back().result == ResultTypes::Draw);
   VidedoDudaResult& round = call.account.diceRound;

@@ -34,8 +34,7 @@ constexpr struct {
     {eSPID::Weekly, "Win five quests", eOrderKind::PlayQuestAny, 5, 100,
      [](auto& account) { return static_cast<int>(account.victories.size()); }},
     {eSPID::Weekly, "Draw ten chips", eOrderKind::DrawScratchF, 10, 100, DrawsOf},
-    {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, 50,
-     [](auto& account) { return account.diceRound.round; }},
+    {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, 50, [](auto& account) { return account.diceGames; }},
 };
 constexpr std::pair<eSPID, const char*> Tabs[]{
     {eSPID::Daily, "Today"}, {eSPID::Weekly, "This week"}, {eSPID::Seasonal, "Season"}};
@@ -46,7 +45,6 @@ bool IsForEverybody(eOrderKind kind) {
 }
 
 void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& reply) {
-  auto& done = account.Today().ordersDone;
   for (auto& [id, title] : Tabs) {
     const int number = static_cast<int>(id);
     reply.TabList.push_back({number, number + 1, 0, title, DateTime::Now().Date().AddDays(id == eSPID::Daily ? 1 : 7)});
@@ -62,6 +60,7 @@ void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& rep
     reward.name = "Fun";
     reward.param0 = fun;
     reply.RewardList.push_back({i + 1, {reward}});
+    auto& done = tab == eSPID::Daily ? account.Today().ordersDone : account.ordersDone;
     if (reached < needed || std::ranges::count(done, i) > 0) continue;
     done.push_back(i);
     account.Deliver(reward, fun, note);

@@ -224,13 +224,18 @@ TEST_F(CountersTest, OrdersLeadToWhereTheyAreDone) {
   driver.Press("JumpButton1");
   driver.Expect("LobbyGachanScene");
   server.account.lastBonus = DateTime::Now();
+  server.account.diceGames = 1;
   Global::system->IsCommunication = Global::account->Account->passedNewTutorial = true;
   Global::system->SetTutorialProgress(5, false);
   const auto deliveries = server.account.acceptBox.size();
   for (int visit = 0; visit < 2; ++visit) Enter("LobbyDailyOrderScene");
   driver.Wait(1);
-  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
-  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, deliveries + 1);
+  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 2);
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, deliveries + 2);
+  server.account.counterDay = {};  // the next day only that day's orders are paid again
+  Enter("LobbyDailyOrderScene");
+  driver.Wait(1);
+  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 3);
 }
 
 TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
