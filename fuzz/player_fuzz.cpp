@@ -303,6 +303,7 @@ void Squeeze(StandInAccount& account) {
   }
   if (Draw(4) == 0) details.corran = account.fun = account.ac = account.plumkinCoin = 0;
   if (Draw(4) == 0) account.premiumTime = INT32_MAX;
+  if (Draw(2) == 0) account.character.sended = Tarvex::Common::O::Character::Sended::Sended;  // by the sibling game
 }
 
 // As a window does, which the player may resize at any time.
