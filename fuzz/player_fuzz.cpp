@@ -325,9 +325,9 @@ void Look() {
 constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",    "NoButton", "UIDialogYesButton",
                                  "Lobby",  "Notice", "GamePlay", "AutoAttack"};
 
-// Calls whose lists are what the client asks for, though they also change something.
-constexpr std::string_view Informing[]{"GetLobbyInfoAsync", "GetRaidDPSInfo", "GetLoginBonusAsync",
-                                       "GetDailyOrderListAsync"};
+// Calls whose lists are what the client asks for, though they also change something. Some have another ending for the
+// sibling game's characters.
+constexpr std::string_view Informing[]{"GetLobbyInfo", "GetRaidDPSInfo", "GetLoginBonus", "GetDailyOrderList"};
 
 // After which some screens go on.
 constexpr int KnownResults[]{208, 220, 222, 231, 232, 280, 287, 303, 316, 317, 321, 361, 403, 405,
@@ -393,7 +393,8 @@ struct Run {
 
   // What else than what was asked for an honest server may answer, most of all to orders.
   std::string Deny(const std::string& api, std::string body) {
-    const bool isOrder = !std::ranges::count(Informing, api) && MessagePack.Write(server.account) != before;
+    const bool isOrder = std::ranges::none_of(Informing, [&](auto name) { return api.starts_with(name); }) &&
+                         MessagePack.Write(server.account) != before;
     const int draw = Draw(isOrder ? 4 : rates.refusals);
     const auto always = refusing.find(api);
     if (always == refusing.end() && draw != 0) return isOrder && draw == 1 ? Thin(api, body) : body;
