@@ -46,6 +46,23 @@ struct LaboratoryTest : LobbyScreen {
         ItemSerializer::WriteWords(
             Dynamic{.Level = level, .LevelExp = 25 * level * (level + 1) - 50, .AbilityLevel = 1}, item);
   }
+  // Tries to make Frost of Ember. The server names that many pieces for it, of which the game knows the first ones.
+  void Release(std::size_t pieces, std::size_t known) {
+    const int64_t spark = Find("Spark");
+    server.On([=](StandInCall& call, Tarvex::Common::O::Response::EvolutionChipInfoResponse& reply) {
+      for (auto& item : call.account.details.itemsInPack) {
+        if (item.itemno == Frost) reply.EvolvedChips = {item};
+        if (item.itemno == spark) reply.MaterialChips.assign(pieces, item);
+      }
+      for (std::size_t i = known; i < pieces; ++i) reply.MaterialChips[i].masterno = 0;
+    });
+    Own(Ember)->Dynamic.Level = 30;
+    Own(spark)->Dynamic.Num = static_cast<int>(pieces);
+    Enter(Request::DirectGotoReleaseChip);
+    driver.Press("ChipPaletteIcon9");
+    driver.Press("UIDecisionButton");
+    driver.Wait(1);
+  }
   void EndShow() {  // and see the result
     driver.Wait(1);
     driver.Press("UICloseButton");
@@ -309,36 +326,11 @@ TEST_F(LaboratoryTest, TheLessonFindsItsMaterial) {
 
 TEST_F(LaboratoryTest, AReleaseTakesFivePiecesAtMost) {
   refusals = {"EvolutionChipAsync 209"};  // the chip hasn't grown there
-  const int64_t spark = Find("Spark");
-  server.On([&](StandInCall& call, Tarvex::Common::O::Response::EvolutionChipInfoResponse& reply) {
-    for (auto& item : call.account.details.itemsInPack) {
-      if (item.itemno == Frost) reply.EvolvedChips = {item};
-      if (item.itemno == spark) reply.MaterialChips.assign(8, item);
-    }
-  });
-  Own(Ember)->Dynamic.Level = 30;
-  Own(spark)->Dynamic.Num = 8;
-  Enter(Request::DirectGotoReleaseChip);
-  driver.Press("ChipPaletteIcon9");
-  driver.Press("UIDecisionButton");
-  driver.Wait(1);
+  Release(8, 8);
   EXPECT_EQ(Calls("EvolutionChipAsync"), 1);
 }
 
 TEST_F(LaboratoryTest, NobodyHasMaterialThatTheGameDoesNotKnow) {
-  const int64_t spark = Find("Spark");
-  server.On([&](StandInCall& call, Tarvex::Common::O::Response::EvolutionChipInfoResponse& reply) {
-    for (auto& item : call.account.details.itemsInPack) {
-      if (item.itemno == Frost) reply.EvolvedChips = {item};
-      if (item.itemno == spark) reply.MaterialChips.assign(2, item);
-    }
-    reply.MaterialChips[1].masterno = 0;
-  });
-  Own(Ember)->Dynamic.Level = 30;
-  Own(spark)->Dynamic.Num = 2;
-  Enter(Request::DirectGotoReleaseChip);
-  driver.Press("ChipPaletteIcon9");
-  driver.Press("UIDecisionButton");
-  driver.Wait(1);
+  Release(2, 1);
   EXPECT_EQ(Calls("EvolutionChipAsync"), 0);
 }
