@@ -10,6 +10,7 @@
 
 #include "base/name_hash.hpp"
 #include "base/text.hpp"
+#include "battle/placeholders/clips.hpp"
 #include "character/doll.hpp"
 #include "character/figure_configuration.hpp"
 #include "character/figure_placeholders.hpp"
@@ -256,21 +257,13 @@ void Portraits::DrawHeroes(SolidPainter& painter) {
     Vec3 place;
     float turn;
     Definition::WeaponType weapon;
-    DollPose pose;
-  } heroes[]{{"ember",
-              {0, 0, 1.5f},
-              170,
-              Sword,
-              {.trunk = {-2, 8, 0},
-               .right = {0.27f, 1.24f, 0.2f},
-               .left = {-0.28f, 0.98f, 0.05f},
-               .grip = {0.12f, 0.62f, -0.52f}}},
-             {"frost", {-0.95f, 0, 2.1f}, 155, Rod, {.right = {0.34f, 1.08f, 0.16f}, .grip = {0.04f, 1, 0.02f}}},
-             {"joss", {0.95f, 0, 2.1f}, 195, Partizan, {.right = {0.34f, 1.08f, 0.16f}, .grip = {0.04f, 1, 0.02f}}}};
+  } heroes[]{{"ember", {0, 0, 1.5f}, 170, Sword},
+             {"frost", {-0.95f, 0, 2.1f}, 155, Rod},
+             {"joss", {0.95f, 0, 2.1f}, 195, Partizan}};
   const Mesh shadow = Mesh::Ring(0, 0.45f, {0, 0, 0, 0.5f}, {0, 0, 0, 0});
   for (auto& hero : heroes) {
     painter.Draw(shadow, {}, Mat4::Place(hero.place + Up * 0.01f, {}, {1, 1, 1}));
-    Model model(LookOf(PersonOn(hero.who)), hero.pose);
+    Model model(LookOf(PersonOn(hero.who)), BattlePlaceholders::PoseAtHome(hero.weapon));
     model.Hold(hero.weapon);
     model.Draw(painter, Mat4::Place(hero.place, Quat::AngleAxis(hero.turn, Up), {1, 1, 1}));
   }

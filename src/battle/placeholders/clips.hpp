@@ -2,9 +2,11 @@
 #include <initializer_list>
 #include <string_view>
 
+#include "definitions/weapon_type.hpp"
 #include "engine/math.hpp"
 
 class ClipState;
+struct DollPose;
 class SceneObject;
 
 // What stands in for clips and models as long as nobody has drawn any. It moves, strikes and turns as the game needs
@@ -13,6 +15,8 @@ namespace BattlePlaceholders {
 void RegisterClips();
 void RegisterModels();
 void RegisterDolls();  // see character/doll.hpp
+
+const DollPose& PoseAtHome(Definition::WeaponType weapon);  // of whoever holds it
 
 ClipState* PlayingOn(const SceneObject& object);  // none when it stands still; not one that another is replacing
 

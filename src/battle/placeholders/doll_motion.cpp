@@ -369,6 +369,8 @@ DollPose DollMotion::Strike(const ClipState& state, float part, bool isSpell) co
 }
 }  // namespace
 
+const DollPose& PoseAtHome(Definition::WeaponType weapon) { return Holds[static_cast<std::size_t>(weapon)].rest; }
+
 void RegisterDolls() {
   Placeholders::Register(AssetKind::PlayerModelSkeleton, [](SceneObject& object, const Asset&) {
     object.Add<Doll>();
