@@ -3,7 +3,6 @@
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/layers.hpp"
 #include "model/item/costume.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
@@ -130,9 +129,7 @@ LobbyGuardEquipmentScene::Worn LobbyGuardEquipmentScene::GetWorn() {
 
 Task LobbyGuardEquipmentScene::CoShow() {
   saved_ = GetWorn();
-  layout.BG->object->Layer(Layers::Number("Backward2D"));  // behind the character
-  figure->camera->object->localPosition.x = -1.6f;         // who stands beside the window
-  Global::playerManager->CreatePlayer();
+  figure->StandBeside(1.6f);
   const Child<GuardWindowTop> top{world2D, "GuardWindowTop", Hidden};
   for (;;) {
     top->Show();

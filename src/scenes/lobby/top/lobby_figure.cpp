@@ -89,6 +89,12 @@ void LobbyFigure::OnBuilt() {
   light->intensity = light->ambientIntensity = 0.5f;
 }
 
+void LobbyFigure::StandBeside(float distance) {
+  camera->object->localPosition.x = -distance;
+  if (SceneObject* picture = Scene::scene->world2D->Find("BG")) picture->Layer(Layers::Number("Backward2D"));
+  Global::playerManager->CreatePlayer();
+}
+
 // It comes turned to the player, and into the light, which is reddish while there is an urgent quest.
 void LobbyFigure::OnFrame() {
   const bool isUrgent = Global::system->GetTutorialProgress() == 5 && Global::quest->IsEventEnable &&
@@ -113,9 +119,7 @@ FigureBeside::FigureBeside(SceneObject& window, float distance)
     : figure_(SceneObject::New("FigureBeside", Scene::scene->world3D)->Add<LobbyFigure>()) {
   constexpr float metre = 200;  // in units of the 2D UI
   window.localPosition.x = -distance * metre;
-  figure_->camera->object->localPosition.x = -distance;
-  if (SceneObject* background = Scene::scene->world2D->Find("BG")) background->Layer(Layers::Number("Backward2D"));
-  Global::playerManager->CreatePlayer();
+  figure_->StandBeside(distance);
   Global::playerManager->InitLobby();  // also when a companion stands there instead
 }
 

@@ -26,6 +26,8 @@ class LobbyFigure : public Component {
   Child<LobbyAura> aura{this, "Aura"};
   Child<SceneLight> light{this, "PlayerLight"};
 
+  void StandBeside(float distance);  // in metres, to the right of a window and before the background
+
   void OnBuilt() override;
   void OnFrame() override;
   void OnActivated() override { Separate(true); }
