@@ -484,6 +484,20 @@ TEST_F(BattleSceneTest, WhoeverGetsHPBackWhileFallingFightsOn) {
   EXPECT_TRUE(Leads("FieldScene"));
 }
 
+// What he has cast fells it after him. He gets up without paying, and can fight the next battle.
+TEST_F(BattleSceneTest, WhoeverFallsWithTheLastEnemyHasWon) {
+  for (float later : {0.0f, 0.5f}) {
+    Open({101});
+    ASSERT_TRUE(Reaches("Playable"));
+    EnemyBatch::SetStopAll(true);
+    Global::playerManager->playerCharacter->ActBattle.HPConstantDamage(5000);
+    driver.Wait(later);
+    TargetCollection::Current().GetEnemy(0)->Kill();
+    EXPECT_TRUE(Leads("FieldScene", 30));
+    EXPECT_EQ(Global::questPlayer->GetCurrentHP(), 1);
+  }
+}
+
 TEST_F(BattleSceneTest, OnlyTheBossEntersInAFilm) {
   quest->QuestType = QuestRun::QuestStartType::Story;
   quest->IsEnableStoryBossEncountEffect = true;

@@ -41,6 +41,9 @@ void BattleScene::Finish() {
     EnemyBatch::ProcessTimeUpAll();
   }
   if (end == End::Victory) battleCam->SetBattleWin();
+  // Whoever has fallen with the last enemy gets up, and so does everybody who has another battle before him.
+  if (end == End::Victory || end == End::VictoryRaid || (isTimeUp && !quest.IsQuestLast))
+    Global::questPlayer->SetHPLimit(std::max(Global::questPlayer->GetCurrentHP(), 1));
   Player().LoseTarget();
   Global::playerManager->ResetPlayerAbnormalStatus();
   battleUI->StopGearmaidCutIn();

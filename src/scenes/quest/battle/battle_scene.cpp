@@ -12,6 +12,7 @@
 #include "definitions/global.hpp"
 #include "enemies/enemy_batch.hpp"
 #include "enemies/enemy_manager.hpp"
+#include "enemies/event_boss.hpp"
 #include "engine/clock.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -301,8 +302,7 @@ void BattleScene::CheckFinish() {
     if (!Player().IsAlive()) battleManager->RunFinish(End::EndSurvival);
     return;
   }
-  if (quest.IsBossBattle) battleManager->WatchBattle();
-  if (battleManager->Condition.IsPlayableEnd()) {
+  if (IsWon()) {
     ActorSequence::RunBattleFinishReversal();
     return battleManager->RunFinish(IsRaid() ? End::VictoryRaid : End::Victory);
   }
@@ -329,13 +329,21 @@ bool BattleScene::IsRepelled() const {
   return quest.RaidGivenDamage >= quest.RaidBossInformation->RepulseThreshold;
 }
 
+// Nobody is left who has to fall.
+bool BattleScene::IsWon() const {
+  if (Global::quest->IsSurvivalBattle()) return false;
+  if (eventBoss_) return phase_ == EventBoss::LastPhase && eventBoss_->IsDeadHP();
+  if (Global::quest->IsBossBattle) battleManager->WatchBattle();
+  return battleManager->Condition.IsPlayableEnd();
+}
+
 // For a moment everybody sees it fall. With a limit for those who don't. Whoever gets HP back meanwhile fights on, and
-// nobody is revived for a fight that is over.
+// nobody pays to be revived for a fight that is over: what he has cast may fell the last enemy after him.
 bool BattleScene::IsCompletelyDown() {
   constexpr float Falling = 0.7f, Longest = 10;
   PlayerActBattle& player = Player();
   const bool isOver = Global::quest->IsSurvivalBattle() || Global::quest->UrgentType == Definition::UrgentType::DPS;
-  if (player.IsAlive() || isOver || IsRaidTimeUp()) {
+  if (player.IsAlive() || isOver || IsRaidTimeUp() || IsWon()) {
     battleManager->End(Mode::Dead);
     return false;
   }

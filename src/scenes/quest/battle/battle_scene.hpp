@@ -120,6 +120,7 @@ class BattleScene : public BattleBaseScene {
   static bool IsRaid();
   bool IsRaidTimeUp() const;
   bool IsRepelled() const;  // the boss of a raid
+  bool IsWon() const;
   bool IsCompletelyDown();
   void ReleaseFriend();
   void ClearFriendAndGhost();
