@@ -70,6 +70,14 @@ TEST_F(MagTest, DevicesTeachASkillOrMakeItForgotten) {
   ExpectSame();
 }
 
+TEST_F(MagTest, OfACharacterMadeHereForgetsNothing) {  // the server wouldn't hear which skill
+  Open("LobbyMagScene");
+  driver.Press("MagList0");
+  driver.Press("UICancelButton");
+  driver.Expect("Ember Seed");
+  EXPECT_ANY_THROW(driver.Expect("Quiet Bell"));
+}
+
 TEST_F(MagTest, WithoutAMagThereIsNothingToDo) {
   server.account.details.mags.clear();
   Open("LobbyMagScene");

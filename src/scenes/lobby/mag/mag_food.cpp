@@ -10,6 +10,7 @@
 #include "model/item/disc.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon.hpp"
+#include "net/comm_handler.hpp"
 #include "state/give_away.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -58,8 +59,10 @@ bool IsFood(const CommonData& item) {
 
 std::vector<Ref<ItemUIParameter>> MagFood::Gather(bool isDevices) {
   std::vector<Ref<ItemUIParameter>> entries;
+  // Only for characters of the sibling game does the server ask which skill to lower.
+  const bool canLower = Global::comm->IsCorvanthCharacter(Global::player->CharacterNO());
   for (auto& [itemNO, item] : Global::player->Equipment->Inventory->Item) {
-    if (isDevices ? !IsFoodDevice(*item) && !IsLevelDown(*item) : !IsFood(*item)) continue;
+    if (isDevices ? !IsFoodDevice(*item) && !(canLower && IsLevelDown(*item)) : !IsFood(*item)) continue;
     auto& entry = entries.emplace_back(New<ItemUIParameter>());
     entry->Setup(itemNO);
     entry->maxSelectNum = 1;
