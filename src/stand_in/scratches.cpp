@@ -176,6 +176,11 @@ std::optional<Purse> PurseOf(StandInCall& call, const GachaCategory& scratch, in
   return {};
 }
 
+// Some give clothes, as those for accounts of the maker do. All others give chips.
+bool GivesChips(const GachaCategory& scratch) {
+  return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
+}
+
 // One draw, or as many as the scratch sells at once.
 bool IsSold(const GachaCategory& scratch, int64_t count) {
   switch (eGachaType{scratch.gachaType}) {
@@ -268,15 +273,14 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
       scratch != scratches.end() && IsSold(*scratch, count) ? PurseOf(call, *scratch, count) : std::nullopt;
   const bool isChosen = purse && (scratch->gachaType != Value(GACHA_TYPE_PICKUPFIX) || ChoosePickups(call));
   if (!isChosen) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
-  if (isChosen && account.IsPackOver(scratch->gachaType != Value(GACHA_TYPE_COSTUME)))
-    call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
+  if (isChosen && account.IsPackOver(GivesChips(*scratch))) call.result = ResultID::FAILED_MYSHOP_CHIPITEMPACK_OVER;
   if (call.result != 0 || !Pay(call, *purse)) return;
   const bool isLesson = account.Progress() == 2;
   account.Pass(2);
 
   const int64_t choice =
       scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX) ? DrawPickup(account) : call.Number("CHOICE_MASTERNO");
-  auto prizes = Prizes(scratch->gachaType == Value(GACHA_TYPE_COSTUME) ? KindID::Costume : KindID::Chip,
+  auto prizes = Prizes(GivesChips(*scratch) ? KindID::Chip : KindID::Costume,
                        call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
   if (isLesson) std::erase_if(prizes, HasTechnique);  // which few newcomers are good at
   if (choice != 0) std::erase_if(prizes, [=](auto& prize) { return prize.masterno != choice; });
