@@ -1,6 +1,7 @@
 #include "ui/ui_battle_flick.hpp"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
@@ -18,6 +19,12 @@ void UIBattleFlick::ResetIgnoreUI() const {
 void UIBattleFlick::OnTrg(bool bHit) {
   UIFlick::OnTrg(bHit);
   if (bHit) delayTriggerStart_ = Clock::Now();
+  isHeld_ = bHit;
+}
+
+void UIBattleFlick::OnRelease(bool bHit) {
+  isHeld_ = false;
+  UIFlick::OnRelease(bHit);
 }
 
 void UIBattleFlick::OnHold(bool bHit) {
@@ -54,6 +61,7 @@ void UIBattleFlick::OnMulti(const std::vector<InputInfo>& infoArray, bool isAllH
                             [&](auto& info) { return info.id == keepTwoTouchID_ && info.release; });
   if (!isOver) return;
   Send(FlickDirectID::TwoTouch);
+  isHeld_ = false;
   ResetIgnoreUI();
   OnIdle();
 }
@@ -61,4 +69,5 @@ void UIBattleFlick::OnMulti(const std::vector<InputInfo>& infoArray, bool isAllH
 void UIBattleFlick::OnIdle() {
   keepTwoTouchID_ = InputInfo::None;
   bTwoTouch_ = false;
+  if (std::exchange(isHeld_, false)) Send(FlickDirectID::Cancel);  // it left among several
 }

@@ -17,6 +17,7 @@ class UIBattleFlick : public UIFlick {
   bool IsSingle() const override { return false; }
   void OnTrg(bool bHit) override;
   void OnHold(bool bHit) override;
+  void OnRelease(bool bHit) override;
   void OnMulti(const std::vector<InputInfo>& infoArray, bool isAllHit) override;
   void OnIdle() override;
   void OnTap() override;
@@ -26,4 +27,5 @@ class UIBattleFlick : public UIFlick {
   std::optional<double> delayTriggerStart_;  // while a finger may still stay long enough
   int keepTwoTouchID_ = InputInfo::None;     // the finger whose end ends the tap with two
   bool bTwoTouch_ = false;
+  bool isHeld_ = false;  // nobody has heard yet that the finger has left
 };

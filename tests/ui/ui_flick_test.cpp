@@ -93,7 +93,15 @@ TEST(UIBattleFlickTest, TellsOfAFingerThatStaysAndOfTapsWithTwo) {
   InputFeed::FingerUp(1);
   frames(1);
   EXPECT_FALSE(button->bClick);
-  EXPECT_THAT(scene->reports, ElementsAre(Direct::TwoTouch));
+  EXPECT_THAT(std::exchange(scene->reports, {}), ElementsAre(Direct::TwoTouch));
+  InputFeed::FingerUp(0);
+  frames(2);
+  scene->reports.clear();
+
+  for (int finger : {0, 1, 2}) touch(finger), frames(1);
+  for (int finger : {0, 1, 2}) InputFeed::FingerUp(finger), frames(1);
+  frames(2);
+  EXPECT_THAT(scene->reports, ElementsAre(Direct::Trg, Direct::Cancel));
 }
 
 TEST(TouchEffectTest, FollowsTheFirstFingerAndEndsAfterIt) {

@@ -140,7 +140,7 @@ TEST_F(BattleSceneTest, FightsByItself) {
   }
 }
 
-TEST_F(BattleSceneTest, ButtonsDrawNoBow) {
+TEST_F(BattleSceneTest, NoBowStaysDrawnWithoutAFinger) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
   EnemyBatch::SetStopAll(true);
@@ -153,7 +153,17 @@ TEST_F(BattleSceneTest, ButtonsDrawNoBow) {
   ASSERT_TRUE(Reaches("MenuWindow"));
   driver.Press("UIPlayButton");
   ASSERT_TRUE(Reaches("Playable"));
-  EXPECT_FALSE(player.ActBattle.actionParameter.bow.IsDrawing);
+  const bool& isDrawing = player.ActBattle.actionParameter.bow.IsDrawing;
+  EXPECT_FALSE(isDrawing);
+  driver.Hold("FlickTargetRect");
+  driver.Wait(0.5f);
+  EXPECT_TRUE(isDrawing);
+  for (const bool isFocused : {false, true}) engine.ApplicationFocus(isFocused);
+  ASSERT_TRUE(Reaches("ResumeBattle"));
+  driver.Release();
+  driver.Press("UIPlayButton");
+  ASSERT_TRUE(Reaches("Playable"));
+  EXPECT_FALSE(isDrawing);
 }
 
 TEST_F(BattleSceneTest, AWeaponThatComesLateStrikes) {

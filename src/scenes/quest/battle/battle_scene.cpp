@@ -272,6 +272,7 @@ Task BattleScene::CoFight() {
     if (battleManager->IsRunning(Mode::Finish)) co_return;
     if (const Interruption interruption = FindInterruption(isDown)) {
       co_await (this->*interruption)();
+      input_.RequestRelease(Inputter::Player);  // the finger that drew a bow may have left meanwhile
       const bool hasGoneOn =
           interruption == &BattleScene::CoQuickTimeEvent || interruption == &BattleScene::CoChangePhase;
       isBack_ &= hasGoneOn;  // otherwise the player has seen that the fight stands still
