@@ -99,6 +99,10 @@ void UITextField::OnFrame() {
 
 void UITextField::TakeText(const std::string& typed) {
   std::u16string text = ToUtf16(typed);
+  // Copied texts often end with a line break, which nobody would see in a password.
+  const bool hasLines = lineMax > 1 || scrollTextTable;
+  std::erase_if(text,
+                [&](char16_t letter) { return letter == 0x7F || (letter < u' ' && !(hasLines && letter == u'\n')); });
   // The server knows neither characters outside the basic plane nor marks.
   for (char16_t& letter : text)
     if ((letter >= 0xD800 && letter <= 0xDFFF) || IsMark(letter)) letter = u' ';

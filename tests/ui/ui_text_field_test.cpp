@@ -46,6 +46,7 @@ TEST_F(TextFieldTest, KeepsWhatFits) {
       {4, 1, true, "あいう", "あい", "あい"},
       {4, 2, true, "abあいうえお", "abあいう", "abあ\nいう"},
       {9, 1, false, "a😀b", "a  b", "a  b"},
+      {0, 1, false, "\tSecret123\r\n", "Secret123", "Secret123"},
   };
   for (auto& [letterMax, lineMax, isWide, typed, kept, shown] : cases) {
     field->letterMax = letterMax;
