@@ -17,14 +17,15 @@ Engine::State::Finger* FindFinger(int fingerId) {
 void Engine::State::TakeInput() {
   touches.clear();
   for (auto& finger : fingers) {
-    finger.touch.phase = finger.isNew      ? TouchPhase::Began
-                         : finger.isLifted ? TouchPhase::Ended
-                         : finger.hasMoved ? TouchPhase::Moved
-                                           : TouchPhase::Stationary;
+    finger.touch.phase = finger.isNew        ? TouchPhase::Began
+                         : finger.isCanceled ? TouchPhase::Canceled
+                         : finger.isLifted   ? TouchPhase::Ended
+                         : finger.hasMoved   ? TouchPhase::Moved
+                                             : TouchPhase::Stationary;
     finger.isNew = finger.hasMoved = false;
     touches.push_back(finger.touch);
   }
-  std::erase_if(fingers, [](auto& finger) { return finger.touch.phase == TouchPhase::Ended; });
+  std::erase_if(fingers, [](auto& finger) { return finger.touch.phase >= TouchPhase::Ended; });
   keys.swap(nextKeys);
   nextKeys.clear();
   typed.swap(nextTyped);
@@ -49,6 +50,10 @@ void InputFeed::FingerMove(int fingerId, Vec2 position) {
 
 void InputFeed::FingerUp(int fingerId) {
   if (auto* finger = FindFinger(fingerId)) finger->isLifted = true;
+}
+
+void InputFeed::FingerCancel(int fingerId) {
+  if (auto* finger = FindFinger(fingerId)) finger->isCanceled = true;
 }
 
 void InputFeed::Press(Key key) { State().nextKeys.push_back(key); }

@@ -39,6 +39,7 @@ namespace InputFeed {
 void FingerDown(int fingerId, Vec2 position, SceneObject* aim = nullptr);
 void FingerMove(int fingerId, Vec2 position);
 void FingerUp(int fingerId);
+void FingerCancel(int fingerId);  // it leaves without clicking
 void Press(Key key);
 void Type(std::string_view text);
 void Tilt(Gyroscope gyroscope);  // at once

@@ -63,7 +63,7 @@ struct Engine::State {
   std::string typed, nextTyped;
   struct Finger {
     Touch touch;
-    bool isNew = true, hasMoved = false, isLifted = false;
+    bool isNew = true, hasMoved = false, isLifted = false, isCanceled = false;
   };
   std::vector<Finger> fingers;
   Gyroscope gyroscope;

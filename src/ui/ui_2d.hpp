@@ -37,6 +37,7 @@ struct InputInfo {
   bool trg = false, hold = false, release = false;  // it has come, it is down, it has left
   Vec3 position;                                    // pixels from the lower left corner
   Handle<SceneObject> aim;                          // a touch meant for this control stands for the position
+  bool isCanceled = false;                          // it has left, and counts for no control
 };
 
 // Base of everything that reacts to touch. UIManager2D tells it about the finger that it follows, wherever that is:

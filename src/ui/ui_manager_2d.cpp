@@ -65,7 +65,8 @@ void UIManager2D::TakeInput() {
   for (const Touch& touch : Input::Touches()) {
     bool hasLeft = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
     Vec3 position{touch.position.x, touch.position.y, 0};
-    inputs_.push_back({touch.fingerId, touch.phase == TouchPhase::Began, !hasLeft, hasLeft, position, touch.aim});
+    inputs_.push_back({touch.fingerId, touch.phase == TouchPhase::Began, !hasLeft, hasLeft, position, touch.aim,
+                       touch.phase == TouchPhase::Canceled});
   }
   int newest = InputInfo::None;
   for (auto& info : inputs_) newest = std::max(newest, info.id);
@@ -80,7 +81,10 @@ void UIManager2D::Tell(UI2D& ui) const {
   if (inputs_.empty()) {
     ui.OnIdle();
   } else if (ui.IsSingle()) {
-    if (ui.keepID_ == InputInfo::None) ui.keepID_ = inputs_.front().id;
+    if (ui.keepID_ == InputInfo::None) {
+      ui.keepID_ = inputs_.front().id;
+      if (!inputs_.front().trg) ui.OnTrg(false);  // it has come elsewhere: the last click is none of its own
+    }
     auto info = std::find_if(inputs_.begin(), inputs_.end(), [&](auto& input) { return input.id == ui.keepID_; });
     if (info == inputs_.end()) return;
     if (info->release) ui.keepID_ = InputInfo::None;
@@ -120,6 +124,7 @@ bool UIManager2D::Accepts(const UI2D& ui) const {
 }
 
 bool UIManager2D::IsHit(const UI2D& ui, const InputInfo& info) const {
+  if (info.isCanceled) return false;
   if (info.aim) return info.aim == ui.object && Accepts(ui);
   return HasShape(ui, [&](const Collision2D& shape, const Camera& camera) {
     auto [x, y, z] = info.position;

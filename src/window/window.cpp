@@ -77,7 +77,12 @@ class SdlWindow : public Window {
           ReadClipboard();
           Engine::Current().ApplicationFocus(true);
         }
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Engine::Current().ApplicationFocus(false);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+          const int fingers = FirstFinger + static_cast<int>(fingers_.size());
+          for (int finger = 1; finger < fingers; ++finger)
+            InputFeed::FingerCancel(finger);  // who knows where they leave
+          Engine::Current().ApplicationFocus(false);
+        }
         break;
       case SDL_MOUSEBUTTONDOWN:
         if (IsFinger(event.button)) Touch(event.button.button, MousePlace(event.button.x, event.button.y));
@@ -103,7 +108,7 @@ class SdlWindow : public Window {
       case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL)
           Type(Substring(clipboard_, 0, MostPasted));
-        PressKey(event.key.keysym.sym);
+        PressKey(event.key.keysym.sym, event.key.repeat != 0);
         break;
     }
   }
@@ -131,11 +136,11 @@ class SdlWindow : public Window {
     return FirstFinger + static_cast<int>(place - fingers_.begin());
   }
 
-  // The wheel is a finger that drags what lies under the mouse. Touchpads send parts of a notch, which are collected:
-  // with so short a way the finger would press a button.
+  // The wheel is a finger that drags what lies under the mouse and clicks nothing. Touchpads send parts of a notch,
+  // which are collected.
   static float Notch() { return static_cast<float>(Screen::Height()) / 8; }
   void Roll() {
-    if (!isRolling_ && std::abs(way_) < Notch()) return InputFeed::FingerUp(Wheel);
+    if (!isRolling_ && std::abs(way_) < Notch()) return InputFeed::FingerCancel(Wheel);
     if (!isRolling_) {
       int x, y;
       SDL_GetMouseState(&x, &y);
@@ -184,8 +189,9 @@ class SdlWindow : public Window {
 
   void MoveCursor(int behind) { painter_.behindCursor = std::clamp(behind, 0, Length(ScreenKeyboard::Text())); }
 
-  void PressKey(SDL_Keycode key) {
+  void PressKey(SDL_Keycode key, bool isRepeated) {
     const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK, isEnter = key == SDLK_RETURN || key == SDLK_KP_ENTER;
+    if (isBack && isRepeated) return;  // it would open and close the question whether to leave
     if (!ScreenKeyboard::IsOpen()) {
       if (isBack) InputFeed::Press(Key::Back);
       if (key == SDLK_BACKSPACE) InputFeed::Type("\b");

@@ -177,7 +177,7 @@ TEST_F(UIManagerTest, ASingleControlFollowsOneFinger) {
   Frame();
   InputFeed::FingerUp(1);
   Frame();
-  EXPECT_THAT(Take(), ElementsAre("a up outside", "b up"));  // b saw that finger come to another place
+  EXPECT_THAT(Take(), ElementsAre("a down outside", "b down outside", "a up outside", "b up"));
 }
 
 TEST_F(UIManagerTest, AControlForAllFingersSeesThemTogether) {
@@ -200,6 +200,7 @@ TEST_F(UIManagerTest, AControlForAllFingersSeesThemTogether) {
 
 TEST_F(UIManagerTest, AFingerThatWasThereFirstDoesNotClick) {
   Pad* hidden = NewPad("hidden", {}, {100, 100, 1});
+  EXPECT_THAT(Tap(0, 0), ElementsAre("hidden down", "hidden click", "hidden up"));
   hidden->object->SetActive(false);
   InputFeed::FingerDown(0, Pixel(0, 0));
   Frame();
@@ -208,7 +209,18 @@ TEST_F(UIManagerTest, AFingerThatWasThereFirstDoesNotClick) {
   Frame();
   InputFeed::FingerUp(0);
   Frame();
-  EXPECT_THAT(Take(), ElementsAre("hidden up", "new up"));
+  EXPECT_THAT(Take(), ElementsAre("hidden down outside", "new down outside", "hidden up", "new up"));
+}
+
+TEST_F(UIManagerTest, ACanceledFingerDoesNotClick) {
+  NewPad("pad", {}, {100, 100, 1});
+  InputFeed::FingerDown(0, Pixel(0, 0));
+  Frame();
+  InputFeed::FingerCancel(0);
+  Frame();
+  EXPECT_THAT(Take(), ElementsAre("pad down", "pad up outside"));
+  Frame();
+  EXPECT_THAT(Take(), ElementsAre("pad idle"));
 }
 
 TEST_F(UIManagerTest, ABrokenControlLeavesTheOthersAlone) {
