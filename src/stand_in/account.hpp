@@ -193,6 +193,7 @@ struct StandInAccount {
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
   void MeetFriends();
+  void HearFromGuests();  // who agree to become friends a while after they were asked
   // A friend or somebody else whom the player has met.
   const Tarvex::Common::O::Friend::FriendSummary* FindPerson(int64_t userNo) const;
   bool IsPremium() const { return premiumTime > DateTime::Now().ToUnixTime(); }
@@ -221,6 +222,7 @@ struct StandInAccount {
   // Puts something into the accept box. Of money the item says only which.
   void Deliver(const Tarvex::Common::O::Item::CharaItemCommon& goods, int64_t count, const std::string& reason);
   void DeliverFirst();
+  Letter& Write(int64_t friendNo, const std::string& subject, const std::string& text);  // 0: not from a friend
   void WriteFirst();
   int32_t CountNewChips();  // that the dictionary hasn't announced
   std::vector<Tarvex::Common::O::Response::ConfirmScratchTicketParam> TellRarityTickets() const;

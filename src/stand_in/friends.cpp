@@ -75,7 +75,28 @@ bool Drop(std::vector<Friend::FriendRequestParam>& requests, int64_t userNo) {
 bool Has(const std::vector<Friend::FriendRequestParam>& requests, int64_t userNo) {
   return std::ranges::count(requests, userNo, &Friend::FriendBase::userno) > 0;
 }
+// False: there is no such guest, or the list of friends is full.
+bool Befriend(StandInAccount& account, int64_t userNo) {
+  constexpr std::size_t most = 50;
+  const auto person = std::ranges::find(account.guests, userNo, &Friend::FriendSummary::userno);
+  if (person == account.guests.end() || account.friends.size() >= most) return false;
+  person->friendallowdate = DateTime::Now();
+  account.friends.push_back(*person);
+  account.guests.erase(person);
+  return true;
+}
 }  // namespace
+
+void StandInAccount::HearFromGuests() {
+  constexpr int64_t wait = 60;  // seconds
+  std::erase_if(sentRequests, [this](auto& request) {
+    const int64_t userNo = request.userno;
+    if ((DateTime::Now() - request.requestDate).TotalSeconds() < wait || !Befriend(*this, userNo)) return false;
+    Drop(receivedRequests, userNo);
+    Write(userNo, "Friends", "Thank you for asking! Take me along whenever you like.");
+    return true;
+  });
+}
 
 const Friend::FriendSummary* StandInAccount::FindPerson(int64_t userNo) const {
   for (auto* people : {&friends, &guests})
@@ -121,6 +142,7 @@ void StandInAccount::MeetFriends() {
 
 void AnswerFriends(StandIn& server) {
   server.On([](StandInCall& call, GetFriendSummaryListResponse& reply) {
+    call.account.HearFromGuests();
     if (call.Number("ONLYGUEST") == 0) reply.friends = call.account.friends;
     reply.guests = call.account.guests;
   });
@@ -166,6 +188,7 @@ void AnswerFriends(StandIn& server) {
     reply.friendRequestParams = call.account.receivedRequests;
   });
   server.On([](StandInCall& call, GetFriendRequestListResponse& reply) {
+    call.account.HearFromGuests();
     reply.friendRequestParams = call.account.sentRequests;
   });
   server.On([](StandInCall& call, SearchVessaResponse& reply) {
@@ -201,15 +224,14 @@ void AnswerFriends(StandIn& server) {
   server.On([](StandInCall& call, FriendRequestReplyResponse&) {
     StandInAccount& account = call.account;
     const int64_t userNo = call.Number("TOUSERNO");
-    if (!Drop(account.receivedRequests, userNo)) {
+    const bool isAccepted = call.Number("ACCEPTFLAG") != 0;
+    if (!Has(account.receivedRequests, userNo))
       call.result = ResultID::FAILED_COMMUNITY_FRIENDS_NOT_REQUEST;
-      return;
-    }
-    const auto person = std::ranges::find(account.guests, userNo, &Friend::FriendSummary::userno);
-    if (call.Number("ACCEPTFLAG") == 0 || person == account.guests.end()) return;
-    person->friendallowdate = DateTime::Now();
-    account.friends.push_back(*person);
-    account.guests.erase(person);
+    else if (isAccepted && !Befriend(account, userNo))
+      call.result = ResultID::FAILED_COMMUNITY_FRIENDS_MAX_MYSELF;
+    if (call.result != 0) return;
+    Drop(account.receivedRequests, userNo);
+    if (isAccepted) Drop(account.sentRequests, userNo);
   });
   server.On([](StandInCall& call, GetFriendCharaBasicInfoListResponse& reply) {
     for (auto& number : call.List("REQUSERNO"))

@@ -36,6 +36,7 @@ int32_t CountUnreadLetters(const StandInAccount& account) {
 
 Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& account) {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
+  account.HearFromGuests();
   auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
   const auto mark = [&](Mark kind, bool isMarked) {
     if (isMarked) marks->attentionFlag |= 1u << static_cast<int>(kind);

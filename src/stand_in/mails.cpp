@@ -20,22 +20,6 @@ Letter* Find(StandInAccount& account, int64_t mailNo) {
   return found == account.letters.end() ? nullptr : &*found;
 }
 
-Letter& Add(StandInAccount& account, int64_t partner, const std::string& subject, const std::string& text) {
-  Letter letter;
-  for (auto& other : account.letters) letter.head.mailno = std::max(letter.head.mailno, other.head.mailno);
-  ++letter.head.mailno;
-  letter.head.userno = static_cast<int32_t>(partner);
-  for (auto& friend_ : account.friends)
-    if (friend_.userno == partner) letter.head.charaname = letter.head.playeridname = friend_.charaname;
-  letter.head.receivercharano = static_cast<int32_t>(account.character.charano);
-  letter.head.date = DateTime::Now();
-  letter.head.subject = subject;
-  letter.head.endTime = DateTime::FromCalendar(1900, 1, 1);  // never
-  letter.body.mailno = letter.head.mailno;
-  letter.body.body = text;
-  return account.letters.emplace_back(std::move(letter));
-}
-
 // Whether it could be taken, and there was room for it.
 bool TakeGift(StandInAccount& account, Letter& letter, GetMailBodyAttachItem& gift,
               Ref<InputItemCodeResItemsModel>& items) {
@@ -51,15 +35,31 @@ bool TakeGift(StandInAccount& account, Letter& letter, GetMailBodyAttachItem& gi
 }
 }  // namespace
 
+Letter& StandInAccount::Write(int64_t friendNo, const std::string& subject, const std::string& text) {
+  Letter letter;
+  for (auto& other : letters) letter.head.mailno = std::max(letter.head.mailno, other.head.mailno);
+  ++letter.head.mailno;
+  letter.head.userno = static_cast<int32_t>(friendNo);
+  for (auto& friend_ : friends)
+    if (friend_.userno == friendNo) letter.head.charaname = letter.head.playeridname = friend_.charaname;
+  letter.head.receivercharano = static_cast<int32_t>(character.charano);
+  letter.head.date = DateTime::Now();
+  letter.head.subject = subject;
+  letter.head.endTime = DateTime::FromCalendar(1900, 1, 1);  // never
+  letter.body.mailno = letter.head.mailno;
+  letter.body.body = text;
+  return letters.emplace_back(std::move(letter));
+}
+
 void StandInAccount::WriteFirst() {
-  Letter& welcome = Add(*this, 0, "Welcome", "Here is $ITEM_NAME$ for your first quests.");
+  Letter& welcome = Write(0, "Welcome", "Here is $ITEM_NAME$ for your first quests.");
   welcome.head.systemmailflag = 1;
   welcome.head.charaname = "The lobby";
   welcome.head.attachflag = 1;
   constexpr std::size_t drops = 12;  // of which there is room for more
   const int64_t gift = MakeFirstItems()[drops].masterno;
   welcome.body.attachitems = {{.masterNo = gift, .itemName = LobbyUtility::GetItemName(gift), .num = 2}};
-  if (!friends.empty()) Add(*this, friends.front().userno, "Hello", "Shall we go on a quest together?");
+  if (!friends.empty()) Write(friends.front().userno, "Hello", "Shall we go on a quest together?");
 }
 
 void AnswerMails(StandIn& server) {
@@ -84,7 +84,7 @@ void AnswerMails(StandIn& server) {
     if (std::ranges::count(call.account.friends, partner, &Friend::FriendSummary::userno) == 0)
       call.result = ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND;
     else
-      Add(call.account, partner, call.fields.at("SUBJECT"), call.fields.at("BODY")).isSent = true;
+      call.account.Write(partner, call.fields.at("SUBJECT"), call.fields.at("BODY")).isSent = true;
   });
   server.On([](StandInCall& call, DeleteMailResponse&) {
     for (auto& number : call.List("MAILNO"))

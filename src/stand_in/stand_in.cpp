@@ -78,6 +78,8 @@ bool IsForPlayers(int result) {
     case FAILED_MYSHOP_STACK_ITEM_OVER:             // so are offers taken back
     case FAILED_COMMUNITY_FRIENDS_ALREADY_REQUEST:  // whom they have asked in an earlier quest
     case FAILED_COMMUNITY_FRIENDS_ALREADY_REQUEST_FOR_ME:
+    case FAILED_COMMUNITY_FRIENDS_ALREADY_FRIEND:  // who has agreed meanwhile
+    case FAILED_COMMUNITY_CANNOT_CANCEL_REQUEST:
     case FAILED_SNS_NEED_AUTHORIZE:  // what they have done in a social service
     case FAILED_SNS_POST_ALREADY: return true;
     default: return result < firstFailure;

@@ -97,6 +97,15 @@ TEST_F(CommunitySceneTest, WhatHasChangedMeanwhileIsShown) {
   EXPECT_EQ(Account().receivedRequests.size(), 1u);
 }
 
+TEST_F(CommunitySceneTest, WhoIsAskedAgreesAndWrites) {
+  Account().sentRequests = Account().receivedRequests;  // both have asked
+  Account().sentRequests.at(0).requestDate = DateTime::Now().AddSeconds(-60);
+  Enter(Request::DirectGotoFriendMenu);
+  driver.Expect("4/50");
+  EXPECT_TRUE(Account().sentRequests.empty() && Account().receivedRequests.empty());
+  EXPECT_EQ(Account().letters.size(), 3u);
+}
+
 TEST_F(CommunitySceneTest, AMailThatIsGoneAlreadyCanBeDeleted) {
   refusals = {"DeleteMailAsync 430"};
   Enter(Request::DirectGotoMailMenu);
