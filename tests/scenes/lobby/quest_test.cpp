@@ -214,7 +214,7 @@ TEST_F(QuestTest, DriveForARematchCanBeBought) {
 TEST_F(QuestTest, WhoRefusesFriendshipKeepsNobodyElseFromBeingAsked) {
   int asked = 0;
   server.On([&asked](StandInCall& call, Tarvex::Common::O::Response::FriendRequestResponse&) {
-    if (++asked == 1) call.result = 404;
+    if (++asked == 1) call.result = 400;  // nobody knows him any more
   });
   Global::questFriend->RequestFriendList = {server.account.guests[0].userno, server.account.guests[1].userno};
   GlobalFriend& companion = *Global::friend_;  // who was asked on the way already

@@ -5,6 +5,7 @@
 #include "definitions/global.hpp"
 #include "net/calls/community.hpp"
 #include "net/messages/friend.hpp"
+#include "net/result_id.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_system.hpp"
@@ -18,8 +19,9 @@ Task CoSendFriendRequests(CallOptions options) {
       users.push_back(companion.Personal.UserNO);
   }
   for (const int user : users) {
-    const auto reply = co_await Global::comm->CoCall(
-        Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), ""), options);
+    auto request = Api::FriendRequest(Global::system->CharaNO, static_cast<uint32_t>(user), "");
+    request.road.hears = {ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO};
+    const auto reply = co_await Global::comm->CoCall(std::move(request), options);
     if (reply.result.ID == 0) continue;
     const FailureRoads roads{.stay = {400, 401, 402, 403, 404, 405, 412, 413}};
     co_await CoFail(reply.result, roads);  // the others are asked all the same
