@@ -243,6 +243,7 @@ TaskOf<std::string> QuestResultScene::CoStartAgain() {
                                                                               : UrgentType::None;
   quest.QuestEnd();
   quest.QuestStart(urgentType, quest.IsEventBattleQuest, quest.CalcQuestStartType());
+  ++quest.RaidQuestReceivedCount;  // its boss has been introduced
   Global::system->IsReceiveQuestOrder = Global::system->IsGetQuestList = true;
   quest.isShowFriendRequest = report_.isGuest;
   if (quest.IsAutoRematch()) quest.OnSleep_AutoRematch();  // the last repetition may have ended it
