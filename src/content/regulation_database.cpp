@@ -226,9 +226,9 @@ GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience) {
   if (!thresholds) return {};
   auto rates = FirstBy<GWeapon_MagnificationTable::Format, &GWeapon_MagnificationTable::Information::Tag>(
       RegulationID::GWeapon_GrindMagnification, tag);
-  if (SystemError::IsCheck(rates != nullptr, SystemErrorCode::CODE_0587,
-                           Format("GetPoint_GammaWeapon : maginificationTable for {0} is null", tag)))
-    return {};
+  SystemError::IsCheck(rates != nullptr, SystemErrorCode::CODE_0587,
+                       Format("GetPoint_GammaWeapon : maginificationTable for {0} is null", tag), true);
+  if (!rates) return {};  // who has such a weapon can go on playing
 
   // The levels end before the first zero that follows another rate.
   auto end = std::adjacent_find(rates->Table.begin(), rates->Table.end(), [](float a, float b) { return a && !b; });

@@ -99,8 +99,9 @@ std::string GetIdentifer_UI_VessaIcon(Definition::VessaClass vessaClass) {
 }
 
 std::string GetText_UI_GearmaidBonds(int gearmaidID, int toLv) {
-  if (SystemError::IsCheck(toLv >= 2 && toLv <= 5, SystemErrorCode::CODE_0651, "絆レベルの指定に誤りがあります。"))
-    return "";
+  const bool isKnown = toLv >= 2 && toLv <= 5;
+  SystemError::IsCheck(isKnown, SystemErrorCode::CODE_0651, "絆レベルの指定に誤りがあります。", true);
+  if (!isKnown) return "";
   return CompanionText(static_cast<TextID>(static_cast<int>(TextID::UI_Gearmaid_BondsLv2) + toLv - 2), gearmaidID);
 }
 std::string GetText_UI_GearmaidGrindMax(int id) { return CompanionText(TextID::UI_Gearmaid_GrindMax, id); }

@@ -29,12 +29,17 @@ Row Between(int level, const Row& low, const Row& high) {
 std::optional<EnemyData::LevelParameter> EnemyData::MakeLevelParameter(int id, int level) {
   using namespace Contents::Regulation::Database;
   if (id < 1 || level < 1) return {};
-  auto low = GetInformation_EnemyBaseParameter(level, true), high = GetInformation_EnemyBaseParameter(level, false);
-  if (SystemError::IsCheck(low && high, SystemErrorCode::CODE_0509, "EnemyBaseParameter not found.")) return {};
-  auto ownLow = GetInformation_EnemyIndividualParameter(id, level, true);
-  auto ownHigh = GetInformation_EnemyIndividualParameter(id, level, false);
-  if (SystemError::IsCheck(ownLow && ownHigh, SystemErrorCode::CODE_0510, "EnemyIndividualParameter not found."))
-    return {};
+  // Beyond the last level that has figures, those of that level count.
+  const auto nearest = [](auto find) {
+    auto low = find(true), high = find(false);
+    return std::pair(low ? low : high, high ? high : low);
+  };
+  const auto [low, high] = nearest([=](bool below) { return GetInformation_EnemyBaseParameter(level, below); });
+  const auto [ownLow, ownHigh] =
+      nearest([=](bool below) { return GetInformation_EnemyIndividualParameter(id, level, below); });
+  SystemError::IsCheck(low != nullptr, SystemErrorCode::CODE_0509, "EnemyBaseParameter not found.", true);
+  SystemError::IsCheck(ownLow != nullptr, SystemErrorCode::CODE_0510, "EnemyIndividualParameter not found.", true);
+  if (!low || !ownLow) return {};
 
   LevelParameter row = Between(level, *low, *high);
   const auto own = Between(level, *ownLow, *ownHigh);

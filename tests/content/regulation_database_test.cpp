@@ -158,6 +158,16 @@ TEST_F(RegulationLookups, PlaceGammaWeaponsOnTheirLevels) {
     EXPECT_EQ(point.grindRate, rate) << experience;
   }
   EXPECT_EQ(GetPoint_GammaWeapon(16, 150).level, 0);
+
+  // Rates that are missing cost the weapon its grinding, and nobody the game.
+  SystemError::Clear();
+  ContentFile<RegulationID>()
+      .Add(RegulationID::GWeapon_GrindRarityTable, rarities)
+      .Add(RegulationID::GWeapon_GrindTable, thresholds)
+      .Add(RegulationID::GWeapon_GrindMagnification, GWeapon_MagnificationTable::Format())
+      .Deploy();
+  EXPECT_EQ(GetPoint_GammaWeapon(15, 150).level, 0);
+  EXPECT_FALSE(SystemError::IsSystemError());
 }
 
 TEST_F(RegulationLookups, FollowTheOrderOfTheRows) {

@@ -64,7 +64,7 @@ TEST_F(TextLookups, FindInterfaceTexts) {
   EXPECT_EQ(GetText_UI_GearmaidBonds(7, 2), "hello");
   EXPECT_EQ(GetText_UI_GearmaidBonds(8, 2), "");
   EXPECT_EQ(GetText_UI_GearmaidBonds(7, 6), "");
-  EXPECT_EQ(SystemError::ErrorCode(), SystemErrorCode::CODE_0651);
+  EXPECT_FALSE(SystemError::IsSystemError()) << "a text that lacks ends no game";
 }
 
 TEST_F(TextLookups, TellKeysApart) {

@@ -3,8 +3,10 @@
 #include "battle/battle_cam.hpp"
 #include "battle/ground.hpp"
 #include "content/records/regulation_equipment.hpp"
+#include "definitions/system_error.hpp"
 #include "enemies/checkers.hpp"
 #include "enemies/enemy_act_parts.hpp"
+#include "enemies/enemy_data.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 #include "engine/camera.hpp"
@@ -68,6 +70,16 @@ struct Puppet : EnemyScript {
   using EnemyScript::Go, EnemyScript::SetForceIdleAction, EnemyScript::isImmovable, EnemyScript::restsAfterAttack;
 };
 }  // namespace
+
+// Quests may be harder than the tables know.
+TEST_F(ToolkitTest, BeyondTheTablesTheirLastLevelCounts) {
+  SystemError::Clear();
+  const auto known = EnemyData::MakeLevelParameter(101, 1), beyond = EnemyData::MakeLevelParameter(101, 99);
+  ASSERT_TRUE(known && beyond);
+  EXPECT_EQ(beyond->HP, known->HP);
+  EXPECT_FALSE(EnemyData::MakeLevelParameter(9999, 1));
+  EXPECT_FALSE(SystemError::IsSystemError());
+}
 
 TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
   Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
