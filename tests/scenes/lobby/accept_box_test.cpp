@@ -106,6 +106,10 @@ TEST_F(AcceptBoxTest, NobodyHasMoreThan999TicketsForAScratch) {
 }
 
 TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
+  auto& box = server.account.acceptBox;
+  auto nothing = box.back();  // comes before the others and has nothing to give
+  nothing.id = 99, nothing.num = 0, nothing.sendDate = {};
+  box.insert(box.begin(), nothing);
   Open("LobbyAcceptBoxScene");
   driver.Press("UIRecycleButton");
   driver.Press("UITradeButton0");

@@ -76,15 +76,19 @@ AcceptBoxEntries TradeWindow::Candidates(const RecycleShop::Condition& condition
 }
 
 namespace {
-// What each entry gives of so many pieces. The newest are left out when they aren't needed.
+// What each entry gives of so many pieces. Those that give nothing are left out, as the newest are when they aren't
+// needed.
 std::vector<int32_t> Divide(AcceptBoxEntries& entries, int64_t pieces) {
   std::vector<int32_t> counts;
+  AcceptBoxEntries giving;
   for (auto& entry : entries) {
     const int64_t given = std::min(pieces, entry->record.num);
-    if (given > 0) counts.push_back(static_cast<int32_t>(given));
+    if (given < 1) continue;
+    counts.push_back(static_cast<int32_t>(given));
+    giving.push_back(entry);
     pieces -= given;
   }
-  entries.resize(counts.size());
+  entries = std::move(giving);
   return counts;
 }
 
@@ -117,7 +121,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   const auto item = product->goods;
   AcceptBoxEntries entries = Candidates(condition, box);
   int64_t all = 0;
-  for (auto& entry : entries) all += entry->record.num;
+  for (auto& entry : entries) all += std::max<int64_t>(entry->record.num, 0);
   if (all < product->Requested()) {
     if (RecycleShop::GetConditionGroupType(condition) == ConditionGroupType::RaidChip)
       co_await RecycleShop::CoTellMembers(condition, reply_->recycleConditionGroups);
