@@ -144,6 +144,7 @@ TEST_F(CommunitySceneTest, EachGiftOfAMailCanBeTaken) {
   auto& gifts = Account().letters.at(0).body.attachitems;
   gifts.resize(2, gifts.front());
   gifts.back().idx = 1;
+  Account().letters.at(0).head.endTime = {};  // the server tells none
   std::vector<std::string> taken;
   const int64_t ticket = Wallet::Charge(31);
   server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetMailAttachItemResponse& reply) {

@@ -27,8 +27,8 @@ namespace {
 uint32_t KindOf(ConstMail::Box box) { return box == ConstMail::Box::Received ? 1 : 0; }
 
 bool IsGiftWaiting(const ConstMail::Mail& mail) {
-  static const DateTime endless = DateTime::FromCalendar(1900, 1, 1);
-  return mail.attachflag == 1 && (mail.endTime == endless || mail.endTime > DateTime::Now());
+  const bool isEndless = mail.endTime.ticks <= DateTime::UnsetTicks;
+  return mail.attachflag == 1 && (isEndless || mail.endTime > DateTime::Now());
 }
 bool IsForPlayer(const ConstMail::Mail& mail) {
   return static_cast<uint32_t>(mail.receivercharano) == Global::system->CharaNO;

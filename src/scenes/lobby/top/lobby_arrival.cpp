@@ -229,9 +229,9 @@ TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   auto& save = Global::system->UserData;
   auto& saved = save.Chara();
   const auto& interrupted = saved.survivalData;
-  const bool isDue = Global::system->IsCommunication && interrupted.field.survival &&
-                     DateTime::Now() < interrupted.field.survival->questEndDate;
-  if (!isDue) co_return false;
+  if (!Global::system->IsCommunication || !interrupted.field.survival) co_return false;
+  const DateTime end = interrupted.field.survival->questEndDate;
+  if (end.ticks > DateTime::UnsetTicks && end <= DateTime::Now()) co_return false;
   co_await CoReveal();
   auto question = TextDialog("survival_return_dialog_title", "survival_return_dialog_message", Button::YesNoCustom);
   question->ButtonText = {GetString_UI("survival_return_dialog_return_button"),

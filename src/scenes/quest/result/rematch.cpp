@@ -69,7 +69,8 @@ const char* RefusalOfRematch() {
   const auto& info = Global::quest->rematchInfo;
   if (info.isLoginBonus) return "quest_rematch_login_bonus_dialog";
   if (HasUnreadNotice(info.pops)) return "quest_rematch_pop_info_dialog";
-  if (info.QuestEndDateTime != DateTime() && info.QuestEndDateTime < DateTime::Now()) return "quest_rematch_end_time";
+  const DateTime end = info.QuestEndDateTime;
+  if (end.ticks > DateTime::UnsetTicks && end < DateTime::Now()) return "quest_rematch_end_time";
   if (info.acceptBoxNum > MostInAcceptBox) return "quest_rematch_accept_box_max_num";
   return nullptr;
 }
