@@ -43,6 +43,8 @@ void GlobalPlayer::Login(int userNO, const std::string& nickname, const CharaBas
   LoadEventBattleCache();  // of somebody who has left an event battle, and would come back later
   Personal = SetupParameterPersonal(userNO, nickname, character);
   Avatar = SetupParameterAvatar(character);
+  // Of the classes that only the sibling game has, a Hunter's figures count here.
+  if (Avatar.VessaClass == Definition::VessaClass::None) Avatar.VessaClass = Definition::VessaClass::Hunter;
   Global::chipDepot->maxDepotNum = detail.chipDepotMaxNum;
   SetCharacterInfo(detail);
 }

@@ -21,6 +21,13 @@ struct ClassCounterTest : LobbyScreen {
   }
 };
 
+TEST_F(ClassCounterTest, AHeroOfTheSiblingGameIsAHunterHere) {
+  server.account.character.classType = ClassType::Hero;
+  Open("LobbyClassScene");
+  driver.Press("ClassButton5");
+  driver.Expect("Hunter → Techter");
+}
+
 TEST_F(ClassCounterTest, TheServerHearsOfTheClassWhenThePlayerLeaves) {
   Open("LobbyClassScene");
   driver.Press("ClassButton5");
