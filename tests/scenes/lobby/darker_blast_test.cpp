@@ -168,7 +168,7 @@ TEST_F(DarkerBlastTest, AsksTheServerWhenItIsTimeToEatAgain) {
   driver.Press("ChipPaletteIcon0");
   driver.Press("UIGrindButton");
   driver.Expect("UIDialogPetRecoveryButton");
-  now = now.AddSeconds(30);
+  Blast().nextResetTime = {};  // the device's clock is late
   driver.Press("UIDialogPetRecoveryButton");
   driver.Expect("× 3");
   EXPECT_EQ(Calls("RecoverDarkerBlast"), 0);

@@ -89,6 +89,24 @@ TEST_F(PetsTest, EatsAgainForExactlyThePrice) {
   ExpectSame();
 }
 
+TEST_F(PetsTest, NobodyPaysForMealsThatHaveComeBack) {
+  Pet().veltraneSynthNum = 0;
+  Pet().veltraneNextResetTime = DateTime::Now().AddSeconds(3600);
+  Enter();
+  Global::system->IsCommunication = true;
+  driver.Press("UIEggButton");
+  driver.Press("EggItemUI0");
+  Global::account->Account->ac = server.account.ac = 100;
+  driver.Press("UIGiveButton");
+  Pet().veltraneNextResetTime = {};  // the device's clock is late
+  driver.Press("UIDialogPetRecoveryButton");
+  driver.Wait(1);
+  EXPECT_EQ(server.account.ac, 100u);
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIGiveButton");
+  driver.Expect("UIDialogYesButton");
+}
+
 TEST_F(PetsTest, TellsWhatFoodIsWasted) {
   const struct {
     uint8_t level, strike, others;

@@ -155,8 +155,7 @@ Task LobbyDarkerBlastScene::CoRecover() {
   if (!co_await ConsumeItemUtil::CoAgreeToMeals(PURCHASE_CHARGE_ITEM_TYPE::DARKERBLASTMIXRECOVERY,
                                                 "darkerblast_recovery_window"))
     co_return;
-  // Its time may have come while the player has thought about it.
-  if (blasts_.Chosen()->nextResetTime <= DateTime::Now()) co_await CoLearn();
+  co_await CoLearn();  // its time may have come, by the server's clock
   auto* blast = blasts_.Chosen();
   if (!blast || blast->synthNum > 0) co_return;
   if (co_await ConsumeItemUtil::CoSpend(

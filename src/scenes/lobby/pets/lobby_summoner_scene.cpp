@@ -176,7 +176,9 @@ TaskOf<bool> LobbySummonerScene::CoMayGive(bool isEgg) {
 TaskOf<bool> LobbySummonerScene::CoRecover() {
   if (!co_await ConsumeItemUtil::CoAgreeToMeals(PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY, "pet_acgive_window"))
     co_return false;
-  if (PetOf(petNo_).veltraneSynthNum >= 1) {  // its time has come while the player has thought about it
+  co_await CoLearn();  // its time may have come, by the server's clock
+  if (!IsThere()) co_return false;
+  if (PetOf(petNo_).veltraneSynthNum >= 1) {
     co_await Tell("pet_check_recovery_window_title", "pet_check_recovery_window_body");
     co_return false;
   }
