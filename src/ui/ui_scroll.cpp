@@ -45,6 +45,7 @@ void UIScroll::MoveTo(float offset) {
 }
 
 void UIScroll::OnTrg(bool bHit) {
+  if (!bHit) isDragging_ = scrollTable->isTouchScroll = false;  // the last finger may have left while it was hidden
   if (scrollTable->isHold) return;
   UIClick2D::OnTrg(bHit);
   if (!bHit) return;

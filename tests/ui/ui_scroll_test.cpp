@@ -145,6 +145,24 @@ TEST_F(ScrollTest, FollowsTheFingerAndCoasts) {
   EXPECT_TRUE(scroll->canMoveToEnd());
 }
 
+// As a long press does, which opens the details of an entry in place of the list.
+TEST_F(ScrollTest, IsLetGoWhileItIsHidden) {
+  for (int i = 0; i < 20; ++i) AddRow();
+  Frames(1);
+  InputFeed::FingerDown(0, {480, 320}, scroll->object);
+  Frames(1);
+  scroll->object->SetActive(false);
+  Frames(1);
+  InputFeed::FingerUp(0);
+  Frames(2);
+  scroll->object->SetActive(true);
+  InputFeed::FingerDown(0, {480, 500}, world);
+  Frames(1);
+  InputFeed::FingerMove(0, {480, 600});
+  Frames(1);
+  EXPECT_EQ(table->Offset(), 0);
+}
+
 TEST_F(ScrollTest, AThumbShowsAndMovesTheList) {
   for (int i = 0; i < 20; ++i) AddRow();
   SceneObject* thumb = SceneObject::New("thumb", world);
