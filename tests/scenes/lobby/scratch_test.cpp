@@ -11,6 +11,7 @@
 #include "scenes/lobby/scratch/offers.hpp"
 #include "scenes/lobby/scratch/payments.hpp"
 #include "scratch_screen.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -352,6 +353,20 @@ TEST_F(ScratchTest, KeepsWhatWasDrawnWhenAPartOfAllIsRefused) {
   ReturnToTop();
   EXPECT_EQ(account.boxes.at(0).drawn, 20);
   ExpectSameAsServer();
+}
+
+TEST_F(ScratchTest, TheLobbyFetchesWhatAPartOfAllHasLeftOut) {
+  account.raidPoints = 200;
+  int parts = 0;
+  server.On([&](StandInCall& call, DoBoxGachaResponse& reply) {
+    const auto prize = call.account.Give(MakeChip(1));
+    if (++parts == 1) reply.boxGachaItemList.push_back(*prize);
+  });
+  Enter("LobbyRaidScratchScene");
+  Global::system->IsGetCharaInfo = false;
+  Pay("PlayBonusAllButton");
+  EXPECT_EQ(parts, 2);
+  EXPECT_TRUE(Global::system->IsGetCharaInfo);
 }
 
 TEST_F(ScratchTest, AnEmptyBoxBringsTheNextStage) {

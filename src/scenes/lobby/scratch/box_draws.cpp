@@ -14,6 +14,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/scratch/ordering.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -60,6 +61,7 @@ void Take(const DoBoxGachaResponse& reply, Box& box, int count, ScratchDraw& dra
   draw.playCount += count;
   draw.hasDeliveries |= reply.acceptBox == 1;
   draw.orders = reply.dailyOrderState;
+  ReplyNews::Expect(!reply.boxGachaItemList.empty() || !reply.boxGachaItemOverStackList.empty());
   TakeNews(reply.boxGachaItemList, reply.acceptBox == 1 ? static_cast<int>(reply.boxGachaItemOverStackList.size()) : 0,
            reply.isGearmaidNewStory, reply.dailyOrderState);
 
