@@ -8,6 +8,7 @@
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_login_sequence.hpp"
+#include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
@@ -63,4 +64,12 @@ TEST_F(SparseAnswersTest, TheRestOfAStackStaysWithItsSeller) {
   Open("LobbyMyShopScene");
   Order("DisplayMyShopItem", {"UIDisplayButton", "UIOtherTab", "ButtonItem0", "UIDisplayButton",
                               "UIDialogPlumkinCoinButton", "UIDialogYesButton", "UIDialogCloseButton"});
+}
+
+TEST_F(SparseAnswersTest, AMagHasGrownFromItsMeal) {
+  Open("LobbyMagScene");
+  Order("GiveFoodCharaMag", {"MagList0", "UIDecisionButton", "ButtonItem0", "UIGiveButton", "UIDialogYesButton"});
+  const auto& mag = server.account.details.mags.at(0);
+  EXPECT_GT(mag.paramLevel0 + mag.paramExp0, 0);
+  EXPECT_EQ(Global::mag->Mags.at(0).Amass.StrikeExp, mag.paramExp0);
 }

@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/companion.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/window_help.hpp"
@@ -154,6 +155,8 @@ TaskOf<bool> LobbyMagScene::CoGive(Ref<CommonData> item, bool isDevice) {
   const uint32_t player = Global::player->Personal.CharacterNO;
   const int64_t magNO = Mag().Personal.ItemNo;
   const auto take = [&](const Ref<Tarvex::Common::O::Mag::MagParam>& mag, int left) {
+    ReplyNews::Expect(mag != nullptr);
+    Global::mag->BeforeFood = Mag();
     if (mag) Global::mag->CheckGiveFoodMagResponse(magID_, *mag);
     const bool isStack = item->Kind == Definition::Item::KindID::Stack;
     if (isStack) Global::item->CheckMagGiveItemCount(item->ItemNO, left);
