@@ -17,12 +17,15 @@ Engine::State::Finger* FindFinger(int fingerId) {
 void Engine::State::TakeInput() {
   touches.clear();
   for (auto& finger : fingers) {
+    const bool hasMoved = finger.hasMoved && !finger.isNew;  // it begins where it came
+    if (hasMoved) finger.touch.position = finger.next;
     finger.touch.phase = finger.isNew        ? TouchPhase::Began
                          : finger.isCanceled ? TouchPhase::Canceled
                          : finger.isLifted   ? TouchPhase::Ended
-                         : finger.hasMoved   ? TouchPhase::Moved
+                         : hasMoved          ? TouchPhase::Moved
                                              : TouchPhase::Stationary;
-    finger.isNew = finger.hasMoved = false;
+    finger.hasMoved &= finger.isNew;
+    finger.isNew = false;
     touches.push_back(finger.touch);
   }
   std::erase_if(fingers, [](auto& finger) { return finger.touch.phase >= TouchPhase::Ended; });
@@ -42,10 +45,10 @@ void InputFeed::FingerDown(int fingerId, Vec2 position, SceneObject* aim) {
 }
 
 void InputFeed::FingerMove(int fingerId, Vec2 position) {
-  if (auto* finger = FindFinger(fingerId)) {
-    finger->touch.position = position;
-    finger->hasMoved = true;
-  }
+  auto* finger = FindFinger(fingerId);
+  if (!finger || finger->isLifted) return;  // a mouse goes on after the click
+  finger->next = position;
+  finger->hasMoved = true;
 }
 
 void InputFeed::FingerUp(int fingerId) {

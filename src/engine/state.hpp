@@ -63,6 +63,7 @@ struct Engine::State {
   std::string typed, nextTyped;
   struct Finger {
     Touch touch;
+    Vec2 next{};  // where it is by now, once it has moved
     bool isNew = true, hasMoved = false, isLifted = false, isCanceled = false;
   };
   std::vector<Finger> fingers;

@@ -48,6 +48,17 @@ TEST_F(DeviceTest, AFingerGoesThroughItsPhases) {
   EXPECT_THAT(PhasesOfNextFrame(), IsEmpty());
 }
 
+TEST_F(DeviceTest, AClickIsWhereTheFingerWas) {
+  InputFeed::FingerDown(1, {10, 20});
+  InputFeed::FingerMove(1, {30, 20});
+  InputFeed::FingerUp(1);
+  InputFeed::FingerMove(1, {500, 20});  // all in one frame
+  EXPECT_THAT(PhasesOfNextFrame(), ElementsAre(TouchPhase::Began));
+  EXPECT_EQ(Input::Touches()[0].position, (Vec2{10, 20}));
+  EXPECT_THAT(PhasesOfNextFrame(), ElementsAre(TouchPhase::Ended));
+  EXPECT_EQ(Input::Touches()[0].position, (Vec2{30, 20}));
+}
+
 TEST_F(DeviceTest, AKeyIsPressedForOneFrame) {
   InputFeed::Press(Key::Back);
   EXPECT_FALSE(Input::IsPressed(Key::Back));
