@@ -28,7 +28,11 @@ struct Event {
     const DateTime first = DateTime::Now().Date().AddDays(1 - DateTime::Now().Day());
     return isOver ? first.AddDays(-30) : first;
   }
-  DateTime End() const { return Start().AddDays(isOver ? 30 : 31); }
+  DateTime End() const {
+    if (isOver) return Start().AddDays(30);
+    const DateTime next = Start().AddDays(31);
+    return next.AddDays(1 - next.Day());
+  }
 };
 
 enum class Measure { Fights, FightsToday, Score, BestDamage, AllDamage, SurvivalRuns, SurvivalScore };
@@ -317,6 +321,8 @@ void RewardSurvivalPlace(StandInCall& call, ReceiveSBattleRankingRewardResponse&
   if (RewardPlace(call.account, {3, true})) reply.rankingRewardList.emplace_back();
 }
 }  // namespace
+
+DateTime StandInEvents::End() { return Event{1, false}.End(); }
 
 void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
   ++account.raidFights;

@@ -123,7 +123,6 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
   summary.areaStatus = VictoryIn(account, area.quests.back().number) ? Quest::AreaStatus::Cleared
                        : VictoryIn(account, area.quests[0].number)   ? Quest::AreaStatus::NotClear
                                                                      : Quest::AreaStatus::New;
-  summary.endEncountTime = DateTime::Now() + TimeSpan{TimeSpan::TicksPerDay};
   auto state = New<Quest::VessaAreaClearState>();
   state->areaMedalTotal = MedalsIn(account, area);
   state->areaCompleteMedalNum = MostMedals(area);
