@@ -41,13 +41,12 @@ bool IsOpen(const StandInAccount& account, const Place& place) {
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
   return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;
 }
-int64_t TotalTime(const StandInAccount& account, const StandInTower& tower) {  // NoTime before the top
+bool HasBeenAtTheTop(const StandInAccount& account, const StandInTower& tower) {
+  return std::ranges::none_of(tower.blocks, [&](auto& block) { return TimeIn(account, block) == NoTime; });
+}
+int64_t TotalTime(const StandInAccount& account, const StandInTower& tower) {  // of what has been won so far
   int64_t sum = 0;
-  for (auto& block : tower.blocks) {
-    const int64_t time = TimeIn(account, block);
-    if (time == NoTime) return NoTime;
-    sum += time;
-  }
+  for (auto& block : tower.blocks) sum += TimeIn(account, block);
   return sum;
 }
 
@@ -62,8 +61,8 @@ std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, co
   int64_t time = 200'000;
   for (auto* people : {&account.friends, &account.guests})
     for (auto& person : *people) add(1'000'000 + person.userno, person.charaname, person.level, time += 25'000);
-  if (const int64_t own = TotalTime(account, tower); own != NoTime)
-    add(account.character.charano, account.character.charaname, account.character.level, own);
+  if (HasBeenAtTheTop(account, tower))
+    add(account.character.charano, account.character.charaname, account.character.level, TotalTime(account, tower));
   std::ranges::stable_sort(ranking, {}, &TowerRankingCharaInfo::totalClearTime);
   for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].rank = static_cast<int32_t>(i + 1);
   return ranking;
@@ -210,7 +209,7 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
     return;
   }
   const int64_t time = std::max<int64_t>(call.Number("CLEARTIME"), 1), before = TimeIn(account, *block);
-  const bool wasAtTop = TotalTime(account, *tower) != NoTime;
+  const bool wasAtTop = HasBeenAtTheTop(account, *tower);
   const int rank = RankFor(*block, time), earned = before == NoTime ? 0 : 2 + RankFor(*block, before);
   const auto rewards = MakeBlockRewards(*block);
   for (int i = earned; i < 2 + rank; ++i)
@@ -232,13 +231,12 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
     StandInQuests::Reward(account, bonus.bonusItems, MakeRewardItem(static_cast<uint32_t>(block->number)),
                           static_cast<ResultType>(static_cast<int>(ResultType::GradeBonusEasy) + grade));
   }
-  const int64_t total = TotalTime(account, *tower);
   const bool isAllGold =
       std::ranges::all_of(tower->blocks, [&](auto& each) { return RankFor(each, TimeIn(account, each)) == 2; });
-  if (!wasAtTop && total != NoTime) {
+  if (!wasAtTop && HasBeenAtTheTop(account, *tower)) {
     auto& bonus = reply.totalClearBonus.emplace_back();
     bonus.resultRank = isAllGold ? TotalResultRank::Gold : TotalResultRank::Silver;
-    bonus.clearMilliSeconds = total;
+    bonus.clearMilliSeconds = TotalTime(account, *tower);
     StandInQuests::Reward(account, bonus.bonusItems, MakeRewardItem(7), ResultType::TotalClearBonusSilver);
     if (isAllGold) {
       auto& complete = *(reply.completeClearBonus = New<CompleteClearBonusInfo>());

@@ -44,7 +44,7 @@ TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
   driver.Press("ListItem_0");  // the highest one
   driver.Expect("Gold 02:30");
   driver.Press("UIReturnButton");
-  driver.Expect("Total time: ");
+  driver.Expect("Total time: 2：30.00");
   driver.Press("ListItem_1");
   driver.Press("BlockRewardButton");
   driver.Expect("To be found");
