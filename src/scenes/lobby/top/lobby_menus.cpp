@@ -260,7 +260,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoInputItemCode() {
       continue;
     }
     const auto reply = co_await Global::comm->CoCall(Api::InputItemCode(Global::system->CharaNO, window->Code()));
-    const int details = TryParse<int>(reply.response->ResultDetails).value_or(0);
+    const int details = TryParse<int>(reply.response->ResultDetails).value_or(ResultID::FAILED_HTTP_ERROR);
     if (reply.result.ID == ResultID::FAILED_ILLEGAL_PARAMETER) {
       co_await Tell("menu_dialog_t_17", "menu_dialog_b_17");
     } else if (reply.result.ID != 0) {
@@ -275,6 +275,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoInputItemCode() {
       constexpr int tooManyTries = 517;
       const FailureRoads roads{.stay = {details}};
       co_await CoFail({details}, roads);
+      if (details == ResultID::FAILED_HTTP_ERROR) co_await CoCatchUp();  // something may have come all the same
       if (details == tooManyTries) co_return co_await CoEndMenu(window->object, press);
     }
   }
