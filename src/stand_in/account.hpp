@@ -103,8 +103,7 @@ struct StandInAccount {
   std::vector<uint32_t> rarityTickets;  // for 11, 12 and 13 stars
   struct Drawn {
     int32_t gachaNo = 0, count = 0;
-    int32_t inElevens = 0;  // of these, eleven at once for premium currency
-    FIELDS(Drawn, NoBase, gachaNo, count, inElevens)
+    FIELDS(Drawn, NoBase, gachaNo, count)
   };
   std::vector<Drawn> scratches;
   int64_t raidPoints = 0;

@@ -50,7 +50,7 @@ std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {  // at least 
   return prizes;
 }
 
-// Who draws eleven at once for premium currency gets tickets for companions, the next after so many of these draws.
+// After so many draws there is a ticket for companions, and so on.
 constexpr int DrawsToPickup = 33;
 Ref<CharaItemCommon> PickupTicket() {
   auto ticket = New<CharaItemCommon>();
@@ -90,7 +90,7 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     chips.bonusParam.push_back({.gachaCount = i == 0 ? 11 : 11 * i,
                                 .itemParam = Ref<CharaItemCommon>(New<CharaItemCommon>(gifts[i % gifts.size()])),
                                 .stage = i == 0 ? 1 : 2});
-  chips.spGachaParam.push_back({.loopCount = DrawsToPickup, .itemParam = Ref<CharaItemCommon>(PickupTicket())});
+  chips.spGachaParam.push_back({DrawsToPickup, DrawsToPickup, Ref<CharaItemCommon>(PickupTicket())});
   add(GACHA_TYPE_FUN, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 50, 0).gachaName = "FUN";
   add(GACHA_TYPE_COSTUME, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 80, 800).gachaName = "Clothes";
   auto& pickup = add(GACHA_TYPE_PICKUPFIX, GACHA_FLAG_SP, TICKET_TYPE_SPGACHA, 0, 0);
@@ -115,10 +115,7 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
   for (auto& scratch : scratches) {
     scratch.endDate = DateTime::Now().Date().AddDays(7) + TimeSpan::FromSeconds(15 * 3600 - 60);
     const auto drawn = std::ranges::find(account.scratches, scratch.linkGachaNo, &StandInAccount::Drawn::gachaNo);
-    const bool isKnown = drawn != account.scratches.end();
-    if (isKnown) scratch.gachaCount = drawn->count;
-    for (auto& present : scratch.spGachaParam)
-      present.gachaCount = scratch.gachaCount + DrawsToPickup - (isKnown ? drawn->inElevens % DrawsToPickup : 0);
+    if (drawn != account.scratches.end()) scratch.gachaCount = drawn->count;
   }
   return scratches;
 }
@@ -305,8 +302,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   reply.gachaCount = drawn->count += static_cast<int32_t>(count);
   reply.linkGachaNo = scratch->linkGachaNo;
   if (purse->balance == &account.ac) account.gachaPoints += static_cast<uint32_t>(count < 10 ? 10 * count : 100);
-  if (number == scratch->ac11No) drawn->inElevens += static_cast<int32_t>(count);
-  if (number == scratch->ac11No && !scratch->spGachaParam.empty() && drawn->inElevens % DrawsToPickup < count) {
+  if (!scratch->spGachaParam.empty() && drawn->count % DrawsToPickup < count) {
     ++account.pickupTickets;
     reply.spBonusItem.push_back(*PickupTicket());
   }

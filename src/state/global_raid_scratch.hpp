@@ -7,10 +7,12 @@ class GlobalRaidScratch {
   using List = Parameter::RaidScratch::RaidScratchList;
 
   std::vector<Ref<List>> ScrachList;
+  bool isOutdated = true;  // has to be fetched before the player chooses again
   std::string helpUrl;
   int selectScratchNo = 0;
 
-  Ref<List> GetScratch() const;                                                    // the selected one
-  bool IsNowRaidScratch(const List& scratch) const;                                // of the newest event
+  void SetScratches(std::vector<Ref<List>> boxes);   // the selected one stays so, wherever it stands now
+  Ref<List> GetScratch() const;                      // the selected one
+  bool IsNowRaidScratch(const List& scratch) const;  // of the newest event
   static bool IsKingPlumkin(const List& scratch) { return scratch.eventID == 0; }  // of no event
 };

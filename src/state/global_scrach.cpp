@@ -15,7 +15,8 @@ int GlobalScrach::GetPickupCount(const List& scratch) {
   };
   int next = 0;
   for (auto& bonus : scratch.spBonus.bonusList) {
-    const int count = bonus.gachaCount - scratch.ac11GachaCount;
+    int count = bonus.gachaCount - scratch.ac11GachaCount;
+    if (count < 1 && bonus.loopCount > 0) count = bonus.loopCount + count % bonus.loopCount;
     if (count > 0 && (next == 0 || count < next) &&
         std::any_of(bonus.itemParam.begin(), bonus.itemParam.end(), isPickup))
       next = count;

@@ -32,7 +32,7 @@ class GlobalScrach {
   static bool IsPickupScratch(const List& scratch) { return Type{scratch.gachaType} == Type::GACHA_TYPE_PICKUPFIX; }
   static bool IsPointScratch(const List& scratch) { return Type{scratch.gachaType} == Type::GACHA_TYPE_GACHA_POINT; }
 
-  static int GetPickupCount(const List& scratch);  // draws of eleven until the next one; 0 when there is none
+  static int GetPickupCount(const List& scratch);  // draws until the next one; 0 when there is none
 
  private:
   static bool IsOwn(const List& scratch, Type type) {

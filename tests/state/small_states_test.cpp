@@ -74,10 +74,10 @@ TEST_F(SmallStatesTest, KnowsItsScratches) {
     auto& bonus = scratch.spBonus.bonusList.emplace_back();
     bonus.gachaCount = count, bonus.itemParam = {New<Parameter::Item::CommonData>(), ticket};
   }
-  for (auto [done, left] : {std::pair(3, 2), {7, 3}, {10, 0}}) {
-    scratch.ac11GachaCount = done;
-    EXPECT_EQ(GlobalScrach::GetPickupCount(scratch), left) << done;
-  }
+  const auto left = [&](int done) { return scratch.ac11GachaCount = done, GlobalScrach::GetPickupCount(scratch); };
+  for (auto [done, expected] : {std::pair(3, 2), {7, 3}, {10, 0}}) EXPECT_EQ(left(done), expected) << done;
+  scratch.spBonus.bonusList[0].loopCount = 4;
+  for (auto [done, expected] : {std::pair(10, 4), {13, 1}, {14, 4}}) EXPECT_EQ(left(done), expected) << done;
 }
 
 TEST_F(SmallStatesTest, KnowsTheNewestBox) {
@@ -87,6 +87,20 @@ TEST_F(SmallStatesTest, KnowsTheNewestBox) {
   std::vector<bool> isNow;
   for (auto& list : raid.ScrachList) isNow.push_back(raid.IsNowRaidScratch(*list));
   EXPECT_THAT(isNow, ElementsAre(false, false, true));
+}
+
+TEST_F(SmallStatesTest, TheChosenBoxStaysChosenWhereverItStands) {
+  GlobalRaidScratch raid;
+  const auto show = [&](std::vector<int> numbers) {
+    std::vector<Ref<GlobalRaidScratch::List>> boxes;
+    for (int number : numbers) boxes.emplace_back(New<GlobalRaidScratch::List>())->boxGachaNo = number;
+    raid.SetScratches(boxes);
+    return raid.GetScratch()->boxGachaNo;
+  };
+  EXPECT_EQ(show({1, 2}), 1);
+  raid.selectScratchNo = 1;
+  EXPECT_EQ(show({3, 1, 2}), 2);
+  EXPECT_EQ(show({3, 1}), 3) << "it has gone";
 }
 
 TEST_F(SmallStatesTest, NotesWhoHasPlayedOnceADay) {

@@ -425,7 +425,7 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   driver.Expect("22 more draws");
 
   account.ac = 1050;
-  for (const char* button : {"PayACButton", "PayAC11Button", "PayAC11Button"}) {  // the first doesn't count
+  for (const char* button : {"PayACButton", "PayAC11Button", "PayAC11Button"}) {
     Enter();
     Pay(button);
     Skip();
@@ -434,5 +434,5 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   EXPECT_EQ(account.pickupTickets, 2u);
   Enter();
   driver.Press("UISPPresentButton");
-  driver.Expect("33 more draws");
+  driver.Expect("32 more draws");
 }

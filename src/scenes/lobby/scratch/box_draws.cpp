@@ -88,7 +88,7 @@ TaskOf<bool> CoAskForRetry(int result) {
 
 // What the boxes hold, and what the player can pay, is another than he has seen.
 Task CoRefuseDraw(CommResult result) {
-  Global::raidScratch->ScrachList.clear();
+  Global::raidScratch->isOutdated = true;
   co_await ConsumeItemUtil::CoRefuse(result, {});
 }
 
@@ -107,7 +107,7 @@ Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgress
     } else if (!co_await CoAskForRetry(result)) {
       // It may have been booked all the same.
       if (result == ResultID::FAILED_RETRYOVER) Global::system->IsGetCharaInfo = true;
-      Global::raidScratch->ScrachList.clear();
+      Global::raidScratch->isOutdated = true;
       break;
     }
   }
@@ -135,9 +135,8 @@ Task CoFetchBoxes() {
   constexpr int Closed = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
   if (result.ID != 0) co_await CoFail(result, {.lobby = {Closed}});
   GlobalRaidScratch& boxes = *Global::raidScratch;
-  boxes.ScrachList = ItemSerializer::RaidScratchSerializer::GetScrachListResponse(reply->boxGachaCategory);
+  boxes.SetScratches(ItemSerializer::RaidScratchSerializer::GetScrachListResponse(reply->boxGachaCategory));
   boxes.helpUrl = reply->helpUrl;
-  if (!boxes.GetScratch()) boxes.selectScratchNo = 0;
   std::vector<std::string> pictures;
   for (auto& box : boxes.ScrachList) pictures.insert(pictures.end(), {box->bannerUrl, box->backGroundUrl});
   Banner::DeleteTexture("img/raidScratch/", pictures);
@@ -152,7 +151,7 @@ int CountOf(BoxDraws draws, const Box& box) {
 namespace {
 // A box that has given everything is looked at anew: it is full again.
 TaskOf<Ref<ScratchDraw>> CoDrawAgain(Ref<Box> box, BoxDraws draws, Handle<UIProgressBar> progress) {
-  if (Global::raidScratch->ScrachList.empty()) {
+  if (Global::raidScratch->isOutdated) {
     co_await CoFetchBoxes();
     box = Global::raidScratch->GetScratch();
   }
@@ -193,7 +192,7 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
       Take(*reply.response, *box, count, *draw);
   }
   if (draw->playCount == 0) co_return nullptr;
-  if (draw->stepUp != ScratchDraw::StepUp::None) Global::raidScratch->ScrachList.clear();  // the box has other prizes
+  if (draw->stepUp != ScratchDraw::StepUp::None) Global::raidScratch->isOutdated = true;  // the box has other prizes
   draw->again = [=] { return CoDrawAgain(box, draws, progress); };
   draw->canRepeat = [box, draws, stepUp = draw->stepUp] { return CanDrawAgain(*box, draws, stepUp); };
   if (!draw->prizes.empty()) co_return draw;

@@ -82,15 +82,13 @@ void TakeBalances(const DoGachaResponse& reply, const ScratchOrder& order, Scrat
 }
 
 // How many draws are left until the next bonuses.
-void CountBonuses(const DoGachaResponse& reply, const ScratchOrder& order, ScratchDraw& draw) {
-  Scratch& scratch = *order.scratch;
+void CountBonuses(const DoGachaResponse& reply, Scratch& scratch, ScratchDraw& draw) {
   const bool hasPickups =
       std::ranges::any_of(Global::scrach->ScrachList, [](auto& each) { return GlobalScrach::IsPickupScratch(*each); });
-  if (hasPickups && !scratch.spBonus.bonusList.empty() && scratch.ac11No == order.gachaNo)
-    scratch.UpdateSPBonusCount(reply.gachaCount);
   if (hasPickups)
     for (auto& item : reply.spBonusItem) draw.pickupBonuses.push_back(CommonDataConverter(item));
   if (reply.gachaCount <= 0) return;
+  if (!scratch.spBonus.bonusList.empty()) scratch.UpdateSPBonusCount(reply.gachaCount);
   scratch.UpdateBonusCount(reply.gachaCount);
   CountLaterStages(scratch);
   if (const auto* next = NextBonus(scratch)) draw.nextBonusCount = next->remainCount;
@@ -113,7 +111,7 @@ Ref<ScratchDraw> TakeDraw(const DoGachaResponse& reply, const ScratchOrder& orde
   const int deliveries = draw->hasDeliveries ? static_cast<int>(reply.gachaItemOverStackList.size()) : 0;
   TakeNews(received, deliveries + std::max(reply.sendBonusItemAcceptBoxNum, 0), reply.isGearmaidNewStory, draw->orders);
   TakeBalances(reply, order, *draw);
-  CountBonuses(reply, order, *draw);
+  CountBonuses(reply, *order.scratch, *draw);
   return draw;
 }
 

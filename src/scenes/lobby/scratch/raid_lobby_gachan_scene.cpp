@@ -57,8 +57,7 @@ Task RaidLobbyGachanScene::CoShow() {
   constexpr int ScratchMusic = 9;
   Label(*help, "menu_main_button_help");
   Label(*prizes, "ac_detail_button_text");
-  Global::raidScratch->ScrachList.clear();  // from an earlier visit
-  Global::raidScratch->selectScratchNo = 0;
+  *Global::raidScratch = {};  // nothing stays of an earlier visit
   Run(CoPlayScreenMusic(ScratchMusic));
   co_await CoShowBoxes();
   for (;;) {
@@ -73,7 +72,7 @@ Task RaidLobbyGachanScene::CoShow() {
 
 Task RaidLobbyGachanScene::CoShowBoxes() {
   GlobalRaidScratch& boxes = *Global::raidScratch;
-  if (boxes.ScrachList.empty()) co_await CoFetchBoxes();
+  if (boxes.isOutdated) co_await CoFetchBoxes();
   std::vector<ScratchListWindow::Entry> entries;
   for (auto& box : boxes.ScrachList) entries.push_back(EntryOf(*box));
   const auto chosen = boxes.GetScratch();
