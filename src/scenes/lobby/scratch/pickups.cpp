@@ -80,8 +80,10 @@ class ScratchChipWindow : public ChipGrid {
 // None: the player has gone back. Who isn't sure stays on the last page.
 TaskOf<std::optional<Chips>> CoChoose(ScratchScene& screen, std::string guide, std::string term,
                                       std::vector<ChoicePage> pages, std::function<TaskOf<bool>(Chips)> isSure) {
-  if (pages.empty() || std::ranges::any_of(pages, [](auto& page) { return page.chips.empty(); }))
+  if (pages.empty() || std::ranges::any_of(pages, [](auto& page) { return page.chips.empty(); })) {
+    co_await Tell("scrach_maintenance_title", "scrach_maintenance_veltrane");
     co_return std::nullopt;
+  }
   const Child<ScratchChipWindow> window{screen.world2D, "ScratchChips", Hidden};
   window->chosen.clear();
   window->term->text = term;
