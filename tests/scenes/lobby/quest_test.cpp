@@ -443,3 +443,11 @@ TEST_F(SurvivalQuestTest, IsPlayedAgainWhereverTheNewListHasIt) {
   driver.Press("UIDialogCloseButton");  // it is over
   driver.Expect("LobbyScene");
 }
+
+TEST_F(SurvivalQuestTest, CanGiveWayToTheTitleAtAnyTime) {
+  Depart();
+  driver.Press("UIStopPurchaseButton");
+  driver.Press("UIAutoAttackStartButton");
+  Global::comm->GotoTitleScene();
+  driver.Expect("TitleScene");
+}

@@ -89,7 +89,8 @@ void SurvivalRun::Begin(Battle::MetaAI& ai) {
   Global::quest->survival.PlayerDoT.Enable(rule.damageBase, rule.damageUpValue, rule.damageIntervalSec,
                                            rule.damageUpSec);
   damage_ = Global::quest->survival.PlayerDoT.Damage();
-  Actor::ActBattle(Actor::ID::Player)->SSPCollector = &points;
+  player_ = Global::playerManager->playerCharacter;
+  player_->ActBattle.SSPCollector = &points;
   if (Global::quest->IsSurvivalResume)
     Restore();
   else
@@ -252,8 +253,7 @@ void SurvivalRun::OnFrame() {
   if (BattleUI* ui = GameSystem::battleUI) ui->ShowSurvival(now[0], now[1], now[2], now[3]);
 }
 
-// The player's character outlives the battle.
+// The player's character outlives the battle, even if nobody knows it any more.
 void SurvivalRun::OnRemoved() {
-  PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
-  if (player && player->SSPCollector == &points) player->SSPCollector = nullptr;
+  if (player_) player_->ActBattle.SSPCollector = nullptr;
 }

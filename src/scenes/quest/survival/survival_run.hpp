@@ -7,6 +7,8 @@
 #include "scenes/quest/survival/enemy_waves.hpp"
 #include "scenes/quest/survival/support_points.hpp"
 
+class EntityPlayer;
+
 // The course of a survival battle. Enemies come in phases without an end, and shock waves hurt the player more and
 // more. Between the phases the player buys what helps. The save file remembers the last phase until the server knows
 // how the battle has ended: one that was interrupted goes on there.
@@ -61,6 +63,7 @@ class SurvivalRun : public Component {
   void Reinforce();
   bool HasRoomFor(const EnemyWaves::Label& label) const;
 
+  Handle<EntityPlayer> player_;  // whose acts bring points
   std::unique_ptr<EnemyWaves> waves_;
   std::vector<Handle<Cargo>> cargos_;
   std::vector<Arrival> arrivals_;
