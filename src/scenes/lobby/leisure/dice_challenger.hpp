@@ -24,8 +24,10 @@ enum class GearmaidVoice {
 // The companion whom the player has to beat at dice.
 class DiceChallenger : public Component {
  public:
-  Child<ScreenAnchor> edge{this, "Edge",
-                           [](ScreenAnchor& edge) { edge.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_CENTER; }};
+  Child<ScreenAnchor> edge{this, "Edge", [](ScreenAnchor& edge) {
+                             edge.anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_LEFT;
+                             edge.object->localPosition.z = -100;  // above the windows
+                           }};
   Child<GearmaidBalloon> balloon{edge, "Balloon", Hidden};
 
   void Meet(int challengerId);                  // it is somebody else from now on
