@@ -191,7 +191,8 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
     LogError("refused: " + refused.back());
   }
   token = RandomUuid();  // a new one each time: the same bytes again are a repetition
-  reply->Header = MakeHeader(call.result, token, isInMaintenance);
+  const int result = isInMaintenance ? ResultID::FAILED_VELTRANE_MAINTENANCE : call.result;
+  reply->Header = MakeHeader(result, token, isInMaintenance);
   return MessagePack.Write(*reply);
 }
 
