@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -52,6 +53,7 @@ struct ScreenKeyboardOptions {
   std::string text = "", placeholder = "";
   KeyboardKind kind = KeyboardKind::Default;
   bool isMultiline = false, isSecret = false, hasCorrection = false, isAlert = false;
+  std::function<bool(const std::string& text)> fits;  // whether the field has room for it; none: always
 };
 
 namespace ScreenKeyboard {

@@ -79,6 +79,7 @@ void UITextField::Show() {
 void UITextField::OpenKeyboard() {
   keyboard.text = textField;
   if (bPlaseholderToInitText) keyboard.placeholder = std::exchange(keyboard.text, "");
+  keyboard.fits = [this](const std::string& text) { return std::ssize(FittingPart(text)) == Length(text); };
   ScreenKeyboard::Open(keyboard);
   edited_ = this;
 }
@@ -93,11 +94,12 @@ void UITextField::OnDeactivated() {
 void UITextField::OnFrame() {
   if (edited_ != this || ScreenKeyboard::IsOpen()) return;
   edited_ = nullptr;
-  TakeText(ScreenKeyboard::Text());
+  textField = FromUtf16(FittingPart(ScreenKeyboard::Text()));
+  Show();
   Scene::Message(object->name, textField);
 }
 
-void UITextField::TakeText(const std::string& typed) {
+std::u16string UITextField::FittingPart(const std::string& typed) const {
   std::u16string text = ToUtf16(typed);
   // Copied texts often end with a line break, which nobody would see in a password.
   const bool hasLines = lineMax > 1 || scrollTextTable;
@@ -116,8 +118,7 @@ void UITextField::TakeText(const std::string& typed) {
     text.clear();
     for (auto& line : lines) text += line;
   }
-  textField = FromUtf16(text);
-  Show();
+  return text;
 }
 
 void UITextField::OnRelease(bool bHit) {

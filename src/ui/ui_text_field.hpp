@@ -38,7 +38,7 @@ class UITextField : public UIClick2D {
 
  private:
   void Show();
-  void TakeText(const std::string& typed);
+  std::u16string FittingPart(const std::string& typed) const;
 
   static inline Handle<UITextField> edited_;  // the keyboard's
   bool isShown_ = false;

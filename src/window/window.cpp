@@ -179,12 +179,20 @@ class SdlWindow : public Window {
       InputFeed::Type(text);
   }
 
-  // So many letters before the cursor, with a text that it then stands behind.
+  // So many letters before the cursor, with as much of a text as has room there. The cursor then stands behind it.
   void Replace(int letters, std::string_view text) {
     const std::string old = ScreenKeyboard::Text();
     const int cursor = std::max(Length(old) - painter_.behindCursor, 0);
-    ScreenKeyboard::Text(Substring(old, 0, std::max(cursor - letters, 0)).append(text) +
-                         Substring(old, cursor, painter_.behindCursor));
+    const std::string before = Substring(old, 0, std::max(cursor - letters, 0));
+    const std::string behind = Substring(old, cursor, painter_.behindCursor);
+    const auto with = [&](int count) { return before + Substring(text, 0, count) + behind; };
+    const auto& fits = ScreenKeyboard::Options().fits;
+    int least = 0, most = Length(text);
+    while (least < most) {
+      const int count = (least + most + 1) / 2;
+      !fits || fits(with(count)) ? least = count : most = count - 1;
+    }
+    ScreenKeyboard::Text(with(least));
   }
 
   void MoveCursor(int behind) { painter_.behindCursor = std::clamp(behind, 0, Length(ScreenKeyboard::Text())); }

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "base/text.hpp"
 #include "framework/scene/scene.hpp"
 #include "support/game_engine.hpp"
 
@@ -55,6 +56,11 @@ TEST_F(TextFieldTest, KeepsWhatFits) {
     EXPECT_EQ(Type(typed), kept);
     EXPECT_EQ(field->textField, kept);
     EXPECT_EQ(field->Text->text, shown);
+    field->OnClick();
+    EXPECT_TRUE(ScreenKeyboard::Options().fits(kept));
+    EXPECT_EQ(ScreenKeyboard::Options().fits(typed), Length(kept) == Length(typed));
+    ScreenKeyboard::Close();
+    engine.Frame(0.1f);
   }
 }
 
