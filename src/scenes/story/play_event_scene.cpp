@@ -2,6 +2,8 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_music.hpp"
 #include "state/global_chip_dictionary.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
@@ -21,6 +23,7 @@ Task PlayEventScene::CoShow() {
     if (companion < 1) break;
     if (event.isSideStory && isTold && story.IsStory(companion, static_cast<uint32_t>(event.eventStoryNo)))
       co_await story.CoPlay();
+    if (event.isBondsUP || event.isEnforceMax) Run(CoPlayScreenMusic(CompanionMusic));
     if (event.isBondsUP) co_await CoCelebrateFriendship(companion, event.friendshipLevel);
     if (event.isEnforceMax) co_await CoLetSpeak(CompanionSpeeches::Strongest(companion));
     save.Save();
@@ -29,6 +32,8 @@ Task PlayEventScene::CoShow() {
   const bool isAgain = quest.isRematch && quest.CanRematchQuestType();
   GotoNextScene(!isAgain ? "LobbyScene" : quest.IsEternalTower() ? "PanelFieldScene" : "FieldScene");
 }
+
+void PlayEventScene::OnSceneDestroying() { Global::mainAudio->BGM_ReleaseField(); }
 
 Task PlayEventScene::CoCelebrateFriendship(int companion, int level) {
   constexpr int closest = 5;

@@ -8,6 +8,7 @@ class PlayEventScene : public MenuBaseScene {
   MenuLayout layout{world2D, ""};
 
   void CallStart() override { RunFlow(CoShow()); }
+  void OnSceneDestroying() override;
 
  private:
   Task CoShow();

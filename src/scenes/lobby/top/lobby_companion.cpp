@@ -1,8 +1,6 @@
 #include "scenes/lobby/top/lobby_companion.hpp"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 
 #include "base/format.hpp"
 #include "battle/actor/player_manager.hpp"
@@ -10,7 +8,6 @@
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/side_story.hpp"
-#include "engine/clock.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
@@ -116,8 +113,7 @@ void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture, int gearmaidI
     picture->ShowTexture(*texture);
     const auto size = Contents::Regulation::Database::GetInformation_GearmaidIllustSize(gearmaidID);
     const float scale = size && size->SizeForLobby > 0 ? size->SizeForLobby : 1;
-    place_ = size ? Vec3{size->PosXForLobby, size->PosYForLobby, size->PosZForLobby} : Vec3();
-    picture->object->localPosition = place_;
+    picture->object->localPosition = size ? Vec3{size->PosXForLobby, size->PosYForLobby, size->PosZForLobby} : Vec3();
     picture->pixelRatio = std::min(usualRatio_, 525.0f / static_cast<float>(texture->height)) * scale;
   }
   texture_ = std::move(texture);
@@ -157,20 +153,7 @@ void LobbyCompanion::Speak() {
   const bool isReleased = chip->WPCAbiReleaseEffect && chip->WPCAbiReleaseEffect->isForceRelease;
   const bool hasStory = !WPCSideStoryDefinition::IsNoSideStoryChip(companion, isReleased);
   const bool isStranger = bonds >= 2 && bonds <= 4 && !hasStory;
-  if (!GearmaidVoicePlayUtility::PlayTouchReactionVoice(companion, isStranger ? 1 : bonds).empty())
-    quake_ = Run(CoQuake());
-}
-
-// The touch shakes her a little.
-Task LobbyCompanion::CoQuake() {
-  constexpr float seconds = 0.4f, width = 8, swings = 4;
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    const float part = time / seconds;
-    picture->object->localPosition.x =
-        place_.x + width * (1 - part) * std::sin(part * swings * 2 * std::numbers::pi_v<float>);
-    co_await NextFrame();
-  }
-  picture->object->localPosition = place_;
+  if (!GearmaidVoicePlayUtility::PlayTouchReactionVoice(companion, isStranger ? 1 : bonds).empty()) quake->Start();
 }
 
 // She may finish her sentence.

@@ -3,7 +3,7 @@
 
 #include "engine/texture.hpp"
 #include "ui/floating.hpp"
-#include "ui/motion/possession.hpp"
+#include "ui/motion/quake.hpp"
 #include "ui/sprite.hpp"
 #include "ui/ui_button.hpp"
 
@@ -19,7 +19,7 @@ class LobbyCompanion : public Component {
                           part.object->SetActive(false);
                         }};
   Child<Sprite> picture{touch, "Picture"};
-  Child<CMotion::Possession> motion{picture, "", CMotion::Ghosts({})};  // stands and moves by itself
+  Child<CMotion::Quake> quake{picture, ""};
 
   void Show(bool tellsFailure = false);  // whom the player has chosen last
   static Task CoChoose(Handle<MenuBaseScene> screen);
@@ -29,10 +29,8 @@ class LobbyCompanion : public Component {
  private:
   Task CoShow(bool tellsFailure);
   void ShowPicture(std::unique_ptr<Texture> texture, int gearmaidID = 0);
-  Task CoQuake();
 
   std::unique_ptr<Texture> texture_;
-  Vec3 place_;  // of her picture
   const float usualRatio_ = picture->pixelRatio;
-  Ticket showing_, quake_;
+  Ticket showing_;
 };

@@ -3,6 +3,7 @@
 #include "ui/large_picture.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/motion/quake.hpp"
 #include "ui/ui_meter.hpp"
 
 using Gearmaid = Parameter::WPCSideStory::Gearmaid;
@@ -26,6 +27,7 @@ struct FriendshipGauge : Component {
 struct GearmaidWindow : CMotion::Possession {
   Child<UIButton> figure{this, "GearmaidIllust"};
   Child<LargePicture> picture{figure, "Picture", [](LargePicture& part) { part.companionHeight = 280; }};
+  Child<CMotion::Quake> quake{picture, ""};
   Child<TextMesh> name{this, "Name"}, friendship{this, "FriendShipLevel"}, stage{this, "Stage"};
   Child<FriendshipGauge> gauge{this, "Gauge"};
   Child<UICommonButton> previous{this, "UIPrevButton"}, next{this, "UINextButton"};

@@ -39,7 +39,7 @@ using Button = DialogManager::ButtonID;
 using Parameter::Quest::Area;
 
 namespace {
-constexpr int ScreenMusic = 1, FirstCompanion = 80001;
+constexpr int FirstCompanion = 80001;
 
 Ref<const Contents::Regulation::Gearmaid_Boost::Information> BoostOf(const Gearmaid& companion) {
   const auto [kind, type, sub, index] = ItemSerializer::MasterNO::LongToMasterNO(companion.MasterNo);
@@ -157,7 +157,7 @@ Task LobbySideStoryScene::CoShow() {
   }
   const int known = Global::system->UserData.Chara().viewWPCGearmaidID;
   Show(known != 0 ? known : FirstCompanion);
-  Run(CoPlayScreenMusic(ScreenMusic));
+  Run(CoPlayScreenMusic(CompanionMusic));
   co_await CoWindowHelp({"LM20"});
   if (!newcomers.empty()) co_await CoGreet(newcomers);
   Global::quickMenu->SetVisible(true);
@@ -240,8 +240,10 @@ TaskOf<Press> LobbySideStoryScene::CoNext() {
     const Press press = co_await presses.CoNext();
     isLeaving_ = press.IsLeave();
     if (companion->figure->Sent(press)) {
-      if (Shown().IsAlreadyHave)
-        GearmaidVoicePlayUtility::PlayTouchReactionVoice(Shown().GearmaidID, Shown().FriendshipLevel);
+      using GearmaidVoicePlayUtility::PlayTouchReactionVoice;
+      const Gearmaid& shown = Shown();
+      if (shown.IsAlreadyHave && !PlayTouchReactionVoice(shown.GearmaidID, shown.FriendshipLevel).empty())
+        companion->quake->Start();
       continue;
     }
     if (!isLeaving_) Global::mainAudio->System_InterfaceDecision();
@@ -324,7 +326,7 @@ Task LobbySideStoryScene::CoPlayStory(uint32_t number) {
   co_await CoCloseWindow();
   Global::mainAudio->BGM_StopField();  // the screen's music
   co_await Global::storyEvent->CoPlay();
-  Run(CoPlayScreenMusic(ScreenMusic));
+  Run(CoPlayScreenMusic(CompanionMusic));
 }
 
 Task LobbySideStoryScene::CoChooseCompanion() {
@@ -410,7 +412,7 @@ Task LobbySideStoryScene::CoRecall(MemoriesOf list) {
     } else if (touched->fillsScreen) {
       co_await CoCloseWindow();
       co_await touched->recall();
-      Run(CoPlayScreenMusic(ScreenMusic));
+      Run(CoPlayScreenMusic(CompanionMusic));
     } else {
       co_await touched->recall();
     }
