@@ -352,6 +352,19 @@ TEST_P(ShopErrorTest, LeadsToTheTitle) {
   driver.Expect("TitleScene");
 }
 
+TEST_F(ShopsTest, WhoHasTooMuchMoneyForASaleKeepsHisChoice) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::SaleItemResponse&) {
+    call.result = ResultID::FAILED_ITEM_CORRAN_MAX;
+  });
+  Enter(Request::DirectGotoChipSale);
+  driver.Press("ChipPaletteIcon3");
+  for (int sale = 0; sale < 2; ++sale) {
+    driver.Press("UIDecisionButton");
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogCloseButton");
+  }
+}
+
 // The steps to each page.
 struct ShopLeaveTest : ShopsTest, testing::WithParamInterface<std::pair<Request, std::vector<const char*>>> {};
 INSTANTIATE_TEST_SUITE_P(

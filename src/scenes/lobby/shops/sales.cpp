@@ -5,6 +5,7 @@
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/item_messages.hpp"
+#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/choose_item.hpp"
@@ -52,7 +53,9 @@ Task CoSell(GivenGoods& goods, const SaleTexts& texts) {
     items.push_back(item->ItemNO);
     counts.push_back(static_cast<uint32_t>(count));
   }
-  const auto reply = co_await Global::comm->CoMust(Api::SaleItem(Global::player->Personal.CharacterNO, items, counts));
+  const auto [result, reply] =
+      co_await Global::comm->CoCall(Api::SaleItem(Global::player->Personal.CharacterNO, items, counts));
+  if (result.ID != 0) co_return co_await CoFail(result, {.stay = {ResultID::FAILED_ITEM_CORRAN_MAX}});
   Global::mainAudio->System_InterfaceShopRegister();
   Wallet::Set(static_cast<int64_t>(Definition::Item::KindID::Corran), reply->corran);
   goods.LeavePack();
