@@ -56,6 +56,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "support/thin_reply.hpp"
 #include "terminal/driver.hpp"
 #include "terminal/screen.hpp"
 #include "ui/item_ui_parameter.hpp"
@@ -231,27 +232,17 @@ std::string Refuse(const std::string& api, const std::string& body, int result) 
   return MessagePack.Write(*reply);
 }
 
-// Without some of its lists and records, which an answer needn't have.
 std::string Thin(const std::string& api, const std::string& body) {
-  const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
-  if (!reply) return body;
   std::string missing;
-  for (auto* member : Records::ClassOf(*reply).places) {
-    void* at = reinterpret_cast<char*>(reply.get()) + member->offset;
-    const auto& type = *member->type;
-    if (member->name == "Header" || Draw(3) == 0) continue;
-    if (type.kind == Records::Kind::List && type.list->size(at) > 0)
-      type.list->clear(at);
-    else if (type.kind == Records::Kind::Ref && type.ref->get(at))
-      type.ref->set(at, nullptr);
-    else
-      continue;
-    missing += " " + std::string(member->name);
-  }
+  std::string rest = ThinReply(api, body, [&](std::string_view name) {
+    if (Draw(3) == 0) return false;
+    missing.append(" ").append(name);
+    return true;
+  });
   if (missing.empty()) return body;
   ++thinned;
   Note("(" + api + " without" + missing + ")");
-  return MessagePack.Write(*reply);
+  return rest;
 }
 
 // All that can be counted, by its name.

@@ -20,7 +20,7 @@ std::string PlayReport::toString(int32_t charaNo) {
   std::swap(values[44], values[45]);  // the server takes the cost before the rarity
 
   auto text = ToUtf16(Join(values, ","));
-  for (char16_t& unit : text) unit += (charaNo >> 8 & 15) + TextShift;
+  for (char16_t& unit : text) unit += (charaNo >> 8 & 15) + CLIENT_REPORT_SHIFT;
   return FromUtf16(text);
 }
 

@@ -60,9 +60,8 @@ struct PlayReport {
 
   uint32_t getCheckSum(int32_t charaNo) const;
   // Sets the checksum and writes all values. Every character is shifted by an amount that depends on the character
-  // number; TextShift is the fixed part of it and has to equal what the server takes off.
+  // number, and by CLIENT_REPORT_SHIFT.
   std::string toString(int32_t charaNo);
-  static constexpr int TextShift = 0;
 
   FIELDS(PlayReport, NoBase, ctrlMask, attackUpBuffTotal, maxCpUpBuffTotal, attributeUpBuffTotal, attackDamage,
          takenDamage, numOfTimesTakenDamaged, consumCP, normalAttackActionCount, avoidActionCount, chipInvokeCount0,

@@ -50,7 +50,9 @@ TEST(PlayReport, ServerReadsTheValuesInItsOwnOrder) {
   const int32_t charaNo = 0x1300;  // shifts by 3
 
   std::string text = report.toString(charaNo);
-  for (char& c : text) c -= 3 + Quest::PlayReport::TextShift;
+  const int shift = text[0] - '2';
+  EXPECT_EQ(shift, report.toString(0x1000)[0] - '2' + 3);
+  for (char& c : text) c = static_cast<char>(c - shift);
   auto values = Split(text, ",");
   ASSERT_EQ(values.size(), 65u);
   EXPECT_EQ(values[0], "2");

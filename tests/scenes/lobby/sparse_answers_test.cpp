@@ -2,34 +2,21 @@
 #include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
-#include "net/messages/response.hpp"
-#include "records/codec.hpp"
-#include "records/record_info.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
-
-namespace {
-// The answer without its lists and records.
-std::string Strip(const std::string& api, const std::string& body) {
-  const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
-  for (auto* member : Records::ClassOf(*reply).places) {
-    void* at = reinterpret_cast<char*>(reply.get()) + member->offset;
-    if (member->type->kind == Records::Kind::List) member->type->list->clear(at);
-    if (member->type->kind == Records::Kind::Ref && member->name != "Header") member->type->ref->set(at, nullptr);
-  }
-  return MessagePack.Write(*reply);
-}
-}  // namespace
+#include "support/thin_reply.hpp"
 
 struct SparseAnswersTest : LobbyScreen {
   SparseAnswersTest() { WithoutPracticeGear(); }
 
   void Order(std::string_view call, std::initializer_list<const char*> presses) {
-    server.spoil = [call](auto& api, std::string body) { return api.starts_with(call) ? Strip(api, body) : body; };
+    server.spoil = [call](auto& api, std::string body) {
+      return api.starts_with(call) ? ThinReply(api, body, [](auto) { return true; }) : body;
+    };
     for (auto* press : presses) driver.Press(press);
     Global::system->IsCommunication = true;  // the lobby fetches what it needs
     OrderToLeave(Definition::Scene::Name::LobbyScene);
