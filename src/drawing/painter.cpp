@@ -533,7 +533,7 @@ class View {
 void Painter::Draw(Canvas& canvas, Review* review) {
   const auto& cameras = Camera::All();
   if (cameras.empty() || cameras.front()->isOrthographic)  // the others paint all that they see
-    Scenery::Show(canvas, Scenes::ActiveName() == "TitleScene" ? "Title" : "Menu",
+    Scenery::Show(canvas, Scenes::ActiveName() == "TitleScene" ? Scenery::Title : "Menu",
                   {canvas.Area().width / 2, canvas.Area().height / 2}, 1, canvas.Area());
   for (const Camera* camera : Camera::All()) View(canvas, font_, review, *camera).Draw();
   DrawDevice(canvas);

@@ -42,7 +42,7 @@ const Texture& PictureOf(std::string_view name, const Eye& eye) {
   place.DrawFar(canvas, eye, air);
   SolidPainter painter(canvas, eye, air);
   place.DrawThings(painter, eye);
-  if (name == "Title") Portraits::DrawHeroes(painter);
+  if (name == Scenery::Title) Portraits::DrawHeroes(painter);
   const Rect sky{0, canvas.Area().height / 2, canvas.Area().width, canvas.Area().height / 2};
   canvas.Plate(sky, 0, {0, 0, 0.1f, 0.4f}, {0, 0, 0.1f, 0}, sky);  // so that titles can be read
   pictures.emplace_front(std::string(name), width, height).pixels = canvas.Picture().pixels;

@@ -9,6 +9,8 @@
 // A place that nobody has drawn: its sky, its ground and what stands there.
 class Scenery {
  public:
+  static constexpr std::string_view Title = "Title";  // the background in front of which the heroes stand
+
   // Paints the background of that name over the whole screen, around that place. The figure in the lobby stands in it.
   static void Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip);
   // What surrounds the running world: the landscape of its map, or else only a sky.
