@@ -280,6 +280,19 @@ TEST_F(BattleSceneTest, RematchesAreSetAndEndedInTheMidst) {
   EXPECT_FALSE(quest->IsReOrderQuest);
 }
 
+// Also in the moment when one window has gone and the next one hasn't come.
+TEST_F(BattleSceneTest, TheButtonToGoOnMayBeTouchedAgainAndAgain) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  driver.Press("UIStopButton");
+  const auto goesOn = [&] {
+    Battle().CallMessage("UIPlayButton", {});
+    return Battle().StateText() == "Playable";
+  };
+  EXPECT_GE(Until(goesOn), 0);
+  EXPECT_FALSE(SystemError::IsSystemError());
+}
+
 TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
