@@ -48,6 +48,9 @@ Ref<DialogManager::FlexHeight> RetryDialog(int errorID) {
   if (errorID == ResultID::FAILED_RETRYOVER)
     return Dialog(BuiltinText::GetTextString("error_dialog_t_00"), BuiltinText::GetTextString("error_dialog_b_00"),
                   Button::RetryYesNo);
+  if (errorID == ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE)
+    return Dialog(BuiltinText::GetTextString("unstored_dialog_title"), BuiltinText::GetTextString("error_dialog_b_03"),
+                  Button::RetryYesNo);
   return Dialog(BuiltinText::GetServerTextString(CodeText(errorID) + "_t"),
                 BuiltinText::GetServerTextString(CodeText(errorID) + "_b"), Button::YesNo);
 }

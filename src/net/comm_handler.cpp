@@ -87,6 +87,7 @@ Way WayOf(int id) {
     case FAILED_SUPPORT_USER_ILLEGAL:
     case FAILED_COMMUNITY_NOT_FOUND_USERNO: return Way::Lobby;
     case FAILED_SERVER_LOCK_TIMEOUT:
+    case FAILED_VERSIONCHECK_CAPACITY_SHORTAGE:
     case FAILED_RETRYOVER: return Way::Retry;
     default: return Way::CloseAndCallback;
   }

@@ -140,13 +140,12 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
   isComplete_ = true;
 }
 
-void StandIn::Save() {
+bool StandIn::Save() {
   std::string state = MessagePack.Write(account);  // far quicker than the text, and most calls change nothing
-  if (state == saved_) return;
-  if (WriteFile(file_, Indent(Json.Write(account))))
-    saved_ = std::move(state);
-  else
-    LogError("The account can't be written: " + file_.string());
+  if (state == saved_) return true;
+  if (!WriteFile(file_, Indent(Json.Write(account)))) return false;
+  saved_ = std::move(state);
+  return true;
 }
 
 bool StandIn::HasSideStory(const StandInAccount& account) { return StandInStories::HasNews(account); }
@@ -185,10 +184,14 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
   } catch (const std::out_of_range&) {
     call.result = ResultID::FAILED_PARAMETER_LACK;  // a field that the handler needs
   }
-  if (isKnown) Save();
+  const bool isKept = !isKnown || Save();
   if (!IsForPlayers(call.result) && !isAdded) {
     refused.push_back(api + " " + std::to_string(call.result));
     LogError("refused: " + refused.back());
+  }
+  if (!isKept) {  // as on a full disk: then it hasn't been done
+    if (const auto kept = MessagePack.Read<StandInAccount>(saved_).record) account = *kept;
+    call.result = ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE;
   }
   token = RandomUuid();  // a new one each time: the same bytes again are a repetition
   const int result = isInMaintenance ? ResultID::FAILED_VELTRANE_MAINTENANCE : call.result;

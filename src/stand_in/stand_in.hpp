@@ -109,7 +109,7 @@ class StandIn {
   ServerAnswer Answer(const ServerRequest& request);
   std::string AnswerServiceState(bool isInMaintenance) const;
   std::string AnswerCall(const std::string& api, const ServerRequest& request, bool isInMaintenance);
-  void Save();
+  bool Save();
 
   std::filesystem::path file_;
   std::string saved_;  // what the file holds

@@ -457,6 +457,20 @@ TEST_F(StandInTest, KeepsWhateverPlayersWrite) {
   EXPECT_EQ(StandIn(folder.path / "account.json").account.comment, comment);
 }
 
+TEST_F(StandInTest, WhatCannotBeKeptIsNotDone) {
+  LogIn();
+  const auto inTheWay = folder.path / "account.json.new";
+  std::filesystem::create_directories(inTheWay / "full");
+  const auto edited = std::make_shared<std::optional<CommReply<EditUserProfileResponse>>>();
+  Comm().Run(Store(Comm().CoCall(Api::EditUserProfile(1, "Hello", "", 0)), edited));
+  driver.Expect("no room on this device");
+  EXPECT_EQ(server->account.comment, "");
+  std::filesystem::remove_all(inTheWay);
+  EXPECT_TRUE(Until([&] { return edited->has_value(); }));  // it is tried again
+  EXPECT_EQ((*edited)->result.ID, 0);
+  EXPECT_EQ(StandIn(folder.path / "account.json").account.comment, "Hello");
+}
+
 TEST_F(StandInTest, SetsAnUnreadableAccountAside) {
   WriteFile(folder.path / "broken.json", "{\"userNo\": 5,");
   StandIn other(folder.path / "broken.json");

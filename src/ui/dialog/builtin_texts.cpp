@@ -51,6 +51,8 @@ The game returns to the title.</string></Text></Information>
 <Information><Assign><Param>unsaved_dialog_title</Param></Assign><Text><string>Not saved</string></Text></Information>
 <Information><Assign><Param>unsaved_dialog_message</Param></Assign><Text><string>Your changes have not been saved.
 Do you want to leave without them?</string></Text></Information>
+<Information><Assign><Param>error_dialog_b_03</Param></Assign><Text><string>There is no room on this device to keep what you do.
+Do you want to try again?</string></Text></Information>
 <Information><Assign><Param>unstored_dialog_title</Param></Assign><Text><string>Storage</string></Text></Information>
 <Information><Assign><Param>unstored_dialog_message</Param></Assign><Text><string>There is no room for the game's data on this device.
 You can play, but it has to be loaded again at every start.</string></Text></Information>
