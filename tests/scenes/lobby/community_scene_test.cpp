@@ -222,6 +222,18 @@ TEST_F(CommunitySceneTest, AMailReachesAFriend) {
   driver.Expect("MailNewButton");
 }
 
+TEST_F(CommunitySceneTest, WhoIsNoFriendAnyMoreIsNotOfferedAgain) {
+  refusals = {"SendMailAsync 423"};
+  Enter(Request::DirectGotoMailMenu);
+  for (auto* button : {"MailNewButton", "AddressSelectButton", "SelectButton0"}) driver.Press(button);
+  Account().friends.clear();
+  driver.Press("MailSendButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Press("AddressSelectButton");
+  driver.Expect("0/50");
+}
+
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
   Account().comment = "Old", Account().helperComment = "Hi";
   for (const bool isWanted : {false, true}) {

@@ -311,6 +311,7 @@ TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
       Global::player->CharacterNO(), false, static_cast<uint32_t>(mail.destUserNo), mail.subject, mail.body, noItem));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND}});
+    friends_.reset();  // there are others now
     co_return false;
   }
   hasSent_ = false;
