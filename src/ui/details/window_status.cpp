@@ -41,15 +41,12 @@ void WindowStatus::Show(bool addsFriendChip) {
   const bool isCPRaised = skills.PlayerPoint.CP > 0 || raises(&Boost::AddBaseCP);
 
   const auto vessaClass = Global::player->Avatar.VessaClass;
-  area_.viewport->ScrollRange = {760, 150};  // all of it can be seen
+  area_.viewport->ScrollRange = {760, 270};  // all of it can be seen
   rows_.Clear();
   rows_.Line({{"ClassName", GetName_UI_VessaClass(vessaClass), GetIdentifer_UI_VessaIcon(vessaClass)},
-              {"Level", Format("Lv. {0}", Global::player->Amass.Level)},
-              {"ChipCost", CostText()},
-              {"LinkCost", ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost())}});
-  rows_.Line({{"HP", Colored(status.HP, isHPRaised)},
-              {"CP", CPText(status, isCPRaised)},
-              {"Strike", Colored(status.Status.Strike, skills.PlayerStatus.Strike > 0)},
+              {"Level", Format("Lv. {0}", Global::player->Amass.Level)}});
+  rows_.Line({{"HP", Colored(status.HP, isHPRaised)}, {"CP", CPText(status, isCPRaised)}});
+  rows_.Line({{"Strike", Colored(status.Status.Strike, skills.PlayerStatus.Strike > 0)},
               {"FireArm", Colored(status.Status.FireArm, skills.PlayerStatus.FireArm > 0)},
               {"Technic", Colored(status.Status.Technic, skills.PlayerStatus.Technic > 0)}});
 
@@ -63,5 +60,6 @@ void WindowStatus::Show(bool addsFriendChip) {
          isFull ? RichText::Color(ToText(value), RichText::red) : Colored(value, status.IsRaised(element)),
          status.IsAttributeLimitBreak(element) ? "LimitBreak" : ""});
   }
-  rows_.Line(elements);
+  rows_.Lines(elements, 3);
+  rows_.Line({{"ChipCost", CostText()}, {"LinkCost", ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost())}});
 }
