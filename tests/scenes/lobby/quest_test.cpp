@@ -226,6 +226,15 @@ TEST_F(QuestTest, WhoRefusesFriendshipKeepsNobodyElseFromBeingAsked) {
   EXPECT_EQ(Calls("FriendRequest"), 2);
 }
 
+TEST_F(QuestTest, WhoHasAskedThePlayerBeforeBecomesHisFriend) {
+  const auto friends = server.account.friends.size();
+  ASSERT_FALSE(server.account.receivedRequests.empty());
+  Global::questFriend->RequestFriendList = {static_cast<int>(server.account.receivedRequests[0].userno)};
+  Open("LobbyScene");
+  driver.Wait(3);
+  EXPECT_EQ(server.account.friends.size(), friends + 1);
+}
+
 TEST_F(QuestTest, ARefusedOrderLeadsBack) {
   refusals = {"ReceiveQuestOrderAsync 301"};
   Depart();
