@@ -106,12 +106,7 @@ namespace {
 constexpr Vec2 BesideTheMag{660, 400};
 }
 
-void MagDeviceWindow::OnBuilt() {
-  list.viewport->ScrollRange = BesideTheMag;
-  ItemList::OnBuilt();
-}
-
-void MagFoodWindow::OnBuilt() {
+void MagMealWindow::OnBuilt() {
   list.viewport->ScrollRange = BesideTheMag;
   ItemList::OnBuilt();
 }

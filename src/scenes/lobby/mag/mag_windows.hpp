@@ -60,16 +60,19 @@ class MagInfoWindow : public CMotion::Possession {
   int magID_ = -1;
 };
 
-// Food for a mag.
-class MagFoodWindow : public ItemList {
+// What a mag can take, beside its window.
+class MagMealWindow : public ItemList {
  public:
-  MagFoodWindow() { picksOne = true; }
+  MagMealWindow() { picksOne = true; }
 
   void OnBuilt() override;
 
  private:
   ItemUI::UIViewType View() const override { return ItemUI::UIViewType::ntMaterialItem; }
   bool IsProhibited(const ItemUIParameter&) const override { return false; }
+};
+
+class MagFoodWindow : public MagMealWindow {
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     using enum Definition::Item::KindID;
@@ -80,16 +83,8 @@ class MagFoodWindow : public ItemList {
   }
 };
 
-// Devices, which change its skills at once.
-class MagDeviceWindow : public ItemList {
- public:
-  MagDeviceWindow() { picksOne = true; }
-
-  void OnBuilt() override;
-
- private:
-  ItemUI::UIViewType View() const override { return ItemUI::UIViewType::ntMaterialItem; }
-  bool IsProhibited(const ItemUIParameter&) const override { return false; }
+// Devices change its skills at once.
+class MagDeviceWindow : public MagMealWindow {
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     static const std::vector<Tab> tabs{
