@@ -300,6 +300,6 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseACShopItem(Product product) {
     case APRECOVERYPOINT:
     case RIZAZOZEVPOINT:
     case MYSHOPTICKET: co_return co_await CoPurchaseACShopRecoveryPoint(product);
-    default: co_return false;
+    default: co_await CoTell("19"); co_return false;  // newer than this client
   }
 }
