@@ -6,11 +6,11 @@ namespace Contents::ModelAssign::Database {
 namespace {
 using Code = SystemErrorCode;
 
-// A table that is there must have rows.
+// A table without rows is reported. The placeholders of what it should name do instead.
 template <class Format>
 Rows<Format> RowsIn(ModelAssignID table, Code::UID code) {
   Rows<Format> rows(table);
-  SystemError::IsCheck(!rows.empty() || !Get<Format>(table), code, " format.Information is null");
+  SystemError::IsCheck(!rows.empty() || !Get<Format>(table), code, " format.Information is null", true);
   return rows;
 }
 
