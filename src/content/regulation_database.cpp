@@ -307,8 +307,8 @@ Ref<const Tutorial_BaseParameter::Information> GetInfomation_TutorialBaseParamet
 
 Ref<const FriendAssist_ClassSkill::Information> GetInformation_FriendAssistClassSkill(NumberKey vessaClass) {
   auto table = Get<FriendAssist_ClassSkill::Format>(RegulationID::FriendAssist_ClassSkill);
-  SystemError::IsCheck(!table || !table->Information.empty(), SystemErrorCode::CODE_0694,
-                       " format.Information is null");
+  SystemError::IsCheck(!table || !table->Information.empty(), SystemErrorCode::CODE_0694, " format.Information is null",
+                       true);
   return FirstBy<FriendAssist_ClassSkill::Format, &FriendAssist_ClassSkill::Information::ClassID>(
       RegulationID::FriendAssist_ClassSkill, vessaClass);
 }
