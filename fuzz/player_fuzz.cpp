@@ -2,11 +2,12 @@
 // least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without
 // anything to touch, plays no music or two tunes at once, or holds other money and goods than the server, with the
 // steps before that. Only a crash or a hang makes it fail.
-//   player_fuzz SEED [TOUCHES [FAULTS [LIES [REFUSALS [ACCOUNT]]]]]
+//   player_fuzz SEED [TOUCHES [FAULTS [LIES [REFUSALS [ACCOUNT [GAPS]]]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends.
 // REFUSALS: one call in so many is refused, and as many answers leave out lists and records. Now and then that ends,
 // and the player must get to the lobby, where every button reacts. 0 for none. ACCOUNT: a file with the player's
-// account to begin with. SIGTERM and SIGINT end it with its summary.
+// account to begin with, "" for none. GAPS: one table in so many of the content lacks rows, numbers and texts. SIGTERM
+// and SIGINT end it with its summary.
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -28,6 +29,8 @@
 #include "base/file.hpp"
 #include "base/log.hpp"
 #include "base/text.hpp"
+#include "content/identifiers.hpp"
+#include "content/records/general.hpp"
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "drawing/layout.hpp"
@@ -50,6 +53,7 @@
 #include "records/record_info.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
@@ -75,7 +79,7 @@ int touches = 0, starts = 0, lied = 0, refusals = 0, thinned = 0, returns = 0, f
     compared = 0;
 double gameSeconds = 0;
 struct {
-  int faults = 0, lies = 0, refusals = 0;
+  int faults = 0, lies = 0, refusals = 0, gaps = 0;
 } rates;  // one in so many; 0 for none
 
 // The player comes back later: things are over, have come back or are there anew each day.
@@ -245,6 +249,43 @@ std::string Thin(const std::string& api, const std::string& body) {
   return rest;
 }
 
+// The content as it may come: rows that nobody finds any more, columns that hold nothing.
+std::string WithGaps(const std::string& name, Contents::ContentsID group) {
+  using namespace Contents;
+  using enum Records::Kind;
+  const auto file = ProtocolBuffers.Read<General::Format>(StandInContent::File(name)).record;
+  const auto kinds = Records::InfoOf<DependenceRoot::Format>().kinds[static_cast<std::size_t>(group)]().kinds;
+  for (auto& entry : file->Information) {
+    const auto& kind = kinds[static_cast<std::size_t>(entry.TypeID)]();
+    const auto table = ProtocolBuffers.Read<DependenceRoot::Format>(entry.Buffers, kind).record;
+    char* const rows = reinterpret_cast<char*>(table.get()) + kind.places[0]->offset;
+    const Records::Type& list = *kind.places[0]->type;
+    if (Draw(rates.gaps) != 0 || list.kind != List || list.element->kind != Record) continue;
+    const auto& columns = list.element->record().places;
+    const Records::Member& column = *columns[static_cast<std::size_t>(Draw(static_cast<int>(columns.size())))];
+    const auto data = static_cast<char*>(const_cast<void*>(list.list->data(rows)));
+    const bool hasNone = Draw(8) == 0;
+    for (std::size_t i = 0; i < list.list->size(rows); ++i) {
+      void* at = data + i * list.element->size + column.offset;
+      if (Draw(3) != 0) continue;
+      switch (const Records::Type& type = *column.type; type.kind) {
+        case Integer:
+        case Enum:
+        case Float: std::memset(at, 0, type.size); break;
+        case String: static_cast<std::string*>(at)->clear(); break;
+        case List: type.list->clear(at); break;
+        case Ref: type.ref->set(at, nullptr); break;
+        default: break;
+      }
+    }
+    if (hasNone) list.list->clear(rows);
+    entry.Buffers = ProtocolBuffers.write(kind, table.get());
+    Note("(" + name + " " + std::to_string(entry.AssignID) +
+         (hasNone ? " is empty)" : " has gaps in " + column.name + ")"));
+  }
+  return ProtocolBuffers.Write(*file);
+}
+
 // All that can be counted, by its name.
 using Figures = std::map<std::string, int64_t>;
 Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalettes) {
@@ -348,6 +389,14 @@ struct Run {
         server(path / "account.json", hasCharacter) {
     SystemError::Clear();
     Squeeze(server.account);
+    using enum Contents::ContentsID;
+    if (rates.gaps > 0)
+      for (auto& [name, group] : {std::pair{"AssetBundle.bin", AssetBundle},
+                                  {"Regulation.bin", Regulation},
+                                  {"ModelAssign.bin", ModelAssign},
+                                  {"Text.bin", Text},
+                                  {"Story.bin", Story}})
+        server.files[name] = WithGaps(name, group);
     URL::CurrentServiceAPI = server.Url();
     RegisterScenesAndTemplates();
     Scenes::Load(0);
@@ -628,10 +677,10 @@ struct Run {
     const auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
     const StandInAccount& account = server.account;
     const std::string& scene = Scenes::ActiveName();
-    if (rates.lies > 0 || (rates.refusals > 0 && scene != "LobbyScene") || !screen || !screen->presses.IsListening() ||
-        scene == "TitleScene" || Global::comm->IsAccess() || Global::comm->login.token.empty() ||
-        !Global::player->Equipment || Global::system->IsGetCharaInfo || account.character.charano == 0 ||
-        scene == "TutorialFieldScene")  // where some is lent
+    if (rates.lies + rates.gaps > 0 || (rates.refusals > 0 && scene != "LobbyScene") || !screen ||
+        !screen->presses.IsListening() || scene == "TitleScene" || Global::comm->IsAccess() ||
+        Global::comm->login.token.empty() || !Global::player->Equipment || Global::system->IsGetCharaInfo ||
+        account.character.charano == 0 || scene == "TutorialFieldScene")  // where some is lent
       return;
     const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
     if (!told) return;
@@ -678,11 +727,12 @@ int main(int count, char** arguments) {
   const int wanted = count > 2 ? std::atoi(arguments[2]) : 2000;
   int* const orders[]{&rates.faults, &rates.lies, &rates.refusals};
   for (int i = 0; i < std::min(count - 3, 3); ++i) *orders[i] = std::atoi(arguments[3 + i]);
+  if (count > 7) rates.gaps = std::atoi(arguments[7]);
   const int patience = rates.faults > 0 ? 400 : 60;  // a server that keeps silent is waited for
   chance.seed(seed);
   SetDateTimeSource(Later);
   __sanitizer_set_death_callback([] { Die("dies"); });
-  LogErrorsTo([isHonest = rates.faults + rates.lies + rates.refusals == 0](std::string_view text) {
+  LogErrorsTo([isHonest = rates.faults + rates.lies + rates.refusals + rates.gaps == 0](std::string_view text) {
     const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
     if (text.starts_with("refused") && !isHonest) return;  // the client may know too little of what it has done
     if (isNew && !text.starts_with("not built yet") && !text.starts_with("tolerated") && !text.starts_with("content "))
@@ -695,14 +745,15 @@ int main(int count, char** arguments) {
   });
   for (int signal : {SIGTERM, SIGINT}) std::signal(signal, [](int) { isOver = true; });
   while (touches < wanted && !isOver) {
-    if (starts % 8 == 0) std::filesystem::remove_all(folder);
+    if (starts % 8 == 0 || rates.gaps > 0) std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
-    if (count > 6 && !std::filesystem::exists(folder / "account.json"))
+    if (count > 6 && *arguments[6] && !std::filesystem::exists(folder / "account.json"))
       std::filesystem::copy_file(arguments[6], folder / "account.json");
     const bool hasCharacter = seed % 5 != 0;
     Run run(folder, hasCharacter);
     if (Draw(4) != 0) run.Follow("tests/play", hasCharacter);
     while (touches < wanted && !isOver && !Application::IsQuitting()) {
+      if (rates.gaps > 0 && Draw(300) == 0) break;  // each start has other gaps
       if (Draw(300) == 0) {
         const int hours = 1 + Draw(30);
         hoursPassed += hours;
