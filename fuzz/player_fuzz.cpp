@@ -58,6 +58,7 @@
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
+#include "state/global_mag.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "support/thin_reply.hpp"
@@ -688,6 +689,9 @@ struct Run {
     const bool isInLobby = scene == "LobbyScene";  // elsewhere he may be changing his equipment
     Figures here = FiguresOf(*Global::player->Equipment, isInLobby), there = FiguresOf(*told, isInLobby);
     here["Corran"] = static_cast<int64_t>(Global::player->Amass.Corran), there["Corran"] = account.details.corran;
+    for (auto& mag : Global::mag->Mags) here["level of mags"] += mag.Amass.Level();
+    for (auto& mag : account.details.mags)
+      there["level of mags"] += MagSerializer::MagInformation::SetupParameterAmass(mag).Level();
     isLobbyKnown |= isInLobby;
     if (isLobbyKnown && scene != "QuestResultScene") {  // which gives piece by piece
       const auto& held = *Global::account->Account;
