@@ -379,7 +379,7 @@ struct Run {
   std::string different;      // between client and server
   double differentSince = 0;
   std::set<std::string> heard;
-  double heardSince = 0;
+  double heardSince = gameSeconds;
   bool isCalm = false;                  // nothing is refused any more
   std::string before;                   // the account, as it was before the call that is being answered
   std::map<std::string, int> refusing;  // calls that are refused each time, and how

@@ -191,6 +191,12 @@ void AnswerAccount(StandIn& server) {
     }
     reply.charano = call.account.character.charano;
   });
+  // Whoever comes next is somebody else: what the device keeps is by the number of the user and that of his link.
+  server.On("DeleteCharaDeviceAttachAsync", [](StandInCall& call, Tarvex::Common::O::Response::Response&) {
+    const int32_t next = call.account.userNo + 2;
+    call.account = StandInAccount::New(false);
+    call.account.userNo = next;
+  });
   server.On([](StandInCall& call, GetVeltraneCharaInfoResponse& reply) {
     *reply.charaBasicInfo = call.account.character;
     *reply.charaDetailInfo = call.account.details;

@@ -51,4 +51,5 @@ TEST_F(LobbyMenusTest, AnAccountIsDeletedOnlyWhenThePlayerAgreesTwice) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("TitleScene");
   EXPECT_EQ(Calls("DeleteCharaDeviceAttachAsync"), 1);
+  EXPECT_EQ(server.account.character.charano, 0);
 }
