@@ -173,15 +173,15 @@ TEST_F(DialogTest, TheScreenIsUsableAfterAFailure) {
   EXPECT_THAT(errors, AllOf(HasSubstr("there is no dialog for"), HasSubstr("BrokenWindow: no data")));
 }
 
-TEST_F(DialogTest, ClosingWhatIsNotThereIsASystemError) {
+// A second touch may come when the dialog has just gone.
+TEST_F(DialogTest, ClosingWhatIsNotThereDoesNothing) {
   const LayerMask before = Scene::uiManager->enableLayer;
   Dialogs().Close();
-  EXPECT_EQ(SystemError::ErrorCode(), SystemErrorCode::CODE_0677);
-  EXPECT_EQ(Scene::uiManager->enableLayer, before);
-  driver.Expect("[ErrorCode:10677]");
-  driver.Press("UISystemErrorDialogCloseButton");
+  Dialogs().TutorialClose();
   driver.Wait(1);
-  EXPECT_TRUE(Application::IsQuitting());
+  EXPECT_FALSE(SystemError::IsSystemError());
+  EXPECT_TRUE(Dialogs().IsPossibleOpen());
+  EXPECT_EQ(Scene::uiManager->enableLayer, before);
 }
 
 TEST_F(DialogTest, MessagesWithoutAnActionGoToTheScreen) {

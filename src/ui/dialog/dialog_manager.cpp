@@ -1,7 +1,6 @@
 #include "ui/dialog/dialog_manager.hpp"
 
 #include "definitions/global.hpp"
-#include "definitions/system_error.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
@@ -109,9 +108,7 @@ void DialogManager::FreeScreen() {
 }
 
 void DialogManager::StartClose(float pause, bool isForced) {
-  if (!IsPossibleOpen()) return;
-  if (SystemError::IsCheck(isOpen_, SystemErrorCode::CODE_0677, "ダイアログを2重で呼び出して操作を行おうとしている"))
-    return;
+  if (!isOpen_ || !IsPossibleOpen()) return;
   dialog_.isMoving = true;
   Scene::uiManager->enableLayer = Layers::None;
   Brighten(Backdrop, dialog_.pattern->BackdropAlpha());

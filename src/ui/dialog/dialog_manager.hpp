@@ -84,8 +84,8 @@ class DialogManager : public Component {
   // Does nothing while a dialog opens or closes: wait for IsPossibleOpen. A dialog that is shown gives way to the new
   // one. One that cannot be opened counts as closed.
   void Open(Ref<BasePattern> pattern);
-  // These too do nothing while a dialog opens or closes. When it has closed, its OnDialogCloseCallback runs, except
-  // after CloseForce.
+  // These too do nothing while a dialog opens or closes, nor when a second touch finds it gone already. When it has
+  // closed, its OnDialogCloseCallback runs, except after CloseForce.
   void Close();
   void TutorialClose();  // with a pause afterwards
   void CloseForce();

@@ -95,7 +95,7 @@ TaskOf<bool> CoDownloadShown(std::vector<Asset> files, Ref<Progress> progress, s
   Ticket display = Scene::scene->Run(CoShowProgress(progress));
   const bool isComplete = co_await Global::resourceDB->CoDownload(std::move(files), progress);
   display.Stop();
-  if (Scene::dialogManager->IsOpen()) Scene::dialogManager->Close();  // the device's back button closes it, too
+  Scene::dialogManager->Close();
   while (!*isClosed) co_await NextFrame();
   co_return isComplete;
 }

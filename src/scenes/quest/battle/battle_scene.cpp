@@ -402,10 +402,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   if (buttons.survivalAutoStart->Sent(message) || buttons.survivalAutoStop->Sent(message))
     SetSurvivalAuto(buttons.survivalAutoStart->Sent(message));
   if (presses_.IsListening() && !message.starts_with("FlickTargetRect")) return presses_.Take(message, parameter);
-  if (buttons.play->Sent(message)) {
-    if (dialogManager->IsOpen()) dialogManager->Close();  // a second touch may find it gone already
-    return;
-  }
+  if (buttons.play->Sent(message)) return dialogManager->Close();
   if (state_ == StateID::QTE) return Answer(message, parameter);
   isSkipped_ |= skip->Sent(message);
   isTouched_ |=
