@@ -223,17 +223,19 @@ bool StandInAccount::Learn(uint32_t exp) {
   constexpr int ExpPerLevel = 100;
   auto& figures = details.charaParameter.at(static_cast<std::size_t>(details.mainClass));
   const int before = figures.level;
+  const auto next = [&] { return figures.startexp + ExpPerLevel * figures.level; };  // where the next level begins
   figures.exp += static_cast<int32_t>(exp);
-  for (int needed = ExpPerLevel * figures.level; figures.exp >= figures.startexp + needed;
-       needed = ExpPerLevel * figures.level) {
-    figures.startexp += needed;
+  while (figures.level < HighestLevel && figures.exp >= next()) {
+    figures.startexp = next();
     ++figures.level;
     figures.hp = static_cast<uint16_t>(figures.hp + 20);
     for (auto* figure : {&figures.strike, &figures.firearm, &figures.technic, &figures.skill, &figures.defence,
                          &figures.reflexes, &figures.mental})
       *figure = static_cast<uint16_t>(*figure + 5);
   }
-  figures.requiredexp = figures.startexp + ExpPerLevel * figures.level - figures.exp;
+  const bool isHighest = figures.level >= HighestLevel;
+  if (isHighest) figures.exp = figures.startexp;
+  figures.requiredexp = isHighest ? -1 : next() - figures.exp;
   character.level = static_cast<decltype(character.level)>(figures.level);
   return figures.level > before;
 }

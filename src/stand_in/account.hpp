@@ -207,7 +207,8 @@ struct StandInAccount {
   uint32_t RecoverExtraDrive();
   void TellDrive(Tarvex::Common::O::Quest::RematchInfo& info);  // after a quest
   Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();     // once a day
-  bool Learn(uint32_t exp);                                     // whether the level has risen
+  static constexpr int HighestLevel = 75;
+  bool Learn(uint32_t exp);  // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full. Rewards may exceed the pack's capacity. What the player takes or buys may not: see HasRoomFor.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);

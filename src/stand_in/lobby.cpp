@@ -131,7 +131,7 @@ void AnswerLobby(StandIn& server) {
     TellNews(account, reply);
     reply.requiredToMaxDrive = account.RecoverDrive();
     reply.requiredToMaxExtraDrive = account.RecoverExtraDrive();
-    reply.veltraneLevelCap = 75;
+    reply.veltraneLevelCap = StandInAccount::HighestLevel;
     reply.passedNewTutorial = account.Progress() != 0;
     reply.nonAllQuestClear = std::ranges::any_of(StandInAreas(), [&](auto& area) {
       return area.list == GetQuestType::Vessa && !account.HasWon(area.quests.back().number);

@@ -424,6 +424,17 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
 }
 
+TEST_F(StandInTest, NobodyGetsBeyondTheHighestLevel) {
+  auto account = StandInAccount::New(true);
+  const auto& figures = account.details.charaParameter[0];
+  for (bool isFirst : {true, false}) {
+    EXPECT_EQ(account.Learn(1'000'000), isFirst);
+    EXPECT_EQ(figures.level, StandInAccount::HighestLevel);
+    EXPECT_EQ(figures.requiredexp, -1);
+    EXPECT_EQ(figures.exp, figures.startexp);
+  }
+}
+
 TEST_F(StandInTest, PalettesHoldOnlyWhatThePlayerHas) {
   using namespace Definition::ChipSetting;
   StandInContent content = MakeStandInContent();  // which chips go together
